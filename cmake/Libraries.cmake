@@ -1,0 +1,20 @@
+# The libraries, and which layer may use them. A folder that isn't named here uses the standard library alone.
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+find_package(pugixml REQUIRED)
+find_package(SDL2 REQUIRED)
+find_package(filament REQUIRED)
+pkg_check_modules(SQLITE REQUIRED IMPORTED_TARGET sqlite3)
+pkg_check_modules(ICU REQUIRED IMPORTED_TARGET icu-i18n icu-uc)
+pkg_check_modules(TEXT REQUIRED IMPORTED_TARGET freetype2 harfbuzz)
+pkg_check_modules(MIXER REQUIRED IMPORTED_TARGET SDL2_mixer)
+
+set(LIBRARIES_engine_base PkgConfig::ICU)
+set(LIBRARIES_engine_platform SDL2::SDL2 PkgConfig::MIXER PkgConfig::SQLITE)
+set(LIBRARIES_engine_scene pugixml::pugixml)
+set(LIBRARIES_engine_ui PkgConfig::TEXT)
+set(LIBRARIES_engine_render filament::filament filament::gltfio_core filament::gltfio_resources
+                            filament::filament-iblprefilter filament::geometry filament::filagui)
+set(LIBRARIES_backend_local PkgConfig::SQLITE)
