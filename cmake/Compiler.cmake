@@ -6,7 +6,7 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
 # Contracted multiply-adds round differently from one machine to the next; races must repeat to the last digit.
 add_compile_options(-Wall -Wextra -Wpedantic -Werror -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual
-                    -Wno-missing-field-initializers -ffp-contract=off -g1 -fno-omit-frame-pointer)
+                    -Wno-missing-field-initializers -ffp-contract=off -g1 -fno-omit-frame-pointer -pthread)
 set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 add_link_options(-fuse-ld=lld -Wl,--gc-sections)
 

@@ -1,0 +1,108 @@
+#pragma once
+#include "engine/base/Members.h"
+#include "engine/scene/LayoutValue.h"
+
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+namespace torvane {
+
+// What layouts know of a component's class. Each class announces itself beside its code:
+//
+//     COMPONENT(LoadingBar)
+//     COMPONENT(Image, "Rectangle")      // its object also gets a Rectangle, unless it has one
+//
+// Its MEMBERS can be set in layouts, its OPERATIONS called by buttons, animations and timelines.
+struct ComponentClass {
+    std::string_view name;
+    std::type_index type;
+    std::vector<std::string_view> needs;
+    Component& (*add)(SceneObject& object);
+    // Whether the component is of this class or one derived from it.
+    bool (*isA)(const Component& component);
+    // False when the class has no such member.
+    bool (*assign)(Component& component, std::string_view member, const LayoutValue& value);
+    std::function<void()> (*findOperation)(Component& component, std::string_view name, std::string_view argument);
+
+    static const ComponentClass* Find(std::string_view name);
+    // The component's own class, not a base; none when it wasn't announced.
+    static const ComponentClass* Of(const Component& component);
+    static bool Announce(const ComponentClass& announced);
+};
+
+// Names the operations without a result that layouts may call: with no argument, or with one that can be written in
+// text.
+#define OPERATIONS(...)                                   \
+    template <class Self, class Visitor>                  \
+    static void VisitOperations(Self&, Visitor&& visit) { \
+        OPERATIONS_EACH(__VA_ARGS__)                      \
+    }
+#define DERIVED_OPERATIONS(Base, ...)                          \
+    template <class Self, class Visitor>                       \
+    static void VisitOperations(Self& self, Visitor&& visit) { \
+        Base::VisitOperations(self, visit);                    \
+        OPERATIONS_EACH(__VA_ARGS__)                           \
+    }
+#define OPERATIONS_VISIT(operation) visit(#operation, &Self::operation);
+#define OPERATIONS_EACH(...) __VA_OPT__(MEMBERS_PASS4(OPERATIONS_STEP(__VA_ARGS__)))
+#define OPERATIONS_STEP(first, ...) OPERATIONS_VISIT(first) __VA_OPT__(OPERATIONS_AGAIN MEMBERS_PARENS(__VA_ARGS__))
+#define OPERATIONS_AGAIN() OPERATIONS_STEP
+
+namespace layout {
+
+template <class T>
+bool Assign(Component& component, std::string_view member, const LayoutValue& value) {
+    bool found = false;
+    if constexpr (HasMembers<T>) {
+        T::VisitMembers(static_cast<T&>(component), [&](const char* name, auto& target) {
+            if (found || member != name) return;
+            found = true;
+            ReadLayoutValue(value, target);
+        });
+    }
+    return found;
+}
+
+template <class T, class Base, class... Arguments>
+std::function<void()> Bind(T& component, void (Base::*operation)(Arguments...), std::string_view text) {
+    static_assert(sizeof...(Arguments) <= 1, "a layout can give one argument at the most");
+    if constexpr (sizeof...(Arguments) == 0) {
+        return [&component, operation] { (component.*operation)(); };
+    } else {
+        std::tuple<std::decay_t<Arguments>...> argument;
+        ReadLayoutValue(LayoutValue{text, component.Object()}, std::get<0>(argument));
+        return [&component, operation, argument] { (component.*operation)(std::get<0>(argument)); };
+    }
+}
+
+template <class T>
+std::function<void()> FindOperation(Component& component, std::string_view wanted, std::string_view argument) {
+    std::function<void()> found;
+    if constexpr (requires(T& self) { T::VisitOperations(self, AnyVisitor{}); }) {
+        T& self = static_cast<T&>(component);
+        T::VisitOperations(self, [&](const char* name, auto operation) {
+            if (wanted == name) found = Bind(self, operation, argument);
+        });
+    }
+    return found;
+}
+
+template <class T>
+ComponentClass Describe(std::string_view name, std::vector<std::string_view> needs) {
+    return {name,
+            typeid(T),
+            std::move(needs),
+            [](SceneObject& object) -> Component& { return object.Add<T>(); },
+            [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; },
+            Assign<T>,
+            FindOperation<T>};
+}
+
+} // namespace layout
+
+#define COMPONENT(Class, ...)                             \
+    [[maybe_unused]] static const bool announced##Class = \
+        ComponentClass::Announce(layout::Describe<Class>(#Class, {__VA_ARGS__}));
+
+} // namespace torvane

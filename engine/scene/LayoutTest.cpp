@@ -1,0 +1,146 @@
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+
+enum class Beam { Low, High };
+
+class Bulb : public Component {
+public:
+    void Glow(float strength) { glow = strength; }
+    float glow = 0;
+    Beam beam = Beam::Low;
+    std::vector<Color> colors;
+    MEMBERS(beam, colors)
+    OPERATIONS(Glow)
+};
+COMPONENT(Bulb)
+
+class Lamp : public Component {
+public:
+    void OnCreated() override { wasBound = m_bulb && m_bulb->colors.size() == 2; }
+    void Toggle() { click(); }
+    bool wasBound = false;
+    Ref<Bulb> m_bulb;
+    std::vector<Ref<SceneObject>> m_parts;
+    float m_interval = 1;
+    Action click;
+    MEMBERS(m_bulb, m_parts, m_interval, click)
+};
+COMPONENT(Lamp, "Bulb")
+
+class Layouts : public testing::Test {
+protected:
+    Layouts() {
+        world.System<Resources>().SetSource({[this](const std::string& path, auto) -> std::optional<std::string> {
+                                                 const auto found = files.find(path);
+                                                 if (found == files.end()) return std::nullopt;
+                                                 return found->second;
+                                             },
+                                             nullptr});
+    }
+    std::string ErrorOf(const std::string& text) {
+        try {
+            Copy(Template("Lamp.xml", text));
+            return "no error";
+        } catch (const LayoutError& error) {
+            return error.what();
+        }
+    }
+
+    World world;
+    std::map<std::string, std::string> files;
+};
+
+TEST_F(Layouts, MakeObjectsAndBindThem) {
+    const Template layout("Lamp.xml", R"xml(
+        <Lamp name="Lamp" m_bulb="Front" m_parts="Front, Pole/Top" m_interval="0.5" position="1 2 3"
+              click="Front.Glow(0.75)">
+            <Bulb name="Front" beam="High" colors="#fff, #ff0000"/>
+            <Object name="Pole"><Object name="Top" active="false" tag="Roof" layer="5"/></Object>
+        </Lamp>)xml");
+    SceneObject& object = Copy(layout);
+    const Lamp& lamp = *object.Get<Lamp>();
+    EXPECT_EQ(object.Name(), "Lamp(Clone)");
+    EXPECT_EQ(object.LocalPose().position, Vector3(1, 2, 3));
+    EXPECT_TRUE(lamp.wasBound);
+    EXPECT_EQ(lamp.m_interval, 0.5f);
+    EXPECT_EQ(lamp.m_bulb->beam, Beam::High);
+    EXPECT_EQ(lamp.m_parts[1]->Tag(), "Roof");
+    EXPECT_FALSE(lamp.m_parts[1]->IsActive());
+    EXPECT_NE(object.Get<Bulb>(), nullptr) << "a lamp needs a bulb of its own";
+    object.Get<Lamp>()->Toggle();
+    EXPECT_EQ(lamp.m_bulb->glow, 0.75f);
+}
+
+TEST_F(Layouts, CopiesTakeValuesAndAdditions) {
+    files["Prefabs/Lamp"] = R"(<Lamp name="Lamp" m_bulb="Front"><Bulb name="Front" colors="#000, #000"/></Lamp>)";
+    const Template row("Row.xml", R"(
+        <Object name="Row">
+            <Copy name="Left" of="Prefabs/Lamp" m_interval="2" Front.colors="#fff"/>
+            <Copy name="Right" of="Prefabs/Lamp"><Object name="Extra"/></Copy>
+        </Object>)");
+    const SceneObject& object = Copy(row);
+    EXPECT_EQ(object.Child("Left")->Get<Lamp>()->m_interval, 2);
+    EXPECT_THAT(object.Child("Left")->Get<Lamp>()->m_bulb->colors, ElementsAre(Color{1, 1, 1, 1}));
+    EXPECT_EQ(object.Child("Right")->Get<Lamp>()->m_bulb->colors.size(), 2u);
+    EXPECT_NE(object.Child("Right")->Child("Extra"), nullptr);
+}
+
+TEST_F(Layouts, ErrorsNameTheLine) {
+    const std::string start = "<Lamp name='Lamp'>\n";
+    EXPECT_EQ(ErrorOf(start + "<Blub name='B'/></Lamp>"), "Lamp.xml:2: there is no component Blub");
+    EXPECT_EQ(ErrorOf(start + "<Lamp name='B' m_bulb='C'/></Lamp>"), "Lamp.xml:2: m_bulb: there is no object \"C\"");
+    EXPECT_EQ(ErrorOf(start + "<Bulb name='B' size='3'/></Lamp>"), "Lamp.xml:2: size: B has no \"size\"");
+    EXPECT_EQ(ErrorOf(start + "<Bulb name='B' beam='Up'/></Lamp>"),
+              "Lamp.xml:2: beam: \"Up\" is none of the names that fit here");
+    EXPECT_EQ(ErrorOf(start + "<Lamp name='B' click='B.Fly'/></Lamp>"),
+              "Lamp.xml:2: click: B has no operation \"Fly\"");
+    EXPECT_EQ(ErrorOf(start + "<Copy name='B' of='Nowhere'/></Lamp>"), "Lamp.xml:2: there is no layout \"Nowhere\"");
+    EXPECT_THAT(ErrorOf(start + "<Bulb name=B/></Lamp>"), testing::StartsWith("Lamp.xml:2: "));
+    EXPECT_EQ(world.Find<Lamp>(SceneObject::Including::Inactive), nullptr) << "half a lamp stayed behind";
+}
+
+TEST_F(Layouts, ScenesLoadAloneOrBesideOthers) {
+    files["Scenes/Boot"] = R"(<Scene><Lamp name="Lamp"/></Scene>)";
+    files["Scenes/HQ"] = R"(<Scene><Object name="Building"/><Object name="Office"/></Scene>)";
+    Scenes& scenes = world.scenes;
+    SceneObject& listener = scenes.Kept().Create("listener");
+    std::vector<std::string> loaded;
+    scenes.loaded.Add(listener, [&](const Scene& scene, LoadMode) { loaded.push_back(scene.Name()); });
+
+    SceneOperation load = scenes.Load("Boot", LoadMode::Additive);
+    world.Advance(0);
+    EXPECT_FALSE(load.IsDone());
+    world.Advance(0);
+    EXPECT_TRUE(load.IsDone());
+    load = scenes.Load("HQ", LoadMode::Additive);
+    world.AdvanceFor(0.1);
+    EXPECT_TRUE(scenes.IsLoaded("Boot") && scenes.IsLoaded("HQ"));
+    EXPECT_EQ(scenes.Active().Name(), "Boot");
+
+    KeepAcrossScenes(*world.FindObject("Office"));
+    scenes.Load("Boot", LoadMode::Single);
+    world.AdvanceFor(0.1);
+    EXPECT_FALSE(scenes.IsLoaded("HQ"));
+    EXPECT_EQ(world.FindObject("Building"), nullptr);
+    EXPECT_NE(world.FindObject("Office"), nullptr);
+    EXPECT_EQ(world.FindAll<Lamp>().size(), 1u);
+    EXPECT_THAT(loaded, ElementsAre("Boot", "HQ", "Boot"));
+
+    LogCapture log;
+    load = scenes.Load("Moon", LoadMode::Single);
+    world.AdvanceFor(0.1);
+    EXPECT_TRUE(load.IsDone() && scenes.IsLoaded("Boot"));
+    EXPECT_THAT(log.Texts(Log::Level::Error), ElementsAre("There is no scene Moon"));
+}
+
+} // namespace
+} // namespace torvane

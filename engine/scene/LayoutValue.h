@@ -1,0 +1,110 @@
+#pragma once
+#include "engine/base/Color.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Json.h"
+#include "engine/base/Vector2.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/World.h"
+
+#include <string_view>
+#include <vector>
+
+namespace torvane {
+
+// Something in a layout that can't be made, with file and line.
+class LayoutError : public std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+// The text that a layout gives to one member of a component, and where names in it are looked up.
+struct LayoutValue {
+    std::string_view text;
+    // The component's object: names mean the nearest object of that name, first below it, then below its parents.
+    SceneObject& object;
+
+    SceneObject& FindObject(std::string_view name) const;
+    Action FindAction(std::string_view call) const;
+    // The parts between the commas that stand outside brackets, without the blanks around them.
+    std::vector<std::string_view> Split() const;
+    std::vector<float> Numbers(size_t count) const;
+};
+
+// A component's operation called by name; nothing when its class has none of that name.
+std::function<void()> FindOperation(Component& component, std::string_view name, std::string_view argument);
+
+namespace layout {
+
+template <class T>
+inline constexpr bool isRef = false;
+template <class T>
+inline constexpr bool isRef<Ref<T>> = true;
+template <class T>
+inline constexpr bool isList = false;
+template <class T>
+inline constexpr bool isList<std::vector<T>> = true;
+template <class T>
+inline constexpr bool isResource = false;
+template <class T>
+inline constexpr bool isResource<std::shared_ptr<const T>> = true;
+
+template <class T>
+void ReadRef(const LayoutValue& value, Ref<T>& target) {
+    if (value.text.empty()) return;
+    SceneObject& object = value.FindObject(value.text);
+    if constexpr (std::is_same_v<T, SceneObject>) {
+        target = object;
+    } else {
+        target = object.template Get<T>();
+        if (!target) throw LayoutError(object.Name() + " isn't of the kind that is wanted here");
+    }
+}
+
+} // namespace layout
+
+// Numbers, texts and names stand as they are, vectors as numbers with blanks, colours as "#RRGGBB", lists with commas,
+// references as the object's name, resources as their path, and records as JSON.
+template <class T>
+void ReadLayoutValue(const LayoutValue& value, T& target) {
+    if constexpr (std::is_same_v<T, std::string>) {
+        target = value.text;
+    } else if constexpr (std::is_same_v<T, Action>) {
+        target = value.FindAction(value.text);
+    } else if constexpr (std::is_same_v<T, Color>) {
+        const std::optional<Color> color = Color::FromHex(value.text);
+        if (!color) throw LayoutError("\"" + std::string(value.text) + "\" is no colour");
+        target = *color;
+    } else if constexpr (std::is_same_v<T, Vector2>) {
+        const auto numbers = value.Numbers(2);
+        target = {numbers[0], numbers[1]};
+    } else if constexpr (std::is_same_v<T, Vector3>) {
+        const auto numbers = value.Numbers(3);
+        target = {numbers[0], numbers[1], numbers[2]};
+    } else if constexpr (std::is_same_v<T, Quaternion>) {
+        const auto numbers = value.Numbers(3);
+        target = Quaternion::FromEuler({numbers[0], numbers[1], numbers[2]});
+    } else if constexpr (std::is_enum_v<T>) {
+        const std::optional<T> named = EnumFromName<T>(value.text);
+        if (!named) throw LayoutError("\"" + std::string(value.text) + "\" is none of the names that fit here");
+        target = *named;
+    } else if constexpr (layout::isRef<T>) {
+        layout::ReadRef(value, target);
+    } else if constexpr (layout::isResource<T>) {
+        target = World::Current().System<Resources>().Load<typename T::element_type>(value.text);
+    } else if constexpr (layout::isList<T>) {
+        if constexpr (HasMembers<typename T::value_type>) {
+            target = ParseJson<T>(value.text);
+        } else {
+            target.clear();
+            for (const std::string_view part : value.Split()) {
+                typename T::value_type item{};
+                ReadLayoutValue(LayoutValue{part, value.object}, item);
+                target.push_back(std::move(item));
+            }
+        }
+    } else {
+        target = ParseJson<T>(value.text);
+    }
+}
+
+} // namespace torvane

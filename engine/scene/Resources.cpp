@@ -1,0 +1,22 @@
+#include "engine/scene/Resources.h"
+
+namespace torvane {
+
+std::string Resources::Key(std::type_index type, std::string_view path) {
+    std::string key(path);
+    for (char& c : key) {
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
+    }
+    return key + '|' + type.name();
+}
+
+void Resources::ReleaseUnused() {
+    std::erase_if(m_loaded, [](const auto& entry) { return entry.second.use_count() <= 1; });
+}
+
+void Resources::Forget(std::string_view path) {
+    const std::string start = Key(typeid(void), path).substr(0, path.size() + 1);
+    std::erase_if(m_loaded, [&](const auto& entry) { return entry.first.starts_with(start); });
+}
+
+} // namespace torvane

@@ -1,0 +1,64 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+namespace torvane {
+
+// The game's content by resource path: templates, pictures, clips, data. Each is read once and shared until nobody
+// holds it and ReleaseUnused is called. A class T that can be loaded has `kEndings`, the file endings that it reads,
+// and `static std::shared_ptr<const T> Read(path, bytes)`.
+class Resources {
+public:
+    struct Source {
+        // The bytes behind a path without ending, tried with each of the endings; nothing when there is no such file.
+        std::function<std::optional<std::string>(const std::string& path, std::span<const char* const> endings)> read;
+        // The paths of all such files in a folder, sorted.
+        std::function<std::vector<std::string>(const std::string& folder, std::span<const char* const> endings)> list;
+    };
+    void SetSource(Source source) { m_source = std::move(source); }
+
+    // None when there is no such resource.
+    template <class T>
+    std::shared_ptr<const T> Load(std::string_view path) {
+        std::shared_ptr<const void>& kept = m_loaded[Key(typeid(T), path)];
+        if (!kept) kept = Read<T>(std::string(path));
+        return std::static_pointer_cast<const T>(kept);
+    }
+    template <class T>
+    std::vector<std::shared_ptr<const T>> LoadAll(const std::string& folder) {
+        std::vector<std::shared_ptr<const T>> all;
+        if (!m_source.list) return all;
+        for (const std::string& path : m_source.list(folder, T::kEndings)) all.push_back(Load<T>(path));
+        return all;
+    }
+    // Puts a ready one under a path, as pictures from outside and tests need it.
+    template <class T>
+    void Put(std::string_view path, std::shared_ptr<const T> resource) {
+        m_loaded[Key(typeid(T), path)] = std::move(resource);
+    }
+    // Forgets what nobody else holds.
+    void ReleaseUnused();
+    // The next Load reads the file again, whatever its kind.
+    void Forget(std::string_view path);
+
+private:
+    static std::string Key(std::type_index type, std::string_view path);
+    template <class T>
+    std::shared_ptr<const T> Read(const std::string& path) const {
+        if (!m_source.read) return nullptr;
+        const std::optional<std::string> bytes = m_source.read(path, T::kEndings);
+        return bytes ? T::Read(path, *bytes) : nullptr;
+    }
+
+    Source m_source;
+    std::unordered_map<std::string, std::shared_ptr<const void>> m_loaded;
+};
+
+} // namespace torvane
