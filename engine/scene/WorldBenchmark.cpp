@@ -26,5 +26,5 @@ void FrameOfABusyScene(benchmark::State& state) {
 }
 BENCHMARK(FrameOfABusyScene)->Unit(benchmark::kMicrosecond);
 
-}  // namespace
-}  // namespace torvane
+} // namespace
+} // namespace torvane

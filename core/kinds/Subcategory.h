@@ -1,0 +1,52 @@
+#pragma once
+
+namespace torvane {
+
+// A card's role within its kind. The values are part of what is stored and sent, and don't follow the order.
+enum class Subcategory {
+    DEFAULT = 0,
+    DRIVER = 1,
+    SIMULATOR = 2,
+    SPORT_ROOM = 3,
+    TRAINING_RACE = 4,
+    SPORT_COACH = 5,
+    STRATEGY_LEARNING = 6,
+    RELAX_ROOM = 7,
+    PHYSIOTHERAPIST = 33,
+    MENTAL_COACH = 34,
+    BUSINESS_DEVELOPER = 8,
+    MARKETING_DEVELOPER = 35,
+    PUBLIC_RELATION = 36,
+    SPONSOR = 9,
+    MERCHANDISING = 10,
+    HEAD_OF_CHASSIS = 11,
+    SUSPENSION = 12,
+    BRAKE = 13,
+    STEERING = 14,
+    HEAD_OF_ENGINE = 15,
+    ENGINE_BLOCK = 16,
+    EXHAUST = 17,
+    GEARBOX = 18,
+    HEAD_OF_AERO = 19,
+    REAR_WING = 20,
+    FRONT_SPOILER = 21,
+    DIFFUSER = 22,
+    PITSTOP_CREW = 23,
+    TYRE_ENGINEER = 26,
+    STRATEGY_MANAGER = 27,
+    METEOROLOGIST = 28,
+    CHASSIS_ENGINEER = 24,
+    ENGINE_ENGINEER = 25,
+    AERO_ENGINEER = 37,
+    BRAKE_ENGINEER = 38,
+    DRIVER_ENGINEER = 39,
+    RESEARCHER = 29,
+    RESEARCHER_CHASSIS = 30,
+    RESEARCHER_ENGINE = 31,
+    RESEARCHER_AERO = 32,
+    BLUE_PRINT = 50,
+    MALUS = 99,
+    BALANCING = 100,
+};
+
+} // namespace torvane
