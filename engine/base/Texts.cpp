@@ -1,0 +1,68 @@
+#include "engine/base/Texts.h"
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace torvane {
+
+void Texts::SetReader(Reader reader) {
+    m_reader = std::move(reader);
+    m_english.clear();
+    Read("en", m_english);
+    SetLanguage(m_language);
+}
+
+void Texts::SetLanguage(const std::string& languageCode) {
+    m_language = languageCode;
+    m_texts.clear();
+    if (languageCode != "en") Read(languageCode, m_texts);
+    ++m_revision;
+}
+
+void Texts::Read(const std::string& language, Table& table) const {
+    if (!m_reader) return;
+    for (const auto& [name, json] : m_reader(language)) {
+        try {
+            for (const auto& [key, value] : JsonValue::Parse(json).AsObject()) {
+                Entry entry;
+                if (value.IsObject()) {
+                    for (const auto& [form, text] : value.AsObject()) entry.forms[form] = text.AsText();
+                } else {
+                    entry.forms["other"] = value.AsText();
+                }
+                if (!table.emplace(key, std::move(entry)).second) {
+                    Log::Error(Format("Texts/{0}/{1}: {2} stands in another table too", language, name, key));
+                }
+            }
+        } catch (const JsonError& error) {
+            Log::Error(Format("Texts/{0}/{1}: {2}", language, name, error.what()));
+        }
+    }
+}
+
+const Texts::Entry* Texts::Find(std::string_view key) const {
+    if (const auto found = m_texts.find(key); found != m_texts.end()) return &found->second;
+    if (const auto found = m_english.find(key); found != m_english.end()) return &found->second;
+    return nullptr;
+}
+
+std::string Texts::Get(std::string_view key) const {
+    const Entry* entry = Find(key);
+    if (!entry || entry->forms.empty()) return std::string(key);
+    const auto other = entry->forms.find("other");
+    return other == entry->forms.end() ? entry->forms.begin()->second : other->second;
+}
+
+std::string Texts::PluralPattern(std::string_view key, double number) const {
+    if (const Entry* entry = Find(key)) {
+        const auto form = entry->forms.find(PluralForm(m_language, number));
+        if (form != entry->forms.end()) return form->second;
+    }
+    return Get(key);
+}
+
+std::string Texts::GetPlural(std::string_view key, double number) const {
+    return Format(GetCulture(), PluralPattern(key, number), number);
+}
+
+} // namespace torvane

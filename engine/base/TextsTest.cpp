@@ -1,0 +1,43 @@
+#include "engine/base/Log.h"
+#include "engine/base/Texts.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+TEST(Texts, ComeInThePlayersLanguageOrInEnglish) {
+    Texts texts;
+    texts.SetReader([](const std::string& language) -> std::map<std::string, std::string> {
+        if (language == "en") {
+            return {{"generic", R"({"Generic.Quit": "Quit", "Race.Time": "{0:0.0} s"})"},
+                    {"shop", R"({"Shop.Cards": {"one": "{0} card", "other": "{0:N0} cards"}})"}};
+        }
+        return {{"generic", R"({"Generic.Quit": "Quitter"})"}};
+    });
+    EXPECT_EQ(texts.Get("Generic.Quit"), "Quit");
+    EXPECT_EQ(texts.GetPlural("Shop.Cards", 1), "1 card");
+    EXPECT_EQ(texts.GetPlural("Shop.Cards", 1200), "1,200 cards");
+    EXPECT_EQ(texts.Get("Nowhere.Known"), "Nowhere.Known");
+    EXPECT_FALSE(texts.Has("Nowhere.Known"));
+
+    const int revision = texts.Revision();
+    texts.SetLanguage("fr");
+    EXPECT_GT(texts.Revision(), revision);
+    EXPECT_EQ(texts.Get("Generic.Quit"), "Quitter");
+    EXPECT_EQ(texts.Get("Race.Time", 1.5), "1,5 s");
+}
+
+TEST(Texts, BrokenTablesAreLoggedAndLeftOut) {
+    Texts texts;
+    LogCapture log;
+    texts.SetReader([](const std::string&) -> std::map<std::string, std::string> {
+        return {{"a", R"({"A.One": "1"})"}, {"b", R"({"A.One": "2", "B.Two": 3})"}};
+    });
+    EXPECT_EQ(texts.Get("A.One"), "1");
+    EXPECT_THAT(log.Texts(),
+                testing::ElementsAre("Texts/en/b: A.One stands in another table too", "Texts/en/b: expected a text"));
+}
+
+} // namespace
+} // namespace torvane
