@@ -182,17 +182,17 @@ int64_t JsonValue::AsWholeNumber() const {
     return static_cast<int64_t>(value);
 }
 
-const std::string& JsonValue::AsText() const {
+const std::string& JsonValue::AsText() const& {
     if (const auto* value = std::get_if<std::string>(&m_value)) return *value;
     throw JsonError("expected a text");
 }
 
-const JsonValue::Array& JsonValue::AsArray() const {
+const JsonValue::Array& JsonValue::AsArray() const& {
     if (const auto* value = std::get_if<Array>(&m_value)) return *value;
     throw JsonError("expected a list");
 }
 
-const JsonValue::Object& JsonValue::AsObject() const {
+const JsonValue::Object& JsonValue::AsObject() const& {
     if (const auto* value = std::get_if<Object>(&m_value)) return *value;
     throw JsonError("expected an object");
 }

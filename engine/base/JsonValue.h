@@ -57,9 +57,13 @@ public:
 
     bool AsBool() const;
     double AsNumber() const;
-    const std::string& AsText() const;
-    const Array& AsArray() const;
-    const Object& AsObject() const;
+    const std::string& AsText() const&;
+    const Array& AsArray() const&;
+    const Object& AsObject() const&;
+    // A value on its way out gives its content, not a reference into itself.
+    std::string AsText() && { return std::as_const(*this).AsText(); }
+    Array AsArray() && { return std::as_const(*this).AsArray(); }
+    Object AsObject() && { return std::as_const(*this).AsObject(); }
     template <class T>
     T AsInteger() const {
         const int64_t value = AsWholeNumber();
