@@ -1,0 +1,28 @@
+#include "engine/platform/SoundClip.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+std::string LittleEndian(uint64_t value, int bytes) {
+    std::string text;
+    for (int i = 0; i < bytes; ++i) text += static_cast<char>(value >> 8 * i & 0xFF);
+    return text;
+}
+
+TEST(SoundClip, KnowsItsLengthWithoutADevice) {
+    const std::string wave = "RIFF" + LittleEndian(0, 4) + "WAVEfmt " + LittleEndian(16, 4) + LittleEndian(1, 2) +
+                             LittleEndian(1, 2) + LittleEndian(8000, 4) + LittleEndian(16000, 4) + LittleEndian(0, 4) +
+                             "data" + LittleEndian(4000, 4) + std::string(4000, '\0');
+    EXPECT_DOUBLE_EQ(SoundClip::Read("beep", wave)->seconds, 0.25);
+
+    const std::string page = "OggS" + LittleEndian(0, 2);
+    const std::string ogg = page + LittleEndian(0, 20) + "\x01vorbis" + LittleEndian(0, 5) + LittleEndian(44100, 4) +
+                            page + LittleEndian(66150, 8);
+    EXPECT_DOUBLE_EQ(SoundClip::Read("horn", ogg)->seconds, 1.5);
+    EXPECT_THROW(SoundClip::Read("text", "no sound at all"), std::runtime_error);
+}
+
+} // namespace
+} // namespace torvane
