@@ -39,6 +39,24 @@
 #define MEMBERS_PASS1(...) MEMBERS_PASS0(MEMBERS_PASS0(MEMBERS_PASS0(MEMBERS_PASS0(__VA_ARGS__))))
 #define MEMBERS_PASS0(...) __VA_ARGS__
 
+// Names the operations without a result that layouts may call: with no argument, or with one that can be written in
+// text.
+#define OPERATIONS(...)                                   \
+    template <class Self, class Visitor>                  \
+    static void VisitOperations(Self&, Visitor&& visit) { \
+        OPERATIONS_EACH(__VA_ARGS__)                      \
+    }
+#define DERIVED_OPERATIONS(Base, ...)                          \
+    template <class Self, class Visitor>                       \
+    static void VisitOperations(Self& self, Visitor&& visit) { \
+        Base::VisitOperations(self, visit);                    \
+        OPERATIONS_EACH(__VA_ARGS__)                           \
+    }
+#define OPERATIONS_VISIT(operation) visit(#operation, &Self::operation);
+#define OPERATIONS_EACH(...) __VA_OPT__(MEMBERS_PASS4(OPERATIONS_STEP(__VA_ARGS__)))
+#define OPERATIONS_STEP(first, ...) OPERATIONS_VISIT(first) __VA_OPT__(OPERATIONS_AGAIN MEMBERS_PARENS(__VA_ARGS__))
+#define OPERATIONS_AGAIN() OPERATIONS_STEP
+
 namespace torvane {
 
 struct AnyVisitor {

@@ -24,30 +24,14 @@ struct ComponentClass {
     // False when the class has no such member.
     bool (*assign)(Component& component, std::string_view member, const LayoutValue& value);
     std::function<void()> (*findOperation)(Component& component, std::string_view name, std::string_view argument);
+    // The numbers behind a member that animations can move; none for members of other kinds.
+    std::span<float> (*findNumbers)(Component& component, std::string_view member);
 
     static const ComponentClass* Find(std::string_view name);
     // The component's own class, not a base; none when it wasn't announced.
     static const ComponentClass* Of(const Component& component);
     static bool Announce(const ComponentClass& announced);
 };
-
-// Names the operations without a result that layouts may call: with no argument, or with one that can be written in
-// text.
-#define OPERATIONS(...)                                   \
-    template <class Self, class Visitor>                  \
-    static void VisitOperations(Self&, Visitor&& visit) { \
-        OPERATIONS_EACH(__VA_ARGS__)                      \
-    }
-#define DERIVED_OPERATIONS(Base, ...)                          \
-    template <class Self, class Visitor>                       \
-    static void VisitOperations(Self& self, Visitor&& visit) { \
-        Base::VisitOperations(self, visit);                    \
-        OPERATIONS_EACH(__VA_ARGS__)                           \
-    }
-#define OPERATIONS_VISIT(operation) visit(#operation, &Self::operation);
-#define OPERATIONS_EACH(...) __VA_OPT__(MEMBERS_PASS4(OPERATIONS_STEP(__VA_ARGS__)))
-#define OPERATIONS_STEP(first, ...) OPERATIONS_VISIT(first) __VA_OPT__(OPERATIONS_AGAIN MEMBERS_PARENS(__VA_ARGS__))
-#define OPERATIONS_AGAIN() OPERATIONS_STEP
 
 namespace layout {
 
@@ -88,6 +72,26 @@ std::function<void()> FindOperation(Component& component, std::string_view wante
     return found;
 }
 
+inline std::span<float> NumbersOf(float& value) { return {&value, 1}; }
+inline std::span<float> NumbersOf(Vector2& value) { return {&value.x, 2}; }
+inline std::span<float> NumbersOf(Vector3& value) { return {&value.x, 3}; }
+inline std::span<float> NumbersOf(Color& value) { return {&value.r, 4}; }
+template <class T>
+std::span<float> NumbersOf(T&) {
+    return {};
+}
+
+template <class T>
+std::span<float> FindNumbers(Component& component, std::string_view member) {
+    std::span<float> found;
+    if constexpr (HasMembers<T>) {
+        T::VisitMembers(static_cast<T&>(component), [&](const char* name, auto& target) {
+            if (member == name) found = NumbersOf(target);
+        });
+    }
+    return found;
+}
+
 template <class T>
 ComponentClass Describe(std::string_view name, std::vector<std::string_view> needs) {
     return {name,
@@ -96,7 +100,8 @@ ComponentClass Describe(std::string_view name, std::vector<std::string_view> nee
             [](SceneObject& object) -> Component& { return object.Add<T>(); },
             [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; },
             Assign<T>,
-            FindOperation<T>};
+            FindOperation<T>,
+            FindNumbers<T>};
 }
 
 } // namespace layout

@@ -1,0 +1,104 @@
+#include "engine/scene/motion/ObjectMotion.h"
+
+#include <numbers>
+
+namespace torvane {
+namespace {
+
+constexpr float kPi = std::numbers::pi_v<float>;
+
+Vector3 CatmullRom(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) {
+    return (from * 2 + (to - before) * t + (before * 2 - from * 5 + to * 4 - after) * (t * t) +
+            (from * 3 - before - to * 3 + after) * (t * t * t)) /
+           2;
+}
+
+// Gives apply() the value that `get` had when the motion began.
+template <class T>
+Tween FromStart(SceneObject& object, float seconds, std::function<T()> get,
+                std::function<void(const T&, float)> apply) {
+    const auto start = std::make_shared<T>();
+    Tween tween(object, seconds, [start, apply = std::move(apply)](float way) { apply(*start, way); });
+    tween.OnStart([start, get = std::move(get)] { *start = get(); });
+    return tween;
+}
+
+float Swing(float way, int swings) { return std::sin(way * kPi * static_cast<float>(swings)) * (1 - way); }
+
+} // namespace
+
+Tween MoveTo(SceneObject& object, Vector3 worldPosition, float seconds) {
+    return TweenTo<Vector3>(
+        object, [&object] { return object.WorldPose().position; },
+        [&object](const Vector3& position) { object.SetWorldPosition(position); }, worldPosition, seconds);
+}
+
+Tween MoveLocalTo(SceneObject& object, Vector3 position, float seconds) {
+    return TweenTo<Vector3>(
+        object, [&object] { return object.LocalPose().position; },
+        [&object](const Vector3& now) { object.SetLocalPosition(now); }, position, seconds);
+}
+
+Tween ScaleTo(SceneObject& object, Vector3 scale, float seconds) {
+    return TweenTo<Vector3>(
+        object, [&object] { return object.LocalPose().scale; },
+        [&object](const Vector3& now) { object.SetLocalScale(now); }, scale, seconds);
+}
+
+Tween RotateBy(SceneObject& object, Vector3 degrees, float seconds) {
+    return FromStart<Quaternion>(
+        object, seconds, [&object] { return object.LocalPose().rotation; },
+        [&object, degrees](const Quaternion& start, float way) {
+            object.SetLocalRotation(start * Quaternion::FromEuler(degrees * way));
+        });
+}
+
+Tween RotateTo(SceneObject& object, Quaternion localRotation, float seconds) {
+    return FromStart<Quaternion>(
+        object, seconds, [&object] { return object.LocalPose().rotation; },
+        [&object, localRotation](const Quaternion& start, float way) {
+            object.SetLocalRotation(Slerp(start, localRotation, way));
+        });
+}
+
+Tween MoveAlong(SceneObject& object, std::vector<Vector3> points, float seconds) {
+    return FromStart<Vector3>(
+        object, seconds, [&object] { return object.WorldPose().position; },
+        [&object, points = std::move(points)](const Vector3& start, float way) {
+            const auto count = static_cast<int>(points.size());
+            const auto point = [&](int i) {
+                return i <= 0 ? start : points[static_cast<size_t>(std::min(i, count) - 1)];
+            };
+            const float place = way * static_cast<float>(count);
+            const int from = std::clamp(static_cast<int>(place), 0, std::max(0, count - 1));
+            object.SetWorldPosition(CatmullRom(point(from - 1), point(from), point(from + 1), point(from + 2),
+                                               place - static_cast<float>(from)));
+        });
+}
+
+Tween PunchScale(SceneObject& object, Vector3 by, float seconds, int swings) {
+    return FromStart<Vector3>(
+        object, seconds, [&object] { return object.LocalPose().scale; },
+        [&object, by, swings](const Vector3& start, float way) {
+            object.SetLocalScale(start + by * Swing(way, swings));
+        });
+}
+
+Tween PunchPosition(SceneObject& object, Vector3 by, float seconds, int swings) {
+    return FromStart<Vector3>(
+        object, seconds, [&object] { return object.LocalPose().position; },
+        [&object, by, swings](const Vector3& start, float way) {
+            object.SetLocalPosition(start + by * Swing(way, swings));
+        });
+}
+
+Tween JumpTo(SceneObject& object, Vector3 localPosition, float height, int leaps, float seconds) {
+    return FromStart<Vector3>(
+        object, seconds, [&object] { return object.LocalPose().position; },
+        [&object, localPosition, height, leaps](const Vector3& start, float way) {
+            const float rise = std::abs(std::sin(way * kPi * static_cast<float>(leaps))) * height;
+            object.SetLocalPosition(Lerp(start, localPosition, way) + Vector3{0, way < 1 ? rise : 0, 0});
+        });
+}
+
+} // namespace torvane
