@@ -35,6 +35,7 @@ bool World::IsRunning() { return g_current && !g_current->scheduler.IsClosing();
 
 void World::Advance(double seconds) {
     clock.BeginFrame(seconds);
+    input.BeginFrame();
     scheduler.BeginFrame();
     scenes.Advance();
     for (size_t i = 0; i < m_frameSystems.size(); ++i) m_frameSystems[i]->BeginFrame();

@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/base/Random.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/Screen.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/DelayedCalls.h"
 #include "engine/scene/HookList.h"
@@ -26,6 +28,8 @@ public:
     static bool IsRunning();
 
     Clock clock;
+    Input input;
+    Screen screen;
     Random random;
     Scheduler scheduler;
     DelayedCalls delayedCalls;
