@@ -19,7 +19,7 @@ namespace {
 
 const stbi_uc* Bytes(const std::string& text) { return reinterpret_cast<const stbi_uc*>(text.data()); }
 
-}  // namespace
+} // namespace
 
 std::shared_ptr<const Picture> Picture::Read(const std::string& path, std::string bytes) {
     auto picture = std::make_shared<Picture>();
@@ -66,4 +66,4 @@ std::string EncodePng(int width, int height, const std::vector<uint8_t>& pixels)
     return png;
 }
 
-}  // namespace torvane
+} // namespace torvane

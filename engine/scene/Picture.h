@@ -8,8 +8,8 @@
 
 namespace torvane {
 
-// A picture: from a file, from pixels made at run time, or one that a camera draws every frame. Its size is known without
-// decoding it, so that layouts come out alike where nothing is drawn.
+// A picture: from a file, from pixels made at run time, or one that a camera draws every frame. Its size is known
+// without decoding it, so that layouts come out alike where nothing is drawn.
 class Picture {
 public:
     static constexpr const char* kEndings[] = {".png", ".jpg"};
@@ -40,4 +40,4 @@ private:
 // A PNG file of such pixels.
 std::string EncodePng(int width, int height, const std::vector<uint8_t>& pixels);
 
-}  // namespace torvane
+} // namespace torvane

@@ -51,4 +51,4 @@ constexpr uint32_t PackColor(Color color) {
     return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
 }
 
-}  // namespace torvane
+} // namespace torvane

@@ -1,0 +1,15 @@
+#pragma once
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace torvane {
+
+// The character that begins at `at`, which moves behind it. Broken text gives some character, never an error.
+uint32_t DecodeUtf8(std::string_view text, size_t& at);
+void AppendUtf8(std::string& text, uint32_t character);
+// Where the character before `at` begins.
+size_t PreviousUtf8(std::string_view text, size_t at);
+
+} // namespace torvane

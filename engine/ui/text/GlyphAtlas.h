@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/base/Rect.h"
+
+#include <cstdint>
+#include <unordered_map>
+#include <vector>
+
+namespace torvane {
+
+class FontFace;
+
+// All letters and icons in use, as distance fields in one texture: 255 well inside of a shape, 128 at its outline. One
+// rendering of a letter serves every size.
+class GlyphAtlas {
+public:
+    static constexpr int kSize = 2048;
+    // The size in pixels at which letters are drawn into the atlas.
+    static constexpr int kGlyphSize = 48;
+    // How far, in those pixels, the distance field reaches around a shape.
+    static constexpr int kSpread = 8;
+
+    struct Glyph {
+        // In ems, from the pen's position on the base line; empty for blanks.
+        Rect box;
+        // From 0 to 1, with the top row first.
+        Rect uv;
+    };
+
+    GlyphAtlas();
+    // Draws the letter when it is new.
+    const Glyph& Get(const FontFace& face, uint32_t glyph);
+    // The middle of an area that is all shape: what plain surfaces are drawn with.
+    Vector2 WhiteUv() const { return {4.0f / kSize, 4.0f / kSize}; }
+
+    const std::vector<uint8_t>& Pixels() const { return m_pixels; }
+    // Changes whenever the pixels did.
+    int Revision() const { return m_revision; }
+
+private:
+    struct Key {
+        const FontFace* face;
+        uint32_t glyph;
+        bool operator==(const Key&) const = default;
+    };
+    struct Hash {
+        size_t operator()(const Key& key) const {
+            return std::hash<const void*>()(key.face) ^ key.glyph * 0x9E3779B97F4A7C15ULL;
+        }
+    };
+
+    // The upper left corner of free room; clears the atlas when there is none.
+    bool Reserve(int width, int height, int& x, int& y);
+
+    std::vector<uint8_t> m_pixels;
+    std::unordered_map<Key, Glyph, Hash> m_glyphs;
+    int m_rowX = 0;
+    int m_rowY = 0;
+    int m_rowHeight = 0;
+    int m_revision = 0;
+};
+
+} // namespace torvane

@@ -1,0 +1,36 @@
+#include "engine/base/Format.h"
+#include "engine/scene/ContentSource.h"
+#include "engine/scene/World.h"
+#include "engine/ui/text/TextLayout.h"
+
+#include <benchmark/benchmark.h>
+
+namespace torvane {
+namespace {
+
+// A screen of 300 labels whose texts are all new.
+void ScreenOfNewTexts(benchmark::State& state) {
+    World world;
+    UseContent(OpenContent());
+    Fonts& fonts = world.System<Fonts>();
+    std::vector<TextLayout> labels(300);
+    int number = 0;
+    for (auto _ : state) {
+        for (TextLayout& label : labels) {
+            label.Update(fonts, Format("Position {0}", ++number), {.hasTabularDigits = true}, {300, 60});
+        }
+    }
+}
+BENCHMARK(ScreenOfNewTexts)->Unit(benchmark::kMicrosecond);
+
+void LetterIntoTheAtlas(benchmark::State& state) {
+    World world;
+    UseContent(OpenContent());
+    const FontFace& face = world.System<Fonts>().Main("Text");
+    uint32_t glyph = 0;
+    for (auto _ : state) benchmark::DoNotOptimize(face.Draw(10 + ++glyph % 60, GlyphAtlas::kGlyphSize));
+}
+BENCHMARK(LetterIntoTheAtlas)->Unit(benchmark::kMicrosecond);
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,104 @@
+#include "engine/base/Format.h"
+#include "engine/scene/ContentSource.h"
+#include "engine/scene/World.h"
+#include "engine/ui/text/TextLayout.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+
+// "text(color scale monospace sprite)" for each run.
+std::string Describe(std::string_view source) {
+    RichText rich;
+    RichText::Parse(source, 50, rich);
+    std::string result;
+    for (const TextRun& run : rich.runs) {
+        result += rich.text.substr(run.begin, run.end - run.begin) + '(';
+        if (run.color) result += Format("#{0:0.0}{1:0.0}{2:0.0}", run.color->r, run.color->g, run.color->b);
+        if (run.scale != 1) result += Format("x{0:0.0}", run.scale);
+        if (run.monospace > 0) result += Format("m{0:0.00}", run.monospace);
+        if (run.isStruck) result += "s";
+        result += run.sprite + ')';
+    }
+    return result;
+}
+
+TEST(RichText, UnderstandsTheGamesTags) {
+    const std::vector<std::pair<std::string, std::string>> cases{
+        {"plain", "plain()"},
+        {"12 <sprite name=\"CASH\">", "12 ()\uFFFC(CASH)"},
+        {"<sprite name=CASH><sprite=1>", "\uFFFC(CASH)\uFFFC(1)"},
+        {"<sprite=\"WhiteCash\" name=\"WhiteCash\" color=#fff>", "\uFFFC(#1.01.01.0WhiteCash)"},
+        {"<sprite color=#000000 name=\"CHRONO\">", "\uFFFC(#0.00.00.0CHRONO)"},
+        {"<sprite name=\"CASH>", "\uFFFC(CASH)"},
+        {"a<color=red>b<size=70%>c</color>d</size>", "a()b(#1.00.00.0)c(#1.00.00.0x0.7)d(x0.7)"},
+        {"<size=25>a</size><size=0.6em>b", "a(x0.5)b(x0.6)"},
+        {"<mspace=0.45em>12</mspace>:", "12(m0.45):()"},
+        {"</color>a</size> <s>b</s>", "a ()b(s)"},
+        {"1 < 2 <3 <unknown>", "1 < 2 <3 <unknown>()"},
+    };
+    for (const auto& [source, expected] : cases) EXPECT_EQ(Describe(source), expected) << source;
+}
+
+class Layout : public testing::Test {
+protected:
+    Layout() { UseContent(OpenContent()); }
+
+    World world;
+    TextStyle style{.size = 40, .vertical = TextStyle::Vertical::Top};
+    TextLayout layout;
+    Fonts& fonts() { return world.System<Fonts>(); }
+};
+
+TEST_F(Layout, BreaksLinesBetweenWords) {
+    layout.Update(fonts(), "Team radio", style, {});
+    const float width = layout.Size().x;
+    EXPECT_EQ(layout.LineCount(), 1);
+    layout.Update(fonts(), "Team radio", style, {width * 0.8f, 0});
+    EXPECT_EQ(layout.LineCount(), 2);
+    EXPECT_LT(layout.Size().x, width * 0.8f);
+    layout.Update(fonts(), "Unbreakable", style, {60, 0});
+    EXPECT_GT(layout.LineCount(), 1) << "a word that is too long is broken all the same";
+    layout.Update(fonts(), "one\ntwo\n", style, {});
+    EXPECT_EQ(layout.LineCount(), 2);
+}
+
+TEST_F(Layout, MakesTextFit) {
+    const std::string text = "The long name of a team";
+    style.wrap = false;
+    layout.Update(fonts(), text, style, {200, 60});
+    EXPECT_FALSE(layout.Fits());
+    style.overflow = TextStyle::Overflow::Shrink;
+    layout.Update(fonts(), text, style, {200, 60});
+    EXPECT_TRUE(layout.Fits());
+    EXPECT_LE(layout.Size().x, 200.01f);
+    style.overflow = TextStyle::Overflow::Ellipsis;
+    layout.Update(fonts(), text, style, {200, 60});
+    EXPECT_LE(layout.Size().x, 200.01f);
+    EXPECT_LT(layout.Glyphs().size(), 18u);
+}
+
+TEST_F(Layout, AlignsAndKeepsDigitsInPlace) {
+    style.hasTabularDigits = true;
+    layout.Update(fonts(), "111", style, {});
+    const float ones = layout.Size().x;
+    layout.Update(fonts(), "808", style, {});
+    EXPECT_FLOAT_EQ(layout.Size().x, ones);
+    layout.Update(fonts(), "<align=right>808", style, {500, 100});
+    EXPECT_NEAR(layout.CaretAt(3).x, 500, 0.01f);
+    EXPECT_NEAR(layout.CaretAt(0).x, 500 - ones, 0.01f);
+}
+
+TEST_F(Layout, FindsLettersInOtherFontsAndIcons) {
+    layout.Update(fonts(), "A <sprite name=\"CASH\">", style, {});
+    ASSERT_EQ(layout.Glyphs().size(), 2u);
+    EXPECT_EQ(layout.Glyphs()[1].top, Color::FromHex("#4BE38A"));
+    layout.Update(fonts(), "<sprite name=\"UNKNOWN\">", style, {});
+    EXPECT_TRUE(layout.Glyphs().empty());
+}
+
+} // namespace
+} // namespace torvane
