@@ -28,7 +28,7 @@
     }
 
 // Repeats MEMBERS_VISIT over its arguments: each expansion pass unfolds one more of them, up to 256.
-#define MEMBERS_VISIT(member) visit(#member, self.member);
+#define MEMBERS_VISIT(member) visit(MemberName(#member), self.member);
 #define MEMBERS_EACH(...) __VA_OPT__(MEMBERS_PASS4(MEMBERS_STEP(__VA_ARGS__)))
 #define MEMBERS_STEP(first, ...) MEMBERS_VISIT(first) __VA_OPT__(MEMBERS_AGAIN MEMBERS_PARENS(__VA_ARGS__))
 #define MEMBERS_AGAIN() MEMBERS_STEP
@@ -58,6 +58,15 @@
 #define OPERATIONS_AGAIN() OPERATIONS_STEP
 
 namespace torvane {
+
+// A member of a member, "style.font", goes by its last name.
+consteval const char* MemberName(const char* path) {
+    const char* name = path;
+    for (const char* at = path; *at; ++at) {
+        if (*at == '.') name = at + 1;
+    }
+    return name;
+}
 
 struct AnyVisitor {
     template <class T>

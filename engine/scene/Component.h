@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Members.h"
 #include "engine/scene/Ref.h"
 #include "engine/scene/Routine.h"
 

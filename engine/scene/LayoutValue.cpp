@@ -79,7 +79,7 @@ std::vector<std::string_view> LayoutValue::Split() const {
     return parts;
 }
 
-std::vector<float> LayoutValue::Numbers(size_t count) const {
+std::vector<float> ReadNumbers(std::string_view text, size_t count) {
     std::vector<float> numbers;
     const char* at = text.data();
     const char* const end = at + text.size();

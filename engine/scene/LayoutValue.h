@@ -27,8 +27,10 @@ struct LayoutValue {
     Action FindAction(std::string_view call) const;
     // The parts between the commas that stand outside brackets, without the blanks around them.
     std::vector<std::string_view> Split() const;
-    std::vector<float> Numbers(size_t count) const;
 };
+
+// So many numbers with blanks between them; throws a LayoutError for anything else.
+std::vector<float> ReadNumbers(std::string_view text, size_t count);
 
 // A component's operation called by name; nothing when its class has none of that name.
 std::function<void()> FindOperation(Component& component, std::string_view name, std::string_view argument);
@@ -43,6 +45,10 @@ template <class T>
 inline constexpr bool isList = false;
 template <class T>
 inline constexpr bool isList<std::vector<T>> = true;
+template <class T>
+inline constexpr bool isOptional = false;
+template <class T>
+inline constexpr bool isOptional<std::optional<T>> = true;
 template <class T>
 inline constexpr bool isResource = false;
 template <class T>
@@ -63,11 +69,16 @@ void ReadRef(const LayoutValue& value, Ref<T>& target) {
 } // namespace layout
 
 // Numbers, texts and names stand as they are, vectors as numbers with blanks, colours as "#RRGGBB", lists with commas,
-// references as the object's name, resources as their path, and records as JSON.
+// references as the object's name, resources as their path, and records as JSON. A type can bring its own
+// ReadLayout(text).
 template <class T>
 void ReadLayoutValue(const LayoutValue& value, T& target) {
     if constexpr (std::is_same_v<T, std::string>) {
         target = value.text;
+    } else if constexpr (requires { target.ReadLayout(value.text); }) {
+        target.ReadLayout(value.text);
+    } else if constexpr (layout::isOptional<T>) {
+        ReadLayoutValue(value, target.emplace());
     } else if constexpr (std::is_same_v<T, Action>) {
         target = value.FindAction(value.text);
     } else if constexpr (std::is_same_v<T, Color>) {
@@ -75,13 +86,13 @@ void ReadLayoutValue(const LayoutValue& value, T& target) {
         if (!color) throw LayoutError("\"" + std::string(value.text) + "\" is no colour");
         target = *color;
     } else if constexpr (std::is_same_v<T, Vector2>) {
-        const auto numbers = value.Numbers(2);
+        const auto numbers = ReadNumbers(value.text, 2);
         target = {numbers[0], numbers[1]};
     } else if constexpr (std::is_same_v<T, Vector3>) {
-        const auto numbers = value.Numbers(3);
+        const auto numbers = ReadNumbers(value.text, 3);
         target = {numbers[0], numbers[1], numbers[2]};
     } else if constexpr (std::is_same_v<T, Quaternion>) {
-        const auto numbers = value.Numbers(3);
+        const auto numbers = ReadNumbers(value.text, 3);
         target = Quaternion::FromEuler({numbers[0], numbers[1], numbers[2]});
     } else if constexpr (std::is_enum_v<T>) {
         const std::optional<T> named = EnumFromName<T>(value.text);

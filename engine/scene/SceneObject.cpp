@@ -74,6 +74,7 @@ void SceneObject::SetScene(Scene& scene) {
 }
 
 void SceneObject::SetLocalPose(const Pose& pose) {
+    if (pose == m_localPose) return;
     m_localPose = pose;
     MarkPoseStale();
 }

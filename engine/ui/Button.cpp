@@ -1,0 +1,42 @@
+#include "engine/ui/Button.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Canvas.h"
+
+namespace torvane {
+
+COMPONENT(Button, "Rectangle")
+
+void Button::Click() {
+    if (!isInteractable) return;
+    for (const Action& action : std::vector<Action>(click)) action();
+    m_clicked();
+}
+
+bool Button::OnPointerDown(const PointerEvent&) {
+    m_isPressed = isInteractable;
+    return true;
+}
+
+void Button::OnPointerUp(const PointerEvent&) { m_isPressed = false; }
+
+bool Button::OnPointerClick(const PointerEvent&) {
+    Click();
+    return true;
+}
+
+// It gives way under the finger and springs back.
+void Button::OnFrame() {
+    constexpr float kDepth = 0.05f;
+    constexpr float kSpeed = 14;
+    const float target = m_isPressed ? 1.0f : 0.0f;
+    if (m_press == target) return;
+    const float before = 1 - kDepth * m_press;
+    const float step = kSpeed * World::Current().clock.UnscaledFrameTime();
+    m_press = std::abs(target - m_press) <= step ? target : m_press + (target > m_press ? step : -step);
+    const Vector3 scale = Object().LocalPose().scale;
+    const float change = (1 - kDepth * m_press) / before;
+    Object().SetLocalScale({scale.x * change, scale.y * change, scale.z});
+}
+
+} // namespace torvane

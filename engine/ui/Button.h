@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/scene/Action.h"
+#include "engine/scene/Signal.h"
+#include "engine/ui/PointerHandler.h"
+#include "engine/ui/Rectangle.h"
+
+namespace torvane {
+
+// Something to press. It calls first what its layout has bound, then what code has added, in order.
+class Button : public Component, public PointerHandler {
+public:
+    std::vector<Action> click;
+    bool isInteractable = true;
+    MEMBERS(click, isInteractable)
+
+    // A listener goes with its owner. Adding one for an owner that has one already puts another behind it.
+    void AddListener(const Tracked& owner, std::function<void()> listener) {
+        m_clicked.Add(owner, std::move(listener));
+    }
+    void RemoveListeners(const Tracked& owner) { m_clicked.Remove(owner); }
+    // Those that code has added; the layout's stay.
+    void RemoveAllListeners() { m_clicked = {}; }
+    // Only this one is called from now on, beside the layout's.
+    void SetListener(const Tracked& owner, std::function<void()> listener) {
+        RemoveAllListeners();
+        AddListener(owner, std::move(listener));
+    }
+    // As if it had been pressed; does nothing while it isn't interactable.
+    void Click();
+
+    bool OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override;
+    bool OnPointerClick(const PointerEvent&) override;
+    void OnDisabled() override { m_isPressed = false; }
+    void OnFrame() override;
+
+private:
+    Signal<> m_clicked;
+    bool m_isPressed = false;
+    float m_press = 0;
+};
+
+} // namespace torvane

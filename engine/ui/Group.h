@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "engine/ui/Anchors.h"
+
+#include <vector>
+
+namespace torvane {
+
+class Rectangle;
+
+// Arranges the rectangles below its object; their own positions don't count then.
+class Group : public Component {
+public:
+    virtual Vector2 PreferredSize(float availableWidth) = 0;
+    virtual void Arrange(Rectangle& own) = 0;
+
+    Edges padding;
+    float spacing = 0;
+    // Where the rows stand in a larger area.
+    Anchors align{{0, 1}, {0, 1}};
+
+protected:
+    // Those that are active and not left out.
+    const std::vector<Rectangle*>& Members() const;
+
+private:
+    mutable std::vector<Rectangle*> m_members;
+};
+
+// Side by side, or one below the other.
+class Row : public Group {
+public:
+    Vector2 PreferredSize(float availableWidth) override;
+    void Arrange(Rectangle& own) override;
+
+    bool isVertical = false;
+    // Makes all members as wide (or high) as the group.
+    bool stretches = true;
+    bool isReversed = false;
+    MEMBERS(padding, spacing, align, isVertical, stretches, isReversed)
+
+private:
+    std::vector<Vector2> m_sizes;
+};
+
+class Column : public Row {
+public:
+    Column() { isVertical = true; }
+    DERIVED_MEMBERS(Row)
+};
+
+// Rows of cells that are all alike.
+class Grid : public Group {
+public:
+    Vector2 PreferredSize(float availableWidth) override;
+    void Arrange(Rectangle& own) override;
+
+    Vector2 cell{100, 100};
+    // 0 for as many as fit.
+    int columns = 0;
+    MEMBERS(padding, spacing, align, cell, columns)
+
+private:
+    int ColumnsIn(float width) const;
+};
+
+} // namespace torvane

@@ -1,0 +1,147 @@
+#include "engine/ui/Image.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Painter.h"
+
+#include <numbers>
+
+namespace torvane {
+
+COMPONENT(Image, "Rectangle")
+
+namespace {
+
+constexpr float kPi = std::numbers::pi_v<float>;
+
+// What remains of a shape on the side of a line to which `inside` points.
+template <class Distance>
+void CutBy(Distance&& distance, const std::vector<Vector2>& points, std::vector<Vector2>& result) {
+    result.clear();
+    for (size_t i = 0; i < points.size(); ++i) {
+        const Vector2 from = points[i];
+        const Vector2 to = points[(i + 1) % points.size()];
+        const float a = distance(from);
+        const float b = distance(to);
+        if (a >= 0) result.push_back(from);
+        if (a * b < 0) result.push_back(Lerp(from, to, a / (a - b)));
+    }
+}
+
+} // namespace
+
+Vector2 Image::PreferredSize(float) const { return hasNativeSize && picture ? picture->Size() : Vector2{}; }
+
+void Image::SetNativeSize() {
+    if (picture) Object().Get<Rectangle>()->size = picture->Size();
+}
+
+// Anticlockwise from the lower left corner.
+void Image::MakeOutline(const Rect& area) {
+    m_points.clear();
+    const Vector2 low = area.Low();
+    const Vector2 high = area.High();
+    const float most = std::min(area.width, area.height);
+    switch (shape) {
+        case Shape::Box: m_points = {low, {high.x, low.y}, high, {low.x, high.y}}; break;
+        case Shape::Slant: {
+            const float lean = std::min(corner, area.width / 2);
+            m_points = {low, {high.x - lean, low.y}, high, {low.x + lean, high.y}};
+            break;
+        }
+        case Shape::Cut: {
+            const float cut = std::min(corner, most);
+            m_points = {low,  {high.x - cut, low.y}, {high.x, low.y + cut},
+                        high, {low.x + cut, high.y}, {low.x, high.y - cut}};
+            break;
+        }
+        case Shape::Round: {
+            const float radius = std::min(corner, most / 2);
+            const Vector2 centers[4] = {{low.x + radius, low.y + radius},
+                                        {high.x - radius, low.y + radius},
+                                        {high.x - radius, high.y - radius},
+                                        {low.x + radius, high.y - radius}};
+            constexpr int kSteps = 6;
+            for (int side = 0; side < 4; ++side) {
+                for (int step = 0; step <= kSteps; ++step) {
+                    const float angle = kPi * (1 + side / 2.0f + step / (2.0f * kSteps));
+                    m_points.push_back(centers[side] + Vector2{std::cos(angle), std::sin(angle)} * radius);
+                }
+            }
+        }
+    }
+}
+
+void Image::CutByFill(const Rect& area) {
+    const float amount = std::clamp(fillAmount, 0.0f, 1.0f);
+    if (amount >= 1) return;
+    const float edge =
+        fillMethod == FillMethod::Horizontal ? area.x + area.width * amount : area.y + area.height * amount;
+    CutBy([&](Vector2 p) { return edge - (fillMethod == FillMethod::Horizontal ? p.x : p.y); }, m_points, m_cut);
+    std::swap(m_points, m_cut);
+}
+
+void Image::Draw(Painter& painter, const Rect& area) {
+    if (fillAmount <= 0 || area.width <= 0 || area.height <= 0) return;
+    if (picture && slices != Edges{}) {
+        DrawSliced(painter, area);
+        return;
+    }
+    Painter::Fill fill{color, bottomColor.value_or(color), picture, {0, 0, 1, 1}};
+    Rect shown = area;
+    if (picture && fit != Fit::Stretch) {
+        const float ratio = picture->Size().x / picture->Size().y * area.height / area.width;
+        if (fit == Fit::Contain) {
+            const Vector2 size =
+                ratio > 1 ? Vector2{area.width, area.height / ratio} : Vector2{area.width * ratio, area.height};
+            shown = {area.Center().x - size.x / 2, area.Center().y - size.y / 2, size.x, size.y};
+        } else if (ratio > 1) {
+            fill.part = {(1 - 1 / ratio) / 2, 0, 1 / ratio, 1};
+        } else {
+            fill.part = {0, (1 - ratio) / 2, 1, ratio};
+        }
+    }
+    if (shape == Shape::Box && fillAmount >= 1 && border <= 0) {
+        painter.Box(shown, fill);
+        return;
+    }
+    MakeOutline(shown);
+    if (fillMethod == FillMethod::Radial && fillAmount < 1) {
+        // The half turns before and after the lowest point are drawn apart, because together they would have a dent.
+        const std::vector<Vector2> whole = m_points;
+        const Vector2 center = shown.Center();
+        const float turned = fillAmount * 2 * kPi;
+        const auto drawHalf = [&](float from, float to) {
+            const auto side = [&](float angle, float sign) {
+                return [=](Vector2 p) {
+                    return sign * ((p.x - center.x) * std::cos(angle) - (p.y - center.y) * std::sin(angle));
+                };
+            };
+            CutBy(side(from, 1), whole, m_cut);
+            CutBy(side(to, -1), m_cut, m_points);
+            painter.Polygon(m_points, shown, fill);
+        };
+        drawHalf(0, std::min(turned, kPi));
+        if (turned > kPi) drawHalf(kPi, turned);
+        return;
+    }
+    CutByFill(shown);
+    painter.Polygon(m_points, shown, fill);
+    if (border > 0) painter.Outline(m_points, border, borderColor);
+}
+
+void Image::DrawSliced(Painter& painter, const Rect& area) const {
+    const Vector2 size = picture->Size();
+    const float x[4] = {area.x, area.x + slices.left, area.High().x - slices.right, area.High().x};
+    const float y[4] = {area.y, area.y + slices.bottom, area.High().y - slices.top, area.High().y};
+    const float u[4] = {0, slices.left / size.x, 1 - slices.right / size.x, 1};
+    const float v[4] = {1, 1 - slices.bottom / size.y, slices.top / size.y, 0};
+    for (int row = 0; row < 3; ++row) {
+        for (int column = 0; column < 3; ++column) {
+            painter.Box(
+                {x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]},
+                {color, color, picture, {u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]}});
+        }
+    }
+}
+
+} // namespace torvane

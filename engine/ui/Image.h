@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/scene/Picture.h"
+#include "engine/ui/Graphic.h"
+
+#include <optional>
+#include <vector>
+
+namespace torvane {
+
+// A picture or a plain surface, in one of the shapes that the game's screens are made of.
+class Image : public Graphic {
+public:
+    enum class Shape { Box, Round, Cut, Slant };
+    enum class FillMethod { Horizontal, Vertical, Radial };
+    enum class Fit { Stretch, Contain, Cover };
+
+    std::shared_ptr<const Picture> picture;
+    // At the lower edge, for a gradient.
+    std::optional<Color> bottomColor;
+    Shape shape = Shape::Box;
+    // The radius of round corners, the length of cut ones (upper left and lower right), or how far a slant leans.
+    float corner = 24;
+    float border = 0;
+    Color borderColor;
+    // How much of it is there; radial from the top, clockwise.
+    float fillAmount = 1;
+    FillMethod fillMethod = FillMethod::Horizontal;
+    // How the picture meets a rectangle of another shape.
+    Fit fit = Fit::Stretch;
+    // The picture's edges that keep their size, in its pixels; the middle stretches.
+    Edges slices;
+    // Takes the size of the picture where a group asks.
+    bool hasNativeSize = false;
+    MEMBERS(picture, color, bottomColor, shape, corner, border, borderColor, fillAmount, fillMethod, fit, slices,
+            hasNativeSize, catchesTouches)
+
+    Vector2 PreferredSize(float availableWidth) const override;
+    void Draw(Painter& painter, const Rect& area) override;
+    // Makes its rectangle as large as its picture.
+    void SetNativeSize();
+
+private:
+    void MakeOutline(const Rect& area);
+    void CutByFill(const Rect& area);
+    void DrawSliced(Painter& painter, const Rect& area) const;
+
+    std::vector<Vector2> m_points;
+    std::vector<Vector2> m_cut;
+};
+
+} // namespace torvane

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/scene/Pose.h"
+#include "engine/ui/DrawList.h"
+#include "engine/ui/text/TextLayout.h"
+
+#include <span>
+
+namespace torvane {
+
+// Turns what graphics show into triangles. Positions are in units from the pivot of the object that is being drawn.
+class Painter {
+public:
+    Painter(DrawList& list, Vector2 whiteUv) : m_list(list), m_whiteUv(whiteUv) {}
+
+    // The state that a canvas sets on its way down the tree.
+    void SetPose(const Pose& pose);
+    float alpha = 1;
+    // In pixels.
+    Rect clip;
+    // A picture whose opacity covers what is drawn, laid over that area of the screen.
+    std::shared_ptr<const Picture> mask;
+    Rect maskArea;
+
+    struct Fill {
+        Color top;
+        Color bottom;
+        // None for a plain surface. Its part: from 0 to 1 with the top first.
+        std::shared_ptr<const Picture> picture;
+        Rect part{0, 0, 1, 1};
+    };
+    // A shape without dents; `area` is what the gradient and the picture stretch over. Its edge is smoothed.
+    void Polygon(std::span<const Vector2> points, const Rect& area, const Fill& fill);
+    // A line around a shape, inside of its edge.
+    void Outline(std::span<const Vector2> points, float width, Color color);
+    // An upright rectangle, without smoothing.
+    void Box(const Rect& box, const Fill& fill);
+    void Line(std::span<const Vector2> points, float width, Color color, bool isClosed);
+    void Triangles(std::span<const Vector2> points, std::span<const uint32_t> indices, const Fill& fill);
+    // The letters of a text whose box has its lower left corner there.
+    void Text(const TextLayout& text, Vector2 corner, size_t visibleCharacters);
+
+private:
+    Vector2 ToPixel(Vector2 point) const { return m_origin + m_axisX * point.x + m_axisY * point.y; }
+    void Begin(const std::shared_ptr<const Picture>& picture);
+    uint32_t Add(Vector2 pixel, Vector2 uv, Color color);
+    void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
+    void AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d);
+    Vector2 UvAt(Vector2 point, const Rect& area, const Fill& fill) const;
+
+    DrawList& m_list;
+    Vector2 m_whiteUv;
+    Vector2 m_origin;
+    Vector2 m_axisX{1, 0};
+    Vector2 m_axisY{0, 1};
+    // Pixels in a unit.
+    float m_scale = 1;
+    std::vector<Vector2> m_outer;
+    std::vector<Vector2> m_inner;
+};
+
+} // namespace torvane

@@ -1,0 +1,137 @@
+#include "engine/ui/Pointer.h"
+
+#include "engine/scene/Failure.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/UserInterface.h"
+
+namespace torvane {
+namespace {
+
+// In units; a finger never holds quite still.
+constexpr float kDragThreshold = 14;
+
+// In drawing order, so that the last one found lies in front.
+void CollectAt(const SceneObject& object, Vector2 pixel, std::vector<SceneObject*>& found) {
+    if (!object.IsActive()) return;
+    if (const auto* group = object.Get<CanvasGroup>(); group && !group->blocksTouches) return;
+    if (auto* rectangle = object.Get<Rectangle>()) {
+        const bool isInside = rectangle->Contains(pixel);
+        const auto catches = [](const Graphic* graphic) { return graphic->IsActive() && graphic->catchesTouches; };
+        if (isInside && std::ranges::any_of(rectangle->Graphics(), catches)) {
+            found.push_back(const_cast<SceneObject*>(&object));
+        }
+        if (!isInside && object.Get<Clip>()) return;
+    }
+    for (const SceneObject* child : object.Children()) CollectAt(*child, pixel, found);
+}
+
+bool IsInteractable(const SceneObject& object) {
+    for (const SceneObject* at = &object; at; at = at->Parent()) {
+        if (const auto* group = at->Get<CanvasGroup>(); group && !group->isInteractable) return false;
+    }
+    return true;
+}
+
+PointerHandler* HandlerOf(const Ref<Component>& component) { return dynamic_cast<PointerHandler*>(component.Get()); }
+
+} // namespace
+
+std::vector<SceneObject*> Pointer::ObjectsAt(Vector2 pixel) const {
+    std::vector<SceneObject*> found;
+    for (const Canvas* canvas : m_interface.Canvases()) CollectAt(canvas->Object(), pixel, found);
+    std::ranges::reverse(found);
+    return found;
+}
+
+bool Pointer::IsOverInterface() const { return IsOverInterface(World::Current().input.PointerPosition()); }
+
+template <class Offer>
+Component* Pointer::FindTaker(SceneObject* target, Offer&& offer) {
+    for (Ref<SceneObject> object = target; object; object = object->Parent()) {
+        if (!IsInteractable(*object)) continue;
+        for (const Ref<Component> component : std::vector<Component*>(object->Components())) {
+            PointerHandler* handler = component && component->IsActive() ? HandlerOf(component) : nullptr;
+            bool isTaken = false;
+            if (handler) Guarded(object->Name(), [&] { isTaken = offer(*handler); });
+            if (isTaken) return component.Get();
+            if (!object) return nullptr;
+        }
+    }
+    return nullptr;
+}
+
+void Pointer::BeginFrame() {
+    const std::vector<Touch> touches = World::Current().input.Touches();
+    for (const Touch& touch : touches) {
+        PointerEvent event{touch.id, touch.position, touch.movement, touch.position, nullptr};
+        if (touch.phase == Touch::Phase::Began) {
+            Begin(event);
+            continue;
+        }
+        const auto press = m_presses.find(touch.id);
+        if (press == m_presses.end()) continue;
+        event.start = press->second.start;
+        event.target = press->second.target.Get();
+        if (touch.phase != Touch::Phase::Stationary) Move(event, press->second);
+        if (touch.phase == Touch::Phase::Ended) {
+            Press ended = std::move(press->second);
+            m_presses.erase(press);
+            End(event, ended);
+        }
+    }
+    if (touches.empty() && m_hovered) Hover({}, nullptr);
+}
+
+void Pointer::Begin(const PointerEvent& touch) {
+    const std::vector<SceneObject*> objects = ObjectsAt(touch.position);
+    SceneObject* target = objects.empty() ? nullptr : objects.front();
+    PointerEvent event = touch;
+    event.target = target;
+    m_focus = {};
+    Press& press = m_presses[touch.touch];
+    press = {.target = target, .start = touch.position};
+    Hover(event, target);
+    press.pressed = FindTaker(target, [&](PointerHandler& handler) { return handler.OnPointerDown(event); });
+}
+
+void Pointer::Move(const PointerEvent& event, Press& press) {
+    if (!press.isDrag && Distance(event.position, press.start) > kDragThreshold * Canvas::UnitScale()) {
+        press.isDrag = true;
+        press.dragged =
+            FindTaker(press.target.Get(), [&](PointerHandler& handler) { return handler.OnBeginDrag(event); });
+    }
+    if (press.dragged) Guarded("A drag", [&] { HandlerOf(press.dragged)->OnDrag(event); });
+    const std::vector<SceneObject*> objects = ObjectsAt(event.position);
+    Hover(event, objects.empty() ? nullptr : objects.front());
+}
+
+void Pointer::End(const PointerEvent& event, Press& press) {
+    if (press.pressed) Guarded("A touch", [&] { HandlerOf(press.pressed)->OnPointerUp(event); });
+    const std::vector<SceneObject*> objects = ObjectsAt(event.position);
+    SceneObject* target = objects.empty() ? nullptr : objects.front();
+    if (press.dragged) {
+        Guarded("A drag", [&] { HandlerOf(press.dragged)->OnEndDrag(event); });
+        FindTaker(target, [&](PointerHandler& handler) { return handler.OnDrop(event); });
+        return;
+    }
+    // Nobody wanted the drag, so it still counts as a click where it began.
+    if (press.target && press.target == target) {
+        FindTaker(target, [&](PointerHandler& handler) { return handler.OnPointerClick(event); });
+    }
+}
+
+void Pointer::Hover(const PointerEvent& event, SceneObject* target) {
+    if (m_hovered == target) return;
+    const auto tell = [&](SceneObject* object, void (PointerHandler::*call)(const PointerEvent&)) {
+        FindTaker(object, [&](PointerHandler& handler) {
+            (handler.*call)(event);
+            return false;
+        });
+    };
+    tell(m_hovered.Get(), &PointerHandler::OnPointerExit);
+    m_hovered = target;
+    tell(target, &PointerHandler::OnPointerEnter);
+}
+
+} // namespace torvane

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/PointerHandler.h"
+
+#include <map>
+#include <vector>
+
+namespace torvane {
+
+class UserInterface;
+
+// Brings touches to the components that lie under them.
+class Pointer {
+public:
+    explicit Pointer(UserInterface& interface) : m_interface(interface) {}
+
+    void BeginFrame();
+
+    // All objects under a point of the screen whose graphics catch touches, the foremost first.
+    std::vector<SceneObject*> ObjectsAt(Vector2 pixel) const;
+    bool IsOverInterface(Vector2 pixel) const { return !ObjectsAt(pixel).empty(); }
+    bool IsOverInterface() const;
+    // The object that typed text goes to.
+    SceneObject* Focus() const { return m_focus.Get(); }
+    void SetFocus(SceneObject* object) { m_focus = object; }
+
+private:
+    // What one touch has begun.
+    struct Press {
+        Ref<SceneObject> target;
+        Ref<Component> pressed;
+        Ref<Component> dragged;
+        Vector2 start;
+        bool isDrag = false;
+    };
+
+    void Begin(const PointerEvent& event);
+    void Move(const PointerEvent& event, Press& press);
+    void End(const PointerEvent& event, Press& press);
+    void Hover(const PointerEvent& event, SceneObject* target);
+    // The first component from the target upwards that takes it.
+    template <class Offer>
+    static Component* FindTaker(SceneObject* target, Offer&& offer);
+
+    UserInterface& m_interface;
+    std::map<int, Press> m_presses;
+    Ref<SceneObject> m_hovered;
+    Ref<SceneObject> m_focus;
+};
+
+} // namespace torvane
