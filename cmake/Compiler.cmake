@@ -4,6 +4,8 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
+# GCC 12's stable_sort calls what its own headers deprecate.
+add_compile_options(-Wno-deprecated-declarations)
 # Contracted multiply-adds round differently from one machine to the next; races must repeat to the last digit.
 add_compile_options(-Wall -Wextra -Wpedantic -Werror -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual
                     -Wno-missing-field-initializers -ffp-contract=off -g1 -fno-omit-frame-pointer -pthread)

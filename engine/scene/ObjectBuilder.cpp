@@ -117,12 +117,13 @@ void ObjectBuilder::Assign(const Assignment& assignment) {
             component = nullptr;
         }
         const LayoutValue value{assignment.text, *object};
-        if ((assignment.isObject || dot != std::string_view::npos) && SetOwn(*object, member, value)) return;
-        if (component && ComponentClass::Of(*component)->assign(*component, member, value)) return;
+        const auto assign = [&](Component* candidate) {
+            const ComponentClass* known = ComponentClass::Of(*candidate);
+            return known && known->assign(*candidate, member, value);
+        };
+        if (component && assign(component)) return;
         if (assignment.isObject || dot != std::string_view::npos) {
-            for (Component* other : object->Components()) {
-                if (other != component && ComponentClass::Of(*other)->assign(*other, member, value)) return;
-            }
+            if (std::ranges::any_of(object->Components(), assign) || SetOwn(*object, member, value)) return;
         }
         throw LayoutError(object->Name() + " has no \"" + std::string(member) + "\"");
     } catch (const std::exception& error) {

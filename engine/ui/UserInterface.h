@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/WorldSystem.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 

@@ -22,14 +22,14 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
     m_box = box;
     m_mainFace = &fonts.Main(style.font);
     if (style.isRichText) {
-        RichText::Parse(text, style.size, m_rich);
+        RichText::Parse(text, style.fontSize, m_rich);
     } else {
         RichText::TakePlain(text, m_rich);
     }
     ShapeAll(fonts, style);
 
     const float width = style.wrap ? box.x : 0;
-    float size = style.size;
+    float size = style.fontSize;
     const auto fits = [&] {
         const auto widest = std::ranges::max_element(m_lines, {}, &Line::width);
         constexpr float kRounding = 0.01f;
@@ -39,7 +39,7 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
     BreakLines(size, width);
     m_fits = fits();
     if (!m_fits && style.overflow == TextStyle::Overflow::Shrink) {
-        while (!fits() && size > style.size * kSmallest) {
+        while (!fits() && size > style.fontSize * kSmallest) {
             size *= 0.94f;
             BreakLines(size, width);
         }
@@ -165,22 +165,22 @@ float TextLayout::Height(float size, const TextStyle& style) const {
 
 // Keeps the lines that fit and ends the last one with an ellipsis.
 void TextLayout::CutOff(Fonts& fonts, const TextStyle& style, Vector2 box) {
-    while (m_lines.size() > 1 && box.y > 0 && Height(style.size, style) > box.y) m_lines.pop_back();
+    while (m_lines.size() > 1 && box.y > 0 && Height(style.fontSize, style) > box.y) m_lines.pop_back();
     Line& last = m_lines.back();
     m_shaped.clear();
     const FontFace& face = Fonts::Find(fonts.Chain(style.font), 0x2026);
     face.Shape(kEllipsis, 0, kEllipsis.size(), false, m_shaped);
     if (m_shaped.empty()) return;
-    const float room = box.x - m_shaped[0].advance * style.size;
+    const float room = box.x - m_shaped[0].advance * style.fontSize;
     while (last.end > last.begin && last.width > room) {
         --last.end;
-        last.width -= m_pieces[last.end].advance * m_pieces[last.end].scale * style.size;
+        last.width -= m_pieces[last.end].advance * m_pieces[last.end].scale * style.fontSize;
     }
     const uint32_t position = last.end < m_pieces.size() ? m_pieces[last.end].position : 0;
     const uint16_t run = last.end > 0 ? m_pieces[last.end - 1].run : uint16_t{0};
     m_pieces.resize(last.end);
     m_pieces.push_back({&face, m_shaped[0].glyph, position, m_shaped[0].advance, 0, 0, 1, run, false, false, false});
-    last.width += m_shaped[0].advance * style.size;
+    last.width += m_shaped[0].advance * style.fontSize;
     last.end = m_pieces.size();
 }
 

@@ -6,7 +6,7 @@ namespace torvane {
 
 struct TextStyle {
     std::string font = "Text";
-    float size = 40;
+    float fontSize = 40;
     Color color;
     // The colour at the lower edge of the letters, for a gradient; none for one colour.
     std::optional<Color> bottomColor;

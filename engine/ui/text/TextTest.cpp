@@ -48,7 +48,7 @@ protected:
     Layout() { UseContent(OpenContent()); }
 
     World world;
-    TextStyle style{.size = 40, .vertical = TextStyle::Vertical::Top};
+    TextStyle style{.fontSize = 40, .vertical = TextStyle::Vertical::Top};
     TextLayout layout;
     Fonts& fonts() { return world.System<Fonts>(); }
 };

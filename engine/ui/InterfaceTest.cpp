@@ -1,0 +1,185 @@
+#include "engine/scene/ContentSource.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "engine/ui/UserInterface.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class Interface : public testing::Test {
+protected:
+    Interface() {
+        UseContent(OpenContent());
+        world.System<UserInterface>();
+        world.screen.Resize({1126, 2000});
+    }
+
+    // A canvas with that content, arranged.
+    SceneObject& Show(const std::string& content) {
+        SceneObject& canvas = Copy(Template("Test.xml", "<Canvas name='Canvas'>" + content + "</Canvas>"));
+        world.Advance(0.02);
+        return canvas;
+    }
+    Rect Place(const char* name) { return Named(name).Get<Rectangle>()->ScreenRect(); }
+    SceneObject& Named(const char* name) { return *world.FindObject(name); }
+    void Tap(Vector2 pixel) {
+        world.input.Press(pixel);
+        world.Advance(0.02);
+        world.input.Release(pixel);
+        world.Advance(0.02);
+    }
+    void Tap(const char* name) { Tap(Place(name).Center()); }
+
+    World world;
+};
+
+TEST_F(Interface, RectanglesHoldOnToTheirParents) {
+    Show(R"(<Rectangle name="Panel" anchors="fill" margins="100 200 100 400">
+                <Rectangle name="Bar" anchors="fillTop" size="-20 80" position="0 -10"/>
+                <Rectangle name="Badge" anchors="bottomRight" size="50 60"/>
+                <Rectangle name="Dot" size="10 10" position="5 0" scale="2 2 1"/>
+            </Rectangle>)");
+    EXPECT_EQ(Place("Panel"), Rect(100, 200, 926, 1400));
+    EXPECT_EQ(Place("Bar"), Rect(110, 1510, 906, 80));
+    EXPECT_EQ(Place("Badge"), Rect(976, 200, 50, 60));
+    EXPECT_EQ(Place("Dot"), Rect(558, 890, 20, 20));
+
+    world.screen.Resize({563, 1400});
+    world.Advance(0.02);
+    EXPECT_EQ(Place("Badge"), Rect(488, 100, 25, 30)) << "half as wide, so a unit is half a pixel";
+    world.screen.Resize({3000, 2000});
+    world.Advance(0.02);
+    EXPECT_EQ(Place("Panel").width, 2800) << "a wide screen shows more, nothing gets larger";
+}
+
+TEST_F(Interface, GroupsArrangeWhatTheyHold) {
+    Show(R"(<Column name="List" anchors="topLeft" size="400 1000" padding="10" spacing="5">
+                <Rectangle name="First" size="100 50"/>
+                <Rectangle name="Off" size="100 50" active="false"/>
+                <Row name="Second" align="right" stretches="false">
+                    <LayoutSize height="100"/>
+                    <Rectangle name="A" size="30 40"/>
+                    <Rectangle name="B" size="50 60"/>
+                </Row>
+                <Rectangle name="Rest"><LayoutSize grow="1"/></Rectangle>
+                <Rectangle name="Corner" anchors="topRight" size="20 20"><LayoutSize isLeftOut="true"/></Rectangle>
+            </Column>
+            <Grid name="Grid" anchors="bottomLeft" size="340 500" cell="100 50" spacing="10">
+                <Fitter/>
+                <Rectangle name="C1"/><Rectangle name="C2"/><Rectangle name="C3"/><Rectangle name="C4"/>
+            </Grid>)");
+    EXPECT_EQ(Place("First"), Rect(10, 1940, 380, 50));
+    EXPECT_EQ(Place("Second"), Rect(10, 1835, 380, 100));
+    EXPECT_EQ(Place("A"), Rect(310, 1865, 30, 40));
+    EXPECT_EQ(Place("B"), Rect(340, 1855, 50, 60));
+    EXPECT_EQ(Place("Rest"), Rect(10, 1010, 380, 820));
+    EXPECT_EQ(Place("Corner"), Rect(380, 1980, 20, 20));
+    EXPECT_EQ(Place("Grid"), Rect(0, 0, 340, 110));
+    EXPECT_EQ(Place("C4"), Rect(0, 0, 100, 50));
+}
+
+TEST_F(Interface, TextMakesRoomForItself) {
+    Show(R"(<Column name="List" anchors="top" size="300 0"><Fitter/>
+                <Label name="Text" text="A long message from the pit wall to the driver"/>
+            </Column>)");
+    const float high = Place("List").height;
+    Named("Text").Get<Label>()->SetText("Short");
+    world.Advance(0.02);
+    EXPECT_GT(high, 2.5f * Place("List").height);
+}
+
+TEST_F(Interface, AScreenNeedsFewDrawCalls) {
+    Show(R"(<Image name="Back" anchors="fill" color="#112233" bottomColor="#000"/>
+            <Image name="Panel" size="300 200" shape="Cut" border="3"/>
+            <Label name="Title" text="Torvane"/>
+            <CanvasGroup name="Hidden" alpha="0"><Image name="No"/></CanvasGroup>
+            <Clip name="Window" size="100 100"><Image name="Wide" size="500 50"/></Clip>)");
+    const DrawList& list = world.System<UserInterface>().Draw();
+    ASSERT_EQ(list.commands.size(), 2u);
+    EXPECT_EQ(list.commands[1].clip, Rect(513, 950, 100, 100));
+    EXPECT_EQ(list.commands[0].firstIndex + list.commands[0].indexCount, list.commands[1].firstIndex);
+    EXPECT_EQ(list.vertices[0].color & 0xFFFFFF, 0u) << "the gradient's lower colour";
+}
+
+TEST_F(Interface, TapsReachTheForemostAndGoUpToWhoTakesThem) {
+    Show(R"(<Image name="Panel" anchors="fill">
+                <Button name="Play" size="400 200"><Image name="Icon" anchors="fill"/></Button>
+                <Image name="Cover" size="100 100" position="150 0"/>
+                <CanvasGroup name="Ghost" blocksTouches="false"><Image name="Veil" anchors="fill"/></CanvasGroup>
+            </Image>)");
+    std::vector<std::string> heard;
+    auto& play = *Named("Play").Get<Button>();
+    play.AddListener(play, [&] { heard.emplace_back("first"); });
+    play.AddListener(play, [&] { heard.emplace_back("second"); });
+    Tap("Icon");
+    EXPECT_THAT(std::exchange(heard, {}), ElementsAre("first", "second"));
+    Tap("Cover");
+    EXPECT_THAT(heard, IsEmpty());
+
+    play.SetListener(play, [&] { heard.emplace_back("only"); });
+    play.Click();
+    EXPECT_THAT(std::exchange(heard, {}), ElementsAre("only"));
+    play.isInteractable = false;
+    Tap("Icon");
+    EXPECT_THAT(heard, IsEmpty());
+    EXPECT_EQ(&Named("Icon"), world.System<UserInterface>().GetPointer().ObjectsAt(Place("Icon").Center()).front());
+}
+
+TEST_F(Interface, DragsAreNoClicks) {
+    struct Dragged : Component, PointerHandler {
+        bool OnBeginDrag(const PointerEvent&) override { return wants; }
+        void OnDrag(const PointerEvent& event) override { way += event.movement; }
+        bool wants = true;
+        Vector2 way;
+    };
+    Show(
+        R"(<Image name="List" anchors="fill"><Button name="Row" size="400 200"><Image name="Face" anchors="fill"/></Button>
+            </Image>)");
+    int clicks = 0;
+    auto& row = *Named("Row").Get<Button>();
+    row.AddListener(row, [&] { ++clicks; });
+    auto& list = Named("List").Add<Dragged>();
+    const auto drag = [&] {
+        const Vector2 start = Place("Face").Center();
+        world.input.Press(start);
+        world.Advance(0.02);
+        world.input.Move(start + Vector2{0, 50});
+        world.Advance(0.02);
+        world.input.Release(start + Vector2{0, 60});
+        world.Advance(0.02);
+    };
+    drag();
+    EXPECT_EQ(list.way, Vector2(0, 60));
+    EXPECT_EQ(clicks, 0);
+    list.wants = false;
+    drag();
+    EXPECT_EQ(clicks, 1) << "nobody wanted the drag";
+}
+
+TEST_F(Interface, TogglesReportChangesOnly) {
+    Show(R"(<Row name="Tabs" size="100 50"><Image name="One" size="50 50"><Toggle isOn="true" group="Tabs" mark="Mark"/>
+                <Object name="Mark"/></Image>
+                <Image name="Two" size="50 50"><Toggle group="Tabs"/></Image></Row>)");
+    std::vector<bool> heard;
+    auto& one = *Named("One").Get<Toggle>();
+    one.changed.Add(one, [&](bool on) { heard.push_back(on); });
+    one.Set(true);
+    Tap("One");
+    EXPECT_THAT(heard, IsEmpty()) << "one of a group stays on";
+    Tap("Two");
+    EXPECT_THAT(heard, ElementsAre(false));
+    EXPECT_FALSE(one.Object().Child("Mark")->IsActive());
+    one.SetSilently(true);
+    EXPECT_THAT(heard, ElementsAre(false));
+}
+
+} // namespace
+} // namespace torvane
