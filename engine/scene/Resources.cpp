@@ -10,8 +10,9 @@ std::string Resources::Key(std::type_index type, std::string_view path) {
     return key + '|' + type.name();
 }
 
-void Resources::ReleaseUnused() {
-    std::erase_if(m_loaded, [](const auto& entry) { return entry.second.use_count() <= 1; });
+void Resources::ReleaseWhere(std::string_view ending) {
+    std::erase_if(m_loaded,
+                  [&](const auto& entry) { return entry.second.use_count() <= 1 && entry.first.ends_with(ending); });
 }
 
 void Resources::Forget(std::string_view path) {

@@ -43,13 +43,18 @@ public:
     void Put(std::string_view path, std::shared_ptr<const T> resource) {
         m_loaded[Key(typeid(T), path)] = std::move(resource);
     }
-    // Forgets what nobody else holds.
-    void ReleaseUnused();
+    // Forgets what nobody else holds: everything, or one kind.
+    void ReleaseUnused() { ReleaseWhere({}); }
+    template <class T>
+    void Release() {
+        ReleaseWhere(Key(typeid(T), {}));
+    }
     // The next Load reads the file again, whatever its kind.
     void Forget(std::string_view path);
 
 private:
     static std::string Key(std::type_index type, std::string_view path);
+    void ReleaseWhere(std::string_view ending);
     template <class T>
     std::shared_ptr<const T> Read(const std::string& path) const {
         if (!m_source.read) return nullptr;

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/scene/SoundSource.h"
+#include "engine/scene/World.h"
+
+namespace torvane {
+
+// Plays the game's music, one track at a time, by its name under "Sounds/Music/". The player's switch is the stored setting
+// "MusicOn".
+class MusicManager : public Component {
+public:
+    // None before the start-up scene has brought one.
+    static MusicManager* Instance() { return s_Instance->Get(); }
+
+    void PlaySound(const std::string& name, float volume) { PlaySoundGeneric(name, false, volume); }
+    // Repeats the track, and remembers it in `playedMusic`.
+    void PlaySoundLoop(const std::string& name, float volume);
+    void PlaySoundGeneric(const std::string& name, bool loop, float volume);
+    void StopMusic();
+
+    void MuteMusic(bool musicOn);
+    void MuteTemporary() { m_audioSource->SetMuted(true); }
+    void UnmuteTemporary();
+    // The next use of a name reads its file again.
+    void UnloadSoundbank();
+
+    const std::string& PlayedMusic() const { return playedMusic; }
+    float BaseVolume = 1;
+
+    void OnCreated() override;
+
+private:
+    static const PerWorld<Ref<MusicManager>> s_Instance;
+
+    Ref<SoundSource> m_audioSource;
+    std::string playedMusic;
+};
+
+}  // namespace torvane
