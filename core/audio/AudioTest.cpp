@@ -98,5 +98,5 @@ TEST_F(Audio, TheWayIntoARaceChangesTheMusic) {
     EXPECT_THAT(ears->Heard(), ElementsAre("Music/Qualif"));
 }
 
-}  // namespace
-}  // namespace torvane
+} // namespace
+} // namespace torvane

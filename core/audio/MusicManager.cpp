@@ -48,4 +48,4 @@ void MusicManager::UnmuteTemporary() {
 
 void MusicManager::UnloadSoundbank() { World::Current().System<Resources>().Release<SoundClip>(); }
 
-}  // namespace torvane
+} // namespace torvane

@@ -4,8 +4,8 @@
 
 namespace torvane {
 
-// Plays the game's music, one track at a time, by its name under "Sounds/Music/". The player's switch is the stored setting
-// "MusicOn".
+// Plays the game's music, one track at a time, by its name under "Sounds/Music/". The player's switch is the stored
+// setting "MusicOn".
 class MusicManager : public Component {
 public:
     // None before the start-up scene has brought one.
@@ -35,4 +35,4 @@ private:
     std::string playedMusic;
 };
 
-}  // namespace torvane
+} // namespace torvane

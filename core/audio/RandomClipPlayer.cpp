@@ -18,4 +18,4 @@ void RandomClipPlayer::PlaySound(int clip) {
     source.Play();
 }
 
-}  // namespace torvane
+} // namespace torvane

@@ -16,4 +16,4 @@ public:
     void PlaySound(int clip);
 };
 
-}  // namespace torvane
+} // namespace torvane

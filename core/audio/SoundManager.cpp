@@ -19,7 +19,7 @@ std::shared_ptr<const SoundClip> Load(const std::string& name) {
 
 bool IsSoundOn() { return World::Current().System<Settings>().GetInt("SoundOn", 1) != 0; }
 
-}  // namespace
+} // namespace
 
 void SoundManager::OnCreated() {
     if (*s_Instance) {
@@ -91,4 +91,4 @@ void SoundManager::SetSoundVolume(float value) {
 
 void SoundManager::UnloadSoundbank() { World::Current().System<Resources>().Release<SoundClip>(); }
 
-}  // namespace torvane
+} // namespace torvane

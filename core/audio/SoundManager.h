@@ -4,8 +4,8 @@
 
 namespace torvane {
 
-// Plays the game's sound effects, as many at once as are asked for, by their names under "Sounds/". The player's switch is
-// the stored setting "SoundOn".
+// Plays the game's sound effects, as many at once as are asked for, by their names under "Sounds/". The player's switch
+// is the stored setting "SoundOn".
 class SoundManager : public Component {
 public:
     // None before the start-up scene has brought one.
@@ -39,4 +39,4 @@ private:
     std::vector<Ref<SoundSource>> m_extraSources;
 };
 
-}  // namespace torvane
+} // namespace torvane

@@ -2,7 +2,8 @@
 
 namespace torvane {
 
-// How far the player is in the tutorial, from 0 to 83. Nearly everything asks; the player's record answers once it is there.
+// How far the player is in the tutorial, from 0 to 83. Nearly everything asks; the player's record answers once it is
+// there.
 class TutorialProgress {
 public:
     // Ends the main tutorial, and counts while there is no record.
@@ -16,4 +17,4 @@ private:
     int m_state = kDone;
 };
 
-}  // namespace torvane
+} // namespace torvane

@@ -5,6 +5,7 @@
 #include "engine/base/Vector2.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Resources.h"
+#include "engine/scene/Theme.h"
 #include "engine/scene/World.h"
 
 #include <string_view>
@@ -68,9 +69,9 @@ void ReadRef(const LayoutValue& value, Ref<T>& target) {
 
 } // namespace layout
 
-// Numbers, texts and names stand as they are, vectors as numbers with blanks, colours as "#RRGGBB", lists with commas,
-// references as the object's name, resources as their path, and records as JSON. A type can bring its own
-// ReadLayout(text).
+// Numbers, texts and names stand as they are, vectors as numbers with blanks, colours by their name in the theme or as
+// "#RRGGBB", lists with commas, references as the object's name, resources as their path, and records as JSON. A type
+// can bring its own ReadLayout(text).
 template <class T>
 void ReadLayoutValue(const LayoutValue& value, T& target) {
     if constexpr (std::is_same_v<T, std::string>) {
@@ -82,9 +83,7 @@ void ReadLayoutValue(const LayoutValue& value, T& target) {
     } else if constexpr (std::is_same_v<T, Action>) {
         target = value.FindAction(value.text);
     } else if constexpr (std::is_same_v<T, Color>) {
-        const std::optional<Color> color = Color::FromHex(value.text);
-        if (!color) throw LayoutError("\"" + std::string(value.text) + "\" is no colour");
-        target = *color;
+        target = World::Current().System<Theme>().GetColor(value.text);
     } else if constexpr (std::is_same_v<T, Vector2>) {
         const auto numbers = ReadNumbers(value.text, 2);
         target = {numbers[0], numbers[1]};

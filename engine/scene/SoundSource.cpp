@@ -15,7 +15,7 @@ SoundOutput& Output() { return World::Current().System<SoundOutput>(); }
 // Sounds don't slow down with the game.
 double Now() { return World::Current().clock.UnscaledTime(); }
 
-}  // namespace
+} // namespace
 
 SoundSource::Voice SoundSource::Begin(const std::shared_ptr<const SoundClip>& sound, float share,
                                       bool isLooping) const {
@@ -59,4 +59,4 @@ void SoundSource::OnFrame() {
     std::erase_if(m_others, [](const Voice& voice) { return Now() >= voice.end; });
 }
 
-}  // namespace torvane
+} // namespace torvane

@@ -6,8 +6,8 @@
 
 namespace torvane {
 
-// Plays one clip at a time, and short ones over it. Without a sound device it behaves the same, in silence: a sound plays
-// for as long as its clip is.
+// Plays one clip at a time, and short ones over it. Without a sound device it behaves the same, in silence: a sound
+// plays for as long as its clip is.
 class SoundSource : public Component {
 public:
     std::shared_ptr<const SoundClip> clip;
@@ -48,4 +48,4 @@ private:
     bool m_isMuted = false;
 };
 
-}  // namespace torvane
+} // namespace torvane

@@ -1,0 +1,35 @@
+#include "engine/scene/Theme.h"
+
+#include "engine/base/Json.h"
+#include "engine/scene/LayoutValue.h"
+
+namespace torvane {
+namespace {
+
+struct ThemeFile {
+    static constexpr const char* kEndings[] = {".json"};
+    static std::shared_ptr<const ThemeFile> Read(const std::string&, const std::string& bytes) {
+        return std::make_shared<const ThemeFile>(ParseJson<ThemeFile>(bytes));
+    }
+    std::map<std::string, std::string> colors;
+    MEMBERS(colors)
+};
+
+} // namespace
+
+Theme::Theme() {
+    const auto file = World::Current().System<Resources>().Load<ThemeFile>("Theme");
+    if (!file) return;
+    for (const auto& [name, digits] : file->colors) m_colors[name] = Color::FromHex(digits).value_or(Color{1, 0, 1, 1});
+}
+
+Color Theme::GetColor(std::string_view text) const {
+    if (text.starts_with('#')) {
+        if (const auto color = Color::FromHex(text)) return *color;
+    }
+    const auto named = m_colors.find(text);
+    if (named == m_colors.end()) throw LayoutError("\"" + std::string(text) + "\" is no colour");
+    return named->second;
+}
+
+} // namespace torvane

@@ -1,0 +1,32 @@
+#include "ui/common/popups/PopupInfo.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/services/TutorialProgress.h"
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(PopupInfo)
+COMPONENT(PopUpClosableByConfirmButton)
+
+void PopupInfo::OnFrame() {
+    const World& world = World::Current();
+    if (!world.input.WentDown(Key::Escape) || !World::Current().System<TutorialProgress>().IsMainTutorialDone()) return;
+    PopupController& popups = PopupController::Instance();
+    if (popups.isClosablePopUp()) popups.ExitPopup();
+}
+
+void PopupInfo::SoundConfirm() {
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundOK();
+}
+
+void PopupInfo::SoundCancel() {
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundCancel();
+}
+
+void PopUpClosableByConfirmButton::OnStarted() {
+    ConfirmButton->SetListener(*this, [] { PopupController::Instance().ClosePopup(); });
+}
+
+} // namespace torvane

@@ -1,0 +1,20 @@
+#include "ui/common/popups/QuitGameConfirmationPopup.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(QuitGameConfirmationPopup)
+
+void QuitGameConfirmationPopup::Init() {
+    PopupController::Instance().EnableQuitButton(false);
+    ConfirmButton->SetListener(*this, [] { World::Current().Quit(); });
+    closeButton->SetListener(*this, [] { PopupController::Instance().ClosePopup(); });
+}
+
+void QuitGameConfirmationPopup::OnFrame() {
+    if (World::Current().input.WentDown(Key::Escape)) PopupController::Instance().ClosePopup();
+}
+
+} // namespace torvane
