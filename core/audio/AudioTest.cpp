@@ -1,6 +1,6 @@
 #include "core/audio/MusicManager.h"
 #include "core/audio/SoundManager.h"
-#include "core/services/TutorialProgress.h"
+#include "core/services/PlayerStatus.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/SoundOutput.h"
 #include "engine/scene/Resources.h"
@@ -90,7 +90,7 @@ TEST_F(Audio, TheWayIntoARaceChangesTheMusic) {
     SoundManager& sounds = Make<SoundManager>();
     music.PlaySoundLoop("HQ_ambiant", 0.015f);
     EXPECT_EQ(music.PlayedMusic(), "HQ_ambiant");
-    world.System<TutorialProgress>().SetState(3);
+    world.System<PlayerStatus>().tutorialState = 3;
     sounds.PlaySoundLoadingScreen();
     EXPECT_THAT(ears->Heard(), IsEmpty());
     EXPECT_EQ(music.PlayedMusic(), "");

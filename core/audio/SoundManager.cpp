@@ -1,7 +1,7 @@
 #include "core/audio/SoundManager.h"
 
 #include "core/audio/MusicManager.h"
-#include "core/services/TutorialProgress.h"
+#include "core/services/PlayerStatus.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 
@@ -65,7 +65,7 @@ void SoundManager::OnFrame() {
 
 void SoundManager::PlaySoundLoadingScreen() {
     MusicManager::Instance()->StopMusic();
-    if (World::Current().System<TutorialProgress>().State() > 5) PlaySound("LoadingScreen", 0.6f);
+    if (World::Current().System<PlayerStatus>().tutorialState > 5) PlaySound("LoadingScreen", 0.6f);
     StartRoutine([]() -> Routine {
         co_await Seconds(2);
         MusicManager::Instance()->PlaySoundGeneric("Qualif", true, 0.08f);

@@ -1,7 +1,7 @@
 #include "ui/common/popups/PopupInfo.h"
 
 #include "core/audio/SoundManager.h"
-#include "core/services/TutorialProgress.h"
+#include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -12,7 +12,7 @@ COMPONENT(PopUpClosableByConfirmButton)
 
 void PopupInfo::OnFrame() {
     const World& world = World::Current();
-    if (!world.input.WentDown(Key::Escape) || !World::Current().System<TutorialProgress>().IsMainTutorialDone()) return;
+    if (!world.input.WentDown(Key::Escape) || !World::Current().System<PlayerStatus>().IsMainTutorialDone()) return;
     PopupController& popups = PopupController::Instance();
     if (popups.isClosablePopUp()) popups.ExitPopup();
 }

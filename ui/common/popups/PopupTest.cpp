@@ -1,5 +1,5 @@
 #include "core/events/EventService.h"
-#include "core/services/TutorialProgress.h"
+#include "core/services/PlayerStatus.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ContentSource.h"
@@ -84,10 +84,10 @@ TEST_F(Popups, TheBackKeyClosesWhatMayClose) {
     PressBack();
     EXPECT_EQ(popups().OpenedPanel(), "Second");
     popups().OpenPanel("First", false, true, true);
-    world.System<TutorialProgress>().SetState(40);
+    world.System<PlayerStatus>().tutorialState = 40;
     PressBack();
     EXPECT_EQ(popups().OpenedPanel(), "First");
-    world.System<TutorialProgress>().SetState(62);
+    world.System<PlayerStatus>().tutorialState = 62;
     PressBack();
     EXPECT_EQ(popups().OpenedPanel(), "");
 }

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/base/DateTime.h"
+
+#include <string>
+
+namespace torvane {
+
+// What every screen may ask of the running season. Its owner fills it when the seasons are loaded.
+struct Season {
+    int id = 0;
+    DateTime startDate;
+    DateTime endDate;
+    // Behind the curtain.
+    std::string loadingPicture = "Pictures/Seasons/LoadingScreen";
+};
+
+} // namespace torvane

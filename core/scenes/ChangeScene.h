@@ -1,0 +1,54 @@
+#pragma once
+#include "core/scenes/Transition.h"
+#include "engine/scene/World.h"
+
+namespace torvane {
+
+// Every move between the game's scenes goes through this one loader. It carries out one load at a time; what is asked
+// for meanwhile is dropped.
+class ChangeScene : public Component {
+public:
+    static ChangeScene& Instance() { return **s_Instance; }
+    static bool Exists() { return static_cast<bool>(*s_Instance); }
+
+    void NextScene(const std::string& sceneName, LoadMode mode);
+    // A race's scene in place of all others, and its results beside it once the tutorial is over.
+    void NextScene(const std::string& sceneName, Image& loadBar);
+    // Several scenes, behind the curtain when it is asked for.
+    void NextScene(std::vector<std::string> sceneNames, bool showTransition);
+    // Loads without looking at what runs.
+    void ForceLoad(const std::string& sceneName);
+
+    // Cuts the running load short, as far as its kind allows, and calls back when it has ended.
+    void RequestAbortLoad(std::function<void()> callback);
+    void UnloadScene(const std::string& sceneName) { World::Current().scenes.Unload(sceneName); }
+    void UnloadAllScenesExcept(std::string_view sceneName);
+
+    bool IsLoading() const { return isLoading; }
+    // Of all scenes of the current load, from 0 to 1.
+    float Progress(size_t sceneCount) const;
+
+    // How long a race took to load, in seconds.
+    Signal<double> raceLoaded;
+
+    void OnCreated() override;
+
+private:
+    static const PerWorld<Ref<ChangeScene>> s_Instance;
+
+    Routine LoadSingle(std::string sceneName, LoadMode mode);
+    Routine LoadRace(std::string sceneName, Ref<Image> loadBar);
+    Routine LoadSeveral(std::vector<std::string> sceneNames, bool showTransition);
+    Routine ShowProgress(Ref<Image> loadBar);
+    void EndLoad();
+    void ReleaseAssets();
+
+    SceneOperation currentOp;
+    std::function<void()> abortedLoadCallback;
+    int loadedScenes = 0;
+    double startLoadTime = 0;
+    bool isLoading = false;
+    bool abortLoad = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,86 @@
+#include "core/scenes/FaderManager.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+
+namespace torvane {
+
+COMPONENT(FaderManager)
+
+const PerWorld<Ref<FaderManager>> FaderManager::s_Instance;
+
+void FaderManager::OnCreated() {
+    if (*s_Instance) {
+        Destroy(Object());
+        return;
+    }
+    *s_Instance = this;
+    KeepAcrossScenes(Object());
+}
+
+void FaderManager::Show(float opacity, bool blocksTouches) {
+    KillTweens(*m_fader);
+    m_fader->color.a = opacity;
+    m_fader->catchesTouches = blocksTouches;
+}
+
+void FaderManager::ShowLoading() {
+    constexpr float kDimmed = 0.66f;
+    const bool isWaiting = !loadingIds.empty();
+    Show(isWaiting ? kDimmed : 0, isWaiting);
+    loading->SetActive(isWaiting);
+}
+
+void FaderManager::SetLoadingActive(bool active, const std::string& id) {
+    if (verbose) Log::Information(Format("[FaderManager] SetLoadingActive {0} | id {1}", active, id));
+    if (active) {
+        loadingIds.insert(id);
+    } else if (loadingIds.erase(id) == 0) {
+        if (verbose) Log::Information("[FaderManager] Hashset does not contain: id " + id);
+        return;
+    }
+    ShowLoading();
+}
+
+void FaderManager::FadeOut(float time) {
+    loading->SetActive(false);
+    m_fader->catchesTouches = true;
+    FadeTo(*m_fader, 1, time).SetUnscaled();
+}
+
+void FaderManager::FadeIn(float time) {
+    loading->SetActive(false);
+    m_fader->catchesTouches = false;
+    FadeTo(*m_fader, 0, time).SetUnscaled();
+}
+
+void FaderManager::SetBlack() {
+    loading->SetActive(false);
+    m_fader->color = {0, 0, 0, 1};
+    Show(1, true);
+}
+
+void FaderManager::SetClear() {
+    loading->SetActive(false);
+    m_fader->color = {0, 0, 0, 0};
+    Show(0, false);
+}
+
+void FaderManager::ForgetLoading() {
+    loadingIds.clear();
+    SetClear();
+}
+
+void FaderManager::OnFrame() {
+    constexpr float kReportEvery = 10;
+    timer = loadingIds.empty() ? 0 : timer + World::Current().clock.UnscaledFrameTime();
+    if (timer <= kReportEvery) return;
+    timer = 0;
+    std::string ids;
+    for (const std::string& id : loadingIds) ids += (ids.empty() ? "" : ", ") + id;
+    Log::Information("[FaderManager] Active due to " + ids);
+}
+
+} // namespace torvane

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/scene/World.h"
+#include "engine/ui/Image.h"
+
+#include <set>
+
+namespace torvane {
+
+// One picture over everything, for fades between screens and for waiting. Whoever waits raises an id of his own and
+// lowers it when he is done; the screen is dimmed and takes no touches while any is raised.
+class FaderManager : public Component {
+public:
+    static FaderManager* Instance() { return s_Instance->Get(); }
+
+    void SetLoadingActive(bool active, const std::string& id);
+    void FadeOut(float time);
+    void FadeIn(float time);
+    void SetBlack();
+    void SetClear();
+    // For a restart: what waited is gone and can't lower its ids any more.
+    void ForgetLoading();
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+    Ref<Image> m_fader;
+    Ref<SceneObject> loading;
+    bool verbose = false;
+    MEMBERS(m_fader, loading, verbose)
+
+private:
+    static const PerWorld<Ref<FaderManager>> s_Instance;
+
+    void Show(float opacity, bool blocksTouches);
+    void ShowLoading();
+
+    std::set<std::string> loadingIds;
+    float timer = 0;
+};
+
+} // namespace torvane

@@ -1,0 +1,90 @@
+#pragma once
+#include "core/scenes/Lens.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace torvane {
+
+struct CloseCurtainLens : Lens {
+    float CurtainRate = 1;
+};
+
+// The curtain that covers the screen while scenes change: a tip, a picture and how far the load is.
+class Transition : public Component {
+public:
+    // Any curtain there is, else a new one.
+    static Transition& GetOrCreateInstance();
+    // A new one in place of any other.
+    static Transition& DestroyAndCreateInstance();
+    // The same, in the form that the player's first races have.
+    static Transition& CreateFirstRacesInstance();
+
+    // Covers the screen at once, until all those scenes have loaded.
+    void Fade(std::vector<std::string> sceneNames, bool withTips);
+    // Covers it within a second, until somebody calls FadeOut.
+    void Fade();
+    void FadeIn();
+    void FadeOut();
+    void LoadScene();
+    void RestoreImage();
+    bool CurtainIsClosed() const { return canvasGroup->alpha == 1; }
+    // Lowers the curtain when the boot screen shows, whatever the tutorial says.
+    void LowerForBoot() { m_isForRestart = true; }
+
+    std::shared_ptr<CloseCurtainLens> RequestCloseCurtainLens() { return CloseLensManager.CreateLens(); }
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+    Ref<Image> loadingProgress;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Canvas> canvas;
+    Ref<Image> background;
+    Ref<SceneObject> m_tipsPanel;
+    Ref<Label> m_tipsTitle;
+    Ref<Label> m_tipsText;
+    Ref<Image> m_tipsImage;
+    Ref<Label> m_playerId;
+    Ref<Label> m_thirdRaceTitle;
+    Ref<Button> m_returnToHQButton;
+    Ref<SceneObject> m_loadingBar;
+    MEMBERS(loadingProgress, canvasGroup, canvas, background, m_tipsPanel, m_tipsTitle, m_tipsText, m_tipsImage,
+            m_playerId, m_thirdRaceTitle, m_returnToHQButton, m_loadingBar)
+    OPERATIONS(LoadScene)
+
+private:
+    static Transition& Create(const std::string& layout);
+    void Prepare(bool withTips);
+    void HearSceneLoaded();
+    void FadeOut(const std::vector<std::string>& sceneNames);
+
+    std::vector<std::string> sceneName;
+    size_t sceneCount = 0;
+    LensManager<CloseCurtainLens> CloseLensManager;
+    float timeDisplayed = 0;
+    bool initialLoading = false;
+    bool m_isForRestart = false;
+};
+
+// Holds a request to close the curtain open for as long as its object is active.
+class CloseCurtainOverride : public Component {
+public:
+    float RateMultiplier = 1;
+    MEMBERS(RateMultiplier)
+
+    void UpdateLens() { CurrentLens->CurtainRate = RateMultiplier; }
+
+    void OnEnabled() override {
+        CurrentLens = Transition::GetOrCreateInstance().RequestCloseCurtainLens();
+        UpdateLens();
+    }
+    void OnFrame() override { UpdateLens(); }
+    void OnDisabled() override { CurrentLens->Finish(); }
+
+private:
+    std::shared_ptr<CloseCurtainLens> CurrentLens;
+};
+
+} // namespace torvane
