@@ -1,0 +1,18 @@
+#pragma once
+#include <string>
+
+namespace torvane {
+
+// What the device and the build say of themselves. The program fills it at its start.
+struct DeviceInfo {
+    std::string deviceId = "desktop";
+    int memoryMegabytes = 8192;
+    // Of the system, as a code: "en", "pt".
+    std::string language = "en";
+    std::string applicationId = "com.VXM.TRV";
+    std::string version = "1.0";
+    // The address that opened the application; empty when there was none.
+    std::string launchAddress;
+};
+
+} // namespace torvane
