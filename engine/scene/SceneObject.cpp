@@ -105,6 +105,7 @@ void SceneObject::MarkPoseStale() {
 void SceneObject::Attach(Component& component) {
     component.m_object = this;
     m_components.push_back(&component);
+    ++m_componentRevision;
     if (m_isComplete) {
         component.CallCreated();
         component.RefreshActive();

@@ -98,6 +98,8 @@ public:
         return all;
     }
     const std::vector<Component*>& Components() const { return m_components; }
+    // Another number whenever a component came or went.
+    int ComponentRevision() const { return m_componentRevision; }
 
     // Calls visit(object) on this object and those below it, parents first, until one call returns true.
     template <class Visit>
@@ -149,6 +151,7 @@ private:
     // Destroyed in this frame: children no more, but there until its end.
     std::vector<SceneObject*> m_leaving;
     std::vector<Component*> m_components;
+    int m_componentRevision = 0;
     Pose m_localPose;
     mutable Pose m_worldPose;
     mutable bool m_isWorldPoseStale = true;

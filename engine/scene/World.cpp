@@ -128,6 +128,7 @@ void World::FinishDestroyed() {
             if (!component) continue;
             component->CallDestroyed();
             std::erase(component->m_object->m_components, component.Get());
+            ++component->m_object->m_componentRevision;
             m_memory.emplace_back(*component);
             component->End();
         }

@@ -2,11 +2,12 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/UserInterface.h"
 
 namespace torvane {
 
 COMPONENT(Canvas, "Rectangle")
-COMPONENT(CanvasGroup)
+COMPONENT(CanvasGroup, "Rectangle")
 COMPONENT(Clip, "Rectangle")
 COMPONENT(PictureMask, "Rectangle")
 COMPONENT(SafeArea, "Rectangle")
@@ -14,6 +15,21 @@ COMPONENT(SafeArea, "Rectangle")
 float Canvas::UnitScale() {
     const Vector2 pixels = World::Current().screen.Size();
     return std::min(pixels.x / kReference.x, pixels.y / kReference.y);
+}
+
+void Canvas::OnCreated() { World::Current().System<UserInterface>().Add(*this); }
+
+Canvas* Canvas::Outer() const { return Object().Parent() ? Object().Parent()->GetAbove<Canvas>() : nullptr; }
+
+bool Canvas::StandsApart(const SceneObject& object) {
+    const auto* rectangle = object.Get<Rectangle>();
+    const Canvas* canvas = rectangle ? rectangle->Beside().canvas : nullptr;
+    return canvas && canvas->IsActive() && (canvas->order != 0 || !canvas->Outer());
+}
+
+int Canvas::ShownOrder() const {
+    const Canvas* outer = Outer();
+    return outer ? std::max(order, outer->ShownOrder()) : order;
 }
 
 void Canvas::Arrange() {
@@ -26,38 +42,49 @@ void Canvas::Arrange() {
 
 namespace {
 
-void DrawBelow(const SceneObject& object, Painter& painter) {
-    if (!object.IsActive()) return;
-    const float alpha = painter.alpha;
-    const Rect clip = painter.clip;
-    const auto mask = painter.mask;
-    const Rect maskArea = painter.maskArea;
+void Fade(const Rectangle& rectangle, Painter& painter) {
+    if (const CanvasGroup* group = rectangle.Beside().group) painter.around.alpha *= group->alpha;
+}
 
-    if (auto* rectangle = object.Get<Rectangle>()) {
-        if (const auto* group = object.Get<CanvasGroup>()) painter.alpha *= group->alpha;
-        if (painter.alpha <= 0.001f) {
-            painter.alpha = alpha;
-            return;
-        }
-        for (Graphic* graphic : rectangle->Graphics()) {
-            if (!graphic->IsActive()) continue;
+void Cut(const Rectangle& rectangle, Painter& painter) {
+    const Clip* clip = rectangle.Beside().clip;
+    const PictureMask* mask = rectangle.Beside().mask;
+    if (clip && clip->IsActive()) painter.around.clip = Intersection(painter.around.clip, rectangle.ScreenRect());
+    if (mask && mask->IsActive()) {
+        painter.around.mask = mask->picture;
+        painter.around.maskArea = rectangle.ScreenRect();
+    }
+}
+
+void EnterFromTop(const SceneObject* object, Painter& painter) {
+    if (!object) return;
+    EnterFromTop(object->Parent(), painter);
+    if (const auto* rectangle = object->Get<Rectangle>()) {
+        Fade(*rectangle, painter);
+        Cut(*rectangle, painter);
+    }
+}
+
+void DrawTree(const SceneObject& object, Painter& painter) {
+    const auto* rectangle = object.Get<Rectangle>();
+    const Painter::Surroundings before = painter.around;
+    if (rectangle) {
+        Fade(*rectangle, painter);
+        if (painter.around.alpha > 0.001f) {
             painter.SetPose(object.WorldPose());
-            graphic->Draw(painter, rectangle->LocalRect());
+            for (Graphic* graphic : rectangle->Beside().graphics) {
+                if (graphic->IsActive()) graphic->Draw(painter, rectangle->LocalRect());
+            }
         }
-        const auto* clipping = object.Get<Clip>();
-        if (clipping && clipping->IsActive()) painter.clip = Intersection(clip, rectangle->ScreenRect());
-        if (const auto* masking = object.Get<PictureMask>(); masking && masking->IsActive()) {
-            painter.mask = masking->picture;
-            painter.maskArea = rectangle->ScreenRect();
+        Cut(*rectangle, painter);
+    }
+    const Rect& clip = painter.around.clip;
+    if (painter.around.alpha > 0.001f && clip.width > 0 && clip.height > 0) {
+        for (const SceneObject* child : object.Children()) {
+            if (child->IsActive() && !Canvas::StandsApart(*child)) DrawTree(*child, painter);
         }
     }
-    if (painter.clip.width > 0 && painter.clip.height > 0) {
-        for (const SceneObject* child : object.Children()) DrawBelow(*child, painter);
-    }
-    painter.alpha = alpha;
-    painter.clip = clip;
-    painter.mask = mask;
-    painter.maskArea = maskArea;
+    painter.around = before;
 }
 
 } // namespace
@@ -65,8 +92,9 @@ void DrawBelow(const SceneObject& object, Painter& painter) {
 void Canvas::Draw(DrawList& list) {
     Painter painter(list, World::Current().System<Fonts>().atlas.WhiteUv());
     const Vector2 pixels = World::Current().screen.Size();
-    painter.clip = {0, 0, pixels.x, pixels.y};
-    DrawBelow(Object(), painter);
+    painter.around.clip = {0, 0, pixels.x, pixels.y};
+    EnterFromTop(Object().Parent(), painter);
+    DrawTree(Object(), painter);
 }
 
 void SafeArea::OnLateFrame() {

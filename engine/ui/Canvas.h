@@ -10,10 +10,17 @@ class Canvas : public Component {
 public:
     static constexpr Vector2 kReference{1126, 2000};
 
-    // Higher ones lie in front.
+    // Higher ones lie in front. A canvas below another one is shown among what surrounds it while its order is 0, and
+    // with any other order in its own place, though never behind the outer one.
     int order = 0;
     MEMBERS(order)
 
+    void OnCreated() override;
+    // The canvas around it; none for one that takes the whole screen.
+    Canvas* Outer() const;
+    // Whether the object has a canvas that isn't shown among what surrounds it.
+    static bool StandsApart(const SceneObject& object);
+    int ShownOrder() const;
     void Arrange();
     void Draw(DrawList& list);
     // Pixels in a unit.

@@ -12,11 +12,20 @@ COMPONENT(Row, "Rectangle")
 COMPONENT(Column, "Rectangle")
 COMPONENT(Grid, "Rectangle")
 
+namespace {
+
+bool IsLeftOut(const Rectangle& rectangle) {
+    const LayoutSize* sizing = rectangle.Beside().sizing;
+    return sizing && sizing->isLeftOut;
+}
+
+} // namespace
+
 const std::vector<Rectangle*>& Group::Members() const {
     m_members.clear();
     for (const SceneObject* child : Object().Children()) {
         auto* rectangle = child->IsActive() ? child->Get<Rectangle>() : nullptr;
-        if (rectangle && !(rectangle->Sizing() && rectangle->Sizing()->isLeftOut)) m_members.push_back(rectangle);
+        if (rectangle && !IsLeftOut(*rectangle)) m_members.push_back(rectangle);
     }
     return m_members;
 }
@@ -31,12 +40,7 @@ float& Across(Vector2& size, bool isVertical) { return isVertical ? size.x : siz
 void ArrangeLeftOut(const Rectangle& own) {
     for (const SceneObject* child : own.Object().Children()) {
         auto* rectangle = child->IsActive() ? child->Get<Rectangle>() : nullptr;
-        if (rectangle && rectangle->Sizing() && rectangle->Sizing()->isLeftOut) {
-            const Vector2 size = own.ActualSize();
-            const Vector2 pivot{size.x > 0 ? -own.LocalRect().x / size.x : 0,
-                                size.y > 0 ? -own.LocalRect().y / size.y : 0};
-            rectangle->Arrange(size, pivot);
-        }
+        if (rectangle && IsLeftOut(*rectangle)) rectangle->Arrange(own.ActualSize(), own.PivotPoint());
     }
 }
 
@@ -65,7 +69,7 @@ void Row::Arrange(Rectangle& own) {
     for (Rectangle* member : members) {
         sizes.push_back(member->PreferredSize(isVertical ? inner.x : 0));
         used += Along(sizes.back(), isVertical);
-        if (const LayoutSize* sizing = member->Sizing()) growing += sizing->grow;
+        if (const LayoutSize* sizing = member->Beside().sizing) growing += sizing->grow;
     }
     const float free = Along(inner, isVertical) - used;
     const Vector2 place = align.Middle();
@@ -74,7 +78,7 @@ void Row::Arrange(Rectangle& own) {
     for (size_t k = 0; k < members.size(); ++k) {
         const size_t i = isReversed ? members.size() - 1 - k : k;
         Vector2 size = sizes[i];
-        const LayoutSize* sizing = members[i]->Sizing();
+        const LayoutSize* sizing = members[i]->Beside().sizing;
         if (growing > 0 && sizing) Along(size, isVertical) += free * sizing->grow / growing;
         if (stretches) Across(size, isVertical) = Across(inner, isVertical);
         const float across = (Across(inner, isVertical) - Across(size, isVertical)) * (isVertical ? place.x : place.y);

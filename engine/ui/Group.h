@@ -8,12 +8,17 @@ namespace torvane {
 
 class Rectangle;
 
-// Arranges the rectangles below its object; their own positions don't count then.
-class Group : public Component {
+// Gives the rectangles directly below its object their places.
+class Arranger : public Component {
 public:
+    // 0 where it has no wish of its own.
     virtual Vector2 PreferredSize(float availableWidth) = 0;
     virtual void Arrange(Rectangle& own) = 0;
+};
 
+// Arranges them in lines; their own positions don't count then.
+class Group : public Arranger {
+public:
     Edges padding;
     float spacing = 0;
     // Where the rows stand in a larger area.

@@ -1,10 +1,8 @@
-#include "engine/scene/ContentSource.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
-#include "engine/ui/UserInterface.h"
 
 #include <gmock/gmock.h>
 
@@ -14,32 +12,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class Interface : public testing::Test {
-protected:
-    Interface() {
-        UseContent(OpenContent());
-        world.System<UserInterface>();
-        world.screen.Resize({1126, 2000});
-    }
-
-    // A canvas with that content, arranged.
-    SceneObject& Show(const std::string& content) {
-        SceneObject& canvas = Copy(Template("Test.xml", "<Canvas name='Canvas'>" + content + "</Canvas>"));
-        world.Advance(0.02);
-        return canvas;
-    }
-    Rect Place(const char* name) { return Named(name).Get<Rectangle>()->ScreenRect(); }
-    SceneObject& Named(const char* name) { return *world.FindObject(name); }
-    void Tap(Vector2 pixel) {
-        world.input.Press(pixel);
-        world.Advance(0.02);
-        world.input.Release(pixel);
-        world.Advance(0.02);
-    }
-    void Tap(const char* name) { Tap(Place(name).Center()); }
-
-    World world;
-};
+class Interface : public InterfaceFixture {};
 
 TEST_F(Interface, RectanglesHoldOnToTheirParents) {
     Show(R"(<Rectangle name="Panel" anchors="fill" margins="100 200 100 400">

@@ -41,17 +41,18 @@ void Painter::SetPose(const Pose& pose) {
 void Painter::Begin(const std::shared_ptr<const Picture>& picture) {
     if (!m_list.commands.empty()) {
         const DrawCommand& last = m_list.commands.back();
-        if (last.picture == picture && last.mask == mask && last.clip == clip) return;
+        if (last.picture == picture && last.mask == around.mask && last.clip == around.clip) return;
     }
-    m_list.commands.push_back({picture, mask, clip, static_cast<uint32_t>(m_list.indices.size()), 0});
+    m_list.commands.push_back({picture, around.mask, around.clip, static_cast<uint32_t>(m_list.indices.size()), 0});
 }
 
 uint32_t Painter::Add(Vector2 pixel, Vector2 uv, Color color) {
     Vector2 maskUv;
-    if (mask) {
-        maskUv = {(pixel.x - maskArea.x) / maskArea.width, 1 - (pixel.y - maskArea.y) / maskArea.height};
+    if (around.mask) {
+        const Rect& area = around.maskArea;
+        maskUv = {(pixel.x - area.x) / area.width, 1 - (pixel.y - area.y) / area.height};
     }
-    color.a *= alpha;
+    color.a *= around.alpha;
     m_list.vertices.push_back({pixel, uv, maskUv, PackColor(color)});
     return static_cast<uint32_t>(m_list.vertices.size() - 1);
 }

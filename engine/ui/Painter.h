@@ -12,14 +12,17 @@ class Painter {
 public:
     Painter(DrawList& list, Vector2 whiteUv) : m_list(list), m_whiteUv(whiteUv) {}
 
-    // The state that a canvas sets on its way down the tree.
     void SetPose(const Pose& pose);
-    float alpha = 1;
-    // In pixels.
-    Rect clip;
-    // A picture whose opacity covers what is drawn, laid over that area of the screen.
-    std::shared_ptr<const Picture> mask;
-    Rect maskArea;
+    // What an object hands on to all below it.
+    struct Surroundings {
+        float alpha = 1;
+        // In pixels.
+        Rect clip;
+        // A picture whose opacity covers what is drawn, laid over that area of the screen.
+        std::shared_ptr<const Picture> mask;
+        Rect maskArea;
+    };
+    Surroundings around;
 
     struct Fill {
         Color top;

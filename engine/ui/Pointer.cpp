@@ -11,19 +11,32 @@ namespace {
 // In units; a finger never holds quite still.
 constexpr float kDragThreshold = 14;
 
+// Whether touches at that point get past the object, to what lies below it.
+bool LetsThrough(const SceneObject& object, Vector2 pixel) {
+    const auto* rectangle = object.Get<Rectangle>();
+    if (!rectangle) return true;
+    const Rectangle::Companions& beside = rectangle->Beside();
+    if (beside.group && !beside.group->blocksTouches) return false;
+    return !beside.clip || !beside.clip->IsActive() || rectangle->Contains(pixel);
+}
+
+bool IsInReach(const SceneObject* object, Vector2 pixel) {
+    return !object || (LetsThrough(*object, pixel) && IsInReach(object->Parent(), pixel));
+}
+
 // In drawing order, so that the last one found lies in front.
 void CollectAt(const SceneObject& object, Vector2 pixel, std::vector<SceneObject*>& found) {
-    if (!object.IsActive()) return;
-    if (const auto* group = object.Get<CanvasGroup>(); group && !group->blocksTouches) return;
-    if (auto* rectangle = object.Get<Rectangle>()) {
-        const bool isInside = rectangle->Contains(pixel);
-        const auto catches = [](const Graphic* graphic) { return graphic->IsActive() && graphic->catchesTouches; };
-        if (isInside && std::ranges::any_of(rectangle->Graphics(), catches)) {
-            found.push_back(const_cast<SceneObject*>(&object));
-        }
-        if (!isInside && object.Get<Clip>()) return;
+    const auto* rectangle = object.Get<Rectangle>();
+    const auto catches = [](const Graphic* graphic) { return graphic->IsActive() && graphic->catchesTouches; };
+    const bool isUntouchable = rectangle && rectangle->Beside().group && !rectangle->Beside().group->blocksTouches;
+    if (rectangle && !isUntouchable && std::ranges::any_of(rectangle->Beside().graphics, catches) &&
+        rectangle->Contains(pixel)) {
+        found.push_back(const_cast<SceneObject*>(&object));
     }
-    for (const SceneObject* child : object.Children()) CollectAt(*child, pixel, found);
+    if (!LetsThrough(object, pixel)) return;
+    for (const SceneObject* child : object.Children()) {
+        if (child->IsActive() && !Canvas::StandsApart(*child)) CollectAt(*child, pixel, found);
+    }
 }
 
 bool IsInteractable(const SceneObject& object) {
@@ -39,7 +52,9 @@ PointerHandler* HandlerOf(const Ref<Component>& component) { return dynamic_cast
 
 std::vector<SceneObject*> Pointer::ObjectsAt(Vector2 pixel) const {
     std::vector<SceneObject*> found;
-    for (const Canvas* canvas : m_interface.Canvases()) CollectAt(canvas->Object(), pixel, found);
+    for (const Canvas* canvas : m_interface.Canvases()) {
+        if (IsInReach(canvas->Object().Parent(), pixel)) CollectAt(canvas->Object(), pixel, found);
+    }
     std::ranges::reverse(found);
     return found;
 }
@@ -81,6 +96,14 @@ void Pointer::BeginFrame() {
         }
     }
     if (touches.empty() && m_hovered) Hover({}, nullptr);
+    if (const float notches = World::Current().input.Wheel(); notches != 0) Turn(notches);
+}
+
+void Pointer::Turn(float notches) {
+    const Vector2 position = World::Current().input.PointerPosition();
+    const std::vector<SceneObject*> objects = ObjectsAt(position);
+    const PointerEvent event{.position = position, .start = position, .target = objects.empty() ? nullptr : objects[0]};
+    FindTaker(event.target, [&](PointerHandler& handler) { return handler.OnWheel(event, notches); });
 }
 
 void Pointer::Begin(const PointerEvent& touch) {
@@ -92,6 +115,10 @@ void Pointer::Begin(const PointerEvent& touch) {
     Press& press = m_presses[touch.touch];
     press = {.target = target, .start = touch.position};
     Hover(event, target);
+    FindTaker(target, [&](PointerHandler& handler) {
+        handler.OnTouched(event);
+        return false;
+    });
     press.pressed = FindTaker(target, [&](PointerHandler& handler) { return handler.OnPointerDown(event); });
 }
 
@@ -100,14 +127,21 @@ void Pointer::Move(const PointerEvent& event, Press& press) {
         press.isDrag = true;
         press.dragged =
             FindTaker(press.target.Get(), [&](PointerHandler& handler) { return handler.OnBeginDrag(event); });
+        // What becomes a drag is no press any more, except for who takes both.
+        if (press.dragged && press.pressed && !(press.pressed == press.dragged)) Lift(event, press);
     }
     if (press.dragged) Guarded("A drag", [&] { HandlerOf(press.dragged)->OnDrag(event); });
     const std::vector<SceneObject*> objects = ObjectsAt(event.position);
     Hover(event, objects.empty() ? nullptr : objects.front());
 }
 
-void Pointer::End(const PointerEvent& event, Press& press) {
+void Pointer::Lift(const PointerEvent& event, Press& press) {
     if (press.pressed) Guarded("A touch", [&] { HandlerOf(press.pressed)->OnPointerUp(event); });
+    press.pressed = {};
+}
+
+void Pointer::End(const PointerEvent& event, Press& press) {
+    Lift(event, press);
     const std::vector<SceneObject*> objects = ObjectsAt(event.position);
     SceneObject* target = objects.empty() ? nullptr : objects.front();
     if (press.dragged) {

@@ -36,7 +36,9 @@ private:
 
     void Begin(const PointerEvent& event);
     void Move(const PointerEvent& event, Press& press);
+    void Lift(const PointerEvent& event, Press& press);
     void End(const PointerEvent& event, Press& press);
+    void Turn(float notches);
     void Hover(const PointerEvent& event, SceneObject* target);
     // The first component from the target upwards that takes it.
     template <class Offer>

@@ -20,6 +20,8 @@ struct PointerEvent {
 class PointerHandler {
 public:
     virtual ~PointerHandler() = default;
+    // A press on it or on anything below it, whoever takes it.
+    virtual void OnTouched(const PointerEvent&) {}
     // True takes the press; the release then comes too, wherever it happens.
     virtual bool OnPointerDown(const PointerEvent&) { return false; }
     virtual void OnPointerUp(const PointerEvent&) {}
@@ -31,6 +33,8 @@ public:
     virtual void OnEndDrag(const PointerEvent&) {}
     // Something that was dragged is let go here.
     virtual bool OnDrop(const PointerEvent&) { return false; }
+    // A turn of the mouse wheel, up above 0.
+    virtual bool OnWheel(const PointerEvent&, float /*notches*/) { return false; }
     virtual void OnPointerEnter(const PointerEvent&) {}
     virtual void OnPointerExit(const PointerEvent&) {}
 };

@@ -1,6 +1,7 @@
 #include "engine/ui/Rectangle.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/LayoutSize.h"
@@ -9,68 +10,60 @@ namespace torvane {
 
 COMPONENT(Rectangle)
 
-void Rectangle::Refresh() {
-    const std::vector<Component*>& components = Object().Components();
-    if (components.size() == m_knownComponents) return;
-    m_knownComponents = components.size();
-    m_graphics = Object().GetAll<Graphic>();
-    m_group = Object().Get<Group>();
-    m_fitter = Object().Get<Fitter>();
-    m_sizing = Object().Get<LayoutSize>();
-}
-
-const std::vector<Graphic*>& Rectangle::Graphics() {
-    Refresh();
-    return m_graphics;
-}
-
-LayoutSize* Rectangle::Sizing() {
-    Refresh();
-    return m_sizing;
+const Rectangle::Companions& Rectangle::Beside() const {
+    const SceneObject& object = Object();
+    if (m_knownComponents != object.ComponentRevision()) {
+        m_knownComponents = object.ComponentRevision();
+        m_beside = {object.GetAll<Graphic>(), object.Get<Arranger>(),   object.Get<Fitter>(),
+                    object.Get<LayoutSize>(), object.Get<Canvas>(),     object.Get<CanvasGroup>(),
+                    object.Get<Clip>(),       object.Get<PictureMask>()};
+    }
+    return m_beside;
 }
 
 Vector2 Rectangle::PreferredSize(float availableWidth) {
-    Refresh();
-    Vector2 preferred;
-    if (m_sizing && m_sizing->width > 0 && m_sizing->height > 0) {
-        preferred = {m_sizing->width, m_sizing->height};
-    } else {
-        if (m_group && m_group->IsActive()) preferred = m_group->PreferredSize(availableWidth);
-        for (const Graphic* graphic : m_graphics) {
-            const Vector2 own = graphic->PreferredSize(availableWidth);
-            preferred = {std::max(preferred.x, own.x), std::max(preferred.y, own.y)};
-        }
-        if (preferred == Vector2{}) preferred = size;
-        if (m_sizing) preferred = m_sizing->Apply(preferred);
+    const Companions& beside = Beside();
+    const LayoutSize* sizing = beside.sizing;
+    if (sizing && sizing->width > 0) {
+        if (sizing->height > 0) return {sizing->width, sizing->height};
+        availableWidth = sizing->width;
     }
-    return preferred;
+    Vector2 preferred;
+    if (beside.arranger && beside.arranger->IsActive()) preferred = beside.arranger->PreferredSize(availableWidth);
+    for (const Graphic* graphic : beside.graphics) {
+        const Vector2 own = graphic->PreferredSize(availableWidth);
+        preferred = {std::max(preferred.x, own.x), std::max(preferred.y, own.y)};
+    }
+    if (preferred == Vector2{}) preferred = size;
+    return sizing ? sizing->Apply(preferred) : preferred;
 }
 
 void Rectangle::Arrange(Vector2 parentSize, Vector2 parentPivot) {
-    Refresh();
     Vector2 actual = (anchors.max - anchors.min) * parentSize + size - margins.Total();
-    if (m_fitter) actual = m_fitter->Apply(actual, PreferredSize(actual.x));
+    if (const Fitter* fitter = Beside().fitter) actual = fitter->Apply(actual, PreferredSize(actual.x));
     const Vector2 point = PivotPoint();
     const Vector2 anchorPoint = parentSize * (anchors.min + (anchors.max - anchors.min) * point - parentPivot);
     const Vector2 inset{margins.left * (1 - point.x) - margins.right * point.x,
                         margins.bottom * (1 - point.y) - margins.top * point.y};
-    ArrangeAt(anchorPoint + position + inset - point * actual, actual);
+    const Vector2 rest = anchorPoint + inset;
+    const Vector3 now = Object().LocalPose().position;
+    if (Vector2{now.x, now.y} != m_place) position = Vector2{now.x, now.y} - rest;
+    ArrangeAt(rest + position - point * actual, actual);
 }
 
 void Rectangle::ArrangeAt(Vector2 corner, Vector2 actualSize) {
-    const Vector2 point = PivotPoint();
-    const Vector2 offset = point * actualSize;
+    const Vector2 offset = PivotPoint() * actualSize;
     m_localRect = {-offset.x, -offset.y, actualSize.x, actualSize.y};
-    Object().SetLocalPosition({corner.x + offset.x, corner.y + offset.y, Object().LocalPose().position.z});
-    ArrangeChildren();
+    m_place = corner + offset;
+    Object().SetLocalPosition({m_place.x, m_place.y, Object().LocalPose().position.z});
+    if (Arranger* arranger = Beside().arranger; arranger && arranger->IsActive()) {
+        arranger->Arrange(*this);
+    } else {
+        ArrangeByAnchors();
+    }
 }
 
-void Rectangle::ArrangeChildren() {
-    Refresh();
-    if (m_group && m_group->IsActive()) {
-        m_group->Arrange(*this);
-        return;
-    }
+void Rectangle::ArrangeByAnchors() {
     const Vector2 point = PivotPoint();
     for (const SceneObject* child : Object().Children()) {
         if (!child->IsActive()) continue;

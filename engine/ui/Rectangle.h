@@ -8,13 +8,17 @@
 
 namespace torvane {
 
-class Graphic;
-class Group;
+class Arranger;
+class Canvas;
+class CanvasGroup;
+class Clip;
 class Fitter;
+class Graphic;
 class LayoutSize;
+class PictureMask;
 
 // The area that an object takes up on a canvas, in units. Its fields say where it wants to be; the canvas works out the
-// rest once a frame.
+// rest once a frame. Who moves the object itself moves the rectangle too.
 class Rectangle : public Component {
 public:
     Anchors anchors;
@@ -28,6 +32,7 @@ public:
     Edges margins;
     MEMBERS(anchors, pivot, position, size, margins)
 
+    Vector2 PivotPoint() const { return pivot.value_or(anchors.Middle()); }
     // What it measures now; from its pivot.
     const Rect& LocalRect() const { return m_localRect; }
     Vector2 ActualSize() const { return m_localRect.Size(); }
@@ -44,22 +49,28 @@ public:
     void Arrange(Vector2 parentSize, Vector2 parentPivot);
     // The same with the place decided by the parent: the lower left corner, from the parent's pivot.
     void ArrangeAt(Vector2 corner, Vector2 actualSize);
+    // Gives everything directly below the place that its own anchors ask for.
+    void ArrangeByAnchors();
 
-    const std::vector<Graphic*>& Graphics();
-    LayoutSize* Sizing();
+    // The components on the same object that decide on places, looks and touches.
+    struct Companions {
+        std::vector<Graphic*> graphics;
+        Arranger* arranger = nullptr;
+        Fitter* fitter = nullptr;
+        LayoutSize* sizing = nullptr;
+        Canvas* canvas = nullptr;
+        CanvasGroup* group = nullptr;
+        Clip* clip = nullptr;
+        PictureMask* mask = nullptr;
+    };
+    const Companions& Beside() const;
 
 private:
-    // The components beside it, looked up again when one came or went.
-    void Refresh();
-    void ArrangeChildren();
-    Vector2 PivotPoint() const { return pivot.value_or(anchors.Middle()); }
-
     Rect m_localRect;
-    size_t m_knownComponents = 0;
-    std::vector<Graphic*> m_graphics;
-    Group* m_group = nullptr;
-    Fitter* m_fitter = nullptr;
-    LayoutSize* m_sizing = nullptr;
+    // Where the object was put last.
+    Vector2 m_place;
+    mutable Companions m_beside;
+    mutable int m_knownComponents = 0;
 };
 
 } // namespace torvane

@@ -6,17 +6,20 @@
 
 namespace torvane {
 
-std::vector<Canvas*> UserInterface::Canvases() const {
-    std::vector<Canvas*> canvases;
-    for (Canvas* canvas : World::Current().FindAll<Canvas>()) {
-        if (canvas->IsActive()) canvases.push_back(canvas);
+const std::vector<Canvas*>& UserInterface::Canvases() {
+    std::erase_if(m_canvases, [](const Ref<Canvas>& canvas) { return !canvas; });
+    m_shown.clear();
+    for (const Ref<Canvas>& canvas : m_canvases) {
+        if (canvas->IsActive() && Canvas::StandsApart(canvas->Object())) m_shown.push_back(canvas.Get());
     }
-    std::ranges::stable_sort(canvases, {}, &Canvas::order);
-    return canvases;
+    std::ranges::stable_sort(m_shown, {}, &Canvas::ShownOrder);
+    return m_shown;
 }
 
 void UserInterface::ArrangeAll() {
-    for (Canvas* canvas : Canvases()) canvas->Arrange();
+    for (Canvas* canvas : Canvases()) {
+        if (!canvas->Outer()) canvas->Arrange();
+    }
 }
 
 const DrawList& UserInterface::Draw() {
@@ -26,7 +29,9 @@ const DrawList& UserInterface::Draw() {
 }
 
 void RebuildLayout(const SceneObject& object) {
-    if (auto* canvas = object.GetAbove<Canvas>()) canvas->Arrange();
+    auto* canvas = object.GetAbove<Canvas>();
+    while (canvas && canvas->Outer()) canvas = canvas->Outer();
+    if (canvas) canvas->Arrange();
 }
 
 } // namespace torvane

@@ -11,8 +11,10 @@ public:
     void BeginFrame() override { m_pointer.BeginFrame(); }
     void EndFrame() override { ArrangeAll(); }
 
-    // The active canvases, the foremost last.
-    std::vector<Canvas*> Canvases() const;
+    // From then on it is shown while it is active.
+    void Add(Canvas& canvas) { m_canvases.emplace_back(canvas); }
+    // The active canvases that have a place of their own, the foremost last.
+    const std::vector<Canvas*>& Canvases();
     void ArrangeAll();
     // What the screen shows above the 3D picture now.
     const DrawList& Draw();
@@ -21,6 +23,9 @@ public:
 private:
     Pointer m_pointer{*this};
     DrawList m_list;
+    // In the order in which they were made, which decides between equal ones.
+    std::vector<Ref<Canvas>> m_canvases;
+    std::vector<Canvas*> m_shown;
 };
 
 // Works out the places of everything on the object's canvas now instead of at the frame's end.
