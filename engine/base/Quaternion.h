@@ -13,6 +13,7 @@ struct Quaternion {
     float y = 0;
     float z = 0;
     float w = 1;
+    MEMBERS(w, x, y, z)
 
     // Degrees; rolls about z first, then pitches about x, then turns about y.
     static Quaternion FromEuler(Vector3 degrees);

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/base/Members.h"
+
 #include <cmath>
 
 namespace torvane {
@@ -6,6 +8,7 @@ namespace torvane {
 struct Vector2 {
     float x = 0;
     float y = 0;
+    MEMBERS(x, y)
 
     constexpr Vector2 operator+(Vector2 o) const { return {x + o.x, y + o.y}; }
     constexpr Vector2 operator-(Vector2 o) const { return {x - o.x, y - o.y}; }

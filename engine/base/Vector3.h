@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/base/Members.h"
+
 #include <cmath>
 
 namespace torvane {
@@ -8,6 +10,7 @@ struct Vector3 {
     float x = 0;
     float y = 0;
     float z = 0;
+    MEMBERS(x, y, z)
 
     constexpr Vector3 operator+(Vector3 o) const { return {x + o.x, y + o.y, z + o.z}; }
     constexpr Vector3 operator-(Vector3 o) const { return {x - o.x, y - o.y, z - o.z}; }

@@ -1,0 +1,48 @@
+#include "core/config/Configuration.h"
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(Configuration)
+
+const PerWorld<Ref<Configuration>> Configuration::s_instance;
+
+void Configuration::OnCreated() {
+    if (*s_instance) DestroyNow((*s_instance)->Object());
+    *s_instance = this;
+    KeepAcrossScenes(Object());
+}
+
+std::vector<Color> Configuration::GetBuildingColors(BuildingType type) {
+    const auto& all = Instance().buildingColors;
+    const auto found = std::ranges::find(all, type, &BuildingColors::buildingType);
+    if (found == all.end()) {
+        Log::Warning("BuildingType " + std::string(EnumName(type)) + " not found in Instance.buildingColors");
+        return {Color()};
+    }
+    std::vector<Color> colors;
+    for (const std::string& name : found->buildingColor) {
+        colors.push_back(World::Current().System<Theme>().GetColor(name));
+    }
+    return colors;
+}
+
+Color Configuration::GetRarityColor(CardRarity rarity) {
+    const auto& all = Instance().rarityColors;
+    const auto found = std::ranges::find(all, rarity, &RarityColor::rarity);
+    return found == all.end() ? Color() : World::Current().System<Theme>().GetColor(found->color);
+}
+
+int Configuration::RarityToRequestAmount(CardRarity rarity) {
+    switch (rarity) {
+        case CardRarity::COMMON: return 10;
+        case CardRarity::RARE: return 5;
+        case CardRarity::EPIC: return 1;
+        default: throw std::out_of_range("Only common, rare and epic cards are asked for");
+    }
+}
+
+} // namespace torvane

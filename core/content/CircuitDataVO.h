@@ -1,0 +1,24 @@
+#pragma once
+#include "core/content/TrackData.h"
+#include "engine/base/Members.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace torvane {
+
+// What the race knows of a circuit's ground: lines, grid, pits and speeds.
+struct CircuitDataVO {
+    int32_t Id = 0;
+    std::string SceneName;
+    torvane::RacingTrack RacingTrack;
+    std::vector<torvane::GridPositions> GridPositions;
+    torvane::PitStopInfos PitStopInfos;
+    torvane::SpeedSectors SpeedSectors;
+    MEMBERS(Id, SceneName, RacingTrack, GridPositions, PitStopInfos, SpeedSectors)
+
+    int32_t GetId() const { return Id; }
+};
+
+} // namespace torvane

@@ -1,0 +1,46 @@
+#pragma once
+#include "core/content/AiVO.h"
+#include "core/content/CarVO.h"
+#include "core/content/CircuitDataVO.h"
+#include "core/content/CircuitDetailVO.h"
+#include "core/content/CircuitVO.h"
+#include "core/content/DataModel.h"
+#include "core/content/DriveModeVO.h"
+#include "core/content/DriverVO.h"
+#include "core/content/PushToPassModel.h"
+#include "core/content/TireVO.h"
+#include "core/content/WeatherConfigurationVO.h"
+#include "core/content/WeatherVO.h"
+
+#include <memory>
+
+namespace torvane {
+
+// The racing content by kind. A circuit's ground is large, so its readers share it.
+using CarModel = DataModel<CarVO>;
+using DriverModel = DataModel<DriverVO>;
+using TireModel = DataModel<TireVO>;
+using DriveModeModel = DataModel<DriveModeVO>;
+using CircuitModel = DataModel<CircuitVO>;
+using CircuitDataModel = DataModel<std::shared_ptr<CircuitDataVO>>;
+using CircuitDetailModel = DataModel<CircuitDetailVO>;
+using WeatherModel = DataModel<WeatherVO>;
+using WeatherConfigurationModel = DataModel<WeatherConfigurationVO>;
+using AIModel = DataModel<AiVO>;
+
+// All that races are computed from. A restart begins with an empty one.
+struct RacingContent {
+    CarModel cars;
+    DriverModel drivers;
+    TireModel tires;
+    DriveModeModel driveModes;
+    CircuitModel circuits;
+    CircuitDataModel circuitData;
+    CircuitDetailModel circuitDetails;
+    WeatherModel weathers;
+    WeatherConfigurationModel weatherConfigurations;
+    AIModel opponents;
+    PushToPassModel pushToPass;
+};
+
+} // namespace torvane
