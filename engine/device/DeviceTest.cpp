@@ -1,5 +1,11 @@
+#include "engine/base/Log.h"
+#include "engine/device/Adverts.h"
 #include "engine/device/Alerts.h"
+#include "engine/device/OutsideSignIn.h"
 #include "engine/device/RemoteConfiguration.h"
+#include "engine/device/Store.h"
+#include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/World.h"
 
 #include <gmock/gmock.h>
@@ -37,6 +43,99 @@ TEST(RemoteConfiguration, BringsItsValuesWhenItIsFetched) {
     EXPECT_TRUE(remote.GetBool("ForceUpdateActive"));
     EXPECT_EQ(remote.GetInt("Duration"), 3600);
     EXPECT_EQ(remote.GetInt("Missing", -1), -1);
+}
+
+TEST(SystemActions, OpensWebAddressesOnly) {
+    World world;
+    SystemActions& actions = world.System<SystemActions>();
+    LogCapture log;
+    EXPECT_TRUE(actions.OpenAddress("https://torvane.example/terms"));
+    for (const char* other : {"file:///etc/passwd", "javascript:alert(1)", "https://a b", "", "HTTPS"}) {
+        EXPECT_FALSE(actions.OpenAddress(other)) << other;
+    }
+    actions.ComposeMail("help@torvane.example", "A & B", "50%");
+    EXPECT_THAT(actions.openedAddresses,
+                testing::ElementsAre("https://torvane.example/terms",
+                                     "mailto:help%40torvane.example?subject=A%20%26%20B&body=50%25"));
+}
+
+class Purchases : public testing::Test {
+protected:
+    struct Buyer : Component {};
+    struct Game {
+        explicit Game(const std::shared_ptr<Settings>& settings) {
+            world.Provide<Settings>(settings);
+            store.purchased.Add(buyer, [this](const Store::Purchase& purchase) { bought.push_back(purchase); });
+            store.failed.Add(buyer, [this](const std::string&, PurchaseFailure why) { failures.push_back(why); });
+            Forget(store.Initialize({{.id = "starterpack", .price = 4.99}}));
+            world.AdvanceFor(0.1);
+        }
+        World world;
+        Store& store = world.System<Store>();
+        Buyer& buyer = world.scenes.Active().Create("buyer").Add<Buyer>();
+        std::vector<Store::Purchase> bought;
+        std::vector<PurchaseFailure> failures;
+    };
+    std::shared_ptr<Settings> settings = std::make_shared<Settings>();
+};
+
+TEST_F(Purchases, ComeAgainUntilTheyAreConfirmed) {
+    {
+        Game game(settings);
+        game.store.Buy("starterpack");
+        game.store.Buy("unknown");
+        game.store.refusal = PurchaseFailure::UserCancelled;
+        game.world.AdvanceFor(0.1);
+        EXPECT_EQ(game.bought.size(), 0u);
+        EXPECT_THAT(game.failures,
+                    testing::ElementsAre(PurchaseFailure::UserCancelled, PurchaseFailure::ProductUnavailable));
+        game.store.refusal.reset();
+        game.store.Buy("starterpack");
+        game.world.AdvanceFor(0.1);
+        EXPECT_EQ(game.bought.size(), 1u);
+    }
+    {
+        Game game(settings);
+        ASSERT_EQ(game.bought.size(), 1u) << "the game ended before it had granted the purchase";
+        game.store.Confirm(game.bought[0]);
+    }
+    EXPECT_TRUE(Game(settings).bought.empty());
+}
+
+TEST(Adverts, AreLoadedThenShownOnce) {
+    World world;
+    Adverts& adverts = world.System<Adverts>();
+    std::vector<std::string> heard;
+    struct Screen : Component {};
+    auto& screen = world.scenes.Active().Create("screen").Add<Screen>();
+    const auto note = [&](const char* what) {
+        return [&heard, what](Adverts::Kind, const std::string&) { heard.emplace_back(what); };
+    };
+    adverts.displayed.Add(screen, note("displayed"));
+    adverts.hidden.Add(screen, note("hidden"));
+    adverts.displayFailed.Add(screen, note("failed"));
+    adverts.Load(Adverts::Kind::Rewarded, "unit");
+    world.AdvanceFor(0.1);
+    adverts.Show(Adverts::Kind::Rewarded, "unit");
+    world.AdvanceFor(2);
+    adverts.Show(Adverts::Kind::Rewarded, "unit");
+    world.AdvanceFor(0.1);
+    EXPECT_THAT(heard, testing::ElementsAre("displayed", "hidden", "failed"));
+}
+
+TEST(OutsideSignIn, KeepsItsTokenWhileSomebodyIsLoggedIn) {
+    World world;
+    SocialNetwork& network = world.System<SocialNetwork>();
+    network.answer.status = OutsideSignIn::Result::Status::Cancelled;
+    Forget(network.LogIn());
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(network.Token(), "");
+    network.answer = {};
+    Forget(network.LogIn());
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(network.Token(), "outside-token-1");
+    network.LogOut();
+    EXPECT_EQ(network.UserId(), "");
 }
 
 } // namespace

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/base/DateTime.h"
+
+#include <map>
+#include <optional>
+#include <string>
+
+namespace torvane {
+
+// A message that the device shows at a time when the game may not run.
+struct Notification {
+    int32_t Id = 0;
+    std::string Title;
+    std::string Body;
+    std::string SmallIcon = "default_small_icon";
+    std::string LargeIcon = "default_large_icon";
+    bool ShouldAutoCancel = true;
+    std::optional<DateTime> DeliveryTime;
+};
+
+// Keeps what is to be delivered; one notification by id.
+class Notifications {
+public:
+    void Schedule(const Notification& notification) { m_pending[notification.Id] = notification; }
+    void Cancel(int32_t id) { m_pending.erase(id); }
+    const std::map<int32_t, Notification>& Pending() const { return m_pending; }
+
+private:
+    std::map<int32_t, Notification> m_pending;
+};
+
+} // namespace torvane

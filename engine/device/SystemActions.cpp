@@ -1,0 +1,53 @@
+#include "engine/device/SystemActions.h"
+
+#include "engine/base/Log.h"
+
+#include <array>
+
+namespace torvane {
+namespace {
+
+bool IsWebAddress(const std::string& address) {
+    const bool isPlain = std::ranges::all_of(address, [](char c) { return c > ' ' && c != 0x7F; });
+    return isPlain && (address.starts_with("https://") || address.starts_with("http://"));
+}
+
+// As an address may hold it.
+std::string Escape(const std::string& text) {
+    constexpr std::string_view kPlain = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-._~";
+    constexpr char kDigits[] = "0123456789ABCDEF";
+    std::string escaped;
+    for (const char c : text) {
+        if (kPlain.find(c) != std::string_view::npos) {
+            escaped += c;
+        } else {
+            const auto byte = static_cast<uint8_t>(c);
+            escaped += {'%', kDigits[byte >> 4], kDigits[byte & 15]};
+        }
+    }
+    return escaped;
+}
+
+} // namespace
+
+bool SystemActions::OpenAddress(const std::string& address) {
+    if (!IsWebAddress(address)) {
+        Log::Warning("This isn't opened, because it is no web address: " + address);
+        return false;
+    }
+    Open(address);
+    return true;
+}
+
+bool SystemActions::OpenWebView(const std::string& address) { return OpenAddress(address); }
+
+void SystemActions::ComposeMail(const std::string& to, const std::string& subject, const std::string& body) {
+    Open("mailto:" + Escape(to) + "?subject=" + Escape(subject) + "&body=" + Escape(body));
+}
+
+Task<bool> SystemActions::RequestReview() {
+    co_await NextFrame();
+    co_return offersReview;
+}
+
+} // namespace torvane
