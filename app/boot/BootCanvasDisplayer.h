@@ -32,4 +32,4 @@ private:
     void OpenAddress(const char* key);
 };
 
-}  // namespace torvane
+} // namespace torvane

@@ -19,7 +19,7 @@ void Fill(Image& bar, float seconds) {
     if (bar.fillAmount < 1) bar.fillAmount += World::Current().clock.FrameTime() / seconds;
 }
 
-}  // namespace
+} // namespace
 
 void LoadingBar::Init() {
     constexpr int kTexts = 10;
@@ -72,4 +72,4 @@ void LoadingBar::SetFill(float fill) {
 
 void LoadingBarVS::OnFrame() { Fill(*m_loadingProgress, m_waitTime); }
 
-}  // namespace torvane
+} // namespace torvane

@@ -5,7 +5,8 @@
 
 namespace torvane {
 
-// The start's loading bar. It fills in a fixed time, whatever the load does; the texts under it follow the load's steps.
+// The start's loading bar. It fills in a fixed time, whatever the load does; the texts under it follow the load's
+// steps.
 class LoadingBar : public Component {
 public:
     // None while no boot screen is loaded.
@@ -29,7 +30,8 @@ public:
     Ref<Label> m_tipsText;
     Ref<Image> m_tipsImage;
     float m_waitTime = 10;
-    MEMBERS(m_loadingBkg, m_loadingProgress, m_loadingText, m_tipsPanel, m_tipsTitle, m_tipsText, m_tipsImage, m_waitTime)
+    MEMBERS(m_loadingBkg, m_loadingProgress, m_loadingText, m_tipsPanel, m_tipsTitle, m_tipsText, m_tipsImage,
+            m_waitTime)
 
 private:
     static const PerWorld<Ref<LoadingBar>> m_instance;
@@ -54,4 +56,4 @@ public:
     MEMBERS(m_loadingProgress, m_waitTime)
 };
 
-}  // namespace torvane
+} // namespace torvane

@@ -1,0 +1,33 @@
+#include "app/Program.h"
+
+#include "engine/device/RemoteConfiguration.h"
+#include "engine/platform/Settings.h"
+#include "engine/platform/SoundOutput.h"
+#include "engine/scene/ContentSource.h"
+#include "engine/ui/UserInterface.h"
+
+namespace torvane {
+
+Program::Program(const Options& options) : m_content(OpenContent()) {
+    UseContent(m_content);
+    if (!options.data.empty()) {
+        std::filesystem::create_directories(options.data);
+        world.Provide<Settings>(std::make_shared<Settings>(options.data / "settings"));
+    }
+    if (options.hasSound) world.Provide<SoundOutput>(OpenSoundOutput());
+    world.System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false}, {"OfflineOnboarding", true}};
+    world.screen.Resize(options.size);
+    world.System<UserInterface>();
+    world.scenes.Load(options.firstScene, LoadMode::Single);
+}
+
+Program::~Program() { world.System<Settings>().Save(); }
+
+void Program::WatchContent() {
+    constexpr double kEvery = 1;
+    if (world.clock.UnscaledTime() < m_lastLook + kEvery) return;
+    m_lastLook = world.clock.UnscaledTime();
+    for (const std::string& path : m_content->TakeChanges()) world.System<Resources>().Forget(path);
+}
+
+} // namespace torvane

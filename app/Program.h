@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/platform/ContentFiles.h"
+#include "engine/scene/World.h"
+
+#include <filesystem>
+
+namespace torvane {
+
+// One game with everything that the program gives it: content, stored settings, sound and services.
+class Program {
+public:
+    struct Options {
+        // Where the game may write; none keeps everything in memory.
+        std::filesystem::path data;
+        bool hasSound = false;
+        Vector2 size{1126, 2436};
+        std::string firstScene = "PreBoot";
+    };
+    explicit Program(const Options& options);
+    ~Program();
+
+    World world;
+
+    // Looks for changed content once a second, so that edits show in the running game.
+    void WatchContent();
+
+private:
+    std::shared_ptr<ContentFiles> m_content;
+    double m_lastLook = 0;
+};
+
+} // namespace torvane

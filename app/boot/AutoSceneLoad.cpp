@@ -1,0 +1,9 @@
+#include "app/boot/AutoSceneLoad.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(AutoSceneLoad)
+
+} // namespace torvane

@@ -1,0 +1,53 @@
+#include "app/boot/BootCanvasDisplayer.h"
+
+#include "analytics/AnalyticsService.h"
+#include "core/audio/SoundManager.h"
+#include "core/boot/BootEvents.h"
+#include "core/events/EventService.h"
+#include "core/services/PlayerStatus.h"
+#include "core/time/GameClock.h"
+#include "engine/base/Texts.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/device/Notifications.h"
+#include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(BootCanvasDisplayer)
+
+void BootCanvasDisplayer::Init() {
+    acceptButton->SetListener(*this, [this] { Accept(); });
+    iAlreadyHaveAnAccount->SetListener(*this, [this] { OpenSignInPopup(); });
+    versionNumber->SetText(GetVersionNumber());
+    debugPlayerId->SetText(World::Current().System<PlayerStatus>().playerId);
+}
+
+std::string BootCanvasDisplayer::GetVersionNumber() const { return World::Current().System<DeviceInfo>().version; }
+
+void BootCanvasDisplayer::Accept() {
+    World& world = World::Current();
+    world.System<AnalyticsService>().RecordEvent("tuto_ACCEPT_TERMS");
+    PopupController::Instance().ExitPopup();
+    if (world.scenes.IsLoaded("Boot")) world.scenes.Unload("Boot");
+    EventService::Instance().TriggerEvent(OnTutoUIConfirmation{});
+    Settings& settings = world.System<Settings>();
+    for (const char* key : {"FirstTimeInTheShop", "FirstTimeInRaceSelection", "ShouldScrollToDailyOffer"}) {
+        settings.SetInt(key, 1);
+    }
+}
+
+void BootCanvasDisplayer::OpenSignInPopup() {
+    PopupController::Instance().OpenPanel("OnlineSignInPopup", false, true, true).Init();
+    PopupController::Instance().SetCanvasInFrontOfLoadingScreen();
+}
+
+void BootCanvasDisplayer::OpenAddress(const char* key) {
+    World& world = World::Current();
+    world.System<SystemActions>().OpenAddress(world.System<Texts>().Get(key));
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound("Card_Select", 0.7f);
+}
+
+} // namespace torvane

@@ -1,0 +1,130 @@
+#include "app/boot/BootSequence.h"
+
+#include "analytics/AnalyticsService.h"
+#include "app/boot/FirstRun.h"
+#include "app/load/LocalLoadingService.h"
+#include "core/boot/BootEvents.h"
+#include "core/boot/IdleManager.h"
+#include "core/events/EventService.h"
+#include "core/services/ILoadingService.h"
+#include "engine/base/Log.h"
+#include "engine/base/Texts.h"
+#include "engine/device/Alerts.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Failure.h"
+
+namespace torvane {
+
+COMPONENT(BootSequence)
+
+namespace {
+
+template <class T>
+T& System() {
+    return World::Current().System<T>();
+}
+
+std::string Text(const char* key) { return System<Texts>().Get(key); }
+
+} // namespace
+
+void BootSequence::OnCreated() {
+    ServiceLocator::Initialize();
+    ServiceLocator::Current()->Register<ILoadingService>(std::make_shared<LocalLoadingService>());
+    m_loadingBar->IncrementLoadingProgress();
+}
+
+void BootSequence::OnStarted() {
+    m_loadingBar->Init();
+    m_loadingBar->IncrementLoadingProgress();
+    World::Current().clock.SetFrameCap(System<Settings>().GetInt("BatteryEco") == 1 ? 30 : 60);
+    System<SystemActions>().KeepScreenAwake(true);
+    Forget(Run());
+}
+
+Task<> BootSequence::Run() {
+    if (!co_await FetchConfiguration()) {
+        co_await AskForUpdate();
+        co_return;
+    }
+    bool hasFailed = false;
+    try {
+        co_await StartGame();
+    } catch (...) {
+        LogFailure("The start", std::current_exception());
+        hasFailed = true;
+    }
+    if (hasFailed) co_await OfferRestart();
+}
+
+Task<bool> BootSequence::FetchConfiguration() {
+    constexpr int kMostTries = 5;
+    for (int count = 1;; ++count) {
+        const RemoteConfiguration::Status status = co_await TryToFetch();
+        const RemoteConfiguration& remote = System<RemoteConfiguration>();
+        const bool hasArrived = status == RemoteConfiguration::Status::Success && remote.HasKey("ForceUpdateActive");
+        Log::Information(Format("ConfigFetchCompleted {0}", EnumName(status)));
+        if (hasArrived || count == kMostTries) {
+            ApplyConfiguration(hasArrived);
+            co_return !hasArrived || !remote.GetBool("ForceUpdateActive");
+        }
+        Log::Error(Format("ConfigFetchCompleted _configFetchCount ({0}) < 5", count));
+        const Answer<> isAvailable;
+        ServiceLocator::Current()->Get<ILoadingService>().TestNetworkAvailable([isAvailable] { isAvailable.Set(); }, 0);
+        co_await isAvailable.GetTask();
+    }
+}
+
+Task<RemoteConfiguration::Status> BootSequence::TryToFetch() {
+    try {
+        VendorServices& vendor = System<VendorServices>();
+        co_await vendor.Initialize();
+        if (Exists()) m_loadingBar->IncrementLoadingProgress();
+        if (!vendor.IsSignedIn()) co_await vendor.SignInAnonymously();
+        co_return co_await System<RemoteConfiguration>().Fetch();
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        co_return RemoteConfiguration::Status::Failed;
+    }
+}
+
+void BootSequence::ApplyConfiguration(bool hasArrived) {
+    const RemoteConfiguration& remote = System<RemoteConfiguration>();
+    AnalyticsService& analytics = System<AnalyticsService>();
+    m_loadingBar->IncrementLoadingProgress();
+    analytics.Environment = hasArrived ? remote.GetString("GSEnvironment") : "LIVE";
+    analytics.IsOnboardingTrackingEnabled = hasArrived && remote.GetBool("OnboardingTrackingEnabled");
+    if (hasArrived) System<Settings>().SetString("NewsletterUpdate", remote.GetString("NewsletterUpdate"));
+}
+
+// The only way on leads to the store.
+Task<> BootSequence::AskForUpdate() {
+    Log::Information("ForceUpdate Detected");
+    while (true) {
+        co_await System<Alerts>().Show({Text("ForceUpdate.Title"), Text("ForceUpdate.Text"), {Text("Generic.Update")}});
+        System<SystemActions>().OpenAddress(Text("Store.Page"));
+    }
+}
+
+Task<> BootSequence::StartGame() {
+    if (!co_await ServiceLocator::Current()->Get<ILoadingService>().Load() || !Exists()) co_return;
+    m_bootCanvasDisplayer->Init();
+    EventService::Instance().TriggerEvent(OnGameInitializedEvent{});
+    System<AnalyticsService>().RecordEvent("session_start");
+}
+
+Task<> BootSequence::OfferRestart() {
+    const std::vector<std::string> buttons{Text("Generic.Restart"), Text("Generic.Quit")};
+    const int pressed =
+        co_await System<Alerts>().Show({Text("Loading.FailedTitle"), Text("Loading.FailedText"), buttons});
+    if (pressed == 0) {
+        IdleManager::Instance().RestartApp();
+    } else {
+        World::Current().Quit();
+    }
+}
+
+} // namespace torvane

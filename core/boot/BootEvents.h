@@ -1,0 +1,10 @@
+#pragma once
+
+namespace torvane {
+
+// Content and player are loaded and the boot screen is set up.
+struct OnGameInitializedEvent {};
+// The player has confirmed a screen of the tutorial.
+struct OnTutoUIConfirmation {};
+
+}  // namespace torvane
