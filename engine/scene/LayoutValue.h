@@ -2,6 +2,7 @@
 #include "engine/base/Color.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Json.h"
+#include "engine/base/Rect.h"
 #include "engine/base/Vector2.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Resources.h"
@@ -90,6 +91,9 @@ void ReadLayoutValue(const LayoutValue& value, T& target) {
     } else if constexpr (std::is_same_v<T, Vector3>) {
         const auto numbers = ReadNumbers(value.text, 3);
         target = {numbers[0], numbers[1], numbers[2]};
+    } else if constexpr (std::is_same_v<T, Rect>) {
+        const auto numbers = ReadNumbers(value.text, 4);
+        target = {numbers[0], numbers[1], numbers[2], numbers[3]};
     } else if constexpr (std::is_same_v<T, Quaternion>) {
         const auto numbers = ReadNumbers(value.text, 3);
         target = Quaternion::FromEuler({numbers[0], numbers[1], numbers[2]});

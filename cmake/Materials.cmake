@@ -1,0 +1,20 @@
+# Compiles the materials of a folder into lists of bytes, which its sources include as <materials/NAME.inc>.
+find_program(MATC matc REQUIRED)
+
+function(compile_materials target folder)
+    file(GLOB materials CONFIGURE_DEPENDS ${folder}/*.mat)
+    foreach(material IN LISTS materials)
+        get_filename_component(name ${material} NAME_WE)
+        set(output ${CMAKE_BINARY_DIR}/generated/materials/${name}.inc)
+        add_custom_command(
+            OUTPUT ${output}
+            COMMAND ${CMAKE_COMMAND} -E make_directory ${CMAKE_BINARY_DIR}/generated/materials
+            COMMAND ${MATC} -a opengl -p all -f header -o ${output} ${material}
+            DEPENDS ${material}
+            COMMENT "Compiling material ${name}")
+        list(APPEND outputs ${output})
+    endforeach()
+    add_custom_target(${target}_materials DEPENDS ${outputs})
+    add_dependencies(${target} ${target}_materials)
+    target_include_directories(${target} PRIVATE ${CMAKE_BINARY_DIR}/generated)
+endfunction()

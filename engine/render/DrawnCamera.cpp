@@ -1,0 +1,123 @@
+#include "engine/render/DrawnCamera.h"
+
+#include "engine/render/Mirror.h"
+
+#include <filament/Viewport.h>
+
+namespace torvane {
+
+using filament::Texture;
+using filament::View;
+
+DrawnCamera::DrawnCamera(filament::Engine& engine, Camera& camera)
+    : m_engine(engine),
+      m_source(camera),
+      m_scene(Own(engine, engine.createScene())),
+      m_view(Own(engine, engine.createView())),
+      m_entity(engine),
+      m_camera(engine.createCamera(m_entity)) {
+    m_view->setScene(m_scene.get());
+    m_view->setCamera(m_camera);
+}
+
+void DrawnCamera::Follow(const ViewSettings& settings, const Sky* sky, filament::ColorGrading* grading,
+                         Textures& textures) {
+    FollowTarget(textures);
+    const Rect rect = m_source->PixelRect();
+    m_view->setViewport({static_cast<int32_t>(rect.x), static_cast<int32_t>(rect.y),
+                         static_cast<uint32_t>(std::max(rect.width, 1.0f)),
+                         static_cast<uint32_t>(std::max(rect.height, 1.0f))});
+    m_view->setColorGrading(grading);
+    FollowLens(sky);
+    FollowLooks(settings, sky);
+}
+
+void DrawnCamera::FollowLens(const Sky* sky) {
+    const Camera& source = *m_source;
+    if (source.orthographic) {
+        const double height = source.orthographicSize;
+        const double width = height * source.Aspect();
+        m_camera->setProjection(filament::Camera::Projection::ORTHO, -width, width, -height, height, source.nearClip,
+                                source.farClip);
+    } else {
+        m_camera->setProjection(source.fieldOfView, source.Aspect(), source.nearClip, source.farClip);
+    }
+    // The renderer's cameras look along -z.
+    const Pose& pose = source.Object().WorldPose();
+    const Pose turned{pose.position, pose.rotation * Quaternion{0, 1, 0, 0}, {1, 1, 1}};
+    m_camera->setModelMatrix(ToRenderer(turned));
+
+    // A clear day's light at f/16 and a hundredth of a second.
+    constexpr float kAperture = 16;
+    constexpr float kShutter = 1 / 125.0f;
+    m_camera->setExposure(kAperture, kShutter, 100 * std::exp2(sky ? -sky->exposure : 0));
+}
+
+void DrawnCamera::FollowTarget(Textures& textures) {
+    if (m_source->target == m_target) return;
+    m_target = m_source->target;
+    m_view->setRenderTarget(nullptr);
+    m_renderTarget.reset();
+    m_depth.reset();
+    if (!m_target) return;
+    m_depth = Own(m_engine, Texture::Builder()
+                                .width(static_cast<uint32_t>(m_target->Width()))
+                                .height(static_cast<uint32_t>(m_target->Height()))
+                                .format(Texture::InternalFormat::DEPTH24)
+                                .usage(Texture::Usage::DEPTH_ATTACHMENT)
+                                .build(m_engine));
+    m_renderTarget = Own(m_engine, filament::RenderTarget::Builder()
+                                       .texture(filament::RenderTarget::AttachmentPoint::COLOR,
+                                                textures.Get(m_target, Textures::Use::Screen))
+                                       .texture(filament::RenderTarget::AttachmentPoint::DEPTH, m_depth.get())
+                                       .build(m_engine));
+    m_view->setRenderTarget(m_renderTarget.get());
+}
+
+void DrawnCamera::FollowLooks(const ViewSettings& settings, const Sky* sky) {
+    const bool isFine = settings.IsHighestQuality();
+    m_view->setShadowingEnabled(settings.quality > 0);
+    m_view->setSampleCount(isFine ? 4 : 1);
+    m_view->setAntiAliasing(View::AntiAliasing::FXAA);
+
+    View::BloomOptions bloom;
+    bloom.enabled = settings.quality > 0;
+    bloom.strength = 0.08f;
+    bloom.levels = 5;
+    m_view->setBloomOptions(bloom);
+
+    View::AmbientOcclusionOptions occlusion;
+    occlusion.enabled = isFine;
+    occlusion.bias = 0.01f;
+    occlusion.radius = 0.4f;
+    m_view->setAmbientOcclusionOptions(occlusion);
+
+    View::FogOptions fog;
+    fog.enabled = sky && sky->fogDistance > 0;
+    if (fog.enabled) {
+        const auto color = ToLight(sky->fogColor);
+        fog.color = {color.r, color.g, color.b};
+        fog.density = 0.7f / sky->fogDistance;
+        fog.heightFalloff = 1 / std::max(sky->fogHeight, 1.0f);
+        fog.fogColorFromIbl = true;
+    }
+    m_view->setFogOptions(fog);
+    m_view->setBlendMode(m_source->background == Camera::Background::Nothing ? View::BlendMode::TRANSLUCENT
+                                                                             : View::BlendMode::OPAQUE);
+}
+
+void DrawnCamera::SetSurroundings(filament::Skybox* sky, filament::IndirectLight* light) {
+    m_scene->setIndirectLight(light);
+    if (m_source->background == Camera::Background::Sky) {
+        m_scene->setSkybox(sky);
+    } else if (m_source->background == Camera::Background::Color) {
+        const filament::math::float4 color(ToLight(m_source->backgroundColor), 1);
+        if (!m_plainBackground) m_plainBackground = Own(m_engine, filament::Skybox::Builder().build(m_engine));
+        m_plainBackground->setColor(color);
+        m_scene->setSkybox(m_plainBackground.get());
+    } else {
+        m_scene->setSkybox(nullptr);
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,98 @@
+#include "engine/render/DrawnModels.h"
+
+#include "engine/render/Mirror.h"
+
+#include <filament/RenderableManager.h>
+#include <filament/TransformManager.h>
+
+namespace torvane {
+
+using filament::RenderableManager;
+
+void DrawnModels::Follow(const std::vector<ModelView*>& views) {
+    ++m_frame;
+    for (ModelView* view : views) {
+        if (!view->GetModel()) continue;
+        Drawn& drawn = m_drawn[view];
+        if (drawn.view != view || drawn.shape != view->Shape()) Build(drawn, *view);
+        Update(drawn, *view);
+        drawn.frame = m_frame;
+    }
+    std::erase_if(m_drawn, [this](const auto& entry) { return entry.second.frame != m_frame; });
+    m_meshes.Sweep();
+}
+
+void DrawnModels::Build(Drawn& drawn, ModelView& view) {
+    std::vector<int> movingNodes;
+    for (const ModelView::Mover& mover : view.Movers()) movingNodes.push_back(mover.node);
+    drawn.parts.clear();
+    drawn.view = view;
+    drawn.shape = view.Shape();
+    drawn.meshes = m_meshes.Get(view.GetModel(), movingNodes);
+    for (const DrawnMesh& mesh : *drawn.meshes) {
+        Part part{.entity = OwnedEntity(m_engine), .material = view.Materials()[static_cast<size_t>(mesh.material)]};
+        RenderableManager::Builder(1)
+            .boundingBox(ToRenderer(mesh.bounds))
+            .geometry(0, RenderableManager::PrimitiveType::TRIANGLES, mesh.vertices.get(), mesh.indices.get())
+            .material(0, m_surfaces.Get(part.material))
+            .castShadows(view.castsShadows && part.material->GetShader() != Shader::Glass)
+            .receiveShadows(true)
+            .build(m_engine, part.entity);
+        m_engine.getTransformManager().create(part.entity, {}, ToRenderer(part.pose));
+        drawn.parts.push_back(std::move(part));
+    }
+}
+
+void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
+    auto& transforms = m_engine.getTransformManager();
+    for (size_t i = 0; i < drawn.parts.size(); ++i) {
+        const DrawnMesh& mesh = (*drawn.meshes)[i];
+        Part& part = drawn.parts[i];
+        const SceneObject* object = &view.Object();
+        if (mesh.mover >= 0) object = view.Movers()[static_cast<size_t>(mesh.mover)].object.Get();
+        part.isShown = object && object->IsActive();
+        if (!part.isShown) continue;
+
+        if (const Pose& pose = object->WorldPose(); pose != part.pose) {
+            transforms.setTransform(transforms.getInstance(part.entity), ToRenderer(pose));
+            part.pose = pose;
+        }
+        const auto& material = view.Materials()[static_cast<size_t>(mesh.material)];
+        if (material != part.material) {
+            auto& renderables = m_engine.getRenderableManager();
+            renderables.setMaterialInstanceAt(renderables.getInstance(part.entity), 0, m_surfaces.Get(material));
+            part.material = material;
+        }
+    }
+}
+
+void DrawnModels::Fill(filament::Scene& scene, int place, const Camera& camera) {
+    const uint32_t bit = 1u << place;
+    for (auto& [key, drawn] : m_drawn) {
+        const ModelView& view = *key;
+        const Box bounds = view.Bounds();
+        // The renderer itself leaves out what lies beside the picture, unless its shadow falls into it.
+        const bool isNear = camera.Reaches(bounds, view.Object().Layer());
+        const int level = isNear ? view.LevelFor(camera.ShareOfHeight(bounds.center, bounds.Radius())) : 0;
+        for (size_t i = 0; i < drawn.parts.size(); ++i) {
+            Part& part = drawn.parts[i];
+            const int partLevel = (*drawn.meshes)[i].level;
+            const bool belongs = isNear && part.isShown && (partLevel < 0 || partLevel == level);
+            if (belongs == ((part.scenes & bit) != 0)) continue;
+            part.scenes ^= bit;
+            if (belongs) {
+                scene.addEntity(part.entity);
+            } else {
+                scene.remove(part.entity);
+            }
+        }
+    }
+}
+
+void DrawnModels::Forget(int place) {
+    for (auto& [view, drawn] : m_drawn) {
+        for (Part& part : drawn.parts) part.scenes &= ~(1u << place);
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/render/Meshes.h"
+#include "engine/render/Surfaces.h"
+#include "engine/scene/view/Camera.h"
+#include "engine/scene/view/ModelView.h"
+
+#include <filament/Scene.h>
+
+namespace torvane {
+
+// The world's model views, followed frame by frame: where they stand, what they wear, and which cameras show which
+// level of detail.
+class DrawnModels {
+public:
+    DrawnModels(filament::Engine& engine, Surfaces& surfaces)
+        : m_engine(engine), m_surfaces(surfaces), m_meshes(engine) {}
+
+    // Brings over what changed since the last frame.
+    void Follow(const std::vector<ModelView*>& views);
+    // Fills the scene that belongs to the camera. `place` numbers the scenes, from 0 to kMostScenes - 1.
+    static constexpr int kMostScenes = 32;
+    void Fill(filament::Scene& scene, int place, const Camera& camera);
+    // The scene of that number is gone, or another one.
+    void Forget(int place);
+
+private:
+    struct Part {
+        OwnedEntity entity;
+        std::shared_ptr<const Material> material;
+        Pose pose;
+        // One bit for each scene that it stands in.
+        uint32_t scenes = 0;
+        bool isShown = true;
+    };
+    struct Drawn {
+        Ref<ModelView> view;
+        int shape = -1;
+        int64_t frame = 0;
+        std::shared_ptr<const std::vector<DrawnMesh>> meshes;
+        std::vector<Part> parts;
+    };
+
+    void Build(Drawn& drawn, ModelView& view);
+    void Update(Drawn& drawn, const ModelView& view);
+
+    filament::Engine& m_engine;
+    Surfaces& m_surfaces;
+    Meshes m_meshes;
+    std::unordered_map<const ModelView*, Drawn> m_drawn;
+    int64_t m_frame = 0;
+};
+
+} // namespace torvane

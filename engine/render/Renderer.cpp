@@ -1,0 +1,30 @@
+#include "engine/render/Renderer.h"
+
+#include "engine/render/Stage.h"
+
+#include <fstream>
+
+namespace torvane {
+
+Renderer::Renderer(void* window, Vector2 size) : m_stage(std::make_unique<Stage>(window, size)) {}
+
+Renderer::~Renderer() = default;
+
+void Renderer::Draw(World& world) { m_stage->Draw(world, nullptr); }
+
+std::shared_ptr<const Picture> Renderer::Capture(World& world) {
+    std::vector<uint8_t> pixels;
+    m_stage->Draw(world, &pixels);
+    const Vector2 size = m_stage->Size();
+    return Picture::FromPixels(static_cast<int>(size.x), static_cast<int>(size.y), std::move(pixels));
+}
+
+void Renderer::Capture(World& world, const std::filesystem::path& path) {
+    const auto picture = Capture(world);
+    if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
+    std::ofstream file(path, std::ios::binary);
+    file << EncodePng(picture->Width(), picture->Height(), picture->Pixels());
+    if (!file.flush()) throw std::runtime_error("can't write " + path.string());
+}
+
+} // namespace torvane

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Picture.h"
+#include "engine/scene/World.h"
+
+#include <filesystem>
+#include <memory>
+
+namespace torvane {
+
+// Draws what the game's cameras and canvases show: into a window, or off-screen into pictures. Needs a display either
+// way; Xvfb will do.
+class Renderer {
+public:
+    // The window as Window::NativeHandle gives it; none for off-screen. Throws when there is no display.
+    Renderer(void* window, Vector2 size);
+    ~Renderer();
+
+    void Draw(World& world);
+    // Draws once more and gives what is seen.
+    std::shared_ptr<const Picture> Capture(World& world);
+    // Writes it as a PNG file.
+    void Capture(World& world, const std::filesystem::path& path);
+
+private:
+    class Stage;
+    std::unique_ptr<Stage> m_stage;
+};
+
+} // namespace torvane

@@ -1,0 +1,110 @@
+#include "engine/render/SkyLight.h"
+
+namespace torvane {
+namespace {
+
+// Takes plain triples of numbers, which Lerp could take for colours.
+Vector3 Blend(Vector3 from, Vector3 to, float share) { return Lerp(from, to, share); }
+
+float SmoothStep(float from, float to, float value) {
+    const float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
+    return t * t * (3 - 2 * t);
+}
+
+float Hash(int x, int y) {
+    auto h = static_cast<uint32_t>(x) * 374761393u + static_cast<uint32_t>(y) * 668265263u;
+    h = (h ^ (h >> 13)) * 1274126177u;
+    return static_cast<float>((h ^ (h >> 16)) & 0xFFFF) / 65535.0f;
+}
+
+float Noise(float x, float y) {
+    const float left = std::floor(x);
+    const float low = std::floor(y);
+    const int column = static_cast<int>(left);
+    const int row = static_cast<int>(low);
+    const float u = SmoothStep(0, 1, x - left);
+    const float v = SmoothStep(0, 1, y - low);
+    const float lower = std::lerp(Hash(column, row), Hash(column + 1, row), u);
+    const float upper = std::lerp(Hash(column, row + 1), Hash(column + 1, row + 1), u);
+    return std::lerp(lower, upper, v);
+}
+
+// Noise of ever finer grain, from 0 to 1.
+float Billows(float x, float y) {
+    float sum = 0;
+    float weight = 0.5f;
+    for (int octave = 0; octave < 5; ++octave) {
+        sum += weight * Noise(x, y);
+        weight /= 2;
+        // Turned a little each time, or the grains line up.
+        const float turned = 1.6f * x + 1.2f * y;
+        y = 1.6f * y - 1.2f * x;
+        x = turned;
+    }
+    return sum;
+}
+
+// 1 inside a rectangle around the origin, with soft edges.
+float Panel(float x, float y, float halfWidth, float halfHeight, float softness) {
+    return SmoothStep(0, softness, halfWidth - std::abs(x)) * SmoothStep(0, softness, halfHeight - std::abs(y));
+}
+
+} // namespace
+
+SkyLight::SkyLight(const Sky& sky, Vector3 toSun)
+    : m_kind(sky.kind),
+      m_clouds(sky.clouds),
+      m_tint(Vector3{sky.tint.r, sky.tint.g, sky.tint.b} * sky.brightness),
+      m_toSun(toSun),
+      m_day(SmoothStep(-0.12f, 0.12f, toSun.y)),
+      m_dusk(m_day * (1 - SmoothStep(0.08f, 0.4f, toSun.y))) {}
+
+Vector3 SkyLight::At(Vector3 direction) const {
+    return (m_kind == Sky::Kind::Studio ? Studio(direction) : Open(direction)) * m_tint;
+}
+
+Vector3 SkyLight::Open(Vector3 direction) const {
+    const float up = std::max(direction.y, 0.0f);
+    const float towardsSun = std::max(Dot(direction, m_toSun), 0.0f);
+
+    const Vector3 zenith = Blend({0.004f, 0.006f, 0.014f}, {0.12f, 0.30f, 0.78f}, m_day);
+    const Vector3 horizon = Blend(Blend({0.012f, 0.015f, 0.028f}, {0.72f, 0.86f, 1.05f}, m_day), {1.5f, 0.62f, 0.25f},
+                                  m_dusk * (0.35f + 0.65f * towardsSun));
+    Vector3 light = Blend(horizon, zenith, 1 - std::exp(-4.5f * up));
+    light += Blend({1.0f, 0.9f, 0.75f}, {1.0f, 0.5f, 0.2f}, m_dusk) *
+             (m_day * (0.25f * std::pow(towardsSun, 6.0f) + 1.6f * std::pow(towardsSun, 180.0f)));
+
+    // Clouds lie in a plane above, so that they crowd towards the horizon.
+    const float distance = 1.6f / (up + 0.12f);
+    const float thickness = Billows(direction.x * distance + 7.3f, direction.z * distance + 3.1f);
+    const float cover = SmoothStep(0.80f - 0.78f * m_clouds, 1.0f - 0.72f * m_clouds, thickness) *
+                        SmoothStep(0.0f, 0.10f, direction.y + 0.02f);
+    const Vector3 lit = Blend(Blend({0.02f, 0.022f, 0.03f}, {1.35f, 1.36f, 1.4f}, m_day), {1.5f, 0.8f, 0.5f}, m_dusk);
+    const float shade = 1 - 0.55f * SmoothStep(0.45f, 0.9f, thickness) - 0.35f * m_clouds;
+    light = Blend(light, lit * std::max(shade, 0.15f), cover);
+
+    // The ground throws back some of the light, without colour of its own.
+    const Vector3 ground = Vector3{0.20f, 0.20f, 0.19f} * (0.03f + 0.97f * m_day);
+    return Blend(light, ground, SmoothStep(0.0f, 0.06f, -direction.y));
+}
+
+Vector3 SkyLight::Studio(Vector3 direction) const {
+    Vector3 light = Blend({0.035f, 0.037f, 0.042f}, {0.10f, 0.105f, 0.12f}, 0.5f + 0.5f * direction.y);
+    if (direction.y > 0.02f) {
+        // Long lamps below the ceiling, along the car.
+        const float x = 5 * direction.x / direction.y;
+        const float z = 5 * direction.z / direction.y;
+        const float lamps = Panel(x, z, 0.9f, 9, 0.25f) + 0.8f * Panel(std::abs(x) - 6.5f, z, 0.55f, 11, 0.2f);
+        light += Vector3{1, 0.98f, 0.95f} * (9 * lamps);
+    }
+    if (std::abs(direction.x) > 0.05f) {
+        // A wide soft wall to each side draws the car's shoulders.
+        const float y = 10 * direction.y / std::abs(direction.x);
+        const float z = 10 * direction.z / std::abs(direction.x);
+        light += Vector3{0.80f, 0.88f, 1} * (1.1f * Panel(y - 3.4f, z, 1.5f, 14, 1.2f));
+    }
+    const Vector3 floor{0.03f, 0.031f, 0.034f};
+    return Blend(light, floor, SmoothStep(0.0f, 0.05f, -direction.y));
+}
+
+} // namespace torvane

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/render/DrawnCamera.h"
+#include "engine/render/DrawnCanvases.h"
+#include "engine/render/DrawnLights.h"
+#include "engine/render/DrawnModels.h"
+#include "engine/render/DrawnSky.h"
+#include "engine/render/Renderer.h"
+
+#include <filament/Renderer.h>
+#include <filament/SwapChain.h>
+
+namespace torvane {
+
+// Everything that stands on the graphics processor, kept in step with the world.
+class Renderer::Stage {
+public:
+    Stage(void* window, Vector2 size);
+    ~Stage();
+
+    Vector2 Size() const { return m_size; }
+    // Fills `pixels`, if given, with what is seen, from the top row down.
+    void Draw(World& world, std::vector<uint8_t>* pixels);
+
+private:
+    struct EngineEnd {
+        void operator()(filament::Engine* engine) const { filament::Engine::destroy(&engine); }
+    };
+
+    void Resize(Vector2 size);
+    void FollowScene(World& world);
+    void FollowCameras();
+    // The brightest sun shines from there.
+    static Vector3 DirectionToSun();
+    std::vector<uint8_t> EndFrameWithPixels();
+
+    std::unique_ptr<filament::Engine, EngineEnd> m_engine;
+    void* m_window;
+    Vector2 m_size;
+    Owned<filament::SwapChain> m_swapChain;
+    Owned<filament::Renderer> m_renderer;
+    Textures m_textures;
+    CompiledMaterials m_compiled;
+    Surfaces m_surfaces;
+    DrawnModels m_models;
+    DrawnLights m_lights;
+    DrawnSky m_sky;
+    DrawnCanvases m_canvases;
+    Owned<filament::ColorGrading> m_grading;
+    // Each has a number, which its scene goes by; a gone camera leaves a gap.
+    std::array<std::unique_ptr<DrawnCamera>, DrawnModels::kMostScenes> m_cameras;
+    std::vector<DrawnCamera*> m_order;
+};
+
+} // namespace torvane

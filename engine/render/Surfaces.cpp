@@ -1,0 +1,87 @@
+#include "engine/render/Surfaces.h"
+
+#include "engine/base/EnumNames.h"
+#include "engine/render/Mirror.h"
+
+#include <filament/TextureSampler.h>
+
+namespace torvane {
+namespace {
+
+using filament::TextureSampler;
+
+// "_Fresnel_Power" and "_fresnel_power" are both "fresnelPower" in the compiled materials.
+std::string ParameterName(std::string_view name) {
+    std::string parameter;
+    bool startsWord = false;
+    for (const char c : name.substr(name.starts_with('_') ? 1 : 0)) {
+        if (c == '_') {
+            startsWord = true;
+        } else {
+            const char plain = parameter.empty() ? static_cast<char>(std::tolower(c)) : c;
+            parameter += std::exchange(startsWord, false) ? static_cast<char>(std::toupper(plain)) : plain;
+        }
+    }
+    return parameter;
+}
+
+} // namespace
+
+const Surfaces::Names& Surfaces::NamesOf(Shader shader) {
+    Names& names = m_names[shader];
+    if (names.material.empty()) {
+        names.material = ParameterName(EnumName(shader));
+        const filament::Material& compiled = m_compiled.Get(names.material);
+        for (const ShaderValue& value : ValuesOf(shader)) {
+            const std::string parameter = ParameterName(value.name);
+            names.parameters.push_back(compiled.hasParameter(parameter.c_str()) ? parameter : std::string());
+        }
+    }
+    return names;
+}
+
+filament::MaterialInstance* Surfaces::Get(const std::shared_ptr<const Material>& material) {
+    Entry& entry = m_entries[material.get()];
+    if (entry.material.expired()) {
+        const Names& names = NamesOf(material->GetShader());
+        entry = {material, Own(m_engine, m_compiled.Get(names.material).createInstance()), -1};
+        if (material->IsDoubleSided()) entry.instance->setCullingMode(filament::backend::CullingMode::NONE);
+        Write(*material, entry);
+    }
+    return entry.instance.get();
+}
+
+void Surfaces::Update() {
+    std::erase_if(m_entries, [](const auto& entry) { return entry.second.material.expired(); });
+    for (auto& [material, entry] : m_entries) {
+        if (material->Version() != entry.version) Write(*material, entry);
+    }
+}
+
+void Surfaces::Write(const Material& material, Entry& entry) {
+    const Names& names = NamesOf(material.GetShader());
+    for (size_t i = 0; i < names.parameters.size(); ++i) {
+        if (!names.parameters[i].empty()) WriteValue(*entry.instance, names.parameters[i], material.Values()[i]);
+    }
+    entry.version = material.Version();
+}
+
+void Surfaces::WriteValue(filament::MaterialInstance& instance, const std::string& parameter,
+                          const MaterialValue& value) {
+    const char* name = parameter.c_str();
+    if (const auto* number = std::get_if<float>(&value)) {
+        instance.setParameter(name, *number);
+    } else if (const auto* color = std::get_if<Color>(&value)) {
+        instance.setParameter(name, filament::math::float4(ToLight(*color), color->a));
+    } else {
+        const auto& picture = std::get<std::shared_ptr<const Picture>>(value);
+        filament::Texture* texture =
+            parameter == "normal" ? m_textures.GetNormal(picture) : m_textures.Get(picture, Textures::Use::Surface);
+        TextureSampler sampler(TextureSampler::MinFilter::LINEAR_MIPMAP_LINEAR, TextureSampler::MagFilter::LINEAR,
+                               TextureSampler::WrapMode::REPEAT);
+        sampler.setAnisotropy(8);
+        instance.setParameter(name, texture, sampler);
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/render/CompiledMaterials.h"
+#include "engine/render/Textures.h"
+#include "engine/scene/view/Material.h"
+
+#include <filament/MaterialInstance.h>
+
+namespace torvane {
+
+// The scenes' materials as the renderer has them, each made once and kept up to date with its values.
+class Surfaces {
+public:
+    Surfaces(filament::Engine& engine, CompiledMaterials& compiled, Textures& textures)
+        : m_engine(engine), m_compiled(compiled), m_textures(textures) {}
+
+    filament::MaterialInstance* Get(const std::shared_ptr<const Material>& material);
+    // Brings over the values that changed, and lets go of what nobody has any more.
+    void Update();
+
+private:
+    struct Entry {
+        std::weak_ptr<const Material> material;
+        Owned<filament::MaterialInstance> instance;
+        int version = -1;
+    };
+    // How a shader is called in the compiled materials, and its values there; an empty name for one that it ignores.
+    struct Names {
+        std::string material;
+        std::vector<std::string> parameters;
+    };
+
+    const Names& NamesOf(Shader shader);
+    void Write(const Material& material, Entry& entry);
+    void WriteValue(filament::MaterialInstance& instance, const std::string& parameter, const MaterialValue& value);
+
+    filament::Engine& m_engine;
+    CompiledMaterials& m_compiled;
+    Textures& m_textures;
+    std::map<Shader, Names> m_names;
+    std::unordered_map<const Material*, Entry> m_entries;
+};
+
+} // namespace torvane

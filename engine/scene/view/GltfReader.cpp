@@ -1,0 +1,270 @@
+#include "engine/scene/view/GltfReader.h"
+
+#include "engine/base/EnumNames.h"
+
+#include <cstring>
+#include <stdexcept>
+
+namespace torvane {
+namespace {
+
+constexpr uint32_t kMagic = 0x46546C67;
+constexpr size_t kHeaderSize = 12;
+constexpr size_t kChunkHeaderSize = 8;
+
+enum ComponentType { Byte = 5120, UnsignedByte = 5121, Short = 5122, UnsignedShort = 5123, UnsignedInt = 5125 };
+
+uint32_t ReadWord(std::string_view bytes, size_t at) {
+    uint32_t word = 0;
+    if (at + sizeof word <= bytes.size()) std::memcpy(&word, bytes.data() + at, sizeof word);
+    return word;
+}
+
+float NumberOf(const JsonValue& json, std::string_view name, float missing) {
+    const JsonValue* value = json.Find(name);
+    return value ? static_cast<float>(value->AsNumber()) : missing;
+}
+
+size_t IndexOf(const JsonValue& json, std::string_view name, size_t missing = 0) {
+    const JsonValue* value = json.Find(name);
+    return value ? value->AsInteger<size_t>() : missing;
+}
+
+std::string TextOf(const JsonValue& json, std::string_view name) {
+    const JsonValue* value = json.Find(name);
+    return value ? value->AsText() : std::string();
+}
+
+std::vector<float> NumbersOf(const JsonValue& json, std::string_view name, std::vector<float> missing) {
+    const JsonValue* value = json.Find(name);
+    if (!value) return missing;
+    std::vector<float> numbers;
+    for (const JsonValue& number : value->AsArray()) numbers.push_back(static_cast<float>(number.AsNumber()));
+    numbers.resize(missing.size());
+    return numbers;
+}
+
+// glTF gives colours as light, the game as pictures store them.
+Color StoredColor(const std::vector<float>& light) {
+    const auto stored = [](float value) {
+        return value <= 0.0031308f ? value * 12.92f : 1.055f * std::pow(value, 1 / 2.4f) - 0.055f;
+    };
+    return {stored(light[0]), stored(light[1]), stored(light[2]), light.size() > 3 ? light[3] : 1};
+}
+
+uint32_t PackedColor(const float* values, size_t width) {
+    uint32_t packed = 0;
+    for (size_t i = 0; i < 4; ++i) {
+        const float value = i < width ? std::clamp(values[i], 0.0f, 1.0f) : 1;
+        packed |= static_cast<uint32_t>(value * 255 + 0.5f) << (8 * i);
+    }
+    return packed;
+}
+
+Shader ShaderNamed(std::string_view name) {
+    const size_t end = std::ranges::find_if_not(name, [](char c) { return std::isalpha(c) != 0; }) - name.begin();
+    return EnumFromName<Shader>(name.substr(0, end)).value_or(Shader::Standard);
+}
+
+int LevelNamed(std::string_view name, int outer) {
+    const size_t mark = name.rfind("_LOD");
+    if (mark == std::string_view::npos || mark + 5 != name.size()) return outer;
+    return name.back() - '0';
+}
+
+} // namespace
+
+GltfReader::GltfReader(const std::string& path, const std::string& bytes) : m_path(path) {
+    const size_t jsonSize = ReadWord(bytes, kHeaderSize);
+    const size_t binaryStart = kHeaderSize + kChunkHeaderSize + jsonSize;
+    if (ReadWord(bytes, 0) != kMagic || binaryStart > bytes.size()) Fail("is no binary glTF file");
+    m_json = JsonValue::Parse(std::string_view(bytes).substr(kHeaderSize + kChunkHeaderSize, jsonSize));
+    if (binaryStart + kChunkHeaderSize <= bytes.size()) {
+        m_binary = std::string_view(bytes).substr(binaryStart + kChunkHeaderSize, ReadWord(bytes, binaryStart));
+    }
+}
+
+void GltfReader::Fail(const std::string& problem) const { throw std::runtime_error(m_path + " " + problem); }
+
+std::shared_ptr<const Model> GltfReader::Read() {
+    ReadMaterials();
+    ReadNodes();
+    m_model->Measure();
+    return m_model;
+}
+
+const JsonValue& GltfReader::At(std::string_view list, size_t index) const {
+    const JsonValue* found = m_json.Find(list);
+    if (!found || index >= found->AsArray().size()) Fail("lacks one of its " + std::string(list));
+    return found->AsArray()[index];
+}
+
+std::string_view GltfReader::ViewBytes(size_t bufferView) const {
+    const JsonValue& view = At("bufferViews", bufferView);
+    const size_t start = IndexOf(view, "byteOffset");
+    const size_t size = IndexOf(view, "byteLength");
+    if (start > m_binary.size() || size > m_binary.size() - start) Fail("is cut off");
+    return m_binary.substr(start, size);
+}
+
+GltfReader::Numbers GltfReader::ReadNumbers(size_t accessor) const {
+    const JsonValue& json = At("accessors", accessor);
+    const std::string type = TextOf(json, "type");
+    const size_t width = type == "SCALAR" ? 1 : type == "VEC2" ? 2 : type == "VEC3" ? 3 : type == "VEC4" ? 4 : 0;
+    const size_t component = IndexOf(json, "componentType");
+    const size_t size = component <= UnsignedByte ? 1 : component <= UnsignedShort ? 2 : 4;
+    const size_t count = IndexOf(json, "count");
+    const size_t view = IndexOf(json, "bufferView");
+    const size_t stride = IndexOf(At("bufferViews", view), "byteStride", width * size);
+    const size_t offset = IndexOf(json, "byteOffset");
+    const std::string_view bytes = ViewBytes(view);
+    if (width == 0 || (count > 0 && offset + (count - 1) * stride + width * size > bytes.size())) {
+        Fail("has numbers outside their place");
+    }
+
+    const JsonValue* normalized = json.Find("normalized");
+    const bool isShare = normalized && normalized->AsBool();
+    const auto read = [&]<class T>(const char* from, T) {
+        T value;
+        std::memcpy(&value, from, sizeof value);
+        const auto number = static_cast<float>(value);
+        return isShare ? number / static_cast<float>(std::numeric_limits<T>::max()) : number;
+    };
+    Numbers numbers{.values = {}, .width = width};
+    numbers.values.reserve(count * width);
+    for (size_t i = 0; i < count * width; ++i) {
+        const char* from = bytes.data() + offset + i / width * stride + i % width * size;
+        switch (component) {
+            case Byte: numbers.values.push_back(read(from, int8_t())); break;
+            case UnsignedByte: numbers.values.push_back(read(from, uint8_t())); break;
+            case Short: numbers.values.push_back(read(from, int16_t())); break;
+            case UnsignedShort: numbers.values.push_back(read(from, uint16_t())); break;
+            case UnsignedInt: numbers.values.push_back(read(from, uint32_t())); break;
+            default: {
+                float value = 0;
+                std::memcpy(&value, from, sizeof value);
+                numbers.values.push_back(value);
+            }
+        }
+    }
+    return numbers;
+}
+
+void GltfReader::ReadNodes() {
+    const JsonValue& scene = At("scenes", IndexOf(m_json, "scene"));
+    const JsonValue* roots = scene.Find("nodes");
+    if (!roots) return;
+    for (const JsonValue& root : roots->AsArray()) ReadNode(root.AsInteger<size_t>(), -1, -1);
+}
+
+void GltfReader::ReadNode(size_t index, int parent, int level) {
+    const JsonValue& json = At("nodes", index);
+    const JsonValue* allNodes = m_json.Find("nodes");
+    if (m_model->nodes.size() >= allNodes->AsArray().size()) Fail("has a node below itself");
+
+    const auto position = NumbersOf(json, "translation", {0, 0, 0});
+    const auto rotation = NumbersOf(json, "rotation", {0, 0, 0, 1});
+    const auto scale = NumbersOf(json, "scale", {1, 1, 1});
+    const int node = static_cast<int>(m_model->nodes.size());
+    Model::Node read{.name = TextOf(json, "name"), .parent = parent};
+    read.pose = {{-position[0], position[1], position[2]},
+                 {rotation[0], -rotation[1], -rotation[2], rotation[3]},
+                 {scale[0], scale[1], scale[2]}};
+    read.level = LevelNamed(read.name, level);
+    m_model->nodes.push_back(read);
+
+    if (const JsonValue* mesh = json.Find("mesh")) ReadMesh(At("meshes", mesh->AsInteger<size_t>()), node);
+    if (const JsonValue* children = json.Find("children")) {
+        for (const JsonValue& child : children->AsArray()) ReadNode(child.AsInteger<size_t>(), node, read.level);
+    }
+}
+
+void GltfReader::ReadMesh(const JsonValue& json, int node) {
+    const JsonValue* primitives = json.Find("primitives");
+    if (!primitives) Fail("has a mesh without triangles");
+    for (const JsonValue& primitive : primitives->AsArray()) {
+        const JsonValue* attributes = primitive.Find("attributes");
+        const auto attribute = [&](std::string_view name) {
+            const JsonValue* accessor = attributes ? attributes->Find(name) : nullptr;
+            return accessor ? ReadNumbers(accessor->AsInteger<size_t>()) : Numbers();
+        };
+        const Numbers positions = attribute("POSITION");
+        const Numbers normals = attribute("NORMAL");
+        const Numbers uvs = attribute("TEXCOORD_0");
+        const Numbers colors = attribute("COLOR_0");
+        const JsonValue* indices = primitive.Find("indices");
+        if (positions.width != 3 || normals.width != 3 || !indices) Fail("has triangles without normals or indices");
+
+        Mesh mesh{.material = static_cast<int>(IndexOf(primitive, "material")), .node = node};
+        const auto vectors = [](const Numbers& from, std::vector<Vector3>& to) {
+            for (size_t i = 0; i < from.values.size(); i += 3) {
+                to.push_back({-from.values[i], from.values[i + 1], from.values[i + 2]});
+            }
+        };
+        vectors(positions, mesh.positions);
+        vectors(normals, mesh.normals);
+        for (size_t i = 0; i < uvs.Count(); ++i) mesh.uvs.push_back({uvs.values[2 * i], uvs.values[2 * i + 1]});
+        for (size_t i = 0; i < colors.Count(); ++i) {
+            mesh.colors.push_back(PackedColor(&colors.values[i * colors.width], colors.width));
+        }
+        for (const float index : ReadNumbers(indices->AsInteger<size_t>()).values) {
+            if (index >= static_cast<float>(mesh.positions.size())) Fail("has a triangle without corners");
+            mesh.indices.push_back(static_cast<uint32_t>(index));
+        }
+        // Anticlockwise in the file's axes is clockwise in the world's: the order stays.
+        if (mesh.material >= static_cast<int>(m_model->materials.size())) Fail("has a mesh without material");
+        m_model->meshes.push_back(std::move(mesh));
+    }
+}
+
+void GltfReader::ReadMaterials() {
+    if (const JsonValue* materials = m_json.Find("materials")) {
+        for (const JsonValue& material : materials->AsArray()) m_model->materials.push_back(ReadMaterial(material));
+    }
+    if (m_model->materials.empty()) m_model->materials.push_back(std::make_shared<Material>());
+}
+
+std::shared_ptr<const Material> GltfReader::ReadMaterial(const JsonValue& json) {
+    const std::string name = TextOf(json, "name");
+    const auto material = std::make_shared<Material>(ShaderNamed(name), name);
+    const JsonValue* doubleSided = json.Find("doubleSided");
+    material->SetDoubleSided(doubleSided && doubleSided->AsBool());
+
+    const JsonValue none;
+    const JsonValue* surface = json.Find("pbrMetallicRoughness");
+    if (!surface) surface = &none;
+    material->SetColor("_Color", StoredColor(NumbersOf(*surface, "baseColorFactor", {1, 1, 1, 1})));
+    const auto picture = ReadPicture(surface->Find("baseColorTexture"));
+    material->SetPicture("_MainTex", picture);
+    material->SetPicture("_Diffuse", picture);
+    const float smoothness = 1 - NumberOf(*surface, "roughnessFactor", 1);
+    material->SetNumber("_Smoothness", smoothness);
+    material->SetNumber("_smoothness", smoothness);
+    material->SetNumber("_Metalic", NumberOf(*surface, "metallicFactor", 1));
+    material->SetPicture("_Normal", ReadPicture(json.Find("normalTexture")));
+    if (TextOf(json, "alphaMode") == "MASK") material->SetNumber("_Cutoff", NumberOf(json, "alphaCutoff", 0.5f));
+
+    // The strength of a glow travels as the colour's opacity, so that lamps can outshine white.
+    Color emission = StoredColor(NumbersOf(json, "emissiveFactor", {0, 0, 0}));
+    if (const JsonValue* extensions = json.Find("extensions")) {
+        if (const JsonValue* strength = extensions->Find("KHR_materials_emissive_strength")) {
+            emission.a = NumberOf(*strength, "emissiveStrength", 1);
+        }
+    }
+    material->SetColor("_Emission", emission);
+    material->SetPicture("_EmissionMap", ReadPicture(json.Find("emissiveTexture")));
+    return material;
+}
+
+std::shared_ptr<const Picture> GltfReader::ReadPicture(const JsonValue* textureReference) {
+    if (!textureReference) return nullptr;
+    const size_t image = IndexOf(At("textures", IndexOf(*textureReference, "index")), "source");
+    if (image >= m_pictures.size()) m_pictures.resize(image + 1);
+    if (!m_pictures[image]) {
+        const std::string bytes(ViewBytes(IndexOf(At("images", image), "bufferView")));
+        m_pictures[image] = Picture::Read(m_path + "#" + std::to_string(image), bytes);
+    }
+    return m_pictures[image];
+}
+
+} // namespace torvane

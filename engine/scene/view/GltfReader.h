@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/base/JsonValue.h"
+#include "engine/scene/view/Model.h"
+
+namespace torvane {
+
+// Reads a binary glTF file: its nodes, triangles, materials and pictures. The file's axes are mirrored in x against the
+// world's, which is put right here.
+class GltfReader {
+public:
+    GltfReader(const std::string& path, const std::string& bytes);
+    std::shared_ptr<const Model> Read();
+
+private:
+    // Numbers of the file, `width` of them for each vertex.
+    struct Numbers {
+        std::vector<float> values;
+        size_t width = 0;
+        size_t Count() const { return width ? values.size() / width : 0; }
+    };
+
+    void ReadNodes();
+    void ReadNode(size_t index, int parent, int level);
+    void ReadMesh(const JsonValue& mesh, int node);
+    void ReadMaterials();
+    std::shared_ptr<const Material> ReadMaterial(const JsonValue& json);
+    std::shared_ptr<const Picture> ReadPicture(const JsonValue* textureReference);
+    Numbers ReadNumbers(size_t accessor) const;
+    std::string_view ViewBytes(size_t bufferView) const;
+    const JsonValue& At(std::string_view list, size_t index) const;
+    [[noreturn]] void Fail(const std::string& problem) const;
+
+    std::string m_path;
+    JsonValue m_json;
+    std::string_view m_binary;
+    std::shared_ptr<Model> m_model = std::make_shared<Model>();
+    std::vector<std::shared_ptr<const Picture>> m_pictures;
+};
+
+} // namespace torvane

@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/scene/view/Box.h"
+#include "engine/scene/view/Material.h"
+
+#include <array>
+#include <span>
+
+namespace torvane {
+
+// Triangles with one material, clockwise when seen from outside.
+struct Mesh {
+    std::vector<Vector3> positions;
+    std::vector<Vector3> normals;
+    // From the upper left of the picture; empty for none.
+    std::vector<Vector2> uvs;
+    // As PackColor packs them; empty for white.
+    std::vector<uint32_t> colors;
+    std::vector<uint32_t> indices;
+    int material = 0;
+    int node = 0;
+
+    void Append(const Mesh& other, const Pose& pose);
+    Box Bounds() const;
+};
+
+// A model as its artist made it: a tree of nodes, meshes that hang on them, materials. It lies in the world's axes and
+// measures.
+//
+// In the file, a material whose name begins with a shader's ("Paint", "Glass dark", "Road.001") has that shader, and a
+// node whose name ends in "_LOD1" is the model's second level of detail, together with all below it.
+class Model {
+public:
+    static constexpr const char* kEndings[] = {".glb"};
+    // Throws for what is no glTF file.
+    static std::shared_ptr<const Model> Read(const std::string& path, const std::string& bytes);
+
+    struct Node {
+        std::string name;
+        // Parents stand before their children; -1 for none.
+        int parent = -1;
+        Pose pose;
+        // The only level of detail in which it is seen; -1 for all.
+        int level = -1;
+    };
+    std::vector<Node> nodes;
+    std::vector<Mesh> meshes;
+    std::vector<std::shared_ptr<const Material>> materials;
+
+    // One mesh with its material, as code makes it.
+    static std::shared_ptr<const Model> FromMesh(Mesh mesh, std::shared_ptr<const Material> material);
+
+    // -1 for none.
+    int FindNode(std::string_view name) const;
+    int LevelCount() const;
+    // The node's pose seen from one above it; from the model itself for -1.
+    Pose PoseIn(int ancestor, int node) const;
+    const Box& Bounds() const { return m_bounds; }
+    // To be called after the meshes have changed.
+    void Measure();
+
+private:
+    Box m_bounds;
+};
+
+// What is drawn as one: the meshes of a material that move together.
+struct ModelPart {
+    Mesh mesh;
+    // Index among the moving nodes; -1 for the model itself.
+    int mover = -1;
+    int level = -1;
+    Box bounds;
+};
+
+// Joins the meshes between the nodes that move by themselves.
+std::vector<ModelPart> JoinMeshes(const Model& model, std::span<const int> movingNodes);
+
+} // namespace torvane
