@@ -1,35 +1,78 @@
 #!/usr/bin/env python3
-"""Writes the game's content documents from the tables beside it. Run it after every change of a table:
+"""Writes the game's content from the tables beside it and checks it. Run it after every change of a table:
 
     python3 art/content/build.py
+
+docs/content.md tells what it writes, docs/economy.md what the numbers are for.
 """
 
 import json
 from pathlib import Path
 
+import cards
 import cars
+import check
+import constants
+import economy
+import player
+import progress
+import race
+import texts
 
-DOCUMENTS = Path(__file__).parents[2] / "content" / "OfflineContents"
+CONTENT = Path(__file__).parents[2] / "content"
+DOCUMENTS = CONTENT / "OfflineContents"
+LINE = 1000                 # a longer record or list takes a line for each of its members
 
 
-def Text(record):
-    """One member a line, so that changes read well."""
-    lines = (f" {json.dumps(name)}: {json.dumps(value, ensure_ascii=False)}" for name, value in record.items())
-    return "{\n" + ",\n".join(lines) + "\n}\n"
+def Json(value, indent=0):
+    """Short records on one line each, so that changes read well."""
+    text = json.dumps(value, ensure_ascii=False)
+    if len(text) <= LINE or not isinstance(value, (dict, list)):
+        return text
+    start = "\n" + " " * (indent + 1)
+    if isinstance(value, dict):
+        members = [f"{json.dumps(name, ensure_ascii=False)}: {Json(member, indent + 1)}" for name, member in value.items()]
+    else:
+        members = [Json(member, indent + 1) for member in value]
+    first, last = "{}" if isinstance(value, dict) else "[]"
+    return first + start + ("," + start).join(members) + "\n" + " " * indent + last
 
 
-def Write(documents):
-    DOCUMENTS.mkdir(parents=True, exist_ok=True)
-    for old in DOCUMENTS.glob("*.json"):
-        old.unlink()
+def Families(documents):
+    """The documents by content type: an id is the type, a dot and the document's name."""
+    families = {}
     for name, record in documents.items():
-        (DOCUMENTS / f"{name}.json").write_text(Text(record), encoding="utf-8")
+        family, _, own = name.rpartition(".")
+        families.setdefault(family, {})[own] = record
+    return families
+
+
+def Write(path, record):
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_text(Json(record) + "\n", encoding="utf-8")
 
 
 def Main():
-    documents = dict(cars.Documents())
-    Write(documents)
-    print(f"{len(documents)} documents")
+    documents = {}
+    for module in (cars, cards, race, constants, progress):
+        for name, record in module.Documents():
+            assert name not in documents, f"{name} is written twice"
+            documents[name] = record
+    save = player.StartingSave()
+    tables = dict(texts.Tables())
+    check.All(documents, save, tables)
+
+    for old in DOCUMENTS.glob("*.json"):
+        old.unlink()
+    for family, records in Families(documents).items():
+        Write(DOCUMENTS / f"{family}.json", records)
+    Write(DOCUMENTS / "startingPlayerData.json", save)
+    Write(DOCUMENTS / "buildingSlotPrices.json", constants.SlotPrices())
+    for name, table in tables.items():
+        Write(CONTENT / "Texts" / "en" / f"{name}.json", table)
+    Write(CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase())
+    print(f"{len(documents)} documents and {sum(map(len, tables.values()))} texts written")
+    economy.Report()
 
 
 if __name__ == "__main__":

@@ -1,0 +1,280 @@
+"""What the game relies on in its content. Every fault is listed, then the build stops."""
+
+import json
+from datetime import date
+
+import cars
+import dates
+import levelling
+import progress
+import texts
+
+from constants import BUILDINGS, SLOTS, Prices
+from tables import Table
+
+CASH_AFTER_FIRST_RACE = 206000
+CAR_STATS = ["Acceleration", "Top_Speed", "Reliability", "Handling"]
+DRIVER_STATS = ["Velocity", "Overtaking", "Defending", "Tire_Management"]
+CREW_STATS = ["Pit_Stop_Time", "Car_Setup", "Data_Accuracy", "Weather_Forecast"]
+
+# Cards that the tutorial, the first race and other scripts name.
+NAMED = {
+    **{number: ("Car", "Blue_print") for number in (1001, 1002, 1005, 1008, 1011, 1014, 1015, 1016, 1030, 1031)},
+    **{number: ("DRIVER", "DRIVER") for number in (4001, 4002, 4003, 4004, 4007, 4010, 4011)},
+    **{100 + category: ("Joker", "Blue_print") for category in range(5)},
+    4804: ("DRIVER", "DRIVER_ENGINEER"), 4805: ("DRIVER", "DRIVER_ENGINEER"), 2100: ("CHASSIS", "SUSPENSION"),
+    5000: ("MARKETING", "BUSINESS_DEVELOPER"), 5801: ("MARKETING", "SPONSOR"), 3004: ("RACING_CREW", "METEOROLOGIST"),
+    3010: ("RACING_CREW", "STRATEGY_MANAGER")}
+FIRST_RACE_CARS = (1005, 1008, 1011, 1014, 1016, 1030, 1031)
+SHOP_NEVER_OPENS_ON = (1000, 1020)
+
+# Roles that a slot takes; the drivers have places of their own.
+ROLES = {role for slot in SLOTS for role in slot["takes"].split() if role.isupper()} | {"DRIVER"}
+
+# Objectives that the game never draws, and two that nothing advances.
+NEVER_DRAWN = {"WIN_TYRES", "WIN_TYRES_SOFT", "WIN_TYRES_MEDIUM", "FINISH_TYRES_SOFT", "FINISH_TYRES_MEDIUM",
+               "FINISH_RACE_FAST", "WIN_RACE_FAST", "FINISH_FRIENDLY", "COMPARE_PROFILE", "USE_FAST_RACE", "BUY_PASS_TIER",
+               "GET_NEW_CAR", "FINISH_ONBOARDING", "LAUNCH_CAR_DELIVERY", "REACH_LEAGUE_UP"}
+
+
+class Checker:
+    def __init__(self, documents, save, tables):
+        self.faults = []
+        self.documents = documents
+        self.save = save
+        self.texts = {key: text for table in tables.values() for key, text in table.items()}
+        self.cards = {card["ID"]: card for card in self.Family("metadata.allItems")}
+        self.boosters = {(booster["Name"], booster["League"]): booster for booster in self.Family("metadata.booster")}
+
+    def Family(self, family):
+        return [record for name, record in self.documents.items() if name.startswith(family + ".")]
+
+    def Data(self, name):
+        return json.loads(self.documents[name]["data"])
+
+    def Expect(self, holds, fault):
+        if not holds:
+            self.faults.append(fault)
+
+    def Cards(self):
+        constants = {row["StatName"] for row in self.Data("metadata.cloudCodeConstants.StatConstants")}
+        names = [card["Name"].upper() for card in self.cards.values()]
+        self.Expect(len(set(names)) == len(names), f"names given twice: {sorted(n for n in names if names.count(n) > 1)}")
+        for number, (kind, role) in NAMED.items():
+            card = self.cards.get(number)
+            self.Expect(card and (card["ItemType"], card["ItemSubCategory"]) == (kind, role), f"card {number} must be {kind}/{role}")
+        for card in self.cards.values():
+            where = f"card {card['ID']} {card['Name']}"
+            stats = [stat["Name"] for stat in card["ItemStats"]]
+            raced = card["ItemType"] in ("Car", "Joker")
+            self.Expect(card["Gtcategory"] in range(5) if raced else card["Gtcategory"] == -1, f"{where}: wrong category")
+            self.Expect(raced or card["ItemSubCategory"] in ROLES and card["ItemType"] != "BRAKES", f"{where}: no slot takes it")
+            self.Expect(all(stat["Value"] for stat in card["ItemStats"]), f"{where}: a stat is 0")
+            self.Expect(set(stats) <= constants, f"{where}: no constant for {set(stats) - constants}")
+            self.Expect(len(stats) <= 5, f"{where}: too many stats")
+            self.Expect(card["Name"].isascii(), f"{where}: names on cards are plain letters")
+            if not raced:
+                first = card["BundleId"][0]
+                self.Expect(first in {division["id"] for division in Table("divisions")}, f"{where}: no division {first}")
+            if card["ItemSubCategory"] == "DRIVER":
+                self.Expect(stats == DRIVER_STATS, f"{where}: skills out of order")
+            if card["ItemSubCategory"] == "SPONSOR":
+                self.Expect(stats[1:] == ["Objective_Income", "Objective_Driver", "Objective_Position"], f"{where}: stat order")
+        for role in sorted(ROLES):
+            rarities = {card["CardRarity"] for card in self.cards.values() if card["ItemSubCategory"] == role}
+            self.Expect(rarities == {0, 1, 2}, f"{role}: needs common, rare and epic cards")
+        for stat in CREW_STATS:
+            self.Expect(self.Most(stat) <= 100, f"{stat}: a full crew reaches {self.Most(stat)} of 100")
+
+    def Most(self, stat):
+        """The sum of the best card of each crew role at its highest level."""
+        best = {}
+        for card in self.cards.values():
+            for own in card["ItemStats"]:
+                if card["ItemType"] == "RACING_CREW" and own["Name"] == stat:
+                    value = levelling.StatAt(stat, own["Value"], card["CardRarity"], levelling.MaxLevel(card["CardRarity"]))
+                    best[card["ItemSubCategory"]] = max(value, best.get(card["ItemSubCategory"], 0))
+        return sum(best.values())
+
+    def Cars(self):
+        records = {record["_item"]["Id"]: record["_item"] for record in self.Family("items.car")}
+        self.Expect(len({record["Name"] for record in records.values()}) == len(records), "two cars share a name")
+        for number, record in records.items():
+            where, card = f"car {number} {record['Name']}", self.cards[number]
+            stats = {stat["Name"]: stat["Value"] for stat in card["ItemStats"]}
+            self.Expect(list(stats) == CAR_STATS + ["PIMax"], f"{where}: stats out of order")
+            self.Expect(sum(stats[name] for name in CAR_STATS) <= stats["PIMax"], f"{where}: above its ceiling")
+            self.Expect(card["CardRarity"] <= levelling.EPIC, f"{where}: rarity")
+            self.Expect(record["Liveries"] == [number * 100 + place for place in range(1, len(record["Liveries"]) + 1)]
+                        and len(record["Liveries"]) >= 3, f"{where}: liveries")
+            self.Expect(len(record["HexColor"]) == 6 and int(record["HexColor"], 16) >= 0, f"{where}: colour")
+        for number in (1008, 1014, 1015):
+            self.Expect(len(records[number]["Liveries"]) >= 4, f"car {number} needs four liveries")
+        self.Expect(all(records[number]["GT"] == 0 for number in FIRST_RACE_CARS), "the first race is driven in GT4 cars")
+        self.Expect(not set(SHOP_NEVER_OPENS_ON) & set(records), f"no car may be one of {SHOP_NEVER_OPENS_ON}")
+        self.Expect({record["GT"] for record in records.values()} == set(range(5)), "a category has no car")
+        self.Expect(len({record["Team"] for record in records.values()}) == 7, "there are seven makes")
+
+    def Levelling(self):
+        for rarity, table in levelling.LEVELS.items():
+            steps = len(table["cardCount"])
+            self.Expect(len(table["cardPrices"]) == len(table["xpEarned"]) == steps + 1, f"{rarity}: lists don't agree")
+            self.Expect(steps <= 11, f"{rarity}: no growth above level 12")
+        counts = [len(levelling.LEVELS[rarity]["cardCount"]) for rarity in levelling.RARITIES]
+        self.Expect(counts == [9, 7, 4], "cards above the old highest levels are refunded for 9, 7 and 4 counts")
+        common = levelling.LEVELS["COMMON"]
+        self.Expect(common["cardCount"][0] <= 2 and common["cardPrices"][1] <= CASH_AFTER_FIRST_RACE,
+                    "the tutorial upgrades a common card with two copies and the first race's cash")
+
+    def Race(self):
+        config = self.documents["metadata.configs.configs1"]
+        race = config["Race"]
+        self.Expect(len(config) == 12, "the tuning has 12 blocks")
+        self.Expect(race["CarBufferSize"] >= 1 and race["FrameSkip"] > 1, "buffer or frame skip stop the race")
+        self.Expect(all(len(race[name]) == 3 for name in ("TireRatio", "GasRatio", "ReliabilityRatio")), "three ratios each")
+        self.Expect(all(isinstance(value, int) for value in race["GasRatio"]), "fuel ratios are whole numbers")
+        self.Expect([tyre["_id"] for tyre in config["Tires"]] == [1, 2, 3, 4], "tyre ids")
+        self.Expect(len({len(tyre["PitStopThreshold"]) for tyre in config["Tires"]}) == 1, "tyre thresholds")
+        self.Expect([mode["id"] for mode in config["DrivesModes"]] == list(range(5)), "drive modes")
+        self.Expect([weather["Id"] for weather in config["Weathers"]] == list(range(4)), "weathers")
+        for block in ("AIBoost", "RivalBoost", "AIQualifBoost", "AIBoostWinStreak"):
+            self.Expect(all(len(values) == 9 for values in config[block].values()), f"{block}: one value for each division")
+        self.Expect(all(set(row) <= {0, 1, 2} and len(row) == 5 for row in config["AI"].values()), "levels of the opponents")
+
+    def Levels(self):
+        levels = sorted(self.Family("metadata.newMilestone.newLevelMilestones"), key=lambda level: level["pointsValue"])
+        self.Expect([level["id"] for level in levels] == [f"Level {n}" for n in range(1, len(levels) + 1)], "level order")
+        starts = [level["pointsValue"] for level in levels]
+        self.Expect(starts[:3] == [0, 200, 300] and len(set(starts)) == len(starts), "levels 1 to 3 begin at 0, 200 and 300")
+        self.Expect(starts[24] == 74000, "test drives change at 74,000 experience, which is level 25")
+        for number, building in ((1, "DRIVER"), (2, "MARKETING")):
+            self.Expect([row["buildingName"] for row in levels[number]["buildings"]] == [building], f"level {number + 1}")
+        for level in levels:
+            self.Expect(all(row["buildingName"] in BUILDINGS for row in level["buildings"]), f"{level['id']}: building")
+            self.Rewards(level)
+        for feature in progress.FEATURES:
+            self.Expect(any(level[feature] for level in levels), f"no level opens {feature}")
+
+    def Rewards(self, milestone):
+        for row in milestone["boosters"]:
+            self.Expect(all((row["boosterName"], league) in self.boosters for league in range(1, 6)),
+                        f"{milestone['id']}: no booster {row['boosterName']}")
+        self.Expect(len(milestone["boosters"]) <= 1, f"{milestone['id']}: more than one booster")
+
+    def Divisions(self):
+        milestones = self.Family("metadata.newMilestone.newLeagueMilestones")
+        points = [milestone["pointsValue"] for milestone in milestones]
+        self.Expect(points == sorted(set(points)), "league milestones must rise")
+        divisions = [milestone for milestone in milestones if len(milestone["id"]) == 4]
+        counts = self.Data("metadata.cloudCodeConstants.DivisionsPerLeague")
+        for row in range(1, 6):
+            own = [milestone for milestone in divisions if milestone["id"][1] == str(row)]
+            self.Expect([int(milestone["id"][3]) for milestone in own] == list(range(counts[row], 0, -1)), f"league row {row}")
+            self.Expect(all(milestone["leagueType"] == 6 - row for milestone in own), f"league row {row}: wrong league")
+        self.Expect([category for milestone in divisions for category in milestone["carCategories"]] == list(range(5)),
+                    "each category opens once, in order")
+        bundles = {card["BundleId"][0] for card in self.cards.values()}
+        for milestone in divisions:
+            name = milestone["bundles"][0]["BundleName"]
+            self.Expect(name in bundles, f"{milestone['id']}: no card in {name}")
+        conditions = self.Data("metadata.cloudCodeConstants.DivisionPromotionPointsCondition")
+        firsts = [next(m["pointsValue"] for m in divisions if m["id"][1] == str(row)) for row in range(2, 6)]
+        self.Expect([row[-1] for row in conditions] == firsts and all(row == sorted(row) for row in conditions),
+                    "the divisions' points don't agree")
+        for milestone in milestones:
+            self.Rewards(milestone)
+
+    def Quests(self):
+        quests = self.Family("metadata.quests")
+        themes = self.documents["questsConstants.questsThematics.Thematics"]["data"]
+        slots = [slot["array"] for slot in themes["daily"] + themes["weekly"]] + [themes["storyFallbackThemes"]]
+        flat = [theme for slot in slots for theme in slot]
+        self.Expect(len(flat) == len(set(flat)), "two quest slots share a theme and could draw the same quest")
+        for league in range(6):
+            for place, slot in enumerate(slots[1:], 1):
+                found = {quest["objective"] for quest in quests if quest["thematic"] in slot and quest["League"] == league
+                         and quest["Weight"] > 0 and quest["condition"] == "NONE" and quest["Daily"] == (place not in (3, 4))}
+                least = 4 if slot == themes["storyFallbackThemes"] else 5
+                self.Expect(len(found) >= least, f"league {league}, {slot}: only {len(found)} objectives")
+        story = {quest["id"]: quest for quest in quests if quest["thematic"] == "STORY"}
+        quest, seen = story[themes["firstStoryId"]], 0
+        while quest:
+            quest, seen = story.get(quest["nextQuestId"]), seen + 1
+        self.Expect(seen == len(story), "the story breaks off")
+        for quest in quests:
+            where = f"quest {quest['id']}"
+            drawn = quest["thematic"] != "STORY"
+            self.Expect(quest["id"][0] == ("S" if not drawn else "D" if quest["Daily"] else "W") or quest["id"][0] == "F",
+                        f"{where}: wrong first letter")
+            self.Expect(not drawn or quest["objective"] not in NEVER_DRAWN, f"{where}: never drawn")
+            self.Expect(any(f"{prefix}.{quest['objective']}" in self.texts for prefix in texts.PREFIXES), f"{where}: no text")
+            if quest["reward"] == "BOOSTER" and quest["rewardId"] != "DEFAULT":
+                self.Expect((quest["rewardId"], 5) in self.boosters, f"{where}: no booster {quest['rewardId']}")
+            if quest["objective"].endswith("_TOP"):
+                self.Expect(len(quest["KeyParameters"]) == 2, f"{where}: needs both parameters")
+        needed = {row["type"] for row in self.documents["questsConstants.PointsToBooster.pointsToBooster"]["data"]}
+        for name in ("rewardBoosters", "rewardBoostersGT4"):
+            cycle = self.documents[f"questsConstants.rewardBoosters.{name}"]["data"]
+            self.Expect(cycle and set(cycle) <= needed, f"{name}: boosters without points")
+
+    def Boosters(self):
+        for (name, league), booster in self.boosters.items():
+            held = [card for card in self.cards.values() if booster["BundleId"] in card["BundleId"]]
+            for rarity, count in enumerate((booster["UniqueCommune"], booster["UniqueRare"], booster["UniqueEpic"])):
+                choice = [card for card in held if card["CardRarity"] == rarity and card["ItemType"] not in ("Car", "Joker")]
+                self.Expect(len(choice) >= count, f"booster {name} of league {league}: too few cards of rarity {rarity}")
+            self.Expect(f"Shop.{name.capitalize()}_booster" in self.texts, f"booster {name}: no name")
+        for name in ("BRONZE", "SILVER", "GOLD", "STARTER", "DRAFT_COMMON", "DRAFT_RARE", "DRAFT_EPIC", "DRAFT_BLUEPRINT"):
+            self.Expect((name, 5) in self.boosters, f"no booster {name}")
+        wheel = self.Data("metadata.cloudCodeConstants.WheelRewards")
+        rare = wheel["rareRewardSlots"]
+        for pool, least in (("Free", 6 - rare), ("FreeRare", rare), ("Paid", 6 - rare), ("PaidRare", rare)):
+            self.Expect(all(len(row) >= least for row in wheel[f"{pool}Rewards"]), f"prize wheel: {pool} has too few rewards")
+
+    def Events(self):
+        circuits = {circuit["sprint"] for circuit in progress.CIRCUITS}
+        drives = {drive["car_restriction"]: drive for drive in self.Family("metadata.challenges") if drive["featured"] == 1}
+        self.Expect(set(drives) == {car["id"] for car in cars.CARS}, "a car has no test drive")
+        for drive in drives.values():
+            self.Expect(len(drive["circuits"]) >= 2 and set(drive["circuits"]) <= circuits, f"{drive['ID']}: circuits")
+        self.Expect({16, 17} <= circuits, "the tutorial races on circuits 16 and 17")
+
+    def Seasons(self):
+        seasons = json.dumps(self.Family("metadata.seasons"))
+        for today in (date(2026, 1, 1), date(2026, 12, 31), date(2027, 6, 15), date(2032, 2, 29)):
+            ends = {season["ID"]: date.fromisoformat(season["EndDate"]) for season in json.loads(dates.Resolve(seasons, today))}
+            running = dates.Season(today)
+            self.Expect(running in ends and ends.get(running - 1) <= today < ends[running], f"no running season on {today}")
+            self.Expect(running + 1 in ends, f"no next season on {today}")
+        for season in self.Family("metadata.seasons"):
+            steps = season["FreeRacePassSteps"], season["PaidRacePassSteps"]
+            self.Expect(len(steps[0]) == len(steps[1]), f"season {season['ID']}: ladders of different lengths")
+
+    def Save(self):
+        player = self.save["Player"]
+        self.Expect(len(player["BuildingLevels"]) == 22 and list(player["BuildingSlots"]) == BUILDINGS, "buildings of the save")
+        for building in {slot["building"] for slot in SLOTS}:
+            slots = 12 if building in ("FACTORY", "DRIVER") else 8
+            self.Expect(len(player["BuildingSlots"][building]) == slots, f"{building}: {slots} slots")
+        self.Expect(all(Prices(building)[slot] == 0 for building, slot in (("FACTORY", 0), ("DRIVER", 0), ("DRIVER", 4),
+                                                                               ("MARKETING", 0), ("MARKETING", 3))),
+                    "a slot that the tutorial fills is locked")
+
+    def Texts(self):
+        for card in self.cards.values():
+            self.Expect(f"ItemType.{card['Name'].upper()}" in self.texts, f"card {card['ID']}: no name")
+            for stat in card["ItemStats"]:
+                self.Expect(f"ItemStat.{stat['Name'].upper()}" in self.texts, f"no text for stat {stat['Name']}")
+            self.Expect(f"ItemSubCat.{card['ItemSubCategory'].upper()}" in self.texts, f"no text for {card['ItemSubCategory']}")
+        categories = texts.TipsDatabase()["categories"]
+        self.Expect(categories[0]["minLevel"] == 1 and categories[-1]["maxLevel"] == 999
+                    and all(len(category["tipsID"]) >= 2 for category in categories), "levels without two tips")
+
+
+def All(documents, save, tables):
+    checker = Checker(documents, save, tables)
+    for check in (Checker.Cards, Checker.Cars, Checker.Levelling, Checker.Race, Checker.Levels, Checker.Divisions,
+                  Checker.Quests, Checker.Boosters, Checker.Events, Checker.Seasons, Checker.Save, Checker.Texts):
+        check(checker)
+    if checker.faults:
+        raise SystemExit("The content has faults; nothing was written:\n  " + "\n  ".join(checker.faults))

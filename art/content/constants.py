@@ -1,0 +1,189 @@
+"""The economy's constants, the shop and the rewards that stand in one document each, their value as JSON text."""
+
+import json
+
+from cards import LEAGUES
+from levelling import GROWTH
+from tables import Table
+
+BUILDINGS = ["EMPTY", "FACTORY", "DRIVER", "RACING_CREW", "MARKETING", "RECYCLING", "HUMAN_RESOURCES", "CHASSIS",
+             "AERODYNAMICS", "ENGINE", "RESEARCH", "FIRST_DRIVER", "SECOND_DRIVER", "TRAINING", "SPONSOR", "MERCHANDISING",
+             "PITLANE_CREW", "RACE_INTEL", "RESEARCH_TEAM", "RECRUITMENT", "STAFF", "LASTENUM"]
+
+SLOTS = Table("slots")
+
+RACE = {"entryFee": [2000, 2500, 3000, 3500, 4000], "reward": [4000, 5000, 6000, 7000, 8000],
+        "loseCups": [-20, -25, -30, -30, -30], "winCups": [40, 40, 40, 30, 30], "pointsLimit": [600] * 5}
+BLUEPRINTS = {"GR300": [6, 5, 3], "GR400": [8, 6, 4], "GR600": [12, 8, 5], "GR700": [16, 10, 6], "HYP": [20, 16, 16]}
+
+# What a bar of each stat is full at: on a card, and for a whole department. The unit follows the value.
+STATS = [("Acceleration", "", 200, 250), ("Top_Speed", "", 200, 250), ("Reliability", "", 200, 250), ("Handling", "", 200, 250),
+         ("Acceleration_multiplier", "%", 15, 30), ("Top_Speed_multiplier", "%", 15, 30),
+         ("Reliability_multiplier", "%", 15, 30), ("Handling_multiplier", "%", 15, 30), ("PIMax", "", 700, 700),
+         ("Velocity", "", 130, 200), ("Overtaking", "", 130, 200), ("Defending", "", 130, 200),
+         ("Tire_Management", "", 130, 200), ("Pit_Stop_Time", "%", 40, 80), ("Car_Setup", "%", 30, 100),
+         ("Data_Accuracy", "%", 40, 100), ("Weather_Forecast", "%", 80, 100), ("Boost_Rare", "%", 15, 60),
+         ("Boost_Epic", "%", 8, 30), ("Time_Research", "%", 15, 60), ("Daily_Income", "", 15000, 60000),
+         ("Capacity", "", 700, 3000), ("Daily_Income_multiplier", "%", 30, 60), ("Capacity_multiplier", "%", 30, 60),
+         ("Dollars_Per_Race_Point", "", 200, 10000), ("Dollars_Per_Race_Point_multiplier", "%", 30, 60),
+         ("Objective_Income", "", 10000, 30000), ("Objective_Income_multiplier", "%", 30, 60), ("Objective_Driver", "", 2, 2),
+         ("Objective_Position", "", 14, 14)]
+
+
+def Prices(building):
+    return [slot["price"] for slot in SLOTS if slot["building"] == building]
+
+
+def SlotPrices():
+    """One entry for each building in the order of their numbers, the end marker left out."""
+    return [{building: [{"value": price, "currencyId": "soft"} for price in Prices(building)]}
+            for building in BUILDINGS[:-1]]
+
+
+def DivisionPoints():
+    """For each league below the top one: where its higher divisions begin, then where the next league does."""
+    divisions = Table("divisions")
+    return [[division["points"] for place, division in enumerate(divisions) if place and
+             divisions[place - 1]["id"].startswith(f"L{4 - league}")] for league in range(4)]
+
+
+def CloudCodeConstants():
+    yield "FastTrackingCostPerHour", 10
+    yield "payToPlayParameters", [{"dataSprint": RACE, "dataEndurance": RACE,
+                                   "dataBonusLeaguePoints": {"loseCups": [0] * 5, "winCups": [0] * 5}}]
+    yield "EndRaceRewards", {"RacePointsSprint": [20, 17, 14, 12, 10, 9, 8, 7, 6, 5, 4, 3, 2, 0],
+                             "RacePointsEndurance": [30, 26, 22, 20, 16, 14, 12, 10, 8, 6, 5, 4, 3, 0]}
+    yield "pricePerBlueprint", [150, 350, 750]
+    yield "TradeStorePrices", [1, 1, 1, 1]
+    yield "cardUpgradeStats", GROWTH
+    yield "buildingSlotPrices", SlotPrices()
+    yield "blueprintsForCar", BLUEPRINTS
+    yield "StatConstants", [{"StatName": name, "unit": unit, "cardScale": card, "buildingScale": building}
+                            for name, unit, card, building in STATS]
+    yield "DivisionsPerLeague", [0, 4, 5, 5, 9, 1]
+    yield "DivisionPromotionPointsCondition", DivisionPoints()
+    yield "MissingBlueprintsThreshold", [2, 3, 3, 4, 5]
+    yield "MatchmakingRules", {"WinStreakPointsDelta": 40}
+    yield "WheelRewards", Wheel()
+    yield "AdStreakRewards", [AdStreak(league) for league in range(5)]
+    # Read by the backend alone: experience by the better car's place, and the rarity of the card draft by league.
+    yield "DrawParameters", {"xp": [150, 140, 130, 122, 114, 107, 100, 94, 88, 82, 77, 72, 68, 64],
+                             "cardDraftRarity": [1, 1, 100, 2, 100]}
+
+
+def Cash(amount):
+    return {"CurrencyId": "SOFT", "Amount": amount}
+
+
+def Credits(amount):
+    return {"CurrencyId": "HARD", "Amount": amount}
+
+
+def Booster(name, amount=1):
+    return {"BoosterId": name, "Amount": amount}
+
+
+def Wheel():
+    """Six slots, two of them from the rare pools; one row for each league."""
+    rows = {"rareRewardSlots": 2, "FreeRewards": [], "FreeRareRewards": [], "PaidRewards": [], "PaidRareRewards": []}
+    for league in range(5):
+        scale = league + 1
+        rows["FreeRewards"].append([Cash(3000 * scale), Cash(5000 * scale), Cash(8000 * scale), Credits(10), Credits(15),
+                                    {"CurrencyId": "TRADETOKEN", "Amount": 2}, Booster("BRONZE")])
+        rows["FreeRareRewards"].append([Credits(50), Booster("SILVER"), Booster("RANDOMTHEMATIC"),
+                                        Booster(f"RANDOMBLUEPRINT_{league}", 2)])
+        rows["PaidRewards"].append([Cash(20000 * scale), Cash(30000 * scale), Credits(60), Credits(90), Booster("SILVER"),
+                                    Booster("RANDOMTHEMATIC")])
+        rows["PaidRareRewards"].append([Booster("GOLD"), Booster("RANDOMEPIC", 2), Credits(250),
+                                        Booster(f"RANDOMBLUEPRINT_{min(league + 1, 4)}", 4)])
+    return rows
+
+
+def AdStreak(league):
+    return [{"rewardType": "CASH", "quantity": str(1500 * (league + 1))}, {"rewardType": "CREDITS", "quantity": "5"},
+            {"rewardType": "CASH", "quantity": str(3000 * (league + 1))}, {"rewardType": "CREDITS", "quantity": "10"},
+            {"rewardType": "BOOSTER", "ID": "BRONZE", "quantity": "1"}]
+
+
+def Offer(item, kind, name, picture, cost, currency, amount, booster="", promo=0, popular=False):
+    return {"ItemId": item, "offer": kind, "Name": name, "BoosterId": booster, "CardId": 0, "SpriteId": picture, "Cost": cost,
+            "Currency": currency, "Amount": amount, "Promo": promo, "MostPopular": popular}
+
+
+BOOSTER, CREDITS, CASH, TOKENS = 2, 3, 4, 5
+BLUEPRINT_PACKS = [("BLUEPRINT_GR_300", 260), ("BLUEPRINT_GR_400", 420), ("BLUEPRINT_GR_600", 620),
+                   ("BLUEPRINT_GR_750", 760), ("BLUEPRINT_HYP", 1200)]
+THEMES = ["THEMATIC_FACTORY", "THEMATIC_DRIVER", "THEMATIC_MARKETING", "THEMATIC_RACING_CREW", "THEMATIC_RESEARCH"]
+
+
+def StandardItems():
+    for name, price in BLUEPRINT_PACKS:
+        yield Offer(name, BOOSTER, "Blueprint_booster", "Booster_" + name.lower(), price, "HARD", 1, name)
+    for name in THEMES:
+        yield Offer(name, BOOSTER, name.capitalize() + "_booster", "Booster_" + name.lower(), 0, "HARD", 1, name)
+    yield Offer("com.vxm.torvane.300credits", CREDITS, "Credits_handful", "Credit_small", 0, "", 300)
+    yield Offer("com.vxm.torvane.1000credits", CREDITS, "Credits_case", "Credit_medium", 0, "", 1000, promo=10, popular=True)
+    yield Offer("com.vxm.torvane.2500credits", CREDITS, "Credits_safe", "Credit_large", 0, "", 2500, promo=25)
+    yield Offer("cash_1", CASH, "Cash_envelope", "Cash_small", 110, "HARD", 50000)
+    yield Offer("cash_2", CASH, "Cash_briefcase", "Cash_medium", 310, "HARD", 160000, promo=15, popular=True)
+    yield Offer("cash_3", CASH, "Cash_truck", "Cash_large", 900, "HARD", 550000, promo=30)
+    yield Offer("tokens_1", TOKENS, "Trade_tokens", "Tradetoken_single", 40, "HARD", 4)
+
+
+def DailyOffers():
+    """What the shop offers each day: a gift, one for subscribers, and six cards of the rarities named."""
+    slots = [(1, ["COMMON"]), (1, ["COMMON"]), (1, ["COMMON"]), (1, ["COMMON"]), (3, ["RARE"]), (5, ["BLUEPRINT"]),
+             (8, ["RARE"]), (10, ["BLUEPRINT"]), (12, ["EPIC"])]
+    quantities = []
+    for division in Table("divisions"):
+        league = 4 - int(division["id"][1])
+        row = {"Common": (4, 8), "Rare": (2, 4), "Epic": (1, 1), "Legendary": (0, 0), "Blueprint": (1, 2)}
+        row = {name: {"min": least, "max": most + (league if name in ("Common", "Rare") else 0)}
+               for name, (least, most) in row.items()}
+        quantities.append((5 - league, {"division": int(division["id"][3]), **row}))
+    return {
+        "daysBlueprintCanAppear": ["Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"],
+        "BlueprintAppearanceProbability": 100,
+        "CardQuantity": [{"league": value, "divisions": [row for league, row in quantities if league == value]}
+                         for value in (5, 4, 3, 2, 1)],
+        "SlotParameters": [{"minLevel": level, "rarities": rarities} for level, rarities in slots],
+        "CardPrice": {"Common": {"Soft": [300, 400, 550, 750], "Hard": []}, "Rare": {"Soft": [1500, 2200, 3000], "Hard": []},
+                      "Epic": {"Soft": [], "Hard": [90]}, "Legendary": {"Soft": [], "Hard": []},
+                      "Blueprint": {"Soft": [], "Hard": []}},
+        "BlueprintPrice": [{"Soft": [], "Hard": prices} for prices in ([90, 110, 135], [220, 260, 310], [520, 600, 700])],
+        "DailyGifts": Gifts(1), "DailyVideoGifts": [VideoGift(league, 1) for league in range(5)],
+        "VipDailyGifts": Gifts(3), "VipDailyVideoGifts": [VideoGift(league, 3) for league in range(5)]}
+
+
+def Gifts(scale):
+    """A week of gifts for each league, one list for each day."""
+    def Gift(currency, quantity, booster=""):
+        return [{"Currency": currency, "Quantity": quantity, "BoosterId": booster, "CardId": 0, "JokerBlueprint": -1}]
+    return [{"league": 5 - league, "weekSeries": [
+        Gift("SOFT", 1000 * scale * (league + 1)), Gift("HARD", 5 * scale), Gift("SOFT", 1500 * scale * (league + 1)),
+        Gift("HARD", 5 * scale), Gift("SOFT", 2000 * scale * (league + 1)), Gift("HARD", 10 * scale), Gift("", 1, "BRONZE")]}
+        for league in range(5)]
+
+
+def VideoGift(league, scale):
+    return {"Name": "Cash_envelope", "league": 5 - league, "Currency": "SOFT", "Quantity": 1, "CardId": "",
+            "Amount": 1500 * scale * (league + 1), "Offer": CASH, "SpriteId": "Cash_small", "BoosterId": "",
+            "ItemId": "DailyVideoOffer", "Cost": 0, "UnitPrices": []}
+
+
+def Shop():
+    yield "DailyOffersParameters", DailyOffers()
+    yield "StandardItems", list(StandardItems())
+    yield "ShopConstants", {"directPurchaseMaxSoft": 30000, "directPurchaseHardPrice": 70}
+    # By the number that documents give a league; entry 0 is a player without one.
+    prices = {"THEMATIC_FACTORY": 90, "THEMATIC_DRIVER": 90, "THEMATIC_MARKETING": 80, "THEMATIC_RACING_CREW": 80,
+              "THEMATIC_RESEARCH": 70}
+    yield "ThematicBoosterPricePerLeague", {
+        name: [price, *(price + 20 * league for league in reversed(range(len(LEAGUES))))] for name, price in prices.items()}
+
+
+def Documents():
+    for group, values in (("cloudCodeConstants", CloudCodeConstants()), ("shop", Shop()),
+                          ("dailyWinsConstants", [("rewardBundles", ["BRONZE"] * 3 + ["SILVER"] * 3 + ["GOLD"] * 3)])):
+        for name, value in values:
+            yield f"metadata.{group}.{name}", {"Name": name, "data": json.dumps(value, separators=(",", ":"))}

@@ -1,0 +1,220 @@
+"""What a player works towards: levels, divisions, quests, seasons, test drives and events."""
+
+import json
+
+import cars
+from cards import LeagueOf, LeagueValue
+from tables import Table
+
+FEATURES = ["dailyRaces", "enduranceRaces", "fourtyEightHoursRace", "tradingFeature"]
+STARTER_PACK = "com.vxm.torvane.starterpack"
+CURRENCIES = {"cash": "softCurrency", "credits": "hardCurrency"}
+
+CIRCUITS = [row for row in Table("circuits") if row["ready"] == "yes"]
+
+
+def Milestone(name, points, reward=""):
+    """A milestone that pays the reward, or one that unlocks something when there is none."""
+    milestone = {"id": name, "pointsValue": points, "isConsumable": bool(reward), "bundles": [], "boosters": [], "cards": [],
+                 "softCurrency": 0, "hardCurrency": 0}
+    if reward:
+        kind, value = reward.split()
+        if kind in CURRENCIES:
+            milestone[CURRENCIES[kind]] = int(value)
+        elif kind == "booster":
+            milestone["boosters"] = [{"boosterName": value}]
+        else:
+            milestone["jokers"] = [{"itemId": 100 + int(value)}]
+    return milestone
+
+
+def Levels():
+    for row in Table("levels"):
+        milestone = Milestone(f"Level {row['level']}", row["xp"], row["pays"])
+        milestone |= {"level": row["level"], "buildings": [], "blueprints": [], **{name: False for name in FEATURES}}
+        if row["unlocks"] in FEATURES:
+            milestone[row["unlocks"]] = True
+        elif row["unlocks"]:
+            milestone["buildings"] = [{"buildingName": row["unlocks"]}]
+        if row["level"] == 1:
+            milestone |= {"specialOfferID": STARTER_PACK, "offerDurationHours": 168}
+        yield f"Level{row['level']:02}", milestone
+
+
+def LeagueMilestone(name, league, points, reward="", categories=(), tracks=()):
+    return Milestone(name, points, reward) | {
+        "leagueType": LeagueValue(league), "season": -1, "resetEachSeason": False, "carCategories": list(categories),
+        "tracks": [{"trackName": track} for track in tracks]}
+
+
+def MilestoneId(division):
+    """Milestones count the leagues from the lowest as 1, the card bundles of the same divisions from the highest as 0."""
+    return f"L{LeagueOf(division) + 1}{division[2:]}"
+
+
+def Divisions():
+    """Each division with the two steps on the way to the next."""
+    yield "00_Starter", LeagueMilestone("Starter", 0, -1)
+    rows = Table("divisions")
+    last = rows[-1]["points"] + 1000
+    for place, (row, end) in enumerate(zip(rows, [row["points"] for row in rows[1:]] + [last]), 1):
+        league, name, points = LeagueOf(row["id"]), MilestoneId(row["id"]), row["points"]
+        opens = row["opens"] != ""
+        tracks = [circuit["scene"] for circuit in CIRCUITS if opens and circuit["league"] == 4 - league]
+        division = LeagueMilestone(name, league, points, categories=[row["opens"]] if opens else [], tracks=tracks)
+        division["bundles"] = [{"BundleName": row["id"]}]
+        if place > 1:
+            division |= {"specialOfferID": f"com.vxm.torvane.{name}", "offerDurationHours": 72}
+            if opens:
+                division["leaguePackId"] = f"com.vxm.torvane.leaguepack{league + 1}"
+        yield f"{place:02}_{name}", division
+        for step, reward in ((1, row["first step"]), (2, row["second step"])):
+            yield f"{place:02}_{name}_step{step}", LeagueMilestone(
+                f"{name}_step{step}", league, points + (end - points) * step // 3, reward)
+    yield "99_Fake6500", LeagueMilestone("Fake6500", 4, 6500) | {"fakeMilestone": True}
+
+
+def Quest(name, row, league, target, reward, thematic, daily, following=""):
+    condition, key = "NONE", ""
+    if row.get("needs"):
+        kind, key = row["needs"].split()
+        condition = {"level": "LEVEL_MAJOR", "built": "HAS_CONSTRUCTED"}[kind]
+    parameters = [{"Name": part, "Value": row[part]} for part in ("first", "second") if row[part] != ""]
+    kind, value = reward
+    return {"id": name, "Daily": daily, "thematic": thematic, "text": row["title"], "objective": row["objective"],
+            "ObjectiveCount": target, "condition": condition, "keyCondition": key, "Level": 1, "League": league,
+            "reward": kind, "rewardId": value if kind == "BOOSTER" else "", "RewardCount": 1 if kind == "BOOSTER" else value,
+            "QuestPoints": row.get("points", 30), "Weight": row.get("weight", 1), "title": row["title"],
+            "nextQuestId": following, "KeyParameters": parameters}
+
+
+def Reward(text, scale):
+    kind, value = text.split()
+    if kind == "booster":
+        return "BOOSTER", value
+    return {"cash": "CASH", "credits": "CREDITS", "tokens": "TRADETOKEN"}[kind], int(value) * (scale if kind == "cash" else 1)
+
+
+def Quests():
+    # League 0 is a player whose league isn't known yet: the first load draws quests before it is.
+    for value, league in [(LeagueValue(league), league) for league in range(5)] + [(0, 0)]:
+        for row in Table("quests", texts=("target",)):
+            targets = [int(target) for target in row["target"].split()]
+            target = targets[min(league, len(targets) - 1)]
+            name = f"{row['id']}_{value}"
+            weekly = row["theme"].startswith("LONG")
+            yield name, Quest(name, row, value, target, Reward(row["reward"], 1000 * (league + 1)), row["theme"], not weekly)
+    story = Table("story")
+    for place, row in enumerate(story, 1):
+        following = f"S_{place + 1:02}" if place < len(story) else "none"
+        yield f"S_{place:02}", Quest(f"S_{place:02}", row, 5, row["target"], Reward(row["reward"], 1), "STORY", True, following)
+
+
+def Themes(*slots):
+    return [{"array": list(themes)} for themes in slots]
+
+
+def QuestConstants():
+    yield "questsThematics.Thematics", {"Name": "Thematics", "data": {
+        "daily": Themes(["STORY"], ["RACE"], ["TEAM"]), "weekly": Themes(["LONG RACE"], ["LONG TEAM"]),
+        "storyFallbackThemes": ["FALLBACK"], "firstStoryId": "S_01"}}
+    points = {"SILVER": 180, "THEMATIC_FACTORY": 200, "THEMATIC_DRIVER": 200, "GOLD": 280}
+    yield "PointsToBooster.pointsToBooster", {"Name": "pointsToBooster", "data": [
+        {"type": name, "value": value} for name, value in points.items()]}
+    yield "rewardBoosters.rewardBoosters", {"Name": "rewardBoosters", "data": ["GOLD", "THEMATIC_FACTORY", "GOLD",
+                                                                               "THEMATIC_DRIVER"], "season": 0}
+    yield "rewardBoosters.rewardBoostersGT4", {"Name": "rewardBoostersGT4", "data": ["SILVER", "THEMATIC_DRIVER", "GOLD"],
+                                               "season": 0}
+
+
+BOOSTER, ITEM, CASH, CREDITS, LIVERY, TRADETOKEN, JOKER = range(7)
+COLOURS = ["3A86FF", "C1121F", "2A9D8F", "FFB703", "6A994E", "FB8500", "E63946", "F4A261", "8338EC", "BC6C25", "577590", "0FA3B1"]
+
+
+def Pass(steps):
+    return [{"type": kind, "ID": str(name), "amount": amount} for kind, name, amount in steps]
+
+
+def Seasons():
+    """One season for each month of the year; the braces are filled in when the text is read."""
+    prizes = {category: [cars.LIVERIES[car["id"]][2] for car in cars.CARS if car["gt"] in category]
+              for category in ((0, 1), (2, 3))}
+    free = [(CASH, "", 5000), (BOOSTER, "BRONZE", 1), (TRADETOKEN, "", 2), (CASH, "", 8000), (CREDITS, "", 20),
+            (BOOSTER, "BRONZE", 1), (CASH, "", 12000), (TRADETOKEN, "", 2), (JOKER, 101, 1), (BOOSTER, "SILVER", 1)]
+    paid = [(BOOSTER, "SILVER", 1), (CASH, "", 25000), (CREDITS, "", 50), (JOKER, 102, 1), (BOOSTER, "SILVER", 1),
+            (CASH, "", 40000), (CREDITS, "", 60), (JOKER, 103, 1), (CASH, "", 60000), (BOOSTER, "GOLD", 1)]
+    for month in range(1, 13):
+        liveries = {14: prizes[(0, 1)][month - 1], 29: prizes[(2, 3)][month - 1]}
+        yield f"{month:02}", {
+            "ID": f"{{season:{month}}}", "EndDate": f"{{seasonEnd:{month}}}", "PointsToStep": 200,
+            "Color": f"#{COLOURS[month - 1]}", "ColorText": "#FFFFFF", "DisplayID": "", "FreeRacePassSteps": Pass(free * 3),
+            "PaidRacePassSteps": Pass((LIVERY, liveries[step], 1) if step in liveries else paid[step % 10]
+                                      for step in range(30))}
+
+
+def TestDrives():
+    """One for each car, lent for the race; the prize is blueprints of it. The first circuit is never drawn."""
+    circuits = [circuit["sprint"] for circuit in CIRCUITS]
+    for car in cars.CARS:
+        amount = 1 if car["rarity"] == 2 else 2
+        yield str(car["id"]), {
+            "ID": f"TestDrive{car['id']}", "league": [], "car_restriction": car["id"], "circuits": circuits[-1:] + circuits,
+            "ai_difficulty": 1, "rewardType": "CARD", "rewardId": str(car["id"]), "rewardAmount": amount,
+            "vipRewardType": "CARD", "vipRewardId": str(car["id"]), "vipRewardAmount": amount + 1, "entryFee": 1,
+            "win_condition": "beat_opp", "win_detail": 1, "featured": 1, "daily": 0, "circuit": 0}
+
+
+def DailyRaces():
+    def Rewards(*rewards):
+        return [{"RewardType": kind, "ID": name, "Amount": amount} for kind, name, amount in rewards]
+    item, currency, booster = range(3)
+    return {"rewards": Rewards((currency, "SOFT", 6000), (currency, "SOFT", 10000), (currency, "HARD", 10),
+                               (currency, "HARD", 15), (booster, "BRONZE", 1), (booster, "BLUEPRINT", 1)),
+            "vipRewards": Rewards((currency, "SOFT", 30000), (currency, "HARD", 40), (booster, "SILVER", 1),
+                                  (booster, "BLUEPRINT", 2))}
+
+
+def Calendar():
+    days = [{"CurrencyId": "SOFT", "Amount": 5000}, {"CurrencyId": "HARD", "Amount": 15}, {"BoosterId": "BRONZE", "Amount": 1},
+            {"CurrencyId": "SOFT", "Amount": 10000}, {"CurrencyId": "TRADETOKEN", "Amount": 2},
+            {"CurrencyId": "HARD", "Amount": 30}, {"BoosterId": "SILVER", "Amount": 1}]
+    return {"season": 0, "league": 0, "index": 0, "currentDay": 0,
+            "Days": json.dumps([{"Rewards": [reward]} for reward in days], separators=(",", ":"))}
+
+
+def Discounts():
+    """Weekly discounts, each on its day of the week (1 Monday to 7 Sunday)."""
+    for day, category, credits, cash, vip in ((3, "Cash", 0, 15, 0), (5, "Credits", 20, 0, 30), (7, "Cash", 0, 25, 0)):
+        yield f"day{day}", {"Category": category, "Date": f"{{weekday:{day}}}", "DiscountCreditValue": credits,
+                            "DiscountCashValues": cash, "Liveries": [], "IsVip": False, "VIPDiscountCreditValue": vip}
+
+
+def Events():
+    """Weekend events of five races. A better score in a race replaces the old one, and the sum leads to the rewards."""
+    circuits = [circuit["sprint"] for circuit in CIRCUITS]
+    currency, booster = 0, 1
+    for number, (name, category) in enumerate((("RookieRumble", 0), ("AutumnOpen", 1), ("MidnightMasters", 2), ("GrandTour", 3))):
+        races = [{"Id": f"{name}{race + 1}", "CircuitId": circuits[(race + number) % len(circuits)], "EntryFee": 2500,
+                  "EntryFeeCurrency": "SOFT", "MinPointsToUnlock": race * 15, "BestLapBonusPoint": True, "FixedWeather": [],
+                  "LapChangeNb": []} for race in range(5)]
+        steps = {"Types": [currency, currency, booster, currency, booster], "MinPointsToUnlock": [20, 50, 80, 110, 140]}
+        yield name, {
+            "_id": name, "unlockMode": 1, "firstTryFree": True, "startDate": "2024-01-01T00:00:00Z",
+            "endDate": "2024-01-01T00:00:00Z", "races": races,
+            "rewardsGlobal": [{"Id": "global", "Data": ["SOFT", "HARD", "BRONZE", "HARD", "SILVER"],
+                               "Value": [5000, 15, 1, 30, 1], **steps}],
+            "leagueRewards": [{"Id": f"league{value}", "Data": ["SOFT", "SOFT", "SILVER", "SOFT", "GOLD"],
+                               "Value": [4000 * (6 - value), 8000 * (6 - value), 1, 15000 * (6 - value), 1], **steps}
+                              for value in range(1, 6)],
+            "Conditions": [{"LeagueType": 0, "Type": 1, "Info": str(category)}]}
+
+
+def Documents():
+    for family, documents in (
+            ("metadata.newMilestone.newLevelMilestones", Levels()), ("metadata.newMilestone.newLeagueMilestones", Divisions()),
+            ("metadata.quests", Quests()), ("questsConstants", QuestConstants()), ("metadata.seasons", Seasons()),
+            ("metadata.challenges", TestDrives()), ("metadata.dailyRaceRewards", [("DailyRaceRewards", DailyRaces())]),
+            ("metadata.calendar", [("_(CalendarContent)28_Start", Calendar())]), ("metadata.discountCalendar", Discounts()),
+            ("metadata.racingEvents", Events())):
+        for name, document in documents:
+            yield f"{family}.{name}", document

@@ -1,0 +1,63 @@
+"""The race's tuning ("metadata.configs.configs1"). Found with the race bench, which runs whole races from it."""
+
+
+def Ramp(first, last):
+    """One value for each division, the last being division 1."""
+    return [round(first + (last - first) * step / 8, 2) for step in range(9)]
+
+
+def ByLeague(name, values):
+    """Values from Rookie (L5) to Legends (L1)."""
+    return {f"{name}L{5 - league}": value for league, value in enumerate(values)}
+
+
+def Tyre(number, name, slope, levels, performance):
+    return {"_id": number, "Name": name, "ShortName": name[0], "Levels": levels, "Slope": slope, "TirePerf": performance,
+            "ReliabilityImpact": 0, "PitStopThreshold": [50, 30, 10]}
+
+
+def DriveMode(number, name, acceleration, tyre, fuel, reliability):
+    return {"id": number, "Name": name, "TireModifier": [tyre] * 4, "AccelModifier": acceleration,
+            "ReliabilityModifier": reliability, "FuelModifier": fuel}
+
+
+CONFIG = {
+    "Race": {
+        "CarBufferSize": 1, "EventBufferSize": 1, "FrameSkip": 8, "ReliabilityThreshold": 0, "ReliabilityCrashMaxRatio": 0.5,
+        "PitStopReliability": 0, "MaxTyreWearReduction": 0.3, "LapMultiplier": [1, 1, 1], "TireRatio": [1, 1, 1],
+        "GasRatio": [1, 1, 1], "ReliabilityRatio": [1, 1, 1], "NewPlayerBoostRatio": 1, "NewPlayerBoostRaceAmount": 0,
+        "LeagueDifficulty": [], "RefillPercent": [0.6], "BoostCountMax": [1, 1, 2], "BoostMaxProba": [4, 3, 2],
+        "PushMaxProba": [3, 2, 1], "BlockFirstPlacePush": [True] * 3, "ReliabilityRemainingThreshold": [0.35] * 3,
+        "GasLapRemainingThreshold": [1] * 3, "TireDegradationThreshold": [0.3] * 3},
+    "PushToPass": {"Id": "PTP", "Duration": 4.3, "Amount": 3, "BasePerformance": 1, "PerformanceList": [1],
+                   "ReliabilityImpact": 0.3, "TireImpact": 1.5, "ComboAmount": 2},
+    "AI": ByLeague("LeagueDifficulty", [[0, 0, 0, 0, 1], [0, 0, 0, 1, 1], [0, 0, 1, 1, 2], [0, 1, 1, 2, 2], [1, 1, 2, 2, 2]]),
+    "AIBoost": ByLeague("AIBoost", [Ramp(80, 88), Ramp(84, 92), Ramp(88, 96), Ramp(92, 100), Ramp(96, 104)]),
+    "RivalBoost": ByLeague("RivalBoost", [Ramp(84, 92), Ramp(88, 96), Ramp(92, 100), Ramp(95, 103), Ramp(98, 106)]),
+    "AIQualifBoost": ByLeague("AIQualifBoost", [[value] * 9 for value in (False, False, True, True, True)]),
+    "AIBoostWinStreak": ByLeague("AIBoostWinstreak", [[value] * 9 for value in (4, 5, 6, 7, 8)]),
+    "TireStratToleranceTimer": {"OpponentToleranceTime": [10, 6, 3], "RivalToleranceTime": [8, 4, 1.5]},
+    "WeatherConfigurations": [
+        {"Id": number, "Name": name, "Sequence": sequence} for number, name, sequence in (
+            (1, "Dry", [0, 0, 0]), (2, "Shower", [0, 1, 3]), (3, "Clearing", [1, 3, 0]), (4, "Storm", [0, 2, 3]),
+            (5, "Wet", [2, 1, 1]))],
+    "Weathers": [
+        {"Id": number, "Name": name, "Grip": grip, "Durability": durability} for number, name, grip, durability in (
+            (0, "Sunny", [1, 1, 0.75, 0.6], [1, 1, 1.8, 2.5]),
+            (1, "LittleRain", [0.5, 0.48, 0.95, 0.85], [1.2, 1.2, 1, 1.2]),
+            (2, "HeavyRain", [0.28, 0.26, 0.6, 0.92], [1.4, 1.4, 1.1, 1]),
+            (3, "AfterRain", [0.95, 0.95, 0.8, 0.65], [1, 1, 1.3, 1.8]))],
+    "Tires": [
+        Tyre(1, "Soft", [7500, 13000, 17500], [0.92, 0.72, 0.28], 1),
+        Tyre(2, "Medium", [8500, 14500, 18500], [0.92, 0.74, 0.28], 0.96),
+        Tyre(3, "Intermediate", [9500, 16000, 20500], [0.92, 0.74, 0.28], 1),
+        Tyre(4, "Wet", [9500, 16000, 20500], [0.92, 0.74, 0.28], 1)],
+    "DrivesModes": [
+        DriveMode(0, "MINUSTWO", 0.75, 0.8, 0.75, -0.05), DriveMode(1, "MINUSONE", 0.88, 0.9, 0.88, 0.08),
+        DriveMode(2, "NEUTRAL", 1, 1, 1, 0.2), DriveMode(3, "ONE", 1.12, 1.2, 1.15, 0.35),
+        DriveMode(4, "TWO", 1.25, 1.4, 1.3, 0.5)],
+}
+
+
+def Documents():
+    yield "metadata.configs.configs1", CONFIG
