@@ -2,6 +2,7 @@
 
 #include "core/content/TipsDatabase.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/scene/Resources.h"
 
 namespace torvane {
 

@@ -63,6 +63,7 @@ TEST_F(Layouts, MakeObjectsAndBindThem) {
     const Template layout("Lamp.xml", R"xml(
         <Lamp name="Lamp" m_bulb="Front" m_parts="Front, Pole/Top" m_interval="0.5" position="1 2 3"
               click="Front.Glow(0.75)">
+            <Bulb beam="High"/>
             <Bulb name="Front" beam="High" colors="#fff, #ff0000"/>
             <Object name="Pole"><Object name="Top" active="false" tag="Roof" layer="5"/></Object>
         </Lamp>)xml");
@@ -75,7 +76,8 @@ TEST_F(Layouts, MakeObjectsAndBindThem) {
     EXPECT_EQ(lamp.m_bulb->beam, Beam::High);
     EXPECT_EQ(lamp.m_parts[1]->Tag(), "Roof");
     EXPECT_FALSE(lamp.m_parts[1]->IsActive());
-    EXPECT_NE(object.Get<Bulb>(), nullptr) << "a lamp needs a bulb of its own";
+    EXPECT_EQ(object.GetAll<Bulb>().size(), 1u) << "a lamp needs a bulb of its own, which an element may describe";
+    EXPECT_EQ(object.Get<Bulb>()->beam, Beam::High);
     object.Get<Lamp>()->Toggle();
     EXPECT_EQ(lamp.m_bulb->glow, 0.75f);
 }

@@ -78,7 +78,14 @@ Component& ObjectBuilder::AddComponent(const Template& layout, const pugi::xml_n
     if (!wanted) {
         throw LayoutError(layout.Place(element.offset_debug()) + ": there is no component " + element.name());
     }
-    return AddComponent(object, *wanted);
+    // What another component needed is there already, and this element describes it.
+    const auto needed = std::ranges::find_if(m_needed, [&](const Component* component) {
+        return &component->Object() == &object && ComponentClass::Of(*component) == wanted;
+    });
+    if (needed == m_needed.end()) return AddComponent(object, *wanted);
+    Component& component = **needed;
+    m_needed.erase(needed);
+    return component;
 }
 
 Component& ObjectBuilder::AddComponent(SceneObject& object, const ComponentClass& wanted) {
@@ -86,7 +93,7 @@ Component& ObjectBuilder::AddComponent(SceneObject& object, const ComponentClass
         const ComponentClass* needed = ComponentClass::Find(name);
         if (!needed) throw LayoutError(std::string(wanted.name) + " needs the unknown component " + std::string(name));
         if (std::ranges::none_of(object.Components(), [&](const Component* has) { return needed->isA(*has); })) {
-            AddComponent(object, *needed);
+            m_needed.push_back(&AddComponent(object, *needed));
         }
     }
     return wanted.add(object);

@@ -50,6 +50,8 @@ private:
     // What was made directly below the parent.
     std::vector<SceneObject*> m_roots;
     std::vector<Assignment> m_assignments;
+    // Added because others need them, and not described by an element of their own yet.
+    std::vector<Component*> m_needed;
     // The copied layouts, which the assignments point into.
     std::vector<std::shared_ptr<const Template>> m_layouts;
 };

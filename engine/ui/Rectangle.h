@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Rect.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Anchors.h"
 
 #include <optional>
