@@ -89,12 +89,11 @@ void DrawTree(const SceneObject& object, Painter& painter) {
 
 } // namespace
 
-void Canvas::Draw(DrawList& list) {
-    Painter painter(list, World::Current().System<Fonts>().atlas.WhiteUv());
-    const Vector2 pixels = World::Current().screen.Size();
-    painter.around.clip = {0, 0, pixels.x, pixels.y};
+void Canvas::Draw(Painter& painter) const {
+    const Painter::Surroundings before = painter.around;
     EnterFromTop(Object().Parent(), painter);
     DrawTree(Object(), painter);
+    painter.around = before;
 }
 
 void SafeArea::OnLateFrame() {

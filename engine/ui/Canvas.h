@@ -22,7 +22,7 @@ public:
     static bool StandsApart(const SceneObject& object);
     int ShownOrder() const;
     void Arrange();
-    void Draw(DrawList& list);
+    void Draw(Painter& painter) const;
     // Pixels in a unit.
     static float UnitScale();
 };

@@ -4,7 +4,6 @@
 #include "engine/ui/UserInterface.h"
 
 #include <benchmark/benchmark.h>
-
 #include <charconv>
 #include <cstdlib>
 #include <new>

@@ -21,12 +21,38 @@ void Inset(std::span<const Vector2> points, float distance, std::vector<Vector2>
     }
 }
 
-Color GradientAt(float y, const Rect& area, const Painter::Fill& fill) {
-    if (fill.top == fill.bottom || area.height <= 0) return fill.top;
-    return Lerp(fill.bottom, fill.top, std::clamp((y - area.y) / area.height, 0.0f, 1.0f));
-}
+// The packed colours between the upper and the lower edge of an area.
+class Shade {
+public:
+    Shade(const Painter::Fill& fill, const Rect& area, float alpha)
+        : m_fill(fill), m_area(area), m_alpha(alpha), m_isPlain(fill.top == fill.bottom || area.height <= 0) {
+        m_plain = Pack(fill.top);
+    }
+    uint32_t At(float y) const {
+        if (m_isPlain) return m_plain;
+        return Pack(Lerp(m_fill.bottom, m_fill.top, std::clamp((y - m_area.y) / m_area.height, 0.0f, 1.0f)));
+    }
+
+private:
+    uint32_t Pack(Color color) const { return PackColor(color.WithAlpha(color.a * m_alpha)); }
+
+    const Painter::Fill& m_fill;
+    const Rect& m_area;
+    float m_alpha;
+    bool m_isPlain;
+    uint32_t m_plain;
+};
+
+// The same colour without any opacity.
+constexpr uint32_t Clear(uint32_t color) { return color & 0xFFFFFF; }
 
 } // namespace
+
+void Painter::Begin(Vector2 whiteUv, Vector2 screenSize) {
+    m_list.Clear();
+    m_whiteUv = whiteUv;
+    around = {.clip = {0, 0, screenSize.x, screenSize.y}};
+}
 
 void Painter::SetPose(const Pose& pose) {
     const Vector3 x = pose.rotation * Vector3{pose.scale.x, 0, 0};
@@ -38,31 +64,43 @@ void Painter::SetPose(const Pose& pose) {
 }
 
 // Goes on with the last command where it can, so that a whole screen of text and plain surfaces is one.
-void Painter::Begin(const std::shared_ptr<const Picture>& picture) {
+DrawCommand& Painter::Command(const std::shared_ptr<const Picture>& picture) {
     if (!m_list.commands.empty()) {
-        const DrawCommand& last = m_list.commands.back();
-        if (last.picture == picture && last.mask == around.mask && last.clip == around.clip) return;
+        DrawCommand& last = m_list.commands.back();
+        if (last.picture == picture && last.mask == around.mask && last.clip == around.clip) return last;
     }
-    m_list.commands.push_back({picture, around.mask, around.clip, static_cast<uint32_t>(m_list.indices.size()), 0});
+    return m_list.commands.emplace_back(picture, around.mask, around.clip, static_cast<uint32_t>(m_list.indices.size()),
+                                        0u);
 }
 
-uint32_t Painter::Add(Vector2 pixel, Vector2 uv, Color color) {
-    Vector2 maskUv;
-    if (around.mask) {
-        const Rect& area = around.maskArea;
-        maskUv = {(pixel.x - area.x) / area.width, 1 - (pixel.y - area.y) / area.height};
+Painter::Mesh::Mesh(Painter& painter, const std::shared_ptr<const Picture>& picture, size_t vertices, size_t indices)
+    : m_painter(painter), m_count(static_cast<uint32_t>(painter.m_list.vertices.size())) {
+    DrawList& list = painter.m_list;
+    painter.Command(picture).indexCount += static_cast<uint32_t>(indices);
+    list.vertices.resize(list.vertices.size() + vertices);
+    list.indices.resize(list.indices.size() + indices);
+    m_vertex = list.vertices.data() + m_count;
+    m_index = list.indices.data() + list.indices.size() - indices;
+}
+
+uint32_t Painter::Mesh::Add(Vector2 point, Vector2 uv, uint32_t color) {
+    const Vector2 pixel = m_painter.ToPixel(point);
+    *m_vertex = {pixel, uv, {}, color};
+    if (m_painter.around.mask) {
+        const Rect& area = m_painter.around.maskArea;
+        m_vertex->maskUv = {(pixel.x - area.x) / area.width, 1 - (pixel.y - area.y) / area.height};
     }
-    color.a *= around.alpha;
-    m_list.vertices.push_back({pixel, uv, maskUv, PackColor(color)});
-    return static_cast<uint32_t>(m_list.vertices.size() - 1);
+    ++m_vertex;
+    return m_count++;
 }
 
-void Painter::AddTriangle(uint32_t a, uint32_t b, uint32_t c) {
-    m_list.indices.insert(m_list.indices.end(), {a, b, c});
-    m_list.commands.back().indexCount += 3;
+void Painter::Mesh::AddTriangle(uint32_t a, uint32_t b, uint32_t c) {
+    *m_index++ = a;
+    *m_index++ = b;
+    *m_index++ = c;
 }
 
-void Painter::AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
+void Painter::Mesh::AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
     AddTriangle(a, b, c);
     AddTriangle(a, c, d);
 }
@@ -75,68 +113,74 @@ Vector2 Painter::UvAt(Vector2 point, const Rect& area, const Fill& fill) const {
 
 void Painter::Box(const Rect& box, const Fill& fill) {
     if (box.width <= 0 || box.height <= 0) return;
-    Begin(fill.picture);
-    const auto add = [&](Vector2 corner) {
-        return Add(ToPixel(corner), UvAt(corner, box, fill), GradientAt(corner.y, box, fill));
-    };
+    Mesh mesh(*this, fill.picture, 4, 6);
+    const Shade shade(fill, box, around.alpha);
+    const auto add = [&](Vector2 corner) { return mesh.Add(corner, UvAt(corner, box, fill), shade.At(corner.y)); };
     const uint32_t first = add(box.Low());
     add({box.High().x, box.y});
     add(box.High());
     add({box.x, box.High().y});
-    AddQuad(first, first + 1, first + 2, first + 3);
+    mesh.AddQuad(first, first + 1, first + 2, first + 3);
 }
 
 // The edge fades out over one pixel, half of it to each side.
 void Painter::Polygon(std::span<const Vector2> points, const Rect& area, const Fill& fill) {
     if (points.size() < 3 || m_scale <= 0) return;
-    Begin(fill.picture);
     const float half = 0.5f / m_scale;
     Inset(points, half, m_inner);
     Inset(points, -half, m_outer);
-    const auto first = static_cast<uint32_t>(m_list.vertices.size());
-    const auto count = static_cast<uint32_t>(points.size());
-    for (size_t i = 0; i < points.size(); ++i) {
+    const size_t corners = points.size();
+    Mesh mesh(*this, fill.picture, 2 * corners, 3 * (corners - 2) + 6 * corners);
+    const Shade shade(fill, area, around.alpha);
+    uint32_t first = 0;
+    for (size_t i = 0; i < corners; ++i) {
         const Vector2 uv = UvAt(points[i], area, fill);
-        const Color shade = GradientAt(points[i].y, area, fill);
-        Add(ToPixel(m_inner[i]), uv, shade);
-        Add(ToPixel(m_outer[i]), uv, shade.WithAlpha(0));
+        const uint32_t color = shade.At(points[i].y);
+        const uint32_t added = mesh.Add(m_inner[i], uv, color);
+        if (i == 0) first = added;
+        mesh.Add(m_outer[i], uv, Clear(color));
     }
+    const auto count = static_cast<uint32_t>(corners);
     for (uint32_t i = 0; i < count; ++i) {
         const uint32_t next = (i + 1) % count;
-        if (i >= 2) AddTriangle(first, first + 2 * (i - 1), first + 2 * i);
-        AddQuad(first + 2 * i, first + 2 * i + 1, first + 2 * next + 1, first + 2 * next);
+        if (i >= 2) mesh.AddTriangle(first, first + 2 * (i - 1), first + 2 * i);
+        mesh.AddQuad(first + 2 * i, first + 2 * i + 1, first + 2 * next + 1, first + 2 * next);
     }
 }
 
 void Painter::Outline(std::span<const Vector2> points, float width, Color color) {
     if (points.size() < 3 || m_scale <= 0) return;
-    Begin(nullptr);
-    const float half = 0.5f / m_scale;
-    const auto first = static_cast<uint32_t>(m_list.vertices.size());
     const auto count = static_cast<uint32_t>(points.size());
+    Mesh mesh(*this, nullptr, 4 * points.size(), 18 * points.size());
+    const float half = 0.5f / m_scale;
+    const uint32_t full = Pack(color);
     // Outwards in: nothing, full, full, nothing.
     const float rings[4] = {-half, half, std::max(width - half, half), width + half};
+    uint32_t end = 0;
     for (int ring = 0; ring < 4; ++ring) {
         Inset(points, rings[ring], m_inner);
-        const Color shade = ring == 0 || ring == 3 ? color.WithAlpha(0) : color;
-        for (const Vector2 point : m_inner) Add(ToPixel(point), m_whiteUv, shade);
+        for (const Vector2 point : m_inner) {
+            end = mesh.Add(point, m_whiteUv, ring == 0 || ring == 3 ? Clear(full) : full) + 1;
+        }
     }
     for (uint32_t ring = 0; ring < 3; ++ring) {
+        const uint32_t outer = end - (4 - ring) * count;
         for (uint32_t i = 0; i < count; ++i) {
             const uint32_t next = (i + 1) % count;
-            const uint32_t outer = first + ring * count;
-            AddQuad(outer + i, outer + next, outer + count + next, outer + count + i);
+            mesh.AddQuad(outer + i, outer + next, outer + count + next, outer + count + i);
         }
     }
 }
 
 void Painter::Line(std::span<const Vector2> points, float width, Color color, bool isClosed) {
     if (points.size() < 2 || m_scale <= 0) return;
-    Begin(nullptr);
     const size_t count = points.size();
+    const size_t segments = isClosed ? count : count - 1;
+    Mesh mesh(*this, nullptr, 4 * count, 18 * segments);
     const float half = width / 2;
     const float soft = 0.5f / m_scale;
-    const auto first = static_cast<uint32_t>(m_list.vertices.size());
+    const uint32_t full = Pack(color);
+    uint32_t end = 0;
     for (size_t i = 0; i < count; ++i) {
         const Vector2 before = i > 0 ? points[i - 1] : isClosed ? points[count - 1] : points[i];
         const Vector2 after = i + 1 < count ? points[i + 1] : isClosed ? points[0] : points[i];
@@ -144,46 +188,54 @@ void Painter::Line(std::span<const Vector2> points, float width, Color color, bo
         const Vector2 side{-direction.y, direction.x};
         for (const float offset : {-half - soft, -half + soft, half - soft, half + soft}) {
             const bool isEdge = std::abs(offset) > half;
-            Add(ToPixel(points[i] + side * offset), m_whiteUv, isEdge ? color.WithAlpha(0) : color);
+            end = mesh.Add(points[i] + side * offset, m_whiteUv, isEdge ? Clear(full) : full) + 1;
         }
     }
-    const size_t segments = isClosed ? count : count - 1;
+    const auto first = end - static_cast<uint32_t>(4 * count);
     for (size_t i = 0; i < segments; ++i) {
         const uint32_t from = first + static_cast<uint32_t>(4 * i);
         const uint32_t to = first + static_cast<uint32_t>(4 * ((i + 1) % count));
-        for (uint32_t k = 0; k < 3; ++k) AddQuad(from + k, to + k, to + k + 1, from + k + 1);
+        for (uint32_t k = 0; k < 3; ++k) mesh.AddQuad(from + k, to + k, to + k + 1, from + k + 1);
     }
 }
 
 void Painter::Triangles(std::span<const Vector2> points, std::span<const uint32_t> indices, const Fill& fill) {
-    Begin(fill.picture);
-    const auto first = static_cast<uint32_t>(m_list.vertices.size());
-    Vector2 low = points.empty() ? Vector2{} : points[0];
+    if (points.empty()) return;
+    Vector2 low = points[0];
     Vector2 high = low;
     for (const Vector2 point : points) {
         low = {std::min(low.x, point.x), std::min(low.y, point.y)};
         high = {std::max(high.x, point.x), std::max(high.y, point.y)};
     }
     const Rect area = Rect::FromCorners(low, high);
-    for (const Vector2 point : points) Add(ToPixel(point), UvAt(point, area, fill), GradientAt(point.y, area, fill));
+    Mesh mesh(*this, fill.picture, points.size(), indices.size() / 3 * 3);
+    const Shade shade(fill, area, around.alpha);
+    uint32_t end = 0;
+    for (const Vector2 point : points) end = mesh.Add(point, UvAt(point, area, fill), shade.At(point.y)) + 1;
+    const uint32_t first = end - static_cast<uint32_t>(points.size());
     for (size_t i = 0; i + 2 < indices.size(); i += 3) {
-        AddTriangle(first + indices[i], first + indices[i + 1], first + indices[i + 2]);
+        mesh.AddTriangle(first + indices[i], first + indices[i + 1], first + indices[i + 2]);
     }
 }
 
 void Painter::Text(const TextLayout& text, Vector2 corner, size_t visibleCharacters) {
-    if (text.Glyphs().empty()) return;
-    Begin(nullptr);
-    for (const TextLayout::Glyph& glyph : text.Glyphs()) {
-        if (glyph.position >= visibleCharacters) continue;
+    const auto& glyphs = text.Glyphs();
+    const auto isShown = [&](const TextLayout::Glyph& glyph) { return glyph.position < visibleCharacters; };
+    const auto count = static_cast<size_t>(std::ranges::count_if(glyphs, isShown));
+    if (count == 0) return;
+    Mesh mesh(*this, nullptr, 4 * count, 6 * count);
+    for (const TextLayout::Glyph& glyph : glyphs) {
+        if (!isShown(glyph)) continue;
         const Vector2 low = corner + glyph.box.Low();
         const Vector2 high = corner + glyph.box.High();
         const Rect& uv = glyph.uv;
-        const uint32_t first = Add(ToPixel(low), {uv.x, uv.y + uv.height}, glyph.bottom);
-        Add(ToPixel({high.x, low.y}), {uv.x + uv.width, uv.y + uv.height}, glyph.bottom);
-        Add(ToPixel(high), {uv.x + uv.width, uv.y}, glyph.top);
-        Add(ToPixel({low.x, high.y}), {uv.x, uv.y}, glyph.top);
-        AddQuad(first, first + 1, first + 2, first + 3);
+        const uint32_t top = Pack(glyph.top);
+        const uint32_t bottom = glyph.bottom == glyph.top ? top : Pack(glyph.bottom);
+        const uint32_t first = mesh.Add(low, {uv.x, uv.y + uv.height}, bottom);
+        mesh.Add({high.x, low.y}, {uv.x + uv.width, uv.y + uv.height}, bottom);
+        mesh.Add(high, {uv.x + uv.width, uv.y}, top);
+        mesh.Add({low.x, high.y}, {uv.x, uv.y}, top);
+        mesh.AddQuad(first, first + 1, first + 2, first + 3);
     }
 }
 

@@ -10,8 +10,10 @@ namespace torvane {
 // Turns what graphics show into triangles. Positions are in units from the pivot of the object that is being drawn.
 class Painter {
 public:
-    Painter(DrawList& list, Vector2 whiteUv) : m_list(list), m_whiteUv(whiteUv) {}
+    explicit Painter(DrawList& list) : m_list(list) {}
 
+    // Empties the list for a new picture of that size.
+    void Begin(Vector2 whiteUv, Vector2 screenSize);
     void SetPose(const Pose& pose);
     // What an object hands on to all below it.
     struct Surroundings {
@@ -43,11 +45,25 @@ public:
     void Text(const TextLayout& text, Vector2 corner, size_t visibleCharacters);
 
 private:
+    // Triangles that are being added to the list.
+    class Mesh {
+    public:
+        Mesh(Painter& painter, const std::shared_ptr<const Picture>& picture, size_t vertices, size_t indices);
+        // Gives the vertex's number.
+        uint32_t Add(Vector2 point, Vector2 uv, uint32_t color);
+        void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
+        void AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d);
+
+    private:
+        const Painter& m_painter;
+        DrawVertex* m_vertex;
+        uint32_t* m_index;
+        uint32_t m_count;
+    };
+
     Vector2 ToPixel(Vector2 point) const { return m_origin + m_axisX * point.x + m_axisY * point.y; }
-    void Begin(const std::shared_ptr<const Picture>& picture);
-    uint32_t Add(Vector2 pixel, Vector2 uv, Color color);
-    void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
-    void AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d);
+    DrawCommand& Command(const std::shared_ptr<const Picture>& picture);
+    uint32_t Pack(Color color) const { return PackColor(color.WithAlpha(color.a * around.alpha)); }
     Vector2 UvAt(Vector2 point, const Rect& area, const Fill& fill) const;
 
     DrawList& m_list;

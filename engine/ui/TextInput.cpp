@@ -138,8 +138,9 @@ void TextInput::Draw(Painter& painter, const Rect& area) {
     painter.Text(m_layout, area.Low() + Vector2{m_shift, 0}, SIZE_MAX);
     const bool isBlinkedOn = std::fmod(World::Current().clock.UnscaledTime(), 1.0) < 0.6;
     if (m_isEditing && isBlinkedOn) {
-        painter.Box({area.x + m_shift + caret.x, area.y + caret.y - style.fontSize * 0.2f, kCaretWidth, style.fontSize * 1.1f},
-                    {color, color, nullptr, {}});
+        painter.Box(
+            {area.x + m_shift + caret.x, area.y + caret.y - style.fontSize * 0.2f, kCaretWidth, style.fontSize * 1.1f},
+            {color, color, nullptr, {}});
     }
     painter.around.clip = clip;
 }

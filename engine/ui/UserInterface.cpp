@@ -10,9 +10,9 @@ const std::vector<Canvas*>& UserInterface::Canvases() {
     std::erase_if(m_canvases, [](const Ref<Canvas>& canvas) { return !canvas; });
     m_shown.clear();
     for (const Ref<Canvas>& canvas : m_canvases) {
-        if (canvas->IsActive() && Canvas::StandsApart(canvas->Object())) m_shown.push_back(canvas.Get());
+        if (!canvas->IsActive() || !Canvas::StandsApart(canvas->Object())) continue;
+        m_shown.insert(std::ranges::upper_bound(m_shown, canvas->ShownOrder(), {}, &Canvas::ShownOrder), canvas.Get());
     }
-    std::ranges::stable_sort(m_shown, {}, &Canvas::ShownOrder);
     return m_shown;
 }
 
@@ -23,8 +23,8 @@ void UserInterface::ArrangeAll() {
 }
 
 const DrawList& UserInterface::Draw() {
-    m_list.Clear();
-    for (Canvas* canvas : Canvases()) canvas->Draw(m_list);
+    m_painter.Begin(World::Current().System<Fonts>().atlas.WhiteUv(), World::Current().screen.Size());
+    for (Canvas* canvas : Canvases()) canvas->Draw(m_painter);
     return m_list;
 }
 

@@ -23,6 +23,7 @@ public:
 private:
     Pointer m_pointer{*this};
     DrawList m_list;
+    Painter m_painter{m_list};
     // In the order in which they were made, which decides between equal ones.
     std::vector<Ref<Canvas>> m_canvases;
     std::vector<Canvas*> m_shown;
