@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/scene/motion/Ease.h"
+#include "engine/scene/view/Camera.h"
+#include "engine/scene/view/VirtualCamera.h"
+
+namespace torvane {
+
+// Leads its object's camera to the live virtual camera. While it's disabled, the camera stays with whoever moves it.
+class CameraBrain : public Listed<CameraBrain> {
+public:
+    // Seconds of the way from one virtual camera to the next; 0 cuts.
+    float blendTime = 2;
+    Ease blendEase = Ease::InOutSine;
+    MEMBERS(blendTime, blendEase)
+
+    // The virtual camera that it shows or is on the way to; none when there is none.
+    VirtualCamera* Live() const { return m_live.Get(); }
+    bool IsBlending() const { return m_blendLeft > 0; }
+
+    void OnCreated() override;
+    void OnDisabled() override;
+    void Update(float seconds);
+
+private:
+    VirtualCamera* FindLive() const;
+    void SwitchTo(VirtualCamera& next);
+
+    Ref<VirtualCamera> m_live;
+    // Where the blend comes from: a virtual camera that goes on moving, or what was shown when one blend cut off
+    // another.
+    Ref<VirtualCamera> m_previous;
+    Shot m_from;
+    Shot m_shown;
+    float m_blendLength = 0;
+    float m_blendLeft = 0;
+    // False at first, when there's nothing to come from.
+    bool m_hasShown = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,33 @@
+#include "engine/scene/view/VirtualCamera.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(VirtualCamera)
+
+Shot Blend(const Shot& from, const Shot& to, float share) {
+    return {Lerp(from.position, to.position, share), Slerp(from.rotation, to.rotation, share),
+            std::lerp(from.fieldOfView, to.fieldOfView, share)};
+}
+
+float DampedShare(float damping, float seconds) { return damping > 0 ? 1 - std::pow(0.01f, seconds / damping) : 1; }
+
+Vector3 VirtualCamera::WantedPosition() const {
+    return follow ? follow->WorldPose().ToOuter(followOffset) : Object().WorldPose().position;
+}
+
+Quaternion VirtualCamera::WantedRotation(Vector3 from) const {
+    if (!lookAt) return Object().WorldPose().rotation;
+    return Quaternion::LookAlong(lookAt->WorldPose().ToOuter(lookAtOffset) - from);
+}
+
+void VirtualCamera::Update(float seconds, bool wasLive) {
+    const Vector3 position = WantedPosition();
+    m_shot.position = wasLive ? Lerp(m_shot.position, position, DampedShare(PositionDamping(), seconds)) : position;
+    const Quaternion rotation = WantedRotation(m_shot.position);
+    m_shot.rotation = wasLive ? Slerp(m_shot.rotation, rotation, DampedShare(aimDamping, seconds)) : rotation;
+    m_shot.fieldOfView = fieldOfView;
+}
+
+} // namespace torvane
