@@ -26,13 +26,16 @@ constexpr uint8_t kUnlit[] = {
 constexpr uint8_t kGlow[] = {
 #include <materials/glow.inc>
 };
+constexpr uint8_t kLens[] = {
+#include <materials/lens.inc>
+};
 
 struct Package {
     std::string_view name;
     std::span<const uint8_t> bytes;
 };
 constexpr Package kPackages[] = {{"ui", kUi},       {"text", kText},   {"standard", kStandard}, {"paint", kPaint},
-                                 {"glass", kGlass}, {"unlit", kUnlit}, {"glow", kGlow}};
+                                 {"glass", kGlass}, {"unlit", kUnlit}, {"glow", kGlow},         {"lens", kLens}};
 
 } // namespace
 

@@ -71,7 +71,33 @@ void DrawnCamera::FollowTarget(Textures& textures) {
                                                 textures.Get(m_target, Textures::Use::Screen))
                                        .texture(filament::RenderTarget::AttachmentPoint::DEPTH, m_depth.get())
                                        .build(m_engine));
+}
+
+void DrawnCamera::FollowLensEffects(CompiledMaterials& compiled, float time) {
+    const SceneObject& object = m_source->Object();
+    const auto findActive = [&]<class T>(T*) {
+        T* effect = object.Get<T>();
+        return effect && effect->IsActive() ? effect : nullptr;
+    };
+    const RainOnLens* rain = findActive(static_cast<RainOnLens*>(nullptr));
+    const LensJitter* jitter = findActive(static_cast<LensJitter*>(nullptr));
+    m_lensView = nullptr;
     m_view->setRenderTarget(m_renderTarget.get());
+    if (!rain && !jitter) return;
+
+    const filament::Viewport place = m_view->getViewport();
+    if (!m_lens || !m_lens->Fits(place.width, place.height)) {
+        m_lens = std::make_unique<LensPass>(m_engine, compiled, place.width, place.height);
+    }
+    m_lensView = &m_lens->Follow(*m_view, rain, jitter, time);
+    m_lensView->setRenderTarget(m_renderTarget.get());
+    m_view->setRenderTarget(m_lens->Target());
+    m_view->setViewport({0, 0, place.width, place.height});
+}
+
+void DrawnCamera::Draw(filament::Renderer& renderer) const {
+    renderer.render(m_view.get());
+    if (m_lensView) renderer.render(m_lensView);
 }
 
 void DrawnCamera::FollowLooks(const ViewSettings& settings, const Sky* sky) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/render/LensPass.h"
 #include "engine/render/Owned.h"
 #include "engine/render/Textures.h"
 #include "engine/scene/view/Camera.h"
@@ -8,6 +9,7 @@
 #include <filament/Camera.h>
 #include <filament/ColorGrading.h>
 #include <filament/RenderTarget.h>
+#include <filament/Renderer.h>
 #include <filament/Scene.h>
 #include <filament/Skybox.h>
 #include <filament/View.h>
@@ -21,11 +23,13 @@ public:
 
     Camera* Get() const { return m_source.Get(); }
     filament::Scene& Scene() { return *m_scene; }
-    filament::View& View() { return *m_view; }
 
     // Takes over place, lens and looks.
     void Follow(const ViewSettings& settings, const Sky* sky, filament::ColorGrading* grading, Textures& textures);
+    // Shows its picture through what its object has of lens effects.
+    void FollowLensEffects(CompiledMaterials& compiled, float time);
     void SetSurroundings(filament::Skybox* sky, filament::IndirectLight* light);
+    void Draw(filament::Renderer& renderer) const;
 
 private:
     void FollowLens(const Sky* sky);
@@ -44,6 +48,9 @@ private:
     std::shared_ptr<const Picture> m_target;
     Owned<filament::Texture> m_depth;
     Owned<filament::RenderTarget> m_renderTarget;
+    std::unique_ptr<LensPass> m_lens;
+    // Of the lens; none without one.
+    filament::View* m_lensView = nullptr;
 };
 
 } // namespace torvane

@@ -1,12 +1,15 @@
 #include "engine/render/Renderer.h"
 
 #include "engine/render/Stage.h"
+#include "engine/scene/effects/EffectsMotion.h"
 
 #include <fstream>
 
 namespace torvane {
 
-Renderer::Renderer(void* window, Vector2 size) : m_stage(std::make_unique<Stage>(window, size)) {}
+Renderer::Renderer(void* window, Vector2 size) : m_stage(std::make_unique<Stage>(window, size)) {
+    World::Current().System<EffectsMotion>();
+}
 
 Renderer::~Renderer() = default;
 

@@ -34,8 +34,8 @@ int main(int count, char** arguments) {
         } else {
             throw std::runtime_error("there is no layout " + given[0]);
         }
-        world.AdvanceFor(number(4, 0.5f));
         Renderer renderer(nullptr, world.screen.Size());
+        world.AdvanceFor(number(4, 0.5f));
         renderer.Capture(world, given[1]);
     } catch (const std::exception& error) {
         Log::Error(error.what());

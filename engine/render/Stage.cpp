@@ -30,6 +30,7 @@ Renderer::Stage::Stage(void* window, Vector2 size)
       m_surfaces(*m_engine, m_compiled, m_textures),
       m_models(*m_engine, m_surfaces),
       m_lights(*m_engine),
+      m_effects(*m_engine, m_compiled, m_textures),
       m_sky(*m_engine),
       m_canvases(*m_engine, m_compiled, m_textures) {
     Resize(size);
@@ -57,7 +58,7 @@ void Renderer::Stage::Draw(World& world, std::vector<uint8_t>* pixels) {
 
     // It asks to leave out a frame while the last ones are still being drawn.
     if (!m_renderer->beginFrame(m_swapChain.get()) && !pixels) return;
-    for (DrawnCamera* camera : m_order) m_renderer->render(&camera->View());
+    for (const DrawnCamera* camera : m_order) camera->Draw(*m_renderer);
     if (canvases) m_renderer->render(canvases);
     if (pixels) {
         *pixels = EndFrameWithPixels();
@@ -75,6 +76,7 @@ void Renderer::Stage::FollowCameras() {
         m_cameras[place].reset();
         m_models.Forget(static_cast<int>(place));
         m_lights.Forget(static_cast<int>(place));
+        m_effects.Forget(static_cast<int>(place));
     }
     const bool areOff = SceneCamerasOff::IsHeld();
     // Pictures first, since the screen may show them.
@@ -117,14 +119,17 @@ void Renderer::Stage::FollowScene(World& world) {
     m_sky.Follow(sky, DirectionToSun());
     m_models.Follow(ActiveList<ModelView>::Current());
     m_lights.Follow(ActiveList<Light>::Current(), settings, m_order.back()->Get()->farClip);
+    m_effects.Follow(m_order.back()->Get()->Object().WorldPose());
     m_surfaces.Update();
     for (size_t place = 0; place < m_cameras.size(); ++place) {
         if (!m_cameras[place] || std::ranges::find(m_order, m_cameras[place].get()) == m_order.end()) continue;
         DrawnCamera& camera = *m_cameras[place];
         camera.Follow(settings, sky, m_grading.get(), m_textures);
+        camera.FollowLensEffects(m_compiled, static_cast<float>(std::fmod(world.clock.Time(), 3600)));
         camera.SetSurroundings(m_sky.Background(), m_sky.Light());
         m_models.Fill(camera.Scene(), static_cast<int>(place), *camera.Get());
         m_lights.Fill(camera.Scene(), static_cast<int>(place), *camera.Get());
+        m_effects.Fill(camera.Scene(), static_cast<int>(place), *camera.Get());
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/render/DrawnCamera.h"
 #include "engine/render/DrawnCanvases.h"
+#include "engine/render/DrawnEffects.h"
 #include "engine/render/DrawnLights.h"
 #include "engine/render/DrawnModels.h"
 #include "engine/render/DrawnSky.h"
@@ -43,6 +44,7 @@ private:
     Surfaces m_surfaces;
     DrawnModels m_models;
     DrawnLights m_lights;
+    DrawnEffects m_effects;
     DrawnSky m_sky;
     DrawnCanvases m_canvases;
     Owned<filament::ColorGrading> m_grading;

@@ -1,0 +1,10 @@
+#include "engine/scene/effects/LensEffects.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(RainOnLens)
+COMPONENT(LensJitter)
+
+} // namespace torvane

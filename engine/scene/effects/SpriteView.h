@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/base/Color.h"
+#include "engine/scene/Picture.h"
+#include "engine/scene/view/ActiveList.h"
+
+namespace torvane {
+
+// A picture in the world, upright in its object's x and y.
+class SpriteView : public Listed<SpriteView> {
+public:
+    std::shared_ptr<const Picture> picture;
+    Color color;
+    Vector2 size{1, 1};
+    bool glows = false;
+    // Turns to the camera.
+    bool facesCamera = false;
+    MEMBERS(picture, color, size, glows, facesCamera)
+};
+
+} // namespace torvane
