@@ -15,8 +15,9 @@ struct CircuitDataVO {
     torvane::RacingTrack RacingTrack;
     std::vector<torvane::GridPositions> GridPositions;
     torvane::PitStopInfos PitStopInfos;
+    torvane::PitLane PitLane;
     torvane::SpeedSectors SpeedSectors;
-    MEMBERS(Id, SceneName, RacingTrack, GridPositions, PitStopInfos, SpeedSectors)
+    MEMBERS(Id, SceneName, RacingTrack, GridPositions, PitStopInfos, PitLane, SpeedSectors)
 
     int32_t GetId() const { return Id; }
 };

@@ -62,4 +62,33 @@ struct SpeedSectors {
     MEMBERS(m_sectors)
 };
 
+// A rectangle on the ground that notices cars: its half width lies across the heading, its half length along it.
+struct PitVolume {
+    Vector2 position;
+    Vector2 halfSize;
+    // Radians; 0 looks along the world's z.
+    float angle = 0;
+    MEMBERS(position, halfSize, angle)
+};
+
+// The box of one team, with the way through it.
+struct PitGarage {
+    std::vector<Vector2> path;
+    PitVolume wait;
+    PitVolume enter;
+    PitVolume stopPoint;
+    PitVolume exit;
+    MEMBERS(path, wait, enter, stopPoint, exit)
+};
+
+// The pit lane in the order in which cars pass it: its beginning, the boxes, where cameras leave the car, its end.
+struct PitLane {
+    PitVolume enter;
+    // By the team's index.
+    std::vector<PitGarage> garages;
+    PitVolume cameraExit;
+    PitVolume exit;
+    MEMBERS(enter, garages, cameraExit, exit)
+};
+
 } // namespace torvane

@@ -1,6 +1,7 @@
 #include "engine/base/Color.h"
 #include "engine/base/Quaternion.h"
 #include "engine/base/Random.h"
+#include "engine/base/Trigonometry.h"
 
 #include <gmock/gmock.h>
 
@@ -18,6 +19,18 @@ TEST(Quaternion, AnglesTurnTheWorldsWay) {
         EXPECT_NEAR(Angle(Quaternion::LookAlong(rotation * Vector3{0, 0, 1}, rotation * Vector3{0, 1, 0}), rotation), 0,
                     0.1);
     }
+}
+
+TEST(Trigonometry, IsExactAllAroundTheCircle) {
+    for (int i = -3000; i <= 3000; ++i) {
+        const float angle = static_cast<float>(i) * 0.01f;
+        const auto [sine, cosine] = SinCos(angle);
+        EXPECT_NEAR(sine, std::sin(angle), 1e-7) << angle;
+        EXPECT_NEAR(cosine, std::cos(angle), 1e-7) << angle;
+        EXPECT_NEAR(Atan2(3 * sine, 3 * cosine), std::atan2(sine, cosine), 3e-7) << angle;
+    }
+    EXPECT_EQ(Atan2(0, 0), 0);
+    EXPECT_FLOAT_EQ(Atan2(0, -1), std::numbers::pi_v<float>);
 }
 
 TEST(Random, RepeatsItselfOnEveryMachine) {

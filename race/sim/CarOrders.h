@@ -1,0 +1,49 @@
+#pragma once
+#include "race/sim/DriverState.h"
+#include "race/sim/TireType.h"
+
+#include <vector>
+
+namespace torvane {
+
+// An order that waits for the driver to react.
+template <class T>
+struct DelayedOrder {
+    bool waits = false;
+    T value{};
+    float delay = 0;
+    float decisionTime = 0;
+};
+
+// What a car was told to do, and how far its pit stop has come.
+struct CarOrders {
+    DelayedOrder<DriverState> driveMode;
+    DelayedOrder<bool> boost;
+    DelayedOrder<bool> pitStop;
+
+    // Takes the pit lane at its next beginning.
+    bool enterPitStop = false;
+    TireType tireChosen = TireType::Soft;
+
+    bool stoppedAtPitStop = false;
+    // Its team-mate is still in the box.
+    bool stoppedBeforePitStop = false;
+    float timeElapsed = 0;
+    float timeBeforeAnim = 0;
+    bool triggerBeforeAnim = false;
+    // The next point of the way through the box.
+    int progressNum = 0;
+    // Which thresholds of wear the crew has announced.
+    std::vector<bool> mustPitstop;
+    int mustPitstopIndex = 0;
+
+    // Seconds in each pace: saving, normal, attacking.
+    float driveModeMinusTwoTime = 0;
+    float driveModeNeutralTime = 0;
+    float driveModePlusTwoTime = 0;
+    // All tyres of the race, with the laps after which they were fitted; -1 for the first.
+    std::vector<TireType> racingTiresUsed;
+    std::vector<int> racingTiresUsedLap;
+};
+
+} // namespace torvane

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/base/Vector2.h"
+
+namespace torvane {
+
+// One car on the plane. Its x is the world's z and its y the world's x, so that angle 0 looks along the world's z and
+// grows to the left.
+struct RacingCar {
+    Vector2 position;
+    Vector2 velocity;
+    float angle = 0;
+    float angularVelocity = 0;
+    float steerAngle = 0;
+    // In the unit of CarVO::Torque.
+    float throttle = 0;
+    float brake = 0;
+    // Off while the car stands in the pits.
+    bool driving = true;
+    // Divides the air's resistance.
+    float boost = 1;
+    // Between the beginning and the end of the pits.
+    bool pitstop = false;
+    // Inside its team's box.
+    bool garage = false;
+    bool retired = false;
+    // Broke down or ran dry; it retires once it stands.
+    bool broken = false;
+
+    // Ready for a new run, where it stands.
+    void Init();
+    void ResetSpeed();
+};
+
+} // namespace torvane
