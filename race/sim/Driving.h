@@ -5,10 +5,9 @@ namespace torvane {
 
 // The drivers of all cars: where they look, what they see around them, how they steer and when they lift.
 
-// From the driver's stats; draws his reaction times.
-void ComputeDriverStats(Race& race, int car);
-// Where the cars stand beside their line.
-void InitOffset(Race& race);
+// Ready for a new run: each driver's skill from his stats, with reaction times drawn, and where his car stands beside
+// its line.
+void InitDriving(Race& race);
 
 void SetLookAheadOffset(Race& race);
 void ComputeCollisions(Race& race);

@@ -9,11 +9,11 @@ void Push(Race& race, int car);
 void OnSwitchPitStop(Race& race, int car, bool value);
 void OnSwitchedTire(Race& race, int car, TireType tire);
 
+// No orders, and empty pits.
+void InitOrders(Race& race);
 // Leads the cars that are in the pits through the volumes that their last step passed and along the way of their box.
 void UpdateTrackerPitstop(Race& race);
 // One driver's waiting orders, his way into the pits, his stop and his way out.
 void UpdateOrders(Race& race, int car, float delta);
-// No stop in the last lap.
-void LastLapPitstopRule(Race& race, int car);
 
 } // namespace torvane

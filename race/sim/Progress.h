@@ -8,6 +8,8 @@ namespace torvane {
 // Where the cars stand, for a new run of `lapNb` laps.
 void InitPositions(Race& race, int lapNb);
 void GetNextPosition(Race& race);
+// A car that stands and goes no further.
+void RetireCar(Race& race, int car, RetirementType type);
 // Ends the race of every car that is still on its way, with times that its place makes likely.
 void FinishRace(Race& race);
 

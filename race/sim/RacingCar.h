@@ -3,8 +3,8 @@
 
 namespace torvane {
 
-// One car on the plane. Its x is the world's z and its y the world's x, so that angle 0 looks along the world's z and
-// grows to the left.
+// One car on the plane. Its x is the world's z and its y the world's x: angle 0 looks along the world's z, and angles
+// and steering grow to the right.
 struct RacingCar {
     Vector2 position;
     Vector2 velocity;

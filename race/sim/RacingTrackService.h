@@ -6,24 +6,23 @@
 
 namespace torvane {
 
-// A point on the ground: x is the world's x, y its z. A car's position has them the other way round.
+// A point of a line on the ground: x is the world's x, y its z. A car's position has them the other way round.
 struct SamplingPoint {
     Vector2 position;
+    // To the next point, one metre long.
+    Vector2 direction;
     // Metres from point 0.
     float distance = 0;
+    // Degrees by which the line turns from here over the next ten points, to whichever side.
+    float turning = 0;
 };
 struct SamplingLine {
     std::vector<SamplingPoint> m_samplingPoints;
 };
 
-// A place on a line, and the way on from there.
-struct RacingLinePoint {
-    Vector2 position;
-    Vector2 direction;
-    float distance = 0;
-};
-
 constexpr Vector2 GroundOf(Vector2 carPosition) { return {carPosition.y, carPosition.x}; }
+// One metre to the left of a direction on the ground.
+constexpr Vector2 LeftOf(Vector2 direction) { return {-direction.y, direction.x}; }
 
 // A circuit as the race needs it: its lines in a thousand even steps, with everything on them that can be worked out
 // before the race. Nothing changes once it is made.
@@ -37,47 +36,58 @@ public:
     // Before the end of the last lap.
     static constexpr float LastMetersCamera = 100;
 
-    RacingTrackService() = default;
+    // Throws std::invalid_argument for data that no race can run on.
     explicit RacingTrackService(std::shared_ptr<const CircuitDataVO> data);
 
     const CircuitDataVO& Data() const { return *m_circuitDataVO; }
-    const RacingTrack& Track() const { return m_circuitDataVO->RacingTrack; }
     const PitStopInfos& PitStops() const { return m_circuitDataVO->PitStopInfos; }
     const PitLane& Pits() const { return m_circuitDataVO->PitLane; }
-    // Empty where drivers never lift.
+    // One for each line; empty where drivers never lift.
     const std::vector<SpeedSector>& Sectors() const { return m_circuitDataVO->SpeedSectors.m_sectors; }
 
-    // By line.
-    std::vector<SamplingLine> SamplingLines;
-    std::vector<float> Length;
-    std::vector<std::vector<int>> SpeedSectorsIndex;
-    // The way from one point of line 0 to the next.
-    float ArcLength = 0;
-    // How far line 1 lies to the left of line 0, at each point of line 1.
-    std::array<float, m_samplingAmount> distances{};
-    // On line 2.
-    int PitEntrancePointIndex = 0;
-    int PitExitPointIndex = 0;
+    const SamplingLine& Line(int line) const { return m_samplingLines[line]; }
+    // The straight ways between a line's way-points.
+    float Length(int line) const { return m_length[line]; }
+    // From one point of line 0 to the next.
+    float ArcLength() const { return m_length[0] / m_samplingAmount; }
+    // Where a lap ends: the distance of the line's last point.
+    float LapEnd(int line) const { return m_samplingLines[line].m_samplingPoints.back().distance; }
 
-    // The point at or after that distance; distances wrap at both ends of the lap.
+    // The point at that distance or the next one after it; distances wrap at both ends of the lap.
     int GetProgressPointIndex(int line, float distance) const;
-    RacingLinePoint GetProgressPoint(int line, float distance) const;
-    RacingLinePoint GetProgressPoint(int line, int pointIndex) const;
+    const SamplingPoint& GetProgressPoint(int line, float distance) const {
+        return m_samplingLines[line].m_samplingPoints[GetProgressPointIndex(line, distance)];
+    }
+    // 0 where the line has no sectors.
     int GetSectorByDistance(int line, float distance) const;
-    int GetCurrentGapSector(int pointIndex) const;
+    static int GetCurrentGapSector(int pointIndex);
+
     // Of a point on the ground; the later one of two that are equally near.
     int FindClosestPointIndex(Vector2 position, int line) const;
+    // Metres from the line to a point on the ground, positive to the left.
+    float GetLateralDistance(Vector2 position, int line) const;
+    // How far point `index` of line 1 lies to the left of line 0.
+    float WanderDistance(int index) const { return m_distances[index]; }
+
+    // Points of line 2 where the pits begin and end.
+    int PitEntrancePointIndex() const { return m_pitEntrancePointIndex; }
+    int PitExitPointIndex() const { return m_pitExitPointIndex; }
     // How far line 1 lies to the left of line 0 where the pits end.
     float GeneratePitstopExitWander() const;
-    // The way that the pits pass by, along line 0, and the place on line 1 where they end.
+    // The way along line 0 that the pits take the place of.
     float GetPitStopLength() const;
+    // Where on line 1 the pits end.
     float GetPitStopLength2() const;
 
 private:
+    void SampleLine(const RacingLine& line);
+
     std::shared_ptr<const CircuitDataVO> m_circuitDataVO;
-    // Of each line, for finding a point by one multiplication.
-    std::vector<float> m_lapEnd;
-    std::vector<float> m_pointsPerMeter;
+    std::vector<SamplingLine> m_samplingLines;
+    std::vector<float> m_length;
+    std::array<float, m_samplingAmount> m_distances{};
+    int m_pitEntrancePointIndex = 0;
+    int m_pitExitPointIndex = 0;
 };
 
 } // namespace torvane
