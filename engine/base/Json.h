@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Format.h"
 #include "engine/base/JsonValue.h"
 #include "engine/base/Members.h"
 
@@ -10,9 +11,9 @@
 namespace torvane {
 
 // Records and JSON. Members travel in the order in which the record names them, enumerations as integers, empty
-// optionals and pointers as null. Reading keeps the record's own value for a member that the text lacks, and says with
-// the path to the culprit ("Cars[3].Mass") what doesn't fit. A record that must give back what it doesn't know holds a
-// member `JsonValue::Object unknownMembers`, which MEMBERS leaves out.
+// optionals and pointers as null, dates as "2026-12-31T23:59:59.000Z". Reading keeps the record's own value for a
+// member that the text lacks, and says with the path to the culprit ("Cars[3].Mass") what doesn't fit. A record that
+// must give back what it doesn't know holds a member `JsonValue::Object unknownMembers`, which MEMBERS leaves out.
 
 template <class T>
 JsonValue ToJson(const T& value);
@@ -34,8 +35,8 @@ namespace json {
 
 template <class T>
 inline constexpr bool isMap = false;
-template <class T>
-inline constexpr bool isMap<std::map<std::string, T>> = true;
+template <class Key, class T>
+inline constexpr bool isMap<std::map<Key, T>> = true;
 template <class T>
 inline constexpr bool isHolder = false;
 template <class T>
@@ -114,7 +115,11 @@ void ReadMap(const JsonValue& json, Map& map) {
     map.clear();
     for (const auto& [key, value] : json.AsObject()) {
         try {
-            ReadJson(value, map[key]);
+            if constexpr (std::is_integral_v<typename Map::key_type>) {
+                ReadJson(value, map[JsonValue::Parse(key).AsInteger<typename Map::key_type>()]);
+            } else {
+                ReadJson(value, map[key]);
+            }
         } catch (JsonError& error) {
             throw error.Inside(key);
         }
@@ -148,6 +153,10 @@ void ReadJson(const JsonValue& json, T& value) {
         value = json.AsInteger<T>();
     } else if constexpr (std::is_floating_point_v<T>) {
         value = static_cast<T>(json.AsNumber());
+    } else if constexpr (std::is_same_v<T, DateTime>) {
+        const std::optional<DateTime> date = ParseDate(json.AsText());
+        if (!date) throw JsonError("expected a date");
+        value = *date;
     } else if constexpr (std::is_same_v<T, std::string>) {
         value = json.AsText();
     } else if constexpr (json::isHolder<T>) {
@@ -176,11 +185,13 @@ JsonValue ToJson(const T& value) {
         return static_cast<int64_t>(value);
     } else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>) {
         return JsonValue(value);
+    } else if constexpr (std::is_same_v<T, DateTime>) {
+        return ToText(value, R"(yyyy-MM-dd\THH:mm:ss.fff\Z)");
     } else if constexpr (json::isHolder<T>) {
         return value ? ToJson(*value) : JsonValue();
     } else if constexpr (json::isMap<T>) {
         JsonValue::Object members;
-        for (const auto& [key, member] : value) members.emplace_back(key, ToJson(member));
+        for (const auto& [key, member] : value) members.emplace_back(ToText(key), ToJson(member));
         return members;
     } else if constexpr (HasMembers<T>) {
         return json::WriteRecord(value);

@@ -101,7 +101,11 @@ T& World::System() {
     if (const auto found = m_systemsByType.find(typeid(T)); found != m_systemsByType.end()) {
         return *static_cast<T*>(found->second);
     }
-    return Provide(std::make_shared<T>());
+    if constexpr (std::is_abstract_v<T>) {
+        throw std::logic_error("Nobody has provided what this game needs");
+    } else {
+        return Provide(std::make_shared<T>());
+    }
 }
 
 template <class T>

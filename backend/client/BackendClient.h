@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/base/JsonValue.h"
+#include "engine/scene/Task.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace torvane {
+
+// One call of a server function: each argument is a JSON text of its own.
+struct ServerRequest {
+    std::string service;
+    std::string method;
+    std::vector<std::string> arguments;
+    // The same for every try of a request, so that work which was done isn't done again.
+    std::string requestId;
+};
+
+// The hosted backend as the whole game sees it. Every call acts for the signed-in account; answers come in later
+// frames. Failures are exceptions: "ServiceClient timeout" and "NoConnectivityException" are worth another try.
+class BackendClient {
+public:
+    virtual ~BackendClient() = default;
+
+    // Ready to be used; the account of the last run is still there.
+    virtual Task<> Initialize() = 0;
+    // 0 before anybody has signed in.
+    virtual int64_t PlayerId() const = 0;
+    virtual bool IsConnected() const = 0;
+    // Signs in with this device, whose account is made when there is none.
+    virtual Task<> SignInWithDevice(std::string deviceId) = 0;
+
+    // The answer as JSON.
+    virtual Task<std::string> Call(ServerRequest request) = 0;
+    // The ids of all published documents of a type ("metadata.seasons") and of the types below it, in their order.
+    virtual Task<std::vector<std::string>> FindContentIds(std::string type) = 0;
+    // Fails when there is no such document.
+    virtual Task<std::shared_ptr<const JsonValue>> GetContent(std::string id) = 0;
+};
+
+} // namespace torvane

@@ -1,0 +1,131 @@
+#include "backend/client/BackendContentService.h"
+#include "backend/client/MatchMakingMicroserviceClient.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
+#include "backend/client/TimedRacesMicroserviceClient.h"
+#include "backend/client/content/CloudCodeConstantsContent.h"
+#include "backend/client/content/QuestsContent.h"
+#include "engine/device/Alerts.h"
+#include "engine/scene/ContentSource.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+
+// Fails as often as it is told to, then answers.
+class Backend : public BackendClient {
+public:
+    Task<> Initialize() override { co_return; }
+    int64_t PlayerId() const override { return 1; }
+    bool IsConnected() const override { return isConnected; }
+    Task<> SignInWithDevice(std::string) override { co_return; }
+    Task<std::string> Call(ServerRequest request) override {
+        requests.push_back(request);
+        co_await NextFrame();
+        if (failures > 0) {
+            --failures;
+            throw std::runtime_error(problem);
+        }
+        co_return answer;
+    }
+    Task<std::vector<std::string>> FindContentIds(std::string) override {
+        std::vector<std::string> ids;
+        for (const auto& document : documents.All()) ids.push_back(document.id);
+        co_return ids;
+    }
+    Task<std::shared_ptr<const JsonValue>> GetContent(std::string id) override { co_return documents.Get(id); }
+
+    ContentDocuments documents;
+    std::vector<ServerRequest> requests;
+    std::string answer = "true";
+    std::string problem = "ServiceClient timeout";
+    int failures = 0;
+    bool isConnected = true;
+};
+
+class Requests : public testing::Test {
+protected:
+    Requests() {
+        UseContent(OpenContent());
+        backend = std::make_shared<Backend>();
+        world.Provide<BackendClient>(backend);
+    }
+    auto Buy() { return MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::BuyTradedItem("7", "1014")); }
+
+    LogCapture log;
+    World world;
+    std::shared_ptr<Backend> backend;
+};
+
+TEST_F(Requests, RepeatTimeoutsUnderOneId) {
+    backend->failures = 4;
+    const auto answer = Buy();
+    world.AdvanceFor(3);
+    EXPECT_EQ(answer.Result(), true);
+    ASSERT_EQ(backend->requests.size(), 5u);
+    EXPECT_EQ(backend->requests.front().requestId, backend->requests.back().requestId);
+    EXPECT_THAT(backend->requests.front().arguments, ElementsAre(R"("7")", R"("1014")"));
+}
+
+TEST_F(Requests, TellGivingUpFromAnEmptyAnswer) {
+    backend->answer = "\"\"";
+    const auto empty = MSCallHelper::SecureRequest(TimedRacesMicroserviceClient::FindTimedEvents("7"));
+    world.AdvanceFor(1);
+    ASSERT_TRUE(empty.Result());
+    EXPECT_TRUE(empty.Result()->timedEvents.empty());
+
+    backend->failures = 100;
+    const auto late = Buy();
+    world.AdvanceFor(3);
+    EXPECT_EQ(late.Result(), std::nullopt);
+    EXPECT_EQ(backend->requests.size(), 6u);
+    backend->problem = "no such method";
+    const auto wrong = MSCallHelper::RequestOrEmpty(PlayerDataMicroserviceClient::BuyTradedItem("7", "1014"));
+    world.AdvanceFor(3);
+    EXPECT_EQ(backend->requests.size(), 7u) << "another try wouldn't help";
+    EXPECT_FALSE(wrong.Result());
+}
+
+TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {
+    backend->isConnected = false;
+    const auto first = Buy();
+    const auto second = Buy();
+    world.AdvanceFor(5);
+    Alerts& alerts = world.System<Alerts>();
+    ASSERT_NE(alerts.Current(), nullptr);
+    alerts.Press(0);
+    world.AdvanceFor(0.5);
+    EXPECT_EQ(alerts.Current(), nullptr) << "one dialog for both";
+    backend->isConnected = true;
+    world.AdvanceFor(2);
+    EXPECT_TRUE(first.Result() && second.Result());
+    EXPECT_EQ(backend->requests.size(), 2u) << "waiting makes no new calls";
+
+    backend->isConnected = false;
+    const auto third = Buy();
+    world.AdvanceFor(5);
+    alerts.Press(1);
+    world.AdvanceFor(0.5);
+    EXPECT_TRUE(world.IsQuitting());
+    EXPECT_EQ(third.Result(), std::nullopt);
+}
+
+TEST_F(Requests, ContentComesAlikeFromTheBackendAndFromTheApplication) {
+    BackendContentService& contents = world.System<BackendContentService>();
+    for (const bool offline : {false, true}) {
+        contents.OfflineMode = offline;
+        const auto quests = contents.GetContents<QuestsContent>("metadata.quests.");
+        const auto constant =
+            contents.GetContent<CloudCodeConstantsContent>("metadata.cloudCodeConstants.FastTrackingCostPerHour");
+        const auto missing = contents.GetContent<QuestsContent>("metadata.quests.Nowhere");
+        world.AdvanceFor(0.2);
+        EXPECT_GT(quests.Result().size(), 20u);
+        EXPECT_FALSE(constant.Result()->data.empty());
+        EXPECT_EQ(missing.Result(), nullptr);
+    }
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,31 @@
+#include "backend/client/ConnectionDialog.h"
+
+#include "core/boot/IdleManager.h"
+#include "engine/base/Texts.h"
+#include "engine/device/Alerts.h"
+
+namespace torvane {
+
+Task<bool> ConnectionDialog::AskTryAgain(ConnectionError error) {
+    if (!m_answer) {
+        m_answer.emplace();
+        Forget(Show(std::move(error)));
+    }
+    return m_answer->GetTask();
+}
+
+Task<> ConnectionDialog::Show(ConnectionError error) {
+    // While it stands the game must not restart by itself, however long the player is away.
+    if (IdleManager::Exists()) IdleManager::Instance().Enabled = false;
+    const Texts& texts = World::Current().System<Texts>();
+    const int pressed =
+        co_await World::Current().System<Alerts>().Show({texts.Get(error.TitleKey),
+                                                         texts.Get(error.MessageKey),
+                                                         {texts.Get("Generic.TryAgain"), texts.Get("Generic.Quit")}});
+    if (IdleManager::Exists()) IdleManager::Instance().Enabled = true;
+    const Answer<bool> answer = *std::exchange(m_answer, std::nullopt);
+    answer.Set(pressed == 0);
+    if (pressed != 0) World::Current().Quit();
+}
+
+} // namespace torvane

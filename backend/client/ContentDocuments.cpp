@@ -1,0 +1,97 @@
+#include "backend/client/ContentDocuments.h"
+
+#include "engine/base/Format.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/World.h"
+
+#include <charconv>
+
+namespace torvane {
+namespace {
+
+constexpr int kFirstYear = 2026;
+
+struct RawText {
+    static constexpr const char* kEndings[] = {".json"};
+    static std::shared_ptr<const RawText> Read(const std::string& path, const std::string& bytes) {
+        return std::make_shared<const RawText>(RawText{path, bytes});
+    }
+    std::string path;
+    std::string bytes;
+};
+
+std::chrono::year_month MonthOf(int season) {
+    return std::chrono::year{kFirstYear} / std::chrono::January + std::chrono::months{season - 1};
+}
+
+// Of all seasons in that month the one nearest to now: five months back at the most, six ahead.
+int NearestSeason(int month, DateTime now) {
+    const int running = SeasonOf(now);
+    const int ahead = (month - 1 - (running - 1) % 12 + 12) % 12;
+    return running + (ahead > 6 ? ahead - 12 : ahead);
+}
+
+std::string Quoted(std::chrono::sys_days day) { return '"' + ToText(DateTime(day), "yyyy-MM-dd") + '"'; }
+
+std::string Resolve(std::string_view mark, DateTime now) {
+    const size_t colon = std::min(mark.find(':'), mark.size());
+    const std::string_view name = mark.substr(0, colon);
+    int number = 0;
+    if (colon < mark.size()) std::from_chars(mark.data() + colon + 1, mark.data() + mark.size(), number);
+    if (name == "season") return std::to_string(number == 0 ? SeasonOf(now) : NearestSeason(number, now));
+    if (name == "seasonEnd") return Quoted(std::chrono::sys_days(MonthOf(NearestSeason(number, now) + 1) / 1));
+    if (name == "weekday") {
+        const auto today = std::chrono::floor<std::chrono::days>(now);
+        const int weekday = static_cast<int>(std::chrono::weekday(today).iso_encoding());
+        return Quoted(today + std::chrono::days{(number - weekday + 7) % 7});
+    }
+    throw JsonError("unknown date mark {" + std::string(mark) + "}");
+}
+
+} // namespace
+
+int SeasonOf(DateTime date) {
+    const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(date));
+    return (int{day.year()} - kFirstYear) * 12 + static_cast<int>(static_cast<unsigned>(day.month()));
+}
+
+std::string FillInDates(std::string_view text, DateTime now) {
+    std::string filled;
+    size_t from = 0;
+    for (size_t open; (open = text.find("\"{", from)) != std::string_view::npos;) {
+        const size_t close = text.find("}\"", open);
+        const std::string_view mark = text.substr(open + 2, close == std::string_view::npos ? 0 : close - open - 2);
+        // Values may be JSON texts of their own, which begin with a brace too.
+        const bool isMark =
+            !mark.empty() && mark.find_first_not_of("abcdefghijklmnopqrstuvwxyzE:0123456789") == mark.npos;
+        filled += text.substr(from, (isMark ? open : open + 2) - from);
+        if (isMark) filled += Resolve(mark, now);
+        from = isMark ? close + 2 : open + 2;
+    }
+    filled += text.substr(from);
+    return filled;
+}
+
+ContentDocuments::ContentDocuments() {
+    World& world = World::Current();
+    const DateTime now = world.clock.UtcNow();
+    for (const auto& file : world.System<Resources>().LoadAll<RawText>("OfflineContents")) {
+        const std::string type = file->path.substr(file->path.rfind('/') + 1);
+        // The starting save and the slot prices are no documents, but answers of the backend.
+        if (type.find('.') == std::string::npos) continue;
+        try {
+            for (auto& [name, content] : JsonValue::Parse(FillInDates(file->bytes, now)).AsObject()) {
+                m_documents.push_back({type + '.' + name, std::make_shared<const JsonValue>(std::move(content))});
+            }
+        } catch (const JsonError& error) {
+            throw error.Inside(type);
+        }
+    }
+}
+
+std::shared_ptr<const JsonValue> ContentDocuments::Get(std::string_view id) const {
+    const auto found = std::ranges::find(m_documents, id, &Document::id);
+    return found == m_documents.end() ? nullptr : found->content;
+}
+
+} // namespace torvane

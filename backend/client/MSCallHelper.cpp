@@ -1,0 +1,59 @@
+#include "backend/client/MSCallHelper.h"
+
+#include "backend/client/ConnectionDialog.h"
+#include "core/scenes/FaderManager.h"
+#include "engine/base/Guid.h"
+#include "engine/base/Log.h"
+
+namespace torvane {
+namespace {
+
+void SetLoader(bool active, const char* id) {
+    if (FaderManager* fader = FaderManager::Instance()) fader->SetLoadingActive(active, id);
+}
+
+} // namespace
+
+std::string MSCallHelper::NewRequestId() { return NewGuid(); }
+
+// The screen is free again when the last of the requests that dimmed it has ended.
+void MSCallHelper::ShowLoader(int change) {
+    m_withLoader += change;
+    SetLoader(m_withLoader > 0, "SecureRequest");
+}
+
+bool MSCallHelper::DecideRetry(const std::string& operation, const std::string& problem, int failures, int maxTrys) {
+    const bool isTimeout = problem.find("ServiceClient timeout") != std::string::npos;
+    const bool isLost =
+        problem.find("NoConnectivityException") != std::string::npos || problem.find("internet") != std::string::npos;
+    if ((isTimeout || isLost) && failures < maxTrys) {
+        Log::Error(Format("[MSCallHelper] {0}: {1}, trying again. Count : {2}", operation,
+                          isTimeout ? "Timeout" : "Internet connection lost", failures));
+        retried(operation);
+        return true;
+    }
+    Log::Error(Format("[MSCallHelper] {0} given up after {1} tries: {2}", operation, failures, problem));
+    return false;
+}
+
+Task<bool> MSCallHelper::WaitForConnection() {
+    constexpr int kChecks = 3;
+    constexpr const char* kLoader = "TestNetworkAvailable";
+    const BackendClient& backend = World::Current().System<BackendClient>();
+    for (int check = 1; !backend.IsConnected(); ++check) {
+        SetLoader(true, kLoader);
+        Log::Warning(Format("[MSCallHelper] The backend can't be reached ({0} of {1})", check, kChecks));
+        if (check <= kChecks) {
+            co_await UnscaledSeconds(1);
+            continue;
+        }
+        check = 0;
+        if (!co_await World::Current().System<ConnectionDialog>().AskTryAgain(ConnectionError::ConnectionLostError)) {
+            co_return false;
+        }
+    }
+    SetLoader(false, kLoader);
+    co_return true;
+}
+
+} // namespace torvane

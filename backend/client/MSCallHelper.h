@@ -1,0 +1,81 @@
+#pragma once
+#include "backend/client/ServerCall.h"
+#include "engine/scene/World.h"
+
+#include <functional>
+#include <optional>
+
+namespace torvane {
+
+// Every exchange with the backend goes through here: it waits for the connection, and tries again what a lost one or a
+// timeout has cost.
+class MSCallHelper {
+public:
+    static constexpr int kTries = 5;
+
+    // None when it has given up: the answer is unknown then, which isn't the same as an empty one.
+    template <class T>
+    static Task<std::optional<T>> SecureRequest(ServerCall<T> call, bool displayLoader = false, int maxTrys = kTries) {
+        const std::string name = call.request.method;
+        const auto answer = co_await World::Current().System<MSCallHelper>().Repeat<std::string>(
+            name,
+            [request = call.request](const std::string& requestId) {
+                ServerRequest tried = request;
+                tried.requestId = requestId;
+                return World::Current().System<BackendClient>().Call(tried);
+            },
+            displayLoader, maxTrys);
+        if (!answer) co_return std::nullopt;
+        co_return call.Read(*answer);
+    }
+    // The same for those who take an empty answer for none.
+    template <class T>
+    static Task<T> RequestOrEmpty(ServerCall<T> call, bool displayLoader = false) {
+        std::optional<T> answer = co_await SecureRequest(std::move(call), displayLoader);
+        co_return answer ? std::move(*answer) : T{};
+    }
+
+    // For exchanges that aren't server functions. `start` begins one try and is given the request's id.
+    template <class T>
+    Task<std::optional<T>> Repeat(std::string operation, std::function<Task<T>(const std::string&)> start,
+                                  bool displayLoader, int maxTrys = kTries);
+
+    // A request has run into a timeout or a lost connection.
+    Signal<const std::string&> retried;
+
+private:
+    // What to do after a failure: true to try again.
+    bool DecideRetry(const std::string& operation, const std::string& problem, int failures, int maxTrys);
+    // Waits until the backend can be reached; false when the player ends the game.
+    Task<bool> WaitForConnection();
+    void ShowLoader(int change);
+    static std::string NewRequestId();
+
+    int m_withLoader = 0;
+};
+
+template <class T>
+Task<std::optional<T>> MSCallHelper::Repeat(std::string operation, std::function<Task<T>(const std::string&)> start,
+                                            bool displayLoader, int maxTrys) {
+    constexpr double kPause = 0.1;
+    const std::string requestId = NewRequestId();
+    if (displayLoader) ShowLoader(1);
+    std::optional<T> result;
+    for (int failures = 0;;) {
+        std::string problem;
+        try {
+            const Task<T> answer = start(requestId);
+            if (!co_await WaitForConnection()) break;
+            result = co_await answer;
+            break;
+        } catch (const std::exception& error) {
+            problem = error.what();
+        }
+        co_await UnscaledSeconds(kPause);
+        if (!DecideRetry(operation, problem, ++failures, maxTrys)) break;
+    }
+    if (displayLoader) ShowLoader(-1);
+    co_return result;
+}
+
+} // namespace torvane

@@ -1,0 +1,60 @@
+#pragma once
+#include "core/kinds/LeagueType.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Members.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace torvane {
+
+enum class RewardType { Currency = 0, Booster = 1, Item = 2 };
+enum class UnlockMode { Daily = 0, Points = 1 };
+enum class ConditionType { Car = 0, GTCategory = 1 };
+
+struct RaceData {
+    std::string Id;
+    int32_t CircuitId = 0;
+    int32_t EntryFee = 0;
+    std::string EntryFeeCurrency;
+    int32_t MinPointsToUnlock = 0;
+    bool BestLapBonusPoint = false;
+    std::vector<int32_t> FixedWeather;
+    std::vector<float> LapChangeNb;
+    MEMBERS(Id, CircuitId, EntryFee, EntryFeeCurrency, MinPointsToUnlock, BestLapBonusPoint, FixedWeather, LapChangeNb)
+};
+
+struct UpgradableReward {
+    std::string Id;
+    std::vector<RewardType> Types;
+    std::vector<std::string> Data;
+    std::vector<int32_t> Value;
+    std::vector<int32_t> MinPointsToUnlock;
+    MEMBERS(Id, Types, Data, Value, MinPointsToUnlock)
+};
+
+struct RacingEventCondition {
+    torvane::LeagueType LeagueType{};
+    ConditionType Type{};
+    std::string Info;
+    MEMBERS(LeagueType, Type, Info)
+};
+
+// A racing event of some days.
+struct RacingEventsContent {
+    std::string _id;
+    UnlockMode unlockMode{};
+    bool firstTryFree = false;
+    DateTime startDate;
+    DateTime endDate;
+    std::vector<RaceData> races;
+    std::vector<UpgradableReward> rewardsGlobal;
+    std::vector<UpgradableReward> leagueRewards;
+    std::vector<RacingEventCondition> Conditions;
+    MEMBERS(_id, unlockMode, firstTryFree, startDate, endDate, races, rewardsGlobal, leagueRewards, Conditions)
+
+    static constexpr const char* kContentType = "metadata.racingEvents";
+};
+
+} // namespace torvane
