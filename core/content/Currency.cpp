@@ -1,5 +1,7 @@
 #include "core/content/Currency.h"
 
+#include "engine/base/LetterCase.h"
+
 #include <map>
 #include <stdexcept>
 
@@ -11,11 +13,7 @@ Currency::Type ParseType(std::string_view code) {
         {"hard", Currency::Type::Credits},   {"credits", Currency::Type::Credits},
         {"credit", Currency::Type::Credits}, {"soft", Currency::Type::Cash},
         {"cash", Currency::Type::Cash},      {"tradetoken", Currency::Type::Tradetoken}};
-    std::string lower(code);
-    for (char& c : lower) {
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
-    }
-    const auto found = kTypes.find(lower);
+    const auto found = kTypes.find(ToLowerCase(code));
     if (found == kTypes.end()) throw std::invalid_argument(std::string(code) + " isn't a currency");
     return found->second;
 }

@@ -1,17 +1,16 @@
 #include "backend/client/content/AllItemsContent.h"
 
 #include "engine/base/EnumNames.h"
+#include "engine/base/LetterCase.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 namespace torvane {
 namespace {
 
 template <class Enum>
-Enum FromName(std::string name) {
-    std::ranges::transform(name, name.begin(), [](char c) { return c >= 'a' && c <= 'z' ? char(c - 'a' + 'A') : c; });
-    if (const auto value = EnumFromName<Enum>(name)) return *value;
+Enum FromName(const std::string& name) {
+    if (const auto value = EnumFromName<Enum>(ToUpperCase(name))) return *value;
     throw std::invalid_argument("\"" + name + "\" names no kind of card");
 }
 

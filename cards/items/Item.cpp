@@ -1,0 +1,58 @@
+#include "cards/items/Item.h"
+
+#include "engine/base/LetterCase.h"
+#include "engine/base/Texts.h"
+#include "engine/scene/World.h"
+
+#include <array>
+
+namespace torvane {
+namespace {
+
+int32_t WholeStat(const Item& item, std::string_view name) {
+    const auto found = std::ranges::find_if(
+        item.ItemStats, [&](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, name); });
+    return found == item.ItemStats.end() ? 0 : static_cast<int32_t>(found->value);
+}
+
+} // namespace
+
+std::string Item::DisplayName() const { return World::Current().System<Texts>().Get("ItemType." + Name()); }
+
+std::string Item::FullDisplayName() const {
+    std::string name = Name();
+    std::ranges::replace(name, '_', ' ');
+    return name;
+}
+
+bool Item::IsHuman() const {
+    switch (ItemSubCategory()) {
+        case Subcategory::DRIVER:
+        case Subcategory::SPORT_COACH:
+        case Subcategory::BUSINESS_DEVELOPER:
+        case Subcategory::HEAD_OF_CHASSIS:
+        case Subcategory::HEAD_OF_ENGINE:
+        case Subcategory::HEAD_OF_AERO:
+        case Subcategory::PITSTOP_CREW: return true;
+        default:
+            return ItemSubCategory() >= Subcategory::CHASSIS_ENGINEER &&
+                   ItemSubCategory() <= Subcategory::DRIVER_ENGINEER;
+    }
+}
+
+int32_t Item::GetSpecialCarStat(CAR_STAT carStat) const {
+    constexpr std::array<std::string_view, 4> kNames{"Top_Speed", "Acceleration", "Handling", "Reliability"};
+    return ItemType() == InventoryItem::CAR ? WholeStat(*this, kNames[static_cast<size_t>(carStat)]) : 0;
+}
+
+int32_t Item::GetSpecialDriverStat(DRIVER_STAT driverStat) const {
+    constexpr std::array<std::string_view, 4> kNames{"Velocity", "Overtaking", "Defending", "Tire_Management"};
+    return ItemType() == InventoryItem::DRIVER ? WholeStat(*this, kNames[static_cast<size_t>(driverStat)]) : 0;
+}
+
+float Item::GetStat(std::string_view name) const {
+    const auto found = std::ranges::find(ItemStats, name, &CharacterStats::name);
+    return found == ItemStats.end() ? 0 : found->value;
+}
+
+} // namespace torvane
