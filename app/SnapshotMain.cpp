@@ -1,0 +1,73 @@
+// Writes what a scene or layout shows after some time:
+//     snapshot <resource path> <picture.png> [width height] [seconds]
+// Without a size it writes one picture for each of a small phone, a tall one and a tablet: picture-phone.png and so on.
+#include "engine/base/Log.h"
+#include "engine/platform/Display.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/ContentSource.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/ScreenSizes.h"
+#include "engine/ui/UserInterface.h"
+
+#include <exception>
+#include <iostream>
+
+using namespace torvane;
+
+namespace {
+
+// A part of a screen gets a screen around it.
+void Show(const Template& layout) {
+    SceneObject& object = Copy(layout);
+    if (object.Get<Rectangle>() && !object.Get<Canvas>()) {
+        const Template around("Snapshot",
+                              "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/></Canvas>");
+        object.SetParent(&Copy(around), SceneObject::Keeping::LocalPose);
+    }
+}
+
+void Take(const std::string& path, const std::filesystem::path& picture, const ScreenSize& size, float seconds) {
+    World world;
+    UseContent(OpenContent());
+    world.System<UserInterface>();
+    world.screen.Resize(size.pixels);
+    world.screen.SetSafeMargins(size.margins);
+    if (path.starts_with("Scenes/")) {
+        world.scenes.Load(path.substr(7), LoadMode::Single);
+    } else if (const auto layout = world.System<Resources>().Load<Template>(path)) {
+        Show(*layout);
+    } else {
+        throw std::runtime_error("there is no layout " + path);
+    }
+    Renderer renderer(nullptr, size.pixels);
+    world.AdvanceFor(seconds);
+    renderer.Capture(world, picture);
+    std::cout << picture.string() << std::endl;
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    const std::vector<std::string> given(arguments + 1, arguments + count);
+    if (given.size() < 2) {
+        std::cerr << "usage: snapshot <resource path> <picture.png> [width height] [seconds]\n";
+        return 2;
+    }
+    try {
+        EnsureDisplay(arguments);
+        const std::filesystem::path picture = given[1];
+        const float seconds = given.size() > 4 ? std::stof(given[4]) : 1;
+        if (given.size() > 3) {
+            Take(given[0], picture, {"", {std::stof(given[2]), std::stof(given[3])}, {}}, seconds);
+        } else {
+            for (const ScreenSize& size : kScreenSizes) {
+                std::filesystem::path own = picture;
+                own.replace_filename(picture.stem().string() + "-" + size.name + ".png");
+                Take(given[0], own, size, seconds);
+            }
+        }
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        return 1;
+    }
+}
