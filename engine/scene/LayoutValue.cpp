@@ -81,18 +81,16 @@ std::vector<std::string_view> LayoutValue::Split() const {
 
 std::vector<float> ReadNumbers(std::string_view text, size_t count) {
     std::vector<float> numbers;
-    const char* at = text.data();
-    const char* const end = at + text.size();
-    while (true) {
-        while (at != end && *at == ' ') ++at;
-        if (at == end) break;
+    for (size_t begin = text.find_first_not_of(' '); begin < text.size(); begin = text.find_first_not_of(' ', begin)) {
+        const size_t end = std::min(text.find(' ', begin), text.size());
+        const std::string_view word = text.substr(begin, end - begin);
         float number = 0;
-        const auto [next, error] = std::from_chars(at, end, number);
-        if (error != std::errc{}) break;
-        numbers.push_back(number);
-        at = next;
+        const auto [last, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+        const bool isWritten = error == std::errc{} && last == word.data() + word.size();
+        numbers.push_back(isWritten ? number : World::Current().System<Theme>().GetNumber(word));
+        begin = end;
     }
-    if (at != end || numbers.size() != count) {
+    if (numbers.size() != count) {
         throw LayoutError("\"" + std::string(text) + "\" should be " + std::to_string(count) + " numbers");
     }
     return numbers;

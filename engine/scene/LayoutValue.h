@@ -31,7 +31,7 @@ struct LayoutValue {
     std::vector<std::string_view> Split() const;
 };
 
-// So many numbers with blanks between them; throws a LayoutError for anything else.
+// So many numbers with blanks between them, written out or by their names in the theme; throws a LayoutError for anything else.
 std::vector<float> ReadNumbers(std::string_view text, size_t count);
 
 // A component's operation called by name; nothing when its class has none of that name.
@@ -85,6 +85,8 @@ void ReadLayoutValue(const LayoutValue& value, T& target) {
         target = value.FindAction(value.text);
     } else if constexpr (std::is_same_v<T, Color>) {
         target = World::Current().System<Theme>().GetColor(value.text);
+    } else if constexpr (std::is_same_v<T, float>) {
+        target = ReadNumbers(value.text, 1)[0];
     } else if constexpr (std::is_same_v<T, Vector2>) {
         const auto numbers = ReadNumbers(value.text, 2);
         target = {numbers[0], numbers[1]};

@@ -12,7 +12,8 @@ struct ThemeFile {
         return std::make_shared<const ThemeFile>(ParseJson<ThemeFile>(bytes));
     }
     std::map<std::string, std::string> colors;
-    MEMBERS(colors)
+    std::map<std::string, float> numbers;
+    MEMBERS(colors, numbers)
 };
 
 } // namespace
@@ -20,6 +21,7 @@ struct ThemeFile {
 Theme::Theme() {
     const auto file = World::Current().System<Resources>().Load<ThemeFile>("Theme");
     if (!file) return;
+    m_numbers.insert(file->numbers.begin(), file->numbers.end());
     for (const auto& [name, digits] : file->colors) m_colors[name] = Color::FromHex(digits).value_or(Color{1, 0, 1, 1});
 }
 
@@ -29,6 +31,12 @@ Color Theme::GetColor(std::string_view text) const {
     }
     const auto named = m_colors.find(text);
     if (named == m_colors.end()) throw LayoutError("\"" + std::string(text) + "\" is no colour");
+    return named->second;
+}
+
+float Theme::GetNumber(std::string_view name) const {
+    const auto named = m_numbers.find(name);
+    if (named == m_numbers.end()) throw LayoutError("\"" + std::string(name) + "\" is no number");
     return named->second;
 }
 

@@ -27,15 +27,15 @@ bool Button::OnPointerClick(const PointerEvent&) {
 
 // It gives way under the finger and springs back.
 void Button::OnFrame() {
-    constexpr float kDepth = 0.05f;
-    constexpr float kSpeed = 14;
     const float target = m_isPressed ? 1.0f : 0.0f;
     if (m_press == target) return;
-    const float before = 1 - kDepth * m_press;
-    const float step = kSpeed * World::Current().clock.UnscaledFrameTime();
+    const Theme& theme = World::Current().System<Theme>();
+    const float depth = theme.GetNumber("pressDepth");
+    const float before = 1 - depth * m_press;
+    const float step = World::Current().clock.UnscaledFrameTime() / theme.GetNumber("pressSeconds");
     m_press = std::abs(target - m_press) <= step ? target : m_press + (target > m_press ? step : -step);
     const Vector3 scale = Object().LocalPose().scale;
-    const float change = (1 - kDepth * m_press) / before;
+    const float change = (1 - depth * m_press) / before;
     Object().SetLocalScale({scale.x * change, scale.y * change, scale.z});
 }
 

@@ -1,6 +1,7 @@
 #include "engine/ui/Canvas.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/UserInterface.h"
 
@@ -43,7 +44,9 @@ void Canvas::Arrange() {
 namespace {
 
 void Fade(const Rectangle& rectangle, Painter& painter) {
-    if (const CanvasGroup* group = rectangle.Beside().group) painter.around.alpha *= group->alpha;
+    const Rectangle::Companions& beside = rectangle.Beside();
+    if (beside.group) painter.around.alpha *= beside.group->alpha;
+    if (beside.button) painter.around.alpha *= beside.button->Opacity();
 }
 
 void Cut(const Rectangle& rectangle, Painter& painter) {

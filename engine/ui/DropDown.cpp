@@ -30,6 +30,10 @@ void DropDown::ShowChoice() {
     if (label) label->SetText(options.empty() ? "" : options[static_cast<size_t>(value)]);
 }
 
+void DropDown::OnCreated() {
+    if (outside) outside->AddListener(*this, [this] { Close(); });
+}
+
 void DropDown::OnEnabled() {
     Close();
     ShowChoice();

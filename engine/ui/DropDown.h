@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Signal.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/PointerHandler.h"
 #include "engine/ui/Rectangle.h"
 
@@ -19,9 +20,11 @@ public:
     Ref<SceneObject> caption;
     Ref<SceneObject> list;
     Ref<SceneObject> rows;
+    // Closes the list: what lies around it while it is open.
+    Ref<Button> outside;
     // A button with a label.
     std::shared_ptr<const Template> row;
-    MEMBERS(options, value, caption, list, rows, row)
+    MEMBERS(options, value, caption, list, rows, outside, row)
     OPERATIONS(Open, Close, Set)
 
     Signal<int> changed;
@@ -32,6 +35,7 @@ public:
     void Open();
     void Close();
 
+    void OnCreated() override;
     void OnEnabled() override;
     bool OnPointerClick(const PointerEvent& event) override;
 

@@ -1,6 +1,7 @@
 #include "engine/ui/Image.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/CutPolygon.h"
 #include "engine/ui/Painter.h"
 
 #include <numbers>
@@ -12,20 +13,6 @@ COMPONENT(Image, "Rectangle")
 namespace {
 
 constexpr float kPi = std::numbers::pi_v<float>;
-
-// What remains of a shape on the side of a line to which `inside` points.
-template <class Distance>
-void CutBy(Distance&& distance, const std::vector<Vector2>& points, std::vector<Vector2>& result) {
-    result.clear();
-    for (size_t i = 0; i < points.size(); ++i) {
-        const Vector2 from = points[i];
-        const Vector2 to = points[(i + 1) % points.size()];
-        const float a = distance(from);
-        const float b = distance(to);
-        if (a >= 0) result.push_back(from);
-        if (a * b < 0) result.push_back(Lerp(from, to, a / (a - b)));
-    }
-}
 
 } // namespace
 
@@ -76,7 +63,7 @@ void Image::CutByFill(const Rect& area) {
     if (amount >= 1) return;
     const float edge =
         fillMethod == FillMethod::Horizontal ? area.x + area.width * amount : area.y + area.height * amount;
-    CutBy([&](Vector2 p) { return edge - (fillMethod == FillMethod::Horizontal ? p.x : p.y); }, m_points, m_cut);
+    CutPolygon(m_points, [&](Vector2 p) { return edge - (fillMethod == FillMethod::Horizontal ? p.x : p.y); }, m_cut);
     std::swap(m_points, m_cut);
 }
 
@@ -86,7 +73,8 @@ void Image::Draw(Painter& painter, const Rect& area) {
         DrawSliced(painter, area);
         return;
     }
-    Painter::Fill fill{color, bottomColor.value_or(color), picture, {0, 0, 1, 1}};
+    Painter::Fill fill{color, rightColor ? *rightColor : bottomColor.value_or(color), picture};
+    fill.isSideways = rightColor.has_value();
     Rect shown = area;
     if (picture && fit != Fit::Stretch) {
         const float ratio = picture->Size().x / picture->Size().y * area.height / area.width;
@@ -100,7 +88,7 @@ void Image::Draw(Painter& painter, const Rect& area) {
             fill.part = {0, (1 - ratio) / 2, 1, ratio};
         }
     }
-    if (shape == Shape::Box && fillAmount >= 1 && border <= 0) {
+    if (shape == Shape::Box && fillAmount >= 1 && border <= 0 && softness <= 0) {
         painter.Box(shown, fill);
         return;
     }
@@ -116,16 +104,16 @@ void Image::Draw(Painter& painter, const Rect& area) {
                     return sign * ((p.x - center.x) * std::cos(angle) - (p.y - center.y) * std::sin(angle));
                 };
             };
-            CutBy(side(from, 1), whole, m_cut);
-            CutBy(side(to, -1), m_cut, m_points);
-            painter.Polygon(m_points, shown, fill);
+            CutPolygon(whole, side(from, 1), m_cut);
+            CutPolygon(m_cut, side(to, -1), m_points);
+            painter.Polygon(m_points, shown, fill, softness);
         };
         drawHalf(0, std::min(turned, kPi));
         if (turned > kPi) drawHalf(kPi, turned);
         return;
     }
     CutByFill(shown);
-    painter.Polygon(m_points, shown, fill);
+    painter.Polygon(m_points, shown, fill, softness);
     if (border > 0) painter.Outline(m_points, border, borderColor);
 }
 

@@ -15,8 +15,11 @@ public:
     enum class Fit { Stretch, Contain, Cover };
 
     std::shared_ptr<const Picture> picture;
-    // At the lower edge, for a gradient.
+    // At the lower or the right edge, for a gradient.
     std::optional<Color> bottomColor;
+    std::optional<Color> rightColor;
+    // How wide the edge fades out, for shadows and glows.
+    float softness = 0;
     Shape shape = Shape::Box;
     // The radius of round corners, the length of cut ones (upper left and lower right), or how far a slant leans.
     float corner = 24;
@@ -31,8 +34,8 @@ public:
     Edges slices;
     // Takes the size of the picture where a group asks.
     bool hasNativeSize = false;
-    MEMBERS(picture, color, bottomColor, shape, corner, border, borderColor, fillAmount, fillMethod, fit, slices,
-            hasNativeSize, catchesTouches)
+    MEMBERS(picture, color, bottomColor, rightColor, softness, shape, corner, border, borderColor, fillAmount,
+            fillMethod, fit, slices, hasNativeSize, catchesTouches)
 
     Vector2 PreferredSize(float availableWidth) const override;
     void Draw(Painter& painter, const Rect& area) override;

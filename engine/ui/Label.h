@@ -12,9 +12,9 @@ public:
     TextStyle style;
     // How many bytes of the text are shown; all below 0.
     int visibleCharacters = -1;
-    MEMBERS(text, key, style.font, style.fontSize, color, style.bottomColor, style.align, style.vertical, style.wrap,
-            style.overflow, style.lineSpacing, style.letterSpacing, style.hasTabularDigits, style.isRichText,
-            visibleCharacters, catchesTouches)
+    MEMBERS(text, key, style, style.font, style.fontSize, color, style.bottomColor, style.align, style.vertical,
+            style.wrap, style.overflow, style.lineSpacing, style.letterSpacing, style.hasTabularDigits,
+            style.isRichText, visibleCharacters, catchesTouches)
 
     Label() { catchesTouches = false; }
     void SetText(std::string shown) {

@@ -21,16 +21,18 @@ void Inset(std::span<const Vector2> points, float distance, std::vector<Vector2>
     }
 }
 
-// The packed colours between the upper and the lower edge of an area.
+// The packed colours of a gradient.
 class Shade {
 public:
-    Shade(const Painter::Fill& fill, const Rect& area, float alpha)
-        : m_fill(fill), m_area(area), m_alpha(alpha), m_isPlain(fill.top == fill.bottom || area.height <= 0) {
-        m_plain = Pack(fill.top);
+    Shade(const Painter::Fill& fill, const Rect& area, float alpha) : m_fill(fill), m_area(area), m_alpha(alpha) {
+        m_isPlain = fill.from == fill.to || area.height <= 0 || area.width <= 0;
+        m_plain = Pack(fill.from);
     }
-    uint32_t At(float y) const {
+    uint32_t At(Vector2 point) const {
         if (m_isPlain) return m_plain;
-        return Pack(Lerp(m_fill.bottom, m_fill.top, std::clamp((y - m_area.y) / m_area.height, 0.0f, 1.0f)));
+        const float way =
+            m_fill.isSideways ? (point.x - m_area.x) / m_area.width : 1 - (point.y - m_area.y) / m_area.height;
+        return Pack(Lerp(m_fill.from, m_fill.to, std::clamp(way, 0.0f, 1.0f)));
     }
 
 private:
@@ -105,6 +107,14 @@ void Painter::Mesh::AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
     AddTriangle(a, c, d);
 }
 
+void Painter::Mesh::AddLetter(Vector2 low, Vector2 high, const Rect& uv, uint32_t top, uint32_t bottom) {
+    const uint32_t first = Add(low, {uv.x, uv.y + uv.height}, bottom);
+    Add({high.x, low.y}, {uv.x + uv.width, uv.y + uv.height}, bottom);
+    Add(high, {uv.x + uv.width, uv.y}, top);
+    Add({low.x, high.y}, {uv.x, uv.y}, top);
+    AddQuad(first, first + 1, first + 2, first + 3);
+}
+
 Vector2 Painter::UvAt(Vector2 point, const Rect& area, const Fill& fill) const {
     if (!fill.picture) return m_whiteUv;
     return {fill.part.x + (point.x - area.x) / area.width * fill.part.width,
@@ -115,7 +125,7 @@ void Painter::Box(const Rect& box, const Fill& fill) {
     if (box.width <= 0 || box.height <= 0) return;
     Mesh mesh(*this, fill.picture, 4, 6);
     const Shade shade(fill, box, around.alpha);
-    const auto add = [&](Vector2 corner) { return mesh.Add(corner, UvAt(corner, box, fill), shade.At(corner.y)); };
+    const auto add = [&](Vector2 corner) { return mesh.Add(corner, UvAt(corner, box, fill), shade.At(corner)); };
     const uint32_t first = add(box.Low());
     add({box.High().x, box.y});
     add(box.High());
@@ -123,10 +133,10 @@ void Painter::Box(const Rect& box, const Fill& fill) {
     mesh.AddQuad(first, first + 1, first + 2, first + 3);
 }
 
-// The edge fades out over one pixel, half of it to each side.
-void Painter::Polygon(std::span<const Vector2> points, const Rect& area, const Fill& fill) {
+// The edge fades out to both sides of the outline.
+void Painter::Polygon(std::span<const Vector2> points, const Rect& area, const Fill& fill, float softness) {
     if (points.size() < 3 || m_scale <= 0) return;
-    const float half = 0.5f / m_scale;
+    const float half = std::max(1 / m_scale, softness) / 2;
     Inset(points, half, m_inner);
     Inset(points, -half, m_outer);
     const size_t corners = points.size();
@@ -135,7 +145,7 @@ void Painter::Polygon(std::span<const Vector2> points, const Rect& area, const F
     uint32_t first = 0;
     for (size_t i = 0; i < corners; ++i) {
         const Vector2 uv = UvAt(points[i], area, fill);
-        const uint32_t color = shade.At(points[i].y);
+        const uint32_t color = shade.At(points[i]);
         const uint32_t added = mesh.Add(m_inner[i], uv, color);
         if (i == 0) first = added;
         mesh.Add(m_outer[i], uv, Clear(color));
@@ -172,20 +182,22 @@ void Painter::Outline(std::span<const Vector2> points, float width, Color color)
     }
 }
 
-void Painter::Line(std::span<const Vector2> points, float width, Color color, bool isClosed) {
+void Painter::Line(std::span<const Vector2> points, float width, Color color, bool isClosed,
+                   std::optional<Color> endColor) {
     if (points.size() < 2 || m_scale <= 0) return;
     const size_t count = points.size();
     const size_t segments = isClosed ? count : count - 1;
     Mesh mesh(*this, nullptr, 4 * count, 18 * segments);
     const float half = width / 2;
     const float soft = 0.5f / m_scale;
-    const uint32_t full = Pack(color);
     uint32_t end = 0;
     for (size_t i = 0; i < count; ++i) {
         const Vector2 before = i > 0 ? points[i - 1] : isClosed ? points[count - 1] : points[i];
         const Vector2 after = i + 1 < count ? points[i + 1] : isClosed ? points[0] : points[i];
         const Vector2 direction = Normalized(after - before);
         const Vector2 side{-direction.y, direction.x};
+        const float way = static_cast<float>(i) / static_cast<float>(count - 1);
+        const uint32_t full = Pack(endColor ? Lerp(color, *endColor, way) : color);
         for (const float offset : {-half - soft, -half + soft, half - soft, half + soft}) {
             const bool isEdge = std::abs(offset) > half;
             end = mesh.Add(points[i] + side * offset, m_whiteUv, isEdge ? Clear(full) : full) + 1;
@@ -211,7 +223,7 @@ void Painter::Triangles(std::span<const Vector2> points, std::span<const uint32_
     Mesh mesh(*this, fill.picture, points.size(), indices.size() / 3 * 3);
     const Shade shade(fill, area, around.alpha);
     uint32_t end = 0;
-    for (const Vector2 point : points) end = mesh.Add(point, UvAt(point, area, fill), shade.At(point.y)) + 1;
+    for (const Vector2 point : points) end = mesh.Add(point, UvAt(point, area, fill), shade.At(point)) + 1;
     const uint32_t first = end - static_cast<uint32_t>(points.size());
     for (size_t i = 0; i + 2 < indices.size(); i += 3) {
         mesh.AddTriangle(first + indices[i], first + indices[i + 1], first + indices[i + 2]);
@@ -226,17 +238,14 @@ void Painter::Text(const TextLayout& text, Vector2 corner, size_t visibleCharact
     Mesh mesh(*this, nullptr, 4 * count, 6 * count);
     for (const TextLayout::Glyph& glyph : glyphs) {
         if (!isShown(glyph)) continue;
-        const Vector2 low = corner + glyph.box.Low();
-        const Vector2 high = corner + glyph.box.High();
-        const Rect& uv = glyph.uv;
         const uint32_t top = Pack(glyph.top);
         const uint32_t bottom = glyph.bottom == glyph.top ? top : Pack(glyph.bottom);
-        const uint32_t first = mesh.Add(low, {uv.x, uv.y + uv.height}, bottom);
-        mesh.Add({high.x, low.y}, {uv.x + uv.width, uv.y + uv.height}, bottom);
-        mesh.Add(high, {uv.x + uv.width, uv.y}, top);
-        mesh.Add({low.x, high.y}, {uv.x, uv.y}, top);
-        mesh.AddQuad(first, first + 1, first + 2, first + 3);
+        mesh.AddLetter(corner + glyph.box.Low(), corner + glyph.box.High(), glyph.uv, top, bottom);
     }
+}
+
+void Painter::Letter(const Rect& box, const Rect& uv, Color top, Color bottom) {
+    Mesh(*this, nullptr, 4, 6).AddLetter(box.Low(), box.High(), uv, Pack(top), Pack(bottom));
 }
 
 } // namespace torvane

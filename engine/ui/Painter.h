@@ -27,20 +27,27 @@ public:
     Surroundings around;
 
     struct Fill {
-        Color top;
-        Color bottom;
+        Color from;
+        Color to;
         // None for a plain surface. Its part: from 0 to 1 with the top first.
         std::shared_ptr<const Picture> picture;
         Rect part{0, 0, 1, 1};
+        // From left to right, not from top to bottom.
+        bool isSideways = false;
     };
-    // A shape without dents; `area` is what the gradient and the picture stretch over. Its edge is smoothed.
-    void Polygon(std::span<const Vector2> points, const Rect& area, const Fill& fill);
+    // A shape without dents; `area` is what the gradient and the picture stretch over. Its edge fades out over one
+    // pixel, or over that many units.
+    void Polygon(std::span<const Vector2> points, const Rect& area, const Fill& fill, float softness = 0);
     // A line around a shape, inside of its edge.
     void Outline(std::span<const Vector2> points, float width, Color color);
     // An upright rectangle, without smoothing.
     void Box(const Rect& box, const Fill& fill);
-    void Line(std::span<const Vector2> points, float width, Color color, bool isClosed);
+    // In one colour, or towards another one at its end.
+    void Line(std::span<const Vector2> points, float width, Color color, bool isClosed,
+              std::optional<Color> endColor = {});
     void Triangles(std::span<const Vector2> points, std::span<const uint32_t> indices, const Fill& fill);
+    // A single letter out of the atlas, stretched over a box.
+    void Letter(const Rect& box, const Rect& uv, Color top, Color bottom);
     // The letters of a text whose box has its lower left corner there.
     void Text(const TextLayout& text, Vector2 corner, size_t visibleCharacters);
 
@@ -53,6 +60,7 @@ private:
         uint32_t Add(Vector2 point, Vector2 uv, uint32_t color);
         void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
         void AddQuad(uint32_t a, uint32_t b, uint32_t c, uint32_t d);
+        void AddLetter(Vector2 low, Vector2 high, const Rect& uv, uint32_t top, uint32_t bottom);
 
     private:
         const Painter& m_painter;

@@ -1,6 +1,7 @@
 #include "engine/ui/Rectangle.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Group.h"
@@ -14,9 +15,9 @@ const Rectangle::Companions& Rectangle::Beside() const {
     const SceneObject& object = Object();
     if (m_knownComponents != object.ComponentRevision()) {
         m_knownComponents = object.ComponentRevision();
-        m_beside = {object.GetAll<Graphic>(), object.Get<Arranger>(),   object.Get<Fitter>(),
-                    object.Get<LayoutSize>(), object.Get<Canvas>(),     object.Get<CanvasGroup>(),
-                    object.Get<Clip>(),       object.Get<PictureMask>()};
+        m_beside = {object.GetAll<Graphic>(), object.Get<Arranger>(), object.Get<Fitter>(),
+                    object.Get<LayoutSize>(), object.Get<Canvas>(),   object.Get<CanvasGroup>(),
+                    object.Get<Button>(),     object.Get<Clip>(),     object.Get<PictureMask>()};
     }
     return m_beside;
 }

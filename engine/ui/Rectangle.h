@@ -9,6 +9,7 @@
 namespace torvane {
 
 class Arranger;
+class Button;
 class Canvas;
 class CanvasGroup;
 class Clip;
@@ -60,6 +61,7 @@ public:
         LayoutSize* sizing = nullptr;
         Canvas* canvas = nullptr;
         CanvasGroup* group = nullptr;
+        Button* button = nullptr;
         Clip* clip = nullptr;
         PictureMask* mask = nullptr;
     };

@@ -18,7 +18,7 @@ public:
     // 0 for none.
     int characterLimit = 0;
     bool isInteractable = true;
-    MEMBERS(text, placeholder, style.font, style.fontSize, style.align, color, placeholderColor, characterLimit,
+    MEMBERS(text, placeholder, style, style.font, style.fontSize, style.align, color, placeholderColor, characterLimit,
             isInteractable)
 
     Signal<const std::string&> changed;

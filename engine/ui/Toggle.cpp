@@ -24,6 +24,7 @@ void Toggle::SetSilently(bool on) {
 
 void Toggle::Show() {
     if (mark) mark->SetActive(isOn);
+    if (tinted) tinted->color = isOn ? onColor : offColor;
 }
 
 bool Toggle::OnPointerClick(const PointerEvent&) {

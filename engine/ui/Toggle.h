@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Signal.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/PointerHandler.h"
-#include "engine/ui/Rectangle.h"
 
 namespace torvane {
 
@@ -14,7 +14,11 @@ public:
     Ref<SceneObject> mark;
     // The object above that holds toggles of which one is on at a time; none for a toggle on its own.
     Ref<SceneObject> group;
-    MEMBERS(isOn, isInteractable, mark, group)
+    // Takes one of two colours.
+    Ref<Graphic> tinted;
+    Color onColor;
+    Color offColor;
+    MEMBERS(isOn, isInteractable, mark, group, tinted, onColor, offColor)
 
     Signal<bool> changed;
 

@@ -100,6 +100,8 @@ void FontFace::ShapeWord(std::string_view word, bool tabular, std::vector<Shaped
     }
 }
 
+uint32_t FontFace::Find(const std::string& name) const { return FT_Get_Name_Index(m_face, name.c_str()); }
+
 FontFace::Bitmap FontFace::Draw(uint32_t glyph, int pixelSize) const {
     FT_Set_Pixel_Sizes(m_face, 0, static_cast<FT_UInt>(pixelSize));
     if (FT_Load_Glyph(m_face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_RENDER) != 0) return {};

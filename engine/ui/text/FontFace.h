@@ -35,6 +35,8 @@ public:
     // The letters of one stretch of text, appended to `glyphs`. With `tabular` all digits are equally wide.
     void Shape(std::string_view text, size_t from, size_t to, bool tabular, std::vector<ShapedGlyph>& glyphs) const;
     bool Has(uint32_t character) const;
+    // The letter of that name, as icon fonts have them; 0 when there is none.
+    uint32_t Find(const std::string& name) const;
 
     struct TextHash : std::hash<std::string_view> {
         using is_transparent = void;

@@ -22,6 +22,9 @@ struct TextStyle {
     float letterSpacing = 0;
     bool hasTabularDigits = false;
     bool isRichText = true;
+    // What the theme says of a kind of text, such as "title"; throws a LayoutError for an unknown one.
+    void ReadLayout(std::string_view kind);
+    MEMBERS(font, fontSize, lineSpacing, letterSpacing, hasTabularDigits, wrap)
 
     bool operator==(const TextStyle&) const = default;
 };

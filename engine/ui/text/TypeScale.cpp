@@ -1,0 +1,40 @@
+#include "engine/ui/text/TypeScale.h"
+
+#include "engine/scene/LayoutValue.h"
+
+namespace torvane {
+namespace {
+
+struct ThemeTexts {
+    static constexpr const char* kEndings[] = {".json"};
+    static std::shared_ptr<const ThemeTexts> Read(const std::string&, const std::string& bytes) {
+        return std::make_shared<const ThemeTexts>(ParseJson<ThemeTexts>(bytes));
+    }
+    std::map<std::string, TextStyle> texts;
+    MEMBERS(texts)
+};
+
+} // namespace
+
+TypeScale::TypeScale() {
+    const auto file = World::Current().System<Resources>().Load<ThemeTexts>("Theme");
+    if (file) m_kinds.insert(file->texts.begin(), file->texts.end());
+}
+
+const TextStyle& TypeScale::Get(std::string_view kind) const {
+    const auto found = m_kinds.find(kind);
+    if (found == m_kinds.end()) throw LayoutError("\"" + std::string(kind) + "\" is no kind of text");
+    return found->second;
+}
+
+void TextStyle::ReadLayout(std::string_view kind) {
+    const TextStyle& known = World::Current().System<TypeScale>().Get(kind);
+    font = known.font;
+    fontSize = known.fontSize;
+    lineSpacing = known.lineSpacing;
+    letterSpacing = known.letterSpacing;
+    hasTabularDigits = known.hasTabularDigits;
+    wrap = known.wrap;
+}
+
+} // namespace torvane
