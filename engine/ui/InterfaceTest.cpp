@@ -1,3 +1,4 @@
+#include "engine/scene/LayoutValue.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InterfaceFixture.h"
@@ -57,6 +58,14 @@ TEST_F(Interface, GroupsArrangeWhatTheyHold) {
     EXPECT_EQ(Place("Corner"), Rect(380, 1980, 20, 20));
     EXPECT_EQ(Place("Grid"), Rect(0, 0, 340, 110));
     EXPECT_EQ(Place("C4"), Rect(0, 0, 100, 50));
+}
+
+TEST_F(Interface, TheThemeNamesWhatThingsLookLike) {
+    Show(R"(<Label name="Title" style="title" size="400 buttonHeight"/>)");
+    EXPECT_EQ(The<Label>("Title").style.font, "Title");
+    EXPECT_EQ(Place("Title").height, world.System<Theme>().GetNumber("buttonHeight"));
+    EXPECT_THROW(Show(R"(<Label name="Wrong" style="loud"/>)"), LayoutError);
+    EXPECT_THROW(Show(R"(<Label name="Wrong" size="400 enormous"/>)"), LayoutError);
 }
 
 TEST_F(Interface, TextMakesRoomForItself) {
