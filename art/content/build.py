@@ -68,11 +68,11 @@ def Main():
         Write(DOCUMENTS / f"{family}.json", records)
     Write(DOCUMENTS / "startingPlayerData.json", save)
     Write(DOCUMENTS / "buildingSlotPrices.json", constants.SlotPrices())
+    Write(DOCUMENTS / "rivalTeams.json", economy.RivalTeams())
     for name, table in tables.items():
         Write(CONTENT / "Texts" / "en" / f"{name}.json", table)
     Write(CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase())
     print(f"{len(documents)} documents and {sum(map(len, tables.values()))} texts written")
-    economy.Report()
 
 
 if __name__ == "__main__":

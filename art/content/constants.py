@@ -134,18 +134,16 @@ def DailyOffers():
     """What the shop offers each day: a gift, one for subscribers, and six cards of the rarities named."""
     slots = [(1, ["COMMON"]), (1, ["COMMON"]), (1, ["COMMON"]), (1, ["COMMON"]), (3, ["RARE"]), (5, ["BLUEPRINT"]),
              (8, ["RARE"]), (10, ["BLUEPRINT"]), (12, ["EPIC"])]
-    quantities = []
-    for division in Table("divisions"):
-        league = 4 - int(division["id"][1])
-        row = {"Common": (4, 8), "Rare": (2, 4), "Epic": (1, 1), "Legendary": (0, 0), "Blueprint": (1, 2)}
-        row = {name: {"min": least, "max": most + (league if name in ("Common", "Rare") else 0)}
-               for name, (least, most) in row.items()}
-        quantities.append((5 - league, {"division": int(division["id"][3]), **row}))
+    amounts = {"Common": [8, 16, 30, 50, 80], "Rare": [4, 8, 14, 24, 40], "Epic": [1, 1, 2, 2, 3], "Legendary": [0] * 5,
+               "Blueprint": [1, 1, 2, 2, 2]}            # at most, by league from Rookie; at least half of that
+    quantities = [{"league": 5 - league, "divisions": [
+        {"division": int(division["id"][3]), **{rarity: {"min": (most[league] + 1) // 2, "max": most[league]}
+                                               for rarity, most in amounts.items()}}
+        for division in Table("divisions") if division["id"].startswith(f"L{4 - league}")]} for league in range(5)]
     return {
         "daysBlueprintCanAppear": ["Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"],
         "BlueprintAppearanceProbability": 100,
-        "CardQuantity": [{"league": value, "divisions": [row for league, row in quantities if league == value]}
-                         for value in (5, 4, 3, 2, 1)],
+        "CardQuantity": quantities,
         "SlotParameters": [{"minLevel": level, "rarities": rarities} for level, rarities in slots],
         "CardPrice": {"Common": {"Soft": [300, 400, 550, 750], "Hard": []}, "Rare": {"Soft": [1500, 2200, 3000], "Hard": []},
                       "Epic": {"Soft": [], "Hard": [90]}, "Legendary": {"Soft": [], "Hard": []},

@@ -1,2 +1,352 @@
+#!/usr/bin/env python3
+"""Plays typical careers with the written numbers, day by day, and prints when a player reaches what is worth it:
+
+    python3 art/content/economy.py
+
+The player drives ten ranked races a day, does most of his quests, and spends his cash on the cheapest thing that helps. He
+wins more often with better parts and less often in a car below his league. docs/economy.md holds the outcome.
+"""
+
+import math
+import random
+import statistics
+from bisect import bisect_right
+from collections import Counter
+from functools import lru_cache
+
+import cards
+import cars
+import constants
+import progress
+from levelling import LEVELS, RARITIES, MaxLevel, StatAt
+from tables import Table
+
+RACES = 10                                      # a day
+DAYS = 120
+CAREERS = 12
+CASH, POINTS = 206000, 140                      # what the first race leaves
+WELCOME_PACK = [4804, 4805, 5000, 5801, 2100, 2100, 4003, 4007]
+
+CATALOGUE = {card["ID"]: card for card in cards.CARDS}
+LEVEL_ROWS = Table("levels")
+LEVEL_XP = [row["xp"] for row in LEVEL_ROWS]
+DIVISIONS = Table("divisions")
+DIVISION_POINTS = [row["points"] for row in DIVISIONS]
+BOOSTERS = {(booster["Name"], booster["League"]): booster for booster in cards.Boosters()}
+CONSTANTS = dict(constants.CloudCodeConstants())
+RACE_POINTS = CONSTANTS["EndRaceRewards"]["RacePointsSprint"]
+DRAW = CONSTANTS["DrawParameters"]
+DAILY = dict(constants.Shop())["DailyOffersParameters"]
+PASS = next(progress.Seasons())[1]["FreeRacePassSteps"]
+OPENED = {"CHASSIS": 1, "FIRST_DRIVER": 2, "SECOND_DRIVER": 2, "SPONSOR": 3, "PITLANE_CREW": 5, "RESEARCH_TEAM": 9} | {
+    row["unlocks"]: row["level"] for row in LEVEL_ROWS if row["unlocks"]}
+SLOTS = [(place, slot["takes"].split(), slot["price"], OPENED[slot["department"]])
+         for place, slot in enumerate(constants.SLOTS) if slot["takes"].split()[0].isupper()]
+
+
+@lru_cache(maxsize=None)
+def Stats(number, level):
+    card = CATALOGUE[number]
+    return {stat["Name"]: StatAt(stat["Name"], stat["Value"], card["CardRarity"], level) for stat in card["ItemStats"]}
+
+
+@lru_cache(maxsize=None)
+def Worth(number, level):
+    return sum(Stats(number, level).values())
+
+
+@lru_cache(maxsize=None)
+def Pool(bundle, rarity):
+    return [card["ID"] for card in cards.CARDS
+            if bundle in card["BundleId"] and card["CardRarity"] == rarity and card["Gtcategory"] < 0]
+
+
+class Career:
+    def __init__(self, seed):
+        self.random = random.Random(seed)
+        self.cash, self.credits, self.xp, self.points, self.best = CASH, 60, 0, POINTS, -1
+        self.copies, self.levels, self.slots, self.equipped = Counter(), {}, set(), {}
+        self.blueprints, self.cars = Counter(), {1016}
+        self.race_points, self.streak, self.income, self.day, self.reached = 0, 0, 0, 1, {}
+        self.teams = {}                         # the cards in use when each division began
+        for card in WELCOME_PACK:
+            self.AddCard(card)
+        self.Milestones(1)
+
+    def Level(self):
+        return bisect_right(LEVEL_XP, self.xp)
+
+    def League(self):
+        return cards.LeagueOf(DIVISIONS[bisect_right(DIVISION_POINTS, self.points) - 1]["id"])
+
+    def Car(self):
+        """The best car that his league lets him race."""
+        league = self.League()
+        return max((car for car in cars.CARS if car["id"] in self.cars and car["gt"] <= league),
+                   key=lambda car: (car["gt"], cars.Stats(car)[-1]))
+
+    # What he gets
+
+    def AddCard(self, number, count=1):
+        self.levels.setdefault(number, 1)
+        self.copies[number] += count
+
+    def AddBlueprints(self, category, count, chosen=False):
+        """For a car that he lacks: drawn by weight, or the one nearest to complete when he may choose."""
+        wanted = [car for car in cars.CARS if car["gt"] == category and car["id"] not in self.cars]
+        if wanted and count:
+            weights = [cards.WEIGHT[car["rarity"]] for car in wanted]
+            car = min(wanted, key=self.Missing) if chosen else self.random.choices(wanted, weights)[0]
+            self.blueprints[car["id"]] += count
+            if self.Missing(car) <= 0:
+                self.cars.add(car["id"])
+                self.reached.setdefault(f"first {cars.CATEGORIES[category]} car", self.day)
+
+    def Missing(self, car):
+        return list(constants.BLUEPRINTS.values())[car["gt"]][car["rarity"]] - self.blueprints[car["id"]]
+
+    def Open(self, name):
+        booster = BOOSTERS[name, cards.LeagueValue(self.League())]
+        reached = {row["id"] for row in DIVISIONS if row["points"] <= self.best}
+        for rarity, kind in enumerate(("Commune", "Rare", "Epic")):
+            pool = [number for number in Pool(booster["BundleId"], rarity) if CATALOGUE[number]["BundleId"][0] in reached]
+            drawn = self.random.sample(pool, min(booster[f"Unique{kind}"], len(pool)))
+            for copy in range(booster[kind] if drawn else 0):
+                self.AddCard(drawn[copy % len(drawn)])
+        below = 0 if name.startswith("BLUEPRINT_") else self.random.randint(0, 1)
+        self.AddBlueprints(booster["Gtcategory"] - below, booster["Blueprint"])
+
+    def Pay(self, reward):
+        kind, value = reward.split()
+        if kind == "booster":
+            self.Open(value)
+        elif kind == "joker":
+            self.AddBlueprints(int(value), 1, chosen=True)
+        elif kind == "cash":
+            self.cash += int(value)
+        else:
+            self.credits += int(value)
+
+    # What he makes of it
+
+    def Equip(self):
+        """The best card into each open slot."""
+        level, free, self.equipped = self.Level(), dict(self.levels), {}
+        for place, roles, price, opened in SLOTS:
+            if level >= opened and (not price or place in self.slots):
+                fits = [number for number in free if CATALOGUE[number]["ItemSubCategory"] in roles]
+                if fits:
+                    best = max(fits, key=lambda number: Worth(number, free[number]))
+                    self.equipped[best] = free.pop(best)
+
+    def Drivers(self):
+        drivers = [number for number in self.levels if CATALOGUE[number]["ItemSubCategory"] == "DRIVER"]
+        return sorted(drivers, key=lambda number: Worth(number, self.levels[number]))[-2:]
+
+    def Spend(self):
+        """On slots and levels, the cheapest first; what remains on the day's cards."""
+        reserve = 3 * constants.RACE["entryFee"][self.League()]
+        while True:
+            self.Equip()
+            level = self.Level()
+            offers = [(price, "slot", place) for place, _, price, opened in SLOTS
+                      if price and place not in self.slots and level >= opened]
+            for number in [*self.equipped, *self.Drivers()]:
+                rarity, own = CATALOGUE[number]["CardRarity"], self.levels[number]
+                table = LEVELS[RARITIES[rarity]]
+                if own < MaxLevel(rarity) and self.copies[number] >= table["cardCount"][own - 1]:
+                    offers.append((table["cardPrices"][own], "level", number))
+            if not offers or min(offers)[0] > self.cash - reserve:
+                return
+            price, kind, what = min(offers)
+            self.cash -= price
+            if kind == "slot":
+                self.slots.add(what)
+            else:
+                table = LEVELS[RARITIES[CATALOGUE[what]["CardRarity"]]]
+                self.copies[what] -= table["cardCount"][self.levels[what] - 1]
+                self.xp += table["xpEarned"][self.levels[what]]
+                self.levels[what] += 1
+
+    def BuyCards(self):
+        """The day's offers of cards that he uses, as every other one is, while the cash lasts."""
+        league, level = self.League(), self.Level()
+        amounts = DAILY["CardQuantity"][league]["divisions"][0]
+        for slot in DAILY["SlotParameters"]:
+            kind = slot["rarities"][0].capitalize()
+            if kind not in ("Common", "Rare") or level < slot["minLevel"]:
+                continue
+            used = [number for number, own in self.equipped.items()
+                    if RARITIES[CATALOGUE[number]["CardRarity"]] == kind.upper() and own < MaxLevel(CATALOGUE[number]["CardRarity"])]
+            if used and self.random.random() < 0.5:
+                number, amount = self.random.choice(used), amounts[kind]["max"]
+                for price in DAILY["CardPrice"][kind]["Soft"]:
+                    if price * amount < self.cash / 3:
+                        self.cash -= price * amount
+                        self.AddCard(number, amount)
+
+    def Performance(self, car):
+        """What parts add to a car, as a share of what they may add."""
+        flat, percent = Counter(), Counter()
+        for number, level in self.equipped.items():
+            if CATALOGUE[number]["ItemType"] in ("CHASSIS", "ENGINE", "AERO"):
+                for name, value in Stats(number, level).items():
+                    (percent if name.endswith("_multiplier") else flat)[name.removesuffix("_multiplier")] += value
+        added = sum(math.ceil((flat[name] + own) * (1 + percent[name] / 100)) - own for name, own in cars.Stats(car)[:4])
+        return min(added / cars.HEADROOM[car["gt"]], 1)
+
+    # How his days go
+
+    def Race(self, car, parts):
+        league = self.League()
+        chance = 0.55 + 0.12 * (parts - 0.5) - 0.08 * (league - car["gt"]) + (0.08 if league == 0 else 0)
+        won = self.random.random() < chance
+        places = sorted(self.random.sample(range(8) if won else range(3, 14), 2))
+        scored = sum(RACE_POINTS[place] for place in places)
+        earned = constants.RACE["reward"][league] * won - constants.RACE["entryFee"][league] + self.Sponsors(places, scored)
+        self.cash += earned
+        self.income += earned
+        self.xp += DRAW["xp"][places[0]]
+        self.race_points += scored
+        floor = next(row["points"] for row in DIVISIONS if cards.LeagueOf(row["id"]) == league)
+        self.points = max(floor, self.points + constants.RACE["winCups" if won else "loseCups"][league])
+        self.streak = self.streak + 1 if won else 0
+        if self.streak == 3:
+            self.streak = 0
+            self.Draft(DRAW["cardDraftRarity"][league], league)
+
+    def Draft(self, rarity, league):
+        if rarity == 100:
+            self.AddBlueprints(min(league + 1, 4), 1, chosen=True)
+        else:
+            drawn = self.random.sample(Pool(cards.LEAGUES[league].upper(), rarity), 3)
+            self.AddCard(max(drawn, key=lambda number: number in self.equipped))
+
+    def Sponsors(self, places, scored):
+        staff = [Stats(number, level) for number, level in self.equipped.items() if CATALOGUE[number]["ItemType"] == "MARKETING"]
+        cash = 1 + sum(stats.get("Dollars_Per_Race_Point_multiplier", 0) for stats in staff) / 100
+        objective = 1 + sum(stats.get("Objective_Income_multiplier", 0) for stats in staff) / 100
+        total = 0
+        for stats in staff:
+            if "Objective_Income" in stats:
+                total += scored * int(cash * stats["Dollars_Per_Race_Point"])
+                if places[stats["Objective_Driver"] - 1] < stats["Objective_Position"]:
+                    total += int(objective * stats["Objective_Income"])
+        return total
+
+    def Milestones(self, level):
+        """What he reached since he was on that level."""
+        for row in LEVEL_ROWS[level:self.Level()]:
+            if row["pays"]:
+                self.Pay(row["pays"])
+            else:
+                self.reached.setdefault(row["unlocks"], self.day)
+        best, self.best = self.best, max(self.best, self.points)
+        for row in DIVISIONS:
+            if best < row["points"] <= self.best:
+                self.Equip()
+                self.teams[row["id"]] = self.equipped | {number: self.levels[number] for number in self.Drivers()}
+        for row, end in zip(DIVISIONS, DIVISION_POINTS[1:] + [DIVISION_POINTS[-1] + 1000]):
+            if best < row["points"] <= self.best and row["opens"] != "":
+                self.reached.setdefault(f"{cars.CATEGORIES[row['opens']]} races", self.day)
+            for step, reward in ((1, row["first step"]), (2, row["second step"])):
+                if best < row["points"] + (end - row["points"]) * step // 3 <= self.best:
+                    self.Pay(reward)
+
+    def Rewards(self, passed):
+        """Quests, gifts, the wheel, daily races, the test drive and the free race pass."""
+        league = self.League()
+        self.cash += 12000 * (league + 1)
+        self.credits += 20
+        self.Open("BRONZE")
+        if self.day % 7 in (2, 5, 6):
+            self.Open("SILVER")
+        if self.Level() >= OPENED["dailyRaces"]:
+            self.cash += 8000
+            self.credits += 6
+            self.AddBlueprints(min(league + 1, 4), self.random.choice((0, 2, 2)))
+        for step in range(passed, self.race_points // 200):
+            prize = PASS[step % len(PASS)]
+            if prize["type"] == progress.BOOSTER:
+                self.Open(prize["ID"])
+            elif prize["type"] in (progress.CASH, progress.CREDITS):
+                self.Pay(f"{'cash' if prize['type'] == progress.CASH else 'credits'} {prize['amount']}")
+        for number, level in self.equipped.items():
+            stats = Stats(number, level)
+            self.cash += stats.get("Daily_Income", 0) + RACES * stats.get("Capacity", 0)
+
+    def Research(self):
+        """One job a day: each researcher brings parts of his own field."""
+        fields = {"RESEARCHER_CHASSIS": "CHASSIS", "RESEARCHER_ENGINE": "ENGINE", "RESEARCHER_AERO": "AERO"}
+        team = {number: level for number, level in self.equipped.items() if CATALOGUE[number]["ItemSubCategory"] in fields}
+        epic, rare = (sum(Stats(*member).get(stat, 0) for member in team.items()) for stat in ("Boost_Epic", "Boost_Rare"))
+        for number in team:
+            roll = 100 * self.random.random()
+            rarity = 2 if roll < epic else 1 if roll < epic + rare else 0
+            kind = fields[CATALOGUE[number]["ItemSubCategory"]]
+            parts = [card["ID"] for card in cards.CARDS if card["ItemType"] == kind and card["CardRarity"] == rarity
+                     and not card["ItemSubCategory"].startswith("HEAD")]
+            self.AddCard(self.random.choice(parts), (6, 3, 1)[rarity])
+
+    def BuyBlueprints(self):
+        prices = [row["Hard"][0] for row in DAILY["BlueprintPrice"]]
+        category = min(self.League() + 1, 4)
+        wanted = [car for car in cars.CARS if car["gt"] == category and car["id"] not in self.cars]
+        while wanted and self.credits >= prices[min(wanted, key=self.Missing)["rarity"]]:
+            self.credits -= prices[min(wanted, key=self.Missing)["rarity"]]
+            self.AddBlueprints(category, 1, chosen=True)
+            wanted = [car for car in wanted if car["id"] not in self.cars]
+
+    def Day(self, day):
+        self.day, self.income, passed = day, 0, self.race_points // 200
+        for half in range(2):
+            self.Spend()
+            car, level = self.Car(), self.Level()
+            parts = self.Performance(car)
+            for _ in range(RACES // 2):
+                self.Race(car, parts)
+            self.Milestones(level)
+        self.Rewards(passed)
+        self.Research()
+        self.Spend()
+        self.BuyCards()
+        self.BuyBlueprints()
+        if len(self.slots) == sum(price > 0 for _, _, price, _ in SLOTS):
+            self.reached.setdefault("all slots", day)
+
+    def State(self):
+        car = self.Car()
+        return (self.Level(), self.points, car["gt"], 100 * self.Performance(car), len(self.cars), self.income / RACES, self.cash)
+
+
+def RivalTeams():
+    """What the local backend makes the player's rivals of: names, and the cards of a typical player in each division."""
+    career = Career(0)
+    day = 0
+    while len(career.teams) < len(DIVISIONS):
+        day += 1
+        career.Day(day)
+    return {"Names": [{"Name": team["name"], "Flag": team["flag"]} for team in Table("teams")],
+            "Divisions": [{"LeaguePoints": row["points"], "Cards": [
+                {"Id": number, "Level": level} for number, level in sorted(career.teams[row["id"]].items())
+                if CATALOGUE[number]["ItemType"] not in ("MARKETING", "RESEARCH")]} for row in DIVISIONS]}
+
+
 def Report():
-    pass
+    careers = [Career(seed) for seed in range(CAREERS)]
+    print("  day  level  points  car  parts %  cars  cash a race     cash")
+    for day in range(1, DAYS + 1):
+        for career in careers:
+            career.Day(day)
+        if day in (1, 2, 3, 5, 7, 10, 14, 21, 30, 45, 60, 75, 90, DAYS):
+            level, points, gt, parts, owned, income, cash = (int(statistics.median_low(values))
+                                                             for values in zip(*(career.State() for career in careers)))
+            print(f"{day:5}  {level:5}  {points:6}  {cars.CATEGORIES[gt]}  {parts:7}  {owned:4}  {income:11}  {cash:7}")
+    names = {what for career in careers for what in career.reached}
+    days = {what: statistics.median_low(career.reached.get(what, DAYS + 1) for career in careers) for what in names}
+    print("reached on day: " + ", ".join(f"{what} {day}" for what, day in sorted(days.items(), key=lambda row: (row[1], row[0]))
+                                         if day <= DAYS))
+
+
+if __name__ == "__main__":
+    Report()
