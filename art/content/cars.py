@@ -4,7 +4,7 @@ from tables import Table
 
 CATEGORIES = ["GT4", "GT3", "GT2", "GTE", "HYP"]
 TOP_SPEED = [140, 153, 168, 186, 206]       # by category GT4 to HYP; also scales the lateral grip
-HEADROOM = [60, 80, 105, 130, 160]          # how far parts can raise a car above its own stats, by category
+HEADROOM = [60, 80, 110, 145, 190]          # how far parts can raise a car above its own stats, by category
 
 # The physics of every car. Torque, stiffness, drag and reliability are replaced by what the car's card gives.
 PHYSICS = {"Wheelbase": 8, "B": 1.3, "C": 1.3, "Mass": 5000, "Inertia": 7500, "Braking": 1000, "Torque": 3250,

@@ -1,6 +1,7 @@
 """What a player works towards: levels, divisions, quests, seasons, test drives and events."""
 
 import json
+from pathlib import Path
 
 import cars
 from cards import LeagueOf, LeagueValue
@@ -10,7 +11,18 @@ FEATURES = ["dailyRaces", "enduranceRaces", "fourtyEightHoursRace", "tradingFeat
 STARTER_PACK = "com.vxm.torvane.starterpack"
 CURRENCIES = {"cash": "softCurrency", "credits": "hardCurrency"}
 
-CIRCUITS = [row for row in Table("circuits") if row["ready"] == "yes"]
+BUILT_IN = Path(__file__).parents[2] / "content" / "Data" / "Circuits.json"
+ALWAYS = {16: "OldForest", 17: "Silverstone"}     # the tutorial races there
+
+
+def Circuits():
+    """The places that can be raced, with the scene names that their records give."""
+    built = json.loads(BUILT_IN.read_text(encoding="utf-8")) if BUILT_IN.exists() else []
+    scenes = ALWAYS | {circuit["Id"]: circuit["SceneName"] for circuit in built if circuit["Type"] == 0 and circuit["Available"]}
+    return [row | {"scene": scenes[row["sprint"]]} for row in Table("circuits") if row["sprint"] in scenes]
+
+
+CIRCUITS = Circuits()
 
 
 def Milestone(name, points, reward=""):
