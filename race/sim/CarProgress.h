@@ -39,10 +39,8 @@ struct CarProgress {
 
     // Cleared once the car has driven all its laps: it rolls on, but races no more.
     bool throttle = true;
-    // Its race is over, whichever way.
+    // Its race is over, whichever way, and its result is told.
     bool finish = false;
-    // Its result is known.
-    bool reported = false;
     bool lastMeters = false;
 };
 
@@ -56,9 +54,11 @@ struct RaceRanking {
     PerCar<int> finalPositionsByIndex{};
     // Places of cars that have driven all their laps.
     int minIndex = 0;
+    // Cars whose race is over, whichever way.
+    int carsCompleted = 0;
     // The place of the next car that retires.
     int lastPosition = 0;
-    int playerCarsRetired = 0;
+    size_t playerCarsRetired = 0;
     // Seconds until the player's loss of all cars is told; negative while there is nothing to tell.
     float playerCarsRetiredDelay = -1;
 };

@@ -5,15 +5,17 @@ namespace torvane {
 
 // Follows every car along the track: laps, ranking, gaps and the end of its race.
 
-// Where the cars stand, for a new run of `lapNb` laps.
+// The cars stand on the grid, for a new run of `lapNb` laps.
 void InitPositions(Race& race, int lapNb);
-void GetNextPosition(Race& race);
+void GetNextPosition(Race& race, float delta);
 // A car that stands and goes no further.
 void RetireCar(Race& race, int car, RetirementType type);
 // Ends the race of every car that is still on its way, with times that its place makes likely.
 void FinishRace(Race& race);
 
-// -1 for a car without a place.
+// The place of a car, 0 for the first; that of a retired one lies behind all others.
 int GetPositionByIndex(const Race& race, int car);
+// What both cars of a team took together, in the seconds that the player sees; after the finish.
+float GetTeamTime(const Race& race, std::array<int, 2> cars);
 
 } // namespace torvane

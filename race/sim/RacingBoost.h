@@ -11,7 +11,7 @@ struct RacingBoost {
     // Divides the air's resistance while a boost runs.
     float BoostPerformance = 1;
     // How many charges can follow each other in one boost.
-    float m_boostComboMax = 3;
+    int m_boostComboMax = 3;
     float m_timeElapsed = 0;
     int m_currentBoostCount = 0;
     int BoostCount = 0;

@@ -15,7 +15,6 @@ struct RacingGas {
     float refillPercent = 1;
     // At the rate of the last step.
     float lapRemaining = 0;
-    int lapRemainingDecimals = 0;
     float lapLength = 1;
     float distanceTemp = 0;
     float previousDistance = 0;

@@ -1,0 +1,53 @@
+"""The pits: a lane beside the first straight with a box for each team, and the places that notice cars in it."""
+
+import math
+
+import lines
+
+START = 330                 # metres from the last corner to the start line
+TEAMS = 7
+BEGIN, END = 300, 300       # the lane leaves and meets the road so far from the start line
+SPACING = 25                # metres from one box to the next
+ASIDE = 5.5                 # from the lane to the cars in the boxes
+LAST_BOX = 35               # metres from the last box to the start line
+
+
+class Lane:
+    def __init__(self, road, facts):
+        self.road = road
+        self.side = 1 if facts.get("pits", "right") == "left" else -1
+        # Cars drive slowly from here on, and up to there.
+        self.slow = road.length - BEGIN
+        self.fast = END - lines.RAMP
+
+    def Offset(self, metres):
+        return lines.LaneOffset(metres, self.road.length, BEGIN, END, self.side)
+
+    def Infos(self):
+        def Point(metres):
+            return round(metres % self.road.length / self.road.length * 1000)
+
+        return {"m_pitStopEntrance": Point(-BEGIN), "m_pitStopExit": Point(END),
+                "m_pitStopPoint": Point(-LAST_BOX - SPACING * (TEAMS - 1) / 2), "m_pitStopTimer": 3,
+                "m_pitStopTimerAddition": 22}
+
+    def _Point(self, metres, aside=0.0):
+        """`aside` leads from the lane away from the road."""
+        x, z = self.road.Beside(metres, self.Offset(metres % self.road.length) + self.side * aside)
+        return {"x": round(x, 2), "y": round(z, 2)}
+
+    def _Volume(self, metres, aside=0.0, width=4.0, depth=2.0):
+        heading = self.road.headings[self.road.Index(metres)]
+        return {"position": self._Point(metres, aside), "halfSize": {"x": width, "y": depth},
+                "angle": round(math.remainder(-heading, 2 * math.pi), 5)}
+
+    def _Box(self, team):
+        box = -LAST_BOX - SPACING * (TEAMS - 1 - team)
+        path = [(-9, 1.5), (-4, ASIDE), (2, ASIDE), (8, ASIDE), (13, 1.5), (20, 0), (30, 0)]
+        return {"path": [self._Point(box + ahead, aside) for ahead, aside in path], "wait": self._Volume(box - 22),
+                "enter": self._Volume(box - 14), "stopPoint": self._Volume(box, ASIDE, 2.5, 1),
+                "exit": self._Volume(box + 16)}
+
+    def Volumes(self):
+        return {"enter": self._Volume(-BEGIN + lines.RAMP - 5), "garages": [self._Box(team) for team in range(TEAMS)],
+                "cameraExit": self._Volume(-LAST_BOX + 25), "exit": self._Volume(END - lines.RAMP)}

@@ -1,0 +1,69 @@
+"""Where drivers lift. Cars have no brakes: a corner's limit begins where a car that only rolls reaches the corner's speed at
+its first metre."""
+
+import math
+
+STRAIGHT = 205              # faster than any car
+PITS = 60
+GRIP = 70                   # corner speed squared over radius
+# A good car on tyres of middle age: what its wheels push with, and what air and road take.
+TORQUE, DRAG, ROLLING, MASS = 3500, 6.4, 1000, 5000
+FRESHNESS = 0.9
+MARGIN = 8                  # metres before the corner at which its speed should be reached
+
+
+def CornerSpeed(bend):
+    return min(STRAIGHT, math.sqrt(GRIP / abs(bend))) if bend else STRAIGHT
+
+
+def Rolls(speed):
+    """What a metre without throttle takes of the speed."""
+    return FRESHNESS * (ROLLING + DRAG * speed) / MASS
+
+
+def Gains(speed):
+    return FRESHNESS * max(0, 100 * TORQUE / speed - ROLLING - DRAG * speed) / MASS
+
+
+def Limits(road):
+    """The corner whose limit holds at each point of the road, as its speed; STRAIGHT where none does."""
+    count = len(road.points)
+    corner = [CornerSpeed(bend) for bend in road.bends]
+    margin = round(MARGIN / road.step)
+    # Backwards, the speed from which a car still slows down in time, and the corner for which it does.
+    allowed, target = [STRAIGHT] * count, [STRAIGHT] * count
+    speed, goal = STRAIGHT, STRAIGHT
+    for i in reversed(range(2 * count)):
+        i %= count
+        here = corner[(i + margin) % count] if corner[(i + margin) % count] < corner[i] else corner[i]
+        speed += Rolls(speed) * road.step
+        if here <= speed:
+            speed, goal = here, here
+        allowed[i], target[i] = speed, goal
+    # Forwards, the speed that a car reaches. It lifts where that meets what is allowed.
+    limits, speed = [STRAIGHT] * count, 60.0
+    for i in range(2 * count):
+        i %= count
+        speed = min(speed + Gains(speed) * road.step, allowed[i])
+        limits[i] = target[i] if speed >= allowed[i] else STRAIGHT
+    return limits
+
+
+def Sectors(road, limits, distances, pits=None):
+    """The stored sectors of a line. `distances` are its metres at even shares of the road; `pits` a first and last place."""
+    def Along(metres):
+        share = metres / road.length * (len(distances) - 1)
+        k = min(int(share), len(distances) - 2)
+        return distances[k] + (distances[k + 1] - distances[k]) * (share - k)
+
+    starts, speeds = [0], []
+    for i, limit in enumerate(limits):
+        metres = i * road.step
+        if pits and (metres < pits[1] or metres > pits[0]):
+            limit = min(limit, PITS)
+        if not speeds:
+            speeds.append(limit)
+        elif limit != speeds[-1]:
+            starts.append(Along(metres))
+            speeds.append(limit)
+    return {"position": [round(start, 1) for start in starts], "maxVelocity": [round(speed, 1) for speed in speeds]}
