@@ -31,7 +31,8 @@ def Json(value, indent=0):
         return text
     start = "\n" + " " * (indent + 1)
     if isinstance(value, dict):
-        members = [f"{json.dumps(name, ensure_ascii=False)}: {Json(member, indent + 1)}" for name, member in value.items()]
+        members = [f"{json.dumps(name, ensure_ascii=False)}: {Json(member, indent + 1)}"
+                   for name, member in value.items()]
     else:
         members = [Json(member, indent + 1) for member in value]
     first, last = "{}" if isinstance(value, dict) else "[]"

@@ -56,8 +56,8 @@ def Catalogue():
         yield Card(row["id"], "DRIVER", "DRIVER", row["name"], row["rarity"], stats,
                    [row["from"], *Pools("DRIVER", LeagueOf(row["from"]))])
     for row in Table("sponsors"):
-        stats = [("Dollars_Per_Race_Point", row["per point"]), ("Objective_Income", row["objective"]),
-                 ("Objective_Driver", row["cars"]), ("Objective_Position", row["place"])]
+        stats = [("DOLLARS_PER_RACE_POINT", row["per point"]), ("OBJECTIVE_INCOME", row["objective"]),
+                 ("OBJECTIVE_DRIVER", row["cars"]), ("OBJECTIVE_POSITION", row["place"])]
         yield Card(row["id"], "MARKETING", "SPONSOR", row["name"], row["rarity"], stats,
                    [row["from"], *Pools("MARKETING", LeagueOf(row["from"]))])
 
@@ -70,7 +70,8 @@ def Boosters():
         for league, column in enumerate(LEAGUES):
             common, rare, epic, blueprint = (int(count) for count in row[column].split())
             pool = column.upper() if row["pool"] == "ALL" else f"{row['pool']}_{column.upper()}"
-            yield {"ID": 10 * BOOSTERS.index(row) + LeagueValue(league), "Name": row["name"], "League": LeagueValue(league),
+            yield {"ID": 10 * BOOSTERS.index(row) + LeagueValue(league), "Name": row["name"],
+                   "League": LeagueValue(league),
                    "BundleId": pool, "Total": common + rare + epic + blueprint, "Commune": common,
                    "UniqueCommune": Unique(row, common), "Rare": rare, "UniqueRare": Unique(row, rare), "Epic": epic,
                    "UniqueEpic": Unique(row, epic), "Blueprint": blueprint, "UniqueBlueprint": min(blueprint, 1),
@@ -84,7 +85,8 @@ def Unique(booster, count):
 
 def Bundles():
     for league, name in enumerate(LEAGUES):
-        held = {rarity: [card["ID"] for card in CARDS if name.upper() in card["BundleId"] and card["CardRarity"] == rarity
+        held = {rarity: [card["ID"] for card in CARDS if name.upper() in card["BundleId"]
+                         and card["CardRarity"] == rarity
                          and card["ItemType"] not in ("Car", "Joker")] for rarity in (COMMON, RARE, EPIC)}
         yield {"BundleId": name.upper(), "league": LeagueValue(league), "division": 0, "thematic": False,
                "Common": held[COMMON], "Rare": held[RARE], "Epic": held[EPIC], "Legendary": [], "Blueprint": []}
@@ -116,4 +118,5 @@ def Documents():
         league = LeagueOf(division["id"])
         common, rare, epic = BlueprintOdds(league)
         yield f"metadata.blueprintDropRates.{division['id']}", {
-            "league": str(LeagueValue(league)), "division": division["id"][3], "common": common, "rare": rare, "epic": epic}
+            "league": str(LeagueValue(league)), "division": division["id"][3], "common": common, "rare": rare,
+            "epic": epic}

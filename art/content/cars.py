@@ -27,5 +27,6 @@ def Stats(car):
 def Documents():
     for car in CARS:
         record = {"Id": car["id"], "Name": car["name"], "HexColor": car["colour"], **PHYSICS,
-                  "TopSpeed": TOP_SPEED[car["gt"]], "GT": car["gt"], "Team": car["team"], "Liveries": LIVERIES[car["id"]]}
+                  "TopSpeed": TOP_SPEED[car["gt"]], "GT": car["gt"], "Team": car["team"],
+                  "Liveries": LIVERIES[car["id"]]}
         yield f"items.car.{car['id']}", {"_item": record}

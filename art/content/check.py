@@ -8,7 +8,6 @@ import dates
 import levelling
 import progress
 import texts
-
 from constants import BUILDINGS, SLOTS, Prices
 from tables import Table
 
@@ -33,8 +32,8 @@ ROLES = {role for slot in SLOTS for role in slot["takes"].split() if role.isuppe
 
 # Objectives that the game never draws, and two that nothing advances.
 NEVER_DRAWN = {"WIN_TYRES", "WIN_TYRES_SOFT", "WIN_TYRES_MEDIUM", "FINISH_TYRES_SOFT", "FINISH_TYRES_MEDIUM",
-               "FINISH_RACE_FAST", "WIN_RACE_FAST", "FINISH_FRIENDLY", "COMPARE_PROFILE", "USE_FAST_RACE", "BUY_PASS_TIER",
-               "GET_NEW_CAR", "FINISH_ONBOARDING", "LAUNCH_CAR_DELIVERY", "REACH_LEAGUE_UP"}
+               "FINISH_RACE_FAST", "WIN_RACE_FAST", "FINISH_FRIENDLY", "COMPARE_PROFILE", "USE_FAST_RACE",
+               "BUY_PASS_TIER", "GET_NEW_CAR", "FINISH_ONBOARDING", "LAUNCH_CAR_DELIVERY", "REACH_LEAGUE_UP"}
 
 
 class Checker:
@@ -59,27 +58,32 @@ class Checker:
     def Cards(self):
         constants = {row["StatName"] for row in self.Data("metadata.cloudCodeConstants.StatConstants")}
         names = [card["Name"].upper() for card in self.cards.values()]
-        self.Expect(len(set(names)) == len(names), f"names given twice: {sorted(n for n in names if names.count(n) > 1)}")
+        self.Expect(len(set(names)) == len(names), "two cards share a name")
         for number, (kind, role) in NAMED.items():
             card = self.cards.get(number)
-            self.Expect(card and (card["ItemType"], card["ItemSubCategory"]) == (kind, role), f"card {number} must be {kind}/{role}")
+            self.Expect(card and (card["ItemType"], card["ItemSubCategory"]) == (kind, role),
+                        f"card {number} must be {kind}/{role}")
         for card in self.cards.values():
             where = f"card {card['ID']} {card['Name']}"
             stats = [stat["Name"] for stat in card["ItemStats"]]
             raced = card["ItemType"] in ("Car", "Joker")
-            self.Expect(card["Gtcategory"] in range(5) if raced else card["Gtcategory"] == -1, f"{where}: wrong category")
-            self.Expect(raced or card["ItemSubCategory"] in ROLES and card["ItemType"] != "BRAKES", f"{where}: no slot takes it")
+            self.Expect(card["Gtcategory"] in range(5) if raced else card["Gtcategory"] == -1,
+                        f"{where}: wrong category")
+            self.Expect(raced or card["ItemSubCategory"] in ROLES and card["ItemType"] != "BRAKES",
+                        f"{where}: no slot takes it")
             self.Expect(all(stat["Value"] for stat in card["ItemStats"]), f"{where}: a stat is 0")
             self.Expect(set(stats) <= constants, f"{where}: no constant for {set(stats) - constants}")
             self.Expect(len(stats) <= 5, f"{where}: too many stats")
             self.Expect(card["Name"].isascii(), f"{where}: names on cards are plain letters")
             if not raced:
                 first = card["BundleId"][0]
-                self.Expect(first in {division["id"] for division in Table("divisions")}, f"{where}: no division {first}")
+                self.Expect(first in {division["id"] for division in Table("divisions")},
+                            f"{where}: no division {first}")
             if card["ItemSubCategory"] == "DRIVER":
                 self.Expect(stats == DRIVER_STATS, f"{where}: skills out of order")
             if card["ItemSubCategory"] == "SPONSOR":
-                self.Expect(stats[1:] == ["Objective_Income", "Objective_Driver", "Objective_Position"], f"{where}: stat order")
+                self.Expect(stats[1:] == ["OBJECTIVE_INCOME", "OBJECTIVE_DRIVER", "OBJECTIVE_POSITION"],
+                            f"{where}: stat order")
         for role in sorted(ROLES):
             rarities = {card["CardRarity"] for card in self.cards.values() if card["ItemSubCategory"] == role}
             self.Expect(rarities == {0, 1, 2}, f"{role}: needs common, rare and epic cards")
@@ -92,7 +96,8 @@ class Checker:
         for card in self.cards.values():
             for own in card["ItemStats"]:
                 if card["ItemType"] == "RACING_CREW" and own["Name"] == stat:
-                    value = levelling.StatAt(stat, own["Value"], card["CardRarity"], levelling.MaxLevel(card["CardRarity"]))
+                    value = levelling.StatAt(stat, own["Value"], card["CardRarity"],
+                                             levelling.MaxLevel(card["CardRarity"]))
                     best[card["ItemSubCategory"]] = max(value, best.get(card["ItemSubCategory"], 0))
         return sum(best.values())
 
@@ -110,7 +115,8 @@ class Checker:
             self.Expect(len(record["HexColor"]) == 6 and int(record["HexColor"], 16) >= 0, f"{where}: colour")
         for number in (1008, 1014, 1015):
             self.Expect(len(records[number]["Liveries"]) >= 4, f"car {number} needs four liveries")
-        self.Expect(all(records[number]["GT"] == 0 for number in FIRST_RACE_CARS), "the first race is driven in GT4 cars")
+        self.Expect(all(records[number]["GT"] == 0 for number in FIRST_RACE_CARS),
+                    "the first race is driven in GT4 cars")
         self.Expect(not set(SHOP_NEVER_OPENS_ON) & set(records), f"no car may be one of {SHOP_NEVER_OPENS_ON}")
         self.Expect({record["GT"] for record in records.values()} == set(range(5)), "a category has no car")
         self.Expect(len({record["Team"] for record in records.values()}) == 7, "there are seven makes")
@@ -131,24 +137,30 @@ class Checker:
         race = config["Race"]
         self.Expect(len(config) == 12, "the tuning has 12 blocks")
         self.Expect(race["CarBufferSize"] >= 1 and race["FrameSkip"] > 1, "buffer or frame skip stop the race")
-        self.Expect(all(len(race[name]) == 3 for name in ("TireRatio", "GasRatio", "ReliabilityRatio")), "three ratios each")
+        self.Expect(all(len(race[name]) == 3 for name in ("TireRatio", "GasRatio", "ReliabilityRatio")),
+                    "three ratios each")
         self.Expect(all(isinstance(value, int) for value in race["GasRatio"]), "fuel ratios are whole numbers")
         self.Expect([tyre["_id"] for tyre in config["Tires"]] == [1, 2, 3, 4], "tyre ids")
         self.Expect(len({len(tyre["PitStopThreshold"]) for tyre in config["Tires"]}) == 1, "tyre thresholds")
         self.Expect([mode["id"] for mode in config["DrivesModes"]] == list(range(5)), "drive modes")
         self.Expect([weather["Id"] for weather in config["Weathers"]] == list(range(4)), "weathers")
         for block in ("AIBoost", "RivalBoost", "AIQualifBoost", "AIBoostWinStreak"):
-            self.Expect(all(len(values) == 9 for values in config[block].values()), f"{block}: one value for each division")
-        self.Expect(all(set(row) <= {0, 1, 2} and len(row) == 5 for row in config["AI"].values()), "levels of the opponents")
+            self.Expect(all(len(values) == 9 for values in config[block].values()),
+                        f"{block}: one value for each division")
+        self.Expect(all(set(row) <= {0, 1, 2} and len(row) == 5 for row in config["AI"].values()),
+                    "levels of the opponents")
 
     def Levels(self):
         levels = sorted(self.Family("metadata.newMilestone.newLevelMilestones"), key=lambda level: level["pointsValue"])
-        self.Expect([level["id"] for level in levels] == [f"Level {n}" for n in range(1, len(levels) + 1)], "level order")
+        self.Expect([level["id"] for level in levels] == [f"Level {n}" for n in range(1, len(levels) + 1)],
+                    "level order")
         starts = [level["pointsValue"] for level in levels]
-        self.Expect(starts[:3] == [0, 200, 300] and len(set(starts)) == len(starts), "levels 1 to 3 begin at 0, 200 and 300")
+        self.Expect(starts[:3] == [0, 200, 300] and len(set(starts)) == len(starts),
+                    "levels 1 to 3 begin at 0, 200 and 300")
         self.Expect(starts[24] == 74000, "test drives change at 74,000 experience, which is level 25")
         for number, building in ((1, "DRIVER"), (2, "MARKETING")):
-            self.Expect([row["buildingName"] for row in levels[number]["buildings"]] == [building], f"level {number + 1}")
+            self.Expect([row["buildingName"] for row in levels[number]["buildings"]] == [building],
+                        f"level {number + 1}")
         for level in levels:
             self.Expect(all(row["buildingName"] in BUILDINGS for row in level["buildings"]), f"{level['id']}: building")
             self.Rewards(level)
@@ -169,7 +181,8 @@ class Checker:
         counts = self.Data("metadata.cloudCodeConstants.DivisionsPerLeague")
         for row in range(1, 6):
             own = [milestone for milestone in divisions if milestone["id"][1] == str(row)]
-            self.Expect([int(milestone["id"][3]) for milestone in own] == list(range(counts[row], 0, -1)), f"league row {row}")
+            self.Expect([int(milestone["id"][3]) for milestone in own] == list(range(counts[row], 0, -1)),
+                        f"league row {row}")
             self.Expect(all(milestone["leagueType"] == 6 - row for milestone in own), f"league row {row}: wrong league")
         self.Expect([category for milestone in divisions for category in milestone["carCategories"]] == list(range(5)),
                     "each category opens once, in order")
@@ -192,8 +205,10 @@ class Checker:
         self.Expect(len(flat) == len(set(flat)), "two quest slots share a theme and could draw the same quest")
         for league in range(6):
             for place, slot in enumerate(slots[1:], 1):
-                found = {quest["objective"] for quest in quests if quest["thematic"] in slot and quest["League"] == league
-                         and quest["Weight"] > 0 and quest["condition"] == "NONE" and quest["Daily"] == (place not in (3, 4))}
+                weekly = place in (3, 4)
+                found = {quest["objective"] for quest in quests
+                         if quest["thematic"] in slot and quest["League"] == league and quest["Daily"] != weekly
+                         and quest["Weight"] > 0 and quest["condition"] == "NONE"}
                 least = 4 if slot == themes["storyFallbackThemes"] else 5
                 self.Expect(len(found) >= least, f"league {league}, {slot}: only {len(found)} objectives")
         story = {quest["id"]: quest for quest in quests if quest["thematic"] == "STORY"}
@@ -204,10 +219,11 @@ class Checker:
         for quest in quests:
             where = f"quest {quest['id']}"
             drawn = quest["thematic"] != "STORY"
-            self.Expect(quest["id"][0] == ("S" if not drawn else "D" if quest["Daily"] else "W") or quest["id"][0] == "F",
-                        f"{where}: wrong first letter")
+            first = ["S"] if not drawn else ["D", "F"] if quest["Daily"] else ["W"]
+            self.Expect(quest["id"][0] in first, f"{where}: wrong first letter")
             self.Expect(not drawn or quest["objective"] not in NEVER_DRAWN, f"{where}: never drawn")
-            self.Expect(any(f"{prefix}.{quest['objective']}" in self.texts for prefix in texts.PREFIXES), f"{where}: no text")
+            self.Expect(any(f"{prefix}.{quest['objective']}" in self.texts for prefix in texts.PREFIXES),
+                        f"{where}: no text")
             if quest["reward"] == "BOOSTER" and quest["rewardId"] != "DEFAULT":
                 self.Expect((quest["rewardId"], 5) in self.boosters, f"{where}: no booster {quest['rewardId']}")
             if quest["objective"].endswith("_TOP"):
@@ -221,19 +237,24 @@ class Checker:
         for (name, league), booster in self.boosters.items():
             held = [card for card in self.cards.values() if booster["BundleId"] in card["BundleId"]]
             for rarity, count in enumerate((booster["UniqueCommune"], booster["UniqueRare"], booster["UniqueEpic"])):
-                choice = [card for card in held if card["CardRarity"] == rarity and card["ItemType"] not in ("Car", "Joker")]
-                self.Expect(len(choice) >= count, f"booster {name} of league {league}: too few cards of rarity {rarity}")
+                choice = [card for card in held if card["CardRarity"] == rarity
+                          and card["ItemType"] not in ("Car", "Joker")]
+                self.Expect(len(choice) >= count,
+                            f"booster {name} of league {league}: too few {levelling.RARITIES[rarity]}")
             self.Expect(f"Shop.{name.capitalize()}_booster" in self.texts, f"booster {name}: no name")
-        for name in ("BRONZE", "SILVER", "GOLD", "STARTER", "DRAFT_COMMON", "DRAFT_RARE", "DRAFT_EPIC", "DRAFT_BLUEPRINT"):
+        for name in ("BRONZE", "SILVER", "GOLD", "STARTER", "DRAFT_COMMON", "DRAFT_RARE", "DRAFT_EPIC",
+                     "DRAFT_BLUEPRINT"):
             self.Expect((name, 5) in self.boosters, f"no booster {name}")
         wheel = self.Data("metadata.cloudCodeConstants.WheelRewards")
         rare = wheel["rareRewardSlots"]
         for pool, least in (("Free", 6 - rare), ("FreeRare", rare), ("Paid", 6 - rare), ("PaidRare", rare)):
-            self.Expect(all(len(row) >= least for row in wheel[f"{pool}Rewards"]), f"prize wheel: {pool} has too few rewards")
+            self.Expect(all(len(row) >= least for row in wheel[f"{pool}Rewards"]),
+                        f"prize wheel: {pool} has too few rewards")
 
     def Events(self):
         circuits = {circuit["sprint"] for circuit in progress.CIRCUITS}
-        drives = {drive["car_restriction"]: drive for drive in self.Family("metadata.challenges") if drive["featured"] == 1}
+        drives = {drive["car_restriction"]: drive for drive in self.Family("metadata.challenges")
+                  if drive["featured"] == 1}
         self.Expect(set(drives) == {car["id"] for car in cars.CARS}, "a car has no test drive")
         for drive in drives.values():
             self.Expect(len(drive["circuits"]) >= 2 and set(drive["circuits"]) <= circuits, f"{drive['ID']}: circuits")
@@ -242,9 +263,11 @@ class Checker:
     def Seasons(self):
         seasons = json.dumps(self.Family("metadata.seasons"))
         for today in (date(2026, 1, 1), date(2026, 12, 31), date(2027, 6, 15), date(2032, 2, 29)):
-            ends = {season["ID"]: date.fromisoformat(season["EndDate"]) for season in json.loads(dates.Resolve(seasons, today))}
+            ends = {season["ID"]: date.fromisoformat(season["EndDate"])
+                    for season in json.loads(dates.Resolve(seasons, today))}
             running = dates.Season(today)
-            self.Expect(running in ends and ends.get(running - 1) <= today < ends[running], f"no running season on {today}")
+            self.Expect(running in ends and ends.get(running - 1) <= today < ends[running],
+                        f"no running season on {today}")
             self.Expect(running + 1 in ends, f"no next season on {today}")
         for season in self.Family("metadata.seasons"):
             steps = season["FreeRacePassSteps"], season["PaidRacePassSteps"]
@@ -252,7 +275,8 @@ class Checker:
 
     def Save(self):
         player = self.save["Player"]
-        self.Expect(len(player["BuildingLevels"]) == 22 and list(player["BuildingSlots"]) == BUILDINGS, "buildings of the save")
+        self.Expect(len(player["BuildingLevels"]) == 22 and list(player["BuildingSlots"]) == BUILDINGS,
+                    "buildings of the save")
         for building in {slot["building"] for slot in SLOTS}:
             slots = 12 if building in ("FACTORY", "DRIVER") else 8
             self.Expect(len(player["BuildingSlots"][building]) == slots, f"{building}: {slots} slots")
@@ -265,7 +289,8 @@ class Checker:
             self.Expect(f"ItemType.{card['Name'].upper()}" in self.texts, f"card {card['ID']}: no name")
             for stat in card["ItemStats"]:
                 self.Expect(f"ItemStat.{stat['Name'].upper()}" in self.texts, f"no text for stat {stat['Name']}")
-            self.Expect(f"ItemSubCat.{card['ItemSubCategory'].upper()}" in self.texts, f"no text for {card['ItemSubCategory']}")
+            self.Expect(f"ItemSubCat.{card['ItemSubCategory'].upper()}" in self.texts,
+                        f"no text for {card['ItemSubCategory']}")
         categories = texts.TipsDatabase()["categories"]
         self.Expect(categories[0]["minLevel"] == 1 and categories[-1]["maxLevel"] == 999
                     and all(len(category["tipsID"]) >= 2 for category in categories), "levels without two tips")

@@ -7,8 +7,8 @@ from levelling import GROWTH
 from tables import Table
 
 BUILDINGS = ["EMPTY", "FACTORY", "DRIVER", "RACING_CREW", "MARKETING", "RECYCLING", "HUMAN_RESOURCES", "CHASSIS",
-             "AERODYNAMICS", "ENGINE", "RESEARCH", "FIRST_DRIVER", "SECOND_DRIVER", "TRAINING", "SPONSOR", "MERCHANDISING",
-             "PITLANE_CREW", "RACE_INTEL", "RESEARCH_TEAM", "RECRUITMENT", "STAFF", "LASTENUM"]
+             "AERODYNAMICS", "ENGINE", "RESEARCH", "FIRST_DRIVER", "SECOND_DRIVER", "TRAINING", "SPONSOR",
+             "MERCHANDISING", "PITLANE_CREW", "RACE_INTEL", "RESEARCH_TEAM", "RECRUITMENT", "STAFF", "LASTENUM"]
 
 SLOTS = Table("slots")
 
@@ -17,17 +17,19 @@ RACE = {"entryFee": [2000, 2500, 3000, 3500, 4000], "reward": [4000, 5000, 6000,
 BLUEPRINTS = {"GR300": [6, 5, 3], "GR400": [8, 6, 4], "GR600": [12, 8, 5], "GR700": [16, 10, 6], "HYP": [20, 16, 16]}
 
 # What a bar of each stat is full at: on a card, and for a whole department. The unit follows the value.
-STATS = [("Acceleration", "", 200, 250), ("Top_Speed", "", 200, 250), ("Reliability", "", 200, 250), ("Handling", "", 200, 250),
+STATS = [("Acceleration", "", 200, 250), ("Top_Speed", "", 200, 250), ("Reliability", "", 200, 250),
+         ("Handling", "", 200, 250),
          ("Acceleration_multiplier", "%", 15, 30), ("Top_Speed_multiplier", "%", 15, 30),
          ("Reliability_multiplier", "%", 15, 30), ("Handling_multiplier", "%", 15, 30), ("PIMax", "", 700, 700),
          ("Velocity", "", 130, 200), ("Overtaking", "", 130, 200), ("Defending", "", 130, 200),
          ("Tire_Management", "", 130, 200), ("Pit_Stop_Time", "%", 40, 80), ("Car_Setup", "%", 30, 100),
          ("Data_Accuracy", "%", 40, 100), ("Weather_Forecast", "%", 80, 100), ("Boost_Rare", "%", 15, 60),
-         ("Boost_Epic", "%", 8, 30), ("Time_Research", "%", 15, 60), ("Daily_Income", "", 15000, 60000),
-         ("Capacity", "", 700, 3000), ("Daily_Income_multiplier", "%", 30, 60), ("Capacity_multiplier", "%", 30, 60),
-         ("Dollars_Per_Race_Point", "", 200, 10000), ("Dollars_Per_Race_Point_multiplier", "%", 30, 60),
-         ("Objective_Income", "", 10000, 30000), ("Objective_Income_multiplier", "%", 30, 60), ("Objective_Driver", "", 2, 2),
-         ("Objective_Position", "", 14, 14)]
+         ("Boost_Epic", "%", 8, 30), ("Time_Research", "%", 15, 60), ("DAILY_INCOME", "", 15000, 60000),
+         ("CAPACITY", "", 700, 3000), ("DAILY_INCOME_multiplier", "%", 30, 60), ("CAPACITY_multiplier", "%", 30, 60),
+         ("DOLLARS_PER_RACE_POINT", "", 200, 10000), ("DOLLARS_PER_RACE_POINT_multiplier", "%", 30, 60),
+         ("OBJECTIVE_INCOME", "", 10000, 30000), ("OBJECTIVE_INCOME_multiplier", "%", 30, 60), ("OBJECTIVE_DRIVER", "",
+                                                                                                2, 2),
+         ("OBJECTIVE_POSITION", "", 14, 14)]
 
 
 def Prices(building):
@@ -88,11 +90,13 @@ def Wheel():
     rows = {"rareRewardSlots": 2, "FreeRewards": [], "FreeRareRewards": [], "PaidRewards": [], "PaidRareRewards": []}
     for league in range(5):
         scale = league + 1
-        rows["FreeRewards"].append([Cash(3000 * scale), Cash(5000 * scale), Cash(8000 * scale), Credits(10), Credits(15),
+        rows["FreeRewards"].append([Cash(3000 * scale), Cash(5000 * scale), Cash(8000 * scale), Credits(10),
+                                    Credits(15),
                                     {"CurrencyId": "TRADETOKEN", "Amount": 2}, Booster("BRONZE")])
         rows["FreeRareRewards"].append([Credits(50), Booster("SILVER"), Booster("RANDOMTHEMATIC"),
                                         Booster(f"RANDOMBLUEPRINT_{league}", 2)])
-        rows["PaidRewards"].append([Cash(20000 * scale), Cash(30000 * scale), Credits(60), Credits(90), Booster("SILVER"),
+        rows["PaidRewards"].append([Cash(20000 * scale), Cash(30000 * scale), Credits(60), Credits(90),
+                                    Booster("SILVER"),
                                     Booster("RANDOMTHEMATIC")])
         rows["PaidRareRewards"].append([Booster("GOLD"), Booster("RANDOMEPIC", 2), Credits(250),
                                         Booster(f"RANDOMBLUEPRINT_{min(league + 1, 4)}", 4)])
@@ -106,7 +110,8 @@ def AdStreak(league):
 
 
 def Offer(item, kind, name, picture, cost, currency, amount, booster="", promo=0, popular=False):
-    return {"ItemId": item, "offer": kind, "Name": name, "BoosterId": booster, "CardId": 0, "SpriteId": picture, "Cost": cost,
+    return {"ItemId": item, "offer": kind, "Name": name, "BoosterId": booster, "CardId": 0, "SpriteId": picture,
+            "Cost": cost,
             "Currency": currency, "Amount": amount, "Promo": promo, "MostPopular": popular}
 
 
@@ -122,7 +127,8 @@ def StandardItems():
     for name in THEMES:
         yield Offer(name, BOOSTER, name.capitalize() + "_booster", "Booster_" + name.lower(), 0, "HARD", 1, name)
     yield Offer("com.vxm.torvane.300credits", CREDITS, "Credits_handful", "Credit_small", 0, "", 300)
-    yield Offer("com.vxm.torvane.1000credits", CREDITS, "Credits_case", "Credit_medium", 0, "", 1000, promo=10, popular=True)
+    yield Offer("com.vxm.torvane.1000credits", CREDITS, "Credits_case", "Credit_medium", 0, "", 1000, promo=10,
+                popular=True)
     yield Offer("com.vxm.torvane.2500credits", CREDITS, "Credits_safe", "Credit_large", 0, "", 2500, promo=25)
     yield Offer("cash_1", CASH, "Cash_envelope", "Cash_small", 110, "HARD", 50000)
     yield Offer("cash_2", CASH, "Cash_briefcase", "Cash_medium", 310, "HARD", 160000, promo=15, popular=True)
@@ -145,10 +151,12 @@ def DailyOffers():
         "BlueprintAppearanceProbability": 100,
         "CardQuantity": quantities,
         "SlotParameters": [{"minLevel": level, "rarities": rarities} for level, rarities in slots],
-        "CardPrice": {"Common": {"Soft": [300, 400, 550, 750], "Hard": []}, "Rare": {"Soft": [1500, 2200, 3000], "Hard": []},
+        "CardPrice": {"Common": {"Soft": [300, 400, 550, 750], "Hard": []},
+                      "Rare": {"Soft": [1500, 2200, 3000], "Hard": []},
                       "Epic": {"Soft": [], "Hard": [90]}, "Legendary": {"Soft": [], "Hard": []},
                       "Blueprint": {"Soft": [], "Hard": []}},
-        "BlueprintPrice": [{"Soft": [], "Hard": prices} for prices in ([90, 110, 135], [220, 260, 310], [520, 600, 700])],
+        "BlueprintPrice": [{"Soft": [], "Hard": prices} for prices in ([90, 110, 135], [220, 260, 310],
+                                                                       [520, 600, 700])],
         "DailyGifts": Gifts(1), "DailyVideoGifts": [VideoGift(league, 1) for league in range(5)],
         "VipDailyGifts": Gifts(3), "VipDailyVideoGifts": [VideoGift(league, 3) for league in range(5)]}
 
@@ -159,7 +167,8 @@ def Gifts(scale):
         return [{"Currency": currency, "Quantity": quantity, "BoosterId": booster, "CardId": 0, "JokerBlueprint": -1}]
     return [{"league": 5 - league, "weekSeries": [
         Gift("SOFT", 1000 * scale * (league + 1)), Gift("HARD", 5 * scale), Gift("SOFT", 1500 * scale * (league + 1)),
-        Gift("HARD", 5 * scale), Gift("SOFT", 2000 * scale * (league + 1)), Gift("HARD", 10 * scale), Gift("", 1, "BRONZE")]}
+        Gift("HARD", 5 * scale), Gift("SOFT", 2000 * scale * (league + 1)), Gift("HARD", 10 * scale), Gift("", 1,
+                                                                                                           "BRONZE")]}
         for league in range(5)]
 
 
@@ -177,7 +186,8 @@ def Shop():
     prices = {"THEMATIC_FACTORY": 90, "THEMATIC_DRIVER": 90, "THEMATIC_MARKETING": 80, "THEMATIC_RACING_CREW": 80,
               "THEMATIC_RESEARCH": 70}
     yield "ThematicBoosterPricePerLeague", {
-        name: [price, *(price + 20 * league for league in reversed(range(len(LEAGUES))))] for name, price in prices.items()}
+        name: [price, *(price + 20 * league for league in reversed(range(len(LEAGUES))))]
+        for name, price in prices.items()}
 
 
 def Documents():

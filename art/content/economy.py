@@ -3,8 +3,8 @@
 
     python3 art/content/economy.py
 
-The player drives ten ranked races a day, does most of his quests, and spends his cash on the cheapest thing that helps. He
-wins more often with better parts and less often in a car below his league. docs/economy.md holds the outcome.
+The player drives ten ranked races a day, does most of his quests, and spends his cash on the cheapest thing that helps.
+He wins more often with better parts and less often in a car below his league. docs/economy.md holds the outcome.
 """
 
 import math
@@ -109,7 +109,8 @@ class Career:
         booster = BOOSTERS[name, cards.LeagueValue(self.League())]
         reached = {row["id"] for row in DIVISIONS if row["points"] <= self.best}
         for rarity, kind in enumerate(("Commune", "Rare", "Epic")):
-            pool = [number for number in Pool(booster["BundleId"], rarity) if CATALOGUE[number]["BundleId"][0] in reached]
+            pool = [number for number in Pool(booster["BundleId"], rarity)
+                    if CATALOGUE[number]["BundleId"][0] in reached]
             drawn = self.random.sample(pool, min(booster[f"Unique{kind}"], len(pool)))
             for copy in range(booster[kind] if drawn else 0):
                 self.AddCard(drawn[copy % len(drawn)])
@@ -176,8 +177,9 @@ class Career:
             kind = slot["rarities"][0].capitalize()
             if kind not in ("Common", "Rare") or level < slot["minLevel"]:
                 continue
+            rarity = RARITIES.index(kind.upper())
             used = [number for number, own in self.equipped.items()
-                    if RARITIES[CATALOGUE[number]["CardRarity"]] == kind.upper() and own < MaxLevel(CATALOGUE[number]["CardRarity"])]
+                    if CATALOGUE[number]["CardRarity"] == rarity and own < MaxLevel(rarity)]
             if used and self.random.random() < 0.5:
                 number, amount = self.random.choice(used), amounts[kind]["max"]
                 for price in DAILY["CardPrice"][kind]["Soft"]:
@@ -192,7 +194,8 @@ class Career:
             if CATALOGUE[number]["ItemType"] in ("CHASSIS", "ENGINE", "AERO"):
                 for name, value in Stats(number, level).items():
                     (percent if name.endswith("_multiplier") else flat)[name.removesuffix("_multiplier")] += value
-        added = sum(math.ceil((flat[name] + own) * (1 + percent[name] / 100)) - own for name, own in cars.Stats(car)[:4])
+        added = sum(math.ceil((flat[name] + own) * (1 + percent[name] / 100)) - own
+                    for name, own in cars.Stats(car)[:4])
         return min(added / cars.HEADROOM[car["gt"]], 1)
 
     # How his days go
@@ -203,7 +206,8 @@ class Career:
         won = self.random.random() < chance
         places = sorted(self.random.sample(range(8) if won else range(3, 14), 2))
         scored = sum(RACE_POINTS[place] for place in places)
-        earned = constants.RACE["reward"][league] * won - constants.RACE["entryFee"][league] + self.Sponsors(places, scored)
+        earned = self.Sponsors(places, scored) - constants.RACE["entryFee"][league]
+        earned += constants.RACE["reward"][league] if won else 0
         self.cash += earned
         self.income += earned
         self.xp += DRAW["xp"][places[0]]
@@ -223,15 +227,16 @@ class Career:
             self.AddCard(max(drawn, key=lambda number: number in self.equipped))
 
     def Sponsors(self, places, scored):
-        staff = [Stats(number, level) for number, level in self.equipped.items() if CATALOGUE[number]["ItemType"] == "MARKETING"]
-        cash = 1 + sum(stats.get("Dollars_Per_Race_Point_multiplier", 0) for stats in staff) / 100
-        objective = 1 + sum(stats.get("Objective_Income_multiplier", 0) for stats in staff) / 100
+        staff = [Stats(number, level) for number, level in self.equipped.items()
+                 if CATALOGUE[number]["ItemType"] == "MARKETING"]
+        cash = 1 + sum(stats.get("DOLLARS_PER_RACE_POINT_multiplier", 0) for stats in staff) / 100
+        objective = 1 + sum(stats.get("OBJECTIVE_INCOME_multiplier", 0) for stats in staff) / 100
         total = 0
         for stats in staff:
-            if "Objective_Income" in stats:
-                total += scored * int(cash * stats["Dollars_Per_Race_Point"])
-                if places[stats["Objective_Driver"] - 1] < stats["Objective_Position"]:
-                    total += int(objective * stats["Objective_Income"])
+            if "OBJECTIVE_INCOME" in stats:
+                total += scored * int(cash * stats["DOLLARS_PER_RACE_POINT"])
+                if places[stats["OBJECTIVE_DRIVER"] - 1] < stats["OBJECTIVE_POSITION"]:
+                    total += int(objective * stats["OBJECTIVE_INCOME"])
         return total
 
     def Milestones(self, level):
@@ -273,13 +278,15 @@ class Career:
                 self.Pay(f"{'cash' if prize['type'] == progress.CASH else 'credits'} {prize['amount']}")
         for number, level in self.equipped.items():
             stats = Stats(number, level)
-            self.cash += stats.get("Daily_Income", 0) + RACES * stats.get("Capacity", 0)
+            self.cash += stats.get("DAILY_INCOME", 0) + RACES * stats.get("CAPACITY", 0)
 
     def Research(self):
         """One job a day: each researcher brings parts of his own field."""
         fields = {"RESEARCHER_CHASSIS": "CHASSIS", "RESEARCHER_ENGINE": "ENGINE", "RESEARCHER_AERO": "AERO"}
-        team = {number: level for number, level in self.equipped.items() if CATALOGUE[number]["ItemSubCategory"] in fields}
-        epic, rare = (sum(Stats(*member).get(stat, 0) for member in team.items()) for stat in ("Boost_Epic", "Boost_Rare"))
+        team = {number: level for number, level in self.equipped.items()
+                if CATALOGUE[number]["ItemSubCategory"] in fields}
+        epic, rare = (sum(Stats(*member).get(stat, 0) for member in team.items())
+                      for stat in ("Boost_Epic", "Boost_Rare"))
         for number in team:
             roll = 100 * self.random.random()
             rarity = 2 if roll < epic else 1 if roll < epic + rare else 0
@@ -316,11 +323,12 @@ class Career:
 
     def State(self):
         car = self.Car()
-        return (self.Level(), self.points, car["gt"], 100 * self.Performance(car), len(self.cars), self.income / RACES, self.cash)
+        return (self.Level(), self.points, car["gt"], 100 * self.Performance(car), len(self.cars), self.income / RACES,
+                self.cash)
 
 
 def RivalTeams():
-    """What the local backend makes the player's rivals of: names, and the cards of a typical player in each division."""
+    """What the local backend makes other teams of: names, and the cards of a typical player in each division."""
     career = Career(0)
     day = 0
     while len(career.teams) < len(DIVISIONS):
@@ -343,9 +351,9 @@ def Report():
                                                              for values in zip(*(career.State() for career in careers)))
             print(f"{day:5}  {level:5}  {points:6}  {cars.CATEGORIES[gt]}  {parts:7}  {owned:4}  {income:11}  {cash:7}")
     names = {what for career in careers for what in career.reached}
-    days = {what: statistics.median_low(career.reached.get(what, DAYS + 1) for career in careers) for what in names}
-    print("reached on day: " + ", ".join(f"{what} {day}" for what, day in sorted(days.items(), key=lambda row: (row[1], row[0]))
-                                         if day <= DAYS))
+    days = sorted((statistics.median_low(career.reached.get(what, DAYS + 1) for career in careers), what)
+                  for what in names)
+    print("reached on day: " + ", ".join(f"{what} {day}" for day, what in days if day <= DAYS))
 
 
 if __name__ == "__main__":

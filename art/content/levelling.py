@@ -6,8 +6,8 @@ import struct
 RARITIES = ["COMMON", "RARE", "EPIC"]
 COMMON, RARE, EPIC, LEGENDARY, BLUEPRINT = range(5)
 
-# From level L to L + 1 a card needs count[L - 1] copies and price[L] cash and gives xp[L] experience. Entry 0 of prices and
-# experience is never read.
+# From level L to L + 1 a card needs count[L - 1] copies and price[L] cash and gives xp[L] experience. Entry 0 of prices
+# and experience is never read.
 LEVELS = {
     "COMMON": {"cardPrices": [0, 1500, 4000, 9000, 18000, 32000, 55000, 85000, 125000, 180000],
                "cardCount": [2, 4, 10, 20, 50, 100, 200, 350, 500],

@@ -16,15 +16,17 @@ def Slots(building):
 def StartingSave():
     player = {
         "PlayerId": "", "Name": "", "Currencies": {"SOFT": 0, "HARD": 60, "TRADETOKEN": 4}, "League": 5, "Division": 4,
-        "Level": 1, "Xp": 0, "TipIndex": 0, "Stats": "", "Logo": "", "TeamId": "", "TutorialProgression": "LOAD_FIRSTRACE",
-        "LastToken": "1970-01-01T00:00:00Z", "PlayerDailyRaces": [], "DailyTradeAvailable": True, "ReachedMilestones": ["Level 1"],
-        "BoughtOffers": [], "PayToPlayCars": [], "CarsInReserve": [], "BlockList": [], "RacesPerCar": {},
+        "Level": 1, "Xp": 0, "TipIndex": 0, "Stats": "", "Logo": "", "TeamId": "",
+        "TutorialProgression": "LOAD_FIRSTRACE", "LastToken": "1970-01-01T00:00:00Z", "PlayerDailyRaces": [],
+        "DailyTradeAvailable": True, "ReachedMilestones": ["Level 1"], "BoughtOffers": [], "PayToPlayCars": [],
+        "CarsInReserve": [], "BlockList": [], "RacesPerCar": {},
         "BuildingLevels": [int(building in BUILT) for building in BUILDINGS],
-        "BuildingSlots": {building: Slots(building) for building in BUILDINGS},
-        "QuestsProgress": [], "SelectedFlag": "GB", "PurchasedCars": [], "OwnedLiveries": [], "UsedLiveries": [],
-        "JokersPerCarCategory": [0] * 5, "LeaguePoints": 0, "LpPerCategory": [0] * 5, "RankedWinStreak": 0, "WinStreak": 0,
-        "OpenCardDraft": 0, "CardDraftRarityIndex": 0, "TotalRankedRaces": 0, "Season": "{season}", "SlotToEquip": [],
-        "BetterCards": [], "CardsToUpgrade": [], "DailyOffersData": [], "PreviousOpponents": [], "iapBuyList": [],
-        "specialEventWelcomePopupList": [], "TotalRaceCompetedDetail": {"0": 0, "1": 0}, "SponsorUsedToday": 0}
+        "BuildingSlots": {building: Slots(building) for building in BUILDINGS}, "QuestsProgress": [],
+        "SelectedFlag": "GB", "PurchasedCars": [], "OwnedLiveries": [], "UsedLiveries": [],
+        "JokersPerCarCategory": [0] * 5, "LeaguePoints": 0, "LpPerCategory": [0] * 5, "RankedWinStreak": 0,
+        "WinStreak": 0, "OpenCardDraft": 0, "CardDraftRarityIndex": 0, "TotalRankedRaces": 0, "Season": "{season}",
+        "SlotToEquip": [], "BetterCards": [], "CardsToUpgrade": [], "DailyOffersData": [], "PreviousOpponents": [],
+        "iapBuyList": [], "specialEventWelcomePopupList": [], "TotalRaceCompetedDetail": {"0": 0, "1": 0},
+        "SponsorUsedToday": 0}
     prices = {"_liveryPricesByCategory": LIVERY_PRICES, "_liveryDiscounts": {}, "_storeExclusiveLiveries": {}}
     return {"Player": player, "LiveryPrices": json.dumps(prices), "CalendarId": "", "CalendarDay": 0}

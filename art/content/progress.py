@@ -18,7 +18,8 @@ ALWAYS = {16: "OldForest", 17: "Silverstone"}     # the tutorial races there
 def Circuits():
     """The places that can be raced, with the scene names that their records give."""
     built = json.loads(BUILT_IN.read_text(encoding="utf-8")) if BUILT_IN.exists() else []
-    scenes = ALWAYS | {circuit["Id"]: circuit["SceneName"] for circuit in built if circuit["Type"] == 0 and circuit["Available"]}
+    scenes = ALWAYS | {circuit["Id"]: circuit["SceneName"] for circuit in built
+                       if circuit["Type"] == 0 and circuit["Available"]}
     return [row | {"scene": scenes[row["sprint"]]} for row in Table("circuits") if row["sprint"] in scenes]
 
 
@@ -27,7 +28,8 @@ CIRCUITS = Circuits()
 
 def Milestone(name, points, reward=""):
     """A milestone that pays the reward, or one that unlocks something when there is none."""
-    milestone = {"id": name, "pointsValue": points, "isConsumable": bool(reward), "bundles": [], "boosters": [], "cards": [],
+    milestone = {"id": name, "pointsValue": points, "isConsumable": bool(reward), "bundles": [], "boosters": [],
+                 "cards": [],
                  "softCurrency": 0, "hardCurrency": 0}
     if reward:
         kind, value = reward.split()
@@ -60,7 +62,7 @@ def LeagueMilestone(name, league, points, reward="", categories=(), tracks=()):
 
 
 def MilestoneId(division):
-    """Milestones count the leagues from the lowest as 1, the card bundles of the same divisions from the highest as 0."""
+    """Milestones count the leagues from the lowest as 1, the bundles of their cards from the highest as 0."""
     return f"L{LeagueOf(division) + 1}{division[2:]}"
 
 
@@ -95,16 +97,19 @@ def Quest(name, row, league, target, reward, thematic, daily, following=""):
     kind, value = reward
     return {"id": name, "Daily": daily, "thematic": thematic, "text": row["title"], "objective": row["objective"],
             "ObjectiveCount": target, "condition": condition, "keyCondition": key, "Level": 1, "League": league,
-            "reward": kind, "rewardId": value if kind == "BOOSTER" else "", "RewardCount": 1 if kind == "BOOSTER" else value,
-            "QuestPoints": row.get("points", 30), "Weight": row.get("weight", 1), "title": row["title"],
-            "nextQuestId": following, "KeyParameters": parameters}
+            "reward": kind, "rewardId": value if kind == "BOOSTER" else "",
+            "RewardCount": 1 if kind == "BOOSTER" else value, "QuestPoints": row.get("points", 30),
+            "Weight": row.get("weight", 1), "title": row["title"], "nextQuestId": following,
+            "KeyParameters": parameters}
 
 
 def Reward(text, scale):
     kind, value = text.split()
     if kind == "booster":
         return "BOOSTER", value
-    return {"cash": "CASH", "credits": "CREDITS", "tokens": "TRADETOKEN"}[kind], int(value) * (scale if kind == "cash" else 1)
+    if kind == "cash":
+        return "CASH", int(value) * scale
+    return {"credits": "CREDITS", "tokens": "TRADETOKEN"}[kind], int(value)
 
 
 def Quests():
@@ -115,11 +120,13 @@ def Quests():
             target = targets[min(league, len(targets) - 1)]
             name = f"{row['id']}_{value}"
             weekly = row["theme"].startswith("LONG")
-            yield name, Quest(name, row, value, target, Reward(row["reward"], 1000 * (league + 1)), row["theme"], not weekly)
+            reward = Reward(row["reward"], 1000 * (league + 1))
+            yield name, Quest(name, row, value, target, reward, row["theme"], not weekly)
     story = Table("story")
     for place, row in enumerate(story, 1):
         following = f"S_{place + 1:02}" if place < len(story) else "none"
-        yield f"S_{place:02}", Quest(f"S_{place:02}", row, 5, row["target"], Reward(row["reward"], 1), "STORY", True, following)
+        name, reward = f"S_{place:02}", Reward(row["reward"], 1)
+        yield name, Quest(name, row, 5, row["target"], reward, "STORY", True, following)
 
 
 def Themes(*slots):
@@ -135,12 +142,14 @@ def QuestConstants():
         {"type": name, "value": value} for name, value in points.items()]}
     yield "rewardBoosters.rewardBoosters", {"Name": "rewardBoosters", "data": ["GOLD", "THEMATIC_FACTORY", "GOLD",
                                                                                "THEMATIC_DRIVER"], "season": 0}
-    yield "rewardBoosters.rewardBoostersGT4", {"Name": "rewardBoostersGT4", "data": ["SILVER", "THEMATIC_DRIVER", "GOLD"],
+    yield "rewardBoosters.rewardBoostersGT4", {"Name": "rewardBoostersGT4",
+                                               "data": ["SILVER", "THEMATIC_DRIVER", "GOLD"],
                                                "season": 0}
 
 
 BOOSTER, ITEM, CASH, CREDITS, LIVERY, TRADETOKEN, JOKER = range(7)
-COLOURS = ["3A86FF", "C1121F", "2A9D8F", "FFB703", "6A994E", "FB8500", "E63946", "F4A261", "8338EC", "BC6C25", "577590", "0FA3B1"]
+COLOURS = ["3A86FF", "C1121F", "2A9D8F", "FFB703", "6A994E", "FB8500", "E63946", "F4A261", "8338EC", "BC6C25",
+           "577590", "0FA3B1"]
 
 
 def Pass(steps):
@@ -159,8 +168,9 @@ def Seasons():
         liveries = {14: prizes[(0, 1)][month - 1], 29: prizes[(2, 3)][month - 1]}
         yield f"{month:02}", {
             "ID": f"{{season:{month}}}", "EndDate": f"{{seasonEnd:{month}}}", "PointsToStep": 200,
-            "Color": f"#{COLOURS[month - 1]}", "ColorText": "#FFFFFF", "DisplayID": "", "FreeRacePassSteps": Pass(free * 3),
-            "PaidRacePassSteps": Pass((LIVERY, liveries[step], 1) if step in liveries else paid[step % 10]
+            "Color": f"#{COLOURS[month - 1]}", "ColorText": "#FFFFFF", "DisplayID": "",
+            "FreeRacePassSteps": Pass(free * 3), "PaidRacePassSteps": Pass((LIVERY, liveries[step], 1)
+                                                                           if step in liveries else paid[step % 10]
                                       for step in range(30))}
 
 
@@ -170,10 +180,11 @@ def TestDrives():
     for car in cars.CARS:
         amount = 1 if car["rarity"] == 2 else 2
         yield str(car["id"]), {
-            "ID": f"TestDrive{car['id']}", "league": [], "car_restriction": car["id"], "circuits": circuits[-1:] + circuits,
-            "ai_difficulty": 1, "rewardType": "CARD", "rewardId": str(car["id"]), "rewardAmount": amount,
-            "vipRewardType": "CARD", "vipRewardId": str(car["id"]), "vipRewardAmount": amount + 1, "entryFee": 1,
-            "win_condition": "beat_opp", "win_detail": 1, "featured": 1, "daily": 0, "circuit": 0}
+            "ID": f"TestDrive{car['id']}", "league": [], "car_restriction": car["id"],
+            "circuits": circuits[-1:] + circuits, "ai_difficulty": 1, "rewardType": "CARD", "rewardId": str(car["id"]),
+            "rewardAmount": amount, "vipRewardType": "CARD", "vipRewardId": str(car["id"]),
+            "vipRewardAmount": amount + 1, "entryFee": 1, "win_condition": "beat_opp", "win_detail": 1, "featured": 1,
+            "daily": 0, "circuit": 0}
 
 
 def DailyRaces():
@@ -187,7 +198,8 @@ def DailyRaces():
 
 
 def Calendar():
-    days = [{"CurrencyId": "SOFT", "Amount": 5000}, {"CurrencyId": "HARD", "Amount": 15}, {"BoosterId": "BRONZE", "Amount": 1},
+    days = [{"CurrencyId": "SOFT", "Amount": 5000}, {"CurrencyId": "HARD", "Amount": 15},
+            {"BoosterId": "BRONZE", "Amount": 1},
             {"CurrencyId": "SOFT", "Amount": 10000}, {"CurrencyId": "TRADETOKEN", "Amount": 2},
             {"CurrencyId": "HARD", "Amount": 30}, {"BoosterId": "SILVER", "Amount": 1}]
     return {"season": 0, "league": 0, "index": 0, "currentDay": 0,
@@ -205,10 +217,10 @@ def Events():
     """Weekend events of five races. A better score in a race replaces the old one, and the sum leads to the rewards."""
     circuits = [circuit["sprint"] for circuit in CIRCUITS]
     currency, booster = 0, 1
-    for number, (name, category) in enumerate((("RookieRumble", 0), ("AutumnOpen", 1), ("MidnightMasters", 2), ("GrandTour", 3))):
-        races = [{"Id": f"{name}{race + 1}", "CircuitId": circuits[(race + number) % len(circuits)], "EntryFee": 2500,
-                  "EntryFeeCurrency": "SOFT", "MinPointsToUnlock": race * 15, "BestLapBonusPoint": True, "FixedWeather": [],
-                  "LapChangeNb": []} for race in range(5)]
+    for category, name in enumerate(("RookieRumble", "AutumnOpen", "MidnightMasters", "GrandTour")):
+        races = [{"Id": f"{name}{race + 1}", "CircuitId": circuits[(race + category) % len(circuits)], "EntryFee": 2500,
+                  "EntryFeeCurrency": "SOFT", "MinPointsToUnlock": race * 15, "BestLapBonusPoint": True,
+                  "FixedWeather": [], "LapChangeNb": []} for race in range(5)]
         steps = {"Types": [currency, currency, booster, currency, booster], "MinPointsToUnlock": [20, 50, 80, 110, 140]}
         yield name, {
             "_id": name, "unlockMode": 1, "firstTryFree": True, "startDate": "2024-01-01T00:00:00Z",
@@ -223,10 +235,12 @@ def Events():
 
 def Documents():
     for family, documents in (
-            ("metadata.newMilestone.newLevelMilestones", Levels()), ("metadata.newMilestone.newLeagueMilestones", Divisions()),
+            ("metadata.newMilestone.newLevelMilestones", Levels()), ("metadata.newMilestone.newLeagueMilestones",
+                                                                     Divisions()),
             ("metadata.quests", Quests()), ("questsConstants", QuestConstants()), ("metadata.seasons", Seasons()),
             ("metadata.challenges", TestDrives()), ("metadata.dailyRaceRewards", [("DailyRaceRewards", DailyRaces())]),
-            ("metadata.calendar", [("_(CalendarContent)28_Start", Calendar())]), ("metadata.discountCalendar", Discounts()),
+            ("metadata.calendar", [("_(CalendarContent)28_Start", Calendar())]), ("metadata.discountCalendar",
+                                                                                  Discounts()),
             ("metadata.racingEvents", Events())):
         for name, document in documents:
             yield f"{family}.{name}", document

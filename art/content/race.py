@@ -12,7 +12,8 @@ def ByLeague(name, values):
 
 
 def Tyre(number, name, slope, levels, performance):
-    return {"_id": number, "Name": name, "ShortName": name[0], "Levels": levels, "Slope": slope, "TirePerf": performance,
+    return {"_id": number, "Name": name, "ShortName": name[0], "Levels": levels, "Slope": slope,
+            "TirePerf": performance,
             "ReliabilityImpact": 0, "PitStopThreshold": [50, 30, 10]}
 
 
@@ -23,15 +24,17 @@ def DriveMode(number, name, acceleration, tyre, fuel, reliability):
 
 CONFIG = {
     "Race": {
-        "CarBufferSize": 1, "EventBufferSize": 1, "FrameSkip": 8, "ReliabilityThreshold": 0, "ReliabilityCrashMaxRatio": 0.5,
-        "PitStopReliability": 0, "MaxTyreWearReduction": 0.3, "LapMultiplier": [1, 1, 1], "TireRatio": [1, 1, 1],
-        "GasRatio": [1, 1, 1], "ReliabilityRatio": [1, 1, 1], "NewPlayerBoostRatio": 1, "NewPlayerBoostRaceAmount": 0,
-        "LeagueDifficulty": [], "RefillPercent": [0.6], "BoostCountMax": [1, 1, 2], "BoostMaxProba": [4, 3, 2],
-        "PushMaxProba": [3, 2, 1], "BlockFirstPlacePush": [True] * 3, "ReliabilityRemainingThreshold": [0.35] * 3,
+        "CarBufferSize": 1, "EventBufferSize": 1, "FrameSkip": 8, "ReliabilityThreshold": 0,
+        "ReliabilityCrashMaxRatio": 0.5, "PitStopReliability": 0, "MaxTyreWearReduction": 0.3,
+        "LapMultiplier": [1, 1, 1], "TireRatio": [1, 1, 1], "GasRatio": [1, 1, 1], "ReliabilityRatio": [1, 1, 1],
+        "NewPlayerBoostRatio": 1, "NewPlayerBoostRaceAmount": 0, "LeagueDifficulty": [], "RefillPercent": [0.6],
+        "BoostCountMax": [1, 1, 2], "BoostMaxProba": [4, 3, 2], "PushMaxProba": [3, 2, 1],
+        "BlockFirstPlacePush": [True] * 3, "ReliabilityRemainingThreshold": [0.35] * 3,
         "GasLapRemainingThreshold": [1] * 3, "TireDegradationThreshold": [0.3] * 3},
     "PushToPass": {"Id": "PTP", "Duration": 4.3, "Amount": 3, "BasePerformance": 1, "PerformanceList": [1],
                    "ReliabilityImpact": 0.3, "TireImpact": 1.5, "ComboAmount": 2},
-    "AI": ByLeague("LeagueDifficulty", [[0, 0, 0, 0, 1], [0, 0, 0, 1, 1], [0, 0, 1, 1, 2], [0, 1, 1, 2, 2], [1, 1, 2, 2, 2]]),
+    "AI": ByLeague("LeagueDifficulty", [[0, 0, 0, 0, 1], [0, 0, 0, 1, 1], [0, 0, 1, 1, 2], [0, 1, 1, 2, 2],
+                                        [1, 1, 2, 2, 2]]),
     "AIBoost": ByLeague("AIBoost", [Ramp(80, 88), Ramp(84, 92), Ramp(88, 96), Ramp(92, 100), Ramp(96, 104)]),
     "RivalBoost": ByLeague("RivalBoost", [Ramp(84, 92), Ramp(88, 96), Ramp(92, 100), Ramp(95, 103), Ramp(98, 106)]),
     "AIQualifBoost": ByLeague("AIQualifBoost", [[value] * 9 for value in (False, False, True, True, True)]),

@@ -11,21 +11,24 @@ STATS = {"ACCELERATION": "Acceleration", "TOP_SPEED": "Top speed", "RELIABILITY"
          "TIRE_MANAGEMENT": "Tyre management", "PIT_STOP_TIME": "Pit stop time", "CAR_SETUP": "Car set-up",
          "DATA_ACCURACY": "Data accuracy", "WEATHER_FORECAST": "Weather forecast", "BOOST_RARE": "Chance of rare cards",
          "BOOST_EPIC": "Chance of epic cards", "TIME_RESEARCH": "Shorter research", "DAILY_INCOME": "Daily income",
-         "CAPACITY": "Income per race", "DOLLARS_PER_RACE_POINT": "Cash per race point", "OBJECTIVE_INCOME": "Objective",
-         "OBJECTIVE_DRIVER": "Cars", "OBJECTIVE_POSITION": "Position"}
+         "CAPACITY": "Income per race", "DOLLARS_PER_RACE_POINT": "Cash per race point",
+         "OBJECTIVE_INCOME": "Objective", "OBJECTIVE_DRIVER": "Cars", "OBJECTIVE_POSITION": "Position"}
 
 ROLES = {"DRIVER": "Driver", "SIMULATOR": "Simulator", "SPORT_ROOM": "Gym", "TRAINING_RACE": "Training race",
          "SPORT_COACH": "Racing coach", "STRATEGY_LEARNING": "Strategy course", "RELAX_ROOM": "Rest room",
-         "PHYSIOTHERAPIST": "Physiotherapist", "MENTAL_COACH": "Mental coach", "BUSINESS_DEVELOPER": "Business developer",
-         "MARKETING_DEVELOPER": "Marketing developer", "PUBLIC_RELATION": "Public relations", "SPONSOR": "Sponsor",
-         "MERCHANDISING": "Merchandise", "HEAD_OF_CHASSIS": "Head of chassis", "SUSPENSION": "Suspension", "BRAKE": "Brakes",
-         "STEERING": "Steering", "HEAD_OF_ENGINE": "Head of engines", "ENGINE_BLOCK": "Engine block", "EXHAUST": "Exhaust",
+         "PHYSIOTHERAPIST": "Physiotherapist", "MENTAL_COACH": "Mental coach",
+         "BUSINESS_DEVELOPER": "Business developer", "MARKETING_DEVELOPER": "Marketing developer",
+         "PUBLIC_RELATION": "Public relations", "SPONSOR": "Sponsor", "MERCHANDISING": "Merchandise",
+         "HEAD_OF_CHASSIS": "Head of chassis", "SUSPENSION": "Suspension", "BRAKE": "Brakes", "STEERING": "Steering",
+         "HEAD_OF_ENGINE": "Head of engines", "ENGINE_BLOCK": "Engine block", "EXHAUST": "Exhaust",
          "GEARBOX": "Gearbox", "HEAD_OF_AERO": "Head of aerodynamics", "REAR_WING": "Rear wing",
-         "FRONT_SPOILER": "Front spoiler", "DIFFUSER": "Diffuser", "PITSTOP_CREW": "Pit crew", "TYRE_ENGINEER": "Tyre engineer",
-         "STRATEGY_MANAGER": "Strategist", "METEOROLOGIST": "Meteorologist", "CHASSIS_ENGINEER": "Chassis engineer",
-         "ENGINE_ENGINEER": "Engine engineer", "AERO_ENGINEER": "Aerodynamics engineer", "BRAKE_ENGINEER": "Brake engineer",
+         "FRONT_SPOILER": "Front spoiler", "DIFFUSER": "Diffuser", "PITSTOP_CREW": "Pit crew",
+         "TYRE_ENGINEER": "Tyre engineer", "STRATEGY_MANAGER": "Strategist", "METEOROLOGIST": "Meteorologist",
+         "CHASSIS_ENGINEER": "Chassis engineer", "ENGINE_ENGINEER": "Engine engineer",
+         "AERO_ENGINEER": "Aerodynamics engineer", "BRAKE_ENGINEER": "Brake engineer",
          "DRIVER_ENGINEER": "Race engineer", "RESEARCHER": "Researcher", "RESEARCHER_CHASSIS": "Chassis researcher",
-         "RESEARCHER_ENGINE": "Engine researcher", "RESEARCHER_AERO": "Aerodynamics researcher", "BLUE_PRINT": "Blueprint"}
+         "RESEARCHER_ENGINE": "Engine researcher", "RESEARCHER_AERO": "Aerodynamics researcher",
+         "BLUE_PRINT": "Blueprint"}
 
 GROUPS = {"DRIVER": "Drivers", "DRIVER_ENGINEER": "Race engineers", "DRIVER_COACH": "Coaches", "TRAINING": "Training",
           "CHASSIS": "Chassis", "ENGINE": "Engine", "AERODYNAMICS": "Aerodynamics", "FACTORY_HEAD": "Factory heads",
@@ -41,19 +44,20 @@ BUILDINGS = {"FACTORY": "Factory", "DRIVER": "Drivers' centre", "RACING_CREW": "
              "RESEARCH_TEAM": "Research team", "RECRUITMENT": "Recruitment", "STAFF": "Staff"}
 
 BOOSTERS = {"STARTER": "Welcome Pack", "BRONZE": "Bronze Booster", "SILVER": "Silver Booster", "GOLD": "Gold Booster",
-            "BLUEPRINT": "Blueprint Booster", "THEMATIC_FACTORY": "Factory Booster", "THEMATIC_DRIVER": "Drivers' Booster",
-            "THEMATIC_MARKETING": "Marketing Booster", "THEMATIC_RACING_CREW": "Crew Booster",
-            "THEMATIC_RESEARCH": "Research Booster", "BLUEPRINT_GR_300": "GT4 Blueprints", "BLUEPRINT_GR_400": "GT3 Blueprints",
-            "BLUEPRINT_GR_600": "GT2 Blueprints", "BLUEPRINT_GR_750": "GTE Blueprints", "BLUEPRINT_HYP": "Hypercar Blueprints",
-            "DRAFT_COMMON": "Common Draft", "DRAFT_RARE": "Rare Draft", "DRAFT_EPIC": "Epic Draft",
-            "DRAFT_BLUEPRINT": "Blueprint Draft"}
+            "BLUEPRINT": "Blueprint Booster", "THEMATIC_FACTORY": "Factory Booster",
+            "THEMATIC_DRIVER": "Drivers' Booster", "THEMATIC_MARKETING": "Marketing Booster",
+            "THEMATIC_RACING_CREW": "Crew Booster", "THEMATIC_RESEARCH": "Research Booster",
+            "BLUEPRINT_GR_300": "GT4 Blueprints", "BLUEPRINT_GR_400": "GT3 Blueprints",
+            "BLUEPRINT_GR_600": "GT2 Blueprints", "BLUEPRINT_GR_750": "GTE Blueprints",
+            "BLUEPRINT_HYP": "Hypercar Blueprints", "DRAFT_COMMON": "Common Draft", "DRAFT_RARE": "Rare Draft",
+            "DRAFT_EPIC": "Epic Draft", "DRAFT_BLUEPRINT": "Blueprint Draft"}
 
 OFFERS = {"Credits_handful": "Handful of Credits", "Credits_case": "Case of Credits", "Credits_safe": "Safe of Credits",
           "Cash_envelope": "Envelope of Cash", "Cash_briefcase": "Briefcase of Cash", "Cash_truck": "Truck of Cash",
           "Trade_tokens": "Trade Tokens"}
 
-# By objective: for a target of one, for a higher one, and for a higher first parameter. {0} is the target, {1} and {2} are the
-# quest's parameters. Objectives that only have one form stand under the key that the game asks for.
+# By objective: for a target of one, for a higher one, and both again for a first parameter above one. {0} is the
+# target, {1} and {2} are the quest's parameters. None where the game never asks for the form.
 QUESTS = {
     "FINISH_RACE": ("Finish a ranked race", "Finish {0} ranked races"),
     "FINISH_SPRINT": ("Finish a sprint race", "Finish {0} sprint races"),
@@ -64,11 +68,14 @@ QUESTS = {
     "FINISH_TOP": ("Finish a race with a car in the top {2}", "Finish {0} races with a car in the top {2}",
                    "Finish a race with both cars in the top {2}", "Finish {0} races with both cars in the top {2}"),
     "WIN_TOP": ("Beat your rival with a car in the top {2}", "Beat your rival {0} times with a car in the top {2}",
-                "Beat your rival with both cars in the top {2}", "Beat your rival {0} times with both cars in the top {2}"),
-    "FINISH_SPRINT_PIT": ("Finish a sprint race with one stop for each car", "Finish {0} sprint races with one stop for each car",
+                "Beat your rival with both cars in the top {2}",
+                "Beat your rival {0} times with both cars in the top {2}"),
+    "FINISH_SPRINT_PIT": ("Finish a sprint race with one stop for each car",
+                          "Finish {0} sprint races with one stop for each car",
                           "Finish a sprint race with {1} stops for each car",
                           "Finish {0} sprint races with {1} stops for each car"),
-    "FINISH_RACE_PTP": ("Finish a race with exactly {1} boosts on each car", "Finish {0} races with exactly {1} boosts on each car"),
+    "FINISH_RACE_PTP": ("Finish a race with exactly {1} boosts on each car",
+                        "Finish {0} races with exactly {1} boosts on each car"),
     "FINISH_DAILY_FEATURED": ("Finish daily races: {0}",), "WIN_DAILY_FEATURED": ("Win daily races: {0}",),
     "BEST_LAP": ("Drive the best lap of a race",),
     "OPEN_BOOSTER": ("Open a booster", "Open {0} boosters"),
