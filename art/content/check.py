@@ -258,7 +258,6 @@ class Checker:
         self.Expect(set(drives) == {car["id"] for car in cars.CARS}, "a car has no test drive")
         for drive in drives.values():
             self.Expect(len(drive["circuits"]) >= 2 and set(drive["circuits"]) <= circuits, f"{drive['ID']}: circuits")
-        self.Expect({16, 17} <= circuits, "the tutorial races on circuits 16 and 17")
 
     def Seasons(self):
         seasons = json.dumps(self.Family("metadata.seasons"))

@@ -12,14 +12,12 @@ STARTER_PACK = "com.vxm.torvane.starterpack"
 CURRENCIES = {"cash": "softCurrency", "credits": "hardCurrency"}
 
 BUILT_IN = Path(__file__).parents[2] / "content" / "Data" / "Circuits.json"
-ALWAYS = {16: "OldForest", 17: "Silverstone"}     # the tutorial races there
 
 
 def Circuits():
     """The places that can be raced, with the scene names that their records give."""
-    built = json.loads(BUILT_IN.read_text(encoding="utf-8")) if BUILT_IN.exists() else []
-    scenes = ALWAYS | {circuit["Id"]: circuit["SceneName"] for circuit in built
-                       if circuit["Type"] == 0 and circuit["Available"]}
+    scenes = {circuit["Id"]: circuit["SceneName"] for circuit in json.loads(BUILT_IN.read_text(encoding="utf-8"))
+              if circuit["Type"] == 0 and circuit["Available"]}
     return [row | {"scene": scenes[row["sprint"]]} for row in Table("circuits") if row["sprint"] in scenes]
 
 
