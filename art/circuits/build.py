@@ -3,8 +3,8 @@
 
     python3 art/circuits/build.py [folder for pictures of the shapes]
 
-A shape begins with facts ("name: value") and goes on with its corners in driving order: the metres of straight road before
-the corner, degrees (positive to the left) and radius. The first straight holds the start line and the pits.
+A shape begins with facts ("name: value") and goes on with its corners in driving order: x and z on a map of any scale, and
+the radius in metres. The start line and the pits lie between the last corner and the first.
 """
 
 import json
@@ -16,7 +16,7 @@ import lines
 import pits
 import speeds
 from picture import Draw
-from shape import Road
+from shape import Corners, Road
 
 SHAPES = Path(__file__).parent / "shapes"
 DATA = Path(__file__).parents[2] / "content" / "Data"
@@ -37,7 +37,7 @@ def Read(path):
             facts[name.strip()] = value.strip()
         else:
             corners.append(tuple(float(cell) for cell in line.split("|")))
-    return facts, corners
+    return facts, Corners(corners, float(facts["length"]))
 
 
 def Turned(heading):
@@ -100,6 +100,8 @@ def Main():
     for facts, corners in shapes:
         number = int(facts["id"])
         road = Road(corners, pits.START)
+        if corners[0][0] < pits.START + pits.END:
+            raise ValueError(f"{facts['scene']}: the first straight of {corners[0][0]:.0f} m is too short for the pits")
         if not 4000 <= road.length <= 5600 or (road.NearestItself() < 40 and "bridge" not in facts):
             raise ValueError(f"{facts['scene']}: {road.length:.0f} m long, {road.NearestItself():.0f} m from itself")
         grounds.append(Ground(number, facts, road))

@@ -8,12 +8,12 @@ STEP = 1.0                  # metres from one point of the road to the next, nea
 class Road:
     """A closed road: points on the ground with the heading and the bend (1 / radius) there, positive to the left.
 
-    Corners are (straight before it, degrees, radius). The straights give way until the ends meet. Point 0 is the start
-    line, `start` metres into the first straight.
+    Corners are (straight before it, degrees, radius). Point 0 is the start line, `start` metres into the first straight.
     """
 
     def __init__(self, corners, start):
-        corners = Closed(corners)
+        if any(straight < 0 for straight, _, _ in corners):
+            raise ValueError("corners too wide for their place: " + ", ".join(f"{straight:.0f}" for straight, _, _ in corners))
         self.points, self.headings, self.bends = [], [], []
         x = z = heading = 0.0
         for straight, degrees, radius in corners:
@@ -53,25 +53,24 @@ class Road:
                    for j in range(i + apart, min(count, i + count - apart), 8))
 
 
-def Closed(corners):
-    """The same corners with straights that lead back to the beginning, changed as little as that allows."""
-    turned = sum(degrees for _, degrees, _ in corners)
-    if abs(turned) not in (0, 360):
-        raise ValueError(f"the corners turn by {turned} degrees")
-    ways, x, z, heading = [], 0.0, 0.0, 0.0
-    for straight, degrees, radius in corners:
-        way = -math.sin(heading), math.cos(heading)
-        ways.append(way)
-        end = heading + math.radians(degrees)
-        side = math.copysign(radius, degrees)
-        x += way[0] * straight + side * (math.cos(end) - math.cos(heading))
-        z += way[1] * straight + side * (math.sin(end) - math.sin(heading))
-        heading = end
-    # The least change of all straights: each gives way along its own direction.
-    xx, xz, zz = (sum(way[i] * way[j] for way in ways) for i, j in ((0, 0), (0, 1), (1, 1)))
-    determinant = xx * zz - xz * xz
-    a, b = (xz * z - zz * x) / determinant, (xz * x - xx * z) / determinant
-    closed = [(straight + way[0] * a + way[1] * b, degrees, radius) for (straight, degrees, radius), way in zip(corners, ways)]
-    if any(straight < 0 for straight, _, _ in closed):
-        raise ValueError("the ends don't meet: " + ", ".join(f"{straight:.0f}" for straight, _, _ in closed))
-    return closed
+def Corners(vertices, length):
+    """Rounds off the corners of a map, scaled so that the road is `length` metres long.
+
+    Vertices are (x, z, radius) in driving order, the first one ends the straight that holds the start line. The result is
+    (straight before the corner, degrees, radius) for each.
+    """
+    scale = 1.0
+    for _ in range(20):
+        corners = Rounded([(x * scale, z * scale, radius) for x, z, radius in vertices])
+        scale *= length / sum(straight + abs(math.radians(degrees)) * radius for straight, degrees, radius in corners)
+    return corners
+
+
+def Rounded(vertices):
+    count = len(vertices)
+    headings = [math.atan2(-(x - vertices[k - 1][0]), z - vertices[k - 1][1]) for k, (x, z, _) in enumerate(vertices)]
+    turns = [math.remainder(headings[(k + 1) % count] - headings[k], 2 * math.pi) for k in range(count)]
+    # What a corner takes of the straights before and behind it.
+    cuts = [abs(math.tan(turn / 2)) * radius for turn, (_, _, radius) in zip(turns, vertices)]
+    return [(math.dist(vertices[k][:2], vertices[k - 1][:2]) - cuts[k] - cuts[k - 1], math.degrees(turns[k]), vertices[k][2])
+            for k in range(count)]
