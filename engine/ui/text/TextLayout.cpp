@@ -47,6 +47,7 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
     } else if (!m_fits && style.overflow == TextStyle::Overflow::Ellipsis) {
         CutOff(fonts, style, box);
     }
+    m_shrinkage = size / style.fontSize;
     Place(fonts, style, size, box);
 }
 

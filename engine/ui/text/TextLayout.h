@@ -51,6 +51,8 @@ public:
     Vector2 Size() const { return m_size; }
     // Whether the text is all there at its full size.
     bool Fits() const { return m_fits; }
+    // What Overflow::Shrink has left of its size.
+    float Shrinkage() const { return m_shrinkage; }
     int LineCount() const { return static_cast<int>(m_lines.size()); }
     const std::string& PlainText() const { return m_rich.text; }
     // Where the cursor stands before that byte of the text: x, and the base line's y.
@@ -99,6 +101,7 @@ private:
     const FontFace* m_mainFace = nullptr;
     Vector2 m_size;
     bool m_fits = true;
+    float m_shrinkage = 1;
 };
 
 } // namespace torvane
