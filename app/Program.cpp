@@ -4,6 +4,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/platform/SoundOutput.h"
 #include "engine/scene/ContentSource.h"
+#include "engine/scene/LiveLayouts.h"
 #include "engine/ui/UserInterface.h"
 
 namespace torvane {
@@ -27,7 +28,7 @@ void Program::WatchContent() {
     constexpr double kEvery = 1;
     if (world.clock.UnscaledTime() < m_lastLook + kEvery) return;
     m_lastLook = world.clock.UnscaledTime();
-    for (const std::string& path : m_content->TakeChanges()) world.System<Resources>().Forget(path);
+    world.System<LiveLayouts>().Refresh(m_content->TakeChanges());
 }
 
 } // namespace torvane

@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/LiveLayouts.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 
@@ -94,6 +95,33 @@ TEST_F(Layouts, CopiesTakeValuesAndAdditions) {
     EXPECT_THAT(object.Child("Left")->Get<Lamp>()->m_bulb->colors, ElementsAre(Color{1, 1, 1, 1}));
     EXPECT_EQ(object.Child("Right")->Get<Lamp>()->m_bulb->colors.size(), 2u);
     EXPECT_NE(object.Child("Right")->Child("Extra"), nullptr);
+}
+
+TEST_F(Layouts, ChangesShowInTheRunningGame) {
+    files["Prefabs/Lamp"] =
+        R"(<Lamp name="Lamp" m_interval="1" m_bulb="Front"><Bulb name="Front" colors="#000"/></Lamp>)";
+    files["Row"] = R"(<Object name="Row"><Copy name="Left" of="Prefabs/Lamp"/>
+                          <Copy name="Right" of="Prefabs/Lamp" m_interval="5"/></Object>)";
+    const SceneObject& row = Copy(*world.System<Resources>().Load<Template>("Row"));
+    const Lamp& left = *row.Child("Left")->Get<Lamp>();
+    const Lamp& right = *row.Child("Right")->Get<Lamp>();
+    left.m_bulb->beam = Beam::High;
+
+    files["Prefabs/Lamp"] =
+        R"(<Lamp name="Lamp" m_interval="2" m_bulb="Front"><Bulb name="Front" colors="#fff"/></Lamp>)";
+    world.System<LiveLayouts>().Refresh({"Prefabs/Lamp"});
+    EXPECT_EQ(left.m_interval, 2);
+    EXPECT_EQ(right.m_interval, 5);
+    EXPECT_EQ(left.m_bulb->colors, std::vector<Color>{Color()});
+    EXPECT_EQ(left.m_bulb->beam, Beam::High) << "what the file doesn't speak of stays";
+
+    LogCapture log;
+    files["Row"] = "<Object name='Row'";
+    world.System<LiveLayouts>().Refresh({"Row"});
+    EXPECT_EQ(log.Texts(Log::Level::Error).size(), 1u);
+    files["Row"] = R"(<Object name="Row"><Copy name="Left" of="Prefabs/Lamp" m_interval="7"/></Object>)";
+    world.System<LiveLayouts>().Refresh({"Row"});
+    EXPECT_EQ(left.m_interval, 7);
 }
 
 TEST_F(Layouts, ErrorsNameTheLine) {

@@ -31,7 +31,8 @@ struct LayoutValue {
     std::vector<std::string_view> Split() const;
 };
 
-// So many numbers with blanks between them, written out or by their names in the theme; throws a LayoutError for anything else.
+// So many numbers with blanks between them, written out or by their names in the theme; throws a LayoutError for
+// anything else.
 std::vector<float> ReadNumbers(std::string_view text, size_t count);
 
 // A component's operation called by name; nothing when its class has none of that name.

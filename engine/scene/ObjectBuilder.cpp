@@ -1,5 +1,6 @@
 #include "engine/scene/ObjectBuilder.h"
 
+#include "engine/scene/LiveLayouts.h"
 #include "engine/scene/World.h"
 
 namespace torvane {
@@ -14,11 +15,12 @@ std::vector<SceneObject*> ObjectBuilder::Build(const Template& layout, Scene& sc
     const std::vector<SceneObject*>& roots = builder.m_roots;
     try {
         builder.BuildAll(layout, parent);
-        for (const Assignment& assignment : builder.m_assignments) builder.Assign(assignment);
+        for (const Assignment& assignment : builder.m_assignments) Assign(assignment);
     } catch (...) {
         for (SceneObject* root : roots) DestroyNow(*root);
         throw;
     }
+    for (SceneObject* root : roots) World::Current().System<LiveLayouts>().Remember(*root, layout);
     for (SceneObject* root : roots) root->Complete();
     return roots;
 }

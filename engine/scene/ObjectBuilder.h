@@ -22,7 +22,7 @@ public:
     // Every object of the layout, complete and running; the first one for a template. Throws a LayoutError.
     static std::vector<SceneObject*> Build(const Template& layout, Scene& scene, SceneObject* parent);
 
-private:
+    // What an attribute says.
     struct Assignment {
         SceneObject* object;
         // The component of the element itself; members of the object's other ones come after its own.
@@ -33,17 +33,19 @@ private:
         const Template* layout;
         ptrdiff_t offset;
     };
+    // Throws a LayoutError.
+    static void Assign(const Assignment& assignment);
 
+private:
     ObjectBuilder(Scene& scene, SceneObject* parent) : m_scene(scene), m_parent(parent) {}
 
     std::vector<SceneObject*> BuildAll(const Template& layout, SceneObject* parent);
     SceneObject& BuildObject(const Template& layout, const pugi::xml_node& element, SceneObject* parent);
     void BuildContent(const Template& layout, const pugi::xml_node& element, SceneObject& object);
     void SetUp(const Template& layout, const pugi::xml_node& element, SceneObject& object, Component* component);
-    bool SetOwn(SceneObject& object, std::string_view attribute, const LayoutValue& value);
+    static bool SetOwn(SceneObject& object, std::string_view attribute, const LayoutValue& value);
     Component& AddComponent(const Template& layout, const pugi::xml_node& element, SceneObject& object);
     Component& AddComponent(SceneObject& object, const ComponentClass& wanted);
-    void Assign(const Assignment& assignment);
 
     Scene& m_scene;
     SceneObject* m_parent;
