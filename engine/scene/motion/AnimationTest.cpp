@@ -57,6 +57,10 @@ TEST_F(Animations, StatesMoveObjectsAndFollowTriggers) {
     world.Advance(0);
     EXPECT_TRUE(animator.IsIn("Up"));
 
+    animator.states = AnimatorStates::Read("", R"json({"states": [{"name": "Other"}]})json");
+    world.Advance(0);
+    EXPECT_TRUE(animator.IsIn("Other")) << "other states begin anew";
+
     LogCapture log;
     animator.Play("Sideways");
     EXPECT_THAT(log.Texts(), ElementsAre("bar has no animation Sideways"));

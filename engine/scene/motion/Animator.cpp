@@ -17,8 +17,12 @@ const AnimatorStates::State* Animator::Find(std::string_view name) const {
     return found == states->states.end() ? nullptr : &*found;
 }
 
-void Animator::OnEnabled() {
-    if (!m_state && states && !states->states.empty()) Play(states->states.front().name);
+void Animator::Begin() {
+    if (states == m_shown) return;
+    m_shown = states;
+    m_state = nullptr;
+    m_player = {};
+    if (states && !states->states.empty()) Play(states->states.front().name);
 }
 
 void Animator::Play(std::string_view name) {
@@ -27,6 +31,7 @@ void Animator::Play(std::string_view name) {
         Log::Warning(Object().Name() + " has no animation " + std::string(name));
         return;
     }
+    m_shown = states;
     m_state = state;
     m_player = ClipPlayer(*state, Object());
     m_player.Show(0);
@@ -71,6 +76,7 @@ float Animator::ClipLength(std::string_view state) const {
 }
 
 void Animator::OnFrame() {
+    Begin();
     if (!m_state) return;
     m_player.Advance(World::Current().clock.FrameTime() * speed);
     if (m_player.HasEnded() && !m_state->next.empty()) Play(m_state->next);

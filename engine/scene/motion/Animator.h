@@ -52,9 +52,10 @@ public:
     // 0 for an unknown state.
     float ClipLength(std::string_view state) const;
 
-    void OnEnabled() override;
+    void OnEnabled() override { Begin(); }
     void OnFrame() override;
 
+    // May be exchanged at any time: it then begins anew.
     std::shared_ptr<const AnimatorStates> states;
     float speed = 1;
     MEMBERS(states, speed)
@@ -64,9 +65,12 @@ public:
 
 private:
     const AnimatorStates::State* Find(std::string_view name) const;
+    void Begin();
     void Follow();
 
     ClipPlayer m_player;
+    // Holds the state that is shown.
+    std::shared_ptr<const AnimatorStates> m_shown;
     const AnimatorStates::State* m_state = nullptr;
     std::vector<std::string> m_pending;
 };

@@ -100,22 +100,23 @@ void ClipPlayer::Advance(float seconds) {
         return;
     }
     const float round = std::floor(from / length) * length;
-    MakeCalls(from - round, std::min(to - round, length));
-    if (to - round > length) MakeCalls(0, std::fmod(to, length));
+    if (MakeCalls(from - round, std::min(to - round, length)) && to - round > length) {
+        MakeCalls(0, std::fmod(to, length));
+    }
 }
 
 // Those after `from` up to `to`; the clip's very first moment belongs to its first step.
-void ClipPlayer::MakeCalls(float from, float to) {
+bool ClipPlayer::MakeCalls(float from, float to) {
     for (size_t i = 0; i < m_calls.size(); ++i) {
         const float time = m_clip->events[i].time;
         if ((time > from || (from == 0 && time == 0)) && time <= to) {
-            // The call may make this player show another clip.
             const Action call = m_calls[i];
             const AnimationClip* clip = m_clip;
             call();
-            if (m_clip != clip) return;
+            if (m_clip != clip) return false;
         }
     }
+    return true;
 }
 
 } // namespace torvane

@@ -36,7 +36,8 @@ private:
 
     static Target Find(const AnimationClip::Track& track, SceneObject& object);
     static void Apply(const Target& target, const float* value);
-    void MakeCalls(float from, float to);
+    // False when one of them made this player show another clip.
+    bool MakeCalls(float from, float to);
 
     const AnimationClip* m_clip = nullptr;
     std::vector<Target> m_targets;

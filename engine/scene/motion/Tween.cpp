@@ -22,11 +22,24 @@ struct TweenState {
     bool isUnscaled = false;
     bool hasStarted = false;
     bool isDone = false;
-    // A sequence, whose apply takes seconds and looks after its own way.
-    bool isSequence = false;
+    // Runs with its sequence instead of by itself.
+    bool isPart = false;
+
+    struct Part {
+        std::shared_ptr<TweenState> tween;
+        float time = 0;
+    };
+    // Those of a sequence, in their order of time.
+    std::vector<Part> parts;
+    // How often a sequence has begun anew.
+    float round = 0;
 
     void Advance(float time);
     void MoveTo(float time);
+    void MoveParts(float time);
+    // Shows the beginning again, from which it can run once more.
+    void Rewind();
+    void Start();
     void Finish(Tween::Ending ending);
 };
 
@@ -35,14 +48,11 @@ namespace {
 class Tweens : public WorldSystem {
 public:
     void Add(std::shared_ptr<TweenState> tween) { m_tweens.push_back(std::move(tween)); }
-    void Remove(const TweenState* tween) {
-        std::erase_if(m_tweens, [&](const auto& other) { return other.get() == tween; });
-    }
     template <class Condition>
     void Kill(Condition&& condition, Tween::Ending ending) {
         for (size_t i = 0; i < m_tweens.size(); ++i) {
             const std::shared_ptr<TweenState> tween = m_tweens[i];
-            if (condition(*tween)) tween->Finish(ending);
+            if (!tween->isPart && condition(*tween)) tween->Finish(ending);
         }
     }
 
@@ -52,11 +62,15 @@ public:
         const size_t count = m_tweens.size();
         for (size_t i = 0; i < count; ++i) {
             const std::shared_ptr<TweenState> tween = m_tweens[i];
-            if (tween->isDone) continue;
-            Guarded("A tween",
-                    [&] { tween->Advance(tween->isUnscaled ? clock.UnscaledFrameTime() : clock.FrameTime()); });
+            if (tween->isDone || tween->isPart) continue;
+            try {
+                tween->Advance(tween->isUnscaled ? clock.UnscaledFrameTime() : clock.FrameTime());
+            } catch (...) {
+                tween->isDone = true;
+                LogFailure("A tween", std::current_exception());
+            }
         }
-        std::erase_if(m_tweens, [](const auto& tween) { return tween->isDone; });
+        std::erase_if(m_tweens, [](const auto& tween) { return tween->isDone || tween->isPart; });
     }
 
 private:
@@ -68,43 +82,62 @@ Tweens& AllTweens() { return World::Current().System<Tweens>(); }
 } // namespace
 
 void TweenState::Advance(float time) {
-    if (!target) {
-        isDone = true;
-        return;
-    }
     elapsed += time;
     MoveTo(elapsed);
 }
 
+void TweenState::Start() {
+    if (std::exchange(hasStarted, true)) return;
+    for (const auto& call : onStart) call();
+}
+
 void TweenState::MoveTo(float time) {
+    if (!target) isDone = true;
     constexpr float kRounding = 1e-5f;
     const float running = time - delay + kRounding;
     if (running < 0 || isDone) return;
-    if (!std::exchange(hasStarted, true)) {
-        for (const auto& call : onStart) call();
-    }
+    Start();
     const float rounds = seconds > 0 ? running / seconds : static_cast<float>(std::max(loops, 1));
     if (loops >= 0 && rounds >= static_cast<float>(loops)) {
         Finish(Tween::Ending::Complete);
         return;
     }
-    const float round = std::floor(rounds);
-    float share = rounds - round;
-    if (isSequence) {
-        apply(share * seconds);
+    const float rounded = std::floor(rounds);
+    float share = rounds - rounded;
+    if (!parts.empty()) {
+        if (std::exchange(round, rounded) != rounded) {
+            MoveParts(seconds);
+            for (size_t i = parts.size(); i-- > 0;) parts[i].tween->Rewind();
+        }
+        MoveParts(share * seconds);
         return;
     }
-    if (repeat == Tween::Repeat::ThereAndBack && std::fmod(round, 2.0f) == 1) share = 1 - share;
+    if (repeat == Tween::Repeat::ThereAndBack && std::fmod(rounded, 2.0f) == 1) share = 1 - share;
     apply(curve.keys.empty() ? ApplyEase(ease, share, overshoot) : curve.At(share));
+}
+
+void TweenState::MoveParts(float time) {
+    // One of their calls may end the whole sequence.
+    const bool wasDone = isDone;
+    for (size_t i = 0; i < parts.size() && parts[i].time <= time && isDone == wasDone; ++i) {
+        parts[i].tween->MoveTo(time - parts[i].time);
+    }
+}
+
+void TweenState::Rewind() {
+    if (!target || !hasStarted) return;
+    for (size_t i = parts.size(); i-- > 0;) parts[i].tween->Rewind();
+    if (parts.empty()) apply(0);
+    isDone = false;
+    round = 0;
 }
 
 void TweenState::Finish(Tween::Ending ending) {
     if (std::exchange(isDone, true) || !target || ending == Tween::Ending::WhereItIs) return;
-    if (!std::exchange(hasStarted, true)) {
-        for (const auto& call : onStart) call();
-    }
+    Start();
     const bool endsAtStart = repeat == Tween::Repeat::ThereAndBack && loops % 2 == 0;
-    apply(isSequence ? seconds : endsAtStart ? 0.0f : 1.0f);
+    if (parts.empty()) apply(endsAtStart ? 0.0f : 1.0f);
+    MoveParts(seconds);
     for (const auto& call : onComplete) call();
 }
 
@@ -158,21 +191,16 @@ bool Tween::HasStarted() const { return m_state->hasStarted; }
 bool Tween::IsDone() const { return m_state->isDone || !m_state->target; }
 float Tween::Elapsed() const { return std::max(0.0f, m_state->elapsed - m_state->delay); }
 
-Sequence::Sequence(const Tracked& target) : Tween(target, 0, nullptr) {
-    m_state->isSequence = true;
-    m_state->apply = [](float) {};
-}
+Sequence::Sequence(const Tracked& target) : Tween(target, 0, [](float) {}) {}
 
 void Sequence::Insert(const Tween& tween, float time) {
-    AllTweens().Remove(tween.m_state.get());
+    TweenState& inner = *tween.m_state;
+    inner.isPart = true;
     m_lastStart = time;
-    const TweenState& inner = *tween.m_state;
-    const float length = inner.delay + inner.seconds * static_cast<float>(std::max(1, inner.loops));
-    m_state->seconds = std::max(m_state->seconds, time + length);
-    m_state->apply = [before = std::move(m_state->apply), state = tween.m_state, time](float now) {
-        before(now);
-        if (now >= time) state->MoveTo(now - time);
-    };
+    m_state->seconds =
+        std::max(m_state->seconds, time + inner.delay + inner.seconds * static_cast<float>(std::max(1, inner.loops)));
+    std::vector<TweenState::Part>& parts = m_state->parts;
+    parts.insert(std::ranges::upper_bound(parts, time, {}, &TweenState::Part::time), {tween.m_state, time});
 }
 
 Sequence& Sequence::Append(const Tween& tween) {
@@ -199,8 +227,8 @@ void KillTweens(const Tracked& target, Tween::Ending ending) {
     AllTweens().Kill([&](const TweenState& tween) { return tween.target == &target; }, ending);
 }
 
-void KillAllTweens() {
-    AllTweens().Kill([](const TweenState&) { return true; }, Tween::Ending::WhereItIs);
+void KillAllTweens(Tween::Ending ending) {
+    AllTweens().Kill([](const TweenState&) { return true; }, ending);
 }
 
 } // namespace torvane

@@ -28,7 +28,7 @@ public:
     Tween& SetEase(Curve curve);
     Tween& SetDelay(float seconds);
     enum class Repeat { FromStart, ThereAndBack };
-    // How often it runs; endless below 0.
+    // How often it runs; without end below 0.
     Tween& SetLoops(int count, Repeat repeat = Repeat::FromStart);
     // Runs in real time, whatever the time scale.
     Tween& SetUnscaled();
@@ -49,7 +49,8 @@ protected:
     friend class Sequence;
 };
 
-// Several tweens after or beside each other; itself a tween.
+// Several tweens after or beside each other; itself a tween. When it loops, everything goes back to where it was and
+// moves again; it has no way back.
 class Sequence : public Tween {
 public:
     explicit Sequence(const Tracked& target);
@@ -82,6 +83,6 @@ Tween TweenTo(const Tracked& target, std::function<T()> get, std::function<void(
 
 // Kills all tweens of a target, or every tween of the game.
 void KillTweens(const Tracked& target, Tween::Ending ending = Tween::Ending::WhereItIs);
-void KillAllTweens();
+void KillAllTweens(Tween::Ending ending = Tween::Ending::WhereItIs);
 
 } // namespace torvane

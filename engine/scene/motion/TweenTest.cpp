@@ -67,6 +67,34 @@ TEST_F(Motion, SequencesKeepTheirOrder) {
     EXPECT_THAT(heard, ElementsAre("grown", "called", "over"));
 }
 
+TEST_F(Motion, LoopingSequencesBeginWhereTheyBegan) {
+    object.SetLocalPosition({3, 0, 0});
+    Sequence sequence(object);
+    sequence.Append(MoveLocalTo(object, {1, 0, 0}, 0.2f))
+        .Call([this] { heard.emplace_back("turned"); })
+        .Append(MoveLocalTo(object, {5, 0, 0}, 0.2f).SetEase(Ease::Linear))
+        .SetLoops(-1);
+    world.AdvanceFor(0.8, 0.1);
+    EXPECT_NEAR(X(), 3, 0.001f);
+    world.AdvanceFor(0.3, 0.1);
+    EXPECT_NEAR(X(), 3, 0.001f) << "half the way from 1 to 5";
+    EXPECT_THAT(heard, ElementsAre("turned", "turned", "turned"));
+    sequence.Kill();
+    world.AdvanceFor(0.2, 0.1);
+    EXPECT_NEAR(X(), 3, 0.001f);
+}
+
+TEST_F(Motion, PartsOfASequenceEndWithTheirTargets) {
+    SceneObject& other = world.scenes.Active().Create("wheel");
+    Sequence sequence(object);
+    sequence.Append(ScaleTo(other, {2, 2, 2}, 1)).Append(MoveLocalTo(object, {1, 0, 0}, 1));
+    world.AdvanceFor(0.5, 0.1);
+    DestroyNow(other);
+    world.AdvanceFor(1.6, 0.1);
+    EXPECT_TRUE(sequence.IsDone());
+    EXPECT_EQ(X(), 1);
+}
+
 TEST_F(Motion, EndsWithItsTargetOrWhenKilled) {
     const auto fail = [] { FAIL() << "a killed tween completed"; };
     MoveLocalTo(object, {10, 0, 0}, 1).OnComplete(fail);
