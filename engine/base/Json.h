@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/JsonValue.h"
 #include "engine/base/Members.h"
@@ -11,9 +12,10 @@
 namespace torvane {
 
 // Records and JSON. Members travel in the order in which the record names them, enumerations as integers, empty
-// optionals and pointers as null, dates as "2026-12-31T23:59:59.000Z". Reading keeps the record's own value for a
-// member that the text lacks, and says with the path to the culprit ("Cars[3].Mass") what doesn't fit. A record that
-// must give back what it doesn't know holds a member `JsonValue::Object unknownMembers`, which MEMBERS leaves out.
+// optionals and pointers as null, dates as "2026-12-31T23:59:59.000Z". Files written by hand may name an enumeration's
+// value instead. Reading keeps the record's own value for a member that the text lacks, and says with the path to the
+// culprit ("Cars[3].Mass") what doesn't fit. A record that must give back what it doesn't know holds a member
+// `JsonValue::Object unknownMembers`, which MEMBERS leaves out.
 
 template <class T>
 JsonValue ToJson(const T& value);
@@ -148,7 +150,13 @@ void ReadJson(const JsonValue& json, T& value) {
     } else if constexpr (std::is_same_v<T, bool>) {
         value = json.AsBool();
     } else if constexpr (std::is_enum_v<T>) {
-        value = static_cast<T>(json.AsInteger<std::underlying_type_t<T>>());
+        if (json.IsText()) {
+            const std::optional<T> named = EnumFromName<T>(json.AsText());
+            if (!named) throw JsonError("\"" + json.AsText() + "\" is none of the names that fit here");
+            value = *named;
+        } else {
+            value = static_cast<T>(json.AsInteger<std::underlying_type_t<T>>());
+        }
     } else if constexpr (std::is_integral_v<T>) {
         value = json.AsInteger<T>();
     } else if constexpr (std::is_floating_point_v<T>) {

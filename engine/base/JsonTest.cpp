@@ -44,6 +44,11 @@ TEST(Json, MissingMembersKeepTheRecordsOwnValues) {
     EXPECT_FALSE(car.tyre);
 }
 
+TEST(Json, EnumerationsMayBeNamed) {
+    EXPECT_EQ(ParseJson<Car>(R"({"tyre":{"compound":"Wet"}})").tyre->compound, Compound::Wet);
+    EXPECT_EQ(ErrorOf(R"({"tyre":{"compound":"Hard"}})"), "tyre.compound: \"Hard\" is none of the names that fit here");
+}
+
 TEST(Json, ErrorsNameThePlace) {
     EXPECT_EQ(ErrorOf(R"({"tyre":{"levels":[1,"x"]}})"), "tyre.levels[1]: expected a number");
     EXPECT_EQ(ErrorOf(R"({"wins":{"dry":1.5}})"), "wins.dry: expected a whole number");

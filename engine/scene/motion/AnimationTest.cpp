@@ -34,7 +34,7 @@ TEST_F(Animations, StatesMoveObjectsAndFollowTriggers) {
             {"name": "Idle", "length": 1},
             {"name": "Up", "length": 1, "next": "Held", "tracks": [
                 {"property": "position", "keys": [{"time": 0, "value": [0, 0, 0]},
-                                                  {"time": 1, "value": [0, 4, 0], "ease": 0}]},
+                                                  {"time": 1, "value": [0, 4, 0], "ease": "Linear"}]},
                 {"object": "glass", "property": "tint", "keys": [{"value": [1, 1, 1, 0]}]}]},
             {"name": "Held", "length": 0.5, "loop": true, "events": [{"time": 0, "call": "glass.Ring(1)"}]}],
         "triggers": [{"name": "Raise", "state": "Up", "from": "Idle"}],
