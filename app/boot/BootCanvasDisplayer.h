@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
