@@ -1,0 +1,41 @@
+#include "core/locale/LocalizationHelpers.h"
+
+#include "core/kinds/CardRarity.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Texts.h"
+#include "engine/scene/World.h"
+
+namespace torvane::LocalizationHelpers {
+namespace {
+
+const Texts& AllTexts() { return World::Current().System<Texts>(); }
+
+} // namespace
+
+std::string GetNumberFormated(int64_t value) { return ToText(value, "N0", AllTexts().GetCulture()); }
+
+std::string GetNumberFormated(float value, std::string_view format) {
+    return ToText(value, format, AllTexts().GetCulture());
+}
+
+std::string GetDivisionFullName(int league, int division) {
+    // The names are counted from the top league, LEAGUE_0.
+    return AllTexts().Get("League.DivisionFullName", Localize("LeagueName." + std::to_string(league - 1)), division);
+}
+
+std::string GetGRCategoryText(int category) {
+    constexpr std::array kCategories{"GT4", "GT3", "GT2", "GTE", "HYP"};
+    const auto index = static_cast<size_t>(category);
+    return index < kCategories.size() ? kCategories[index] : "";
+}
+
+std::string GetRarity(int rarity) {
+    constexpr int kBlueprint = 100;
+    if (rarity == kBlueprint) return std::string(EnumName(CardRarity::BLUEPRINT));
+    const bool isKnown = rarity >= 0 && rarity <= static_cast<int>(CardRarity::LEGENDARY);
+    return std::string(EnumName(isKnown ? static_cast<CardRarity>(rarity) : CardRarity::COMMON));
+}
+
+std::string Localize(std::string_view key) { return AllTexts().Get(key); }
+
+} // namespace torvane::LocalizationHelpers

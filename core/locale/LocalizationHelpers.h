@@ -1,0 +1,25 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace torvane {
+
+// Texts that many screens write, as the player's language has them.
+namespace LocalizationHelpers {
+
+// "12,000" in English.
+std::string GetNumberFormated(int64_t value);
+std::string GetNumberFormated(float value, std::string_view format);
+// Of a league by its LeagueType: "Rookie 3".
+std::string GetDivisionFullName(int league, int division);
+// "GT4", "GT3", "GT2", "GTE" and "HYP"; empty for any other category.
+std::string GetGRCategoryText(int category);
+// The rarity that the content writes as this number, by its name; those that don't exist count as common.
+std::string GetRarity(int rarity);
+// The text of a key.
+std::string Localize(std::string_view key);
+
+} // namespace LocalizationHelpers
+
+} // namespace torvane
