@@ -12,7 +12,8 @@ TEST(Locale, WritesWhatThePlayerReads) {
     Texts& texts = world.System<Texts>();
     texts.SetReader([](const std::string&) {
         return std::map<std::string, std::string>{
-            {"leagues", R"({"LeagueName.0": "Legends", "LeagueName.4": "Rookie", "League.DivisionFullName": "{0} {1}"})"}};
+            {"leagues",
+             R"({"LeagueName.0": "Legends", "LeagueName.4": "Rookie", "League.DivisionFullName": "{0} {1}"})"}};
     });
     texts.SetLanguage("en");
     EXPECT_EQ(GetNumberFormated(12000), "12,000");

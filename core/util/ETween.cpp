@@ -22,8 +22,8 @@ Quaternion Step(Quaternion current, Quaternion target, float omega) {
     const float rest = Rest(omega);
     const float share = likeness < 0 ? -rest : rest;
     const auto mix = [&](float from, float to) { return to * (1 - rest) + from * share; };
-    return Normalized({mix(current.x, target.x), mix(current.y, target.y), mix(current.z, target.z),
-                       mix(current.w, target.w)});
+    return Normalized(
+        {mix(current.x, target.x), mix(current.y, target.y), mix(current.z, target.z), mix(current.w, target.w)});
 }
 
 } // namespace torvane::ETween

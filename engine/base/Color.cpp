@@ -1,6 +1,8 @@
 #include "engine/base/Color.h"
 
+#include <algorithm>
 #include <charconv>
+#include <cmath>
 
 namespace torvane {
 
@@ -20,6 +22,16 @@ std::optional<Color> Color::FromHex(std::string_view text) {
     if (text.size() == 6) bits = bits << 8 | 0xFF;
     const auto channel = [bits](int shift) { return static_cast<float>(bits >> shift & 0xFF) / 255.0f; };
     return Color{channel(24), channel(16), channel(8), channel(0)};
+}
+
+std::string Color::ToHex() const {
+    constexpr char kDigits[] = "0123456789ABCDEF";
+    std::string text;
+    for (const float channel : {r, g, b}) {
+        const auto byte = static_cast<uint32_t>(std::lround(std::clamp(channel, 0.0f, 1.0f) * 255));
+        text += {kDigits[byte >> 4], kDigits[byte & 15]};
+    }
+    return text;
 }
 
 } // namespace torvane

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <optional>
+#include <string>
 #include <string_view>
 
 namespace torvane {
@@ -14,6 +15,9 @@ struct Color {
 
     // "#RGB", "#RRGGBB" or "#RRGGBBAA", with or without the "#"; nothing for any other text.
     static std::optional<Color> FromHex(std::string_view text);
+
+    // "RRGGBB", as rich text takes it.
+    std::string ToHex() const;
 
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
     constexpr Color operator*(Color o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }

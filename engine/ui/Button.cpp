@@ -29,14 +29,23 @@ bool Button::OnPointerClick(const PointerEvent&) {
 void Button::OnFrame() {
     const float target = m_isPressed ? 1.0f : 0.0f;
     if (m_press == target) return;
-    const Theme& theme = World::Current().System<Theme>();
-    const float depth = theme.GetNumber("pressDepth");
-    const float before = 1 - depth * m_press;
-    const float step = World::Current().clock.UnscaledFrameTime() / theme.GetNumber("pressSeconds");
-    m_press = std::abs(target - m_press) <= step ? target : m_press + (target > m_press ? step : -step);
+    const float seconds = World::Current().System<Theme>().GetNumber("pressSeconds");
+    const float step = World::Current().clock.UnscaledFrameTime() / seconds;
+    ShowPress(std::abs(target - m_press) <= step ? target : m_press + (target > m_press ? step : -step));
+}
+
+void Button::ShowPress(float press) {
+    if (m_press == press) return;
+    const float depth = World::Current().System<Theme>().GetNumber("pressDepth");
+    const float change = (1 - depth * press) / (1 - depth * m_press);
+    m_press = press;
     const Vector3 scale = Object().LocalPose().scale;
-    const float change = (1 - depth * m_press) / before;
     Object().SetLocalScale({scale.x * change, scale.y * change, scale.z});
+}
+
+void Button::OnDisabled() {
+    m_isPressed = false;
+    ShowPress(0);
 }
 
 } // namespace torvane

@@ -33,10 +33,13 @@ public:
     bool OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override;
     bool OnPointerClick(const PointerEvent&) override;
-    void OnDisabled() override { m_isPressed = false; }
+    void OnDisabled() override;
     void OnFrame() override;
 
 private:
+    // From 0 to 1.
+    void ShowPress(float press);
+
     Signal<> m_clicked;
     bool m_isPressed = false;
     float m_press = 0;

@@ -34,6 +34,18 @@ TEST_F(Interface, RectanglesHoldOnToTheirParents) {
     EXPECT_EQ(Place("Panel").width, 2800) << "a wide screen shows more, nothing gets larger";
 }
 
+TEST_F(Interface, PivotsMoveWithoutTheirRectangle) {
+    Show(R"(<Rectangle name="Turned" size="400 200" position="30 40" scale="2 2 1" rotation="0 0 90"/>
+            <Rectangle name="Held" anchors="fill" size="-20 80" margins="100 200 30 40"/>)");
+    for (const char* name : {"Turned", "Held"}) {
+        const Rect before = Place(name);
+        The<Rectangle>(name).SetPivot({0.5f, 1});
+        world.Advance(kFrame);
+        EXPECT_LT(Distance(Place(name).Low(), before.Low()) + Distance(Place(name).High(), before.High()), 0.01f);
+        EXPECT_EQ(The<Rectangle>(name).LocalRect().High().y, 0);
+    }
+}
+
 TEST_F(Interface, GroupsArrangeWhatTheyHold) {
     Show(R"(<Column name="List" anchors="topLeft" size="400 1000" padding="10" spacing="5">
                 <Rectangle name="First" size="100 50"/>

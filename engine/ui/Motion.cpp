@@ -23,4 +23,13 @@ Tween SizeTo(Rectangle& rectangle, Vector2 size, float seconds) {
     return MemberTo(rectangle, rectangle.size, size, seconds);
 }
 
+Tween FillTo(Image& image, float fillAmount, float seconds) {
+    return MemberTo(image, image.fillAmount, fillAmount, seconds);
+}
+Tween ScrollTo(ScrollView& scroll, Vector2 position, float seconds) {
+    return TweenTo<Vector2>(
+        scroll, [&scroll] { return scroll.NormalizedPosition(); },
+        [&scroll](const Vector2& now) { scroll.SetNormalizedPosition(now); }, position, seconds);
+}
+
 } // namespace torvane

@@ -116,6 +116,7 @@ void Pointer::Begin(const PointerEvent& touch) {
     press = {.target = target, .start = touch.position};
     Hover(event, target);
     FindTaker(target, [&](PointerHandler& handler) {
+        press.touched.emplace_back(dynamic_cast<Component*>(&handler));
         handler.OnTouched(event);
         return false;
     });
@@ -128,7 +129,7 @@ void Pointer::Move(const PointerEvent& event, Press& press) {
         press.dragged =
             FindTaker(press.target.Get(), [&](PointerHandler& handler) { return handler.OnBeginDrag(event); });
         // What becomes a drag is no press any more, except for who takes both.
-        if (press.dragged && press.pressed && !(press.pressed == press.dragged)) Lift(event, press);
+        if (press.dragged && !(press.pressed == press.dragged)) Lift(event, press);
     }
     if (press.dragged) Guarded("A drag", [&] { HandlerOf(press.dragged)->OnDrag(event); });
     const std::vector<SceneObject*> objects = ObjectsAt(event.position);
@@ -136,6 +137,9 @@ void Pointer::Move(const PointerEvent& event, Press& press) {
 }
 
 void Pointer::Lift(const PointerEvent& event, Press& press) {
+    for (const Ref<Component>& touched : std::exchange(press.touched, {})) {
+        if (touched) Guarded("A touch", [&] { HandlerOf(touched)->OnReleased(event); });
+    }
     if (press.pressed) Guarded("A touch", [&] { HandlerOf(press.pressed)->OnPointerUp(event); });
     press.pressed = {};
 }

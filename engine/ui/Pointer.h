@@ -28,6 +28,8 @@ private:
     // What one touch has begun.
     struct Press {
         Ref<SceneObject> target;
+        // Those that heard of it.
+        std::vector<Ref<Component>> touched;
         Ref<Component> pressed;
         Ref<Component> dragged;
         Vector2 start;

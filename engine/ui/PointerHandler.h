@@ -22,6 +22,8 @@ public:
     virtual ~PointerHandler() = default;
     // A press on it or on anything below it, whoever takes it.
     virtual void OnTouched(const PointerEvent&) {}
+    // That press is over, or has become somebody's drag.
+    virtual void OnReleased(const PointerEvent&) {}
     // True takes the press; the release then comes too, wherever it happens.
     virtual bool OnPointerDown(const PointerEvent&) { return false; }
     virtual void OnPointerUp(const PointerEvent&) {}

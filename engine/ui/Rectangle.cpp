@@ -39,6 +39,19 @@ Vector2 Rectangle::PreferredSize(float availableWidth) {
     return sizing ? sizing->Apply(preferred) : preferred;
 }
 
+void Rectangle::SetPivot(Vector2 point) {
+    const SceneObject* parent = Object().Parent();
+    const auto* around = parent ? parent->Get<Rectangle>() : nullptr;
+    // The part of its size that follows the parent's, along which the anchors' own point moves too.
+    const Vector2 held = (around ? (anchors.max - anchors.min) * around->ActualSize() : Vector2{}) - margins.Total();
+    const Vector2 change = point - PivotPoint();
+    const Pose& pose = Object().LocalPose();
+    const Vector2 way = change * ActualSize();
+    const Vector3 turned = pose.rotation * (pose.scale * Vector3{way.x, way.y, 0});
+    pivot = point;
+    position += Vector2{turned.x, turned.y} - change * held;
+}
+
 void Rectangle::Arrange(Vector2 parentSize, Vector2 parentPivot) {
     Vector2 actual = (anchors.max - anchors.min) * parentSize + size - margins.Total();
     if (const Fitter* fitter = Beside().fitter) actual = fitter->Apply(actual, PreferredSize(actual.x));

@@ -33,6 +33,8 @@ public:
     Edges margins;
     MEMBERS(anchors, pivot, position, size, margins)
 
+    // Refers to another point of it from now on, without moving it.
+    void SetPivot(Vector2 point);
     Vector2 PivotPoint() const { return pivot.value_or(anchors.Middle()); }
     // What it measures now; from its pivot.
     const Rect& LocalRect() const { return m_localRect; }

@@ -1,0 +1,47 @@
+#!/usr/bin/env python3
+"""Makes the game's sounds, all of them or those that are named:
+
+    python3 art/sound/build.py [InRace Cash …]
+
+Needs the Debian packages python3-numpy and vorbis-tools.
+"""
+
+import sys
+from pathlib import Path
+
+from effects import EFFECTS
+from engines import Engine, Rev
+from music import MUSIC
+from synth import Save
+
+ROOT = Path(__file__).parents[2]
+SOUNDS = ROOT / "content/Sounds"
+
+# What a make builds its cars around: cylinders, how rough they run, and the pitch of the exhaust.
+MAKES = {"Solvik": (5, 0.5, 210), "Ironwood": (8, 1.0, 130), "Serac": (6, 0.2, 300), "Eisenfeld": (6, 0.6, 240),
+         "Kestrane": (4, 0.3, 350), "Hayakaze": (4, 0.15, 420), "Luccara": (12, 0.2, 480)}
+
+
+def Cars():
+    """The engine of each car; a faster one turns higher."""
+    for line in (ROOT / "art/content/tables/cars.txt").read_text().splitlines():
+        cells = [cell.strip() for cell in line.split("|")]
+        if not cells[0].isdigit():
+            continue
+        number, name, make, category = int(cells[0]), cells[1], cells[2], int(cells[3])
+        cylinders, roughness, exhaust = MAKES[make]
+        engine = Engine(cylinders, roughness, exhaust * (1 + 0.02 * (number % 7)), number)
+        yield name, lambda engine=engine, category=category: Rev(engine, 1500 + 120 * category, 6800 + 500 * category)
+
+
+def Main(wanted):
+    sounds = {SOUNDS / name: make for name, make in EFFECTS.items()}
+    sounds |= {SOUNDS / "Engine_Car" / name: make for name, make in Cars()}
+    sounds |= {SOUNDS / "Music" / name: make for name, make in MUSIC.items()}
+    for path, make in sounds.items():
+        if not wanted or path.name in wanted:
+            Save(path.with_suffix(".ogg"), make())
+
+
+if __name__ == "__main__":
+    Main(sys.argv[1:])

@@ -1,0 +1,169 @@
+"""The short sounds of the game, by the names that it calls them."""
+
+import numpy as np
+
+from engines import Crowd, Engine, Passing, Rev
+from synth import Band, Bell, Curve, Drive, Fade, Loop, Mix, Noise, Room, Sweep, Tone, Times
+
+GT = Engine(8, 0.7, 190, 3)
+SIX = Engine(6, 0.25, 330, 4)
+TEN = Engine(10, 0.15, 420, 6)
+
+# Notes of one key, D major, so that sounds that come together agree.
+D4, E4, FIS4, A4, B4, D5, E5, FIS5, A5, B5, D6, FIS6, A6 = (
+    293.7, 329.6, 370.0, 440.0, 493.9, 587.3, 659.3, 740.0, 880.0, 987.8, 1174.7, 1480.0, 1760.0)
+
+
+def Click(pitch=1800, seconds=0.06, half=0.008):
+    return Tone(pitch, seconds, (1, 0.4)) * Fade(seconds, half) + 0.5 * Band(Noise(seconds), 2000, 9000) * Fade(seconds, 0.003)
+
+
+def Thump(pitch, seconds=0.25, half=0.05):
+    return Tone(Curve(seconds, (0, pitch * 2.2), (0.12, pitch), (1, pitch * 0.8)), seconds) * Fade(seconds, half)
+
+
+def Whoosh(seconds, low, high, peak=0.5, seed=2):
+    """Air that is cut: a band of noise that rises to `high` and falls again."""
+    middle = Curve(seconds, (0, low), (peak, high), (1, low * 1.3))
+    level = Curve(seconds, (0, 0), (peak * 0.8, 0.8), (peak, 1), (1, 0)) ** 1.6
+    return Sweep(Noise(seconds, seed), middle * 0.6, middle * 1.5) * level
+
+
+def Chime(notes, gap, half=0.22, ratio=3.5, bite=1.2):
+    return Mix(*((i * gap, Bell(note, 5 * half, half, ratio, bite), 0.8 + 0.2 * i / len(notes))
+                 for i, note in enumerate(notes)))
+
+
+def Coins(count, seed, low=3200, high=5200):
+    random = np.random.default_rng(seed)
+    return Mix(*((abs(random.normal(0.03 * i, 0.012)), Bell(random.uniform(low, high), 0.4, 0.05, 1.47, 1.5),
+                  random.uniform(0.4, 1)) for i in range(count)))
+
+
+def Chord(notes, seconds, half, overtones=(1, 0.5, 0.33, 0.2, 0.12)):
+    """Brass and strings as one: every note twice, slightly apart."""
+    swell = Curve(seconds, (0, 0), (0.04, 1), (1, 1)) * Fade(seconds, half)
+    return swell * sum(Tone(note * detune, seconds, overtones) for note in notes for detune in (0.997, 1.003))
+
+
+def Beep(pitch, seconds):
+    return Tone(pitch, seconds, (1, 0, 0.25)) * Curve(seconds, (0, 0), (0.02, 1), (0.8, 1), (1, 0))
+
+
+def Reveal(notes, depth, shine):
+    """The better the card, the deeper the hit and the richer the chord."""
+    return Room(Mix((0, Thump(depth, 0.5, 0.1), 1.2), (0, Whoosh(0.5, 400, 3000, 0.2), 0.5), (0.05, Chime(notes, 0.06)),
+                    (0.05, Chord(notes[:3], 1.0 + shine, 0.3 + 0.2 * shine), 0.12 * shine),
+                    (0.3, Coins(int(12 * shine) + 1, 9, 5000, 9000), 0.12 * shine)), 1.2, 0.4)
+
+
+def PaperTear():
+    seconds = 0.7
+    grains = np.random.default_rng(4).random(len(Times(seconds))) < Curve(seconds, (0, 0.004), (0.7, 0.03), (1, 0.002))
+    crackle = Band(np.where(grains, Noise(seconds, 3), 0), 1200, 11000) * 6
+    return crackle + Sweep(Noise(seconds, 8), Curve(seconds, (0, 1500), (1, 3500)), Curve(seconds, (0, 6000), (1, 12000))) \
+        * Curve(seconds, (0, 0), (0.1, 0.5), (0.75, 0.9), (1, 0))
+
+
+def WheelGun(seconds, seed):
+    """An air wrench: its hammer rattles under the hiss."""
+    pitch = Curve(seconds, (0, 90), (0.3, 190), (1, 150))
+    rattle = np.sign(Tone(pitch / 4, seconds)) * Band(Noise(seconds, seed), 900, 7000)
+    return (0.7 * Tone(pitch, seconds, (1, 0.8, 0.6, 0.5, 0.4)) + rattle) * Curve(seconds, (0, 0), (0.05, 1), (0.85, 0.9), (1, 0))
+
+
+def Talk(signal):
+    """Through a helmet's radio."""
+    return Drive(Band(signal, 500, 2800), 3)
+
+
+def Race():
+    seconds = 13.0
+    hum = sum(Engine(8, 0.5, 200 + 40 * i, i).Run(Curve(seconds, (0, 5200 + 300 * i), (0.4, 6400), (0.45, 5000), (1, 5600)),
+                                                 seconds) for i in range(3)) * 0.1
+    cars = [(engine, turns, nearest) for engine, turns, nearest in
+            ((GT, 6800, 1.8), (TEN, 8200, 2.5), (SIX, 7400, 4.9), (GT, 7000, 7.4), (SIX, 7900, 7.9), (TEN, 8600, 10.3))]
+    passing = sum(Passing(engine, seconds, turns, nearest, i) for i, (engine, turns, nearest) in enumerate(cars))
+    return Loop(Band(hum + passing, 70, 7000) + 0.05 * Crowd(seconds), 1.0)
+
+
+def Grid():
+    seconds = 5.0
+    random = np.random.default_rng(2)
+    field = np.zeros(len(Times(seconds)))
+    for car in range(9):
+        engine = Engine((8, 6, 10)[car % 3], 0.5, random.uniform(170, 420), car)
+        stab = random.uniform(0.15, 0.75)
+        turns = Curve(seconds, (0, 2200), (stab, 2300), (stab + 0.08, 6800), (stab + 0.2, 2600), (1, 3800))
+        field += engine.Run(turns, seconds, Curve(seconds, (0, 0.3), (stab, 0.3), (stab + 0.03, 1), (stab + 0.12, 0.3),
+                                                  (1, 0.6))) * random.uniform(0.3, 1)
+    return field * Curve(seconds, (0, 0), (0.08, 1), (0.85, 1), (1, 0))
+
+
+def Launch():
+    """Out of the pit box, through three gears."""
+    seconds = 3.2
+    turns = Curve(seconds, (0, 3000), (0.05, 5500), (0.3, 8200), (0.32, 5900), (0.6, 8200), (0.62, 6300), (1, 8000))
+    squeal = Tone(Curve(0.6, (0, 780), (1, 950)), 0.6, (1, 0.5, 0.3)) * Noise(0.6) * Curve(0.6, (0, 0), (0.1, 1), (1, 0))
+    return Mix((0, GT.Run(turns, seconds) * Curve(seconds, (0, 0), (0.02, 0.7), (0.1, 1), (0.4, 0.9), (1, 0))), (0.05, squeal, 0.25))
+
+
+def IntoTheRace():
+    """Ignition, a rising roar, and off behind the curtain."""
+    starter = Mix(*((0.13 * i, Band(Noise(0.1, i), 200, 1500) * Fade(0.1, 0.03)) for i in range(5)))
+    roar = SIX.Run(Curve(2.6, (0, 1200), (0.15, 3800), (0.35, 2200), (0.9, 8600), (1, 8800)), 2.6,
+                   Curve(2.6, (0, 1), (0.2, 0.4), (0.4, 0.5), (0.9, 1), (1, 1))) * Curve(2.6, (0, 0), (0.05, 1), (0.95, 1), (1, 0))
+    return Room(Mix((0, starter, 0.7), (0.6, roar), (2.3, Whoosh(1.3, 300, 5000, 0.45), 1.5), (3.0, Thump(48, 0.9, 0.2), 2)),
+                1.5, 0.3)
+
+
+def Fanfare():
+    notes = ((0, (D4, FIS4, A4), 0.16), (0.18, (D4, FIS4, A4), 0.16), (0.36, (E4, A4, B4), 0.3), (0.7, (FIS4, A4, D5), 1.9))
+    brass = [(at, Chord(chord, length + 0.2, length), 0.5) for at, chord, length in notes]
+    drums = [(at, Thump(70, 0.4, 0.08), 1.6) for at, _, _ in notes]
+    return Room(Mix(*brass, *drums, (0.7, Chime((D5, FIS5, A5, D6, FIS6), 0.07), 0.6), (0.7, Crowd(2.6), 0.6)), 1.6, 0.35)
+
+
+EFFECTS = {
+    # Menus
+    "RaceButton": lambda: Mix((0, Click(900, 0.08, 0.015)), (0.03, Bell(D5, 0.3, 0.05, 2, 0.8), 0.7), (0.07, Bell(A5, 0.35, 0.06, 2, 0.8), 0.8)),
+    "Cancel": lambda: Mix((0, Click(700, 0.08, 0.012)), (0.03, Bell(A4, 0.25, 0.05, 2, 0.6), 0.8), (0.09, Bell(D4, 0.3, 0.06, 2, 0.6))),
+    "PopUp_Open": lambda: Mix((0, Whoosh(0.28, 500, 2600, 0.6), 0.8), (0.1, Chime((D5, A5), 0.05, 0.07, 2, 0.7), 0.6)),
+    "Transition_01": lambda: Whoosh(0.55, 350, 2600, 0.55),
+    "Transition_02": lambda: Mix((0, Whoosh(0.4, 700, 4200, 0.35, 5)), (0.12, Thump(90, 0.2, 0.04), 0.5)),
+    "Notification2": lambda: Room(Chime((A5, D6), 0.11, 0.14, 2, 0.9), 0.5, 0.2),
+    # Cards
+    "Card_Select": lambda: Mix((0, Whoosh(0.12, 1500, 5500, 0.4), 0.6), (0.03, Click(1300, 0.07, 0.012))),
+    "Card_Equip": lambda: Mix((0, Click(600, 0.1, 0.02)), (0.07, Click(1500, 0.08, 0.012)), (0.07, Bell(D5, 0.4, 0.08, 2, 0.8), 0.7)),
+    "Slice": lambda: Whoosh(0.2, 1400, 7500, 0.3, 6),
+    "Tear_Booster": lambda: Mix((0, PaperTear()), (0.55, Whoosh(0.5, 700, 5200, 0.3), 0.7), (0.6, Thump(70, 0.4, 0.09))),
+    "Rarity_Common": lambda: Reveal((D5, A5), 95, 0.1),
+    "Rarity_Rare": lambda: Reveal((D5, FIS5, A5), 80, 0.4),
+    "Rarity_Epic": lambda: Reveal((D5, FIS5, A5, D6, FIS6), 60, 1.0),
+    "Rarity_Blueprint": lambda: Reveal((B4, E5, FIS5, B5), 70, 0.7),
+    "UpgradeCard": lambda: Room(Mix((0, Whoosh(0.9, 300, 6000, 0.85), 0.7), (0, Chime((D4, FIS4, A4, D5, FIS5, A5, D6), 0.11, 0.12), 0.6),
+                                    (0.8, Thump(65, 0.5, 0.1), 1.3), (0.8, Chime((D5, A5, FIS6), 0.02, 0.3))), 1.0, 0.3),
+    "UnlockSlot": lambda: Room(Mix((0, Click(420, 0.12, 0.03)), (0.14, Click(820, 0.1, 0.02)), (0.24, Thump(85, 0.4, 0.08)),
+                                   (0.26, Chime((D5, FIS5, A5), 0.05, 0.2), 0.7)), 0.7, 0.25),
+    # Gains
+    "Cash": lambda: Mix((0, Click(2400, 0.05, 0.01), 0.6), (0.05, Bell(2350, 0.7, 0.12, 1.5, 0.9)), (0.02, Coins(7, 2), 0.5)),
+    "Credits": lambda: Chime((D6, A6), 0.06, 0.12, 1.41, 0.6),
+    "Cups": lambda: Room(Mix((0, Bell(A4, 1.0, 0.2, 2.76, 1.8)), (0.06, Bell(D5, 1.0, 0.2, 2.76, 1.5), 0.7)), 0.6, 0.2),
+    "XP": lambda: Tone(Curve(0.28, (0, D5), (0.4, A5), (1, D6)), 0.28, (1, 0.2, 0.1)) * Curve(0.28, (0, 0), (0.1, 1), (0.6, 0.7), (1, 0)),
+    "Win": Fanfare,
+    # Races
+    "1_2_3_4": lambda: Room(Beep(A4, 0.26), 0.4, 0.15),
+    "5": lambda: Room(Beep(A5, 0.75), 0.6, 0.2),
+    "InRace": Race,
+    "GridEngine": Grid,
+    "Public": lambda: Crowd(5.0) * Curve(5.0, (0, 0), (0.15, 0.8), (0.4, 1), (0.7, 0.7), (1, 0)),
+    "Radio": lambda: Talk(Mix((0, Noise(0.09) * Fade(0.09, 0.05)), (0.1, Beep(1250, 0.07)), (0.18, Beep(1650, 0.07)),
+                              (0.27, Noise(0.16, 3) * Fade(0.16, 0.05), 0.6))),
+    "Select_Tyre": lambda: Mix((0, Thump(120, 0.2, 0.04)), (0.01, Band(Noise(0.12), 200, 1400) * Fade(0.12, 0.02)), (0.09, Click(1100, 0.06, 0.01), 0.6)),
+    "PushToPass": lambda: Mix((0, Whoosh(1.2, 400, 5200, 0.3)), (0, TEN.Run(Curve(1.2, (0, 6000), (0.4, 9000), (1, 9400)), 1.2)
+                                                              * Curve(1.2, (0, 0), (0.15, 1), (1, 0)), 0.5), (0, Thump(55, 0.5, 0.1), 1.2)),
+    "PitStop": lambda: Mix((0, WheelGun(0.5, 1)), (0.12, WheelGun(0.45, 2), 0.7), (0.75, Thump(75, 0.2, 0.04), 1.2), (0.95, WheelGun(0.6, 3)),
+                           (1.05, WheelGun(0.55, 4), 0.7), (1.75, Thump(60, 0.3, 0.06), 1.6)),
+    "LeavePitStop": Launch,
+    "LoadingScreen": IntoTheRace,
+}

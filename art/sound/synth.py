@@ -1,0 +1,133 @@
+"""Sounds as arrays: oscillators, noise, filters, rooms. Everything lasts a number of seconds and is mono, but for what
+Stereo gives."""
+
+import subprocess
+import wave
+
+import numpy as np
+
+RATE = 44100
+
+
+def Times(seconds):
+    return np.arange(int(seconds * RATE)) / RATE
+
+
+def Curve(seconds, *points):
+    """A value over time through (share of the time, value), for levels and for frequencies."""
+    shares, values = zip(*points)
+    return np.interp(Times(seconds) / seconds, shares, values)
+
+
+def Fade(seconds, half):
+    """Falls to one half in every `half` seconds, after a start that is too short to be heard but doesn't click."""
+    times = Times(seconds)
+    return 0.5 ** (times / half) * np.minimum(1, times / 0.002) * np.minimum(1, (seconds - times) / 0.01)
+
+
+def Phase(frequency, seconds):
+    return 2 * np.pi * np.cumsum(frequency * np.ones(int(seconds * RATE))) / RATE
+
+
+def Tone(frequency, seconds, overtones=(1,)):
+    """A steady or a moving tone; the levels are those of its first, second, third … overtone."""
+    phase = Phase(frequency, seconds)
+    return sum(level * np.sin((n + 1) * phase) for n, level in enumerate(overtones) if level)
+
+
+def Bell(frequency, seconds, half, ratio=3.5, bite=3.0):
+    """Struck metal or glass: a tone whose own overtone shakes it, most of all at first."""
+    return Fade(seconds, half) * np.sin(
+        Phase(frequency, seconds) + bite * Fade(seconds, half / 2) * np.sin(Phase(frequency * ratio, seconds)))
+
+
+def Noise(seconds, seed=1):
+    return np.random.default_rng(seed).uniform(-1, 1, int(seconds * RATE))
+
+
+def Gate(frequencies, low, high):
+    """How much of each frequency a band lets through, with edges of half an octave."""
+    octaves = np.log2(np.maximum(frequencies, 1))
+    return 1 / ((1 + 2.0 ** (12 * (np.log2(low) - octaves))) * (1 + 2.0 ** (12 * (octaves - np.log2(high)))))
+
+
+def Band(signal, low, high):
+    size = len(signal) + RATE // 10     # with room for what rings on
+    gate = Gate(np.fft.rfftfreq(size, 1 / RATE), low, high)
+    return np.fft.irfft(np.fft.rfft(signal, size) * gate, size)[:len(signal)]
+
+
+def Sweep(signal, low, high):
+    """A band that moves: `low` and `high` are curves as long as the signal."""
+    size, hop = 2048, 512
+    window = np.hanning(size)
+    padded = np.concatenate([np.zeros(size), signal, np.zeros(size)])
+    swept = np.zeros(len(padded))
+    frequencies = np.fft.rfftfreq(size, 1 / RATE)
+    for start in range(0, len(padded) - size, hop):
+        at = min(max(start - size // 2, 0), len(signal) - 1)
+        piece = np.fft.rfft(padded[start:start + size] * window)
+        swept[start:start + size] += np.fft.irfft(piece * Gate(frequencies, low[at], high[at]), size) * window
+    return swept[size:size + len(signal)] / 1.5
+
+
+def Echo(seconds, seed=7):
+    """What a room answers to a clap."""
+    echo = Band(Noise(seconds, seed), 220, 5500) * np.exp(-6 * Times(seconds) / seconds)
+    return echo / np.sqrt(np.sum(echo ** 2))
+
+
+def Room(signal, seconds, share=0.3):
+    """The sound with the echo of a room that rings for so long."""
+    echo = Echo(seconds)
+    length = len(signal) + len(echo)
+    size = 1 << (length - 1).bit_length()
+    wet = np.fft.irfft(np.fft.rfft(signal, size) * np.fft.rfft(echo, size), size)[:length]
+    dry = np.concatenate([signal, np.zeros(len(echo))])
+    return dry + share * wet
+
+
+def Mix(*parts):
+    """Signals that begin at their second: Mix((0, hit), (0.2, ring, 0.5)), the last number being a level."""
+    starts = [int(part[0] * RATE) for part in parts]
+    mixed = np.zeros(max(start + len(part[1]) for start, part in zip(starts, parts)))
+    for start, part in zip(starts, parts):
+        mixed[start:start + len(part[1])] += part[1] * (part[2] if len(part) > 2 else 1)
+    return mixed
+
+
+def Loop(signal, overlap):
+    """Ends where it begins: its last seconds fade into the first ones."""
+    count = int(overlap * RATE)
+    rise = np.sqrt(np.linspace(0, 1, count))
+    looped = signal[:-count].copy()
+    looped[:count] = looped[:count] * rise + signal[-count:] * rise[::-1]
+    return looped
+
+
+def Drive(signal, strength):
+    """Warmer and denser, as an amplifier that is turned up."""
+    return np.tanh(signal / np.max(np.abs(signal)) * strength) / np.tanh(strength)
+
+
+def Normalized(signal, loudness=0.2):
+    """As loud as all others: by its loudest tenth of a second, with peaks that are rounded off."""
+    flat = signal if signal.ndim == 1 else np.sqrt(np.mean(signal ** 2, axis=1))
+    window = RATE // 10
+    power = np.convolve(flat ** 2, np.ones(window) / window, "same" if len(flat) > window else "full")
+    level = signal * loudness / np.sqrt(np.max(power))
+    return 0.95 * np.tanh(level / 0.95)
+
+
+def Save(path, signal, quality=3):
+    path.parent.mkdir(parents=True, exist_ok=True)
+    samples = (Normalized(signal) * 32767).astype("<i2")
+    plain = path.with_suffix(".wav")
+    with wave.open(str(plain), "wb") as file:
+        file.setnchannels(1 if signal.ndim == 1 else 2)
+        file.setsampwidth(2)
+        file.setframerate(RATE)
+        file.writeframes(samples.tobytes())
+    # A fixed serial number, so that the same sound gives the same file.
+    subprocess.run(["oggenc", "--quiet", "--serial", "1", "-q", str(quality), "-o", str(path), str(plain)], check=True)
+    plain.unlink()

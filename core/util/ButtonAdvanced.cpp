@@ -1,0 +1,63 @@
+#include "core/util/ButtonAdvanced.h"
+
+#include "core/audio/SoundManager.h"
+#include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/LayoutSize.h"
+#include "engine/ui/Motion.h"
+#include "engine/ui/Toggle.h"
+
+namespace torvane {
+
+COMPONENT(ButtonAdvanced, "Rectangle")
+
+void ButtonAdvanced::OnStarted() {
+    _button = Object().Get<Button>();
+    if (whiteOverlay && (_button || Object().Get<Toggle>())) SetWhiteOverlay();
+    if (_button && hapticFeedback && World::Current().System<Settings>().GetInt("HapticFeedback", 0) == 1) {
+        _button->AddListener(*this, [] { World::Current().System<SystemActions>().Vibrate(); });
+    }
+}
+
+void ButtonAdvanced::SetWhiteOverlay() {
+    SceneObject& overlay = Object().GetScene().Create("OverlayImageClone", &Object());
+    overlay.Add<Rectangle>().anchors = {{0, 0}, {1, 1}};
+    if (Object().Get<Group>()) overlay.Add<LayoutSize>().isLeftOut = true;
+    Image& image = overlay.Add<Image>();
+    if (const auto* own = Object().Get<Image>(); own && !overlaySprite) {
+        image.shape = own->shape;
+        image.corner = own->corner;
+    }
+    image.picture = overlaySprite;
+    image.color = {1, 1, 1, 0};
+    image.catchesTouches = false;
+    _image = image;
+}
+
+void ButtonAdvanced::FadeInButton() {
+    if (!_image) return;
+    KillTweens(*_image);
+    FadeTo(*_image, overlayType == OverlayType::Radial ? 0.55f : 0.18f, 0.2f);
+}
+
+void ButtonAdvanced::OnTouched(const PointerEvent&) {
+    if (_button && !_button->isInteractable) return;
+    FadeInButton();
+    SoundManager* sounds = _button ? SoundManager::Instance() : nullptr;
+    if (!sounds) return;
+    if (playSound_OK) {
+        sounds->PlaySoundOK();
+    } else if (playSound_Cancel) {
+        sounds->PlaySoundCancel();
+    }
+}
+
+void ButtonAdvanced::OnReleased(const PointerEvent&) {
+    if (!_image) return;
+    KillTweens(*_image);
+    FadeTo(*_image, 0, 0.1f);
+}
+
+} // namespace torvane

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+
+namespace torvane {
+
+// Stands beside a button or a toggle and answers a press: it lights up, sounds and, where the player wants it,
+// vibrates.
+class ButtonAdvanced : public Component, public PointerHandler {
+public:
+    enum class OverlayType { Rectangle = 0, Radial = 1 };
+
+    bool playSound_OK = false;
+    bool playSound_Cancel = false;
+    bool whiteOverlay = true;
+    OverlayType overlayType = OverlayType::Rectangle;
+    bool hapticFeedback = false;
+    // None for the shape of the button itself.
+    std::shared_ptr<const Picture> overlaySprite;
+    MEMBERS(playSound_OK, playSound_Cancel, whiteOverlay, overlayType, hapticFeedback, overlaySprite)
+
+    void FadeInButton();
+    OPERATIONS(FadeInButton)
+
+    void OnStarted() override;
+    void OnEnabled() override { Object().SetLocalScale({1, 1, 1}); }
+    void OnTouched(const PointerEvent&) override;
+    void OnReleased(const PointerEvent&) override;
+
+private:
+    void SetWhiteOverlay();
+
+    Ref<Button> _button;
+    Ref<Image> _image;
+};
+
+} // namespace torvane

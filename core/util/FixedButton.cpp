@@ -1,0 +1,9 @@
+#include "core/util/FixedButton.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(FixedButton, "Rectangle")
+
+} // namespace torvane

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/ui/Button.h"
+
+namespace torvane {
+
+// A button that ignores a press which has moved away, as in lists that scroll.
+class FixedButton : public Button {
+public:
+    // In pixels of the screen.
+    float _sensitivity = 10;
+    DERIVED_MEMBERS(Button, _sensitivity)
+
+    bool OnPointerClick(const PointerEvent& event) override {
+        return Distance(event.position, event.start) > _sensitivity || Button::OnPointerClick(event);
+    }
+};
+
+} // namespace torvane

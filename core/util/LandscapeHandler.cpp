@@ -1,0 +1,21 @@
+#include "core/util/LandscapeHandler.h"
+
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(LandscapeHandler)
+
+void LandscapeHandler::OnCreated() {
+    EventService::Instance().AddListener(*this, &LandscapeHandler::HearTopView);
+    EventService::Instance().AddListener(*this, &LandscapeHandler::HearOrientation);
+}
+
+void LandscapeHandler::HearTopView(const OnTopView&) { SetOrientation(World::Current().screen.IsLandscape()); }
+
+void LandscapeHandler::SetOrientation(bool isLandscape) {
+    Object().SetLocalRotation(Quaternion::FromEuler(isLandscape ? landscapeRotation : portraitRotation));
+}
+
+} // namespace torvane
