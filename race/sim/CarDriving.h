@@ -22,7 +22,6 @@ struct CarDriving {
 
     // Metres to the left of his line, and the band that the cars beside him leave.
     float offset = 0;
-    float baseOffset = 0;
     float clampMin = -RacingTrackService::TRACK_WIDTH;
     float clampMax = RacingTrackService::TRACK_WIDTH;
 
@@ -32,6 +31,8 @@ struct CarDriving {
     float rearTriggerDeltaCumul = 0;
 
     bool inCurve = false;
+    // The player was told that a boost would help.
+    bool adviseBoost = false;
     int currentSector = 0;
     float lookAheadForTargetOffset = 0;
     Target target;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Vector2.h"
 #include "race/sim/DriverState.h"
 #include "race/sim/TireType.h"
 
@@ -41,6 +42,9 @@ struct CarOrders {
     float driveModeMinusTwoTime = 0;
     float driveModeNeutralTime = 0;
     float driveModePlusTwoTime = 0;
+    // Where the car was a step ago.
+    Vector2 ground;
+
     // All tyres of the race, with the laps after which they were fitted; -1 for the first.
     std::vector<TireType> racingTiresUsed;
     std::vector<int> racingTiresUsedLap;

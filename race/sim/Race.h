@@ -2,6 +2,7 @@
 #include "core/content/CarVO.h"
 #include "core/content/DriverVO.h"
 #include "engine/base/Random.h"
+#include "race/sim/AIEntity.h"
 #include "race/sim/CarDriving.h"
 #include "race/sim/CarMotion.h"
 #include "race/sim/CarOrders.h"
@@ -37,6 +38,8 @@ struct Race {
     std::array<int, 2> playerCars = {-1, -1};
     // Percent by which a car may exceed the speeds of corners.
     PerCar<float> CornerSpeedBonus{};
+    // The opponents' teams; the player decides for his own.
+    std::vector<AIEntity> AIEntities;
     // Seconds that the crew saves at a stop.
     PerCar<float> pitstopReduction{};
 

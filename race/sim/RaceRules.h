@@ -30,6 +30,8 @@ struct RaceRules {
     float CurrentReliabilityRatio = 1;
     // A sprint takes no fuel.
     bool isSprint = true;
+    // The opponents follow a script.
+    bool isTutorial = false;
     // Before the tutorial's end no car breaks down.
     bool carsBreak = true;
 

@@ -1,0 +1,274 @@
+#include "race/sim/PitStops.h"
+
+#include "race/sim/PitVolumes.h"
+
+#include <algorithm>
+
+namespace torvane {
+namespace {
+
+// Points behind an entrance or exit at which cars still take it.
+constexpr int WINDOW = 10;
+// A car that comes this near to a point of the way through its box looks at the next one.
+constexpr float POINT_DISTANCE = 4;
+// Seconds that the crew needs to step back.
+constexpr float CREW_LEAVES_TIME = 0.3f;
+// Below this share of a full tank the crew calls the car in.
+constexpr float LOW_FUEL = 0.2f;
+// In its box a car turns on the spot, and it keeps more grip than it came with.
+constexpr float GRIP_IN_BOX = 450;
+constexpr float GRIP_AFTER_STOP = 250;
+
+constexpr bool IsBehind(int point, int index) { return index < point && point < index + WINDOW; }
+
+bool IsFinalLap(const Race& race, int car) { return race.progress[car].currentLapNb >= race.LapNb - 1; }
+
+template <class T>
+void Give(DelayedOrder<T>& order, T value) {
+    order.waits = true;
+    order.value = value;
+}
+// True in the step in which the driver carries it out.
+template <class T>
+bool IsDue(DelayedOrder<T>& order, float delta) {
+    if (!order.waits) return false;
+    order.delay += delta;
+    if (order.delay <= order.decisionTime) return false;
+    order.waits = false;
+    order.delay = 0;
+    return true;
+}
+
+void SetGrip(CarVO& stats, float grip) {
+    stats.CorneringStiffness = -grip;
+    stats.MaxGrip = grip;
+}
+
+void TakeSpeedOfCarAhead(Race& race, int car) {
+    const int front = race.driving[car].frontTrigger;
+    if (front == -1) return;
+    race.cars[car].velocity = race.cars[front].velocity;
+    race.cars[car].angularVelocity = race.cars[front].angularVelocity;
+}
+
+// The crew tells once for each threshold of wear; an empty tank alike.
+void CheckMustPitStop(Race& race, int car) {
+    CarOrders& orders = race.orders[car];
+    const CarProgress& progress = race.progress[car];
+    if (orders.enterPitStop || progress.racingLine == 2 || IsFinalLap(race, car) || orders.mustPitstop.empty() ||
+        !race.rules.switches.EnableDegradation) {
+        return;
+    }
+    const int threshold = orders.mustPitstopIndex;
+    const std::vector<int32_t>& thresholds = race.rules.Of(race.tires[car].Type).PitStopThreshold;
+    const bool needGas = race.gas[car].currentAmount < LOW_FUEL;
+    const bool isWorn = threshold < std::ssize(thresholds) &&
+                        race.tires[car].tireDegradation < static_cast<float>(thresholds[threshold]) / 100;
+    if ((!needGas && !isWorn) || orders.mustPitstop[threshold]) return;
+    race.events.push_back(OnMustPitStop{car, progress.tireProgressDistance, progress.currentLapNb, threshold, needGas});
+    orders.mustPitstop[threshold] = true;
+    orders.mustPitstopIndex = (threshold + 1) % static_cast<int>(orders.mustPitstop.size());
+}
+
+void EnterPits(Race& race, int car) {
+    CarProgress& progress = race.progress[car];
+    race.orders[car].enterPitStop = false;
+    progress.progressDistance = race.track->Line(2).m_samplingPoints[race.track->PitEntrancePointIndex()].distance;
+    progress.racingLine = 2;
+    race.cars[car].pitstop = true;
+    race.events.push_back(OnPitStopRoadEnter{car});
+    race.events.push_back(OnEnteredPitStop{car});
+    SwitchDriveMode(race, car, DriverState::MINUSTWO);
+}
+
+void LeavePits(Race& race, int car) {
+    CarProgress& progress = race.progress[car];
+    progress.racingLine = 1;
+    progress.carProgressDistance += race.track->GetPitStopLength();
+    progress.progressDistance = race.track->GetPitStopLength2();
+    race.driving[car].offset = -race.track->GeneratePitstopExitWander();
+    race.orders[car].stoppedAtPitStop = false;
+    race.cars[car].pitstop = false;
+    race.events.push_back(OnPitStopRoadExit{car});
+    race.events.push_back(OnLeftPitStop{car});
+}
+
+void ArriveAtGarage(Race& race, int car) {
+    const int team = race.teams[car];
+    if (race.teamCarsInPitstop[team]) {
+        race.orders[car].stoppedBeforePitStop = true;
+        race.cars[car].driving = false;
+        race.events.push_back(OnCarIsWaiting{car, team});
+    }
+    TakeSpeedOfCarAhead(race, car);
+    race.teamCarsInPitstop[team] = true;
+}
+
+void ChangeTires(Race& race, int car) {
+    CarOrders& orders = race.orders[car];
+    const int lap = race.progress[car].currentLapNb;
+    race.progress[car].tireProgressDistance = 0;
+    race.tires[car].SelectTire(race.rules, orders.tireChosen, lap);
+    race.tires[car].distanceReached = 0;
+    orders.racingTiresUsed.push_back(orders.tireChosen);
+    orders.racingTiresUsedLap.push_back(lap);
+    orders.mustPitstop.assign(orders.mustPitstop.size(), false);
+    orders.mustPitstopIndex = 0;
+    race.reliability[car].RestoreCarFlat(race.rules.tuning);
+    race.events.push_back(OnPitStop{car, orders.tireChosen});
+}
+
+float StopTime(const Race& race, int car) { return race.track->PitStops().m_pitStopTimer - race.pitstopReduction[car]; }
+
+void StopAtPoint(Race& race, int car) {
+    CarOrders& orders = race.orders[car];
+    if (orders.stoppedAtPitStop) return;
+    ChangeTires(race, car);
+    orders.stoppedAtPitStop = true;
+    orders.timeBeforeAnim = StopTime(race, car) - CREW_LEAVES_TIME;
+    orders.triggerBeforeAnim = false;
+    orders.timeElapsed = 0;
+    race.cars[car].driving = false;
+    race.cars[car].ResetSpeed();
+}
+
+void ServeCar(Race& race, int car, float delta) {
+    CarOrders& orders = race.orders[car];
+    if (!orders.stoppedAtPitStop || race.cars[car].driving) return;
+    orders.timeElapsed += delta;
+    if (orders.timeElapsed > orders.timeBeforeAnim && !orders.triggerBeforeAnim) {
+        orders.triggerBeforeAnim = true;
+        race.events.push_back(OnPitstopPointPreviousExit{car});
+    }
+    if (orders.timeElapsed <= StopTime(race, car)) return;
+    race.cars[car].driving = true;
+    race.cars[car].ResetSpeed();
+    SetGrip(race.stats[car], GRIP_AFTER_STOP);
+    race.gas[car].FillGas();
+    race.events.push_back(OnPitstopPointExit{car});
+    race.events.push_back(OnPitStopGarageExit{car});
+}
+
+void WaitForTeamMate(Race& race, int car) {
+    CarOrders& orders = race.orders[car];
+    if (!orders.stoppedBeforePitStop || race.teamCarsInPitstop[race.teams[car]]) return;
+    orders.stoppedBeforePitStop = false;
+    race.cars[car].driving = true;
+    race.teamCarsInPitstop[race.teams[car]] = true;
+    TakeSpeedOfCarAhead(race, car);
+}
+
+void PassVolumes(Race& race, int car, Vector2 from, Vector2 to) {
+    const PitLane& pits = race.track->Pits();
+    const int team = race.teams[car];
+    const auto enters = [&](const PitVolume& volume) { return EntersVolume(volume, from, to); };
+    if (enters(pits.enter)) race.events.push_back(OnPitLaneEnterTrigger{car});
+    if (team < std::ssize(pits.garages)) {
+        const PitGarage& garage = pits.garages[team];
+        if (enters(garage.wait)) {
+            race.events.push_back(OnGarageWaitTrigger{car, team});
+            ArriveAtGarage(race, car);
+        }
+        if (enters(garage.enter)) {
+            race.events.push_back(OnGarageEnterTrigger{car, team});
+            race.orders[car].progressNum = 0;
+            race.cars[car].garage = true;
+            SetGrip(race.stats[car], GRIP_IN_BOX);
+            race.events.push_back(OnPitStopGarageEnter{car});
+        }
+        if (enters(garage.stopPoint)) {
+            race.events.push_back(OnPitstopPointTrigger{car, team});
+            StopAtPoint(race, car);
+        }
+        if (enters(garage.exit)) {
+            race.events.push_back(OnGarageExitTrigger{car, team});
+            race.teamCarsInPitstop[team] = false;
+            race.cars[car].garage = false;
+        }
+    }
+    if (enters(pits.cameraExit)) race.events.push_back(OnPitLaneCamExitTrigger{car});
+    if (enters(pits.exit)) {
+        race.events.push_back(OnPitLaneExitTrigger{car});
+        const bool isWithinCap = race.boosts[car].GiveBoost(1);
+        race.events.push_back(OnGaveBoost{car, race.boosts[car].BoostCount, !isWithinCap});
+    }
+}
+
+// The way through a box leads from point to point.
+void FollowGaragePath(Race& race, int car) {
+    const int team = race.teams[car];
+    if (!race.cars[car].garage || team >= std::ssize(race.track->Pits().garages)) return;
+    const std::vector<Vector2>& path = race.track->Pits().garages[team].path;
+    int& point = race.orders[car].progressNum;
+    const Vector2 target = race.driving[car].target.position;
+    if (Distance(GroundOf(race.cars[car].position), target) < POINT_DISTANCE) {
+        point = (point + 1) % static_cast<int>(path.size());
+    }
+    race.driving[car].target.position = path[point];
+}
+
+float& TimeInMode(CarOrders& orders, DriverState mode) {
+    if (mode < DriverState::NEUTRAL) return orders.driveModeMinusTwoTime;
+    return mode == DriverState::NEUTRAL ? orders.driveModeNeutralTime : orders.driveModePlusTwoTime;
+}
+
+void UpdatePitStop(Race& race, int car, float delta) {
+    const int target = race.progress[car].targetCurrentIndexOnRacingLine;
+    const int line = race.progress[car].racingLine;
+    CarOrders& orders = race.orders[car];
+    CheckMustPitStop(race, car);
+    if (line != 2 && IsBehind(target, race.track->PitStops().m_pitStopEntrance) && orders.enterPitStop &&
+        !IsFinalLap(race, car)) {
+        EnterPits(race, car);
+    }
+    ServeCar(race, car, delta);
+    WaitForTeamMate(race, car);
+    if (line == 2 && IsBehind(target, race.track->PitExitPointIndex())) LeavePits(race, car);
+    if (IsDue(orders.pitStop, delta)) orders.enterPitStop = orders.pitStop.value;
+}
+
+} // namespace
+
+void SwitchDriveMode(Race& race, int car, DriverState mode) { Give(race.orders[car].driveMode, mode); }
+void Push(Race& race, int car) { Give(race.orders[car].boost, true); }
+void OnSwitchPitStop(Race& race, int car, bool value) { Give(race.orders[car].pitStop, value); }
+void OnSwitchedTire(Race& race, int car, TireType tire) { race.orders[car].tireChosen = tire; }
+
+void InitOrders(Race& race) {
+    size_t thresholds = 0;
+    for (const TireVO& tire : race.rules.tires) thresholds = std::max(thresholds, tire.PitStopThreshold.size());
+    for (int i = 0; i < race.CarCount; ++i) {
+        const TireType tire = race.tires[i].Type;
+        race.orders[i] = {.tireChosen = tire,
+                          .mustPitstop = std::vector<bool>(thresholds),
+                          .racingTiresUsed = {tire},
+                          .racingTiresUsedLap = {-1}};
+        race.orders[i].ground = GroundOf(race.cars[i].position);
+    }
+    race.teamCarsInPitstop = {};
+}
+
+void UpdateTrackerPitstop(Race& race) {
+    for (int i = 0; i < race.CarCount; ++i) {
+        const Vector2 from = std::exchange(race.orders[i].ground, GroundOf(race.cars[i].position));
+        if (race.progress[i].racingLine != 2) continue;
+        PassVolumes(race, i, from, race.orders[i].ground);
+        FollowGaragePath(race, i);
+    }
+}
+
+void UpdateOrders(Race& race, int car, float delta) {
+    CarOrders& orders = race.orders[car];
+    if (IsDue(orders.driveMode, delta)) {
+        race.driveModes[car] = orders.driveMode.value;
+        race.events.push_back(OnDriveModeConfirmed{car, orders.driveMode.value});
+    }
+    TimeInMode(orders, race.driveModes[car]) += delta;
+    if (IsDue(orders.boost, delta)) {
+        race.boosts[car].Push();
+        race.events.push_back(OnBoost{car});
+    }
+    if (race.track->Data().RacingTrack.m_racingLines.size() > 2) UpdatePitStop(race, car, delta);
+}
+
+} // namespace torvane
