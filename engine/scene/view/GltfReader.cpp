@@ -1,8 +1,11 @@
 #include "engine/scene/view/GltfReader.h"
 
 #include "engine/base/EnumNames.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/World.h"
 
 #include <cstring>
+#include <filesystem>
 #include <stdexcept>
 
 namespace torvane {
@@ -259,12 +262,19 @@ std::shared_ptr<const Material> GltfReader::ReadMaterial(const JsonValue& json) 
 std::shared_ptr<const Picture> GltfReader::ReadPicture(const JsonValue* textureReference) {
     if (!textureReference) return nullptr;
     const size_t image = IndexOf(At("textures", IndexOf(*textureReference, "index")), "source");
+    if (const JsonValue* address = At("images", image).Find("uri")) return ReadOuterPicture(address->AsText());
     if (image >= m_pictures.size()) m_pictures.resize(image + 1);
     if (!m_pictures[image]) {
         const std::string bytes(ViewBytes(IndexOf(At("images", image), "bufferView")));
         m_pictures[image] = Picture::Read(m_path + "#" + std::to_string(image), bytes);
     }
     return m_pictures[image];
+}
+
+// A file beside the model, shared by all models that name it.
+std::shared_ptr<const Picture> GltfReader::ReadOuterPicture(const std::string& address) const {
+    const std::filesystem::path path = std::filesystem::path(m_path).parent_path() / address;
+    return World::Current().System<Resources>().Load<Picture>((path.parent_path() / path.stem()).string());
 }
 
 } // namespace torvane

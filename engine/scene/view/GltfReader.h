@@ -25,6 +25,7 @@ private:
     void ReadMaterials();
     std::shared_ptr<const Material> ReadMaterial(const JsonValue& json);
     std::shared_ptr<const Picture> ReadPicture(const JsonValue* textureReference);
+    std::shared_ptr<const Picture> ReadOuterPicture(const std::string& address) const;
     Numbers ReadNumbers(size_t accessor) const;
     std::string_view ViewBytes(size_t bufferView) const;
     const JsonValue& At(std::string_view list, size_t index) const;

@@ -1,0 +1,189 @@
+"""What guides the air, and the parts below the skin: splitter, floor, wheel housings, diffuser, wing, mirrors."""
+import numpy as np
+
+from kit import PLATE, TRIM, both, box, grid, join, lathe, loft, plate, tube
+
+CARBON, BLACK = (.022, .022, .024), (.006, .006, .006)
+
+
+def lower_edge(c, skin):
+    """The skin's lower border on the left, from the middle of the nose to the middle of the tail: x, y, z."""
+    u, v = skin.whole.uv.T
+    p = skin.whole.points
+    border = ((v == 9) | (u == -4) | (u == 18)) & (p[:, 0] >= -1e-6)
+    points, u, v = p[border], u[border], v[border]
+    nose, tail = points[u == -4], points[u == 18]
+    side = points[(v == 9)]
+    return np.concatenate([nose[np.argsort(nose[:, 0])], side[np.argsort(-side[:, 2])], tail[np.argsort(-tail[:, 0])]])
+
+
+def floor(c, edge):
+    """The flat underbody, narrow where the wheels stand."""
+    z = np.concatenate([np.linspace(c.nose - .03, c.tail + .55, 30), [c.tail + .12]])
+    order = np.argsort(edge[:, 2])
+    wide = np.interp(z, edge[order, 2], edge[order, 0]) - .02
+    for axle in (c.wheelbase / 2, -c.wheelbase / 2):
+        wide = np.where(np.abs(z - axle) < c.rearArch + .03, np.minimum(wide, c.width / 2 - c.tyreWidth - .05), wide)
+    height = np.where(z < c.tail + .5, c.sill + .03, c.sill + .004)
+    height[-1] = c.tailClearance + .02
+    under = np.stack([np.stack([wide, height, z], 1), np.stack([-wide, height, z], 1)], 1)
+    return grid(under, BLACK)
+
+
+def housing(c, axle, arch):
+    """The inside of a wheel arch."""
+    inner, outer = c.width / 2 - c.tyreWidth - .07, c.width / 2 - .035
+    shell = lathe([(inner, 0), (inner, arch + .012), (outer, arch + .012)], 18, BLACK, start=-20, sweep=220)
+    flipped = type(shell)(shell.points, shell.faces[:, ::-1], -shell.normals, shell.colors)
+    return flipped.moved((0, c.tyreRadius, axle))
+
+
+def splitter(c, edge):
+    """A blade along the lower edge of the nose."""
+    front = edge[edge[:, 2] > c.wheelbase / 2 + c.frontArch + .02]
+    front = front[::max(len(front) // 14, 1)]
+    out = np.gradient(front[:, [0, 2]], axis=0)
+    out = np.stack([-out[:, 1], out[:, 0]], 1)
+    out /= np.maximum(np.linalg.norm(out, axis=1), 1e-9)[:, None]
+    out[0] = (0, 1)
+    reach = c.splitter * np.clip(np.abs(out[:, 1]) + .25, 0, 1)[:, None]
+    y = c.noseClearance
+    tip = np.stack([front[:, 0] + out[:, 0] * reach[:, 0], np.full(len(front), y - .012), front[:, 2] + out[:, 1] * reach[:, 0]], 1)
+    root = np.stack([front[:, 0] * .8, np.full(len(front), y + .012), front[:, 2] - .12], 1)
+    up = np.array([0, .016, 0])
+    rows = np.stack([root + up * .8, tip + up, tip, root - up * .5], 0)
+    return grid(rows[:, ::-1], CARBON, angle=30)
+
+
+def planes(c, skin):
+    """Small blades that press the front corners down."""
+    pieces = []
+    for index in range(c.planes):
+        y = c.noseClearance + .17 + .13 * index
+        z = np.linspace(c.nose - c.noseBow * .55 - .02, c.wheelbase / 2 + c.frontArch + .04, 6)
+        rise = np.linspace(0, .09, 6) ** 1.0
+        root, tip = [], []
+        for at, up in zip(z, rise):
+            place, _ = skin.at("side", at, y + up)
+            root.append(place - (.012, 0, 0))
+            tip.append(place + (.075 * np.sin(np.pi * min(1, .25 + (z[0] - at) / (z[0] - z[-1]) * .6)), .012, 0))
+        root, tip = np.array(root), np.array(tip)
+        up = np.array([0, .007, 0])
+        pieces.append(grid(np.stack([root + up, tip + up, tip, root])[:, ::-1], CARBON, angle=30))
+    return pieces
+
+
+def blade(span, chord, thick, color, camber=.18, rise=0.0, parts=9):
+    """An upside-down wing across the car, its hind edge at z 0."""
+    share = np.array([0, .04, .14, .32, .60, 1.0])
+    upper = thick * .35 * np.array([0, .4, .7, .8, .5, .08])
+    lower = -thick * np.array([0, .45, .8, 1, .6, .0])
+    bend = camber * chord * (share ** 2)
+    outline = np.concatenate([np.stack([bend + upper, chord * (1 - share)], 1), np.stack([bend + lower, chord * (1 - share)], 1)[:0:-1]])
+    sections = []
+    for x in np.linspace(-span / 2, span / 2, parts):
+        drop = rise * (1 - (2 * x / span) ** 2)
+        sections.append(np.stack([np.full(len(outline), x), outline[:, 0] + drop, outline[:, 1]], 1))
+    return loft(sections[::-1], color, angle=40)
+
+
+def wing(c, skin):
+    """The rear wing with its end plates and mounts."""
+    if not c.wingHeight: return {}
+    y, z = c.wingHeight, c.tail + c.wingAt
+    wing_blade = blade(c.wingSpan, c.wingChord, .035, CARBON).moved((0, y, z))
+    flap = blade(c.wingSpan, .035, .006, CARBON, camber=.9).moved((0, y + c.wingChord * .18 + .002, z - .012))
+    outline = [(y - .14, z - .02), (y + .10, z - .02), (y + .11, z + .03), (y + .055, z + c.wingChord + .04), (y - .10, z + c.wingChord + .05),
+               (y - .15, z + c.wingChord * .6)]
+    ends = both(plate(outline, "x", c.wingSpan / 2, c.wingSpan / 2 + .010))
+    pieces = {PLATE: [ends], TRIM: [wing_blade, flap]}
+    at = c.wingSpan * .24
+    foot_z = z + c.wingChord * .55 + .10
+    foot, _ = skin.at("top", at, foot_z)
+    hind, _ = skin.at("top", at, foot_z - .14)
+    if c.wingMount == "swan":
+        path = [(foot[1] - .02, foot_z + .06), (y + .02, foot_z + .10), (y + .085, foot_z + .01), (y + .075, z + c.wingChord * .40)]
+        back = [(hind[1] - .02, foot_z - .08), (y - .02, foot_z + .045), (y + .045, foot_z - .01), (y + .03, z + c.wingChord * .42)]
+    else:
+        path = [(foot[1] - .02, foot_z + .02), (y - .01, z + c.wingChord * .78)]
+        back = [(hind[1] - .02, foot_z - .13), (y - .01, z + c.wingChord * .30)]
+    for (y0, z0), (y1, z1), (y2, z2), (y3, z3) in zip(path, path[1:], back[1:], back):
+        pieces[TRIM].append(both(plate([(y0, z0), (y1, z1), (y2, z2), (y3, z3)], "x", at - .006, at + .006, CARBON)))
+    return pieces
+
+
+def diffuser(c):
+    """The rising floor below the tail, with its fences."""
+    wide = c.width / 2 - c.tyreWidth - .08
+    z = np.linspace(c.tail + .62, c.tail - .03, 6)
+    y = c.sill + .01 + (c.tailClearance + .10 - c.sill) * np.linspace(0, 1, 6) ** 1.4
+    floor_ = grid(np.stack([np.stack([np.full(6, wide), y, z], 1), np.stack([np.full(6, -wide), y, z], 1)], 1), CARBON)
+    pieces = [floor_]
+    for x in np.linspace(-wide, wide, 7):
+        outline = [(c.sill + .02, z[0]), (y[-1] + .005, z[-1]), (c.sill + .035, z[-1] + .015), (c.sill - .0, z[0] - .1)]
+        pieces.append(plate(outline, "x", x - .005, x + .005, CARBON))
+    return pieces
+
+
+def mirror(c, skin):
+    foot, _ = skin.at("side", c.nose - c.cowl - .42, c.belt - .01)
+    head = foot + np.array([.13, .085, .03])
+    shell = loft([[(head[0] + sx * w, head[1] + sy * h, head[2] + z) for sx, sy in
+                   ((-1, -.6), (-1, .6), (-.7, 1), (.7, 1), (1, .6), (1, -.6), (.7, -1), (-.7, -1))]
+                  for z, w, h in ((.075, .035, .020), (.055, .075, .042), (.0, .092, .056), (-.045, .094, .058))][::-1], (1, 1, 1), angle=60)
+    glass = plate([(head[0] - .08, head[1] - .045), (head[0] + .08, head[1] - .045), (head[0] + .08, head[1] + .045),
+                   (head[0] - .08, head[1] + .045)], "z", head[2] - .048, head[2] - .046, (.25, .28, .3))
+    arm = tube([foot - (.03, 0, 0), foot + (.06, .035, .01), head - (.03, .04, 0)], .012, CARBON, 5)
+    return both(shell), both(join([glass, arm]))
+
+
+def skirts(c, edge):
+    """Blades along the sills between the wheels."""
+    z = np.linspace(c.wheelbase / 2 - c.frontArch - .03, -c.wheelbase / 2 + c.rearArch + .03, 8)
+    side = edge[(edge[:, 2] < z[0] + .2) & (edge[:, 2] > z[-1] - .2)]
+    order = np.argsort(side[:, 2])
+    x = np.interp(z, side[order, 2], side[order, 0])
+    y = np.full(8, c.sill)
+    out = np.full(8, .045)
+    out[[0, -1]] = .015
+    top = np.stack([x - .03, y + .02, z], 1)
+    tip = np.stack([x + out, y + .012, z], 1)
+    low = np.stack([x + out, y - .012, z], 1)
+    base = np.stack([x - .06, y - .012, z], 1)
+    return both(grid(np.stack([top, tip, low, base])[:, ::-1], CARBON, angle=30))
+
+
+def exhausts(c):
+    places = {"centre": [(.055, c.tailClearance + .16), (-.055, c.tailClearance + .16)],
+              "twin": [(.50, c.tailClearance + .12), (-.50, c.tailClearance + .12)], "side": []}[c.exhaust]
+    pipe = lathe([(-.12, .036), (.0, .040), (.0, .034), (-.10, .030), (-.10, 0)], 14,
+                 np.array([(.2, .2, .2), (.35, .33, .30), (.35, .33, .3), BLACK, BLACK])).turned("y", 90)
+    pieces = [pipe.moved((x, y, c.tail - .02)) for x, y in places]
+    if c.exhaust == "side":
+        side = lathe([(-.2, .038), (.0, .042), (.0, .034), (-.10, .030), (-.10, 0)], 14, (.3, .29, .27))
+        pieces.append(both(side.moved((c.width / 2 - .0, c.sill + .06, -c.wheelbase / 2 + c.rearArch + .22))))
+    return pieces
+
+
+def pieces(c, skin):
+    edge = lower_edge(c, skin)
+    shell, mirror_rest = mirror(c, skin)
+    found = {PLATE: [shell], TRIM: [floor(c, edge), both(splitter(c, edge)), skirts(c, edge), mirror_rest]}
+    found[TRIM] += [both(piece) for piece in planes(c, skin)] + diffuser(c) + exhausts(c)
+    for axle, arch in ((c.wheelbase / 2, c.frontArch), (-c.wheelbase / 2, c.rearArch)):
+        found[TRIM].append(both(housing(c, axle, arch)))
+    for material, more in wing(c, skin).items(): found[material] += more
+    return found
+
+
+def far_pieces(c, skin):
+    """What still shows from afar: floor, splitter and wing."""
+    nose = box((-c.width * .42, c.noseClearance - .01, c.nose - .3), (c.width * .42, c.noseClearance + .01, c.nose + c.splitter * .6), CARBON)
+    under = box((-c.width * .35, c.sill, c.tail + .2), (c.width * .35, c.sill + .25, c.nose - .35), BLACK)
+    found = {PLATE: [], TRIM: [nose, under]}
+    if c.wingHeight:
+        z, half = c.tail + c.wingAt, c.wingSpan / 2
+        found[TRIM].append(box((-half, c.wingHeight, z), (half, c.wingHeight + .02, z + c.wingChord), CARBON))
+        found[TRIM].append(both(box((half * .48, c.deckHeight - .05, z + .08), (half * .50, c.wingHeight, z + .2), CARBON)))
+        found[PLATE].append(both(box((half, c.wingHeight - .13, z), (half + .01, c.wingHeight + .1, z + c.wingChord + .04))))
+    return found

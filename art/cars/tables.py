@@ -1,0 +1,26 @@
+"""The content tables' cars and liveries."""
+import pathlib
+from dataclasses import dataclass
+
+TABLES = pathlib.Path(__file__).resolve().parents[1] / "content/tables"
+
+
+@dataclass
+class Record:
+    id: int
+    name: str
+    team: str
+    category: int
+    liveries: list        # ([three colours], pattern) of each
+
+
+def rows(name):
+    for line in (TABLES / name).read_text().splitlines():
+        if line and not line.startswith("#"): yield [cell.strip() for cell in line.split("|")]
+
+
+def cars():
+    liveries = {cells[0]: [(text.split()[:3], text.split()[3]) for text in cells[1:] if text] for cells in rows("liveries.txt")
+                if cells[0].isdigit()}
+    return [Record(int(cells[0]), cells[1], cells[2], int(cells[3]), liveries[cells[0]]) for cells in rows("cars.txt")
+            if cells[0].isdigit()]
