@@ -1,4 +1,5 @@
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/ModelView.h"
@@ -102,6 +103,19 @@ TEST_F(View, MeshesAreJoinedUnlessTheyMove) {
     EXPECT_EQ(parts[1].mover, 0);
     EXPECT_THAT(parts[1].mesh.positions[0], NearVector(Vector3(0, 0, 0))) << "seen from the wheel";
     EXPECT_THAT(JoinMeshes(*cart, {})[0].mesh.positions[3], NearVector(Vector3(0, 0, 2)));
+}
+
+TEST_F(View, ModelFilesShareThePicturesBesideThem) {
+    const auto blue = Picture::FromPixels(1, 1, {0, 0, 255, 255});
+    world.System<Resources>().Put<Picture>("Cars/Paints/Blue", blue);
+    const std::string json = R"({"scenes":[{}],"images":[{"uri":"Paints/Blue.png"}],"textures":[{"source":0}],
+        "materials":[{"name":"Paint","pbrMetallicRoughness":{"baseColorTexture":{"index":0}}}]})";
+    std::string bytes = "glTF";
+    for (const size_t word : {size_t{2}, 20 + json.size(), json.size()}) {
+        for (int shift = 0; shift < 32; shift += 8) bytes += static_cast<char>(word >> shift & 255);
+    }
+    const auto model = Model::Read("Cars/Wagon", bytes + "JSON" + json);
+    EXPECT_EQ(model->materials[0]->GetPicture("_Diffuse"), blue);
 }
 
 TEST_F(View, MaterialsAreSharedUntilWritten) {
