@@ -1,4 +1,3 @@
-#include "app/preview/LayoutPreview.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ContentSource.h"
@@ -38,7 +37,12 @@ public:
         if (layout) m_world.System<Resources>().Put(path, std::move(layout));
         m_world.screen.Resize(size.pixels);
         m_world.screen.SetSafeMargins(size.margins);
-        ShowLayout(path);
+        if (path.starts_with("Scenes/")) {
+            m_world.scenes.Load(path.substr(7), LoadMode::Single);
+        } else {
+            Copy(*m_world.System<Resources>().Load<Template>(path),
+                 &Copy(Template("Around", "<Canvas name='Around'><SafeArea/></Canvas>")));
+        }
         m_world.Advance(0.02);
         for (const Rectangle* rectangle : m_world.FindAll<Rectangle>(SceneObject::Including::Inactive)) {
             rectangle->Object().SetActive(true);

@@ -32,6 +32,8 @@ struct Race {
     Random random;
     PerCar<CarVO> stats;
     PerCar<DriverVO> drivers;
+    // Of the drivers' own cards, whatever the league makes of them.
+    PerCar<DriverVO> driversStats;
     // The team's index is that of its box.
     PerCar<int> teams{};
     // The player's cars, first one first; -1 where he has none.
@@ -42,6 +44,8 @@ struct Race {
     std::vector<AIEntity> AIEntities;
     // Seconds that the crew saves at a stop.
     PerCar<float> pitstopReduction{};
+    // How many laps ahead the crew sees the weather.
+    PerCar<float> LapWeatherForecast{};
 
     // What changes while cars drive.
     float time = 0;

@@ -1,0 +1,156 @@
+#include "race/model/RaceFixture.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+
+class RaceModelTest : public testing::Test, protected RaceFixture {
+protected:
+    RaceModelTest() {
+        m_player.Id = "player";
+        m_player.OpponentId = "rival";
+        m_player.League = 5;
+        m_player.Cars = {{1014, 1}};
+        m_player.Drivers = {{4001, 1, -1}, {4002, 1, -2}};
+        m_player.SelectedCars = {1014, 1014};
+        m_player.SelectedDrivers = {4001, 4002};
+        m_model.CircuitId = 17;
+        m_model.Participants = {FillPlayerStruct(m_player, m_content)};
+        for (const char* id : {"rival", "third", "fourth", "fifth", "sixth", "last"}) {
+            const int first = 2 * static_cast<int>(m_model.Participants.size());
+            m_model.Participants.push_back(m_model.Participants[0]);
+            m_model.Participants.back().Id = id;
+            m_model.Participants.back().Positions = {first, first + 1};
+        }
+    }
+
+    void Practise() {
+        m_model.StartFreePractice();
+        while (std::ranges::any_of(m_model.race.progress, [](const CarProgress& car) { return !car.finish; })) {
+            m_model.Update();
+        }
+        m_model.FillParticipantPositions();
+    }
+
+    const LogCapture m_log;
+    const RacingContent& m_content = m_world.System<RacingContent>();
+};
+
+TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
+    std::vector<RaceResult> results;
+    int completed = 0;
+    const Tracked listener;
+    m_model.OnRaceResult.Add(listener, [&](const RaceResult& result) { results.push_back(result); });
+    m_model.OnRaceCompleted.Add(listener, [&] { ++completed; });
+    Practise();
+    m_model.StartMultiRace();
+    m_model.SendStartRaceClient();
+    m_model.StartRace();
+    m_model.EnableAI();
+    while (completed == 0) m_model.Update();
+
+    // Each car has its own place on the grid and in the results.
+    std::vector<int> places;
+    for (const RacePlayer& team : m_model.Participants) std::ranges::copy(team.Positions, std::back_inserter(places));
+    std::ranges::sort(places);
+    ASSERT_EQ(results.size(), 14);
+    for (int i = 0; i < 14; ++i) {
+        EXPECT_EQ(places[i], i);
+        EXPECT_EQ(results[i].Position, i);
+    }
+    EXPECT_LT(results.back().TotalTime, 25);
+    // Whatever failed after the race, it ended once.
+    m_model.Update();
+    EXPECT_EQ(completed, 1);
+    EXPECT_FALSE(m_log.Texts(Log::Level::Error).empty());
+
+    const TeamInfo rival = *m_model.GetRivalTeamInfo();
+    EXPECT_EQ(rival.team->Id, "rival");
+    EXPECT_EQ(rival.firstCarPosition, GetPositionByIndex(m_model.race, rival.team->Positions[0]) + 1);
+}
+
+TEST_F(RaceModelTest, TheFastestLapStartsFirst) {
+    m_model.StartFreePractice();
+    m_model.race.CarCount = 14;
+    for (int car = 0; car < 14; ++car) m_model.race.progress[car].lapTimes[0] = 60 - static_cast<float>(car);
+    // No time at all.
+    m_model.race.progress[13].lapTimes[0] = 0;
+    m_model.FillParticipantPositions();
+    EXPECT_THAT(m_model.Participants[0].Positions, ElementsAre(12, 11));
+    EXPECT_THAT(m_model.Participants[0].QualificationTimes, ElementsAre(60, 59));
+    EXPECT_THAT(m_model.Participants[6].Positions, ElementsAre(0, 13));
+}
+
+TEST_F(RaceModelTest, LeaguesMakeOpponentsStronger) {
+    const auto torques = [&] {
+        m_model.StartMultiRace();
+        return std::array{m_model.race.stats[0].Torque, m_model.race.stats[2].Torque, m_model.race.stats[4].Torque};
+    };
+    const auto [own, rival, other] = torques();
+    EXPECT_LT(rival, own);
+    EXPECT_LT(other, rival);
+    m_player.League = 1;
+    m_player.WinStreak = 3;
+    const auto [sameOwn, strongRival, strongOther] = torques();
+    EXPECT_EQ(sameOwn, own);
+    EXPECT_GT(strongRival, own);
+    EXPECT_GT(strongOther, own);
+}
+
+TEST_F(RaceModelTest, ACarWithoutACardKeepsItsRecord) {
+    m_model.Participants[3].Cars[0].CarId = 555;
+    CarVO car = m_content.cars.Get(1014);
+    car.Id = 555;
+    m_world.System<RacingContent>().cars.Add(car);
+    m_model.StartMultiRace();
+    EXPECT_EQ(m_model.race.stats[6].Torque, car.Torque);
+    EXPECT_EQ(m_model.race.stats[6].CorneringStiffness, car.CorneringStiffness);
+}
+
+TEST_F(RaceModelTest, FillsFreePlacesWithTheFirstOpponentsOfTheList) {
+    for (int id = 1; id <= 3; ++id) {
+        m_world.System<RacingContent>().opponents.Add({.ID = id,
+                                                       .Name = "Team " + std::to_string(id),
+                                                       .CarsItemID = {1001, 1005},
+                                                       .CarsItemLevel = {1, 1},
+                                                       .DriversItemID = {4003, 4007},
+                                                       .DriversItemLevel = {1, 1}});
+    }
+    m_model.Participants = {m_model.Participants[0]};
+    m_model.Participants[0].Positions = {0, 3};
+    m_model.Participants[0].QualificationTimes = {50, 52};
+    m_model.AddDebugOpponents(5);
+    ASSERT_EQ(m_model.Participants.size(), 4);
+    EXPECT_THAT(m_model.Participants[1].Positions, ElementsAre(1, 2));
+    EXPECT_THAT(m_model.Participants[2].Positions, ElementsAre(4, 5));
+    EXPECT_THAT(m_model.Participants[3].Positions, ElementsAre(6));
+    EXPECT_EQ(m_model.Participants[3].Name, "Team 3");
+    EXPECT_THAT(m_model.Participants[1].QualificationTimes[0], testing::AllOf(testing::Ge(49.7f), testing::Le(52)));
+}
+
+TEST(OpponentStrength, FollowsLeagueDivisionAndStreak) {
+    ConfigsContent configs;
+    configs.AIBoost.AIBoostL2 = {95, 100, 105};
+    configs.AIBoost.AIBoostL5 = {80};
+    configs.AIBoostWinStreak.AIBoostWinstreakL2 = {6, 9, 12};
+    configs.AIBoostWinStreak.AIBoostWinstreakL5 = {3};
+    configs.AI = {.LeagueDifficultyL5 = {0, 0, 0, 0, 1}, .LeagueDifficultyL1 = {1, 1, 2, 2, 2}};
+    const OpponentStrength strength(configs);
+    struct Case {
+        int league, division, streak;
+        float percent;
+    };
+    for (const Case& c : std::vector<Case>{
+             {2, 1, 3, 117}, {2, 1, 9, 117}, {2, 1, -1, 101}, {2, 3, 0, 95}, {5, 1, 1, 81}, {0, 1, 0, 80}}) {
+        EXPECT_FLOAT_EQ(strength.GetAIBoostValue(c.league, c.division, c.streak), c.percent) << c.league << c.streak;
+    }
+    EXPECT_EQ(strength.ConvertAiLevel(100, 5), 1);
+    EXPECT_EQ(strength.ConvertAiLevel(79, 7), 0);
+    EXPECT_EQ(strength.ConvertAiLevel(-5, 1), 1);
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,77 @@
+#include "race/model/RacingContentLoader.h"
+
+#include "backend/client/BackendContentService.h"
+#include "backend/client/content/ItemDefinitions.h"
+#include "engine/base/Json.h"
+#include "engine/scene/Resources.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+namespace {
+
+// A list of records that ships with the game.
+template <class T>
+struct BuiltInRecords {
+    static constexpr std::array kEndings{".json"};
+    static std::shared_ptr<const BuiltInRecords> Read(const std::string&, const std::string& bytes) {
+        return std::make_shared<const BuiltInRecords>(BuiltInRecords{ParseJson<std::vector<T>>(bytes)});
+    }
+
+    std::vector<T> records;
+};
+
+template <class T>
+std::vector<T> ReadData(const std::string& path) {
+    const auto data = World::Current().System<Resources>().Load<BuiltInRecords<T>>(path);
+    if (!data) throw std::runtime_error("There is no " + path);
+    return data->records;
+}
+
+template <class Record, class Model>
+void AddAll(const std::vector<Record>& records, Model& model) {
+    for (const Record& record : records) model.Add(record);
+}
+
+void LoadCircuits(RacingContent& content) {
+    AddAll(ReadData<CircuitVO>("Data/Circuits"), content.circuits);
+    AddAll(ReadData<CircuitDetailVO>("Data/CircuitsDetail"), content.circuitDetails);
+    for (CircuitDataVO& ground : ReadData<CircuitDataVO>("Data/CircuitsData")) {
+        content.circuitData.Add(std::make_shared<CircuitDataVO>(std::move(ground)));
+    }
+    World::Current().System<Resources>().ReleaseUnused();
+}
+
+void LoadConfigs(const ConfigsContent& configs, RacingContent& content, RaceModel& model) {
+    // By name: what the race doesn't know is left out, what the document lacks keeps its value.
+    model.tuning = FromJson<RaceTuning>(ToJson(configs.Race));
+    model.strength = OpponentStrength(configs);
+    model.OpponentToleranceTime = configs.TireStratToleranceTimer.OpponentToleranceTime;
+    model.RivalToleranceTime = configs.TireStratToleranceTimer.RivalToleranceTime;
+    content.pushToPass = FromJson<PushToPassModel>(ToJson(configs.PushToPass));
+    AddAll(configs.Weathers, content.weathers);
+    AddAll(configs.WeatherConfigurations, content.weatherConfigurations);
+    AddAll(configs.DrivesModes, content.driveModes);
+    AddAll(configs.Tires, content.tires);
+}
+
+} // namespace
+
+Task<> LoadRacingContents() {
+    World& world = World::Current();
+    BackendContentService& documents = world.System<BackendContentService>();
+    RacingContent& content = world.System<RacingContent>();
+    content = {};
+    LoadCircuits(content);
+
+    const auto configs = co_await documents.GetContent<ConfigsContent>("metadata.configs.configs1");
+    if (configs) LoadConfigs(*configs, content, world.System<RaceModel>());
+    for (const CarDefinition& car : co_await documents.GetContents<CarDefinition>("items.car")) {
+        content.cars.Add(car._item);
+    }
+    for (const DriverDefinition& driver : co_await documents.GetContents<DriverDefinition>("items.driver")) {
+        content.drivers.Add(driver._item);
+    }
+}
+
+} // namespace torvane
