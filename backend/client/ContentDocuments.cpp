@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/scene/Resources.h"
+#include "engine/scene/TextResource.h"
 #include "engine/scene/World.h"
 
 #include <charconv>
@@ -10,15 +11,6 @@ namespace torvane {
 namespace {
 
 constexpr int kFirstYear = 2026;
-
-struct RawText {
-    static constexpr const char* kEndings[] = {".json"};
-    static std::shared_ptr<const RawText> Read(const std::string& path, const std::string& bytes) {
-        return std::make_shared<const RawText>(RawText{path, bytes});
-    }
-    std::string path;
-    std::string bytes;
-};
 
 std::chrono::year_month MonthOf(int season) {
     return std::chrono::year{kFirstYear} / std::chrono::January + std::chrono::months{season - 1};
@@ -75,12 +67,12 @@ std::string FillInDates(std::string_view text, DateTime now) {
 ContentDocuments::ContentDocuments() {
     World& world = World::Current();
     const DateTime now = world.clock.UtcNow();
-    for (const auto& file : world.System<Resources>().LoadAll<RawText>("OfflineContents")) {
+    for (const auto& file : world.System<Resources>().LoadAll<TextResource>("OfflineContents")) {
         const std::string type = file->path.substr(file->path.rfind('/') + 1);
         // The starting save and the slot prices are no documents, but answers of the backend.
         if (type.find('.') == std::string::npos) continue;
         try {
-            for (auto& [name, content] : JsonValue::Parse(FillInDates(file->bytes, now)).AsObject()) {
+            for (auto& [name, content] : JsonValue::Parse(FillInDates(file->text, now)).AsObject()) {
                 m_documents.push_back({type + '.' + name, std::make_shared<const JsonValue>(std::move(content))});
             }
         } catch (const JsonError& error) {

@@ -1,0 +1,151 @@
+#include "backend/local/BoosterDraw.h"
+
+#include "backend/client/records/Inventory.h"
+#include "backend/client/records/Player.h"
+#include "engine/base/Format.h"
+
+#include <algorithm>
+#include <numeric>
+#include <set>
+
+namespace torvane {
+namespace {
+
+using Cards = std::vector<const AllItemsContent*>;
+
+InventoryItem TypeOf(const AllItemsContent& card) { return AllItemsContent::GetInventoryItemType(card.ItemType); }
+
+bool IsGiven(const AllItemsContent& card, DateTime now) {
+    return !card.Inactive && ParseDate(card.Date).value_or(DateTime{}) <= now;
+}
+
+// By their weights; `cards` isn't empty.
+const AllItemsContent& PickByWeight(const Cards& cards, Random& random) {
+    const int32_t sum = std::accumulate(cards.begin(), cards.end(), 0,
+                                        [](int32_t all, const AllItemsContent* card) { return all + card->Weight; });
+    int32_t drawn = random.Range(0, std::max(1, sum));
+    for (const AllItemsContent* card : cards) {
+        drawn -= card->Weight;
+        if (drawn < 0) return *card;
+    }
+    return *cards.back();
+}
+
+// "L3D2" names the division behind which a card is found.
+bool IsReached(const AllItemsContent& card, LeagueLadder::Place place) {
+    const std::string& first = card.BundleId.front();
+    if (first.size() != 4 || first[0] != 'L' || first[2] != 'D') return true;
+    const int32_t league = first[1] - '0' + 1;
+    const int32_t division = first[3] - '0';
+    return std::pair(league, division) >= std::pair(place.league, place.division);
+}
+
+class Draw {
+public:
+    explicit Draw(ServerContext& context)
+        : m_context(context),
+          m_place(context.content.ladder.PlaceOf(context.LoadOwn<Player>("players").LeaguePoints)) {}
+
+    const BoosterContent& FindBooster(const std::string& name) const {
+        const std::vector<BoosterContent>& boosters = m_context.content.boosters;
+        const auto found = std::ranges::find_if(boosters, [&](const BoosterContent& booster) {
+            return booster.Name == name && booster.League == m_place.league;
+        });
+        if (found == boosters.end()) throw std::invalid_argument("There is no booster " + name);
+        return *found;
+    }
+
+    // So many copies of so many different cards.
+    void AddCards(const BoosterContent& booster, CardRarity rarity, int32_t copies, int32_t different) {
+        Cards cards = Select([&](const AllItemsContent& card) {
+            return card.CardRarity == static_cast<int32_t>(rarity) && TypeOf(card) != InventoryItem::CAR &&
+                   TypeOf(card) != InventoryItem::JOKER &&
+                   std::ranges::find(card.BundleId, booster.BundleId) != card.BundleId.end();
+        });
+        Cards reached = cards;
+        std::erase_if(reached, [&](const AllItemsContent* card) { return !IsReached(*card, m_place); });
+        if (!reached.empty()) cards = std::move(reached);
+        std::vector<int32_t> drawn;
+        while (!cards.empty() && std::ssize(drawn) < std::min(copies, different)) {
+            drawn.push_back(PickByWeight(cards, m_context.random).ID);
+            std::erase_if(cards, [&](const AllItemsContent* card) { return card->ID == drawn.back(); });
+        }
+        if (drawn.empty()) return;
+        const auto kinds = static_cast<int32_t>(drawn.size());
+        while (std::ssize(drawn) < copies) {
+            drawn.push_back(drawn[static_cast<size_t>(m_context.random.Range(0, kinds))]);
+        }
+        m_drawn.insert(m_drawn.end(), drawn.begin(), drawn.end());
+    }
+
+    // All for one car that the player lacks; a joker may take the place of one.
+    void AddBlueprints(const BoosterContent& booster, bool jokerless) {
+        if (booster.Blueprint == 0) return;
+        const bool isOfOneCategory = booster.Name.starts_with("BLUEPRINT_");
+        const bool takesLower = !isOfOneCategory && booster.Gtcategory > 0 && m_context.random.Range(0, 2) == 0;
+        const int32_t category = booster.Gtcategory - takesLower;
+        const auto select = [&](InventoryItem type) {
+            return Select(
+                [&](const AllItemsContent& card) { return card.Gtcategory == category && TypeOf(card) == type; });
+        };
+        Cards cars = select(InventoryItem::CAR);
+        Cards missing = cars;
+        const std::set<int32_t> owned = OwnedCars();
+        std::erase_if(missing, [&](const AllItemsContent* car) { return owned.contains(car->ID); });
+        if (!missing.empty()) cars = std::move(missing);
+        if (cars.empty()) return;
+        const AllItemsContent& car = PickByWeight(cars, m_context.random);
+        m_drawn.insert(m_drawn.end(), static_cast<size_t>(booster.Blueprint), car.ID);
+        if (jokerless) return;
+        Cards either = select(InventoryItem::JOKER);
+        either.push_back(&car);
+        m_drawn.back() = PickByWeight(either, m_context.random).ID;
+    }
+
+    std::vector<int32_t> Take() { return std::move(m_drawn); }
+
+private:
+    template <class Condition>
+    Cards Select(Condition&& condition) const {
+        Cards cards;
+        for (const AllItemsContent& card : m_context.content.items) {
+            if (IsGiven(card, m_context.now) && condition(card)) cards.push_back(&card);
+        }
+        return cards;
+    }
+    std::set<int32_t> OwnedCars() const {
+        std::set<int32_t> owned;
+        for (const ItemStruct& item : m_context.LoadOwn<Inventory>("inventories").Data) {
+            if (item.Level > 1) owned.insert(item.Id);
+        }
+        return owned;
+    }
+
+    ServerContext& m_context;
+    LeagueLadder::Place m_place;
+    std::vector<int32_t> m_drawn;
+};
+
+} // namespace
+
+DrawBoosterResponse DrawBooster(ServerContext& context, int, std::string bundleName, bool jokerless) {
+    Draw draw(context);
+    const BoosterContent& booster = draw.FindBooster(bundleName);
+    draw.AddCards(booster, CardRarity::COMMON, booster.Commune, booster.UniqueCommune);
+    draw.AddCards(booster, CardRarity::RARE, booster.Rare, booster.UniqueRare);
+    draw.AddCards(booster, CardRarity::EPIC, booster.Epic, booster.UniqueEpic);
+    draw.AddBlueprints(booster, jokerless);
+    DrawBoosterResponse response;
+    response.BoosterData.Name = bundleName;
+    response.DrawnItems = draw.Take();
+    response.BoosterData.TotalCards = static_cast<int32_t>(response.DrawnItems.size());
+    return response;
+}
+
+std::vector<std::vector<int>> DrawBlueprint(ServerContext& context, std::string blueprintBundleId) {
+    Draw draw(context);
+    draw.AddBlueprints(draw.FindBooster(blueprintBundleId), false);
+    return {draw.Take(), {}};
+}
+
+} // namespace torvane

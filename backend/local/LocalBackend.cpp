@@ -1,0 +1,160 @@
+#include "backend/local/LocalBackend.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Texts.h"
+#include "engine/device/Alerts.h"
+#include "engine/scene/World.h"
+
+#include <algorithm>
+
+namespace torvane {
+namespace {
+
+constexpr int32_t kFirstAccount = 1000000;
+// Repeats come within seconds.
+constexpr size_t kKeptAnswers = 100;
+
+std::string Text(const char* key) { return World::Current().System<Texts>().Get(key); }
+
+} // namespace
+
+void LocalBackend::OpenStore() {
+    m_store = m_file.empty() ? std::make_unique<DocumentStore>() : std::make_unique<DocumentStore>(m_file);
+}
+
+Task<> LocalBackend::Initialize() {
+    co_await NextFrame();
+    if (m_store) co_return;
+    bool isDamaged = false;
+    try {
+        OpenStore();
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        isDamaged = true;
+    }
+    if (isDamaged) {
+        const std::vector<std::string> buttons{Text("SavedGame.StartAnew"), Text("Generic.Quit")};
+        const int pressed = co_await World::Current().System<Alerts>().Show(
+            {Text("SavedGame.DamagedTitle"), Text("SavedGame.DamagedText"), buttons});
+        if (pressed != 0) {
+            World::Current().Quit();
+            throw std::runtime_error("The saved game can't be read");
+        }
+        std::filesystem::path aside = m_file;
+        std::filesystem::rename(m_file, aside += ".damaged");
+        OpenStore();
+    }
+    m_content = std::make_unique<ServerContent>();
+    m_league = std::make_unique<RivalLeague>(*m_content);
+    m_random.Reseed(static_cast<int32_t>(World::Current().clock.UtcNow().time_since_epoch().count()));
+}
+
+std::string LocalBackend::SessionPlayer() const {
+    return m_store ? m_store->Find("session", "player").value_or("") : std::string();
+}
+
+int64_t LocalBackend::PlayerId() const {
+    const std::string id = SessionPlayer();
+    return id.empty() ? 0 : std::stoll(id);
+}
+
+void LocalBackend::CheckConnection() const {
+    if (faults.isOffline) throw std::runtime_error("NoConnectivityException");
+    if (!m_store) throw std::logic_error("The backend isn't ready");
+}
+
+// A device that nobody has registered belongs to whoever played last.
+Task<> LocalBackend::SignInWithDevice(std::string deviceId) {
+    co_await NextFrame();
+    CheckConnection();
+    std::string player = m_store->Find("devices", deviceId).value_or(SessionPlayer());
+    while (player.empty()) {
+        player = std::to_string(m_random.Range(kFirstAccount, std::numeric_limits<int32_t>::max()));
+        if (m_store->Find("accounts", player)) player.clear();
+    }
+    m_store->Transact([&] {
+        m_store->Put("accounts", player, "{}");
+        m_store->Put("devices", deviceId, player);
+        m_store->Put("session", "player", player);
+    });
+}
+
+Task<std::string> LocalBackend::Call(ServerRequest request) {
+    m_calls.push_back({std::move(request), {}, {}, {}});
+    return m_calls.back().answer.GetTask();
+}
+
+void LocalBackend::EndFrame() {
+    if (m_calls.empty()) return;
+    std::vector<Waiting> calls = std::exchange(m_calls, {});
+    try {
+        CheckConnection();
+        m_store->Transact([&] {
+            for (Waiting& call : calls) Run(call);
+            const std::vector<std::string> answers = m_store->Ids("answers");
+            for (size_t i = 0; i + kKeptAnswers < answers.size(); ++i) m_store->Delete("answers", answers[i]);
+        });
+    } catch (...) {
+        for (Waiting& call : calls) call.failure = std::current_exception();
+    }
+    for (Waiting& call : calls) Reply(call);
+}
+
+void LocalBackend::Run(Waiting& call) {
+    if (faults.failures > 0) {
+        --faults.failures;
+        call.failure = std::make_exception_ptr(std::runtime_error(faults.problem));
+        return;
+    }
+    try {
+        m_store->Transact([&] { call.result = Execute(call.request); });
+    } catch (const std::exception& error) {
+        Log::Error(Format("{0}: {1}", call.request.method, error.what()));
+        call.failure = std::current_exception();
+    }
+}
+
+std::string LocalBackend::Execute(const ServerRequest& request) {
+    const std::string player = SessionPlayer();
+    if (player.empty()) throw std::runtime_error("Nobody is signed in");
+    const std::string key = player + '/' + request.requestId;
+    // The work of a repeated request was done the first time.
+    if (const auto known = m_store->Find("answers", key); known && !request.requestId.empty()) return *known;
+    const int64_t changes = m_store->ChangeCount();
+    ServerContext context{*m_store, *m_content, *m_league, m_random, World::Current().clock.UtcNow(), player};
+    std::string result = m_functions.Call(context, request).Write();
+    if (m_store->ChangeCount() != changes) m_store->Put("answers", key, result);
+    return result;
+}
+
+void LocalBackend::Reply(Waiting& call) {
+    if (!call.failure && faults.lostAnswers > 0) {
+        --faults.lostAnswers;
+        call.failure = std::make_exception_ptr(std::runtime_error(faults.problem));
+    }
+    if (call.failure) {
+        call.answer.Fail(call.failure);
+    } else {
+        call.answer.Set(std::move(call.result));
+    }
+}
+
+Task<std::vector<std::string>> LocalBackend::FindContentIds(std::string type) {
+    co_await NextFrame();
+    CheckConnection();
+    std::vector<std::string> ids;
+    for (const ContentDocuments::Document& document : m_content->Documents().All()) {
+        if (document.id.starts_with(type + '.')) ids.push_back(document.id);
+    }
+    co_return ids;
+}
+
+Task<std::shared_ptr<const JsonValue>> LocalBackend::GetContent(std::string id) {
+    co_await NextFrame();
+    CheckConnection();
+    auto document = m_content->Documents().Get(id);
+    if (!document) throw std::invalid_argument("There is no content " + id);
+    co_return document;
+}
+
+} // namespace torvane

@@ -1,0 +1,62 @@
+#pragma once
+#include "backend/local/RivalLeague.h"
+#include "backend/local/ServerFunctions.h"
+#include "engine/scene/WorldSystem.h"
+
+namespace torvane {
+
+// Plays the hosted backend on this device, so that one player can play alone and keeps everything. What the game asks
+// for in one frame is done together at its end, and what that changes is kept together or not at all.
+class LocalBackend : public BackendClient, public WorldSystem {
+public:
+    // What tests let go wrong with the next calls.
+    struct Faults {
+        bool isOffline = false;
+        // Calls that fail before they do anything.
+        int failures = 0;
+        // Calls that do their work and then lose the answer.
+        int lostAnswers = 0;
+        std::string problem = "ServiceClient timeout";
+    };
+
+    // Without a file everything is forgotten with the game.
+    explicit LocalBackend(std::filesystem::path file = {}) : m_file(std::move(file)) {}
+
+    // Asks the player what to do when his game can't be read: it never begins anew by itself.
+    Task<> Initialize() override;
+    int64_t PlayerId() const override;
+    bool IsConnected() const override { return !faults.isOffline; }
+    Task<> SignInWithDevice(std::string deviceId) override;
+    Task<std::string> Call(ServerRequest request) override;
+    Task<std::vector<std::string>> FindContentIds(std::string type) override;
+    Task<std::shared_ptr<const JsonValue>> GetContent(std::string id) override;
+
+    void EndFrame() override;
+
+    Faults faults;
+
+private:
+    struct Waiting {
+        ServerRequest request;
+        Answer<std::string> answer;
+        std::string result;
+        std::exception_ptr failure;
+    };
+
+    void OpenStore();
+    void CheckConnection() const;
+    std::string SessionPlayer() const;
+    void Run(Waiting& call);
+    std::string Execute(const ServerRequest& request);
+    void Reply(Waiting& call);
+
+    std::filesystem::path m_file;
+    std::unique_ptr<DocumentStore> m_store;
+    std::vector<Waiting> m_calls;
+    std::unique_ptr<ServerContent> m_content;
+    std::unique_ptr<RivalLeague> m_league;
+    ServerFunctions m_functions;
+    Random m_random;
+};
+
+} // namespace torvane

@@ -1,0 +1,251 @@
+#include "backend/client/MSCallHelper.h"
+#include "backend/client/MatchMakingMicroserviceClient.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
+#include "backend/client/TimedRacesMicroserviceClient.h"
+#include "backend/local/LocalBackend.h"
+#include "engine/base/Log.h"
+#include "engine/device/Alerts.h"
+#include "engine/scene/ContentSource.h"
+#include "engine/scene/World.h"
+
+#include <fstream>
+#include <gmock/gmock.h>
+#include <set>
+#include <sys/wait.h>
+
+namespace torvane {
+namespace {
+
+using Match = MatchMakingMicroserviceClient;
+using Records = PlayerDataMicroserviceClient;
+using testing::AnyOf;
+using testing::Each;
+using testing::SizeIs;
+
+// One start of the game after the other on the same file.
+class Saved : public testing::Test {
+protected:
+    Saved() {
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder);
+        Start();
+    }
+    ~Saved() override {
+        world.reset();
+        std::filesystem::remove_all(folder);
+    }
+
+    void Start(const char* device = "phone") {
+        world.reset();
+        backend.reset();
+        world = std::make_unique<World>();
+        UseContent(OpenContent());
+        backend = std::make_shared<LocalBackend>(folder / "game");
+        world->Provide<LocalBackend>(backend);
+        world->Provide<BackendClient>(backend);
+        Wait(backend->Initialize());
+        Wait(backend->SignInWithDevice(device));
+    }
+    template <class T>
+    T Wait(Task<T> task) {
+        for (int i = 0; i < 1000 && !task.IsDone(); ++i) world->Advance(0.1);
+        return task.Result();
+    }
+    template <class T>
+    T Ask(ServerCall<T> call) {
+        return Wait(MSCallHelper::SecureRequest(std::move(call))).value();
+    }
+    Player Load() { return Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).Player; }
+    void Save(const Player& player) { Ask(Records::ReplaceOrInsertUserFromJsonCurrent(ToJson(player).Write())); }
+    void Own(std::vector<ItemStruct> cards) {
+        Ask(Records::ReplaceOrInsertInventoryFromJsonCurrent(ToJson(Inventory{.Data = std::move(cards)}).Write()));
+    }
+
+    LogCapture log;
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("torvane_backend_" + std::to_string(getpid()));
+    std::unique_ptr<World> world;
+    std::shared_ptr<LocalBackend> backend;
+};
+
+TEST_F(Saved, APlayerComesBackAsHeWasSaved) {
+    Player player = Load();
+    EXPECT_EQ(player.TutorialProgression, "LOAD_FIRSTRACE");
+    player.Name = "Team 12345";
+    player.Season = 3;
+    player.unknownMembers = {{"Later", 7}};
+    Save(player);
+    Own({{.Id = 1014, .Level = 2}});
+    const int64_t id = backend->PlayerId();
+
+    Start();
+    EXPECT_EQ(backend->PlayerId(), id);
+    player = Load();
+    EXPECT_EQ(player.Name, "Team 12345");
+    EXPECT_EQ(player.Season, SeasonOf(world->clock.UtcNow())) << "the backend's own";
+    EXPECT_EQ(player.unknownMembers.at(0).first, "Later");
+    EXPECT_EQ(Ask(Records::FindInventory("someone else")).Data.at(0).Id, 1014);
+    EXPECT_TRUE(player.DailyReset);
+    EXPECT_FALSE(Load().DailyReset) << "once a day";
+    Start("new phone");
+    EXPECT_EQ(backend->PlayerId(), id) << "a device that nobody has registered";
+}
+
+TEST_F(Saved, ALostAnswerCostsNothing) {
+    Save(Load());
+    backend->faults.lostAnswers = 2;
+    const auto race = Ask(Match::Draw(
+        {.playerPos1 = 1, .playerPos2 = 2, .rivalPos1 = 5, .rivalPos2 = 6, .userLpPerCat = {0, 0, 0, 0, 0}}));
+    EXPECT_EQ(race.Find("rankedWinStreak")->AsInteger<int>(), 1);
+    EXPECT_EQ(Load().RankedWinStreak, 1) << "the race counts once";
+
+    backend->faults.failures = 100;
+    const auto lost = MSCallHelper::SecureRequest(Match::DrawBooster(1, "GOLD", true));
+    world->AdvanceFor(5);
+    EXPECT_EQ(lost.Result(), std::nullopt);
+}
+
+// What belongs together is saved in one frame, so it agrees whenever the program ends.
+TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
+    Save(Load());
+    int32_t last = 0;
+    for (int round = 0; round < 8; ++round) {
+        world.reset();
+        backend.reset();
+        const pid_t game = fork();
+        if (game == 0) {
+            Start();
+            Player player = Load();
+            while (true) {
+                ++player.Xp;
+                const auto save =
+                    MSCallHelper::SecureRequest(Records::ReplaceOrInsertUserFromJsonCurrent(ToJson(player).Write()));
+                Own({{.Id = 1, .Count = player.Xp}});
+                Wait(save);
+            }
+        }
+        usleep(static_cast<useconds_t>(60000 + round * 7001));
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+        Start();
+        const Player player = Load();
+        const Inventory inventory = Ask(Records::FindInventory(""));
+        EXPECT_EQ(player.Xp, inventory.Data.empty() ? 0 : inventory.Data.at(0).Count);
+        EXPECT_GE(player.Xp, last);
+        last = player.Xp;
+    }
+    EXPECT_GT(last, 0);
+}
+
+TEST_F(Saved, RefusesWhatIsNoDocument) {
+    Save(Load());
+    for (const char* broken : {"", "[]", "7", "{\"Level\":\"high\"}", "{\"Level\":"}) {
+        const Task<std::string> save = backend->Call(Records::ReplaceOrInsertUserFromJsonCurrent(broken).request);
+        world->AdvanceFor(0.2);
+        ASSERT_TRUE(save.IsDone());
+        EXPECT_ANY_THROW(save.Result()) << broken;
+    }
+    EXPECT_EQ(Load().Level, 1);
+    EXPECT_ANY_THROW(Wait(backend->Call(Records::Find("players", "1", "PlayerId").request)));
+    EXPECT_ANY_THROW(Wait(backend->Call({"PlayerDataMicroservice", "Drop", {}, "1"})));
+}
+
+TEST_F(Saved, ADamagedGameIsNeverTakenForANewPlayer) {
+    Save(Load());
+    world.reset();
+    backend.reset();
+    std::ofstream(folder / "game") << "this is no database, and it is longer than a header of one would have to be";
+    std::filesystem::remove(folder / "game-wal");
+    world = std::make_unique<World>();
+    UseContent(OpenContent());
+    backend = std::make_shared<LocalBackend>(folder / "game");
+    const Task<> start = backend->Initialize();
+    world->AdvanceFor(1);
+    EXPECT_FALSE(start.IsDone()) << "the player decides";
+    ASSERT_TRUE(world->System<Alerts>().Current());
+    world->System<Alerts>().Press(0);
+    world->AdvanceFor(1);
+    EXPECT_TRUE(start.IsDone());
+    EXPECT_TRUE(std::filesystem::exists(folder / "game.damaged"));
+}
+
+TEST_F(Saved, OpponentsAreNearAndChange) {
+    Player player = Load();
+    player.LeaguePoints = 1500;
+    Save(player);
+    std::set<std::string> met;
+    for (int race = 0; race < 2; ++race) {
+        const auto found = Ask(Match::GetMatchMakingOpponents(6, false));
+        EXPECT_THAT(found.opponentsId, testing::Contains(found.rivalId));
+        met.insert(found.opponentsId.begin(), found.opponentsId.end());
+        for (const std::string& id : found.opponentsId) {
+            const auto team = Ask(Match::FindMatchmakePlayerData(id));
+            EXPECT_NEAR(team.LeaguePoints, 1500, 700);
+            const auto inSlot = [&](int slot) { return std::ranges::count(team.items, slot, &ItemStruct::Slot); };
+            EXPECT_EQ(inSlot(-1), 1);
+            EXPECT_EQ(inSlot(-2), 1);
+            const auto profile = Ask(Match::GetOpponentPublicData(id));
+            EXPECT_GT(profile.Pi, 0);
+            EXPECT_LE(profile.Pi, profile.MaxPi);
+        }
+    }
+    EXPECT_THAT(met, SizeIs(12)) << "nobody twice in a row";
+}
+
+TEST_F(Saved, RacesMovePointsWithinTheLeague) {
+    Player player = Load();
+    player.LeaguePoints = 480;
+    player.InRaceLeaguePoints = 20;
+    player.WinStreak = 0;
+    Save(player);
+    const auto race = [&](int place, int rival) {
+        return Ask(Match::Draw({.playerPos1 = place,
+                                .playerPos2 = place + 1,
+                                .rivalPos1 = rival,
+                                .rivalPos2 = rival + 1,
+                                .userLpPerCat = {30, 0, 0, 0, 0}}));
+    };
+    const auto value = [](const JsonValue& answer, const char* name) { return answer.Find(name)->AsInteger<int>(); };
+    JsonValue answer = race(1, 4);
+    EXPECT_EQ(value(answer, "previousLeaguePoints"), 500);
+    EXPECT_EQ(value(answer, "LeaguePoints"), 540);
+    EXPECT_EQ(Load().League, 4);
+    EXPECT_EQ(Load().LpPerCategory.at(0), 30 + 20 + 40) << "the charge of the start comes back";
+    for (int i = 0; i < 3; ++i) answer = race(9, 1);
+    EXPECT_EQ(value(answer, "LeaguePoints"), 500) << "nobody falls out of a league";
+    EXPECT_EQ(Load().WinStreak, -3);
+    for (const int openDraft : {0, 0, 1, 0}) EXPECT_EQ(value(race(1, 4), "openCardDraft"), openDraft);
+}
+
+TEST_F(Saved, EveryBoosterHoldsWhatItPromises) {
+    Save(Load());
+    const ServerContent content;
+    std::set<std::string> names;
+    for (const BoosterContent& booster : content.boosters) names.insert(booster.Name);
+    for (const std::string& name : names) {
+        const auto drawn = Ask(Match::DrawBooster(1, name, true)).DrawnItems;
+        const auto row =
+            std::ranges::find_if(content.boosters, [&](const auto& b) { return b.Name == name && b.League == 5; });
+        EXPECT_THAT(drawn, SizeIs(row->Total)) << name;
+        for (const int32_t id : drawn) {
+            ASSERT_TRUE(content.FindItem(id)) << name;
+            EXPECT_FALSE(content.FindItem(id)->Inactive);
+        }
+    }
+    EXPECT_THAT(Ask(Match::DrawBlueprint("BLUEPRINT_GR_300")).at(0),
+                Each(AnyOf(100, testing::AllOf(testing::Ge(1000), testing::Lt(1100)))));
+}
+
+TEST_F(Saved, TheDaysOffersStayForTheDay) {
+    Save(Load());
+    const auto shop = Ask(Match::UpdateShopWeek("", ""));
+    EXPECT_TRUE(shop.newOffers);
+    EXPECT_FALSE(shop.standardItems.empty());
+    EXPECT_THAT(shop.DailyOffers, SizeIs(9));
+    const auto later = Ask(Match::UpdateShopWeek("", ""));
+    EXPECT_FALSE(later.newOffers);
+    EXPECT_EQ(ToJson(later.DailyOffers), ToJson(shop.DailyOffers));
+}
+
+} // namespace
+} // namespace torvane

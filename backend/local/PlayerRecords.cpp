@@ -1,0 +1,151 @@
+#include "backend/local/PlayerRecords.h"
+
+#include "backend/client/content/SeasonsContent.h"
+#include "backend/local/RivalLeague.h"
+#include "engine/base/Format.h"
+
+#include <algorithm>
+
+namespace torvane {
+namespace {
+
+constexpr std::array<const char*, 6> kOwnCollections{"players",    "inventories", "timedEvents",
+                                                     "tradeItems", "playerPerf",  "visits"};
+
+// The days on which the player came.
+struct Visit {
+    std::string lastDay;
+    int32_t calendarDay = 0;
+    MEMBERS(lastDay, calendarDay)
+};
+
+std::string DayText(DateTime date) { return ToText(date, "yyyy-MM-dd"); }
+
+void BeginDay(ServerContext& context, Player& player, Visit& visit) {
+    const std::string today = DayText(context.now);
+    player.DailyReset = visit.lastDay != today;
+    if (!player.DailyReset) return;
+    const bool wasHereYesterday = visit.lastDay == DayText(context.now - std::chrono::days{1});
+    player.YesterdayRaceCompeted = wasHereYesterday ? player.TodayRaceCompeted : 0;
+    player.TodayRaceCompeted = 0;
+    player.HasCollectedCalendarReward = false;
+    player.HasFreeCapacityReset = player.HasPurchasedRacePass || player.HasPurchasedVipSubscription;
+    visit = {today, visit.calendarDay + 1};
+}
+
+int32_t RankOf(const ServerContext& context, const Player& player) {
+    const auto& teams = context.league.Teams();
+    return 1 + static_cast<int32_t>(std::ranges::count_if(
+                   teams, [&](const auto& team) { return team.LeaguePoints > player.LeaguePoints; }));
+}
+
+void BeginSeason(ServerContext& context, Player& player) {
+    const int32_t running = SeasonOf(context.now);
+    if (player.Season == running) return;
+    const int32_t rank = RankOf(context, player);
+    player.PrevSeasonInfo = {.SeasonId = player.Season,
+                             .LeaguePoints = player.LeaguePoints,
+                             .RacePoints = player.TotalRacePoints,
+                             .Rank = rank,
+                             .Booster = rank <= 3    ? "GOLD"
+                                        : rank <= 20 ? "SILVER"
+                                                     : "BRONZE"};
+    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
+        const JsonValue* id =
+            document.id.starts_with(SeasonsContent::kContentType) ? document.content->Find("ID") : nullptr;
+        if (id && id->AsInteger<int32_t>() == player.Season) {
+            player.PrevSeasonInfo.PointsToStep = document.content->Find("PointsToStep")->AsInteger<int32_t>();
+        }
+    }
+    player.NewSeason = true;
+    player.TotalRacePoints = 0;
+    player.HasPurchasedRacePass = false;
+    player.Season = running;
+}
+
+template <class T>
+T ParseDocument(const std::string& json) {
+    const JsonValue document = JsonValue::Parse(json);
+    if (!document.IsObject()) throw JsonError("a document is an object");
+    return FromJson<T>(document);
+}
+
+} // namespace
+
+PreLoadUserResponse PreLoadUser(ServerContext& context, std::string, std::string, std::string, std::string) {
+    auto response = ParseJson<PreLoadUserResponse>(ServerContent::ReadText("startingPlayerData"));
+    response.Player.PlayerId = context.playerId;
+    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
+        if (document.id.starts_with("metadata.calendar.")) response.CalendarId = document.id;
+    }
+    // Only a save makes a player.
+    if (!context.store.Find("players", context.playerId)) return response;
+    auto player = context.LoadOwn<Player>("players");
+    auto visit = context.LoadOwn<Visit>("visits");
+    BeginDay(context, player, visit);
+    BeginSeason(context, player);
+    context.SaveOwn("players", player);
+    context.SaveOwn("visits", visit);
+    response.Player = std::move(player);
+    response.CalendarDay = visit.calendarDay;
+    return response;
+}
+
+Inventory FindInventory(ServerContext& context, std::string) { return context.LoadOwn<Inventory>("inventories"); }
+TimedEvents FindTimedEvents(ServerContext& context, std::string) { return context.LoadOwn<TimedEvents>("timedEvents"); }
+
+void SavePlayer(ServerContext& context, std::string json) {
+    auto player = ParseDocument<Player>(json);
+    const bool isKnown = context.store.Find("players", context.playerId).has_value();
+    const auto stored = context.LoadOwn<Player>("players");
+    player.PlayerId = context.playerId;
+    player.Season = isKnown ? stored.Season : SeasonOf(context.now);
+    player.BmbUserId = std::stoll(context.playerId);
+    player.PreviousOpponents = stored.PreviousOpponents;
+    context.SaveOwn("players", player);
+}
+
+void SaveInventory(ServerContext& context, std::string json) {
+    auto inventory = ParseDocument<Inventory>(json);
+    inventory.PlayerId = context.playerId;
+    context.SaveOwn("inventories", inventory);
+}
+
+void SaveTradeItems(ServerContext& context, std::string json) {
+    auto items = ParseDocument<UserTradeItems>(json);
+    items.PlayerId = context.playerId;
+    context.SaveOwn("tradeItems", items);
+}
+
+void SaveTimedEvents(ServerContext& context, std::string json) {
+    auto events = ParseDocument<TimedEvents>(json);
+    events.PlayerId = context.playerId;
+    context.SaveOwn("timedEvents", events);
+}
+
+void ComputePlayerPerf(ServerContext& context, float tireManagement, float overtaking, float driverPace) {
+    // The latest race counts for a fifth.
+    const bool isFirst = !context.store.Find("playerPerf", context.playerId);
+    auto perf = context.LoadOwn<PlayerPerf>("playerPerf");
+    const auto mix = [isFirst](float& rating, float latest) {
+        rating = isFirst ? latest : rating + (latest - rating) / 5;
+    };
+    mix(perf.TireStrat, tireManagement);
+    mix(perf.Overtaking, overtaking);
+    mix(perf.DriverPace, driverPace);
+    perf.PlayerId = context.playerId;
+    context.SaveOwn("playerPerf", perf);
+}
+
+PlayerPerf FindPerf(ServerContext& context, std::string collectionName, std::string name, std::string) {
+    if (collectionName != "playerPerf") throw std::invalid_argument("That collection isn't open: " + collectionName);
+    const SmallPlayerDataStruct* team = context.league.Find(name);
+    return team ? team->playerPerf : context.LoadOwn<PlayerPerf>("playerPerf");
+}
+
+bool ResetPlayer(ServerContext& context) {
+    for (const char* collection : kOwnCollections) context.store.Delete(collection, context.playerId);
+    return true;
+}
+
+} // namespace torvane

@@ -1,0 +1,165 @@
+#include "backend/local/PublicProfile.h"
+
+#include "backend/local/RivalLeague.h"
+#include "engine/base/LetterCase.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace torvane {
+namespace {
+
+constexpr std::array<std::string_view, 4> kStats{"ACCELERATION", "TOP_SPEED", "HANDLING", "RELIABILITY"};
+
+struct Performance {
+    int32_t index = 0;
+    int32_t ceiling = 0;
+};
+
+// The value of a card's stat at a level: rounded up at each one.
+int32_t Grow(int32_t value, const std::vector<float>& factors, int32_t level) {
+    for (int32_t i = 2; i < level && i < std::ssize(factors); ++i) {
+        value = static_cast<int32_t>(std::ceil(static_cast<float>(value) * factors[static_cast<size_t>(i)]));
+    }
+    return value;
+}
+
+Performance MeasureCards(const ServerContent& content, const std::vector<ItemStruct>& items) {
+    const auto growth =
+        content.Constant<std::map<std::string, std::vector<float>>>("metadata.cloudCodeConstants.cardUpgradeStats");
+    constexpr std::array<const char*, 3> kRows{"COMMON", "RARE", "EPIC"};
+    std::map<std::string, int32_t> sums;
+    for (const ItemStruct& item : items) {
+        const AllItemsContent* card = item.IsUsed ? content.FindItem(item.Id) : nullptr;
+        if (!card) continue;
+        const auto row = std::min<size_t>(static_cast<size_t>(card->CardRarity), kRows.size() - 1);
+        for (const ItemStatStruct& stat : card->ItemStats) {
+            sums[ToUpperCase(stat.Name)] += Grow(stat.Value, growth.at(kRows[row]), item.Level);
+        }
+    }
+    Performance result{.index = 0, .ceiling = sums["PIMAX"]};
+    for (const std::string_view stat : kStats) {
+        const std::string name(stat);
+        result.index += static_cast<int32_t>(std::ceil(sums[name] * (1 + sums[name + "_MULTIPLIER"] / 100.0)));
+    }
+    result.index = std::min(result.index, result.ceiling);
+    return result;
+}
+
+const AllItemsContent* CarInUse(const ServerContent& content, const std::vector<ItemStruct>& items,
+                                const std::vector<int32_t>& purchasedCars) {
+    for (const ItemStruct& item : items) {
+        const AllItemsContent* card = item.IsUsed ? content.FindItem(item.Id) : nullptr;
+        if (card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR) return card;
+    }
+    return purchasedCars.empty() ? nullptr : content.FindItem(purchasedCars.front());
+}
+
+int32_t LiveryOf(int32_t car, const std::vector<int32_t>& usedLiveries) {
+    const auto found = std::ranges::find_if(usedLiveries, [car](int32_t livery) { return livery / 100 == car; });
+    return found == usedLiveries.end() ? car * 100 + 1 : *found;
+}
+
+} // namespace
+
+PublicData MakePublicData(const ServerContent& content, const Player& player, const std::vector<ItemStruct>& items,
+                          const PlayerPerf& perf) {
+    const Performance performance = MeasureCards(content, items);
+    const LeagueLadder::Place place = content.ladder.PlaceOf(player.LeaguePoints);
+    PublicData data{.PictureId = player.PictureUploadID,
+                    .Flag = player.SelectedFlag,
+                    .TeamName = player.Name,
+                    .LeagueType = LeagueLadder::TypeOf(place.league),
+                    .Division = place.division,
+                    .Level = player.Level,
+                    .CurrentLivery = {},
+                    .TotalRaceCompleted = player.TotalRaceCompeted,
+                    .TotalRaceWon = player.TotalRaceWon,
+                    .TireStrategy = perf.TireStrat,
+                    .Overtaking = perf.Overtaking,
+                    .DriverPace = perf.DriverPace,
+                    .CarsOwned = static_cast<int32_t>(player.PurchasedCars.size()),
+                    .DistanceDriven = static_cast<float>(player.TotalMetersTraveled),
+                    .Pi = performance.index,
+                    .MaxPi = performance.ceiling,
+                    .HasPurchasedRacePass = player.HasPurchasedRacePass,
+                    .HasPurchasedVipSubsciption = player.HasPurchasedVipSubscription,
+                    .LeaguePoints = player.LeaguePoints};
+    for (const ItemStruct& item : items) {
+        const AllItemsContent* card = content.FindItem(item.Id);
+        const bool isCar = card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR;
+        data.CardsOwned += !isCar;
+        data.CardsEquipped += item.IsUsed;
+    }
+    if (const AllItemsContent* car = CarInUse(content, items, player.PurchasedCars)) {
+        data.CarRarity = static_cast<CardRarity>(car->CardRarity);
+        data.CurrentLivery = std::to_string(LiveryOf(car->ID, player.UsedLiveries));
+    }
+    return data;
+}
+
+PublicData MakePublicData(const ServerContent& content, const SmallPlayerDataStruct& team) {
+    Player player;
+    player.Name = team.Name;
+    player.SelectedFlag = team.SelectedFlag;
+    player.Level = team.Level;
+    player.LeaguePoints = team.LeaguePoints;
+    player.UsedLiveries = team.UsedLiveries;
+    player.TotalRaceCompeted = team.TotalRankedRaces;
+    player.TotalRaceWon = team.TotalRankedRaces * 2 / 5;
+    // Five laps of some five kilometres, by two cars.
+    player.TotalMetersTraveled = team.TotalRankedRaces * 50000.0;
+    for (const ItemStruct& item : team.items) {
+        const AllItemsContent* card = content.FindItem(item.Id);
+        if (card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR) {
+            player.PurchasedCars.push_back(item.Id);
+        }
+    }
+    return MakePublicData(content, player, team.items, team.playerPerf);
+}
+
+SmallPlayerDataStruct MakeSmallData(const ServerContent& content, const Player& player, const Inventory& inventory,
+                                    const PlayerPerf& perf) {
+    const LeagueLadder::Place place = content.ladder.PlaceOf(player.LeaguePoints);
+    return {.PlayerId = player.PlayerId,
+            .Name = player.Name,
+            .League = place.league,
+            .LeaguePoints = player.LeaguePoints,
+            .Level = player.Level,
+            .Division = place.division,
+            .PictureUploadID = player.PictureUploadID,
+            .SelectedFlag = player.SelectedFlag,
+            .HasPurchasedVipSubscription = player.HasPurchasedVipSubscription,
+            .UsedLiveries = player.UsedLiveries,
+            .LiveryColors = player.LiveryColors,
+            .InRaceLeaguePoints = player.InRaceLeaguePoints,
+            .WinStreak = player.WinStreak.value_or(0),
+            .TotalRankedRaces = player.TotalRankedRaces.value_or(0),
+            .HasPurchasedRacePass = player.HasPurchasedRacePass,
+            .CountryCode = player.CountryCode,
+            .items = inventory.Data,
+            .playerPerf = perf};
+}
+
+PublicData GetPublicData(ServerContext& context, std::string playerId) {
+    if (playerId == context.playerId) {
+        return MakePublicData(context.content, context.LoadOwn<Player>("players"),
+                              context.LoadOwn<Inventory>("inventories").Data,
+                              context.LoadOwn<PlayerPerf>("playerPerf"));
+    }
+    const SmallPlayerDataStruct* team = context.league.Find(playerId);
+    if (!team) throw std::invalid_argument("There is no player " + playerId);
+    return MakePublicData(context.content, *team);
+}
+
+SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId) {
+    if (playerId == context.playerId) {
+        return MakeSmallData(context.content, context.LoadOwn<Player>("players"),
+                             context.LoadOwn<Inventory>("inventories"), context.LoadOwn<PlayerPerf>("playerPerf"));
+    }
+    const SmallPlayerDataStruct* team = context.league.Find(playerId);
+    if (!team) throw std::invalid_argument("There is no player " + playerId);
+    return *team;
+}
+
+} // namespace torvane

@@ -1,0 +1,104 @@
+#include "backend/local/RaceDraw.h"
+
+#include "backend/client/records/Player.h"
+
+#include <algorithm>
+
+namespace torvane {
+namespace {
+
+constexpr int kEndurance = 1;
+constexpr int kWinsForDraft = 3;
+
+struct Cups {
+    std::vector<int> loseCups;
+    std::vector<int> winCups;
+    MEMBERS(loseCups, winCups)
+
+    int Change(bool isWon, size_t place) const { return (isWon ? winCups : loseCups).at(place); }
+};
+
+struct RaceParameters {
+    Cups dataSprint;
+    Cups dataEndurance;
+    Cups dataBonusLeaguePoints;
+    MEMBERS(dataSprint, dataEndurance, dataBonusLeaguePoints)
+};
+
+struct RacePoints {
+    std::vector<int> RacePointsSprint;
+    std::vector<int> RacePointsEndurance;
+    MEMBERS(RacePointsSprint, RacePointsEndurance)
+};
+
+struct DrawParameters {
+    // By the place of the better car, and by league from the lowest up.
+    std::vector<int> xp;
+    std::vector<int> cardDraftRarity;
+    MEMBERS(xp, cardDraftRarity)
+};
+
+// Places count from 1; -1 is none.
+int PointsFor(const std::vector<int>& table, int position) {
+    return position >= 1 && position <= std::ssize(table) ? table[static_cast<size_t>(position - 1)] : 0;
+}
+
+int BetterPlace(int one, int other) { return one < 1 ? other : other < 1 ? one : std::min(one, other); }
+
+// Wins count up from 0 and losses down.
+int CountStreak(int streak, bool isWon) { return isWon ? std::max(0, streak) + 1 : std::min(0, streak) - 1; }
+
+} // namespace
+
+JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1, int playerPos2, int, int, int,
+               int raceType, int rivalPos1, int rivalPos2, int bestLapBonusPoint, int lastGRCategoryAvailable,
+               std::vector<int> userLpPerCat) {
+    if (!context.store.Find("players", context.playerId)) throw std::invalid_argument("There is no player to draw for");
+    const ServerContent& content = context.content;
+    const auto races = content.Constant<std::vector<RaceParameters>>("metadata.cloudCodeConstants.payToPlayParameters");
+    const auto table = content.Constant<RacePoints>("metadata.cloudCodeConstants.EndRaceRewards");
+    const auto parameters = content.Constant<DrawParameters>("metadata.cloudCodeConstants.DrawParameters");
+    const std::vector<int>& points = raceType == kEndurance ? table.RacePointsEndurance : table.RacePointsSprint;
+    const Cups& cups = raceType == kEndurance ? races.at(0).dataEndurance : races.at(0).dataSprint;
+
+    const int mine = PointsFor(points, playerPos1) + PointsFor(points, playerPos2) + bestLapBonusPoint;
+    const int rivals = PointsFor(points, rivalPos1) + PointsFor(points, rivalPos2);
+    const bool isWon = mine >= rivals;
+
+    Player player = context.LoadOwn<Player>("players");
+    // The loss was charged when the race began.
+    const int previous = player.LeaguePoints + player.InRaceLeaguePoints;
+    player.PrevLeaguePoints = player.LeaguePoints = previous;
+    const auto rank = static_cast<size_t>(LeagueLadder::RankOf(content.ladder.PlaceOf(previous).league)) - 1;
+    if (lastGRCategoryPlayed >= 0 && lastGRCategoryPlayed < std::ssize(userLpPerCat)) {
+        const auto category = static_cast<size_t>(lastGRCategoryPlayed);
+        const auto changeIf = [&](bool won) {
+            return cups.Change(won, category) + races[0].dataBonusLeaguePoints.Change(won, rank);
+        };
+        if (lastGRCategoryPlayed == lastGRCategoryAvailable) {
+            player.LeaguePoints = std::max(content.ladder.FloorOf(previous), previous + changeIf(isWon));
+        }
+        userLpPerCat[category] = std::max(0, userLpPerCat[category] - changeIf(false) + changeIf(isWon));
+        player.LpPerCategory = userLpPerCat;
+    }
+    const LeagueLadder::Place place = content.ladder.PlaceOf(player.LeaguePoints);
+    player.League = place.league;
+    player.Division = place.division;
+    player.InRaceLeaguePoints = 0;
+    player.WinStreak = CountStreak(player.WinStreak.value_or(0), isWon);
+    player.RankedWinStreak = !isWon ? 0 : player.RankedWinStreak == kWinsForDraft ? 1 : player.RankedWinStreak + 1;
+    player.OpenCardDraft = player.RankedWinStreak == kWinsForDraft ? 1 : 0;
+    player.CardDraftRarityIndex = parameters.cardDraftRarity.at(rank);
+    context.SaveOwn("players", player);
+
+    return JsonValue::Object{{"player", ToJson(player).Write()},
+                             {"previousLeaguePoints", previous},
+                             {"LeaguePoints", player.LeaguePoints},
+                             {"xp", PointsFor(parameters.xp, BetterPlace(playerPos1, playerPos2))},
+                             {"Points", mine},
+                             {"rankedWinStreak", player.RankedWinStreak},
+                             {"openCardDraft", *player.OpenCardDraft},
+                             {"cardDraftRarityIndex", *player.CardDraftRarityIndex}};
+}
+
+} // namespace torvane

@@ -1,0 +1,37 @@
+#include "backend/local/ServerContent.h"
+
+#include "engine/scene/Resources.h"
+#include "engine/scene/TextResource.h"
+#include "engine/scene/World.h"
+
+namespace torvane {
+
+ServerContent::ServerContent() : m_documents(World::Current().System<ContentDocuments>()) {
+    const auto readAll = [this]<class T>(std::vector<T>& all) {
+        for (const ContentDocuments::Document& document : m_documents.All()) {
+            if (document.id.starts_with(std::string(T::kContentType) + '.')) {
+                all.push_back(FromJson<T>(*document.content));
+            }
+        }
+    };
+    readAll(items);
+    readAll(boosters);
+    ladder = LeagueLadder(
+        Constant<std::vector<std::vector<int32_t>>>("metadata.cloudCodeConstants.DivisionPromotionPointsCondition"));
+    rivals = ParseJson<RivalTeams>(ReadText("rivalTeams"));
+    for (size_t i = 0; i < items.size(); ++i) m_placeById.emplace(items[i].ID, i);
+}
+
+const AllItemsContent* ServerContent::FindItem(int32_t id) const {
+    const auto found = m_placeById.find(id);
+    return found == m_placeById.end() ? nullptr : &items[found->second];
+}
+
+std::string ServerContent::ReadText(const std::string& name) {
+    World& world = World::Current();
+    const auto file = world.System<Resources>().Load<TextResource>("OfflineContents/" + name);
+    if (!file) throw std::runtime_error("There is no content " + name);
+    return FillInDates(file->text, world.clock.UtcNow());
+}
+
+} // namespace torvane

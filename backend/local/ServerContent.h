@@ -1,0 +1,64 @@
+#pragma once
+#include "backend/client/ContentDocuments.h"
+#include "backend/client/content/AllItemsContent.h"
+#include "backend/client/content/BoosterContent.h"
+#include "core/kinds/LeagueLadder.h"
+#include "engine/base/Json.h"
+
+#include <unordered_map>
+
+namespace torvane {
+
+// What the teams that the player meets are made of.
+struct RivalTeams {
+    struct TeamName {
+        std::string Name;
+        std::string Flag;
+        MEMBERS(Name, Flag)
+    };
+    struct CardInUse {
+        int32_t Id = 0;
+        int32_t Level = 0;
+        MEMBERS(Id, Level)
+    };
+    // What a typical player has in use when he gets to a division.
+    struct DivisionCards {
+        int32_t LeaguePoints = 0;
+        std::vector<CardInUse> Cards;
+        MEMBERS(LeaguePoints, Cards)
+    };
+
+    std::vector<TeamName> Names;
+    std::vector<DivisionCards> Divisions;
+    MEMBERS(Names, Divisions)
+};
+
+// The documents that the backend itself works with.
+class ServerContent {
+public:
+    ServerContent();
+
+    std::vector<AllItemsContent> items;
+    std::vector<BoosterContent> boosters;
+    LeagueLadder ladder;
+    RivalTeams rivals;
+
+    // None for a card that doesn't exist.
+    const AllItemsContent* FindItem(int32_t id) const;
+    // The value of a constant ("metadata.shop.ShopConstants").
+    template <class T>
+    T Constant(const std::string& id) const {
+        const std::shared_ptr<const JsonValue> document = m_documents.Get(id);
+        if (!document) throw std::runtime_error("There is no content " + id);
+        return ParseJson<T>(document->Find("data")->AsText());
+    }
+    const ContentDocuments& Documents() const { return m_documents; }
+    // A file beside the documents, with today's dates.
+    static std::string ReadText(const std::string& name);
+
+private:
+    const ContentDocuments& m_documents;
+    std::unordered_map<int32_t, size_t> m_placeById;
+};
+
+} // namespace torvane
