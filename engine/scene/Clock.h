@@ -15,6 +15,8 @@ public:
     // Seconds of game time in this frame; inside a fixed step, the step's length.
     float FrameTime() const { return static_cast<float>(m_insideFixedStep ? kFixedStep : m_frameTime); }
     float UnscaledFrameTime() const { return static_cast<float>(m_unscaledFrameTime); }
+    // How much of the time until the next fixed step has gone by, from 0 to 1.
+    float ShareOfNextStep() const { return static_cast<float>(m_unspentSteps / kFixedStep); }
     double Time() const { return m_time; }
     double UnscaledTime() const { return m_unscaledTime; }
     double SinceSceneLoad() const { return m_time - m_sceneLoadTime; }

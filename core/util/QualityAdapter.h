@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/scene/view/Camera.h"
+
+namespace torvane {
+
+// Finds the quality level that the device can show fluently, one step at a time, and then removes itself. Stands on a
+// camera's object.
+class QualityAdapter : public Component {
+public:
+    // In megabytes; a device with less gets the lowest level at once.
+    int RAMThreshold = 1536;
+    // In seconds.
+    float TimeIntervalToAdaptQualitySettings = 5;
+    // Average frame rates at which the level changes; the others count while the player saves his battery.
+    float LowerFPSThreshold = 25;
+    float UpperFPSThreshold = 40;
+    float BatteryEcoLowerFPSThreshold = 20;
+    float BatteryEcoUpperFPSThreshold = 29;
+    MEMBERS(RAMThreshold, TimeIntervalToAdaptQualitySettings, LowerFPSThreshold, UpperFPSThreshold,
+            BatteryEcoLowerFPSThreshold, BatteryEcoUpperFPSThreshold)
+
+    void OnStarted() override;
+    void OnFrame() override { UpdateCumulativeAverageFPS(); }
+
+private:
+    void UpdateCumulativeAverageFPS();
+    Routine AdaptQuality();
+    void Evaluate();
+    void Move(int step);
+
+    Ref<Camera> cameraComponent;
+    int numberOfDataPoints = 0;
+    float currentAverageFps = 0;
+    int stability = 0;
+    int flickering = 0;
+    bool lastMovementWasDown = false;
+};
+
+} // namespace torvane
