@@ -7,7 +7,7 @@
 #include "core/content/TireVO.h"
 #include "core/content/WeatherVO.h"
 #include "race/sim/DriverState.h"
-#include "race/sim/RaceSwitches.h"
+#include "core/config/RaceSwitches.h"
 #include "race/sim/TireType.h"
 #include "race/sim/Weather.h"
 

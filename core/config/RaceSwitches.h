@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Members.h"
 
 namespace torvane {
 
@@ -16,6 +17,9 @@ struct RaceSwitches {
     // Cars don't see each other.
     bool NoDetection = false;
     bool NoOffset = false;
+
+    MEMBERS(EnableDegradation, EnableFixedDegradation, FixDegradation, NoDetection, NoOffset, NoFuel, FixDriverStats,
+            NoReliability)
 };
 
 } // namespace torvane

@@ -1,0 +1,66 @@
+#pragma once
+#include "core/config/RaceSwitches.h"
+#include "engine/base/DateTime.h"
+#include "engine/scene/Signal.h"
+#include "engine/scene/World.h"
+
+#include <array>
+
+namespace torvane {
+
+// Tuning and test switches for staff, set on the developers' page and read where they have their effect. With all of
+// them as they are here the game plays normally; every start of the game begins with that.
+struct DebugOptions : RaceSwitches {
+    static DebugOptions& Current() { return World::Current().System<DebugOptions>(); }
+
+    // Where the player's cars finish when the rewards are opened without a race.
+    int FirstCar = 1;
+    int SecondCar = 2;
+    int PlayerPosition = 1;
+    bool PlayerWinsRace = false;
+    // The pre-race panel leads to the rewards instead of the race.
+    bool DebugRewards = false;
+
+    // Where the player's cars start.
+    int FirstCarPosition = 1;
+    int SecondCarPosition = 2;
+    bool FixedPostion = false;
+    bool FixedLapNb = false;
+    int LapNb = 9;
+
+    bool SkipTutorial = false;
+    int CurrentLevel = 1;
+    int BonusHours = 0;
+    int BonusDays = 0;
+    // Racing events are won without a race.
+    bool SkipRaceForEvent = false;
+    DERIVED_MEMBERS(RaceSwitches, FirstCar, SecondCar, PlayerPosition, PlayerWinsRace, DebugRewards, FirstCarPosition,
+                    SecondCarPosition, FixedPostion, FixedLapNb, LapNb, SkipTutorial, CurrentLevel, BonusHours,
+                    BonusDays, SkipRaceForEvent)
+
+    // Each car's speed beside it.
+    bool m_enableSpeedInfo = false;
+    // Of a circuit; -1 for all.
+    int raceId = -1;
+    // The weather of a race's first, second and third slot; -1 for what the content says.
+    std::array<int, 3> weatherId{-1, -1, -1};
+
+    // Today, unless another day was chosen.
+    std::chrono::weekday CurrentDayOfWeek() const;
+    void SetCurrentDayOfWeek(std::chrono::weekday day);
+    void SwitchSpeedInfoDisplay();
+
+    Signal<> m_OnSwitchSpeedInfo;
+    // True to raise it.
+    Signal<bool> m_OnQualitySettingChange;
+    Signal<> m_CheatCredits;
+    Signal<> m_openPopup;
+    Signal<int> m_OnSwitchCarUI;
+    Signal<> m_testNotification;
+
+private:
+    std::chrono::weekday m_currentDay;
+    bool modifiedDay = false;
+};
+
+} // namespace torvane

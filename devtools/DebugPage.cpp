@@ -1,0 +1,139 @@
+#include "devtools/DebugPage.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+
+namespace torvane {
+
+COMPONENT(DebugPage)
+
+namespace {
+
+struct Place {
+    const char* option;
+    const char* category;
+    // Of a number.
+    float least = 0;
+    float most = 100;
+};
+constexpr std::array kPlaces{
+    Place{"EnableDegradation", "Tires"},
+    Place{"EnableFixedDegradation", "Tires"},
+    Place{"FixDegradation", "Tires", 1, 100},
+    Place{"NoDetection", "Detection"},
+    Place{"NoOffset", "Detection"},
+    Place{"NoFuel", "FUEL"},
+    Place{"FixDriverStats", "DRIVER STATS"},
+    Place{"NoReliability", "RELIABILITY"},
+    Place{"FirstCar", "Rewards Modifiers", 1, 16},
+    Place{"SecondCar", "Rewards Modifiers", 1, 16},
+    Place{"PlayerPosition", "Rewards Modifiers", 1, 8},
+    Place{"PlayerWinsRace", "Rewards Modifiers"},
+    Place{"DebugRewards", "Rewards Modifiers"},
+    Place{"FirstCarPosition", "Car Positions Start race", 1, 16},
+    Place{"SecondCarPosition", "Car Positions Start race", 1, 16},
+    Place{"FixedPostion", "Car Positions Start race"},
+    Place{"FixedLapNb", "Race Laps"},
+    Place{"LapNb", "Race Laps", 1, 15},
+    Place{"SkipTutorial", "SkipTutorial"},
+    Place{"CurrentLevel", "Cheats"},
+    Place{"BonusHours", "Cheats"},
+    Place{"BonusDays", "Cheats"},
+    Place{"SkipRaceForEvent", "Racing Events"},
+};
+
+const Place& PlaceOf(const std::string& option) {
+    const auto found = std::ranges::find(kPlaces, option, &Place::option);
+    if (found == kPlaces.end()) throw std::logic_error("The developers' page has no place for " + option);
+    return *found;
+}
+
+SceneObject& CopyOf(const char* layout, SceneObject& parent) {
+    return Copy(*World::Current().System<Resources>().Load<Template>(layout), &parent);
+}
+
+} // namespace
+
+void DebugPage::Open() {
+    if (World::Current().Find<DebugPage>()) return;
+    Copy(*World::Current().System<Resources>().Load<Template>("Prefabs/Devtools/DebugPage"));
+}
+
+void DebugPage::Close() { Destroy(Object()); }
+
+void DebugPage::OnFrame() {
+    for (const auto& refresh : m_refreshes) refresh();
+}
+
+void DebugPage::OnCreated() {
+    DebugOptions& options = DebugOptions::Current();
+    DebugOptions::VisitMembers(options, [this](const char* name, auto& value) { AddOption(name, value); });
+
+    AddButton("Cheats", "ResetBonusTime", [&options] { options.BonusHours = options.BonusDays = 0; });
+    AddButton("Cheats", "Get1000Credits", [&options] { options.m_CheatCredits(); });
+    AddButton("Cheats", "TestNotification", [&options] { options.m_testNotification(); });
+    AddButton("Quality Settings", "IncreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(true); });
+    AddButton("Quality Settings", "DecreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(false); });
+    AddButton("Speed Info", "SwitchSpeedInfoDisplay", [&options] { options.SwitchSpeedInfoDisplay(); });
+
+    AddButton("Circuits", "AllRaces", [&options] { options.raceId = -1; });
+    for (int id = 15; id <= 28; ++id) {
+        AddButton("Circuits", "Circuit " + std::to_string(id), [&options, id] { options.raceId = id; });
+    }
+    constexpr std::array kWeathers{"Reset", "Sunny", "LittleRain", "HeavyRain", "AfterRain"};
+    for (size_t slot = 0; slot < options.weatherId.size(); ++slot) {
+        for (int weather = 0; weather < static_cast<int>(kWeathers.size()); ++weather) {
+            AddButton("Weather" + std::to_string(slot + 1), kWeathers[static_cast<size_t>(weather)],
+                      [&options, slot, weather] { options.weatherId[slot] = weather - 1; });
+        }
+    }
+}
+
+SceneObject& DebugPage::Category(const std::string& name) {
+    if (SceneObject* known = rows->Object().Child(name)) return *known;
+    SceneObject& heading = CopyOf("Prefabs/UI/Heading", rows->Object());
+    heading.GetBelow<Label>(SceneObject::Including::Inactive)->SetText(name);
+    SceneObject& category = CopyOf("Prefabs/Devtools/DebugCategory", rows->Object());
+    category.SetName(name);
+    return category;
+}
+
+SceneObject& DebugPage::AddRow(const char* layout, const std::string& category, const std::string& text) {
+    SceneObject& row = CopyOf(layout, Category(category));
+    row.SetName(text);
+    row.Child("Text")->Get<Label>()->SetText(text);
+    return row;
+}
+
+void DebugPage::AddOption(const std::string& name, bool& value) {
+    const SceneObject& row = AddRow("Prefabs/Devtools/DebugSwitch", PlaceOf(name).category, name);
+    auto& toggle = *row.GetBelow<Toggle>(SceneObject::Including::Inactive);
+    toggle.changed.Add(*this, [&value](bool on) { value = on; });
+    m_refreshes.emplace_back([&value, &toggle] {
+        if (toggle.isOn != value) toggle.SetSilently(value);
+    });
+}
+
+template <class T>
+void DebugPage::AddOption(const std::string& name, T& value) {
+    const Place& place = PlaceOf(name);
+    const SceneObject& row = AddRow("Prefabs/Devtools/DebugNumber", place.category, name);
+    auto& slider = *row.GetBelow<Slider>(SceneObject::Including::Inactive);
+    auto& label = *row.Child("Value")->Get<Label>();
+    slider.hasWholeNumbers = true;
+    slider.SetRange(place.least, place.most);
+    slider.changed.Add(*this, [&value](float chosen) { value = static_cast<T>(chosen); });
+    m_refreshes.emplace_back([&value, &slider, &label] {
+        slider.SetSilently(static_cast<float>(value));
+        label.SetText(std::to_string(static_cast<int>(value)));
+    });
+}
+
+void DebugPage::AddButton(const std::string& category, const std::string& text, std::function<void()> action) {
+    AddRow("Prefabs/Devtools/DebugButton", category, text).Get<Button>()->AddListener(*this, std::move(action));
+}
+
+} // namespace torvane
