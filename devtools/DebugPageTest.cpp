@@ -1,0 +1,54 @@
+#include "core/util/QualitySettingsController.h"
+#include "devtools/DebugPage.h"
+#include "engine/scene/view/ViewSettings.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InterfaceFixture.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+
+namespace torvane {
+namespace {
+
+class DeveloperPage : public InterfaceFixture {
+protected:
+    DebugOptions& options = DebugOptions::Current();
+};
+
+TEST_F(DeveloperPage, ShowsAndChangesTheOptions) {
+    DebugPage::Open();
+    DebugPage::Open();
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(world.FindAll<DebugPage>().size(), 1u);
+    auto& degradation = *Named("EnableDegradation").GetBelow<Toggle>();
+    EXPECT_TRUE(degradation.isOn);
+    Tap(Place("EnableDegradation").High() - Vector2{40, 40});
+    EXPECT_FALSE(options.EnableDegradation);
+
+    Named("LapNb").GetBelow<Slider>()->Set(4);
+    EXPECT_EQ(options.LapNb, 4);
+    options.NoDetection = true;
+    world.Advance(kFrame);
+    EXPECT_TRUE(Named("NoDetection").GetBelow<Toggle>()->isOn) << "the race flow sets it too";
+
+    Named("Weather2").Child("HeavyRain")->Get<Button>()->Click();
+    EXPECT_EQ(options.weatherId, (std::array{-1, 2, -1}));
+    world.scenes.Active().Create("Quality").Add<QualitySettingsController>();
+    Named("DecreaseQualitySettings").Get<Button>()->Click();
+    EXPECT_EQ(world.System<ViewSettings>().quality, ViewSettings::kQualityLevels - 2);
+
+    world.FindAll<DebugPage>().front()->Close();
+    world.Advance(kFrame);
+    EXPECT_TRUE(world.FindAll<DebugPage>().empty());
+}
+
+TEST_F(DeveloperPage, TheDayCanBeChanged) {
+    const auto today = options.CurrentDayOfWeek();
+    options.SetCurrentDayOfWeek(today + std::chrono::days(2));
+    EXPECT_EQ(options.CurrentDayOfWeek(), today + std::chrono::days(2));
+    options.SetCurrentDayOfWeek(today);
+    world.AdvanceFor(86400, 3600);
+    EXPECT_EQ(options.CurrentDayOfWeek(), today + std::chrono::days(1)) << "today's day is no change";
+}
+
+} // namespace
+} // namespace torvane
