@@ -1,5 +1,6 @@
 #include "devtools/DebugPage.h"
 
+#include "engine/base/Culture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -72,9 +73,18 @@ void DebugPage::OnCreated() {
     DebugOptions& options = DebugOptions::Current();
     DebugOptions::VisitMembers(options, [this](const char* name, auto& value) { AddOption(name, value); });
 
+    for (unsigned day = 0; day < 7; ++day) {
+        AddButton("DayChangeCheat", Culture::Invariant().weekdayNames[day],
+                  [&options, day] { options.SetCurrentDayOfWeek(std::chrono::weekday(day)); });
+    }
+    for (int index = 0; index <= 4; ++index) {
+        AddButton("CAR UI", "SwitchCarUI " + std::to_string(index),
+                  [&options, index] { options.m_OnSwitchCarUI(index); });
+    }
     AddButton("Cheats", "ResetBonusTime", [&options] { options.BonusHours = options.BonusDays = 0; });
     AddButton("Cheats", "Get1000Credits", [&options] { options.m_CheatCredits(); });
     AddButton("Cheats", "TestNotification", [&options] { options.m_testNotification(); });
+    AddButton("Cheats", "OpenLoginPopup", [&options] { options.m_openPopup(); });
     AddButton("Quality Settings", "IncreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(true); });
     AddButton("Quality Settings", "DecreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(false); });
     AddButton("Speed Info", "SwitchSpeedInfoDisplay", [&options] { options.SwitchSpeedInfoDisplay(); });

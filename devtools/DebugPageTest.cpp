@@ -1,4 +1,3 @@
-#include "core/util/QualitySettingsController.h"
 #include "devtools/DebugPage.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "engine/ui/Button.h"
@@ -32,7 +31,6 @@ TEST_F(DeveloperPage, ShowsAndChangesTheOptions) {
 
     Named("Weather2").Child("HeavyRain")->Get<Button>()->Click();
     EXPECT_EQ(options.weatherId, (std::array{-1, 2, -1}));
-    world.scenes.Active().Create("Quality").Add<QualitySettingsController>();
     Named("DecreaseQualitySettings").Get<Button>()->Click();
     EXPECT_EQ(world.System<ViewSettings>().quality, ViewSettings::kQualityLevels - 2);
 

@@ -122,7 +122,8 @@ def CardTexts():
         yield f"CarCategory.{category}", text
     for league, text in enumerate(reversed(cards.LEAGUES)):
         yield f"LeagueName.{league}", text
-    yield "LeagueName.All", "All leagues"
+    yield "LeagueName.All", "{0} League"
+    yield "League.DivisionFullName", "{0} {1}"
     yield "InventoryItem.CAR", "Car"
 
 
