@@ -1,4 +1,5 @@
 #include "engine/scene/LayoutValue.h"
+#include "engine/scene/motion/ClipPlayer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InterfaceFixture.h"
@@ -44,6 +45,14 @@ TEST_F(Interface, PivotsMoveWithoutTheirRectangle) {
         EXPECT_LT(Distance(Place(name).Low(), before.Low()) + Distance(Place(name).High(), before.High()), 0.01f);
         EXPECT_EQ(The<Rectangle>(name).LocalRect().High().y, 0);
     }
+}
+
+TEST_F(Interface, AnimationsMoveWidgetsFromTheirAnchors) {
+    Show(R"(<Rectangle name="Flag" anchors="topRight" size="100 100"/>)");
+    const AnimationClip clip{.tracks = {{"", "position", {{0, {0, 0}}, {1, {-50, -20}}}}}};
+    ClipPlayer(clip, Named("Flag")).Show(1);
+    world.Advance(kFrame);
+    EXPECT_EQ(Place("Flag"), Rect(976, 1880, 100, 100));
 }
 
 TEST_F(Interface, GroupsArrangeWhatTheyHold) {

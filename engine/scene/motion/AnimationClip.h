@@ -20,7 +20,8 @@ struct AnimationClip {
     struct Track {
         // Empty for the object that plays the clip.
         std::string object;
-        // "position", "rotation" and "scale" of the object, "active", or a member of one of its components.
+        // A member of one of its components, so that a widget's position is that of its rectangle; or of the object
+        // itself "position", "rotation", "scale" or "active".
         std::string property;
         std::vector<Key> keys;
         MEMBERS(object, property, keys)

@@ -14,28 +14,26 @@ ClipPlayer::ClipPlayer(const AnimationClip& clip, SceneObject& object) : m_clip(
 ClipPlayer::Target ClipPlayer::Find(const AnimationClip::Track& track, SceneObject& object) {
     Target target;
     target.object = track.object.empty() ? object : LayoutValue{{}, object}.FindObject(track.object);
-    size_t count = 3;
-    if (track.property == "position") {
-        target.kind = Target::Kind::Position;
-    } else if (track.property == "rotation") {
-        target.kind = Target::Kind::Rotation;
-    } else if (track.property == "scale") {
-        target.kind = Target::Kind::Scale;
-    } else if (track.property == "active") {
-        target.kind = Target::Kind::Active;
-        count = 1;
-    } else {
-        for (Component* component : target.object->Components()) {
-            const ComponentClass* componentClass = ComponentClass::Of(*component);
-            if (componentClass) target.numbers = componentClass->findNumbers(*component, track.property);
-            if (target.numbers.empty()) continue;
-            target.component = component;
-            break;
-        }
-        if (target.numbers.empty()) {
+    for (Component* component : target.object->Components()) {
+        const ComponentClass* componentClass = ComponentClass::Of(*component);
+        if (componentClass) target.numbers = componentClass->findNumbers(*component, track.property);
+        if (target.numbers.empty()) continue;
+        target.component = component;
+        break;
+    }
+    size_t count = target.numbers.size();
+    if (target.numbers.empty()) {
+        using Kind = Target::Kind;
+        constexpr std::array<std::pair<std::string_view, Kind>, 4> kOfObjects{{{"position", Kind::Position},
+                                                                               {"rotation", Kind::Rotation},
+                                                                               {"scale", Kind::Scale},
+                                                                               {"active", Kind::Active}}};
+        const auto own = std::ranges::find(kOfObjects, track.property, &std::pair<std::string_view, Kind>::first);
+        if (own == kOfObjects.end()) {
             throw LayoutError(target.object->Name() + " has no numbers \"" + track.property + "\" to animate");
         }
-        count = target.numbers.size();
+        target.kind = own->second;
+        count = target.kind == Kind::Active ? 1 : 3;
     }
     for (const AnimationClip::Key& key : track.keys) {
         if (key.value.size() == count) continue;
