@@ -1,5 +1,6 @@
 #include "app/Program.h"
 
+#include "backend/local/LocalBackend.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/SoundOutput.h"
@@ -15,6 +16,9 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
         std::filesystem::create_directories(options.data);
         world.Provide<Settings>(std::make_shared<Settings>(options.data / "settings"));
     }
+    const auto backend = std::make_shared<LocalBackend>(options.data.empty() ? options.data : options.data / "backend");
+    world.Provide<LocalBackend>(backend);
+    world.Provide<BackendClient>(backend);
     if (options.hasSound) world.Provide<SoundOutput>(OpenSoundOutput());
     world.System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false}, {"OfflineOnboarding", true}};
     world.screen.Resize(options.size);

@@ -2,7 +2,10 @@
 
 #include "analytics/AnalyticsService.h"
 #include "app/boot/FirstRun.h"
-#include "app/load/LocalLoadingService.h"
+#include "app/boot/FirstScene.h"
+#include "app/load/LoadingService.h"
+#include "backend/client/BackendContentService.h"
+#include "cards/items/DatabaseService.h"
 #include "core/boot/BootEvents.h"
 #include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
@@ -15,6 +18,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
+#include "race/model/RacingContentLoader.h"
 
 namespace torvane {
 
@@ -29,11 +33,26 @@ T& System() {
 
 std::string Text(const char* key) { return System<Texts>().Get(key); }
 
+// Everything begins anew with every start of the game.
+void RegisterServices() {
+    ServiceLocator::Initialize();
+    ServiceLocator& services = *ServiceLocator::Current();
+    if (IsFirstRun()) {
+        services.Register<ILoadingService>(std::make_shared<LocalLoadingService>());
+    } else {
+        services.Register<ILoadingService>(std::make_shared<LoadingService>());
+    }
+    const auto bundles = std::make_shared<BundleService>();
+    const auto levels = std::make_shared<ItemLevelingService>();
+    services.Register(bundles);
+    services.Register(std::make_shared<DatabaseService>(levels, bundles));
+    services.Register(levels);
+}
+
 } // namespace
 
 void BootSequence::OnCreated() {
-    ServiceLocator::Initialize();
-    ServiceLocator::Current()->Register<ILoadingService>(std::make_shared<LocalLoadingService>());
+    RegisterServices();
     m_loadingBar->IncrementLoadingProgress();
 }
 
@@ -96,6 +115,7 @@ void BootSequence::ApplyConfiguration(bool hasArrived) {
     AnalyticsService& analytics = System<AnalyticsService>();
     m_loadingBar->IncrementLoadingProgress();
     analytics.Environment = hasArrived ? remote.GetString("GSEnvironment") : "LIVE";
+    System<BackendContentService>().OfflineMode = IsFirstRun() && (!hasArrived || remote.GetBool("OfflineOnboarding"));
     analytics.IsOnboardingTrackingEnabled = hasArrived && remote.GetBool("OnboardingTrackingEnabled");
     if (hasArrived) System<Settings>().SetString("NewsletterUpdate", remote.GetString("NewsletterUpdate"));
 }
@@ -110,9 +130,12 @@ Task<> BootSequence::AskForUpdate() {
 }
 
 Task<> BootSequence::StartGame() {
+    if (!System<BackendContentService>().OfflineMode) co_await System<BackendClient>().Initialize();
+    co_await LoadRacingContents();
     if (!co_await ServiceLocator::Current()->Get<ILoadingService>().Load() || !Exists()) co_return;
     m_bootCanvasDisplayer->Init();
     EventService::Instance().TriggerEvent(OnGameInitializedEvent{});
+    EnterFirstScene();
     System<AnalyticsService>().RecordEvent("session_start");
 }
 

@@ -28,6 +28,12 @@ public:
     T& Get() const {
         return dynamic_cast<T&>(Get(typeid(T)));
     }
+    // The same, for whoever holds it over a wait.
+    template <std::derived_from<IGameService> T>
+    std::shared_ptr<T> Share() const {
+        Get(typeid(T));
+        return std::dynamic_pointer_cast<T>(_services.at(typeid(T)));
+    }
     template <std::derived_from<IGameService> T>
     void Unregister() {
         Unregister(typeid(T));

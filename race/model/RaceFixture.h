@@ -1,7 +1,6 @@
 #pragma once
 #include "backend/client/BackendContentService.h"
-#include "backend/client/content/CloudCodeConstantsContent.h"
-#include "engine/base/Json.h"
+#include "cards/items/LevelingConstants.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
 #include "race/model/RaceModel.h"
@@ -17,7 +16,9 @@ public:
         Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Configuration"));
         m_world.System<BackendContentService>().OfflineMode = true;
         ServiceLocator::Initialize();
-        const auto cards = std::make_shared<DatabaseService>(MakeLevels(), std::make_shared<BundleService>());
+        const auto levels = std::make_shared<ItemLevelingService>();
+        LoadLevelingConstants(levels).Result();
+        const auto cards = std::make_shared<DatabaseService>(levels, std::make_shared<BundleService>());
         ServiceLocator::Current()->Register(cards);
         cards->Init().Result();
         LoadRacingContents().Result();
@@ -26,26 +27,6 @@ public:
     World m_world;
     RaceModel& m_model = m_world.System<RaceModel>();
     PlayerModel& m_player = m_world.System<PlayerModel>();
-
-private:
-    template <class T>
-    T ReadConstants(const char* name) {
-        const std::string id = std::string("metadata.cloudCodeConstants.") + name;
-        return ParseJson<T>(
-            m_world.System<BackendContentService>().GetContent<CloudCodeConstantsContent>(id).Result()->data);
-    }
-    std::shared_ptr<ItemLevelingService> MakeLevels() {
-        auto stats = ReadConstants<std::map<std::string, std::vector<float>>>("cardUpgradeStats");
-        auto blueprints = ReadConstants<std::map<std::string, std::vector<int32_t>>>("blueprintsForCar");
-        const auto levels = std::make_shared<ItemLevelingService>();
-        levels->upgradeStats = {{CardRarity::COMMON, stats["COMMON"]},
-                                {CardRarity::RARE, stats["RARE"]},
-                                {CardRarity::EPIC, stats["EPIC"]}};
-        for (const char* category : {"GR300", "GR400", "GR600", "GR700", "HYP"}) {
-            levels->BlueprintsPerCar.push_back(blueprints[category]);
-        }
-        return levels;
-    }
 };
 
 } // namespace torvane

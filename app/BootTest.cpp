@@ -1,0 +1,105 @@
+#include "analytics/AnalyticsService.h"
+#include "app/Program.h"
+#include "backend/client/BackendContentService.h"
+#include "backend/local/LocalBackend.h"
+#include "core/boot/IdleManager.h"
+#include "core/scenes/ChangeScene.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/base/Log.h"
+#include "engine/device/Alerts.h"
+#include "engine/device/RemoteConfiguration.h"
+#include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
+#include "race/model/RaceModel.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+// The whole program from its first frame, without a window.
+class Boot : public testing::Test {
+protected:
+    template <class T>
+    T& System() {
+        return program.world.System<T>();
+    }
+    World& world() { return program.world; }
+    bool IsInRace() { return world().scenes.IsLoaded("Silverstone"); }
+
+    LogCapture log;
+    Program program{{.size = {540, 1170}}};
+};
+
+TEST_F(Boot, LeadsANewPlayerToHisFirstRace) {
+    world().AdvanceFor(3);
+    EXPECT_TRUE(IsInRace());
+    const PlayerModel& player = System<PlayerModel>();
+    EXPECT_THAT(player.Name, testing::MatchesRegex("Team[0-9]{5,6}"));
+    EXPECT_EQ(player.SelectedCars, (std::array{1014, 1014}));
+    EXPECT_EQ(player.SelectedDrivers, (std::array{4011, 4010}));
+    EXPECT_EQ(System<RaceModel>().CircuitId, 17);
+    EXPECT_EQ(System<RaceModel>().Participants.size(), 7);
+    EXPECT_TRUE(IdleManager::Instance().Enabled);
+}
+
+TEST_F(Boot, LoadsAKnownPlayerFromTheBackend) {
+    System<Settings>().SetInt("IntroShown", 1);
+    world().AdvanceFor(3);
+    EXPECT_TRUE(IsInRace());
+    EXPECT_EQ(System<PlayerStatus>().playerId, std::to_string(System<BackendClient>().PlayerId()));
+    EXPECT_FALSE(System<BackendContentService>().OfflineMode);
+}
+
+TEST_F(Boot, GoesOnAfterTheFifthFailedConfiguration) {
+    System<RemoteConfiguration>().available[""].erase("ForceUpdateActive");
+    world().AdvanceFor(6);
+    EXPECT_TRUE(IsInRace());
+    EXPECT_THAT(log.Texts(), Contains(HasSubstr("_configFetchCount (4) < 5")));
+    EXPECT_EQ(System<AnalyticsService>().Environment, "LIVE");
+}
+
+TEST_F(Boot, StopsWhereTheGameMustBeUpdated) {
+    System<RemoteConfiguration>().available[""]["ForceUpdateActive"] = true;
+    world().AdvanceFor(5);
+    ASSERT_TRUE(System<Alerts>().Current());
+    System<Alerts>().Press(0);
+    world().AdvanceFor(1);
+    EXPECT_TRUE(System<Alerts>().Current()) << "there is no way around the update";
+    EXPECT_FALSE(IsInRace());
+}
+
+TEST_F(Boot, OffersAnotherTryWithoutConnection) {
+    System<Settings>().SetInt("IntroShown", 1);
+    System<LocalBackend>().faults.isOffline = true;
+    world().AdvanceFor(6);
+    ASSERT_TRUE(System<Alerts>().Current());
+    EXPECT_FALSE(IsInRace());
+    System<LocalBackend>().faults.isOffline = false;
+    System<Alerts>().Press(0);
+    world().AdvanceFor(4);
+    EXPECT_TRUE(IsInRace());
+}
+
+TEST_F(Boot, RestartsFromWhereverItIs) {
+    for (const double seconds : {0.1, 0.6, 4.0}) {
+        world().AdvanceFor(seconds);
+        IdleManager::Instance().RestartApp();
+        world().AdvanceFor(5);
+        EXPECT_TRUE(IsInRace()) << "after " << seconds;
+        EXPECT_EQ(world().clock.TimeScale(), 1);
+    }
+    world().SetFocus(false);
+    world().AdvanceFor(121, 1);
+    world().SetFocus(true);
+    world().AdvanceFor(0.1);
+    EXPECT_FALSE(IsInRace()) << "after two minutes away";
+    world().AdvanceFor(5);
+    EXPECT_TRUE(IsInRace());
+}
+
+} // namespace
+} // namespace torvane

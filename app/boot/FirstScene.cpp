@@ -1,0 +1,76 @@
+#include "app/boot/FirstScene.h"
+
+#include "core/boot/IdleManager.h"
+#include "core/scenes/ChangeScene.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/base/Format.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
+#include "race/model/FakeOpponents.h"
+#include "race/model/RaceModel.h"
+#include "race/model/SceneTransitionController.h"
+#include "race/sim/WeatherCondition.h"
+
+namespace torvane {
+namespace {
+
+constexpr int kFirstCircuit = 17;
+constexpr int kFirstCar = 1014;
+constexpr std::array<int, 2> kFirstDrivers{4011, 4010};
+
+template <class T>
+T& System() {
+    return World::Current().System<T>();
+}
+
+// Two cars of the same kind with their drivers.
+PlayerModel MakeFirstTeam() {
+    PlayerModel team;
+    team.Id = System<PlayerStatus>().playerId;
+    team.Name = Format("Team{0}", World::Current().random.Range(10000, 999999));
+    team.GameMode = GameMode::RACE;
+    team.LastRaceId = kFirstCircuit;
+    for (const int driver : kFirstDrivers) {
+        team.Cars.push_back({kFirstCar, 1});
+        team.SelectCar(kFirstCar, 1);
+        team.Drivers.push_back({driver, 1, -static_cast<int>(team.Cars.size())});
+        team.SelectDriver(driver, 1);
+    }
+    return team;
+}
+
+void EnterRace() {
+    Random& random = World::Current().random;
+    const RacingContent& content = System<RacingContent>();
+    PlayerModel& player = System<PlayerModel>() = MakeFirstTeam();
+    RaceModel& model = System<RaceModel>();
+    model.Reset(true);
+    model.CircuitId = System<SceneTransitionController>().RaceID = kFirstCircuit;
+    const CircuitVO circuit = content.circuits.Get(kFirstCircuit);
+    model.race.weather = DrawWeather(content, circuit, {.lapNb = circuit.LapNb}, random);
+    model.Participants = {FillPlayerStruct(player, content)};
+    AddFakeOpponents(model.Participants, player, content, random);
+    ChangeScene::Instance().NextScene(circuit.SceneName, LoadMode::Single);
+}
+
+} // namespace
+
+void EnterFirstScene() {
+    IdleManager::Instance().Enabled = true;
+    const bool isNew = System<PlayerStatus>().tutorialState == 0;
+    if (!isNew && System<Resources>().Load<Template>("Scenes/HQ")) {
+        ChangeScene::Instance().NextScene({"HQ", "MainView_Garage", "Garage_HQ", "MainView_Extend"}, false);
+    } else {
+        EnterRace();
+    }
+}
+
+std::string GetCountryCode(std::string_view language) {
+    static const std::map<std::string_view, const char*> kFlags{
+        {"ca", "ES"}, {"es", "ES"}, {"zh", "CN"}, {"cs", "CZ"}, {"da", "DK"}, {"fr", "FR"}, {"de", "DE"}, {"el", "GR"},
+        {"it", "IT"}, {"ja", "JP"}, {"ko", "KR"}, {"pt", "PT"}, {"ro", "RO"}, {"ru", "RU"}, {"tr", "TR"}};
+    const auto found = kFlags.find(language.substr(0, 2));
+    return found == kFlags.end() ? "GB" : found->second;
+}
+
+} // namespace torvane

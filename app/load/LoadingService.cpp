@@ -1,0 +1,101 @@
+#include "app/load/LoadingService.h"
+
+#include "backend/client/BackendContentService.h"
+#include "backend/client/ConnectionDialog.h"
+#include "backend/client/ContentDocuments.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
+#include "cards/items/DatabaseService.h"
+#include "cards/items/LevelingConstants.h"
+#include "core/content/TipsDatabase.h"
+#include "core/kinds/TutorialState.h"
+#include "core/services/PlayerStatus.h"
+#include "core/time/GameClock.h"
+#include "engine/base/EnumNames.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/device/RemoteConfiguration.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/TextResource.h"
+
+namespace torvane {
+namespace {
+
+template <class T>
+T& System() {
+    return World::Current().System<T>();
+}
+
+Task<> WaitForNetwork(std::function<void()> onAvailable) {
+    while (!System<BackendClient>().IsConnected()) {
+        if (!co_await System<ConnectionDialog>().AskTryAgain(ConnectionError::NetworkNotReachable)) co_return;
+    }
+    onAvailable();
+}
+
+} // namespace
+
+Task<bool> LoadingService::Load() {
+    BackendClient& backend = System<BackendClient>();
+    FinishedLoading = false;
+    while (!backend.IsConnected()) {
+        if (!co_await System<ConnectionDialog>().AskTryAgain(ConnectionError::NetworkNotReachable)) co_return false;
+    }
+    const std::string device = System<DeviceInfo>().deviceId;
+    co_await backend.Initialize();
+    co_await backend.SignInWithDevice(device);
+    std::optional<PreLoadUserResponse> response = co_await MSCallHelper::SecureRequest(
+        PlayerDataMicroserviceClient::PreLoadUserFromBmb("ANDROID", device, "", ""));
+    if (!response) throw std::runtime_error("The player can't be loaded");
+    co_await LoadUserData(std::move(*response));
+    co_return true;
+}
+
+void LoadingService::TestNetworkAvailable(std::function<void()> onAvailable, int) {
+    if (System<RemoteConfiguration>().GetBool("BlockNetworkTest")) return onAvailable();
+    Forget(WaitForNetwork(std::move(onAvailable)));
+}
+
+Task<> LoadingService::LoadUserData(PreLoadUserResponse response) {
+    System<GameClock>().Start();
+    const auto& services = *ServiceLocator::Current();
+    const std::shared_ptr<ItemLevelingService> levels = services.Share<ItemLevelingService>();
+    levels->LiveryPrices = LiveryPrices(ParseJson<LiveryPricesStruct>(response.LiveryPrices));
+    co_await LoadLevelingConstants(levels);
+    co_await services.Get<DatabaseService>().Init();
+    const Player& player = response.Player;
+    PlayerStatus& status = System<PlayerStatus>();
+    status.playerId = player.PlayerId;
+    status.level = player.Level;
+    status.totalRaceCompeted = player.TotalRaceCompeted;
+    status.tutorialState = static_cast<int>(
+        EnumFromName<TutorialState>(player.TutorialProgression).value_or(TutorialState::LOAD_FIRSTRACE));
+    status.isLoaded = true;
+    FinishedLoading = true;
+}
+
+std::string LoadingService::GetNewTipID() {
+    const auto tips = System<Resources>().Load<TipsDatabase>("Data/TipsDatabase");
+    if (!tips || tips->categories.empty()) return {};
+    const PlayerStatus& player = System<PlayerStatus>();
+    if ((!player.isLoaded || player.tutorialState <= 38) && !tips->firstTutorialTip.empty())
+        return tips->firstTutorialTip;
+    const auto suits = [&](const TipsDatabase::Category& category) {
+        return category.minLevel <= player.level && player.level <= category.maxLevel;
+    };
+    const auto found = std::ranges::find_if(tips->categories, suits);
+    if (found == tips->categories.end()) return tips->categories.front().tipsID.at(0);
+    // Never the same one twice in a row.
+    const auto count = static_cast<int>(found->tipsID.size());
+    m_tipIndex = (m_tipIndex + World::Current().random.Range(1, count)) % count;
+    return found->tipsID[static_cast<size_t>(m_tipIndex)];
+}
+
+Task<bool> LocalLoadingService::Load() {
+    System<BackendContentService>().OfflineMode = true;
+    FinishedLoading = false;
+    const auto save = System<Resources>().Load<TextResource>("OfflineContents/startingPlayerData");
+    if (!save) throw std::runtime_error("The starting save is missing");
+    co_await LoadUserData(ParseJson<PreLoadUserResponse>(FillInDates(save->text, World::Current().clock.UtcNow())));
+    co_return true;
+}
+
+} // namespace torvane

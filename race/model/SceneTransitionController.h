@@ -1,0 +1,46 @@
+#pragma once
+#include "cards/items/EndOfGameReward.h"
+#include "engine/scene/Picture.h"
+
+#include <array>
+#include <optional>
+
+namespace torvane {
+
+enum class RaceMode { RankedSprint = 0, RankedEndurance = 1, DailyNormal = 2, DailyFeatured = 3, RacingEvent = 4 };
+
+// What the headquarters and a race leave for each other: their scenes never exist at the same time. One lives as long
+// as the game.
+struct SceneTransitionController {
+    // The circuit that is being raced on, and the one that was chosen for the next race.
+    int RaceID = 0;
+    int CircuitID = 0;
+    RaceMode LastRaceMode = RaceMode::RankedSprint;
+    int RaceEntryFee = 0;
+    std::string RaceEntryFeeCurrency;
+    std::shared_ptr<const Picture> PlayerCarSprite;
+    std::shared_ptr<const Picture> OpponentCarSprite;
+
+    // Places of the player's two cars, 0 for none.
+    std::array<int, 2> FinalPositions{};
+    // Of the player when the race began; the race's gains are added to them.
+    int PlayerLevel = 0;
+    int PlayerXP = 0;
+    int PlayerCurrency = 0;
+    int PlayerLeaguePoints = 0;
+    int PlayerRacePoints = 0;
+    // What the headquarters open once.
+    bool JustWonRace = false;
+    bool JustFinishDailyRace = false;
+    bool JustFinishedRacingEvent = false;
+    bool JustFinishedRacing = false;
+
+    void StoreNewReward(EndOfGameReward reward) { m_storedReward = std::move(reward); }
+    // Gives it once.
+    std::optional<EndOfGameReward> GetStoredReward() { return std::exchange(m_storedReward, std::nullopt); }
+
+private:
+    std::optional<EndOfGameReward> m_storedReward;
+};
+
+} // namespace torvane
