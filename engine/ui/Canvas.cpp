@@ -14,18 +14,20 @@ COMPONENT(PictureMask, "Rectangle")
 COMPONENT(SafeArea, "Rectangle")
 
 float Canvas::UnitScale() {
-    const Vector2 pixels = World::Current().screen.Size();
-    return std::min(pixels.x / kReference.x, pixels.y / kReference.y);
+    const Screen& screen = World::Current().screen;
+    const Vector2 pixels = screen.Size();
+    const Vector2 reference = screen.IsLandscape() ? Vector2{kReference.y, kReference.x} : kReference;
+    return std::min(pixels.x / reference.x, pixels.y / reference.y);
 }
 
 void Canvas::OnCreated() { World::Current().System<UserInterface>().Add(*this); }
 
 Canvas* Canvas::Outer() const { return Object().Parent() ? Object().Parent()->GetAbove<Canvas>() : nullptr; }
 
-bool Canvas::StandsApart(const SceneObject& object) {
+bool Canvas::IsAmongOthers(const SceneObject& object) {
     const auto* rectangle = object.Get<Rectangle>();
     const Canvas* canvas = rectangle ? rectangle->Beside().canvas : nullptr;
-    return canvas && canvas->IsActive() && (canvas->order != 0 || !canvas->Outer());
+    return !canvas || (canvas->IsEnabled() && canvas->order == 0 && canvas->Outer());
 }
 
 int Canvas::ShownOrder() const {
@@ -84,7 +86,7 @@ void DrawTree(const SceneObject& object, Painter& painter) {
     const Rect& clip = painter.around.clip;
     if (painter.around.alpha > 0.001f && clip.width > 0 && clip.height > 0) {
         for (const SceneObject* child : object.Children()) {
-            if (child->IsActive() && !Canvas::StandsApart(*child)) DrawTree(*child, painter);
+            if (child->IsActive() && Canvas::IsAmongOthers(*child)) DrawTree(*child, painter);
         }
     }
     painter.around = before;
@@ -99,7 +101,7 @@ void Canvas::Draw(Painter& painter) const {
     painter.around = before;
 }
 
-void SafeArea::OnLateFrame() {
+void SafeArea::Follow() {
     const Screen& screen = World::Current().screen;
     const Rect safe = screen.SafeArea();
     const float scale = Canvas::UnitScale();

@@ -4,8 +4,9 @@
 
 namespace torvane {
 
-// The whole screen as one rectangle; everything below it is shown above the 3D picture. It is at least 1126 units wide
-// and 2000 high, so that what is laid out for the narrowest phone fits everywhere.
+// The whole screen as one rectangle; everything below it is shown above the 3D picture. Upright it is at least 1126
+// units wide and 2000 high, so that what is laid out for the narrowest phone fits everywhere; lying down it's the other
+// way round.
 class Canvas : public Component {
 public:
     static constexpr Vector2 kReference{1126, 2000};
@@ -18,8 +19,8 @@ public:
     void OnCreated() override;
     // The canvas around it; none for one that takes the whole screen.
     Canvas* Outer() const;
-    // Whether the object has a canvas that isn't shown among what surrounds it.
-    static bool StandsApart(const SceneObject& object);
+    // Whether the object is shown among what surrounds it: it has no canvas, or one without an order of its own.
+    static bool IsAmongOthers(const SceneObject& object);
     int ShownOrder() const;
     void Arrange();
     void Draw(Painter& painter) const;
@@ -49,7 +50,11 @@ public:
 // Keeps its rectangle away from notches and round corners.
 class SafeArea : public Component {
 public:
-    void OnLateFrame() override;
+    void OnEnabled() override { Follow(); }
+    void OnLateFrame() override { Follow(); }
+
+private:
+    void Follow();
 };
 
 } // namespace torvane

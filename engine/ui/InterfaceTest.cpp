@@ -30,9 +30,12 @@ TEST_F(Interface, RectanglesHoldOnToTheirParents) {
     world.screen.Resize({563, 1400});
     world.Advance(0.02);
     EXPECT_EQ(Place("Badge"), Rect(488, 100, 25, 30)) << "half as wide, so a unit is half a pixel";
-    world.screen.Resize({3000, 2000});
+    world.screen.Resize({1900, 2000});
     world.Advance(0.02);
-    EXPECT_EQ(Place("Panel").width, 2800) << "a wide screen shows more, nothing gets larger";
+    EXPECT_EQ(Place("Panel").width, 1700) << "a wide screen shows more, nothing gets larger";
+    world.screen.Resize({2436, 1126});
+    world.Advance(0.02);
+    EXPECT_EQ(Place("Badge").width, 50) << "nor smaller when the phone lies down";
 }
 
 TEST_F(Interface, PivotsMoveWithoutTheirRectangle) {
@@ -97,6 +100,24 @@ TEST_F(Interface, TextMakesRoomForItself) {
     Named("Text").Get<Label>()->SetText("Short");
     world.Advance(0.02);
     EXPECT_GT(high, 2.5f * Place("List").height);
+}
+
+TEST_F(Interface, LabelsFollowTheLanguageAndShowLetterByLetter) {
+    world.System<Texts>().SetReader([](const std::string& language) {
+        return std::map<std::string, std::string>{{"Test", language == "de"
+                                                               ? R"({"Laps": "Noch {0} Runden für <b>{1}</b>"})"
+                                                               : R"({"Laps": "{0} laps for {1}"})"}};
+    });
+    world.System<Texts>().SetLanguage("en");
+    Show(R"(<Label name="Text" size="900 100"/>)");
+    auto& label = The<Label>("Text");
+    label.SetKey("Laps", 1200, "Ada");
+    EXPECT_EQ(label.CharacterCount(), 17);
+    world.System<Texts>().SetLanguage("de");
+    label.visibleCharacters = 17;
+    const DrawList& list = world.System<UserInterface>().Draw();
+    EXPECT_EQ(label.text, "Noch 1200 Runden für <b>Ada</b>");
+    EXPECT_EQ(list.vertices.size(), 4u * 14) << "blanks aren't drawn";
 }
 
 TEST_F(Interface, AScreenNeedsFewDrawCalls) {

@@ -1,6 +1,6 @@
 #include "engine/ui/Label.h"
 
-#include "engine/base/Texts.h"
+#include "engine/base/Utf8.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Painter.h"
 
@@ -13,7 +13,7 @@ void Label::FollowLanguage() const {
     const Texts& texts = World::Current().System<Texts>();
     if (m_revision == texts.Revision()) return;
     m_revision = texts.Revision();
-    const_cast<Label*>(this)->text = texts.Get(key);
+    const_cast<Label*>(this)->text = m_arguments ? m_arguments(texts) : texts.Get(key);
 }
 
 Vector2 Label::PreferredSize(float availableWidth) const {
@@ -26,7 +26,19 @@ void Label::Draw(Painter& painter, const Rect& area) {
     FollowLanguage();
     style.color = color;
     m_layout.Update(World::Current().System<Fonts>(), text, style, area.Size());
-    painter.Text(m_layout, area.Low(), visibleCharacters < 0 ? SIZE_MAX : static_cast<size_t>(visibleCharacters));
+    size_t end = visibleCharacters < 0 ? SIZE_MAX : 0;
+    const std::string& plain = m_layout.PlainText();
+    for (int i = 0; i < visibleCharacters && end < plain.size(); ++i) DecodeUtf8(plain, end);
+    painter.Text(m_layout, area.Low(), end);
+}
+
+int Label::CharacterCount() const {
+    FollowLanguage();
+    RichText rich;
+    style.isRichText ? RichText::Parse(text, style.fontSize, rich) : RichText::TakePlain(text, rich);
+    int count = 0;
+    for (size_t at = 0; at < rich.text.size(); ++count) DecodeUtf8(rich.text, at);
+    return count;
 }
 
 } // namespace torvane

@@ -230,9 +230,9 @@ void Painter::Triangles(std::span<const Vector2> points, std::span<const uint32_
     }
 }
 
-void Painter::Text(const TextLayout& text, Vector2 corner, size_t visibleCharacters) {
+void Painter::Text(const TextLayout& text, Vector2 corner, size_t end) {
     const auto& glyphs = text.Glyphs();
-    const auto isShown = [&](const TextLayout::Glyph& glyph) { return glyph.position < visibleCharacters; };
+    const auto isShown = [&](const TextLayout::Glyph& glyph) { return glyph.position < end; };
     const auto count = static_cast<size_t>(std::ranges::count_if(glyphs, isShown));
     if (count == 0) return;
     Mesh mesh(*this, nullptr, 4 * count, 6 * count);

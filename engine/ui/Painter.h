@@ -48,8 +48,8 @@ public:
     void Triangles(std::span<const Vector2> points, std::span<const uint32_t> indices, const Fill& fill);
     // A single letter out of the atlas, stretched over a box.
     void Letter(const Rect& box, const Rect& uv, Color top, Color bottom);
-    // The letters of a text whose box has its lower left corner there.
-    void Text(const TextLayout& text, Vector2 corner, size_t visibleCharacters);
+    // The letters of a text whose box has its lower left corner there, before that byte.
+    void Text(const TextLayout& text, Vector2 corner, size_t end = SIZE_MAX);
 
 private:
     // Triangles that are being added to the list.

@@ -35,7 +35,7 @@ void CollectAt(const SceneObject& object, Vector2 pixel, std::vector<SceneObject
     }
     if (!LetsThrough(object, pixel)) return;
     for (const SceneObject* child : object.Children()) {
-        if (child->IsActive() && !Canvas::StandsApart(*child)) CollectAt(*child, pixel, found);
+        if (child->IsActive() && Canvas::IsAmongOthers(*child)) CollectAt(*child, pixel, found);
     }
 }
 

@@ -135,7 +135,7 @@ void TextInput::Draw(Painter& painter, const Rect& area) {
     if (m_shift != 0 || m_layout.Size().x > area.width) {
         painter.around.clip = Intersection(clip, Object().Get<Rectangle>()->ScreenRect());
     }
-    painter.Text(m_layout, area.Low() + Vector2{m_shift, 0}, SIZE_MAX);
+    painter.Text(m_layout, area.Low() + Vector2{m_shift, 0});
     const bool isBlinkedOn = std::fmod(World::Current().clock.UnscaledTime(), 1.0) < 0.6;
     if (m_isEditing && isBlinkedOn) {
         painter.Box(

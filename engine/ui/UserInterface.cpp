@@ -10,7 +10,7 @@ const std::vector<Canvas*>& UserInterface::Canvases() {
     std::erase_if(m_canvases, [](const Ref<Canvas>& canvas) { return !canvas; });
     m_shown.clear();
     for (const Ref<Canvas>& canvas : m_canvases) {
-        if (!canvas->IsActive() || !Canvas::StandsApart(canvas->Object())) continue;
+        if (!canvas->IsActive() || Canvas::IsAmongOthers(canvas->Object())) continue;
         m_shown.insert(std::ranges::upper_bound(m_shown, canvas->ShownOrder(), {}, &Canvas::ShownOrder), canvas.Get());
     }
     return m_shown;
