@@ -41,6 +41,8 @@ PlayerModel MakeFirstTeam() {
 
 void EnterRace() {
     Random& random = World::Current().random;
+    // Nothing teaches him yet, so he races like everybody.
+    System<PlayerStatus>().tutorialState = PlayerStatus::kTutorialDone;
     const RacingContent& content = System<RacingContent>();
     PlayerModel& player = System<PlayerModel>() = MakeFirstTeam();
     RaceModel& model = System<RaceModel>();

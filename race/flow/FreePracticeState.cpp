@@ -1,0 +1,80 @@
+#include "race/flow/FreePracticeState.h"
+
+#include "engine/base/Log.h"
+
+namespace torvane {
+namespace {
+
+// Of the leader's lap: where the simulation begins to run at the picture's pace, and where the picture is shown.
+constexpr float kFirstSeen = 0.35f;
+constexpr float kDisplayed = 0.5f;
+// Enough for every lap; cars that don't get on must not hold the game.
+constexpr int kMostUnseenSteps = 10000;
+
+} // namespace
+
+void FreePracticeState::OnStateStarted() {
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &FreePracticeState::HearFinished);
+    events.AddListener(*this, &FreePracticeState::HearLastMeters);
+    events.AddListener(*this, &FreePracticeState::HearNext);
+    events.AddListener(*this, &FreePracticeState::HearButtonStart);
+    m_scene.model.StartFreePractice();
+    events.TriggerEvent(OnFreePracticeStateBegin{});
+
+    m_scene.cars.Reset();
+    m_scene.cars.ShowQualifying(true);
+    m_scene.camera.SwitchCameraTarget(m_scene.model.race.playerCars[0]);
+    events.TriggerEvent(OnQualifBegin{});
+}
+
+void FreePracticeState::Update(float delta) {
+    if (m_scene.isPaused) return;
+    for (int i = 0; i < m_frameSkipping && !IsFinished(); ++i) UpdateRace(delta);
+}
+
+void FreePracticeState::UpdateRace(float delta) {
+    while (LeadersProgress() < kFirstSeen && m_unseenSteps < kMostUnseenSteps) {
+        m_scene.model.Update(delta);
+        if (++m_unseenSteps == kMostUnseenSteps) Log::Error("The cars don't get on in the practice");
+    }
+    m_scene.model.Update(delta);
+    m_scene.cars.ApplyPositions(delta);
+    m_scene.camera.UpdateCamera(delta);
+    if (m_isDisplayed || LeadersProgress() <= kDisplayed) return;
+    m_isDisplayed = true;
+    EventService::Instance().TriggerEvent(OnQualifStartDisplay{});
+}
+
+float FreePracticeState::LeadersProgress() const {
+    const Race& race = m_scene.model.race;
+    return std::clamp(race.progress[race.ranking.aiPosition[0]].progression, 0.0f, 1.0f);
+}
+
+void FreePracticeState::HearFinished(const OnFreePracticeFinished&) {
+    if (++m_finishedCars == m_scene.model.race.CarCount) EventService::Instance().TriggerEvent(OnNextFinished{});
+}
+
+void FreePracticeState::HearNext(const OnNextButtonPressed&) {
+    m_frameSkipping = 2 * kFrameSkipping;
+    EventService::Instance().TriggerEvent(OnNextButtonConfirmed{true});
+}
+
+void FreePracticeState::Skip() {
+    for (int step = 0; m_finishedCars < m_scene.model.race.CarCount && step < kMostUnseenSteps; ++step) {
+        m_scene.model.Update();
+    }
+}
+
+void FreePracticeState::OnStateCompleted() {
+    Skip();
+    m_scene.model.FillParticipantPositions();
+    m_scene.cars.ShowQualifying(false);
+    EventService& events = EventService::Instance();
+    events.RemoveListener(*this, &FreePracticeState::HearFinished);
+    events.RemoveListener(*this, &FreePracticeState::HearLastMeters);
+    events.RemoveListener(*this, &FreePracticeState::HearNext);
+    events.RemoveListener(*this, &FreePracticeState::HearButtonStart);
+}
+
+} // namespace torvane

@@ -1,0 +1,19 @@
+#pragma once
+#include "race/hud/RacingUI.h"
+#include "race/model/RaceModel.h"
+#include "race/view/CarDisplay.h"
+#include "race/view/RacingCamera.h"
+
+namespace torvane {
+
+// What the phases lead.
+struct RaceScene {
+    RaceModel& model;
+    CarDisplay& cars;
+    RacingCamera& camera;
+    RacingUI& screen;
+    // Messages, tutorial steps and the options hold the race.
+    bool isPaused = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,84 @@
+#include "race/flow/RaceState.h"
+
+#include "engine/platform/Settings.h"
+#include "engine/scene/view/ViewSettings.h"
+
+namespace torvane {
+namespace {
+
+void SetTimeScale(float scale) { World::Current().clock.SetTimeScale(scale); }
+
+// Slow devices draw fewer frames from now on.
+void SparePower() {
+    World& world = World::Current();
+    if (world.System<ViewSettings>().quality > 0) return;
+    world.clock.SetFrameCap(30);
+    world.System<Settings>().SetInt("BatteryEco", 1);
+}
+
+} // namespace
+
+RaceState::~RaceState() {
+    if (World::IsRunning() && IsStarted() && !IsFinished()) SetTimeScale(1);
+}
+
+void RaceState::OnStateStarted() {
+    m_scene.model.OnRaceResult.Add(*this, [this](const RaceResult& result) { HearResult(result); });
+    m_scene.model.OnRaceCompleted.Add(*this, [this] { HearCompleted(); });
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &RaceState::HearNext);
+    events.AddListener(*this, &RaceState::HearLastMeters);
+    events.AddListener(*this, &RaceState::HearTurnOffGridCam);
+    m_scene.model.StartRace();
+    events.TriggerEvent(OnRaceStarted{});
+    SparePower();
+}
+
+void RaceState::Update(float delta) {
+    if (m_scene.isPaused) return;
+    if (m_scene.model.IsReady) m_scene.model.Update(delta);
+    m_scene.cars.ApplyPositions(delta);
+}
+
+void RaceState::LateUpdate(float delta) {
+    m_scene.screen.DisplayHUD(delta);
+    m_scene.camera.UpdateCamera(delta);
+}
+
+void RaceState::HearNext(const OnNextButtonPressed&) {
+    SetTimeScale(static_cast<float>(m_scene.model.tuning.FrameSkip));
+    EventService::Instance().TriggerEvent(OnNextButtonConfirmed{true});
+}
+
+void RaceState::HearLastMeters(const OnLastMetersReached&) {
+    SetTimeScale(1);
+    EventService::Instance().TriggerEvent(OnNextButtonConfirmed{false});
+}
+
+// Whoever has seen his own cars finish needn't wait for the others.
+void RaceState::HearResult(const RaceResult& result) {
+    ++m_finishedCars;
+    if (!m_scene.model.race.IsPlayers(result.CarIndex)) return;
+    const auto& playerCars = m_scene.model.race.playerCars;
+    if (++m_finishedPlayerCars != std::ssize(playerCars) - std::ranges::count(playerCars, -1)) return;
+    EventService::Instance().TriggerEvent(OnFocusCarFinished{m_finishedCars});
+    m_scene.model.SkipRace();
+}
+
+void RaceState::HearCompleted() {
+    SetTimeScale(1);
+    EventService::Instance().TriggerEvent(OnNextFinished{});
+    EventService::Instance().TriggerEvent(OnRaceCompleted{});
+    Complete();
+}
+
+void RaceState::OnStateCompleted() {
+    m_scene.model.OnRaceResult.Remove(*this);
+    m_scene.model.OnRaceCompleted.Remove(*this);
+    EventService& events = EventService::Instance();
+    events.RemoveListener(*this, &RaceState::HearNext);
+    events.RemoveListener(*this, &RaceState::HearLastMeters);
+    events.RemoveListener(*this, &RaceState::HearTurnOffGridCam);
+}
+
+} // namespace torvane

@@ -1,0 +1,35 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "race/flow/RaceScene.h"
+#include "race/flow/State.h"
+#include "race/model/RaceFlowEvents.h"
+
+namespace torvane {
+
+// From the lights to the last car's flag.
+class RaceState : public State {
+public:
+    explicit RaceState(RaceScene& scene) : State(RacingState::RACE), m_scene(scene) {}
+    // The scene may end in the middle of a fast race.
+    ~RaceState() override;
+
+    void Update(float delta) override;
+    void LateUpdate(float delta) override;
+
+protected:
+    void OnStateStarted() override;
+    void OnStateCompleted() override;
+
+private:
+    void HearNext(const OnNextButtonPressed&);
+    void HearLastMeters(const OnLastMetersReached&);
+    void HearTurnOffGridCam(const OnTurnOffGridCam&) { m_scene.model.EnableAI(); }
+    void HearResult(const RaceResult& result);
+    void HearCompleted();
+
+    RaceScene& m_scene;
+    int m_finishedCars = 0;
+    int m_finishedPlayerCars = 0;
+};
+
+} // namespace torvane

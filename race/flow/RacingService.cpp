@@ -1,0 +1,50 @@
+#include "race/flow/RacingService.h"
+
+#include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/flow/CountdownState.h"
+#include "race/flow/FreePracticeState.h"
+#include "race/flow/GarageState.h"
+#include "race/flow/RaceState.h"
+#include "race/model/SceneTransitionController.h"
+
+namespace torvane {
+
+COMPONENT(RacingService)
+
+void RacingService::OnCreated() {
+    World& world = World::Current();
+    world.clock.SetFrameCap(world.System<Settings>().GetInt("BatteryEco") == 1 ? 30 : 60);
+    world.System<SystemActions>().KeepScreenAwake(true);
+    RaceModel& model = world.System<RaceModel>();
+    model.CircuitId = world.System<SceneTransitionController>().RaceID;
+    m_scene.emplace(RaceScene{model, *cars, *racingCamera, *screen});
+}
+
+void RacingService::OnStarted() {
+    std::vector<std::unique_ptr<State>> states;
+    states.push_back(std::make_unique<FreePracticeState>(*m_scene));
+    states.push_back(std::make_unique<GarageState>(*m_scene));
+    states.push_back(std::make_unique<CountdownState>(*m_scene));
+    states.push_back(std::make_unique<RaceState>(*m_scene));
+    // The results stand on the screen until the player leaves.
+    states.push_back(std::make_unique<State>(RacingState::ENDRACE));
+    m_states.emplace(std::move(states));
+    EventService::Instance().TriggerEvent(OnRacingSceneLoaded{});
+}
+
+void RacingService::OnFixedStep() {
+    if (m_states) m_states->Update(static_cast<float>(Clock::kFixedStep));
+}
+
+void RacingService::OnLateFrame() {
+    if (m_states) m_states->LateUpdate(World::Current().clock.FrameTime());
+}
+
+void RacingService::OnDestroyed() {
+    m_states.reset();
+    World::Current().System<RaceModel>().Reset(true);
+}
+
+} // namespace torvane

@@ -1,0 +1,32 @@
+#pragma once
+#include "race/flow/RaceScene.h"
+#include "race/flow/RaceStateController.h"
+
+#include <optional>
+
+namespace torvane {
+
+// The race scene: brings model, cars, camera and screen together and moves the race on with the game's steps and
+// frames.
+class RacingService : public Component {
+public:
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnFixedStep() override;
+    void OnLateFrame() override;
+    void OnDestroyed() override;
+
+    void SetPaused(bool isPaused) { m_scene->isPaused = isPaused; }
+    RacingState GetCurrentState() const { return m_states ? m_states->GetCurrentState() : RacingState::NONE; }
+
+    Ref<CarDisplay> cars;
+    Ref<RacingCamera> racingCamera;
+    Ref<RacingUI> screen;
+    MEMBERS(cars, racingCamera, screen)
+
+private:
+    std::optional<RaceScene> m_scene;
+    std::optional<RaceStateController> m_states;
+};
+
+} // namespace torvane

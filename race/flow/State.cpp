@@ -1,0 +1,21 @@
+#include "race/flow/State.h"
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+
+namespace torvane {
+
+void State::Start() {
+    Log::Information("State " + std::string(EnumName(m_kind)) + " Start");
+    m_isStarted = true;
+    OnStateStarted();
+}
+
+void State::Complete() {
+    if (m_isFinished) return;
+    Log::Information("State " + std::string(EnumName(m_kind)) + " completed");
+    m_isFinished = true;
+    OnStateCompleted();
+}
+
+} // namespace torvane

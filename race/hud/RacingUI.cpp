@@ -1,0 +1,99 @@
+#include "race/hud/RacingUI.h"
+
+#include "core/locale/LocalizationHelpers.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Theme.h"
+#include "engine/ui/Motion.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+COMPONENT(RacingUI)
+
+namespace {
+
+// Seconds that results and messages stay.
+constexpr double kShortPause = 2;
+constexpr double kResultsTime = 12;
+constexpr float kFadeTime = 0.6f;
+
+using LocalizationHelpers::Localize;
+
+Color ThemeColor(const char* name) { return World::Current().System<Theme>().GetColor(name); }
+
+const RaceModel& Model() { return World::Current().System<RaceModel>(); }
+
+} // namespace
+
+void RacingUI::OnCreated() {
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &RacingUI::HearQualifStartDisplay);
+    events.AddListener(*this, &RacingUI::HearNextFinished);
+    events.AddListener(*this, &RacingUI::HearTurnOffGridCam);
+    events.AddListener(*this, &RacingUI::HearRaceCompleted);
+}
+
+void RacingUI::ShowCurtain(const char* key) {
+    message->SetText(Localize(key));
+    curtain->alpha = 1;
+}
+
+void RacingUI::HearQualifStartDisplay(const OnQualifStartDisplay&) {
+    FadeTo(*curtain, 0, kFadeTime);
+    lap->SetText(Localize("Race.Qualifying"));
+    raceInfo->SetActive(true);
+}
+
+// The lap for the grid ends first, the race's end says the same later.
+void RacingUI::HearNextFinished(const OnNextFinished&) {
+    if (std::exchange(m_isPracticeOver, true)) return;
+    CallLater("Grid", kShortPause, [] { EventService::Instance().TriggerEvent(OnQualifButtonStart{}); });
+}
+
+void RacingUI::ChooseTires() {
+    raceInfo->SetActive(false);
+    ShowCurtain("Race.ToTheGrid");
+    CallLater("Start", kShortPause, [this] {
+        FadeTo(*curtain, 0, kFadeTime);
+        EventService::Instance().TriggerEvent(OnStartRacePressed{});
+    });
+}
+
+void RacingUI::StartRacingLightSequence(float seconds) {
+    lightPanel->SetActive(true);
+    for (size_t i = 0; i < lights.size(); ++i) {
+        lights[i]->color = ThemeColor("well");
+        const double at =
+            static_cast<double>(seconds) * static_cast<double>(i + 1) / static_cast<double>(lights.size() + 1);
+        CallLater("Light" + std::to_string(i), at, [this, i] { lights[i]->color = ThemeColor("danger"); });
+    }
+}
+
+void RacingUI::DisplayHUD(float) {
+    const Race& race = Model().race;
+    if (race.state == RacingState::RACE) {
+        const int leader = race.ranking.aiPosition[0];
+        const int current = std::min(race.progress[leader].currentLapNb + 1, race.LapNb);
+        lap->SetText(Format(Localize("Race.Lap"), current, race.LapNb));
+    }
+    places->SetText(Places());
+}
+
+std::string RacingUI::Places() const {
+    const RaceModel& model = Model();
+    std::string text;
+    for (int place = 0; place < model.race.CarCount; ++place) {
+        const int car = model.race.ranking.aiPosition[place];
+        const std::string line = Format("{0}  {1}\n", place + 1, model.TeamOf(car).Name);
+        text += model.race.IsPlayers(car) ? "<color=#D6FF2E>" + line + "</color>" : line;
+    }
+    return text;
+}
+
+void RacingUI::HearRaceCompleted(const OnRaceCompleted&) {
+    lap->SetText(Localize("Race.Finished"));
+    CallLater("Leave", kResultsTime, [] { ChangeScene::Instance().NextScene("Boot", LoadMode::Single); });
+}
+
+} // namespace torvane

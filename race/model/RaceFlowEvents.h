@@ -1,0 +1,64 @@
+#pragma once
+
+namespace torvane {
+
+// What the phases of the race scene, its cameras and its screen tell each other. What happens on the track itself
+// stands in race/sim/RaceEvents.h.
+
+// All of the race's objects are there.
+struct OnRacingSceneLoaded {};
+
+// The lap for the grid: it is driven, shown from its middle on, and over.
+struct OnFreePracticeStateBegin {};
+struct OnQualifBegin {};
+struct OnQualifStartDisplay {};
+// The screen goes on from the lap's results to the choice of tyres.
+struct OnQualifButtonStart {};
+struct OnQualificationFinished {};
+
+// The player has chosen his tyres and wants to race.
+struct OnStartRacePressed {};
+struct OnMatchmakingFinished {};
+// The cars stand on the grid for so many seconds.
+struct OnStartGrid {
+    float time = 0;
+};
+// The shots of the grid are over, and the lights begin.
+struct OnGridSequenceEnded {};
+struct OnRaceCountdownFinished {};
+// The race begins; the view goes over to the cars after so many seconds.
+struct OnStartGridSwitch {
+    float delay = 0;
+};
+struct OnTurnOffGridCam {};
+struct OnRaceStarted {};
+
+// The player wants to see less of the race, or all of it again.
+struct OnNextButtonPressed {};
+struct OnNextButtonConfirmed {
+    bool status = false;
+};
+struct OnNextFinished {};
+
+// The player looks at another car.
+struct OnTargetSwitch {
+    int indexCar = 0;
+};
+// All cars of the player have finished, with so many others.
+struct OnFocusCarFinished {
+    int nbCarFinished = 0;
+};
+struct OnRaceCompleted {};
+struct OnRaceResultPanelDisplay {};
+
+// Scripted shots end.
+struct OnTurnOffSceneryCam {};
+// The car that the player looks at drives into the pits; its garage is shown in full (0) or from afar (1).
+struct OnPlayerPitStopEnter {
+    int indexCar = 0;
+};
+struct OnSwitchPitstopLOD {
+    int lodLevel = 1;
+};
+
+} // namespace torvane

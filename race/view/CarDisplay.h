@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/scene/view/ModelView.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+// The race's cars as objects of the scene, in the order of their indexes below this one. The simulation's places arrive
+// step by step; between two of them the cars move evenly.
+class CarDisplay : public Component {
+public:
+    // None outside of the race scene.
+    static CarDisplay* Instance() { return s_instance->Get(); }
+
+    // Makes the cars anew, where the simulation has them.
+    void Reset();
+    void SetPositions();
+    void ApplyPositions(float delta);
+
+    // In the lap for the grid only the player's and his rival's cars are shown. They drive on the same line there, so
+    // they are drawn beside each other.
+    void ShowQualifying(bool value);
+
+    // None for a car that doesn't take part.
+    SceneObject* CarObject(int index) const;
+
+    void OnCreated() override;
+
+private:
+    struct Car {
+        Ref<SceneObject> object;
+        Pose last;
+        Pose next;
+        // To the right of where it drives.
+        float sideOffset = 0;
+    };
+
+    static const PerWorld<Ref<CarDisplay>> s_instance;
+
+    void MakeCar(int index);
+    void TakeFrame(const CarUpdate& update);
+    bool IsShownInQualifying(int index) const;
+
+    std::vector<Car> m_cars;
+    float m_frameTime = 0;
+    float m_elapsed = 0;
+    bool m_hasFrame = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,55 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "engine/scene/view/Camera.h"
+#include "engine/scene/view/OrbitalCamera.h"
+#include "race/model/RaceFlowEvents.h"
+
+namespace torvane {
+
+// Circles around one of the player's cars. Sideways swipes turn the view, upright ones and two fingers move it nearer
+// or away.
+class RacingCamera : public Component {
+public:
+    // None outside of the race scene.
+    static RacingCamera* Instance() { return s_instance->Get(); }
+
+    // Looks at another car, from the same side and distance.
+    void SwitchCameraTarget(int indexCar);
+    int TargetIndex() const { return m_targetIndex; }
+    SceneObject* Target() const { return rig->follow.Get(); }
+    void UpdateCamera(float delta);
+    Vector3 GetUIPosition(Vector3 worldPosition) const;
+
+    void OnCreated() override;
+
+    Ref<OrbitalCamera> rig;
+    // Of the zoom, from the lowest ring of the orbit to the highest.
+    float m_distance = 300;
+    float m_minDistance = 1;
+    float m_maxDistance = 3000;
+    MEMBERS(rig, m_distance, m_minDistance, m_maxDistance)
+
+private:
+    enum class Swipe { None, Rotates, Zooms };
+
+    static const PerWorld<Ref<RacingCamera>> s_instance;
+
+    void ClassifySwipe();
+    void Turn(float seconds);
+    void Zoom(float seconds);
+    float ZoomShare() const;
+    void HearDisplayed(const OnQualifStartDisplay&) { SetShown(true); }
+    void HearResults(const OnRaceResultPanelDisplay&) { SetShown(false); }
+    void HearTarget(const OnTargetSwitch& event) { SwitchCameraTarget(event.indexCar); }
+    void SetShown(bool value);
+
+    int m_targetIndex = -1;
+    Swipe m_swipe = Swipe::None;
+    Vector2 m_start;
+    bool m_isTouching = false;
+    bool m_startedOverUi = false;
+    // Degrees that the view still turns after the finger has left.
+    float m_inertia = 0;
+};
+
+} // namespace torvane
