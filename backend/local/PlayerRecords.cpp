@@ -123,6 +123,14 @@ void SaveTimedEvents(ServerContext& context, std::string json) {
     context.SaveOwn("timedEvents", events);
 }
 
+void SaveAll(ServerContext& context, std::string player, std::string inventory, std::string tradeItems,
+             std::string timedEvents) {
+    if (!player.empty()) SavePlayer(context, std::move(player));
+    if (!inventory.empty()) SaveInventory(context, std::move(inventory));
+    if (!tradeItems.empty()) SaveTradeItems(context, std::move(tradeItems));
+    if (!timedEvents.empty()) SaveTimedEvents(context, std::move(timedEvents));
+}
+
 void ComputePlayerPerf(ServerContext& context, float tireManagement, float overtaking, float driverPace) {
     // The latest race counts for a fifth.
     const bool isFirst = !context.store.Find("playerPerf", context.playerId);

@@ -21,6 +21,9 @@ void SavePlayer(ServerContext& context, std::string json);
 void SaveInventory(ServerContext& context, std::string json);
 void SaveTradeItems(ServerContext& context, std::string json);
 void SaveTimedEvents(ServerContext& context, std::string json);
+// Several at once; an empty text leaves its document as it is.
+void SaveAll(ServerContext& context, std::string player, std::string inventory, std::string tradeItems,
+             std::string timedEvents);
 
 // Takes a race's ratings into the player's.
 void ComputePlayerPerf(ServerContext& context, float tireManagement, float overtaking, float driverPace);

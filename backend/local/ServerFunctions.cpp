@@ -123,6 +123,7 @@ ServerFunctions::ServerFunctions() {
     Add(player + "ReplaceOrInsertUserFromJsonCurrent", SavePlayer);
     Add(player + "ReplaceOrInsertInventoryFromJsonCurrent", SaveInventory);
     Add(player + "ReplaceOrInsertUserTradeItemsFromJsonCurrent", SaveTradeItems);
+    Add(player + "ReplaceOrInsertAllFromJsonCurrent", SaveAll);
     Add(player + "ComputePlayerPerf", ComputePlayerPerf);
     Add(player + "Find", FindPerf);
     Add(player + "GetPlayerPublicData", GetPublicData);

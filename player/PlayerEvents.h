@@ -1,0 +1,82 @@
+#pragma once
+#include "cards/items/Item.h"
+#include "core/kinds/BuildingType.h"
+#include "core/kinds/LeagueType.h"
+
+namespace torvane {
+
+// A card that the player didn't have. `batchAcquisition`: one of many, which are saved together.
+struct OnCardAcquired {
+    std::shared_ptr<Item> item;
+    bool batchAcquisition = false;
+};
+// More copies of a card that he has.
+struct OnCardAdded {
+    std::shared_ptr<Item> item;
+    int32_t amount = 0;
+};
+struct OnCardUpgraded {
+    std::shared_ptr<Item> item;
+};
+// A card has taken a slot, or has left it.
+struct OnCardPlacementDone {
+    std::shared_ptr<Item> item;
+    int32_t slot = 0;
+    bool isRemoved = false;
+};
+// A card has come into use or out of use without a slot of its own.
+struct OnItemStateChanged {
+    std::shared_ptr<Item> item;
+};
+struct OnSlotPurchased {
+    BuildingType type{};
+    int32_t slot = 0;
+};
+
+// The record has reached the backend.
+struct OnSaveUserDone {};
+// The tutorial is known; `newUser` while it goes on.
+struct OnTutoStateLoaded {
+    bool newUser = false;
+};
+// The headquarters have loaded, for the first time since the start or again. What a race has left is applied first,
+// then the two that follow let rewards and cards be shown.
+struct OnPlayerArrived {
+    bool isFirst = false;
+};
+struct InitiateRaceReward {};
+struct InitiateInventoryPanel {};
+
+// An amount has changed. `isShown`: with icons that fly to the top bar.
+struct OnCurrencyChanged {
+    std::string code;
+    int32_t oldAmount = 0;
+    int32_t newAmount = 0;
+    bool isShown = false;
+};
+// Sponsorship pays no more until its next window.
+struct OnCashLimitReached {};
+struct OnSoftCapReset {};
+
+struct OnXPChanged {
+    int32_t oldXP = 0;
+    int32_t oldLevel = 0;
+};
+struct OnLeaguePointsChanged {
+    int32_t oldPoints = 0;
+    bool isNewDivision = false;
+};
+// A division counts as claimed because the player had passed it. Its pack is on offer for so many hours, if at all.
+struct OnDivisionPassed {
+    LeagueType league{};
+    int32_t division = 0;
+    int32_t offerHours = 0;
+};
+struct OnActivitiesLoadFinished {};
+// A job of the headquarters has reached its end.
+struct OnTimedEventDone {
+    std::string EventID;
+    int32_t ItemID = 0;
+};
+
+} // namespace torvane

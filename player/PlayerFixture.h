@@ -1,0 +1,113 @@
+#pragma once
+#include "backend/client/BackendClient.h"
+#include "backend/client/ContentDocuments.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
+#include "cards/items/LevelingConstants.h"
+#include "core/events/EventService.h"
+#include "core/scenes/SceneEvents.h"
+#include "core/services/ILoadingService.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ContentSource.h"
+#include "engine/scene/TextResource.h"
+#include "player/load/PlayerLoad.h"
+#include "player/saving/PlayerSaver.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+
+// Keeps what is saved, and fails when it is told to.
+class SmallBackend : public BackendClient {
+public:
+    Task<> Initialize() override { co_return; }
+    int64_t PlayerId() const override { return 7; }
+    bool IsConnected() const override { return true; }
+    Task<> SignInWithDevice(std::string) override { co_return; }
+    Task<std::string> Call(ServerRequest request) override {
+        co_await UnscaledSeconds(delay);
+        if (failures > 0) {
+            --failures;
+            throw std::runtime_error("no such method");
+        }
+        if (request.method == "ReplaceOrInsertAllFromJsonCurrent") Keep(request.arguments);
+        if (request.method == "FindInventory") co_return ToJson(inventory).Write();
+        if (request.method == "FindTimedEvents") co_return ToJson(timedEvents).Write();
+        co_return "null";
+    }
+    Task<std::vector<std::string>> FindContentIds(std::string) override {
+        std::vector<std::string> ids;
+        for (const auto& document : documents.All()) ids.push_back(document.id);
+        co_return ids;
+    }
+    Task<std::shared_ptr<const JsonValue>> GetContent(std::string id) override { co_return documents.Get(id); }
+
+    ContentDocuments documents;
+    Player player;
+    Inventory inventory;
+    TimedEvents timedEvents;
+    int saves = 0;
+    int failures = 0;
+    double delay = 0;
+
+private:
+    void Keep(const std::vector<std::string>& arguments) {
+        const auto read = [&](size_t place, auto& document) {
+            const std::string text = JsonValue::Parse(arguments[place]).AsText();
+            if (!text.empty()) document = ParseJson<std::decay_t<decltype(document)>>(text);
+        };
+        ++saves;
+        read(0, player);
+        read(1, inventory);
+        read(3, timedEvents);
+    }
+};
+
+class QuietLoading : public ILoadingService {
+public:
+    Task<bool> Load() override { co_return true; }
+    void TestNetworkAvailable(std::function<void()> onAvailable, int) override { onAvailable(); }
+    std::string GetNewTipID() override { return {}; }
+};
+
+// A player past the tutorial who has just come to the headquarters.
+class PlayerTest : public testing::Test {
+protected:
+    PlayerTest() {
+        UseContent(OpenContent());
+        backend = std::make_shared<SmallBackend>();
+        world.Provide<BackendClient>(backend);
+        const auto save = world.System<Resources>().Load<TextResource>("OfflineContents/startingPlayerData");
+        backend->player = ParseJson<PreLoadUserResponse>(FillInDates(save->text, world.clock.UtcNow())).Player;
+        backend->player.PlayerId = "7";
+        backend->player.TutorialProgression = "DONE";
+        backend->inventory.Data = {{.Id = 1014, .Level = 2, .Count = 6, .IsUsed = true}, {.Id = 4003, .Level = 1}};
+        world.scenes.Active().Create("Events").Add<EventService>();
+    }
+
+    // Everything begins anew, as at every start.
+    void Start() {
+        ServiceLocator::Initialize();
+        ServiceLocator& services = *ServiceLocator::Current();
+        const auto bundles = std::make_shared<BundleService>();
+        const auto levels = std::make_shared<ItemLevelingService>();
+        services.Register(levels);
+        services.Register(std::make_shared<DatabaseService>(levels, bundles));
+        services.Register<ILoadingService>(std::make_shared<QuietLoading>());
+        const Task<> load = RunTask([this, levels]() -> Task<> {
+            co_await LoadLevelingConstants(levels);
+            co_await ServiceLocator::Current()->Get<DatabaseService>().Init();
+            co_await LoadPlayer({.Player = backend->player}, false);
+        });
+        world.AdvanceFor(2);
+        load.Result();
+    }
+    void Arrive() { EventService::Instance().TriggerEvent(OnSceneLoadedEvent{}); }
+
+    LogCapture log;
+    World world;
+    std::shared_ptr<SmallBackend> backend;
+    UserService& player = world.System<UserService>();
+    User& user = player.User;
+};
+
+} // namespace torvane

@@ -1,0 +1,28 @@
+#include "player/load/HqArrival.h"
+
+#include "core/events/EventService.h"
+#include "core/services/ILoadingService.h"
+#include "player/PlayerEvents.h"
+
+namespace torvane {
+
+HqArrival::HqArrival() {
+    EventService::Dropped().Add(*this, [this] { RegisterUserServiceEvents(); });
+    RegisterUserServiceEvents();
+}
+
+void HqArrival::RegisterUserServiceEvents() {
+    if (EventService::Exists()) EventService::Instance().AddListenerOnce(*this, &HqArrival::Handle);
+}
+
+void HqArrival::Handle(const OnSceneLoadedEvent&) {
+    EventService& events = EventService::Instance();
+    const bool isFirst = !std::exchange(m_player.FirstTimeLoadExecuted, true);
+    events.TriggerEvent(OnPlayerArrived{isFirst});
+    m_tokens.CatchUpTokens();
+    events.TriggerEvent(InitiateRaceReward{});
+    events.TriggerEvent(InitiateInventoryPanel{});
+    ServiceLocator::Current()->Get<ILoadingService>().FinishedLoading = true;
+}
+
+} // namespace torvane

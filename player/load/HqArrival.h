@@ -1,0 +1,22 @@
+#pragma once
+#include "core/scenes/SceneEvents.h"
+#include "engine/scene/Ref.h"
+#include "player/money/TradeTokens.h"
+
+namespace torvane {
+
+// What happens whenever the player comes to the headquarters: once after each time that the event bus was emptied,
+// which every race and every restart does.
+class HqArrival : public Tracked {
+public:
+    HqArrival();
+
+private:
+    void RegisterUserServiceEvents();
+    void Handle(const OnSceneLoadedEvent&);
+
+    UserService& m_player = World::Current().System<UserService>();
+    TradeTokens& m_tokens = World::Current().System<TradeTokens>();
+};
+
+} // namespace torvane

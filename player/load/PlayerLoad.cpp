@@ -1,0 +1,189 @@
+#include "player/load/PlayerLoad.h"
+
+#include "backend/client/BackendContentService.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
+#include "backend/client/content/CloudCodeConstantsContent.h"
+#include "backend/client/content/ShopContent.h"
+#include "backend/client/records/DailyOffersParametersData.h"
+#include "core/events/EventService.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/Texts.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/Failure.h"
+#include "player/PlayerEvents.h"
+#include "player/load/HqArrival.h"
+#include "player/load/StartConstants.h"
+#include "player/progress/LeagueMilestones.h"
+#include "player/progress/LevelMilestones.h"
+#include "player/record/UserDocument.h"
+#include "player/saving/PlayerSaver.h"
+#include "player/time/ActivitiesService.h"
+
+namespace torvane {
+namespace {
+
+template <class T>
+T& System() {
+    return World::Current().System<T>();
+}
+
+// Whoever has finished the main tutorial goes on behind the steps of the levels that he has.
+TutorialState StateAtStart(const User& user) {
+    if (!user.IsMainTutorialDone()) return TutorialState::LOAD_FIRSTRACE;
+    if (user.Level >= 3) return TutorialState::DONE_MARKETING;
+    return user.Level == 2 ? TutorialState::DONE_DRIVER : user.TutoState;
+}
+
+void LoadLanguage(User& user) {
+    if (user.languageCode.empty()) {
+        user.languageCode = System<Settings>().GetString("gameLanguage", System<DeviceInfo>().language);
+    }
+    System<Texts>().SetLanguage(user.languageCode);
+}
+
+void LoadBuildings(UserService& player) {
+    const Player& document = player.BackendPlayerData;
+    const std::vector<int32_t>& levels = document.BuildingLevels;
+    player.Buildings = BuildingLevels(
+        levels.size() == BuildingHelper::kTypeCount ? levels : BuildingHelper::ConvertBuildingLevels(levels));
+    player.BuildingSlots.clear();
+    for (const auto& [name, slots] : document.BuildingSlots) {
+        if (const auto type = EnumFromName<BuildingType>(name)) player.BuildingSlots[*type] = slots;
+    }
+}
+
+// Each purchased car wears the first of the used liveries that is its own and that the player may use, or its standard
+// one.
+void LoadLiveries(User& user, const std::vector<int32_t>& used) {
+    const CarModel& cars = System<RacingContent>().cars;
+    for (const int32_t car : user.purchasedCars) {
+        const std::vector<int32_t> liveries = cars.Get(car).Liveries;
+        if (liveries.empty()) continue;
+        const auto found =
+            std::ranges::find_if(used, [&](int32_t id) { return std::ranges::find(liveries, id) != liveries.end(); });
+        const bool mayUse =
+            found != used.end() && (user.IsVipSubscriptionActive() ||
+                                    std::ranges::find(user.ownedLiveries, *found) != user.ownedLiveries.end());
+        user.usedLiveries[car] = mayUse ? *found : liveries.front();
+    }
+    for (const int32_t livery : used) {
+        if (std::ranges::find(user.ownedLiveries, livery) == user.ownedLiveries.end()) {
+            user.ownedLiveries.push_back(livery);
+        }
+    }
+}
+
+Task<> LoadInventory(UserService& player) {
+    const auto document =
+        co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::FindInventory(player.User.PlayerId));
+    if (!document) throw std::runtime_error("The player's cards can't be had");
+    DatabaseService& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
+    player.Inventory.SetInventoryFromSavedData(*document, catalogue);
+    if (const int32_t refund = std::exchange(catalogue.MoneyToGiveBack, 0); refund > 0) {
+        player.User.SetCurrency("SOFT", player.User.GetCurrency("SOFT") + refund);
+        player.RequestSaveUser();
+        player.RequestSaveInventory();
+    }
+}
+
+// Both drivers have an engineer; older players didn't get theirs.
+void GiveAndEquipDriverEngineers(UserService& player) {
+    constexpr int32_t kCopies = 4;
+    for (const auto& [id, slot] : {std::pair(4804, 0), std::pair(4805, 1)}) {
+        if (player.Inventory.HasItem(id)) continue;
+        const auto engineer = player.GiveCard(id, kCopies);
+        if (!engineer) continue;
+        engineer->Slot = slot;
+        engineer->IsUsed = true;
+    }
+}
+
+Task<> LoadTestDrive(UserService& player) {
+    const Player& document = player.BackendPlayerData;
+    const std::string today = ToText(World::Current().clock.UtcNow(), "yyyy/MM/dd");
+    if (!document.TestDriveChallenge.ID.empty() && document.TestDriveGenerationDate == today) {
+        player.User.TestDriveChallenge = document.TestDriveChallenge;
+        co_return;
+    }
+    try {
+        co_await System<ActivitiesService>().LoadTestDriveData();
+    } catch (...) {
+        // The game goes on without it.
+        LogFailure("The day's test drive", std::current_exception());
+    }
+}
+
+Task<> LoadDivisions() {
+    const auto document = co_await System<BackendContentService>().GetContent<CloudCodeConstantsContent>(
+        "metadata.cloudCodeConstants.DivisionsPerLeague");
+    if (!document) throw std::runtime_error("The leagues can't be had");
+    System<LeagueUpService>().divisionsPerLeague = ParseJson<std::vector<int32_t>>(document->data);
+}
+
+Task<> LoadSeasonAndLeagues() {
+    co_await System<ActivitiesService>().LoadSeasons();
+    co_await System<LeagueMilestones>().Load(System<ActivitiesService>().CurrentSeasonData.Id);
+}
+
+// One counter for each of the day's offers.
+Task<> FillBoughtOffers(User& user) {
+    const auto document =
+        co_await System<BackendContentService>().GetContent<ShopContent>("metadata.shop.DailyOffersParameters");
+    if (!document) throw std::runtime_error("The day's offers can't be had");
+    const size_t offers = ParseJson<DailyOffersParametersData>(document->data).SlotParameters.size();
+    user.boughtOffers.resize(std::max(user.boughtOffers.size(), offers));
+}
+
+void BeginAnew(UserService& player, PreLoadUserResponse& response) {
+    player.BackendPlayerData = std::move(response.Player);
+    player.User = ReadUser(player.BackendPlayerData);
+    player.User.TutoState = StateAtStart(player.User);
+    player.User.CalendarId = response.CalendarId;
+    player.User.CalendarDay = response.CalendarDay;
+    player.Inventory = {};
+    player.FirstTimeLoadExecuted = false;
+    System<TimeService>().GenerateConstants();
+    System<HqArrival>();
+    System<PlayerSaver>();
+}
+
+} // namespace
+
+Task<> LoadPlayer(PreLoadUserResponse response, bool isFirstRun) {
+    UserService& player = System<UserService>();
+    BeginAnew(player, response);
+    User& user = player.User;
+    if (isFirstRun) user.TutoState = TutorialState::LOAD_FIRSTRACE;
+    LoadLanguage(user);
+    LoadBuildings(player);
+    LoadLiveries(user, player.BackendPlayerData.UsedLiveries);
+    if (user.IsMainTutorialDone()) {
+        System<Settings>().SetString("IntroShown", "true");
+        co_await LoadInventory(player);
+        GiveAndEquipDriverEngineers(player);
+    }
+
+    // All at once; whoever fails ends the load.
+    const std::array<Task<>, 4> loads{System<TimedJobs>().SetTimedEvents(user.PlayerId, player.Buildings),
+                                      LoadStartConstants(), System<LevelMilestones>().Load(), LoadDivisions()};
+    for (const Task<>& load : loads) co_await load;
+    co_await LoadSeasonAndLeagues();
+    if (!isFirstRun) {
+        co_await FillBoughtOffers(user);
+        co_await LoadTestDrive(player);
+    }
+    if (!player.BackendPlayerData.LastRacepassPurchaseSeason && user.IsRacePassActive()) {
+        user.LastRacepassPurchaseSeason = System<ActivitiesService>().CurrentSeasonData.Id;
+    }
+
+    System<PlayerStatus>().isLoaded = true;
+    player.ShareStatus();
+    if (EventService::Exists()) {
+        EventService::Instance().TriggerEvent(OnTutoStateLoaded{!user.IsMainTutorialDone()});
+    }
+}
+
+} // namespace torvane

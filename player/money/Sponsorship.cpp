@@ -1,0 +1,95 @@
+#include "player/money/Sponsorship.h"
+
+#include "core/events/EventService.h"
+#include "engine/base/LetterCase.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "player/PlayerEvents.h"
+#include "player/time/TimedJobs.h"
+
+namespace torvane {
+namespace {
+
+constexpr const char* kHighestCap = "MaxSoftCurrencyCap";
+
+float StatOf(const Item& card, std::string_view name) {
+    const auto found = std::ranges::find_if(
+        card.ItemStats, [name](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, name); });
+    return found == card.ItemStats.end() ? 0 : found->value;
+}
+
+} // namespace
+
+int32_t Sponsorship::GetSoftCurrencyCap() const {
+    float sum = 0;
+    float percent = 0;
+    for (const auto& card : m_player.Inventory.GetEquipedItemsByType(InventoryItem::MARKETING)) {
+        sum += std::floor(StatOf(*card, "CAPACITY"));
+        percent += StatOf(*card, "CAPACITY_MULTIPLIER");
+    }
+    const auto capacity = static_cast<int32_t>((1 + percent / 100) * sum);
+    Settings& settings = World::Current().System<Settings>();
+    if (settings.GetInt(kHighestCap) < capacity) settings.SetInt(kHighestCap, capacity);
+    return capacity;
+}
+
+int32_t Sponsorship::GetSoftEarnedToday() {
+    CheckTime();
+    return m_player.User.softEarnedToday;
+}
+
+int32_t Sponsorship::GetEarnableAmount() { return std::max(0, GetSoftCurrencyCap() - GetSoftEarnedToday()); }
+
+void Sponsorship::AddCash(int32_t amount, bool playAnimation) {
+    if (GetEarnableAmount() > 0) {
+        m_player.User.softEarnedToday += amount;
+        m_economy.AddCash("SOFT", amount, playAnimation);
+    }
+    if (GetEarnableAmount() == 0 && EventService::Exists()) {
+        EventService::Instance().TriggerEvent(OnCashLimitReached{});
+    }
+}
+
+void Sponsorship::Refreshcapacity() {
+    m_player.User.softEarnedToday = 0;
+    m_player.User.lastSoftCapReset = m_time.GetTime();
+    m_player.RequestSaveUser();
+    if (EventService::Exists()) EventService::Instance().TriggerEvent(OnSoftCapReset{});
+}
+
+int32_t Sponsorship::GetResetCapacityPrice() const {
+    const int32_t current = GetSoftCurrencyCap();
+    const int32_t highest = World::Current().System<Settings>().GetInt(kHighestCap, current);
+    return TimedJobs::GetResetCapacityPrice(NextSoftCapReset() - m_time.GetTime(), highest);
+}
+
+bool Sponsorship::ConfirmRefreshCapacity(bool isFreeReset) {
+    if (GetSoftEarnedToday() == 0) {
+        Log::Error("shouldn't refresh capacity when player hasn't earned anything. it was probably called twice.");
+        return false;
+    }
+    bool& hasFreeReset = m_player.User.hasFreeCapacityReset;
+    const int32_t price = GetResetCapacityPrice();
+    if (isFreeReset ? !hasFreeReset : !m_economy.CanBuyItem("HARD", price)) return false;
+    if (isFreeReset) {
+        hasFreeReset = false;
+    } else {
+        m_economy.BuyItem("HARD", price);
+    }
+    Refreshcapacity();
+    return true;
+}
+
+void Sponsorship::CheckTime() {
+    if (NextSoftCapReset() < m_time.GetTime() && GetSoftCurrencyCap() >= 1) Refreshcapacity();
+}
+
+void Sponsorship::BeginFrame() {
+    constexpr double kPause = 60;
+    const double time = World::Current().clock.UnscaledTime();
+    if (time < m_nextCheck) return;
+    m_nextCheck = time + kPause;
+    CheckTime();
+}
+
+} // namespace torvane

@@ -1,0 +1,36 @@
+#pragma once
+#include "player/money/EconomyService.h"
+
+namespace torvane {
+
+// What sponsors pay for races. Within three hours it is no more than the marketing cards in use allow.
+class Sponsorship : public WorldSystem {
+public:
+    static constexpr std::chrono::hours kWindow{3};
+
+    int32_t GetSoftCurrencyCap() const;
+    DateTime NextSoftCapReset() const { return m_player.User.lastSoftCapReset + kWindow; }
+    int32_t GetSoftEarnedToday();
+    int32_t GetEarnableAmount();
+
+    // Pays the whole amount as long as anything is left of the limit, and nothing after that.
+    void AddCash(int32_t amount, bool playAnimation = true);
+    // Begins a new window.
+    void Refreshcapacity();
+    int32_t GetResetCapacityPrice() const;
+    // The same before its time, for credits or for a free one that the player has. False when he has earned nothing yet
+    // or can't pay.
+    bool ConfirmRefreshCapacity(bool isFreeReset);
+
+    // Opens the next window once its time has come.
+    void CheckTime();
+    void BeginFrame() override;
+
+private:
+    UserService& m_player = World::Current().System<UserService>();
+    EconomyService& m_economy = World::Current().System<EconomyService>();
+    const TimeService& m_time = World::Current().System<TimeService>();
+    double m_nextCheck = 60;
+};
+
+} // namespace torvane

@@ -1,0 +1,37 @@
+#include "player/money/TradeTokens.h"
+
+#include "engine/base/Format.h"
+
+namespace torvane {
+
+void TradeTokens::CatchUpTokens() {
+    catchUpDone = true;
+    if (!AreMissing()) return;
+    const DateTime now = World::Current().clock.UtcNow();
+    DateTime& last = m_player.User.LastToken;
+    // The device's clock may have been set back.
+    last = std::min(last, now);
+    const auto comeBack = std::min<int64_t>((now - last) / TokenTimerDuration, EconomyService::MAX_TOKEN);
+    const int32_t missing = EconomyService::MAX_TOKEN - m_economy.GetCurrency(kCode);
+    if (comeBack == 0) return;
+    last = now;
+    m_economy.AddCash(kCode, std::min(missing, static_cast<int32_t>(comeBack)), false);
+}
+
+std::string TradeTokens::tokenTimerText() const {
+    if (!AreMissing()) return {};
+    const auto left = m_player.User.LastToken + TokenTimerDuration - World::Current().clock.UtcNow();
+    return Format("({0}M)", std::chrono::floor<std::chrono::minutes>(left).count());
+}
+
+void TradeTokens::BeginFrame() {
+    if (!catchUpDone || !AreMissing()) return;
+    const DateTime now = World::Current().clock.UtcNow();
+    DateTime& last = m_player.User.LastToken;
+    last = std::min(last, now);
+    if (last + TokenTimerDuration >= now) return;
+    last = now;
+    m_economy.AddCash(kCode, 1);
+}
+
+} // namespace torvane

@@ -1,0 +1,28 @@
+#pragma once
+#include "player/money/EconomyService.h"
+
+namespace torvane {
+
+// Trade tokens come back, one an hour, until there are four. They go by the device's clock, which also runs while the
+// game doesn't.
+class TradeTokens : public WorldSystem {
+public:
+    static constexpr std::chrono::minutes TokenTimerDuration{60};
+
+    // Gives what has come back since the last start.
+    void CatchUpTokens();
+    // "(12M)" until the next one; empty when there are enough.
+    std::string tokenTimerText() const;
+
+    void BeginFrame() override;
+
+private:
+    bool AreMissing() const { return m_economy.GetCurrency(kCode) < EconomyService::MAX_TOKEN; }
+
+    static constexpr const char* kCode = "TRADETOKEN";
+    UserService& m_player = World::Current().System<UserService>();
+    EconomyService& m_economy = World::Current().System<EconomyService>();
+    bool catchUpDone = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,129 @@
+#include "player/progress/LeagueMilestones.h"
+
+#include "backend/client/BackendContentService.h"
+#include "core/events/EventService.h"
+#include "core/time/GameClock.h"
+#include "player/PlayerEvents.h"
+
+namespace torvane {
+namespace {
+
+constexpr int32_t kEverySeason = -1;
+
+bool Contains(const std::string& id, const char* part) { return id.find(part) != std::string::npos; }
+// "L1D4" is the fourth division of the lowest league; "L1D4_step1" lies above it.
+bool IsDivision(const std::string& id) {
+    return !Contains(id, "Starter") && !Contains(id, "Fake") && !Contains(id, "step");
+}
+size_t DivisionOf(const std::string& id) {
+    if (id.size() < 4 || id[3] < '0' || id[3] > '9') throw std::runtime_error("No division: " + id);
+    return static_cast<size_t>(id[3] - '0');
+}
+// A smaller value is a higher league.
+bool IsReached(LeagueType league, LeagueType playersLeague) { return league >= playersLeague; }
+
+// Every division ends where the next one begins.
+LeagueLadder MakeLadder(const std::vector<NewLeagueMilestonesContent>& milestones,
+                        const std::vector<int32_t>& divisionsPerLeague) {
+    constexpr int32_t kNever = std::numeric_limits<int32_t>::max();
+    std::vector<std::vector<int32_t>> begins;
+    for (const int32_t divisions : divisionsPerLeague) begins.emplace_back(divisions, kNever);
+    for (const NewLeagueMilestonesContent& milestone : milestones) {
+        if (!IsDivision(milestone.id)) continue;
+        const auto rank = static_cast<size_t>(LeagueLadder::RankOf(static_cast<int32_t>(milestone.leagueType)));
+        const size_t division = DivisionOf(milestone.id);
+        if (rank >= begins.size() || division == 0 || division > begins[rank].size()) continue;
+        int32_t& begin = begins[rank][begins[rank].size() - division];
+        begin = std::min(begin, milestone.pointsValue);
+    }
+    std::vector<std::vector<int32_t>> ends;
+    for (size_t rank = 1; rank + 1 < begins.size(); ++rank) {
+        ends.emplace_back(begins[rank].begin() + 1, begins[rank].end());
+        ends.back().push_back(begins[rank + 1].front());
+    }
+    return LeagueLadder(std::move(ends));
+}
+
+} // namespace
+
+Task<> LeagueMilestones::Load(int32_t seasonId) {
+    m_milestones = co_await World::Current().System<BackendContentService>().GetContents<NewLeagueMilestonesContent>(
+        NewLeagueMilestonesContent::kContentType);
+    std::erase_if(m_milestones, [seasonId](const NewLeagueMilestonesContent& milestone) {
+        return milestone.season != seasonId && milestone.season != kEverySeason;
+    });
+    FillTables();
+    std::ranges::stable_sort(m_milestones, {}, &NewMilestoneContent::pointsValue);
+    m_leagues.SetLadder(MakeLadder(m_milestones, m_leagues.divisionsPerLeague));
+    m_leagues.RefreshLeague();
+    ClaimPassedDivisions();
+}
+
+// The first milestone that unlocks something counts, in the order of the documents.
+void LeagueMilestones::FillTables() {
+    const auto& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
+    const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
+    CategoryUnlockLeague.clear();
+    TrackUnlockLevel.clear();
+    for (NewLeagueMilestonesContent& milestone : m_milestones) {
+        GenerateRewards(milestone, catalogue);
+        milestone.isClaimed = std::ranges::find(claimed, milestone.id) != claimed.end();
+        for (const int32_t category : milestone.unlocks.carCategories) {
+            CategoryUnlockLeague.try_emplace(category, milestone.leagueType);
+        }
+        for (const std::string& track : milestone.unlocks.tracks) {
+            TrackUnlockLevel.try_emplace(track, milestone.leagueType);
+        }
+    }
+}
+
+void LeagueMilestones::ClaimPassedDivisions() {
+    for (NewLeagueMilestonesContent& milestone : m_milestones) {
+        const bool isPassed = milestone.pointsValue < m_player.User.LeaguePoints();
+        if (isPassed && IsDivision(milestone.id) && !milestone.isConsumable && !milestone.isClaimed) Claim(milestone);
+    }
+}
+
+void LeagueMilestones::Claim(NewLeagueMilestonesContent& division) {
+    User& user = m_player.User;
+    division.isClaimed = true;
+    user.reachedMilestones.push_back(division.id);
+    if (!division.specialOfferID.empty()) user.lastMilestoneDate = World::Current().System<GameClock>().GetTime();
+    if (!division.leaguePackId.empty()) user.HasPurchasedLeaguePack = false;
+    m_player.RequestSaveUser();
+    if (!EventService::Exists()) return;
+    const int32_t hours = division.specialOfferID.empty() ? 0 : division.offerDurationHours;
+    EventService::Instance().TriggerEvent(
+        OnDivisionPassed{division.leagueType, static_cast<int32_t>(DivisionOf(division.id)), hours});
+}
+
+const NewLeagueMilestonesContent* LeagueMilestones::LastClaimedWith(std::string NewMilestoneContent::* offer) const {
+    for (size_t i = m_milestones.size(); i-- > 0;) {
+        if (!(m_milestones[i].*offer).empty() && m_milestones[i].isClaimed) return &m_milestones[i];
+    }
+    return nullptr;
+}
+
+bool LeagueMilestones::IsCarCategoryUnlocked(int32_t carCategory) const {
+    const auto found = CategoryUnlockLeague.find(carCategory);
+    return found != CategoryUnlockLeague.end() && IsReached(found->second, m_player.User.LeagueType);
+}
+
+int32_t LeagueMilestones::GetMaxCarCategory() const {
+    for (auto category = static_cast<int32_t>(CategoryUnlockLeague.size()); category-- > 0;) {
+        if (IsCarCategoryUnlocked(category)) return category + 1;
+    }
+    return 1;
+}
+
+std::optional<LeagueType> LeagueMilestones::UnlockLeagueOf(const std::string& sceneName) const {
+    const auto found = TrackUnlockLevel.find(sceneName);
+    return found == TrackUnlockLevel.end() ? std::nullopt : std::optional(found->second);
+}
+
+bool LeagueMilestones::IsTrackUnlocked(const std::string& sceneName) const {
+    const std::optional<LeagueType> league = UnlockLeagueOf(sceneName);
+    return !league || IsReached(*league, m_player.User.LeagueType);
+}
+
+} // namespace torvane

@@ -1,0 +1,43 @@
+#pragma once
+#include "player/progress/LeagueUpService.h"
+#include "player/progress/MilestoneRewards.h"
+
+namespace torvane {
+
+// The season's divisions and the steps between them, the lowest first, and what they unlock.
+class LeagueMilestones {
+public:
+    // Divisions that the player has long passed count as claimed.
+    Task<> Load(int32_t seasonId);
+
+    std::vector<NewLeagueMilestonesContent>& GetMilestones() { return m_milestones; }
+    // The latest claimed one that offers a pack of its division, or of its league. None without one.
+    const NewLeagueMilestonesContent* GetLastMilestoneWithDivisionPack() const {
+        return LastClaimedWith(&NewMilestoneContent::specialOfferID);
+    }
+    const NewLeagueMilestonesContent* GetLastMilestoneWithLeaguePackOffer() const {
+        return LastClaimedWith(&NewMilestoneContent::leaguePackId);
+    }
+
+    bool IsCarCategoryUnlocked(int32_t carCategory) const;
+    // The highest category that the workshop shows: one more than the player may race.
+    int32_t GetMaxCarCategory() const;
+    // By its scene. A circuit that no league unlocks is open to all.
+    bool IsTrackUnlocked(const std::string& sceneName) const;
+    // The league that unlocks the circuit, if one does.
+    std::optional<LeagueType> UnlockLeagueOf(const std::string& sceneName) const;
+
+private:
+    void FillTables();
+    void ClaimPassedDivisions();
+    void Claim(NewLeagueMilestonesContent& division);
+    const NewLeagueMilestonesContent* LastClaimedWith(std::string NewMilestoneContent::* offer) const;
+
+    UserService& m_player = World::Current().System<UserService>();
+    LeagueUpService& m_leagues = World::Current().System<LeagueUpService>();
+    std::vector<NewLeagueMilestonesContent> m_milestones;
+    std::map<int32_t, LeagueType> CategoryUnlockLeague;
+    std::map<std::string, LeagueType> TrackUnlockLevel;
+};
+
+} // namespace torvane

@@ -1,0 +1,34 @@
+#pragma once
+#include "core/kinds/LeagueLadder.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+// The player's way through the leagues. League points decide in which league and division he races.
+class LeagueUpService {
+public:
+    // How many divisions each league has, by its rank: 1 for the lowest league.
+    std::vector<int32_t> divisionsPerLeague{0, 4, 5, 5, 9, 1};
+    // Known once the season's milestones are loaded.
+    void SetLadder(LeagueLadder ladder) { m_ladder = std::move(ladder); }
+
+    LeagueType PlayerLeague() const { return LeagueFromPoints(m_player.User.LeaguePoints()); }
+    int32_t Division() const { return DivisionFromPoints(m_player.User.LeaguePoints()); }
+    LeagueType LeagueFromPoints(int32_t points) const;
+    int32_t DivisionFromPoints(int32_t points) const;
+    // The division's place among all, from 0 for the lowest.
+    int32_t GlobalDivision(int32_t points) const;
+    // "ROOKIE D3"
+    std::string GetLeagueFullName() const;
+
+    // A negative amount takes points away; nobody falls below 0.
+    void AddLeaguePoints(int32_t amount);
+    // After a load, or when the points have come from elsewhere.
+    void RefreshLeague() { m_player.User.LeagueType = PlayerLeague(); }
+
+private:
+    UserService& m_player = World::Current().System<UserService>();
+    std::optional<LeagueLadder> m_ladder;
+};
+
+} // namespace torvane

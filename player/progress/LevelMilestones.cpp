@@ -1,0 +1,44 @@
+#include "player/progress/LevelMilestones.h"
+
+#include "backend/client/BackendContentService.h"
+
+namespace torvane {
+
+Task<> LevelMilestones::Load() {
+    World& world = World::Current();
+    auto loaded = co_await world.System<BackendContentService>().GetContents<NewLevelMilestonesContent>(
+        NewLevelMilestonesContent::kContentType);
+    const auto& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
+    const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
+    std::vector<int32_t> levels;
+    std::ranges::stable_sort(loaded, {}, &NewMilestoneContent::pointsValue);
+    for (NewLevelMilestonesContent& milestone : loaded) {
+        GenerateRewards(milestone, catalogue);
+        milestone.isClaimed = std::ranges::find(claimed, milestone.id) != claimed.end();
+        levels.push_back(milestone.pointsValue);
+    }
+    m_milestones = std::move(loaded);
+    world.System<LevelUpService>().SetLevels(std::move(levels));
+}
+
+bool LevelMilestones::AreAllMilestonesClaimed() const {
+    return std::ranges::none_of(m_milestones, [this](const NewLevelMilestonesContent& milestone) {
+        return milestone.pointsValue <= m_player.User.XP && !milestone.isClaimed;
+    });
+}
+
+int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::* feature) const {
+    constexpr int32_t kWithoutMilestone = 10;
+    const auto found = std::ranges::find(m_milestones, true, feature);
+    return found == m_milestones.end() ? kWithoutMilestone : found->level;
+}
+
+std::optional<int32_t> LevelMilestones::UnlockLevelOf(BuildingType building) const {
+    for (const NewLevelMilestonesContent& milestone : m_milestones) {
+        const std::vector<BuildingType>& buildings = milestone.unlocks.buildings;
+        if (std::ranges::find(buildings, building) != buildings.end()) return milestone.level;
+    }
+    return std::nullopt;
+}
+
+} // namespace torvane

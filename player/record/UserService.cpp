@@ -1,0 +1,117 @@
+#include "player/record/UserService.h"
+
+#include "core/events/EventService.h"
+#include "core/services/PlayerStatus.h"
+#include "core/time/GameClock.h"
+#include "engine/platform/Settings.h"
+#include "player/PlayerEvents.h"
+
+namespace torvane {
+namespace {
+
+template <class Event>
+void Raise(const Event& event) {
+    if (EventService::Exists()) EventService::Instance().TriggerEvent(event);
+}
+
+DateTime Now() { return World::Current().System<GameClock>().GetTime(); }
+
+// Whether the card's tile has been looked at since it came.
+void MarkAsNew(Item& item, bool isNew) {
+    item.IsNew = isNew;
+    World::Current().System<Settings>().SetInt("cardSee" + std::to_string(item.Id()), isNew ? 1 : 0);
+}
+
+} // namespace
+
+void UserService::ChangeUsername(std::string name) {
+    User.username = std::move(name);
+    RequestSaveUser();
+}
+
+void UserService::ChangeLogo(std::string logo) {
+    User.UserLogo = std::move(logo);
+    RequestSaveUser();
+}
+
+std::shared_ptr<Item> UserService::GiveCard(int32_t id, int32_t amount, bool isBatch) {
+    if (const auto owned = Inventory.GetItemById(id)) {
+        owned->AddCard(amount, Now());
+        if (!isBatch) RequestSaveInventory();
+        Raise(OnCardAdded{owned, amount});
+        return owned;
+    }
+    const auto item = ServiceLocator::Current()->Get<DatabaseService>().GetItemFromDB(id);
+    if (!item) return nullptr;
+    item->SetCount(amount);
+    Acquire(item, isBatch);
+    return item;
+}
+
+void UserService::Acquire(const std::shared_ptr<Item>& item, bool isBatch) {
+    Inventory.Items.push_back(item);
+    item->AcquisitionTime = Now();
+    MarkAsNew(*item, true);
+    if (!isBatch) RequestSaveInventory();
+    Raise(OnCardAcquired{item, isBatch});
+}
+
+void UserService::SwapItemFromSlot(const std::shared_ptr<Item>& oldItem, const std::shared_ptr<Item>& newItem,
+                                   int32_t slotID) {
+    MarkAsNew(*newItem, false);
+    if (oldItem) {
+        oldItem->Slot = newItem->Slot;
+        oldItem->IsUsed = newItem->IsUsed;
+        oldItem->IsUsable = oldItem->ItemType() == InventoryItem::CAR || newItem->IsUsable;
+        Raise(OnItemStateChanged{oldItem});
+    }
+    newItem->Slot = slotID;
+    newItem->IsUsed = true;
+    newItem->IsUsable = true;
+    RequestSaveInventory();
+    if (oldItem && oldItem->Slot != 0) Raise(OnCardPlacementDone{oldItem, oldItem->Slot});
+    Raise(OnCardPlacementDone{newItem, slotID});
+}
+
+void UserService::RemoveItemFromSlot(const std::shared_ptr<Item>& item) {
+    item->Slot = 0;
+    item->IsUsed = false;
+    item->IsUsable = item->ItemType() == InventoryItem::CAR;
+    RequestSaveInventory();
+    Raise(OnCardPlacementDone{item, 0, true});
+}
+
+std::shared_ptr<Item> UserService::GetItemWithSlotFilters(const FilterList& filterList, int32_t slotId) {
+    std::shared_ptr<Item> misfit;
+    auto item = Inventory.GetItemWithSlotFilters(filterList, slotId, misfit);
+    if (misfit) RemoveItemFromSlot(misfit);
+    return item;
+}
+
+void UserService::LevelUpItem(const std::shared_ptr<Item>& item) {
+    ServiceLocator::Current()->Get<ItemLevelingService>().LevelUpItem(*item, 1, Now());
+    RequestSaveInventory();
+    Raise(OnCardUpgraded{item});
+}
+
+void UserService::SetBuildingLevel(BuildingType type, int32_t level) {
+    constexpr int32_t kMeteorologist = 3004;
+    if (!Buildings.SetBuildingLevel(type, level)) return;
+    RequestSaveUser();
+    if (type != BuildingType::RACING_CREW) return;
+    Settings& settings = World::Current().System<Settings>();
+    settings.SetInt("WeatherCardIntroducedInBuilding", 0);
+    settings.SetInt("WeatherIntroducedInRace", 0);
+    if (!Inventory.HasItem(kMeteorologist)) GiveCard(kMeteorologist);
+}
+
+void UserService::ShareStatus() const {
+    PlayerStatus& status = World::Current().System<PlayerStatus>();
+    if (!status.isLoaded) return;
+    status.tutorialState = static_cast<int>(User.TutoState);
+    status.level = User.Level;
+    status.totalRaceCompeted = User.totalRaceCompeted;
+    if (status.playerId != User.PlayerId) status.playerId = User.PlayerId;
+}
+
+} // namespace torvane

@@ -1,0 +1,74 @@
+#pragma once
+#include "core/content/Currency.h"
+#include "engine/scene/WorldSystem.h"
+#include "player/buildings/BuildingLevels.h"
+#include "player/cards/PlayerInventory.h"
+#include "player/record/User.h"
+
+namespace torvane {
+
+// Keeps saves back for as long as somebody holds it.
+using SaveHold = std::shared_ptr<const void>;
+
+// The player's team: its record, its cards and its buildings. Whoever changes them asks for a save; PlayerSaver does it
+// when the moment is right.
+class UserService : public WorldSystem {
+public:
+    using Slots = std::map<BuildingType, std::vector<int32_t>>;
+
+    torvane::User User;
+    // The document as the backend knows it. A save refreshes what the record has and leaves all else as it was.
+    Player BackendPlayerData;
+    PlayerInventory Inventory;
+    BuildingLevels Buildings;
+    // By building, its slots: above 0 one that is still to be bought.
+    Slots BuildingSlots;
+    std::map<BuildingType, std::vector<Currency>> BuildingSlotPrices;
+    // The player has arrived at the headquarters since the start.
+    bool FirstTimeLoadExecuted = false;
+    // The popups of an arrival may still come.
+    bool ShowBootPopup = true;
+
+    void RequestSaveUser() { requestUserSave = true; }
+    void RequestSaveInventory() { requestInventorySave = true; }
+    // For an open building or department: its changes go out together when it closes.
+    SaveHold HoldSavesForScreen() const { return m_screenHold; }
+    // For an exchange that no save may cross, like a draw that is paid for or a sign-in with another account.
+    SaveHold PreventSaves() const { return m_hold; }
+    bool IsScreenHoldingSaves() const { return m_screenHold.use_count() > 1; }
+    bool SavePrevented() const { return m_hold.use_count() > 1; }
+
+    void ChangeUsername(std::string name);
+    void ChangeLogo(std::string logo);
+
+    // Gives copies of a card, whether or not the player had it. None for a card that doesn't exist. `isBatch`: the
+    // caller asks for the save himself.
+    std::shared_ptr<Item> GiveCard(int32_t id, int32_t amount = 1, bool isBatch = false);
+    // Puts a card into a slot; one that sat there takes its place.
+    void SwapItemFromSlot(const std::shared_ptr<Item>& oldItem, const std::shared_ptr<Item>& newItem, int32_t slotID);
+    void RemoveItemFromSlot(const std::shared_ptr<Item>& item);
+    // What sits in the slot; a card that it no longer takes leaves it.
+    std::shared_ptr<Item> GetItemWithSlotFilters(const FilterList& filterList, int32_t slotId);
+    // Whether it can be paid is for the caller to see to.
+    void LevelUpItem(const std::shared_ptr<Item>& item);
+
+    int32_t GetBuildingLevel(BuildingType type) const { return Buildings.GetBuildingLevel(type); }
+    // The first racing crew brings its weather expert.
+    void SetBuildingLevel(BuildingType type, int32_t level);
+
+    void BeginFrame() override { ShareStatus(); }
+    // Tells all below what they may know of the player.
+    void ShareStatus() const;
+
+private:
+    friend class PlayerSaver;
+
+    void Acquire(const std::shared_ptr<Item>& item, bool isBatch);
+
+    bool requestUserSave = false;
+    bool requestInventorySave = false;
+    SaveHold m_screenHold = std::make_shared<char>();
+    SaveHold m_hold = std::make_shared<char>();
+};
+
+} // namespace torvane

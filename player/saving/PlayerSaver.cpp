@@ -1,0 +1,121 @@
+#include "player/saving/PlayerSaver.h"
+
+#include "backend/client/BackendContentService.h"
+#include "core/services/ILoadingService.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/record/UserDocument.h"
+
+namespace torvane {
+
+PlayerSaver::PlayerSaver() {
+    if (IdleManager::Exists()) ListenTo(IdleManager::Instance());
+}
+
+void PlayerSaver::ListenTo(IdleManager& idle) {
+    idle.saving.Add(*this, [this] {
+        SaveNow();
+        m_isSavedForRestart = true;
+    });
+    idle.resetting.Add(*this, [this] { OnResetting(); });
+}
+
+void PlayerSaver::EndFrame() {
+    constexpr float kPause = 1;
+    const World& world = World::Current();
+    timeSinceLastSave += world.clock.FrameTime();
+    const bool hasLostFocus = std::exchange(m_hadFocus, world.HasFocus()) && !m_hadFocus;
+    const bool isDue = timeSinceLastSave > kPause && !m_player.IsScreenHoldingSaves();
+    // What a job costs and brings may not be kept without the job, nor the job without it.
+    if (hasLostFocus || isDue || m_jobs.m_requestSave) SaveNow();
+}
+
+bool PlayerSaver::IsRequested() const {
+    return m_player.requestUserSave || m_player.requestInventorySave || m_jobs.m_requestSave;
+}
+
+bool PlayerSaver::MaySave() const {
+    const ServiceLocator* services = ServiceLocator::Current();
+    return services && services->Get<ILoadingService>().FinishedLoading && m_player.FirstTimeLoadExecuted &&
+           !m_player.User.NewSeason && !m_player.SavePrevented() &&
+           !World::Current().System<BackendContentService>().OfflineMode;
+}
+
+void PlayerSaver::SaveNow() {
+    if (IsRequested() && MaySave()) Save();
+}
+
+void PlayerSaver::Save() {
+    timeSinceLastSave = 0;
+    SaveQueue::Documents documents = TakeDocuments();
+    // Whoever leaves during the main tutorial begins it again.
+    if (m_player.User.IsMainTutorialDone()) m_queue.Add(std::move(documents));
+    World::Current().System<Settings>().Save();
+}
+
+SaveQueue::Documents PlayerSaver::TakeDocuments() {
+    SaveQueue::Documents documents;
+    if (std::exchange(m_player.requestUserSave, false)) documents.user = ToJson(RefreshDocument()).Write();
+    if (std::exchange(m_player.requestInventorySave, false)) {
+        if (m_player.Inventory.Items.empty()) {
+            Log::Error("Inventory is completely empty, not saving to prevent overwriting a correct inventory.");
+        } else {
+            documents.inventory = ToJson(MakeInventory()).Write();
+            documents.tradeItems = ToJson(MakeTradeItems()).Write();
+        }
+    }
+    if (std::exchange(m_jobs.m_requestSave, false)) documents.timedEvents = ToJson(m_jobs.ToDocument()).Write();
+    return documents;
+}
+
+const Player& PlayerSaver::RefreshDocument() {
+    Player& document = m_player.BackendPlayerData;
+    WriteUser(m_player.User, document);
+    const LeagueUpService& leagues = World::Current().System<LeagueUpService>();
+    document.League = static_cast<int32_t>(leagues.PlayerLeague());
+    document.Division = leagues.Division();
+
+    std::vector<int32_t> levels = m_player.Buildings.ToStored();
+    for (size_t i = 0; i < std::min(levels.size(), document.BuildingLevels.size()); ++i) {
+        levels[i] = std::max(levels[i], document.BuildingLevels[i]);
+    }
+    document.BuildingLevels = std::move(levels);
+    document.BuildingSlots.clear();
+    for (size_t i = 0; i < BuildingHelper::kTypeCount; ++i) {
+        const auto type = static_cast<BuildingType>(i);
+        const auto slots = m_player.BuildingSlots.find(type);
+        const bool hasSlots = slots != m_player.BuildingSlots.end() && !slots->second.empty();
+        document.BuildingSlots[std::string(EnumName(type))] = hasSlots ? slots->second : std::vector{-1};
+    }
+    return document;
+}
+
+Inventory PlayerSaver::MakeInventory() {
+    m_player.Inventory.SaveCurrentItemsAsPreset();
+    Inventory document = m_player.Inventory.ToDocument();
+    document.PlayerId = m_player.User.PlayerId;
+    return document;
+}
+
+UserTradeItems PlayerSaver::MakeTradeItems() const {
+    return {.PlayerId = m_player.User.PlayerId,
+            .Flag = m_player.User.selectedFlag,
+            .Name = m_player.User.username,
+            .TradedItems = m_player.Inventory.SurplusByCar()};
+}
+
+void PlayerSaver::CancelSavingProcess() {
+    m_player.requestUserSave = false;
+    m_player.requestInventorySave = false;
+    m_jobs.m_requestSave = false;
+    m_queue.Drop();
+}
+
+void PlayerSaver::OnResetting() {
+    if (!std::exchange(m_isSavedForRestart, false)) CancelSavingProcess();
+    m_player.FirstTimeLoadExecuted = false;
+}
+
+} // namespace torvane

@@ -1,0 +1,173 @@
+#include "core/boot/IdleManager.h"
+#include "player/PlayerFixture.h"
+
+namespace torvane {
+namespace {
+
+class Saving : public PlayerTest {
+protected:
+    Saving() {
+        Start();
+        Arrive();
+        world.AdvanceFor(2);
+        backend->saves = 0;
+    }
+    void Earn(int32_t cash) {
+        user.SetCurrency("SOFT", cash);
+        player.RequestSaveUser();
+    }
+    int32_t SavedCash() const { return backend->player.Currencies.at("SOFT"); }
+};
+
+TEST_F(Saving, HappensOnceASecondForAllRequests) {
+    for (int i = 0; i < 100; ++i) {
+        Earn(i);
+        player.RequestSaveInventory();
+        world.Advance(0.009);
+    }
+    world.AdvanceFor(2);
+    EXPECT_LE(backend->saves, 2);
+    EXPECT_EQ(SavedCash(), 99);
+}
+
+TEST_F(Saving, WaitsForItsMoment) {
+    const std::vector<std::pair<const char*, std::function<std::function<void()>()>>> gates{
+        {"an open building",
+         [&] {
+             auto hold = std::make_shared<SaveHold>(player.HoldSavesForScreen());
+             return [hold] { hold->reset(); };
+         }},
+        {"a paid draw",
+         [&] {
+             auto hold = std::make_shared<SaveHold>(player.PreventSaves());
+             return [hold] { hold->reset(); };
+         }},
+        {"a season's end",
+         [&] {
+             user.NewSeason = true;
+             return [&] { user.NewSeason = false; };
+         }},
+        {"no arrival yet",
+         [&] {
+             player.FirstTimeLoadExecuted = false;
+             return [&] { player.FirstTimeLoadExecuted = true; };
+         }},
+    };
+    for (const auto& [name, close] : gates) {
+        backend->saves = 0;
+        const auto open = close();
+        Earn(5);
+        world.AdvanceFor(3);
+        EXPECT_EQ(backend->saves, 0) << name;
+        open();
+        world.AdvanceFor(0.5);
+        EXPECT_EQ(backend->saves, 1) << name;
+    }
+}
+
+TEST_F(Saving, LeavesTheMainTutorialOut) {
+    user.TutoState = TutorialState::HQ_FINAL_POPUP;
+    Earn(5);
+    world.AdvanceFor(3);
+    user.TutoState = TutorialState::DONE;
+    world.AdvanceFor(3);
+    EXPECT_EQ(backend->saves, 0);
+}
+
+TEST_F(Saving, TakesJobsAndWhatTheyCostTogether) {
+    const SaveHold building = player.HoldSavesForScreen();
+    Earn(3000);
+    world.System<TimedJobs>().AddTimedEvent(
+        {.EventID = TimedEvent::kRecycling, .ItemID = 90, .EndTime = world.clock.UtcNow()});
+    world.Advance(0.02);
+    world.Advance(0.02);
+    EXPECT_EQ(backend->saves, 1);
+    EXPECT_EQ(SavedCash(), 3000);
+    EXPECT_EQ(backend->timedEvents.timedEvents.size(), 1u);
+}
+
+TEST_F(Saving, KeepsOneRequestOnItsWayAndRepeatsWhatFailed) {
+    backend->delay = 10;
+    Earn(1);
+    world.AdvanceFor(2);
+    for (const int32_t cash : {2, 3}) {
+        Earn(cash);
+        world.AdvanceFor(2);
+    }
+    EXPECT_EQ(backend->saves, 0);
+    world.AdvanceFor(20);
+    EXPECT_EQ(backend->saves, 2) << "only the newest state follows";
+    EXPECT_EQ(SavedCash(), 3);
+
+    backend->delay = 0;
+    backend->failures = 2;
+    Earn(4);
+    world.AdvanceFor(4);
+    EXPECT_EQ(SavedCash(), 3);
+    world.AdvanceFor(20);
+    EXPECT_EQ(SavedCash(), 4);
+}
+
+TEST_F(Saving, SurvivesARestart) {
+    IdleManager& idle = world.scenes.Active().Create("Idle").Add<IdleManager>();
+    PlayerSaver& saver = world.System<PlayerSaver>();
+    saver.ListenTo(idle);
+    const SaveHold building = player.HoldSavesForScreen();
+    for (const auto& [isForced, expected] : {std::pair(false, 10), std::pair(true, 10)}) {
+        Earn(isForced ? 20 : 10);
+        if (!isForced) idle.saving();
+        idle.resetting();
+        const Task<> finish = saver.Finish();
+        world.AdvanceFor(3);
+        finish.Result();
+        EXPECT_EQ(SavedCash(), expected) << "what a forced restart leaves behind may not overwrite the account";
+        Start();
+        EXPECT_EQ(user.GetCurrency("SOFT"), expected);
+
+        // The start-up scene brings another bus, which ends itself.
+        EventService::Instance().RemoveAll();
+        world.scenes.Active().Create("Events").Add<EventService>();
+        world.Advance(0.02);
+        Arrive();
+        EXPECT_TRUE(player.FirstTimeLoadExecuted);
+    }
+}
+
+TEST_F(Saving, GivesNothingUpForAFailedLoad) {
+    Earn(5);
+    backend->failures = 1;
+    world.AdvanceFor(2);
+    const Task<> finish = world.System<PlayerSaver>().Finish();
+    backend->failures = 1;
+    world.AdvanceFor(2);
+    EXPECT_THROW(finish.Result(), std::runtime_error);
+    const Task<> again = world.System<PlayerSaver>().Finish();
+    world.AdvanceFor(2);
+    again.Result();
+    EXPECT_EQ(SavedCash(), 5);
+}
+
+TEST_F(Saving, KeepsWhatThisVersionDoesNotKnow) {
+    backend->inventory.Data.push_back({.Id = 999999, .Level = 3, .Count = 8});
+    backend->player.unknownMembers = {{"FromTomorrow", 1}};
+    backend->player.BuildingLevels[2] = 1;
+    Start();
+    Arrive();
+    EXPECT_EQ(player.Inventory.GetItemById(999999), nullptr);
+    player.Buildings = {};
+    player.RequestSaveUser();
+    player.RequestSaveInventory();
+    world.AdvanceFor(2);
+    EXPECT_EQ(backend->inventory.Data.back().Count, 8);
+    EXPECT_EQ(backend->player.unknownMembers.size(), 1u);
+    EXPECT_EQ(backend->player.BuildingLevels[2], 1) << "nothing is torn down";
+    EXPECT_EQ(backend->player.BuildingSlots.at("CHASSIS"), std::vector{-1});
+
+    player.Inventory.Items.clear();
+    player.RequestSaveInventory();
+    world.AdvanceFor(2);
+    EXPECT_FALSE(backend->inventory.Data.empty());
+}
+
+} // namespace
+} // namespace torvane

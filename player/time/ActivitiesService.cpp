@@ -1,0 +1,127 @@
+#include "player/time/ActivitiesService.h"
+
+#include "backend/client/BackendContentService.h"
+#include "backend/client/content/ChallengesContent.h"
+#include "backend/client/content/NewLeagueMilestonesContent.h"
+#include "core/content/Season.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
+#include "engine/base/Log.h"
+#include "player/time/TimeService.h"
+
+namespace torvane {
+namespace {
+
+// For whom any car may come.
+constexpr int32_t kExperiencedLevel = 25;
+constexpr int32_t kExperiencedXP = 74000;
+
+BackendContentService& Content() { return World::Current().System<BackendContentService>(); }
+
+ChallengeRaceStruct MakeChallenge(const ChallengesContent& content, int32_t circuit) {
+    return {
+        .ID = content.ID,
+        .circuitID = circuit,
+        .carRestriction = content.car_restriction,
+        .entryFee = content.entryFee,
+        .rewardType = EnumFromName<ChallengeReward>(content.rewardType).value_or(ChallengeReward::CURRENCY),
+        .rewardId = content.rewardId,
+        .rewardAmount = content.rewardAmount,
+        .vipRewardType = EnumFromName<ChallengeReward>(content.vipRewardType).value_or(ChallengeReward::CURRENCY),
+        .vipRewardId = content.vipRewardId,
+        .vipRewardAmount = content.vipRewardAmount,
+        .winCon = EnumFromName<ChallengeWinCon>(ToUpperCase(content.win_condition)).value_or(ChallengeWinCon::BEAT_OPP),
+        .winDetail = content.win_detail,
+        .isFeatured = content.featured == 1,
+        .testDrive = true};
+}
+
+// The category above the highest one that the league points have unlocked.
+int32_t NextCategory(const std::vector<NewLeagueMilestonesContent>& milestones, int32_t leaguePoints) {
+    constexpr int32_t kHighest = 4;
+    std::optional<int32_t> unlocked;
+    for (const NewLeagueMilestonesContent& milestone : milestones) {
+        if (milestone.carCategories.empty() || milestone.pointsValue > leaguePoints) continue;
+        unlocked = std::max(unlocked.value_or(0), milestone.carCategories.front());
+    }
+    if (!unlocked) throw std::runtime_error("No league has opened a category of cars");
+    return std::min(kHighest, *unlocked + 1);
+}
+
+// The car that was announced, and the next one to announce.
+std::pair<int32_t, int32_t> ChooseCars(const std::vector<int32_t>& cars, std::optional<int32_t> announced,
+                                       bool isRandom) {
+    if (cars.empty()) throw std::runtime_error("There is no car for a test drive");
+    Random& random = World::Current().random;
+    const auto count = static_cast<int32_t>(cars.size());
+    const auto found = announced ? std::ranges::find(cars, *announced) : cars.end();
+    auto chosen = static_cast<int32_t>(found - cars.begin());
+    if (found == cars.end()) chosen = isRandom ? random.Range(0, count) : 0;
+    int32_t next = isRandom ? random.Range(0, count) : chosen;
+    if (next == chosen) next = (next + 1) % count;
+    return {cars[static_cast<size_t>(chosen)], cars[static_cast<size_t>(next)]};
+}
+
+} // namespace
+
+Task<> ActivitiesService::LoadSeasons() {
+    const auto seasons = co_await Content().GetContents<SeasonsContent>(SeasonsContent::kContentType);
+    const int32_t id = m_player.BackendPlayerData.Season;
+    const auto previous = std::ranges::find(seasons, id - 1, &SeasonsContent::ID);
+    const auto current = std::ranges::find(seasons, id, &SeasonsContent::ID);
+    if (previous == seasons.end() || current == seasons.end()) co_return;
+    PreviousSeasonData = SeasonData(*previous, previous->EndDate);
+    CurrentSeasonData = SeasonData(*current, previous->EndDate);
+    World::Current().System<TimeService>().SetSeason(CurrentSeasonData.StartDate, CurrentSeasonData.EndDate);
+    Season& season = World::Current().System<Season>();
+    season.id = CurrentSeasonData.Id;
+    season.startDate = CurrentSeasonData.StartDate;
+    season.endDate = CurrentSeasonData.EndDate;
+    Log::Information(Format("Current Season : {0}", CurrentSeasonData.Id));
+}
+
+Task<std::vector<int32_t>> ActivitiesService::FindTestDriveCars() {
+    const User& user = m_player.User;
+    const bool isExperienced = user.Level >= kExperiencedLevel || user.XP >= kExperiencedXP;
+    std::optional<int32_t> category;
+    if (!isExperienced) {
+        category = NextCategory(
+            co_await Content().GetContents<NewLeagueMilestonesContent>(NewLeagueMilestonesContent::kContentType),
+            user.LeaguePoints());
+    }
+    const DateTime now = World::Current().clock.UtcNow();
+    std::vector<int32_t> cars;
+    for (const AllItemsContent& item : co_await Content().GetContents<AllItemsContent>(AllItemsContent::kContentType)) {
+        const bool isOut = ParseDate(item.Date).value_or(DateTime{}) <= now;
+        if (AllItemsContent::GetInventoryItemType(item.ItemType) != InventoryItem::CAR || item.Inactive || !isOut) {
+            continue;
+        }
+        if (!category || item.Gtcategory == *category) cars.push_back(item.ID);
+    }
+    Log::Information(Format("Available Test Drive Cars : {0}", cars.size()));
+    co_return cars;
+}
+
+Task<> ActivitiesService::LoadTestDriveData() {
+    User& user = m_player.User;
+    const bool isExperienced = user.Level >= kExperiencedLevel || user.XP >= kExperiencedXP;
+    const auto [car, next] = ChooseCars(co_await FindTestDriveCars(), user.NextTestDriveCar, isExperienced);
+    const auto challenges = co_await Content().GetContents<ChallengesContent>(ChallengesContent::kContentType);
+    const auto challenge = std::ranges::find_if(challenges, [car](const ChallengesContent& content) {
+        return content.featured == 1 && content.car_restriction == car;
+    });
+    if (challenge == challenges.end() || challenge->circuits.size() < 2) {
+        throw std::runtime_error(Format("There is no test drive for car {0}", car));
+    }
+    // The first circuit is that of the car's own challenge.
+    const int32_t place = World::Current().random.Range(1, static_cast<int32_t>(challenge->circuits.size()));
+    user.TestDriveChallenge = MakeChallenge(*challenge, challenge->circuits[static_cast<size_t>(place)]);
+    user.TestDriveCar = car;
+    user.NextTestDriveCar = next;
+    m_player.BackendPlayerData.TestDriveChallenge = *user.TestDriveChallenge;
+    m_player.BackendPlayerData.TestDriveGenerationDate = ToText(World::Current().clock.UtcNow(), "yyyy/MM/dd");
+    m_player.RequestSaveUser();
+}
+
+} // namespace torvane

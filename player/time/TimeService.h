@@ -1,0 +1,39 @@
+#pragma once
+#include "core/time/GameClock.h"
+#include "engine/scene/World.h"
+
+namespace torvane {
+
+// What the game clock says about days, weeks and seasons, and how screens write the time that is left.
+class TimeService {
+public:
+    DateTime GetTime() const { return m_clock.GetTime(); }
+
+    // Works out the next midnight, the next Monday and the season's weeks. Every start does, and whoever needs them
+    // fresh.
+    void GenerateConstants();
+    // Until the seasons are loaded, the season is taken to end with this week.
+    void SetSeason(DateTime start, DateTime end);
+    DateTime NextDailyReset;
+    DateTime NextWeeklyReset;
+    DateTime NextSeasonReset;
+    DateTime LastSeasonReset;
+    // Of the season, from 1, and how many it has.
+    int32_t CurrentWeek = 0;
+    int32_t MaxWeek = 0;
+
+    // Until when the race pass is offered as a subscription.
+    DateTime SubscriptionOfferEndDate() const;
+
+    // "2d 05h", "05h 30m", "30m 12s" or "12s".
+    std::string GetTimerString(std::chrono::milliseconds left) const;
+    std::string GetTimerString(DateTime date) const { return GetTimerString(date - GetTime()); }
+    // "Mar 3 - Mar 10"
+    std::string GetEventDates(DateTime start, DateTime end) const;
+
+private:
+    const GameClock& m_clock = World::Current().System<GameClock>();
+    bool m_hasSeason = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,35 @@
+#pragma once
+#include "backend/client/records/TimedEvents.h"
+#include "core/kinds/Subcategory.h"
+#include "engine/base/DateTime.h"
+
+#include <array>
+
+namespace torvane {
+
+// Something in the headquarters that takes real time. Its kind and its subject name it.
+struct TimedEvent {
+    // The kinds. One of them is stored as it was once misspelt.
+    static constexpr const char* kConstruction = "ConstructBuilding";
+    static constexpr const char* kResearch = "ResearchBlueprints";
+    static constexpr const char* kRecycling = "Recycling";
+    static constexpr const char* kOfferResearch = "Resarch";
+
+    std::string EventID;
+    // The building, the offered card, or the cash that recycling pays.
+    int32_t ItemID = -1;
+    DateTime EndTime;
+    // Research: how many blueprints aero, chassis and engine bring. Recycling: the card of each slot, -1 for none.
+    std::vector<int32_t> ResearchBlueprints;
+    // Research: the chances of common, rare and epic ones, in percent. Recycling: how many cards of each slot.
+    std::vector<int32_t> ResearchRarity;
+
+    // Counts the blueprints by the researchers that look for them.
+    void SetResearchBlueprints(const std::vector<Subcategory>& researchers);
+    bool IsSame(const TimedEvent& other) const { return EventID == other.EventID && ItemID == other.ItemID; }
+
+    static TimedEvent FromStored(const TimedEventsStruct& record);
+    TimedEventsStruct ToStored() const;
+};
+
+} // namespace torvane

@@ -1,0 +1,132 @@
+#include "player/time/TimedJobs.h"
+
+#include "backend/client/BackendContentService.h"
+#include "backend/client/TimedRacesMicroserviceClient.h"
+#include "core/events/EventService.h"
+#include "core/time/GameClock.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "player/PlayerEvents.h"
+
+namespace torvane {
+namespace {
+
+DateTime Now() { return World::Current().System<GameClock>().GetTime(); }
+
+auto IsSameAs(const TimedEvent& job) {
+    return [&job](const TimedEvent& other) { return other.IsSame(job); };
+}
+
+} // namespace
+
+std::vector<TimedEvent> TimedJobs::Select(const std::vector<TimedEvent>& jobs, std::string_view id) {
+    std::vector<TimedEvent> found;
+    std::ranges::copy_if(jobs, std::back_inserter(found),
+                         [id](const TimedEvent& job) { return job.EventID.find(id) != std::string::npos; });
+    return found;
+}
+
+void TimedJobs::Remove(std::vector<TimedEvent>& jobs, const TimedEvent& job) {
+    // The job may be one of the list.
+    std::erase_if(jobs, IsSameAs(TimedEvent(job)));
+}
+
+void TimedJobs::Sort() { std::ranges::stable_sort(timeEvents, {}, &TimedEvent::EndTime); }
+
+void TimedJobs::AddTimedEvent(TimedEvent job) {
+    if (std::ranges::any_of(timeEvents, IsSameAs(job))) return;
+    Log::Information("Adding TE with ID " + job.EventID);
+    timeEvents.push_back(std::move(job));
+    Sort();
+    m_requestSave = true;
+}
+
+void TimedJobs::ClearEvent(const TimedEvent& job) {
+    const TimedEvent cleared = job;
+    Log::Information("Removing TE with ID " + cleared.EventID);
+    Remove(timeEvents, cleared);
+    Remove(doneEvents, cleared);
+    m_requestSave = true;
+}
+
+void TimedJobs::SetEventDone(const TimedEvent& job) {
+    TimedEvent done = job;
+    done.EndTime = Now();
+    Remove(timeEvents, done);
+    if (std::ranges::none_of(doneEvents, IsSameAs(done))) doneEvents.push_back(std::move(done));
+    m_requestSave = true;
+}
+
+void TimedJobs::Shorten(const TimedEvent& job, std::chrono::milliseconds time) {
+    const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));
+    if (found == timeEvents.end()) return;
+    found->EndTime -= time;
+    Sort();
+    m_requestSave = true;
+}
+
+Task<> TimedJobs::SetTimedEvents(std::string playerId, const BuildingLevels& buildings) {
+    if (playerId != m_playerId) {
+        timeEvents.clear();
+        doneEvents.clear();
+        m_playerId = playerId;
+    }
+    if (World::Current().System<BackendContentService>().OfflineMode) co_return;
+    const auto stored = co_await MSCallHelper::SecureRequest(TimedRacesMicroserviceClient::FindTimedEvents(playerId));
+    if (!stored) throw std::runtime_error("The jobs of the headquarters can't be had");
+    // Done ones are found again by their end.
+    timeEvents.clear();
+    doneEvents.clear();
+    for (const TimedEventsStruct& record : stored->timedEvents) {
+        const auto type = static_cast<BuildingType>(record.ItemID);
+        const bool isBuilding = record.ID == TimedEvent::kConstruction && !EnumName(type).empty();
+        if (isBuilding && buildings.GetBuildingLevel(type) >= 1) {
+            Log::Warning(Format("Removing time events for the construction of building {0}", EnumName(type)));
+            continue;
+        }
+        timeEvents.push_back(TimedEvent::FromStored(record));
+    }
+    Sort();
+}
+
+TimedEvents TimedJobs::ToDocument() {
+    constexpr std::chrono::days kKept{183};
+    const DateTime oldest = World::Current().clock.UtcNow() - kKept;
+    std::erase_if(timeEvents, [oldest](const TimedEvent& job) { return job.EndTime < oldest; });
+    TimedEvents document{.PlayerId = m_playerId};
+    for (const auto* jobs : {&timeEvents, &doneEvents}) {
+        for (const TimedEvent& job : *jobs) document.timedEvents.push_back(job.ToStored());
+    }
+    Log::Information(Format("Saving TimedEvents. Count {0}", document.timedEvents.size()));
+    return document;
+}
+
+// At most one job ends in a second, so that its news can be shown.
+void TimedJobs::BeginFrame() {
+    const double time = World::Current().clock.UnscaledTime();
+    if (time < m_nextCheck) return;
+    m_nextCheck = time + 1;
+    const bool isAtHome = World::Current().scenes.IsLoaded("HQ");
+    if (!isAtHome || timeEvents.empty() || Now() <= timeEvents.front().EndTime) return;
+    const TimedEvent job = timeEvents.front();
+    timeEvents.erase(timeEvents.begin());
+    doneEvents.push_back(job);
+    m_requestSave = true;
+    if (EventService::Exists()) EventService::Instance().TriggerEvent(OnTimedEventDone{job.EventID, job.ItemID});
+}
+
+int32_t TimedJobs::GetFastTrackPrice(DateTime endDate) const {
+    const auto hours = static_cast<float>(ToSeconds(endDate - Now()) / 3600);
+    return static_cast<int32_t>(std::ceil(hours * static_cast<float>(PriceOneHourFastTrack)));
+}
+
+int32_t TimedJobs::GetResetCapacityPrice(std::chrono::milliseconds left, int32_t highestCapacity) {
+    // A thousandth of the capacity for a whole window, in steps of ten.
+    constexpr float kWindow = 3;
+    const auto hours = static_cast<float>(ToSeconds(std::chrono::floor<std::chrono::seconds>(left)) / 3600);
+    const auto price = std::lrint(static_cast<float>(highestCapacity) * 0.001f * hours / kWindow);
+    return std::max(10, static_cast<int32_t>(std::lround(static_cast<double>(price) / 10)) * 10);
+}
+
+} // namespace torvane

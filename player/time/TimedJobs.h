@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/scene/Task.h"
+#include "engine/scene/WorldSystem.h"
+#include "player/buildings/BuildingLevels.h"
+#include "player/time/TimedEvent.h"
+
+namespace torvane {
+
+// What takes time in the headquarters: running jobs, the one that ends next first, and those that are done but not
+// collected. Every change is saved at once.
+class TimedJobs : public WorldSystem {
+public:
+    // Nothing happens when the same job runs already.
+    void AddTimedEvent(TimedEvent job);
+    // Those whose kind contains the text.
+    std::vector<TimedEvent> GetTimedEvents(std::string_view id) const { return Select(timeEvents, id); }
+    std::vector<TimedEvent> GetDoneEvents(std::string_view id) const { return Select(doneEvents, id); }
+    // Its result has been collected.
+    void ClearEvent(const TimedEvent& job);
+    // Ends it now.
+    void SetEventDone(const TimedEvent& job);
+    // Brings its end nearer.
+    void Shorten(const TimedEvent& job, std::chrono::milliseconds time);
+
+    // Fails when the stored jobs can't be had. Buildings that stand need no construction any more.
+    Task<> SetTimedEvents(std::string playerId, const BuildingLevels& buildings);
+    // Takes the first run's jobs along to the account that the player has just got.
+    void MoveTo(std::string playerId) { m_playerId = std::move(playerId); }
+    TimedEvents ToDocument();
+
+    // Credits to end a wait, and credits for a new window of sponsorship.
+    int32_t GetFastTrackPrice(DateTime endDate) const;
+    static int32_t GetResetCapacityPrice(std::chrono::milliseconds left, int32_t highestCapacity);
+    int32_t PriceOneHourFastTrack = 0;
+
+    void BeginFrame() override;
+
+private:
+    friend class PlayerSaver;
+
+    static std::vector<TimedEvent> Select(const std::vector<TimedEvent>& jobs, std::string_view id);
+    static void Remove(std::vector<TimedEvent>& jobs, const TimedEvent& job);
+    void Sort();
+
+    std::vector<TimedEvent> timeEvents;
+    std::vector<TimedEvent> doneEvents;
+    std::string m_playerId;
+    double m_nextCheck = 0;
+    bool m_requestSave = false;
+};
+
+} // namespace torvane
