@@ -7,14 +7,14 @@
 #include "cards/items/DatabaseService.h"
 #include "cards/items/LevelingConstants.h"
 #include "core/content/TipsDatabase.h"
-#include "core/kinds/TutorialState.h"
 #include "core/services/PlayerStatus.h"
 #include "core/time/GameClock.h"
-#include "engine/base/EnumNames.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
+#include "player/load/PlayerLoad.h"
+#include "player/saving/PlayerSaver.h"
 
 namespace torvane {
 namespace {
@@ -39,13 +39,14 @@ Task<bool> LoadingService::Load() {
     while (!backend.IsConnected()) {
         if (!co_await System<ConnectionDialog>().AskTryAgain(ConnectionError::NetworkNotReachable)) co_return false;
     }
+    co_await System<PlayerSaver>().Finish();
     const std::string device = System<DeviceInfo>().deviceId;
     co_await backend.Initialize();
     co_await backend.SignInWithDevice(device);
     std::optional<PreLoadUserResponse> response = co_await MSCallHelper::SecureRequest(
         PlayerDataMicroserviceClient::PreLoadUserFromBmb("ANDROID", device, "", ""));
     if (!response) throw std::runtime_error("The player can't be loaded");
-    co_await LoadUserData(std::move(*response));
+    co_await LoadUserData(std::move(*response), false);
     co_return true;
 }
 
@@ -54,21 +55,14 @@ void LoadingService::TestNetworkAvailable(std::function<void()> onAvailable, int
     Forget(WaitForNetwork(std::move(onAvailable)));
 }
 
-Task<> LoadingService::LoadUserData(PreLoadUserResponse response) {
+Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRun) {
     System<GameClock>().Start();
     const auto& services = *ServiceLocator::Current();
     const std::shared_ptr<ItemLevelingService> levels = services.Share<ItemLevelingService>();
     levels->LiveryPrices = LiveryPrices(ParseJson<LiveryPricesStruct>(response.LiveryPrices));
     co_await LoadLevelingConstants(levels);
     co_await services.Get<DatabaseService>().Init();
-    const Player& player = response.Player;
-    PlayerStatus& status = System<PlayerStatus>();
-    status.playerId = player.PlayerId;
-    status.level = player.Level;
-    status.totalRaceCompeted = player.TotalRaceCompeted;
-    status.tutorialState = static_cast<int>(
-        EnumFromName<TutorialState>(player.TutorialProgression).value_or(TutorialState::LOAD_FIRSTRACE));
-    status.isLoaded = true;
+    co_await LoadPlayer(std::move(response), isFirstRun);
     FinishedLoading = true;
 }
 
@@ -94,7 +88,8 @@ Task<bool> LocalLoadingService::Load() {
     FinishedLoading = false;
     const auto save = System<Resources>().Load<TextResource>("OfflineContents/startingPlayerData");
     if (!save) throw std::runtime_error("The starting save is missing");
-    co_await LoadUserData(ParseJson<PreLoadUserResponse>(FillInDates(save->text, World::Current().clock.UtcNow())));
+    co_await LoadUserData(ParseJson<PreLoadUserResponse>(FillInDates(save->text, World::Current().clock.UtcNow())),
+                          true);
     co_return true;
 }
 

@@ -13,7 +13,7 @@ public:
 
 protected:
     // Makes the record the running game's player, with all that depends on him.
-    Task<> LoadUserData(PreLoadUserResponse response);
+    Task<> LoadUserData(PreLoadUserResponse response, bool isFirstRun);
 
 private:
     int m_tipIndex = 0;
