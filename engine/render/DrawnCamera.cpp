@@ -100,6 +100,11 @@ void DrawnCamera::Draw(filament::Renderer& renderer) const {
     if (m_lensView) renderer.render(m_lensView);
 }
 
+void DrawnCamera::ReadPicture(filament::Renderer& renderer, filament::backend::PixelBufferDescriptor&& pixels) const {
+    renderer.readPixels(m_renderTarget.get(), 0, 0, static_cast<uint32_t>(m_target->Width()),
+                        static_cast<uint32_t>(m_target->Height()), std::move(pixels));
+}
+
 void DrawnCamera::FollowLooks(const ViewSettings& settings, const Sky* sky) {
     const bool isFine = settings.IsHighestQuality();
     m_view->setShadowingEnabled(settings.quality > 0);

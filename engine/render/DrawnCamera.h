@@ -30,6 +30,8 @@ public:
     void FollowLensEffects(CompiledMaterials& compiled, float time);
     void SetSurroundings(filament::Skybox* sky, filament::IndirectLight* light);
     void Draw(filament::Renderer& renderer) const;
+    // What a camera with a target has drawn.
+    void ReadPicture(filament::Renderer& renderer, filament::backend::PixelBufferDescriptor&& pixels) const;
 
 private:
     void FollowLens(const Sky* sky);

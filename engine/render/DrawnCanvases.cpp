@@ -106,6 +106,8 @@ void DrawnCanvases::Write(const DrawCommand& command, size_t place) {
         brush.setParameter("picture", m_glyphs.get(), Sampler(Sampler::MagFilter::LINEAR));
     } else {
         brush.setParameter("picture", m_textures.Get(command.picture, Textures::Use::Screen), smooth);
+        // What a camera draws begins with the lowest row.
+        brush.setParameter("upsideDown", command.picture->IsForCamera() ? 1.0f : 0.0f);
     }
     brush.setParameter("mask", m_textures.Get(command.mask, Textures::Use::Screen), smooth);
 

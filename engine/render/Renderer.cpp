@@ -2,16 +2,23 @@
 
 #include "engine/render/Stage.h"
 #include "engine/scene/effects/EffectsMotion.h"
+#include "engine/scene/view/Photographer.h"
 
 #include <fstream>
 
 namespace torvane {
 
 Renderer::Renderer(void* window, Vector2 size) : m_stage(std::make_unique<Stage>(window, size)) {
-    World::Current().System<EffectsMotion>();
+    World& world = World::Current();
+    world.System<EffectsMotion>();
+    world.System<Photographer>().SetSource([this, &world](Camera& camera, int width, int height) {
+        return m_stage->TakePicture(world, camera, width, height);
+    });
 }
 
-Renderer::~Renderer() = default;
+Renderer::~Renderer() {
+    if (World::IsRunning()) World::Current().System<Photographer>().SetSource(nullptr);
+}
 
 void Renderer::Draw(World& world) { m_stage->Draw(world, nullptr); }
 

@@ -3,8 +3,11 @@
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/effects/LensEffects.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/ModelView.h"
+#include "engine/scene/view/Photographer.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/UserInterface.h"
 
 #include <gmock/gmock.h>
@@ -24,55 +27,90 @@ public:
 };
 [[maybe_unused]] testing::Environment* const g_withDisplay = testing::AddGlobalTestEnvironment(new WithDisplay);
 
+// A red square to the right of the middle and above it, in front of black, and a blue panel in the lower left corner.
 class Drawing : public testing::Test {
 protected:
     Drawing() {
         world.screen.Resize({200, 100});
         UseContent(OpenContent());
         world.System<UserInterface>();
+        auto paint = std::make_shared<Material>(Shader::Unlit);
+        paint->SetColor("_Color", {1, 0, 0, 1});
+        Mesh square{.positions = {{0, 0, 0}, {0, 2, 0}, {2, 2, 0}, {2, 0, 0}},
+                    .normals = std::vector<Vector3>(4, {0, 0, -1}),
+                    .indices = {0, 1, 2, 0, 2, 3}};
+        world.System<Resources>().Put<Model>("Square", Model::FromMesh(square, paint));
+        Copy(Template("Stage.xml", R"(
+            <Object name="Stage">
+                <Camera name="Camera" position="0 0 -5" background="Color" backgroundColor="#000"/>
+                <ModelView name="Square" model="Square"/>
+                <Canvas name="Canvas">
+                    <Image name="Monitor" anchors="fill" active="false"/>
+                    <Image name="Panel" color="#0080FF" anchors="bottomLeft" size="300 300"/>
+                </Canvas>
+            </Object>)"));
     }
 
     void Draw() {
         world.Advance(0.02);
-        m_pixels = renderer.Capture(world)->Pixels();
+        picture = renderer.Capture(world);
+        pixels = picture->Pixels();
     }
     // Counted from the upper left; red, green and blue.
     std::array<int, 3> At(int x, int y) const {
-        const uint8_t* pixel = &m_pixels[(static_cast<size_t>(y) * 200 + static_cast<size_t>(x)) * 4];
+        const uint8_t* pixel = &pixels[(static_cast<size_t>(y) * 200 + static_cast<size_t>(x)) * 4];
         return {pixel[0], pixel[1], pixel[2]};
+    }
+    void ExpectSquare() const {
+        EXPECT_GT(At(115, 40)[0], 150) << "to the right and above the middle";
+        EXPECT_LT(At(115, 40)[1], 30);
+        EXPECT_LT(At(85, 40)[0], 3) << "nothing to the left";
+        EXPECT_LT(At(115, 60)[0], 3) << "nor below";
     }
 
     World world;
     Renderer renderer{nullptr, {200, 100}};
-
-private:
-    std::vector<uint8_t> m_pixels;
+    std::shared_ptr<const Picture> picture;
+    std::vector<uint8_t> pixels;
 };
 
 TEST_F(Drawing, ShowsTheWorldThroughItsCamerasWithCanvasesAbove) {
-    auto paint = std::make_shared<Material>(Shader::Unlit);
-    paint->SetColor("_Color", {1, 0, 0, 1});
-    Mesh square{.positions = {{0, 0, 0}, {0, 2, 0}, {2, 2, 0}, {2, 0, 0}},
-                .normals = std::vector<Vector3>(4, {0, 0, -1}),
-                .indices = {0, 1, 2, 0, 2, 3}};
-    world.System<Resources>().Put<Model>("Square", Model::FromMesh(square, paint));
-    Copy(Template("Stage.xml", R"(
-        <Object name="Stage">
-            <Camera name="Camera" position="0 0 -5" background="Color" backgroundColor="#000"/>
-            <ModelView name="Square" model="Square"/>
-            <Canvas name="Canvas"><Image name="Panel" color="#0080FF" anchors="bottomLeft" size="300 300"/></Canvas>
-        </Object>)"));
     Draw();
-    EXPECT_GT(At(115, 40)[0], 150) << "to the right and above the middle";
-    EXPECT_LT(At(115, 40)[1], 30);
-    EXPECT_LT(At(85, 40)[0], 3) << "nothing to the left";
-    EXPECT_LT(At(115, 60)[0], 3) << "nor below";
+    ExpectSquare();
     EXPECT_EQ(At(3, 97), (std::array{0, 128, 255})) << "the canvas keeps its colours";
 
     const SceneCamerasOff off;
     Draw();
     EXPECT_EQ(At(115, 40), (std::array{0, 0, 0}));
     EXPECT_EQ(At(3, 97), (std::array{0, 128, 255}));
+}
+
+TEST_F(Drawing, CamerasDrawIntoPicturesThatCanvasesShow) {
+    Camera& camera = *world.Find<Camera>();
+    camera.target = Picture::ForCamera(200, 100);
+    Image& monitor = *world.Find<Image>(SceneObject::Including::Inactive);
+    monitor.picture = camera.target;
+    monitor.Object().SetActive(true);
+    Draw();
+    ExpectSquare();
+    EXPECT_EQ(At(3, 97), (std::array{0, 128, 255}));
+}
+
+TEST_F(Drawing, TakesSinglePicturesWithCamerasThatAreOff) {
+    Draw();
+    Camera& camera = *world.Find<Camera>();
+    camera.SetEnabled(false);
+    pixels = world.System<Photographer>().Take(camera, 200, 100)->Pixels();
+    ExpectSquare();
+    EXPECT_LT(At(3, 97)[2], 3) << "canvases aren't in it";
+    Draw();
+    EXPECT_EQ(At(115, 40), (std::array{0, 0, 0}));
+}
+
+TEST_F(Drawing, LensEffectsKeepThePictureUpright) {
+    world.Find<Camera>()->Object().Add<LensJitter>();
+    Draw();
+    ExpectSquare();
 }
 
 } // namespace

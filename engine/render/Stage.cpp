@@ -52,13 +52,14 @@ void Renderer::Stage::Resize(Vector2 size) {
 void Renderer::Stage::Draw(World& world, std::vector<uint8_t>* pixels) {
     Resize(world.screen.Size());
     FollowCameras();
-    if (!m_order.empty()) FollowScene(world);
+    if (!m_order.empty()) FollowScene(world, *m_cameras[m_order.back()]->Get());
+    for (const size_t place : m_order) FollowCamera(world, place);
     filament::View* canvases =
         m_canvases.Follow(world.System<UserInterface>().Draw(), world.System<Fonts>().atlas, m_size);
 
     // It asks to leave out a frame while the last ones are still being drawn.
     if (!m_renderer->beginFrame(m_swapChain.get()) && !pixels) return;
-    for (const DrawnCamera* camera : m_order) camera->Draw(*m_renderer);
+    for (const size_t place : m_order) m_cameras[place]->Draw(*m_renderer);
     if (canvases) m_renderer->render(canvases);
     if (pixels) {
         *pixels = EndFrameWithPixels();
@@ -68,34 +69,50 @@ void Renderer::Stage::Draw(World& world, std::vector<uint8_t>* pixels) {
     m_textures.Sweep();
 }
 
+std::optional<size_t> Renderer::Stage::PlaceOf(Camera& camera) {
+    std::optional<size_t> free;
+    for (size_t place = m_cameras.size(); place-- > 0;) {
+        if (!m_cameras[place]) {
+            free = place;
+        } else if (m_cameras[place]->Get() == &camera) {
+            return place;
+        }
+    }
+    if (free) m_cameras[*free] = std::make_unique<DrawnCamera>(*m_engine, camera);
+    return free;
+}
+
+void Renderer::Stage::FreePlace(size_t place) {
+    m_cameras[place].reset();
+    m_models.Forget(static_cast<int>(place));
+    m_lights.Forget(static_cast<int>(place));
+    m_effects.Forget(static_cast<int>(place));
+}
+
 void Renderer::Stage::FollowCameras() {
     for (size_t place = 0; place < m_cameras.size(); ++place) {
         if (!m_cameras[place]) continue;
         const Camera* camera = m_cameras[place]->Get();
-        if (camera && camera->IsActive()) continue;
-        m_cameras[place].reset();
-        m_models.Forget(static_cast<int>(place));
-        m_lights.Forget(static_cast<int>(place));
-        m_effects.Forget(static_cast<int>(place));
+        if (!camera || !camera->IsActive()) FreePlace(place);
     }
-    const bool areOff = SceneCamerasOff::IsHeld();
     // Pictures first, since the screen may show them.
-    const auto orderOf = [](const DrawnCamera* drawn) {
-        return std::pair(drawn->Get()->target == nullptr, drawn->Get()->depth);
+    const auto orderOf = [this](size_t place) {
+        const Camera& camera = *m_cameras[place]->Get();
+        return std::pair(camera.target == nullptr, camera.depth);
     };
+    const bool areOff = SceneCamerasOff::IsHeld();
     m_order.clear();
     for (Camera* camera : ActiveList<Camera>::Current()) {
-        const auto isIts = [&](const auto& drawn) { return drawn && drawn->Get() == camera; };
-        auto drawn = std::ranges::find_if(m_cameras, isIts);
-        if (drawn == m_cameras.end()) {
-            drawn = std::ranges::find_if(m_cameras, [](const auto& other) { return !other; });
-            if (drawn == m_cameras.end()) continue;
-            *drawn = std::make_unique<DrawnCamera>(*m_engine, *camera);
-        }
         if (!camera->target && areOff) continue;
-        const auto later = std::ranges::upper_bound(m_order, orderOf(drawn->get()), {}, orderOf);
-        m_order.insert(later, drawn->get());
+        const std::optional<size_t> place = PlaceOf(*camera);
+        if (!place) continue;
+        m_order.insert(std::ranges::upper_bound(m_order, orderOf(*place), {}, orderOf), *place);
     }
+}
+
+const Sky* Renderer::Stage::CurrentSky() {
+    const std::vector<Sky*>& skies = ActiveList<Sky>::Current();
+    return skies.empty() ? nullptr : skies.back();
 }
 
 Vector3 Renderer::Stage::DirectionToSun() {
@@ -107,46 +124,74 @@ Vector3 Renderer::Stage::DirectionToSun() {
     return brightest ? -(brightest->Object().WorldPose().rotation * Vector3{0, 0, 1}) : Vector3{0, -1, 0};
 }
 
-void Renderer::Stage::FollowScene(World& world) {
-    const ViewSettings& settings = world.System<ViewSettings>();
-    const std::vector<Sky*>& skies = ActiveList<Sky>::Current();
-    const Sky* sky = skies.empty() ? nullptr : skies.back();
+void Renderer::Stage::FollowScene(World& world, const Camera& main) {
     if (!m_grading) {
         m_grading = Own(
             *m_engine,
             filament::ColorGrading::Builder().toneMapping(filament::ColorGrading::ToneMapping::ACES).build(*m_engine));
     }
-    m_sky.Follow(sky, DirectionToSun());
+    m_sky.Follow(CurrentSky(), DirectionToSun());
     m_models.Follow(ActiveList<ModelView>::Current());
-    m_lights.Follow(ActiveList<Light>::Current(), settings, m_order.back()->Get()->farClip);
-    m_effects.Follow(m_order.back()->Get()->Object().WorldPose());
+    m_lights.Follow(ActiveList<Light>::Current(), world.System<ViewSettings>(), main.farClip);
+    m_effects.Follow(main.Object().WorldPose());
     m_surfaces.Update();
-    for (size_t place = 0; place < m_cameras.size(); ++place) {
-        if (!m_cameras[place] || std::ranges::find(m_order, m_cameras[place].get()) == m_order.end()) continue;
-        DrawnCamera& camera = *m_cameras[place];
-        camera.Follow(settings, sky, m_grading.get(), m_textures);
-        camera.FollowLensEffects(m_compiled, static_cast<float>(std::fmod(world.clock.Time(), 3600)));
-        camera.SetSurroundings(m_sky.Background(), m_sky.Light());
-        m_models.Fill(camera.Scene(), static_cast<int>(place), *camera.Get());
-        m_lights.Fill(camera.Scene(), static_cast<int>(place), *camera.Get());
-        m_effects.Fill(camera.Scene(), static_cast<int>(place), *camera.Get());
+}
+
+void Renderer::Stage::FollowCamera(World& world, size_t place) {
+    DrawnCamera& drawn = *m_cameras[place];
+    drawn.Follow(world.System<ViewSettings>(), CurrentSky(), m_grading.get(), m_textures);
+    drawn.FollowLensEffects(m_compiled, static_cast<float>(std::fmod(world.clock.Time(), 3600)));
+    drawn.SetSurroundings(m_sky.Background(), m_sky.Light());
+    const Camera& camera = *drawn.Get();
+    m_models.Fill(drawn.Scene(), static_cast<int>(place), camera);
+    m_lights.Fill(drawn.Scene(), static_cast<int>(place), camera);
+    m_effects.Fill(drawn.Scene(), static_cast<int>(place), camera);
+}
+
+std::shared_ptr<const Picture> Renderer::Stage::TakePicture(World& world, Camera& camera, int width, int height) {
+    const auto before = std::exchange(camera.target, Picture::ForCamera(width, height));
+    const Vector2 size = camera.target->Size();
+    std::vector<uint8_t> pixels;
+    if (const std::optional<size_t> place = PlaceOf(camera)) {
+        FollowScene(world, camera);
+        FollowCamera(world, *place);
+        // A frame of its own, which no window shows.
+        if (!m_hidden) m_hidden = Own(*m_engine, m_engine->createSwapChain(1, 1));
+        m_renderer->beginFrame(m_hidden.get());
+        m_cameras[*place]->Draw(*m_renderer);
+        pixels = WaitForPixels(size, [&](auto&& buffer) {
+            m_cameras[*place]->ReadPicture(*m_renderer, std::forward<decltype(buffer)>(buffer));
+            m_renderer->endFrame();
+        });
+        FreePlace(*place);
     }
+    camera.target = before;
+    return Picture::FromPixels(width, height, std::move(pixels));
 }
 
 std::vector<uint8_t> Renderer::Stage::EndFrameWithPixels() {
-    const auto width = static_cast<uint32_t>(m_size.x);
-    const auto height = static_cast<uint32_t>(m_size.y);
-    std::vector<uint8_t> pixels(size_t{4} * width * height);
-    bool haveArrived = false;
-    m_renderer->readPixels(0, 0, width, height,
-                           {pixels.data(), pixels.size(), filament::backend::PixelDataFormat::RGBA,
-                            filament::backend::PixelDataType::UBYTE,
-                            [](void*, size_t, void* user) { *static_cast<bool*>(user) = true; }, &haveArrived});
-    m_renderer->endFrame();
-    // They come with one of the next looks at what the graphics processor has finished.
-    while (!haveArrived) filament::Fence::waitAndDestroy(m_engine->createFence());
+    return WaitForPixels(m_size, [&](auto&& buffer) {
+        m_renderer->readPixels(0, 0, static_cast<uint32_t>(m_size.x), static_cast<uint32_t>(m_size.y),
+                               std::forward<decltype(buffer)>(buffer));
+        m_renderer->endFrame();
+    });
+}
 
-    // The opacity of a screen means nothing.
+template <class Read>
+std::vector<uint8_t> Renderer::Stage::WaitForPixels(Vector2 size, Read&& read) {
+    std::vector<uint8_t> pixels(static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4);
+    bool haveArrived = false;
+    read(filament::backend::PixelBufferDescriptor(
+        pixels.data(), pixels.size(), filament::backend::PixelDataFormat::RGBA, filament::backend::PixelDataType::UBYTE,
+        [](void*, size_t, void* user) { *static_cast<bool*>(user) = true; }, &haveArrived));
+    // They come with one of the next looks at what the graphics processor has finished.
+    int looksLeft = 10000;
+    while (!haveArrived) {
+        if (looksLeft-- == 0) throw std::runtime_error("the graphics processor gives no pixels back");
+        filament::Fence::waitAndDestroy(m_engine->createFence());
+    }
+
+    // The opacity of a finished picture means nothing.
     for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;
     return pixels;
 }

@@ -21,6 +21,7 @@ public:
     Vector2 Size() const { return m_size; }
     // Fills `pixels`, if given, with what is seen, from the top row down.
     void Draw(World& world, std::vector<uint8_t>* pixels);
+    std::shared_ptr<const Picture> TakePicture(World& world, Camera& camera, int width, int height);
 
 private:
     struct EngineEnd {
@@ -28,16 +29,27 @@ private:
     };
 
     void Resize(Vector2 size);
-    void FollowScene(World& world);
+    // Brings over what all cameras see alike.
+    void FollowScene(World& world, const Camera& main);
+    // Prepares what one of them shows.
+    void FollowCamera(World& world, size_t place);
+    // The number of the camera's place; takes a free one for a new camera, or none when all are taken.
+    std::optional<size_t> PlaceOf(Camera& camera);
+    void FreePlace(size_t place);
     void FollowCameras();
     // The brightest sun shines from there.
     static Vector3 DirectionToSun();
+    static const Sky* CurrentSky();
     std::vector<uint8_t> EndFrameWithPixels();
+    // Reads pixels with `read(buffer)` and waits for them.
+    template <class Read>
+    std::vector<uint8_t> WaitForPixels(Vector2 size, Read&& read);
 
     std::unique_ptr<filament::Engine, EngineEnd> m_engine;
     void* m_window;
     Vector2 m_size;
     Owned<filament::SwapChain> m_swapChain;
+    Owned<filament::SwapChain> m_hidden;
     Owned<filament::Renderer> m_renderer;
     Textures m_textures;
     CompiledMaterials m_compiled;
@@ -50,7 +62,8 @@ private:
     Owned<filament::ColorGrading> m_grading;
     // Each has a number, which its scene goes by; a gone camera leaves a gap.
     std::array<std::unique_ptr<DrawnCamera>, DrawnModels::kMostScenes> m_cameras;
-    std::vector<DrawnCamera*> m_order;
+    // The places of those that are drawn now, first to last.
+    std::vector<size_t> m_order;
 };
 
 } // namespace torvane
