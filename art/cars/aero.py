@@ -1,9 +1,10 @@
 """What guides the air, and the parts below the skin: splitter, floor, wheel housings, diffuser, wing, mirrors."""
 import numpy as np
 
+from atlas import on_plate
 from kit import PLATE, TRIM, both, box, grid, join, lathe, loft, plate, tube
 
-CARBON, BLACK = (.022, .022, .024), (.006, .006, .006)
+CARBON, BLACK, STRAP = (.022, .022, .024), (.006, .006, .006), (.65, .03, .02)
 
 
 def lower_edge(c, skin):
@@ -30,12 +31,16 @@ def floor(c, edge):
     return grid(under, BLACK)
 
 
-def housing(c, axle, arch):
-    """The inside of a wheel arch."""
-    inner, outer = c.width / 2 - c.tyreWidth - .07, c.width / 2 - .035
-    shell = lathe([(inner, 0), (inner, arch + .012), (outer, arch + .012)], 18, BLACK, start=-20, sweep=220)
-    flipped = type(shell)(shell.points, shell.faces[:, ::-1], -shell.normals, shell.colors)
-    return flipped.moved((0, c.tyreRadius, axle))
+def housings(c, paint):
+    """The insides of the wheel arches."""
+    inner = c.width / 2 - c.tyreWidth - .07
+    pieces = []
+    for axle, arch in ((c.wheelbase / 2, c.frontArch), (-c.wheelbase / 2, c.rearArch)):
+        away = np.hypot(paint.points[:, 2] - axle, paint.points[:, 1] - c.tyreRadius)
+        inwards = np.stack([inner - paint.points[:, 0], 0 * away, 0 * away], 1)
+        pieces.append(paint.walls(inwards, BLACK, where=np.abs(away - arch) < .012))
+        pieces.append(lathe([(inner, arch + .02), (inner, 0)], 12, BLACK, start=-25, sweep=230).moved((0, c.tyreRadius, axle)))
+    return pieces
 
 
 def splitter(c, edge):
@@ -89,16 +94,16 @@ def blade(span, chord, thick, color, camber=.18, rise=0.0, parts=9):
 
 def wing(c, skin):
     """The rear wing with its end plates and mounts."""
-    if not c.wingHeight: return {}
+    if not c.wing: return {}
     y, z = c.wingHeight, c.tail + c.wingAt
     wing_blade = blade(c.wingSpan, c.wingChord, .035, CARBON).moved((0, y, z))
     flap = blade(c.wingSpan, .035, .006, CARBON, camber=.9).moved((0, y + c.wingChord * .18 + .002, z - .012))
     outline = [(y - .14, z - .02), (y + .10, z - .02), (y + .11, z + .03), (y + .055, z + c.wingChord + .04), (y - .10, z + c.wingChord + .05),
                (y - .15, z + c.wingChord * .6)]
-    ends = both(plate(outline, "x", c.wingSpan / 2, c.wingSpan / 2 + .010))
-    pieces = {PLATE: [ends], TRIM: [wing_blade, flap]}
+    end = plate(outline, "x", c.wingSpan / 2, c.wingSpan / 2 + .010)
+    pieces = {PLATE: [on_plate(end), on_plate(end.mirrored())], TRIM: [wing_blade, flap]}
     at = c.wingSpan * .24
-    foot_z = z + c.wingChord * .55 + .10
+    foot_z = max(z + c.wingChord * .55 + .10, c.tail + .24)
     foot, _ = skin.at("top", at, foot_z)
     hind, _ = skin.at("top", at, foot_z - .14)
     if c.wingMount == "swan":
@@ -114,15 +119,39 @@ def wing(c, skin):
 
 def diffuser(c):
     """The rising floor below the tail, with its fences."""
-    wide = c.width / 2 - c.tyreWidth - .08
-    z = np.linspace(c.tail + .62, c.tail - .03, 6)
-    y = c.sill + .01 + (c.tailClearance + .10 - c.sill) * np.linspace(0, 1, 6) ** 1.4
+    wide = c.width / 2 - c.tyreWidth - .10
+    z = np.linspace(c.tail + .62, c.tail + .01, 6)
+    y = c.sill + .01 + (c.tailClearance + .07 - c.sill) * np.linspace(0, 1, 6) ** 1.4
     floor_ = grid(np.stack([np.stack([np.full(6, wide), y, z], 1), np.stack([np.full(6, -wide), y, z], 1)], 1), CARBON)
     pieces = [floor_]
-    for x in np.linspace(-wide, wide, 7):
-        outline = [(c.sill + .02, z[0]), (y[-1] + .005, z[-1]), (c.sill + .035, z[-1] + .015), (c.sill - .0, z[0] - .1)]
+    reach = c.diffuser
+    for x in np.linspace(-wide, wide, 6):
+        outline = [(c.sill, z[0] - .1), (c.sill + .02, z[0]), (y[-1] + .005, z[-1]), (y[-1], z[-1] - reach), (c.sill + .07, z[-1] - reach - .02)]
         pieces.append(plate(outline, "x", x - .005, x + .005, CARBON))
     return pieces
+
+
+def fins(c, skin):
+    """Upright blades on the tail, and what stands on the roof."""
+    found = {PLATE: [], TRIM: []}
+    z = np.linspace(c.nose - c.roofEnd + .15, c.tail + .08, 7)
+    for x in c.fins:
+        foot = np.array([skin.at("top", abs(x) + 1e-4, at)[0][1] for at in z]) - .015
+        rise = np.array([0, .45, .8, 1, 1, 1, .9]) * c.finHeight
+        fin = join([plate([(foot[i], z[i]), (foot[i + 1], z[i + 1]), (foot[i + 1] + rise[i + 1], z[i + 1]), (foot[i] + rise[i] + .002, z[i])],
+                          "x", x - .005, x + .005) for i in range(6)])
+        found[PLATE].append(on_plate(fin, named=False))
+    roof = skin.at("top", .001, c.nose - c.header - .25)[0]
+    if c.scoop:
+        sections = [[(sx * w, roof[1] - .02 + h * sy, roof[2] + at) for sx, sy in ((-1, 0), (-.92, .75), (-.6, 1), (.6, 1), (.92, .75), (1, 0))]
+                    for at, w, h in ((.12, .17, .10), (.0, .18, .115), (-.25, .15, .09), (-.6, .06, .02))]
+        found[PLATE].append(on_plate(grid(np.array(sections)[::-1], angle=50), named=False))
+        found[TRIM].append(plate([(-.15, roof[1]), (.15, roof[1]), (.13, roof[1] + .07), (-.13, roof[1] + .07)], "z", roof[2] + .09, roof[2] + .1, BLACK))
+    if c.rails:
+        path = [skin.at("top", c.roofHalf * .93, at)[0] + (0, .022 if 0 < i < 4 else -.005, 0)
+                for i, at in enumerate(np.linspace(c.nose - c.header - .02, c.nose - c.roofEnd + .02, 5))]
+        found[TRIM].append(both(tube(path, .012, CARBON, 6)))
+    return found
 
 
 def mirror(c, skin):
@@ -134,7 +163,7 @@ def mirror(c, skin):
     glass = plate([(head[0] - .08, head[1] - .045), (head[0] + .08, head[1] - .045), (head[0] + .08, head[1] + .045),
                    (head[0] - .08, head[1] + .045)], "z", head[2] - .048, head[2] - .046, (.25, .28, .3))
     arm = tube([foot - (.03, 0, 0), foot + (.06, .035, .01), head - (.03, .04, 0)], .012, CARBON, 5)
-    return both(shell), both(join([glass, arm]))
+    return both(on_plate(shell, named=False)), both(join([glass, arm]))
 
 
 def skirts(c, edge):
@@ -153,9 +182,21 @@ def skirts(c, edge):
     return both(grid(np.stack([top, tip, low, base])[:, ::-1], CARBON, angle=30))
 
 
+def fittings(c, skin):
+    """Wiper, aerial and towing straps."""
+    z = c.nose - c.cowl - .10
+    arm = [skin.at("top", x, z - rise)[0] + (0, .012, 0) for x, rise in ((-.05, -.02), (-.02, .12), (.04, .30), (.12, .46))]
+    roof = skin.at("top", .18, c.nose - c.roofEnd + .12)[0]
+    pieces = [tube(arm, .007, BLACK, 4), tube([roof - (0, .01, 0), roof + (0, .15, -.05)], .004, BLACK, 4)]
+    for view, x, y in (("front", -.42, c.noseClearance + .28), ("rear", .30, c.tailHeight - .26)):
+        place, _ = skin.at(view, x, y)
+        pieces.append(box(place - (.016, .03, .03), place + (.016, .012, .03), STRAP))
+    return pieces
+
+
 def exhausts(c):
     places = {"centre": [(.055, c.tailClearance + .16), (-.055, c.tailClearance + .16)],
-              "twin": [(.50, c.tailClearance + .12), (-.50, c.tailClearance + .12)], "side": []}[c.exhaust]
+              "twin": [(.50, c.tailClearance + .12), (-.50, c.tailClearance + .12)], "side": [], "none": []}[c.exhaust]
     pipe = lathe([(-.12, .036), (.0, .040), (.0, .034), (-.10, .030), (-.10, 0)], 14,
                  np.array([(.2, .2, .2), (.35, .33, .30), (.35, .33, .3), BLACK, BLACK])).turned("y", 90)
     pieces = [pipe.moved((x, y, c.tail - .02)) for x, y in places]
@@ -169,10 +210,9 @@ def pieces(c, skin):
     edge = lower_edge(c, skin)
     shell, mirror_rest = mirror(c, skin)
     found = {PLATE: [shell], TRIM: [floor(c, edge), both(splitter(c, edge)), skirts(c, edge), mirror_rest]}
-    found[TRIM] += [both(piece) for piece in planes(c, skin)] + diffuser(c) + exhausts(c)
-    for axle, arch in ((c.wheelbase / 2, c.frontArch), (-c.wheelbase / 2, c.rearArch)):
-        found[TRIM].append(both(housing(c, axle, arch)))
-    for material, more in wing(c, skin).items(): found[material] += more
+    found[TRIM] += [both(piece) for piece in planes(c, skin)] + diffuser(c) + exhausts(c) + fittings(c, skin)
+    for group in (wing(c, skin), fins(c, skin)):
+        for material, more in group.items(): found[material] += more
     return found
 
 
@@ -181,7 +221,7 @@ def far_pieces(c, skin):
     nose = box((-c.width * .42, c.noseClearance - .01, c.nose - .3), (c.width * .42, c.noseClearance + .01, c.nose + c.splitter * .6), CARBON)
     under = box((-c.width * .35, c.sill, c.tail + .2), (c.width * .35, c.sill + .25, c.nose - .35), BLACK)
     found = {PLATE: [], TRIM: [nose, under]}
-    if c.wingHeight:
+    if c.wing:
         z, half = c.tail + c.wingAt, c.wingSpan / 2
         found[TRIM].append(box((-half, c.wingHeight, z), (half, c.wingHeight + .02, z + c.wingChord), CARBON))
         found[TRIM].append(both(box((half * .48, c.deckHeight - .05, z + .08), (half * .50, c.wingHeight, z + .2), CARBON)))

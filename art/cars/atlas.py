@@ -8,12 +8,14 @@ CHARTS = {"left": ((4, 4, 1400, 276), (2, -1), (1, -1)), "right": ((4, 288, 1400
           "rear": ((1412, 312, 632, 300), (0, -1), (1, -1))}
 # Wing end plates and mirrors: one patch of colour with room for a name.
 PLATE = (1412, 624, 632, 260)
+# The strip along the top of the windscreen.
+STRIP = (1412, 900, 632, 100)
 FACES = {"left": (0, 1), "right": (0, -1), "top": (1, 1), "front": (2, 1), "rear": (2, -1)}
 
 
 def ranges(c):
     """What the charts span, the same margin around every car."""
-    return np.array([[-1.03, 0, c.tail - .06], [1.03, 1.30, c.nose + .06]])
+    return np.array([[-1.10, 0, c.tail - .10], [1.10, 1.30, c.nose + .10]])
 
 
 def to_picture(chart, span, points):
@@ -40,13 +42,32 @@ def unwrap(c, piece):
     return made
 
 
-def on_plate(piece):
-    """Shown on the patch: names run from the nose backwards on the left, and the other way on the right."""
+def on_plate(piece, named=True):
+    """Shown on the patch, so that its name can be read on either side, or in the patch's plain colour."""
     left, top, width, height = PLATE
     low, high = piece.points.min(axis=0), piece.points.max(axis=0)
     share = (piece.points - low) / np.maximum(high - low, 1e-6)
     along = np.where(piece.normals[:, 0] > 0, 1 - share[:, 2], share[:, 2])
+    if not named: along = along * 0 - .04
     piece.uvs = np.stack([left + width * (.06 + .88 * along), top + height * (.94 - .88 * share[:, 1])], 1) / (WIDTH, HEIGHT)
+    return piece
+
+
+def on_strip(piece):
+    """Across the car, its top at the roof."""
+    left, top, width, height = STRIP
+    low, high = piece.points.min(axis=0), piece.points.max(axis=0)
+    x = (piece.points[:, 0] - low[0]) / (high[0] - low[0])
+    # The strip is bowed: its height counts from its own edges at each place across.
+    across = np.abs(piece.points[:, 0])
+    bins = np.linspace(0, across.max() + 1e-6, 9)
+    which = np.digitize(across, bins) - 1
+    lower = np.array([piece.points[which == i, 1].min() if (which == i).any() else np.nan for i in range(8)])
+    upper = np.array([piece.points[which == i, 1].max() if (which == i).any() else np.nan for i in range(8)])
+    middle, known = (bins[:-1] + bins[1:]) / 2, ~np.isnan(lower)
+    y = (piece.points[:, 1] - np.interp(across, middle[known], lower[known])) / np.maximum(
+        np.interp(across, middle[known], (upper - lower)[known]), 1e-3)
+    piece.uvs = np.stack([left + width * x, top + height * (1 - np.clip(y, 0, 1))], 1) / (WIDTH, HEIGHT)
     return piece
 
 
@@ -62,8 +83,8 @@ class Map:
             (ax, ay), (bx, by), (cx, cy) = pixels[corners]
             area = (bx - ax) * (cy - ay) - (cx - ax) * (by - ay)
             if abs(area) < 1e-6: continue
-            x0, x1 = int(min(ax, bx, cx)), int(max(ax, bx, cx)) + 2
-            y0, y1 = int(min(ay, by, cy)), int(max(ay, by, cy)) + 2
+            x0, x1 = max(int(min(ax, bx, cx)), 0), min(int(max(ax, bx, cx)) + 2, WIDTH)
+            y0, y1 = max(int(min(ay, by, cy)), 0), min(int(max(ay, by, cy)) + 2, HEIGHT)
             x, y = np.arange(x0, x1)[None, :], np.arange(y0, y1)[:, None]
             b = ((x - ax) * (cy - ay) - (cx - ax) * (y - ay)) / area
             c = ((bx - ax) * (y - ay) - (x - ax) * (by - ay)) / area

@@ -16,7 +16,7 @@ STATIONS, TOP, SIDE = 15, 5, 4
 def cage(c):
     half, length = c.width / 2, c.length
     front, rear = c.frontAxle, c.frontAxle + c.wheelbase
-    s = np.array([0, .11, max(front - .40, .26), front, front + .42, c.cowl, c.cowl * .47 + c.header * .53, c.header,
+    s = np.array([0, .11, max(front - .40, .26), front, min(front + .42, c.cowl - .12), c.cowl, c.cowl * .47 + c.header * .53, c.header,
                   c.header * .5 + c.roofEnd * .5, c.roofEnd, c.roofEnd * .5 + c.deck * .5, c.deck,
                   c.deck * .5 + length * .5 - .06, length - .12, length])
     hood = [c.noseHeight, c.noseHeight + .045, c.hoodHeight * .6 + c.noseHeight * .4 + .015, c.hoodHeight,
@@ -29,22 +29,22 @@ def cage(c):
     # Half widths and heights of the lines, station by station.
     n = STATIONS
     x, y = np.zeros((n, TOP + 1)), np.zeros((n, TOP + 1))
-    plan = half - np.array([c.noseTaper, c.noseTaper * .62, .035, .0, .012, .03, .035, .04, .04, .03, .012, .0, .012,
-                            c.tailTaper * .6, c.tailTaper])
-    crest = np.array([c.noseHeight - .035, c.noseHeight + .0, c.frontCrest - .05, c.frontCrest, c.frontCrest - .02,
-                      c.belt - .012, c.belt - .03, c.belt - .03, c.belt - .022, c.belt + .0, c.rearCrest - .012, c.rearCrest,
-                      c.rearCrest - .012, c.tailHeight - .01, c.tailHeight - .012 + c.ducktail * .8])
+    inset = c.doorInset
+    plan = half - np.array([c.noseTaper, c.noseTaper * .62, .03, .0, inset * .45, inset * .85, inset, inset, inset, inset * .85,
+                            inset * .3, .0, .012, c.tailTaper * .55, c.tailTaper])
+    crest = np.array([c.noseHeight - .035, c.noseHeight + .4 * (c.frontCrest - c.hoodHeight), c.frontCrest - .05, c.frontCrest,
+                      c.frontCrest - .02, c.belt - .012, c.belt - .03, c.belt - .03, c.belt - .022, c.belt, c.rearCrest - .012,
+                      c.rearCrest, c.rearCrest - .012, c.tailCrest - .01, c.tailCrest - .012 + c.ducktail * .8])
     cabin = np.array([0, 0, 0, 0, 0, .25, .72, 1, 1, .93, .55, .12, 0, 0, 0])
     for i in range(n):
-        k = cabin[i]
-        rail = c.roofHalf * (k + (1 - k) * 1.02) if i < 9 else c.roofHalf * (.96 * k + (1 - k) * .98)
+        k, top = cabin[i], middle[i]
+        rail = c.roofHalf * (k + (1 - k) * 1.02) if i < 9 else c.roofHalf * (.96 * k + (1 - k) * c.deckShare)
         foot = c.beltHalf if 5 <= i <= 9 else c.beltHalf - (.03 if i < 5 else .02 * (i - 9))
-        x[i] = [0, rail * .55, rail, foot, (foot + plan[i]) * .5 + .012, plan[i]]
-        top = middle[i]
-        edge = top - (.012 + .035 * k)
-        base = c.belt + .01 if 5 < i < 10 else min(top - .03, crest[i] - .012) if i in (10, 11) else top * .45 + crest[i] * .55 - c.valley
-        if i == 5: base = c.belt - .0
-        y[i] = [top, top - .004 - .009 * k, edge, base, crest[i], crest[i] - c.shoulder]
+        x[i] = [0, rail * .55, rail, foot, foot + (plan[i] - foot) * c.crestAt + .012, plan[i]]
+        base = top + (crest[i] - top) * c.channel - c.valley
+        if 5 <= i < 10: base = c.belt + (.01 if i > 5 else 0)
+        elif i >= 10: base = min(top - .03, top + (crest[i] - top) * c.rearChannel - .012)
+        y[i] = [top, top - .004 - c.crown * .2 * k, top - .012 - c.crown * k, base, crest[i], crest[i] - c.shoulder]
     y[[0, 14], 5] = y[[0, 14], 4] - .02
     y[[1, 13], 5] = y[[1, 13], 4] - .035
 

@@ -1,6 +1,7 @@
 """Makes the cars' models and liveries:
     blender --background --python art/cars/build.py -- [names]
-All cars without names. The models go to content/Prefabs/3DModels/Cars, the liveries below it."""
+All cars without names. The models go to content/Prefabs/3DModels/Cars, the liveries below it. Needs the packages blender,
+python3-numpy, python3-pil and python3-scipy, and the fonts that the game's build puts under content/."""
 import pathlib
 import sys
 
@@ -27,7 +28,7 @@ def picture_path(record, index): return LIVERIES / f"{record.name}_{chr(65 + ind
 
 def finish(c, pieces):
     """Shading by nearness, and the paint's places on its picture."""
-    pieces[PAINT] = join([atlas.unwrap(c, pieces[PAINT]), atlas.on_plate(pieces.pop(PLATE))])
+    pieces[PAINT] = join([atlas.unwrap(c, pieces[PAINT]), pieces.pop(PLATE)])
     return pieces
 
 
@@ -43,15 +44,15 @@ def write_model(record, c, near, far, wheel):
     file.json["extensionsUsed"].append("KHR_materials_emissive_strength")
     file.material("Standard Rims", roughness=.38, metallic=.35)
     root = file.node(record.name)
-    file.node("Body_LOD0", root, near)
-    file.node("Body_LOD1", root, far)
-    plain = wheels.plain_wheel(c, c.tyreRadius, c.tyreWidth)
+    file.node("Body_LOD0", root, file.mesh("Body", near))
+    file.node("Body_LOD1", root, file.mesh("Plain body", far))
+    rims = [file.mesh("Wheel", {RIM: wheel}), file.mesh("Plain wheel", {RIM: wheels.plain_wheel(c, c.tyreRadius, c.tyreWidth)})]
     for axle, end in ((c.wheelbase / 2, "F"), (-c.wheelbase / 2, "R")):
         for side in (1, -1):
             name = f"Wheel_{end}{'L' if side > 0 else 'R'}"
             node = file.node(name, root, position=car.wheel_place(c, axle) * [side, 1, 1])
-            for level, shape in enumerate((wheel, plain)):
-                file.node(f"{name}_LOD{level}", node, {RIM: shape if side > 0 else shape.mirrored()})
+            for level, rim in enumerate(rims):
+                file.node(f"{name}_LOD{level}", node, rim, rotation=None if side > 0 else (0, 1, 0, 0))
     file.save(MODELS / f"{record.name}.glb")
 
 

@@ -27,7 +27,7 @@ def lining(c, skin):
 
 def driver(c):
     """On the left, looking ahead."""
-    x, y, z = .33, c.height - .21, c.nose - c.header - .42
+    x, y, z = min(.33, c.roofHalf - .17), c.height - .21, c.nose - c.header - .42
     helmet = ball((x, y, z), (.125, .135, .15), (.55, .56, .58), 8, 12)
     visor = ball((x, y + .005, z + .016), (.118, .062, .142), (.01, .01, .012), 6, 12)
     body_ = ball((x, y - .30, z - .02), (.23, .20, .15), (.10, .11, .13), 6, 10)
@@ -39,18 +39,20 @@ def driver(c):
     return [helmet, visor, body_, seat, ring] + ears
 
 
-def cage(c):
-    """The roll cage's main hoop, front legs and a cross behind the seat."""
-    z_hoop, z_head, top = c.nose - c.header - .62, c.nose - c.header - .06, c.height - .085
-    low, wide, roof = c.belt - .12, c.beltHalf - .07, c.roofHalf - .06
-    hoop = [(wide, low, z_hoop), (roof + .03, top - .05, z_hoop), (roof - .06, top, z_hoop), (-roof + .06, top, z_hoop), (-roof - .03, top - .05, z_hoop),
+def cage(c, skin):
+    """The roll cage's main hoop, front legs, stays and a cross behind the seat."""
+    def below(x, z, depth=.045): return skin.at("top", x, z)[0] - (0, depth, 0)
+
+    z_hoop, z_head = c.nose - c.header - .60, c.nose - c.header - .10
+    low, wide, roof = c.belt - .12, c.beltHalf - .07, c.roofHalf - .07
+    top, corner = below(0, z_hoop)[1], below(roof, z_hoop, .06)
+    hoop = [(wide, low, z_hoop), corner, (roof - .12, top - .012, z_hoop), (.12 - roof, top - .012, z_hoop), corner * [-1, 1, 1],
             (-wide, low, z_hoop)]
-    pieces = [tube(hoop, .020, CAGE, 5)]
-    leg = tube([(wide, low, c.nose - c.cowl - .30), (roof + .01, top - .045, z_head), (roof - .0, top - .02, z_hoop)], .018, CAGE, 5)
-    stay = tube([(roof - .02, top - .02, z_hoop), (roof - .06, low, c.nose - c.deck + .25)], .018, CAGE, 5)
-    cross = tube([(roof, top - .06, z_hoop), (-wide + .1, low, z_hoop)], .016, CAGE, 5)
-    return pieces + [both(leg), both(stay), cross]
+    leg = tube([(wide, low, c.nose - c.cowl - .30), below(roof, z_head, .06), corner], .018, CAGE, 5)
+    stay = tube([corner, (roof - .06, low, c.nose - c.deck + .25)], .018, CAGE, 5)
+    cross = tube([corner, (-wide + .1, low, z_hoop)], .016, CAGE, 5)
+    return [tube(hoop, .020, CAGE, 5), both(leg), both(stay), cross]
 
 
 def pieces(c, skin):
-    return {TRIM: lining(c, skin) + driver(c) + cage(c)}
+    return {TRIM: lining(c, skin) + driver(c) + cage(c, skin)}

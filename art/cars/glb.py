@@ -73,9 +73,10 @@ class Writer:
         self.json["meshes"].append({"name": name, "primitives": primitives})
         return len(self.json["meshes"]) - 1
 
-    def node(self, name, parent=None, pieces=None, position=None):
+    def node(self, name, parent=None, mesh=None, position=None, rotation=None):
         node = {"name": name}
-        if pieces: node["mesh"] = self.mesh(name, pieces)
+        if mesh is not None: node["mesh"] = mesh
+        if rotation is not None: node["rotation"] = rotation
         if position is not None: node["translation"] = [float(value) for value in position]
         self.json["nodes"].append(node)
         index = len(self.json["nodes"]) - 1

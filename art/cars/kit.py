@@ -77,13 +77,15 @@ def shaded(points, faces, color=(1, 1, 1), angle=38):
             near = [other for other in near if flat[other] @ flat[index] > limit]
             normal = cross[near].sum(axis=0)
             normal /= max(np.linalg.norm(normal), 1e-12)
-            key = (corner, *np.round(normal, 2).tolist())
-            if key not in found:
-                found[key] = len(out_points)
+            own = found.setdefault(corner, [])
+            like = next((index for index in own if out_normals[index] @ normal > .97), None)
+            if like is None:
+                like = len(out_points)
+                own.append(like)
                 out_points.append(points[corner])
                 out_normals.append(normal)
                 out_colors.append(colors[corner])
-            triangle.append(found[key])
+            triangle.append(like)
         out_faces.append(triangle)
     return Piece(out_points, out_faces, out_normals, out_colors)
 

@@ -35,7 +35,8 @@ def shade(c, pieces, wheel):
         keys, numbers = np.unique(np.round(np.concatenate([piece.points, piece.normals], 1), 3), axis=0, return_inverse=True)
         open_ = np.array([openness(tree, key[:3], key[3:], rays) for key in keys])
         share = open_[numbers.ravel()]
-        piece.colors[:, :3] *= (.25 + .75 * np.clip(share * 1.25, 0, 1))[:, None]
+        darkest = .45 if material == PAINT else .25
+        piece.colors[:, :3] *= (darkest + (1 - darkest) * np.clip(share * 1.25, 0, 1))[:, None]
 
 
 def openness(tree, point, normal, rays):

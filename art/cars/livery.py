@@ -7,8 +7,16 @@ from PIL import Image, ImageDraw, ImageFont
 import atlas
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
-SPONSORS = ("BURBLING KETTLE", "SOCKS UNLIMITED", "MOSS & SONS", "PIGEON EXPRESS", "UMBRELLA WEATHER", "DUCKPOND BANK", "CRUMBLE",
-            "FIREFLY LAMPS", "GOAT TELECOM", "NAP AIRLINES", "THUNDER PICKLES", "VELVET HAMMER", "HAT INSURANCE", "FJORDFIZZ", "MOONBASE")
+# Names with a sign from the icon font, the colours of their stickers, and their lettering.
+SPONSORS = (("BURBLING KETTLE", 0xF5FA, "C8102E", "FFFFFF", "condensed"), ("SOCKS UNLIMITED", 0xF53F, "1E63B0", "FFE14D", "wide"),
+            ("MOSS & SONS", 0xF32A, "2F5D34", "F3EFD9", "condensed"), ("PIGEON EXPRESS", 0xF48A, "F28C28", "17202A", "condensed"),
+            ("UMBRELLA WEATHER", 0xF54A, "5B2A86", "FFFFFF", "condensed"), ("DUCKPOND BANK", 0xF1E5, "FFD23F", "1B3A5C", "wide"),
+            ("CRUMBLE", 0xF198, "7A4A21", "FFE9C9", "wide"), ("FIREFLY LAMPS", 0xF335, "111418", "D7F205", "condensed"),
+            ("GOAT TELECOM", 0xF19A, "0E8C7F", "FFFFFF", "wide"), ("NAP AIRLINES", 0xF01D, "9CC9EA", "14304F", "condensed"),
+            ("THUNDER PICKLES", 0xF241, "3C8D2F", "FFF36B", "condensed"), ("VELVET HAMMER", 0xF29B, "7B1E3B", "F5D6C6", "condensed"),
+            ("HAT INSURANCE", 0xF54A, "22252B", "F2F2EE", "condensed"), ("FJORDFIZZ", 0xF1AB, "00A6D6", "FFFFFF", "wide"),
+            ("MOONBASE", 0xF463, "1A1B3A", "E6E6F2", "wide"))
+FACES = {"condensed": "Roboto-Condensed-BoldItalic.ttf", "wide": "Inter-Bold.otf"}
 PIXEL = .0034
 
 
@@ -43,8 +51,8 @@ def pattern(name, p, c, colors):
     elif name == "stripes":
         lay(np.abs(np.abs(x) - .20) - .105, second)
         lay(np.abs(np.abs(x) - .335) - .010, accent)
-        lay(y - .235 - .06 * along, second)
-        lay(np.abs(y - .255 - .06 * along) - .008, accent)
+        lay(y - .19 - .07 * along, second)
+        lay(np.abs(y - .208 - .07 * along) - .007, accent)
     elif name == "sash":
         lean = along - .50 - .35 * (y - .6) - .16 * x
         lay(np.abs(lean) - .095, second)
@@ -102,8 +110,8 @@ def gaps(p, c):
     line(y - c.sill - .10, side, hinge - s, s - latch)
     line(x - (.60 + .12 * np.clip((s - .25) / (c.cowl - .25), 0, 1)), s - c.cowl - .10, .20 - s, .5 - y)
     line(s - .20 - .30 * x ** 2, x - .62, .5 - y)
-    line(s - c.deck - .04, x - .62, .6 - y)
-    line(x - .62, c.deck + .04 - s, .6 - y)
+    line(s - c.deck - .04, x - .48, .6 - y)
+    line(x - .48, c.deck + .04 - s, c.tailHeight - .14 - y)
     line(s - front + c.frontArch + .02 - .25 * (y - .62), side - .1, c.tyreRadius + .18 - y, y - c.frontCrest + .08)
     line(s - rear - c.rearArch - .03 - .2 * (y - .6), side - .1, c.tyreRadius + .12 - y, y - c.rearCrest + .06)
     return np.minimum.reduce(lines)
@@ -126,6 +134,17 @@ class Sheet:
         self.picture.paste(mark, (int(x - mark.width / 2), int(y - mark.height / 2)), mark)
 
 
+    def readable(self, chart, centre, size, sponsor, colors):
+        """The sponsor's logo in an ink that stands out; on a plate where the paint is patterned."""
+        x, y = atlas.to_picture(chart, self.span, np.array([centre], float))[0]
+        wide = int(size * atlas.CHARTS[chart][0][2] / (self.span[1, 2] - self.span[0, 2]) / 2)
+        ground = np.asarray(self.picture.crop((int(x) - wide, int(y) - wide // 6, int(x) + wide, int(y) + wide // 6))) / 255
+        bright = ground @ (.3, .59, .11)
+        if bright.std() < .10: return logo(sponsor, readable_on(ground.reshape(-1, 3).mean(axis=0)))
+        plate = min(colors, key=lambda color: abs(color @ (.3, .59, .11) - .15))
+        return logo(sponsor, readable_on(plate), to_bytes(plate))
+
+
 def font(name, size): return ImageFont.truetype(str(ROOT / "content/Fonts" / name), size)
 
 
@@ -139,6 +158,26 @@ def lettering(text, color, face="Roboto-Condensed-BoldItalic.ttf", size=96, box=
     if box: draw.rounded_rectangle((0, 0, picture.width - 1, picture.height - 1), int(size * round_), fill=tuple(box) + (255,))
     draw.text((edge - left, edge - top), text, font=letters, fill=tuple(color) + (255,))
     return picture
+
+
+def logo(sponsor, color, box=None):
+    """A sponsor's sign and name."""
+    name, sign, _, _, face = sponsor
+    word = lettering(name, color, FACES[face], 96 if face == "condensed" else 84)
+    icon = font("materialdesignicons-webfont.ttf", 118)
+    edge = 26 if box else 4
+    picture = Image.new("RGBA", (word.width + 126 + 2 * edge, 118 + 2 * edge), tuple(color) + (0,))
+    draw = ImageDraw.Draw(picture)
+    if box: draw.rounded_rectangle((0, 0, picture.width - 1, picture.height - 1), 24, fill=tuple(box) + (255,))
+    draw.text((edge, edge), chr(sign), font=icon, fill=tuple(color) + (255,))
+    picture.alpha_composite(word, (edge + 126, edge + 59 - word.height // 2))
+    return picture
+
+
+def sticker(sponsor):
+    """The same in the sponsor's own colours, small and square-cornered."""
+    paper, ink = (to_bytes(color_of(text)) for text in sponsor[2:4])
+    return logo(sponsor, ink, paper)
 
 
 def number_board(number, paper, ink):
@@ -169,28 +208,33 @@ def paint(c, places, car_id, index, colors, name, team):
     base, second, accent = colors
     left, top, width, height = atlas.PLATE
     ImageDraw.Draw(sheet).rectangle((left - 4, top - 4, left + width + 4, top + height + 4), fill=to_bytes(second))
-    order = np.random.RandomState(car_id * 10 + index).permutation(len(SPONSORS))
-    words = [SPONSORS[i] for i in order]
+    sponsors = [SPONSORS[i] for i in np.random.RandomState(car_id * 10 + index).permutation(len(SPONSORS))]
     plate_word = lettering(team.upper(), readable_on(second), size=120)
     plate_word.thumbnail((width * .74, height * .5), Image.LANCZOS)
     sheet.paste(plate_word, (left + (width - plate_word.width) // 2, top + int(height * .42) - plate_word.height // 2), plate_word)
+
+    left, top, width, height = atlas.STRIP
+    ImageDraw.Draw(sheet).rectangle((left - 4, top - 4, left + width + 4, top + height + 4), fill=to_bytes(accent))
+    series = lettering("TORVANE SERIES", readable_on(accent), "Inter-Bold.otf", 64)
+    series = series.resize((int(width * .66), int(height * .56)), Image.LANCZOS)
+    sheet.paste(series, (left + (width - series.width) // 2, top + (height - series.height) // 2), series)
 
     car = Sheet(c, sheet)
     number = str((car_id * 7 + 3) % 89 + 10)
     board = number_board(number, (250, 250, 248), (18, 18, 20))
     door = c.nose - (c.cowl + .22 + min(c.cowl + 1.32, c.frontAxle + c.wheelbase - c.rearArch - .06)) / 2
     rear = -c.wheelbase / 2
+    front_top, rear_top = c.tyreRadius + c.frontArch, c.tyreRadius + c.rearArch
     for side, x in (("left", 1), ("right", -1)):
         def put(z, y, size, mark): car.stamp(side, (x, y, z), size, mark)
-        def ink(z, y): return readable_on(np.array(sheet.getpixel(tuple(int(v) for v in atlas.to_picture(side, car.span, np.array([[x, y, z]]))[0]))) / 255)
-        put(door, .60, .40, board)
-        put(door, .32, .78, lettering(words[0], ink(door, .32)))
-        put(rear + .02, c.tyreRadius + c.rearArch + .055, .40, lettering(words[1], ink(rear, .8)))
-        put(c.wheelbase / 2 - .02, c.tyreRadius + c.frontArch + .035, .30, lettering(words[2], ink(c.wheelbase / 2, .74)))
-        put(c.tail + .30, .50, .40, lettering(words[3], ink(c.tail + .3, .5)))
+        def name(z, y, size, sponsor): put(z, y, size, car.readable(side, (x, y, z), size, sponsor, colors))
+        tall = min(.36, c.belt - c.sill - .34)
+        put(door, c.belt - .09 - tall / 2, tall * 1.1, board)
+        name(door, c.sill + .17, .86, sponsors[0])
+        name(rear + .02, rear_top + .055, .40, sponsors[1])
+        name(c.tail + .34, (c.tailClearance + c.tailHeight) / 2 + .06, .36, sponsors[2])
+        for row in range(3): put(c.nose - c.cowl - .10, front_top - .16 - row * .055, .20, sticker(sponsors[4 + row]))
+        for row in range(2): put(rear + c.rearArch + .16, c.sill + .16 + row * .055, .20, sticker(sponsors[7 + row]))
     roof = c.nose - (c.header + c.roofEnd) / 2
     car.stamp("top", (0, 0, roof), .46, board.rotate(-90, expand=True))
-    bonnet = c.nose - c.cowl * .62
-    def top_ink(z): return readable_on(np.array(sheet.getpixel(tuple(int(v) for v in atlas.to_picture("top", car.span, np.array([[0, 1, z]]))[0]))) / 255)
-    car.stamp("top", (0, 0, bonnet), .11, lettering(team.upper(), top_ink(bonnet), size=90).rotate(-90, expand=True))
     return sheet

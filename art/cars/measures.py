@@ -38,18 +38,25 @@ class Measures:
     frontCrest: float = .80
     rearCrest: float = .90
     shoulder: float = .10
-    valley: float = .01
+    valley: float = .02
+    channel: float = .55            # the ground between bonnet and front wings: 0 as low as the bonnet, 1 as high as the wings
+    rearChannel: float = 1.0
+    crestAt: float = .5             # where a front wing is highest, between its foot and its edge
+    crown: float = .035             # how round the roof is
+    deckShare: float = .98          # width of the rear deck's middle against the roof
+    tailWings: float = 0            # how much higher than its middle the tail's sides are
     roofHalf: float = .50
     beltHalf: float = .72
     noseTaper: float = .13
-    tailTaper: float = .10
+    tailTaper: float = .15
+    doorInset: float = .065         # how far the doors lie behind the wheel arches
     noseBow: float = .26
-    tailBow: float = .16
+    tailBow: float = .20
     screenBow: float = 1.0
     noseProfile: tuple = (0, .05, .07, .06, .03)   # how far the front face juts out, from the bonnet's edge down
     tailProfile: tuple = (0, .0, .03, .02, -.06)
     noseClearance: float = .13
-    tailClearance: float = .24
+    tailClearance: float = .30
     sill: float = .13
     scallop: float = .035
     noseSharpness: float = 1
@@ -66,7 +73,9 @@ class Measures:
 
     openings: list = field(default_factory=list)
     sideWindowEnd: float = 9.3      # on the cage's stations
+    pillars: tuple = (8.3,)         # between the side windows
     rearWindow: bool = True
+    rearCover: float = 0            # rear wheels are covered down to this height
 
     tyreRadius: float = .335
     tyreWidth: float = .285
@@ -79,15 +88,25 @@ class Measures:
     caliperColor: tuple = (.6, .05, .03)
 
     splitter: float = .07           # how far it juts out
+    diffuser: float = .03           # how far its fences reach behind the tail
     planes: int = 1                 # blades at the front corners
-    wingHeight: float = 1.16        # the blade's height; 0 for none
+    wingRise: float = -.05          # the blade's height above the roof
+    wing: bool = True
     wingAt: float = .10             # the blade's hind edge before the tail
     wingSpan: float = 1.60
     wingChord: float = .27
     wingMount: str = "posts"        # posts, swan
-    fin: float = 0
-    exhaust: str = "centre"         # centre, twin, side
-    scoop: bool = False
+    fins: tuple = ()                # where upright fins stand, across the car
+    finHeight: float = .16
+    exhaust: str = "centre"         # centre, twin, side, none
+    scoop: bool = False             # an air scoop on the roof
+    rails: bool = False             # bars along the roof
+
+    @property
+    def wingHeight(self): return self.height + self.wingRise
+
+    @property
+    def tailCrest(self): return self.tailHeight + self.tailWings
 
     @property
     def nose(self): return self.frontAxle + self.wheelbase / 2

@@ -8,7 +8,7 @@ import body
 from kit import Piece, join, shaded
 from surface import cut, polygon
 
-SKIN, BAND, PANE, FIRST_OPENING = 0, 10, 11, 20
+SKIN, BAND, PANE, STRIP, FIRST_OPENING = 0, 10, 11, 12, 20
 GAP = (.015, .015, .016)
 
 
@@ -49,7 +49,9 @@ class Skin:
 
         for axle, radius in ((c.wheelbase / 2, c.frontArch), (-c.wheelbase / 2, c.rearArch)):
             p = surface.points
-            surface = cut(surface, np.hypot(p[:, 2] - axle, p[:, 1] - c.tyreRadius) - radius, -1)
+            arch = np.maximum(np.hypot(p[:, 2] - axle, p[:, 1] - c.tyreRadius) - radius, c.width / 2 - c.tyreWidth - .07 - p[:, 0])
+            if axle < 0 and c.rearCover: arch = np.maximum(arch, p[:, 1] - c.rearCover)
+            surface = cut(surface, arch, -1)
             surface = surface.part(surface.region != -1)[0]
         surface = self.cut_windows(surface)
         for index, opening in enumerate(c.openings):
@@ -60,7 +62,7 @@ class Skin:
     def cut_windows(self, surface):
         c = self.c
         end = c.sideWindowEnd
-        panes = [[(5.10, -2), (6.90, -2), (6.90, 1.72), (5.10, 1.80)],
+        panes = [[(5.10, -2), (6.92, -2), (6.92, 1.72), (5.10, 1.80)],
                  [(5.72, 2.86), (6.72, 2.30), (7.3, 2.24), (end - .7, 2.24), (end, 2.78), (end - .1, 2.86)]]
         if c.rearWindow: panes.append([(9.22, -2), (10.85, -2), (10.85, 1.55), (9.22, 1.62)])
         for region, shrink in ((BAND, 0), (PANE, .085)):
@@ -68,7 +70,12 @@ class Skin:
                 on_top = surface.uv[surface.faces][:, :, 1].max(axis=1) < 4.5
                 value = polygon(surface.uv[:, 0], surface.uv[:, 1], corners, .05) + shrink
                 surface = cut(surface, value, region, on_top & (surface.region == (SKIN if region == BAND else BAND)))
-        return surface
+        for pillar in c.pillars:
+            surface = cut(surface, np.abs(surface.uv[:, 0] - pillar) - .07, BAND, (surface.region == PANE) &
+                          (surface.uv[surface.faces][:, :, 1].min(axis=1) > 2))
+        # A name along the top of the windscreen.
+        return cut(surface, 6.52 - surface.uv[:, 0], STRIP, (surface.region == PANE) & (surface.uv[surface.faces][:, :, 0].max(axis=1) < 7) &
+                   (surface.uv[surface.faces][:, :, 1].max(axis=1) < 2))
 
     def part(self, region, triangles):
         """One region with few triangles, its shading still the fine skin's."""
@@ -107,17 +114,19 @@ class Part:
     def pushed(self, offset, color):
         return shaded(self.points + offset, self.faces, color, 60)
 
-    def walls(self, offset, color):
-        """From the border inwards."""
+    def walls(self, offset, color, facing=1, where=None):
+        """From the border inwards. They face away from the part, or towards its middle when `facing` is -1. `where`: the
+        corners whose border counts."""
         ends = np.concatenate([self.faces[:, [0, 1]], self.faces[:, [1, 2]], self.faces[:, [2, 0]]])
         uses = {}
         for a, b in ends.tolist(): uses[(a, b)] = True
         border = np.array([(a, b) for a, b in uses if (b, a) not in uses and
                            not (self.points[a, 0] == 0 and self.points[b, 0] == 0)], int).reshape(-1, 2)
+        if where is not None: border = border[where[border].all(axis=1)]
         if not len(border): return join([])
         offset = np.broadcast_to(offset, self.points.shape)
         count = len(self.points)
-        quads = np.stack([border[:, 1], border[:, 0], border[:, 0] + count, border[:, 1] + count], 1)
+        quads = np.stack([border[:, 1], border[:, 0], border[:, 0] + count, border[:, 1] + count], 1)[:, ::facing]
         return shaded(np.concatenate([self.points, self.points + offset]), quads, color, 50)
 
 
