@@ -16,6 +16,7 @@
 #include "player/PlayerEvents.h"
 #include "player/load/HqArrival.h"
 #include "player/load/StartConstants.h"
+#include "player/money/Sponsorship.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/record/UserDocument.h"
@@ -146,7 +147,9 @@ void BeginAnew(UserService& player, PreLoadUserResponse& response) {
     player.Inventory = {};
     player.FirstTimeLoadExecuted = false;
     System<TimeService>().GenerateConstants();
+    // These three work by themselves from now on.
     System<HqArrival>();
+    System<Sponsorship>();
     System<PlayerSaver>();
 }
 

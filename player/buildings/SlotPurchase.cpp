@@ -1,0 +1,30 @@
+#include "player/buildings/SlotPurchase.h"
+
+#include "core/events/EventService.h"
+#include "engine/base/Log.h"
+#include "player/PlayerEvents.h"
+#include "player/money/EconomyService.h"
+
+namespace torvane {
+
+bool BuySlot(BuildingType building, size_t slot) {
+    UserService& player = World::Current().System<UserService>();
+    EconomyService& economy = World::Current().System<EconomyService>();
+    if (!player.User.IsMainTutorialDone()) return false;
+    int32_t& lock = player.BuildingSlots.at(building).at(slot);
+    if (lock <= 0) {
+        Log::Error("This slot has already been purchased, this shouldn't happen");
+        return false;
+    }
+    const Currency& price = player.BuildingSlotPrices.at(building).at(slot);
+    const std::string code(price.CurrencyId());
+    if (!economy.CanBuyItem(code, price.Value)) return false;
+    economy.BuyItem(code, price.Value);
+    lock = 0;
+    if (EventService::Exists()) {
+        EventService::Instance().TriggerEvent(OnSlotPurchased{building, static_cast<int32_t>(slot)});
+    }
+    return true;
+}
+
+} // namespace torvane

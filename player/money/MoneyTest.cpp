@@ -1,0 +1,108 @@
+#include "player/PlayerFixture.h"
+#include "player/money/Sponsorship.h"
+#include "player/money/TradeTokens.h"
+
+namespace torvane {
+namespace {
+
+using std::chrono::hours;
+using std::chrono::minutes;
+
+class Money : public PlayerTest {
+protected:
+    Money() {
+        Start();
+        Arrive();
+        user.SetCurrency("TRADETOKEN", 4);
+        user.SetCurrency("SOFT", 0);
+    }
+    void Equip(int32_t id, std::vector<CharacterStats> stats) {
+        const auto card = player.GiveCard(id);
+        card->ItemStats = std::move(stats);
+        card->IsUsed = card->IsUsable = true;
+    }
+    int32_t Tokens() const { return economy.GetCurrency("TRADETOKEN"); }
+
+    EconomyService& economy = world.System<EconomyService>();
+    Sponsorship& sponsors = world.System<Sponsorship>();
+    TradeTokens& tokens = world.System<TradeTokens>();
+};
+
+TEST_F(Money, StaysWithinItsBounds) {
+    economy.AddCash("SOFT", std::numeric_limits<int32_t>::max());
+    economy.AddCash("SOFT", 1000);
+    EXPECT_EQ(economy.GetCurrency("SOFT"), std::numeric_limits<int32_t>::max());
+    EXPECT_FALSE(economy.BuyItem("SOFT", -5));
+    EXPECT_TRUE(economy.BuyItem("SOFT", std::numeric_limits<int32_t>::max()));
+    EXPECT_TRUE(economy.BuyItem("SOFT", 1));
+    EXPECT_EQ(economy.GetCurrency("SOFT"), 0);
+    user.SetCurrency("???", 10);
+    EXPECT_EQ(economy.GetCurrency("???"), 0);
+}
+
+TEST_F(Money, SponsorsPayUpToTheirLimit) {
+    sponsors.AddCash(500);
+    EXPECT_EQ(economy.GetCurrency("SOFT"), 0) << "nobody has signed yet";
+    Equip(5000, {{"Capacity", 4000.7f}, {"CAPACITY_MULTIPLIER", 10}});
+    Equip(5801, {{"CAPACITY", 3000}, {"CAPACITY_MULTIPLIER", 15}});
+    EXPECT_EQ(sponsors.GetSoftCurrencyCap(), 8750);
+    for (const int32_t expected : {8700, 10700, 10700}) {
+        sponsors.AddCash(expected == 8700 ? 8700 : 2000);
+        EXPECT_EQ(economy.GetCurrency("SOFT"), expected);
+    }
+    world.AdvanceFor(3 * 3600 + 61, 30);
+    EXPECT_EQ(sponsors.GetEarnableAmount(), 8750);
+}
+
+TEST_F(Money, ANewWindowIsBoughtOnlyWithWhatIsThere) {
+    Equip(5000, {{"CAPACITY", 50000}});
+    EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(false)) << "nothing is used up";
+    sponsors.AddCash(50000);
+    user.SetCurrency("HARD", 49);
+    EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(false));
+    EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(true));
+    user.SetCurrency("HARD", 60);
+    EXPECT_TRUE(sponsors.ConfirmRefreshCapacity(false));
+    EXPECT_EQ(economy.GetCurrency("HARD"), 10);
+    sponsors.AddCash(10);
+    user.hasFreeCapacityReset = true;
+    EXPECT_TRUE(sponsors.ConfirmRefreshCapacity(true));
+    EXPECT_FALSE(user.hasFreeCapacityReset);
+}
+
+TEST_F(Money, TokensComeBackOneAnHour) {
+    user.LastToken = world.clock.UtcNow() - hours{50};
+    economy.BuyItem("TRADETOKEN", 1);
+    world.AdvanceFor(1);
+    EXPECT_EQ(Tokens(), 3) << "time at full stock doesn't count";
+    EXPECT_EQ(tokens.tokenTimerText(), "(59M)");
+    world.AdvanceFor(3600, 10);
+    EXPECT_EQ(Tokens(), 4);
+    EXPECT_EQ(tokens.tokenTimerText(), "");
+}
+
+TEST_F(Money, TokensAreCaughtUpAtAnArrival) {
+    for (const auto& [amount, last, expected] :
+         {std::tuple(1, minutes{150}, 3), std::tuple(1, minutes{59}, 1), std::tuple(0, minutes{9000}, 4),
+          std::tuple(2, minutes{-600}, 2), std::tuple(4, minutes{600}, 4)}) {
+        user.SetCurrency("TRADETOKEN", amount);
+        user.LastToken = world.clock.UtcNow() - last;
+        tokens.CatchUpTokens();
+        EXPECT_EQ(Tokens(), expected) << last.count();
+        EXPECT_LE(user.LastToken, world.clock.UtcNow());
+    }
+}
+
+TEST_F(Money, ALiveryIsPaidOnce) {
+    user.SetCurrency("HARD", 100);
+    user.purchasedCars = {1014};
+    EXPECT_FALSE(economy.BuyLivery(101403, 101));
+    EXPECT_TRUE(economy.BuyLivery(101403, 80));
+    EXPECT_TRUE(economy.BuyLivery(101602, 0));
+    EXPECT_EQ(economy.GetCurrency("HARD"), 20);
+    EXPECT_THAT(user.ownedLiveries, testing::ElementsAre(101403, 101602));
+    EXPECT_THAT(user.usedLiveries, testing::ElementsAre(std::pair(1014, 101403)));
+}
+
+} // namespace
+} // namespace torvane

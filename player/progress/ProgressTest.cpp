@@ -1,0 +1,89 @@
+#include "player/PlayerEvents.h"
+#include "player/PlayerFixture.h"
+#include "player/progress/LeagueMilestones.h"
+#include "player/progress/LevelMilestones.h"
+
+namespace torvane {
+namespace {
+
+class Progress : public PlayerTest {
+protected:
+    LeagueUpService& leagues = world.System<LeagueUpService>();
+    LevelUpService& levels = world.System<LevelUpService>();
+    LeagueMilestones& divisions = world.System<LeagueMilestones>();
+};
+
+TEST_F(Progress, LeaguePointsLeadThroughTheSeasonsDivisions) {
+    EXPECT_EQ(leagues.LeagueFromPoints(0), LeagueType::DEFAULT);
+    Start();
+    const std::vector<NewLeagueMilestonesContent>& steps = divisions.GetMilestones();
+    int32_t place = 0;
+    for (const NewLeagueMilestonesContent& step : steps) {
+        if (step.id.size() != 4 || step.id[0] != 'L') continue;
+        EXPECT_EQ(leagues.LeagueFromPoints(step.pointsValue), step.leagueType) << step.id;
+        EXPECT_EQ(leagues.DivisionFromPoints(step.pointsValue), step.id[3] - '0') << step.id;
+        EXPECT_EQ(leagues.GlobalDivision(step.pointsValue), place++) << step.id;
+    }
+    EXPECT_EQ(place, 24);
+    EXPECT_EQ(leagues.GetLeagueFullName(), "ROOKIE D4");
+    leagues.AddLeaguePoints(130);
+    EXPECT_EQ(leagues.Division(), 3);
+    leagues.AddLeaguePoints(-500);
+    EXPECT_EQ(user.LeaguePoints(), 0);
+}
+
+TEST_F(Progress, PassedDivisionsCountAsClaimed) {
+    backend->player.LeaguePoints = 126;
+    Start();
+    EXPECT_THAT(user.reachedMilestones, testing::ElementsAre("Level 1", "L1D4", "L1D3"));
+    EXPECT_GT(user.lastMilestoneDate, DateTime{});
+    EXPECT_EQ(divisions.GetLastMilestoneWithDivisionPack()->id, "L1D3");
+    EXPECT_TRUE(divisions.IsCarCategoryUnlocked(0));
+    EXPECT_FALSE(divisions.IsCarCategoryUnlocked(1));
+    EXPECT_EQ(divisions.GetMaxCarCategory(), 1);
+    EXPECT_TRUE(divisions.IsTrackUnlocked("Silverstone"));
+    EXPECT_TRUE(divisions.IsTrackUnlocked("A track that no league unlocks"));
+}
+
+TEST_F(Progress, ExperienceRaisesTheLevel) {
+    Start();
+    levels.SetLevels({0, 100, 300, 600});
+    for (const auto& [xp, level] : {std::pair(-1, 1), std::pair(99, 1), std::pair(100, 2), std::pair(600, 4)}) {
+        EXPECT_EQ(levels.LevelFromXP(xp), level) << xp;
+    }
+    user.XP = 0;
+    levels.AddXP(1000);
+    EXPECT_EQ(std::pair(user.XP, user.Level), std::pair(600, 4));
+    EXPECT_EQ(levels.PlayerLevelToXP(3), 600);
+    EXPECT_EQ(levels.PlayerLevelToXP(4), 0);
+}
+
+TEST_F(Progress, LevelsUnlockBuildingsAndFeatures) {
+    backend->player.Xp = 210;
+    Start();
+    const LevelMilestones& milestones = world.System<LevelMilestones>();
+    EXPECT_EQ(user.Level, 2);
+    EXPECT_FALSE(milestones.AreAllMilestonesClaimed());
+    EXPECT_EQ(milestones.UnlockLevelOf(BuildingType::MARKETING), 3);
+    EXPECT_EQ(milestones.UnlockLevelOf(BuildingType::STAFF), std::nullopt);
+    EXPECT_EQ(milestones.GetDailyRacesUnlockPlayerLevelFromMilestone(), 4);
+}
+
+TEST(MilestoneRewards, ComeFromWhatTheDocumentLists) {
+    World world;
+    DatabaseService catalogue(std::make_shared<ItemLevelingService>(), std::make_shared<BundleService>());
+    catalogue.BuildItemDataBase({{.ID = 1008, .ItemType = "Car", .ItemSubCategory = "Blue_print", .Gtcategory = 1}});
+    auto level = ParseJson<NewLevelMilestonesContent>(R"({"id": "Level 7", "level": 7, "softCurrency": 5,
+        "buildings": [{"buildingName": "research"}, {"buildingName": "Castle"}], "cards": [{"itemId": 0}, {"itemId": 9}],
+        "blueprints": [{"itemId": 1008}], "unlocks": {"tracks": ["Moon"]}, "tradingFeature": true})");
+    GenerateRewards(level, catalogue);
+    EXPECT_EQ(ToJson(level.unlocks).Write(),
+              R"({"buildings":[10],"tracks":[],"blueprintCategories":[1],"cardIDs":[9],"bundles":[],)"
+              R"("carCategories":[],"dailyRaces":false,"enduranceRaces":false,"fourtyEightHoursRace":false,)"
+              R"("tradingFeature":true})");
+    EXPECT_EQ(ToJson(level.consumable).Write(), R"({"boosters":[],"cardIDs":[1008,9],"softCurrency":5,)"
+                                                R"("hardCurrency":0,"tradetoken":0,"jokerCategories":[]})");
+}
+
+} // namespace
+} // namespace torvane

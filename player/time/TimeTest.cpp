@@ -1,0 +1,138 @@
+#include "engine/scene/Template.h"
+#include "player/PlayerFixture.h"
+#include "player/time/ActivitiesService.h"
+#include "player/time/TimeService.h"
+
+namespace torvane {
+namespace {
+
+using std::chrono::hours;
+using std::chrono::seconds;
+
+class Jobs : public PlayerTest {
+protected:
+    Jobs() {
+        world.System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
+        Start();
+    }
+    TimedEvent Job(const char* kind, int32_t item, std::chrono::milliseconds length) {
+        return {.EventID = kind, .ItemID = item, .EndTime = world.System<GameClock>().GetTime() + length};
+    }
+
+    TimedJobs& jobs = world.System<TimedJobs>();
+};
+
+TEST_F(Jobs, EndOneAfterTheOtherInTheHeadquarters) {
+    jobs.AddTimedEvent(Job(TimedEvent::kRecycling, 1, hours{2}));
+    jobs.AddTimedEvent(Job(TimedEvent::kRecycling, 1, hours{3}));
+    jobs.AddTimedEvent(Job(TimedEvent::kConstruction, 4, hours{1}));
+    EXPECT_EQ(jobs.GetTimedEvents("").size(), 2u) << "the same job runs once";
+    world.AdvanceFor(3 * 3600, 20);
+    EXPECT_TRUE(jobs.GetDoneEvents("").empty()) << "nobody is there to see it";
+    world.scenes.Load("HQ", LoadMode::Additive);
+    for (int frame = 0; frame < 100 && jobs.GetDoneEvents("").empty(); ++frame) world.Advance(0.02);
+    world.AdvanceFor(0.5);
+    ASSERT_EQ(jobs.GetDoneEvents("").size(), 1u);
+    EXPECT_EQ(jobs.GetDoneEvents("").front().ItemID, 4);
+    world.AdvanceFor(1);
+    EXPECT_EQ(jobs.GetDoneEvents("").size(), 2u);
+    jobs.ClearEvent(jobs.GetDoneEvents("Recycling").front());
+    EXPECT_EQ(jobs.GetDoneEvents("").size(), 1u);
+}
+
+TEST_F(Jobs, ComeBackWithTheirAccountAlone) {
+    jobs.AddTimedEvent(Job(TimedEvent::kResearch, -1, hours{5}));
+    jobs.AddTimedEvent(Job(TimedEvent::kConstruction, 1, hours{5}));
+    jobs.SetEventDone(jobs.GetTimedEvents(TimedEvent::kResearch).front());
+    backend->timedEvents = jobs.ToDocument();
+    Start();
+    ASSERT_EQ(jobs.GetTimedEvents("").size(), 1u) << "the factory stands already";
+    EXPECT_EQ(jobs.GetTimedEvents("").front().EventID, TimedEvent::kResearch);
+
+    backend->timedEvents = {};
+    backend->player.PlayerId = "8";
+    Start();
+    EXPECT_TRUE(jobs.GetTimedEvents("").empty());
+}
+
+TEST_F(Jobs, CannotBeLostByAFailedLoad) {
+    backend->timedEvents = {.timedEvents = {{.ID = TimedEvent::kResearch, .EndTime = "01/05/2027 10:00:00"}}};
+    backend->failures = 100;
+    EXPECT_ANY_THROW(Start());
+    Arrive();
+    jobs.AddTimedEvent(Job(TimedEvent::kRecycling, 1, hours{2}));
+    backend->failures = 0;
+    Start();
+    EXPECT_EQ(jobs.GetTimedEvents(TimedEvent::kResearch).size(), 1u);
+}
+
+TEST_F(Jobs, CanBeShortenedForCredits) {
+    jobs.PriceOneHourFastTrack = 60;
+    EXPECT_EQ(jobs.GetFastTrackPrice(Job("", 0, std::chrono::minutes{61}).EndTime), 61);
+    for (const auto& [capacity, left, price] :
+         {std::tuple(20000, 1.5, 10), std::tuple(50000, 3.0, 50), std::tuple(45000, 3.0, 50), std::tuple(0, 3.0, 10)}) {
+        EXPECT_EQ(TimedJobs::GetResetCapacityPrice(FromSeconds(left * 3600), capacity), price);
+    }
+    TimedEvent research;
+    research.SetResearchBlueprints({Subcategory::RESEARCHER_ENGINE, Subcategory::RESEARCHER_AERO,
+                                    Subcategory::RESEARCHER_ENGINE, Subcategory::DRIVER});
+    EXPECT_THAT(research.ResearchBlueprints, testing::ElementsAre(1, 0, 2));
+}
+
+TEST(TimeService, KnowsWhenDaysAndWeeksEnd) {
+    for (const auto& [now, day, week] : {std::tuple("2027-01-03 12:00:00", "2027-01-04", "2027-01-04"),
+                                         std::tuple("2027-01-04 00:00:01", "2027-01-05", "2027-01-11"),
+                                         std::tuple("2027-01-09 23:59:30", "2027-01-10", "2027-01-11")}) {
+        World world;
+        world.clock.SetUtcNow(*ParseDate(now));
+        TimeService& time = world.System<TimeService>();
+        time.GenerateConstants();
+        EXPECT_EQ(time.NextDailyReset, ParseDate(day)) << now;
+        EXPECT_EQ(time.NextWeeklyReset, ParseDate(week)) << now;
+        EXPECT_EQ(std::pair(time.CurrentWeek, time.MaxWeek), std::pair(2, 2));
+        time.SetSeason(*ParseDate("2027-01-01"), *ParseDate("2027-02-01"));
+        EXPECT_EQ(time.CurrentWeek, time.NextDailyReset > *ParseDate("2027-01-08") ? 2 : 1) << now;
+        EXPECT_EQ(time.MaxWeek, 4);
+    }
+}
+
+TEST_F(PlayerTest, ReadsTheTimeThatIsLeft) {
+    const TimeService& time = world.System<TimeService>();
+    for (const auto& [left, text] : {std::pair(seconds{93780}, "1d 02h"), std::pair(seconds{10800}, "03h 00m"),
+                                     std::pair(seconds{3545}, "59m 05s"), std::pair(seconds{45}, "45s"),
+                                     std::pair(seconds{0}, "0s"), std::pair(seconds{-5}, "-5s")}) {
+        EXPECT_EQ(time.GetTimerString(left), text);
+    }
+    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-03-06")), "Feb 27 - Mar 6");
+}
+
+TEST_F(PlayerTest, HasASeasonAndATestDrive) {
+    for (const auto& [level, leaguePoints, category] : {std::tuple(1, 0, 1), std::tuple(30, 0, -1)}) {
+        backend->player.Xp = level == 30 ? 80000 : 0;
+        Start();
+        const ActivitiesService& activities = world.System<ActivitiesService>();
+        EXPECT_EQ(activities.CurrentSeasonData.Id, SeasonOf(world.clock.UtcNow()));
+        EXPECT_EQ(activities.CurrentSeasonData.LocalizedName(), "January");
+        EXPECT_EQ(activities.PayToPlayParametersSprint.entryFee.size(), 5u);
+        EXPECT_EQ(activities.RacePointsPerPositionEndurance.front(), 30);
+
+        ASSERT_TRUE(user.TestDriveChallenge);
+        const auto car = ServiceLocator::Current()->Get<DatabaseService>().GetItemFromDB(*user.TestDriveCar);
+        EXPECT_EQ(user.TestDriveChallenge->carRestriction, car->Id());
+        if (category >= 0) EXPECT_EQ(car->GTcategory(), category);
+        EXPECT_NE(user.TestDriveCar, user.NextTestDriveCar);
+
+        // The next day's is the one that was announced.
+        const int32_t announced = *user.NextTestDriveCar;
+        backend->player = player.BackendPlayerData;
+        backend->player.NextTestDriveCar = announced;
+        Start();
+        EXPECT_EQ(user.TestDriveChallenge->carRestriction, car->Id()) << "one for the whole day";
+        backend->player.TestDriveGenerationDate.clear();
+        Start();
+        EXPECT_EQ(user.TestDriveCar, announced);
+    }
+}
+
+} // namespace
+} // namespace torvane
