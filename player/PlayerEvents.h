@@ -28,6 +28,12 @@ struct OnCardPlacementDone {
 struct OnItemStateChanged {
     std::shared_ptr<Item> item;
 };
+// A booster has been drawn, with so many blueprints of so many cars.
+struct OnPackOpened {
+    std::string boosterId;
+    int32_t totalBlueprints = 0;
+    int32_t uniqueBlueprints = 0;
+};
 struct OnSlotPurchased {
     BuildingType type{};
     int32_t slot = 0;

@@ -32,7 +32,8 @@ public:
         if (request.method == "ReplaceOrInsertAllFromJsonCurrent") Keep(request.arguments);
         if (request.method == "FindInventory") co_return ToJson(inventory).Write();
         if (request.method == "FindTimedEvents") co_return ToJson(timedEvents).Write();
-        co_return "null";
+        const auto answer = answers.find(request.method);
+        co_return answer == answers.end() ? "null" : answer->second;
     }
     Task<std::vector<std::string>> FindContentIds(std::string) override {
         std::vector<std::string> ids;
@@ -45,6 +46,8 @@ public:
     Player player;
     Inventory inventory;
     TimedEvents timedEvents;
+    // To all other functions, by name.
+    std::map<std::string, std::string> answers;
     int saves = 0;
     int failures = 0;
     double delay = 0;

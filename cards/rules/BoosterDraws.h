@@ -1,0 +1,40 @@
+#pragma once
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+// Draws cards for the player. The backend decides what a booster holds; a few packs are always the same. Whoever is
+// paid for a booster takes the price in the same frame as he begins the draw: no save comes between the two, and a draw
+// without an answer has to be given back.
+class BoosterDraws {
+public:
+    // In the order in which they were drawn.
+    using Cards = std::vector<int32_t>;
+
+    // Gives the cards to the player. None when nothing came.
+    Task<std::optional<Cards>> DrawBooster(std::string boosterId, bool jokerless = false);
+    // Gives nothing yet: the player picks among them.
+    Task<std::optional<Cards>> DraftBooster(std::string boosterId);
+    // Popups and the headquarters wait meanwhile.
+    bool IsDrawing() const { return m_running > 0; }
+
+    // The first cards of a career.
+    Cards GetWelcomePack() { return GivePack({4804, 4805, 5000, 5801, 2100, 2100, 4003, 4007}); }
+    // The blueprints that the player still lacks of one car; none once it is unlocked.
+    Cards GetVivazePack();
+
+    // The joker blueprints that came since the last call, one a draw at most.
+    ItemList GetJokerBlueprints() { return std::exchange(_jokerBlueprints, {}); }
+
+private:
+    Task<std::optional<Cards>> Ask(std::string boosterId, bool jokerless);
+    void Give(const Cards& cards, const std::string& boosterId);
+    Cards GivePack(Cards cards);
+    void AddJoker(int32_t category);
+
+    UserService& m_player = World::Current().System<UserService>();
+    ItemList _jokerBlueprints;
+    int m_running = 0;
+};
+
+} // namespace torvane
