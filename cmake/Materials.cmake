@@ -3,6 +3,14 @@ find_program(MATC matc REQUIRED)
 
 function(compile_materials target folder)
     file(GLOB materials CONFIGURE_DEPENDS ${folder}/*.mat)
+    # What differs in nothing but its holes is written once.
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${folder}/standard.mat)
+    file(READ ${folder}/standard.mat cutout)
+    string(REPLACE "name : standard," "name : cutout,\n    doubleSided : true," cutout "${cutout}")
+    string(REPLACE "blending : opaque" "blending : masked" cutout "${cutout}")
+    file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/generated/cutout.mat CONTENT "${cutout}" @ONLY)
+    list(APPEND materials ${CMAKE_BINARY_DIR}/generated/cutout.mat)
+
     foreach(material IN LISTS materials)
         get_filename_component(name ${material} NAME_WE)
         set(output ${CMAKE_BINARY_DIR}/generated/materials/${name}.inc)

@@ -11,14 +11,29 @@ constexpr uint8_t kUi[] = {
 constexpr uint8_t kText[] = {
 #include <materials/text.inc>
 };
+constexpr uint8_t kLens[] = {
+#include <materials/lens.inc>
+};
 constexpr uint8_t kStandard[] = {
 #include <materials/standard.inc>
+};
+constexpr uint8_t kCutout[] = {
+#include <materials/cutout.inc>
 };
 constexpr uint8_t kPaint[] = {
 #include <materials/paint.inc>
 };
+constexpr uint8_t kLiverySwitcher[] = {
+#include <materials/liverySwitcher.inc>
+};
 constexpr uint8_t kGlass[] = {
 #include <materials/glass.inc>
+};
+constexpr uint8_t kRoad[] = {
+#include <materials/road.inc>
+};
+constexpr uint8_t kGrass[] = {
+#include <materials/grass.inc>
 };
 constexpr uint8_t kUnlit[] = {
 #include <materials/unlit.inc>
@@ -26,16 +41,23 @@ constexpr uint8_t kUnlit[] = {
 constexpr uint8_t kGlow[] = {
 #include <materials/glow.inc>
 };
-constexpr uint8_t kLens[] = {
-#include <materials/lens.inc>
-};
 
 struct Package {
     std::string_view name;
     std::span<const uint8_t> bytes;
 };
-constexpr Package kPackages[] = {{"ui", kUi},       {"text", kText},   {"standard", kStandard}, {"paint", kPaint},
-                                 {"glass", kGlass}, {"unlit", kUnlit}, {"glow", kGlow},         {"lens", kLens}};
+constexpr Package kPackages[] = {{"ui", kUi},
+                                 {"text", kText},
+                                 {"lens", kLens},
+                                 {"standard", kStandard},
+                                 {"cutout", kCutout},
+                                 {"paint", kPaint},
+                                 {"liverySwitcher", kLiverySwitcher},
+                                 {"glass", kGlass},
+                                 {"road", kRoad},
+                                 {"grass", kGrass},
+                                 {"unlit", kUnlit},
+                                 {"glow", kGlow}};
 
 } // namespace
 

@@ -14,12 +14,20 @@ void DrawnModels::Follow(const std::vector<ModelView*>& views) {
     for (ModelView* view : views) {
         if (!view->GetModel()) continue;
         Drawn& drawn = m_drawn[view];
-        if (drawn.view != view || drawn.shape != view->Shape()) Build(drawn, *view);
+        if (drawn.view != view || drawn.shape != view->Shape() || drawn.floor != FloorOf(*view)) Build(drawn, *view);
         Update(drawn, *view);
         drawn.frame = m_frame;
     }
     std::erase_if(m_drawn, [this](const auto& entry) { return entry.second.frame != m_frame; });
     m_meshes.Sweep();
+}
+
+FloorMirror* DrawnModels::FloorOf(const ModelView& view) const {
+    for (FloorMirror* floor : ActiveList<FloorMirror>::Current()) {
+        const SceneObject& object = floor->Object();
+        if (object.Layer() == view.Object().Layer() && &object != &view.Object()) return floor;
+    }
+    return nullptr;
 }
 
 void DrawnModels::Build(Drawn& drawn, ModelView& view) {
@@ -28,36 +36,51 @@ void DrawnModels::Build(Drawn& drawn, ModelView& view) {
     drawn.parts.clear();
     drawn.view = view;
     drawn.shape = view.Shape();
+    drawn.floor = FloorOf(view);
     drawn.meshes = m_meshes.Get(view.GetModel(), movingNodes);
     for (const DrawnMesh& mesh : *drawn.meshes) {
-        Part part{.entity = OwnedEntity(m_engine), .material = view.Materials()[static_cast<size_t>(mesh.material)]};
-        RenderableManager::Builder(1)
-            .boundingBox(ToRenderer(mesh.bounds))
-            .geometry(0, RenderableManager::PrimitiveType::TRIANGLES, mesh.vertices.get(), mesh.indices.get())
-            .material(0, m_surfaces.Get(part.material))
-            .castShadows(view.castsShadows && part.material->GetShader() != Shader::Glass)
-            .receiveShadows(true)
-            .build(m_engine, part.entity);
-        m_engine.getTransformManager().create(part.entity, {}, ToRenderer(part.pose));
-        drawn.parts.push_back(std::move(part));
+        drawn.parts.push_back(MakePart(mesh, view, false));
+        if (drawn.floor) drawn.parts.push_back(MakePart(mesh, view, true));
     }
+    for (const Part& part : drawn.parts) Place(drawn, part);
+}
+
+DrawnModels::Part DrawnModels::MakePart(const DrawnMesh& mesh, const ModelView& view, bool isImage) {
+    Part part{&mesh, isImage, OwnedEntity(m_engine), view.Materials()[static_cast<size_t>(mesh.material)]};
+    RenderableManager::Builder(1)
+        .boundingBox(ToRenderer(mesh.bounds))
+        .geometry(0, RenderableManager::PrimitiveType::TRIANGLES, mesh.vertices.get(), mesh.indices.get())
+        .material(0, m_surfaces.Get(part.material))
+        .castShadows(view.castsShadows && !isImage && part.material->GetShader() != Shader::Glass)
+        .receiveShadows(!isImage)
+        .build(m_engine, part.entity);
+    m_engine.getTransformManager().create(part.entity);
+    return part;
+}
+
+void DrawnModels::Place(const Drawn& drawn, const Part& part) {
+    using namespace filament::math;
+    mat4f place = ToRenderer(part.pose);
+    if (part.isImage) {
+        const float height = drawn.floor->Object().WorldPose().position.y;
+        place = mat4f::translation(float3{0, 2 * height, 0}) * mat4f::scaling(float3{1, -1, 1}) * place;
+    }
+    auto& transforms = m_engine.getTransformManager();
+    transforms.setTransform(transforms.getInstance(part.entity), place);
 }
 
 void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
-    auto& transforms = m_engine.getTransformManager();
-    for (size_t i = 0; i < drawn.parts.size(); ++i) {
-        const DrawnMesh& mesh = (*drawn.meshes)[i];
-        Part& part = drawn.parts[i];
+    for (Part& part : drawn.parts) {
         const SceneObject* object = &view.Object();
-        if (mesh.mover >= 0) object = view.Movers()[static_cast<size_t>(mesh.mover)].object.Get();
+        if (part.mesh->mover >= 0) object = view.Movers()[static_cast<size_t>(part.mesh->mover)].object.Get();
         part.isShown = object && object->IsActive();
         if (!part.isShown) continue;
 
         if (const Pose& pose = object->WorldPose(); pose != part.pose) {
-            transforms.setTransform(transforms.getInstance(part.entity), ToRenderer(pose));
             part.pose = pose;
+            Place(drawn, part);
         }
-        const auto& material = view.Materials()[static_cast<size_t>(mesh.material)];
+        const auto& material = view.Materials()[static_cast<size_t>(part.mesh->material)];
         if (material != part.material) {
             auto& renderables = m_engine.getRenderableManager();
             renderables.setMaterialInstanceAt(renderables.getInstance(part.entity), 0, m_surfaces.Get(material));
@@ -74,9 +97,8 @@ void DrawnModels::Fill(filament::Scene& scene, int place, const Camera& camera) 
         // The renderer itself leaves out what lies beside the picture, unless its shadow falls into it.
         const bool isNear = camera.Reaches(bounds, view.Object().Layer());
         const int level = isNear ? view.LevelFor(camera.ShareOfHeight(bounds.center, bounds.Radius())) : 0;
-        for (size_t i = 0; i < drawn.parts.size(); ++i) {
-            Part& part = drawn.parts[i];
-            const int partLevel = (*drawn.meshes)[i].level;
+        for (Part& part : drawn.parts) {
+            const int partLevel = part.mesh->level;
             const bool belongs = isNear && part.isShown && (partLevel < 0 || partLevel == level);
             if (belongs == ((part.scenes & bit) != 0)) continue;
             part.scenes ^= bit;

@@ -2,6 +2,7 @@
 #include "engine/render/Meshes.h"
 #include "engine/render/Surfaces.h"
 #include "engine/scene/view/Camera.h"
+#include "engine/scene/view/FloorMirror.h"
 #include "engine/scene/view/ModelView.h"
 
 #include <filament/Scene.h>
@@ -25,6 +26,9 @@ public:
 
 private:
     struct Part {
+        const DrawnMesh* mesh;
+        // Stands upside down below a polished floor.
+        bool isImage;
         OwnedEntity entity;
         std::shared_ptr<const Material> material;
         Pose pose;
@@ -35,13 +39,17 @@ private:
     struct Drawn {
         Ref<ModelView> view;
         int shape = -1;
+        Ref<FloorMirror> floor;
         int64_t frame = 0;
         std::shared_ptr<const std::vector<DrawnMesh>> meshes;
         std::vector<Part> parts;
     };
 
+    FloorMirror* FloorOf(const ModelView& view) const;
     void Build(Drawn& drawn, ModelView& view);
+    Part MakePart(const DrawnMesh& mesh, const ModelView& view, bool isImage);
     void Update(Drawn& drawn, const ModelView& view);
+    void Place(const Drawn& drawn, const Part& part);
 
     filament::Engine& m_engine;
     Surfaces& m_surfaces;

@@ -12,10 +12,10 @@ using filament::Texture;
 using namespace filament::math;
 
 constexpr uint32_t kPictureSize = 512;
-constexpr uint32_t kReflectionSize = 128;
+constexpr uint32_t kReflectionSize = 256;
 constexpr size_t kSides = 6;
 // The light of a sky whose colours are about 1, in lux.
-constexpr float kIntensity = 30000;
+constexpr float kIntensity = 26000;
 
 // The direction in which a cube's side is seen from its middle, in the renderer's axes. u and v go from -1 to 1.
 float3 DirectionOf(size_t side, float u, float v) {
@@ -29,14 +29,17 @@ float3 DirectionOf(size_t side, float u, float v) {
     }
 }
 
-Vector3 LightOn(const SkyLight& light, size_t side, uint32_t column, uint32_t row, uint32_t size) {
+// How the sky looks in a direction, itself or as surfaces reflect it.
+using Seen = Vector3 (SkyLight::*)(Vector3 direction) const;
+
+Vector3 LightOn(const SkyLight& light, Seen look, size_t side, uint32_t column, uint32_t row, uint32_t size) {
     const auto place = [&](uint32_t at) { return (static_cast<float>(at) + 0.5f) / static_cast<float>(size) * 2 - 1; };
     const float3 direction = normalize(DirectionOf(side, place(column), place(row)));
-    return light.At({-direction.x, direction.y, direction.z});
+    return (light.*look)({-direction.x, direction.y, direction.z});
 }
 
 // The six sides one after the other, each worked out by a thread of its own.
-std::vector<float3> PaintCube(const SkyLight& light, uint32_t size) {
+std::vector<float3> PaintCube(const SkyLight& light, Seen look, uint32_t size) {
     std::vector<float3> pixels(kSides * size * size);
     std::vector<std::jthread> painters;
     for (size_t side = 0; side < kSides; ++side) {
@@ -44,7 +47,7 @@ std::vector<float3> PaintCube(const SkyLight& light, uint32_t size) {
             float3* pixel = &pixels[side * size * size];
             for (uint32_t row = 0; row < size; ++row) {
                 for (uint32_t column = 0; column < size; ++column) {
-                    const Vector3 color = LightOn(light, side, column, row, size);
+                    const Vector3 color = LightOn(light, look, side, column, row, size);
                     *pixel++ = {color.x, color.y, color.z};
                 }
             }
@@ -67,7 +70,7 @@ std::array<float3, 9> Harmonics(const SkyLight& light) {
             // A pixel near the corner covers less of the sky.
             const float weight = std::pow(1 + u * u + v * v, -1.5f);
             const float3 d = normalize(DirectionOf(side, u, v));
-            const Vector3 color = LightOn(light, side, i % kSize, i / kSize, kSize);
+            const Vector3 color = LightOn(light, &SkyLight::ReflectedFrom, side, i % kSize, i / kSize, kSize);
             const std::array<float, 9> basis{0.282095f,
                                              -0.488603f * d.y,
                                              0.488603f * d.z,
@@ -116,11 +119,11 @@ void DrawnSky::Make(const SkyLight& light) {
                                  .format(Texture::InternalFormat::R11F_G11F_B10F)
                                  .build(m_engine));
     };
-    const auto paint = [&light](uint32_t size) {
-        return UploadPixels(PaintCube(light, size), Texture::Format::RGB, Texture::Type::FLOAT);
+    const auto paint = [&light](Seen look, uint32_t size) {
+        return UploadPixels(PaintCube(light, look, size), Texture::Format::RGB, Texture::Type::FLOAT);
     };
     m_picture = cube(kPictureSize, 1);
-    m_picture->setImage(m_engine, 0, paint(kPictureSize), Offsets(kPictureSize));
+    m_picture->setImage(m_engine, 0, paint(&SkyLight::At, kPictureSize), Offsets(kPictureSize));
     m_background =
         Own(m_engine, filament::Skybox::Builder().environment(m_picture.get()).showSun(true).build(m_engine));
 
@@ -128,7 +131,8 @@ void DrawnSky::Make(const SkyLight& light) {
     Texture::PrefilterOptions options;
     options.sampleCount = 16;
     options.mirror = false;
-    m_reflections->generatePrefilterMipmap(m_engine, paint(kReflectionSize), Offsets(kReflectionSize), &options);
+    m_reflections->generatePrefilterMipmap(m_engine, paint(&SkyLight::ReflectedFrom, kReflectionSize),
+                                           Offsets(kReflectionSize), &options);
     m_light = Own(m_engine, filament::IndirectLight::Builder()
                                 .reflections(m_reflections.get())
                                 .radiance(3, Harmonics(light).data())

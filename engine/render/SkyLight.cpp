@@ -63,12 +63,22 @@ Vector3 SkyLight::At(Vector3 direction) const {
     return (m_kind == Sky::Kind::Studio ? Studio(direction) : Open(direction)) * m_tint;
 }
 
+Vector3 SkyLight::ReflectedFrom(Vector3 direction) const {
+    const Vector3 light = At(direction);
+    if (m_kind == Sky::Kind::Studio) return light;
+    const float along = std::atan2(direction.x, direction.z) * 7;
+    const float height = 0.05f + 0.13f * Billows(along + 40, 3.3f) * (0.7f + 0.6f * Noise(along * 0.21f + 9, 1.7f));
+    const Vector3 trees = Vector3{0.075f, 0.085f, 0.06f} * (0.04f + 0.96f * m_day) * m_tint;
+    return Blend(light, trees,
+                 SmoothStep(0.012f, -0.012f, direction.y - height) * SmoothStep(-0.03f, 0.0f, direction.y));
+}
+
 Vector3 SkyLight::Open(Vector3 direction) const {
     const float up = std::max(direction.y, 0.0f);
     const float towardsSun = std::max(Dot(direction, m_toSun), 0.0f);
 
-    const Vector3 zenith = Blend({0.004f, 0.006f, 0.014f}, {0.12f, 0.30f, 0.78f}, m_day);
-    const Vector3 horizon = Blend(Blend({0.012f, 0.015f, 0.028f}, {0.72f, 0.86f, 1.05f}, m_day), {1.5f, 0.62f, 0.25f},
+    const Vector3 zenith = Blend({0.004f, 0.006f, 0.014f}, {0.15f, 0.31f, 0.66f}, m_day);
+    const Vector3 horizon = Blend(Blend({0.012f, 0.015f, 0.028f}, {0.56f, 0.70f, 0.90f}, m_day), {1.5f, 0.62f, 0.25f},
                                   m_dusk * (0.35f + 0.65f * towardsSun));
     Vector3 light = Blend(horizon, zenith, 1 - std::exp(-4.5f * up));
     light += Blend({1.0f, 0.9f, 0.75f}, {1.0f, 0.5f, 0.2f}, m_dusk) *
@@ -79,7 +89,7 @@ Vector3 SkyLight::Open(Vector3 direction) const {
     const float thickness = Billows(direction.x * distance + 7.3f, direction.z * distance + 3.1f);
     const float cover = SmoothStep(0.80f - 0.78f * m_clouds, 1.0f - 0.72f * m_clouds, thickness) *
                         SmoothStep(0.0f, 0.10f, direction.y + 0.02f);
-    const Vector3 lit = Blend(Blend({0.02f, 0.022f, 0.03f}, {1.35f, 1.36f, 1.4f}, m_day), {1.5f, 0.8f, 0.5f}, m_dusk);
+    const Vector3 lit = Blend(Blend({0.02f, 0.022f, 0.03f}, {1.25f, 1.24f, 1.24f}, m_day), {1.5f, 0.8f, 0.5f}, m_dusk);
     const float shade = 1 - 0.55f * SmoothStep(0.45f, 0.9f, thickness) - 0.35f * m_clouds;
     light = Blend(light, lit * std::max(shade, 0.15f), cover);
 

@@ -12,6 +12,9 @@ public:
 
     // Red, green and blue; about 1 for a clear sky at noon.
     Vector3 At(Vector3 direction) const;
+    // The same with the trees and stands that close the horizon around anybody who stands on the ground. Paint needs
+    // their dark line to look like paint.
+    Vector3 ReflectedFrom(Vector3 direction) const;
 
 private:
     Vector3 Open(Vector3 direction) const;

@@ -126,9 +126,11 @@ Vector3 Renderer::Stage::DirectionToSun() {
 
 void Renderer::Stage::FollowScene(World& world, const Camera& main) {
     if (!m_grading) {
-        m_grading = Own(
-            *m_engine,
-            filament::ColorGrading::Builder().toneMapping(filament::ColorGrading::ToneMapping::ACES).build(*m_engine));
+        m_grading = Own(*m_engine, filament::ColorGrading::Builder()
+                                       .toneMapping(filament::ColorGrading::ToneMapping::ACES_LEGACY)
+                                       .contrast(1.06f)
+                                       .vibrance(1.15f)
+                                       .build(*m_engine));
     }
     m_sky.Follow(CurrentSky(), DirectionToSun());
     m_models.Follow(ActiveList<ModelView>::Current());

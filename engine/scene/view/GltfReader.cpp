@@ -229,7 +229,9 @@ void GltfReader::ReadMaterials() {
 
 std::shared_ptr<const Material> GltfReader::ReadMaterial(const JsonValue& json) {
     const std::string name = TextOf(json, "name");
-    const auto material = std::make_shared<Material>(ShaderNamed(name), name);
+    Shader shader = ShaderNamed(name);
+    if (shader == Shader::Standard && TextOf(json, "alphaMode") == "MASK") shader = Shader::Cutout;
+    const auto material = std::make_shared<Material>(shader, name);
     const JsonValue* doubleSided = json.Find("doubleSided");
     material->SetDoubleSided(doubleSided && doubleSided->AsBool());
 
@@ -245,7 +247,6 @@ std::shared_ptr<const Material> GltfReader::ReadMaterial(const JsonValue& json) 
     material->SetNumber("_smoothness", smoothness);
     material->SetNumber("_Metalic", NumberOf(*surface, "metallicFactor", 1));
     material->SetPicture("_Normal", ReadPicture(json.Find("normalTexture")));
-    if (TextOf(json, "alphaMode") == "MASK") material->SetNumber("_Cutoff", NumberOf(json, "alphaCutoff", 0.5f));
 
     // The strength of a glow travels as the colour's opacity, so that lamps can outshine white.
     Color emission = StoredColor(NumbersOf(json, "emissiveFactor", {0, 0, 0}));

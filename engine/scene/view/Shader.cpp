@@ -13,7 +13,7 @@ constexpr Color kBlack{0, 0, 0, 1};
 
 const Values kStandard{{"_Color", kWhite},      {"_MainTex", kNoPicture}, {"_Metalic", 0.0f},
                        {"_Smoothness", 0.5f},   {"_Emission", kBlack},    {"_EmissionMap", kNoPicture},
-                       {"_Normal", kNoPicture}, {"_Cutoff", 0.0f},        {"_Wetness", 0.0f}};
+                       {"_Normal", kNoPicture}, {"_Wetness", 0.0f}};
 const Values kPaint{{"_Color", kWhite},       {"_Diffuse", kNoPicture},  {"_Metalic", 0.0f},
                     {"_smoothness", 0.6f},    {"_Smoothness_Max", 1.0f}, {"_fresnel_power", 1.0f},
                     {"_Sponsors_OnOff", 1.0f}};
@@ -30,7 +30,8 @@ const Values kUnlit{{"_Color", kWhite}, {"_MainTex", kNoPicture}};
 
 std::span<const ShaderValue> ValuesOf(Shader shader) {
     switch (shader) {
-        case Shader::Standard: return kStandard;
+        case Shader::Standard:
+        case Shader::Cutout: return kStandard;
         case Shader::Paint: return kPaint;
         case Shader::LiverySwitcher: return kLiverySwitcher;
         case Shader::Glass: return kGlass;

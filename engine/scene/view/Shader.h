@@ -12,6 +12,8 @@ namespace torvane {
 // How a surface takes the light.
 enum class Shader {
     Standard,
+    // The same with holes where its picture is transparent, for leaves and fences; lit from both sides.
+    Cutout,
     // Car paint under clear coat, and the same while one livery gives way to another.
     Paint,
     LiverySwitcher,
