@@ -54,7 +54,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        EnsureDisplay(arguments);
+        EnsureDisplay();
         const std::filesystem::path picture = given[1];
         const float seconds = given.size() > 4 ? std::stof(given[4]) : 1;
         if (given.size() > 3) {

@@ -17,13 +17,7 @@ namespace {
 
 class WithDisplay : public testing::Environment {
 public:
-    void SetUp() override {
-        std::vector<std::string> given = testing::internal::GetArgvs();
-        std::vector<char*> arguments;
-        for (std::string& argument : given) arguments.push_back(argument.data());
-        arguments.push_back(nullptr);
-        EnsureDisplay(arguments.data());
-    }
+    void SetUp() override { EnsureDisplay(); }
 };
 [[maybe_unused]] testing::Environment* const g_withDisplay = testing::AddGlobalTestEnvironment(new WithDisplay);
 
