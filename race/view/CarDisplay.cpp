@@ -1,6 +1,8 @@
 #include "race/view/CarDisplay.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarLiverySwapper.h"
+#include "race/model/SceneTransitionController.h"
 
 namespace torvane {
 
@@ -10,38 +12,25 @@ const PerWorld<Ref<CarDisplay>> CarDisplay::s_instance;
 
 namespace {
 
-// The simulation's cars are seven metres long.
-constexpr float kCarScale = 1.5f;
-constexpr const char* kModels = "Prefabs/3DModels/Cars/";
-constexpr const char* kDefaultModel = "Kestrane_Wren";
 // Where the first car of the lap for the grid is drawn, and the next ones beside it.
 constexpr float kFirstSideOffset = -6;
 constexpr float kSideStep = 3.25f;
+// Of a car's strongest brakes.
+constexpr float kLeastSkid = 0.1f;
 
 RaceModel& TheRace() { return World::Current().System<RaceModel>(); }
 
-Pose PoseOf(Vector2 position, float angle, float height = 0) {
-    return {{position.y, height, position.x},
-            Quaternion::FromEuler({0, angle / kDegrees, 0}),
-            {kCarScale, kCarScale, kCarScale}};
-}
+Quaternion Heading(float angle) { return Quaternion::FromEuler({0, angle / kDegrees, 0}); }
 
-std::shared_ptr<const Model> LoadModel(const std::string& name) {
-    Resources& resources = World::Current().System<Resources>();
-    if (auto model = resources.Load<Model>(kModels + name)) return model;
-    return resources.Load<Model>(std::string(kModels) + kDefaultModel);
-}
+bool IsReal(int car) { return TheRace().TeamOf(car).Type == RacePlayer::PlayerType::Real; }
 
-// The liveries of a model are named by letters, in the order of the car's record.
-void ApplyLivery(ModelView& view, const CarVO& car, int livery) {
-    const int paint = view.FindMaterial("Paint");
-    const auto found = std::ranges::find(car.Liveries, livery);
-    if (paint < 0 || found == car.Liveries.end()) return;
-    const char letter = static_cast<char>('A' + (found - car.Liveries.begin()));
-    const std::string path = kModels + ("Liveries/" + car.Name) + '_' + letter;
-    if (auto picture = World::Current().System<Resources>().Load<Picture>(path)) {
-        view.OwnMaterial(paint).SetPicture("_Diffuse", picture);
-    }
+// In a daily race or an event the player has no rival, only others.
+CarFX::GradientType OwnerOf(int car) {
+    if (!IsReal(car)) return CarFX::GradientType::regular;
+    if (TheRace().race.IsPlayers(car)) return CarFX::GradientType::player;
+    const RaceMode mode = World::Current().System<SceneTransitionController>().LastRaceMode;
+    const bool isRanked = mode == RaceMode::RankedSprint || mode == RaceMode::RankedEndurance;
+    return isRanked ? CarFX::GradientType::opponent : CarFX::GradientType::regular;
 }
 
 } // namespace
@@ -62,33 +51,61 @@ void CarDisplay::Reset() {
 }
 
 void CarDisplay::MakeCar(int index) {
-    const CarVO& stats = TheRace().race.stats[index];
-    SceneObject& object = Object().GetScene().Create(Format("{0} - {1}", index, stats.Name), &Object());
-    object.SetTag("Car");
-    ModelView& view = object.Add<ModelView>();
-    view.SetModel(LoadModel(stats.Name));
-    ApplyLivery(view, stats, TheRace().TeamOf(index).LiveryItemID);
-    m_cars.push_back({.object = object});
+    const Race& race = TheRace().race;
+    SceneObject& object = Copy(*car, &Object());
+    object.SetName(Format("{0} - {1}", index, race.stats[index].Name));
+    auto& livery = *object.Get<CarLiverySwapper>();
+    livery.SetCar(race.stats[index]);
+    livery.SwapLiveryById(TheRace().TeamOf(index).LiveryItemID);
+
+    CarFX* effects = object.GetBelow<CarFX>();
+    effects->SetFXGradient(OwnerOf(index));
+    effects->SetPushToPassFXDuration(race.rules.pushToPass.Duration);
+    Car& made = m_cars.emplace_back();
+    made.object = object;
+    made.view = object.Get<ModelView>();
+    made.effects = effects;
+    made.skid = object.Get<WheelSkid>();
+    for (CarWheel* wheel : object.GetAllBelow<CarWheel>()) made.wheels.emplace_back(wheel);
 }
 
 void CarDisplay::SetPositions() {
     for (size_t i = 0; i < m_cars.size(); ++i) {
         const RacingCar& car = TheRace().race.cars[i];
-        m_cars[i].object->SetLocalPose(PoseOf(car.position, car.angle));
+        SceneObject& object = *m_cars[i].object;
+        object.SetLocalPose({{car.position.y, 0, car.position.x}, Heading(car.angle), object.LocalPose().scale});
     }
 }
 
-// Cars that are late stay where they are; those that are early go on from where they are shown.
+// Cars that are late stay where they are; those that are early go on from where they are shown. Their height is the
+// scene's own.
 void CarDisplay::TakeFrame(const CarUpdate& update) {
     for (size_t i = 0; i < m_cars.size(); ++i) {
         Car& car = m_cars[i];
-        car.last = car.object->LocalPose();
-        car.next = PoseOf(update.Positions[i], update.Angles[i], car.last.position.y);
-        car.next.position += car.next.rotation * Vector3{car.sideOffset, 0, 0};
+        car.last = car.next = car.object->LocalPose();
+        car.next.rotation = Heading(update.Angles[i]);
+        car.next.position = Vector3{update.Positions[i].y, car.last.position.y, update.Positions[i].x} +
+                            car.next.rotation * Vector3{car.sideOffset, 0, 0};
+        MoveTires(car, static_cast<int>(i));
     }
     m_frameTime = update.Delta;
     m_elapsed = 0;
     m_hasFrame = true;
+}
+
+void CarDisplay::MoveTires(const Car& car, int index) const {
+    const RacingCar& driven = TheRace().race.cars[index];
+    if (!driven.driving || !car.view->IsVisible()) return;
+    for (const auto& wheel : car.wheels) {
+        wheel->UpdateWheel(Length(driven.velocity));
+        wheel->Orientation(driven.steerAngle / kDegrees);
+    }
+    const float braking = driven.brake / TheRace().race.stats[index].Braking;
+    if (braking > kLeastSkid) {
+        car.skid->AddSkidMark(braking);
+    } else {
+        car.skid->Lift();
+    }
 }
 
 void CarDisplay::ApplyPositions(float delta) {
@@ -101,21 +118,22 @@ void CarDisplay::ApplyPositions(float delta) {
     }
 }
 
-bool CarDisplay::IsShownInQualifying(int index) const {
-    return TheRace().TeamOf(index).Type == RacePlayer::PlayerType::Real;
-}
-
 void CarDisplay::ShowQualifying(bool value) {
     int shown = 0;
     for (size_t i = 0; i < m_cars.size(); ++i) {
-        const bool isShown = IsShownInQualifying(static_cast<int>(i));
+        const bool isShown = IsReal(static_cast<int>(i));
         m_cars[i].object->SetActive(!value || isShown);
         m_cars[i].sideOffset = value && isShown ? kFirstSideOffset + kSideStep * static_cast<float>(shown++) : 0;
+        m_cars[i].effects->EnableQualifTrailEmission(value);
     }
 }
 
 SceneObject* CarDisplay::CarObject(int index) const {
     return index >= 0 && index < std::ssize(m_cars) ? m_cars[static_cast<size_t>(index)].object.Get() : nullptr;
+}
+
+CarFX* CarDisplay::Effects(int index) const {
+    return CarObject(index) ? m_cars[static_cast<size_t>(index)].effects.Get() : nullptr;
 }
 
 } // namespace torvane

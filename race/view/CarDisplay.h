@@ -1,6 +1,9 @@
 #pragma once
 #include "engine/scene/view/ModelView.h"
 #include "race/model/RaceModel.h"
+#include "race/view/CarFX.h"
+#include "race/view/CarWheel.h"
+#include "race/view/WheelSkid.h"
 
 namespace torvane {
 
@@ -16,18 +19,26 @@ public:
     void SetPositions();
     void ApplyPositions(float delta);
 
-    // In the lap for the grid only the player's and his rival's cars are shown. They drive on the same line there, so
-    // they are drawn beside each other.
+    // In the lap for the grid only the player's and his rival's cars are shown, with trails. They drive on the same
+    // line there, so they are drawn beside each other.
     void ShowQualifying(bool value);
 
     // None for a car that doesn't take part.
     SceneObject* CarObject(int index) const;
+    CarFX* Effects(int index) const;
 
     void OnCreated() override;
+
+    std::shared_ptr<const Template> car;
+    MEMBERS(car)
 
 private:
     struct Car {
         Ref<SceneObject> object;
+        Ref<ModelView> view;
+        Ref<CarFX> effects;
+        Ref<WheelSkid> skid;
+        std::vector<Ref<CarWheel>> wheels;
         Pose last;
         Pose next;
         // To the right of where it drives.
@@ -38,7 +49,7 @@ private:
 
     void MakeCar(int index);
     void TakeFrame(const CarUpdate& update);
-    bool IsShownInQualifying(int index) const;
+    void MoveTires(const Car& car, int index) const;
 
     std::vector<Car> m_cars;
     float m_frameTime = 0;

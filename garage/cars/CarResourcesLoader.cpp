@@ -1,0 +1,79 @@
+#include "garage/cars/CarResourcesLoader.h"
+
+#include "core/content/RacingContent.h"
+#include "engine/scene/World.h"
+
+namespace torvane {
+namespace {
+
+constexpr const char* kModels = "Prefabs/3DModels/Cars/";
+constexpr const char* kDefaultModel = "Kestrane_Wren";
+constexpr size_t kCarDigits = 4;
+constexpr size_t kLiveryDigits = 6;
+
+const char* FolderOf(CarSpriteType type) {
+    switch (type) {
+        case CarSpriteType::ThreeQuarter: return "Pictures/Car3_4Views/";
+        case CarSpriteType::SideView: return "Pictures/CarSideViews/";
+        case CarSpriteType::ShopPack: return "Pictures/ShopPack/";
+        case CarSpriteType::PopupPack: return "Pictures/PopupPack/";
+    }
+    return "";
+}
+
+template <class T>
+std::shared_ptr<const T> Load(const std::string& path) {
+    return World::Current().System<Resources>().Load<T>(path);
+}
+
+const CarModel& Cars() { return World::Current().System<RacingContent>().cars; }
+
+// Its place among the car's liveries.
+int LiveryIndex(const std::string& liveryId) { return std::stoi(liveryId.substr(kCarDigits)) - 1; }
+
+} // namespace
+
+std::shared_ptr<const Picture> CarResourcesLoader::GetSpriteById(CarSpriteType type, std::optional<int> id) {
+    return GetSpriteById(type, id ? std::to_string(*id) : "");
+}
+
+std::shared_ptr<const Picture> CarResourcesLoader::GetSpriteById(CarSpriteType type, const std::string& id) {
+    if (id.size() == kCarDigits || id.size() == kLiveryDigits) {
+        const int carId = std::stoi(id.substr(0, kCarDigits));
+        if (Cars().Exists(carId)) {
+            const std::string name = FolderOf(type) + Cars().Get(carId).Name + '_' + GetLiveryLetter(id);
+            if (auto picture = Load<Picture>(name)) return picture;
+        }
+    }
+    return Load<Picture>(GetDefault(type));
+}
+
+std::string CarResourcesLoader::GetDefault(CarSpriteType type) { return std::string(FolderOf(type)) + "Default"; }
+
+std::shared_ptr<const Model> CarResourcesLoader::Get3DModelPrefab(std::optional<int> carId) {
+    return carId && Cars().Exists(*carId) ? Get3DModelPrefab(Cars().Get(*carId)) : GetDefault3DModel();
+}
+
+std::shared_ptr<const Model> CarResourcesLoader::Get3DModelPrefab(const CarVO& car) {
+    if (auto model = Load<Model>(kModels + car.Name)) return model;
+    return GetDefault3DModel();
+}
+
+std::shared_ptr<const Model> CarResourcesLoader::GetDefault3DModel() {
+    return Load<Model>(std::string(kModels) + kDefaultModel);
+}
+
+std::shared_ptr<const Picture> CarResourcesLoader::GetLivery(const CarVO& car, int index) {
+    return Load<Picture>(std::string(kModels) + "Liveries/" + car.Name + '_' + IndexToLiveryLetter(index));
+}
+
+std::shared_ptr<const Picture> CarResourcesLoader::GetLogo(int carId) {
+    if (!Cars().Exists(carId)) return nullptr;
+    return Load<Picture>("Inventory/TeamsLogos/" + Cars().Get(carId).Team + "_carshop");
+}
+
+char CarResourcesLoader::GetLiveryLetter(const std::string& liveryId) {
+    return IndexToLiveryLetter(liveryId.size() == kLiveryDigits ? LiveryIndex(liveryId) : 0);
+}
+
+} // namespace torvane

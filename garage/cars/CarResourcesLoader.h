@@ -1,0 +1,36 @@
+#pragma once
+#include "core/content/CarVO.h"
+#include "engine/scene/Picture.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/view/Model.h"
+
+#include <optional>
+
+namespace torvane {
+
+enum class CarSpriteType { ThreeQuarter, SideView, ShopPack, PopupPack };
+
+// Pictures and models of cars by id. A livery's id is that of its car followed by the livery's number in two digits,
+// from 01; files name the liveries by letters, from A. What is missing is replaced by the default car.
+class CarResourcesLoader {
+public:
+    // Of a car, which shows its first livery, or of one livery.
+    static std::shared_ptr<const Picture> GetSpriteById(CarSpriteType type, std::optional<int> id);
+    static std::shared_ptr<const Picture> GetSpriteById(CarSpriteType type, const std::string& id);
+    static std::string GetDefault(CarSpriteType type);
+
+    static std::shared_ptr<const Model> Get3DModelPrefab(std::optional<int> carId);
+    static std::shared_ptr<const Model> Get3DModelPrefab(const CarVO& car);
+    static std::shared_ptr<const Model> GetDefault3DModel();
+    // What the paint of a model looks like; none where there is no such livery.
+    static std::shared_ptr<const Picture> GetLivery(const CarVO& car, int index);
+
+    // The emblem of the team that builds the car; none when it has none.
+    static std::shared_ptr<const Picture> GetLogo(int carId);
+
+    static char IndexToLiveryLetter(int index) { return static_cast<char>('A' + index); }
+    // Of a livery's id; "A" for everything else.
+    static char GetLiveryLetter(const std::string& liveryId);
+};
+
+} // namespace torvane

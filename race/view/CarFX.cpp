@@ -1,0 +1,70 @@
+#include "race/view/CarFX.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(CarFX)
+
+namespace {
+
+constexpr Color kInvisible{0, 0, 0, 0};
+
+void SetPlaying(ParticleEmitter& emitter, bool value) {
+    if (value == emitter.IsPlaying()) return;
+    if (value) {
+        emitter.Play();
+    } else {
+        emitter.Stop();
+    }
+}
+
+} // namespace
+
+void CarFX::SetFXGradient(GradientType gradientType) {
+    const bool isPlayers = gradientType == GradientType::player;
+    const bool isOpponents = gradientType == GradientType::opponent;
+    const Gradient& gradient = isPlayers ? playerGradient : isOpponents ? opponentGradient : regularGradient;
+    carTrail->gradient = gradient;
+    for (const auto& trail : driveModeTrail) trail->gradient = gradient;
+    pushToPassFX->colorOverLifetime = gradient;
+    SetCursorColor(isPlayers ? targetedPlayerColor : isOpponents ? opponentColor : kInvisible);
+}
+
+void CarFX::SetCursorColor(Color color) {
+    for (SpriteView* sprite : groundCursor->GetAllBelow<SpriteView>(SceneObject::Including::Inactive)) {
+        sprite->color = color;
+    }
+}
+
+void CarFX::EnableDriveModeTrailEmission(bool value) {
+    for (const auto& trail : driveModeTrail) trail->emits = value;
+}
+
+void CarFX::EnableRainParticles(Weather current) {
+    const float rate = current == Weather::HeavyRain ? 8.0f : current == Weather::LittleRain ? 4.0f : 0.0f;
+    for (const auto& spray : rainParticles) {
+        spray->rate = rate;
+        SetPlaying(*spray, rate > 0);
+    }
+}
+
+void CarFX::PlayPushToPassFX(bool value) {
+    // Another charge makes it longer.
+    if (value) pushToPassFX->Stop();
+    SetPlaying(*pushToPassFX, value);
+    chevron->SetEnabled(!value);
+}
+
+void CarFX::PlayBrokenCarFX(bool value) {
+    if (value) PlayNearBrokenCarFX(false);
+    SetPlaying(*smokeBroken, value);
+}
+
+void CarFX::PlayNearBrokenCarFX(bool value) { SetPlaying(*smokeDamagedMotor, value); }
+
+void CarFX::PlayBurnTireCarFX(bool value) {
+    for (const auto& smoke : smokeBurnTires) SetPlaying(*smoke, value);
+}
+
+} // namespace torvane

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/scene/effects/ParticleEmitter.h"
+#include "engine/scene/effects/SpriteView.h"
+#include "engine/scene/effects/Trail.h"
+#include "race/sim/Weather.h"
+
+namespace torvane {
+
+// The effects of one car. Their colours tell whose car it is.
+class CarFX : public Component {
+public:
+    enum class GradientType { player, opponent, regular };
+
+    void SetFXGradient(GradientType gradientType);
+    // The player's cars: the one that he looks at stands out.
+    void SetPlayerCursorColor(bool selected) { SetCursorColor(selected ? targetedPlayerColor : untargetedPlayerColor); }
+
+    void EnableQualifTrailEmission(bool value) { carTrail->emits = value; }
+    void EnableDriveModeTrailEmission(bool value);
+    void EnableGroundCursor(bool value) { groundCursor->SetActive(value); }
+    void EnableRainParticles(Weather current);
+    void EnableGroundLight(bool value) { lightCars->SetActive(value); }
+
+    void SetPushToPassFXDuration(float duration) { pushToPassFX->duration = duration; }
+    void PlayPushToPassFX(bool value);
+    void PlayBrokenCarFX(bool value);
+    void PlayNearBrokenCarFX(bool value);
+    void PlayBurnTireCarFX(bool value);
+
+    Ref<Trail> carTrail;
+    std::vector<Ref<Trail>> driveModeTrail;
+    Ref<ParticleEmitter> pushToPassFX;
+    Ref<ParticleEmitter> smokeBroken;
+    Ref<ParticleEmitter> smokeDamagedMotor;
+    std::vector<Ref<ParticleEmitter>> smokeBurnTires;
+    std::vector<Ref<ParticleEmitter>> rainParticles;
+    // The mark on the ground, with an arrow ahead of it that goes while the car is boosted.
+    Ref<SceneObject> groundCursor;
+    Ref<SpriteView> chevron;
+    Ref<SceneObject> lightCars;
+    Gradient playerGradient;
+    Gradient opponentGradient;
+    Gradient regularGradient;
+    Color targetedPlayerColor;
+    Color untargetedPlayerColor;
+    Color opponentColor;
+    MEMBERS(carTrail, driveModeTrail, pushToPassFX, smokeBroken, smokeDamagedMotor, smokeBurnTires, rainParticles,
+            groundCursor, chevron, lightCars, playerGradient, opponentGradient, regularGradient, targetedPlayerColor,
+            untargetedPlayerColor, opponentColor)
+
+private:
+    void SetCursorColor(Color color);
+};
+
+} // namespace torvane
