@@ -22,8 +22,8 @@ def box(x, y, half_x, half_y, corner):
 def cursor(x, y):
     """A frame on the ground around a car, bright at its edge, with a shine outside."""
     out = box(x, y, .8, .88, .3)
-    edge = 1 - smooth(.015, .035, abs(out))
-    return max(edge, .45 * (1 - smooth(0, .12, out)) * smooth(-.3, 0, out))
+    edge = 1 - smooth(.008, .022, abs(out))
+    return max(edge, .22 * (1 - smooth(0, .12, out)) * smooth(-.12, 0, out))
 
 
 def chevron(x, y):

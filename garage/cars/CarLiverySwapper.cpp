@@ -17,9 +17,10 @@ void CarLiverySwapper::SetCar(const CarVO& car) {
 
 void CarLiverySwapper::SwapLivery(int liveryIndex) {
     if (liveryIndex < 0 || liveryIndex >= GetNumberLivery()) {
-        Log::Warning(Format("Trying to set a livery that is out of bounds : liveryindex = {0} but car {1} only has {2} "
-                            "liveries",
-                            liveryIndex, m_car.Name, GetNumberLivery()));
+        Log::Warning(
+            Format("Trying to set a livery that is out of bounds : liveryindex = {0} but car {1} only has {2} "
+                   "liveries",
+                   liveryIndex, m_car.Name, GetNumberLivery()));
         liveryIndex = 0;
     }
     m_carLiveryIndex = liveryIndex;
@@ -30,7 +31,7 @@ void CarLiverySwapper::SwapLivery(int liveryIndex) {
 
 void CarLiverySwapper::SwapLiveryById(int liveryId) {
     const auto found = std::ranges::find(m_car.Liveries, liveryId);
-    SwapLivery(liveryId == 0 ? 0 : static_cast<int>(found - m_car.Liveries.begin()));
+    SwapLivery(found == m_car.Liveries.end() ? 0 : static_cast<int>(found - m_car.Liveries.begin()));
 }
 
 } // namespace torvane

@@ -11,7 +11,7 @@ public:
     void SetCar(const CarVO& car);
     // The first one takes the place of a livery that the car lacks.
     void SwapLivery(int liveryIndex);
-    // By the id of the livery's card; 0 for the first one.
+    // By its id; the first one for that of another car.
     void SwapLiveryById(int liveryId);
 
     int GetNumberLivery() const { return static_cast<int>(m_car.Liveries.size()); }

@@ -1,6 +1,7 @@
 #include "garage/cars/CarResourcesLoader.h"
 
 #include "core/content/RacingContent.h"
+#include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
 
 namespace torvane {

@@ -16,6 +16,8 @@ struct SceneTransitionController {
     int RaceID = 0;
     int CircuitID = 0;
     RaceMode LastRaceMode = RaceMode::RankedSprint;
+    // The last place that wins the daily race.
+    int DailyWinPosition = 1;
     int RaceEntryFee = 0;
     std::string RaceEntryFeeCurrency;
     std::shared_ptr<const Picture> PlayerCarSprite;

@@ -52,7 +52,7 @@ void CarDisplay::Reset() {
 
 void CarDisplay::MakeCar(int index) {
     const Race& race = TheRace().race;
-    SceneObject& object = Copy(*car, &Object());
+    SceneObject& object = Copy(*carTemplate, &Object());
     object.SetName(Format("{0} - {1}", index, race.stats[index].Name));
     auto& livery = *object.Get<CarLiverySwapper>();
     livery.SetCar(race.stats[index]);

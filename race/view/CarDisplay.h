@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Template.h"
 #include "engine/scene/view/ModelView.h"
 #include "race/model/RaceModel.h"
 #include "race/view/CarFX.h"
@@ -29,8 +30,8 @@ public:
 
     void OnCreated() override;
 
-    std::shared_ptr<const Template> car;
-    MEMBERS(car)
+    std::shared_ptr<const Template> carTemplate;
+    MEMBERS(carTemplate)
 
 private:
     struct Car {

@@ -1,0 +1,67 @@
+#include "core/content/RacingContent.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ContentSource.h"
+#include "garage/cars/CarLiverySwapper.h"
+#include "garage/cars/CarResourcesLoader.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+// A car of three liveries, whose files are there, and one without any.
+class Cars : public testing::Test {
+protected:
+    Cars() {
+        UseContent(OpenContent());
+        m_world.System<RacingContent>().cars.Add(m_wren);
+        for (const char* name : {"Default", "Kestrane_Wren_A", "Kestrane_Wren_C"}) {
+            m_world.System<Resources>().Put(std::string("Pictures/CarSideViews/") + name, MakePicture());
+        }
+    }
+    static std::shared_ptr<const Picture> MakePicture() { return Picture::FromPixels(1, 1, {1, 2, 3, 4}); }
+    std::shared_ptr<const Picture> Named(const std::string& name) {
+        return m_world.System<Resources>().Load<Picture>("Pictures/CarSideViews/" + name);
+    }
+
+    World m_world;
+    const CarVO m_wren{.Id = 1014, .Name = "Kestrane_Wren", .Liveries = {101401, 101402, 101403}};
+};
+
+TEST_F(Cars, PicturesAreFoundByTheIdOfACarOrALivery) {
+    const std::vector<std::pair<std::string, std::string>> cases{{"1014", "Kestrane_Wren_A"},
+                                                                 {"101401", "Kestrane_Wren_A"},
+                                                                 {"101403", "Kestrane_Wren_C"},
+                                                                 {"101402", "Default"},
+                                                                 {"", "Default"},
+                                                                 {"10140", "Default"},
+                                                                 {"2014", "Default"}};
+    for (const auto& [id, name] : cases) {
+        EXPECT_EQ(CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, id), Named(name)) << id;
+    }
+    EXPECT_EQ(CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, std::optional<int>()), Named("Default"));
+}
+
+TEST_F(Cars, AMissingModelIsReplaced) {
+    EXPECT_NE(CarResourcesLoader::Get3DModelPrefab(1014), nullptr);
+    EXPECT_EQ(CarResourcesLoader::Get3DModelPrefab(CarVO{.Name = "Nobody"}), CarResourcesLoader::GetDefault3DModel());
+}
+
+TEST_F(Cars, LiveriesAreSwappedByNumberAndId) {
+    CarLiverySwapper& livery = m_world.scenes.Active().Create("Car").Add<CarLiverySwapper>();
+    ModelView& view = livery.Object().Add<ModelView>();
+    livery.SetCar(m_wren);
+    livery.SwapLiveryById(101402);
+    EXPECT_EQ(livery.CarLiveryIndex(), 1);
+    const int paint = view.FindMaterial("Paint");
+    EXPECT_EQ(view.Materials()[static_cast<size_t>(paint)]->GetPicture("_Diffuse"),
+              CarResourcesLoader::GetLivery(m_wren, 1));
+
+    LogCapture log;
+    livery.SwapLivery(3);
+    EXPECT_EQ(livery.CarLiveryIndex(), 0);
+    EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("out of bounds : liveryindex = 3")));
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,157 @@
+#include "race/view/Minimap.h"
+
+#include "core/services/PlayerStatus.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "race/model/SceneTransitionController.h"
+
+namespace torvane {
+
+COMPONENT(Minimap)
+
+const PerWorld<Ref<Minimap>> Minimap::s_instance;
+
+namespace {
+
+constexpr const char* kClickedKey = "FirstTime_MiniMapClicked";
+constexpr int kPitStop = 0;
+constexpr int kRetired = -1;
+
+using Line = std::vector<Vector2>;
+
+Line PointsOf(const SamplingLine& line) {
+    Line points;
+    for (const SamplingPoint& point : line.m_samplingPoints) points.push_back(point.position);
+    return points;
+}
+
+// Moves and scales a line on the ground onto a square from 0 to 1.
+class Square {
+public:
+    explicit Square(const Line& line) {
+        Vector2 high = m_low = line.front();
+        for (const Vector2 point : line) {
+            m_low = {std::min(m_low.x, point.x), std::min(m_low.y, point.y)};
+            high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+        }
+        const Vector2 size = high - m_low;
+        m_length = std::max(size.x, size.y);
+        m_low = m_low - (Vector2{m_length, m_length} - size) / 2;
+    }
+    Line Take(Line line) const {
+        for (Vector2& point : line) point = (point - m_low) / m_length;
+        return line;
+    }
+
+private:
+    Vector2 m_low;
+    float m_length;
+};
+
+} // namespace
+
+void Minimap::OnCreated() {
+    *s_instance = this;
+    EventService::Instance().AddListener(*this, &Minimap::HearTopView);
+}
+
+void Minimap::OnEnabled() {
+    mapCanvas->alpha = 0;
+    FadeTo(*mapCanvas, 1, 1);
+}
+
+void Minimap::DrawCircuit() {
+    m_track = m_model.race.track;
+    const Line circuit = PointsOf(m_track->Line(1));
+    const Square square(circuit);
+    minimapRenderer->points = square.Take(circuit);
+    minimapRenderer->points.push_back(minimapRenderer->points.front());
+    outline->points = minimapRenderer->points;
+
+    // The pits may lie across the end of their line.
+    const Line pits = square.Take(PointsOf(m_track->Line(2)));
+    m_pitBegin = m_track->PitEntrancePointIndex();
+    m_pitLinePoints = static_cast<int>(pits.size());
+    const int length = (m_track->PitExitPointIndex() - m_pitBegin + m_pitLinePoints) % m_pitLinePoints;
+    pitRenderer->points.clear();
+    for (int i = 0; i <= length; ++i) {
+        pitRenderer->points.push_back(pits[static_cast<size_t>((m_pitBegin + i) % m_pitLinePoints)]);
+    }
+}
+
+// Beside the player's own: his rival's cars; in a daily race the leader and whoever has the place that wins it.
+void Minimap::ChooseCars() {
+    const Race& race = m_model.race;
+    const auto& transition = World::Current().System<SceneTransitionController>();
+    m_cars = {race.playerCars[0], race.playerCars[1], kNoCar, kNoCar};
+    switch (transition.LastRaceMode) {
+        case RaceMode::RankedSprint:
+        case RaceMode::RankedEndurance: {
+            const std::string& rival = World::Current().System<PlayerModel>().OpponentId;
+            const auto team = std::ranges::find(m_model.Participants, rival, &RacePlayer::Id);
+            if (team == m_model.Participants.end()) return;
+            for (size_t i = 0; i < team->Positions.size(); ++i) m_cars[i + 2] = team->Positions[i];
+            return;
+        }
+        case RaceMode::DailyNormal:
+        case RaceMode::DailyFeatured: {
+            const int places[] = {1, transition.DailyWinPosition};
+            for (size_t i = 0; i < 2; ++i) {
+                const int car = race.ranking.aiPosition[static_cast<size_t>(places[i] - 1)];
+                if (!race.IsPlayers(car)) m_cars[i + 2] = car;
+            }
+            return;
+        }
+        case RaceMode::RacingEvent: return;
+    }
+}
+
+void Minimap::OnLateFrame() {
+    if (!m_model.race.track) return;
+    if (m_track != m_model.race.track) DrawCircuit();
+    if (m_model.race.state != RacingState::RACE) return;
+    ChooseCars();
+    for (int marker = 0; marker < static_cast<int>(kMarkers); ++marker) Follow(marker);
+}
+
+void Minimap::Follow(int marker) {
+    const int car = m_cars[static_cast<size_t>(marker)];
+    pastilles[static_cast<size_t>(marker)]->Object().SetActive(car != kNoCar);
+    if (car == kNoCar) return;
+    const Race& race = m_model.race;
+    const auto place = std::ranges::find(race.ranking.aiPosition, car) - race.ranking.aiPosition.begin();
+    const bool isInPits = race.cars[car].pitstop;
+    const CarProgress& progress = race.progress[car];
+    UpdateCarPosition(isInPits ? progress.currentIndexOnRacingLine : progress.currentIndexOnRacingTrack, marker,
+                      race.cars[car].retired ? race.CarCount + 1 : static_cast<int>(place) + 1, isInPits);
+}
+
+void Minimap::UpdateCarPosition(int index, int marker, int position, bool pitStop) {
+    Image& image = *pastilles[static_cast<size_t>(marker)];
+    if (pitStop) index = (index - m_pitBegin + m_pitLinePoints) % m_pitLinePoints;
+    const Line& line = pitStop ? pitRenderer->points : minimapRenderer->points;
+    if (index >= 0 && index < std::ssize(line)) {
+        image.Object().Get<Rectangle>()->position =
+            line[static_cast<size_t>(index)] * minimapRenderer->Object().Get<Rectangle>()->ActualSize();
+    }
+
+    const int shown = pitStop ? kPitStop : position > m_model.race.CarCount ? kRetired : position;
+    if (std::exchange(m_positions[static_cast<size_t>(marker)], shown) == shown) return;
+    image.Object().GetBelow<Label>()->SetText(shown == kPitStop   ? "P"
+                                              : shown == kRetired ? "R"
+                                                                  : std::to_string(shown));
+}
+
+void Minimap::OnMinimapClicked() {
+    Settings& settings = World::Current().System<Settings>();
+    if (settings.GetInt(kClickedKey) == 0 && World::Current().System<PlayerStatus>().IsMainTutorialDone()) {
+        settings.SetInt(kClickedKey, 1);
+        settings.Save();
+    }
+    EventService::Instance().TriggerEvent(OnTopView{true});
+}
+
+void Minimap::HearTopView(const OnTopView& event) { Object().SetActive(!event.value); }
+
+} // namespace torvane

@@ -1,0 +1,61 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "core/events/ScreenEvents.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LineRendererHUD.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+// The circuit from above, with the places of the player's two cars and of the two that matter to him. A tap shows the
+// race itself from above.
+class Minimap : public Component {
+public:
+    // None outside of the race scene.
+    static Minimap* Instance() { return s_instance->Get(); }
+
+    // Moves the marker to a point of the circuit's line, or of the pit lane's. A place behind the last car's is that of
+    // a retired one.
+    void UpdateCarPosition(int index, int marker, int position, bool pitStop);
+    void OnMinimapClicked();
+    OPERATIONS(OnMinimapClicked)
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnLateFrame() override;
+
+    // The player's cars come first.
+    std::vector<Ref<Image>> pastilles;
+    Ref<LineRendererHUD> minimapRenderer;
+    Ref<LineRendererHUD> pitRenderer;
+    // The dark edge below the circuit's line.
+    Ref<LineRendererHUD> outline;
+    Ref<CanvasGroup> mapCanvas;
+    Color rivalColor;
+    Color othersColor;
+    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, rivalColor, othersColor)
+
+private:
+    static constexpr int kNoCar = -1;
+    static constexpr size_t kMarkers = 4;
+    static const PerWorld<Ref<Minimap>> s_instance;
+
+    void DrawCircuit();
+    void ChooseCars();
+    void Follow(int marker);
+    void HearTopView(const OnTopView& event);
+
+    const RaceModel& m_model = World::Current().System<RaceModel>();
+    // Which circuit is drawn.
+    std::shared_ptr<const RacingTrackService> m_track;
+    std::array<int, kMarkers> m_cars{kNoCar, kNoCar, kNoCar, kNoCar};
+    // What each marker says; texts change only with it.
+    std::array<int, kMarkers> m_positions{};
+    // The pit lane's first point on its line, and how many that line has.
+    int m_pitBegin = 0;
+    int m_pitLinePoints = 0;
+};
+
+} // namespace torvane

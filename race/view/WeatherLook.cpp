@@ -1,0 +1,92 @@
+#include "race/view/WeatherLook.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/Tween.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+COMPONENT(WeatherLook)
+
+namespace {
+
+// Every other sky is painted anew, which takes a moment.
+constexpr float kCloudStep = 0.1f;
+
+} // namespace
+
+WeatherLook::Look Lerp(const WeatherLook::Look& a, const WeatherLook::Look& b, float t) {
+    return {std::lerp(a.sun, b.sun, t), Lerp(a.sunColor, b.sunColor, t),      std::lerp(a.clouds, b.clouds, t),
+            std::lerp(a.fog, b.fog, t), std::lerp(a.exposure, b.exposure, t), std::lerp(a.wetness, b.wetness, t)};
+}
+
+void WeatherLook::OnCreated() {
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &WeatherLook::HearQualifBegin);
+    events.AddListener(*this, &WeatherLook::HearStartGrid);
+    events.AddListener(*this, &WeatherLook::HearWeather);
+}
+
+void WeatherLook::Bind() {
+    World& world = World::Current();
+    for (Light* light : ActiveList<Light>::Current()) {
+        if (light->kind == Light::Kind::Sun) m_sun = light;
+    }
+    m_sky = world.Find<Sky>();
+    if (m_sun) m_own.sun = m_sun->intensity, m_own.sunColor = m_sun->color;
+    if (m_sky) {
+        m_own.clouds = m_sky->clouds;
+        m_own.fog = m_sky->fogDistance > 0 ? 1 / m_sky->fogDistance : 0;
+        m_own.exposure = m_sky->exposure;
+    }
+    for (const SceneObject* terrain : world.FindByTag("Terrain")) {
+        for (ModelView* view : terrain->GetAllBelow<ModelView>(SceneObject::Including::Inactive)) {
+            for (size_t i = 0; i < view->Materials().size(); ++i) {
+                if (view->Materials()[i]->Has("_Wetness")) m_ground.push_back({view, static_cast<int>(i)});
+            }
+        }
+    }
+}
+
+WeatherLook::Look WeatherLook::LookOf(Weather weather) const {
+    const auto change = [this](float sunShare, Color sunColor, float clouds, float fogDistance, float exposure,
+                               float wetness) -> Look {
+        return {m_own.sun * sunShare,           m_own.sunColor * sunColor, std::max(m_own.clouds, clouds),
+                m_own.fog + 1.0f / fogDistance, m_own.exposure + exposure, wetness};
+    };
+    switch (weather) {
+        case Weather::LittleRain: return change(0.22f, {0.9f, 0.95f, 1}, 0.9f, 1400, -0.3f, 0.7f);
+        case Weather::HeavyRain: return change(0.08f, {0.85f, 0.92f, 1}, 1, 600, -0.4f, 1);
+        case Weather::AfterRain: return change(0.75f, {1, 0.97f, 0.9f}, 0.5f, 3000, 0, 0.5f);
+        default: return m_own;
+    }
+}
+
+void WeatherLook::Show(const Look& look) {
+    m_shown = look;
+    if (m_sun) m_sun->intensity = look.sun, m_sun->color = look.sunColor;
+    if (m_sky) {
+        if (std::abs(m_sky->clouds - look.clouds) >= kCloudStep) m_sky->clouds = look.clouds;
+        m_sky->fogDistance = look.fog > 0 ? 1 / look.fog : 0;
+        m_sky->exposure = look.exposure;
+    }
+    for (const Ground& ground : m_ground) {
+        if (ground.view) ground.view->OwnMaterial(ground.material).SetNumber("_Wetness", look.wetness);
+    }
+}
+
+void WeatherLook::ShowCurrent() {
+    if (!m_sun && !m_sky) Bind();
+    KillTweens(*this);
+    Show(LookOf(World::Current().System<RaceModel>().race.weather.current));
+}
+
+// A change that is still under way gives way to the new one.
+void WeatherLook::HearWeather(const OnWeatherSwitched& event) {
+    KillTweens(*this);
+    TweenTo<Look>(
+        *this, [this] { return m_shown; }, [this](const Look& look) { Show(look); },
+        LookOf(static_cast<Weather>(event.current)), transitionTime);
+}
+
+} // namespace torvane

@@ -1,0 +1,53 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "engine/scene/view/Light.h"
+#include "engine/scene/view/ModelView.h"
+#include "engine/scene/view/Sky.h"
+#include "race/model/RaceFlowEvents.h"
+#include "race/sim/RaceEvents.h"
+#include "race/sim/Weather.h"
+
+namespace torvane {
+
+// Lets sun, sky and ground of the race scene follow the weather. In sunshine the scene looks as it was made.
+class WeatherLook : public Component {
+public:
+    // Seconds from one weather to the next.
+    static constexpr float transitionTime = 10;
+
+    void OnCreated() override;
+
+private:
+    struct Look {
+        // In lux.
+        float sun = 0;
+        Color sunColor;
+        float clouds = 0;
+        // How much of the view a metre of air takes.
+        float fog = 0;
+        float exposure = 0;
+        // Of the ground.
+        float wetness = 0;
+    };
+    friend Look Lerp(const Look& a, const Look& b, float t);
+    struct Ground {
+        Ref<ModelView> view;
+        int material;
+    };
+
+    void Bind();
+    Look LookOf(Weather weather) const;
+    void Show(const Look& look);
+    void ShowCurrent();
+    void HearQualifBegin(const OnQualifBegin&) { ShowCurrent(); }
+    void HearStartGrid(const OnStartGrid&) { ShowCurrent(); }
+    void HearWeather(const OnWeatherSwitched& event);
+
+    Ref<Light> m_sun;
+    Ref<Sky> m_sky;
+    std::vector<Ground> m_ground;
+    Look m_own;
+    Look m_shown;
+};
+
+} // namespace torvane
