@@ -23,6 +23,8 @@ void RacingService::OnCreated() {
 }
 
 void RacingService::OnStarted() {
+    // Opened by itself, the scene shows its circuit.
+    if (m_scene->model.Participants.empty()) return;
     std::vector<std::unique_ptr<State>> states;
     states.push_back(std::make_unique<FreePracticeState>(*m_scene));
     states.push_back(std::make_unique<GarageState>(*m_scene));
