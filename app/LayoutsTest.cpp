@@ -40,8 +40,10 @@ public:
         if (path.starts_with("Scenes/")) {
             m_world.scenes.Load(path.substr(7), LoadMode::Single);
         } else {
-            Copy(*m_world.System<Resources>().Load<Template>(path),
-                 &Copy(Template("Around", "<Canvas name='Around'><SafeArea/></Canvas>")));
+            SceneObject& around = Copy(Template("Around", "<Canvas name='Around'><SafeArea/></Canvas>"));
+            SceneObject& object = Copy(*m_world.System<Resources>().Load<Template>(path), &around);
+            // What is no part of a screen stands in the world.
+            if (!object.Get<Rectangle>()) object.SetParent(nullptr);
         }
         m_world.Advance(0.02);
         for (const Rectangle* rectangle : m_world.FindAll<Rectangle>(SceneObject::Including::Inactive)) {
