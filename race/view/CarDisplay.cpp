@@ -1,6 +1,7 @@
 #include "race/view/CarDisplay.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
 #include "garage/cars/CarLiverySwapper.h"
 #include "race/model/SceneTransitionController.h"
 
@@ -12,6 +13,7 @@ const PerWorld<Ref<CarDisplay>> CarDisplay::s_instance;
 
 namespace {
 
+constexpr const char* kCar = "Prefabs/Race/RaceCar";
 // Where the first car of the lap for the grid is drawn, and the next ones beside it.
 constexpr float kFirstSideOffset = -6;
 constexpr float kSideStep = 3.25f;
@@ -52,7 +54,7 @@ void CarDisplay::Reset() {
 
 void CarDisplay::MakeCar(int index) {
     const Race& race = TheRace().race;
-    SceneObject& object = Copy(*carTemplate, &Object());
+    SceneObject& object = Copy(*World::Current().System<Resources>().Load<Template>(kCar), &Object());
     object.SetName(Format("{0} - {1}", index, race.stats[index].Name));
     auto& livery = *object.Get<CarLiverySwapper>();
     livery.SetCar(race.stats[index]);

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Template.h"
 #include "engine/scene/view/ModelView.h"
 #include "race/model/RaceModel.h"
 #include "race/view/CarFX.h"
@@ -29,9 +28,6 @@ public:
     CarFX* Effects(int index) const;
 
     void OnCreated() override;
-
-    std::shared_ptr<const Template> carTemplate;
-    MEMBERS(carTemplate)
 
 private:
     struct Car {

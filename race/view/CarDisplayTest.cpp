@@ -37,8 +37,7 @@ protected:
     }
 
     const LogCapture m_log;
-    CarDisplay& m_cars =
-        *Copy(Template("Test", "<CarDisplay name='Cars' carTemplate='Prefabs/Race/RaceCar'/>")).Get<CarDisplay>();
+    CarDisplay& m_cars = m_world.scenes.Active().Create("Cars").Add<CarDisplay>();
 };
 
 TEST_F(CarsOnScreen, StandWhereTheSimulationHasThem) {
