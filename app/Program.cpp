@@ -1,6 +1,7 @@
 #include "app/Program.h"
 
 #include "backend/local/LocalBackend.h"
+#include "core/config/DebugOptions.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/SoundOutput.h"
@@ -21,6 +22,7 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     world.Provide<BackendClient>(backend);
     if (options.hasSound) world.Provide<SoundOutput>(OpenSoundOutput());
     world.System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false}, {"OfflineOnboarding", true}};
+    DebugOptions::Current().raceId = options.circuit;
     world.screen.Resize(options.size);
     world.System<UserInterface>();
     world.scenes.Load(options.firstScene, LoadMode::Single);

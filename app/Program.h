@@ -15,6 +15,8 @@ public:
         bool hasSound = false;
         Vector2 size{1126, 2436};
         std::string firstScene = "PreBoot";
+        // The first race's; -1 for the game's own choice.
+        int circuit = -1;
     };
     explicit Program(const Options& options);
     ~Program();

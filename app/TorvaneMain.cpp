@@ -1,4 +1,4 @@
-// torvane [--pictures FOLDER] [--seconds N] [--size WIDTHxHEIGHT] [--scene NAME] [--data FOLDER]
+// torvane [--pictures FOLDER] [--seconds N] [--size WIDTHxHEIGHT] [--scene NAME] [--circuit ID] [--data FOLDER]
 //
 // Plays in a window. Without a display, or with --pictures, it plays off-screen and writes a picture every second.
 #include "app/Program.h"
@@ -70,6 +70,7 @@ int main(int count, char** arguments) {
         if (name == "--pictures") pictures = value;
         if (name == "--seconds") seconds = std::atoi(value.c_str());
         if (name == "--scene") options.firstScene = value;
+        if (name == "--circuit") options.circuit = std::atoi(value.c_str());
         if (name == "--data") options.data = value;
         if (name == "--size") {
             options.size.x = std::strtof(value.c_str(), nullptr);

@@ -1,11 +1,14 @@
 #include "app/boot/FirstScene.h"
 
 #include "core/boot/IdleManager.h"
+#include "core/config/DebugOptions.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Format.h"
+#include "engine/device/DeviceInfo.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
+#include "player/record/UserService.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
@@ -25,11 +28,15 @@ T& System() {
 
 // Two cars of the same kind with their drivers.
 PlayerModel MakeFirstTeam() {
+    User& user = System<UserService>().User;
+    if (user.username.empty()) {
+        user.username = Format("Team{0}", World::Current().random.Range(10000, 999999));
+        user.selectedFlag = GetCountryCode(System<DeviceInfo>().language);
+    }
     PlayerModel team;
-    team.Id = System<PlayerStatus>().playerId;
-    team.Name = Format("Team{0}", World::Current().random.Range(10000, 999999));
+    team.Id = user.PlayerId;
+    team.Name = user.username;
     team.GameMode = GameMode::RACE;
-    team.LastRaceId = kFirstCircuit;
     for (const int driver : kFirstDrivers) {
         team.Cars.push_back({kFirstCar, 1});
         team.SelectCar(kFirstCar, 1);
@@ -41,14 +48,17 @@ PlayerModel MakeFirstTeam() {
 
 void EnterRace() {
     Random& random = World::Current().random;
+    UserService& user = System<UserService>();
     // Nothing teaches him yet, so he races like everybody.
-    System<PlayerStatus>().tutorialState = PlayerStatus::kTutorialDone;
+    user.User.TutoState = TutorialState::DONE;
+    user.ShareStatus();
     const RacingContent& content = System<RacingContent>();
     PlayerModel& player = System<PlayerModel>() = MakeFirstTeam();
     RaceModel& model = System<RaceModel>();
     model.Reset(true);
-    model.CircuitId = System<SceneTransitionController>().RaceID = kFirstCircuit;
-    const CircuitVO circuit = content.circuits.Get(kFirstCircuit);
+    const int chosen = DebugOptions::Current().raceId;
+    const CircuitVO circuit = content.circuits.Get(chosen == -1 ? kFirstCircuit : chosen);
+    model.CircuitId = System<SceneTransitionController>().RaceID = player.LastRaceId = circuit.Id;
     model.race.weather = DrawWeather(content, circuit, {.lapNb = circuit.LapNb}, random);
     model.Participants = {FillPlayerStruct(player, content)};
     AddFakeOpponents(model.Participants, player, content, random);

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/base/Color.h"
+#include "engine/base/Members.h"
+
+namespace torvane {
+
+// What makes one circuit another place than the next.
+struct CircuitLook {
+    enum class Trees { Leaves, Firs, Palms, None };
+
+    Color ground{0.2f, 0.3f, 0.11f, 1};
+    // Patches on the ground, and what lies outside of corners.
+    Color patches{0.27f, 0.33f, 0.13f, 1};
+    Color runOff{0.46f, 0.4f, 0.3f, 1};
+    Color asphalt{0.13f, 0.13f, 0.14f, 1};
+    Color kerb{0.75f, 0.08f, 0.07f, 1};
+    Color leaves{0.13f, 0.26f, 0.08f, 1};
+    Trees trees = Trees::Leaves;
+    // From 0 for an open plain to 1 for a forest.
+    float density = 0.5f;
+    // Metres that the land rises away from the road.
+    float hills = 25;
+    // Windows, lamps and the crowd's lights glow.
+    bool isNight = false;
+    MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, isNight)
+};
+
+} // namespace torvane

@@ -1,0 +1,149 @@
+#include "race/view/circuit/CircuitParts.h"
+
+#include <cmath>
+#include <map>
+
+namespace torvane {
+namespace {
+
+// Metres around the road that the land reaches, and the size of its faces and of the cells that trees are joined in.
+constexpr float kMargin = 900;
+constexpr float kFace = 30;
+constexpr float kCell = 260;
+// Below the road, so that nothing of it comes through.
+constexpr float kBase = -0.5f;
+
+// A value in [0, 1] for each place of a grid, always the same one.
+float Lattice(int x, int y) {
+    uint32_t hash = static_cast<uint32_t>(x) * 374761393u + static_cast<uint32_t>(y) * 668265263u;
+    hash = (hash ^ (hash >> 13)) * 1274126177u;
+    return static_cast<float>((hash ^ (hash >> 16)) & 0xFFFF) / 65535.0f;
+}
+
+// Smooth between the grid's places.
+float Noise(Vector2 at) {
+    const float x = std::floor(at.x);
+    const float y = std::floor(at.y);
+    const auto smooth = [](float t) { return t * t * (3 - 2 * t); };
+    const float right = smooth(at.x - x);
+    const float up = smooth(at.y - y);
+    const int column = static_cast<int>(x);
+    const int row = static_cast<int>(y);
+    const float low = std::lerp(Lattice(column, row), Lattice(column + 1, row), right);
+    const float high = std::lerp(Lattice(column, row + 1), Lattice(column + 1, row + 1), right);
+    return std::lerp(low, high, up);
+}
+
+float Fractal(Vector2 at) { return 0.6f * Noise(at) + 0.28f * Noise(at * 2.3f) + 0.12f * Noise(at * 5.1f); }
+
+float Rise(float distance) {
+    const float t = std::clamp((distance - 45) / 420, 0.0f, 1.0f);
+    return t * t * (3 - 2 * t);
+}
+
+} // namespace
+
+float LandHeight(const CircuitShape& shape, const CircuitLook& look, Vector2 ground) {
+    return kBase + look.hills * 2 * Fractal(ground / 330) * Rise(shape.DistanceToRoad(ground));
+}
+
+void BuildLand(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh) {
+    const Vector2 low = shape.Low() - Vector2{kMargin, kMargin};
+    const Vector2 size = shape.High() - shape.Low() + Vector2{2 * kMargin, 2 * kMargin};
+    const int columns = static_cast<int>(size.x / kFace) + 1;
+    const int rows = static_cast<int>(size.y / kFace) + 1;
+    std::vector<Vector3> corners;
+    std::vector<Color> colors;
+    for (int row = 0; row <= rows; ++row) {
+        for (int column = 0; column <= columns; ++column) {
+            const Vector2 ground = low + Vector2{static_cast<float>(column), static_cast<float>(row)} * kFace;
+            corners.push_back({ground.x, LandHeight(shape, look, ground), ground.y});
+            colors.push_back(Lerp(look.ground, look.patches, std::clamp(2 * Fractal(ground / 90) - 0.5f, 0.0f, 1.0f)));
+        }
+    }
+    const auto index = [&](int column, int row) { return static_cast<size_t>(row * (columns + 1) + column); };
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column) {
+            const std::array<size_t, 4> face{index(column, row), index(column, row + 1), index(column + 1, row + 1),
+                                             index(column + 1, row)};
+            mesh.AddQuad({corners[face[0]], corners[face[1]], corners[face[2]], corners[face[3]]},
+                         {colors[face[0]], colors[face[1]], colors[face[2]], colors[face[3]]});
+        }
+    }
+}
+
+namespace {
+
+void AddTree(CircuitLook::Trees kind, Vector3 place, float size, Color leaves, Random& random, MeshBuilder& mesh) {
+    constexpr Color kBark{0.2f, 0.14f, 0.09f, 1};
+    const Vector2 ahead{1, 0};
+    switch (kind) {
+        case CircuitLook::Trees::Firs:
+            mesh.AddBox(place, ahead, {0.5f, 2 * size, 0.5f}, kBark);
+            for (int tier = 0; tier < 3; ++tier) {
+                const float step = static_cast<float>(tier);
+                mesh.AddCone(place + Vector3{0, size * (1.3f + 2.1f * step), 0}, size * (2.3f - 0.6f * step),
+                             size * 3.4f, 7, leaves);
+            }
+            break;
+        case CircuitLook::Trees::Palms:
+            mesh.AddBox(place, ahead, {0.45f, 7 * size, 0.45f}, Lerp(kBark, {0.5f, 0.42f, 0.3f, 1}, 0.6f));
+            for (int leaf = 0; leaf < 7; ++leaf) {
+                const float angle = 0.9f * static_cast<float>(leaf) + random.Value();
+                const Vector3 top = place + Vector3{0, 7 * size, 0};
+                const Vector3 out{std::sin(angle), 0, std::cos(angle)};
+                const Vector3 aside{out.z, 0, -out.x};
+                const Vector3 bend = top + out * (1.9f * size) + Vector3{0, 0.5f * size, 0};
+                const Vector3 tip = top + out * (3.6f * size) - Vector3{0, 1.3f * size, 0};
+                const Color shade = Lerp(leaves, {0, 0, 0, 1}, 0.3f);
+                mesh.AddQuad({top, bend - aside * (0.6f * size), tip, bend + aside * (0.6f * size)},
+                             {shade, leaves, leaves, leaves});
+                mesh.AddQuad({top, bend + aside * (0.6f * size), tip, bend - aside * (0.6f * size)},
+                             {shade, leaves, leaves, leaves});
+            }
+            break;
+        default: {
+            mesh.AddBox(place, ahead, {0.7f, 3.2f * size, 0.7f}, kBark);
+            // Crowns of two double cones, one leaning on the other.
+            for (int crown = 0; crown < 2; ++crown) {
+                const float shift = static_cast<float>(crown);
+                const Vector3 middle = place + Vector3{(random.Value() - 0.5f) * 2 * size, size * (3.6f + 1.7f * shift),
+                                                       (random.Value() - 0.5f) * 2 * size};
+                const float radius = size * (2.7f - 0.7f * shift);
+                mesh.AddCone(middle, radius, radius * 1.15f, 8, leaves);
+                mesh.AddCone(middle, radius, -radius * 0.75f, 8, Lerp(leaves, {0, 0, 0, 1}, 0.35f));
+            }
+        }
+    }
+}
+
+} // namespace
+
+std::vector<Mesh> BuildTrees(const CircuitShape& shape, const CircuitLook& look, Random& random) {
+    constexpr int kTries = 9000;
+    constexpr int kMost = 2600;
+    constexpr float kNearest = 34;
+    constexpr float kReach = 420;
+    std::map<std::pair<int, int>, MeshBuilder> cells;
+    const Vector2 low = shape.Low() - Vector2{kReach, kReach};
+    const Vector2 high = shape.High() + Vector2{kReach, kReach};
+    int count = 0;
+    for (int i = 0; look.trees != CircuitLook::Trees::None && i < kTries && count < kMost; ++i) {
+        const Vector2 ground{random.Range(low.x, high.x), random.Range(low.y, high.y)};
+        // They stand in woods.
+        if (Fractal(ground / 110) < 0.75f - 0.5f * look.density) continue;
+        const float distance = shape.DistanceToRoad(ground);
+        if (distance < kNearest || distance > kReach) continue;
+        const Color leaves = Lerp(look.leaves, look.patches, 0.6f * random.Value());
+        const std::pair cell(static_cast<int>(std::floor(ground.x / kCell)),
+                             static_cast<int>(std::floor(ground.y / kCell)));
+        AddTree(look.trees, {ground.x, LandHeight(shape, look, ground) - 0.3f, ground.y}, random.Range(1.1f, 2.2f),
+                leaves, random, cells[cell]);
+        ++count;
+    }
+    std::vector<Mesh> meshes;
+    for (auto& [_, builder] : cells) meshes.push_back(builder.Take());
+    return meshes;
+}
+
+} // namespace torvane

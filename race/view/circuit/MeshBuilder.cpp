@@ -1,0 +1,55 @@
+#include "race/view/circuit/MeshBuilder.h"
+
+#include "engine/ui/DrawList.h"
+
+#include <numbers>
+
+namespace torvane {
+
+void MeshBuilder::AddVertex(Vector3 position, Vector3 normal, Color color) {
+    m_mesh.positions.push_back(position);
+    m_mesh.normals.push_back(normal);
+    m_mesh.colors.push_back(PackColor(color));
+}
+
+void MeshBuilder::AddQuad(const std::array<Vector3, 4>& corners, const std::array<Color, 4>& colors) {
+    const auto first = static_cast<uint32_t>(m_mesh.positions.size());
+    const Vector3 normal = Normalized(Cross(corners[2] - corners[0], corners[3] - corners[1]));
+    for (size_t i = 0; i < corners.size(); ++i) AddVertex(corners[i], normal, colors[i]);
+    for (const uint32_t corner : {0u, 2u, 1u, 0u, 3u, 2u}) m_mesh.indices.push_back(first + corner);
+}
+
+void MeshBuilder::AddTriangle(const std::array<Vector3, 3>& corners, const std::array<Color, 3>& colors) {
+    const auto first = static_cast<uint32_t>(m_mesh.positions.size());
+    const Vector3 normal = Normalized(Cross(corners[1] - corners[0], corners[2] - corners[0]));
+    for (size_t i = 0; i < corners.size(); ++i) AddVertex(corners[i], normal, colors[i]);
+    for (const uint32_t corner : {0u, 2u, 1u}) m_mesh.indices.push_back(first + corner);
+}
+
+void MeshBuilder::AddBox(Vector3 bottom, Vector2 ahead, Vector3 size, Color color) {
+    const Vector3 along = Vector3{ahead.x, 0, ahead.y} * (size.z / 2);
+    const Vector3 right = Vector3{ahead.y, 0, -ahead.x} * (size.x / 2);
+    const Vector3 up{0, size.y, 0};
+    const std::array<Vector3, 4> floor{bottom - right - along, bottom - right + along, bottom + right + along,
+                                       bottom + right - along};
+    AddQuad({floor[0] + up, floor[1] + up, floor[2] + up, floor[3] + up}, color);
+    for (size_t i = 0; i < floor.size(); ++i) {
+        const Vector3 from = floor[(i + 1) % floor.size()];
+        const Vector3 to = floor[i];
+        AddQuad({from, from + up, to + up, to}, color);
+    }
+}
+
+void MeshBuilder::AddCone(Vector3 bottom, float radius, float height, int sides, Color color) {
+    const Color shade = Lerp(color, {0, 0, 0, 1}, 0.45f);
+    const Vector3 top = bottom + Vector3{0, height, 0};
+    const auto corner = [&](int side) {
+        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(side) / static_cast<float>(sides);
+        return bottom + Vector3{std::sin(angle) * radius, 0, std::cos(angle) * radius};
+    };
+    for (int side = 0; side < sides; ++side) {
+        AddTriangle({corner(side + 1), top, corner(side)}, {shade, color, shade});
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/view/Model.h"
+
+namespace torvane {
+
+// Collects flat coloured faces for one mesh. Corners go clockwise as the face is seen.
+class MeshBuilder {
+public:
+    void AddQuad(const std::array<Vector3, 4>& corners, Color color) { AddQuad(corners, {color, color, color, color}); }
+    void AddQuad(const std::array<Vector3, 4>& corners, const std::array<Color, 4>& colors);
+    void AddTriangle(const std::array<Vector3, 3>& corners, const std::array<Color, 3>& colors);
+    // Without a floor. `ahead` is the direction of its length on the ground.
+    void AddBox(Vector3 bottom, Vector2 ahead, Vector3 size, Color color);
+    // A cone that stands on its base, darker below.
+    void AddCone(Vector3 bottom, float radius, float height, int sides, Color color);
+
+    bool IsEmpty() const { return m_mesh.indices.empty(); }
+    Mesh Take() { return std::exchange(m_mesh, {}); }
+
+private:
+    void AddVertex(Vector3 position, Vector3 normal, Color color);
+
+    Mesh m_mesh;
+};
+
+} // namespace torvane

@@ -1,0 +1,134 @@
+#include "race/view/circuit/CircuitParts.h"
+
+#include <cmath>
+
+namespace torvane {
+namespace {
+
+constexpr float kRoad = CircuitShape::kRoadHalfWidth;
+constexpr Color kWhite{0.82f, 0.82f, 0.8f, 1};
+// Degrees of a bend from which on a corner has kerbs and a run-off.
+constexpr float kCorner = 9;
+// The road is laid on the land, and everything painted on it lies a little higher.
+constexpr float kPainted = 0.03f;
+constexpr float kVerge = -0.45f;
+
+// A strip between two offsets from one point to the next.
+struct Strip {
+    float left;
+    float right;
+    float leftHeight = 0;
+    float rightHeight = 0;
+};
+
+void AddStrip(const CircuitShape& shape, int i, const Strip& strip, const std::array<Color, 4>& colors,
+              MeshBuilder& mesh) {
+    mesh.AddQuad({shape.Beside(i, strip.left, strip.leftHeight), shape.Beside(i + 1, strip.left, strip.leftHeight),
+                  shape.Beside(i + 1, strip.right, strip.rightHeight), shape.Beside(i, strip.right, strip.rightHeight)},
+                 colors);
+}
+
+// Tyres leave their rubber where most cars drive.
+Color RoadColor(const CircuitShape& shape, const CircuitLook& look, int i, float offset) {
+    const float distance = std::abs(offset - shape.IdealOffset(i));
+    const float rubber = std::exp(-distance * distance / 6);
+    const float grain = 0.06f * std::sin(static_cast<float>(i) * 1.7f + offset * 0.9f);
+    return Lerp(look.asphalt, {0.02f, 0.02f, 0.02f, 1}, std::clamp(0.45f * rubber + grain, 0.0f, 1.0f));
+}
+
+void AddSurface(const CircuitShape& shape, const CircuitLook& look, int i, MeshBuilder& mesh) {
+    constexpr int kLanes = 6;
+    for (int lane = 0; lane < kLanes; ++lane) {
+        const float left = kRoad - 2 * kRoad * static_cast<float>(lane) / kLanes;
+        const float right = left - 2 * kRoad / kLanes;
+        AddStrip(shape, i, {left, right},
+                 {RoadColor(shape, look, i, left), RoadColor(shape, look, i + 1, left),
+                  RoadColor(shape, look, i + 1, right), RoadColor(shape, look, i, right)},
+                 mesh);
+    }
+    for (const float side : {1.0f, -1.0f}) {
+        const float middle = side * (kRoad - 0.45f);
+        AddStrip(shape, i, {middle + 0.12f, middle - 0.12f, kPainted, kPainted}, {kWhite, kWhite, kWhite, kWhite},
+                 mesh);
+    }
+}
+
+void AddEdge(const CircuitShape& shape, const CircuitLook& look, int i, float side, MeshBuilder& mesh) {
+    const float bend = shape.Bend(i);
+    const bool isCorner = std::abs(bend) > kCorner;
+    float edge = kRoad;
+    const auto add = [&](float width, float height, float nextHeight, const Color& color) {
+        const float outer = edge + width;
+        const std::array<Color, 4> colors{color, color, color, color};
+        if (side > 0) {
+            AddStrip(shape, i, {outer, edge, nextHeight, height}, colors, mesh);
+        } else {
+            AddStrip(shape, i, {-edge, -outer, height, nextHeight}, colors, mesh);
+        }
+        edge = outer;
+    };
+    if (isCorner) add(1.3f, 0.05f, 0.09f, i / 2 % 2 == 0 ? look.kerb : kWhite);
+    const bool isOutside = isCorner && bend * side < 0;
+    if (isOutside && !shape.HasPits(i)) add(9, 0, -0.05f, look.runOff);
+    add(5, isOutside ? -0.05f : 0.0f, kVerge, look.ground);
+}
+
+void AddPitLane(const CircuitShape& shape, const CircuitLook& look, int i, MeshBuilder& mesh) {
+    const float offset = shape.PitOffset(i);
+    const float next = shape.PitOffset(i + 1);
+    if (std::abs(offset) < 4 || std::abs(next) < 4) return;
+    constexpr float kHalfWidth = 5;
+    const Color lane = Lerp(look.asphalt, kWhite, 0.12f);
+    const auto at = [&](int point, float middle, float aside) { return shape.Beside(point, middle + aside, 0.015f); };
+    mesh.AddQuad({at(i, offset, kHalfWidth), at(i + 1, next, kHalfWidth), at(i + 1, next, -kHalfWidth),
+                  at(i, offset, -kHalfWidth)},
+                 lane);
+    const float inner = offset > 0 ? -kHalfWidth : kHalfWidth;
+    mesh.AddQuad(
+        {shape.Beside(i, offset + inner + 0.15f, kPainted), shape.Beside(i + 1, next + inner + 0.15f, kPainted),
+         shape.Beside(i + 1, next + inner - 0.15f, kPainted), shape.Beside(i, offset + inner - 0.15f, kPainted)},
+        kWhite);
+}
+
+} // namespace
+
+void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh) {
+    for (int i = 0; i < CircuitShape::kPoints; ++i) {
+        AddSurface(shape, look, i, mesh);
+        AddEdge(shape, look, i, 1, mesh);
+        AddEdge(shape, look, i, -1, mesh);
+        AddPitLane(shape, look, i, mesh);
+    }
+    // The start line is chequered.
+    constexpr int kSquares = 12;
+    for (int row = 0; row < 2; ++row) {
+        for (int square = 0; square < kSquares; ++square) {
+            const float left = kRoad - 2 * kRoad * static_cast<float>(square) / kSquares;
+            const float width = 2 * kRoad / kSquares;
+            const Vector2 ahead = shape.Point(0).direction;
+            const Vector3 along = Vector3{ahead.x, 0, ahead.y} * 0.9f;
+            const Vector3 from = shape.Beside(0, left, kPainted) + along * static_cast<float>(row);
+            const Vector3 to = shape.Beside(0, left - width, kPainted) + along * static_cast<float>(row);
+            const float tone = (row + square) % 2 == 0 ? 0.85f : 0.04f;
+            mesh.AddQuad({from, from + along, to + along, to}, Color{tone, tone, tone, 1});
+        }
+    }
+}
+
+// A line across before the nose of each car, with two short ones beside it.
+void BuildGrid(const CircuitDataVO& data, MeshBuilder& mesh) {
+    constexpr float kHalfWidth = 2;
+    for (const GridPositions& place : data.GridPositions) {
+        const Vector3 ahead = place.rotation * Vector3{0, 0, 1};
+        const Vector3 right = place.rotation * Vector3{1, 0, 0};
+        const Vector3 nose = Vector3{place.position.y, kPainted, place.position.x} + ahead * 4.2f;
+        const auto add = [&](Vector3 from, Vector3 along, Vector3 aside) {
+            mesh.AddQuad({from - aside, from - aside + along, from + aside + along, from + aside}, kWhite);
+        };
+        add(nose, ahead * 0.25f, right * kHalfWidth);
+        add(nose - right * kHalfWidth - ahead * 1.6f, ahead * 1.6f, right * 0.12f);
+        add(nose + right * kHalfWidth - ahead * 1.6f, ahead * 1.6f, right * 0.12f);
+    }
+}
+
+} // namespace torvane
