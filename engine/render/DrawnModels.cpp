@@ -47,8 +47,9 @@ void DrawnModels::Build(Drawn& drawn, ModelView& view) {
 
 DrawnModels::Part DrawnModels::MakePart(const DrawnMesh& mesh, const ModelView& view, bool isImage) {
     Part part{&mesh, isImage, OwnedEntity(m_engine), view.Materials()[static_cast<size_t>(mesh.material)]};
-    RenderableManager::Builder(1)
-        .boundingBox(ToRenderer(mesh.bounds))
+    RenderableManager::Builder builder(1);
+    if (mesh.hasBones) builder.skinning(view.GetModel()->bones.size());
+    builder.boundingBox(ToRenderer(mesh.bounds))
         .geometry(0, RenderableManager::PrimitiveType::TRIANGLES, mesh.vertices.get(), mesh.indices.get())
         .material(0, m_surfaces.Get(part.material))
         .castShadows(view.castsShadows && !isImage && part.material->GetShader() != Shader::Glass)
@@ -69,7 +70,22 @@ void DrawnModels::Place(const Drawn& drawn, const Part& part) {
     transforms.setTransform(transforms.getInstance(part.entity), place);
 }
 
+void DrawnModels::MoveBones(const Drawn& drawn, const ModelView& view) {
+    const auto* animation = view.Object().Get<ModelAnimation>();
+    if (!animation || !animation->IsActive()) return;
+    animation->PlaceBones(m_bones);
+    m_boneMatrices.clear();
+    for (const Pose& bone : m_bones) m_boneMatrices.push_back(ToRenderer(bone));
+    if (m_bones.empty()) return;
+    auto& renderables = m_engine.getRenderableManager();
+    for (const Part& part : drawn.parts) {
+        if (!part.mesh->hasBones) continue;
+        renderables.setBones(renderables.getInstance(part.entity), m_boneMatrices.data(), m_boneMatrices.size());
+    }
+}
+
 void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
+    if (!view.GetModel()->bones.empty()) MoveBones(drawn, view);
     for (Part& part : drawn.parts) {
         const SceneObject* object = &view.Object();
         if (part.mesh->mover >= 0) object = view.Movers()[static_cast<size_t>(part.mesh->mover)].object.Get();

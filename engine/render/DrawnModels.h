@@ -3,9 +3,10 @@
 #include "engine/render/Surfaces.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/FloorMirror.h"
-#include "engine/scene/view/ModelView.h"
+#include "engine/scene/view/ModelAnimation.h"
 
 #include <filament/Scene.h>
+#include <math/mat4.h>
 
 namespace torvane {
 
@@ -50,12 +51,16 @@ private:
     Part MakePart(const DrawnMesh& mesh, const ModelView& view, bool isImage);
     void Update(Drawn& drawn, const ModelView& view);
     void Place(const Drawn& drawn, const Part& part);
+    void MoveBones(const Drawn& drawn, const ModelView& view);
 
     filament::Engine& m_engine;
     Surfaces& m_surfaces;
     Meshes m_meshes;
     std::unordered_map<const ModelView*, Drawn> m_drawn;
     int64_t m_frame = 0;
+    // Room for the bones of one model.
+    std::vector<Pose> m_bones;
+    std::vector<filament::math::mat4f> m_boneMatrices;
 };
 
 } // namespace torvane

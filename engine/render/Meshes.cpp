@@ -70,18 +70,26 @@ DrawnMesh Meshes::Make(const ModelPart& part) const {
 
     DrawnMesh drawn{.bounds = part.bounds, .material = mesh.material, .mover = part.mover, .level = part.level};
     using Type = VertexBuffer::AttributeType;
-    drawn.vertices =
-        Own(m_engine, VertexBuffer::Builder()
-                          .vertexCount(static_cast<uint32_t>(vertices.size()))
-                          .bufferCount(1)
-                          .attribute(filament::POSITION, 0, Type::FLOAT3, 0, sizeof(Vertex))
-                          .attribute(filament::TANGENTS, 0, Type::SHORT4, offsetof(Vertex, tangents), sizeof(Vertex))
-                          .normalized(filament::TANGENTS)
-                          .attribute(filament::UV0, 0, Type::FLOAT2, offsetof(Vertex, uv), sizeof(Vertex))
-                          .attribute(filament::COLOR, 0, Type::UBYTE4, offsetof(Vertex, color), sizeof(Vertex))
-                          .normalized(filament::COLOR)
-                          .build(m_engine));
+    const bool hasBones = !mesh.bones.empty();
+    VertexBuffer::Builder builder;
+    builder.vertexCount(static_cast<uint32_t>(vertices.size()))
+        .bufferCount(hasBones ? 3 : 1)
+        .attribute(filament::POSITION, 0, Type::FLOAT3, 0, sizeof(Vertex))
+        .attribute(filament::TANGENTS, 0, Type::SHORT4, offsetof(Vertex, tangents), sizeof(Vertex))
+        .normalized(filament::TANGENTS)
+        .attribute(filament::UV0, 0, Type::FLOAT2, offsetof(Vertex, uv), sizeof(Vertex))
+        .attribute(filament::COLOR, 0, Type::UBYTE4, offsetof(Vertex, color), sizeof(Vertex))
+        .normalized(filament::COLOR);
+    if (hasBones) {
+        builder.attribute(filament::BONE_INDICES, 1, Type::UBYTE4).attribute(filament::BONE_WEIGHTS, 2, Type::FLOAT4);
+    }
+    drawn.vertices = Own(m_engine, builder.build(m_engine));
     drawn.vertices->setBufferAt(m_engine, 0, Upload(std::move(vertices)));
+    if (hasBones) {
+        drawn.vertices->setBufferAt(m_engine, 1, Upload(mesh.bones));
+        drawn.vertices->setBufferAt(m_engine, 2, Upload(mesh.weights));
+        drawn.hasBones = true;
+    }
     drawn.indices = Own(m_engine, IndexBuffer::Builder()
                                       .indexCount(static_cast<uint32_t>(mesh.indices.size()))
                                       .bufferType(IndexBuffer::IndexType::UINT)

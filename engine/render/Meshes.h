@@ -15,6 +15,7 @@ struct DrawnMesh {
     int material = 0;
     int mover = -1;
     int level = -1;
+    bool hasBones = false;
 };
 
 // The models' triangles, uploaded once for all views that show a model with the same moving nodes.

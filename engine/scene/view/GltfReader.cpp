@@ -92,6 +92,8 @@ void GltfReader::Fail(const std::string& problem) const { throw std::runtime_err
 std::shared_ptr<const Model> GltfReader::Read() {
     ReadMaterials();
     ReadNodes();
+    ReadBones();
+    ReadClips();
     m_model->Measure();
     return m_model;
 }
@@ -113,7 +115,12 @@ std::string_view GltfReader::ViewBytes(size_t bufferView) const {
 GltfReader::Numbers GltfReader::ReadNumbers(size_t accessor) const {
     const JsonValue& json = At("accessors", accessor);
     const std::string type = TextOf(json, "type");
-    const size_t width = type == "SCALAR" ? 1 : type == "VEC2" ? 2 : type == "VEC3" ? 3 : type == "VEC4" ? 4 : 0;
+    const size_t width = type == "SCALAR" ? 1
+                         : type == "VEC2" ? 2
+                         : type == "VEC3" ? 3
+                         : type == "VEC4" ? 4
+                         : type == "MAT4" ? 16
+                                          : 0;
     const size_t component = IndexOf(json, "componentType");
     const size_t size = component <= UnsignedByte ? 1 : component <= UnsignedShort ? 2 : 4;
     const size_t count = IndexOf(json, "count");
@@ -175,14 +182,19 @@ void GltfReader::ReadNode(size_t index, int parent, int level) {
                  {scale[0], scale[1], scale[2]}};
     read.level = LevelNamed(read.name, level);
     m_model->nodes.push_back(read);
+    m_nodes[index] = node;
 
-    if (const JsonValue* mesh = json.Find("mesh")) ReadMesh(At("meshes", mesh->AsInteger<size_t>()), node);
+    if (const JsonValue* mesh = json.Find("mesh")) {
+        const JsonValue* skeleton = json.Find("skin");
+        ReadMesh(At("meshes", mesh->AsInteger<size_t>()), node,
+                 skeleton ? FirstBoneOf(skeleton->AsInteger<size_t>()) : 0);
+    }
     if (const JsonValue* children = json.Find("children")) {
         for (const JsonValue& child : children->AsArray()) ReadNode(child.AsInteger<size_t>(), node, read.level);
     }
 }
 
-void GltfReader::ReadMesh(const JsonValue& json, int node) {
+void GltfReader::ReadMesh(const JsonValue& json, int node, size_t firstBone) {
     const JsonValue* primitives = json.Find("primitives");
     if (!primitives) Fail("has a mesh without triangles");
     for (const JsonValue& primitive : primitives->AsArray()) {
@@ -210,6 +222,14 @@ void GltfReader::ReadMesh(const JsonValue& json, int node) {
         for (size_t i = 0; i < colors.Count(); ++i) {
             mesh.colors.push_back(PackedColor(&colors.values[i * colors.width], colors.width));
         }
+        const Numbers bones = attribute("JOINTS_0");
+        const Numbers weights = attribute("WEIGHTS_0");
+        for (size_t i = 0; i < std::min(bones.Count(), weights.Count()); ++i) {
+            const auto bone = [&](size_t k) { return static_cast<uint8_t>(bones.values[4 * i + k] + firstBone); };
+            mesh.bones.push_back({bone(0), bone(1), bone(2), bone(3)});
+            const float* weight = &weights.values[4 * i];
+            mesh.weights.push_back({weight[0], weight[1], weight[2], weight[3]});
+        }
         for (const float index : ReadNumbers(indices->AsInteger<size_t>()).values) {
             if (index >= static_cast<float>(mesh.positions.size())) Fail("has a triangle without corners");
             mesh.indices.push_back(static_cast<uint32_t>(index));
@@ -218,6 +238,82 @@ void GltfReader::ReadMesh(const JsonValue& json, int node) {
         if (mesh.material >= static_cast<int>(m_model->materials.size())) Fail("has a mesh without material");
         m_model->meshes.push_back(std::move(mesh));
     }
+}
+
+size_t GltfReader::FirstBoneOf(size_t skeleton) const {
+    size_t first = 0;
+    for (size_t i = 0; i < skeleton; ++i) {
+        if (const JsonValue* joints = At("skins", i).Find("joints")) first += joints->AsArray().size();
+    }
+    return first;
+}
+
+int GltfReader::NodeOf(const JsonValue& index) const {
+    const auto found = m_nodes.find(index.AsInteger<size_t>());
+    if (found == m_nodes.end()) Fail("moves a node that isn't in its scene");
+    return found->second;
+}
+
+void GltfReader::ReadBones() {
+    const JsonValue* skeletons = m_json.Find("skins");
+    if (!skeletons) return;
+    for (const JsonValue& skeleton : skeletons->AsArray()) {
+        const JsonValue* joints = skeleton.Find("joints");
+        const JsonValue* matrices = skeleton.Find("inverseBindMatrices");
+        if (!joints || !matrices) Fail("has a skeleton without bones");
+        const Numbers rests = ReadNumbers(matrices->AsInteger<size_t>());
+        if (rests.width != 16 || rests.Count() < joints->AsArray().size()) Fail("has a skeleton without places");
+        for (size_t i = 0; i < joints->AsArray().size(); ++i) {
+            // The columns of the matrix, mirrored like everything.
+            const auto column = [&](size_t k) {
+                const float* v = &rests.values[16 * i + 4 * k];
+                return Vector3{-v[0], v[1], v[2]};
+            };
+            const float scale = Length(column(1));
+            m_model->bones.push_back({NodeOf(joints->AsArray()[i]),
+                                      {column(3), Quaternion::LookAlong(column(2), column(1)), {scale, scale, scale}}});
+        }
+    }
+    if (m_model->bones.size() > Model::kMostBones) Fail("has too many bones");
+}
+
+void GltfReader::ReadClips() {
+    const JsonValue* animations = m_json.Find("animations");
+    if (!animations) return;
+    for (const JsonValue& animation : animations->AsArray()) {
+        const JsonValue* channels = animation.Find("channels");
+        const JsonValue* samplers = animation.Find("samplers");
+        if (!channels || !samplers) Fail("has a motion without tracks");
+        Model::Clip clip{.name = TextOf(animation, "name")};
+        for (const JsonValue& channel : channels->AsArray()) ReadTrack(channel, *samplers, clip);
+        m_model->clips.push_back(std::move(clip));
+    }
+}
+
+void GltfReader::ReadTrack(const JsonValue& channel, const JsonValue& samplers, Model::Clip& clip) {
+    const JsonValue* target = channel.Find("target");
+    const JsonValue* node = target ? target->Find("node") : nullptr;
+    const size_t index = IndexOf(channel, "sampler");
+    if (!node || index >= samplers.AsArray().size()) Fail("has a track that moves nothing");
+    const JsonValue& sampler = samplers.AsArray()[index];
+    if (TextOf(sampler, "interpolation") == "CUBICSPLINE") Fail("has a motion that isn't sampled");
+
+    using Kind = Model::Clip::Track::Kind;
+    const std::string path = TextOf(*target, "path");
+    if (path != "translation" && path != "rotation" && path != "scale") return;
+    const Kind kind = path == "translation" ? Kind::Position : path == "rotation" ? Kind::Rotation : Kind::Scale;
+    Model::Clip::Track track{kind, NodeOf(*node), ReadNumbers(IndexOf(sampler, "input")).values,
+                             ReadNumbers(IndexOf(sampler, "output")).values};
+    const size_t width = kind == Kind::Rotation ? 4 : 3;
+    if (track.times.empty() || track.values.size() < track.times.size() * width) Fail("has a track without keys");
+    for (size_t i = 0; i + width <= track.values.size(); i += width) {
+        if (kind == Kind::Position) track.values[i] *= -1;
+        if (kind != Kind::Rotation) continue;
+        track.values[i + 1] *= -1;
+        track.values[i + 2] *= -1;
+    }
+    clip.length = std::max(clip.length, track.times.back());
+    clip.tracks.push_back(std::move(track));
 }
 
 void GltfReader::ReadMaterials() {

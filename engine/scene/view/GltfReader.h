@@ -21,7 +21,13 @@ private:
 
     void ReadNodes();
     void ReadNode(size_t index, int parent, int level);
-    void ReadMesh(const JsonValue& mesh, int node);
+    void ReadMesh(const JsonValue& mesh, int node, size_t firstBone);
+    // The number that the first bone of a skeleton has among those of all skeletons.
+    size_t FirstBoneOf(size_t skeleton) const;
+    void ReadBones();
+    void ReadClips();
+    void ReadTrack(const JsonValue& channel, const JsonValue& samplers, Model::Clip& clip);
+    int NodeOf(const JsonValue& index) const;
     void ReadMaterials();
     std::shared_ptr<const Material> ReadMaterial(const JsonValue& json);
     std::shared_ptr<const Picture> ReadPicture(const JsonValue* textureReference);
@@ -36,6 +42,8 @@ private:
     std::string_view m_binary;
     std::shared_ptr<Model> m_model = std::make_shared<Model>();
     std::vector<std::shared_ptr<const Picture>> m_pictures;
+    // The model's nodes by the file's numbers.
+    std::map<size_t, int> m_nodes;
 };
 
 } // namespace torvane

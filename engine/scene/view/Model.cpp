@@ -19,6 +19,8 @@ void Mesh::Append(const Mesh& other, const Pose& pose) {
         to.resize(positions.size(), missing);
     };
     append(uvs, other.uvs, Vector2());
+    append(bones, other.bones, std::array<uint8_t, 4>());
+    append(weights, other.weights, std::array<float, 4>());
     append(colors, other.colors, UINT32_MAX);
 
     const bool isMirrored = pose.scale.x * pose.scale.y * pose.scale.z < 0;
@@ -53,6 +55,38 @@ int Model::FindNode(std::string_view name) const {
     return found == nodes.end() ? -1 : static_cast<int>(found - nodes.begin());
 }
 
+const Model::Clip* Model::FindClip(std::string_view name) const {
+    const auto found = name.empty() ? clips.begin() : std::ranges::find(clips, name, &Clip::name);
+    return found == clips.end() ? nullptr : &*found;
+}
+
+void Model::Show(const Clip& clip, float time, std::vector<Pose>& nodePoses) const {
+    for (const Clip::Track& track : clip.tracks) {
+        const auto next = std::ranges::upper_bound(track.times, time);
+        const size_t last = track.times.size() - 1;
+        const size_t after = std::min(static_cast<size_t>(next - track.times.begin()), last);
+        const size_t before = after > 0 && next != track.times.end() ? after - 1 : after;
+        const float span = track.times[after] - track.times[before];
+        const float share = span > 0 ? (time - track.times[before]) / span : 0;
+
+        Pose& pose = nodePoses[static_cast<size_t>(track.node)];
+        if (track.kind == Clip::Track::Kind::Rotation) {
+            const auto at = [&](size_t key) {
+                const float* v = &track.values[key * 4];
+                return Quaternion{v[0], v[1], v[2], v[3]};
+            };
+            pose.rotation = Slerp(at(before), at(after), share);
+        } else {
+            const auto at = [&](size_t key) {
+                const float* v = &track.values[key * 3];
+                return Vector3{v[0], v[1], v[2]};
+            };
+            (track.kind == Clip::Track::Kind::Position ? pose.position : pose.scale) =
+                Lerp(at(before), at(after), share);
+        }
+    }
+}
+
 int Model::LevelCount() const {
     int highest = 0;
     for (const Node& node : nodes) highest = std::max(highest, node.level);
@@ -69,26 +103,34 @@ Pose Model::PoseIn(int ancestor, int node) const {
 
 void Model::Measure() {
     m_bounds = {};
-    for (const Mesh& mesh : meshes) m_bounds.Include(mesh.Bounds().In(PoseIn(-1, mesh.node)));
+    for (const Mesh& mesh : meshes) {
+        m_bounds.Include(mesh.bones.empty() ? mesh.Bounds().In(PoseIn(-1, mesh.node)) : mesh.Bounds());
+    }
 }
 
 std::vector<ModelPart> JoinMeshes(const Model& model, std::span<const int> movingNodes) {
     std::vector<ModelPart> parts;
     for (const Mesh& mesh : model.meshes) {
+        // What bones move lies as the model itself has it, wherever its node is.
+        const bool hasBones = !mesh.bones.empty();
         int mover = -1;
-        for (int node = mesh.node; node >= 0 && mover < 0; node = model.nodes[static_cast<size_t>(node)].parent) {
+        for (int node = hasBones ? -1 : mesh.node; node >= 0 && mover < 0;
+             node = model.nodes[static_cast<size_t>(node)].parent) {
             const auto found = std::ranges::find(movingNodes, node);
             if (found != movingNodes.end()) mover = static_cast<int>(found - movingNodes.begin());
         }
         const int level = model.nodes[static_cast<size_t>(mesh.node)].level;
         auto part = std::ranges::find_if(parts, [&](const ModelPart& other) {
-            return other.mesh.material == mesh.material && other.mover == mover && other.level == level;
+            return other.mesh.material == mesh.material && other.mover == mover && other.level == level &&
+                   other.mesh.bones.empty() == !hasBones;
         });
         if (part == parts.end()) {
             part = parts.insert(parts.end(), ModelPart{.mover = mover, .level = level});
             part->mesh.material = mesh.material;
         }
-        part->mesh.Append(mesh, model.PoseIn(mover < 0 ? -1 : movingNodes[static_cast<size_t>(mover)], mesh.node));
+        const Pose place =
+            hasBones ? Pose() : model.PoseIn(mover < 0 ? -1 : movingNodes[static_cast<size_t>(mover)], mesh.node);
+        part->mesh.Append(mesh, place);
     }
     for (ModelPart& part : parts) part.bounds = part.mesh.Bounds();
     return parts;

@@ -16,6 +16,9 @@ struct Mesh {
     // As PackColor packs them; empty for white.
     std::vector<uint32_t> colors;
     std::vector<uint32_t> indices;
+    // The four bones that hold each corner, and how much each of them does; empty for what no skeleton moves.
+    std::vector<std::array<uint8_t, 4>> bones;
+    std::vector<std::array<float, 4>> weights;
     int material = 0;
     int node = 0;
 
@@ -42,7 +45,28 @@ public:
         // The only level of detail in which it is seen; -1 for all.
         int level = -1;
     };
+    // A node that moves corners, and the model as that node sees it at rest.
+    struct Bone {
+        int node;
+        Pose rest;
+    };
+    static constexpr size_t kMostBones = 255;
+    // A motion of the nodes.
+    struct Clip {
+        struct Track {
+            enum class Kind { Position, Rotation, Scale } kind;
+            int node;
+            std::vector<float> times;
+            // Three numbers for each time, or the four of a rotation.
+            std::vector<float> values;
+        };
+        std::string name;
+        float length = 0;
+        std::vector<Track> tracks;
+    };
     std::vector<Node> nodes;
+    std::vector<Bone> bones;
+    std::vector<Clip> clips;
     std::vector<Mesh> meshes;
     std::vector<std::shared_ptr<const Material>> materials;
 
@@ -54,6 +78,10 @@ public:
     int LevelCount() const;
     // The node's pose seen from one above it; from the model itself for -1.
     Pose PoseIn(int ancestor, int node) const;
+    // None for an unknown name; the first for an empty one.
+    const Clip* FindClip(std::string_view name) const;
+    // Sets the nodes' own poses as they are at that time of a clip; those that it doesn't move keep theirs.
+    void Show(const Clip& clip, float time, std::vector<Pose>& nodePoses) const;
     const Box& Bounds() const { return m_bounds; }
     // To be called after the meshes have changed.
     void Measure();

@@ -2,7 +2,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/view/Camera.h"
-#include "engine/scene/view/ModelView.h"
+#include "engine/scene/view/ModelAnimation.h"
 
 #include <gmock/gmock.h>
 
@@ -134,6 +134,38 @@ TEST_F(View, MaterialsAreSharedUntilWritten) {
     EXPECT_FALSE(own.Has("_Wheels"));
     EXPECT_EQ(own.Number("_Wheels"), 0);
     EXPECT_EQ(second.Materials()[0]->Number("_Metalic"), 0);
+}
+
+TEST_F(View, SkeletonsMoveWithTheirClips) {
+    auto crane = std::make_shared<Model>();
+    crane->nodes = {{"Foot"}, {"Arm", 0, {.position = {0, 2, 0}}}};
+    crane->bones = {{0, {}}, {1, {.position = {0, -2, 0}}}};
+    using Kind = Model::Clip::Track::Kind;
+    const Quaternion side = Quaternion::FromEuler({0, 0, 90});
+    crane->clips = {{"Swing", 2, {{Kind::Rotation, 1, {0, 2}, {0, 0, 0, 1, side.x, side.y, side.z, side.w}}}},
+                    {"Lift", 1, {{Kind::Position, 0, {0, 1}, {0, 0, 0, 0, 4, 0}}}}};
+    ModelView& view = Make<ModelView>("Crane");
+    view.SetModel(crane);
+    ModelAnimation& animation = view.Object().Add<ModelAnimation>();
+    animation.fade = 0;
+    animation.loops = false;
+    // Where the tip of the arm goes, which lies a metre above its joint.
+    const auto tip = [&] {
+        std::vector<Pose> bones;
+        animation.PlaceBones(bones);
+        return bones[1].ToOuter({0, 3, 0});
+    };
+    animation.Play("Swing");
+    EXPECT_THAT(tip(), NearVector(Vector3(0, 3, 0)));
+    world.AdvanceFor(1);
+    EXPECT_THAT(tip(), NearVector(Vector3(-std::sqrt(0.5f), 2 + std::sqrt(0.5f), 0)));
+    EXPECT_NEAR(animation.NormalizedTime(), 0.5f, 1e-3f);
+    world.AdvanceFor(5);
+    EXPECT_THAT(tip(), NearVector(Vector3(-1, 2, 0)));
+    EXPECT_FALSE(animation.IsPlaying());
+    animation.Play("Lift");
+    world.AdvanceFor(0.5);
+    EXPECT_THAT(tip(), NearVector(Vector3(0, 5, 0)));
 }
 
 TEST_F(View, LevelOfDetailFollowsTheSizeUnlessForced) {
