@@ -42,7 +42,7 @@ void CarFX::EnableDriveModeTrailEmission(bool value) {
 }
 
 void CarFX::EnableRainParticles(Weather current) {
-    const float rate = current == Weather::HeavyRain ? 8.0f : current == Weather::LittleRain ? 4.0f : 0.0f;
+    const float rate = current == Weather::HeavyRain ? 48.0f : current == Weather::LittleRain ? 24.0f : 0.0f;
     for (const auto& spray : rainParticles) {
         spray->rate = rate;
         SetPlaying(*spray, rate > 0);
