@@ -12,6 +12,8 @@ namespace {
 
 // Every other sky is painted anew, which takes a moment.
 constexpr float kCloudStep = 0.1f;
+// Materials that get wet.
+constexpr const char* kGround[] = {"Road", "Land"};
 
 } // namespace
 
@@ -39,11 +41,11 @@ void WeatherLook::Bind() {
         m_own.fog = m_sky->fogDistance > 0 ? 1 / m_sky->fogDistance : 0;
         m_own.exposure = m_sky->exposure;
     }
-    for (const SceneObject* terrain : world.FindByTag("Terrain")) {
-        for (ModelView* view : terrain->GetAllBelow<ModelView>(SceneObject::Including::Inactive)) {
-            for (size_t i = 0; i < view->Materials().size(); ++i) {
-                if (view->Materials()[i]->Has("_Wetness")) m_ground.push_back({view, static_cast<int>(i)});
-            }
+    const SceneObject* terrain = world.FindObject("Terrain");
+    if (!terrain) return;
+    for (ModelView* view : terrain->GetAllBelow<ModelView>()) {
+        for (const char* name : kGround) {
+            if (const int material = view->FindMaterial(name); material >= 0) m_ground.push_back({view, material});
         }
     }
 }
