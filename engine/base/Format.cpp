@@ -17,18 +17,25 @@ void AppendPadded(std::string& out, int64_t value, int digits) {
     out.append(text, end);
 }
 
-// The plain digits of the value, then groups and decimal point as the culture has them.
-void AppendDecimal(std::string& out, double value, int minimumDigits, int decimals, bool grouped,
-                   const Culture& culture) {
-    char text[400];
-    const auto end = std::to_chars(text, std::end(text), std::abs(value), std::chars_format::fixed, decimals).ptr;
-    const std::string_view digits(text, static_cast<size_t>(end - text));
+struct NumberFormat {
+    int minimumDigits = 1;
+    int decimals = 0;
+    bool grouped = false;
+};
+
+// More places than a number has digits; content can't ask for endless ones.
+constexpr int kMostPlaces = 15;
+constexpr double kMostExact = 1e15;
+
+// Plain digits with a point in between, written as the culture has them.
+void AppendDigits(std::string& out, std::string_view digits, bool isNegative, const NumberFormat& format,
+                  const Culture& culture) {
     const size_t whole = std::min(digits.find('.'), digits.size());
     const bool isZero = digits.find_first_not_of("0.") == std::string_view::npos;
-    if (std::signbit(value) && !isZero) out += '-';
-    for (auto written = static_cast<int>(whole); written < minimumDigits; ++written) out += '0';
+    if (isNegative && !isZero) out += '-';
+    for (auto written = static_cast<int>(whole); written < format.minimumDigits; ++written) out += '0';
     for (size_t i = 0; i < whole; ++i) {
-        if (grouped && i > 0 && (whole - i) % 3 == 0) out += culture.groupSeparator;
+        if (format.grouped && i > 0 && (whole - i) % 3 == 0) out += culture.groupSeparator;
         out += digits[i];
     }
     if (whole < digits.size()) {
@@ -37,9 +44,31 @@ void AppendDecimal(std::string& out, double value, int minimumDigits, int decima
     }
 }
 
-void AppendShortest(std::string& out, auto value, const Culture& culture) {
+void AppendNumber(std::string& out, int64_t value, const NumberFormat& format, const Culture& culture) {
+    char text[24 + kMostPlaces];
+    const auto size = value < 0 ? 0 - static_cast<uint64_t>(value) : static_cast<uint64_t>(value);
+    char* end = std::to_chars(text, std::end(text), size).ptr;
+    if (format.decimals > 0) *end++ = '.';
+    end = std::fill_n(end, format.decimals, '0');
+    AppendDigits(out, {text, end}, value < 0, format, culture);
+}
+
+// Halves go away from zero, as people round: 2.5 is 3.
+void AppendNumber(std::string& out, double value, const NumberFormat& format, const Culture& culture) {
     char text[400];
-    const auto end = std::to_chars(text, std::end(text), value).ptr;
+    const double scale = std::pow(10, format.decimals);
+    if (std::abs(value) * scale < kMostExact) value = std::round(value * scale) / scale;
+    const auto end =
+        std::to_chars(text, std::end(text), std::abs(value), std::chars_format::fixed, format.decimals).ptr;
+    AppendDigits(out, {text, end}, std::signbit(value), format, culture);
+}
+
+// All digits that the value has, and no more.
+void AppendPlain(std::string& out, std::floating_point auto value, const Culture& culture) {
+    char text[64];
+    const bool isLong = std::abs(value) >= kMostExact || (value != 0 && std::abs(value) < 1e-5);
+    const auto form = isLong ? std::chars_format::general : std::chars_format::fixed;
+    const auto end = std::to_chars(text, std::end(text), value, form).ptr;
     for (const char* c = text; c != end; ++c) {
         if (*c == '.') {
             out += culture.decimalPoint;
@@ -49,24 +78,20 @@ void AppendShortest(std::string& out, auto value, const Culture& culture) {
     }
 }
 
-struct NumberFormat {
-    int minimumDigits = 1;
-    int decimals = 0;
-    bool grouped = false;
-};
-
 // None for a text that is no number format.
 std::optional<NumberFormat> ParseNumberFormat(std::string_view format, bool isWhole) {
     if (format.empty()) return std::nullopt;
     if (format.find_first_not_of("0.#,") == std::string_view::npos) {
         const size_t point = std::min(format.find('.'), format.size());
         const auto whole = format.substr(0, point);
+        const size_t decimals = point < format.size() ? format.size() - point - 1 : 0;
         return NumberFormat{static_cast<int>(std::ranges::count(whole, '0')),
-                            point < format.size() ? static_cast<int>(format.size() - point - 1) : 0,
+                            static_cast<int>(std::min<size_t>(decimals, kMostPlaces)),
                             whole.find(',') != std::string_view::npos};
     }
     int count = -1;
     std::from_chars(format.data() + 1, format.data() + format.size(), count);
+    count = std::min(count, kMostPlaces);
     switch (format[0]) {
         case 'N': return NumberFormat{1, count < 0 ? 2 : count, true};
         case 'F': return NumberFormat{1, count < 0 ? 2 : count, false};
@@ -167,10 +192,12 @@ void FormatArgument::Write(std::string& out, std::string_view format, const Cult
             } else if constexpr (std::is_same_v<T, std::chrono::milliseconds>) {
                 AppendDuration(out, value, format);
             } else if (const auto number = ParseNumberFormat(format, std::is_integral_v<T>)) {
-                AppendDecimal(out, static_cast<double>(value), number->minimumDigits, number->decimals, number->grouped,
-                              culture);
+                using Wide = std::conditional_t<std::is_integral_v<T>, int64_t, double>;
+                AppendNumber(out, Wide{value}, *number, culture);
+            } else if constexpr (std::is_integral_v<T>) {
+                AppendPadded(out, value, 1);
             } else {
-                AppendShortest(out, value, culture);
+                AppendPlain(out, value, culture);
             }
         },
         m_value);

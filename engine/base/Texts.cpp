@@ -55,7 +55,8 @@ std::string Texts::Get(std::string_view key) const {
 
 std::string Texts::PluralPattern(std::string_view key, double number) const {
     if (const Entry* entry = Find(key)) {
-        const auto form = entry->forms.find(PluralForm(m_language, number));
+        // A text that steps in from English follows English.
+        const auto form = entry->forms.find(PluralForm(m_texts.contains(key) ? m_language : "en", number));
         if (form != entry->forms.end()) return form->second;
     }
     return Get(key);

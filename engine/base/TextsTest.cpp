@@ -26,6 +26,7 @@ TEST(Texts, ComeInThePlayersLanguageOrInEnglish) {
     EXPECT_GT(texts.Revision(), revision);
     EXPECT_EQ(texts.Get("Generic.Quit"), "Quitter");
     EXPECT_EQ(texts.Get("Race.Time", 1.5), "1,5 s");
+    EXPECT_EQ(texts.GetPlural("Shop.Cards", 0), "0 cards") << "French would have one form for 0 and 1";
 }
 
 TEST(Texts, BrokenTablesAreLoggedAndLeftOut) {

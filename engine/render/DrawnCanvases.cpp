@@ -93,8 +93,13 @@ void DrawnCanvases::FollowGlyphs(const GlyphAtlas& atlas) {
                                      .build(m_engine));
     }
     if (atlas.Revision() == m_glyphRevision) return;
+    const GlyphAtlas::Rows rows = atlas.ChangesSince(m_glyphRevision);
     m_glyphRevision = atlas.Revision();
-    m_glyphs->setImage(m_engine, 0, UploadPixels(atlas.Pixels(), Texture::Format::R, Texture::Type::UBYTE));
+    const auto first = atlas.Pixels().begin() + rows.first * GlyphAtlas::kSize;
+    const auto end = atlas.Pixels().begin() + rows.end * GlyphAtlas::kSize;
+    m_glyphs->setImage(m_engine, 0, 0, static_cast<uint32_t>(rows.first), GlyphAtlas::kSize,
+                       static_cast<uint32_t>(rows.end - rows.first),
+                       UploadPixels(std::vector(first, end), Texture::Format::R, Texture::Type::UBYTE));
 }
 
 void DrawnCanvases::Write(const DrawCommand& command, size_t place) {

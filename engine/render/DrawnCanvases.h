@@ -46,7 +46,7 @@ private:
     std::vector<Brush> m_brushes;
     OwnedEntity m_triangles;
     Owned<filament::Texture> m_glyphs;
-    int m_glyphRevision = -1;
+    size_t m_glyphRevision = 0;
     size_t m_vertexRoom = 0;
     size_t m_indexRoom = 0;
     size_t m_commandRoom = 0;

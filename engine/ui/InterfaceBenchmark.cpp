@@ -66,23 +66,30 @@ void DrawAScreen(benchmark::State& state) {
 }
 BENCHMARK(DrawAScreen)->Unit(benchmark::kMicrosecond);
 
-void LabelWhoseNumberChangesEveryFrame(benchmark::State& state) {
+// A label that shows something else every frame, once all room for it is there.
+void ShowEveryFrame(benchmark::State& state, const std::string& before, const std::string& behind) {
     Screen300 screen;
     auto& label = *screen.world.Find<Label>();
     int number = 0;
     const auto show = [&] {
         char digits[16];
-        label.text.assign(digits, std::to_chars(digits, digits + 16, 1000000 + ++number).ptr);
+        label.text.assign(before).append(digits, std::to_chars(digits, digits + 16, 1000000 + ++number).ptr);
+        label.text.append(behind);
         screen.interface.ArrangeAll();
         screen.interface.Draw();
     };
     for (int i = 0; i < 100; ++i) show();
-    const int64_t before = g_allocations;
+    const int64_t known = g_allocations;
     for (auto _ : state) show();
     state.counters["allocations"] =
-        benchmark::Counter(static_cast<double>(g_allocations - before), benchmark::Counter::kAvgIterations);
+        benchmark::Counter(static_cast<double>(g_allocations - known), benchmark::Counter::kAvgIterations);
+}
+void LabelWhoseNumberChangesEveryFrame(benchmark::State& state) { ShowEveryFrame(state, "", ""); }
+void TimerThatRunsEveryFrame(benchmark::State& state) {
+    ShowEveryFrame(state, "<sprite name=\"CHRONO\" color=#FFFFFF> <mspace=0.45em>", "</mspace> <size=70%>s</size>");
 }
 BENCHMARK(LabelWhoseNumberChangesEveryFrame)->Unit(benchmark::kMicrosecond);
+BENCHMARK(TimerThatRunsEveryFrame)->Unit(benchmark::kMicrosecond);
 
 } // namespace
 } // namespace torvane

@@ -35,7 +35,7 @@ void Label::Draw(Painter& painter, const Rect& area) {
 int Label::CharacterCount() const {
     FollowLanguage();
     RichText rich;
-    style.isRichText ? RichText::Parse(text, style.fontSize, rich) : RichText::TakePlain(text, rich);
+    style.isRichText ? rich.Parse(text, style.fontSize) : rich.TakePlain(text);
     int count = 0;
     for (size_t at = 0; at < rich.text.size(); ++count) DecodeUtf8(rich.text, at);
     return count;

@@ -23,9 +23,17 @@ void UserInterface::ArrangeAll() {
 }
 
 const DrawList& UserInterface::Draw() {
-    m_painter.Begin(World::Current().System<Fonts>().atlas.WhiteUv(), World::Current().screen.Size());
-    for (Canvas* canvas : Canvases()) canvas->Draw(m_painter);
+    const GlyphAtlas& atlas = World::Current().System<Fonts>().atlas;
+    const int restarts = atlas.Restarts();
+    Paint(atlas);
+    // What was painted before a full atlas began anew has lost its letters.
+    if (atlas.Restarts() != restarts) Paint(atlas);
     return m_list;
+}
+
+void UserInterface::Paint(const GlyphAtlas& atlas) {
+    m_painter.Begin(atlas.WhiteUv(), World::Current().screen.Size());
+    for (Canvas* canvas : Canvases()) canvas->Draw(m_painter);
 }
 
 void RebuildLayout(const SceneObject& object) {

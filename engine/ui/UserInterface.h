@@ -21,6 +21,8 @@ public:
     Pointer& GetPointer() { return m_pointer; }
 
 private:
+    void Paint(const GlyphAtlas& atlas);
+
     Pointer m_pointer{*this};
     DrawList m_list;
     Painter m_painter{m_list};

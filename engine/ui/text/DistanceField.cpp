@@ -4,96 +4,78 @@
 #include <cmath>
 
 namespace torvane {
-namespace {
 
-constexpr float kFar = 1e20f;
+DistanceField::DistanceField(std::span<const OutlineLine> outline, int spread) {
+    if (outline.empty()) return;
+    Vector2 low = outline[0].from;
+    Vector2 high = low;
+    for (const OutlineLine& line : outline) {
+        low = {std::min(low.x, line.from.x), std::min(low.y, line.from.y)};
+        high = {std::max(high.x, line.from.x), std::max(high.y, line.from.y)};
+    }
+    left = static_cast<int>(std::floor(low.x)) - spread;
+    top = static_cast<int>(std::ceil(high.y)) + spread;
+    width = static_cast<int>(std::ceil(high.x)) + spread - left;
+    height = top - static_cast<int>(std::floor(low.y)) + spread;
 
-// Squared distances to the nearest of the given squared distances along one line, by the lower envelope of the
-// parabolas that stand on its points.
-class LineTransform {
-public:
-    explicit LineTransform(int length)
-        : m_values(size_t(length)), m_starts(size_t(length) + 1), m_points(size_t(length)) {}
-
-    void Run(float* line, int length, int stride) {
-        for (int i = 0; i < length; ++i) m_values[size_t(i)] = line[i * stride];
-        int top = 0;
-        m_points[0] = 0;
-        m_starts[0] = -kFar;
-        m_starts[1] = kFar;
-        for (int i = 1; i < length; ++i) {
-            float start = Crossing(i, m_points[size_t(top)]);
-            while (top > 0 && start <= m_starts[size_t(top)]) {
-                --top;
-                start = Crossing(i, m_points[size_t(top)]);
-            }
-            if (start <= m_starts[size_t(top)]) {
-                m_points[size_t(top)] = i;
-                continue;
-            }
-            ++top;
-            m_points[size_t(top)] = i;
-            m_starts[size_t(top)] = start;
-            m_starts[size_t(top) + 1] = kFar;
-        }
-        for (int i = 0, k = 0; i < length; ++i) {
-            while (m_starts[size_t(k) + 1] < static_cast<float>(i)) ++k;
-            const int point = m_points[size_t(k)];
-            const auto gap = static_cast<float>(i - point);
-            line[i * stride] = gap * gap + m_values[size_t(point)];
+    const auto size = static_cast<size_t>(width) * static_cast<size_t>(height);
+    const auto reach = static_cast<float>(spread);
+    std::vector<float> squares(size, reach * reach);
+    std::vector<int> turns(size);
+    for (const OutlineLine& line : outline) {
+        Measure(line, spread, squares);
+        CountTurns(line, turns);
+    }
+    pixels.resize(size);
+    for (size_t row = 0; row < size; row += static_cast<size_t>(width)) {
+        int turn = 0;
+        for (size_t i = row; i < row + static_cast<size_t>(width); ++i) {
+            turn += turns[i];
+            const float distance = turn != 0 ? std::sqrt(squares[i]) : -std::sqrt(squares[i]);
+            pixels[i] = static_cast<uint8_t>(std::clamp(128 + distance * 128 / reach, 0.0f, 255.0f));
         }
     }
-
-private:
-    // Where the parabola on i gets lower than the one on k.
-    float Crossing(int i, int k) const {
-        const auto x = static_cast<float>(i);
-        const auto y = static_cast<float>(k);
-        return (m_values[size_t(i)] - m_values[size_t(k)] + x * x - y * y) / (2 * (x - y));
-    }
-
-    std::vector<float> m_values;
-    std::vector<float> m_starts;
-    std::vector<int> m_points;
-};
-
-void Transform(std::vector<float>& grid, int width, int height) {
-    LineTransform line(std::max(width, height));
-    for (int x = 0; x < width; ++x) line.Run(grid.data() + x, height, width);
-    for (int y = 0; y < height; ++y) line.Run(grid.data() + y * width, width, 1);
 }
 
-} // namespace
-
-FontFace::Bitmap ToDistanceField(const FontFace::Bitmap& shape, int spread) {
-    if (shape.width == 0 || shape.height == 0) return {};
-    FontFace::Bitmap field{.width = shape.width + 2 * spread,
-                           .height = shape.height + 2 * spread,
-                           .left = shape.left - spread,
-                           .top = shape.top + spread};
-    const auto size = static_cast<size_t>(field.width) * static_cast<size_t>(field.height);
-    std::vector<float> outside(size, kFar);
-    std::vector<float> inside(size, 0);
-    for (int y = 0; y < shape.height; ++y) {
-        for (int x = 0; x < shape.width; ++x) {
-            const float cover = static_cast<float>(shape.pixels[size_t(y * shape.width + x)]) / 255;
-            if (cover <= 0) continue;
-            // A pixel that is half covered lies on the outline, one that is covered more a little inside of it.
-            const float gap = 0.5f - cover;
-            const auto at = static_cast<size_t>((y + spread) * field.width + x + spread);
-            outside[at] = gap > 0 ? gap * gap : 0;
-            inside[at] = cover >= 1 ? kFar : gap < 0 ? gap * gap : 0;
+// Only pixels within reach of the line can be nearest to it.
+void DistanceField::Measure(const OutlineLine& line, int spread, std::vector<float>& squares) const {
+    const Vector2 along = line.to - line.from;
+    const float length = Dot(along, along);
+    if (length <= 0) return;
+    const auto [lowX, highX] = std::minmax(line.from.x, line.to.x);
+    const auto [lowY, highY] = std::minmax(line.from.y, line.to.y);
+    const int firstX = std::max(static_cast<int>(std::floor(lowX)) - spread - left, 0);
+    const int endX = std::min(static_cast<int>(std::ceil(highX)) + spread - left, width);
+    const int firstY = std::max(top - spread - static_cast<int>(std::ceil(highY)), 0);
+    const int endY = std::min(top + spread - static_cast<int>(std::floor(lowY)), height);
+    for (int y = firstY; y < endY; ++y) {
+        float* row = squares.data() + y * width;
+        const float gapY = static_cast<float>(top - y) - 0.5f - line.from.y;
+        for (int x = firstX; x < endX; ++x) {
+            const float gapX = static_cast<float>(left + x) + 0.5f - line.from.x;
+            const float way = std::clamp((gapX * along.x + gapY * along.y) / length, 0.0f, 1.0f);
+            const float restX = gapX - way * along.x;
+            const float restY = gapY - way * along.y;
+            row[x] = std::min(row[x], restX * restX + restY * restY);
         }
     }
-    Transform(outside, field.width, field.height);
-    Transform(inside, field.width, field.height);
-    field.pixels.resize(size);
-    for (size_t i = 0; i < size; ++i) {
-        const float distance = std::sqrt(inside[i]) - std::sqrt(outside[i]);
-        field.pixels[i] =
-            static_cast<uint8_t>(std::clamp(128 + distance * 128 / static_cast<float>(spread), 0.0f, 255.0f));
+}
+
+// The outline turns around what is inside of it: each line counts for the pixels on its right.
+void DistanceField::CountTurns(const OutlineLine& line, std::vector<int>& turns) const {
+    const bool isUp = line.to.y > line.from.y;
+    const Vector2 low = isUp ? line.from : line.to;
+    const Vector2 high = isUp ? line.to : line.from;
+    const auto topEdge = static_cast<float>(top);
+    // Of the rows whose middles lie from the lower end up to, but not on, the upper one.
+    const int first = static_cast<int>(std::floor(topEdge - high.y - 0.5f)) + 1;
+    const int last = static_cast<int>(std::floor(topEdge - low.y - 0.5f));
+    for (int y = first; y <= last; ++y) {
+        const float middle = topEdge - static_cast<float>(y) - 0.5f;
+        const float x = low.x + (high.x - low.x) * (middle - low.y) / (high.y - low.y);
+        const int pixel = static_cast<int>(std::ceil(x - static_cast<float>(left) - 0.5f));
+        turns[static_cast<size_t>(y * width + std::clamp(pixel, 0, width - 1))] += isUp ? 1 : -1;
     }
-    return field;
 }
 
 } // namespace torvane

@@ -1,9 +1,11 @@
 #include "engine/ui/text/FontFace.h"
 
+#include <cmath>
 #include <ft2build.h>
 #include <hb-ot.h>
 #include <stdexcept>
 #include FT_FREETYPE_H
+#include FT_OUTLINE_H
 
 namespace torvane {
 namespace {
@@ -26,6 +28,63 @@ hb_buffer_t* SharedBuffer() {
     static const std::unique_ptr<hb_buffer_t, void (*)(hb_buffer_t*)> buffer(hb_buffer_create(), hb_buffer_destroy);
     return buffer.get();
 }
+
+// Follows an outline and writes down lines. Its moves answer 0, which tells FreeType to go on.
+class Pen {
+public:
+    Pen(std::vector<OutlineLine>& lines, float scale) : m_lines(lines), m_scale(scale) {}
+
+    int Move(FT_Vector to) {
+        m_at = Scaled(to);
+        return 0;
+    }
+    int Line(FT_Vector to) {
+        LineTo(Scaled(to));
+        return 0;
+    }
+    int Curve(FT_Vector control, FT_Vector to) {
+        const Vector2 from = m_at;
+        const Vector2 a = Scaled(control);
+        const Vector2 end = Scaled(to);
+        Split(Length(from - a * 2 + end), [&](float t) {
+            const float u = 1 - t;
+            return from * (u * u) + a * (2 * u * t) + end * (t * t);
+        });
+        return 0;
+    }
+    int Curve(FT_Vector control, FT_Vector secondControl, FT_Vector to) {
+        const Vector2 from = m_at;
+        const Vector2 a = Scaled(control);
+        const Vector2 b = Scaled(secondControl);
+        const Vector2 end = Scaled(to);
+        const float bend = std::max(Length(from - a * 2 + b), Length(a - b * 2 + end));
+        Split(3 * bend, [&](float t) {
+            const float u = 1 - t;
+            return from * (u * u * u) + a * (3 * u * u * t) + b * (3 * u * t * t) + end * (t * t * t);
+        });
+        return 0;
+    }
+
+private:
+    Vector2 Scaled(FT_Vector point) const {
+        return {static_cast<float>(point.x) * m_scale, static_cast<float>(point.y) * m_scale};
+    }
+    void LineTo(Vector2 to) {
+        m_lines.push_back({m_at, to});
+        m_at = to;
+    }
+    // A curve cut into n lines strays from them by a quarter of its bend over n squared.
+    template <class At>
+    void Split(float bend, const At& at) {
+        constexpr float kStray = 0.02f;
+        const int count = 1 + static_cast<int>(std::sqrt(bend / (4 * kStray)));
+        for (int i = 1; i <= count; ++i) LineTo(at(static_cast<float>(i) / static_cast<float>(count)));
+    }
+
+    std::vector<OutlineLine>& m_lines;
+    float m_scale;
+    Vector2 m_at;
+};
 
 } // namespace
 
@@ -102,19 +161,21 @@ void FontFace::ShapeWord(std::string_view word, bool tabular, std::vector<Shaped
 
 uint32_t FontFace::Find(const std::string& name) const { return FT_Get_Name_Index(m_face, name.c_str()); }
 
-FontFace::Bitmap FontFace::Draw(uint32_t glyph, int pixelSize) const {
-    FT_Set_Pixel_Sizes(m_face, 0, static_cast<FT_UInt>(pixelSize));
-    if (FT_Load_Glyph(m_face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_RENDER) != 0) return {};
-    const FT_Bitmap& bitmap = m_face->glyph->bitmap;
-    Bitmap result{.width = static_cast<int>(bitmap.width),
-                  .height = static_cast<int>(bitmap.rows),
-                  .left = m_face->glyph->bitmap_left,
-                  .top = m_face->glyph->bitmap_top};
-    for (unsigned row = 0; row < bitmap.rows; ++row) {
-        const uint8_t* line = bitmap.buffer + static_cast<ptrdiff_t>(row) * bitmap.pitch;
-        result.pixels.insert(result.pixels.end(), line, line + bitmap.width);
-    }
-    return result;
+std::vector<OutlineLine> FontFace::Outline(uint32_t glyph, float pixelSize) const {
+    std::vector<OutlineLine> lines;
+    if (FT_Load_Glyph(m_face, glyph, FT_LOAD_NO_SCALE) != 0) return lines;
+    Pen pen{lines, pixelSize / m_unitsPerEm};
+    FT_Outline_Funcs moves{};
+    moves.move_to = [](const FT_Vector* to, void* user) { return static_cast<Pen*>(user)->Move(*to); };
+    moves.line_to = [](const FT_Vector* to, void* user) { return static_cast<Pen*>(user)->Line(*to); };
+    moves.conic_to = [](const FT_Vector* a, const FT_Vector* to, void* user) {
+        return static_cast<Pen*>(user)->Curve(*a, *to);
+    };
+    moves.cubic_to = [](const FT_Vector* a, const FT_Vector* b, const FT_Vector* to, void* user) {
+        return static_cast<Pen*>(user)->Curve(*a, *b, *to);
+    };
+    FT_Outline_Decompose(&m_face->glyph->outline, &moves, &pen);
+    return lines;
 }
 
 } // namespace torvane

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/ui/text/DistanceField.h"
+
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -46,16 +48,8 @@ public:
     float Ascent() const { return m_ascent; }
     float Descent() const { return m_descent; }
 
-    // A letter's picture and where its upper left corner lies, seen from the pen on the base line.
-    struct Bitmap {
-        std::vector<uint8_t> pixels;
-        int width = 0;
-        int height = 0;
-        int left = 0;
-        int top = 0;
-    };
-    // Opaque where the letter is, smoothed at its edge.
-    Bitmap Draw(uint32_t glyph, int pixelSize) const;
+    // A letter's outline at that many pixels to the em, from the pen on the base line; its curves are split finely.
+    std::vector<OutlineLine> Outline(uint32_t glyph, float pixelSize) const;
 
 private:
     using Words = std::unordered_map<std::string, std::vector<ShapedGlyph>, TextHash, std::equal_to<>>;

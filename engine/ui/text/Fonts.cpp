@@ -1,13 +1,14 @@
 #include "engine/ui/text/Fonts.h"
 
 #include "engine/base/Json.h"
+#include "engine/base/LetterCase.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
 
 #include <charconv>
 
 namespace torvane {
-namespace {
 
 struct FontList {
     static constexpr const char* kEndings[] = {".json"};
@@ -22,24 +23,19 @@ struct FontList {
         std::string color;
         MEMBERS(name, icon, color)
     };
-    std::map<std::string, std::vector<std::string>> fonts;
+    using Files = std::map<std::string, std::vector<std::string>>;
+    Files fonts;
+    std::map<std::string, Files> languages;
     std::vector<SpriteEntry> sprites;
-    MEMBERS(fonts, sprites)
+    MEMBERS(fonts, languages, sprites)
 };
 
-} // namespace
-
-Fonts::Fonts() {
-    Resources& resources = World::Current().System<Resources>();
-    const auto list = resources.Load<FontList>("Fonts");
-    if (!list) throw std::runtime_error("The list of fonts is missing");
-    for (const auto& [name, files] : list->fonts) {
-        for (const std::string& file : files) {
-            if (auto face = resources.Load<FontFace>("Fonts/" + file)) m_chains[name].push_back(std::move(face));
-        }
-        if (m_chains[name].empty()) throw std::runtime_error("No file of the font " + name + " is there");
-    }
-    for (const FontList::SpriteEntry& entry : list->sprites) {
+Fonts::Fonts()
+    : m_texts(World::Current().System<Texts>()), m_list(World::Current().System<Resources>().Load<FontList>("Fonts")) {
+    if (!m_list) throw std::runtime_error("The list of fonts is missing");
+    m_chains = &(m_languages[m_texts.Language()] = Load(m_texts.Language()));
+    m_textsRevision = m_texts.Revision();
+    for (const FontList::SpriteEntry& entry : m_list->sprites) {
         Sprite sprite;
         std::from_chars(entry.icon.data(), entry.icon.data() + entry.icon.size(), sprite.character, 16);
         sprite.color = Color::FromHex(entry.color);
@@ -47,9 +43,38 @@ Fonts::Fonts() {
     }
 }
 
+Fonts::Chains Fonts::Load(const std::string& language) const {
+    const auto own = m_list->languages.find(language);
+    Resources& resources = World::Current().System<Resources>();
+    Chains chains;
+    for (const auto& [name, files] : m_list->fonts) {
+        Faces& faces = chains[name];
+        const auto add = [&](const std::vector<std::string>& some) {
+            for (const std::string& file : some) {
+                if (auto face = resources.Load<FontFace>("Fonts/" + file)) faces.push_back(std::move(face));
+            }
+        };
+        if (own != m_list->languages.end() && own->second.contains(name)) add(own->second.at(name));
+        add(files);
+        if (faces.empty()) throw std::runtime_error("No file of the font " + name + " is there");
+    }
+    return chains;
+}
+
+int Fonts::Revision() {
+    if (m_textsRevision != m_texts.Revision()) {
+        m_textsRevision = m_texts.Revision();
+        Chains& chains = m_languages[m_texts.Language()];
+        if (chains.empty()) chains = Load(m_texts.Language());
+        if (m_chains != &chains) ++m_languageChanges;
+        m_chains = &chains;
+    }
+    return m_languageChanges + atlas.Restarts();
+}
+
 const Fonts::Faces& Fonts::Chain(const std::string& name) const {
-    const auto found = m_chains.find(name);
-    return found == m_chains.end() ? m_chains.begin()->second : found->second;
+    const auto found = m_chains->find(name);
+    return found == m_chains->end() ? m_chains->begin()->second : found->second;
 }
 
 const FontFace& Fonts::Find(const Faces& faces, uint32_t character) {
@@ -61,7 +86,7 @@ const FontFace& Fonts::Find(const Faces& faces, uint32_t character) {
 
 const Fonts::Sprite* Fonts::FindSprite(std::string_view name) const {
     for (const auto& [known, sprite] : m_sprites) {
-        if (known == name) return &sprite;
+        if (EqualsIgnoringCase(known, name)) return &sprite;
     }
     size_t index = 0;
     const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), index);

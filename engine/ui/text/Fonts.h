@@ -7,8 +7,12 @@
 
 namespace torvane {
 
-// The game's fonts by name, as "Fonts/Fonts" lists them: each a file and those that step in for letters it lacks. One
-// of them, "Icons", holds the pictures that stand inside of texts.
+class Texts;
+struct FontList;
+
+// The game's fonts by name, as "Fonts" lists them: each a file and those that step in for letters it lacks. A language
+// may put files of its own before them: "languages": {"ja": {"Text": ["NotoSansJP-Medium"]}}. One font, "Icons", holds
+// the pictures that stand inside of texts.
 class Fonts {
 public:
     struct Sprite {
@@ -26,13 +30,24 @@ public:
     static const FontFace& Find(const Faces& faces, uint32_t character);
     const FontFace& Main(const std::string& name) const { return *Chain(name).front(); }
     const FontFace& Icons() const { return Main("Icons"); }
-    // By name, or by its place in the list.
+    // By name, whatever its case, or by its place in the list.
     const Sprite* FindSprite(std::string_view name) const;
 
     GlyphAtlas atlas;
+    // Takes up the fonts of the player's language. Once it changes, all texts must be laid out anew.
+    int Revision();
 
 private:
-    std::map<std::string, Faces> m_chains;
+    using Chains = std::map<std::string, Faces>;
+    Chains Load(const std::string& language) const;
+
+    const Texts& m_texts;
+    int m_textsRevision = 0;
+    std::shared_ptr<const FontList> m_list;
+    // By language. They stay, because layouts and the atlas know letters by their font.
+    std::map<std::string, Chains> m_languages;
+    const Chains* m_chains = nullptr;
+    int m_languageChanges = 0;
     std::vector<std::pair<std::string, Sprite>> m_sprites;
 };
 

@@ -1,16 +1,29 @@
 #include "engine/ui/text/GlyphAtlas.h"
 
-#include "engine/base/Log.h"
-#include "engine/ui/text/DistanceField.h"
+#include "engine/ui/text/FontFace.h"
 
 #include <algorithm>
 
 namespace torvane {
 
-GlyphAtlas::GlyphAtlas() : m_pixels(static_cast<size_t>(kSize) * kSize) {
+GlyphAtlas::GlyphAtlas() { Clear(); }
+
+void GlyphAtlas::Clear() {
+    m_glyphs.clear();
+    m_pixels.assign(static_cast<size_t>(kSize) * kSize, 0);
     for (int row = 0; row < 8; ++row) std::fill_n(m_pixels.begin() + row * kSize, 8, uint8_t{255});
     m_rowX = 9;
+    m_rowY = 0;
     m_rowHeight = 9;
+    m_changes.push_back({0, kSize});
+}
+
+GlyphAtlas::Rows GlyphAtlas::ChangesSince(size_t revision) const {
+    Rows all{kSize, 0};
+    for (size_t i = revision; i < m_changes.size(); ++i) {
+        all = {std::min(all.first, m_changes[i].first), std::max(all.end, m_changes[i].end)};
+    }
+    return all;
 }
 
 bool GlyphAtlas::Reserve(int width, int height, int& x, int& y) {
@@ -32,25 +45,27 @@ const GlyphAtlas::Glyph& GlyphAtlas::Get(const FontFace& face, uint32_t glyph) {
     const auto found = m_glyphs.find({&face, glyph});
     if (found != m_glyphs.end()) return found->second;
 
-    Glyph& entry = m_glyphs[{&face, glyph}];
-    const FontFace::Bitmap bitmap = ToDistanceField(face.Draw(glyph, kGlyphSize), kSpread);
-    if (bitmap.width == 0) return entry;
+    const DistanceField field(face.Outline(glyph, kGlyphSize), kSpread);
+    if (field.width == 0) return m_glyphs[{&face, glyph}];
     int x = 0;
     int y = 0;
-    if (!Reserve(bitmap.width, bitmap.height, x, y)) {
-        Log::Error("The glyph atlas is full");
-        return entry;
+    if (!Reserve(field.width, field.height, x, y)) {
+        Clear();
+        ++m_restarts;
+        Reserve(field.width, field.height, x, y);
     }
-    for (int row = 0; row < bitmap.height; ++row) {
-        std::copy_n(bitmap.pixels.begin() + row * bitmap.width, bitmap.width, m_pixels.begin() + (y + row) * kSize + x);
+    for (int row = 0; row < field.height; ++row) {
+        std::copy_n(field.pixels.begin() + row * field.width, field.width, m_pixels.begin() + (y + row) * kSize + x);
     }
+    m_changes.push_back({y, y + field.height});
+
+    Glyph& entry = m_glyphs[{&face, glyph}];
     constexpr float kEm = kGlyphSize;
     constexpr float kTexture = kSize;
-    entry.box = {static_cast<float>(bitmap.left) / kEm, static_cast<float>(bitmap.top - bitmap.height) / kEm,
-                 static_cast<float>(bitmap.width) / kEm, static_cast<float>(bitmap.height) / kEm};
+    entry.box = {static_cast<float>(field.left) / kEm, static_cast<float>(field.top - field.height) / kEm,
+                 static_cast<float>(field.width) / kEm, static_cast<float>(field.height) / kEm};
     entry.uv = {static_cast<float>(x) / kTexture, static_cast<float>(y) / kTexture,
-                static_cast<float>(bitmap.width) / kTexture, static_cast<float>(bitmap.height) / kTexture};
-    ++m_revision;
+                static_cast<float>(field.width) / kTexture, static_cast<float>(field.height) / kTexture};
     return entry;
 }
 

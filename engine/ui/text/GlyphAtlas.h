@@ -15,7 +15,7 @@ class GlyphAtlas {
 public:
     static constexpr int kSize = 2048;
     // The size in pixels at which letters are drawn into the atlas.
-    static constexpr int kGlyphSize = 48;
+    static constexpr int kGlyphSize = 64;
     // How far, in those pixels, the distance field reaches around a shape.
     static constexpr int kSpread = 8;
 
@@ -27,14 +27,22 @@ public:
     };
 
     GlyphAtlas();
-    // Draws the letter when it is new.
+    // Draws the letter when it is new. A full atlas begins anew with it.
     const Glyph& Get(const FontFace& face, uint32_t glyph);
     // The middle of an area that is all shape: what plain surfaces are drawn with.
     Vector2 WhiteUv() const { return {4.0f / kSize, 4.0f / kSize}; }
 
     const std::vector<uint8_t>& Pixels() const { return m_pixels; }
     // Changes whenever the pixels did.
-    int Revision() const { return m_revision; }
+    size_t Revision() const { return m_changes.size(); }
+    struct Rows {
+        int first = 0;
+        int end = 0;
+    };
+    // The rows that have changed since that revision; all of them since 0.
+    Rows ChangesSince(size_t revision) const;
+    // How often it began anew, which voids all places given before.
+    int Restarts() const { return m_restarts; }
 
 private:
     struct Key {
@@ -48,7 +56,8 @@ private:
         }
     };
 
-    // The upper left corner of free room; clears the atlas when there is none.
+    void Clear();
+    // Finds the upper left corner of free room.
     bool Reserve(int width, int height, int& x, int& y);
 
     std::vector<uint8_t> m_pixels;
@@ -56,7 +65,8 @@ private:
     int m_rowX = 0;
     int m_rowY = 0;
     int m_rowHeight = 0;
-    int m_revision = 0;
+    std::vector<Rows> m_changes;
+    int m_restarts = 0;
 };
 
 } // namespace torvane

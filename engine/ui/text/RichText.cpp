@@ -51,10 +51,12 @@ std::string_view Attribute(std::string_view tag, std::string_view name) {
     return WithoutQuotes(value.substr(0, end));
 }
 
-class Parser {
+} // namespace
+
+class RichText::Parser {
 public:
     Parser(std::string_view source, float labelSize, RichText& result)
-        : m_source(source), m_labelSize(labelSize), m_result(result) {}
+        : m_source(source), m_labelSize(labelSize), m_result(result), m_open(result.m_open) {}
 
     void Run() {
         size_t at = 0;
@@ -74,11 +76,6 @@ public:
     }
 
 private:
-    struct Open {
-        std::string_view name;
-        TextRun before;
-    };
-
     void EndRun() {
         if (m_result.text.size() > m_style.begin) {
             m_style.end = m_result.text.size();
@@ -128,7 +125,7 @@ private:
         constexpr std::array<std::string_view, 6> kKnown{"color", "size", "mspace", "s", "b", "align"};
         if (std::ranges::find(kKnown, name) == kKnown.end()) return false;
         const auto open =
-            std::find_if(m_open.rbegin(), m_open.rend(), [&](const Open& tag) { return tag.name == name; });
+            std::find_if(m_open.rbegin(), m_open.rend(), [&](const OpenTag& tag) { return tag.name == name; });
         if (open == m_open.rend()) return true;
         EndRun();
         // Tags may cross each other, so only what this one set goes back.
@@ -160,25 +157,24 @@ private:
     float m_labelSize;
     RichText& m_result;
     TextRun m_style;
-    std::vector<Open> m_open;
+    std::vector<OpenTag>& m_open;
 };
 
-} // namespace
-
-void RichText::Parse(std::string_view source, float labelSize, RichText& result) {
+void RichText::Parse(std::string_view source, float labelSize) {
     if (source.find('<') == std::string_view::npos) {
-        TakePlain(source, result);
+        TakePlain(source);
         return;
     }
-    result.text.clear();
-    result.runs.clear();
-    Parser(source, labelSize, result).Run();
+    text.clear();
+    runs.clear();
+    m_open.clear();
+    Parser(source, labelSize, *this).Run();
 }
 
-void RichText::TakePlain(std::string_view source, RichText& result) {
-    result.text = source;
-    result.runs.clear();
-    if (!source.empty()) result.runs.push_back({.end = source.size()});
+void RichText::TakePlain(std::string_view source) {
+    text = source;
+    runs.clear();
+    if (!source.empty()) runs.push_back({.end = source.size()});
 }
 
 } // namespace torvane

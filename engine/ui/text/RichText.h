@@ -32,14 +32,23 @@ struct TextRun {
 //     <size=50> <size=0.6em> <mspace=0.45em> <s> <b> <align=center>
 // What opens ends with its closing tag or with the text. A closing tag that nothing opened is left out; what is no tag
 // at all stays as it stands.
-struct RichText {
-    // Sizes in units count against the label's size.
-    static void Parse(std::string_view source, float labelSize, RichText& result);
-    // The text as it stands, for names that players chose.
-    static void TakePlain(std::string_view source, RichText& result);
+class RichText {
+public:
+    // Sizes in units count against the label's size. Parsing again allocates nothing for a text of the same kind.
+    void Parse(std::string_view source, float labelSize);
+    // Takes the text as it stands, as names that players chose need it.
+    void TakePlain(std::string_view source);
 
     std::string text;
     std::vector<TextRun> runs;
+
+private:
+    class Parser;
+    struct OpenTag {
+        std::string_view name;
+        TextRun before;
+    };
+    std::vector<OpenTag> m_open;
 };
 
 } // namespace torvane

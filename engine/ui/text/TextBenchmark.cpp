@@ -28,7 +28,10 @@ void LetterIntoTheAtlas(benchmark::State& state) {
     UseContent(OpenContent());
     const FontFace& face = world.System<Fonts>().Main("Text");
     uint32_t glyph = 0;
-    for (auto _ : state) benchmark::DoNotOptimize(face.Draw(10 + ++glyph % 60, GlyphAtlas::kGlyphSize));
+    for (auto _ : state) {
+        const auto outline = face.Outline(10 + ++glyph % 60, GlyphAtlas::kGlyphSize);
+        benchmark::DoNotOptimize(DistanceField(outline, GlyphAtlas::kSpread));
+    }
 }
 BENCHMARK(LetterIntoTheAtlas)->Unit(benchmark::kMicrosecond);
 

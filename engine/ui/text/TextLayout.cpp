@@ -8,6 +8,8 @@ namespace torvane {
 namespace {
 
 constexpr float kSmallest = 0.4f;
+// How high capital letters are, in ems.
+constexpr float kCapitals = 0.72f;
 constexpr std::string_view kEllipsis = "…";
 
 // Chinese, Japanese and Korean break between any two characters.
@@ -16,15 +18,17 @@ bool IsIdeograph(uint32_t character) { return character >= 0x2E80 && character <
 } // namespace
 
 void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& style, Vector2 box) {
-    if (text == m_source && style == m_style && box == m_box) return;
+    const int fontsRevision = fonts.Revision();
+    if (text == m_source && style == m_style && box == m_box && fontsRevision == m_fontsRevision) return;
+    m_fontsRevision = fontsRevision;
     m_source = text;
     m_style = style;
     m_box = box;
     m_mainFace = &fonts.Main(style.font);
     if (style.isRichText) {
-        RichText::Parse(text, style.fontSize, m_rich);
+        m_rich.Parse(text, style.fontSize);
     } else {
-        RichText::TakePlain(text, m_rich);
+        m_rich.TakePlain(text);
     }
     ShapeAll(fonts, style);
 
@@ -171,32 +175,59 @@ void TextLayout::CutOff(Fonts& fonts, const TextStyle& style, Vector2 box) {
     m_shaped.clear();
     const FontFace& face = Fonts::Find(fonts.Chain(style.font), 0x2026);
     face.Shape(kEllipsis, 0, kEllipsis.size(), false, m_shaped);
-    if (m_shaped.empty()) return;
-    const float room = box.x - m_shaped[0].advance * style.fontSize;
-    while (last.end > last.begin && last.width > room) {
-        --last.end;
-        last.width -= m_pieces[last.end].advance * m_pieces[last.end].scale * style.fontSize;
+    if (m_shaped.empty() || m_pieces.empty()) return;
+    const FontFace::ShapedGlyph dots = m_shaped.front();
+
+    // A line's width leaves out the blanks at its end, so it is counted anew.
+    const auto width = [&](size_t piece) { return m_pieces[piece].advance * m_pieces[piece].scale * style.fontSize; };
+    last.width = dots.advance * style.fontSize;
+    for (size_t i = last.begin; i < last.end; ++i) last.width += width(i);
+    const auto isBlank = [&](const Piece& piece) { return piece.isBlank || piece.isNewLine; };
+    while (last.end > last.begin && ((box.x > 0 && last.width > box.x) || isBlank(m_pieces[last.end - 1]))) {
+        last.width -= width(--last.end);
     }
     const uint32_t position = last.end < m_pieces.size() ? m_pieces[last.end].position : 0;
     const uint16_t run = last.end > 0 ? m_pieces[last.end - 1].run : uint16_t{0};
     m_pieces.resize(last.end);
-    m_pieces.push_back({&face, m_shaped[0].glyph, position, m_shaped[0].advance, 0, 0, 1, run, false, false, false});
-    last.width += m_shaped[0].advance * style.fontSize;
+    m_pieces.push_back({&face, dots.glyph, position, dots.advance, 0, 0, 1, run, false, false, false});
     last.end = m_pieces.size();
 }
 
-void TextLayout::AddStrike(Fonts& fonts, const Line& line, float x, float y, float size, Color color) {
-    float from = -1;
+Color TextLayout::ColorOf(const Fonts& fonts, const TextStyle& style, const Piece& piece) const {
+    const TextRun& run = m_rich.runs[piece.run];
+    std::optional<Color> color = run.color;
+    if (!color && !run.sprite.empty()) color = fonts.FindSprite(run.sprite)->color;
+    return color ? color->WithAlpha(color->a * style.color.a) : style.color;
+}
+
+void TextLayout::AddLetter(Fonts& fonts, const TextStyle& style, const Piece& piece, Vector2 pen, float em,
+                           float lineEm) {
+    const GlyphAtlas::Glyph& glyph = fonts.atlas.Get(*piece.face, piece.glyph);
+    if (glyph.box.width <= 0) return;
+    const Rect box{pen.x + (piece.offsetX + glyph.box.x) * em, pen.y + (piece.offsetY + glyph.box.y) * em,
+                   glyph.box.width * em, glyph.box.height * em};
+    const Color color = ColorOf(fonts, style, piece);
+    const TextRun& run = m_rich.runs[piece.run];
+    if (!style.bottomColor || run.color || !run.sprite.empty()) {
+        m_glyphs.push_back({box, glyph.uv, color, color, piece.position});
+        return;
+    }
+    // One gradient for the whole line, from its base to the top of its capitals.
+    const auto shade = [&](float y) { return Lerp(*style.bottomColor, color, (y - pen.y) / (kCapitals * lineEm)); };
+    m_glyphs.push_back({box, glyph.uv, shade(box.High().y), shade(box.y), piece.position});
+}
+
+void TextLayout::AddStrikes(Fonts& fonts, const TextStyle& style, const Line& line, float x, float y, float size) {
     const Vector2 white = fonts.atlas.WhiteUv();
-    for (size_t i = line.begin; i <= line.end; ++i) {
-        const bool isStruck = i < line.end && m_rich.runs[m_pieces[i].run].isStruck;
-        if (isStruck && from < 0) from = x;
-        if (!isStruck && from >= 0) {
-            m_glyphs.push_back(
-                {{from, y + size * 0.27f, x - from, size * 0.07f}, {white.x, white.y, 0, 0}, color, color, 0});
-            from = -1;
-        }
-        if (i < line.end) x += m_pieces[i].advance * m_pieces[i].scale * size;
+    for (size_t i = line.begin; i < line.end;) {
+        const Piece& first = m_pieces[i];
+        const float from = x;
+        for (; i < line.end && m_pieces[i].run == first.run; ++i) x += m_pieces[i].advance * m_pieces[i].scale * size;
+        if (!m_rich.runs[first.run].isStruck) continue;
+        const Color color = ColorOf(fonts, style, first);
+        const float em = first.scale * size;
+        const Rect box{from, y + em * 0.27f, x - from, em * 0.07f};
+        m_glyphs.push_back({box, {white.x, white.y, 0, 0}, color, color, first.position});
     }
 }
 
@@ -211,7 +242,6 @@ void TextLayout::Place(Fonts& fonts, const TextStyle& style, float size, Vector2
     if (style.vertical == TextStyle::Vertical::Bottom) top = height;
     if (box.y <= 0) top = height;
 
-    bool hasStrike = false;
     for (const Line& line : m_lines) {
         m_size.x = std::max(m_size.x, line.width);
         const float baseLine = top - size * m_mainFace->Ascent() * line.scale;
@@ -221,28 +251,19 @@ void TextLayout::Place(Fonts& fonts, const TextStyle& style, float size, Vector2
         const float free = box.x > 0 ? box.x - line.width : 0;
         const float start = align == TextAlign::Left ? 0 : align == TextAlign::Right ? free : free / 2;
         float x = start;
+        bool hasStrike = false;
         for (size_t i = line.begin; i < line.end; ++i) {
             const Piece& piece = m_pieces[i];
-            const TextRun& run = m_rich.runs[piece.run];
             const float em = piece.scale * size;
             m_carets.emplace_back(piece.position, Vector2{x, baseLine});
-            hasStrike = hasStrike || run.isStruck;
+            hasStrike = hasStrike || m_rich.runs[piece.run].isStruck;
             if (!piece.isBlank && !piece.isNewLine) {
-                const GlyphAtlas::Glyph& glyph = fonts.atlas.Get(*piece.face, piece.glyph);
-                Color color = run.color ? run.color->WithAlpha(run.color->a * style.color.a) : style.color;
-                if (!run.sprite.empty() && !run.color) {
-                    const Fonts::Sprite* sprite = fonts.FindSprite(run.sprite);
-                    if (sprite && sprite->color) color = sprite->color->WithAlpha(style.color.a);
-                }
-                const Color bottom = style.bottomColor && !run.color && run.sprite.empty() ? *style.bottomColor : color;
-                const Rect at{x + (piece.offsetX + glyph.box.x) * em, baseLine + (piece.offsetY + glyph.box.y) * em,
-                              glyph.box.width * em, glyph.box.height * em};
-                if (glyph.box.width > 0) m_glyphs.push_back({at, glyph.uv, color, bottom, piece.position});
+                AddLetter(fonts, style, piece, {x, baseLine}, em, line.scale * size);
             }
             x += piece.advance * em;
         }
         m_carets.emplace_back(static_cast<uint32_t>(m_rich.text.size()), Vector2{x, baseLine});
-        if (hasStrike) AddStrike(fonts, line, start, baseLine, size, style.color);
+        if (hasStrike) AddStrikes(fonts, style, line, start, baseLine, size);
     }
 }
 

@@ -87,11 +87,14 @@ private:
     float Height(float size, const TextStyle& style) const;
     void CutOff(Fonts& fonts, const TextStyle& style, Vector2 box);
     void Place(Fonts& fonts, const TextStyle& style, float size, Vector2 box);
-    void AddStrike(Fonts& fonts, const Line& line, float x, float y, float size, Color color);
+    Color ColorOf(const Fonts& fonts, const TextStyle& style, const Piece& piece) const;
+    void AddLetter(Fonts& fonts, const TextStyle& style, const Piece& piece, Vector2 pen, float em, float lineEm);
+    void AddStrikes(Fonts& fonts, const TextStyle& style, const Line& line, float x, float y, float size);
 
     std::string m_source;
     TextStyle m_style;
     Vector2 m_box{-1, -1};
+    int m_fontsRevision = -1;
     RichText m_rich;
     std::vector<FontFace::ShapedGlyph> m_shaped;
     std::vector<Piece> m_pieces;

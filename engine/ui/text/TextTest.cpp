@@ -1,4 +1,6 @@
-#include "engine/base/Format.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/World.h"
 #include "engine/ui/text/TextLayout.h"
@@ -8,12 +10,10 @@
 namespace torvane {
 namespace {
 
-using testing::ElementsAre;
-
 // "text(color scale monospace sprite)" for each run.
 std::string Describe(std::string_view source) {
     RichText rich;
-    RichText::Parse(source, 50, rich);
+    rich.Parse(source, 50);
     std::string result;
     for (const TextRun& run : rich.runs) {
         result += rich.text.substr(run.begin, run.end - run.begin) + '(';
@@ -79,6 +79,9 @@ TEST_F(Layout, MakesTextFit) {
     layout.Update(fonts(), text, style, {200, 60});
     EXPECT_LE(layout.Size().x, 200.01f);
     EXPECT_LT(layout.Glyphs().size(), 18u);
+    style.wrap = true;
+    layout.Update(fonts(), "one two\nthree", style, {0, 60});
+    EXPECT_EQ(layout.Glyphs().size(), 7u) << "the first line and the ellipsis";
 }
 
 TEST_F(Layout, AlignsAndKeepsDigitsInPlace) {
@@ -96,8 +99,81 @@ TEST_F(Layout, FindsLettersInOtherFontsAndIcons) {
     layout.Update(fonts(), "A <sprite name=\"CASH\">", style, {});
     ASSERT_EQ(layout.Glyphs().size(), 2u);
     EXPECT_EQ(layout.Glyphs()[1].top, Color::FromHex("#4BE38A"));
+    layout.Update(fonts(), "<sprite=1>", style, {});
+    EXPECT_EQ(layout.Glyphs()[0].top, Color::FromHex("#4BE38A"));
+    style.font = "Number";
+    layout.Update(fonts(), ToText(1250, "N0", Culture::Of("fr")), style, {});
+    EXPECT_EQ(layout.Glyphs().size(), 4u) << "the narrow blank between groups is no box";
     layout.Update(fonts(), "<sprite name=\"UNKNOWN\">", style, {});
     EXPECT_TRUE(layout.Glyphs().empty());
+}
+
+TEST_F(Layout, ShadesWholeLines) {
+    style.color = {1, 1, 1};
+    style.bottomColor = Color{0, 0, 0};
+    layout.Update(fonts(), "É <color=red>x</color>l.", style, {});
+    ASSERT_EQ(layout.Glyphs().size(), 4u);
+    EXPECT_EQ(layout.Glyphs()[1].bottom, (Color{1, 0, 0})) << "a coloured letter has no gradient";
+    EXPECT_LT(layout.Glyphs()[3].top.r, 0.5f) << "a dot lies in the lower part of its line's gradient";
+    EXPECT_GT(layout.Glyphs()[2].top.r, 0.9f);
+}
+
+TEST_F(Layout, FollowsTheLanguagesFonts) {
+    const auto files = OpenContent();
+    world.System<Resources>().SetSource(
+        {[files](const std::string& path, std::span<const char* const> endings) -> std::optional<std::string> {
+             if (path != "Fonts") return files->Read(path, endings);
+             return R"({"fonts": {"Text": ["Inter-Medium"], "Icons": ["materialdesignicons-webfont"]},
+                        "languages": {"ja": {"Text": ["Roboto-Condensed-Bold"]}}})";
+         },
+         {}});
+    layout.Update(fonts(), "Wide", style, {});
+    const float width = layout.Size().x;
+    world.System<Texts>().SetLanguage("ja");
+    layout.Update(fonts(), "Wide", style, {});
+    EXPECT_LT(layout.Size().x, width);
+    world.System<Texts>().SetLanguage("fr");
+    layout.Update(fonts(), "Wide", style, {});
+    EXPECT_FLOAT_EQ(layout.Size().x, width);
+}
+
+TEST_F(Layout, SurvivesAFullAtlas) {
+    GlyphAtlas& atlas = fonts().atlas;
+    layout.Update(fonts(), "I", style, {});
+    const size_t revision = atlas.Revision();
+    for (uint32_t icon = 1; atlas.Restarts() == 0; ++icon) atlas.Get(fonts().Icons(), icon);
+    EXPECT_EQ(atlas.ChangesSince(revision).end, GlyphAtlas::kSize);
+
+    layout.Update(fonts(), "I", style, {});
+    const Vector2 middle = layout.Glyphs()[0].uv.Center() * GlyphAtlas::kSize;
+    EXPECT_GT(atlas.Pixels()[size_t(middle.y) * GlyphAtlas::kSize + size_t(middle.x)], 128);
+}
+
+// The texts as they are written: none twice, and all pictures in them known.
+TEST_F(Layout, ShowsEveryTextOfTheContent) {
+    constexpr const char* kTables[] = {".json"};
+    const auto files = OpenContent();
+    LogCapture log;
+    world.System<Texts>().SetLanguage("en");
+    UseContent(files);
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
+
+    RichText rich;
+    const auto check = [&](const std::string& key, const JsonValue& text) {
+        rich.Parse(text.AsText(), 40);
+        for (const TextRun& run : rich.runs) {
+            EXPECT_TRUE(run.sprite.empty() || fonts().FindSprite(run.sprite)) << key << ": " << run.sprite;
+        }
+    };
+    for (const std::string& path : files->List("Texts/en", kTables)) {
+        const JsonValue table = JsonValue::Parse(*files->Read(path, kTables));
+        for (const auto& [key, text] : table.AsObject()) {
+            if (!text.IsObject()) check(key, text);
+            if (text.IsObject()) {
+                for (const auto& [form, version] : text.AsObject()) check(key, version);
+            }
+        }
+    }
 }
 
 } // namespace
