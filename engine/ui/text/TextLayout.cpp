@@ -242,6 +242,7 @@ void TextLayout::Place(Fonts& fonts, const TextStyle& style, float size, Vector2
     if (style.vertical == TextStyle::Vertical::Bottom) top = height;
     if (box.y <= 0) top = height;
 
+    Vector2 end;
     for (const Line& line : m_lines) {
         m_size.x = std::max(m_size.x, line.width);
         const float baseLine = top - size * m_mainFace->Ascent() * line.scale;
@@ -262,9 +263,10 @@ void TextLayout::Place(Fonts& fonts, const TextStyle& style, float size, Vector2
             }
             x += piece.advance * em;
         }
-        m_carets.emplace_back(static_cast<uint32_t>(m_rich.text.size()), Vector2{x, baseLine});
+        end = {x, baseLine};
         if (hasStrike) AddStrikes(fonts, style, line, start, baseLine, size);
     }
+    m_carets.emplace_back(static_cast<uint32_t>(m_rich.text.size()), end);
 }
 
 Vector2 TextLayout::CaretAt(size_t position) const {

@@ -64,6 +64,8 @@ TEST_F(Layout, BreaksLinesBetweenWords) {
     EXPECT_GT(layout.LineCount(), 1) << "a word that is too long is broken all the same";
     layout.Update(fonts(), "one\ntwo\n", style, {});
     EXPECT_EQ(layout.LineCount(), 2);
+    EXPECT_EQ(layout.CaretAt(4).x, 0);
+    EXPECT_LT(layout.CaretAt(4).y, layout.CaretAt(1).y);
 }
 
 TEST_F(Layout, MakesTextFit) {
