@@ -37,8 +37,8 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
     const auto fits = [&] {
         const auto widest = std::ranges::max_element(m_lines, {}, &Line::width);
         constexpr float kRounding = 0.01f;
-        return (box.x <= 0 || m_lines.empty() || widest->width <= box.x + kRounding) &&
-               (box.y <= 0 || Height(size, style) <= box.y + kRounding);
+        return m_pieces.empty() || ((box.x <= 0 || widest->width <= box.x + kRounding) &&
+                                    (box.y <= 0 || Height(size, style) <= box.y + kRounding));
     };
     BreakLines(size, width);
     m_fits = fits();

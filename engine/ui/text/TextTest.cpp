@@ -73,6 +73,8 @@ TEST_F(Layout, MakesTextFit) {
     style.wrap = false;
     layout.Update(fonts(), text, style, {200, 60});
     EXPECT_FALSE(layout.Fits());
+    layout.Update(fonts(), "", style, {200, 10});
+    EXPECT_TRUE(layout.Fits());
     style.overflow = TextStyle::Overflow::Shrink;
     layout.Update(fonts(), text, style, {200, 60});
     EXPECT_TRUE(layout.Fits());
