@@ -1,0 +1,167 @@
+#include "app/load/LoadingService.h"
+#include "backend/client/BackendContentService.h"
+#include "backend/local/LocalBackend.h"
+#include "core/events/EventService.h"
+#include "core/scenes/SceneEvents.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ContentSource.h"
+#include "engine/scene/Template.h"
+#include "player/money/Sponsorship.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/progress/LevelUpService.h"
+#include "player/saving/PlayerSaver.h"
+#include "player/time/ActivitiesService.h"
+
+#include <filesystem>
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+constexpr int32_t kPart = 2100;
+constexpr int32_t kPartPrice = 100;
+constexpr int32_t kFortune = 50000;
+
+// One run of the game on the same device, from its start until the program ends in whatever way.
+class Session {
+public:
+    Session(const std::filesystem::path& folder, DateTime now, int failures) {
+        UseContent(OpenContent());
+        world.clock.SetUtcNow(now);
+        world.System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
+        world.scenes.Active().Create("Events").Add<EventService>();
+        backend = std::make_shared<LocalBackend>(folder / "backend");
+        world.Provide<BackendClient>(backend);
+        world.Provide<LocalBackend>(backend);
+        RegisterServices();
+        backend->faults.failures = failures;
+        const Task<bool> load = ServiceLocator::Current()->Get<ILoadingService>().Load();
+        for (int i = 0; i < 5000 && !load.IsDone(); ++i) world.Advance(0.05);
+        load.Result();
+    }
+
+    void Arrive() {
+        world.scenes.Load("HQ", LoadMode::Single);
+        world.AdvanceFor(0.1);
+        EventService::Instance().TriggerEvent(OnSceneLoadedEvent{});
+    }
+    void BecomePlayer() {
+        player.User.TutoState = TutorialState::DONE;
+        player.User.SetCurrency("SOFT", kFortune);
+        player.GiveCard(kPart);
+        player.RequestSaveUser();
+        world.AdvanceFor(3);
+    }
+
+    // Cash, parts and what recycled parts will bring only change into each other.
+    int32_t Worth() {
+        int32_t worth = player.User.GetCurrency("SOFT") + kPartPrice * Part().Count();
+        for (const TimedEvent& job : jobs.GetTimedEvents("")) worth += job.ItemID;
+        for (const TimedEvent& job : jobs.GetDoneEvents("")) worth += job.ItemID;
+        return worth;
+    }
+    void Act(Random& random) {
+        switch (random.Range(0, 7)) {
+            case 0: Buy(random.Range(1, 9)); break;
+            case 1: Recycle(); break;
+            case 2: Collect(); break;
+            case 3: world.System<LeagueUpService>().AddLeaguePoints(random.Range(-30, 60)); break;
+            case 4: world.System<LevelUpService>().AddXP(random.Range(1, 200)); break;
+            case 5:
+                if (economy.CanBuyItem("TRADETOKEN", 1)) economy.BuyItem("TRADETOKEN", 1);
+                break;
+            case 6: backend->faults.failures = random.Range(0, 8); break;
+            default: break;
+        }
+        if (player.User.NewSeason) SeeSeasonEnd();
+        world.AdvanceFor(random.Range(0.0f, 4.0f), 0.05);
+    }
+
+    World world;
+    std::shared_ptr<LocalBackend> backend;
+    UserService& player = world.System<UserService>();
+    EconomyService& economy = world.System<EconomyService>();
+    TimedJobs& jobs = world.System<TimedJobs>();
+
+private:
+    static void RegisterServices() {
+        ServiceLocator::Initialize();
+        ServiceLocator& services = *ServiceLocator::Current();
+        const auto bundles = std::make_shared<BundleService>();
+        const auto levels = std::make_shared<ItemLevelingService>();
+        services.Register(levels);
+        services.Register(std::make_shared<DatabaseService>(levels, bundles));
+        services.Register<ILoadingService>(std::make_shared<LoadingService>());
+    }
+    Item& Part() { return *player.Inventory.GetItemById(kPart); }
+    void Buy(int32_t count) {
+        if (!economy.CanBuyItem("SOFT", count * kPartPrice)) return;
+        economy.BuyItem("SOFT", count * kPartPrice);
+        player.GiveCard(kPart, count);
+    }
+    void Recycle() {
+        const int32_t count = Part().Count();
+        if (count == 0 || !jobs.GetTimedEvents("").empty() || !jobs.GetDoneEvents("").empty()) return;
+        Part().SetCount(0);
+        player.RequestSaveInventory();
+        jobs.AddTimedEvent({.EventID = TimedEvent::kRecycling,
+                            .ItemID = count * kPartPrice,
+                            .EndTime = world.System<GameClock>().GetTime() + std::chrono::seconds{3}});
+    }
+    void Collect() {
+        for (const TimedEvent& job : jobs.GetDoneEvents(TimedEvent::kRecycling)) {
+            economy.AddCash("SOFT", job.ItemID);
+            jobs.ClearEvent(job);
+        }
+    }
+    void SeeSeasonEnd() {
+        player.User.NewSeason = false;
+        player.RequestSaveUser();
+    }
+};
+
+// Months of starts and ends at random moments, with calls that fail in between.
+TEST(Career, LosesNothingAndPaysNothingTwice) {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "torvane-career";
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    const LogCapture log;
+    DateTime now = *ParseDate("2027-01-04 09:00:00");
+    {
+        Session first(folder, now, 0);
+        first.Arrive();
+        first.BecomePlayer();
+    }
+    Random random(7);
+    int32_t seasons = 0;
+    std::optional<std::array<int32_t, 4>> expected;
+    for (int run = 0; run < 40; ++run) {
+        now += std::chrono::hours{random.Range(5, 100)};
+        Session session(folder, now, random.Range(0, 4));
+        const User& user = session.player.User;
+        const auto state = [&] {
+            return std::array{user.GetCurrency("SOFT"), user.LeaguePoints(), user.XP, session.Worth()};
+        };
+        ASSERT_EQ(session.Worth(), kFortune + kPartPrice) << "run " << run;
+        if (expected) EXPECT_EQ(state(), *expected) << "run " << run;
+        expected.reset();
+        EXPECT_EQ(user.Level, session.world.System<LevelUpService>().LevelFromXP(user.XP));
+        EXPECT_EQ(session.world.System<ActivitiesService>().CurrentSeasonData.Id, SeasonOf(now));
+        seasons += user.NewSeason;
+
+        session.Arrive();
+        EXPECT_EQ(user.GetCurrency("TRADETOKEN"), 4) << "run " << run;
+        for (int i = random.Range(0, 30); i > 0; --i) session.Act(random);
+        // Every third time the player leaves properly, and finds everything as it was.
+        if (run % 3 == 0) {
+            session.backend->faults.failures = 0;
+            session.world.AdvanceFor(400, 0.2);
+            expected = state();
+        }
+    }
+    EXPECT_GE(seasons, 2);
+    std::filesystem::remove_all(folder);
+}
+
+} // namespace
+} // namespace torvane
