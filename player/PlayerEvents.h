@@ -78,7 +78,8 @@ struct OnDivisionPassed {
     int32_t division = 0;
     int32_t offerHours = 0;
 };
-struct OnActivitiesLoadFinished {};
+// Friends have bought blueprints from the player: his rewards wait in TradingService::Sales.
+struct OnBlueprintsSold {};
 // A job of the headquarters has reached its end.
 struct OnTimedEventDone {
     std::string EventID;

@@ -1,4 +1,5 @@
 #include "player/PlayerFixture.h"
+#include "player/buildings/ItemToBuildingMapper.h"
 #include "player/buildings/SlotPurchase.h"
 
 namespace torvane {
@@ -35,6 +36,22 @@ TEST(Buildings, OlderLevelsAreConverted) {
     EXPECT_EQ(BuildingHelper::GetParentBuilding(EMPTY), EMPTY);
     EXPECT_TRUE(BuildingHelper::GetDepartments(HUMAN_RESOURCES).empty());
     EXPECT_EQ(log.Texts(Log::Level::Error).size(), 2u);
+}
+
+TEST(Buildings, KnowTheirCards) {
+    using namespace ItemToBuildingMapper;
+    for (const auto& [card, group, departments] :
+         std::vector<std::tuple<Subcategory, InventoryGroup, std::vector<BuildingType>>>{
+             {Subcategory::PHYSIOTHERAPIST, InventoryGroup::DRIVER_COACH, {FIRST_DRIVER, SECOND_DRIVER}},
+             {Subcategory::PUBLIC_RELATION, InventoryGroup::PUBLIC_RELATION, {SPONSOR, MERCHANDISING}},
+             {Subcategory::HEAD_OF_ENGINE, InventoryGroup::FACTORY_HEAD, {ENGINE}},
+             {Subcategory::HEAD_OF_AERO, InventoryGroup::FACTORY_HEAD, {AERODYNAMICS}},
+             {Subcategory::BLUE_PRINT, InventoryGroup::OTHER, {}}}) {
+        EXPECT_EQ(ItemToInventoryMapped(card), group);
+        EXPECT_EQ(ItemToDepartmentsMapped(card), departments);
+    }
+    EXPECT_TRUE(GetFilterList(FACTORY)->MatchesFilters(InventoryItem::CAR));
+    EXPECT_EQ(GetFilterList(TRAINING), std::nullopt);
 }
 
 TEST_F(PlayerTest, BuysEachSlotOnce) {

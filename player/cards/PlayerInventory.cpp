@@ -72,6 +72,13 @@ ItemList PlayerInventory::GetEquipedCar() {
     return cars;
 }
 
+bool PlayerInventory::NewUpgradableItem(const ItemLevelingService& levels, int32_t cash) const {
+    return std::ranges::any_of(GetEquippedItemsWithoutAnyCar(), [&](const auto& item) {
+        const int32_t cost = levels.Cost(*item);
+        return item->IsUpgradable() && cost >= 0 && cost <= cash;
+    });
+}
+
 ItemList PlayerInventory::GetCurrentCarInventory() const {
     return Where([](const Item& item) {
         const InventoryItem type = item.ItemType();

@@ -34,6 +34,8 @@ public:
                                                  Subcategory itemSubcategory = Subcategory::DEFAULT) const;
     // One car is always in use: the first of several, or the first at all. It stands first in the list.
     ItemList GetEquipedCar();
+    // Some card in use has the copies for its next level, and the cash is there.
+    bool NewUpgradableItem(const ItemLevelingService& levels, int32_t cash) const;
     // The parts that are fitted to the cars.
     ItemList GetCurrentCarInventory() const;
 

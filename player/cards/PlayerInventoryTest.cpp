@@ -1,5 +1,6 @@
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/CarLiveries.h"
 
 namespace torvane {
 namespace {
@@ -102,6 +103,19 @@ TEST_F(InventoryTest, APresetHoldsWhatRacesTogether) {
     Give(4003, 1, 1, true);
     cards.SaveCurrentItemsAsPreset();
     EXPECT_THAT(cards.ToDocument().ItemPresets, ElementsAre(std::pair(1014, std::vector{1014})));
+}
+
+TEST_F(InventoryTest, ALiveryIsOwnedOrOfferedSomewhere) {
+    world.System<RacingContent>().cars.Add({.Id = 1014, .Liveries = {101401, 101402, 101403}});
+    user.ownedLiveries = {101402};
+    CarLiveries& liveries = world.System<CarLiveries>();
+    for (const int32_t id : {101401, 101402, 101403}) {
+        liveries.SetAvailableCarLivery(id, CarLiveryUnlockStatus::AVAILABLE_SHOP);
+    }
+    EXPECT_EQ(liveries.GetAvailableCarLivery(101401), CarLiveryUnlockStatus::OWNED);
+    EXPECT_EQ(liveries.GetAvailableCarLivery(101402), CarLiveryUnlockStatus::OWNED);
+    EXPECT_EQ(liveries.GetAvailableCarLivery(101403), CarLiveryUnlockStatus::AVAILABLE_SHOP);
+    EXPECT_EQ(liveries.GetAvailableCarLivery(999901), CarLiveryUnlockStatus::UNAVAILABLE);
 }
 
 TEST(SlotFilter, TakesWhatItNames) {

@@ -20,6 +20,7 @@ void HqArrival::Handle(const OnSceneLoadedEvent&) {
     const bool isFirst = !std::exchange(m_player.FirstTimeLoadExecuted, true);
     events.TriggerEvent(OnPlayerArrived{isFirst});
     m_tokens.CatchUpTokens();
+    if (m_player.User.IsMainTutorialDone()) Forget(m_trading.LoadSales());
     events.TriggerEvent(InitiateRaceReward{});
     events.TriggerEvent(InitiateInventoryPanel{});
     ServiceLocator::Current()->Get<ILoadingService>().FinishedLoading = true;

@@ -2,6 +2,7 @@
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/Ref.h"
 #include "player/money/TradeTokens.h"
+#include "player/social/TradingService.h"
 
 namespace torvane {
 
@@ -17,6 +18,7 @@ private:
 
     UserService& m_player = World::Current().System<UserService>();
     TradeTokens& m_tokens = World::Current().System<TradeTokens>();
+    TradingService& m_trading = World::Current().System<TradingService>();
 };
 
 } // namespace torvane

@@ -70,6 +70,7 @@ TEST_F(Progress, LevelsUnlockBuildingsAndFeatures) {
 }
 
 TEST(MilestoneRewards, ComeFromWhatTheDocumentLists) {
+    const LogCapture log;
     World world;
     DatabaseService catalogue(std::make_shared<ItemLevelingService>(), std::make_shared<BundleService>());
     catalogue.BuildItemDataBase({{.ID = 1008, .ItemType = "Car", .ItemSubCategory = "Blue_print", .Gtcategory = 1}});

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/client/records/UserTradeItems.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Members.h"
 
 #include <cstdint>

@@ -1,0 +1,20 @@
+#pragma once
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+enum class CarLiveryUnlockStatus { UNAVAILABLE = 0, OWNED = 1, AVAILABLE_RACEPASS = 2, AVAILABLE_SHOP = 3 };
+
+// Which liveries the player has, and where he can get the others.
+class CarLiveries {
+public:
+    CarLiveryUnlockStatus GetAvailableCarLivery(int32_t liveryID) const;
+    // A livery that the player has stays his.
+    void SetAvailableCarLivery(int32_t liveryID, CarLiveryUnlockStatus status) { m_offered[liveryID] = status; }
+
+private:
+    const UserService& m_player = World::Current().System<UserService>();
+    std::map<int32_t, CarLiveryUnlockStatus> m_offered;
+};
+
+} // namespace torvane

@@ -1,0 +1,48 @@
+#pragma once
+#include "backend/client/records/UserTradeInfos.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+// A friend's surplus of one car's blueprints.
+struct BlueprintTradingInfos {
+    std::string m_itemId;
+    int32_t m_numberOfBP = 0;
+    std::string m_playerID;
+    std::string m_playerFlag;
+    std::string m_playerName;
+
+    bool operator==(const BlueprintTradingInfos&) const = default;
+};
+
+// Blueprints that friends have bought from the player, and for which he hasn't got his reward yet.
+struct ClientTransaction {
+    std::string BuyerId;
+    std::string TradedItemId;
+    int32_t AmountTraded = 0;
+    std::string Name;
+    std::string Flag;
+};
+
+// Blueprints change hands between friends, from the level on that allows it.
+class TradingService {
+public:
+    // For each car the friend who offers most. Asked once, and again when `forceRefresh` says so. Empty when the answer
+    // can't be had.
+    Task<std::vector<BlueprintTradingInfos>> GetTradableInfosAsync(bool forceRefresh = false);
+    Task<bool> IsItemTradableAsync(std::string itemId, bool forceRefresh = false);
+
+    // Looks for sold blueprints and tells the screens when there are any.
+    Task<> LoadSales();
+    std::vector<ClientTransaction> Sales;
+
+    static std::vector<BlueprintTradingInfos> FindBestOffers(const std::vector<UserTradeInfos>& friends);
+
+private:
+    bool IsUnlocked() const;
+
+    const UserService& m_player = World::Current().System<UserService>();
+    std::optional<std::vector<BlueprintTradingInfos>> _cachedTradableInfos;
+};
+
+} // namespace torvane
