@@ -6,7 +6,7 @@ import lines
 
 START = 330                 # metres from the last corner to the start line
 TEAMS = 7
-BEGIN, END = 300, 300       # the lane leaves and meets the road so far from the start line
+BEGIN, END = 280, 260       # the lane leaves and meets the road so far from the start line
 SPACING = 25                # metres from one box to the next
 ASIDE = 5.5                 # from the lane to the cars in the boxes
 LAST_BOX = 35               # metres from the last box to the start line
@@ -28,8 +28,8 @@ class Lane:
             return round(metres % self.road.length / self.road.length * 1000)
 
         return {"m_pitStopEntrance": Point(-BEGIN), "m_pitStopExit": Point(END),
-                "m_pitStopPoint": Point(-LAST_BOX - SPACING * (TEAMS - 1) / 2), "m_pitStopTimer": 3,
-                "m_pitStopTimerAddition": 22}
+                "m_pitStopPoint": Point(-LAST_BOX - SPACING * (TEAMS - 1) / 2), "m_pitStopTimer": 2.5,
+                "m_pitStopTimerAddition": 20}
 
     def _Point(self, metres, aside=0.0):
         """`aside` leads from the lane away from the road."""

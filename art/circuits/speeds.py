@@ -1,14 +1,15 @@
-"""Where drivers lift. Cars have no brakes: a corner's limit begins where a car that only rolls reaches the corner's speed at
-its first metre."""
+"""Where drivers lift. Cars have no brakes, so a corner's limit begins long before it. Drivers count on slowing down faster
+than their cars do, and lose the rest of their speed in the corner: old tyres and a gentle pace cost more time that way.
+"""
 
 import math
 
 STRAIGHT = 205              # faster than any car
-PITS = 60
-GRIP = 70                   # corner speed squared over radius
-# A good car on tyres of middle age: what its wheels push with, and what air and road take.
-TORQUE, DRAG, ROLLING, MASS = 3500, 6.4, 1000, 5000
-FRESHNESS = 0.9
+PITS = 75
+GRIP = 65                   # corner speed squared over radius
+# A good car: what its wheels push with, and what air and road take.
+TORQUE, DRAG, ROLLING, MASS = 3500, 6.4, 1000, 10000
+BRAVERY = 1.4               # so much faster than it does, drivers believe it to slow down
 MARGIN = 8                  # metres before the corner at which its speed should be reached
 
 
@@ -18,11 +19,11 @@ def CornerSpeed(bend):
 
 def Rolls(speed):
     """What a metre without throttle takes of the speed."""
-    return FRESHNESS * (ROLLING + DRAG * speed) / MASS
+    return BRAVERY * (ROLLING + DRAG * speed) / MASS
 
 
 def Gains(speed):
-    return FRESHNESS * max(0, 100 * TORQUE / speed - ROLLING - DRAG * speed) / MASS
+    return max(0, 100 * TORQUE / speed - ROLLING - DRAG * speed) / MASS
 
 
 def Limits(road):

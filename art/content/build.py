@@ -73,6 +73,7 @@ def Main():
     for name, table in tables.items():
         Write(CONTENT / "Texts" / "en" / f"{name}.json", table)
     Write(CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase())
+    Write(CONTENT / "Data" / "AIList.json", list(race.BenchTeams()))
     print(f"{len(documents)} documents and {sum(map(len, tables.values()))} texts written")
 
 

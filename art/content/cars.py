@@ -7,7 +7,7 @@ TOP_SPEED = [140, 153, 168, 186, 206]       # by category GT4 to HYP; also scale
 HEADROOM = [60, 80, 110, 145, 190]          # how far parts can raise a car above its own stats, by category
 
 # The physics of every car. Torque, stiffness, drag and reliability are replaced by what the car's card gives.
-PHYSICS = {"Wheelbase": 8, "B": 1.3, "C": 1.3, "Mass": 5000, "Inertia": 7500, "Braking": 1000, "Torque": 3250,
+PHYSICS = {"Wheelbase": 8, "B": 1.3, "C": 1.3, "Mass": 10000, "Inertia": 15000, "Braking": 1000, "Torque": 3250,
            "CorneringStiffness": -170, "MaxGrip": 170, "AeroDrag": 7.3, "CarBoost": 1, "GasCapacity": 100,
            "GasEconomy": 0.0039, "Reliability": 50}
 

@@ -1,5 +1,8 @@
 """The race's tuning ("metadata.configs.configs1"). Found with the race bench, which runs whole races from it."""
 
+from cars import CARS, LIVERIES
+from tables import Table
+
 
 def Ramp(first, last):
     """One value for each division, the last being division 1."""
@@ -32,7 +35,7 @@ CONFIG = {
         "BlockFirstPlacePush": [True] * 3, "ReliabilityRemainingThreshold": [0.35] * 3,
         "GasLapRemainingThreshold": [1] * 3, "TireDegradationThreshold": [0.3] * 3},
     "PushToPass": {"Id": "PTP", "Duration": 4.3, "Amount": 3, "BasePerformance": 1, "PerformanceList": [1],
-                   "ReliabilityImpact": 0.3, "TireImpact": 1.5, "ComboAmount": 2},
+                   "ReliabilityImpact": 0.3, "TireImpact": 1.3, "ComboAmount": 2},
     "AI": ByLeague("LeagueDifficulty", [[0, 0, 0, 0, 1], [0, 0, 0, 1, 1], [0, 0, 1, 1, 2], [0, 1, 1, 2, 2],
                                         [1, 1, 2, 2, 2]]),
     "AIBoost": ByLeague("AIBoost", [Ramp(80, 88), Ramp(84, 92), Ramp(88, 96), Ramp(92, 100), Ramp(96, 104)]),
@@ -47,20 +50,35 @@ CONFIG = {
     "Weathers": [
         {"Id": number, "Name": name, "Grip": grip, "Durability": durability} for number, name, grip, durability in (
             (0, "Sunny", [1, 1, 0.75, 0.6], [1, 1, 1.8, 2.5]),
-            (1, "LittleRain", [0.5, 0.48, 0.95, 0.85], [1.2, 1.2, 1, 1.2]),
-            (2, "HeavyRain", [0.28, 0.26, 0.6, 0.92], [1.4, 1.4, 1.1, 1]),
+            (1, "LittleRain", [0.65, 0.63, 0.95, 0.85], [1, 1, 1, 1.2]),
+            (2, "HeavyRain", [0.5, 0.48, 0.7, 0.92], [1, 1, 1, 1]),
             (3, "AfterRain", [0.95, 0.95, 0.8, 0.65], [1, 1, 1.3, 1.8]))],
     "Tires": [
-        Tyre(1, "Soft", [7500, 13000, 17500], [0.92, 0.72, 0.28], 1),
-        Tyre(2, "Medium", [8500, 14500, 18500], [0.92, 0.74, 0.28], 0.96),
-        Tyre(3, "Intermediate", [9500, 16000, 20500], [0.92, 0.74, 0.28], 1),
-        Tyre(4, "Wet", [9500, 16000, 20500], [0.92, 0.74, 0.28], 1)],
+        Tyre(1, "Soft", [7500, 13000, 17500], [0.92, 0.72, 0.3], 1),
+        Tyre(2, "Medium", [8500, 14500, 18500], [0.92, 0.74, 0.3], 0.96),
+        Tyre(3, "Intermediate", [8500, 14500, 18500], [0.92, 0.74, 0.3], 1),
+        Tyre(4, "Wet", [8500, 14500, 18500], [0.92, 0.74, 0.3], 1)],
     "DrivesModes": [
-        DriveMode(0, "MINUSTWO", 0.75, 0.8, 0.75, -0.05), DriveMode(1, "MINUSONE", 0.88, 0.9, 0.88, 0.08),
-        DriveMode(2, "NEUTRAL", 1, 1, 1, 0.2), DriveMode(3, "ONE", 1.12, 1.2, 1.15, 0.35),
-        DriveMode(4, "TWO", 1.25, 1.4, 1.3, 0.5)],
+        DriveMode(0, "MINUSTWO", 0.7, 0.8, 0.75, -0.05), DriveMode(1, "MINUSONE", 0.85, 0.9, 0.88, 0.08),
+        DriveMode(2, "NEUTRAL", 1, 1, 1, 0.2), DriveMode(3, "ONE", 1.17, 1.1, 1.15, 0.35),
+        DriveMode(4, "TWO", 1.35, 1.2, 1.3, 0.5)],
 }
 
 
 def Documents():
     yield "metadata.configs.configs1", CONFIG
+
+
+def BenchTeams():
+    """Seven teams for each league, in its category's cars. They race on the bench alone."""
+    for league in range(5, 0, -1):
+        cars = [car for car in CARS if car["gt"] == 5 - league]
+        drivers = [driver for driver in Table("drivers", texts=("from",)) if driver["from"].startswith(f"L{league - 1}")]
+        for team in range(7):
+            car = cars[team % len(cars)]
+            pair = [drivers[(2 * team + seat) % len(drivers)]["id"] for seat in (0, 1)]
+            skill = CONFIG["AI"][f"LeagueDifficultyL{league}"][team * 5 // 7]
+            yield {"ID": (5 - league) * 7 + team + 1, "League": league, "Name": f"{car['team']} {team + 1}",
+                   "CarsItemID": [car["id"]] * 2, "CarsItemLevel": [1, 1], "DriversItemID": pair,
+                   "DriversItemLevel": [4, 4], "DriveModeLevel": skill, "TireSelectionLevel": skill, "BoostLevel": skill,
+                   "LiveryItemID": LIVERIES[car["id"]][0], "ColorsID": [0, 0, 0]}

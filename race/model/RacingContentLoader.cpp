@@ -2,31 +2,12 @@
 
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/ItemDefinitions.h"
-#include "engine/base/Json.h"
-#include "engine/scene/Resources.h"
+#include "core/content/BuiltInData.h"
 #include "race/model/RaceModel.h"
 
 namespace torvane {
 
 namespace {
-
-// A list of records that ships with the game.
-template <class T>
-struct BuiltInRecords {
-    static constexpr std::array kEndings{".json"};
-    static std::shared_ptr<const BuiltInRecords> Read(const std::string&, const std::string& bytes) {
-        return std::make_shared<const BuiltInRecords>(BuiltInRecords{ParseJson<std::vector<T>>(bytes)});
-    }
-
-    std::vector<T> records;
-};
-
-template <class T>
-std::vector<T> ReadData(const std::string& path) {
-    const auto data = World::Current().System<Resources>().Load<BuiltInRecords<T>>(path);
-    if (!data) throw std::runtime_error("There is no " + path);
-    return data->records;
-}
 
 template <class Record, class Model>
 void AddAll(const std::vector<Record>& records, Model& model) {
@@ -34,9 +15,9 @@ void AddAll(const std::vector<Record>& records, Model& model) {
 }
 
 void LoadCircuits(RacingContent& content) {
-    AddAll(ReadData<CircuitVO>("Data/Circuits"), content.circuits);
-    AddAll(ReadData<CircuitDetailVO>("Data/CircuitsDetail"), content.circuitDetails);
-    for (CircuitDataVO& ground : ReadData<CircuitDataVO>("Data/CircuitsData")) {
+    AddAll(ReadBuiltInData<std::vector<CircuitVO>>("Circuits"), content.circuits);
+    AddAll(ReadBuiltInData<std::vector<CircuitDetailVO>>("CircuitsDetail"), content.circuitDetails);
+    for (CircuitDataVO& ground : ReadBuiltInData<std::vector<CircuitDataVO>>("CircuitsData")) {
         content.circuitData.Add(std::make_shared<CircuitDataVO>(std::move(ground)));
     }
     World::Current().System<Resources>().ReleaseUnused();

@@ -75,6 +75,7 @@ TEST_F(CarPhysicsTest, WornTyresAndPaceScaleTheAcceleration) {
     m_race->rules.switches = {.EnableFixedDegradation = true, .FixDegradation = 50};
     EXPECT_FLOAT_EQ(speedAfterOneStep(), speed / 2);
     m_race->driveModes[0] = DriverState::TWO;
+    m_race->rules.driveModes[4].AccelModifier = 1.25f;
     EXPECT_FLOAT_EQ(speedAfterOneStep(), speed / 2 * 1.25f);
 }
 

@@ -9,7 +9,17 @@ namespace {
 class CarWearTest : public testing::Test {
 protected:
     std::unique_ptr<Race> m_race = MakeRace(SimulationContent(), 17, 2, 9);
-    const RaceRules& m_rules = m_race->rules;
+    RaceRules& m_rules = m_race->rules;
+
+    // Numbers that stay when the game's own are tuned.
+    CarWearTest() {
+        m_rules.pushToPass.TireImpact = 1.5f;
+        m_rules.driveModes[4].TireModifier[0] = 1.4f;
+        m_rules.weathers[2].Durability[0] = 1.4f;
+        m_rules.tires[0].Levels = {0.92f, 0.72f, 0.28f};
+        m_rules.tires[0].Slope = {7500, 13000, 17500};
+        m_rules.tires[1].TirePerf = 0.96f;
+    }
 
     template <class Event>
     long Count() const {
@@ -24,7 +34,7 @@ TEST_F(CarWearTest, TyresFollowTheirCurve) {
     };
     RacingTire tire(m_rules, TireType::Soft);
     for (const auto& [distance, efficiency] : std::vector<std::pair<float, float>>{
-             {0, 1}, {3750, 0.96f}, {7500, 0.92f}, {13000, 0.72f}, {17400, 0.29f}, {19000, 0.29f}}) {
+             {0, 1}, {3750, 0.96f}, {7500, 0.92f}, {13000, 0.72f}, {17499, 0.28f}, {19000, 0.28f}}) {
         EXPECT_NEAR(wear(tire, distance), efficiency, 0.01) << distance;
     }
     EXPECT_EQ(tire.tireDegradation, 0);
@@ -83,8 +93,8 @@ TEST_F(CarWearTest, ReliabilityWearsInTheRaceAloneAndRecoversWhenSpared) {
     m_race->state = RacingState::RACE;
     ComputeReliability(*m_race, 10);
     // Its own reliability of 50 saves a quarter of the wear.
-    EXPECT_NEAR(m_race->reliability[0].currentValue, 100 - 0.2 * 10 * 0.75, 1e-4);
-    EXPECT_NEAR(m_race->reliability[1].currentValue, 50 + 0.05 * 10 * 1.25, 1e-4);
+    EXPECT_NEAR(m_race->reliability[0].currentValue, 100 - m_rules.driveModes[2].ReliabilityModifier * 7.5, 1e-4);
+    EXPECT_NEAR(m_race->reliability[1].currentValue, 50 - m_rules.driveModes[0].ReliabilityModifier * 12.5, 1e-4);
 
     m_race->rules.carsBreak = false;
     ComputeReliability(*m_race, 1000);

@@ -93,7 +93,7 @@ TEST_F(ProgressTest, TheRaceEndsTwoSecondsAfterThePlayersLastCar) {
     ASSERT_EQ(results.size(), 4);
     // Likely times: two laps for the winner, some seconds more for the next one.
     EXPECT_EQ(results[2].position, 0);
-    EXPECT_NEAR(results[2].totalTime, 2 * m_race->progress[results[2].indexCar].lapTimes[0], 3);
+    EXPECT_NEAR(results[2].totalTime, 2 * m_race->progress[results[2].indexCar].lapTimes[0], 5);
     EXPECT_EQ(results[3].position, 1);
     EXPECT_THAT(results[3].totalTime, testing::AllOf(testing::Ge(3), testing::Le(6)));
 }

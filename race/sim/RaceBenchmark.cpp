@@ -7,7 +7,9 @@ namespace {
 
 // One step of 14 cars somewhere in a race.
 void StepOfFourteenCars(benchmark::State& state) {
-    const std::unique_ptr<Race> race = MakeRace(SimulationContent(), 17, 14, 1000);
+    const std::unique_ptr<Race> race = MakeRace(SimulationContent(), 17, 14, 10000);
+    // Nobody may stop before the benchmark does.
+    race->rules.switches.NoReliability = true;
     RaceSimulator simulator(*race);
     for (auto _ : state) {
         simulator.Update();

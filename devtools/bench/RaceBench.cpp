@@ -1,0 +1,157 @@
+#include "devtools/bench/RaceBench.h"
+
+#include "core/content/BuiltInData.h"
+#include "engine/base/EnumNames.h"
+#include "race/sim/WeatherCondition.h"
+
+#include <cstdio>
+
+namespace torvane {
+
+namespace {
+
+std::string Minutes(float seconds) {
+    char text[16];
+    std::snprintf(text, sizeof text, "%d:%05.2f", static_cast<int>(seconds) / 60, std::fmod(seconds, 60.0f));
+    return text;
+}
+
+// A lap that can't be finished must not keep the bench forever.
+constexpr float LONGEST_RUN = 2000;
+
+} // namespace
+
+std::vector<int> RaceBench::Circuits() {
+    std::vector<int> ids;
+    for (const CircuitVO& circuit : m_world.System<RacingContent>().circuits.GetList()) ids.push_back(circuit.Id);
+    return ids;
+}
+
+RaceBench::Report RaceBench::Run(const Settings& settings) {
+    Prepare(settings);
+    Practise();
+    return Race();
+}
+
+void RaceBench::Prepare(const Settings& settings) {
+    RacingContent& content = m_world.System<RacingContent>();
+    m_world.random.Reseed(settings.seed * 1000 + settings.circuitId);
+    m_model.Reset(true);
+    m_model.CircuitId = settings.circuitId;
+    content.opponents.Clear();
+    int id = 0;
+    for (AiVO team : ReadBuiltInData<std::vector<AiVO>>("AIList")) {
+        if (team.League != settings.league) continue;
+        team.ID = ++id;
+        content.opponents.Add(team);
+    }
+    m_model.AddDebugOpponents(MAX_CARS);
+    m_player.Id = m_model.Participants[0].Id;
+    m_player.OpponentId = m_model.Participants[1].Id;
+    m_player.League = settings.league;
+    m_player.GameMode = GameMode::RACE;
+
+    const CircuitVO circuit = content.circuits.Get(settings.circuitId);
+    RaceWeather& weather = m_model.race.weather;
+    weather = DrawWeather(content, circuit, {.lapNb = circuit.LapNb}, m_world.random);
+    if (!settings.weather.empty()) {
+        weather = ForceWeather(settings.weather, weather.lapChangeNb);
+        weather.lapChangeNb.resize(settings.weather.size() - 1);
+    }
+}
+
+void RaceBench::Practise() {
+    m_model.StartFreePractice();
+    const auto isDriving = [&] {
+        return std::ranges::any_of(m_model.race.progress, [](const CarProgress& car) { return !car.finish; });
+    };
+    while (isDriving() && m_model.race.time < LONGEST_RUN) m_model.Update();
+    m_model.FillParticipantPositions();
+}
+
+RaceBench::Report RaceBench::Race() {
+    Report report;
+    bool isCompleted = false;
+    const Tracked listener;
+    m_model.OnRaceResult.Add(listener, [&](const RaceResult& result) { report.cars.push_back(ReportOf(result)); });
+    m_model.OnRaceCompleted.Add(listener, [&] { isCompleted = true; });
+
+    m_model.StartMultiRace();
+    m_model.race.AIEntities.push_back(TeamOfThePlayer());
+    m_farthest = {};
+    m_model.SendStartRaceClient();
+    m_model.StartRace();
+    m_model.EnableAI();
+    while (!isCompleted && m_model.race.time < LONGEST_RUN) {
+        m_model.Update();
+        Watch();
+    }
+    std::ranges::stable_sort(report.cars, {}, &CarReport::isRetired);
+    report.title = Title();
+    return report;
+}
+
+AIEntity RaceBench::TeamOfThePlayer() const {
+    const RacePlayer& team = m_model.Participants[0];
+    return {.carIndexes = {team.Positions[0], team.Positions[1]},
+            .driveModeLevel = team.AiVO.DriveModeLevel,
+            .tireSelectionLevel = team.AiVO.TireSelectionLevel,
+            .boostLevel = team.AiVO.BoostLevel};
+}
+
+void RaceBench::Watch() {
+    const torvane::Race& race = m_model.race;
+    for (int i = 0; i < race.CarCount; ++i) {
+        if (race.cars[i].pitstop || race.cars[i].broken || race.progress[i].finish) continue;
+        const SamplingPoint& point = race.track->Line(1).m_samplingPoints[race.progress[i].currentIndexOnRacingTrack];
+        const float aside = std::abs(Cross(point.direction, GroundOf(race.cars[i].position) - point.position));
+        m_farthest[i] = std::max(m_farthest[i], aside);
+    }
+}
+
+std::string RaceBench::Title() const {
+    const torvane::Race& race = m_model.race;
+    std::string title = race.track->Data().SceneName + (race.rules.isSprint ? ", sprint" : ", endurance race") +
+                        " of " + std::to_string(race.LapNb) + " laps:";
+    for (const Weather weather : race.weather.weatherSequence) title += " " + std::string(EnumName(weather));
+    return title;
+}
+
+RaceBench::CarReport RaceBench::ReportOf(const RaceResult& result) const {
+    const torvane::Race& race = m_model.race;
+    const int car = result.CarIndex;
+    const float toShown = race.rules.race.TimerMultiplier;
+    const CarProgress& progress = race.progress[car];
+    const auto laps = std::span(progress.lapTimes).first(progress.currentLapNb);
+    return {.place = result.Position + 1,
+            .name = race.stats[car].DisplayName(),
+            .driver = race.drivers[car].ShortName,
+            .bestLap = laps.empty() ? 0 : std::ranges::min(laps) * toShown,
+            .time = result.TotalTime * toShown,
+            .tires = race.orders[car].racingTiresUsed,
+            .laps = race.orders[car].racingTiresUsedLap,
+            .boosts = race.boosts[car].TotalBoostCount / 2,
+            .reliability = race.reliability[car].currentAmount,
+            .farthest = m_farthest[car],
+            .isRetired = race.cars[car].retired};
+}
+
+std::string RaceBench::Report::Write() const {
+    std::string text = title + "\n";
+    for (const CarReport& car : cars) {
+        char line[160];
+        std::snprintf(line, sizeof line, "%3s %-22s %-4s %8s %8s  %d boosts, %2.0f %%, %4.1f m ",
+                      car.isRetired ? "out" : std::to_string(car.place).c_str(), car.name.c_str(), car.driver.c_str(),
+                      Minutes(car.bestLap).c_str(), Minutes(car.time).c_str(), car.boosts, car.reliability * 100,
+                      car.farthest);
+        text += line;
+        for (size_t i = 0; i < car.tires.size(); ++i) {
+            text += " " + std::string(EnumName(car.tires[i]).substr(0, 1));
+            if (i > 0) text += std::to_string(car.laps[i] + 1);
+        }
+        text += "\n";
+    }
+    return text;
+}
+
+} // namespace torvane

@@ -1,0 +1,59 @@
+#pragma once
+#include "race/model/RaceFixture.h"
+
+namespace torvane {
+
+// Runs whole races as fast as they can be computed and tells how they went. Seven teams of one league meet; the first
+// one is the player's, but decides like the others.
+class RaceBench : private RaceFixture {
+public:
+    struct Settings {
+        int circuitId = 17;
+        // 5 for the first league with its slowest cars, 1 for the top.
+        int league = 5;
+        int seed = 1;
+        // Empty for what the circuit draws.
+        std::vector<Weather> weather;
+    };
+    // Times are those that players see, in seconds.
+    struct CarReport {
+        int place = 0;
+        std::string name;
+        std::string driver;
+        float bestLap = 0;
+        // The winner's race, and what all others lost to him.
+        float time = 0;
+        // With the laps after which they were fitted.
+        std::vector<TireType> tires;
+        std::vector<int> laps;
+        int boosts = 0;
+        float reliability = 0;
+        // Metres beside the middle of the road, outside of the pits.
+        float farthest = 0;
+        bool isRetired = false;
+    };
+    struct Report {
+        std::string title;
+        // By final place.
+        std::vector<CarReport> cars;
+
+        std::string Write() const;
+    };
+
+    Report Run(const Settings& settings);
+    // The circuits that races can run on, sprints first.
+    std::vector<int> Circuits();
+
+private:
+    void Prepare(const Settings& settings);
+    void Practise();
+    Report Race();
+    AIEntity TeamOfThePlayer() const;
+    void Watch();
+    std::string Title() const;
+    CarReport ReportOf(const RaceResult& result) const;
+
+    PerCar<float> m_farthest{};
+};
+
+} // namespace torvane

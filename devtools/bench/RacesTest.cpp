@@ -1,0 +1,50 @@
+#include "devtools/bench/RaceBench.h"
+
+#include <fstream>
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+constexpr const char* EXPECTED_RACES = TORVANE_SOURCE_DIR "/devtools/bench/ExpectedRaces.txt";
+
+// A sprint and an endurance race on each circuit.
+const std::vector<RaceBench::Report>& Races() {
+    static const std::vector<RaceBench::Report> all = [] {
+        const LogCapture quiet;
+        RaceBench bench;
+        std::vector<RaceBench::Report> reports;
+        for (const int circuit : bench.Circuits()) reports.push_back(bench.Run({.circuitId = circuit}));
+        return reports;
+    }();
+    return all;
+}
+
+// After a change that is meant to change races, look at what the bench prints and keep it:
+//     build/bench > devtools/bench/ExpectedRaces.txt
+TEST(Races, RepeatThemselvesToTheLastDigit) {
+    std::stringstream expected;
+    expected << std::ifstream(EXPECTED_RACES).rdbuf();
+    std::string text;
+    for (const RaceBench::Report& race : Races()) text += race.Write() + "\n";
+    EXPECT_EQ(text, expected.str());
+}
+
+TEST(Races, AreCloseAndEndWell) {
+    for (const RaceBench::Report& race : Races()) {
+        const bool isSprint = race.title.find("sprint") != std::string::npos;
+        ASSERT_EQ(race.cars.size(), 14) << race.title;
+        for (const RaceBench::CarReport& car : race.cars) {
+            const std::string who = race.title + ": " + car.name + " " + car.driver;
+            EXPECT_FALSE(car.isRetired) << who;
+            EXPECT_LT(car.farthest, 12) << who;
+            const size_t stops = car.tires.size() - 1;
+            EXPECT_GE(stops, isSprint ? 1 : 3) << who;
+            EXPECT_LE(stops, isSprint ? 2 : 4) << who;
+        }
+        EXPECT_LT(race.cars.back().time, isSprint ? 45 : 75) << race.title;
+    }
+}
+
+} // namespace
+} // namespace torvane
