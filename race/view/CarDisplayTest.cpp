@@ -1,33 +1,11 @@
-#include "race/model/RaceFixture.h"
-#include "race/view/CarDisplay.h"
-
-#include <gtest/gtest.h>
+#include "race/view/RaceViewFixture.h"
 
 namespace torvane {
 namespace {
 
-class CarsOnScreen : public testing::Test, protected RaceFixture {
+class CarsOnScreen : public RaceViewFixture {
 protected:
-    // Seven teams; the player's and his rival's come first.
-    CarsOnScreen() {
-        m_player.Id = "player";
-        m_player.Cars = {{1014, 1}};
-        m_player.Drivers = {{4001, 1, -1}, {4002, 1, -2}};
-        m_player.SelectedCars = {1014, 1014};
-        m_player.SelectedDrivers = {4001, 4002};
-        m_model.CircuitId = 17;
-        for (int team = 0; team < 7; ++team) {
-            RacePlayer player = FillPlayerStruct(m_player, m_world.System<RacingContent>());
-            player.Positions = {2 * team, 2 * team + 1};
-            if (team > 0) player.Id = std::to_string(team);
-            if (team > 1) player.Type = RacePlayer::PlayerType::AI;
-            m_model.Participants.push_back(player);
-        }
-        m_model.StartFreePractice();
-        m_cars.Reset();
-    }
-
-    Vector3 Shown(int car) const { return m_cars.CarObject(car)->LocalPose().position; }
+    Vector3 Shown(int car) const { return m_cars->CarObject(car)->LocalPose().position; }
     // Says where all cars are, as a step of the race does.
     void Frame(float delta, Vector2 position, float angle = 0) {
         CarUpdate update{.Delta = delta};
@@ -35,9 +13,6 @@ protected:
         update.Angles.fill(angle);
         m_model.OnCarUpdate(update);
     }
-
-    const LogCapture m_log;
-    CarDisplay& m_cars = m_world.scenes.Active().Create("Cars").Add<CarDisplay>();
 };
 
 TEST_F(CarsOnScreen, StandWhereTheSimulationHasThem) {
@@ -46,35 +21,35 @@ TEST_F(CarsOnScreen, StandWhereTheSimulationHasThem) {
         EXPECT_EQ(Shown(car), (Vector3{driven.position.y, 0, driven.position.x})) << car;
     }
     const Vector3 before = Shown(3);
-    m_cars.ApplyPositions(0.02f);
+    m_cars->ApplyPositions(0.02f);
     EXPECT_EQ(Shown(3), before) << "no step has come yet";
-    EXPECT_EQ(m_cars.CarObject(14), nullptr);
+    EXPECT_EQ(m_cars->CarObject(14), nullptr);
 }
 
 TEST_F(CarsOnScreen, MoveEvenlyBetweenSteps) {
-    m_cars.CarObject(0)->SetLocalPose({{0, 2, 0}, {}, {1, 1, 1}});
+    m_cars->CarObject(0)->SetLocalPose({{0, 2, 0}, {}, {1, 1, 1}});
     Frame(0.04f, {8, 4}, 90 * kDegrees);
-    m_cars.ApplyPositions(0.02f);
+    m_cars->ApplyPositions(0.02f);
     EXPECT_EQ(Shown(0), (Vector3{2, 2, 4})) << "their height is the scene's";
-    EXPECT_NEAR(m_cars.CarObject(0)->LocalPose().rotation.ToEuler().y, 45, 0.01);
+    EXPECT_NEAR(m_cars->CarObject(0)->LocalPose().rotation.ToEuler().y, 45, 0.01);
 
     // An early step goes on from where they are shown, a late one lets them wait.
     Frame(0.04f, {4, 4});
-    m_cars.ApplyPositions(0);
+    m_cars->ApplyPositions(0);
     EXPECT_EQ(Shown(0), (Vector3{2, 2, 4}));
-    m_cars.ApplyPositions(0.5f);
+    m_cars->ApplyPositions(0.5f);
     EXPECT_EQ(Shown(0), (Vector3{4, 2, 4}));
 }
 
 TEST_F(CarsOnScreen, OnlyThePlayersTeamsAreSeenInTheLapForTheGrid) {
-    m_cars.ShowQualifying(true);
+    m_cars->ShowQualifying(true);
     Frame(0.02f, {0, 0});
-    m_cars.ApplyPositions(0.02f);
+    m_cars->ApplyPositions(0.02f);
     const std::vector<float> sides{-6, -2.75f, 0.5f, 3.75f};
     for (int car = 0; car < 4; ++car) EXPECT_FLOAT_EQ(Shown(car).x, sides[static_cast<size_t>(car)]) << car;
-    for (int car = 0; car < 14; ++car) EXPECT_EQ(m_cars.CarObject(car)->IsActive(), car < 4) << car;
-    m_cars.ShowQualifying(false);
-    EXPECT_TRUE(m_cars.CarObject(13)->IsActive());
+    for (int car = 0; car < 14; ++car) EXPECT_EQ(m_cars->CarObject(car)->IsActive(), car < 4) << car;
+    m_cars->ShowQualifying(false);
+    EXPECT_TRUE(m_cars->CarObject(13)->IsActive());
 }
 
 } // namespace
