@@ -1,3 +1,4 @@
+#include "race/sim/ComputeTireStrategy.h"
 #include "race/sim/SimulationFixture.h"
 
 #include <benchmark/benchmark.h>
@@ -5,14 +6,17 @@
 namespace torvane {
 namespace {
 
-// One step of 14 cars somewhere in a race.
+// One step of 14 cars in the first laps of a race, when they are close.
 void StepOfFourteenCars(benchmark::State& state) {
-    const std::unique_ptr<Race> race = MakeRace(SimulationContent(), 17, 14, 10000);
-    // Nobody may stop before the benchmark does.
-    race->rules.switches.NoReliability = true;
-    RaceSimulator simulator(*race);
+    const SimulationContent content;
+    std::unique_ptr<Race> race;
     for (auto _ : state) {
-        simulator.Update();
+        if (!race || race->time > 100) {
+            state.PauseTiming();
+            race = MakeRace(content, 17, 14, 5);
+            state.ResumeTiming();
+        }
+        RaceSimulator(*race).Update();
         race->events.clear();
     }
 }
@@ -30,6 +34,17 @@ void Sprint(benchmark::State& state) {
     }
 }
 BENCHMARK(Sprint)->Unit(benchmark::kMillisecond);
+
+// For a whole field: every car gets its plan from the same search.
+void PlanTires(benchmark::State& state) {
+    const SimulationContent content;
+    const std::unique_ptr<Race> race = MakeRace(content, 17, 14, 9);
+    race->rules.isSprint = false;
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(ComputeTireStrategy(race->rules, *race->track, race->weather, race->LapNb));
+    }
+}
+BENCHMARK(PlanTires)->Unit(benchmark::kMillisecond);
 
 void LoadCircuit(benchmark::State& state) {
     const SimulationContent content;
