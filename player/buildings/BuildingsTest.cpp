@@ -64,7 +64,8 @@ TEST_F(PlayerTest, BuysEachSlotOnce) {
     EXPECT_TRUE(BuySlot(FACTORY, 1));
     EXPECT_FALSE(BuySlot(FACTORY, 1));
     EXPECT_EQ(user.GetCurrency("SOFT"), 5);
-    EXPECT_EQ(player.BuildingSlots.at(FACTORY).at(1), 0);
+    EXPECT_EQ(player.GetDepartmentSlots(CHASSIS), (std::vector{0, 0, 1, 1}));
+    EXPECT_EQ(player.GetDepartmentSlots(AERODYNAMICS), (std::vector{0, 1, 1, 1}));
 }
 
 TEST_F(PlayerTest, TheFirstRacingCrewBringsItsWeatherExpert) {

@@ -38,10 +38,18 @@ TutorialState StateAtStart(const User& user) {
     return user.Level == 2 ? TutorialState::DONE_DRIVER : user.TutoState;
 }
 
+// What the game speaks, as close to the device's language as it can.
+std::string LanguageOfDevice() {
+    constexpr std::array kLanguages{"fr", "de", "it", "ja", "ko", "pt-BR", "ru", "es", "tr"};
+    const std::string device = System<DeviceInfo>().language.substr(0, 2);
+    const auto found = std::ranges::find_if(
+        kLanguages, [&](std::string_view language) { return !device.empty() && language.starts_with(device); });
+    return found == kLanguages.end() ? "en" : *found;
+}
+
 void LoadLanguage(User& user) {
-    if (user.languageCode.empty()) {
-        user.languageCode = System<Settings>().GetString("gameLanguage", System<DeviceInfo>().language);
-    }
+    if (user.languageCode.empty()) user.languageCode = System<Settings>().GetString("gameLanguage");
+    if (user.languageCode.empty()) user.languageCode = LanguageOfDevice();
     System<Texts>().SetLanguage(user.languageCode);
 }
 

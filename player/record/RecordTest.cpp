@@ -1,3 +1,5 @@
+#include "engine/device/DeviceInfo.h"
+#include "engine/platform/Settings.h"
 #include "player/PlayerFixture.h"
 #include "player/record/UserDocument.h"
 
@@ -97,6 +99,17 @@ TEST_F(PlayerTest, GoesOnWhereHisLevelIs) {
     backend->player.UsedLiveries = {101402};
     Start();
     EXPECT_EQ(user.usedLiveries.at(1014), 101402);
+}
+
+TEST_F(PlayerTest, ReadsInHisLanguage) {
+    for (const auto& [device, language] : {std::pair("pt-PT", "pt-BR"), std::pair("fi", "en"), std::pair("", "en")}) {
+        world.System<DeviceInfo>().language = device;
+        Start();
+        EXPECT_EQ(user.languageCode, language);
+    }
+    world.System<Settings>().SetString("gameLanguage", "tr");
+    Start();
+    EXPECT_EQ(user.languageCode, "tr");
 }
 
 } // namespace

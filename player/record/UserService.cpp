@@ -94,6 +94,14 @@ void UserService::LevelUpItem(const std::shared_ptr<Item>& item) {
     Raise(OnCardUpgraded{item});
 }
 
+std::vector<int32_t> UserService::GetDepartmentSlots(BuildingType department) const {
+    const auto slots = BuildingSlots.find(BuildingHelper::GetParentBuilding(department));
+    const size_t first = BuildingHelper::FirstSlotOf(department);
+    if (slots == BuildingSlots.end() || slots->second.size() < first + BuildingHelper::kSlotsPerDepartment) return {};
+    const auto begin = slots->second.begin() + static_cast<ptrdiff_t>(first);
+    return {begin, begin + BuildingHelper::kSlotsPerDepartment};
+}
+
 void UserService::SetBuildingLevel(BuildingType type, int32_t level) {
     constexpr int32_t kMeteorologist = 3004;
     if (!Buildings.SetBuildingLevel(type, level)) return;

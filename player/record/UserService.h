@@ -52,6 +52,8 @@ public:
     // Whether it can be paid is for the caller to see to.
     void LevelUpItem(const std::shared_ptr<Item>& item);
 
+    // The department's four among its building's slots.
+    std::vector<int32_t> GetDepartmentSlots(BuildingType department) const;
     int32_t GetBuildingLevel(BuildingType type) const { return Buildings.GetBuildingLevel(type); }
     // The first racing crew brings its weather expert.
     void SetBuildingLevel(BuildingType type, int32_t level);

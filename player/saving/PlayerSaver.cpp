@@ -106,6 +106,14 @@ UserTradeItems PlayerSaver::MakeTradeItems() const {
             .TradedItems = m_player.Inventory.SurplusByCar()};
 }
 
+Task<> PlayerSaver::SaveFirstRun(std::string playerId) {
+    m_jobs.MoveTo(playerId);
+    m_player.User.PlayerId = std::move(playerId);
+    m_player.requestUserSave = m_player.requestInventorySave = m_jobs.m_requestSave = true;
+    Save();
+    return Finish();
+}
+
 void PlayerSaver::CancelSavingProcess() {
     m_player.requestUserSave = false;
     m_player.requestInventorySave = false;

@@ -18,6 +18,9 @@ public:
     void EndFrame() override;
     // Before the record is loaded again, or before another account signs in.
     Task<> Finish() { return m_queue.Finish(); }
+    // Keeps the player of the first run, jobs and all, under the account that has just signed in. Nothing holds this
+    // back.
+    Task<> SaveFirstRun(std::string playerId);
     // Drops all that waits: the record in memory no longer counts.
     void CancelSavingProcess();
 

@@ -50,6 +50,7 @@ Task<> SaveQueue::Send() {
             continue;
         }
         PutBack(sent);
+        if (m_next.IsEmpty()) break;
         co_await Until([this] { return World::Current().clock.UnscaledTime() >= m_retryTime; });
     }
     m_isSending = false;

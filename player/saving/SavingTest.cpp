@@ -133,6 +133,20 @@ TEST_F(Saving, SurvivesARestart) {
     }
 }
 
+TEST_F(Saving, TakesTheFirstRunToItsAccount) {
+    const SaveHold signIn = player.PreventSaves();
+    world.System<TimedJobs>().AddTimedEvent({.EventID = TimedEvent::kResearch, .EndTime = world.clock.UtcNow()});
+    Earn(5);
+    const Task<> save = world.System<PlayerSaver>().SaveFirstRun("8");
+    world.AdvanceFor(1);
+    save.Result();
+    EXPECT_EQ(SavedCash(), 5);
+    for (const std::string& id :
+         {backend->player.PlayerId, backend->inventory.PlayerId, backend->timedEvents.PlayerId}) {
+        EXPECT_EQ(id, "8");
+    }
+}
+
 TEST_F(Saving, GivesNothingUpForAFailedLoad) {
     Earn(5);
     backend->failures = 1;
@@ -145,6 +159,15 @@ TEST_F(Saving, GivesNothingUpForAFailedLoad) {
     world.AdvanceFor(2);
     again.Result();
     EXPECT_EQ(SavedCash(), 5);
+
+    backend->failures = 1;
+    Earn(6);
+    world.Advance(0.3);
+    const Task<> dropped = world.System<PlayerSaver>().Finish();
+    world.System<PlayerSaver>().CancelSavingProcess();
+    world.AdvanceFor(3);
+    dropped.Result();
+    EXPECT_EQ(SavedCash(), 5) << "nobody asks for that record any more";
 }
 
 TEST_F(Saving, KeepsWhatThisVersionDoesNotKnow) {

@@ -4,6 +4,7 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
 #include "player/PlayerEvents.h"
+#include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 
 namespace torvane {
@@ -64,6 +65,14 @@ Task<bool> TradingService::IsItemTradableAsync(std::string itemId, bool forceRef
     if (itemId.empty()) co_return false;
     const auto offers = co_await GetTradableInfosAsync(forceRefresh);
     co_return std::ranges::find(offers, itemId, &BlueprintTradingInfos::m_itemId) != offers.end();
+}
+
+bool TradingService::CanTradeBlueprint() const {
+    constexpr int32_t kEmpty = 0;
+    const int32_t category = World::Current().System<LeagueMilestones>().GetMaxCarCategory();
+    return m_player.User.TradeStore.status == kEmpty &&
+           !m_player.Inventory.GetTradableBlueprints(category, ServiceLocator::Current()->Get<DatabaseService>())
+                .empty();
 }
 
 Task<> TradingService::LoadSales() {

@@ -32,6 +32,9 @@ public:
     Task<std::vector<BlueprintTradingInfos>> GetTradableInfosAsync(bool forceRefresh = false);
     Task<bool> IsItemTradableAsync(std::string itemId, bool forceRefresh = false);
 
+    // The player has blueprints to give, needs others, and waits for no answer to an offer of his own.
+    bool CanTradeBlueprint() const;
+
     // Looks for sold blueprints and tells the screens when there are any.
     Task<> LoadSales();
     std::vector<ClientTransaction> Sales;

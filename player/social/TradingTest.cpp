@@ -48,6 +48,9 @@ TEST_F(PlayerTest, HearsOfSoldBlueprints) {
     }
     EXPECT_EQ(trading.Sales.front().Name, "Comet");
     EXPECT_EQ(trading.Sales.front().AmountTraded, 2);
+    EXPECT_FALSE(trading.CanTradeBlueprint());
+    player.GiveCard(1014, 100);
+    EXPECT_TRUE(trading.CanTradeBlueprint());
     backend->failures = 1;
     const auto known = trading.IsItemTradableAsync("1014");
     EXPECT_TRUE(known.Result()) << "it was asked for once";
