@@ -74,6 +74,8 @@ def Main():
         Write(CONTENT / "Texts" / "en" / f"{name}.json", table)
     Write(CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase())
     Write(CONTENT / "Data" / "AIList.json", list(race.BenchTeams()))
+    for name, script in race.TutorialRaces():
+        Write(CONTENT / "Data" / "Tuto" / f"{name}.json", script)
     print(f"{len(documents)} documents and {sum(map(len, tables.values()))} texts written")
 
 

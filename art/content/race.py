@@ -82,3 +82,40 @@ def BenchTeams():
                    "CarsItemID": [car["id"]] * 2, "CarsItemLevel": [1, 1], "DriversItemID": pair,
                    "DriversItemLevel": [4, 4], "DriveModeLevel": skill, "TireSelectionLevel": skill, "BoostLevel": skill,
                    "LiveryItemID": LIVERIES[car["id"]][0], "ColorsID": [0, 0, 0]}
+
+
+PITSTOP, SWITCH_DRIVE_MODE, PUSH_TO_PASS, SWITCH_TIRE = range(4)
+SAVE, NEUTRAL, ATTACK = 0, 2, 4
+GRID = 14
+
+
+def Order(kind, lap, point, data=0):
+    return {"m_type": kind, "m_pointInCircuit": point, "m_lap": lap, "data": data}
+
+
+def Follow(orders):
+    return {"m_instructions": orders, "regularAI": False, "BoostLevel": 0, "DriveModeLevel": 0, "TireSelectionLevel": 0}
+
+
+def Decide(level):
+    return {"m_instructions": [], "regularAI": True, "BoostLevel": level, "DriveModeLevel": level,
+            "TireSelectionLevel": level}
+
+
+def Stop(lap, point, tyre):
+    """The order to come in at the end of the lap, with those tyres."""
+    return [Order(SWITCH_TIRE, lap, point, tyre - 1), Order(PITSTOP, lap, point + 5)]
+
+
+def TutorialRaces():
+    """By the tutorial's race. Grid places: the player's two cars, his rival's two, and then all others in their order."""
+    own, rival = [5, 7], [4, 8]
+    # Everybody saves his car, so that the first attacks and boosts bring the player forward; all stop in lap 2.
+    drivers = [Follow([] if place in own else
+                      [Order(SWITCH_DRIVE_MODE, 0, 30, SAVE), *Stop(1, 150 + 20 * place, 2),
+                       Order(SWITCH_DRIVE_MODE, 2, 100, SAVE)]) for place in range(GRID)]
+    yield "TutoInstructions", {"aiInstructions": drivers, "startingTire": [1] * 4, "playerAndRivalPos": own + rival}
+    yield "TutoInstructions1", {"aiInstructions": [Decide(0)] * GRID, "startingTire": [1] * 4,
+                                "playerAndRivalPos": [4, 6, 3, 7]}
+    yield "TutoInstructions2", {"aiInstructions": [Decide(0)] * GRID, "startingTire": [1] * 4,
+                                "playerAndRivalPos": [3, 6, 2, 5]}

@@ -5,6 +5,7 @@
 #include "core/config/Configuration.h"
 #include "core/events/EventService.h"
 #include "core/services/ILoadingService.h"
+#include "race/model/TutorialRace.h"
 #include "race/sim/Decisions.h"
 #include "race/sim/Grid.h"
 
@@ -31,6 +32,19 @@ bool Succeeds(Call&& call) {
     }
 }
 
+// Each car's place by its first lap; whoever has no time starts last.
+std::vector<int> PlacesByTime(const Race& race) {
+    std::vector<int> order(race.CarCount);
+    std::iota(order.begin(), order.end(), 0);
+    std::ranges::stable_sort(order, {}, [&](int car) {
+        const float time = race.progress[car].lapTimes[0];
+        return time > 0 ? time : std::numeric_limits<float>::max();
+    });
+    std::vector<int> places(order.size());
+    for (size_t place = 0; place < order.size(); ++place) places[order[place]] = static_cast<int>(place);
+    return places;
+}
+
 Task<> SendPlayerPerf(RacePlayerPerfs perfs) {
     if (Of<BackendContentService>().OfflineMode) co_return;
     co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::ComputePlayerPerf(
@@ -52,9 +66,9 @@ void RaceModel::Reset(bool participantReset) {
 void RaceModel::StartFreePractice() {
     InitMemoryAlignedArrays(RacingState::FREEPRACTICE);
     race.rules.switches.NoDetection = race.rules.switches.NoOffset = true;
-    if (tutorialInstructions) {
-        // The script decides who is fast enough for which place.
-        race.rules.switches.FixDriverStats = Of<PlayerModel>().TutoStep > 0;
+    if (Of<PlayerModel>().TutoStep > 0) {
+        race.rules.switches.FixDriverStats = true;
+        OverrideCarStats(race, *m_tutorialInstructions);
     }
     m_tireStrategy = std::make_shared<ComputeTireStrategy>(race.rules, *race.track, race.weather, race.LapNb);
     Perfs.emplace(m_tireStrategy);
@@ -65,23 +79,20 @@ void RaceModel::StartFreePractice() {
 }
 
 void RaceModel::FillParticipantPositions() {
-    std::vector<int> order(race.CarCount);
-    std::iota(order.begin(), order.end(), 0);
-    const auto time = [&](int car) { return race.progress[car].lapTimes[0]; };
-    // Whoever has no time starts last.
-    const auto isFaster = [&](int a, int b) { return time(a) > 0 && (time(b) == 0 || time(a) < time(b)); };
-    std::ranges::stable_sort(order, isFaster);
+    const std::vector<int> places =
+        m_tutorialInstructions ? TutorialGrid(*m_tutorialInstructions, race.CarCount) : PlacesByTime(race);
     for (RacePlayer& team : Participants) {
-        for (size_t car = 0; car < team.Positions.size(); ++car) {
-            int& position = team.Positions[car];
-            team.QualificationTimes[car] = time(position);
-            position = static_cast<int>(std::ranges::find(order, position) - order.begin());
+        for (size_t i = 0; i < team.Positions.size(); ++i) {
+            const int car = team.Positions[i];
+            team.QualificationTimes[i] = race.progress[car].lapTimes[0];
+            team.Positions[i] = places[car];
         }
     }
 }
 
 void RaceModel::StartMultiRace() {
     InitMemoryAlignedArrays(RacingState::GARAGE);
+    if (m_tutorialInstructions) OverrideCarStartingTyre(race, *m_tutorialInstructions);
     AddOpponents();
     PlaceOnGrid(race);
     RaceSimulator(race).SetLapNumber(race.LapNb);
@@ -100,9 +111,9 @@ void RaceModel::StartRace() {
 }
 
 void RaceModel::EnableAI() {
-    if (!tutorialInstructions) return torvane::EnableAI(race, true);
+    if (!m_tutorialInstructions) return torvane::EnableAI(race, true);
     for (AIEntity& team : race.AIEntities) {
-        team.active = tutorialInstructions->TutoInstructionIsRegularAI(team.carIndexes);
+        team.active = m_tutorialInstructions->TutoInstructionIsRegularAI(team.carIndexes);
     }
 }
 
@@ -124,7 +135,7 @@ void RaceModel::Update(float delta) {
         update.Angles[i] = race.cars[i].angle;
     }
     OnCarUpdate(update);
-    if (race.ranking.carsCompleted >= race.CarCount) CompleteRace();
+    if (race.CarCount > 0 && race.ranking.carsCompleted == race.CarCount) CompleteRace();
 }
 
 void RaceModel::UseBoost(int carIndex) {
@@ -142,24 +153,25 @@ void RaceModel::InitMemoryAlignedArrays(RacingState state) {
     race.random.Reseed(World::Current().random.Range(0, std::numeric_limits<int32_t>::max()));
     grid.InitMemoryAlignedArrays(race, Participants, content.circuits.Get(CircuitId), state);
     race.rules.switches = switches;
-    race.rules.isTutorial = tutorialInstructions != nullptr;
+    m_tutorialInstructions = LoadTutorialInstructions(Of<PlayerModel>().TutoStep);
+    race.rules.isTutorial = m_tutorialInstructions != nullptr;
     m_frame = 0;
     m_raceCompleted = false;
-    pushToPassUsed = pitstopUsed = {};
+    statistics = {};
 }
 
 void RaceModel::AddOpponents() {
     m_tutorialScript.reset();
-    if (tutorialInstructions) m_tutorialScript.emplace(tutorialInstructions);
+    if (m_tutorialInstructions) m_tutorialScript.emplace(m_tutorialInstructions);
     for (const RacePlayer& team : Participants) {
         if (team.Id == Of<PlayerModel>().Id) continue;
         std::array<int, 2> cars = {-1, -1};
         std::ranges::copy(team.Positions, cars.begin());
-        race.AIEntities.push_back(tutorialInstructions ? tutorialInstructions->MakeTeam(cars)
-                                                       : AIEntity{.carIndexes = cars,
-                                                                  .driveModeLevel = team.AiVO.DriveModeLevel,
-                                                                  .tireSelectionLevel = team.AiVO.TireSelectionLevel,
-                                                                  .boostLevel = team.AiVO.BoostLevel});
+        race.AIEntities.push_back(m_tutorialInstructions ? m_tutorialInstructions->MakeTeam(cars)
+                                                         : AIEntity{.carIndexes = cars,
+                                                                    .driveModeLevel = team.AiVO.DriveModeLevel,
+                                                                    .tireSelectionLevel = team.AiVO.TireSelectionLevel,
+                                                                    .boostLevel = team.AiVO.BoostLevel});
     }
 }
 
@@ -190,8 +202,11 @@ void RaceModel::Hear(const RaceEvent& event) {
     const auto count = [&](int car, std::array<int, 2>& counter) {
         if (race.IsPlayers(car)) ++counter[race.DriverSlot(car)];
     };
-    if (const auto* boost = std::get_if<OnBoostConfirmed>(&event)) count(boost->indexCar, pushToPassUsed);
-    if (const auto* pit = std::get_if<OnEnteredPitStop>(&event)) count(pit->indexCar, pitstopUsed);
+    if (const auto* boost = std::get_if<OnBoostConfirmed>(&event)) count(boost->indexCar, statistics.pushToPassUsed);
+    if (const auto* pit = std::get_if<OnEnteredPitStop>(&event)) count(pit->indexCar, statistics.pitstopUsed);
+    if (const auto* lost = std::get_if<OnCarRetired>(&event); lost && race.IsPlayers(lost->indexCar)) {
+        ++(lost->retirementType == RetirementType::NOGAS ? statistics.outOfFuel : statistics.carBroken);
+    }
     if (const auto* result = std::get_if<OnCarResult>(&event)) RaiseOnRaceResultEvent(*result);
 }
 

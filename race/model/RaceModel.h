@@ -30,6 +30,17 @@ struct RaceResult {
     int Logo = 0;
 };
 
+// What the player did in a race. Arrays go by his drivers.
+struct RaceStatistics {
+    std::array<int, 2> pushToPassUsed{};
+    std::array<int, 2> pitstopUsed{};
+    // His cars that were lost, by the reason.
+    int outOfFuel = 0;
+    int carBroken = 0;
+    int autoRaceTimesUsed = 0;
+    int topViewTimesUsed = 0;
+};
+
 // A team's two cars in the running order; places count from 1, 0 stands for no car.
 struct TeamInfo {
     const RacePlayer* team = nullptr;
@@ -57,12 +68,8 @@ public:
     std::optional<RacePlayerPerfs> Perfs;
     // The developers' switches for the coming runs.
     RaceSwitches switches;
-    // What the drivers of a tutorial race do; none in all others.
-    std::shared_ptr<const TutorialInstructions> tutorialInstructions;
     bool IsReady = false;
-    // By the player's drivers.
-    std::array<int, 2> pushToPassUsed{};
-    std::array<int, 2> pitstopUsed{};
+    RaceStatistics statistics;
 
     Signal<> OnReady;
     Signal<const CarUpdate&> OnCarUpdate;
@@ -116,6 +123,8 @@ private:
     int m_frame = 0;
     bool m_raceCompleted = false;
     std::shared_ptr<ComputeTireStrategy> m_tireStrategy;
+    // What the drivers of a tutorial race do; none in all others.
+    std::shared_ptr<const TutorialInstructions> m_tutorialInstructions;
     std::optional<TutorialScript> m_tutorialScript;
 };
 

@@ -1,3 +1,4 @@
+#include "core/services/PlayerStatus.h"
 #include "race/model/RaceFixture.h"
 
 #include <gmock/gmock.h>
@@ -82,6 +83,34 @@ TEST_F(RaceModelTest, TheFastestLapStartsFirst) {
     EXPECT_THAT(m_model.Participants[0].Positions, ElementsAre(12, 11));
     EXPECT_THAT(m_model.Participants[0].QualificationTimes, ElementsAre(60, 59));
     EXPECT_THAT(m_model.Participants[6].Positions, ElementsAre(0, 13));
+}
+
+TEST_F(RaceModelTest, TheFirstTutorialRaceIsWonByWhoeverFollowsItsAdvice) {
+    m_player.TutoStep = 0;
+    m_world.System<PlayerStatus>().tutorialState = 1;
+    Practise();
+    EXPECT_THAT(m_model.Participants[0].Positions, ElementsAre(5, 7));
+    EXPECT_THAT(m_model.Participants[1].Positions, ElementsAre(4, 8));
+    m_model.StartMultiRace();
+    m_model.SendStartRaceClient();
+    m_model.StartRace();
+    m_model.EnableAI();
+    for (const int car : m_model.race.playerCars) {
+        m_model.SwitchDriveMode(car, DriverState::TWO);
+        m_model.UseBoost(car);
+    }
+    while (m_model.race.ranking.carsCompleted < 14) {
+        m_model.Update();
+        for (const int car : m_model.race.playerCars) {
+            const CarProgress& progress = m_model.race.progress[car];
+            if (progress.currentLapNb == 1 && progress.currentIndexOnRacingLine == 300)
+                m_model.SwitchPitStop(car, true);
+        }
+    }
+    EXPECT_EQ(m_model.race.LapNb, 3);
+    // The second car waits for its box.
+    EXPECT_EQ(m_model.GetPlayerTeamInfo()->firstCarPosition, 1);
+    for (const CarOrders& car : m_model.race.orders) EXPECT_EQ(car.racingTiresUsed.size(), 2);
 }
 
 TEST_F(RaceModelTest, LeaguesMakeOpponentsStronger) {
