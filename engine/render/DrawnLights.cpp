@@ -38,7 +38,9 @@ LightManager::ShadowOptions DrawnLights::ShadowsOf(const Light& light, const Vie
     shadows.mapSize = settings.IsHighestQuality() ? 2048 : 1024;
     if (light.kind != Light::Kind::Sun) return shadows;
     // Three maps, ever coarser, reach as far as the shadows are wanted. The last one has the rest; the library's own
-    // limit for shadows takes them all away.
+    // limit for shadows takes them all away. They stay put while the camera moves, or their edges would crawl.
+    shadows.stable = true;
+    shadows.polygonOffsetSlope = 0.5f;
     shadows.shadowCascades = 4;
     const float reach = std::min(settings.shadowDistance / farClip, 0.9f);
     for (int i = 0; const float share : {0.07f, 0.28f, 1.0f}) shadows.cascadeSplitPositions[i++] = reach * share;

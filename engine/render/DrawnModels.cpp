@@ -9,8 +9,10 @@ namespace torvane {
 
 using filament::RenderableManager;
 
-void DrawnModels::Follow(const std::vector<ModelView*>& views) {
+void DrawnModels::Follow(const std::vector<ModelView*>& views, Vector3 viewer, float shadowDistance) {
     ++m_frame;
+    m_viewer = viewer;
+    m_shadowDistance = shadowDistance;
     for (ModelView* view : views) {
         if (!view->GetModel()) continue;
         Drawn& drawn = m_drawn[view];
@@ -52,8 +54,8 @@ DrawnModels::Part DrawnModels::MakePart(const DrawnMesh& mesh, const ModelView& 
     builder.boundingBox(ToRenderer(mesh.bounds))
         .geometry(0, RenderableManager::PrimitiveType::TRIANGLES, mesh.vertices.get(), mesh.indices.get())
         .material(0, m_surfaces.Get(part.material))
-        .castShadows(view.castsShadows && !isImage && part.material->GetShader() != Shader::Glass)
-        .receiveShadows(!isImage)
+        .castShadows(false)
+        .receiveShadows(false)
         .build(m_engine, part.entity);
     m_engine.getTransformManager().create(part.entity);
     return part;
@@ -68,6 +70,21 @@ void DrawnModels::Place(const Drawn& drawn, const Part& part) {
     }
     auto& transforms = m_engine.getTransformManager();
     transforms.setTransform(transforms.getInstance(part.entity), place);
+}
+
+// Shadows far away are too coarse to be seen, but would take the fineness from those nearby.
+void DrawnModels::UpdateShadow(Part& part, const ModelView& view) {
+    const Box& bounds = part.mesh->bounds;
+    const bool isNear = Distance(part.pose.ToOuter(bounds.center), m_viewer) < m_shadowDistance + bounds.Radius();
+    const bool receives = isNear && !part.isImage;
+    const bool casts = receives && view.castsShadows && part.material->GetShader() != Shader::Glass;
+    if (casts == part.castsShadow && receives == part.receivesShadow) return;
+    part.castsShadow = casts;
+    part.receivesShadow = receives;
+    auto& renderables = m_engine.getRenderableManager();
+    const auto instance = renderables.getInstance(part.entity);
+    renderables.setCastShadows(instance, casts);
+    renderables.setReceiveShadows(instance, receives);
 }
 
 void DrawnModels::MoveBones(const Drawn& drawn, const ModelView& view) {
@@ -102,6 +119,7 @@ void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
             renderables.setMaterialInstanceAt(renderables.getInstance(part.entity), 0, m_surfaces.Get(material));
             part.material = material;
         }
+        UpdateShadow(part, view);
     }
 }
 

@@ -17,8 +17,8 @@ public:
     DrawnModels(filament::Engine& engine, Surfaces& surfaces)
         : m_engine(engine), m_surfaces(surfaces), m_meshes(engine) {}
 
-    // Brings over what changed since the last frame.
-    void Follow(const std::vector<ModelView*>& views);
+    // Brings over what changed since the last frame. What lies farther from the viewer throws no shadow.
+    void Follow(const std::vector<ModelView*>& views, Vector3 viewer, float shadowDistance);
     // Fills the scene that belongs to the camera. `place` numbers the scenes, from 0 to kMostScenes - 1.
     static constexpr int kMostScenes = 32;
     void Fill(filament::Scene& scene, int place, const Camera& camera);
@@ -36,6 +36,8 @@ private:
         // One bit for each scene that it stands in.
         uint32_t scenes = 0;
         bool isShown = true;
+        bool castsShadow = false;
+        bool receivesShadow = false;
     };
     struct Drawn {
         Ref<ModelView> view;
@@ -51,6 +53,7 @@ private:
     Part MakePart(const DrawnMesh& mesh, const ModelView& view, bool isImage);
     void Update(Drawn& drawn, const ModelView& view);
     void Place(const Drawn& drawn, const Part& part);
+    void UpdateShadow(Part& part, const ModelView& view);
     void MoveBones(const Drawn& drawn, const ModelView& view);
 
     filament::Engine& m_engine;
@@ -58,6 +61,8 @@ private:
     Meshes m_meshes;
     std::unordered_map<const ModelView*, Drawn> m_drawn;
     int64_t m_frame = 0;
+    Vector3 m_viewer;
+    float m_shadowDistance = 0;
     // Room for the bones of one model.
     std::vector<Pose> m_bones;
     std::vector<filament::math::mat4f> m_boneMatrices;

@@ -44,7 +44,10 @@ std::shared_ptr<const std::vector<DrawnMesh>> Meshes::Get(const std::shared_ptr<
     Entry& entry = m_entries[{model.get(), movingNodes}];
     if (entry.model.expired()) {
         auto meshes = std::make_shared<std::vector<DrawnMesh>>();
-        for (const ModelPart& part : JoinMeshes(*model, movingNodes)) meshes->push_back(Make(part));
+        constexpr float kPieceSize = 120;
+        for (const ModelPart& part : CutIntoPieces(JoinMeshes(*model, movingNodes), kPieceSize)) {
+            meshes->push_back(Make(part));
+        }
         entry = {model, std::move(meshes)};
     }
     return entry.meshes;

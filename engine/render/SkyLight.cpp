@@ -77,7 +77,7 @@ Vector3 SkyLight::Open(Vector3 direction) const {
     const float up = std::max(direction.y, 0.0f);
     const float towardsSun = std::max(Dot(direction, m_toSun), 0.0f);
 
-    const Vector3 zenith = Blend({0.004f, 0.006f, 0.014f}, {0.15f, 0.31f, 0.66f}, m_day);
+    const Vector3 zenith = Blend({0.004f, 0.006f, 0.014f}, {0.16f, 0.31f, 0.62f}, m_day);
     const Vector3 horizon = Blend(Blend({0.012f, 0.015f, 0.028f}, {0.56f, 0.70f, 0.90f}, m_day), {1.5f, 0.62f, 0.25f},
                                   m_dusk * (0.35f + 0.65f * towardsSun));
     Vector3 light = Blend(horizon, zenith, 1 - std::exp(-4.5f * up));

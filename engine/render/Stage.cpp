@@ -133,8 +133,9 @@ void Renderer::Stage::FollowScene(World& world, const Camera& main) {
                                        .build(*m_engine));
     }
     m_sky.Follow(CurrentSky(), DirectionToSun());
-    m_models.Follow(ActiveList<ModelView>::Current());
-    m_lights.Follow(ActiveList<Light>::Current(), world.System<ViewSettings>(), main.farClip);
+    const ViewSettings& settings = world.System<ViewSettings>();
+    m_models.Follow(ActiveList<ModelView>::Current(), main.Object().WorldPose().position, settings.shadowDistance);
+    m_lights.Follow(ActiveList<Light>::Current(), settings, main.farClip);
     m_effects.Follow(main.Object().WorldPose());
     m_surfaces.Update();
 }

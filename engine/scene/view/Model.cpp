@@ -136,4 +136,51 @@ std::vector<ModelPart> JoinMeshes(const Model& model, std::span<const int> movin
     return parts;
 }
 
+namespace {
+
+// The triangles of `whole` whose first corners are at these places of its indices.
+ModelPart TakeTriangles(const ModelPart& whole, std::span<const size_t> triangles) {
+    ModelPart piece{.mesh = {.material = whole.mesh.material}, .mover = whole.mover, .level = whole.level};
+    std::unordered_map<uint32_t, uint32_t> corners;
+    const auto take = [](auto& to, const auto& from, uint32_t corner) {
+        if (!from.empty()) to.push_back(from[corner]);
+    };
+    for (const size_t triangle : triangles) {
+        for (size_t i = triangle; i < triangle + 3; ++i) {
+            const uint32_t corner = whole.mesh.indices[i];
+            const auto [known, isNew] = corners.emplace(corner, static_cast<uint32_t>(piece.mesh.positions.size()));
+            piece.mesh.indices.push_back(known->second);
+            if (!isNew) continue;
+            take(piece.mesh.positions, whole.mesh.positions, corner);
+            take(piece.mesh.normals, whole.mesh.normals, corner);
+            take(piece.mesh.uvs, whole.mesh.uvs, corner);
+            take(piece.mesh.colors, whole.mesh.colors, corner);
+        }
+    }
+    piece.bounds = piece.mesh.Bounds();
+    return piece;
+}
+
+} // namespace
+
+std::vector<ModelPart> CutIntoPieces(std::vector<ModelPart> parts, float pieceSize) {
+    std::vector<ModelPart> pieces;
+    for (ModelPart& part : parts) {
+        const Vector3 extent = part.bounds.extent;
+        if (std::max(extent.x, extent.z) < pieceSize || !part.mesh.bones.empty()) {
+            pieces.push_back(std::move(part));
+            continue;
+        }
+        std::map<std::pair<int, int>, std::vector<size_t>> cells;
+        for (size_t i = 0; i + 2 < part.mesh.indices.size(); i += 3) {
+            const Vector3& corner = part.mesh.positions[part.mesh.indices[i]];
+            cells[{static_cast<int>(std::floor(corner.x / pieceSize)),
+                   static_cast<int>(std::floor(corner.z / pieceSize))}]
+                .push_back(i);
+        }
+        for (const auto& [cell, triangles] : cells) pieces.push_back(TakeTriangles(part, triangles));
+    }
+    return pieces;
+}
+
 } // namespace torvane

@@ -101,5 +101,8 @@ struct ModelPart {
 
 // Joins the meshes between the nodes that move by themselves.
 std::vector<ModelPart> JoinMeshes(const Model& model, std::span<const int> movingNodes);
+// Cuts what reaches farther than a piece should, like the ground of a whole circuit, so that the renderer can leave out
+// what isn't near.
+std::vector<ModelPart> CutIntoPieces(std::vector<ModelPart> parts, float pieceSize);
 
 } // namespace torvane

@@ -118,6 +118,17 @@ TEST_F(View, ModelFilesShareThePicturesBesideThem) {
     EXPECT_EQ(model->materials[0]->GetPicture("_Diffuse"), blue);
 }
 
+TEST_F(View, LargePartsAreCutIntoPieces) {
+    Mesh road{.normals = std::vector<Vector3>(6, {0, 1, 0}), .indices = {0, 1, 2, 1, 3, 2, 2, 4, 5}};
+    for (const float z : {0.0f, 10.0f, 500.0f}) road.positions.insert(road.positions.end(), {{0, 0, z}, {5, 0, z}});
+    const auto model = Model::FromMesh(road, std::make_shared<Material>());
+    const std::vector<ModelPart> pieces = CutIntoPieces(JoinMeshes(*model, {}), 5);
+    ASSERT_EQ(pieces.size(), 3u) << "by where each triangle begins";
+    EXPECT_EQ(pieces[0].mesh.positions.size(), 3u);
+    EXPECT_THAT(pieces[1].bounds.center, NearVector(Vector3(2.5f, 0, 255)));
+    EXPECT_EQ(CutIntoPieces(JoinMeshes(*model, {}), 1000).size(), 1u);
+}
+
 TEST_F(View, MaterialsAreSharedUntilWritten) {
     const auto model = Cart();
     ModelView& first = Make<ModelView>("First");

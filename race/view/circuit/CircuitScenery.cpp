@@ -26,11 +26,11 @@ void CircuitScenery::OnCreated() {
         build(mesh);
         Show(name, mesh.Take(), shader, castsShadows);
     };
-    show("Road", Shader::Standard, false, [&](MeshBuilder& mesh) {
+    show("Road", Shader::Road, false, [&](MeshBuilder& mesh) {
         BuildRoad(shape, look, mesh);
         BuildGrid(*data, mesh);
     });
-    show("Land", Shader::Standard, false, [&](MeshBuilder& mesh) { BuildLand(shape, look, mesh); });
+    show("Land", Shader::Grass, false, [&](MeshBuilder& mesh) { BuildLand(shape, look, mesh); });
     show("Barriers", Shader::Standard, true, [&](MeshBuilder& mesh) { BuildBarriers(shape, look, random, mesh); });
     show("Pits", Shader::Standard, true, [&](MeshBuilder& mesh) {
         BuildPits(shape, track.Pits(), look, mesh);
