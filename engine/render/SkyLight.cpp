@@ -56,7 +56,7 @@ SkyLight::SkyLight(const Sky& sky, Vector3 toSun)
       m_clouds(sky.clouds),
       m_tint(Vector3{sky.tint.r, sky.tint.g, sky.tint.b} * sky.brightness),
       m_toSun(toSun),
-      m_day(SmoothStep(-0.12f, 0.12f, toSun.y)),
+      m_day(sky.kind == Sky::Kind::Night ? 0 : SmoothStep(-0.12f, 0.12f, toSun.y)),
       m_dusk(m_day * (1 - SmoothStep(0.08f, 0.4f, toSun.y))) {}
 
 Vector3 SkyLight::At(Vector3 direction) const {

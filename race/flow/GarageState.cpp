@@ -5,8 +5,8 @@ namespace torvane {
 void GarageState::OnStateStarted() {
     EventService& events = EventService::Instance();
     events.AddListener(*this, &GarageState::HearStartRace);
-    events.TriggerEvent(OnQualificationFinished{});
     events.TriggerEvent(OnTurnOffSceneryCam{});
+    events.TriggerEvent(OnQualificationFinished{});
     m_scene.model.StartMultiRace();
     m_scene.cars.Reset();
     m_scene.camera.SwitchCameraTarget(m_scene.model.race.playerCars[0]);

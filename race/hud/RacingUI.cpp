@@ -15,6 +15,7 @@ namespace {
 
 // Seconds that results and messages stay.
 constexpr double kShortPause = 2;
+constexpr double kGarageTime = 4;
 constexpr double kResultsTime = 12;
 constexpr float kFadeTime = 0.6f;
 
@@ -34,11 +35,6 @@ void RacingUI::OnCreated() {
     events.AddListener(*this, &RacingUI::HearRaceCompleted);
 }
 
-void RacingUI::ShowCurtain(const char* key) {
-    message->SetText(Localize(key));
-    curtain->alpha = 1;
-}
-
 void RacingUI::HearQualifStartDisplay(const OnQualifStartDisplay&) {
     FadeTo(*curtain, 0, kFadeTime);
     lap->SetText(Localize("Race.Qualifying"));
@@ -53,11 +49,7 @@ void RacingUI::HearNextFinished(const OnNextFinished&) {
 
 void RacingUI::ChooseTires() {
     raceInfo->SetActive(false);
-    ShowCurtain("Race.ToTheGrid");
-    CallLater("Start", kShortPause, [this] {
-        FadeTo(*curtain, 0, kFadeTime);
-        EventService::Instance().TriggerEvent(OnStartRacePressed{});
-    });
+    CallLater("Start", kGarageTime, [] { EventService::Instance().TriggerEvent(OnStartRacePressed{}); });
 }
 
 void RacingUI::StartRacingLightSequence(float seconds) {

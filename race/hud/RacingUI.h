@@ -22,20 +22,18 @@ public:
     void OnCreated() override;
 
     Ref<CanvasGroup> curtain;
-    Ref<Label> message;
     Ref<SceneObject> lightPanel;
     std::vector<Ref<Image>> lights;
     Ref<SceneObject> raceInfo;
     Ref<Label> lap;
     Ref<Label> places;
-    MEMBERS(curtain, message, lightPanel, lights, raceInfo, lap, places)
+    MEMBERS(curtain, lightPanel, lights, raceInfo, lap, places)
 
 private:
     void HearQualifStartDisplay(const OnQualifStartDisplay&);
     void HearNextFinished(const OnNextFinished&);
     void HearTurnOffGridCam(const OnTurnOffGridCam&) { raceInfo->SetActive(true); }
     void HearRaceCompleted(const OnRaceCompleted&);
-    void ShowCurtain(const char* key);
     std::string Places() const;
 
     bool m_isPracticeOver = false;

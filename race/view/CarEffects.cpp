@@ -14,6 +14,7 @@ namespace {
 // Metres that the jacks lift a car, and seconds that they need.
 constexpr float kLift = 0.22f;
 constexpr float kLiftTime = 0.35f;
+constexpr float kNightSmoke = 0.4f;
 
 bool IsNightRace() {
     World& world = World::Current();
@@ -67,8 +68,12 @@ void CarEffects::ChooseDetails(int car) const {
 }
 
 void CarEffects::LightGround(Weather weather) const {
-    const bool isDark = weather == Weather::LittleRain || weather == Weather::HeavyRain || IsNightRace();
-    ForEachCar([&](int, CarFX& effects) { effects.EnableGroundLight(isDark); });
+    const bool isNight = IsNightRace();
+    const bool isDark = weather == Weather::LittleRain || weather == Weather::HeavyRain || isNight;
+    ForEachCar([&](int, CarFX& effects) {
+        effects.EnableGroundLight(isDark);
+        effects.ShadeSmoke(isNight ? kNightSmoke : 1);
+    });
 }
 
 void CarEffects::ColorCursors(int targetedCar) const {

@@ -49,6 +49,12 @@ void CarFX::EnableRainParticles(Weather current) {
     }
 }
 
+void CarFX::ShadeSmoke(float brightness) {
+    for (ParticleEmitter* emitter : Object().GetAllBelow<ParticleEmitter>(SceneObject::Including::Inactive)) {
+        if (!emitter->glows) emitter->startColor = {brightness, brightness, brightness, 1};
+    }
+}
+
 void CarFX::PlayPushToPassFX(bool value) {
     // Another charge makes it longer.
     if (value) pushToPassFX->Stop();

@@ -21,6 +21,9 @@ public:
     void EnableRainParticles(Weather current);
     void EnableGroundLight(bool value) { lightCars->SetActive(value); }
 
+    // Smoke and spray aren't lit; by night they would shine.
+    void ShadeSmoke(float brightness);
+
     void SetPushToPassFXDuration(float duration) { pushToPassFX->duration = duration; }
     void PlayPushToPassFX(bool value);
     void PlayBrokenCarFX(bool value);

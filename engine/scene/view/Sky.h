@@ -11,6 +11,8 @@ public:
     enum class Kind {
         // Blue by day, dark by night: the highest sun decides.
         Open,
+        // Dark whatever shines, as above a place with floodlights.
+        Night,
         // A dark hall with long lamps above, for showing cars.
         Studio,
     };

@@ -34,11 +34,18 @@ void BuildPits(const CircuitShape& shape, const PitLane& pits, const CircuitLook
             mesh.AddBox(OnGround(middle + ahead * (end * kSpacing / 2) + aside * 1.5f), ahead,
                         {kDepth - 3, kBoxHeight, 0.5f}, kWhite);
         }
-        mesh.AddQuad({OnGround(middle - aside * 7.0f - ahead * (kSpacing / 2), 0.02f),
-                      OnGround(middle - aside * 7.0f + ahead * (kSpacing / 2), 0.02f),
-                      OnGround(middle + aside * 7.0f + ahead * (kSpacing / 2), 0.02f),
-                      OnGround(middle + aside * 7.0f - ahead * (kSpacing / 2), 0.02f)},
-                     Color{0.33f, 0.34f, 0.36f, 1});
+        // Level surfaces between two distances from the middle; ceilings are seen from below.
+        const Vector2 along = (Dot(aside, LeftOf(ahead)) > 0 ? -ahead : ahead) * (kSpacing / 2);
+        const auto surface = [&](float from, float to, float height, bool isCeiling, Color color) {
+            const Vector2 near = middle + aside * from;
+            const Vector2 far = middle + aside * to;
+            const Vector2 turn = isCeiling ? -along : along;
+            mesh.AddQuad({OnGround(near - turn, height), OnGround(near + turn, height), OnGround(far + turn, height),
+                          OnGround(far - turn, height)},
+                         color);
+        };
+        surface(-7, 7, 0.02f, false, {0.33f, 0.34f, 0.36f, 1});
+        surface(-kDepth / 2, kDepth / 2, kBoxHeight, true, {0.7f, 0.72f, 0.75f, 1});
         // Upper floor: a slab, a band of windows, a roof that reaches out.
         mesh.AddBox(OnGround(middle, kBoxHeight), ahead, {kDepth, 0.7f, kSpacing}, kWhite);
         mesh.AddBox(OnGround(middle, kBoxHeight + 0.7f), ahead, {kDepth - 1, 3.2f, kSpacing}, glass);
