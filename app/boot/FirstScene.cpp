@@ -12,7 +12,6 @@
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
-#include "race/sim/WeatherCondition.h"
 
 namespace torvane {
 namespace {
@@ -59,7 +58,7 @@ void EnterRace() {
     const int chosen = DebugOptions::Current().raceId;
     const CircuitVO circuit = content.circuits.Get(chosen == -1 ? kFirstCircuit : chosen);
     model.CircuitId = System<SceneTransitionController>().RaceID = player.LastRaceId = circuit.Id;
-    model.race.weather = DrawWeather(content, circuit, {.lapNb = circuit.LapNb}, random);
+    model.DrawWeather();
     model.Participants = {FillPlayerStruct(player, content)};
     AddFakeOpponents(model.Participants, player, content, random);
     ChangeScene::Instance().NextScene(circuit.SceneName, LoadMode::Single);

@@ -60,8 +60,8 @@ CONFIG = {
         Tyre(4, "Wet", [8500, 14500, 18500], [0.92, 0.74, 0.3], 1)],
     "DrivesModes": [
         DriveMode(0, "MINUSTWO", 0.7, 0.8, 0.75, -0.05), DriveMode(1, "MINUSONE", 0.85, 0.9, 0.88, 0.08),
-        DriveMode(2, "NEUTRAL", 1, 1, 1, 0.2), DriveMode(3, "ONE", 1.17, 1.1, 1.15, 0.35),
-        DriveMode(4, "TWO", 1.35, 1.2, 1.3, 0.5)],
+        DriveMode(2, "NEUTRAL", 1, 1, 1, 0.2), DriveMode(3, "ONE", 1.17, 1.1, 1.15, 0.3),
+        DriveMode(4, "TWO", 1.35, 1.2, 1.3, 0.4)],
 }
 
 

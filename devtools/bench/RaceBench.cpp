@@ -1,20 +1,13 @@
 #include "devtools/bench/RaceBench.h"
 
 #include "core/content/BuiltInData.h"
+#include "devtools/bench/Minutes.h"
 #include "engine/base/EnumNames.h"
 #include "race/sim/WeatherCondition.h"
-
-#include <cstdio>
 
 namespace torvane {
 
 namespace {
-
-std::string Minutes(float seconds) {
-    char text[16];
-    std::snprintf(text, sizeof text, "%d:%05.2f", static_cast<int>(seconds) / 60, std::fmod(seconds, 60.0f));
-    return text;
-}
 
 // A lap that can't be finished must not keep the bench forever.
 constexpr float LONGEST_RUN = 2000;

@@ -1,5 +1,6 @@
 #include "race/model/GridBuilder.h"
 
+#include "core/config/DebugOptions.h"
 #include "core/services/PlayerStatus.h"
 #include "race/model/TransferStats.h"
 
@@ -14,6 +15,8 @@ int LapNbOf(const CircuitVO& circuit) {
     // The tutorial's first races are short.
     constexpr int kFirstRacesDone = 41;
     const PlayerStatus& player = World::Current().System<PlayerStatus>();
+    const DebugOptions& options = DebugOptions::Current();
+    if (options.FixedLapNb) return options.LapNb;
     if (player.tutorialState < kFirstRacesDone) return 3;
     return player.IsMainTutorialDone() ? circuit.LapNb : 4;
 }

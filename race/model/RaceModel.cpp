@@ -3,11 +3,15 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/config/Configuration.h"
+#include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
 #include "core/services/ILoadingService.h"
+#include "core/services/PlayerStatus.h"
+#include "player/record/UserService.h"
 #include "race/model/TutorialRace.h"
 #include "race/sim/Decisions.h"
 #include "race/sim/Grid.h"
+#include "race/sim/WeatherCondition.h"
 
 #include <numeric>
 
@@ -45,6 +49,19 @@ std::vector<int> PlacesByTime(const Race& race) {
     return places;
 }
 
+// Moves the player's cars to the places that developers chose; whoever has them gets theirs.
+void ApplyChosenPlaces(const Race& race, std::vector<int>& places) {
+    const DebugOptions& options = DebugOptions::Current();
+    if (!options.FixedPostion) return;
+    const std::array chosen{options.FirstCarPosition - 1, options.SecondCarPosition - 1};
+    for (size_t slot = 0; slot < chosen.size(); ++slot) {
+        const int car = race.playerCars[slot];
+        if (car == -1) continue;
+        const int place = std::clamp(chosen[slot], 0, race.CarCount - 1);
+        std::swap(*std::ranges::find(places, place), places[car]);
+    }
+}
+
 Task<> SendPlayerPerf(RacePlayerPerfs perfs) {
     if (Of<BackendContentService>().OfflineMode) co_return;
     co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::ComputePlayerPerf(
@@ -63,6 +80,18 @@ void RaceModel::Reset(bool participantReset) {
     m_tutorialScript.reset();
 }
 
+void RaceModel::DrawWeather() {
+    const RacingContent& content = Of<RacingContent>();
+    const CircuitVO circuit = content.circuits.Get(CircuitId);
+    const bool hasCrew = Of<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
+    WeatherDraw draw{.lapNb = circuit.LapNb, .isAlwaysSunny = !hasCrew || !Of<PlayerStatus>().IsMainTutorialDone()};
+    const auto& wanted = DebugOptions::Current().weatherId;
+    for (size_t i = 0; i < wanted.size(); ++i) {
+        if (wanted[i] != -1) draw.overrides[i] = static_cast<Weather>(wanted[i]);
+    }
+    race.weather = torvane::DrawWeather(content, circuit, draw, World::Current().random);
+}
+
 void RaceModel::StartFreePractice() {
     InitMemoryAlignedArrays(RacingState::FREEPRACTICE);
     race.rules.switches.NoDetection = race.rules.switches.NoOffset = true;
@@ -79,8 +108,9 @@ void RaceModel::StartFreePractice() {
 }
 
 void RaceModel::FillParticipantPositions() {
-    const std::vector<int> places =
+    std::vector<int> places =
         m_tutorialInstructions ? TutorialGrid(*m_tutorialInstructions, race.CarCount) : PlacesByTime(race);
+    ApplyChosenPlaces(race, places);
     for (RacePlayer& team : Participants) {
         for (size_t i = 0; i < team.Positions.size(); ++i) {
             const int car = team.Positions[i];
@@ -152,7 +182,7 @@ void RaceModel::InitMemoryAlignedArrays(RacingState state) {
                             tuning, strength, Of<PlayerModel>()});
     race.random.Reseed(World::Current().random.Range(0, std::numeric_limits<int32_t>::max()));
     grid.InitMemoryAlignedArrays(race, Participants, content.circuits.Get(CircuitId), state);
-    race.rules.switches = switches;
+    race.rules.switches = DebugOptions::Current();
     m_tutorialInstructions = LoadTutorialInstructions(Of<PlayerModel>().TutoStep);
     race.rules.isTutorial = m_tutorialInstructions != nullptr;
     m_frame = 0;

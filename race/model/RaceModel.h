@@ -66,8 +66,6 @@ public:
     Race race;
     // Rates the player's drivers; none before the practice.
     std::optional<RacePlayerPerfs> Perfs;
-    // The developers' switches for the coming runs.
-    RaceSwitches switches;
     bool IsReady = false;
     RaceStatistics statistics;
 
@@ -80,6 +78,9 @@ public:
     // Forgets the race; its teams too, unless it goes on with them.
     void Reset(bool participantReset);
 
+    // The circuit's weather, or one that was drawn before or prescribed.
+    void DrawWeather();
+    void ForceWeather(const RaceWeather& weather) { race.weather = weather; }
     // One lap for the grid: all cars stand on the line and don't see each other.
     void StartFreePractice();
     // Each team's cars take the places of their first laps.
