@@ -50,7 +50,7 @@ void DrawnCamera::FollowLens(const Sky* sky) {
     // A clear day's light at f/16 and a hundredth of a second.
     constexpr float kAperture = 16;
     constexpr float kShutter = 1 / 125.0f;
-    m_camera->setExposure(kAperture, kShutter, 100 * std::exp2(sky ? -sky->exposure : 0));
+    m_camera->setExposure(kAperture, kShutter, 120 * std::exp2(sky ? -sky->exposure : 0));
 }
 
 void DrawnCamera::FollowTarget(Textures& textures) {

@@ -8,8 +8,10 @@ namespace torvane {
 
 using filament::LightManager;
 
-void DrawnLights::Follow(const std::vector<Light*>& lights, const ViewSettings& settings, float farClip) {
+void DrawnLights::Follow(const std::vector<Light*>& lights, const ViewSettings& settings, float farClip,
+                         float sunShare) {
     ++m_frame;
+    m_sunShare = sunShare;
     for (Light* light : lights) {
         auto found = m_drawn.find(light);
         // What the library can't change on a light takes a new one.
@@ -41,6 +43,7 @@ LightManager::ShadowOptions DrawnLights::ShadowsOf(const Light& light, const Vie
     // limit for shadows takes them all away. They stay put while the camera moves, or their edges would crawl.
     shadows.stable = true;
     shadows.polygonOffsetSlope = 0.5f;
+    shadows.normalBias = 0.3f;
     shadows.shadowCascades = 4;
     const float reach = std::min(settings.shadowDistance / farClip, 0.9f);
     for (int i = 0; const float share : {0.07f, 0.28f, 1.0f}) shadows.cascadeSplitPositions[i++] = reach * share;
@@ -53,7 +56,7 @@ void DrawnLights::Update(const Drawn& drawn, const Light& light, const LightMana
     const Pose& pose = light.Object().WorldPose();
     lights.setDirection(instance, ToRenderer(pose.rotation * Vector3{0, 0, 1}));
     lights.setColor(instance, ToLight(light.color));
-    lights.setIntensity(instance, light.intensity);
+    lights.setIntensity(instance, light.intensity * (light.kind == Light::Kind::Sun ? m_sunShare : 1));
     lights.setShadowCaster(instance, light.castsShadows);
     if (light.castsShadows) lights.setShadowOptions(instance, shadows);
     if (light.kind == Light::Kind::Sun) return;

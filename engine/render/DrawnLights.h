@@ -15,8 +15,8 @@ class DrawnLights {
 public:
     explicit DrawnLights(filament::Engine& engine) : m_engine(engine) {}
 
-    // Shadows are shared out over the distance up to the far clip.
-    void Follow(const std::vector<Light*>& lights, const ViewSettings& settings, float farClip);
+    // Shadows are shared out over the distance up to the far clip. Of the sun that share comes through the clouds.
+    void Follow(const std::vector<Light*>& lights, const ViewSettings& settings, float farClip, float sunShare);
     void Fill(filament::Scene& scene, int place, const Camera& camera);
     void Forget(int place);
 
@@ -37,6 +37,7 @@ private:
     filament::Engine& m_engine;
     std::unordered_map<const Light*, Drawn> m_drawn;
     int64_t m_frame = 0;
+    float m_sunShare = 1;
 };
 
 } // namespace torvane

@@ -44,6 +44,16 @@ float Billows(float x, float y) {
     return sum;
 }
 
+Vector3 Stars(Vector3 direction) {
+    // A fine grid around the sphere; few of its cells have a star.
+    constexpr float kCells = 260;
+    const int row = static_cast<int>(std::floor(std::asin(std::clamp(direction.y, -1.0f, 1.0f)) * kCells));
+    const int column = static_cast<int>(std::floor(std::atan2(direction.x, direction.z) * kCells));
+    const float luck = Hash(column, row);
+    const float brightness = luck > 0.9965f ? (luck - 0.9965f) / 0.0035f : 0;
+    return Vector3{0.9f, 0.95f, 1} * (0.5f * brightness * SmoothStep(0.02f, 0.3f, direction.y));
+}
+
 // 1 inside a rectangle around the origin, with soft edges.
 float Panel(float x, float y, float halfWidth, float halfHeight, float softness) {
     return SmoothStep(0, softness, halfWidth - std::abs(x)) * SmoothStep(0, softness, halfHeight - std::abs(y));
@@ -59,13 +69,28 @@ SkyLight::SkyLight(const Sky& sky, Vector3 toSun)
       m_day(sky.kind == Sky::Kind::Night ? 0 : SmoothStep(-0.12f, 0.12f, toSun.y)),
       m_dusk(m_day * (1 - SmoothStep(0.08f, 0.4f, toSun.y))) {}
 
+float SkyLight::SunShare(const Sky& sky) {
+    return sky.kind == Sky::Kind::Open ? 1 - 0.8f * SmoothStep(0.45f, 1.0f, sky.clouds) : 1;
+}
+
 Vector3 SkyLight::At(Vector3 direction) const {
     return (m_kind == Sky::Kind::Studio ? Studio(direction) : Open(direction)) * m_tint;
 }
 
+// Masts around the track, each with a row of lamps.
+Vector3 SkyLight::Floodlights(Vector3 direction) const {
+    constexpr float kMasts = 14;
+    const float around = std::atan2(direction.x, direction.z) / (2 * std::numbers::pi_v<float>)*kMasts;
+    const float across = (around - std::floor(around) - 0.5f) / kMasts * 2 * std::numbers::pi_v<float>;
+    return Vector3{1, 0.98f, 0.93f} * (28 * Panel(across, direction.y - 0.36f, 0.085f, 0.028f, 0.012f));
+}
+
 Vector3 SkyLight::ReflectedFrom(Vector3 direction) const {
-    const Vector3 light = At(direction);
+    Vector3 light = At(direction);
     if (m_kind == Sky::Kind::Studio) return light;
+    if (m_kind == Sky::Kind::Night) return light + Floodlights(direction) * m_tint;
+    // Haze above the trees, so that there is a line for the paint to show.
+    light *= 0.85f + 1.1f * std::exp(-6 * std::max(direction.y, 0.0f));
     const float along = std::atan2(direction.x, direction.z) * 7;
     const float height = 0.05f + 0.13f * Billows(along + 40, 3.3f) * (0.7f + 0.6f * Noise(along * 0.21f + 9, 1.7f));
     const Vector3 trees = Vector3{0.075f, 0.085f, 0.06f} * (0.04f + 0.96f * m_day) * m_tint;
@@ -77,8 +102,8 @@ Vector3 SkyLight::Open(Vector3 direction) const {
     const float up = std::max(direction.y, 0.0f);
     const float towardsSun = std::max(Dot(direction, m_toSun), 0.0f);
 
-    const Vector3 zenith = Blend({0.004f, 0.006f, 0.014f}, {0.16f, 0.31f, 0.62f}, m_day);
-    const Vector3 horizon = Blend(Blend({0.012f, 0.015f, 0.028f}, {0.56f, 0.70f, 0.90f}, m_day), {1.5f, 0.62f, 0.25f},
+    const Vector3 zenith = Blend({0.008f, 0.013f, 0.034f}, {0.16f, 0.31f, 0.62f}, m_day);
+    const Vector3 horizon = Blend(Blend({0.055f, 0.05f, 0.075f}, {0.56f, 0.70f, 0.90f}, m_day), {1.5f, 0.62f, 0.25f},
                                   m_dusk * (0.35f + 0.65f * towardsSun));
     Vector3 light = Blend(horizon, zenith, 1 - std::exp(-4.5f * up));
     light += Blend({1.0f, 0.9f, 0.75f}, {1.0f, 0.5f, 0.2f}, m_dusk) *
@@ -89,12 +114,16 @@ Vector3 SkyLight::Open(Vector3 direction) const {
     const float thickness = Billows(direction.x * distance + 7.3f, direction.z * distance + 3.1f);
     const float cover = SmoothStep(0.80f - 0.78f * m_clouds, 1.0f - 0.72f * m_clouds, thickness) *
                         SmoothStep(0.0f, 0.10f, direction.y + 0.02f);
-    const Vector3 lit = Blend(Blend({0.02f, 0.022f, 0.03f}, {1.25f, 1.24f, 1.24f}, m_day), {1.5f, 0.8f, 0.5f}, m_dusk);
+    const Vector3 lit =
+        Blend(Blend({0.045f, 0.042f, 0.055f}, {1.25f, 1.24f, 1.24f}, m_day), {1.5f, 0.8f, 0.5f}, m_dusk);
     const float shade = 1 - 0.55f * SmoothStep(0.45f, 0.9f, thickness) - 0.35f * m_clouds;
     light = Blend(light, lit * std::max(shade, 0.15f), cover);
 
+    if (m_kind == Sky::Kind::Night) light += Stars(direction) * (1 - cover);
+
     // The ground throws back some of the light, without colour of its own.
-    const Vector3 ground = Vector3{0.20f, 0.20f, 0.19f} * (0.03f + 0.97f * m_day);
+    const float groundLight = m_kind == Sky::Kind::Night ? 0.35f : 0.03f + 0.97f * m_day;
+    const Vector3 ground = Vector3{0.20f, 0.20f, 0.19f} * groundLight;
     return Blend(light, ground, SmoothStep(0.0f, 0.06f, -direction.y));
 }
 

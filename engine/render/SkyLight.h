@@ -10,6 +10,9 @@ public:
     // The direction to the sun is that from the ground.
     SkyLight(const Sky& sky, Vector3 toSun);
 
+    // How much of the sun comes through the clouds.
+    static float SunShare(const Sky& sky);
+
     // Red, green and blue; about 1 for a clear sky at noon.
     Vector3 At(Vector3 direction) const;
     // The same with the trees and stands that close the horizon around anybody who stands on the ground. Paint needs
@@ -19,6 +22,7 @@ public:
 private:
     Vector3 Open(Vector3 direction) const;
     Vector3 Studio(Vector3 direction) const;
+    Vector3 Floodlights(Vector3 direction) const;
 
     Sky::Kind m_kind;
     float m_clouds;

@@ -128,14 +128,16 @@ void Renderer::Stage::FollowScene(World& world, const Camera& main) {
     if (!m_grading) {
         m_grading = Own(*m_engine, filament::ColorGrading::Builder()
                                        .toneMapping(filament::ColorGrading::ToneMapping::ACES_LEGACY)
-                                       .contrast(1.06f)
-                                       .vibrance(1.15f)
+                                       .whiteBalance(0.06f, 0)
+                                       .contrast(1.15f)
+                                       .vibrance(1.25f)
                                        .build(*m_engine));
     }
-    m_sky.Follow(CurrentSky(), DirectionToSun());
+    const Sky* sky = CurrentSky();
+    m_sky.Follow(sky, DirectionToSun());
     const ViewSettings& settings = world.System<ViewSettings>();
     m_models.Follow(ActiveList<ModelView>::Current(), main.Object().WorldPose().position, settings.shadowDistance);
-    m_lights.Follow(ActiveList<Light>::Current(), settings, main.farClip);
+    m_lights.Follow(ActiveList<Light>::Current(), settings, main.farClip, sky ? SkyLight::SunShare(*sky) : 1);
     m_effects.Follow(main.Object().WorldPose());
     m_surfaces.Update();
 }

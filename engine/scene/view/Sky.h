@@ -9,9 +9,9 @@ namespace torvane {
 class Sky : public Listed<Sky> {
 public:
     enum class Kind {
-        // Blue by day, dark by night: the highest sun decides.
+        // Blue by day, red while the sun stands low.
         Open,
-        // Dark whatever shines, as above a place with floodlights.
+        // Stars above the floodlights of a race track, which the scene's sun stands for.
         Night,
         // A dark hall with long lamps above, for showing cars.
         Studio,
