@@ -12,9 +12,25 @@ add_compile_options(-Wall -Wextra -Wpedantic -Werror -Wshadow -Wnon-virtual-dtor
 set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 add_link_options(-fuse-ld=lld -Wl,--gc-sections)
 
+# The standard library, parsed once. What a precompiled header was made with must be the same for those who use it.
+set(PRECOMPILED ${CMAKE_BINARY_DIR}/Precompiled.pch)
+separate_arguments(precompiled_flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_RELEASE}")
+add_custom_command(
+    OUTPUT ${PRECOMPILED}
+    COMMAND ${CMAKE_CXX_COMPILER} ${precompiled_flags} -std=c++20 -pthread -ffp-contract=off -g1 -fno-omit-frame-pointer
+            -Xclang -fno-pch-timestamp -x c++-header ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h -o ${PRECOMPILED}
+    DEPENDS ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h
+    COMMENT "Precompiling the standard library")
+add_custom_target(precompiled DEPENDS ${PRECOMPILED})
+add_compile_options(-include-pch ${PRECOMPILED})
+
+# What one working copy has compiled, the next one takes from the cache: paths inside of it count from its root, and the
+# precompiled header counts by its text.
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
-    # A time stamp inside the precompiled header would make every build a new one for ccache.
-    add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
+    set(CMAKE_CXX_COMPILER_LAUNCHER
+        ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_BASEDIR=${CMAKE_SOURCE_DIR}
+        CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1 ${CCACHE})
+    file(SHA256 ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h PRECOMPILED_SUM)
+    file(WRITE ${PRECOMPILED}.sum ${PRECOMPILED_SUM})
 endif()

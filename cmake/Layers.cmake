@@ -3,10 +3,6 @@
 # A folder F becomes the object library F. Its files that end in Test.cpp become the program F_tests, those that end in
 # Benchmark.cpp F_benchmarks, and XMain.cpp the program x; all hold F and everything below it. Sources find themselves.
 
-file(WRITE ${CMAKE_BINARY_DIR}/precompiled.cpp "")
-add_library(precompiled OBJECT ${CMAKE_BINARY_DIR}/precompiled.cpp)
-target_precompile_headers(precompiled PRIVATE cmake/Precompiled.h)
-
 # Sets `result` to the files among `files` whose names end in `ending`.cpp, and takes them out of `files`.
 function(take_files files ending result)
     set(taken ${${files}})
@@ -32,8 +28,12 @@ endfunction()
 function(add_layer_target name)
     target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR})
     target_link_libraries(${name} PRIVATE ${ARGN})
-    target_precompile_headers(${name} REUSE_FROM precompiled)
-    target_compile_definitions(${name} PRIVATE TORVANE_SOURCE_DIR="${CMAKE_SOURCE_DIR}")
+    add_dependencies(${name} precompiled)
+endfunction()
+
+# Only what reads the sources' own files knows where they lie, for the path makes every working copy compile it anew.
+function(tell_source_folder)
+    set_source_files_properties(${ARGN} PROPERTIES COMPILE_DEFINITIONS TORVANE_SOURCE_DIR="${CMAKE_SOURCE_DIR}")
 endfunction()
 
 function(add_layers file)
@@ -60,6 +60,12 @@ function(add_layers file)
             add_layer_target(${name} ${LIBRARIES_${name}})
             list(APPEND objects $<TARGET_OBJECTS:${name}>)
         endif()
+        foreach(source IN LISTS sources tests benchmarks mains)
+            file(STRINGS ${source} uses REGEX "TORVANE_SOURCE_DIR|SimulationFixture")
+            if(uses)
+                tell_source_folder(${source})
+            endif()
+        endforeach()
         if(tests)
             add_executable(${name}_tests ${tests} ${objects})
             add_layer_target(${name}_tests ${libraries} GTest::gmock_main)
