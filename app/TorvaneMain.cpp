@@ -39,6 +39,8 @@ void PlayInWindow(Program::Options options) {
         program.WatchContent();
         world.Advance(seconds);
         renderer.Draw(world);
+        // Behind the first screen, once it's there.
+        if (world.clock.FrameCount() == 3) renderer.PrepareShaders(world);
         const double left = 1.0 / world.clock.FrameCap() - SecondsSince(last);
         if (left > 0) std::this_thread::sleep_for(std::chrono::duration<double>(left));
     }

@@ -44,7 +44,7 @@ std::shared_ptr<const std::vector<DrawnMesh>> Meshes::Get(const std::shared_ptr<
     Entry& entry = m_entries[{model.get(), movingNodes}];
     if (entry.model.expired()) {
         auto meshes = std::make_shared<std::vector<DrawnMesh>>();
-        constexpr float kPieceSize = 120;
+        constexpr float kPieceSize = 250;
         for (const ModelPart& part : CutIntoPieces(JoinMeshes(*model, movingNodes), kPieceSize)) {
             meshes->push_back(Make(part));
         }

@@ -1,7 +1,11 @@
 #include "engine/render/Renderer.h"
 
+#include "engine/base/EnumNames.h"
 #include "engine/render/Stage.h"
 #include "engine/scene/effects/EffectsMotion.h"
+#include "engine/scene/view/Camera.h"
+#include "engine/scene/view/Light.h"
+#include "engine/scene/view/ModelView.h"
 #include "engine/scene/view/Photographer.h"
 
 #include <fstream>
@@ -21,6 +25,31 @@ Renderer::~Renderer() {
 }
 
 void Renderer::Draw(World& world) { m_stage->Draw(world, nullptr); }
+
+void Renderer::PrepareShaders(World& world) {
+    constexpr int kLayer = Camera::kLayers - 1;
+    const Mesh triangle{.positions = {{-1, 0, 1}, {0, 1, 1}, {1, 0, 1}},
+                        .normals = std::vector<Vector3>(3, {0, 0, -1}),
+                        .indices = {0, 1, 2}};
+    SceneObject& stage = world.scenes.Kept().Create("Shaders");
+    const auto add = [&]<class T>(T*) -> T& {
+        SceneObject& object = world.scenes.Kept().Create("Part", &stage);
+        object.SetLayer(kLayer);
+        return object.Add<T>();
+    };
+    Light& sun = add(static_cast<Light*>(nullptr));
+    sun.kind = Light::Kind::Sun;
+    sun.castsShadows = true;
+    Camera& camera = add(static_cast<Camera*>(nullptr));
+    camera.cullingMask = 1u << kLayer;
+    for (int shader = 0; !EnumName(static_cast<Shader>(shader)).empty(); ++shader) {
+        add(static_cast<ModelView*>(nullptr))
+            .SetModel(Model::FromMesh(triangle, std::make_shared<Material>(static_cast<Shader>(shader))));
+    }
+    camera.SetEnabled(false);
+    world.System<Photographer>().Take(camera, 16, 16);
+    DestroyNow(stage);
+}
 
 std::shared_ptr<const Picture> Renderer::Capture(World& world) {
     std::vector<uint8_t> pixels;

@@ -101,6 +101,12 @@ TEST_F(Drawing, TakesSinglePicturesWithCamerasThatAreOff) {
     EXPECT_EQ(At(115, 40), (std::array{0, 0, 0}));
 }
 
+TEST_F(Drawing, PreparesItsShadersUnseen) {
+    renderer.PrepareShaders(world);
+    Draw();
+    ExpectSquare();
+}
+
 TEST_F(Drawing, LensEffectsKeepThePictureUpright) {
     world.Find<Camera>()->Object().Add<LensJitter>();
     Draw();
