@@ -1,0 +1,76 @@
+#include "core/events/EventService.h"
+#include "engine/scene/Template.h"
+#include "race/model/FakeOpponents.h"
+#include "race/model/RaceFixture.h"
+#include "race/view/CarDisplay.h"
+
+#include <benchmark/benchmark.h>
+#include <cstdlib>
+#include <new>
+
+namespace {
+
+int64_t g_allocations = 0;
+
+} // namespace
+
+void* operator new(size_t size) {
+    ++g_allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+namespace torvane {
+namespace {
+
+// Fourteen cars in heavy rain, some seconds after the start, before a camera that sees them.
+struct RainyStart : RaceFixture {
+    RainyStart() {
+        Copy(Template("Bus", "<EventService name='Bus'/>"));
+        m_player.Id = "player";
+        m_player.Cars = {{1014, 1}};
+        m_player.Drivers = {{4001, 1, -1}, {4002, 1, -2}};
+        m_player.SelectedCars = {1014, 1014};
+        m_player.SelectedDrivers = {4001, 4002};
+        m_model.CircuitId = 17;
+        const RacingContent& content = m_world.System<RacingContent>();
+        m_model.Participants = {FillPlayerStruct(m_player, content)};
+        AddFakeOpponents(m_model.Participants, m_player, content, m_world.random);
+        m_cars = Copy(Template("Cars", R"(<CarDisplay name="Cars"><CarEffects/>
+            <Camera name="Camera" position="0 2000 0" rotation="90 0 0" farClip="5000"/><SkidMarks name="Marks"/>
+            </CarDisplay>)"))
+                     .Get<CarDisplay>();
+        m_model.StartFreePractice();
+        m_model.FillParticipantPositions();
+        m_model.StartMultiRace();
+        m_model.SendStartRaceClient();
+        m_model.StartRace();
+        m_model.EnableAI();
+        m_cars->Reset();
+        EventService::Instance().TriggerEvent(OnWeatherSwitched{0, static_cast<int>(Weather::HeavyRain)});
+        for (int i = 0; i < 500; ++i) Frame();
+    }
+    void Frame() {
+        m_model.Update();
+        m_cars->ApplyPositions(RaceSimulator::STEP);
+        m_world.Advance(RaceSimulator::STEP);
+    }
+
+    const LogCapture m_log;
+    CarDisplay* m_cars = nullptr;
+};
+
+// A frame of the race without drawing: simulation, cars, wheels, trails and spray.
+void RaceFrame(benchmark::State& state) {
+    RainyStart race;
+    g_allocations = 0;
+    for (auto _ : state) race.Frame();
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(g_allocations), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(RaceFrame)->Iterations(3000)->Unit(benchmark::kMicrosecond);
+
+} // namespace
+} // namespace torvane
