@@ -48,6 +48,13 @@ def glow(x, y):
     return max(1 - math.hypot(x, y), 0) ** 2.6
 
 
+def mark(x, y):
+    """A drop that points up."""
+    disc = math.hypot(x, y + .25) - .6
+    tip = max(abs(x) * .8 + (y - .95) * .62, -y - .1)
+    return 1 - smooth(-.04, .04, min(disc, tip))
+
+
 def save(name, width, height, shape):
     rows = bytearray()
     for row in range(height):
@@ -67,3 +74,4 @@ if __name__ == "__main__":
     save("Chevron", 128, 128, chevron)
     save("Headlights", 128, 256, headlights)
     save("Glow", 64, 64, glow)
+    save("Mark", 64, 64, mark)

@@ -9,6 +9,8 @@ COMPONENT(CarFX)
 namespace {
 
 constexpr Color kInvisible{0, 0, 0, 0};
+// His cars' marks are larger than others.
+constexpr float kPlayersMark = 1.4f;
 
 void SetPlaying(ParticleEmitter& emitter, bool value) {
     if (value == emitter.IsPlaying()) return;
@@ -29,6 +31,8 @@ void CarFX::SetFXGradient(GradientType gradientType) {
     for (const auto& trail : driveModeTrail) trail->gradient = gradient;
     pushToPassFX->colorOverLifetime = gradient;
     SetCursorColor(isPlayers ? targetedPlayerColor : isOpponents ? opponentColor : kInvisible);
+    topViewMark->color = gradient.At(0).WithAlpha(1);
+    if (isPlayers) topViewMark->size *= kPlayersMark;
 }
 
 void CarFX::SetCursorColor(Color color) {

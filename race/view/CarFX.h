@@ -41,6 +41,8 @@ public:
     Ref<SceneObject> groundCursor;
     Ref<SpriteView> chevron;
     Ref<SceneObject> lightCars;
+    // What stands for the car when the race is seen from above.
+    Ref<SpriteView> topViewMark;
     Gradient playerGradient;
     Gradient opponentGradient;
     Gradient regularGradient;
@@ -48,8 +50,8 @@ public:
     Color untargetedPlayerColor;
     Color opponentColor;
     MEMBERS(carTrail, driveModeTrail, pushToPassFX, smokeBroken, smokeDamagedMotor, smokeBurnTires, rainParticles,
-            groundCursor, chevron, lightCars, playerGradient, opponentGradient, regularGradient, targetedPlayerColor,
-            untargetedPlayerColor, opponentColor)
+            groundCursor, chevron, lightCars, topViewMark, playerGradient, opponentGradient, regularGradient,
+            targetedPlayerColor, untargetedPlayerColor, opponentColor)
 
 private:
     void SetCursorColor(Color color);

@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/model/SceneTransitionController.h"
+#include "race/view/GlobalCamera.h"
 
 namespace torvane {
 
@@ -110,7 +111,7 @@ void Minimap::ChooseCars() {
 void Minimap::OnLateFrame() {
     if (!m_model.race.track) return;
     if (m_track != m_model.race.track) DrawCircuit();
-    if (m_model.race.state != RacingState::RACE) return;
+    if (m_model.race.state != RacingState::RACE || !mapCanvas->IsActive()) return;
     ChooseCars();
     for (int marker = 0; marker < static_cast<int>(kMarkers); ++marker) Follow(marker);
 }
@@ -149,9 +150,13 @@ void Minimap::OnMinimapClicked() {
         settings.SetInt(kClickedKey, 1);
         settings.Save();
     }
-    EventService::Instance().TriggerEvent(OnTopView{true});
+    GlobalCamera* camera = GlobalCamera::Instance();
+    if (camera) camera->DoubleTapped(!camera->IsOpen());
 }
 
-void Minimap::HearTopView(const OnTopView& event) { Object().SetActive(!event.value); }
+void Minimap::HearTopView(const OnTopView& event) {
+    mapCanvas->Object().SetActive(!event.value);
+    m_expandMapImage->icon = event.value ? "fullscreen-exit" : "fullscreen";
+}
 
 } // namespace torvane

@@ -2,6 +2,7 @@
 #include "core/events/EventService.h"
 #include "core/events/ScreenEvents.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Icon.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LineRendererHUD.h"
@@ -32,10 +33,10 @@ public:
     Ref<LineRendererHUD> pitRenderer;
     // The dark edge below the circuit's line.
     Ref<LineRendererHUD> outline;
+    // All of the map, and the picture of the button that remains when the view from above takes its place.
     Ref<CanvasGroup> mapCanvas;
-    Color rivalColor;
-    Color othersColor;
-    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, rivalColor, othersColor)
+    Ref<Icon> m_expandMapImage;
+    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, m_expandMapImage)
 
 private:
     static constexpr int kNoCar = -1;

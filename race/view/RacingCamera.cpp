@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/UserInterface.h"
 #include "race/view/CarDisplay.h"
+#include "race/view/GlobalCamera.h"
 
 namespace torvane {
 
@@ -50,6 +51,8 @@ void RacingCamera::SwitchCameraTarget(int indexCar) {
 }
 
 void RacingCamera::UpdateCamera(float delta) {
+    // Touches move the view from above meanwhile.
+    if (GlobalCamera::Instance() && GlobalCamera::Instance()->IsOpen()) return;
     // A new race has new cars.
     if (!Target() && m_targetIndex != -1) SwitchCameraTarget(m_targetIndex);
     if (!Target()) return;

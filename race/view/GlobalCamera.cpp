@@ -1,0 +1,149 @@
+#include "race/view/GlobalCamera.h"
+
+#include "core/services/PlayerStatus.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/view/CameraBrain.h"
+#include "engine/scene/view/ModelView.h"
+#include "engine/scene/view/Photographer.h"
+#include "race/model/RaceModel.h"
+#include "race/view/RacingCamera.h"
+
+namespace torvane {
+
+COMPONENT(GlobalCamera)
+
+const PerWorld<Ref<GlobalCamera>> GlobalCamera::s_instance;
+
+namespace {
+
+constexpr float kHeight = 900;
+// Metres around the road that the picture shows, and pixels of its sides.
+constexpr float kMargin = 120;
+constexpr int kPictureSize = 2048;
+// Pixels of a movement that pushes the picture away, seconds until it comes back, and how fast it does.
+constexpr float kLeastPan = 8;
+constexpr float kPanTime = 1.5f;
+constexpr float kFollowing = 6;
+// The circuit stands back behind the marks.
+constexpr Color kDimmed{0.5f, 0.52f, 0.56f, 1};
+const Quaternion kDown = Quaternion::LookAlong({0, -1, 0}, {0, 0, 1});
+
+// In the tutorial's first race it is one of the lessons.
+constexpr int kTopViewLesson = 17;
+constexpr int kLastWithoutTopView = 23;
+
+std::shared_ptr<const Model> MakeQuad(std::shared_ptr<const Picture> picture, float reach) {
+    Mesh mesh;
+    mesh.positions = {{-reach, 0, -reach}, {-reach, 0, reach}, {reach, 0, reach}, {reach, 0, -reach}};
+    mesh.normals.assign(4, {0, 1, 0});
+    mesh.uvs = {{0, 1}, {0, 0}, {1, 0}, {1, 1}};
+    mesh.indices = {0, 1, 2, 0, 2, 3};
+    const auto material = std::make_shared<Material>(Shader::Unlit, "Circuit");
+    material->SetPicture("_MainTex", std::move(picture));
+    material->SetColor("_Color", kDimmed);
+    return Model::FromMesh(std::move(mesh), material);
+}
+
+} // namespace
+
+void GlobalCamera::OnCreated() {
+    *s_instance = this;
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &GlobalCamera::HearPracticeBegin);
+    events.AddListener(*this, &GlobalCamera::HearStartGrid);
+    events.AddListener(*this, &GlobalCamera::HearTurnOffGridCam);
+    events.AddListener(*this, &GlobalCamera::HearLastMeters);
+}
+
+// Before the cars are there.
+void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
+    Vector2 low = World::Current().System<RaceModel>().race.track->Line(1).m_samplingPoints[0].position;
+    Vector2 high = low;
+    for (const SamplingPoint& point : World::Current().System<RaceModel>().race.track->Line(1).m_samplingPoints) {
+        low = {std::min(low.x, point.position.x), std::min(low.y, point.position.y)};
+        high = {std::max(high.x, point.position.x), std::max(high.y, point.position.y)};
+    }
+    m_middle = (low + high) / 2;
+    m_reach = std::max(high.x - low.x, high.y - low.y) / 2 + kMargin;
+
+    overhead->Object().SetWorldPosition({m_middle.x, kHeight, m_middle.y});
+    overhead->Object().SetWorldRotation(kDown);
+    overhead->orthographicSize = m_reach;
+    auto picture = World::Current().System<Photographer>().Take(*overhead, kPictureSize, kPictureSize);
+    SceneObject& quad = Object().GetScene().Create("TopViewQuad", &Object());
+    quad.SetLayer(kLayer);
+    quad.SetWorldPosition({m_middle.x, -10, m_middle.y});
+    quad.Add<ModelView>().SetModel(MakeQuad(std::move(picture), m_reach));
+}
+
+bool GlobalCamera::IsAllowed() const {
+    const int lesson = World::Current().System<PlayerStatus>().tutorialState;
+    return m_allowedToDoubleTap && (lesson > kLastWithoutTopView || lesson == kTopViewLesson) &&
+           World::Current().System<RaceModel>().race.state == RacingState::RACE;
+}
+
+void GlobalCamera::DoubleTapped(bool fromMinimap) {
+    if (fromMinimap == m_isOpen || !IsAllowed()) return;
+    SetOpen(fromMinimap);
+    EventService::Instance().TriggerEvent(OnTopView{m_isOpen});
+}
+
+void GlobalCamera::SetOpen(bool value) {
+    m_isOpen = value;
+    racingCamera->Object().Get<CameraBrain>()->SetEnabled(!value);
+    racingCamera->orthographic = value;
+    if (!value) {
+        racingCamera->cullingMask = m_racingCameraCullingMask;
+        return;
+    }
+    m_racingCameraCullingMask = std::exchange(racingCamera->cullingMask, 1u << kLayer);
+    racingCamera->Object().SetWorldRotation(kDown);
+    m_panningLeft = 0;
+    if (const SceneObject* car = RacingCamera::Instance()->Target()) {
+        m_place = {car->WorldPose().position.x, car->WorldPose().position.z};
+    }
+    Place();
+}
+
+void GlobalCamera::Pan(Vector2 movement) {
+    if (Length(movement) > kLeastPan) m_panningLeft = kPanTime;
+    if (m_panningLeft <= 0) return;
+    const float metresPerPixel = 2 * racingCamera->orthographicSize / World::Current().screen.Size().y;
+    m_place = m_place - movement * metresPerPixel;
+}
+
+void GlobalCamera::OnLateFrame() {
+    if (!m_isOpen) return;
+    const World& world = World::Current();
+    const auto& touches = world.input.Touches();
+    if (touches.size() == 1) Pan(touches[0].movement);
+    if (touches.empty()) m_panningLeft -= world.clock.FrameTime();
+    const SceneObject* car = RacingCamera::Instance()->Target();
+    if (car && m_panningLeft <= 0) {
+        const Vector3 target = car->WorldPose().position;
+        m_place = Lerp(m_place, {target.x, target.z}, std::min(world.clock.FrameTime() * kFollowing, 1.0f));
+    }
+    Place();
+}
+
+// The picture's edges stay outside of the view.
+void GlobalCamera::Place() {
+    const float size = World::Current().screen.IsLandscape() ? landscapeSize : portraitSize;
+    racingCamera->orthographicSize = std::min(size, m_reach);
+    const float room = m_reach - racingCamera->orthographicSize;
+    const float sideRoom = std::max(m_reach - racingCamera->orthographicSize * racingCamera->Aspect(), 0.0f);
+    m_place = {std::clamp(m_place.x, m_middle.x - sideRoom, m_middle.x + sideRoom),
+               std::clamp(m_place.y, m_middle.y - room, m_middle.y + room)};
+    racingCamera->Object().SetWorldPosition({m_place.x, kHeight, m_place.y});
+}
+
+// The last of the player's cars is seen from beside the road when it finishes.
+void GlobalCamera::HearLastMeters(const OnLastMetersReached& event) {
+    const Race& race = World::Current().System<RaceModel>().race;
+    const bool isLast = std::ranges::all_of(race.playerCars, [&](int car) {
+        return car < 0 || car == event.indexCar || race.cars[car].retired || race.progress[car].lastMeters;
+    });
+    if (isLast) DoubleTapped(false);
+}
+
+} // namespace torvane
