@@ -28,6 +28,17 @@ Vector3 Beside(int line, int point, Vector3 offset) {
     return {ground.x, offset.y, ground.y};
 }
 
+// A place at the box of a car's team, seen from where the car stops: towards the lane, up, and ahead.
+Vector3 AtBox(int car, Vector3 offset) {
+    const Race& race = TheRace().race;
+    const PitGarage& box = race.track->Pits().garages[static_cast<size_t>(race.teams[car])];
+    const Vector2 stop = box.stopPoint.position;
+    const Vector2 ahead{std::sin(box.stopPoint.angle), std::cos(box.stopPoint.angle)};
+    const Vector2 toLane = LeftOf(ahead) * (Dot(box.wait.position - stop, LeftOf(ahead)) > 0 ? 1.0f : -1.0f);
+    const Vector2 ground = stop + toLane * offset.x + ahead * offset.z;
+    return {ground.x, offset.y, ground.y};
+}
+
 } // namespace
 
 void SceneryCamera::OnCreated() {
@@ -58,14 +69,13 @@ Ref<VirtualCamera> SceneryCamera::MakeShot(const char* name, Vector3 position) {
 // The practice has chosen the circuit's track by then.
 void SceneryCamera::HearQualifying(const OnQualifBegin&) {
     if (m_grid) return;
-    const int stop = TheRace().race.track->PitStops().m_pitStopPoint;
     m_gridCar = MakeShot("GridCar", Beside(1, 0, {}));
     m_grid = MakeShot("Grid", Beside(1, 8, {9, 4.5f, 0}));
     m_qualifying = MakeShot("Qualifying", Beside(1, 970, {14, 5, 0}));
     m_finish = MakeShot("Finish", Beside(1, 12, {-9, 3, 0}));
-    m_pitLaneEnter = MakeShot("PitLaneEnter", Beside(2, stop - 22, {5, 3.5f, 0}));
-    m_pitStop = MakeShot("PitStop", Beside(2, stop + 3, {4, 2.2f, 0}));
-    m_pitLaneExit = MakeShot("PitLaneExit", Beside(2, (stop + 18) % 1000, {6, 3, 0}));
+    m_pitLaneEnter = MakeShot("PitLaneEnter", {});
+    m_pitStop = MakeShot("PitStop", {});
+    m_pitLaneExit = MakeShot("PitLaneExit", {});
 }
 
 void SceneryCamera::HearSceneLoaded(const OnRacingSceneLoaded&) {
@@ -127,16 +137,23 @@ void SceneryCamera::HearLastMeters(const OnLastMetersReached& event) {
     if (SceneObject* car = FollowedCar(event.indexCar)) Show(*m_finish, car);
 }
 
+void SceneryCamera::ShowPits(VirtualCamera& shot, int car, Vector3 place) {
+    SceneObject* object = FollowedCar(car);
+    if (!object) return;
+    shot.Object().SetWorldPosition(AtBox(car, place));
+    Show(shot, object);
+}
+
 void SceneryCamera::HearPitLaneEnter(const OnPitLaneEnterTrigger& event) {
-    if (SceneObject* car = FollowedCar(event.indexCar)) Show(*m_pitLaneEnter, car);
+    ShowPits(*m_pitLaneEnter, event.indexCar, {6, 2.4f, 16});
 }
 
 void SceneryCamera::HearPitStop(const OnPitstopPointTrigger& event) {
-    if (SceneObject* car = FollowedCar(event.indexCar)) Show(*m_pitStop, car);
+    ShowPits(*m_pitStop, event.indexCar, {9, 2.8f, 6});
 }
 
 void SceneryCamera::HearGarageExit(const OnGarageExitTrigger& event) {
-    if (SceneObject* car = FollowedCar(event.indexCar)) Show(*m_pitLaneExit, car);
+    ShowPits(*m_pitLaneExit, event.indexCar, {7, 2.2f, 34});
 }
 
 void SceneryCamera::HearPitLaneExit(const OnPitLaneCamExitTrigger& event) {

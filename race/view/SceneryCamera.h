@@ -28,6 +28,8 @@ private:
     Ref<VirtualCamera> MakeShot(const char* name, Vector3 position);
     void DisableAllVirtualCameras();
     void Show(VirtualCamera& shot, SceneObject* target);
+    // While the player looks at that car. The place is seen from its box: towards the lane, up, and ahead.
+    void ShowPits(VirtualCamera& shot, int car, Vector3 place);
     Routine RunGridSequence();
     // The car that the player looks at, when it is this one.
     SceneObject* FollowedCar(int index) const;

@@ -18,8 +18,9 @@ constexpr const char* kGround[] = {"Road", "Land"};
 } // namespace
 
 WeatherLook::Look Lerp(const WeatherLook::Look& a, const WeatherLook::Look& b, float t) {
-    return {std::lerp(a.sun, b.sun, t), Lerp(a.sunColor, b.sunColor, t),      std::lerp(a.clouds, b.clouds, t),
-            std::lerp(a.fog, b.fog, t), std::lerp(a.exposure, b.exposure, t), std::lerp(a.wetness, b.wetness, t)};
+    return {std::lerp(a.sun, b.sun, t),    Lerp(a.sunColor, b.sunColor, t),      std::lerp(a.clouds, b.clouds, t),
+            std::lerp(a.fog, b.fog, t),    std::lerp(a.exposure, b.exposure, t), std::lerp(a.wetness, b.wetness, t),
+            std::lerp(a.drops, b.drops, t)};
 }
 
 void WeatherLook::OnCreated() {
@@ -52,20 +53,29 @@ void WeatherLook::Bind() {
 
 WeatherLook::Look WeatherLook::LookOf(Weather weather) const {
     const auto change = [this](float sunShare, Color sunColor, float clouds, float fogDistance, float exposure,
-                               float wetness) -> Look {
-        return {m_own.sun * sunShare,           m_own.sunColor * sunColor, std::max(m_own.clouds, clouds),
-                m_own.fog + 1.0f / fogDistance, m_own.exposure + exposure, wetness};
+                               float wetness, float drops) -> Look {
+        return {m_own.sun * sunShare,
+                m_own.sunColor * sunColor,
+                std::max(m_own.clouds, clouds),
+                m_own.fog + 1.0f / fogDistance,
+                m_own.exposure + exposure,
+                wetness,
+                drops};
     };
     switch (weather) {
-        case Weather::LittleRain: return change(0.22f, {0.9f, 0.95f, 1}, 0.9f, 1400, -0.3f, 0.7f);
-        case Weather::HeavyRain: return change(0.08f, {0.85f, 0.92f, 1}, 1, 600, -0.4f, 1);
-        case Weather::AfterRain: return change(0.75f, {1, 0.97f, 0.9f}, 0.5f, 3000, 0, 0.5f);
+        case Weather::LittleRain: return change(0.22f, {0.9f, 0.95f, 1}, 0.9f, 1400, -0.3f, 0.7f, 0.5f);
+        case Weather::HeavyRain: return change(0.08f, {0.85f, 0.92f, 1}, 1, 600, -0.4f, 1, 1);
+        case Weather::AfterRain: return change(0.75f, {1, 0.97f, 0.9f}, 0.5f, 3000, 0, 0.5f, 0);
         default: return m_own;
     }
 }
 
 void WeatherLook::Show(const Look& look) {
     m_shown = look;
+    if (rain) {
+        rain->intensity = look.drops;
+        rain->SetEnabled(look.drops > 0);
+    }
     if (m_sun) m_sun->intensity = look.sun, m_sun->color = look.sunColor;
     if (m_sky) {
         if (std::abs(m_sky->clouds - look.clouds) >= kCloudStep) m_sky->clouds = look.clouds;

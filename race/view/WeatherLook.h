@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "engine/scene/effects/LensEffects.h"
 #include "engine/scene/view/Light.h"
 #include "engine/scene/view/ModelView.h"
 #include "engine/scene/view/Sky.h"
@@ -17,6 +18,9 @@ public:
 
     void OnCreated() override;
 
+    Ref<RainOnLens> rain;
+    MEMBERS(rain)
+
 private:
     struct Look {
         // In lux.
@@ -28,6 +32,8 @@ private:
         float exposure = 0;
         // Of the ground.
         float wetness = 0;
+        // Drops on the lens.
+        float drops = 0;
     };
     friend Look Lerp(const Look& a, const Look& b, float t);
     struct Ground {
