@@ -1,3 +1,4 @@
+#include "app/preview/LayoutPreview.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ContentSource.h"
@@ -37,14 +38,7 @@ public:
         if (layout) m_world.System<Resources>().Put(path, std::move(layout));
         m_world.screen.Resize(size.pixels);
         m_world.screen.SetSafeMargins(size.margins);
-        if (path.starts_with("Scenes/")) {
-            m_world.scenes.Load(path.substr(7), LoadMode::Single);
-        } else {
-            SceneObject& around = Copy(Template("Around", "<Canvas name='Around'><SafeArea/></Canvas>"));
-            SceneObject& object = Copy(*m_world.System<Resources>().Load<Template>(path), &around);
-            // What is no part of a screen stands in the world.
-            if (!object.Get<Rectangle>()) object.SetParent(nullptr);
-        }
+        ShowLayout(path);
         m_world.Advance(0.02);
         for (const Rectangle* rectangle : m_world.FindAll<Rectangle>(SceneObject::Including::Inactive)) {
             rectangle->Object().SetActive(true);

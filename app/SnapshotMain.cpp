@@ -1,11 +1,11 @@
 // Writes what a scene or layout shows after some time:
 //     snapshot <resource path> <picture.png> [width height] [seconds]
 // Without a size it writes one picture for each of a small phone, a tall one and a tablet: picture-phone.png and so on.
+#include "app/preview/LayoutPreview.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/ContentSource.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/ScreenSizes.h"
 #include "engine/ui/UserInterface.h"
 
@@ -16,29 +16,13 @@ using namespace torvane;
 
 namespace {
 
-// A part of a screen gets a screen around it.
-void Show(const Template& layout) {
-    SceneObject& object = Copy(layout);
-    if (object.Get<Rectangle>() && !object.Get<Canvas>()) {
-        const Template around("Snapshot",
-                              "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/></Canvas>");
-        object.SetParent(&Copy(around), SceneObject::Keeping::LocalPose);
-    }
-}
-
 void Take(const std::string& path, const std::filesystem::path& picture, const ScreenSize& size, float seconds) {
     World world;
     UseContent(OpenContent());
     world.System<UserInterface>();
     world.screen.Resize(size.pixels);
     world.screen.SetSafeMargins(size.margins);
-    if (path.starts_with("Scenes/")) {
-        world.scenes.Load(path.substr(7), LoadMode::Single);
-    } else if (const auto layout = world.System<Resources>().Load<Template>(path)) {
-        Show(*layout);
-    } else {
-        throw std::runtime_error("there is no layout " + path);
-    }
+    ShowLayout(path);
     Renderer renderer(nullptr, size.pixels);
     world.AdvanceFor(seconds);
     renderer.Capture(world, picture);

@@ -24,6 +24,17 @@ struct Color {
     constexpr bool operator==(const Color&) const = default;
 };
 
+// By that share, without losing its glow.
+constexpr Color Darker(Color color, float share) {
+    const float most =
+        color.r > color.g ? (color.r > color.b ? color.r : color.b) : (color.g > color.b ? color.g : color.b);
+    const auto darken = [&](float part) {
+        const float less = part * (1 - share) - (most - part) * share / 2;
+        return less > 0 ? less : 0;
+    };
+    return {darken(color.r), darken(color.g), darken(color.b), color.a};
+}
+
 constexpr Color Lerp(Color a, Color b, float t) {
     return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t, a.a + (b.a - a.a) * t};
 }

@@ -73,7 +73,7 @@ void Image::Draw(Painter& painter, const Rect& area) {
         DrawSliced(painter, area);
         return;
     }
-    Painter::Fill fill{color, rightColor ? *rightColor : bottomColor.value_or(color), picture};
+    Painter::Fill fill{color, rightColor ? *rightColor : bottomColor.value_or(Darker(color, shade)), picture};
     fill.isSideways = rightColor.has_value();
     Rect shown = area;
     if (picture && fit != Fit::Stretch) {

@@ -15,6 +15,8 @@ public:
     enum class Fit { Stretch, Contain, Cover };
 
     std::shared_ptr<const Picture> picture;
+    // How much darker it gets downwards, up to 1.
+    float shade = 0;
     // At the lower or the right edge, for a gradient.
     std::optional<Color> bottomColor;
     std::optional<Color> rightColor;
@@ -34,7 +36,7 @@ public:
     Edges slices;
     // Takes the size of the picture where a group asks.
     bool hasNativeSize = false;
-    MEMBERS(picture, color, bottomColor, rightColor, softness, shape, corner, border, borderColor, fillAmount,
+    MEMBERS(picture, color, shade, bottomColor, rightColor, softness, shape, corner, border, borderColor, fillAmount,
             fillMethod, fit, slices, hasNativeSize, catchesTouches)
 
     Vector2 PreferredSize(float availableWidth) const override;

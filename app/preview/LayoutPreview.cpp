@@ -1,0 +1,36 @@
+#include "app/preview/LayoutPreview.h"
+
+#include "core/events/EventService.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+void ShowLayout(const std::string& path) {
+    constexpr std::string_view kScenes = "Scenes/";
+    constexpr std::string_view kPopups = "Prefabs/UI/Popups/Panels/";
+    World& world = World::Current();
+    Resources& resources = world.System<Resources>();
+    const auto layout = resources.Load<Template>(path);
+    if (!layout) throw std::runtime_error("there is no layout " + path);
+    if (path.starts_with(kScenes)) {
+        world.scenes.Load(path.substr(kScenes.size()), LoadMode::Single);
+    } else if (path.starts_with(kPopups)) {
+        world.scenes.Active().Create("EventService").Add<EventService>();
+        Copy(*resources.Load<Template>("Prefabs/UI/Popups/PopupController"));
+        PopupController::Instance().OpenPanel(path.substr(kPopups.size()), false, true, false);
+    } else {
+        const Template screen("Preview", "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/>"
+                                         "<SafeArea name='Safe'/></Canvas>");
+        SceneObject& around = Copy(screen);
+        SceneObject& object = Copy(*layout, around.Child("Safe"));
+        // What is no part of a screen stands in the world.
+        if (object.Get<Rectangle>() && !object.Get<Canvas>()) return;
+        object.SetParent(nullptr, SceneObject::Keeping::LocalPose);
+        Destroy(around);
+    }
+}
+
+} // namespace torvane
