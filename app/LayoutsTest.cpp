@@ -3,6 +3,7 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Label.h"
@@ -39,11 +40,14 @@ public:
         m_world.screen.Resize(size.pixels);
         m_world.screen.SetSafeMargins(size.margins);
         ShowLayout(path);
-        m_world.Advance(0.02);
+        // Long enough for a scene to load, too short for a step of the game.
+        m_world.Advance(0.001);
         for (const Rectangle* rectangle : m_world.FindAll<Rectangle>(SceneObject::Including::Inactive)) {
             rectangle->Object().SetActive(true);
         }
-        m_world.Advance(0.02);
+        KillAllTweens(Tween::Ending::Complete);
+        for (CanvasGroup* group : m_world.FindAll<CanvasGroup>()) group->alpha = 1;
+        m_world.System<UserInterface>().ArrangeAll();
         m_world.System<UserInterface>().Draw();
     }
 
