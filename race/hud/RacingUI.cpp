@@ -69,18 +69,18 @@ void RacingUI::DisplayHUD(float) {
         const int current = std::min(race.progress[leader].currentLapNb + 1, race.LapNb);
         lap->SetText(Format(Localize("Race.Lap"), current, race.LapNb));
     }
-    places->SetText(Places());
+    places->Show(Standings());
 }
 
-std::string RacingUI::Places() const {
+std::vector<Standing> RacingUI::Standings() {
     const RaceModel& model = Model();
-    std::string text;
+    std::vector<Standing> standings;
     for (int place = 0; place < model.race.CarCount; ++place) {
         const int car = model.race.ranking.aiPosition[place];
-        const std::string line = Format("{0}  {1}\n", place + 1, model.TeamOf(car).Name);
-        text += model.race.IsPlayers(car) ? "<color=#D6FF2E>" + line + "</color>" : line;
+        const RacePlayer& team = model.TeamOf(car);
+        standings.push_back({place + 1, team.Name, team.Flag, model.race.IsPlayers(car)});
     }
-    return text;
+    return standings;
 }
 
 void RacingUI::HearRaceCompleted(const OnRaceCompleted&) {

@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "race/hud/StandingsList.h"
 #include "race/model/RaceFlowEvents.h"
 
 namespace torvane {
@@ -26,7 +27,7 @@ public:
     std::vector<Ref<Image>> lights;
     Ref<SceneObject> raceInfo;
     Ref<Label> lap;
-    Ref<Label> places;
+    Ref<StandingsList> places;
     MEMBERS(curtain, lightPanel, lights, raceInfo, lap, places)
 
 private:
@@ -34,7 +35,7 @@ private:
     void HearNextFinished(const OnNextFinished&);
     void HearTurnOffGridCam(const OnTurnOffGridCam&) { raceInfo->SetActive(true); }
     void HearRaceCompleted(const OnRaceCompleted&);
-    std::string Places() const;
+    static std::vector<Standing> Standings();
 
     bool m_isPracticeOver = false;
 };
