@@ -70,7 +70,10 @@ std::array<float3, 9> Harmonics(const SkyLight& light) {
             // A pixel near the corner covers less of the sky.
             const float weight = std::pow(1 + u * u + v * v, -1.5f);
             const float3 d = normalize(DirectionOf(side, u, v));
-            const Vector3 color = LightOn(light, &SkyLight::ReflectedFrom, side, i % kSize, i / kSize, kSize);
+            // Half as colourful as it is: true shadows under a blue sky look wrong in a picture.
+            const Vector3 seen = LightOn(light, &SkyLight::ReflectedFrom, side, i % kSize, i / kSize, kSize);
+            const float grey = Dot(seen, {0.21f, 0.72f, 0.07f});
+            const Vector3 color = Lerp(Vector3{grey, grey, grey}, seen, 0.5f);
             const std::array<float, 9> basis{0.282095f,
                                              -0.488603f * d.y,
                                              0.488603f * d.z,

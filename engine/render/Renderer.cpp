@@ -30,7 +30,7 @@ void Renderer::PrepareShaders(World& world) {
     constexpr int kLayer = Camera::kLayers - 1;
     const Mesh triangle{.positions = {{-1, 0, 1}, {0, 1, 1}, {1, 0, 1}},
                         .normals = std::vector<Vector3>(3, {0, 0, -1}),
-                        .indices = {0, 1, 2}};
+                        .indices = {0, 2, 1}};
     SceneObject& stage = world.scenes.Kept().Create("Shaders");
     const auto add = [&]<class T>(T*) -> T& {
         SceneObject& object = world.scenes.Kept().Create("Part", &stage);

@@ -16,7 +16,7 @@ std::shared_ptr<const Model> Cube() {
     for (const Vector3 turn : {Vector3{0, 0, 0}, {0, 90, 0}, {0, 180, 0}, {0, 270, 0}, {90, 0, 0}, {270, 0, 0}}) {
         const Mesh side{.positions = {{-1, -1, -1}, {-1, 1, -1}, {1, 1, -1}, {1, -1, -1}},
                         .normals = std::vector<Vector3>(4, {0, 0, -1}),
-                        .indices = {0, 1, 2, 0, 2, 3}};
+                        .indices = {0, 2, 1, 0, 3, 2}};
         cube.Append(side, {.rotation = Quaternion::FromEuler(turn)});
     }
     return Model::FromMesh(cube, std::make_shared<Material>());

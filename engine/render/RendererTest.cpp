@@ -32,7 +32,7 @@ protected:
         paint->SetColor("_Color", {1, 0, 0, 1});
         Mesh square{.positions = {{0, 0, 0}, {0, 2, 0}, {2, 2, 0}, {2, 0, 0}},
                     .normals = std::vector<Vector3>(4, {0, 0, -1}),
-                    .indices = {0, 1, 2, 0, 2, 3}};
+                    .indices = {0, 2, 1, 0, 3, 2}};
         world.System<Resources>().Put<Model>("Square", Model::FromMesh(square, paint));
         Copy(Template("Stage.xml", R"(
             <Object name="Stage">

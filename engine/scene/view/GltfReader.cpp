@@ -234,7 +234,6 @@ void GltfReader::ReadMesh(const JsonValue& json, int node, size_t firstBone) {
             if (index >= static_cast<float>(mesh.positions.size())) Fail("has a triangle without corners");
             mesh.indices.push_back(static_cast<uint32_t>(index));
         }
-        // Anticlockwise in the file's axes is clockwise in the world's: the order stays.
         if (mesh.material >= static_cast<int>(m_model->materials.size())) Fail("has a mesh without material");
         m_model->meshes.push_back(std::move(mesh));
     }

@@ -7,7 +7,7 @@
 
 namespace torvane {
 
-// Triangles with one material, clockwise when seen from outside.
+// Triangles with one material, anticlockwise when seen from outside.
 struct Mesh {
     std::vector<Vector3> positions;
     std::vector<Vector3> normals;

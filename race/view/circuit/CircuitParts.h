@@ -8,8 +8,8 @@ namespace torvane {
 
 // What a circuit is built of. Each part fills meshes of its own, so that cameras leave out what they don't see.
 
-// The road with its lines, kerbs, run-offs, the pit lane, the grid's boxes and the start line.
-void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh);
+// The road with its lines, kerbs, run-offs, the pit lane and the start line, and the grass beside it.
+void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& road, MeshBuilder& verges);
 void BuildGrid(const CircuitDataVO& data, MeshBuilder& mesh);
 // Walls and rails along the road.
 void BuildBarriers(const CircuitShape& shape, const CircuitLook& look, Random& random, MeshBuilder& mesh);

@@ -26,10 +26,12 @@ void CircuitScenery::OnCreated() {
         build(mesh);
         Show(name, mesh.Take(), shader, castsShadows);
     };
+    MeshBuilder verges;
     show("Road", Shader::Road, false, [&](MeshBuilder& mesh) {
-        BuildRoad(shape, look, mesh);
+        BuildRoad(shape, look, mesh, verges);
         BuildGrid(*data, mesh);
     });
+    Show("Verges", verges.Take(), Shader::Grass, false);
     show("Land", Shader::Grass, false, [&](MeshBuilder& mesh) { BuildLand(shape, look, mesh); });
     show("Barriers", Shader::Standard, true, [&](MeshBuilder& mesh) { BuildBarriers(shape, look, random, mesh); });
     show("Pits", Shader::Standard, true, [&](MeshBuilder& mesh) {

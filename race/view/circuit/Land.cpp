@@ -103,15 +103,16 @@ void AddTree(CircuitLook::Trees kind, Vector3 place, float size, Color leaves, R
             }
             break;
         default: {
-            mesh.AddBox(place, ahead, {0.7f, 3.2f * size, 0.7f}, kBark);
-            // Crowns of two double cones, one leaning on the other.
+            mesh.AddBox(place, ahead, {0.5f, 3 * size, 0.5f}, kBark);
+            // A wide crown with smaller ones leaning on it.
+            const int seed = random.Range(0, 1000);
+            mesh.AddCrown(place + Vector3{0, 4 * size, 0}, Vector3{2.5f, 2.1f, 2.5f} * size, leaves, seed);
             for (int crown = 0; crown < 2; ++crown) {
-                const float shift = static_cast<float>(crown);
-                const Vector3 middle = place + Vector3{(random.Value() - 0.5f) * 2 * size, size * (3.6f + 1.7f * shift),
-                                                       (random.Value() - 0.5f) * 2 * size};
-                const float radius = size * (2.7f - 0.7f * shift);
-                mesh.AddCone(middle, radius, radius * 1.15f, 8, leaves);
-                mesh.AddCone(middle, radius, -radius * 0.75f, 8, Lerp(leaves, {0, 0, 0, 1}, 0.35f));
+                const float angle = random.Range(0.0f, 360.0f) * kDegrees;
+                const Vector3 aside{std::sin(angle) * 1.3f, 4.4f + 0.9f * static_cast<float>(crown),
+                                    std::cos(angle) * 1.3f};
+                mesh.AddCrown(place + aside * size, Vector3{1.6f, 1.4f, 1.6f} * size,
+                              Lerp(leaves, {1, 1, 0.6f, 1}, 0.05f * static_cast<float>(crown)), seed + crown);
             }
         }
     }

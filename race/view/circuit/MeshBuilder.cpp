@@ -52,4 +52,35 @@ void MeshBuilder::AddCone(Vector3 bottom, float radius, float height, int sides,
     }
 }
 
+void MeshBuilder::AddCrown(Vector3 center, Vector3 size, Color color, int seed) {
+    constexpr int kSides = 7;
+    // Degrees from the top.
+    constexpr std::array<float, 5> kRings{0, 42, 82, 122, 165};
+    const auto first = static_cast<uint32_t>(m_mesh.positions.size());
+    const Color shade = Lerp(color, {0, 0, 0, 1}, 0.62f);
+    for (size_t ring = 0; ring < kRings.size(); ++ring) {
+        for (int side = 0; side < kSides; ++side) {
+            const float down = kRings[ring] * kDegrees;
+            // Every other ring is turned by half a side.
+            const float around =
+                (static_cast<float>(side) + 0.5f * static_cast<float>(ring % 2)) * 360 / kSides * kDegrees;
+            const Vector3 out{std::sin(down) * std::sin(around), std::cos(down), std::sin(down) * std::cos(around)};
+            const float dent =
+                1 + 0.16f * std::sin(static_cast<float>(seed + 5 * side) * 2.3f + static_cast<float>(ring) * 1.9f);
+            AddVertex(center + out * size * (ring == 0 ? 1 : dent), Normalized(out / size),
+                      Lerp(shade, color, std::clamp(0.55f + 0.6f * out.y, 0.0f, 1.0f)));
+        }
+    }
+    for (uint32_t ring = 0; ring + 1 < kRings.size(); ++ring) {
+        for (uint32_t side = 0; side < kSides; ++side) {
+            const uint32_t a = first + ring * kSides + side;
+            const uint32_t b = first + ring * kSides + (side + 1) % kSides;
+            const uint32_t c = a + kSides;
+            const uint32_t d = b + kSides;
+            if (ring > 0) m_mesh.indices.insert(m_mesh.indices.end(), {a, c, b});
+            m_mesh.indices.insert(m_mesh.indices.end(), {b, c, d});
+        }
+    }
+}
+
 } // namespace torvane

@@ -14,6 +14,9 @@ public:
     // A cone that stands on its base, darker below.
     void AddCone(Vector3 bottom, float radius, float height, int sides, Color color);
 
+    // A lump like the crown of a tree, darker below. Each seed gives it other dents.
+    void AddCrown(Vector3 center, Vector3 size, Color color, int seed);
+
     bool IsEmpty() const { return m_mesh.indices.empty(); }
     Mesh Take() { return std::exchange(m_mesh, {}); }
 

@@ -53,11 +53,12 @@ void AddSurface(const CircuitShape& shape, const CircuitLook& look, int i, MeshB
     }
 }
 
-void AddEdge(const CircuitShape& shape, const CircuitLook& look, int i, float side, MeshBuilder& mesh) {
+void AddEdge(const CircuitShape& shape, const CircuitLook& look, int i, float side, MeshBuilder& road,
+             MeshBuilder& verges) {
     const float bend = shape.Bend(i);
     const bool isCorner = std::abs(bend) > kCorner;
     float edge = kRoad;
-    const auto add = [&](float width, float height, float nextHeight, const Color& color) {
+    const auto add = [&](MeshBuilder& mesh, float width, float height, float nextHeight, const Color& color) {
         const float outer = edge + width;
         const std::array<Color, 4> colors{color, color, color, color};
         if (side > 0) {
@@ -67,10 +68,10 @@ void AddEdge(const CircuitShape& shape, const CircuitLook& look, int i, float si
         }
         edge = outer;
     };
-    if (isCorner) add(1.3f, 0.05f, 0.09f, i / 2 % 2 == 0 ? look.kerb : kWhite);
+    if (isCorner) add(road, 1.3f, 0.05f, 0.09f, i / 2 % 2 == 0 ? look.kerb : kWhite);
     const bool isOutside = isCorner && bend * side < 0;
-    if (isOutside && !shape.HasPits(i)) add(9, 0, -0.05f, look.runOff);
-    add(5, isOutside ? -0.05f : 0.0f, kVerge, look.ground);
+    if (isOutside && !shape.HasPits(i)) add(road, 9, 0, -0.05f, look.runOff);
+    add(verges, 5, isOutside ? -0.05f : 0.0f, kVerge, look.ground);
 }
 
 void AddPitLane(const CircuitShape& shape, const CircuitLook& look, int i, MeshBuilder& mesh) {
@@ -92,11 +93,11 @@ void AddPitLane(const CircuitShape& shape, const CircuitLook& look, int i, MeshB
 
 } // namespace
 
-void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh) {
+void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh, MeshBuilder& verges) {
     for (int i = 0; i < CircuitShape::kPoints; ++i) {
         AddSurface(shape, look, i, mesh);
-        AddEdge(shape, look, i, 1, mesh);
-        AddEdge(shape, look, i, -1, mesh);
+        AddEdge(shape, look, i, 1, mesh, verges);
+        AddEdge(shape, look, i, -1, mesh, verges);
         AddPitLane(shape, look, i, mesh);
     }
     // The start line is chequered.
