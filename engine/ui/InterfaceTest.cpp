@@ -133,6 +133,21 @@ TEST_F(Interface, AScreenNeedsFewDrawCalls) {
     EXPECT_EQ(list.vertices[0].color & 0xFFFFFF, 0u) << "the gradient's lower colour";
 }
 
+// Rows of a text, a picture and a text: the texts are one command, and each picture is.
+TEST_F(Interface, WhatDoesNotCoverAnotherIsDrawnTogether) {
+    std::string rows;
+    for (const char* flag : {"Flags/gb", "Flags/de", "Flags/gb"}) {
+        rows += R"(<Image name="Row" size="400 50"><Image name="Flag" anchors="left" size="40 30" picture=")" +
+                std::string(flag) + R"("/><Label name="Text" anchors="fillRight" size="300 0" text="Name"/></Image>)";
+    }
+    Show("<Column name='List' size='400 300'>" + rows + "</Column><Image name='Cover' size='400 300'/>");
+    const DrawList& list = world.System<UserInterface>().Draw();
+    ASSERT_EQ(list.commands.size(), 4u);
+    EXPECT_EQ(list.commands[0].picture, nullptr);
+    EXPECT_EQ(list.commands[1].indexCount, 2 * 6u) << "both British flags";
+    EXPECT_EQ(list.commands[3].indexCount, 6u) << "the cover stays in front";
+}
+
 TEST_F(Interface, TapsReachTheForemostAndGoUpToWhoTakesThem) {
     Show(R"(<Image name="Panel" anchors="fill">
                 <Button name="Play" size="400 200"><Image name="Icon" anchors="fill"/></Button>

@@ -21,6 +21,8 @@ void Inset(std::span<const Vector2> points, float distance, std::vector<Vector2>
     }
 }
 
+const std::shared_ptr<const Picture> kNoPicture;
+
 // The packed colours of a gradient.
 class Shade {
 public:
@@ -52,6 +54,7 @@ constexpr uint32_t Clear(uint32_t color) { return color & 0xFFFFFF; }
 
 void Painter::Begin(Vector2 whiteUv, Vector2 screenSize) {
     m_list.Clear();
+    m_batches.Clear();
     m_whiteUv = whiteUv;
     around = {.clip = {0, 0, screenSize.x, screenSize.y}};
 }
@@ -65,24 +68,18 @@ void Painter::SetPose(const Pose& pose) {
     m_scale = std::sqrt(std::abs(Cross(m_axisX, m_axisY)));
 }
 
-// Goes on with the last command where it can, so that a whole screen of text and plain surfaces is one.
-DrawCommand& Painter::Command(const std::shared_ptr<const Picture>& picture) {
-    if (!m_list.commands.empty()) {
-        DrawCommand& last = m_list.commands.back();
-        if (last.picture == picture && last.mask == around.mask && last.clip == around.clip) return last;
-    }
-    return m_list.commands.emplace_back(picture, around.mask, around.clip, static_cast<uint32_t>(m_list.indices.size()),
-                                        0u);
+Painter::Mesh::Mesh(Painter& painter, const std::shared_ptr<const Picture>& picture, size_t vertices, size_t indices)
+    : m_painter(painter), m_picture(picture), m_count(static_cast<uint32_t>(painter.m_list.vertices.size())) {
+    std::vector<DrawVertex>& all = painter.m_list.vertices;
+    all.resize(all.size() + vertices);
+    painter.m_indices.resize(indices);
+    m_vertex = all.data() + m_count;
+    m_index = painter.m_indices.data();
 }
 
-Painter::Mesh::Mesh(Painter& painter, const std::shared_ptr<const Picture>& picture, size_t vertices, size_t indices)
-    : m_painter(painter), m_count(static_cast<uint32_t>(painter.m_list.vertices.size())) {
-    DrawList& list = painter.m_list;
-    painter.Command(picture).indexCount += static_cast<uint32_t>(indices);
-    list.vertices.resize(list.vertices.size() + vertices);
-    list.indices.resize(list.indices.size() + indices);
-    m_vertex = list.vertices.data() + m_count;
-    m_index = list.indices.data() + list.indices.size() - indices;
+Painter::Mesh::~Mesh() {
+    const DrawCommand kind{m_picture, m_painter.around.mask, m_painter.around.clip};
+    m_painter.m_batches.Add(kind, Rect::FromCorners(m_low, m_high), m_painter.m_indices);
 }
 
 uint32_t Painter::Mesh::Add(Vector2 point, Vector2 uv, uint32_t color) {
@@ -92,6 +89,8 @@ uint32_t Painter::Mesh::Add(Vector2 point, Vector2 uv, uint32_t color) {
         const Rect& area = m_painter.around.maskArea;
         m_vertex->maskUv = {(pixel.x - area.x) / area.width, 1 - (pixel.y - area.y) / area.height};
     }
+    m_low = {std::min(m_low.x, pixel.x), std::min(m_low.y, pixel.y)};
+    m_high = {std::max(m_high.x, pixel.x), std::max(m_high.y, pixel.y)};
     ++m_vertex;
     return m_count++;
 }
@@ -161,7 +160,7 @@ void Painter::Polygon(std::span<const Vector2> points, const Rect& area, const F
 void Painter::Outline(std::span<const Vector2> points, float width, Color color) {
     if (points.size() < 3 || m_scale <= 0) return;
     const auto count = static_cast<uint32_t>(points.size());
-    Mesh mesh(*this, nullptr, 4 * points.size(), 18 * points.size());
+    Mesh mesh(*this, kNoPicture, 4 * points.size(), 18 * points.size());
     const float half = 0.5f / m_scale;
     const uint32_t full = Pack(color);
     // Outwards in: nothing, full, full, nothing.
@@ -187,7 +186,7 @@ void Painter::Line(std::span<const Vector2> points, float width, Color color, bo
     if (points.size() < 2 || m_scale <= 0) return;
     const size_t count = points.size();
     const size_t segments = isClosed ? count : count - 1;
-    Mesh mesh(*this, nullptr, 4 * count, 18 * segments);
+    Mesh mesh(*this, kNoPicture, 4 * count, 18 * segments);
     const float half = width / 2;
     const float soft = 0.5f / m_scale;
     uint32_t end = 0;
@@ -235,7 +234,7 @@ void Painter::Text(const TextLayout& text, Vector2 corner, size_t end) {
     const auto isShown = [&](const TextLayout::Glyph& glyph) { return glyph.position < end; };
     const auto count = static_cast<size_t>(std::ranges::count_if(glyphs, isShown));
     if (count == 0) return;
-    Mesh mesh(*this, nullptr, 4 * count, 6 * count);
+    Mesh mesh(*this, kNoPicture, 4 * count, 6 * count);
     for (const TextLayout::Glyph& glyph : glyphs) {
         if (!isShown(glyph)) continue;
         const uint32_t top = Pack(glyph.top);
@@ -245,7 +244,7 @@ void Painter::Text(const TextLayout& text, Vector2 corner, size_t end) {
 }
 
 void Painter::Letter(const Rect& box, const Rect& uv, Color top, Color bottom) {
-    Mesh(*this, nullptr, 4, 6).AddLetter(box.Low(), box.High(), uv, Pack(top), Pack(bottom));
+    Mesh(*this, kNoPicture, 4, 6).AddLetter(box.Low(), box.High(), uv, Pack(top), Pack(bottom));
 }
 
 } // namespace torvane

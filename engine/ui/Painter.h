@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Pose.h"
-#include "engine/ui/DrawList.h"
+#include "engine/ui/DrawBatches.h"
 #include "engine/ui/text/TextLayout.h"
 
 #include <span>
@@ -14,6 +14,8 @@ public:
 
     // Empties the list for a new picture of that size.
     void Begin(Vector2 whiteUv, Vector2 screenSize);
+    // Completes the list.
+    void End() { m_batches.WriteTo(m_list); }
     void SetPose(const Pose& pose);
     // What an object hands on to all below it.
     struct Surroundings {
@@ -52,10 +54,13 @@ public:
     void Text(const TextLayout& text, Vector2 corner, size_t end = SIZE_MAX);
 
 private:
-    // Triangles that are being added to the list.
+    // Triangles that are being made. They count from when it goes.
     class Mesh {
     public:
         Mesh(Painter& painter, const std::shared_ptr<const Picture>& picture, size_t vertices, size_t indices);
+        ~Mesh();
+        Mesh(const Mesh&) = delete;
+        Mesh& operator=(const Mesh&) = delete;
         // Gives the vertex's number.
         uint32_t Add(Vector2 point, Vector2 uv, uint32_t color);
         void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
@@ -63,18 +68,23 @@ private:
         void AddLetter(Vector2 low, Vector2 high, const Rect& uv, uint32_t top, uint32_t bottom);
 
     private:
-        const Painter& m_painter;
+        Painter& m_painter;
+        const std::shared_ptr<const Picture>& m_picture;
         DrawVertex* m_vertex;
         uint32_t* m_index;
         uint32_t m_count;
+        Vector2 m_low{1e9f, 1e9f};
+        Vector2 m_high{-1e9f, -1e9f};
     };
 
     Vector2 ToPixel(Vector2 point) const { return m_origin + m_axisX * point.x + m_axisY * point.y; }
-    DrawCommand& Command(const std::shared_ptr<const Picture>& picture);
     uint32_t Pack(Color color) const { return PackColor(color.WithAlpha(color.a * around.alpha)); }
     Vector2 UvAt(Vector2 point, const Rect& area, const Fill& fill) const;
 
     DrawList& m_list;
+    DrawBatches m_batches;
+    // Of the mesh that is being made.
+    std::vector<uint32_t> m_indices;
     Vector2 m_whiteUv;
     Vector2 m_origin;
     Vector2 m_axisX{1, 0};

@@ -34,6 +34,7 @@ const DrawList& UserInterface::Draw() {
 void UserInterface::Paint(const GlyphAtlas& atlas) {
     m_painter.Begin(atlas.WhiteUv(), World::Current().screen.Size());
     for (Canvas* canvas : Canvases()) canvas->Draw(m_painter);
+    m_painter.End();
 }
 
 void RebuildLayout(const SceneObject& object) {
