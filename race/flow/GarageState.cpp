@@ -1,10 +1,16 @@
 #include "race/flow/GarageState.h"
 
 namespace torvane {
+namespace {
+
+constexpr float kDriveOutTime = 6;
+
+} // namespace
 
 void GarageState::OnStateStarted() {
     EventService& events = EventService::Instance();
     events.AddListener(*this, &GarageState::HearStartRace);
+    events.AddListener(*this, &GarageState::HearCarsArrived);
     events.TriggerEvent(OnTurnOffSceneryCam{});
     events.TriggerEvent(OnQualificationFinished{});
     m_scene.model.StartMultiRace();
@@ -14,10 +20,20 @@ void GarageState::OnStateStarted() {
 }
 
 void GarageState::HearStartRace(const OnStartRacePressed&) {
-    EventService::Instance().RemoveListener(*this, &GarageState::HearStartRace);
+    if (m_driveOutLeft) return;
+    m_driveOutLeft = kDriveOutTime;
     m_scene.model.SendStartRaceClient();
     EventService::Instance().TriggerEvent(OnMatchmakingFinished{});
-    Complete();
+}
+
+// The race begins whether or not they arrive.
+void GarageState::Update(float delta) {
+    if (m_driveOutLeft && (*m_driveOutLeft -= delta) < 0) Complete();
+}
+
+void GarageState::OnStateCompleted() {
+    EventService::Instance().RemoveListener(*this, &GarageState::HearStartRace);
+    EventService::Instance().RemoveListener(*this, &GarageState::HearCarsArrived);
 }
 
 } // namespace torvane

@@ -4,20 +4,29 @@
 #include "race/flow/State.h"
 #include "race/model/RaceFlowEvents.h"
 
+#include <optional>
+
 namespace torvane {
 
-// The cars stand on the grid in the order of their laps, and wait for the player to choose his tyres.
+// The cars stand on the grid in the order of their laps, while the player's wait in their garage for his tyres.
 class GarageState : public State {
 public:
     explicit GarageState(RaceScene& scene) : State(RacingState::GARAGE), m_scene(scene) {}
 
+    void Update(float delta) override;
+
 protected:
     void OnStateStarted() override;
+    void OnStateCompleted() override;
 
 private:
     void HearStartRace(const OnStartRacePressed&);
 
+    void HearCarsArrived(const OnAllCarsArrived&) { Complete(); }
+
     RaceScene& m_scene;
+    // Seconds that the cars may still take to leave their garage, once they do.
+    std::optional<float> m_driveOutLeft;
 };
 
 } // namespace torvane

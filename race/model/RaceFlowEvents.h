@@ -19,6 +19,8 @@ struct OnQualificationFinished {};
 // The player has chosen his tyres and wants to race.
 struct OnStartRacePressed {};
 struct OnMatchmakingFinished {};
+// The player's cars have left their garage.
+struct OnAllCarsArrived {};
 // The cars stand on the grid for so many seconds.
 struct OnStartGrid {
     float time = 0;
