@@ -15,7 +15,7 @@ namespace {
 
 // Seconds that results and messages stay.
 constexpr double kShortPause = 2;
-constexpr double kGarageTime = 4;
+constexpr double kGarageTime = 3;
 constexpr double kResultsTime = 12;
 constexpr float kFadeTime = 0.6f;
 

@@ -69,7 +69,8 @@ Ref<VirtualCamera> SceneryCamera::MakeShot(const char* name, Vector3 position) {
 // The practice has chosen the circuit's track by then.
 void SceneryCamera::HearQualifying(const OnQualifBegin&) {
     if (m_grid) return;
-    m_gridCar = MakeShot("GridCar", Beside(1, 0, {}));
+    m_gridCar = MakeShot("GridCar", {});
+    m_gridCar->fieldOfView = 50;
     m_grid = MakeShot("Grid", Beside(1, 8, {9, 4.5f, 0}));
     m_qualifying = MakeShot("Qualifying", Beside(1, 970, {14, 5, 0}));
     m_finish = MakeShot("Finish", Beside(1, 12, {-9, 3, 0}));
@@ -114,8 +115,8 @@ Routine SceneryCamera::RunGridSequence() {
         for (float time = 0; time < kGridCarTime; time += World::Current().clock.FrameTime()) {
             const Pose& pose = object->WorldPose();
             const float share = time / kGridCarTime;
-            m_gridCar->Object().SetWorldPosition(pose.position +
-                                                 pose.rotation * Vector3{-5 + 4 * share, 1.2f, 9 - 2 * share});
+            m_gridCar->Object().SetWorldPosition(
+                pose.position + pose.rotation * Vector3{-4 + 5.5f * share, 0.9f + 0.4f * share, 5 + share});
             co_await NextFrame();
         }
     }
