@@ -90,7 +90,7 @@ Vector3 SkyLight::ReflectedFrom(Vector3 direction) const {
     if (m_kind == Sky::Kind::Studio) return light;
     if (m_kind == Sky::Kind::Night) return light + Floodlights(direction) * m_tint;
     // Haze above the trees, so that there is a line for the paint to show.
-    light *= 0.85f + 1.1f * std::exp(-6 * std::max(direction.y, 0.0f));
+    light *= 0.8f + 0.7f * std::exp(-6 * std::max(direction.y, 0.0f));
     const float along = std::atan2(direction.x, direction.z) * 7;
     const float height = 0.05f + 0.13f * Billows(along + 40, 3.3f) * (0.7f + 0.6f * Noise(along * 0.21f + 9, 1.7f));
     const Vector3 trees = Vector3{0.075f, 0.085f, 0.06f} * (0.04f + 0.96f * m_day) * m_tint;
