@@ -86,7 +86,7 @@ int main(int count, char** arguments) {
             if (options.data.empty() && isPersistent) options.data = DataFolder::OfPlayer();
             PlayInWindow(options);
         } else {
-            EnsureDisplay(arguments);
+            EnsureDisplay();
             PlayIntoPictures(options, pictures, seconds);
         }
     } catch (const std::exception& error) {
