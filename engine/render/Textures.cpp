@@ -12,7 +12,8 @@ Textures::Textures(filament::Engine& engine)
       m_flat(Picture::FromPixels(1, 1, {128, 128, 255, 255})) {}
 
 Texture* Textures::Get(const std::shared_ptr<const Picture>& picture, Use use) {
-    const bool isSurface = use == Use::Surface;
+    // What a camera draws is one texture, whoever shows it.
+    const bool isSurface = use == Use::Surface && !(picture && picture->IsForCamera());
     return Find(isSurface ? m_surfaces : m_screens, picture ? picture : m_white, isSurface);
 }
 
