@@ -32,18 +32,18 @@ void Input::BeginFrame() {
 }
 
 bool Input::Apply(const Event& event) {
-    if (event.touch == 0) m_pointer = event.position;
     const auto touch = std::ranges::find(m_touches, event.touch, &Touch::id);
+    const bool isTouching = touch != m_touches.end() && touch->phase != Touch::Phase::Ended;
     if (event.kind == Event::Kind::Press) {
         if (touch != m_touches.end()) return false;
         m_touches.push_back({event.touch, Touch::Phase::Began, event.position, {}});
-        return true;
+    } else if (isTouching) {
+        if (touch->phase == Touch::Phase::Began) return false;
+        touch->movement += event.position - touch->position;
+        touch->position = event.position;
+        touch->phase = event.kind == Event::Kind::Release ? Touch::Phase::Ended : Touch::Phase::Moved;
     }
-    if (touch == m_touches.end()) return true;
-    if (touch->phase == Touch::Phase::Began) return false;
-    touch->movement += event.position - touch->position;
-    touch->position = event.position;
-    touch->phase = event.kind == Event::Kind::Release ? Touch::Phase::Ended : Touch::Phase::Moved;
+    if (event.touch == 0) m_pointer = event.position;
     return true;
 }
 

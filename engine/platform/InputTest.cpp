@@ -19,6 +19,20 @@ TEST(Input, AQuickTapLastsTwoFrames) {
     EXPECT_EQ(input.FindTouch(0), nullptr);
 }
 
+TEST(Input, AMouseThatMovesOnHasLetGo) {
+    Input input;
+    input.Press({10, 20});
+    input.BeginFrame();
+    input.Release({10, 20});
+    input.Move({300, 20});
+    input.BeginFrame();
+    EXPECT_EQ(input.FindTouch(0)->phase, Touch::Phase::Ended);
+    EXPECT_EQ(input.FindTouch(0)->position, Vector2(10, 20));
+    EXPECT_EQ(input.PointerPosition(), Vector2(300, 20));
+    input.BeginFrame();
+    EXPECT_EQ(input.FindTouch(0), nullptr);
+}
+
 TEST(Input, TwoTouchesPinch) {
     Input input;
     input.Press({0, 0}, 1);
