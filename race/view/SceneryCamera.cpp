@@ -72,7 +72,6 @@ void SceneryCamera::HearQualifying(const OnQualifBegin&) {
     m_gridCar = MakeShot("GridCar", {});
     m_gridCar->fieldOfView = 50;
     m_grid = MakeShot("Grid", Beside(1, 8, {9, 4.5f, 0}));
-    m_qualifying = MakeShot("Qualifying", Beside(1, 970, {14, 5, 0}));
     m_finish = MakeShot("Finish", Beside(1, 12, {-9, 3, 0}));
     m_pitLaneEnter = MakeShot("PitLaneEnter", {});
     m_pitStop = MakeShot("PitStop", {});
@@ -84,8 +83,7 @@ void SceneryCamera::HearSceneLoaded(const OnRacingSceneLoaded&) {
 }
 
 void SceneryCamera::DisableAllVirtualCameras() {
-    for (const auto* shot :
-         {&m_gridCar, &m_grid, &m_qualifying, &m_finish, &m_pitLaneEnter, &m_pitStop, &m_pitLaneExit}) {
+    for (const auto* shot : {&m_gridCar, &m_grid, &m_finish, &m_pitLaneEnter, &m_pitStop, &m_pitLaneExit}) {
         if (*shot) (*shot)->SetEnabled(false);
     }
     World::Current().System<ViewSettings>().shadowDistance = kFarShadows;

@@ -36,7 +36,6 @@ private:
 
     Ref<VirtualCamera> m_gridCar;
     Ref<VirtualCamera> m_grid;
-    Ref<VirtualCamera> m_qualifying;
     Ref<VirtualCamera> m_finish;
     Ref<VirtualCamera> m_pitLaneEnter;
     Ref<VirtualCamera> m_pitStop;

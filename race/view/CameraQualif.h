@@ -1,0 +1,25 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "engine/scene/motion/Timeline.h"
+#include "engine/scene/view/VirtualCamera.h"
+#include "race/model/RaceFlowEvents.h"
+
+namespace torvane {
+
+// Films the player's first car in the second half of its lap for the grid. How far the lap has come decides on the
+// moment of the timeline, however fast it is shown.
+class CameraQualif : public Component {
+public:
+    void OnCreated() override;
+    void OnLateFrame() override;
+
+    Ref<Timeline> QualificationDirector;
+    Ref<VirtualCamera> VirtualCameraQualif;
+    MEMBERS(QualificationDirector, VirtualCameraQualif)
+
+private:
+    void HearStartDisplay(const OnQualifStartDisplay&);
+    void HearTurnOff(const OnTurnOffSceneryCam&) { VirtualCameraQualif->SetEnabled(false); }
+};
+
+} // namespace torvane

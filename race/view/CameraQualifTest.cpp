@@ -1,0 +1,29 @@
+#include "race/view/CameraQualif.h"
+#include "race/view/RaceViewFixture.h"
+
+namespace torvane {
+namespace {
+
+class QualifyingCamera : public RaceViewFixture {};
+
+TEST_F(QualifyingCamera, GoesWithTheSecondHalfOfTheLap) {
+    const Template layout("Camera", R"(
+        <VirtualCamera name="Camera"><Timeline clip="Prefabs/Race/Qualifying"/>
+            <CameraQualif QualificationDirector="Camera" VirtualCameraQualif="Camera"/></VirtualCamera>)");
+    SceneObject& object = Copy(layout);
+    const VirtualCamera& camera = *object.Get<VirtualCamera>();
+    const Timeline& timeline = *object.Get<Timeline>();
+    EXPECT_FALSE(camera.IsEnabled());
+    Tell(OnQualifStartDisplay{});
+    EXPECT_TRUE(camera.lookAt == m_cars->CarObject(0));
+    for (const auto& [progress, share] : {std::pair{0.4f, 0.0f}, {0.75f, 0.5f}, {1.2f, 1.0f}}) {
+        m_model.race.progress[0].progression = progress;
+        m_world.Advance(0.02);
+        EXPECT_FLOAT_EQ(timeline.Time(), share * timeline.Duration()) << progress;
+    }
+    Tell(OnTurnOffSceneryCam{});
+    EXPECT_FALSE(camera.IsEnabled());
+}
+
+} // namespace
+} // namespace torvane
