@@ -51,13 +51,15 @@ void EnterRace() {
     // Nothing teaches him yet, so he races like everybody.
     user.User.TutoState = TutorialState::DONE;
     user.ShareStatus();
+    SceneTransitionController& transition = System<SceneTransitionController>();
+    transition.StorePlayerInfo(user.User);
     const RacingContent& content = System<RacingContent>();
     PlayerModel& player = System<PlayerModel>() = MakeFirstTeam();
     RaceModel& model = System<RaceModel>();
     model.Reset(true);
     const int chosen = DebugOptions::Current().raceId;
     const CircuitVO circuit = content.circuits.Get(chosen == -1 ? kFirstCircuit : chosen);
-    model.CircuitId = System<SceneTransitionController>().RaceID = player.LastRaceId = circuit.Id;
+    model.CircuitId = transition.RaceID = player.LastRaceId = circuit.Id;
     model.DrawWeather();
     model.Participants = {FillPlayerStruct(player, content)};
     AddFakeOpponents(model.Participants, player, content, random);

@@ -21,6 +21,8 @@ void FreePracticeState::OnStateStarted() {
     events.AddListener(*this, &FreePracticeState::HearButtonStart);
     m_scene.model.StartFreePractice();
     events.TriggerEvent(OnFreePracticeStateBegin{});
+    // A tutorial race has its own grid, and nothing to show before.
+    if (World::Current().System<PlayerModel>().GameMode == GameMode::TUTO) return Complete();
 
     m_scene.cars.Reset();
     m_scene.cars.ShowQualifying(true);

@@ -11,6 +11,7 @@ void GarageState::OnStateStarted() {
     EventService& events = EventService::Instance();
     events.AddListener(*this, &GarageState::HearStartRace);
     events.AddListener(*this, &GarageState::HearCarsArrived);
+    events.AddListener(*this, &GarageState::HearConfirmation);
     events.TriggerEvent(OnTurnOffSceneryCam{});
     events.TriggerEvent(OnQualificationFinished{});
     m_scene.model.StartMultiRace();
@@ -28,12 +29,19 @@ void GarageState::HearStartRace(const OnStartRacePressed&) {
 
 // The race begins whether or not they arrive.
 void GarageState::Update(float delta) {
-    if (m_driveOutLeft && (*m_driveOutLeft -= delta) < 0) Complete();
+    if (m_driveOutLeft && (*m_driveOutLeft -= delta) < 0) LeaveGarage();
+}
+
+// The tutorial's first race tells the player something first, and he confirms it.
+void GarageState::LeaveGarage() {
+    if (World::Current().System<PlayerModel>().GameMode != GameMode::TUTO) Complete();
 }
 
 void GarageState::OnStateCompleted() {
-    EventService::Instance().RemoveListener(*this, &GarageState::HearStartRace);
-    EventService::Instance().RemoveListener(*this, &GarageState::HearCarsArrived);
+    EventService& events = EventService::Instance();
+    events.RemoveListener(*this, &GarageState::HearStartRace);
+    events.RemoveListener(*this, &GarageState::HearCarsArrived);
+    events.RemoveListener(*this, &GarageState::HearConfirmation);
 }
 
 } // namespace torvane

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/boot/BootEvents.h"
 #include "core/events/EventService.h"
 #include "race/flow/RaceScene.h"
 #include "race/flow/State.h"
@@ -21,8 +22,9 @@ protected:
 
 private:
     void HearStartRace(const OnStartRacePressed&);
-
-    void HearCarsArrived(const OnAllCarsArrived&) { Complete(); }
+    void HearCarsArrived(const OnAllCarsArrived&) { LeaveGarage(); }
+    void HearConfirmation(const OnTutoUIConfirmation&) { Complete(); }
+    void LeaveGarage();
 
     RaceScene& m_scene;
     // Seconds that the cars may still take to leave their garage, once they do.

@@ -1,5 +1,6 @@
 #include "race/hud/RacingUI.h"
 
+#include "core/boot/BootEvents.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/scene/ComponentClass.h"
@@ -49,7 +50,13 @@ void RacingUI::HearNextFinished(const OnNextFinished&) {
 
 void RacingUI::ChooseTires() {
     raceInfo->SetActive(false);
-    CallLater("Start", kGarageTime, [] { EventService::Instance().TriggerEvent(OnStartRacePressed{}); });
+    CallLater("Start", kGarageTime, [] {
+        EventService& events = EventService::Instance();
+        events.TriggerEvent(OnStartRacePressed{});
+        if (World::Current().System<PlayerModel>().GameMode == GameMode::TUTO) {
+            events.TriggerEvent(OnTutoUIConfirmation{});
+        }
+    });
 }
 
 void RacingUI::StartRacingLightSequence(float seconds) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "cards/items/EndOfGameReward.h"
 #include "engine/scene/Picture.h"
+#include "player/record/User.h"
 
 #include <array>
 #include <optional>
@@ -36,6 +37,14 @@ struct SceneTransitionController {
     bool JustFinishDailyRace = false;
     bool JustFinishedRacingEvent = false;
     bool JustFinishedRacing = false;
+
+    // When he leaves for a race.
+    void StorePlayerInfo(const User& user) {
+        PlayerLevel = user.Level;
+        PlayerXP = user.XP;
+        PlayerCurrency = user.GetCurrency("SOFT");
+        PlayerLeaguePoints = user.LeaguePoints();
+    }
 
     void StoreNewReward(EndOfGameReward reward) { m_storedReward = std::move(reward); }
     // Gives it once.

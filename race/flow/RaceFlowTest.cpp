@@ -1,0 +1,109 @@
+#include "core/boot/BootEvents.h"
+#include "core/config/Configuration.h"
+#include "core/events/EventService.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/scene/Template.h"
+#include "race/flow/RacingService.h"
+#include "race/model/FakeOpponents.h"
+#include "race/model/RaceFixture.h"
+#include "race/model/SceneTransitionController.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+
+class RaceFlow : public testing::Test, protected RaceFixture {
+protected:
+    RaceFlow() {
+        Copy(Template("Bus", "<EventService name='Bus'/>"));
+        m_player.Id = "player";
+        m_player.GameMode = GameMode::RACE;
+        for (const int driver : {4011, 4010}) {
+            m_player.Cars.push_back({1014, 1});
+            m_player.SelectCar(1014, 1);
+            m_player.Drivers.push_back({driver, 1, -static_cast<int>(m_player.Cars.size())});
+            m_player.SelectDriver(driver, 1);
+        }
+        m_world.System<SceneTransitionController>().RaceID = m_model.CircuitId = 17;
+    }
+
+    void OpenScene() {
+        const RacingContent& content = m_world.System<RacingContent>();
+        m_model.DrawWeather();
+        m_model.Participants = {FillPlayerStruct(m_player, content)};
+        AddFakeOpponents(m_model.Participants, m_player, content, m_world.random);
+        m_scene = &Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScene"));
+    }
+    RacingState State() const { return m_scene->GetBelow<RacingService>()->GetCurrentState(); }
+    void PlayUntil(RacingState state) {
+        for (int frame = 0; State() != state && frame < 20'000; ++frame) m_world.Advance(0.02);
+        ASSERT_EQ(State(), state);
+    }
+    // In the order in which they began.
+    std::vector<std::string> Phases() const {
+        std::vector<std::string> phases;
+        for (const std::string& text : m_log.Texts(Log::Level::Information)) {
+            if (text.starts_with("State ") && text.ends_with(" Start"))
+                phases.push_back(text.substr(6, text.size() - 12));
+        }
+        return phases;
+    }
+    static void PressNext() { EventService::Instance().TriggerEvent(OnNextButtonPressed{}); }
+
+    const LogCapture m_log;
+    SceneObject* m_scene = nullptr;
+};
+
+TEST_F(RaceFlow, LeadsFromThePracticeToTheResults) {
+    OpenScene();
+    PlayUntil(RacingState::RACE);
+    m_world.AdvanceFor(4);
+    PressNext();
+    EXPECT_EQ(m_world.clock.TimeScale(), static_cast<float>(m_model.tuning.FrameSkip));
+    PlayUntil(RacingState::ENDRACE);
+    EXPECT_EQ(m_world.clock.TimeScale(), 1);
+    EXPECT_THAT(Phases(), ElementsAre("FREEPRACTICE", "GARAGE", "COUNTDOWN", "RACE", "ENDRACE"));
+    EXPECT_EQ(m_model.race.ranking.carsCompleted, 14);
+}
+
+TEST_F(RaceFlow, ASceneThatEndsInAFastRaceLeavesTheGameAtItsPace) {
+    OpenScene();
+    PlayUntil(RacingState::RACE);
+    PressNext();
+    m_world.AdvanceFor(1);
+    EXPECT_GT(m_world.clock.TimeScale(), 1);
+    Destroy(*m_scene);
+    m_world.Advance(0.02);
+    EXPECT_EQ(m_world.clock.TimeScale(), 1);
+    EXPECT_TRUE(m_model.Participants.empty());
+}
+
+TEST_F(RaceFlow, CarsThatDontGetOnDontHoldTheGame) {
+    Configuration& tuning = Configuration::Instance();
+    tuning.baseVelocityRatio = tuning.maxVelocityRatio = 0;
+    OpenScene();
+    m_world.AdvanceFor(1);
+    EXPECT_EQ(State(), RacingState::FREEPRACTICE);
+    EXPECT_THAT(m_log.Texts(Log::Level::Error), ElementsAre("The cars don't get on in the practice"));
+}
+
+TEST_F(RaceFlow, TheFirstRaceOfTheTutorialBeginsOnItsGrid) {
+    m_player.GameMode = GameMode::TUTO;
+    m_player.TutoStep = 0;
+    m_world.System<PlayerStatus>().tutorialState = 1;
+    OpenScene();
+    m_world.AdvanceFor(0.1);
+    EXPECT_EQ(State(), RacingState::GARAGE);
+    EXPECT_EQ(m_model.race.LapNb, 3);
+    EventService::Instance().TriggerEvent(OnStartRacePressed{});
+    EventService::Instance().TriggerEvent(OnAllCarsArrived{});
+    EXPECT_EQ(State(), RacingState::GARAGE) << "the player reads what it tells him";
+    EventService::Instance().TriggerEvent(OnTutoUIConfirmation{});
+    EXPECT_EQ(State(), RacingState::COUNTDOWN);
+}
+
+} // namespace
+} // namespace torvane
