@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_syswm.h>
-#include <optional>
+#include <algorithm>
 #include <stdexcept>
 
 namespace torvane {
@@ -36,15 +36,24 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
+// The part of a size that a display has room for, beside its bars and the window's own.
+float ShareThatFits(Vector2 size) {
+    constexpr float kRoom = 0.95f;
+    SDL_Rect display;
+    if (SDL_GetDisplayUsableBounds(0, &display) != 0) return 1;
+    return std::min(
+        {1.0f, kRoom * static_cast<float>(display.w) / size.x, kRoom * static_cast<float>(display.h) / size.y});
+}
+
 } // namespace
 
-Window::Window(const char* title, Vector2 size) {
-    // The renderer draws into an X11 window, which Wayland desktops offer too.
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
+Window::Window(const char* title, Vector2 size, const char* driver) {
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
-    m_window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x),
-                                static_cast<int>(size.y), SDL_WINDOW_RESIZABLE);
+    const Vector2 fitting = size * ShareThatFits(size);
+    m_window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(fitting.x),
+                                static_cast<int>(fitting.y), SDL_WINDOW_RESIZABLE);
     if (!m_window) throw std::runtime_error(SDL_GetError());
 }
 
@@ -60,57 +69,71 @@ void* Window::NativeHandle() const {
     return reinterpret_cast<void*>(info.info.x11.window);
 }
 
-// Windows count from the top, the game from the bottom.
-Vector2 Window::ToPixels(int x, int y) const {
-    int height = 0;
-    SDL_GetWindowSize(m_window, nullptr, &height);
-    return {static_cast<float>(x), static_cast<float>(height - y)};
-}
-
-bool Window::Poll(Input& input, Screen& screen) {
+Vector2 Window::Size() const {
     int width = 0;
     int height = 0;
     SDL_GetWindowSize(m_window, &width, &height);
-    const auto fingerPosition = [&](const SDL_TouchFingerEvent& finger) {
-        return Vector2{finger.x * static_cast<float>(width), (1 - finger.y) * static_cast<float>(height)};
-    };
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+bool Window::HasFocus() const {
+    return (SDL_GetWindowFlags(m_window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) == 0;
+}
+
+// Windows count from the top, the game from the bottom.
+Vector2 Window::ToPixels(int x, int y) const { return {static_cast<float>(x), Size().y - static_cast<float>(y)}; }
+
+Vector2 Window::ToPixels(const SDL_TouchFingerEvent& finger) const {
+    return {finger.x * Size().x, (1 - finger.y) * Size().y};
+}
+
+int Window::NumberOf(int64_t finger) {
+    auto found = std::ranges::find(m_fingers, finger);
+    if (found == m_fingers.end()) found = std::ranges::find(m_fingers, std::optional<int64_t>());
+    if (found == m_fingers.end()) found = m_fingers.emplace(m_fingers.end());
+    *found = finger;
+    return static_cast<int>(found - m_fingers.begin());
+}
+
+bool Window::Poll(Input& input, Screen& screen) {
     bool isOpen = true;
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        switch (event.type) {
-            case SDL_QUIT: isOpen = false; break;
-            case SDL_MOUSEMOTION: input.Move(ToPixels(event.motion.x, event.motion.y)); break;
-            case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button == SDL_BUTTON_LEFT) input.Press(ToPixels(event.button.x, event.button.y));
-                break;
-            case SDL_MOUSEBUTTONUP:
-                if (event.button.button == SDL_BUTTON_LEFT) input.Release(ToPixels(event.button.x, event.button.y));
-                break;
-            case SDL_FINGERDOWN: input.Press(fingerPosition(event.tfinger), int(event.tfinger.fingerId)); break;
-            case SDL_FINGERMOTION: input.Move(fingerPosition(event.tfinger), int(event.tfinger.fingerId)); break;
-            case SDL_FINGERUP: input.Release(fingerPosition(event.tfinger), int(event.tfinger.fingerId)); break;
-            case SDL_MOUSEWHEEL: input.Scroll(event.wheel.preciseY); break;
-            case SDL_KEYDOWN:
-                if (const auto key = KeyOf(event.key.keysym.sym); key && !event.key.repeat) input.PressKey(*key);
-                break;
-            case SDL_KEYUP:
-                if (const auto key = KeyOf(event.key.keysym.sym)) input.ReleaseKey(*key);
-                break;
-            case SDL_TEXTINPUT: input.Type(event.text.text); break;
-            case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED || event.window.event == SDL_WINDOWEVENT_HIDDEN) {
-                    m_hasFocus = false;
-                } else if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
-                           event.window.event == SDL_WINDOWEVENT_SHOWN) {
-                    m_hasFocus = true;
-                }
-                break;
-            default: break;
-        }
+        isOpen = isOpen && event.type != SDL_QUIT;
+        Report(event, input);
     }
-    SDL_GetWindowSize(m_window, &width, &height);
-    screen.Resize({static_cast<float>(width), static_cast<float>(height)});
+    screen.Resize(Size());
     return isOpen;
+}
+
+void Window::Report(const SDL_Event& event, Input& input) {
+    const bool isLeftButton = event.button.button == SDL_BUTTON_LEFT;
+    switch (event.type) {
+        case SDL_MOUSEMOTION: input.Move(ToPixels(event.motion.x, event.motion.y)); break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (isLeftButton) input.Press(ToPixels(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (isLeftButton) input.Release(ToPixels(event.button.x, event.button.y));
+            break;
+        case SDL_FINGERDOWN: input.Press(ToPixels(event.tfinger), NumberOf(event.tfinger.fingerId)); break;
+        case SDL_FINGERMOTION: input.Move(ToPixels(event.tfinger), NumberOf(event.tfinger.fingerId)); break;
+        case SDL_FINGERUP: {
+            const int finger = NumberOf(event.tfinger.fingerId);
+            input.Release(ToPixels(event.tfinger), finger);
+            m_fingers[static_cast<size_t>(finger)].reset();
+            break;
+        }
+        case SDL_MOUSEWHEEL: input.Scroll(event.wheel.preciseY); break;
+        case SDL_KEYDOWN:
+            if (const auto key = KeyOf(event.key.keysym.sym); key && !event.key.repeat) input.PressKey(*key);
+            break;
+        case SDL_KEYUP:
+            if (const auto key = KeyOf(event.key.keysym.sym)) input.ReleaseKey(*key);
+            break;
+        case SDL_TEXTINPUT: input.Type(event.text.text); break;
+        default: break;
+    }
 }
 
 } // namespace torvane

@@ -2,8 +2,12 @@
 #include "engine/platform/Input.h"
 #include "engine/platform/Screen.h"
 
-#include <memory>
+#include <cstdint>
+#include <optional>
+#include <vector>
 
+union SDL_Event;
+struct SDL_TouchFingerEvent;
 struct SDL_Window;
 
 namespace torvane {
@@ -11,24 +15,33 @@ namespace torvane {
 // A window on the desktop, which reports what happens in it.
 class Window {
 public:
-    // Throws when there is no display.
-    Window(const char* title, Vector2 size);
+    // The renderer draws into an X11 window, which Wayland desktops offer too.
+    static constexpr const char* kDriver = "x11";
+
+    // Smaller, but of the same shape, where the size doesn't fit the display. Throws when there is no display.
+    Window(const char* title, Vector2 size, const char* driver = kDriver);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
     // False once the player has closed the window.
     bool Poll(Input& input, Screen& screen);
+    Vector2 Size() const;
     // Minimised or hidden counts as lost; a click into another window doesn't.
-    bool HasFocus() const { return m_hasFocus; }
+    bool HasFocus() const;
     // What a renderer draws into.
     void* NativeHandle() const;
 
 private:
+    void Report(const SDL_Event& event, Input& input);
     Vector2 ToPixels(int x, int y) const;
+    Vector2 ToPixels(const SDL_TouchFingerEvent& finger) const;
+    // Fingers are numbered from 0, like the mouse.
+    int NumberOf(int64_t finger);
 
-    SDL_Window* m_window;
-    bool m_hasFocus = true;
+    SDL_Window* m_window = nullptr;
+    // The fingers on the screen by their numbers.
+    std::vector<std::optional<int64_t>> m_fingers;
 };
 
 } // namespace torvane
