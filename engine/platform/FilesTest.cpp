@@ -90,5 +90,14 @@ TEST_F(Files, BrokenSettingsAreSetAside) {
     EXPECT_TRUE(std::filesystem::exists(root / "settings.broken"));
 }
 
+TEST_F(Files, SettingsThatCantBeStoredWorkInMemory) {
+    LogCapture log;
+    Settings settings(root / "missing" / "settings");
+    settings.SetInt("MusicOn", 1);
+    settings.Save();
+    EXPECT_EQ(settings.GetInt("MusicOn"), 1);
+    EXPECT_THAT(log.Texts(), ElementsAre("Settings can't be stored: unable to open database file"));
+}
+
 } // namespace
 } // namespace torvane

@@ -18,6 +18,11 @@ Statement Prepare(sqlite3* database, const char* sql) {
     return Statement(statement);
 }
 
+std::string TextAt(const Statement& row, int column) {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(row.get(), column));
+    return {text, text + sqlite3_column_bytes(row.get(), column)};
+}
+
 bool Execute(sqlite3* database, const char* sql) {
     return sqlite3_exec(database, sql, nullptr, nullptr, nullptr) == SQLITE_OK;
 }
@@ -27,34 +32,45 @@ bool Execute(sqlite3* database, const char* sql) {
 void Settings::Close::operator()(sqlite3* database) const { sqlite3_close(database); }
 
 Settings::Settings(const std::filesystem::path& file) {
-    if (Open(file)) return;
+    int result = Open(file);
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR) {
+        const std::filesystem::path aside = file.string() + ".broken";
+        Log::Error("The stored settings can't be read; they are set aside as " + aside.filename().string());
+        m_database.reset();
+        std::error_code error;
+        std::filesystem::rename(file, aside, error);
+        result = Open(file);
+    }
+    if (result == SQLITE_OK) return;
+    Log::Error(std::string("Settings can't be stored: ") + sqlite3_errstr(result));
     m_database.reset();
-    m_values.clear();
-    const std::filesystem::path aside = file.string() + ".broken";
-    Log::Error("The stored settings can't be read; they are set aside as " + aside.filename().string());
-    std::error_code error;
-    std::filesystem::rename(file, aside, error);
-    if (!Open(file)) Log::Error("Settings can't be stored");
 }
 
-bool Settings::Open(const std::filesystem::path& file) {
+int Settings::Open(const std::filesystem::path& file) {
+    m_values.clear();
     sqlite3* database = nullptr;
-    const bool isOpen = sqlite3_open(file.c_str(), &database) == SQLITE_OK;
+    const int result = sqlite3_open(file.c_str(), &database);
     m_database.reset(database);
-    if (!isOpen || !Execute(database, "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value)"))
-        return false;
+    if (result != SQLITE_OK) return result;
+    constexpr int kWaitMilliseconds = 2000;
+    sqlite3_busy_timeout(database, kWaitMilliseconds);
+    // With a log of changes a save waits for the disk once, not three times.
+    if (!Execute(database, "PRAGMA journal_mode = WAL") ||
+        !Execute(database, "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value)")) {
+        return sqlite3_errcode(database);
+    }
     const Statement rows = Prepare(database, "SELECT key, value FROM settings");
-    if (!rows) return false;
+    if (!rows) return sqlite3_errcode(database);
     int step = 0;
     while ((step = sqlite3_step(rows.get())) == SQLITE_ROW) {
-        std::string key(reinterpret_cast<const char*>(sqlite3_column_text(rows.get(), 0)));
+        Value& value = m_values[TextAt(rows, 0)];
         switch (sqlite3_column_type(rows.get(), 1)) {
-            case SQLITE_INTEGER: m_values[key] = sqlite3_column_int(rows.get(), 1); break;
-            case SQLITE_FLOAT: m_values[key] = static_cast<float>(sqlite3_column_double(rows.get(), 1)); break;
-            default: m_values[key] = std::string(reinterpret_cast<const char*>(sqlite3_column_text(rows.get(), 1)));
+            case SQLITE_INTEGER: value = sqlite3_column_int(rows.get(), 1); break;
+            case SQLITE_FLOAT: value = static_cast<float>(sqlite3_column_double(rows.get(), 1)); break;
+            default: value = TextAt(rows, 1);
         }
     }
-    return step == SQLITE_DONE;
+    return step == SQLITE_DONE ? SQLITE_OK : step;
 }
 
 void Settings::Set(std::string_view key, Value value) {

@@ -16,7 +16,7 @@ class Settings {
 public:
     // Kept in memory alone.
     Settings() = default;
-    // A file that can't be read is set aside and reported, and the settings begin empty.
+    // A broken file is set aside and reported, and the settings begin empty.
     explicit Settings(const std::filesystem::path& file);
 
     // A value of another kind counts as missing.
@@ -45,7 +45,8 @@ private:
         return value ? *value : fallback;
     }
     void Set(std::string_view key, Value value);
-    bool Open(const std::filesystem::path& file);
+    // SQLite's answer.
+    int Open(const std::filesystem::path& file);
 
     std::map<std::string, Value, std::less<>> m_values;
     std::unique_ptr<sqlite3, Close> m_database;
