@@ -15,8 +15,8 @@ using testing::IsEmpty;
 
 // Hears what plays: "name volume" by voice.
 struct Ears : SoundOutput {
-    int Play(const SoundClip& clip, float volume, bool) override {
-        playing[++last] = {clip.path, volume};
+    int Play(const std::shared_ptr<const SoundClip>& clip, float volume, bool) override {
+        playing[++last] = {clip->path, volume};
         return last;
     }
     void SetVolume(int voice, float volume) override { playing[voice].second = volume; }

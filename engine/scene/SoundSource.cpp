@@ -21,7 +21,7 @@ SoundSource::Voice SoundSource::Begin(const std::shared_ptr<const SoundClip>& so
                                       bool isLooping) const {
     Voice voice{sound, 0, 0, share, 0};
     voice.volume = VolumeOf(voice);
-    voice.id = Output().Play(*sound, voice.volume, isLooping);
+    voice.id = Output().Play(sound, voice.volume, isLooping);
     voice.end = isLooping ? std::numeric_limits<double>::infinity() : Now() + sound->seconds;
     return voice;
 }
