@@ -210,25 +210,6 @@ void Painter::Line(std::span<const Vector2> points, float width, Color color, bo
     }
 }
 
-void Painter::Triangles(std::span<const Vector2> points, std::span<const uint32_t> indices, const Fill& fill) {
-    if (points.empty()) return;
-    Vector2 low = points[0];
-    Vector2 high = low;
-    for (const Vector2 point : points) {
-        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
-        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
-    }
-    const Rect area = Rect::FromCorners(low, high);
-    Mesh mesh(*this, fill.picture, points.size(), indices.size() / 3 * 3);
-    const Shade shade(fill, area, around.alpha);
-    uint32_t end = 0;
-    for (const Vector2 point : points) end = mesh.Add(point, UvAt(point, area, fill), shade.At(point)) + 1;
-    const uint32_t first = end - static_cast<uint32_t>(points.size());
-    for (size_t i = 0; i + 2 < indices.size(); i += 3) {
-        mesh.AddTriangle(first + indices[i], first + indices[i + 1], first + indices[i + 2]);
-    }
-}
-
 void Painter::Text(const TextLayout& text, Vector2 corner, size_t end) {
     const auto& glyphs = text.Glyphs();
     const auto isShown = [&](const TextLayout::Glyph& glyph) { return glyph.position < end; };

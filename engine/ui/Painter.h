@@ -47,7 +47,6 @@ public:
     // In one colour, or towards another one at its end.
     void Line(std::span<const Vector2> points, float width, Color color, bool isClosed,
               std::optional<Color> endColor = {});
-    void Triangles(std::span<const Vector2> points, std::span<const uint32_t> indices, const Fill& fill);
     // A single letter out of the atlas, stretched over a box.
     void Letter(const Rect& box, const Rect& uv, Color top, Color bottom);
     // The letters of a text whose box has its lower left corner there, before that byte.

@@ -194,6 +194,15 @@ TEST_F(Widgets, InnerCanvasesHaveAPlaceOfTheirOwn) {
     EXPECT_EQ(list.vertices.back().color >> 24, 128u);
 }
 
+TEST_F(Widgets, ThingsComeInWhenTheyAppear) {
+    Show(R"(<Image name="Panel" size="200 200"><Entrance delay="0.1"/></Image>)");
+    EXPECT_EQ(The<CanvasGroup>("Panel").alpha, 0);
+    EXPECT_LT(Place("Panel").width, 200);
+    world.AdvanceFor(1, kFrame);
+    EXPECT_EQ(The<CanvasGroup>("Panel").alpha, 1);
+    EXPECT_FLOAT_EQ(Place("Panel").width, 200);
+}
+
 TEST_F(Widgets, WhoMovesTheObjectMovesTheRectangle) {
     Show(R"(<Rectangle name="Left" anchors="bottomLeft" size="500 500"><Image name="Star" size="50 50"/></Rectangle>
             <Rectangle name="Right" anchors="topRight" size="300 300"/>)");
