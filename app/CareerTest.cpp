@@ -14,6 +14,7 @@
 
 #include <filesystem>
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 namespace torvane {
 namespace {
@@ -122,7 +123,8 @@ private:
 
 // Months of starts and ends at random moments, with calls that fail in between.
 TEST(Career, LosesNothingAndPaysNothingTwice) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "torvane-career";
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("torvane-career-" + std::to_string(getpid()));
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
     const LogCapture log;
