@@ -55,12 +55,5 @@ struct OnRaceResultPanelDisplay {};
 
 // Scripted shots end.
 struct OnTurnOffSceneryCam {};
-// The car that the player looks at drives into the pits; its garage is shown in full (0) or from afar (1).
-struct OnPlayerPitStopEnter {
-    int indexCar = 0;
-};
-struct OnSwitchPitstopLOD {
-    int lodLevel = 1;
-};
 
 } // namespace torvane

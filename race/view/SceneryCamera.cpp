@@ -18,6 +18,14 @@ constexpr float kFarShadows = 400;
 // Seconds of the two shots before the lights.
 constexpr float kGridCarTime = 3;
 constexpr float kGridTime = 3;
+// To the left of the road, up, and the point of the road.
+constexpr Vector3 kFinishPlaces[] = {{-9, 3, 12}, {9, 1.2f, 6}, {0, 7, 16}};
+// As AtBox takes them.
+constexpr Vector3 kPitStopPlaces[] = {{9, 2.8f, 6}, {8, 1.1f, -5}, {5, 4.3f, 9}};
+
+const Vector3& PickOne(std::span<const Vector3> places) {
+    return places[static_cast<size_t>(World::Current().random.Range(0, static_cast<int32_t>(places.size())))];
+}
 
 RaceModel& TheRace() { return World::Current().System<RaceModel>(); }
 
@@ -49,9 +57,10 @@ void SceneryCamera::OnCreated() {
     events.AddListener(*this, &SceneryCamera::HearStartGridSwitch);
     events.AddListener(*this, &SceneryCamera::HearTurnOff);
     events.AddListener(*this, &SceneryCamera::HearLastMeters);
+    events.AddListener(*this, &SceneryCamera::HearTarget);
     events.AddListener(*this, &SceneryCamera::HearPitLaneEnter);
-    events.AddListener(*this, &SceneryCamera::HearPitStop);
-    events.AddListener(*this, &SceneryCamera::HearGarageExit);
+    events.AddListener(*this, &SceneryCamera::HearGarageEnter);
+    events.AddListener(*this, &SceneryCamera::HearPitStopOver);
     events.AddListener(*this, &SceneryCamera::HearPitLaneExit);
 }
 
@@ -72,10 +81,8 @@ void SceneryCamera::HearQualifying(const OnQualifBegin&) {
     m_gridCar = MakeShot("GridCar", {});
     m_gridCar->fieldOfView = 50;
     m_grid = MakeShot("Grid", Beside(1, 8, {9, 4.5f, 0}));
-    m_finish = MakeShot("Finish", Beside(1, 12, {-9, 3, 0}));
-    m_pitLaneEnter = MakeShot("PitLaneEnter", {});
-    m_pitStop = MakeShot("PitStop", {});
-    m_pitLaneExit = MakeShot("PitLaneExit", {});
+    m_finish = MakeShot("Finish", {});
+    m_pits = MakeShot("Pits", {});
 }
 
 void SceneryCamera::HearSceneLoaded(const OnRacingSceneLoaded&) {
@@ -83,7 +90,7 @@ void SceneryCamera::HearSceneLoaded(const OnRacingSceneLoaded&) {
 }
 
 void SceneryCamera::DisableAllVirtualCameras() {
-    for (const auto* shot : {&m_gridCar, &m_grid, &m_finish, &m_pitLaneEnter, &m_pitStop, &m_pitLaneExit}) {
+    for (const auto* shot : {&m_gridCar, &m_grid, &m_finish, &m_pits}) {
         if (*shot) (*shot)->SetEnabled(false);
     }
     World::Current().System<ViewSettings>().shadowDistance = kFarShadows;
@@ -132,31 +139,28 @@ void SceneryCamera::HearStartGridSwitch(const OnStartGridSwitch& event) {
 }
 
 void SceneryCamera::HearLastMeters(const OnLastMetersReached& event) {
-    if (TheRace().race.state != RacingState::RACE) return;
-    if (SceneObject* car = FollowedCar(event.indexCar)) Show(*m_finish, car);
+    SceneObject* car = FollowedCar(event.indexCar);
+    if (!car || TheRace().race.state != RacingState::RACE) return;
+    const Vector3 place = PickOne(kFinishPlaces);
+    m_finish->Object().SetWorldPosition(Beside(1, static_cast<int>(place.z), {place.x, place.y, 0}));
+    Show(*m_finish, car);
 }
 
-void SceneryCamera::ShowPits(VirtualCamera& shot, int car, Vector3 place) {
-    SceneObject* object = FollowedCar(car);
-    if (!object) return;
-    shot.Object().SetWorldPosition(AtBox(car, place));
-    Show(shot, object);
+void SceneryCamera::SetPitState(int car, PitstopCamState state) {
+    m_pitstopCamState[car] = state;
+    if (FollowedCar(car)) ShowFollowedCar();
 }
 
-void SceneryCamera::HearPitLaneEnter(const OnPitLaneEnterTrigger& event) {
-    ShowPits(*m_pitLaneEnter, event.indexCar, {6, 2.4f, 16});
-}
-
-void SceneryCamera::HearPitStop(const OnPitstopPointTrigger& event) {
-    ShowPits(*m_pitStop, event.indexCar, {9, 2.8f, 6});
-}
-
-void SceneryCamera::HearGarageExit(const OnGarageExitTrigger& event) {
-    ShowPits(*m_pitLaneExit, event.indexCar, {7, 2.2f, 34});
-}
-
-void SceneryCamera::HearPitLaneExit(const OnPitLaneCamExitTrigger& event) {
-    if (FollowedCar(event.indexCar)) DisableAllVirtualCameras();
+void SceneryCamera::ShowFollowedCar() {
+    DisableAllVirtualCameras();
+    const int car = RacingCamera::Instance()->TargetIndex();
+    const PitstopCamState state = car < 0 ? PitstopCamState::OFF : m_pitstopCamState[car];
+    if (state == PitstopCamState::OFF) return;
+    const Vector3 place = state == PitstopCamState::BEFORE_GARAGE ? Vector3{6, 2.4f, 16}
+                          : state == PitstopCamState::IN_GARAGE   ? PickOne(kPitStopPlaces)
+                                                                  : Vector3{7, 2.2f, 34};
+    m_pits->Object().SetWorldPosition(AtBox(car, place));
+    Show(*m_pits, RacingCamera::Instance()->Target());
 }
 
 } // namespace torvane

@@ -14,22 +14,32 @@ public:
     void OnCreated() override;
 
 private:
+    enum class PitstopCamState { OFF, BEFORE_GARAGE, IN_GARAGE, AFTER_GARAGE };
+
     void HearSceneLoaded(const OnRacingSceneLoaded&);
     void HearQualifying(const OnQualifBegin&);
     void HearStartGrid(const OnStartGrid&);
     void HearStartGridSwitch(const OnStartGridSwitch& event);
     void HearTurnOff(const OnTurnOffSceneryCam&) { DisableAllVirtualCameras(); }
     void HearLastMeters(const OnLastMetersReached& event);
-    void HearPitLaneEnter(const OnPitLaneEnterTrigger& event);
-    void HearPitStop(const OnPitstopPointTrigger& event);
-    void HearGarageExit(const OnGarageExitTrigger& event);
-    void HearPitLaneExit(const OnPitLaneCamExitTrigger& event);
+    void HearTarget(const OnTargetSwitch&) { ShowFollowedCar(); }
+    void HearPitLaneEnter(const OnPitLaneEnterTrigger& event) {
+        SetPitState(event.indexCar, PitstopCamState::BEFORE_GARAGE);
+    }
+    void HearGarageEnter(const OnPitstopPointTrigger& event) {
+        SetPitState(event.indexCar, PitstopCamState::IN_GARAGE);
+    }
+    void HearPitStopOver(const OnGarageExitTrigger& event) {
+        SetPitState(event.indexCar, PitstopCamState::AFTER_GARAGE);
+    }
+    void HearPitLaneExit(const OnPitLaneCamExitTrigger& event) { SetPitState(event.indexCar, PitstopCamState::OFF); }
 
     Ref<VirtualCamera> MakeShot(const char* name, Vector3 position);
     void DisableAllVirtualCameras();
     void Show(VirtualCamera& shot, SceneObject* target);
-    // While the player looks at that car. The place is seen from its box: towards the lane, up, and ahead.
-    void ShowPits(VirtualCamera& shot, int car, Vector3 place);
+    void SetPitState(int car, PitstopCamState state);
+    // The shot for where the car is that the player looks at; none on the road.
+    void ShowFollowedCar();
     Routine RunGridSequence();
     // The car that the player looks at, when it is this one.
     SceneObject* FollowedCar(int index) const;
@@ -37,9 +47,8 @@ private:
     Ref<VirtualCamera> m_gridCar;
     Ref<VirtualCamera> m_grid;
     Ref<VirtualCamera> m_finish;
-    Ref<VirtualCamera> m_pitLaneEnter;
-    Ref<VirtualCamera> m_pitStop;
-    Ref<VirtualCamera> m_pitLaneExit;
+    Ref<VirtualCamera> m_pits;
+    PerCar<PitstopCamState> m_pitstopCamState{};
 };
 
 } // namespace torvane

@@ -1,0 +1,79 @@
+#include "engine/scene/view/CameraBrain.h"
+#include "race/view/RaceViewFixture.h"
+#include "race/view/RacingCamera.h"
+
+namespace torvane {
+namespace {
+
+class SceneryShots : public RaceViewFixture {
+protected:
+    SceneryShots() {
+        m_brain = Copy(Template("Cameras", R"(
+            <Object name="Cameras">
+                <Camera name="Racing"><CameraBrain blendTime="0"/><RacingCamera rig="Rig"/></Camera>
+                <OrbitalCamera name="Rig"/>
+                <SceneryCamera name="Scenery"/>
+            </Object>)"))
+                      .GetBelow<CameraBrain>();
+        Tell(OnQualifBegin{});
+        m_model.race.state = RacingState::RACE;
+        RacingCamera::Instance()->SwitchCameraTarget(0);
+    }
+    // The name of the shot that holds the picture.
+    std::string Live() {
+        m_world.Advance(0.02);
+        return m_brain->Live()->Object().Name();
+    }
+
+    CameraBrain* m_brain = nullptr;
+};
+
+TEST_F(SceneryShots, FollowTheCarThroughThePits) {
+    EXPECT_EQ(Live(), "Rig");
+    Tell(OnPitLaneEnterTrigger{1});
+    EXPECT_EQ(Live(), "Rig") << "the player looks at his other car";
+    Tell(OnTargetSwitch{1});
+    EXPECT_EQ(Live(), "Pits");
+    EXPECT_TRUE(m_brain->Live()->lookAt == m_cars->CarObject(1));
+    Tell(OnPitstopPointTrigger{1, 0});
+    EXPECT_EQ(Live(), "Pits");
+    Tell(OnTargetSwitch{0});
+    EXPECT_EQ(Live(), "Rig");
+    Tell(OnTargetSwitch{1});
+    Tell(OnPitLaneCamExitTrigger{1});
+    EXPECT_EQ(Live(), "Rig");
+}
+
+TEST_F(SceneryShots, LeadFromTheGridToTheRace) {
+    int grids = 0;
+    int starts = 0;
+    struct Listener : Tracked {
+        int* grids;
+        int* starts;
+        void HearGrid(const OnGridSequenceEnded&) { ++*grids; }
+        void HearStart(const OnTurnOffGridCam&) { ++*starts; }
+    } listener;
+    listener.grids = &grids;
+    listener.starts = &starts;
+    EventService::Instance().AddListener(listener, &Listener::HearGrid);
+    EventService::Instance().AddListener(listener, &Listener::HearStart);
+
+    Tell(OnStartGrid{});
+    EXPECT_EQ(Live(), "GridCar");
+    m_world.AdvanceFor(4);
+    EXPECT_EQ(Live(), "Grid");
+    m_world.AdvanceFor(4);
+    EXPECT_EQ(grids, 1);
+    Tell(OnStartGridSwitch{3});
+    m_world.AdvanceFor(2.9);
+    EXPECT_EQ(starts, 0);
+    m_world.AdvanceFor(0.2);
+    EXPECT_EQ(starts, 1);
+    EXPECT_EQ(Live(), "Rig");
+
+    Tell(OnLastMetersReached{0});
+    EXPECT_EQ(Live(), "Finish");
+}
+
+} // namespace
+} // namespace torvane
