@@ -156,11 +156,13 @@ void SceneryCamera::ShowFollowedCar() {
     const int car = RacingCamera::Instance()->TargetIndex();
     const PitstopCamState state = car < 0 ? PitstopCamState::OFF : m_pitstopCamState[car];
     if (state == PitstopCamState::OFF) return;
-    const Vector3 place = state == PitstopCamState::BEFORE_GARAGE ? Vector3{6, 2.4f, 16}
-                          : state == PitstopCamState::IN_GARAGE   ? PickOne(kPitStopPlaces)
-                                                                  : Vector3{7, 2.2f, 34};
+    // On its way out, the camera drives ahead of it.
+    SceneObject* object = RacingCamera::Instance()->Target();
+    m_pits->follow = state == PitstopCamState::AFTER_GARAGE ? object : nullptr;
+    m_pits->followOffset = {-2, 1, 6.5f};
+    const Vector3 place = state == PitstopCamState::BEFORE_GARAGE ? Vector3{6, 2.4f, 16} : PickOne(kPitStopPlaces);
     m_pits->Object().SetWorldPosition(AtBox(car, place));
-    Show(*m_pits, RacingCamera::Instance()->Target());
+    Show(*m_pits, object);
 }
 
 } // namespace torvane
