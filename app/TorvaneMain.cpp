@@ -65,7 +65,6 @@ int main(int count, char** arguments) {
     Program::Options options{.size = {563, 1218}};
     std::filesystem::path pictures;
     int seconds = 12;
-    bool isPersistent = true;
     for (int i = 1; i + 1 < count; i += 2) {
         const std::string name = arguments[i];
         const std::string value = arguments[i + 1];
@@ -83,7 +82,7 @@ int main(int count, char** arguments) {
         const bool hasDisplay = std::getenv("DISPLAY") != nullptr;
         if (!hasDisplay && pictures.empty()) pictures = "pictures";
         if (pictures.empty()) {
-            if (options.data.empty() && isPersistent) options.data = DataFolder::OfPlayer();
+            if (options.data.empty()) options.data = DataFolder::OfPlayer();
             PlayInWindow(options);
         } else {
             EnsureDisplay();

@@ -12,6 +12,7 @@
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
+#include "race/sim/WeatherCondition.h"
 
 namespace torvane {
 namespace {
@@ -60,7 +61,8 @@ void EnterRace() {
     const int chosen = DebugOptions::Current().raceId;
     const CircuitVO circuit = content.circuits.Get(chosen == -1 ? kFirstCircuit : chosen);
     model.CircuitId = transition.RaceID = player.LastRaceId = circuit.Id;
-    model.DrawWeather();
+    // He sees what weather can do, although nobody has built him a racing crew yet.
+    model.ForceWeather(DrawWeather(content, circuit, {.lapNb = circuit.LapNb}, random));
     model.Participants = {FillPlayerStruct(player, content)};
     AddFakeOpponents(model.Participants, player, content, random);
     ChangeScene::Instance().NextScene(circuit.SceneName, LoadMode::Single);
