@@ -4,6 +4,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/flow/CountdownState.h"
+#include "race/flow/EndRaceState.h"
 #include "race/flow/FreePracticeState.h"
 #include "race/flow/GarageState.h"
 #include "race/flow/RaceState.h"
@@ -30,8 +31,7 @@ void RacingService::OnStarted() {
     states.push_back(std::make_unique<GarageState>(*m_scene));
     states.push_back(std::make_unique<CountdownState>(*m_scene));
     states.push_back(std::make_unique<RaceState>(*m_scene));
-    // The results stand on the screen until the player leaves.
-    states.push_back(std::make_unique<State>(RacingState::ENDRACE));
+    states.push_back(std::make_unique<EndRaceState>(*m_scene));
     m_states.emplace(std::move(states));
     EventService::Instance().TriggerEvent(OnRacingSceneLoaded{});
 }

@@ -18,6 +18,8 @@ constexpr float kFarShadows = 400;
 // Seconds of the two shots before the lights.
 constexpr float kGridCarTime = 3;
 constexpr float kGridTime = 3;
+// Until the finished car is out of sight.
+constexpr double kFinishTime = 6;
 // To the left of the road, up, and the point of the road.
 constexpr Vector3 kFinishPlaces[] = {{-9, 3, 12}, {9, 1.2f, 6}, {0, 7, 16}};
 // As AtBox takes them.
@@ -144,6 +146,7 @@ void SceneryCamera::HearLastMeters(const OnLastMetersReached& event) {
     const Vector3 place = PickOne(kFinishPlaces);
     m_finish->Object().SetWorldPosition(Beside(1, static_cast<int>(place.z), {place.x, place.y, 0}));
     Show(*m_finish, car);
+    CallLater("Finish", kFinishTime, [this] { ShowFollowedCar(); });
 }
 
 void SceneryCamera::SetPitState(int car, PitstopCamState state) {
