@@ -2,6 +2,7 @@
 #include "engine/scene/Template.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceFixture.h"
+#include "race/model/SceneTransitionController.h"
 #include "race/view/CarDisplay.h"
 
 #include <benchmark/benchmark.h>
@@ -71,6 +72,16 @@ void RaceFrame(benchmark::State& state) {
         benchmark::Counter(static_cast<double>(g_allocations), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(RaceFrame)->Iterations(3000)->Unit(benchmark::kMicrosecond);
+
+// What a circuit's scene takes before it can be drawn.
+void BuildCircuit(benchmark::State& state) {
+    const LogCapture log;
+    RaceFixture game;
+    game.m_world.System<SceneTransitionController>().RaceID = 17;
+    const Template circuit("Circuit", "<CircuitScenery name='Terrain'/>");
+    for (auto _ : state) DestroyNow(Copy(circuit));
+}
+BENCHMARK(BuildCircuit)->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace torvane
