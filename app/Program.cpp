@@ -24,6 +24,7 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     world.System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false}, {"OfflineOnboarding", true}};
     DebugOptions::Current().raceId = options.circuit;
     world.screen.Resize(options.size);
+    world.screen.SetSafeMargins(options.safeMargins);
     world.System<UserInterface>();
     world.scenes.Load(options.firstScene, LoadMode::Single);
 }

@@ -14,6 +14,7 @@ public:
         std::filesystem::path data;
         bool hasSound = false;
         Vector2 size{1126, 2436};
+        Vector2 safeMargins;
         std::string firstScene = "PreBoot";
         // The first race's; -1 for the game's own choice.
         int circuit = -1;

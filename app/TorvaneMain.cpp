@@ -1,13 +1,18 @@
-// torvane [--pictures FOLDER] [--seconds N] [--size WIDTHxHEIGHT] [--scene NAME] [--circuit ID] [--data FOLDER]
+// torvane [--pictures FOLDER] [--seconds N] [--size SIZE] [--scene NAME] [--circuit ID] [--data FOLDER]
 //
+// A size is WIDTHxHEIGHT or a device: phone, tall, tablet.
 // Plays in a window. Without a display, or with --pictures, it plays off-screen and writes a picture every second.
 #include "app/Program.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/device/DesktopActions.h"
+#include "engine/device/DeviceInfo.h"
 #include "engine/platform/DataFolder.h"
+#include "engine/platform/Desktop.h"
 #include "engine/platform/Display.h"
 #include "engine/platform/Window.h"
 #include "engine/render/Renderer.h"
+#include "engine/ui/ScreenSizes.h"
 
 #include <cstdlib>
 #include <iostream>
@@ -17,32 +22,56 @@ using namespace torvane;
 
 namespace {
 
-using RealClock = std::chrono::steady_clock;
+void SetSize(Program::Options& options, const std::string& text) {
+    const auto device = std::ranges::find(kScreenSizes, text, &ScreenSize::name);
+    if (device != std::end(kScreenSizes)) {
+        options.size = device->pixels;
+        options.safeMargins = device->margins;
+    } else {
+        options.size.x = std::strtof(text.c_str(), nullptr);
+        options.size.y = std::strtof(text.c_str() + text.find('x') + 1, nullptr);
+    }
+}
 
-double SecondsSince(RealClock::time_point start) {
-    return std::chrono::duration<double>(RealClock::now() - start).count();
+void UseDesktop(World& world) {
+    world.Provide<SystemActions>(std::make_shared<DesktopActions>());
+    DeviceInfo& device = world.System<DeviceInfo>();
+    device.language = DesktopLanguage();
+    device.memoryMegabytes = MemoryMegabytes();
+    world.clock.SetUtcSource(
+        [] { return std::chrono::floor<std::chrono::milliseconds>(std::chrono::system_clock::now()); });
+}
+
+void Sleep(double seconds) {
+    if (seconds > 0) std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
 }
 
 void PlayInWindow(Program::Options options) {
+    // Out of sight the game rests, once there was time for what it does then, such as saving.
+    constexpr double kUntilRest = 3;
     options.hasSound = true;
     Window window("Torvane", options.size);
+    options.safeMargins = options.safeMargins * (window.Size().y / options.size.y);
     Program program(options);
     World& world = program.world;
-    world.clock.SetUtcSource(
-        [] { return std::chrono::floor<std::chrono::milliseconds>(std::chrono::system_clock::now()); });
-    Renderer renderer(window.NativeHandle(), options.size);
-    auto last = RealClock::now();
+    UseDesktop(world);
+    Renderer renderer(window.NativeHandle(), window.Size());
+    double last = SecondsSinceBoot();
+    double lastInSight = last;
     while (window.Poll(world.input, world.screen) && !world.IsQuitting()) {
+        const double now = SecondsSinceBoot();
         world.SetFocus(window.HasFocus());
-        const double seconds = SecondsSince(last);
-        last = RealClock::now();
+        if (window.HasFocus()) lastInSight = now;
+        if (now > lastInSight + kUntilRest) {
+            Sleep(0.1);
+            continue;
+        }
         program.WatchContent();
-        world.Advance(seconds);
+        world.Advance(now - std::exchange(last, now));
         renderer.Draw(world);
         // Behind the first screen, once it's there.
         if (world.clock.FrameCount() == 3) renderer.PrepareShaders(world);
-        const double left = 1.0 / world.clock.FrameCap() - SecondsSince(last);
-        if (left > 0) std::this_thread::sleep_for(std::chrono::duration<double>(left));
+        Sleep(now + 1.0 / world.clock.FrameCap() - SecondsSinceBoot());
     }
     world.Quit();
 }
@@ -73,10 +102,7 @@ int main(int count, char** arguments) {
         if (name == "--scene") options.firstScene = value;
         if (name == "--circuit") options.circuit = std::atoi(value.c_str());
         if (name == "--data") options.data = value;
-        if (name == "--size") {
-            options.size.x = std::strtof(value.c_str(), nullptr);
-            options.size.y = std::strtof(value.c_str() + value.find('x') + 1, nullptr);
-        }
+        if (name == "--size") SetSize(options, value);
     }
     try {
         const bool hasDisplay = std::getenv("DISPLAY") != nullptr;

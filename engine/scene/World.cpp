@@ -1,5 +1,6 @@
 #include "engine/scene/World.h"
 
+#include "engine/platform/SoundOutput.h"
 #include "engine/scene/Failure.h"
 
 #include <stdexcept>
@@ -67,6 +68,7 @@ void World::AdvanceFor(double seconds, double frame) {
 void World::SetFocus(bool hasFocus) {
     if (hasFocus == m_hasFocus) return;
     m_hasFocus = hasFocus;
+    System<SoundOutput>().SetPaused(!hasFocus);
     for (const Ref<Component> component : FindAll<Component>()) {
         if (component) Guarded(component->Object().Name(), [&] { component->OnFocus(hasFocus); });
     }

@@ -1,0 +1,26 @@
+#include "engine/platform/Desktop.h"
+
+#include <SDL.h>
+#include <ctime>
+#include <memory>
+
+namespace torvane {
+
+bool OpenOnDesktop(const std::string& address) { return SDL_OpenURL(address.c_str()) == 0; }
+
+void KeepDisplayAwake(bool isAwake) { isAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+
+std::string DesktopLanguage() {
+    const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), SDL_free);
+    return locales && locales->language ? locales->language : "en";
+}
+
+int MemoryMegabytes() { return SDL_GetSystemRAM(); }
+
+double SecondsSinceBoot() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+} // namespace torvane

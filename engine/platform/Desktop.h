@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+
+namespace torvane {
+
+// Opens an address in the program that the player has for its kind; no shell sees it. False when there is none.
+bool OpenOnDesktop(const std::string& address);
+void KeepDisplayAwake(bool isAwake);
+
+// The code of the language that the player reads, "en" or "pt".
+std::string DesktopLanguage();
+int MemoryMegabytes();
+// Runs on while the computer sleeps.
+double SecondsSinceBoot();
+
+} // namespace torvane
