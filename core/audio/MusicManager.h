@@ -15,6 +15,8 @@ public:
     // Repeats the track, and remembers it in `playedMusic`.
     void PlaySoundLoop(const std::string& name, float volume);
     void PlaySoundGeneric(const std::string& name, bool loop, float volume);
+    // Of what plays now.
+    void SetVolume(float volume) { m_audioSource->volume = BaseVolume * volume; }
     void StopMusic();
 
     void MuteMusic(bool musicOn);

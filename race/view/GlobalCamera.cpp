@@ -1,5 +1,6 @@
 #include "race/view/GlobalCamera.h"
 
+#include "core/audio/MusicManager.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/CameraBrain.h"
@@ -17,6 +18,8 @@ const PerWorld<Ref<GlobalCamera>> GlobalCamera::s_instance;
 namespace {
 
 constexpr float kHeight = 900;
+constexpr float kMusic = 0.4f;
+constexpr float kMusicAbove = 0.2f;
 // Metres around the road that the picture shows, and pixels of its sides.
 constexpr float kMargin = 120;
 constexpr int kPictureSize = 2048;
@@ -85,6 +88,8 @@ bool GlobalCamera::IsAllowed() const {
 void GlobalCamera::DoubleTapped(bool fromMinimap) {
     if (fromMinimap == m_isOpen || !IsAllowed()) return;
     SetOpen(fromMinimap);
+    if (m_isOpen) ++World::Current().System<RaceModel>().statistics.topViewTimesUsed;
+    if (MusicManager* music = MusicManager::Instance()) music->SetVolume(m_isOpen ? kMusicAbove : kMusic);
     EventService::Instance().TriggerEvent(OnTopView{m_isOpen});
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/UserInterface.h"
+#include "race/view/CameraDistanceCulling.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/GlobalCamera.h"
 
@@ -107,6 +108,7 @@ void RacingCamera::Zoom(float seconds) {
     m_distance = std::clamp(m_distance, m_minDistance, m_maxDistance);
     const float share = SmoothStep(std::clamp(seconds * kZoomSpeed, 0.0f, 1.0f));
     rig->vertical += (ZoomShare() - rig->vertical) * share;
+    if (auto* culling = Object().Get<CameraDistanceCulling>()) culling->UpdateZoom(rig->vertical);
 }
 
 Vector3 RacingCamera::GetUIPosition(Vector3 worldPosition) const {

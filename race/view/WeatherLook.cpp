@@ -13,7 +13,7 @@ namespace {
 // Every other sky is painted anew, which takes a moment.
 constexpr float kCloudStep = 0.1f;
 // Materials that get wet.
-constexpr const char* kGround[] = {"Road", "Land"};
+constexpr const char* kGround[] = {"Road", "Verges", "Land"};
 
 } // namespace
 

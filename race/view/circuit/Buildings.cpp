@@ -1,6 +1,7 @@
 #include "race/view/circuit/CircuitParts.h"
 
 #include <cmath>
+#include <map>
 
 namespace torvane {
 namespace {
@@ -79,7 +80,8 @@ constexpr std::array<Color, 8> kShirts{{{0.8f, 0.8f, 0.82f, 1},
                                         {0.35f, 0.55f, 0.75f, 1}}};
 
 // One point's length of a stand: steps with people, and a roof above.
-void AddStand(const CircuitShape& shape, int i, float side, float distance, Random& random, MeshBuilder& mesh) {
+void AddStand(const CircuitShape& shape, int i, float side, float distance, Random& random, MeshBuilder& mesh,
+              MeshBuilder& people) {
     const Vector2 ahead = shape.Point(i).direction;
     const float length = Distance(shape.Point(i).position, shape.Point(i + 1).position) + 0.1f;
     for (int row = 0; row < kRows; ++row) {
@@ -90,8 +92,8 @@ void AddStand(const CircuitShape& shape, int i, float side, float distance, Rand
             if (random.Value() < 0.25f) continue;
             const Color shirt = kShirts[static_cast<size_t>(random.Range(0, static_cast<int32_t>(kShirts.size())))];
             const Vector3 seat = shape.Beside(i, offset, height) + Vector3{ahead.x, 0, ahead.y} * (place - length / 2);
-            mesh.AddBox(seat, ahead, {0.45f, 0.85f, 0.6f}, shirt);
-            mesh.AddBox(seat + Vector3{0, 0.85f, 0}, ahead, {0.32f, 0.34f, 0.32f}, {0.6f, 0.42f, 0.32f, 1});
+            people.AddBox(seat, ahead, {0.45f, 0.85f, 0.6f}, shirt);
+            people.AddBox(seat + Vector3{0, 0.85f, 0}, ahead, {0.32f, 0.34f, 0.32f}, {0.6f, 0.42f, 0.32f, 1});
         }
     }
     const float back = side * (distance + kRowDepth * kRows);
@@ -108,22 +110,27 @@ bool HasRoomForStand(const CircuitShape& shape, int i, float side, float distanc
 
 } // namespace
 
-void BuildStands(const CircuitShape& shape, const CircuitLook&, Random& random, MeshBuilder& mesh) {
+std::vector<Mesh> BuildStands(const CircuitShape& shape, Random& random, MeshBuilder& mesh) {
     constexpr float kDistance = 24;
+    constexpr int kBlock = 20;
+    std::map<int, MeshBuilder> blocks;
+    const auto add = [&](int i, float side) {
+        if (!HasRoomForStand(shape, i, side, kDistance)) return;
+        AddStand(shape, i, side, kDistance, random, mesh, blocks[(i + CircuitShape::kPoints) / kBlock]);
+    };
     const float opposite = shape.PitOffset(CircuitShape::kPoints - 30) > 0 ? -1.0f : 1.0f;
-    for (int i = -52; i < 24; ++i) {
-        if (HasRoomForStand(shape, i, opposite, kDistance)) AddStand(shape, i, opposite, kDistance, random, mesh);
-    }
+    for (int i = -52; i < 24; ++i) add(i, opposite);
     // Outside of a few corners, where the cars are slow.
     int last = 40;
     for (int i = 80; i < CircuitShape::kPoints - 80; ++i) {
         if (std::abs(shape.Bend(i)) < 24 || i - last < 160) continue;
         last = i;
         const float side = shape.Bend(i) > 0 ? -1.0f : 1.0f;
-        for (int point = i - 8; point < i + 10; ++point) {
-            if (HasRoomForStand(shape, point, side, kDistance)) AddStand(shape, point, side, kDistance, random, mesh);
-        }
+        for (int point = i - 8; point < i + 10; ++point) add(point, side);
     }
+    std::vector<Mesh> people;
+    for (auto& [_, block] : blocks) people.push_back(block.Take());
+    return people;
 }
 
 void BuildStartGantry(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh) {

@@ -15,8 +15,8 @@ void BuildGrid(const CircuitDataVO& data, MeshBuilder& mesh);
 void BuildBarriers(const CircuitShape& shape, const CircuitLook& look, Random& random, MeshBuilder& mesh);
 // The pits' building over the boxes of all teams, with the wall beside the road.
 void BuildPits(const CircuitShape& shape, const PitLane& pits, const CircuitLook& look, MeshBuilder& mesh);
-// Stands with people opposite the pits and outside of slow corners.
-void BuildStands(const CircuitShape& shape, const CircuitLook& look, Random& random, MeshBuilder& mesh);
+// Stands opposite the pits and outside of slow corners; returns the people on them, some rows of seats each.
+std::vector<Mesh> BuildStands(const CircuitShape& shape, Random& random, MeshBuilder& mesh);
 void BuildStartGantry(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh);
 
 // The height of the land: the road lies on a plain with hills around it.

@@ -38,15 +38,23 @@ void CircuitScenery::OnCreated() {
         BuildPits(shape, track.Pits(), look, mesh);
         BuildStartGantry(shape, look, mesh);
     });
-    show("Stands", Shader::Standard, true, [&](MeshBuilder& mesh) { BuildStands(shape, look, random, mesh); });
-    for (Mesh& trees : BuildTrees(shape, look, random)) Show("Trees", std::move(trees), Shader::Standard, true);
+    MeshBuilder stands;
+    for (Mesh& people : BuildStands(shape, random, stands)) {
+        Show("People", std::move(people), Shader::Standard, false, kPeopleLayer);
+    }
+    Show("Stands", stands.Take(), Shader::Standard, true);
+    for (Mesh& trees : BuildTrees(shape, look, random)) {
+        Show("Trees", std::move(trees), Shader::Standard, true, kTreesLayer);
+    }
 }
 
-void CircuitScenery::Show(const char* name, Mesh mesh, Shader shader, bool castsShadows) {
+void CircuitScenery::Show(const char* name, Mesh mesh, Shader shader, bool castsShadows, int layer) {
     if (mesh.indices.empty()) return;
     auto material = std::make_shared<Material>(shader, name);
     material->SetNumber("_Smoothness", 0.15f);
-    ModelView& view = Object().GetScene().Create(name, &Object()).Add<ModelView>();
+    SceneObject& object = Object().GetScene().Create(name, &Object());
+    object.SetLayer(layer);
+    ModelView& view = object.Add<ModelView>();
     view.castsShadows = castsShadows;
     view.SetModel(Model::FromMesh(std::move(mesh), std::move(material)));
 }

@@ -8,10 +8,14 @@ namespace torvane {
 // Builds the circuit that is raced on as a place, from the same lines that the race is computed with.
 class CircuitScenery : public Component, public CircuitLook {
 public:
+    // So that cameras can leave out what is too small to be seen.
+    static constexpr int kPeopleLayer = 8;
+    static constexpr int kTreesLayer = 9;
+
     void OnCreated() override;
 
 private:
-    void Show(const char* name, Mesh mesh, Shader shader, bool castsShadows);
+    void Show(const char* name, Mesh mesh, Shader shader, bool castsShadows, int layer = 0);
 };
 
 } // namespace torvane

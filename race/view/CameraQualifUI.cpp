@@ -1,0 +1,30 @@
+#include "race/view/CameraQualifUI.h"
+
+#include "core/content/RacingContent.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+COMPONENT(CameraQualifUI)
+
+void CameraQualifUI::OnCreated() {
+    canvasGroup->alpha = 0;
+    EventService::Instance().AddListener(*this, &CameraQualifUI::HearStartDisplay);
+}
+
+// The tutorial has words of its own.
+void CameraQualifUI::HearStartDisplay(const OnQualifStartDisplay&) {
+    World& world = World::Current();
+    if (!world.System<PlayerStatus>().IsMainTutorialDone()) return;
+    const RacingContent& content = world.System<RacingContent>();
+    const CircuitVO circuit = content.circuits.Get(world.System<RaceModel>().CircuitId);
+    const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
+    flag->picture = world.System<Resources>().Load<Picture>("Flags/" + detail.Location);
+    nameMap->SetKey("RaceName." + detail.Name);
+    Sequence(*this).Wait(1).Append(FadeTo(*canvasGroup, 1, 1)).Wait(3).Append(FadeTo(*canvasGroup, 0, 1));
+}
+
+} // namespace torvane

@@ -1,0 +1,24 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "race/model/RaceFlowEvents.h"
+
+namespace torvane {
+
+// Says for a moment where the race takes place, once the track is seen.
+class CameraQualifUI : public Component {
+public:
+    void OnCreated() override;
+
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Image> flag;
+    Ref<Label> nameMap;
+    MEMBERS(canvasGroup, flag, nameMap)
+
+private:
+    void HearStartDisplay(const OnQualifStartDisplay&);
+};
+
+} // namespace torvane
