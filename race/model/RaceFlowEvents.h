@@ -25,6 +25,8 @@ struct OnAllCarsArrived {};
 struct OnStartGrid {
     float time = 0;
 };
+// The tutorial has shown all that stands on the grid.
+struct OnTutoRacingLightSequence {};
 // The shots of the grid are over, and the lights begin.
 struct OnGridSequenceEnded {};
 struct OnRaceCountdownFinished {};

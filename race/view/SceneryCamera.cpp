@@ -1,6 +1,8 @@
 #include "race/view/SceneryCamera.h"
 
+#include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/ObjectMotion.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "race/model/RaceModel.h"
 #include "race/view/CarDisplay.h"
@@ -20,21 +22,37 @@ constexpr float kGridCarTime = 3;
 constexpr float kGridTime = 3;
 // Until the finished car is out of sight.
 constexpr double kFinishTime = 6;
-// To the left of the road, up, and the point of the road.
-constexpr Vector3 kFinishPlaces[] = {{-9, 3, 12}, {9, 1.2f, 6}, {0, 7, 16}};
+// The whole grid is seen until the cars have left it.
+constexpr float kGridFlightTime = 10;
+constexpr int kFirstFreeRace = 40;
+
+// The way of a camera while it shows something that stands.
+struct Flight {
+    Vector3 from;
+    Vector3 to;
+};
+// As the car has its sides: to the right, up, and ahead.
+constexpr Flight kGridCarFlights[] = {{{-2.7f, 0.6f, 3.4f}, {1, 0.9f, 4}},
+                                      {{2.3f, 0.5f, -3.8f}, {2.8f, 0.7f, 1.5f}},
+                                      {{0.4f, 3.4f, 4.6f}, {-0.8f, 0.8f, 3.6f}}};
+// As BesideStart takes them.
+constexpr Flight kGridFlights[] = {
+    {{9, 4.5f, 26}, {5, 3, 16}}, {{-8, 1.2f, 9}, {-8, 2, -25}}, {{0, 13, 34}, {0, 6, 20}}};
+constexpr Vector3 kFinishPlaces[] = {{-9, 3, 40}, {9, 1.2f, 18}, {0, 7, 55}};
 // As AtBox takes them.
 constexpr Vector3 kPitStopPlaces[] = {{9, 2.8f, 6}, {8, 1.1f, -5}, {5, 4.3f, 9}};
 
-const Vector3& PickOne(std::span<const Vector3> places) {
-    return places[static_cast<size_t>(World::Current().random.Range(0, static_cast<int32_t>(places.size())))];
+template <class T>
+const T& PickOne(std::span<const T> all) {
+    return all[static_cast<size_t>(World::Current().random.Range(0, static_cast<int32_t>(all.size())))];
 }
 
 RaceModel& TheRace() { return World::Current().System<RaceModel>(); }
 
-// A place beside a line of the circuit, seen along it: to the left, up, and ahead of the point.
-Vector3 Beside(int line, int point, Vector3 offset) {
-    const SamplingPoint& place = TheRace().race.track->Line(line).m_samplingPoints[static_cast<size_t>(point)];
-    const Vector2 ground = place.position + LeftOf(place.direction) * offset.x + place.direction * offset.z;
+// A place at the start line: to the left of the road, up, and beyond the line.
+Vector3 BesideStart(Vector3 offset) {
+    const SamplingPoint& start = TheRace().race.track->Line(1).m_samplingPoints[0];
+    const Vector2 ground = start.position + LeftOf(start.direction) * offset.x + start.direction * offset.z;
     return {ground.x, offset.y, ground.y};
 }
 
@@ -56,6 +74,7 @@ void SceneryCamera::OnCreated() {
     events.AddListener(*this, &SceneryCamera::HearSceneLoaded);
     events.AddListener(*this, &SceneryCamera::HearQualifying);
     events.AddListener(*this, &SceneryCamera::HearStartGrid);
+    events.AddListener(*this, &SceneryCamera::HearTutorialLights);
     events.AddListener(*this, &SceneryCamera::HearStartGridSwitch);
     events.AddListener(*this, &SceneryCamera::HearTurnOff);
     events.AddListener(*this, &SceneryCamera::HearLastMeters);
@@ -66,25 +85,24 @@ void SceneryCamera::OnCreated() {
     events.AddListener(*this, &SceneryCamera::HearPitLaneExit);
 }
 
-Ref<VirtualCamera> SceneryCamera::MakeShot(const char* name, Vector3 position) {
+Ref<VirtualCamera> SceneryCamera::MakeShot(const char* name) {
     SceneObject& object = Object().GetScene().Create(name, &Object());
     VirtualCamera& shot = object.Add<VirtualCamera>();
     shot.priority = kPriority;
     shot.blendTime = 0;
     shot.fieldOfView = 35;
     shot.SetEnabled(false);
-    object.SetWorldPosition(position);
     return shot;
 }
 
 // The practice has chosen the circuit's track by then.
 void SceneryCamera::HearQualifying(const OnQualifBegin&) {
     if (m_grid) return;
-    m_gridCar = MakeShot("GridCar", {});
+    m_gridCar = MakeShot("GridCar");
     m_gridCar->fieldOfView = 50;
-    m_grid = MakeShot("Grid", Beside(1, 8, {9, 4.5f, 0}));
-    m_finish = MakeShot("Finish", {});
-    m_pits = MakeShot("Pits", {});
+    m_grid = MakeShot("Grid");
+    m_finish = MakeShot("Finish");
+    m_pits = MakeShot("Pits");
 }
 
 void SceneryCamera::HearSceneLoaded(const OnRacingSceneLoaded&) {
@@ -111,24 +129,30 @@ SceneObject* SceneryCamera::FollowedCar(int index) const {
     return camera && camera->TargetIndex() == index ? camera->Target() : nullptr;
 }
 
-void SceneryCamera::HearStartGrid(const OnStartGrid&) { StartRoutine(RunGridSequence()); }
+// In the tutorial's races the lessons go on first.
+void SceneryCamera::HearStartGrid(const OnStartGrid&) {
+    if (World::Current().System<PlayerStatus>().tutorialState >= kFirstFreeRace) StartRoutine(RunGridSequence());
+}
+
+void SceneryCamera::HearTutorialLights(const OnTutoRacingLightSequence&) { StartRoutine(ShowWholeGrid()); }
 
 Routine SceneryCamera::RunGridSequence() {
-    const int car = std::max(0, TheRace().race.playerCars[0]);
-    SceneObject* object = CarDisplay::Instance()->CarObject(car);
-    if (object) {
-        Show(*m_gridCar, object);
-        // Slowly past the nose.
-        for (float time = 0; time < kGridCarTime; time += World::Current().clock.FrameTime()) {
-            const Pose& pose = object->WorldPose();
-            const float share = time / kGridCarTime;
-            m_gridCar->Object().SetWorldPosition(
-                pose.position + pose.rotation * Vector3{-4 + 5.5f * share, 0.9f + 0.4f * share, 5 + share});
-            co_await NextFrame();
-        }
+    if (SceneObject* car = CarDisplay::Instance()->CarObject(TheRace().race.playerCars[0])) {
+        Show(*m_gridCar, car);
+        const Pose& pose = car->WorldPose();
+        const Flight& flight = PickOne<Flight>(kGridCarFlights);
+        m_gridCar->Object().SetWorldPosition(pose.ToOuter(flight.from));
+        MoveTo(m_gridCar->Object(), pose.ToOuter(flight.to), kGridCarTime).SetEase(Ease::Linear);
+        co_await Seconds(kGridCarTime);
     }
-    SceneObject* middle = CarDisplay::Instance()->CarObject(TheRace().race.CarCount / 3);
-    Show(*m_grid, middle);
+    co_await ShowWholeGrid();
+}
+
+Routine SceneryCamera::ShowWholeGrid() {
+    Show(*m_grid, CarDisplay::Instance()->CarObject(TheRace().race.CarCount / 3));
+    const Flight& flight = PickOne<Flight>(kGridFlights);
+    m_grid->Object().SetWorldPosition(BesideStart(flight.from));
+    MoveTo(m_grid->Object(), BesideStart(flight.to), kGridFlightTime).SetEase(Ease::Linear);
     co_await Seconds(kGridTime);
     EventService::Instance().TriggerEvent(OnGridSequenceEnded{});
 }
@@ -143,8 +167,7 @@ void SceneryCamera::HearStartGridSwitch(const OnStartGridSwitch& event) {
 void SceneryCamera::HearLastMeters(const OnLastMetersReached& event) {
     SceneObject* car = FollowedCar(event.indexCar);
     if (!car || TheRace().race.state != RacingState::RACE) return;
-    const Vector3 place = PickOne(kFinishPlaces);
-    m_finish->Object().SetWorldPosition(Beside(1, static_cast<int>(place.z), {place.x, place.y, 0}));
+    m_finish->Object().SetWorldPosition(BesideStart(PickOne<Vector3>(kFinishPlaces)));
     Show(*m_finish, car);
     CallLater("Finish", kFinishTime, [this] { ShowFollowedCar(); });
 }
@@ -163,7 +186,8 @@ void SceneryCamera::ShowFollowedCar() {
     SceneObject* object = RacingCamera::Instance()->Target();
     m_pits->follow = state == PitstopCamState::AFTER_GARAGE ? object : nullptr;
     m_pits->followOffset = {-2, 1, 6.5f};
-    const Vector3 place = state == PitstopCamState::BEFORE_GARAGE ? Vector3{6, 2.4f, 16} : PickOne(kPitStopPlaces);
+    const Vector3 place =
+        state == PitstopCamState::BEFORE_GARAGE ? Vector3{6, 2.4f, 16} : PickOne<Vector3>(kPitStopPlaces);
     m_pits->Object().SetWorldPosition(AtBox(car, place));
     Show(*m_pits, object);
 }

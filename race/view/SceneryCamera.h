@@ -19,6 +19,7 @@ private:
     void HearSceneLoaded(const OnRacingSceneLoaded&);
     void HearQualifying(const OnQualifBegin&);
     void HearStartGrid(const OnStartGrid&);
+    void HearTutorialLights(const OnTutoRacingLightSequence&);
     void HearStartGridSwitch(const OnStartGridSwitch& event);
     void HearTurnOff(const OnTurnOffSceneryCam&) { DisableAllVirtualCameras(); }
     void HearLastMeters(const OnLastMetersReached& event);
@@ -34,13 +35,14 @@ private:
     }
     void HearPitLaneExit(const OnPitLaneCamExitTrigger& event) { SetPitState(event.indexCar, PitstopCamState::OFF); }
 
-    Ref<VirtualCamera> MakeShot(const char* name, Vector3 position);
+    Ref<VirtualCamera> MakeShot(const char* name);
     void DisableAllVirtualCameras();
     void Show(VirtualCamera& shot, SceneObject* target);
     void SetPitState(int car, PitstopCamState state);
     // The shot for where the car is that the player looks at; none on the road.
     void ShowFollowedCar();
     Routine RunGridSequence();
+    Routine ShowWholeGrid();
     // The car that the player looks at, when it is this one.
     SceneObject* FollowedCar(int index) const;
 
