@@ -101,6 +101,7 @@ void SceneryCamera::HearQualifying(const OnQualifBegin&) {
     m_gridCar = MakeShot("GridCar");
     m_gridCar->fieldOfView = 50;
     m_grid = MakeShot("Grid");
+    m_gridMiddle = Object().GetScene().Create("GridMiddle", &Object());
     m_finish = MakeShot("Finish");
     m_pits = MakeShot("Pits");
 }
@@ -149,7 +150,11 @@ Routine SceneryCamera::RunGridSequence() {
 }
 
 Routine SceneryCamera::ShowWholeGrid() {
-    Show(*m_grid, CarDisplay::Instance()->CarObject(TheRace().race.CarCount / 3));
+    // It doesn't turn with the cars when they start.
+    if (const SceneObject* middle = CarDisplay::Instance()->CarObject(TheRace().race.CarCount / 3)) {
+        m_gridMiddle->SetWorldPosition(middle->WorldPose().position);
+    }
+    Show(*m_grid, m_gridMiddle.Get());
     const Flight& flight = PickOne<Flight>(kGridFlights);
     m_grid->Object().SetWorldPosition(BesideStart(flight.from));
     MoveTo(m_grid->Object(), BesideStart(flight.to), kGridFlightTime).SetEase(Ease::Linear);

@@ -48,6 +48,7 @@ private:
 
     Ref<VirtualCamera> m_gridCar;
     Ref<VirtualCamera> m_grid;
+    Ref<SceneObject> m_gridMiddle;
     Ref<VirtualCamera> m_finish;
     Ref<VirtualCamera> m_pits;
     PerCar<PitstopCamState> m_pitstopCamState{};
