@@ -12,8 +12,9 @@ namespace {
 
 filament::Engine* CreateEngine() {
     if (!std::getenv("DISPLAY")) throw std::runtime_error("there is no display to draw on; Xvfb offers one");
-    // Mesa's software renderer garbles what is drawn after the scene when this extension is in use.
-    setenv("MESA_EXTENSION_OVERRIDE", "-GL_EXT_shader_framebuffer_fetch", 0);
+    // Mesa's software renderer garbles what is drawn after the scene when it may read the picture in between, and never
+    // ends a surface whose finer filter covers too much of a texture, as on a car right before the camera.
+    setenv("MESA_EXTENSION_OVERRIDE", "-GL_EXT_shader_framebuffer_fetch -GL_EXT_texture_filter_anisotropic", 0);
     filament::Engine* engine = filament::Engine::create(filament::Engine::Backend::OPENGL);
     if (!engine) throw std::runtime_error("the display offers no graphics");
     return engine;
