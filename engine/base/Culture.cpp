@@ -1,10 +1,13 @@
 #include "engine/base/Culture.h"
 
+#include "engine/base/Format.h"
+
 #include <map>
 #include <memory>
 #include <unicode/dcfmtsym.h>
 #include <unicode/dtfmtsym.h>
 #include <unicode/dtptngen.h>
+#include <unicode/numfmt.h>
 #include <unicode/plurrule.h>
 
 namespace torvane {
@@ -66,6 +69,17 @@ const Culture& Culture::Of(std::string_view languageCode) {
     const auto found = known.find(languageCode);
     if (found != known.end()) return found->second;
     return known.emplace(languageCode, Make(std::string(languageCode))).first->second;
+}
+
+std::string PriceText(std::string_view languageCode, double price, std::string_view currencyCode) {
+    UErrorCode status = U_ZERO_ERROR;
+    const icu::Locale locale(std::string(languageCode).c_str());
+    const std::unique_ptr<icu::NumberFormat> format(icu::NumberFormat::createCurrencyInstance(locale, status));
+    if (U_SUCCESS(status))
+        format->setCurrency(icu::UnicodeString::fromUTF8(currencyCode).getTerminatedBuffer(), status);
+    if (U_FAILURE(status)) return Format("{0:0.00} {1}", price, currencyCode);
+    icu::UnicodeString text;
+    return Utf8(format->format(price, text));
 }
 
 std::string PluralForm(std::string_view languageCode, double number) {

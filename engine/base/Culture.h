@@ -24,6 +24,9 @@ public:
     std::string monthDayPattern = "MMMM dd";
 };
 
+// A price as a language writes it: "€4.99" or "4,99 €". The currency is an ISO 4217 code.
+std::string PriceText(std::string_view languageCode, double price, std::string_view currencyCode);
+
 // The form in which a language puts words beside a number: "one", "few", "other" and so on.
 std::string PluralForm(std::string_view languageCode, double number);
 

@@ -12,19 +12,24 @@ namespace torvane {
 class Adverts {
 public:
     enum class Kind { Rewarded, Interstitial };
+    enum class Error { NoFill, NotReady };
 
     virtual ~Adverts() = default;
     virtual Task<> Initialize(std::string key);
     // Answered by `loaded` or `loadFailed`.
     virtual void Load(Kind kind, const std::string& unit);
     bool IsReady(const std::string& unit) const { return m_ready.contains(unit); }
-    // Answered by `displayed` and, once the player is back, by `hidden`; by `displayFailed` when it isn't ready.
+    // Answered by `displayed` and, once the player is back, by `hidden`; by `displayFailed` when it isn't ready. A
+    // rewarded one that was watched to its end reports `rewardReceived` in between.
     virtual void Show(Kind kind, const std::string& unit);
 
+    // Each names the unit, and a failure its error.
     Signal<Kind, const std::string&> loaded;
-    Signal<Kind, const std::string&> loadFailed;
+    Signal<Kind, const std::string&, Error> loadFailed;
     Signal<Kind, const std::string&> displayed;
-    Signal<Kind, const std::string&> displayFailed;
+    Signal<Kind, const std::string&, Error> displayFailed;
+    Signal<Kind, const std::string&> clicked;
+    Signal<Kind, const std::string&> rewardReceived;
     Signal<Kind, const std::string&> hidden;
 
     bool hasAdverts = true;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/JsonValue.h"
+#include "engine/scene/Task.h"
 
 #include <string>
 #include <vector>
@@ -15,10 +16,17 @@ public:
     };
 
     virtual ~AnalyticsClient() = default;
-    virtual void Start(const std::string& environment) { this->environment = environment; }
+    // Whether the law where the player lives asks for his consent before anything is sent.
+    virtual Task<bool> IsConsentRequired();
+    virtual void GiveConsent() { hasConsent = true; }
+    // The user's id may be empty.
+    virtual void Start(const std::string& environmentName, const std::string& user);
     virtual void Record(Event event) { events.push_back(std::move(event)); }
 
+    bool needsConsent = false;
+    bool hasConsent = false;
     std::string environment;
+    std::string userId;
     std::vector<Event> events;
 };
 

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/base/Texts.h"
 #include "engine/device/Adverts.h"
 #include "engine/device/Alerts.h"
 #include "engine/device/OutsideSignIn.h"
@@ -53,7 +54,7 @@ TEST(SystemActions, OpensWebAddressesOnly) {
     for (const char* other : {"file:///etc/passwd", "javascript:alert(1)", "https://a b", "", "HTTPS"}) {
         EXPECT_FALSE(actions.OpenAddress(other)) << other;
     }
-    actions.ComposeMail("help@torvane.example", "A & B", "50%");
+    Forget(actions.ComposeMail("help@torvane.example", "A & B", "50%"));
     EXPECT_THAT(actions.openedAddresses,
                 testing::ElementsAre("https://torvane.example/terms",
                                      "mailto:help%40torvane.example?subject=A%20%26%20B&body=50%25"));
@@ -78,6 +79,15 @@ protected:
     };
     std::shared_ptr<Settings> settings = std::make_shared<Settings>();
 };
+
+TEST_F(Purchases, CostWhatTheStoreSays) {
+    Game game(settings);
+    const Product* pack = game.store.Find("starterpack");
+    ASSERT_TRUE(pack);
+    EXPECT_EQ(pack->PriceText(), "€4.99");
+    game.world.System<Texts>().SetLanguage("de");
+    EXPECT_EQ(pack->PriceText(), "4,99\u00A0€");
+}
 
 TEST_F(Purchases, ComeAgainUntilTheyAreConfirmed) {
     {
@@ -113,14 +123,16 @@ TEST(Adverts, AreLoadedThenShownOnce) {
     };
     adverts.displayed.Add(screen, note("displayed"));
     adverts.hidden.Add(screen, note("hidden"));
-    adverts.displayFailed.Add(screen, note("failed"));
+    adverts.rewardReceived.Add(screen, note("reward"));
+    adverts.displayFailed.Add(screen,
+                              [&](Adverts::Kind, const std::string&, Adverts::Error) { heard.emplace_back("failed"); });
     adverts.Load(Adverts::Kind::Rewarded, "unit");
     world.AdvanceFor(0.1);
     adverts.Show(Adverts::Kind::Rewarded, "unit");
     world.AdvanceFor(2);
     adverts.Show(Adverts::Kind::Rewarded, "unit");
     world.AdvanceFor(0.1);
-    EXPECT_THAT(heard, testing::ElementsAre("displayed", "hidden", "failed"));
+    EXPECT_THAT(heard, testing::ElementsAre("displayed", "reward", "hidden", "failed"));
 }
 
 TEST(OutsideSignIn, KeepsItsTokenWhileSomebodyIsLoggedIn) {

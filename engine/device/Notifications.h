@@ -21,9 +21,13 @@ struct Notification {
 // Keeps what is to be delivered; one notification by id.
 class Notifications {
 public:
+    // A new one to fill; none where the device has no notifications.
+    std::optional<Notification> Create() const { return isAvailable ? std::optional(Notification()) : std::nullopt; }
     void Schedule(const Notification& notification) { m_pending[notification.Id] = notification; }
     void Cancel(int32_t id) { m_pending.erase(id); }
     const std::map<int32_t, Notification>& Pending() const { return m_pending; }
+
+    bool isAvailable = true;
 
 private:
     std::map<int32_t, Notification> m_pending;

@@ -1,8 +1,8 @@
 #include "engine/device/Store.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Json.h"
+#include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/World.h"
 
@@ -15,7 +15,9 @@ Settings& Stored() { return World::Current().System<Settings>(); }
 
 } // namespace
 
-std::string Product::PriceText() const { return Format("{0:0.00} {1}", price, currencyCode); }
+std::string Product::PriceText() const {
+    return torvane::PriceText(World::Current().System<Texts>().Language(), price, currencyCode);
+}
 
 std::vector<Store::Purchase> Store::Pending() const {
     const std::string stored = Stored().GetString(kPendingKey);
@@ -27,15 +29,16 @@ void Store::Keep(const std::vector<Purchase>& pending) {
     Stored().Save();
 }
 
-Task<bool> Store::Initialize(std::vector<Product> catalogue) {
+Task<std::optional<InitializationFailure>> Store::Initialize(std::vector<Product> catalogue) {
     co_await NextFrame();
-    if (!isReachable) co_return false;
+    if (!isReachable) co_return InitializationFailure::PurchasingUnavailable;
+    if (catalogue.empty()) co_return InitializationFailure::NoProductsAvailable;
     m_products = std::move(catalogue);
     Forget(RunTask([this]() -> Task<> {
         co_await NextFrame();
         for (const Purchase& purchase : Pending()) purchased(purchase);
     }));
-    co_return true;
+    co_return std::nullopt;
 }
 
 const Product* Store::Find(const std::string& productId) const {

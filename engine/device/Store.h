@@ -32,6 +32,8 @@ struct Product {
     std::string PriceText() const;
 };
 
+enum class InitializationFailure { PurchasingUnavailable = 0, NoProductsAvailable = 1, AppNotKnown = 2 };
+
 enum class PurchaseFailure {
     PurchasingUnavailable = 0,
     ExistingPurchasePending = 1,
@@ -54,9 +56,8 @@ public:
     };
 
     virtual ~Store() = default;
-    // Opens the store with the products on sale; pending purchases are reported after it. False when it can't be
-    // reached.
-    virtual Task<bool> Initialize(std::vector<Product> catalogue);
+    // Opens the store with the products on sale; pending purchases are reported after it. Nothing when it went well.
+    virtual Task<std::optional<InitializationFailure>> Initialize(std::vector<Product> catalogue);
     const Product* Find(const std::string& productId) const;
     // Answered by one of the two signals.
     void Buy(const std::string& productId);

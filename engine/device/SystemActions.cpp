@@ -41,8 +41,14 @@ bool SystemActions::OpenAddress(const std::string& address) {
 
 bool SystemActions::OpenWebView(const std::string& address) { return OpenAddress(address); }
 
-void SystemActions::ComposeMail(const std::string& to, const std::string& subject, const std::string& body) {
+Task<> SystemActions::ComposeMail(std::string to, std::string subject, std::string body) {
     Open("mailto:" + Escape(to) + "?subject=" + Escape(subject) + "&body=" + Escape(body));
+    co_await NextFrame();
+}
+
+Task<std::string> SystemActions::RequestAdvertisingId() {
+    co_await NextFrame();
+    co_return advertisingId;
 }
 
 Task<bool> SystemActions::RequestReview() {

@@ -19,14 +19,19 @@ public:
     bool OpenAddress(const std::string& address);
     // A page inside of the game.
     bool OpenWebView(const std::string& address);
-    // A letter in the device's mail program, ready to be sent.
-    void ComposeMail(const std::string& to, const std::string& subject, const std::string& body);
+    bool CanSendMail() const { return canSendMail; }
+    // A letter in the device's mail program, ready to be sent. Done once the player has it before him.
+    Task<> ComposeMail(std::string to, std::string subject, std::string body);
+    // By which advertisers know the device; empty when its owner doesn't let them.
+    virtual Task<std::string> RequestAdvertisingId();
     // The store's question for a rating; false when the store doesn't ask here.
     virtual Task<bool> RequestReview();
     virtual void Vibrate() { ++vibrations; }
     virtual void KeepScreenAwake(bool awake) { isKeptAwake = awake; }
 
     bool isNetworkReachable = true;
+    bool canSendMail = true;
+    std::string advertisingId;
     bool offersReview = true;
     bool isKeptAwake = false;
     int vibrations = 0;
