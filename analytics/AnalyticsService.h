@@ -1,22 +1,33 @@
 #pragma once
-#include <string>
-#include <vector>
+#include "analytics/TRVGameEvent.h"
+#include "engine/scene/Ref.h"
+
+#include <optional>
 
 namespace torvane {
 
 // Records what players do, for the people who make the game better. Events wait here until the client has started.
-class AnalyticsService {
+class AnalyticsService : public Tracked {
 public:
-    void RecordEvent(std::string name) { m_queue.push_back(std::move(name)); }
-    const std::vector<std::string>& Queue() const { return m_queue; }
+    AnalyticsService();
 
-    // "PREVIEW" for tests, anything else for the live game.
-    std::string Environment;
+    void RecordEvent(TRVGameEvent event);
+    // An event that is told by its name alone. Those of the onboarding are dropped while it isn't tracked.
+    void RecordEvent(std::string name);
+
+    // Starts the client once the environment is known, and sends what has waited. Every start of the game calls it.
+    Task<> InitializeAnalytics();
+
+    // "PREVIEW" for tests, anything else for the live game; none until the remote configuration has come.
+    std::optional<std::string> Environment;
     bool IsOnboardingTrackingEnabled = false;
     bool IsAnalyticsStarted = false;
 
 private:
-    std::vector<std::string> m_queue;
+    bool IsDropped(const std::string& name) const;
+
+    std::vector<TRVGameEvent> m_pendingEvents;
+    std::vector<std::string> m_pendingEventNames;
 };
 
-}  // namespace torvane
+} // namespace torvane

@@ -44,6 +44,8 @@ TEST_F(Boot, LeadsANewPlayerToHisFirstRace) {
     EXPECT_EQ(System<RaceModel>().CircuitId, 17);
     EXPECT_EQ(System<RaceModel>().Participants.size(), 7);
     EXPECT_TRUE(IdleManager::Instance().Enabled);
+    const std::vector<AnalyticsClient::Event>& recorded = System<AnalyticsClient>().events;
+    EXPECT_EQ(std::ranges::count(recorded, "session_start", &AnalyticsClient::Event::name), 1);
 }
 
 TEST_F(Boot, LoadsAKnownPlayerFromTheBackend) {

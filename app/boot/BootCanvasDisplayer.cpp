@@ -1,6 +1,8 @@
 #include "app/boot/BootCanvasDisplayer.h"
 
 #include "analytics/AnalyticsService.h"
+#include "analytics/GameNotificationsFactory.h"
+#include "analytics/GameNotificationsManager.h"
 #include "core/audio/SoundManager.h"
 #include "core/boot/BootEvents.h"
 #include "core/events/EventService.h"
@@ -8,7 +10,6 @@
 #include "core/time/GameClock.h"
 #include "engine/base/Texts.h"
 #include "engine/device/DeviceInfo.h"
-#include "engine/device/Notifications.h"
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -33,6 +34,9 @@ void BootCanvasDisplayer::Accept() {
     PopupController::Instance().ExitPopup();
     if (world.scenes.IsLoaded("Boot")) world.scenes.Unload("Boot");
     EventService::Instance().TriggerEvent(OnTutoUIConfirmation{});
+    world.System<GameNotificationsManager>().ScheduleNotification(
+        GameNotificationsFactory::CreateOnboardingHookNotification(),
+        world.System<GameClock>().GetTime() + std::chrono::minutes(20));
     Settings& settings = world.System<Settings>();
     for (const char* key : {"FirstTimeInTheShop", "FirstTimeInRaceSelection", "ShouldScrollToDailyOffer"}) {
         settings.SetInt(key, 1);

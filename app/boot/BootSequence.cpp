@@ -1,6 +1,7 @@
 #include "app/boot/BootSequence.h"
 
 #include "analytics/AnalyticsService.h"
+#include "analytics/StoreService.h"
 #include "app/boot/FirstRun.h"
 #include "app/boot/FirstScene.h"
 #include "app/load/LoadingService.h"
@@ -29,6 +30,14 @@ namespace {
 template <class T>
 T& System() {
     return World::Current().System<T>();
+}
+
+TRVGameEvent SessionStart() {
+    return TRVGameEvent("session_start")
+        .AddParams({Attribute::PlayerAttributes, Attribute::PointsAttributes, Attribute::PlatformVersion,
+                    Attribute::CardsAttributes, Attribute::BlueprintsAttributes, Attribute::TotalCars,
+                    Attribute::TotalRaces, Attribute::SoundEnabled, Attribute::MusicEnabled, Attribute::UserId,
+                    Attribute::LoggedFB, Attribute::NotificationsEnabled, Attribute::DeviceName});
 }
 
 std::string Text(const char* key) { return System<Texts>().Get(key); }
@@ -125,7 +134,7 @@ Task<> BootSequence::AskForUpdate() {
     Log::Information("ForceUpdate Detected");
     while (true) {
         co_await System<Alerts>().Show({Text("ForceUpdate.Title"), Text("ForceUpdate.Text"), {Text("Generic.Update")}});
-        System<SystemActions>().OpenAddress(Text("Store.Page"));
+        StoreService::OpenStoreWebPage();
     }
 }
 
@@ -136,7 +145,9 @@ Task<> BootSequence::StartGame() {
     m_bootCanvasDisplayer->Init();
     EventService::Instance().TriggerEvent(OnGameInitializedEvent{});
     EnterFirstScene();
-    System<AnalyticsService>().RecordEvent("session_start");
+    AnalyticsService& analytics = System<AnalyticsService>();
+    Forget(analytics.InitializeAnalytics());
+    analytics.RecordEvent(SessionStart());
 }
 
 Task<> BootSequence::OfferRestart() {

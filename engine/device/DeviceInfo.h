@@ -6,6 +6,8 @@ namespace torvane {
 // What the device and the build say of themselves. The program fills it at its start.
 struct DeviceInfo {
     std::string deviceId = "desktop";
+    std::string name = "Desktop";
+    std::string platform = "Linux";
     int memoryMegabytes = 8192;
     // Of the system, as a code: "en", "pt".
     std::string language = "en";

@@ -1,0 +1,16 @@
+#include "analytics/DeviceService.h"
+
+#include "core/events/EventService.h"
+#include "core/events/ScreenEvents.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(DeviceService)
+
+void DeviceService::OnFrame() {
+    if (std::exchange(isLandscapePreviousFrame, IsLandscape()) == IsLandscape()) return;
+    EventService::Instance().TriggerEvent(OnScreenOrientationChange{IsLandscape()});
+}
+
+} // namespace torvane

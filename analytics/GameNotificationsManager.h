@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/device/Notifications.h"
+
+namespace torvane {
+
+// Schedules and cancels the game's notifications. Where there is none, nothing happens; whoever has switched them off
+// gets none.
+class GameNotificationsManager {
+public:
+    void ScheduleNotification(std::optional<Notification> notification, DateTime deliveryTime);
+    void CancelNotification(const std::optional<Notification>& notification);
+};
+
+} // namespace torvane
