@@ -102,6 +102,7 @@ void CarDisplay::MoveTires(const Car& car, int index) const {
         wheel->UpdateWheel(Length(driven.velocity));
         wheel->Orientation(driven.steerAngle / kDegrees);
     }
+    car.effects->SetSpeed(Length(driven.velocity));
     const float braking = driven.brake / TheRace().race.stats[index].Braking;
     if (braking > kLeastSkid) {
         car.skid->AddSkidMark(braking);

@@ -11,6 +11,7 @@ namespace {
 constexpr Color kInvisible{0, 0, 0, 0};
 // His cars' marks are larger than others.
 constexpr float kPlayersMark = 1.4f;
+constexpr float kFullSpray = 70;
 
 void SetPlaying(ParticleEmitter& emitter, bool value) {
     if (value == emitter.IsPlaying()) return;
@@ -51,6 +52,10 @@ void CarFX::EnableRainParticles(Weather current) {
         spray->rate = rate;
         SetPlaying(*spray, rate > 0);
     }
+}
+
+void CarFX::SetSpeed(float speed) {
+    for (const auto& spray : rainParticles) spray->startColor.a = std::clamp(speed / kFullSpray, 0.0f, 1.0f);
 }
 
 void CarFX::ShadeSmoke(float brightness) {

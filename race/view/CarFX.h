@@ -19,6 +19,8 @@ public:
     void EnableDriveModeTrailEmission(bool value);
     void EnableGroundCursor(bool value) { groundCursor->SetActive(value); }
     void EnableRainParticles(Weather current);
+    // A slow car hardly stirs up the water. In metres a second.
+    void SetSpeed(float speed);
     void EnableGroundLight(bool value) { lightCars->SetActive(value); }
 
     // Smoke and spray aren't lit; by night they would shine.

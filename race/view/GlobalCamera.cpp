@@ -28,7 +28,7 @@ constexpr float kLeastPan = 8;
 constexpr float kPanTime = 1.5f;
 constexpr float kFollowing = 6;
 // The circuit stands back behind the marks.
-constexpr Color kDimmed{0.5f, 0.52f, 0.56f, 1};
+constexpr Color kDimmed{0.65f, 0.67f, 0.7f, 1};
 const Quaternion kDown = Quaternion::LookAlong({0, -1, 0}, {0, 0, 1});
 
 // In the tutorial's first race it is one of the lessons.

@@ -38,7 +38,7 @@ constexpr Flight kGridCarFlights[] = {{{-2.7f, 0.6f, 3.4f}, {1, 0.9f, 4}},
 // As BesideStart takes them.
 constexpr Flight kGridFlights[] = {
     {{9, 4.5f, 26}, {5, 3, 16}}, {{-8, 1.2f, 9}, {-8, 2, -25}}, {{0, 13, 34}, {0, 6, 20}}};
-constexpr Vector3 kFinishPlaces[] = {{-9, 3, 40}, {9, 1.2f, 18}, {0, 7, 55}};
+constexpr Vector3 kFinishPlaces[] = {{-9, 3, 40}, {10.5f, 1.5f, 26}, {0, 7, 55}};
 // As AtBox takes them.
 constexpr Vector3 kPitStopPlaces[] = {{9, 2.8f, 6}, {8, 1.1f, -5}, {5, 4.3f, 9}};
 

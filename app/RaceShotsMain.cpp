@@ -1,0 +1,111 @@
+// Plays a race by itself and writes a picture of each of its cameras:
+//     raceshots <folder> [circuit] [weather from 0 for sunny to 3] [width height]
+#include "app/Program.h"
+#include "core/events/EventService.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Display.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/view/CameraBrain.h"
+#include "race/flow/RacingService.h"
+#include "race/view/GlobalCamera.h"
+
+#include <exception>
+#include <iostream>
+
+using namespace torvane;
+
+namespace {
+
+constexpr double kFrame = 0.02;
+// Seconds after which a shot shows what it is there for.
+constexpr double kSettled = 1.3;
+constexpr double kLongestRace = 1200;
+// Of the cameras that go with the cars; scripted shots have more.
+constexpr int kCarPriority = 10;
+
+class Photographs {
+public:
+    Photographs(Program& program, std::filesystem::path folder, Vector2 size)
+        : m_world(program.world), m_renderer(nullptr, size), m_folder(std::move(folder)) {
+        std::filesystem::create_directories(m_folder);
+    }
+
+    void PlayFor(double seconds) {
+        for (double time = 0; time < seconds; time += kFrame) m_world.Advance(kFrame);
+    }
+
+    void Take(const std::string& name) {
+        const auto path = m_folder / Format("{0:00} {1}.png", ++m_count, name);
+        m_renderer.Capture(m_world, path);
+        std::cout << path.string() << std::endl;
+    }
+
+    // Takes one whenever another camera has the picture, until the race is over.
+    void FollowRace() {
+        std::string last;
+        bool hasStopped = false;
+        for (double time = 0; time < kLongestRace; time += kFrame) {
+            m_world.Advance(kFrame);
+            if (Shot() == last) continue;
+            PlayFor(kSettled);
+            last = Shot();
+            Take(last);
+            if (State() == RacingState::ENDRACE) return;
+            if (State() != RacingState::RACE || hasStopped || Live()->priority > kCarPriority) continue;
+            hasStopped = true;
+            TakeTopView();
+            RaceModel& model = m_world.System<RaceModel>();
+            model.SwitchPitStop(model.race.playerCars[0], true);
+        }
+    }
+
+private:
+    RacingState State() const { return m_world.Find<RacingService>()->GetCurrentState(); }
+    const VirtualCamera* Live() const { return m_world.Find<CameraBrain>()->Live(); }
+    std::string Shot() const { return std::string(EnumName(State())) + ' ' + Live()->Object().Name(); }
+
+    void TakeTopView() {
+        GlobalCamera::Instance()->DoubleTapped(true);
+        PlayFor(kSettled);
+        Take("RACE TopView");
+        GlobalCamera::Instance()->DoubleTapped(false);
+    }
+
+    World& m_world;
+    Renderer m_renderer;
+    std::filesystem::path m_folder;
+    int m_count = 0;
+};
+
+void SetWeather(World& world, Weather weather) {
+    Race& race = world.System<RaceModel>().race;
+    const Weather before = std::exchange(race.weather.current, weather);
+    race.weather.lapChangeNb.clear();
+    EventService::Instance().TriggerEvent(OnWeatherSwitched{static_cast<int>(before), static_cast<int>(weather)});
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    const std::vector<std::string> given(arguments + 1, arguments + count);
+    if (given.empty()) {
+        std::cerr << "usage: raceshots <folder> [circuit] [weather] [width height]\n";
+        return 2;
+    }
+    try {
+        EnsureDisplay();
+        const auto number = [&](size_t i, int missing) { return given.size() > i ? std::stoi(given[i]) : missing; };
+        const Vector2 size{static_cast<float>(number(3, 1280)), static_cast<float>(number(4, 720))};
+        Program program({.size = size, .circuit = number(1, -1)});
+        Photographs photographs(program, given[0], size);
+        while (!program.world.Find<RacingService>()) program.world.Advance(kFrame);
+        program.world.Advance(kFrame);
+        if (given.size() > 2) SetWeather(program.world, static_cast<Weather>(number(2, 0)));
+        photographs.FollowRace();
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        return 1;
+    }
+}
