@@ -27,6 +27,9 @@ struct OnStartGrid {
 };
 // The tutorial has shown all that stands on the grid.
 struct OnTutoRacingLightSequence {};
+// It asks for a pit stop, and for the way back from the view from above.
+struct OnTutoPromptPitstop {};
+struct OnTutoPromptExitTopView {};
 // The shots of the grid are over, and the lights begin.
 struct OnGridSequenceEnded {};
 struct OnRaceCountdownFinished {};
