@@ -98,7 +98,8 @@ void WeatherLook::HearWeather(const OnWeatherSwitched& event) {
     KillTweens(*this);
     TweenTo<Look>(
         *this, [this] { return m_shown; }, [this](const Look& look) { Show(look); },
-        LookOf(static_cast<Weather>(event.current)), transitionTime);
+        LookOf(static_cast<Weather>(event.current)), transitionTime)
+        .SetEase(Ease::Linear);
 }
 
 } // namespace torvane

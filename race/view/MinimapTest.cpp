@@ -1,0 +1,70 @@
+#include "race/model/SceneTransitionController.h"
+#include "race/view/Minimap.h"
+#include "race/view/RaceViewFixture.h"
+
+namespace torvane {
+namespace {
+
+class MinimapTest : public RaceViewFixture {
+protected:
+    MinimapTest() {
+        Copy(Template("Screen", "<Canvas name='Canvas'><Copy name='Minimap' of='Prefabs/Race/Minimap'/></Canvas>"));
+        m_model.race.state = RacingState::RACE;
+        m_transition.LastRaceMode = RaceMode::RankedSprint;
+    }
+    // What a marker says; nothing while it is hidden.
+    std::string Marker(size_t index) {
+        m_world.Advance(0.02);
+        const SceneObject& object = Minimap::Instance()->pastilles[index]->Object();
+        return object.IsActive() ? object.GetBelow<Label>()->text : "";
+    }
+    void Order(std::initializer_list<int> leaders) {
+        std::ranges::copy(leaders, m_model.race.ranking.aiPosition.begin());
+    }
+
+    SceneTransitionController& m_transition = m_world.System<SceneTransitionController>();
+};
+
+TEST_F(MinimapTest, MarkersTellThePlacesOfThePlayerAndHisRival) {
+    Order({2, 1, 0, 3});
+    EXPECT_EQ(Marker(0), "3");
+    EXPECT_EQ(Marker(1), "2");
+    EXPECT_EQ(Marker(2), "1");
+    m_model.race.cars[0].pitstop = true;
+    EXPECT_EQ(Marker(0), "P");
+    m_model.race.cars[1].retired = true;
+    EXPECT_EQ(Marker(1), "R");
+    m_transition.LastRaceMode = RaceMode::RacingEvent;
+    EXPECT_EQ(Marker(2), "");
+}
+
+TEST_F(MinimapTest, ADailyRaceShowsTheLeaderAndTheLastWinner) {
+    m_transition.LastRaceMode = RaceMode::DailyNormal;
+    m_transition.DailyWinPosition = 3;
+    Order({7, 0, 9, 1});
+    EXPECT_EQ(Marker(2), "1");
+    EXPECT_EQ(Marker(3), "3");
+    Order({0, 7, 1, 9});
+    EXPECT_EQ(Marker(2), "");
+    EXPECT_EQ(Marker(3), "") << "the player has these places himself";
+}
+
+TEST_F(MinimapTest, MarkersMoveAlongTheCircuitAndThePits) {
+    Marker(0);
+    Minimap& map = *Minimap::Instance();
+    const auto place = [&] { return map.pastilles[0]->Object().Get<Rectangle>()->position; };
+    map.UpdateCarPosition(0, 0, 1, false);
+    const Vector2 start = place();
+    map.UpdateCarPosition(500, 0, 1, false);
+    EXPECT_GT(Distance(start, place()), 50);
+
+    // The pits begin where the pit lane's line leaves the road.
+    map.UpdateCarPosition(m_model.race.track->PitEntrancePointIndex(), 0, 1, true);
+    const Vector2 entrance = place();
+    EXPECT_EQ(entrance, map.pitRenderer->points.front() * map.pitRenderer->Object().Get<Rectangle>()->ActualSize());
+    map.UpdateCarPosition(500, 0, 1, true);
+    EXPECT_EQ(place(), entrance) << "a point outside of the pits moves nothing";
+}
+
+} // namespace
+} // namespace torvane
