@@ -27,6 +27,10 @@ constexpr float kSwipeLength = 50;
 constexpr float kTurnAngle = 30;
 constexpr float kZoomAngle = 65;
 
+// From the lower to the upper edge, for a screen that lies down and one that stands.
+constexpr float kWideView = 48;
+constexpr float kUprightView = 62;
+
 constexpr float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 
 const std::vector<Touch>& Touches() { return World::Current().input.Touches(); }
@@ -57,6 +61,7 @@ void RacingCamera::UpdateCamera(float delta) {
     // A new race has new cars.
     if (!Target() && m_targetIndex != -1) SwitchCameraTarget(m_targetIndex);
     if (!Target()) return;
+    rig->fieldOfView = World::Current().screen.IsLandscape() ? kWideView : kUprightView;
     const bool begins = !m_isTouching && !Touches().empty();
     m_isTouching = !Touches().empty();
     if (begins) {

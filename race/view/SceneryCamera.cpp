@@ -20,6 +20,10 @@ constexpr float kFarShadows = 400;
 // Seconds of the two shots before the lights.
 constexpr float kGridCarTime = 3;
 constexpr float kGridTime = 3;
+// From the lower to the upper edge; upright screens show less to the sides and need more.
+constexpr float kNearView = 50;
+constexpr float kFarView = 35;
+constexpr float kUprightShare = 1.4f;
 // Until the finished car is out of sight.
 constexpr double kFinishTime = 6;
 // The whole grid is seen until the cars have left it.
@@ -32,7 +36,7 @@ struct Flight {
     Vector3 to;
 };
 // As the car has its sides: to the right, up, and ahead.
-constexpr Flight kGridCarFlights[] = {{{-2.7f, 0.6f, 3.4f}, {1, 0.9f, 4}},
+constexpr Flight kGridCarFlights[] = {{{-2.2f, 0.6f, 3.1f}, {1, 0.9f, 4}},
                                       {{2.3f, 0.5f, -3.8f}, {2.8f, 0.7f, 1.5f}},
                                       {{0.4f, 3.4f, 4.6f}, {-0.8f, 0.8f, 3.6f}}};
 // As BesideStart takes them.
@@ -90,7 +94,6 @@ Ref<VirtualCamera> SceneryCamera::MakeShot(const char* name) {
     VirtualCamera& shot = object.Add<VirtualCamera>();
     shot.priority = kPriority;
     shot.blendTime = 0;
-    shot.fieldOfView = 35;
     shot.SetEnabled(false);
     return shot;
 }
@@ -99,7 +102,6 @@ Ref<VirtualCamera> SceneryCamera::MakeShot(const char* name) {
 void SceneryCamera::HearQualifying(const OnQualifBegin&) {
     if (m_grid) return;
     m_gridCar = MakeShot("GridCar");
-    m_gridCar->fieldOfView = 50;
     m_grid = MakeShot("Grid");
     m_gridMiddle = Object().GetScene().Create("GridMiddle", &Object());
     m_finish = MakeShot("Finish");
@@ -119,6 +121,8 @@ void SceneryCamera::DisableAllVirtualCameras() {
 
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
     DisableAllVirtualCameras();
+    const float view = &shot == m_gridCar.Get() ? kNearView : kFarView;
+    shot.fieldOfView = World::Current().screen.IsLandscape() ? view : view * kUprightShare;
     shot.lookAt = target;
     shot.lookAtOffset = {0, 0.8f, 0};
     shot.SetEnabled(true);
