@@ -86,6 +86,14 @@ TEST_F(Boot, OffersAnotherTryWithoutConnection) {
     EXPECT_TRUE(IsInRace());
 }
 
+TEST_F(Boot, MovesToStagingOnce) {
+    System<Settings>().SetInt("IntroShown", 1);
+    System<RemoteConfiguration>().available[""]["ForceToStaging"] = true;
+    world().AdvanceFor(8);
+    EXPECT_TRUE(IsInRace());
+    EXPECT_TRUE(System<Settings>().HasKey("pid"));
+}
+
 TEST_F(Boot, RestartsFromWhereverItIs) {
     for (const double seconds : {0.1, 0.6, 4.0}) {
         world().AdvanceFor(seconds);

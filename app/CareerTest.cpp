@@ -62,7 +62,7 @@ public:
         return worth;
     }
     void Act(Random& random) {
-        switch (random.Range(0, 7)) {
+        switch (random.Range(0, 8)) {
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
             case 2: Collect(); break;
@@ -72,6 +72,7 @@ public:
                 if (economy.CanBuyItem("TRADETOKEN", 1)) economy.BuyItem("TRADETOKEN", 1);
                 break;
             case 6: backend->faults.failures = random.Range(0, 8); break;
+            case 7: backend->faults.delay = random.Range(0.0f, 3.0f); break;
             default: break;
         }
         if (player.User.NewSeason) SeeSeasonEnd();
@@ -156,7 +157,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         for (int i = random.Range(0, 30); i > 0; --i) session.Act(random);
         // Every third time the player leaves properly, and finds everything as it was.
         if (run % 3 == 0) {
-            session.backend->faults.failures = 0;
+            session.backend->faults = {};
             session.world.AdvanceFor(400, 0.2);
             expected = state();
         }

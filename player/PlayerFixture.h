@@ -1,6 +1,5 @@
 #pragma once
-#include "backend/client/BackendClient.h"
-#include "backend/client/ContentDocuments.h"
+#include "backend/client/BackendFixture.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "cards/items/LevelingConstants.h"
 #include "core/events/EventService.h"
@@ -17,12 +16,8 @@
 namespace torvane {
 
 // Keeps what is saved, and fails when it is told to.
-class SmallBackend : public BackendClient {
+class SmallBackend : public TestBackend {
 public:
-    Task<> Initialize() override { co_return; }
-    int64_t PlayerId() const override { return 7; }
-    bool IsConnected() const override { return true; }
-    Task<> SignInWithDevice(std::string) override { co_return; }
     Task<std::string> Call(ServerRequest request) override {
         co_await UnscaledSeconds(delay);
         if (failures > 0) {
@@ -35,21 +30,13 @@ public:
         const auto answer = answers.find(request.method);
         co_return answer == answers.end() ? "null" : answer->second;
     }
-    Task<std::vector<std::string>> FindContentIds(std::string) override {
-        std::vector<std::string> ids;
-        for (const auto& document : documents.All()) ids.push_back(document.id);
-        co_return ids;
-    }
-    Task<std::shared_ptr<const JsonValue>> GetContent(std::string id) override { co_return documents.Get(id); }
 
-    ContentDocuments documents;
     Player player;
     Inventory inventory;
     TimedEvents timedEvents;
     // To all other functions, by name.
     std::map<std::string, std::string> answers;
     int saves = 0;
-    int failures = 0;
     double delay = 0;
 
 private:

@@ -5,6 +5,7 @@
 #include "app/boot/FirstRun.h"
 #include "app/boot/FirstScene.h"
 #include "app/load/LoadingService.h"
+#include "app/load/RestartDialog.h"
 #include "backend/client/BackendContentService.h"
 #include "cards/items/DatabaseService.h"
 #include "core/boot/BootEvents.h"
@@ -85,7 +86,7 @@ Task<> BootSequence::Run() {
         LogFailure("The start", std::current_exception());
         hasFailed = true;
     }
-    if (hasFailed) co_await OfferRestart();
+    if (hasFailed) co_await OfferRestart("Loading.FailedTitle", "Loading.FailedText");
 }
 
 Task<bool> BootSequence::FetchConfiguration() {
@@ -148,17 +149,6 @@ Task<> BootSequence::StartGame() {
     AnalyticsService& analytics = System<AnalyticsService>();
     Forget(analytics.InitializeAnalytics());
     analytics.RecordEvent(SessionStart());
-}
-
-Task<> BootSequence::OfferRestart() {
-    const std::vector<std::string> buttons{Text("Generic.Restart"), Text("Generic.Quit")};
-    const int pressed =
-        co_await System<Alerts>().Show({Text("Loading.FailedTitle"), Text("Loading.FailedText"), buttons});
-    if (pressed == 0) {
-        IdleManager::Instance().RestartApp();
-    } else {
-        World::Current().Quit();
-    }
 }
 
 } // namespace torvane

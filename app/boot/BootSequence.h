@@ -26,7 +26,6 @@ private:
     void ApplyConfiguration(bool hasArrived);
     Task<> AskForUpdate();
     Task<> StartGame();
-    Task<> OfferRestart();
 };
 
 } // namespace torvane

@@ -1,16 +1,19 @@
 #include "app/load/LoadingService.h"
 
+#include "app/load/RestartDialog.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/client/ConnectionDialog.h"
 #include "backend/client/ContentDocuments.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "cards/items/DatabaseService.h"
 #include "cards/items/LevelingConstants.h"
+#include "core/boot/IdleManager.h"
 #include "core/content/TipsDatabase.h"
 #include "core/services/PlayerStatus.h"
 #include "core/time/GameClock.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
 #include "player/load/PlayerLoad.h"
@@ -24,6 +27,16 @@ T& System() {
     return World::Current().System<T>();
 }
 
+// Where the staff tries out what is to come.
+constexpr const char* kStagingProject = "torvane-staging";
+constexpr const char* kStagingCustomer = "torvane-staff";
+
+Task<> ChangeRealm(std::string targetPID, std::string targetCID) {
+    co_await System<BackendClient>().ChangeRealm(targetPID, targetCID);
+    System<Settings>().SetString("cid", targetCID);
+    System<Settings>().SetString("pid", targetPID);
+}
+
 Task<> WaitForNetwork(std::function<void()> onAvailable) {
     while (!System<BackendClient>().IsConnected()) {
         if (!co_await System<ConnectionDialog>().AskTryAgain(ConnectionError::NetworkNotReachable)) co_return;
@@ -34,11 +47,20 @@ Task<> WaitForNetwork(std::function<void()> onAvailable) {
 } // namespace
 
 Task<bool> LoadingService::Load() {
-    BackendClient& backend = System<BackendClient>();
-    FinishedLoading = false;
-    while (!backend.IsConnected()) {
-        if (!co_await System<ConnectionDialog>().AskTryAgain(ConnectionError::NetworkNotReachable)) co_return false;
+    if (System<RemoteConfiguration>().GetBool("ForceToStaging") &&
+        System<Settings>().GetString("pid") != kStagingProject) {
+        co_await ChangeRealm(kStagingProject, kStagingCustomer);
+        IdleManager::Instance().RestartApp();
+        co_return false;
     }
+    BackendClient& backend = System<BackendClient>();
+    if (!backend.IsConnected()) {
+        // The configuration may not have come either, so everything begins anew.
+        const ConnectionError& error = ConnectionError::NetworkNotReachable;
+        Forget(OfferRestart(error.TitleKey, error.MessageKey));
+        co_return false;
+    }
+    FinishedLoading = false;
     co_await System<PlayerSaver>().Finish();
     const std::string device = System<DeviceInfo>().deviceId;
     co_await backend.Initialize();
@@ -77,10 +99,11 @@ std::string LoadingService::GetNewTipID() {
     };
     const auto found = std::ranges::find_if(tips->categories, suits);
     if (found == tips->categories.end()) return tips->categories.front().tipsID.at(0);
-    // Never the same one twice in a row.
-    const auto count = static_cast<int>(found->tipsID.size());
-    m_tipIndex = (m_tipIndex + World::Current().random.Range(1, count)) % count;
-    return found->tipsID[static_cast<size_t>(m_tipIndex)];
+    // Never the same one twice in a row, not even after a restart.
+    int32_t& tipIndex = System<UserService>().BackendPlayerData.TipIndex;
+    const auto count = static_cast<int32_t>(found->tipsID.size());
+    tipIndex = (std::max(0, tipIndex) + World::Current().random.Range(1, count)) % count;
+    return found->tipsID[static_cast<size_t>(tipIndex)];
 }
 
 Task<bool> LocalLoadingService::Load() {

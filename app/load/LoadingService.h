@@ -14,9 +14,6 @@ public:
 protected:
     // Makes the record the running game's player, with all that depends on him.
     Task<> LoadUserData(PreLoadUserResponse response, bool isFirstRun);
-
-private:
-    int m_tipIndex = 0;
 };
 
 // The very first run: the player and all content come from the application itself, without account or network.

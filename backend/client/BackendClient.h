@@ -2,6 +2,7 @@
 #include "engine/base/JsonValue.h"
 #include "engine/scene/Task.h"
 
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -30,6 +31,10 @@ public:
     virtual bool IsConnected() const = 0;
     // Signs in with this device, whose account is made when there is none.
     virtual Task<> SignInWithDevice(std::string deviceId) = 0;
+    // Leaves all accounts and content for those of another realm.
+    virtual Task<> ChangeRealm(std::string projectId, std::string customerId) = 0;
+    // The money of an account that has it in the backend's own purse, by currency.
+    virtual Task<std::map<std::string, int32_t>> GetCurrencies() = 0;
 
     // The answer as JSON.
     virtual Task<std::string> Call(ServerRequest request) = 0;

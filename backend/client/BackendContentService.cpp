@@ -1,5 +1,7 @@
 #include "backend/client/BackendContentService.h"
 
+#include "backend/client/content/CloudCodeConstantsContent.h"
+
 namespace torvane {
 namespace {
 
@@ -16,6 +18,13 @@ Task<std::shared_ptr<const JsonValue>> BackendContentService::Fetch(std::string 
     const auto document = co_await world.System<MSCallHelper>().Repeat<std::shared_ptr<const JsonValue>>(
         "GetContent", [&](const std::string&) { return world.System<BackendClient>().GetContent(contentId); }, false);
     co_return document.value_or(nullptr);
+}
+
+Task<std::string> BackendContentService::GetConstantText(std::string name) {
+    const auto constant =
+        co_await GetContent<CloudCodeConstantsContent>(CloudCodeConstantsContent::kContentType + ('.' + name));
+    if (!constant) throw std::runtime_error("A constant can't be had: " + name);
+    co_return constant->data;
 }
 
 Task<std::vector<ContentDocuments::Document>> BackendContentService::FetchAll(std::string key, std::string type) {

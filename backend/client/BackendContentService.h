@@ -31,6 +31,19 @@ public:
         co_return all;
     }
 
+    // The value of one of the game's constants. Fails when it can't be had or isn't of that kind.
+    template <class T>
+    Task<T> GetConstant(std::string name) {
+        const std::string data = co_await GetConstantText(name);
+        try {
+            co_return ParseJson<T>(data);
+        } catch (const JsonError& error) {
+            throw error.Inside(name);
+        }
+    }
+    // The same as the JSON text that it is published as.
+    Task<std::string> GetConstantText(std::string name);
+
 private:
     Task<std::shared_ptr<const JsonValue>> Fetch(std::string contentId);
     Task<std::vector<ContentDocuments::Document>> FetchAll(std::string key, std::string type);

@@ -1,4 +1,5 @@
 #include "backend/client/BackendContentService.h"
+#include "backend/client/BackendFixture.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/client/TimedRacesMicroserviceClient.h"
@@ -15,12 +16,8 @@ namespace {
 using testing::ElementsAre;
 
 // Fails as often as it is told to, then answers.
-class Backend : public BackendClient {
+class Backend : public TestBackend {
 public:
-    Task<> Initialize() override { co_return; }
-    int64_t PlayerId() const override { return 1; }
-    bool IsConnected() const override { return isConnected; }
-    Task<> SignInWithDevice(std::string) override { co_return; }
     Task<std::string> Call(ServerRequest request) override {
         requests.push_back(request);
         co_await NextFrame();
@@ -30,19 +27,10 @@ public:
         }
         co_return answer;
     }
-    Task<std::vector<std::string>> FindContentIds(std::string) override {
-        std::vector<std::string> ids;
-        for (const auto& document : documents.All()) ids.push_back(document.id);
-        co_return ids;
-    }
-    Task<std::shared_ptr<const JsonValue>> GetContent(std::string id) override { co_return documents.Get(id); }
 
-    ContentDocuments documents;
     std::vector<ServerRequest> requests;
     std::string answer = "true";
     std::string problem = "ServiceClient timeout";
-    int failures = 0;
-    bool isConnected = true;
 };
 
 class Requests : public testing::Test {
@@ -86,6 +74,13 @@ TEST_F(Requests, TellGivingUpFromAnEmptyAnswer) {
     world.AdvanceFor(3);
     EXPECT_EQ(backend->requests.size(), 7u) << "another try wouldn't help";
     EXPECT_FALSE(wrong.Result());
+
+    backend->failures = 0;
+    backend->answer = R"("{\"timedEvents\": 5}")";
+    const auto broken = MSCallHelper::SecureRequest(TimedRacesMicroserviceClient::FindTimedEvents("7"));
+    world.AdvanceFor(1);
+    EXPECT_EQ(broken.Result(), std::nullopt);
+    EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("FindTimedEvents")));
 }
 
 TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {

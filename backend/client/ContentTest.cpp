@@ -1,30 +1,17 @@
 #include "backend/client/BackendContentService.h"
-#include "backend/client/content/AllItemsContent.h"
+#include "backend/client/ContentCheck.h"
 #include "backend/client/content/BlueprintDropRatesContent.h"
-#include "backend/client/content/BoosterContent.h"
-#include "backend/client/content/BundlesContent.h"
 #include "backend/client/content/CalendarContent.h"
 #include "backend/client/content/CardSimulatorContent.h"
-#include "backend/client/content/ChallengesContent.h"
 #include "backend/client/content/CloudCodeConstantsContent.h"
 #include "backend/client/content/ConfigsContent.h"
-#include "backend/client/content/DailyRaceRewardsContent.h"
 #include "backend/client/content/DailyWinsConstantsContent.h"
 #include "backend/client/content/DiscountCalendarContent.h"
-#include "backend/client/content/ItemDefinitions.h"
-#include "backend/client/content/NewLeagueMilestonesContent.h"
-#include "backend/client/content/NewLevelMilestonesContent.h"
-#include "backend/client/content/PointsToBoosterContent.h"
-#include "backend/client/content/QuestsContent.h"
 #include "backend/client/content/QuestsThematicsContent.h"
-#include "backend/client/content/RacingEventsContent.h"
-#include "backend/client/content/RewardBoosters.h"
-#include "backend/client/content/SeasonsContent.h"
 #include "backend/client/content/ShopContent.h"
 #include "engine/scene/ContentSource.h"
 
 #include <gmock/gmock.h>
-#include <set>
 
 namespace torvane {
 namespace {
@@ -65,16 +52,7 @@ TEST_F(Content, EveryDocumentFitsItsRecord) {
                     RacingEventsContent, RewardBoosters, SeasonsContent, ShopContent>();
 }
 
-TEST_F(Content, CarsAndCardsAgree) {
-    std::set<int> cards;
-    for (const auto& [id, card] : ReadAll<AllItemsContent>()) {
-        EXPECT_NO_THROW(AllItemsContent::GetInventoryItemType(card.ItemType)) << id;
-        EXPECT_NO_THROW(AllItemsContent::GetSubcategoryType(card.ItemSubCategory)) << id;
-        cards.insert(card.ID);
-    }
-    for (const auto& [id, car] : ReadAll<CarDefinition>()) EXPECT_TRUE(cards.contains(car._item.Id)) << id;
-    for (const auto& [id, driver] : ReadAll<DriverDefinition>()) EXPECT_TRUE(cards.contains(driver._item.Id)) << id;
-}
+TEST_F(Content, WhateverADocumentNamesExists) { EXPECT_THAT(ContentCheck().FindFaults(), testing::IsEmpty()); }
 
 TEST(ContentDates, FollowTheCalendar) {
     const DateTime now = std::chrono::sys_days{std::chrono::year{2026} / 12 / 22} + std::chrono::hours{19};

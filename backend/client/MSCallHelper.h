@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/client/ServerCall.h"
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
 
 #include <functional>
@@ -13,7 +14,8 @@ class MSCallHelper {
 public:
     static constexpr int kTries = 5;
 
-    // None when it has given up: the answer is unknown then, which isn't the same as an empty one.
+    // None when it has given up, or when the answer makes no sense: it is unknown then, which isn't the same as an
+    // empty one.
     template <class T>
     static Task<std::optional<T>> SecureRequest(ServerCall<T> call, bool displayLoader = false, int maxTrys = kTries) {
         const std::string name = call.request.method;
@@ -26,7 +28,12 @@ public:
             },
             displayLoader, maxTrys);
         if (!answer) co_return std::nullopt;
-        co_return call.Read(*answer);
+        try {
+            co_return call.Read(*answer);
+        } catch (const std::exception& error) {
+            Log::Error(Format("[MSCallHelper] {0} was answered with something else: {1}", name, error.what()));
+        }
+        co_return std::nullopt;
     }
     // The same for those who take an empty answer for none.
     template <class T>

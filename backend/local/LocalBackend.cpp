@@ -1,5 +1,6 @@
 #include "backend/local/LocalBackend.h"
 
+#include "backend/client/records/Player.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/device/Alerts.h"
@@ -40,13 +41,20 @@ Task<> LocalBackend::Initialize() {
             World::Current().Quit();
             throw std::runtime_error("The saved game can't be read");
         }
-        std::filesystem::path aside = m_file;
-        std::filesystem::rename(m_file, aside += ".damaged");
+        SetDamagedStoreAside();
         OpenStore();
     }
     m_content = std::make_unique<ServerContent>();
     m_league = std::make_unique<RivalLeague>(*m_content);
     m_random.Reseed(static_cast<int32_t>(World::Current().clock.UtcNow().time_since_epoch().count()));
+}
+
+// With the latest changes, which are a file of their own.
+void LocalBackend::SetDamagedStoreAside() const {
+    for (const char* part : {"", "-wal"}) {
+        const std::filesystem::path file = m_file.string() + part;
+        if (std::filesystem::exists(file)) std::filesystem::rename(file, m_file.string() + ".damaged" + part);
+    }
 }
 
 std::string LocalBackend::SessionPlayer() const {
@@ -84,8 +92,23 @@ Task<std::string> LocalBackend::Call(ServerRequest request) {
     return m_calls.back().answer.GetTask();
 }
 
+Task<std::map<std::string, int32_t>> LocalBackend::GetCurrencies() {
+    co_await NextFrame();
+    CheckConnection();
+    const std::optional<std::string> player = m_store->Find("players", SessionPlayer());
+    if (!player) throw std::runtime_error("Nobody is signed in");
+    co_return ParseJson<Player>(*player).Currencies;
+}
+
 void LocalBackend::EndFrame() {
-    if (m_calls.empty()) return;
+    if (!m_calls.empty()) RunCalls();
+    while (!m_answered.empty() && m_answered.front().answerTime <= World::Current().clock.UnscaledTime()) {
+        Reply(m_answered.front());
+        m_answered.pop_front();
+    }
+}
+
+void LocalBackend::RunCalls() {
     std::vector<Waiting> calls = std::exchange(m_calls, {});
     try {
         CheckConnection();
@@ -97,7 +120,10 @@ void LocalBackend::EndFrame() {
     } catch (...) {
         for (Waiting& call : calls) call.failure = std::current_exception();
     }
-    for (Waiting& call : calls) Reply(call);
+    for (Waiting& call : calls) {
+        call.answerTime = World::Current().clock.UnscaledTime() + faults.delay;
+        m_answered.push_back(std::move(call));
+    }
 }
 
 void LocalBackend::Run(Waiting& call) {

@@ -3,6 +3,8 @@
 #include "backend/local/ServerFunctions.h"
 #include "engine/scene/WorldSystem.h"
 
+#include <deque>
+
 namespace torvane {
 
 // Plays the hosted backend on this device, so that one player can play alone and keeps everything. What the game asks
@@ -17,6 +19,8 @@ public:
         // Calls that do their work and then lose the answer.
         int lostAnswers = 0;
         std::string problem = "ServiceClient timeout";
+        // Seconds until an answer arrives; the work is done at once.
+        double delay = 0;
     };
 
     // Without a file everything is forgotten with the game.
@@ -27,6 +31,9 @@ public:
     int64_t PlayerId() const override;
     bool IsConnected() const override { return !faults.isOffline; }
     Task<> SignInWithDevice(std::string deviceId) override;
+    // There is only this one.
+    Task<> ChangeRealm(std::string, std::string) override { co_await NextFrame(); }
+    Task<std::map<std::string, int32_t>> GetCurrencies() override;
     Task<std::string> Call(ServerRequest request) override;
     Task<std::vector<std::string>> FindContentIds(std::string type) override;
     Task<std::shared_ptr<const JsonValue>> GetContent(std::string id) override;
@@ -41,11 +48,14 @@ private:
         Answer<std::string> answer;
         std::string result;
         std::exception_ptr failure;
+        double answerTime = 0;
     };
 
     void OpenStore();
     void CheckConnection() const;
     std::string SessionPlayer() const;
+    void SetDamagedStoreAside() const;
+    void RunCalls();
     void Run(Waiting& call);
     std::string Execute(const ServerRequest& request);
     void Reply(Waiting& call);
@@ -53,6 +63,7 @@ private:
     std::filesystem::path m_file;
     std::unique_ptr<DocumentStore> m_store;
     std::vector<Waiting> m_calls;
+    std::deque<Waiting> m_answered;
     std::unique_ptr<ServerContent> m_content;
     std::unique_ptr<RivalLeague> m_league;
     ServerFunctions m_functions;

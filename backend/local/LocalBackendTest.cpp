@@ -169,6 +169,28 @@ TEST_F(Saved, ADamagedGameIsNeverTakenForANewPlayer) {
     EXPECT_TRUE(std::filesystem::exists(folder / "game.damaged"));
 }
 
+TEST_F(Saved, NothingIsLeftOfADeletedAccount) {
+    Player player = Load();
+    player.Name = "Team 12345";
+    Save(player);
+    Ask(Records::DeleteAccount());
+    EXPECT_EQ(backend->PlayerId(), 0);
+    Start();
+    EXPECT_NE(Load().Name, "Team 12345");
+}
+
+TEST_F(Saved, ASeasonsBestIncludeThePlayer) {
+    Player player = Load();
+    player.LeaguePoints = 10;
+    player.PrevSeasonInfo = {.SeasonId = 3, .LeaguePoints = 1000000};
+    Save(player);
+    for (const auto& [season, isFirst] : {std::pair(3, true), std::pair(4, false)}) {
+        const JsonValue rows = Ask(Records::GetLeaderboardRankEndSeasonFromBmb(season));
+        const std::string& best = rows.AsArray().front().AsArray().front().Find("value")->AsText();
+        EXPECT_EQ(best == std::to_string(backend->PlayerId()), isFirst);
+    }
+}
+
 TEST_F(Saved, OpponentsAreNearAndChange) {
     Player player = Load();
     player.LeaguePoints = 1500;

@@ -9,8 +9,8 @@
 namespace torvane {
 namespace {
 
-constexpr std::array<const char*, 6> kOwnCollections{"players",    "inventories", "timedEvents",
-                                                     "tradeItems", "playerPerf",  "visits"};
+constexpr std::array<const char*, 7> kOwnCollections{"players",    "inventories", "timedEvents", "tradeItems",
+                                                     "playerPerf", "visits",      "dailyShops"};
 
 // The days on which the player came.
 struct Visit {
@@ -153,7 +153,20 @@ PlayerPerf FindPerf(ServerContext& context, std::string collectionName, std::str
 
 bool ResetPlayer(ServerContext& context) {
     for (const char* collection : kOwnCollections) context.store.Delete(collection, context.playerId);
+    for (const std::string& request : context.store.Ids("answers")) {
+        if (request.starts_with(context.playerId + '/')) context.store.Delete("answers", request);
+    }
     return true;
+}
+
+std::string DeleteAccount(ServerContext& context) {
+    ResetPlayer(context);
+    for (const std::string& device : context.store.Ids("devices")) {
+        if (context.store.Find("devices", device) == context.playerId) context.store.Delete("devices", device);
+    }
+    context.store.Delete("accounts", context.playerId);
+    context.store.Delete("session", "player");
+    return "deleted";
 }
 
 } // namespace torvane

@@ -1,5 +1,6 @@
 #include "backend/local/RaceDraw.h"
 
+#include "backend/client/content/RaceParameters.h"
 #include "backend/client/records/Player.h"
 
 #include <algorithm>
@@ -9,27 +10,6 @@ namespace {
 
 constexpr int kEndurance = 1;
 constexpr int kWinsForDraft = 3;
-
-struct Cups {
-    std::vector<int> loseCups;
-    std::vector<int> winCups;
-    MEMBERS(loseCups, winCups)
-
-    int Change(bool isWon, size_t place) const { return (isWon ? winCups : loseCups).at(place); }
-};
-
-struct RaceParameters {
-    Cups dataSprint;
-    Cups dataEndurance;
-    Cups dataBonusLeaguePoints;
-    MEMBERS(dataSprint, dataEndurance, dataBonusLeaguePoints)
-};
-
-struct RacePoints {
-    std::vector<int> RacePointsSprint;
-    std::vector<int> RacePointsEndurance;
-    MEMBERS(RacePointsSprint, RacePointsEndurance)
-};
 
 struct DrawParameters {
     // By the place of the better car, and by league from the lowest up.
@@ -41,6 +21,11 @@ struct DrawParameters {
 // Places count from 1; -1 is none.
 int PointsFor(const std::vector<int>& table, int position) {
     return position >= 1 && position <= std::ssize(table) ? table[static_cast<size_t>(position - 1)] : 0;
+}
+
+template <class Cups>
+int CupsFor(const Cups& cups, bool isWon, size_t place) {
+    return (isWon ? cups.winCups : cups.loseCups).at(place);
 }
 
 int BetterPlace(int one, int other) { return one < 1 ? other : other < 1 ? one : std::min(one, other); }
@@ -56,10 +41,10 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     if (!context.store.Find("players", context.playerId)) throw std::invalid_argument("There is no player to draw for");
     const ServerContent& content = context.content;
     const auto races = content.Constant<std::vector<RaceParameters>>("metadata.cloudCodeConstants.payToPlayParameters");
-    const auto table = content.Constant<RacePoints>("metadata.cloudCodeConstants.EndRaceRewards");
+    const auto table = content.Constant<EndRaceRewards>("metadata.cloudCodeConstants.EndRaceRewards");
     const auto parameters = content.Constant<DrawParameters>("metadata.cloudCodeConstants.DrawParameters");
     const std::vector<int>& points = raceType == kEndurance ? table.RacePointsEndurance : table.RacePointsSprint;
-    const Cups& cups = raceType == kEndurance ? races.at(0).dataEndurance : races.at(0).dataSprint;
+    const PayToPlayParameters& cups = raceType == kEndurance ? races.at(0).dataEndurance : races.at(0).dataSprint;
 
     const int mine = PointsFor(points, playerPos1) + PointsFor(points, playerPos2) + bestLapBonusPoint;
     const int rivals = PointsFor(points, rivalPos1) + PointsFor(points, rivalPos2);
@@ -73,7 +58,7 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     if (lastGRCategoryPlayed >= 0 && lastGRCategoryPlayed < std::ssize(userLpPerCat)) {
         const auto category = static_cast<size_t>(lastGRCategoryPlayed);
         const auto changeIf = [&](bool won) {
-            return cups.Change(won, category) + races[0].dataBonusLeaguePoints.Change(won, rank);
+            return CupsFor(cups, won, category) + CupsFor(races[0].dataBonusLeaguePoints, won, rank);
         };
         if (lastGRCategoryPlayed == lastGRCategoryAvailable) {
             player.LeaguePoints = std::max(content.ladder.FloorOf(previous), previous + changeIf(isWon));

@@ -10,6 +10,7 @@
 #include "backend/local/ShopWeek.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
+#include "engine/base/Log.h"
 
 #include <algorithm>
 
@@ -62,32 +63,47 @@ std::string GetNextWeekEventDate(ServerContext& context) {
     return ToText(DateTime(today + std::chrono::days{daysToMonday}));
 }
 
-JsonValue GetLeaderboardRankEndSeason(ServerContext& context, int) {
+// The best of a season, the player among them if he was one.
+JsonValue GetLeaderboardRankEndSeason(ServerContext& context, int currentSeason) {
+    std::vector<SmallPlayerDataStruct> teams = context.league.Teams();
+    teams.push_back(GetSmallData(context, context.playerId));
+    const SeasonInfoStruct season = context.LoadOwn<Player>("players").PrevSeasonInfo;
+    if (season.SeasonId == currentSeason) teams.back().LeaguePoints = season.LeaguePoints;
+    std::ranges::stable_sort(teams, std::greater(), &SmallPlayerDataStruct::LeaguePoints);
+    teams.resize(std::min(teams.size(), kMostFound));
+
     JsonValue::Array rows;
-    const auto& teams = context.league.Teams();
-    for (auto team = teams.rbegin(); team != teams.rend() && rows.size() < kMostFound; ++team) {
-        const auto pair = [](const char* name, JsonValue value) {
-            return JsonValue(JsonValue::Object{{"name", name}, {"value", std::move(value)}});
+    for (const SmallPlayerDataStruct& team : teams) {
+        const auto pair = [](const char* name, const std::string& value) {
+            return JsonValue(JsonValue::Object{{"name", name}, {"value", value}});
         };
-        rows.push_back(JsonValue::Array{pair("idPlayer", team->PlayerId), pair("UserName", team->Name),
-                                        pair("points", std::to_string(team->LeaguePoints))});
+        rows.push_back(JsonValue::Array{pair("idPlayer", team.PlayerId), pair("UserName", team.Name),
+                                        pair("pictureID", team.PictureUploadID), pair("flagID", team.SelectedFlag),
+                                        pair("points", std::to_string(team.LeaguePoints)),
+                                        pair("hasPurchasedRacePass", team.HasPurchasedRacePass ? "true" : "false")});
     }
     return rows;
+}
+
+Friend GetFriendData(ServerContext& context, std::string playerId) {
+    const SmallPlayerDataStruct team = GetSmallData(context, std::move(playerId));
+    return {.Username = team.Name,
+            .PlayerID = team.PlayerId,
+            .PictureUploadID = team.PictureUploadID,
+            .HasPurchasedVipSubsciption = team.HasPurchasedVipSubscription,
+            .LeaguePoints = static_cast<float>(team.LeaguePoints),
+            .Level = team.Level,
+            .SelectedFlag = team.SelectedFlag};
 }
 
 // A team of its own has no friends yet, and nobody to trade with.
 template <class T>
 std::vector<T> None(ServerContext&) {
+    Log::Information("Nobody has friends yet: an empty list");
     return {};
 }
 std::vector<UserTradeInfos> GetFriendsUserTradeItems(ServerContext&, std::string) { return {}; }
 bool RefuseTrade(ServerContext&, std::string, std::string) { return false; }
-
-std::string DeleteAccount(ServerContext& context) {
-    ResetPlayer(context);
-    context.store.Delete("accounts", context.playerId);
-    return "deleted";
-}
 
 } // namespace
 
@@ -130,6 +146,7 @@ ServerFunctions::ServerFunctions() {
     Add(player + "FindSmallPlayerData", GetSmallData);
     Add(player + "FindPlayersByName", FindPlayersByName);
     Add(player + "GetFriendsData", None<Friend>);
+    Add(player + "GetFriendData", GetFriendData);
     Add(player + "GetFriendsUserTradeITems", GetFriendsUserTradeItems);
     Add(player + "GetUserUnclaimedTradedItemRewards", None<TransactionInfos>);
     Add(player + "BuyTradedItem", RefuseTrade);

@@ -1,7 +1,7 @@
 #include "cards/items/LevelingConstants.h"
 
 #include "backend/client/BackendContentService.h"
-#include "backend/client/content/CloudCodeConstantsContent.h"
+#include "cards/items/StatConstants.h"
 #include "engine/base/Json.h"
 
 namespace torvane {
@@ -9,15 +9,6 @@ namespace {
 
 using Lists = std::map<std::string, std::vector<int32_t>>;
 using Factors = std::map<std::string, std::vector<float>>;
-
-template <class T>
-Task<T> ReadConstant(std::string name) {
-    const auto document =
-        co_await World::Current().System<BackendContentService>().GetContent<CloudCodeConstantsContent>(
-            "metadata.cloudCodeConstants." + name);
-    if (!document) throw std::runtime_error("A constant can't be had: " + name);
-    co_return ParseJson<T>(document->data);
-}
 
 std::map<CardRarity, std::vector<float>> ByRarity(Factors& factors, const std::string& prefix) {
     return {{CardRarity::COMMON, factors[prefix + "COMMON"]},
@@ -28,10 +19,14 @@ std::map<CardRarity, std::vector<float>> ByRarity(Factors& factors, const std::s
 } // namespace
 
 Task<> LoadLevelingConstants(std::shared_ptr<ItemLevelingService> levels) {
-    levels->BlueprintCost = co_await ReadConstant<std::vector<int32_t>>("pricePerBlueprint");
+    BackendContentService& content = World::Current().System<BackendContentService>();
+    levels->BlueprintCost = co_await content.GetConstant<std::vector<int32_t>>("pricePerBlueprint");
     if (levels->BlueprintCost.empty()) Log::Error("no price for blueprints.");
 
-    Factors growth = co_await ReadConstant<Factors>("cardUpgradeStats");
+    World::Current().System<StatConstants>().constants =
+        co_await content.GetConstant<std::vector<StatConstants::Constant>>("StatConstants");
+
+    Factors growth = co_await content.GetConstant<Factors>("cardUpgradeStats");
     if (growth.empty()) {
         Log::Error("CardUpgradeStats has no values");
     } else {
@@ -39,7 +34,7 @@ Task<> LoadLevelingConstants(std::shared_ptr<ItemLevelingService> levels) {
         levels->marketingUpgradeStats = ByRarity(growth, "MARKETING_");
     }
 
-    Lists blueprints = co_await ReadConstant<Lists>("blueprintsForCar");
+    Lists blueprints = co_await content.GetConstant<Lists>("blueprintsForCar");
     if (blueprints.empty()) {
         Log::Error("Blueprints for car has no values");
         co_return;

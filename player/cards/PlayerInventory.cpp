@@ -1,5 +1,7 @@
 #include "player/cards/PlayerInventory.h"
 
+#include "core/kinds/TutorialState.h"
+#include "core/services/PlayerStatus.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
@@ -62,6 +64,8 @@ std::shared_ptr<Item> PlayerInventory::GetEquipedItemByNumber(int32_t number, In
 }
 
 ItemList PlayerInventory::GetEquipedCar() {
+    constexpr auto kWelcomePack = static_cast<int>(TutorialState::WELCOME_PACK);
+    if (World::Current().System<PlayerStatus>().tutorialState == kWelcomePack) return {};
     ItemList cars = Where([](const Item& item) { return IsCar(item) && IsEquipped(item); });
     if (cars.size() == 1) return cars;
     if (cars.empty()) cars = Where(IsCar);

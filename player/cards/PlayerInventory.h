@@ -32,7 +32,8 @@ public:
     // Counted from 1; none when there are fewer.
     std::shared_ptr<Item> GetEquipedItemByNumber(int32_t number, InventoryItem itemType,
                                                  Subcategory itemSubcategory = Subcategory::DEFAULT) const;
-    // One car is always in use: the first of several, or the first at all. It stands first in the list.
+    // One car is always in use: the first of several, or the first at all. It stands first in the list. None while the
+    // welcome pack is opened, before there is a car to choose.
     ItemList GetEquipedCar();
     // Some card in use has the copies for its next level, and the cash is there.
     bool NewUpgradableItem(const ItemLevelingService& levels, int32_t cash) const;

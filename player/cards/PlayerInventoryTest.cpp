@@ -47,6 +47,9 @@ TEST_F(InventoryTest, AlwaysHasOneCarInUse) {
     cards.GetItemById(1016)->IsUsed = true;
     EXPECT_EQ(cards.GetEquipedCar().size(), 2u);
     EXPECT_THAT(Ids(cards.GetEquipedCar()), ElementsAre(1014));
+    user.TutoState = TutorialState::WELCOME_PACK;
+    world.Advance(0.02);
+    EXPECT_THAT(cards.GetEquipedCar(), IsEmpty());
 }
 
 TEST_F(InventoryTest, CardsChangePlaces) {

@@ -2,7 +2,6 @@
 
 #include "backend/client/BackendContentService.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
-#include "backend/client/content/CloudCodeConstantsContent.h"
 #include "backend/client/content/ShopContent.h"
 #include "backend/client/records/DailyOffersParametersData.h"
 #include "core/events/EventService.h"
@@ -98,6 +97,19 @@ Task<> LoadInventory(UserService& player) {
     }
 }
 
+// Some accounts have their money in the backend's own purse. From now on it is in the record, which is marked only once
+// all of it has come.
+Task<> LoadCurrencies(UserService& player) {
+    using Amounts = std::map<std::string, int32_t>;
+    if (!player.BackendPlayerData.HasMigratedCurrencies) co_return;
+    const auto amounts = co_await System<MSCallHelper>().Repeat<Amounts>(
+        "GetCurrencies", [](const std::string&) { return System<BackendClient>().GetCurrencies(); }, false);
+    if (!amounts) throw std::runtime_error("The player's money can't be had");
+    for (const auto& [code, amount] : *amounts) player.User.SetCurrency(code, amount);
+    player.BackendPlayerData.HasMigratedCurrencies = false;
+    player.RequestSaveUser();
+}
+
 // Both drivers have an engineer; older players didn't get theirs.
 void GiveAndEquipDriverEngineers(UserService& player) {
     constexpr int32_t kCopies = 4;
@@ -126,10 +138,8 @@ Task<> LoadTestDrive(UserService& player) {
 }
 
 Task<> LoadDivisions() {
-    const auto document = co_await System<BackendContentService>().GetContent<CloudCodeConstantsContent>(
-        "metadata.cloudCodeConstants.DivisionsPerLeague");
-    if (!document) throw std::runtime_error("The leagues can't be had");
-    System<LeagueUpService>().divisionsPerLeague = ParseJson<std::vector<int32_t>>(document->data);
+    System<LeagueUpService>().divisionsPerLeague =
+        co_await System<BackendContentService>().GetConstant<std::vector<int32_t>>("DivisionsPerLeague");
 }
 
 Task<> LoadSeasonAndLeagues() {
@@ -168,6 +178,7 @@ Task<> LoadPlayer(PreLoadUserResponse response, bool isFirstRun) {
     BeginAnew(player, response);
     User& user = player.User;
     if (isFirstRun) user.TutoState = TutorialState::LOAD_FIRSTRACE;
+    co_await LoadCurrencies(player);
     LoadLanguage(user);
     LoadBuildings(player);
     LoadLiveries(user, player.BackendPlayerData.UsedLiveries);

@@ -1,8 +1,8 @@
 #include "player/load/StartConstants.h"
 
 #include "backend/client/BackendContentService.h"
-#include "backend/client/content/CloudCodeConstantsContent.h"
 #include "engine/base/EnumNames.h"
+#include "player/social/TradingService.h"
 #include "player/time/ActivitiesService.h"
 #include "player/time/TimedJobs.h"
 
@@ -11,35 +11,9 @@
 namespace torvane {
 namespace {
 
-struct BonusCups {
-    std::vector<int32_t> winCups;
-    std::vector<int32_t> loseCups;
-    MEMBERS(winCups, loseCups)
-};
-struct RaceParameters {
-    PayToPlayParameters dataSprint;
-    PayToPlayParameters dataEndurance;
-    BonusCups dataBonusLeaguePoints;
-    MEMBERS(dataSprint, dataEndurance, dataBonusLeaguePoints)
-};
-struct EndRaceRewards {
-    std::vector<int32_t> RacePointsSprint;
-    std::vector<int32_t> RacePointsEndurance;
-    MEMBERS(RacePointsSprint, RacePointsEndurance)
-};
-
-Task<std::string> ReadConstant(std::string name) {
-    const auto document =
-        co_await World::Current().System<BackendContentService>().GetContent<CloudCodeConstantsContent>(
-            "metadata.cloudCodeConstants." + name);
-    if (!document) throw std::runtime_error("A constant can't be had: " + name);
-    co_return document->data;
-}
-
 // One building after the other, each under its own name; others are passed over.
-std::map<BuildingType, std::vector<Currency>> ReadSlotPrices(const std::string& data) {
+std::map<BuildingType, std::vector<Currency>> ReadSlotPrices(const JsonValue& list) {
     std::map<BuildingType, std::vector<Currency>> prices;
-    const JsonValue list = JsonValue::Parse(data);
     const JsonValue::Array& buildings = list.AsArray();
     for (size_t i = 0; i < std::min(buildings.size(), static_cast<size_t>(BuildingType::LASTENUM)); ++i) {
         const auto type = static_cast<BuildingType>(i);
@@ -53,22 +27,25 @@ std::map<BuildingType, std::vector<Currency>> ReadSlotPrices(const std::string& 
 
 Task<> LoadStartConstants() {
     World& world = World::Current();
-    const std::string hour = co_await ReadConstant("FastTrackingCostPerHour");
+    BackendContentService& content = world.System<BackendContentService>();
+    const std::string hour = co_await content.GetConstantText("FastTrackingCostPerHour");
     int32_t& price = world.System<TimedJobs>().PriceOneHourFastTrack;
     price = 0;
     std::from_chars(hour.data(), hour.data() + hour.size(), price);
 
     ActivitiesService& activities = world.System<ActivitiesService>();
-    const auto races = ParseJson<std::vector<RaceParameters>>(co_await ReadConstant("payToPlayParameters"));
+    const auto races = co_await content.GetConstant<std::vector<RaceParameters>>("payToPlayParameters");
     activities.PayToPlayParametersSprint = races.at(0).dataSprint;
     activities.PayToPlayParametersEndurance = races.at(0).dataEndurance;
     activities.CupsWinPerLeague = races.at(0).dataBonusLeaguePoints.winCups;
     activities.CupsLosePerLeague = races.at(0).dataBonusLeaguePoints.loseCups;
-    const auto points = ParseJson<EndRaceRewards>(co_await ReadConstant("EndRaceRewards"));
+    const auto points = co_await content.GetConstant<EndRaceRewards>("EndRaceRewards");
     activities.RacePointsPerPositionSprint = points.RacePointsSprint;
     activities.RacePointsPerPositionEndurance = points.RacePointsEndurance;
 
-    world.System<UserService>().BuildingSlotPrices = ReadSlotPrices(co_await ReadConstant("buildingSlotPrices"));
+    world.System<TradingService>().Prices = co_await content.GetConstant<std::vector<int32_t>>("TradeStorePrices");
+    world.System<UserService>().BuildingSlotPrices =
+        ReadSlotPrices(co_await content.GetConstant<JsonValue>("buildingSlotPrices"));
 }
 
 } // namespace torvane

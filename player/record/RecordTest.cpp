@@ -101,6 +101,18 @@ TEST_F(PlayerTest, GoesOnWhereHisLevelIs) {
     EXPECT_EQ(user.usedLiveries.at(1014), 101402);
 }
 
+TEST_F(PlayerTest, FindsHisMoneyWhereItIsKept) {
+    backend->player.Currencies = {{"SOFT", 5}};
+    backend->player.HasMigratedCurrencies = true;
+    EXPECT_THROW(Start(), std::runtime_error) << "an empty purse would be saved for good";
+    EXPECT_TRUE(player.BackendPlayerData.HasMigratedCurrencies);
+    backend->purse = {{"SOFT", 900}, {"HARD", 40}};
+    Start();
+    EXPECT_EQ(user.GetCurrency("SOFT"), 900);
+    EXPECT_EQ(user.GetCurrency("HARD"), 40);
+    EXPECT_FALSE(player.BackendPlayerData.HasMigratedCurrencies);
+}
+
 TEST_F(PlayerTest, ReadsInHisLanguage) {
     for (const auto& [device, language] : {std::pair("pt-PT", "pt-BR"), std::pair("fi", "en"), std::pair("", "en")}) {
         world.System<DeviceInfo>().language = device;

@@ -67,6 +67,11 @@ Task<bool> TradingService::IsItemTradableAsync(std::string itemId, bool forceRef
     co_return std::ranges::find(offers, itemId, &BlueprintTradingInfos::m_itemId) != offers.end();
 }
 
+int32_t TradingService::GetPrice(int32_t category) const {
+    if (Prices.empty()) return 0;
+    return Prices[static_cast<size_t>(std::clamp(category, 0, static_cast<int32_t>(Prices.size()) - 1))];
+}
+
 bool TradingService::CanTradeBlueprint() const {
     constexpr int32_t kEmpty = 0;
     const int32_t category = World::Current().System<LeagueMilestones>().GetMaxCarCategory();

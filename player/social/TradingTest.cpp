@@ -51,6 +51,10 @@ TEST_F(PlayerTest, HearsOfSoldBlueprints) {
     EXPECT_FALSE(trading.CanTradeBlueprint());
     player.GiveCard(1014, 100);
     EXPECT_TRUE(trading.CanTradeBlueprint());
+    for (const auto& [category, price] : {std::pair(-1, 10), std::pair(1, 20), std::pair(4, 20)}) {
+        trading.Prices = {10, 20};
+        EXPECT_EQ(trading.GetPrice(category), price);
+    }
     backend->failures = 1;
     const auto known = trading.IsItemTradableAsync("1014");
     EXPECT_TRUE(known.Result()) << "it was asked for once";

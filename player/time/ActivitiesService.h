@@ -1,18 +1,9 @@
 #pragma once
+#include "backend/client/content/RaceParameters.h"
 #include "player/record/UserService.h"
 #include "player/time/SeasonData.h"
 
 namespace torvane {
-
-// What a race costs and brings, by car category.
-struct PayToPlayParameters {
-    std::vector<int32_t> entryFee;
-    std::vector<int32_t> reward;
-    std::vector<int32_t> loseCups;
-    std::vector<int32_t> winCups;
-    std::vector<int32_t> pointsLimit;
-    MEMBERS(entryFee, reward, loseCups, winCups, pointsLimit)
-};
 
 // The running season, and the tables that the entry to a race reads.
 class ActivitiesService {

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/base/LetterCase.h"
+#include "engine/base/Members.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace torvane {
+
+// How each stat is shown: with its unit, and on bars that the scale fills.
+struct StatConstants {
+    struct Constant {
+        std::string StatName;
+        std::string unit;
+        // For a single card, and for all that a department adds up to.
+        int32_t cardScale = 0;
+        int32_t buildingScale = 0;
+        MEMBERS(StatName, unit, cardScale, buildingScale)
+    };
+
+    // Without regard to case; none for a stat that isn't shown.
+    const Constant* Find(std::string_view statName) const {
+        const auto found = std::ranges::find_if(
+            constants, [&](const Constant& constant) { return EqualsIgnoringCase(constant.StatName, statName); });
+        return found == constants.end() ? nullptr : &*found;
+    }
+
+    std::vector<Constant> constants;
+};
+
+} // namespace torvane
