@@ -1,6 +1,7 @@
 #include "app/load/LoadingService.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/local/LocalBackend.h"
+#include "cards/items/CardServices.h"
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Log.h"
@@ -89,10 +90,7 @@ private:
     static void RegisterServices() {
         ServiceLocator::Initialize();
         ServiceLocator& services = *ServiceLocator::Current();
-        const auto bundles = std::make_shared<BundleService>();
-        const auto levels = std::make_shared<ItemLevelingService>();
-        services.Register(levels);
-        services.Register(std::make_shared<DatabaseService>(levels, bundles));
+        RegisterCardServices(services);
         services.Register<ILoadingService>(std::make_shared<LoadingService>());
     }
     Item& Part() { return *player.Inventory.GetItemById(kPart); }

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/client/BackendFixture.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "cards/items/CardServices.h"
 #include "cards/items/LevelingConstants.h"
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
@@ -78,13 +79,10 @@ protected:
     void Start() {
         ServiceLocator::Initialize();
         ServiceLocator& services = *ServiceLocator::Current();
-        const auto bundles = std::make_shared<BundleService>();
-        const auto levels = std::make_shared<ItemLevelingService>();
-        services.Register(levels);
-        services.Register(std::make_shared<DatabaseService>(levels, bundles));
+        RegisterCardServices(services);
         services.Register<ILoadingService>(std::make_shared<QuietLoading>());
-        const Task<> load = RunTask([this, levels]() -> Task<> {
-            co_await LoadLevelingConstants(levels);
+        const Task<> load = RunTask([this]() -> Task<> {
+            co_await LoadLevelingConstants(ServiceLocator::Current()->Share<ItemLevelingService>());
             co_await ServiceLocator::Current()->Get<DatabaseService>().Init();
             co_await LoadPlayer({.Player = backend->player}, false);
         });

@@ -7,7 +7,7 @@
 #include "app/load/LoadingService.h"
 #include "app/load/RestartDialog.h"
 #include "backend/client/BackendContentService.h"
-#include "cards/items/DatabaseService.h"
+#include "cards/items/CardServices.h"
 #include "core/boot/BootEvents.h"
 #include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
@@ -52,11 +52,7 @@ void RegisterServices() {
     } else {
         services.Register<ILoadingService>(std::make_shared<LoadingService>());
     }
-    const auto bundles = std::make_shared<BundleService>();
-    const auto levels = std::make_shared<ItemLevelingService>();
-    services.Register(bundles);
-    services.Register(std::make_shared<DatabaseService>(levels, bundles));
-    services.Register(levels);
+    RegisterCardServices(services);
 }
 
 } // namespace

@@ -73,7 +73,7 @@ void BoosterDraws::Give(const Cards& cards, const std::string& boosterId) {
     }
     news.uniqueBlueprints = static_cast<int32_t>(cars.size());
     if (joker) _jokerBlueprints.push_back(joker);
-    if (EventService::Exists()) EventService::Instance().TriggerEvent(news);
+    EventService::Raise(news);
 }
 
 // Jokers are no cards of the inventory: they stand in for any blueprint of their category.

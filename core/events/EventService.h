@@ -24,6 +24,11 @@ public:
     // Throws while no bus is loaded.
     static EventService& Instance();
     static bool Exists() { return FindInstance() != nullptr; }
+    // Triggers the event; where no bus is loaded, nobody hears it.
+    template <IGameEvent Event>
+    static void Raise(const Event& event) {
+        if (EventService* bus = FindInstance()) bus->TriggerEvent(event);
+    }
 
     template <class Owner, IGameEvent Event>
     void AddListener(std::type_identity_t<Owner>& owner, void (Owner::*handler)(const Event&)) {

@@ -26,11 +26,6 @@ private:
     double m_start = World::Current().clock.UnscaledTime();
 };
 
-template <class Event>
-void Raise(const Event& event) {
-    if (EventService::Exists()) EventService::Instance().TriggerEvent(event);
-}
-
 } // namespace
 
 void ChangeScene::OnCreated() {
@@ -92,7 +87,7 @@ void ChangeScene::ReleaseAssets() {
 // Whoever asked for the load to be cut short waits for its end, whichever kind it was.
 void ChangeScene::EndLoad() {
     isLoading = false;
-    Raise(OnSceneLoaded{});
+    EventService::Raise(OnSceneLoaded{});
     if (!std::exchange(abortLoad, false)) return;
     if (const auto callback = std::exchange(abortedLoadCallback, nullptr)) callback();
 }
@@ -167,7 +162,7 @@ Routine ChangeScene::LoadSeveral(std::vector<std::string> sceneNames, bool showT
             co_await currentOp;
         }
         World::Current().System<Resources>().ReleaseUnused();
-        Raise(OnSceneLoadedEvent{});
+        EventService::Raise(OnSceneLoadedEvent{});
     }
     EndLoad();
 }

@@ -15,7 +15,6 @@ public:
     virtual std::string GetNewTipID() = 0;
 
     bool FinishedLoading = false;
-    bool Rebooting = false;
 };
 
 } // namespace torvane

@@ -21,9 +21,7 @@ bool BuySlot(BuildingType building, size_t slot) {
     if (!economy.CanBuyItem(code, price.Value)) return false;
     economy.BuyItem(code, price.Value);
     lock = 0;
-    if (EventService::Exists()) {
-        EventService::Instance().TriggerEvent(OnSlotPurchased{building, static_cast<int32_t>(slot)});
-    }
+    EventService::Raise(OnSlotPurchased{building, static_cast<int32_t>(slot)});
     return true;
 }
 

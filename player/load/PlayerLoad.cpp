@@ -203,9 +203,7 @@ Task<> LoadPlayer(PreLoadUserResponse response, bool isFirstRun) {
 
     System<PlayerStatus>().isLoaded = true;
     player.ShareStatus();
-    if (EventService::Exists()) {
-        EventService::Instance().TriggerEvent(OnTutoStateLoaded{!user.IsMainTutorialDone()});
-    }
+    EventService::Raise(OnTutoStateLoaded{!user.IsMainTutorialDone()});
 }
 
 } // namespace torvane

@@ -17,8 +17,7 @@ void EconomyService::Change(const std::string& code, int64_t change, bool isShow
     }
     m_player.User.SetCurrency(code, newAmount);
     m_player.RequestSaveUser();
-    if (!EventService::Exists()) return;
-    EventService::Instance().TriggerEvent(OnCurrencyChanged{code, oldAmount, newAmount, isShown});
+    EventService::Raise(OnCurrencyChanged{code, oldAmount, newAmount, isShown});
 }
 
 void EconomyService::AddCash(const std::string& code, int32_t amount, bool playAnimation) {

@@ -45,16 +45,14 @@ void Sponsorship::AddCash(int32_t amount, bool playAnimation) {
         m_player.User.softEarnedToday += amount;
         m_economy.AddCash("SOFT", amount, playAnimation);
     }
-    if (GetEarnableAmount() == 0 && EventService::Exists()) {
-        EventService::Instance().TriggerEvent(OnCashLimitReached{});
-    }
+    if (GetEarnableAmount() == 0) EventService::Raise(OnCashLimitReached{});
 }
 
 void Sponsorship::Refreshcapacity() {
     m_player.User.softEarnedToday = 0;
     m_player.User.lastSoftCapReset = m_time.GetTime();
     m_player.RequestSaveUser();
-    if (EventService::Exists()) EventService::Instance().TriggerEvent(OnSoftCapReset{});
+    EventService::Raise(OnSoftCapReset{});
 }
 
 int32_t Sponsorship::GetResetCapacityPrice() const {

@@ -91,10 +91,8 @@ void LeagueMilestones::Claim(NewLeagueMilestonesContent& division) {
     if (!division.specialOfferID.empty()) user.lastMilestoneDate = World::Current().System<GameClock>().GetTime();
     if (!division.leaguePackId.empty()) user.HasPurchasedLeaguePack = false;
     m_player.RequestSaveUser();
-    if (!EventService::Exists()) return;
     const int32_t hours = division.specialOfferID.empty() ? 0 : division.offerDurationHours;
-    EventService::Instance().TriggerEvent(
-        OnDivisionPassed{division.leagueType, static_cast<int32_t>(DivisionOf(division.id)), hours});
+    EventService::Raise(OnDivisionPassed{division.leagueType, static_cast<int32_t>(DivisionOf(division.id)), hours});
 }
 
 const NewLeagueMilestonesContent* LeagueMilestones::LastClaimedWith(std::string NewMilestoneContent::* offer) const {

@@ -39,9 +39,8 @@ void LeagueUpService::AddLeaguePoints(int32_t amount) {
     if (settings.GetInt("MaxLeaguePointsReach") < user.LeaguePoints()) {
         settings.SetInt("MaxLeaguePointsReach", user.LeaguePoints());
     }
-    if (!EventService::Exists()) return;
     const bool isNewDivision = GlobalDivision(oldPoints) != GlobalDivision(user.LeaguePoints());
-    EventService::Instance().TriggerEvent(OnLeaguePointsChanged{oldPoints, isNewDivision});
+    EventService::Raise(OnLeaguePointsChanged{oldPoints, isNewDivision});
 }
 
 } // namespace torvane

@@ -31,7 +31,7 @@ void LevelUpService::AddXP(int32_t xp) {
     user.XP = static_cast<int32_t>(std::min<int64_t>(sum, most));
     user.Level = LevelFromXP(user.XP);
     m_player.RequestSaveUser();
-    if (EventService::Exists()) EventService::Instance().TriggerEvent(news);
+    EventService::Raise(news);
 }
 
 } // namespace torvane

@@ -9,11 +9,6 @@
 namespace torvane {
 namespace {
 
-template <class Event>
-void Raise(const Event& event) {
-    if (EventService::Exists()) EventService::Instance().TriggerEvent(event);
-}
-
 DateTime Now() { return World::Current().System<GameClock>().GetTime(); }
 
 // Whether the card's tile has been looked at since it came.
@@ -38,7 +33,7 @@ std::shared_ptr<Item> UserService::GiveCard(int32_t id, int32_t amount, bool isB
     if (const auto owned = Inventory.GetItemById(id)) {
         owned->AddCard(amount, Now());
         if (!isBatch) RequestSaveInventory();
-        Raise(OnCardAdded{owned, amount});
+        EventService::Raise(OnCardAdded{owned, amount});
         return owned;
     }
     const auto item = ServiceLocator::Current()->Get<DatabaseService>().GetItemFromDB(id);
@@ -53,7 +48,7 @@ void UserService::Acquire(const std::shared_ptr<Item>& item, bool isBatch) {
     item->AcquisitionTime = Now();
     MarkAsNew(*item, true);
     if (!isBatch) RequestSaveInventory();
-    Raise(OnCardAcquired{item, isBatch});
+    EventService::Raise(OnCardAcquired{item, isBatch});
 }
 
 void UserService::SwapItemFromSlot(const std::shared_ptr<Item>& oldItem, const std::shared_ptr<Item>& newItem,
@@ -63,14 +58,14 @@ void UserService::SwapItemFromSlot(const std::shared_ptr<Item>& oldItem, const s
         oldItem->Slot = newItem->Slot;
         oldItem->IsUsed = newItem->IsUsed;
         oldItem->IsUsable = oldItem->ItemType() == InventoryItem::CAR || newItem->IsUsable;
-        Raise(OnItemStateChanged{oldItem});
+        EventService::Raise(OnItemStateChanged{oldItem});
     }
     newItem->Slot = slotID;
     newItem->IsUsed = true;
     newItem->IsUsable = true;
     RequestSaveInventory();
-    if (oldItem && oldItem->Slot != 0) Raise(OnCardPlacementDone{oldItem, oldItem->Slot});
-    Raise(OnCardPlacementDone{newItem, slotID});
+    if (oldItem && oldItem->Slot != 0) EventService::Raise(OnCardPlacementDone{oldItem, oldItem->Slot});
+    EventService::Raise(OnCardPlacementDone{newItem, slotID});
 }
 
 void UserService::RemoveItemFromSlot(const std::shared_ptr<Item>& item) {
@@ -78,7 +73,7 @@ void UserService::RemoveItemFromSlot(const std::shared_ptr<Item>& item) {
     item->IsUsed = false;
     item->IsUsable = item->ItemType() == InventoryItem::CAR;
     RequestSaveInventory();
-    Raise(OnCardPlacementDone{item, 0, true});
+    EventService::Raise(OnCardPlacementDone{item, 0, true});
 }
 
 std::shared_ptr<Item> UserService::GetItemWithSlotFilters(const FilterList& filterList, int32_t slotId) {
@@ -91,7 +86,7 @@ std::shared_ptr<Item> UserService::GetItemWithSlotFilters(const FilterList& filt
 void UserService::LevelUpItem(const std::shared_ptr<Item>& item) {
     ServiceLocator::Current()->Get<ItemLevelingService>().LevelUpItem(*item, 1, Now());
     RequestSaveInventory();
-    Raise(OnCardUpgraded{item});
+    EventService::Raise(OnCardUpgraded{item});
 }
 
 std::vector<int32_t> UserService::GetDepartmentSlots(BuildingType department) const {

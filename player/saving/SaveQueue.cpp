@@ -46,7 +46,7 @@ Task<> SaveQueue::Send() {
         if (answer) {
             m_failures = 0;
             Log::Information("The player is saved");
-            if (!sent.user.empty() && EventService::Exists()) EventService::Instance().TriggerEvent(OnSaveUserDone{});
+            if (!sent.user.empty()) EventService::Raise(OnSaveUserDone{});
             continue;
         }
         PutBack(sent);

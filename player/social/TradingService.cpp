@@ -95,7 +95,7 @@ Task<> TradingService::LoadSales() {
         }
     }
     Sales = std::move(sales);
-    if (!Sales.empty() && EventService::Exists()) EventService::Instance().TriggerEvent(OnBlueprintsSold{});
+    if (!Sales.empty()) EventService::Raise(OnBlueprintsSold{});
 }
 
 } // namespace torvane

@@ -113,7 +113,7 @@ void TimedJobs::BeginFrame() {
     timeEvents.erase(timeEvents.begin());
     doneEvents.push_back(job);
     m_requestSave = true;
-    if (EventService::Exists()) EventService::Instance().TriggerEvent(OnTimedEventDone{job.EventID, job.ItemID});
+    EventService::Raise(OnTimedEventDone{job.EventID, job.ItemID});
 }
 
 int32_t TimedJobs::GetFastTrackPrice(DateTime endDate) const {
