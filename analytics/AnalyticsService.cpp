@@ -1,5 +1,6 @@
 #include "analytics/AnalyticsService.h"
 
+#include "backend/client/MSCallHelper.h"
 #include "core/boot/IdleManager.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
@@ -35,6 +36,9 @@ Task<std::string> FindUser() {
 } // namespace
 
 AnalyticsService::AnalyticsService() {
+    World::Current().System<MSCallHelper>().retried.Add(*this, [this](const std::string& method) {
+        if (IsAnalyticsStarted) RecordEvent(TRVGameEvent("timeout").AddParam("methodCalled", method));
+    });
     if (!IdleManager::Exists()) return;
     IdleManager::Instance().resetting.Add(*this, [this] { IsAnalyticsStarted = false; });
 }

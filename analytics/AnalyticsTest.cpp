@@ -1,6 +1,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/DeviceService.h"
 #include "analytics/StoreService.h"
+#include "backend/client/MSCallHelper.h"
 #include "core/events/ScreenEvents.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/SystemActions.h"
@@ -45,6 +46,8 @@ TEST_F(Analytics, EventsWaitForTheClient) {
     analytics.RecordEvent("tot_7");
     analytics.RecordEvent("race_pass_completed");
     EXPECT_EQ(Sent().back(), "race_pass_completed");
+    world.System<MSCallHelper>().retried("Draw");
+    EXPECT_EQ(Sent().back(), "timeout");
 }
 
 TEST_F(Analytics, WithoutConfigurationTheGameIsLive) {

@@ -1,7 +1,9 @@
+#include "cards/items/StatConstants.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/platform/Settings.h"
 #include "player/PlayerFixture.h"
 #include "player/record/UserDocument.h"
+#include "player/social/TradingService.h"
 
 namespace torvane {
 namespace {
@@ -111,6 +113,15 @@ TEST_F(PlayerTest, FindsHisMoneyWhereItIsKept) {
     EXPECT_EQ(user.GetCurrency("SOFT"), 900);
     EXPECT_EQ(user.GetCurrency("HARD"), 40);
     EXPECT_FALSE(player.BackendPlayerData.HasMigratedCurrencies);
+}
+
+TEST_F(PlayerTest, KnowsWhatThingsCost) {
+    Start();
+    EXPECT_EQ(world.System<TimedJobs>().PriceOneHourFastTrack, 10);
+    EXPECT_EQ(player.BuildingSlotPrices.at(BuildingType::FACTORY).size(), 12u);
+    EXPECT_TRUE(player.BuildingSlotPrices.at(BuildingType::CHASSIS).empty());
+    EXPECT_EQ(world.System<TradingService>().GetPrice(4), 1);
+    EXPECT_EQ(world.System<StatConstants>().Find("PIT_STOP_TIME")->unit, "%");
 }
 
 TEST_F(PlayerTest, ReadsInHisLanguage) {
