@@ -1,10 +1,19 @@
 #include "backend/client/ConnectionDialog.h"
 
 #include "core/boot/IdleManager.h"
+#include "core/scenes/FaderManager.h"
 #include "engine/base/Texts.h"
 #include "engine/device/Alerts.h"
 
 namespace torvane {
+namespace {
+
+// Whatever lies behind the dialog takes no taps.
+void SetLoader(bool active) {
+    if (FaderManager* fader = FaderManager::Instance()) fader->SetLoadingActive(active, "TestNetworkAvailable");
+}
+
+} // namespace
 
 Task<bool> ConnectionDialog::AskTryAgain(ConnectionError error) {
     if (!m_answer) {
@@ -17,11 +26,13 @@ Task<bool> ConnectionDialog::AskTryAgain(ConnectionError error) {
 Task<> ConnectionDialog::Show(ConnectionError error) {
     // While it stands the game must not restart by itself, however long the player is away.
     if (IdleManager::Exists()) IdleManager::Instance().Enabled = false;
+    SetLoader(true);
     const Texts& texts = World::Current().System<Texts>();
     const int pressed =
         co_await World::Current().System<Alerts>().Show({texts.Get(error.TitleKey),
                                                          texts.Get(error.MessageKey),
                                                          {texts.Get("Generic.TryAgain"), texts.Get("Generic.Quit")}});
+    SetLoader(false);
     if (IdleManager::Exists()) IdleManager::Instance().Enabled = true;
     const Answer<bool> answer = *std::exchange(m_answer, std::nullopt);
     answer.Set(pressed == 0);

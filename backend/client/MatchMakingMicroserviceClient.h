@@ -52,6 +52,7 @@ struct MatchMakingMicroserviceClient {
     static auto DrawBlueprint(const std::string& _blueprintBundleId) {
         return MakeCall<std::vector<std::vector<int>>>(kService, "DrawBlueprint", false, _blueprintBundleId);
     }
+    // Changes the player's record, which comes with the answer: until it is taken over, no save may go out.
     static auto Draw(const DrawArguments& race) {
         return MakeCall<JsonValue>(kService, "Draw", true, race.lastGRCategoryPlayed, race.playerPos1, race.playerPos2,
                                    race.sponsorMultiplier, race.objectiveIncome, race.leaguePointsDiff, race.raceType,

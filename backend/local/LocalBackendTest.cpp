@@ -109,6 +109,8 @@ TEST_F(Saved, ALostAnswerCostsNothing) {
 TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
     Save(Load());
     int32_t last = 0;
+    // Races after which the game was killed before it had saved.
+    int32_t lost = 0;
     for (int round = 0; round < 8; ++round) {
         world.reset();
         backend.reset();
@@ -117,6 +119,9 @@ TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
             Start();
             Player player = Load();
             while (true) {
+                // The record comes back from each race, and the experience is the device's.
+                const JsonValue race = Ask(Match::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0}}));
+                player = ParseJson<Player>(race.Find("player")->AsText());
                 ++player.Xp;
                 const auto save =
                     MSCallHelper::SecureRequest(Records::ReplaceOrInsertUserFromJsonCurrent(ToJson(player).Write()));
@@ -131,6 +136,8 @@ TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
         const Player player = Load();
         const Inventory inventory = Ask(Records::FindInventory(""));
         EXPECT_EQ(player.Xp, inventory.Data.empty() ? 0 : inventory.Data.at(0).Count);
+        EXPECT_THAT(player.WinStreak.value_or(0) - player.Xp - lost, AnyOf(0, 1)) << "each race counts once";
+        lost = player.WinStreak.value_or(0) - player.Xp;
         EXPECT_GE(player.Xp, last);
         last = player.Xp;
     }
