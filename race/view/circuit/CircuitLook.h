@@ -20,9 +20,11 @@ struct CircuitLook {
     float density = 0.5f;
     // Metres that the land rises away from the road.
     float hills = 25;
+    // From 0 for open land to 1 for a city all around.
+    float skyline = 0;
     // Windows, lamps and the crowd's lights glow.
     bool isNight = false;
-    MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, isNight)
+    MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, skyline, isNight)
 };
 
 } // namespace torvane

@@ -19,6 +19,10 @@ void BuildPits(const CircuitShape& shape, const PitLane& pits, const CircuitLook
 std::vector<Mesh> BuildStands(const CircuitShape& shape, Random& random, MeshBuilder& mesh);
 void BuildStartGantry(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh);
 
+// The towers of a city around the circuit, and the lights in their windows.
+void BuildSkyline(const CircuitShape& shape, const CircuitLook& look, Random& random, MeshBuilder& walls,
+                  MeshBuilder& lights);
+
 // The height of the land: the road lies on a plain with hills around it.
 float LandHeight(const CircuitShape& shape, const CircuitLook& look, Vector2 ground);
 void BuildLand(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh);

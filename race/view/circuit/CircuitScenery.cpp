@@ -43,6 +43,10 @@ void CircuitScenery::OnCreated() {
         Show("People", std::move(people), Shader::Standard, false, kPeopleLayer);
     }
     Show("Stands", stands.Take(), Shader::Standard, true);
+    MeshBuilder lights;
+    show("Skyline", Shader::Standard, false,
+         [&](MeshBuilder& mesh) { BuildSkyline(shape, look, random, mesh, lights); });
+    Show("CityLights", lights.Take(), Shader::Unlit, false);
     for (Mesh& trees : BuildTrees(shape, look, random)) {
         Show("Trees", std::move(trees), Shader::Standard, true, kTreesLayer);
     }
