@@ -13,7 +13,11 @@
 namespace torvane {
 namespace {
 
+using testing::AllOf;
+using testing::Each;
 using testing::ElementsAre;
+using testing::Ge;
+using testing::Le;
 
 class RaceFlow : public testing::Test, protected RaceFixture {
 protected:
@@ -67,6 +71,8 @@ TEST_F(RaceFlow, LeadsFromThePracticeToTheResults) {
     EXPECT_EQ(m_world.clock.TimeScale(), 1);
     EXPECT_THAT(Phases(), ElementsAre("FREEPRACTICE", "GARAGE", "COUNTDOWN", "RACE", "ENDRACE"));
     EXPECT_EQ(m_model.race.ranking.carsCompleted, 14);
+    // His crew knows when to change tyres.
+    EXPECT_THAT(m_model.statistics.pitstopUsed, Each(AllOf(Ge(1), Le(2))));
 }
 
 TEST_F(RaceFlow, ASceneThatEndsInAFastRaceLeavesTheGameAtItsPace) {

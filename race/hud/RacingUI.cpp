@@ -24,7 +24,19 @@ using LocalizationHelpers::Localize;
 
 Color ThemeColor(const char* name) { return World::Current().System<Theme>().GetColor(name); }
 
-const RaceModel& Model() { return World::Current().System<RaceModel>(); }
+RaceModel& Model() { return World::Current().System<RaceModel>(); }
+
+TireType BestTire(const Race& race) {
+    constexpr std::array kAll{TireType::Soft, TireType::Medium, TireType::Intermediate, TireType::Wet};
+    return std::ranges::max(kAll, {}, [&](TireType type) {
+        return race.rules.Of(type).TirePerf * race.rules.Of(race.weather.current).Grip[static_cast<size_t>(type) - 1];
+    });
+}
+
+void CallToPits(int car) {
+    Model().SwitchTire(car, BestTire(Model().race));
+    Model().SwitchPitStop(car, true);
+}
 
 } // namespace
 
@@ -34,6 +46,8 @@ void RacingUI::OnCreated() {
     events.AddListener(*this, &RacingUI::HearNextFinished);
     events.AddListener(*this, &RacingUI::HearTurnOffGridCam);
     events.AddListener(*this, &RacingUI::HearRaceCompleted);
+    events.AddListener(*this, &RacingUI::HearMustPitStop);
+    events.AddListener(*this, &RacingUI::HearWeather);
 }
 
 void RacingUI::HearQualifStartDisplay(const OnQualifStartDisplay&) {
@@ -66,6 +80,19 @@ void RacingUI::StartRacingLightSequence(float seconds) {
         const double at =
             static_cast<double>(seconds) * static_cast<double>(i + 1) / static_cast<double>(lights.size() + 1);
         CallLater("Light" + std::to_string(i), at, [this, i] { lights[i]->color = ThemeColor("danger"); });
+    }
+}
+
+// The crew's first warning comes early.
+void RacingUI::HearMustPitStop(const OnMustPitStop& event) {
+    if (Model().race.IsPlayers(event.indexCar) && (event.indexThreshold > 0 || event.needGas)) {
+        CallToPits(event.indexCar);
+    }
+}
+
+void RacingUI::HearWeather(const OnWeatherSwitched&) {
+    for (const int car : Model().race.playerCars) {
+        if (car != -1 && Model().race.tires[car].Type != BestTire(Model().race)) CallToPits(car);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "race/hud/StandingsList.h"
 #include "race/model/RaceFlowEvents.h"
+#include "race/sim/RaceEvents.h"
 
 namespace torvane {
 
@@ -35,6 +36,8 @@ private:
     void HearNextFinished(const OnNextFinished&);
     void HearTurnOffGridCam(const OnTurnOffGridCam&) { raceInfo->SetActive(true); }
     void HearRaceCompleted(const OnRaceCompleted&);
+    void HearMustPitStop(const OnMustPitStop& event);
+    void HearWeather(const OnWeatherSwitched&);
     static std::vector<Standing> Standings();
 
     bool m_isPracticeOver = false;
