@@ -27,8 +27,8 @@ constexpr int kPictureSize = 2048;
 constexpr float kLeastPan = 8;
 constexpr float kPanTime = 1.5f;
 constexpr float kFollowing = 6;
-// The circuit stands back behind the marks.
-constexpr Color kDimmed{0.65f, 0.67f, 0.7f, 1};
+// The circuit stands back a little behind the marks.
+constexpr Color kTint{0.92f, 0.92f, 1, 1};
 const Quaternion kDown = Quaternion::LookAlong({0, -1, 0}, {0, 0, 1});
 
 // In the tutorial's first race it is one of the lessons.
@@ -43,7 +43,7 @@ std::shared_ptr<const Model> MakeQuad(std::shared_ptr<const Picture> picture, fl
     mesh.indices = {0, 1, 2, 0, 2, 3};
     const auto material = std::make_shared<Material>(Shader::Unlit, "Circuit");
     material->SetPicture("_MainTex", std::move(picture));
-    material->SetColor("_Color", kDimmed);
+    material->SetColor("_Color", kTint);
     return Model::FromMesh(std::move(mesh), material);
 }
 
