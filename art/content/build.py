@@ -68,7 +68,6 @@ def Main():
     for family, records in Families(documents).items():
         Write(DOCUMENTS / f"{family}.json", records)
     Write(DOCUMENTS / "startingPlayerData.json", save)
-    Write(DOCUMENTS / "buildingSlotPrices.json", constants.SlotPrices())
     Write(DOCUMENTS / "rivalTeams.json", economy.RivalTeams())
     for name, table in tables.items():
         Write(CONTENT / "Texts" / "en" / f"{name}.json", table)

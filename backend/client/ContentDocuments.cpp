@@ -69,7 +69,7 @@ ContentDocuments::ContentDocuments() {
     const DateTime now = world.clock.UtcNow();
     for (const auto& file : world.System<Resources>().LoadAll<TextResource>("OfflineContents")) {
         const std::string type = file->path.substr(file->path.rfind('/') + 1);
-        // The starting save and the slot prices are no documents, but answers of the backend.
+        // The starting save and the rival teams are no documents.
         if (type.find('.') == std::string::npos) continue;
         try {
             for (auto& [name, content] : JsonValue::Parse(FillInDates(file->text, now)).AsObject()) {

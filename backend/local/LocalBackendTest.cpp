@@ -176,6 +176,17 @@ TEST_F(Saved, ADamagedGameIsNeverTakenForANewPlayer) {
     EXPECT_TRUE(std::filesystem::exists(folder / "game.damaged"));
 }
 
+TEST_F(Saved, PresentsComeRoundEveryWeek) {
+    Save(Load());
+    DateTime now = world->clock.UtcNow();
+    for (const int expected : {0, 1, 2, 3, 4, 5, 6, 0}) {
+        world->clock.SetUtcNow(now);
+        EXPECT_EQ(Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).CalendarDay, expected);
+        EXPECT_EQ(Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).CalendarDay, expected);
+        now += std::chrono::days{1};
+    }
+}
+
 TEST_F(Saved, NothingIsLeftOfADeletedAccount) {
     Player player = Load();
     player.Name = "Team 12345";

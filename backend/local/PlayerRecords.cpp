@@ -75,8 +75,11 @@ T ParseDocument(const std::string& json) {
 PreLoadUserResponse PreLoadUser(ServerContext& context, std::string, std::string, std::string, std::string) {
     auto response = ParseJson<PreLoadUserResponse>(ServerContent::ReadText("startingPlayerData"));
     response.Player.PlayerId = context.playerId;
+    size_t presents = 1;
     for (const ContentDocuments::Document& document : context.content.Documents().All()) {
-        if (document.id.starts_with("metadata.calendar.")) response.CalendarId = document.id;
+        if (!document.id.starts_with("metadata.calendar.")) continue;
+        response.CalendarId = document.id;
+        presents = JsonValue::Parse(document.content->Find("Days")->AsText()).AsArray().size();
     }
     // Only a save makes a player.
     if (!context.store.Find("players", context.playerId)) return response;
@@ -87,7 +90,8 @@ PreLoadUserResponse PreLoadUser(ServerContext& context, std::string, std::string
     context.SaveOwn("players", player);
     context.SaveOwn("visits", visit);
     response.Player = std::move(player);
-    response.CalendarDay = visit.calendarDay;
+    // Behind the last present the first one comes again.
+    response.CalendarDay = (visit.calendarDay - 1) % static_cast<int32_t>(presents);
     return response;
 }
 

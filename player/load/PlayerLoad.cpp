@@ -147,6 +147,13 @@ Task<> LoadSeasonAndLeagues() {
     co_await System<LeagueMilestones>().Load(System<ActivitiesService>().CurrentSeasonData.Id);
 }
 
+Task<> LoadCalendar(User& user, std::string id, int32_t today) {
+    if (id.empty()) id = "metadata.calendar._(CalendarContent)28_Start";
+    const auto calendar = co_await System<BackendContentService>().GetContent<CalendarContent>(id);
+    if (!calendar) co_return;
+    user.CalendarData = {ParseJson<std::vector<CalendarDay>>(calendar->Days), today, calendar->index};
+}
+
 // One counter for each of the day's offers.
 Task<> FillBoughtOffers(User& user) {
     const auto document =
@@ -160,8 +167,6 @@ void BeginAnew(UserService& player, PreLoadUserResponse& response) {
     player.BackendPlayerData = std::move(response.Player);
     player.User = ReadUser(player.BackendPlayerData);
     player.User.TutoState = StateAtStart(player.User);
-    player.User.CalendarId = response.CalendarId;
-    player.User.CalendarDay = response.CalendarDay;
     player.Inventory = {};
     player.FirstTimeLoadExecuted = false;
     System<TimeService>().GenerateConstants();
@@ -194,6 +199,7 @@ Task<> LoadPlayer(PreLoadUserResponse response, bool isFirstRun) {
     for (const Task<>& load : loads) co_await load;
     co_await LoadSeasonAndLeagues();
     if (!isFirstRun) {
+        co_await LoadCalendar(user, response.CalendarId, response.CalendarDay);
         co_await FillBoughtOffers(user);
         co_await LoadTestDrive(player);
     }

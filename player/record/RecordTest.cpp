@@ -115,8 +115,9 @@ TEST_F(PlayerTest, FindsHisMoneyWhereItIsKept) {
     EXPECT_FALSE(player.BackendPlayerData.HasMigratedCurrencies);
 }
 
-TEST_F(PlayerTest, KnowsWhatThingsCost) {
+TEST_F(PlayerTest, KnowsWhatThingsCostAndWhatComesForFree) {
     Start();
+    EXPECT_EQ(user.CalendarData->Days.at(0).Rewards.at(0).CurrencyId, "SOFT");
     EXPECT_EQ(world.System<TimedJobs>().PriceOneHourFastTrack, 10);
     EXPECT_EQ(player.BuildingSlotPrices.at(BuildingType::FACTORY).size(), 12u);
     EXPECT_TRUE(player.BuildingSlotPrices.at(BuildingType::CHASSIS).empty());

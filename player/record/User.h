@@ -1,9 +1,18 @@
 #pragma once
+#include "backend/client/content/CalendarContent.h"
 #include "backend/client/records/Player.h"
 #include "core/kinds/LeagueType.h"
 #include "core/kinds/TutorialState.h"
 
 namespace torvane {
+
+// The presents for coming every day.
+struct CalendarWeek {
+    std::vector<CalendarDay> Days;
+    // The place of today's.
+    int32_t CurrentDay = 0;
+    int32_t Index = 0;
+};
 
 // The player while the game runs. Every load begins with a new one; UserDocument.h copies it from and into the document
 // that the backend keeps.
@@ -109,9 +118,8 @@ public:
     int32_t RewardsProgress = 0;
     int32_t WeeklyProgress = 0;
     bool HasCollectedCalendarReward = false;
-    // The month's rewards for coming every day: their document and the day that the player has got to.
-    std::string CalendarId;
-    int32_t CalendarDay = 0;
+    // None in the first run.
+    std::optional<CalendarWeek> CalendarData;
 
     std::vector<DailyRaceData> PlayerDailyRaces;
     // The one that is being raced; -1 for none.
