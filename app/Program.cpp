@@ -31,6 +31,13 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
 
 Program::~Program() { world.System<Settings>().Save(); }
 
+void Program::Close() {
+    constexpr double kForSaving = 0.5;
+    world.SetFocus(false);
+    world.AdvanceFor(kForSaving);
+    world.Quit();
+}
+
 void Program::WatchContent() {
     constexpr double kEvery = 1;
     if (world.clock.UnscaledTime() < m_lastLook + kEvery) return;

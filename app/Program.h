@@ -26,6 +26,8 @@ public:
 
     // Looks for changed content once a second, so that edits show in the running game.
     void WatchContent();
+    // Ends the game like one that gets out of sight: what is still to be saved is saved first.
+    void Close();
 
 private:
     std::shared_ptr<ContentFiles> m_content;

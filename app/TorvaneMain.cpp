@@ -73,7 +73,7 @@ void PlayInWindow(Program::Options options) {
         if (world.clock.FrameCount() == 3) renderer.PrepareShaders(world);
         Sleep(now + 1.0 / world.clock.FrameCap() - SecondsSinceBoot());
     }
-    world.Quit();
+    program.Close();
 }
 
 void PlayIntoPictures(const Program::Options& options, const std::filesystem::path& folder, int seconds) {

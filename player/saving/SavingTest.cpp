@@ -86,6 +86,16 @@ TEST_F(Saving, TakesJobsAndWhatTheyCostTogether) {
     EXPECT_EQ(backend->timedEvents.timedEvents.size(), 1u);
 }
 
+TEST_F(Saving, LeavesNothingBehindWhenTheGameGetsOutOfSight) {
+    const SaveHold building = player.HoldSavesForScreen();
+    Earn(3000);
+    world.AdvanceFor(2);
+    EXPECT_EQ(backend->saves, 0);
+    world.SetFocus(false);
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(SavedCash(), 3000);
+}
+
 TEST_F(Saving, KeepsOneRequestOnItsWayAndRepeatsWhatFailed) {
     backend->delay = 10;
     Earn(1);
