@@ -254,6 +254,7 @@ TEST_F(Saved, RacesMovePointsWithinTheLeague) {
     for (int i = 0; i < 3; ++i) answer = race(9, 1);
     EXPECT_EQ(value(answer, "LeaguePoints"), 500) << "nobody falls out of a league";
     EXPECT_EQ(Load().WinStreak, -3);
+    EXPECT_GT(value(race(-1, 1), "xp"), 0) << "whoever doesn't finish has learnt something";
     for (const int openDraft : {0, 0, 1, 0}) EXPECT_EQ(value(race(1, 4), "openCardDraft"), openDraft);
 }
 

@@ -28,7 +28,11 @@ int CupsFor(const Cups& cups, bool isWon, size_t place) {
     return (isWon ? cups.winCups : cups.loseCups).at(place);
 }
 
-int BetterPlace(int one, int other) { return one < 1 ? other : other < 1 ? one : std::min(one, other); }
+// Without one for either car it is the last place.
+int BetterPlace(int one, int other, int last) {
+    const auto orLast = [last](int place) { return place < 1 ? last : std::min(place, last); };
+    return std::min(orLast(one), orLast(other));
+}
 
 // Wins count up from 0 and losses down.
 int CountStreak(int streak, bool isWon) { return isWon ? std::max(0, streak) + 1 : std::min(0, streak) - 1; }
@@ -76,10 +80,11 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     player.CardDraftRarityIndex = parameters.cardDraftRarity.at(rank);
     context.SaveOwn("players", player);
 
+    const auto last = static_cast<int>(parameters.xp.size());
     return JsonValue::Object{{"player", ToJson(player).Write()},
                              {"previousLeaguePoints", previous},
                              {"LeaguePoints", player.LeaguePoints},
-                             {"xp", PointsFor(parameters.xp, BetterPlace(playerPos1, playerPos2))},
+                             {"xp", PointsFor(parameters.xp, BetterPlace(playerPos1, playerPos2, last))},
                              {"Points", mine},
                              {"rankedWinStreak", player.RankedWinStreak},
                              {"openCardDraft", *player.OpenCardDraft},
