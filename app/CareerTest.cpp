@@ -63,7 +63,7 @@ public:
         return worth;
     }
     void Act(Random& random) {
-        switch (random.Range(0, 8)) {
+        switch (random.Range(0, 9)) {
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
             case 2: Collect(); break;
@@ -73,7 +73,8 @@ public:
                 if (economy.CanBuyItem("TRADETOKEN", 1)) economy.BuyItem("TRADETOKEN", 1);
                 break;
             case 6: backend->faults.failures = random.Range(0, 8); break;
-            case 7: backend->faults.delay = random.Range(0.0f, 3.0f); break;
+            case 7: backend->faults.lostAnswers = random.Range(0, 8); break;
+            case 8: backend->faults.delay = random.Range(0.0f, 3.0f); break;
             default: break;
         }
         if (player.User.NewSeason) SeeSeasonEnd();
