@@ -2,6 +2,7 @@
 
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
+#include "core/util/ScreenshotFolder.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/SoundOutput.h"
@@ -16,6 +17,7 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     if (!options.data.empty()) {
         std::filesystem::create_directories(options.data);
         world.Provide<Settings>(std::make_shared<Settings>(options.data / "settings"));
+        world.System<ScreenshotFolder>().path = options.data / "screenshots";
     }
     const auto backend = std::make_shared<LocalBackend>(options.data.empty() ? options.data : options.data / "backend");
     world.Provide<LocalBackend>(backend);
@@ -26,7 +28,8 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);
     world.System<UserInterface>();
-    world.scenes.Load(options.firstScene, LoadMode::Single);
+    if (options.bench) world.System<BenchChoice>() = *options.bench;
+    world.scenes.Load(options.bench ? options.bench->Scene() : options.firstScene, LoadMode::Single);
 }
 
 Program::~Program() { world.System<Settings>().Save(); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "devtools/bench/BenchChoice.h"
 #include "engine/platform/ContentFiles.h"
 #include "engine/scene/World.h"
 
@@ -18,6 +19,8 @@ public:
         std::string firstScene = "PreBoot";
         // The first race's; -1 for the game's own choice.
         int circuit = -1;
+        // Instead of the game.
+        std::optional<BenchChoice> bench;
     };
     explicit Program(const Options& options);
     ~Program();

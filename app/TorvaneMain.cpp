@@ -1,8 +1,10 @@
 // torvane [--pictures FOLDER] [--seconds N] [--size SIZE] [--scene NAME] [--circuit ID] [--data FOLDER]
+//         [--bench WORDS]
 //
-// A size is WIDTHxHEIGHT or a device: phone, tall, tablet.
+// A size is WIDTHxHEIGHT or a device: phone, tall, tablet. What a bench's words say stands in BenchChoice.h.
 // Plays in a window. Without a display, or with --pictures, it plays off-screen and writes a picture every second.
 #include "app/Program.h"
+#include "core/util/ScreenshotFolder.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/device/DesktopActions.h"
@@ -16,6 +18,8 @@
 
 #include <cstdlib>
 #include <iostream>
+#include <iterator>
+#include <sstream>
 #include <thread>
 
 using namespace torvane;
@@ -31,6 +35,11 @@ void SetSize(Program::Options& options, const std::string& text) {
         options.size.x = std::strtof(text.c_str(), nullptr);
         options.size.y = std::strtof(text.c_str() + text.find('x') + 1, nullptr);
     }
+}
+
+BenchChoice BenchOf(const std::string& text) {
+    std::istringstream words(text);
+    return BenchChoice({std::istream_iterator<std::string>(words), {}});
 }
 
 void UseDesktop(World& world) {
@@ -79,6 +88,7 @@ void PlayInWindow(Program::Options options) {
 void PlayIntoPictures(const Program::Options& options, const std::filesystem::path& folder, int seconds) {
     std::filesystem::create_directories(folder);
     Program program(options);
+    program.world.System<ScreenshotFolder>().path = folder / "screenshots";
     Renderer renderer(nullptr, options.size);
     for (int second = 1; second <= seconds && !program.world.IsQuitting(); ++second) {
         program.world.AdvanceFor(1);
@@ -102,6 +112,7 @@ int main(int count, char** arguments) {
         if (name == "--scene") options.firstScene = value;
         if (name == "--circuit") options.circuit = std::atoi(value.c_str());
         if (name == "--data") options.data = value;
+        if (name == "--bench") options.bench = BenchOf(value);
         if (name == "--size") SetSize(options, value);
     }
     try {

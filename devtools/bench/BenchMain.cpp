@@ -1,30 +1,47 @@
+// Runs the benches without a window and prints what they find; BenchChoice.h says what can be asked for.
+#include "core/content/BuiltInData.h"
+#include "devtools/bench/BenchChoice.h"
 #include "devtools/bench/PhysicsBench.h"
-#include "devtools/bench/RaceBench.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "race/model/RaceFixture.h"
 
 #include <chrono>
 #include <iostream>
 
-// Races on all circuits, or on one:          bench [circuit [league [seed]]]
-// A run of single cars, as its file says:    bench physics [name of a file in content/Data/Bench]
-int main(int count, char** arguments) {
-    using namespace torvane;
-    const auto argument = [&](int index, int otherwise) {
-        return index < count ? std::stoi(arguments[index]) : otherwise;
-    };
-    const LogCapture quiet;
-    if (count > 1 && std::string(arguments[1]) == "physics") {
-        PhysicsBench bench;
-        std::cout << bench.Run(std::string("Bench/") + (count > 2 ? arguments[2] : "Physics"));
-        return 0;
-    }
+using namespace torvane;
+
+namespace {
+
+void RaceAll(const BenchChoice& choice) {
     RaceBench bench;
-    const std::vector<int> circuits = count > 1 ? std::vector{argument(1, 0)} : bench.Circuits();
+    const std::vector<int> circuits = choice.hasCircuit ? std::vector{choice.race.circuitId} : bench.Circuits();
     const auto begin = std::chrono::steady_clock::now();
     for (const int circuit : circuits) {
-        std::cout << bench.Run({.circuitId = circuit, .league = argument(2, 5), .seed = argument(3, 1)}).Write()
-                  << "\n";
+        RaceBench::Settings settings = choice.race;
+        settings.circuitId = circuit;
+        std::cout << bench.Run(settings).Write() << "\n";
     }
     const std::chrono::duration<double> duration = std::chrono::steady_clock::now() - begin;
     std::cerr << circuits.size() << " races in " << ToText(duration.count(), "F2") << " s\n";
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    const LogCapture quiet;
+    try {
+        const BenchChoice choice({arguments + 1, arguments + count});
+        const RaceFixture game;
+        switch (choice.bench) {
+            case BenchChoice::Bench::Race: RaceAll(choice); return 0;
+            case BenchChoice::Bench::Physics:
+                std::cout << PhysicsBench().Run(ReadBuiltInData<PhysicsBench::Settings>(choice.physicsFile));
+                return 0;
+            default: std::cerr << "This bench needs --show\n"; return 2;
+        }
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n";
+        return 1;
+    }
 }

@@ -1,7 +1,6 @@
 #include "devtools/bench/PhysicsBench.h"
 
 #include "core/config/DebugOptions.h"
-#include "core/content/BuiltInData.h"
 #include "devtools/bench/Minutes.h"
 #include "engine/base/Format.h"
 #include "engine/base/Trigonometry.h"
@@ -16,31 +15,46 @@ constexpr int MOST_STEPS = 1000000;
 
 } // namespace
 
-std::string PhysicsBench::Run(const Settings& settings) {
-    Prepare(settings);
-    Race& race = m_model.race;
-    TutorialInstructions orders;
-    for (const Car& car : settings.cars) orders.aiInstructions.push_back(car.orders);
-    TutorialScript script(std::make_shared<const TutorialInstructions>(std::move(orders)));
-
-    std::string report;
-    for (int step = 0; race.ranking.carsCompleted < race.CarCount && step < MOST_STEPS; ++step) {
-        RaceSimulator(race).Update(settings.delta);
-        script.UpdateTutoInstructions(race);
-        for (const RaceEvent& event : race.events) {
-            const auto* result = std::get_if<OnCarResult>(&event);
-            if (!result) continue;
-            const bool isLost = race.cars[result->indexCar].retired;
-            report +=
-                Format("Car #{0} {1} → {2}   ({3})\n", result->indexCar, race.stats[result->indexCar].DisplayName(),
-                       isLost ? "out" : Minutes(result->raceTime), ToText(race.time, "F2"));
-        }
-        race.events.clear();
-    }
-    return report;
+PhysicsBench::PhysicsBench() {
+    m_model.OnRaceResult.Add(*this, [this](const RaceResult& result) { HearResult(result.CarIndex); });
 }
 
-std::string PhysicsBench::Run(const std::string& data) { return Run(ReadBuiltInData<Settings>(data)); }
+void PhysicsBench::Start(const Settings& settings) {
+    m_report.clear();
+    m_arrived = 0;
+    m_delta = settings.delta;
+    Prepare(settings);
+    TutorialInstructions orders;
+    for (const Car& car : settings.cars) orders.aiInstructions.push_back(car.orders);
+    m_script.emplace(std::make_shared<const TutorialInstructions>(std::move(orders)));
+}
+
+void PhysicsBench::Step() {
+    m_model.Update(m_delta);
+    m_script->UpdateTutoInstructions(m_model.race);
+}
+
+std::string PhysicsBench::Run(const Settings& settings) {
+    Start(settings);
+    for (int step = 0; !IsOver() && step < MOST_STEPS; ++step) Step();
+    return m_report;
+}
+
+void PhysicsBench::HearResult(int car) {
+    ++m_arrived;
+    const Race& race = m_model.race;
+    m_report += Format("Car #{0} {1} → {2}   ({3})\n", car, race.stats[car].DisplayName(),
+                       race.cars[car].retired ? "out" : Minutes(race.progress[car].carLapTimerSumDeducted),
+                       ToText(race.time, "F2"));
+}
+
+void PhysicsBench::Retire(int car, RetirementType type) {
+    Race& race = m_model.race;
+    if (race.progress[car].finish) return;
+    // Its driver leaves the road.
+    (type == RetirementType::NOGAS ? race.gas[car].emptyFuel : race.reliability[car].carBroken) = true;
+    RetireCar(race, car, type);
+}
 
 void PhysicsBench::Prepare(const Settings& settings) {
     m_model.Reset(true);

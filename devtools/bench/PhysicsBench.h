@@ -1,13 +1,12 @@
 #pragma once
 #include "core/config/RaceSwitches.h"
-#include "race/model/RaceFixture.h"
-#include "race/sim/TutorialInstructions.h"
+#include "race/model/RaceModel.h"
 
 namespace torvane {
 
 // Races any cars of any drivers from any point of a circuit, as a data file says. Nobody decides for them but the
 // orders in that file.
-class PhysicsBench : private RaceFixture {
+class PhysicsBench : public Tracked {
 public:
     struct Upgrade {
         int32_t Id = 0;
@@ -37,13 +36,31 @@ public:
         MEMBERS(circuitId, nbLap, delta, weather, switches, cars)
     };
 
-    // One line for each car, as they arrive.
+    PhysicsBench();
+
+    // Puts the cars where they begin.
+    void Start(const Settings& settings);
+    void Step();
+    bool IsOver() const { return m_arrived == m_model.race.CarCount; }
+    // One line for each car that has arrived.
+    const std::string& Report() const { return m_report; }
+    // A whole race at once, and its report.
     std::string Run(const Settings& settings);
-    std::string Run(const std::string& data);
+
+    // Takes a car out of the race; nothing for one that has arrived.
+    void Retire(int car, RetirementType type);
 
 private:
     void Prepare(const Settings& settings);
     void Place(int index, const Car& car);
+    void HearResult(int car);
+
+    RaceModel& m_model = World::Current().System<RaceModel>();
+    PlayerModel& m_player = World::Current().System<PlayerModel>();
+    float m_delta = RaceSimulator::STEP;
+    std::optional<TutorialScript> m_script;
+    std::string m_report;
+    int m_arrived = 0;
 };
 
 } // namespace torvane

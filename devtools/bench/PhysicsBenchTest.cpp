@@ -1,4 +1,6 @@
 #include "devtools/bench/PhysicsBench.h"
+#include "engine/base/Log.h"
+#include "race/model/RaceFixture.h"
 
 #include <gmock/gmock.h>
 
@@ -7,6 +9,7 @@ namespace {
 
 TEST(PhysicsBench, RacesCarsFromWhereTheyArePut) {
     const LogCapture quiet;
+    const RaceFixture game;
     PhysicsBench bench;
     const PhysicsBench::Car ahead{.startingPoint = 100, .initialSpeed = 80};
     const PhysicsBench::Car behind{.startingPoint = 0, .startingOffset = 3};

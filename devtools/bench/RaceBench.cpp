@@ -14,16 +14,45 @@ constexpr float LONGEST_RUN = 2000;
 
 } // namespace
 
-std::vector<int> RaceBench::Circuits() {
+RaceBench::RaceBench() {
+    m_model.OnRaceResult.Add(*this, [this](const RaceResult& result) { m_arrived.push_back(ReportOf(result)); });
+    m_model.OnRaceCompleted.Add(*this, [this] { m_isCompleted = true; });
+}
+
+std::vector<int> RaceBench::Circuits() const {
     std::vector<int> ids;
     for (const CircuitVO& circuit : m_world.System<RacingContent>().circuits.GetList()) ids.push_back(circuit.Id);
     return ids;
 }
 
 RaceBench::Report RaceBench::Run(const Settings& settings) {
+    Start(settings);
+    while (!IsOver() && m_model.race.time < LONGEST_RUN) Step();
+    return Result();
+}
+
+void RaceBench::Start(const Settings& settings) {
     Prepare(settings);
     Practise();
-    return Race();
+    m_model.StartMultiRace();
+    m_model.race.AIEntities.push_back(TeamOfThePlayer());
+    m_arrived.clear();
+    m_isCompleted = false;
+    m_farthest = {};
+    m_model.SendStartRaceClient();
+    m_model.StartRace();
+    m_model.EnableAI();
+}
+
+void RaceBench::Step(float delta) {
+    m_model.Update(delta);
+    Watch();
+}
+
+RaceBench::Report RaceBench::Result() const {
+    Report report{Title(), m_arrived};
+    std::ranges::stable_sort(report.cars, {}, &CarReport::isRetired);
+    return report;
 }
 
 void RaceBench::Prepare(const Settings& settings) {
@@ -62,28 +91,6 @@ void RaceBench::Practise() {
     m_model.FillParticipantPositions();
 }
 
-RaceBench::Report RaceBench::Race() {
-    Report report;
-    bool isCompleted = false;
-    const Tracked listener;
-    m_model.OnRaceResult.Add(listener, [&](const RaceResult& result) { report.cars.push_back(ReportOf(result)); });
-    m_model.OnRaceCompleted.Add(listener, [&] { isCompleted = true; });
-
-    m_model.StartMultiRace();
-    m_model.race.AIEntities.push_back(TeamOfThePlayer());
-    m_farthest = {};
-    m_model.SendStartRaceClient();
-    m_model.StartRace();
-    m_model.EnableAI();
-    while (!isCompleted && m_model.race.time < LONGEST_RUN) {
-        m_model.Update();
-        Watch();
-    }
-    std::ranges::stable_sort(report.cars, {}, &CarReport::isRetired);
-    report.title = Title();
-    return report;
-}
-
 AIEntity RaceBench::TeamOfThePlayer() const {
     const RacePlayer& team = m_model.Participants[0];
     return {.carIndexes = {team.Positions[0], team.Positions[1]},
@@ -93,7 +100,7 @@ AIEntity RaceBench::TeamOfThePlayer() const {
 }
 
 void RaceBench::Watch() {
-    const torvane::Race& race = m_model.race;
+    const Race& race = m_model.race;
     for (int i = 0; i < race.CarCount; ++i) {
         if (race.cars[i].pitstop || race.cars[i].broken || race.progress[i].finish) continue;
         const SamplingPoint& point = race.track->Line(1).m_samplingPoints[race.progress[i].currentIndexOnRacingTrack];
@@ -103,7 +110,7 @@ void RaceBench::Watch() {
 }
 
 std::string RaceBench::Title() const {
-    const torvane::Race& race = m_model.race;
+    const Race& race = m_model.race;
     std::string title = race.track->Data().SceneName + (race.rules.isSprint ? ", sprint" : ", endurance race") +
                         " of " + std::to_string(race.LapNb) + " laps:";
     for (const Weather weather : race.weather.weatherSequence) title += " " + std::string(EnumName(weather));
@@ -111,7 +118,7 @@ std::string RaceBench::Title() const {
 }
 
 RaceBench::CarReport RaceBench::ReportOf(const RaceResult& result) const {
-    const torvane::Race& race = m_model.race;
+    const Race& race = m_model.race;
     const int car = result.CarIndex;
     const float toShown = race.rules.race.TimerMultiplier;
     const CarProgress& progress = race.progress[car];

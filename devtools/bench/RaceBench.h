@@ -1,11 +1,11 @@
 #pragma once
-#include "race/model/RaceFixture.h"
+#include "race/model/RaceModel.h"
 
 namespace torvane {
 
 // Runs whole races as fast as they can be computed and tells how they went. Seven teams of one league meet; the first
 // one is the player's, but decides like the others.
-class RaceBench : private RaceFixture {
+class RaceBench : public Tracked {
 public:
     struct Settings {
         int circuitId = 17;
@@ -40,19 +40,33 @@ public:
         std::string Write() const;
     };
 
+    RaceBench();
+
+    // A whole race at once.
     Report Run(const Settings& settings);
+    // The same step by step, from the moment when the cars stand on the grid.
+    void Start(const Settings& settings);
+    void Step(float delta = RaceSimulator::STEP);
+    bool IsOver() const { return m_isCompleted; }
+    // By final place once it is over.
+    Report Result() const;
+
     // The circuits that races can run on, sprints first.
-    std::vector<int> Circuits();
+    std::vector<int> Circuits() const;
 
 private:
     void Prepare(const Settings& settings);
     void Practise();
-    Report Race();
     AIEntity TeamOfThePlayer() const;
     void Watch();
     std::string Title() const;
     CarReport ReportOf(const RaceResult& result) const;
 
+    World& m_world = World::Current();
+    RaceModel& m_model = m_world.System<RaceModel>();
+    PlayerModel& m_player = m_world.System<PlayerModel>();
+    std::vector<CarReport> m_arrived;
+    bool m_isCompleted = false;
     PerCar<float> m_farthest{};
 };
 

@@ -1,4 +1,6 @@
 #include "devtools/bench/RaceBench.h"
+#include "engine/base/Log.h"
+#include "race/model/RaceFixture.h"
 
 #include <fstream>
 #include <gmock/gmock.h>
@@ -12,6 +14,7 @@ constexpr const char* EXPECTED_RACES = TORVANE_SOURCE_DIR "/devtools/bench/Expec
 const std::vector<RaceBench::Report>& Races() {
     static const std::vector<RaceBench::Report> all = [] {
         const LogCapture quiet;
+        const RaceFixture game;
         RaceBench bench;
         std::vector<RaceBench::Report> reports;
         for (const int circuit : bench.Circuits()) reports.push_back(bench.Run({.circuitId = circuit}));

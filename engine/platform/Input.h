@@ -24,9 +24,15 @@ enum class Key {
     Digit0,
     Digit9 = Digit0 + 9,
     Pad0,
+    Pad1,
+    Pad2,
+    Pad3,
     Pad9 = Pad0 + 9,
     PadPlus,
-    PadMinus
+    PadMinus,
+    PadMultiply,
+    K,
+    Space
 };
 
 struct Touch {

@@ -32,6 +32,9 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
         case SDLK_KP_0: return Key::Pad0;
         case SDLK_KP_PLUS: return Key::PadPlus;
         case SDLK_KP_MINUS: return Key::PadMinus;
+        case SDLK_KP_MULTIPLY: return Key::PadMultiply;
+        case SDLK_k: return Key::K;
+        case SDLK_SPACE: return Key::Space;
         default: return std::nullopt;
     }
 }

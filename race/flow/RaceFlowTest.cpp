@@ -2,6 +2,7 @@
 #include "core/config/Configuration.h"
 #include "core/events/EventService.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "race/flow/RacingService.h"
 #include "race/model/FakeOpponents.h"

@@ -1,6 +1,4 @@
 #pragma once
-#include "backend/client/BackendContentService.h"
-#include "cards/items/LevelingConstants.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
 #include "race/model/RaceModel.h"
@@ -14,14 +12,7 @@ public:
     RaceFixture() {
         UseContent(OpenContent());
         Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Configuration"));
-        m_world.System<BackendContentService>().OfflineMode = true;
-        ServiceLocator::Initialize();
-        const auto levels = std::make_shared<ItemLevelingService>();
-        LoadLevelingConstants(levels).Result();
-        const auto cards = std::make_shared<DatabaseService>(levels, std::make_shared<BundleService>());
-        ServiceLocator::Current()->Register(cards);
-        cards->Init().Result();
-        LoadRacingContents().Result();
+        PrepareRacesAlone().Result();
     }
 
     World m_world;

@@ -1,4 +1,6 @@
+#include "core/services/ILoadingService.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/base/Log.h"
 #include "race/model/RaceFixture.h"
 
 #include <gmock/gmock.h>
@@ -51,6 +53,8 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
     m_model.SendStartRaceClient();
     m_model.StartRace();
     m_model.EnableAI();
+    // Then nobody can tell whether there is a network.
+    ServiceLocator::Current()->Unregister<ILoadingService>();
     while (completed == 0) m_model.Update();
 
     // Each car has its own place on the grid and in the results.

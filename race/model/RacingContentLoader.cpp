@@ -2,7 +2,9 @@
 
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/ItemDefinitions.h"
+#include "cards/items/LevelingConstants.h"
 #include "core/content/BuiltInData.h"
+#include "core/services/ILoadingService.h"
 #include "race/model/RaceModel.h"
 
 namespace torvane {
@@ -36,7 +38,28 @@ void LoadConfigs(const ConfigsContent& configs, RacingContent& content, RaceMode
     AddAll(configs.Tires, content.tires);
 }
 
+// There is no connection to lose.
+class NoConnection : public ILoadingService {
+public:
+    Task<bool> Load() override { co_return true; }
+    void TestNetworkAvailable(std::function<void()> onAvailable, int) override { onAvailable(); }
+    std::string GetNewTipID() override { return {}; }
+};
+
 } // namespace
+
+Task<> PrepareRacesAlone() {
+    World::Current().System<BackendContentService>().OfflineMode = true;
+    ServiceLocator::Initialize();
+    ServiceLocator& services = *ServiceLocator::Current();
+    services.Register<ILoadingService>(std::make_shared<NoConnection>());
+    const auto levels = std::make_shared<ItemLevelingService>();
+    co_await LoadLevelingConstants(levels);
+    const auto cards = std::make_shared<DatabaseService>(levels, std::make_shared<BundleService>());
+    services.Register(cards);
+    co_await cards->Init();
+    co_await LoadRacingContents();
+}
 
 Task<> LoadRacingContents() {
     World& world = World::Current();

@@ -7,4 +7,7 @@ namespace torvane {
 // all else from the content documents. Fails when cars or drivers can't be had, or when two records share an id.
 Task<> LoadRacingContents();
 
+// All that races need without a player's record and a backend: the services that they ask for, and their content.
+Task<> PrepareRacesAlone();
+
 } // namespace torvane

@@ -1,4 +1,5 @@
 #include "core/events/EventService.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceFixture.h"

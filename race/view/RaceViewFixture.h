@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "race/model/RaceFixture.h"
 #include "race/view/CarDisplay.h"

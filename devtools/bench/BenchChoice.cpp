@@ -1,0 +1,35 @@
+#include "devtools/bench/BenchChoice.h"
+
+namespace torvane {
+
+BenchChoice::BenchChoice(std::vector<std::string> words) {
+    constexpr std::array kNames{"race", "physics", "minimap", "pits"};
+    const auto name = words.empty() ? kNames.end() : std::ranges::find(kNames, words[0]);
+    if (name != kNames.end()) {
+        bench = static_cast<Bench>(name - kNames.begin());
+        words.erase(words.begin());
+    }
+    if (bench == Bench::Physics) {
+        if (!words.empty()) physicsFile = "Bench/" + words[0];
+        return;
+    }
+    const auto number = [&](size_t index, int otherwise) {
+        return index < words.size() ? std::atoi(words[index].c_str()) : otherwise;
+    };
+    hasCircuit = !words.empty();
+    race.circuitId = number(0, race.circuitId);
+    race.league = number(1, race.league);
+    race.seed = number(2, race.seed);
+}
+
+std::string BenchChoice::Scene() const {
+    switch (bench) {
+        case Bench::Physics: return "Bench/Physics";
+        case Bench::Minimap: return "Bench/Minimap";
+        case Bench::Pits: return "Bench/Pits";
+        case Bench::Race: break;
+    }
+    return "Bench/Race";
+}
+
+} // namespace torvane

@@ -1,0 +1,27 @@
+#pragma once
+#include "devtools/bench/RaceBench.h"
+
+namespace torvane {
+
+// What the command line asks of the benches:
+//     [race] [circuit [league [seed]]]     races, on all circuits or on one
+//     physics [file]                       single cars, as a file in content/Data/Bench says
+//     minimap [circuit]                    the circuit's line; only on screen
+//     pits [circuit]                       the pits from above; only on screen
+struct BenchChoice {
+    enum class Bench { Race, Physics, Minimap, Pits };
+
+    BenchChoice() = default;
+    explicit BenchChoice(std::vector<std::string> words);
+
+    Bench bench = Bench::Race;
+    std::string physicsFile = "Bench/Physics";
+    RaceBench::Settings race;
+    // Rather than all of them.
+    bool hasCircuit = false;
+
+    // The one that shows it.
+    std::string Scene() const;
+};
+
+} // namespace torvane

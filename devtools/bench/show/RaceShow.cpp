@@ -1,0 +1,57 @@
+#include "devtools/bench/show/RaceShow.h"
+
+#include "devtools/bench/show/OpenCircuit.h"
+#include "race/model/RaceModel.h"
+#include "race/model/RacingContentLoader.h"
+#include "race/view/CarDisplay.h"
+#include "race/view/RacingCamera.h"
+
+namespace torvane {
+
+namespace {
+
+template <class Event>
+void Tell(const Event& event) {
+    EventService::Instance().TriggerEvent(event);
+}
+
+} // namespace
+
+Task<> RaceShow::Open() {
+    co_await PrepareRacesAlone();
+    co_await OpenCircuit(CircuitId());
+    if (!Exists()) co_return;
+    Begin();
+    Tell(OnRacingSceneLoaded{});
+    Tell(OnFreePracticeStateBegin{});
+    ShowCars(0);
+    m_isShown = true;
+}
+
+// The view hears what it hears in a game until its cars race.
+void RaceShow::ShowCars(int target) {
+    CarDisplay::Instance()->Reset();
+    Tell(OnQualifBegin{});
+    Tell(OnQualifStartDisplay{});
+    Tell(OnTurnOffSceneryCam{});
+    Tell(OnRaceCountdownFinished{});
+    Tell(OnStartGridSwitch{});
+    Tell(OnRaceStarted{});
+    Follow(target);
+}
+
+void RaceShow::Follow(int car) {
+    currentTarget = car;
+    Tell(OnTargetSwitch{car});
+}
+
+void RaceShow::OnFixedStep() {
+    if (!m_isShown) return;
+    for (int i = 0; i < (m_next ? FrameSkip : 1); ++i) CarDisplay::Instance()->ApplyPositions(Step());
+}
+
+void RaceShow::OnLateFrame() {
+    if (m_isShown) RacingCamera::Instance()->UpdateCamera(World::Current().clock.FrameTime());
+}
+
+} // namespace torvane
