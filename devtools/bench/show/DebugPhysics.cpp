@@ -15,9 +15,10 @@ namespace torvane {
 
 COMPONENT(DebugPhysics)
 
-void DebugPhysics::OnCreated() {
+void DebugPhysics::OnStarted() {
     m_settings = ReadBuiltInData<PhysicsBench::Settings>(World::Current().System<BenchChoice>().physicsFile);
     EventService::Instance().AddListener(*this, &DebugPhysics::HearBroken);
+    RaceShow::OnStarted();
 }
 
 void DebugPhysics::Begin() {

@@ -11,7 +11,7 @@ namespace torvane {
 // 3 shows the race fast, and * begins anew.
 class DebugPhysics : public RaceShow {
 public:
-    void OnCreated() override;
+    void OnStarted() override;
     void OnFrame() override;
     void Reset();
     OPERATIONS(Reset)

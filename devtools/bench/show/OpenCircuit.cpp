@@ -3,6 +3,7 @@
 #include "core/content/RacingContent.h"
 #include "engine/scene/World.h"
 #include "race/model/SceneTransitionController.h"
+#include "race/view/CarDisplay.h"
 
 namespace torvane {
 
@@ -12,6 +13,7 @@ Task<> OpenCircuit(int circuitId) {
     world.System<SceneTransitionController>().RaceID = circuitId;
     const SceneOperation opening = world.scenes.Load(scene, LoadMode::Additive);
     co_await Until([opening] { return opening.IsDone(); });
+    if (!CarDisplay::Instance()) throw std::runtime_error("No race can be shown in " + scene);
     world.scenes.SetActive(scene);
     // Its components have started then.
     co_await NextFrame();
