@@ -25,7 +25,11 @@ void PhysicsBench::Start(const Settings& settings) {
     m_delta = settings.delta;
     Prepare(settings);
     TutorialInstructions orders;
-    for (const Car& car : settings.cars) orders.aiInstructions.push_back(car.orders);
+    for (const Car& car : settings.cars) {
+        auto& own = orders.aiInstructions.emplace_back(car.orders).m_instructions;
+        own.insert(own.end(), settings.defaultOrders.m_instructions.begin(),
+                   settings.defaultOrders.m_instructions.end());
+    }
     m_script.emplace(std::make_shared<const TutorialInstructions>(std::move(orders)));
 }
 
@@ -63,10 +67,16 @@ void PhysicsBench::Prepare(const Settings& settings) {
     static_cast<RaceSwitches&>(options) = settings.switches;
     options.FixedLapNb = true;
     options.LapNb = settings.nbLap;
-    m_model.ForceWeather(ForceWeather({settings.weather}, {}));
+    std::vector<float> changes;
+    for (size_t part = 1; part < settings.weather.size(); ++part) {
+        changes.push_back(static_cast<float>(part) / static_cast<float>(settings.weather.size()) *
+                          static_cast<float>(settings.nbLap));
+    }
+    m_model.ForceWeather(ForceWeather(settings.weather, std::move(changes)));
     // Each car has its own team and all its own strength, as if it were the player's.
     for (const Car& car : settings.cars) {
         RacePlayer team{.Id = m_player.Id,
+                        .Type = RacePlayer::PlayerType::Real,
                         .Cars = {{car.carId, 1}},
                         .Drivers = {{car.driverId, 1, 0}},
                         .Tires = {car.tire},
@@ -76,7 +86,8 @@ void PhysicsBench::Prepare(const Settings& settings) {
         m_model.Participants.push_back(std::move(team));
     }
     m_model.StartMultiRace();
-    m_model.race.playerCars = {-1, -1};
+    // The weather changes with the player's cars.
+    m_model.race.playerCars = {0, -1};
     m_model.StartRace();
     for (size_t i = 0; i < settings.cars.size(); ++i) Place(static_cast<int>(i), settings.cars[i]);
 }
@@ -91,6 +102,7 @@ void PhysicsBench::Place(int index, const Car& car) {
         race.progress[index].progressDistance = race.progress[index].carProgressDistance = point.distance;
         race.driving[index].offset = car.startingOffset;
     }
+    if (car.startingAngle != 0) placed.angle = car.startingAngle * kDegrees;
     const auto [sine, cosine] = SinCos(placed.angle);
     placed.velocity = Vector2{cosine, sine} * car.initialSpeed;
 }

@@ -22,18 +22,23 @@ public:
         int32_t startingPoint = -1;
         // Metres to the left of the line.
         float startingOffset = 0;
+        // In degrees from the world's z; 0 for the circuit's own direction.
+        float startingAngle = 0;
         float initialSpeed = 0;
         DriverInstructions orders;
-        MEMBERS(carId, driverId, tire, upgrades, startingPoint, startingOffset, initialSpeed, orders)
+        MEMBERS(carId, driverId, tire, upgrades, startingPoint, startingOffset, startingAngle, initialSpeed, orders)
     };
     struct Settings {
         int32_t circuitId = 17;
         int32_t nbLap = 1;
         float delta = RaceSimulator::STEP;
-        Weather weather = Weather::Sunny;
+        // In equal parts of the race.
+        std::vector<Weather> weather{Weather::Sunny};
         RaceSwitches switches;
         std::vector<Car> cars;
-        MEMBERS(circuitId, nbLap, delta, weather, switches, cars)
+        // For every car, besides its own.
+        DriverInstructions defaultOrders;
+        MEMBERS(circuitId, nbLap, delta, weather, switches, cars, defaultOrders)
     };
 
     PhysicsBench();

@@ -21,5 +21,27 @@ TEST(PhysicsBench, RacesCarsFromWhereTheyArePut) {
     EXPECT_THAT(bench.Run({.nbLap = 9, .cars = {lost}}), testing::MatchesRegex("Car #0 .* → out .*\n"));
 }
 
+TEST(PhysicsBench, ChangesTheWeatherAndOrdersAllCars) {
+    const LogCapture quiet;
+    RaceFixture game;
+    PhysicsBench bench;
+    const DriverInstruction attack{.m_type = InstructionType::switchDriveMode, .m_pointInCircuit = 1, .data = 4};
+    const PhysicsBench::Car turned{.startingPoint = 0, .startingAngle = 90};
+    bench.Start({.nbLap = 2,
+                 .weather = {Weather::Sunny, Weather::HeavyRain},
+                 .cars = {{}, turned},
+                 .defaultOrders = {.m_instructions = {attack}}});
+    const Race& race = game.m_model.race;
+    EXPECT_FLOAT_EQ(race.cars[1].angle, kDegrees * 90);
+    const auto driveUntil = [&](float laps) {
+        while (race.progress[0].progression < laps) bench.Step();
+        return race.weather.current;
+    };
+    EXPECT_EQ(driveUntil(0.8f), Weather::Sunny);
+    EXPECT_EQ(driveUntil(1.5f), Weather::HeavyRain);
+    EXPECT_EQ(race.driveModes[0], race.driveModes[1]);
+    EXPECT_EQ(race.driveModes[0], static_cast<DriverState>(4));
+}
+
 } // namespace
 } // namespace torvane

@@ -54,8 +54,8 @@ void DebugPhysics::OnFrame() {
 }
 
 void DebugPhysics::HearBroken(const OnCarBroken& event) {
-    Log::Information(Format("Car #{0} broke ({1}) at {2}sec", event.indexCar, EnumName(event.retirementType),
-                            Minutes(m_model.race.time)));
+    Log::Information(Format("Car #{0} broke ({1}) at {2} ({3})sec", event.indexCar, EnumName(event.retirementType),
+                            Minutes(m_model.race.time), ToText(m_model.race.time, "F2")));
 }
 
 } // namespace torvane
