@@ -3,6 +3,8 @@
 # A folder F becomes the object library F. Its files that end in Test.cpp become the program F_tests, those that end in
 # Benchmark.cpp F_benchmarks, and XMain.cpp the program x; all hold F and everything below it. Sources find themselves.
 
+find_program(CLANG_FORMAT clang-format-19 REQUIRED)
+
 # Sets `result` to the files among `files` whose names end in `ending`.cpp, and takes them out of `files`.
 function(take_files files ending result)
     set(taken ${${files}})
@@ -50,6 +52,7 @@ function(add_layers file)
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
         file(GLOB_RECURSE headers CONFIGURE_DEPENDS ${folder}/*.h)
         check_includes(${folder} "${visible}" ${sources} ${headers})
+        list(APPEND written ${sources} ${headers})
         take_files(sources Test tests)
         take_files(sources Benchmark benchmarks)
         take_files(sources Main mains)
@@ -81,6 +84,10 @@ function(add_layers file)
             string(TOLOWER ${program} program)
             add_executable(${program} ${main} ${objects})
             add_layer_target(${program} ${libraries})
+            # Tests may run the programs of their folder.
+            if(tests)
+                add_dependencies(${name}_tests ${program})
+            endif()
         endforeach()
 
         # Folders that stand beside each other see the same ones below and become visible together.
@@ -90,4 +97,5 @@ function(add_layers file)
             set(group "")
         endif()
     endforeach()
+    add_test(NAME format COMMAND ${CLANG_FORMAT} --dry-run -Werror ${written})
 endfunction()

@@ -22,8 +22,9 @@ void ShowLayout(const std::string& path) {
         Copy(*resources.Load<Template>("Prefabs/UI/Popups/PopupController"));
         PopupController::Instance().OpenPanel(path.substr(kPopups.size()), false, true, false);
     } else {
-        const Template screen("Preview", "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/>"
-                                         "<SafeArea name='Safe'/></Canvas>");
+        const Template screen("Preview",
+                              "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/>"
+                              "<SafeArea name='Safe'/></Canvas>");
         SceneObject& around = Copy(screen);
         SceneObject& object = Copy(*layout, around.Child("Safe"));
         // What is no part of a screen stands in the world.

@@ -33,8 +33,8 @@ struct PlayerDataMicroserviceClient {
     static auto ReplaceOrInsertUserTradeItemsFromJsonCurrent(const std::string& json) {
         return MakeCall<JsonValue>(kService, "ReplaceOrInsertUserTradeItemsFromJsonCurrent", false, json);
     }
-    // All of a player's documents that have changed, kept together or not at all; an empty text leaves its document as it
-    // is.
+    // All of a player's documents that have changed, kept together or not at all; an empty text leaves its document as
+    // it is.
     static auto ReplaceOrInsertAllFromJsonCurrent(const std::string& user, const std::string& inventory,
                                                   const std::string& tradeItems, const std::string& timedEvents) {
         return MakeCall<JsonValue>(kService, "ReplaceOrInsertAllFromJsonCurrent", false, user, inventory, tradeItems,

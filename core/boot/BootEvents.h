@@ -7,4 +7,4 @@ struct OnGameInitializedEvent {};
 // The player has confirmed a screen of the tutorial.
 struct OnTutoUIConfirmation {};
 
-}  // namespace torvane
+} // namespace torvane

@@ -10,7 +10,7 @@
 
 namespace torvane {
 
-void EnsureDisplay() {
+void EnsureDisplay(std::initializer_list<const char*> moreArguments) {
     if (std::getenv("DISPLAY")) return;
     std::ifstream file("/proc/self/cmdline", std::ios::binary);
     const std::string arguments{std::istreambuf_iterator<char>(file), {}};
@@ -19,6 +19,7 @@ void EnsureDisplay() {
     for (size_t start = 0; start < arguments.size(); start = arguments.find('\0', start) + 1) {
         command.push_back(arguments.c_str() + start);
     }
+    command.insert(command.end(), moreArguments);
     command.push_back(nullptr);
     execvp(command[0], const_cast<char**>(command.data()));
     throw std::runtime_error("there is no display to draw on, and no Xvfb to stand in for it");

@@ -16,8 +16,8 @@ public:
     ~Renderer();
 
     void Draw(World& world);
-    // Draws something of every shader where nobody sees it. Each takes a moment when it's first used, which would make a
-    // race stumble.
+    // Draws something of every shader where nobody sees it. Each takes a moment when it's first used, which would make
+    // a race stumble.
     void PrepareShaders(World& world);
     // Draws once more and gives what is seen.
     std::shared_ptr<const Picture> Capture(World& world);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/config/RaceSwitches.h"
 #include "core/config/TuningValues.h"
 #include "core/content/DriveModeVO.h"
 #include "core/content/PushToPassModel.h"
@@ -7,7 +8,6 @@
 #include "core/content/TireVO.h"
 #include "core/content/WeatherVO.h"
 #include "race/sim/DriverState.h"
-#include "core/config/RaceSwitches.h"
 #include "race/sim/TireType.h"
 #include "race/sim/Weather.h"
 
