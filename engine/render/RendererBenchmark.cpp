@@ -53,18 +53,5 @@ void DrawMovingObjects(benchmark::State& state) {
 }
 BENCHMARK(DrawMovingObjects)->Arg(0)->Arg(800)->Unit(benchmark::kMillisecond);
 
-// From nothing to a first picture on the screen.
-void FirstPicture(benchmark::State& state) {
-    EnsureDisplay();
-    for (auto _ : state) {
-        World world;
-        UseContent(OpenContent());
-        world.screen.Resize({540, 1170});
-        Renderer renderer(nullptr, world.screen.Size());
-        renderer.Capture(world);
-    }
-}
-BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond)->UseRealTime();
-
 } // namespace
 } // namespace torvane

@@ -1,0 +1,23 @@
+#include "app/Program.h"
+#include "engine/platform/Display.h"
+#include "engine/render/Renderer.h"
+
+#include <benchmark/benchmark.h>
+
+namespace torvane {
+namespace {
+
+// From nothing to the boot screen as the player sees it.
+void FirstPicture(benchmark::State& state) {
+    EnsureDisplay();
+    for (auto _ : state) {
+        Program program({.size = {540, 1170}});
+        Renderer renderer(nullptr, program.world.screen.Size());
+        while (!program.world.scenes.IsLoaded("Boot")) program.world.Advance(1.0 / 60);
+        renderer.Capture(program.world);
+    }
+}
+BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+} // namespace
+} // namespace torvane
