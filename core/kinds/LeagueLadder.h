@@ -30,8 +30,6 @@ public:
 
     // 1 for the lowest league, 5 for the top one: the place of its row in tables.
     static constexpr int32_t RankOf(int32_t league) { return 6 - league; }
-    // As texts number them: "LeagueName.0" is the top league's.
-    static constexpr int32_t TextNumberOf(int32_t league) { return league - 1; }
     static constexpr LeagueType TypeOf(int32_t league) { return static_cast<LeagueType>(league); }
 
 private:

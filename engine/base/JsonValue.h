@@ -52,7 +52,6 @@ public:
 
     bool IsNull() const { return std::holds_alternative<std::monostate>(m_value); }
     bool IsText() const { return std::holds_alternative<std::string>(m_value); }
-    bool IsArray() const { return std::holds_alternative<Array>(m_value); }
     bool IsObject() const { return std::holds_alternative<Object>(m_value); }
 
     bool AsBool() const;

@@ -31,7 +31,6 @@ public:
     SceneObject* Child(std::string_view name) const;
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
-    void MoveToLastPlace() { SetSiblingIndex(INT32_MAX); }
     enum class Keeping { WorldPose, LocalPose };
     // None puts it among the scene's own objects.
     void SetParent(SceneObject* parent, Keeping keeping = Keeping::WorldPose);

@@ -90,7 +90,6 @@ private:
 
     SceneOperation Enqueue(std::string_view name, std::optional<LoadMode> mode);
     void Advance();
-    void Carry(const Request& request);
     void LoadNow(const std::string& name, LoadMode mode);
     void UnloadNow(Scene& scene);
     void UnloadAll();

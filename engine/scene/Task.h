@@ -44,7 +44,6 @@ template <class T = void>
 class Answer {
 public:
     Task<T> GetTask() const { return Task<T>(m_end->state); }
-    bool IsSet() const { return m_end->state->IsDone(); }
     template <class... Value>
     void Set(Value&&... value) const {
         m_end->state->Set(std::forward<Value>(value)...);

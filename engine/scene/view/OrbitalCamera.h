@@ -25,8 +25,6 @@ public:
     bool turnsWithTarget = false;
     DERIVED_MEMBERS(VirtualCamera, horizontal, vertical, lowRing, middleRing, highRing, turnsWithTarget)
 
-    void SetRingDamping(float seconds) { lowRing.damping = middleRing.damping = highRing.damping = seconds; }
-
 protected:
     Vector3 WantedPosition() const override;
     float PositionDamping() const override { return Between(lowRing.damping, middleRing.damping, highRing.damping); }
