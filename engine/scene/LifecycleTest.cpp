@@ -138,5 +138,20 @@ TEST_F(Lifecycle, PosesFollowTheParentAndSurviveAMove) {
     EXPECT_THROW(workshop.SetParent(&wheel), std::logic_error);
 }
 
+TEST_F(Lifecycle, ObjectsAreFoundAndKeepTheirOrder) {
+    SceneObject& grid = scene.Create("grid");
+    for (const char* name : {"first", "second", "third"}) scene.Create(name, &grid).SetTag("car");
+    grid.Child("third")->SetSiblingIndex(0);
+    std::vector<std::string> order;
+    for (const SceneObject* car : world.FindByTag("car")) order.push_back(car->Name());
+    EXPECT_THAT(order, ElementsAre("third", "first", "second"));
+    EXPECT_EQ(world.FindObject("second")->SiblingIndex(), 2);
+
+    Recorder& recorder = grid.Child("second")->Add<Recorder>();
+    EXPECT_EQ(grid.GetBelow<Recorder>(), &recorder);
+    EXPECT_EQ(scene.Create("wheel", &recorder.Object()).GetAbove<Recorder>(), &recorder);
+    EXPECT_EQ(world.FindObject("fourth"), nullptr);
+}
+
 } // namespace
 } // namespace torvane

@@ -220,5 +220,47 @@ TEST_F(Interface, TogglesReportChangesOnly) {
     EXPECT_THAT(heard, ElementsAre(false));
 }
 
+// The part of the screen that everything on it takes up.
+Rect Drawn(const DrawList& list) {
+    Vector2 low = list.vertices.at(0).position;
+    Vector2 high = low;
+    for (const DrawVertex& vertex : list.vertices) {
+        low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
+        high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+TEST_F(Interface, PicturesAreFilledCutAndStretched) {
+    Show(R"(<PictureMask name="Mask" anchors="bottomLeft" size="400 200" picture="Flags/de">
+                <Image name="Bar" anchors="fill" picture="Flags/gb" shape="Box" fillAmount="0.25"/></PictureMask>)");
+    UserInterface& interface = world.System<UserInterface>();
+    auto& bar = The<Image>("Bar");
+    const std::pair<Image::FillMethod, Rect> cases[] = {{Image::FillMethod::Horizontal, {0, 0, 100, 200}},
+                                                        {Image::FillMethod::Vertical, {0, 0, 400, 50}},
+                                                        {Image::FillMethod::Radial, {200, 100, 200, 100}}};
+    for (const auto& [method, area] : cases) {
+        bar.fillMethod = method;
+        const Rect drawn = Drawn(interface.Draw());
+        EXPECT_NEAR(drawn.x, area.x, 2) << static_cast<int>(method);
+        EXPECT_NEAR(drawn.y, area.y, 2) << static_cast<int>(method);
+        EXPECT_NEAR(drawn.width, area.width, 2) << static_cast<int>(method);
+        EXPECT_NEAR(drawn.height, area.height, 2) << static_cast<int>(method);
+    }
+    EXPECT_EQ(interface.Draw().commands.at(0).mask, The<PictureMask>("Mask").picture);
+
+    bar.fillAmount = 1;
+    bar.slices = {32, 24, 32, 24};
+    const DrawList& list = interface.Draw();
+    const auto corner = std::ranges::find(list.vertices, Vector2(32, 24), &DrawVertex::position);
+    ASSERT_NE(corner, list.vertices.end()) << "the edges keep their size";
+    EXPECT_EQ(corner->uv, Vector2(0.1f, 0.9f));
+
+    The<Rectangle>("Bar").anchors = Anchors();
+    bar.SetNativeSize();
+    world.Advance(0.02);
+    EXPECT_EQ(Place("Bar").Size(), bar.picture->Size());
+}
+
 } // namespace
 } // namespace torvane

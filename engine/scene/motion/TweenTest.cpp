@@ -125,5 +125,21 @@ TEST_F(Motion, PathsPassTheirPoints) {
     EXPECT_NEAR(object.LocalPose().rotation.ToEuler().y, 90, 0.1f);
 }
 
+TEST_F(Motion, BlowsAndLeapsEndInPlace) {
+    PunchPosition(object, {1, 0, 0}, 1);
+    world.Advance(0.05);
+    EXPECT_GT(X(), 0.2f);
+    world.AdvanceFor(1, 0.1);
+    EXPECT_EQ(X(), 0);
+
+    const Tween leap = JumpTo(object, {2, 0, 0}, 3, 1, 1).SetEase(Ease::Linear).SetDelay(0.2f);
+    world.Advance(0.1);
+    EXPECT_FALSE(leap.HasStarted());
+    world.AdvanceFor(0.6, 0.1);
+    EXPECT_LT(Distance(object.LocalPose().position, {1, 3, 0}), 0.01f);
+    world.AdvanceFor(0.6, 0.1);
+    EXPECT_EQ(object.LocalPose().position, Vector3(2, 0, 0));
+}
+
 } // namespace
 } // namespace torvane
