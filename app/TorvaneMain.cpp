@@ -116,8 +116,9 @@ int main(int count, char** arguments) {
         if (name == "--size") SetSize(options, value);
     }
     try {
+        const bool hasDisplay = std::getenv("DISPLAY") != nullptr;
+        if (!hasDisplay && pictures.empty()) pictures = "pictures";
         if (pictures.empty()) {
-            EnsureDisplay({"--pictures", "pictures"});
             if (options.data.empty()) options.data = DataFolder::OfPlayer();
             PlayInWindow(options);
         } else {

@@ -1,10 +1,9 @@
 #pragma once
-#include <initializer_list>
 
 namespace torvane {
 
-// Gives a program that draws a display: without one it starts itself again on a virtual one, with the same arguments
-// and those given here. Call it before anything else. Throws when there is none to be had.
-void EnsureDisplay(std::initializer_list<const char*> moreArguments = {});
+// Gives a program that draws a display: where there is none, a virtual one that lasts as long as the program. Call it
+// before anything that looks for one. Throws when there is none to be had.
+void EnsureDisplay();
 
 } // namespace torvane
