@@ -38,8 +38,8 @@ public:
         Buffer* sent = buffer.release();
         return {sent->bytes.data(), sent->bytes.size(),
                 [](void*, size_t, void* user) {
-                    auto* arrived = static_cast<Buffer*>(user);
-                    arrived->free->emplace_back(arrived);
+                    std::unique_ptr<Buffer> arrived(static_cast<Buffer*>(user));
+                    if (const auto free = arrived->free.lock()) free->push_back(std::move(arrived));
                 },
                 sent};
     }
@@ -47,8 +47,8 @@ public:
 private:
     struct Buffer {
         std::vector<std::byte> bytes;
-        // Outlives the pool while a buffer is on its way.
-        std::shared_ptr<std::vector<std::unique_ptr<Buffer>>> free;
+        // Gone when the pool ends while the buffer is on its way.
+        std::weak_ptr<std::vector<std::unique_ptr<Buffer>>> free;
     };
 
     std::unique_ptr<Buffer> Take() {
