@@ -2,6 +2,7 @@
 #include "engine/base/Texts.h"
 #include "engine/device/Adverts.h"
 #include "engine/device/Alerts.h"
+#include "engine/device/ContentDelivery.h"
 #include "engine/device/OutsideSignIn.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/device/Store.h"
@@ -148,6 +149,24 @@ TEST(OutsideSignIn, KeepsItsTokenWhileSomebodyIsLoggedIn) {
     EXPECT_EQ(network.Token(), "outside-token-1");
     network.LogOut();
     EXPECT_EQ(network.UserId(), "");
+}
+
+TEST(ContentDelivery, DeliversWhatItHasWhileItIsReachable) {
+    World world;
+    ContentDelivery& delivery = world.System<ContentDelivery>();
+    delivery.files["Badges/June.png"] = "picture";
+    const auto fetch = [&](const std::string& path) {
+        const Task<std::string> task = RunTask([&delivery, path]() -> Task<std::string> {
+            const ContentDelivery::Entry entry = co_await delivery.FindEntry("bucket", "release", path);
+            co_return co_await delivery.GetContent("bucket", entry.entryid);
+        });
+        world.AdvanceFor(0.2);
+        return task;
+    };
+    EXPECT_EQ(fetch("Badges/June.png").Result(), "picture");
+    EXPECT_THROW(fetch("Badges/July.png").Result(), std::runtime_error);
+    delivery.isReachable = false;
+    EXPECT_THROW(fetch("Badges/June.png").Result(), std::runtime_error);
 }
 
 } // namespace

@@ -172,5 +172,24 @@ TEST_F(Layouts, ScenesLoadAloneOrBesideOthers) {
     EXPECT_THAT(log.Texts(Log::Level::Error), ElementsAre("There is no scene Moon"));
 }
 
+TEST_F(Layouts, ScenesAreChosenAndUnloaded) {
+    files["Scenes/Boot"] = "<Scene><Object name='Screen'/></Scene>";
+    files["Scenes/HQ"] = "<Scene><Object name='Building'/></Scene>";
+    Scenes& scenes = world.scenes;
+    scenes.Load("Boot", LoadMode::Single);
+    const SceneOperation load = scenes.Load("HQ", LoadMode::Additive);
+    EXPECT_LT(load.Progress(), 1);
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(load.Progress(), 1);
+    EXPECT_FALSE(scenes.SetActive("Moon"));
+    EXPECT_TRUE(scenes.SetActive("HQ"));
+    EXPECT_EQ(scenes.Active().Name(), "HQ");
+
+    scenes.Unload("HQ");
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(world.FindObject("Building"), nullptr);
+    EXPECT_EQ(scenes.Active().Name(), "Boot");
+}
+
 } // namespace
 } // namespace torvane

@@ -153,5 +153,19 @@ TEST_F(Lifecycle, ObjectsAreFoundAndKeepTheirOrder) {
     EXPECT_EQ(world.FindObject("fourth"), nullptr);
 }
 
+TEST_F(Lifecycle, TheProgramsFocusAndEndAreHeard) {
+    struct Listener : Component {
+        void OnFocus(bool hasFocus) override { g_heard.emplace_back(hasFocus ? "back" : "away"); }
+        void OnQuit() override { g_heard.emplace_back("quit"); }
+    };
+    scene.Create("listener").Add<Listener>();
+    Heard();
+    world.SetFocus(false);
+    world.SetFocus(false);
+    world.SetFocus(true);
+    world.Quit();
+    EXPECT_THAT(Heard(), ElementsAre("away", "back", "quit"));
+}
+
 } // namespace
 } // namespace torvane

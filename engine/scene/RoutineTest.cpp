@@ -191,5 +191,24 @@ TEST(World, EndsWithWorkInProgress) {
     EXPECT_FALSE(World::IsRunning());
 }
 
+TEST_F(Routines, WaitForRealTimeAndForMomentsOfTheFrame) {
+    world.clock.SetTimeScale(0);
+    worker.StartRoutine([&]() -> Routine {
+        co_await UnscaledSeconds(0.5);
+        heard.push_back("real time");
+        co_await FrameEnd();
+        heard.push_back("the frame's end");
+        co_await FixedStep();
+        heard.push_back("a step");
+    });
+    world.AdvanceFor(0.4, 0.1);
+    EXPECT_THAT(Heard(), IsEmpty());
+    world.AdvanceFor(0.3, 0.1);
+    EXPECT_THAT(Heard(), ElementsAre("real time", "the frame's end")) << "while time stands still there are no steps";
+    world.clock.SetTimeScale(1);
+    world.Advance(0.1);
+    EXPECT_THAT(Heard(), ElementsAre("a step"));
+}
+
 } // namespace
 } // namespace torvane

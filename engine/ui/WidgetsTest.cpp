@@ -1,9 +1,11 @@
 #include "engine/base/Texts.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Motion.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextInput.h"
@@ -213,6 +215,43 @@ TEST_F(Widgets, WhoMovesTheObjectMovesTheRectangle) {
     Named("Star").SetWorldPosition({100, 200, 0});
     world.Advance(kFrame);
     EXPECT_EQ(Place("Star").Center(), Vector2(100, 200));
+}
+
+TEST_F(Widgets, ScrollViewsFollowTheWheel) {
+    ScrollView& list = ShowList();
+    world.input.Move(Place("List").Center());
+    world.input.Scroll(-1);
+    world.AdvanceFor(0.2, kFrame);
+    EXPECT_LT(list.NormalizedPosition().y, 1);
+}
+
+TEST_F(Widgets, MoveToNewValues) {
+    ScrollView& list = ShowList();
+    auto& group = list.Object().Add<CanvasGroup>();
+    auto& rectangle = The<Rectangle>("List");
+    auto& image = The<Image>("Row0");
+    FadeTo(group, 0.5f, 0.2f);
+    MoveTo(rectangle, {10, 20}, 0.2f);
+    SizeTo(rectangle, {200, 300}, 0.2f);
+    ScrollTo(list, {0, 0}, 0.2f);
+    ColorTo(image, {1, 0, 0, 1}, 0.2f);
+    FillTo(image, 0.5f, 0.2f);
+    world.Advance(0.1);
+    EXPECT_GT(group.alpha, 0.5f);
+    world.AdvanceFor(0.3, 0.1);
+    EXPECT_EQ(group.alpha, 0.5f);
+    EXPECT_EQ(rectangle.position, Vector2(10, 20));
+    EXPECT_EQ(Place("List").Size(), Vector2(200, 300));
+    EXPECT_EQ(list.NormalizedPosition().y, 0);
+    EXPECT_EQ(image.color, (Color{1, 0, 0, 1}));
+    EXPECT_EQ(image.fillAmount, 0.5f);
+}
+
+TEST_F(Widgets, SafeAreasKeepAwayFromNotches) {
+    world.screen.SetSafeMargins({0, 100});
+    Show("<SafeArea name='Safe'><Image name='All' anchors='fill'/></SafeArea>");
+    world.Advance(kFrame);
+    EXPECT_EQ(Place("All"), Rect(0, 100, 1126, 1800));
 }
 
 } // namespace
