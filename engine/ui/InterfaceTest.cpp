@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LineRendererHUD.h"
 #include "engine/ui/Toggle.h"
 
 #include <gmock/gmock.h>
@@ -260,6 +261,17 @@ TEST_F(Interface, PicturesAreFilledCutAndStretched) {
     bar.SetNativeSize();
     world.Advance(0.02);
     EXPECT_EQ(Place("Bar").Size(), bar.picture->Size());
+}
+
+TEST_F(Interface, LinesGoThroughTheirPoints) {
+    Show(R"(<LineRendererHUD name="Line" anchors="bottomLeft" size="400 200" thickness="10"/>)");
+    auto& line = The<LineRendererHUD>("Line");
+    line.gridSize = {4, 2};
+    line.points = {{0, 1}, {4, 1}};
+    const Rect drawn = Drawn(world.System<UserInterface>().Draw());
+    EXPECT_NEAR(drawn.Center().y, 100, 1);
+    EXPECT_NEAR(drawn.width, 400, 12);
+    EXPECT_NEAR(drawn.height, 10, 4);
 }
 
 } // namespace

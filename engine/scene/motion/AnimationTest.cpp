@@ -39,6 +39,8 @@ TEST_F(Animations, StatesMoveObjectsAndFollowTriggers) {
             {"name": "Held", "length": 0.5, "loop": true, "events": [{"time": 0, "call": "glass.Ring(1)"}]}],
         "triggers": [{"name": "Raise", "state": "Up", "from": "Idle"}],
         "flags": [{"name": "Bg", "on": "Held", "off": "Idle"}]})json");
+    EXPECT_EQ(animator.ClipLength("Held"), 0.5f);
+    EXPECT_EQ(animator.ClipLength("Sideways"), 0);
     animator.Play("Idle");
     world.Advance(0);
     animator.SetTrigger("Raise");

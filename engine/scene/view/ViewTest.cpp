@@ -145,6 +145,8 @@ TEST_F(View, MaterialsAreSharedUntilWritten) {
     EXPECT_FALSE(own.Has("_Wheels"));
     EXPECT_EQ(own.Number("_Wheels"), 0);
     EXPECT_EQ(second.Materials()[0]->Number("_Metalic"), 0);
+    second.SetMaterial(0, first.Materials()[0]);
+    EXPECT_EQ(second.Materials()[0]->Number("_Metalic"), 0.7f);
 }
 
 TEST_F(View, SkeletonsMoveWithTheirClips) {
