@@ -1,15 +1,21 @@
 #include "analytics/AnalyticsService.h"
 #include "app/Program.h"
+#include "app/boot/BootCanvasDisplayer.h"
+#include "app/boot/ProcessDeepLinksManager.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/local/LocalBackend.h"
 #include "core/boot/IdleManager.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/services/PlayerStatus.h"
+#include "devtools/DebugScript.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
+#include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
+#include "engine/scene/view/ViewSettings.h"
+#include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 
 #include <gmock/gmock.h>
@@ -92,6 +98,46 @@ TEST_F(Boot, MovesToStagingOnce) {
     world().AdvanceFor(8);
     EXPECT_TRUE(IsInRace());
     EXPECT_TRUE(System<Settings>().HasKey("pid"));
+}
+
+TEST_F(Boot, AcceptingTheTermsBeginsTheTutorial) {
+    while (!world().scenes.IsLoaded("Boot")) world().Advance(0.02);
+    System<UserService>().User.TutoState = TutorialState::FIRSTRACE_WELCOME;
+    world().FindAll<BootCanvasDisplayer>().front()->Accept();
+    EXPECT_EQ(System<UserService>().User.TutoState, TutorialState::FIRSTRACE_WAIT_CARS_READY);
+    EXPECT_EQ(System<Settings>().GetInt("ShouldScrollToDailyOffer"), 1);
+    world().AdvanceFor(0.1);
+    EXPECT_FALSE(world().scenes.IsLoaded("Boot"));
+}
+
+TEST_F(Boot, FitsTheDevice) {
+    System<DeviceInfo>().memoryMegabytes = 1499;
+    System<Settings>().SetInt("BatteryEco", 1);
+    world().AdvanceFor(1);
+    EXPECT_EQ(System<ViewSettings>().quality, 0);
+    EXPECT_EQ(world().clock.FrameCap(), 30);
+}
+
+TEST_F(Boot, KeepsTheAddressThatOpenedIt) {
+    System<DeviceInfo>().launchAddress = "torvane://friend/12";
+    world().AdvanceFor(1);
+    EXPECT_EQ(ProcessDeepLinksManager::Instance()->deeplinkURL, "torvane://friend/12");
+    System<DeviceInfo>().addressOpened("torvane://shop");
+    IdleManager::Instance().RestartApp();
+    world().AdvanceFor(1);
+    EXPECT_EQ(ProcessDeepLinksManager::Instance()->deeplinkURL, "torvane://shop");
+}
+
+TEST_F(Boot, ShowsItsMakersTheirToolsAndNobodyElse) {
+    System<Settings>().SetInt("IntroShown", 1);
+    world().AdvanceFor(3);
+    const SceneObject& tools = *DebugScript::Instance()->Object().Children().front();
+    EXPECT_FALSE(tools.IsActive());
+    System<RemoteConfiguration>().available[""]["StaffPlayers"] = "7," + System<PlayerStatus>().playerId;
+    IdleManager::Instance().RestartApp();
+    world().AdvanceFor(3);
+    EXPECT_TRUE(tools.IsActive());
+    EXPECT_EQ(world().clock.FrameCap(), 600);
 }
 
 TEST_F(Boot, RestartsFromWhereverItIs) {

@@ -3,6 +3,7 @@
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
 #include "core/util/ScreenshotFolder.h"
+#include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/SoundOutput.h"
@@ -23,7 +24,9 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     world.Provide<LocalBackend>(backend);
     world.Provide<BackendClient>(backend);
     if (options.hasSound) world.Provide<SoundOutput>(OpenSoundOutput());
-    world.System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false}, {"OfflineOnboarding", true}};
+    world.System<RemoteConfiguration>().available[""] = {
+        {"ForceUpdateActive", false}, {"OfflineOnboarding", true}, {"StaffPlayers", options.staff}};
+    world.System<DeviceInfo>().launchAddress = options.launchAddress;
     DebugOptions::Current().raceId = options.circuit;
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);

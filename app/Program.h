@@ -19,6 +19,10 @@ public:
         std::string firstScene = "PreBoot";
         // The first race's; -1 for the game's own choice.
         int circuit = -1;
+        // The player who sees the tools of the game's makers.
+        std::string staff;
+        // The address that opened the game.
+        std::string launchAddress;
         // Instead of the game.
         std::optional<BenchChoice> bench;
     };

@@ -1,4 +1,5 @@
 #include "app/Program.h"
+#include "core/content/RacingContent.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 
@@ -18,6 +19,16 @@ void FirstPicture(benchmark::State& state) {
     }
 }
 BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+// From nothing to all that races are made of, without drawing.
+void RacingContentLoaded(benchmark::State& state) {
+    for (auto _ : state) {
+        Program program({.size = {540, 1170}});
+        const RacingContent& content = program.world.System<RacingContent>();
+        while (content.drivers.Count() == 0) program.world.Advance(1.0 / 60);
+    }
+}
+BENCHMARK(RacingContentLoaded)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
 } // namespace
 } // namespace torvane

@@ -1,5 +1,5 @@
 // torvane [--pictures FOLDER] [--seconds N] [--size SIZE] [--scene NAME] [--circuit ID] [--data FOLDER]
-//         [--bench WORDS]
+//         [--bench WORDS] [--staff PLAYER] [--open ADDRESS]
 //
 // A size is WIDTHxHEIGHT or a device: phone, tall, tablet. What a bench's words say stands in BenchChoice.h.
 // Plays in a window. Without a display, or with --pictures, it plays off-screen and writes a picture every second.
@@ -112,6 +112,8 @@ int main(int count, char** arguments) {
         if (name == "--scene") options.firstScene = value;
         if (name == "--circuit") options.circuit = std::atoi(value.c_str());
         if (name == "--data") options.data = value;
+        if (name == "--staff") options.staff = value;
+        if (name == "--open") options.launchAddress = value;
         if (name == "--bench") options.bench = BenchOf(value);
         if (name == "--size") SetSize(options, value);
     }

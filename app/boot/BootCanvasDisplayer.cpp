@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"
+#include "app/load/Realm.h"
 #include "core/audio/SoundManager.h"
 #include "core/boot/BootEvents.h"
 #include "core/events/EventService.h"
@@ -13,6 +14,7 @@
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/record/UserService.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -26,7 +28,10 @@ void BootCanvasDisplayer::Init() {
     debugPlayerId->SetText(World::Current().System<PlayerStatus>().playerId);
 }
 
-std::string BootCanvasDisplayer::GetVersionNumber() const { return World::Current().System<DeviceInfo>().version; }
+std::string BootCanvasDisplayer::GetVersionNumber() const {
+    World& world = World::Current();
+    return world.System<DeviceInfo>().version + Realm::Mark(world.System<Settings>().GetString("pid"));
+}
 
 void BootCanvasDisplayer::Accept() {
     World& world = World::Current();
@@ -34,6 +39,8 @@ void BootCanvasDisplayer::Accept() {
     PopupController::Instance().ExitPopup();
     if (world.scenes.IsLoaded("Boot")) world.scenes.Unload("Boot");
     EventService::Instance().TriggerEvent(OnTutoUIConfirmation{});
+    UserService& player = world.System<UserService>();
+    if (player.User.TutoState == TutorialState::FIRSTRACE_WELCOME) player.IncrementTutorialStep();
     world.System<GameNotificationsManager>().ScheduleNotification(
         GameNotificationsFactory::CreateOnboardingHookNotification(),
         world.System<GameClock>().GetTime() + std::chrono::minutes(20));

@@ -20,6 +20,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
+#include "engine/scene/view/ViewSettings.h"
 #include "race/model/RacingContentLoader.h"
 
 namespace torvane {
@@ -67,6 +68,8 @@ void BootSequence::OnStarted() {
     m_loadingBar->IncrementLoadingProgress();
     World::Current().clock.SetFrameCap(System<Settings>().GetInt("BatteryEco") == 1 ? 30 : 60);
     System<SystemActions>().KeepScreenAwake(true);
+    constexpr int kLittleMemory = 1499;
+    if (System<DeviceInfo>().memoryMegabytes <= kLittleMemory) System<ViewSettings>().quality = 0;
     Forget(Run());
 }
 

@@ -1,5 +1,6 @@
 #include "app/load/LoadingService.h"
 
+#include "app/load/Realm.h"
 #include "app/load/RestartDialog.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/client/ConnectionDialog.h"
@@ -27,8 +28,6 @@ T& System() {
     return World::Current().System<T>();
 }
 
-// Where the staff tries out what is to come.
-constexpr const char* kStagingProject = "torvane-staging";
 constexpr const char* kStagingCustomer = "torvane-staff";
 
 Task<> ChangeRealm(std::string targetPID, std::string targetCID) {
@@ -48,8 +47,8 @@ Task<> WaitForNetwork(std::function<void()> onAvailable) {
 
 Task<bool> LoadingService::Load() {
     if (System<RemoteConfiguration>().GetBool("ForceToStaging") &&
-        System<Settings>().GetString("pid") != kStagingProject) {
-        co_await ChangeRealm(kStagingProject, kStagingCustomer);
+        System<Settings>().GetString("pid") != Realm::kStaging) {
+        co_await ChangeRealm(Realm::kStaging, kStagingCustomer);
         IdleManager::Instance().RestartApp();
         co_return false;
     }

@@ -1,4 +1,5 @@
 #include "core/boot/IdleManager.h"
+#include "core/content/Season.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
@@ -102,6 +103,30 @@ TEST_F(SceneChanges, TheCurtainLiftsWhenAllItsScenesAreThere) {
     world.AdvanceFor(1.2);
     EXPECT_EQ(curtain->canvasGroup->alpha, 0);
     EXPECT_FALSE(curtain->canvasGroup->blocksTouches);
+}
+
+TEST_F(SceneChanges, TheFirstRacesHaveCurtainsOfTheirOwn) {
+    PlayerStatus& player = world.System<PlayerStatus>();
+    world.System<Season>().startDate = std::chrono::sys_days(std::chrono::June / 1 / 2026);
+    struct Case {
+        int tutorialState, races;
+        std::string title;
+        bool waits;
+    };
+    for (const Case& each : std::vector<Case>{{41, 1, "Welcome to your team", false},
+                                              {62, 2, "The work pays off", true},
+                                              {62, 3, "The June season is on", true}}) {
+        player.tutorialState = each.tutorialState;
+        player.totalRaceCompeted = each.races;
+        loader().NextScene({"HQ", "MainView_Garage"}, true);
+        world.AdvanceFor(2);
+        Transition& curtain = Transition::GetOrCreateInstance();
+        EXPECT_EQ(world.FindObject("MessageTitle")->Get<Label>()->text, each.title);
+        EXPECT_EQ(curtain.CurtainIsClosed(), each.waits) << each.title;
+        if (curtain.m_returnToHQButton) curtain.m_returnToHQButton->Click();
+        world.AdvanceFor(1.2);
+        EXPECT_EQ(curtain.canvasGroup->alpha, 0);
+    }
 }
 
 TEST_F(SceneChanges, ComingBackAfterTwoMinutesRestartsTheGame) {

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/scene/Signal.h"
+
 #include <string>
 
 namespace torvane {
@@ -15,6 +17,8 @@ struct DeviceInfo {
     std::string version = "1.0";
     // The address that opened the application; empty when there was none.
     std::string launchAddress;
+    // Another one has brought the running application back.
+    Signal<const std::string&> addressOpened;
 };
 
 } // namespace torvane

@@ -10,6 +10,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/device/DeviceInfo.h"
+#include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
 #include "player/PlayerEvents.h"
@@ -35,6 +36,12 @@ TutorialState StateAtStart(const User& user) {
     if (!user.IsMainTutorialDone()) return TutorialState::LOAD_FIRSTRACE;
     if (user.Level >= 3) return TutorialState::DONE_MARKETING;
     return user.Level == 2 ? TutorialState::DONE_DRIVER : user.TutoState;
+}
+
+// The list is kept from afar, so that nobody can put himself on it.
+bool IsStaff(const std::string& playerId) {
+    const std::string listed = "," + System<RemoteConfiguration>().GetString("StaffPlayers") + ",";
+    return !playerId.empty() && listed.find("," + playerId + ",") != std::string::npos;
 }
 
 // What the game speaks, as close to the device's language as it can.
@@ -167,6 +174,7 @@ void BeginAnew(UserService& player, PreLoadUserResponse& response) {
     player.BackendPlayerData = std::move(response.Player);
     player.User = ReadUser(player.BackendPlayerData);
     player.User.TutoState = StateAtStart(player.User);
+    player.User.IsDebugWhitelisted = IsStaff(player.User.PlayerId);
     player.Inventory = {};
     player.FirstTimeLoadExecuted = false;
     System<TimeService>().GenerateConstants();

@@ -42,6 +42,8 @@ public:
     std::vector<int64_t> BlockList;
     bool BlockFriendRequest = false;
     bool HasCollectedSignInRewards = false;
+    // Belongs to the game's makers, who see their tools. Never stored.
+    bool IsDebugWhitelisted = false;
     // Linked with an account outside of the game.
     bool HYAuthentified = false;
 

@@ -19,6 +19,12 @@ void MarkAsNew(Item& item, bool isNew) {
 
 } // namespace
 
+void UserService::IncrementTutorialStep() {
+    if (User.TutoState == TutorialState::DONE_MARKETING) return;
+    User.TutoState = static_cast<TutorialState>(static_cast<int>(User.TutoState) + 1);
+    ShareStatus();
+}
+
 void UserService::ChangeUsername(std::string name) {
     User.username = std::move(name);
     RequestSaveUser();

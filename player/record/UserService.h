@@ -38,6 +38,8 @@ public:
     bool IsScreenHoldingSaves() const { return m_screenHold.use_count() > 1; }
     bool SavePrevented() const { return m_hold.use_count() > 1; }
 
+    // To the tutorial's next step; behind the last one there is none.
+    void IncrementTutorialStep();
     void ChangeUsername(std::string name);
     void ChangeLogo(std::string logo);
 

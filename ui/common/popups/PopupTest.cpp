@@ -103,6 +103,25 @@ TEST_F(Popups, TheRacingCrewLeadsOnToTheWeatherOnce) {
     EXPECT_EQ(popups().OpenedPanel(), "");
 }
 
+TEST_F(Popups, TheBackKeyAsksToQuitOnAMainScreenOnly) {
+    Copy(Template("Test.xml",
+                  "<Canvas name='Garage'><BackKeyQuits screensAbove='Workshop'/>"
+                  "<Object name='Workshop'/></Canvas>"));
+    const auto answer = [&] {
+        PressBack();
+        return popups().OpenedPanel();
+    };
+    EXPECT_EQ(answer(), "") << "the workshop is open";
+    world.FindObject("Workshop")->SetActive(false);
+    world.Advance(0.02);
+    world.System<PlayerStatus>().tutorialState = 61;
+    EXPECT_EQ(answer(), "");
+    world.System<PlayerStatus>().tutorialState = 62;
+    EXPECT_EQ(answer(), "QuitGameConfirmationPopup");
+    EXPECT_EQ(answer(), "") << "the same key closes the question and doesn't ask again";
+    EXPECT_EQ(answer(), "QuitGameConfirmationPopup");
+}
+
 TEST_F(Popups, TheQuitQuestionEndsTheGameOrGoes) {
     popups().OpenPanel("QuitGameConfirmationPopup", false, false, true).Init();
     world.AdvanceFor(0.3);

@@ -1,0 +1,47 @@
+#include "devtools/DebugScript.h"
+
+#include "devtools/DebugPage.h"
+#include "engine/base/Format.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+COMPONENT(DebugScript)
+
+bool DebugScript::IsStaff() {
+    const User& user = World::Current().System<UserService>().User;
+    return user.IsDebugWhitelisted && !user.username.empty();
+}
+
+void DebugScript::OnFrame() {
+    constexpr int kAsFastAsItGoes = 600;
+    CountFrame();
+    const bool isStaff = IsStaff();
+    for (SceneObject* tool : Object().Children()) tool->SetActive(isStaff);
+    const bool savesBattery = World::Current().System<Settings>().GetInt("BatteryEco") == 1;
+    World::Current().clock.SetFrameCap(savesBattery ? 30 : isStaff ? kAsFastAsItGoes : 60);
+}
+
+void DebugScript::CountFrame() {
+    if (deltaTime < 1) {
+        ++fps;
+        deltaTime += World::Current().clock.UnscaledFrameTime();
+        return;
+    }
+    fpsText->SetText(Format("FPS : {0}", fps));
+    fpsText->color = fps > 25 ? Color{0, 1, 0, 1} : fps > 15 ? Color{1, 0.5f, 0, 1} : Color{1, 0, 0, 1};
+    fps = 0;
+    deltaTime = 0;
+}
+
+void DebugScript::SetTimeRate(int rate) {
+    TimeRate = rate;
+    timerText->SetText(Format("x{0}", rate));
+    timerText->Object().Parent()->SetActive(rate > 1);
+}
+
+void DebugScript::OpenOptions() { DebugPage::Open(); }
+
+} // namespace torvane

@@ -1,0 +1,34 @@
+#pragma once
+#include "core/services/SingletonBehaviour.h"
+#include "engine/ui/Label.h"
+
+namespace torvane {
+
+// What the game's makers see over every screen; others see none of it. Its object's children are their tools.
+class DebugScript : public SingletonBehaviour<DebugScript> {
+public:
+    void AwakeInit() override { ResetTimeRate(); }
+    void OnFrame() override;
+
+    // A note beside the frame rate; it changes nothing.
+    void IncrementTimeRate() { SetTimeRate(TimeRate + 1); }
+    void DecrementTimeRate() { SetTimeRate(TimeRate - 1); }
+    void ResetTimeRate() { SetTimeRate(1); }
+    void OpenOptions();
+
+    Ref<Label> fpsText;
+    Ref<Label> timerText;
+    DERIVED_MEMBERS(SingletonBehaviour<DebugScript>, fpsText, timerText)
+    OPERATIONS(IncrementTimeRate, DecrementTimeRate, ResetTimeRate, OpenOptions)
+
+private:
+    void CountFrame();
+    void SetTimeRate(int rate);
+    static bool IsStaff();
+
+    int fps = 0;
+    float deltaTime = 0;
+    int TimeRate = 1;
+};
+
+} // namespace torvane

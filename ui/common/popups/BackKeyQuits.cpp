@@ -1,0 +1,26 @@
+#include "ui/common/popups/BackKeyQuits.h"
+
+#include "core/services/PlayerStatus.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/view/Camera.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(BackKeyQuits)
+
+bool BackKeyQuits::IsOnTop() const {
+    const auto shows = [](const Ref<SceneObject>& screen) { return screen && screen->IsActive(); };
+    return PopupController::Instance().OpenedPanel().empty() && !SceneCamerasOff::IsHeld() &&
+           std::ranges::none_of(screensAbove, shows);
+}
+
+void BackKeyQuits::OnFrame() {
+    World& world = World::Current();
+    const bool isOnTop = IsOnTop();
+    const bool canAsk = std::exchange(m_wasOnTop, isOnTop) && isOnTop;
+    if (!canAsk || !world.input.WentDown(Key::Escape) || !world.System<PlayerStatus>().IsMainTutorialDone()) return;
+    PopupController::Instance().OpenPanel("QuitGameConfirmationPopup", false, false, true).Init();
+}
+
+} // namespace torvane
