@@ -14,6 +14,8 @@
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
@@ -60,6 +62,21 @@ TEST_F(Boot, LoadsAKnownPlayerFromTheBackend) {
     EXPECT_TRUE(IsInRace());
     EXPECT_EQ(System<PlayerStatus>().playerId, std::to_string(System<BackendClient>().PlayerId()));
     EXPECT_FALSE(System<BackendContentService>().OfflineMode);
+}
+
+TEST_F(Boot, LeadsWhoeverHasRacedToTheHeadquarters) {
+    System<Settings>().SetInt("IntroShown", 1);
+    world().AdvanceFor(3);
+    System<UserService>().FirstTimeLoadExecuted = true;
+    System<UserService>().RequestSaveUser();
+    world().AdvanceFor(3);
+    const auto empty = std::make_shared<const Template>("Test.xml", "<Scene/>");
+    const std::array headquarters{"HQ", "MainView_Garage", "Garage_HQ", "MainView_Extend"};
+    for (const char* name : headquarters) System<Resources>().Put(std::string("Scenes/") + name, empty);
+    IdleManager::Instance().RestartApp();
+    world().AdvanceFor(4);
+    for (const char* name : headquarters) EXPECT_TRUE(world().scenes.IsLoaded(name)) << name;
+    EXPECT_FALSE(world().scenes.IsLoaded("Boot"));
 }
 
 TEST_F(Boot, GoesOnAfterTheFifthFailedConfiguration) {

@@ -11,6 +11,7 @@
 #include "core/boot/BootEvents.h"
 #include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
 #include "core/services/ILoadingService.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
@@ -144,10 +145,17 @@ Task<> BootSequence::StartGame() {
     if (!co_await ServiceLocator::Current()->Get<ILoadingService>().Load() || !Exists()) co_return;
     m_bootCanvasDisplayer->Init();
     EventService::Instance().TriggerEvent(OnGameInitializedEvent{});
+    EventService::Instance().AddListenerOnce(*this, &BootSequence::HearHeadquarters);
     EnterFirstScene();
     AnalyticsService& analytics = System<AnalyticsService>();
     Forget(analytics.InitializeAnalytics());
     analytics.RecordEvent(SessionStart());
+}
+
+// The full bar is seen for a moment.
+void BootSequence::HearHeadquarters(const OnSceneLoadedEvent&) {
+    m_loadingBar->SetLoadingComplete();
+    CallLater("Leave", 0.25, [] { ChangeScene::Instance().UnloadScene("Boot"); });
 }
 
 } // namespace torvane

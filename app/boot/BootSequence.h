@@ -1,6 +1,7 @@
 #pragma once
 #include "app/boot/BootCanvasDisplayer.h"
 #include "app/boot/LoadingBar.h"
+#include "core/scenes/SceneEvents.h"
 #include "engine/device/RemoteConfiguration.h"
 
 namespace torvane {
@@ -26,6 +27,7 @@ private:
     void ApplyConfiguration(bool hasArrived);
     Task<> AskForUpdate();
     Task<> StartGame();
+    void HearHeadquarters(const OnSceneLoadedEvent&);
 };
 
 } // namespace torvane

@@ -1,6 +1,7 @@
 #include "engine/render/DrawnCamera.h"
 
 #include "engine/render/Mirror.h"
+#include "engine/scene/view/PictureLook.h"
 
 #include <filament/Viewport.h>
 
@@ -122,6 +123,13 @@ void DrawnCamera::FollowLooks(const ViewSettings& settings, const Sky* sky) {
     occlusion.bias = 0.01f;
     occlusion.radius = 0.4f;
     m_view->setAmbientOcclusionOptions(occlusion);
+
+    const std::vector<PictureLook*>& finishes = ActiveList<PictureLook>::Current();
+    View::VignetteOptions corners;
+    corners.enabled = !finishes.empty() && !m_target;
+    if (corners.enabled) corners.midPoint = 1 - 0.5f * finishes.back()->darkCorners;
+    corners.feather = 0.8f;
+    m_view->setVignetteOptions(corners);
 
     View::FogOptions fog;
     fog.enabled = sky && sky->fogDistance > 0;
