@@ -19,6 +19,7 @@
 #include "engine/scene/view/ViewSettings.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
+#include "race/model/SceneTransitionController.h"
 
 #include <gmock/gmock.h>
 
@@ -160,10 +161,12 @@ TEST_F(Boot, ShowsItsMakersTheirToolsAndNobodyElse) {
 TEST_F(Boot, RestartsFromWhereverItIs) {
     for (const double seconds : {0.1, 0.6, 4.0}) {
         world().AdvanceFor(seconds);
+        System<SceneTransitionController>().RaceEntryFee = 500;
         IdleManager::Instance().RestartApp();
         world().AdvanceFor(5);
         EXPECT_TRUE(IsInRace()) << "after " << seconds;
         EXPECT_EQ(world().clock.TimeScale(), 1);
+        EXPECT_EQ(System<SceneTransitionController>().RaceEntryFee, 0);
     }
     world().SetFocus(false);
     world().AdvanceFor(121, 1);

@@ -72,6 +72,8 @@ void EnterRace() {
 
 void EnterFirstScene() {
     IdleManager::Instance().Enabled = true;
+    // What a race cost that a restart has ended was given back or lost before; it isn't the next one's.
+    System<SceneTransitionController>().RaceEntryFee = 0;
     const bool isNew = System<PlayerStatus>().tutorialState == 0;
     if (!isNew && System<Resources>().Load<Template>("Scenes/HQ")) {
         ChangeScene::Instance().NextScene({"HQ", "MainView_Garage", "Garage_HQ", "MainView_Extend"}, false);
