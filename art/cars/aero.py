@@ -19,12 +19,14 @@ def lower_edge(c, skin):
 
 
 def floor(c, edge):
-    """The flat underbody, narrow where the wheels stand."""
-    z = np.concatenate([np.linspace(c.nose - .03, c.tail + .55, 30), [c.tail + .12]])
+    """The flat underbody, narrow where the wheels stand and behind them."""
+    ahead, behind = c.wheelbase / 2 + c.frontArch + .03, -c.wheelbase / 2 + c.rearArch + .03
+    steps = [ahead, ahead - .002, c.wheelbase / 2 - c.frontArch - .03, c.wheelbase / 2 - c.frontArch - .032, behind, behind - .002]
+    z = np.sort(np.concatenate([np.linspace(c.nose - .03, c.tail + .55, 16), [c.tail + .12], steps]))[::-1]
     order = np.argsort(edge[:, 2])
     wide = np.interp(z, edge[order, 2], edge[order, 0]) - .02
-    for axle in (c.wheelbase / 2, -c.wheelbase / 2):
-        wide = np.where(np.abs(z - axle) < c.rearArch + .03, np.minimum(wide, c.width / 2 - c.tyreWidth - .05), wide)
+    beside_wheel = (np.abs(z - c.wheelbase / 2) < c.frontArch + .029) | (z < behind - .001)
+    wide = np.where(beside_wheel, np.minimum(wide, c.width / 2 - c.tyreWidth - .05), wide)
     height = np.where(z < c.tail + .5, c.sill + .03, c.sill + .004)
     height[-1] = c.tailClearance + .02
     under = np.stack([np.stack([wide, height, z], 1), np.stack([-wide, height, z], 1)], 1)
@@ -218,12 +220,15 @@ def pieces(c, skin):
 
 def far_pieces(c, skin):
     """What still shows from afar: floor, splitter and wing."""
-    nose = box((-c.width * .42, c.noseClearance - .01, c.nose - .3), (c.width * .42, c.noseClearance + .01, c.nose + c.splitter * .6), CARBON)
+    tip, corner = c.nose + c.splitter * .6, c.nose - c.noseBow * .9
+    nose = plate([(c.nose - .4, -c.width * .45), (corner, -c.width * .45), (tip, -c.width * .2), (tip, c.width * .2), (corner, c.width * .45),
+                  (c.nose - .4, c.width * .45)], "y", c.noseClearance - .01, c.noseClearance + .01, CARBON)
     under = box((-c.width * .35, c.sill, c.tail + .2), (c.width * .35, c.sill + .25, c.nose - .35), BLACK)
     found = {PLATE: [], TRIM: [nose, under]}
     if c.wing:
         z, half = c.tail + c.wingAt, c.wingSpan / 2
         found[TRIM].append(box((-half, c.wingHeight, z), (half, c.wingHeight + .02, z + c.wingChord), CARBON))
         found[TRIM].append(both(box((half * .48, c.deckHeight - .05, z + .08), (half * .50, c.wingHeight, z + .2), CARBON)))
-        found[PLATE].append(both(box((half, c.wingHeight - .13, z), (half + .01, c.wingHeight + .1, z + c.wingChord + .04))))
+        end = box((half, c.wingHeight - .13, z), (half + .01, c.wingHeight + .1, z + c.wingChord + .04))
+        found[PLATE] += [on_plate(end), on_plate(end.mirrored())]
     return found

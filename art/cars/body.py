@@ -144,7 +144,9 @@ def smooth(c, levels=4):
     crease([(0, j) for j in range(TOP + 1)], c.noseSharpness)
     crease([(i, 3) for i in range(5, 10)], 1)
     crease([(5, j) for j in range(0, 4)], 1)
-    if c.edgeSharpness: crease([(i, 5) for i in range(4, 11)], c.edgeSharpness)
+    if c.edgeSharpness: crease([(i, 5) for i in range(1, STATIONS - 1)], c.edgeSharpness)
+    if c.roofSharpness: crease([(i, 2) for i in range(5, 12)], c.roofSharpness)
+    if c.cornerSharpness: crease([(0, TOP + k) for k in range(SIDE + 1)], c.cornerSharpness)
     fine = subdivide(whole, levels, creases)
     sculpt(c, fine)
     return fine

@@ -37,7 +37,7 @@ def write_model(record, c, near, far, wheel):
     paint = file.outer_picture(f"Liveries/{picture_path(record, 0).name}")
     lamps = file.picture(light.lamp_colors(), "image/png")
     file.material("Paint", roughness=.4, surface={"baseColorTexture": {"index": paint}})
-    file.material("Standard Trim", roughness=.45, metallic=.1)
+    file.material("Standard Trim", roughness=.55)
     file.material("Glass", roughness=.03)
     file.material("Standard Lamps", roughness=.4, emissiveFactor=[1, 1, 1], emissiveTexture={"index": lamps},
                   extensions={"KHR_materials_emissive_strength": {"emissiveStrength": 3}})
@@ -77,4 +77,4 @@ if __name__ == "__main__":
     wanted = sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else []
     LIVERIES.mkdir(parents=True, exist_ok=True)
     for record in tables.cars():
-        if (not wanted or record.name in wanted) and record.name in characters.CARS: make(record)
+        if not wanted or record.name in wanted: make(record)

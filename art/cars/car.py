@@ -9,7 +9,7 @@ from kit import GLASS, LIGHTS, PAINT, PLATE, TRIM, both, join, lathe, shaded
 from skin import BAND, FIRST_OPENING, GAP, PANE, SKIN, STRIP, Skin, distance, thinned, view_of
 from surface import cut
 
-MOST_TRIANGLES = 25000
+MOST_TRIANGLES = 24900
 
 
 def opening_pieces(c, skin, index, opening):
@@ -67,7 +67,7 @@ def opening_pieces(c, skin, index, opening):
 def details(c, skin):
     """Everything on the near level of detail but the painted skin, by material."""
     half = {PAINT: [], TRIM: [skin.part(BAND, 520).piece((.008, .008, .009))],
-            GLASS: [skin.part(PANE, 420).piece((.012, .015, .018, .62))], LIGHTS: [], PLATE: []}
+            GLASS: [skin.part(PANE, 420).piece((.010, .013, .016, .45))], LIGHTS: [], PLATE: []}
     for index, opening in enumerate(c.openings):
         for material, piece in opening_pieces(c, skin, index, opening).items(): half[material].append(piece)
     found = {material: [both(join(pieces))] for material, pieces in half.items()}

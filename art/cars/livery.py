@@ -108,10 +108,11 @@ def gaps(p, c):
     line(s - hinge - (.7 - y) * .06, side, y - c.belt + .0, c.sill + .10 - y)
     line(s - latch + (.6 - y) * .12, side, y - c.belt - .0, c.sill + .10 - y)
     line(y - c.sill - .10, side, hinge - s, s - latch)
-    line(x - (.60 + .12 * np.clip((s - .25) / (c.cowl - .25), 0, 1)), s - c.cowl - .10, .20 - s, .5 - y)
-    line(s - .20 - .30 * x ** 2, x - .62, .5 - y)
+    line(x - (.60 + .12 * np.clip((s - .25) / (c.cowl - .25), 0, 1)), s - c.cowl - .10, .31 - s, .42 - y)
+    line(s - .20 - .30 * x ** 2, x - .61, .38 - y)
     line(s - c.deck - .04, x - .48, .6 - y)
-    line(x - .48, c.deck + .04 - s, c.tailHeight - .14 - y)
+    line(x - .48, c.deck + .04 - s, c.tailHeight - .06 - y)
+    line(y - c.tailHeight + .06, x - .48, c.deck + .1 - s)
     line(s - front + c.frontArch + .02 - .25 * (y - .62), side - .1, c.tyreRadius + .18 - y, y - c.frontCrest + .08)
     line(s - rear - c.rearArch - .03 - .2 * (y - .6), side - .1, c.tyreRadius + .12 - y, y - c.rearCrest + .06)
     return np.minimum.reduce(lines)
@@ -235,6 +236,8 @@ def paint(c, places, car_id, index, colors, name, team):
         name(c.tail + .34, (c.tailClearance + c.tailHeight) / 2 + .06, .36, sponsors[2])
         for row in range(3): put(c.nose - c.cowl - .10, front_top - .16 - row * .055, .20, sticker(sponsors[4 + row]))
         for row in range(2): put(rear + c.rearArch + .16, c.sill + .16 + row * .055, .20, sticker(sponsors[7 + row]))
+    car.stamp("rear", (0, c.tailHeight - .16, c.tail), .52, car.readable("rear", (0, c.tailHeight - .16, c.tail), .52, sponsors[3], colors))
+    if c.tailHeight - c.tailClearance > .45: car.stamp("rear", (-.62, c.tailClearance + .22, c.tail), .17, board)
     roof = c.nose - (c.header + c.roofEnd) / 2
     car.stamp("top", (0, 0, roof), .46, board.rotate(-90, expand=True))
     return sheet

@@ -61,7 +61,9 @@ class Measures:
     scallop: float = .035
     noseSharpness: float = 1
     tailSharpness: float = 2
-    edgeSharpness: float = 0
+    edgeSharpness: float = 0        # how crisp the shoulders, the roof's edges and the corners of the nose are: 0 to 3
+    roofSharpness: float = 0
+    cornerSharpness: float = 0
     frontArch: float = .385
     rearArch: float = .39
     frontFlare: float = .03

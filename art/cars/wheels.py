@@ -1,7 +1,7 @@
 """Wheels: tyre, rim, brake disc and centre nut, turning about x, their outside towards the car's left."""
 import numpy as np
 
-from kit import Piece, box, grid, join, lathe, loft
+from kit import grid, join, lathe, loft
 
 RUBBER, TREAD = (.012, .012, .013), (.022, .022, .023)
 DARK_METAL, DISC = (.05, .05, .055), (.30, .29, .28)
@@ -14,27 +14,19 @@ def wheel(c, radius, width, segments=40):
                  segments, np.array([RUBBER, RUBBER, RUBBER, TREAD, TREAD, RUBBER, RUBBER, RUBBER]), angle=50)
     lip = lathe([(half * .90, rim + .004), (half * .93, rim - .006), (half * .80, rim - .018), (-half * .5, rim - .035)],
                 segments, np.array([c.rimColor, c.rimColor, c.rimColor, DARK_METAL]), angle=50)
-    pieces = [tyre, inside_out(lip), marks(c, rim, radius, half), spokes(c, rim, half), nut(c, half)]
+    pieces = [tyre, lip, marks(c, rim, radius, half), spokes(c, rim, half), nut(c, half)]
     disc = radius * .56
     pieces.append(lathe([(half * .02, disc), (half * .14, disc), (half * .14, disc * .55)], 28, np.array([DISC, DISC, DISC])))
     pieces.append(lathe([(half * .14, disc * .56), (half * .30, disc * .40), (half * .30, .0)], 16, DARK_METAL))
-    pieces.append(lathe([(-half * .2, 0), (-half * .2, disc)][::-1], 16, DARK_METAL).turned("y", 180))
+    # Nothing shows between the disc and the rim.
+    pieces.append(lathe([(-half * .2, rim - .02), (-half * .2, 0)], 20, RUBBER))
     return join(pieces)
-
-
-def inside_out(piece):
-    """The lip is seen from its hollow side wherever it faces the axle."""
-    middle = piece.points * [0, 1, 1]
-    inner = (piece.normals * middle).sum(1) > 0
-    flip = inner[piece.faces].all(axis=1)
-    faces = np.where(flip[:, None], piece.faces[:, ::-1], piece.faces)
-    return Piece(piece.points, faces, np.where(inner[:, None], -piece.normals, piece.normals), piece.colors)
 
 
 def marks(c, rim, radius, half):
     """The tyre maker's two painted arcs."""
     low, high = rim + (radius - rim) * .50, rim + (radius - rim) * .72
-    return join([lathe([(half * 1.008, low), (half * .985, high)][::-1], 7, c.tyreMark, start=start, sweep=62).turned("y", 0)
+    return join([lathe([(half * 1.008, low), (half * .985, high)][::-1], 7, c.tyreMark, start=start, sweep=62)
                  for start in (59, 239)])
 
 
