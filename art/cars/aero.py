@@ -21,7 +21,8 @@ def lower_edge(c, skin):
 def floor(c, edge):
     """The flat underbody, narrow where the wheels stand and behind them."""
     ahead, behind = c.wheelbase / 2 + c.frontArch + .03, -c.wheelbase / 2 + c.rearArch + .03
-    steps = [ahead, ahead - .002, c.wheelbase / 2 - c.frontArch - .03, c.wheelbase / 2 - c.frontArch - .032, behind, behind - .002]
+    steps = [ahead, ahead - .002, c.wheelbase / 2 - c.frontArch - .03, c.wheelbase / 2 - c.frontArch - .032, behind,
+             behind - .002]
     z = np.sort(np.concatenate([np.linspace(c.nose - .03, c.tail + .55, 16), [c.tail + .12], steps]))[::-1]
     order = np.argsort(edge[:, 2])
     wide = np.interp(z, edge[order, 2], edge[order, 0]) - .02
@@ -41,7 +42,8 @@ def housings(c, paint):
         away = np.hypot(paint.points[:, 2] - axle, paint.points[:, 1] - c.tyreRadius)
         inwards = np.stack([inner - paint.points[:, 0], 0 * away, 0 * away], 1)
         pieces.append(paint.walls(inwards, BLACK, where=np.abs(away - arch) < .012))
-        pieces.append(lathe([(inner, arch + .02), (inner, 0)], 12, BLACK, start=-25, sweep=230).moved((0, c.tyreRadius, axle)))
+        pieces.append(lathe([(inner, arch + .02), (inner, 0)], 12, BLACK, start=-25,
+                            sweep=230).moved((0, c.tyreRadius, axle)))
     return pieces
 
 
@@ -55,7 +57,8 @@ def splitter(c, edge):
     out[0] = (0, 1)
     reach = c.splitter * np.clip(np.abs(out[:, 1]) + .25, 0, 1)[:, None]
     y = c.noseClearance
-    tip = np.stack([front[:, 0] + out[:, 0] * reach[:, 0], np.full(len(front), y - .012), front[:, 2] + out[:, 1] * reach[:, 0]], 1)
+    tip = np.stack([front[:, 0] + out[:, 0] * reach[:, 0], np.full(len(front), y - .012),
+                    front[:, 2] + out[:, 1] * reach[:, 0]], 1)
     root = np.stack([front[:, 0] * .8, np.full(len(front), y + .012), front[:, 2] - .12], 1)
     up = np.array([0, .016, 0])
     rows = np.stack([root + up * .8, tip + up, tip, root - up * .5], 0)
@@ -86,7 +89,8 @@ def blade(span, chord, thick, color, camber=.18, rise=0.0, parts=9):
     upper = thick * .35 * np.array([0, .4, .7, .8, .5, .08])
     lower = -thick * np.array([0, .45, .8, 1, .6, .0])
     bend = camber * chord * (share ** 2)
-    outline = np.concatenate([np.stack([bend + upper, chord * (1 - share)], 1), np.stack([bend + lower, chord * (1 - share)], 1)[:0:-1]])
+    outline = np.concatenate([np.stack([bend + upper, chord * (1 - share)], 1),
+                              np.stack([bend + lower, chord * (1 - share)], 1)[:0:-1]])
     sections = []
     for x in np.linspace(-span / 2, span / 2, parts):
         drop = rise * (1 - (2 * x / span) ** 2)
@@ -100,7 +104,8 @@ def wing(c, skin):
     y, z = c.wingHeight, c.tail + c.wingAt
     wing_blade = blade(c.wingSpan, c.wingChord, .035, CARBON).moved((0, y, z))
     flap = blade(c.wingSpan, .035, .006, CARBON, camber=.9).moved((0, y + c.wingChord * .18 + .002, z - .012))
-    outline = [(y - .14, z - .02), (y + .10, z - .02), (y + .11, z + .03), (y + .055, z + c.wingChord + .04), (y - .10, z + c.wingChord + .05),
+    outline = [(y - .14, z - .02), (y + .10, z - .02), (y + .11, z + .03), (y + .055, z + c.wingChord + .04),
+               (y - .10, z + c.wingChord + .05),
                (y - .15, z + c.wingChord * .6)]
     end = plate(outline, "x", c.wingSpan / 2, c.wingSpan / 2 + .010)
     pieces = {PLATE: [on_plate(end), on_plate(end.mirrored())], TRIM: [wing_blade, flap]}
@@ -109,8 +114,10 @@ def wing(c, skin):
     foot, _ = skin.at("top", at, foot_z)
     hind, _ = skin.at("top", at, foot_z - .14)
     if c.wingMount == "swan":
-        path = [(foot[1] - .02, foot_z + .06), (y + .02, foot_z + .10), (y + .085, foot_z + .01), (y + .075, z + c.wingChord * .40)]
-        back = [(hind[1] - .02, foot_z - .08), (y - .02, foot_z + .045), (y + .045, foot_z - .01), (y + .03, z + c.wingChord * .42)]
+        path = [(foot[1] - .02, foot_z + .06), (y + .02, foot_z + .10), (y + .085, foot_z + .01),
+                (y + .075, z + c.wingChord * .40)]
+        back = [(hind[1] - .02, foot_z - .08), (y - .02, foot_z + .045), (y + .045, foot_z - .01),
+                (y + .03, z + c.wingChord * .42)]
     else:
         path = [(foot[1] - .02, foot_z + .02), (y - .01, z + c.wingChord * .78)]
         back = [(hind[1] - .02, foot_z - .13), (y - .01, z + c.wingChord * .30)]
@@ -128,7 +135,8 @@ def diffuser(c):
     pieces = [floor_]
     reach = c.diffuser
     for x in np.linspace(-wide, wide, 6):
-        outline = [(c.sill, z[0] - .1), (c.sill + .02, z[0]), (y[-1] + .005, z[-1]), (y[-1], z[-1] - reach), (c.sill + .07, z[-1] - reach - .02)]
+        outline = [(c.sill, z[0] - .1), (c.sill + .02, z[0]), (y[-1] + .005, z[-1]), (y[-1], z[-1] - reach),
+                   (c.sill + .07, z[-1] - reach - .02)]
         pieces.append(plate(outline, "x", x - .005, x + .005, CARBON))
     return pieces
 
@@ -140,15 +148,18 @@ def fins(c, skin):
     for x in c.fins:
         foot = np.array([skin.at("top", abs(x) + 1e-4, at)[0][1] for at in z]) - .015
         rise = np.array([0, .45, .8, 1, 1, 1, .9]) * c.finHeight
-        fin = join([plate([(foot[i], z[i]), (foot[i + 1], z[i + 1]), (foot[i + 1] + rise[i + 1], z[i + 1]), (foot[i] + rise[i] + .002, z[i])],
+        fin = join([plate([(foot[i], z[i]), (foot[i + 1], z[i + 1]), (foot[i + 1] + rise[i + 1], z[i + 1]),
+                           (foot[i] + rise[i] + .002, z[i])],
                           "x", x - .005, x + .005) for i in range(6)])
         found[PLATE].append(on_plate(fin, named=False))
     roof = skin.at("top", .001, c.nose - c.header - .25)[0]
     if c.scoop:
-        sections = [[(sx * w, roof[1] - .02 + h * sy, roof[2] + at) for sx, sy in ((-1, 0), (-.92, .75), (-.6, 1), (.6, 1), (.92, .75), (1, 0))]
+        sections = [[(sx * w, roof[1] - .02 + h * sy, roof[2] + at) for sx,
+                     sy in ((-1, 0), (-.92, .75), (-.6, 1), (.6, 1), (.92, .75), (1, 0))]
                     for at, w, h in ((.12, .17, .10), (.0, .18, .115), (-.25, .15, .09), (-.6, .06, .02))]
         found[PLATE].append(on_plate(grid(np.array(sections)[::-1], angle=50), named=False))
-        found[TRIM].append(plate([(-.15, roof[1]), (.15, roof[1]), (.13, roof[1] + .07), (-.13, roof[1] + .07)], "z", roof[2] + .09, roof[2] + .1, BLACK))
+        found[TRIM].append(plate([(-.15, roof[1]), (.15, roof[1]), (.13, roof[1] + .07), (-.13, roof[1] + .07)], "z",
+                                 roof[2] + .09, roof[2] + .1, BLACK))
     if c.rails:
         path = [skin.at("top", c.roofHalf * .93, at)[0] + (0, .022 if 0 < i < 4 else -.005, 0)
                 for i, at in enumerate(np.linspace(c.nose - c.header - .02, c.nose - c.roofEnd + .02, 5))]
@@ -161,7 +172,8 @@ def mirror(c, skin):
     head = foot + np.array([.13, .085, .03])
     shell = loft([[(head[0] + sx * w, head[1] + sy * h, head[2] + z) for sx, sy in
                    ((-1, -.6), (-1, .6), (-.7, 1), (.7, 1), (1, .6), (1, -.6), (.7, -1), (-.7, -1))]
-                  for z, w, h in ((.075, .035, .020), (.055, .075, .042), (.0, .092, .056), (-.045, .094, .058))][::-1], (1, 1, 1), angle=60)
+                  for z, w, h in ((.075, .035, .020), (.055, .075, .042), (.0, .092, .056), (-.045, .094, .058))][::-1],
+                 (1, 1, 1), angle=60)
     glass = plate([(head[0] - .08, head[1] - .045), (head[0] + .08, head[1] - .045), (head[0] + .08, head[1] + .045),
                    (head[0] - .08, head[1] + .045)], "z", head[2] - .048, head[2] - .046, (.25, .28, .3))
     arm = tube([foot - (.03, 0, 0), foot + (.06, .035, .01), head - (.03, .04, 0)], .012, CARBON, 5)
@@ -187,7 +199,8 @@ def skirts(c, edge):
 def fittings(c, skin):
     """Wiper, aerial and towing straps."""
     z = c.nose - c.cowl - .10
-    arm = [skin.at("top", x, z - rise)[0] + (0, .012, 0) for x, rise in ((-.05, -.02), (-.02, .12), (.04, .30), (.12, .46))]
+    arm = [skin.at("top", x, z - rise)[0] + (0, .012, 0) for x,
+           rise in ((-.05, -.02), (-.02, .12), (.04, .30), (.12, .46))]
     roof = skin.at("top", .18, c.nose - c.roofEnd + .12)[0]
     pieces = [tube(arm, .007, BLACK, 4), tube([roof - (0, .01, 0), roof + (0, .15, -.05)], .004, BLACK, 4)]
     for view, x, y in (("front", -.42, c.noseClearance + .28), ("rear", .30, c.tailHeight - .26)):
@@ -221,14 +234,16 @@ def pieces(c, skin):
 def far_pieces(c, skin):
     """What still shows from afar: floor, splitter and wing."""
     tip, corner = c.nose + c.splitter * .6, c.nose - c.noseBow * .9
-    nose = plate([(c.nose - .4, -c.width * .45), (corner, -c.width * .45), (tip, -c.width * .2), (tip, c.width * .2), (corner, c.width * .45),
+    nose = plate([(c.nose - .4, -c.width * .45), (corner, -c.width * .45), (tip, -c.width * .2), (tip, c.width * .2),
+                  (corner, c.width * .45),
                   (c.nose - .4, c.width * .45)], "y", c.noseClearance - .01, c.noseClearance + .01, CARBON)
     under = box((-c.width * .35, c.sill, c.tail + .2), (c.width * .35, c.sill + .25, c.nose - .35), BLACK)
     found = {PLATE: [], TRIM: [nose, under]}
     if c.wing:
         z, half = c.tail + c.wingAt, c.wingSpan / 2
         found[TRIM].append(box((-half, c.wingHeight, z), (half, c.wingHeight + .02, z + c.wingChord), CARBON))
-        found[TRIM].append(both(box((half * .48, c.deckHeight - .05, z + .08), (half * .50, c.wingHeight, z + .2), CARBON)))
+        found[TRIM].append(both(box((half * .48, c.deckHeight - .05, z + .08), (half * .50, c.wingHeight, z + .2),
+                                    CARBON)))
         end = box((half, c.wingHeight - .13, z), (half + .01, c.wingHeight + .1, z + c.wingChord + .04))
         found[PLATE] += [on_plate(end), on_plate(end.mirrored())]
     return found

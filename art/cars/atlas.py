@@ -1,4 +1,5 @@
-"""Where the paint's picture shows each part of a car: five straight views of the body, a patch for what is painted apart."""
+"""Where the paint's picture shows each part of a car: five straight views of the body, and patches
+for what is painted apart."""
 import numpy as np
 
 WIDTH, HEIGHT = 2048, 1024
@@ -49,7 +50,8 @@ def on_plate(piece, named=True):
     share = (piece.points - low) / np.maximum(high - low, 1e-6)
     along = np.where(piece.normals[:, 0] > 0, 1 - share[:, 2], share[:, 2])
     if not named: along = along * 0 - .04
-    piece.uvs = np.stack([left + width * (.06 + .88 * along), top + height * (.94 - .88 * share[:, 1])], 1) / (WIDTH, HEIGHT)
+    piece.uvs = np.stack([left + width * (.06 + .88 * along), top + height * (.94 - .88 * share[:, 1])], 1) / (WIDTH,
+                                                                                                               HEIGHT)
     return piece
 
 
@@ -72,7 +74,7 @@ def on_strip(piece):
 
 
 class Map:
-    """What of a car each pixel shows: its place on the body. Pixels that show nothing take after the nearest that do."""
+    """What of a car each pixel shows: its place on the body. Others take after the nearest that show something."""
 
     def __init__(self, piece):
         from scipy import ndimage
@@ -89,7 +91,8 @@ class Map:
             b = ((x - ax) * (cy - ay) - (cx - ax) * (y - ay)) / area
             c = ((bx - ax) * (y - ay) - (x - ax) * (by - ay)) / area
             inside = (b > -.02) & (c > -.02) & (b + c < 1.02)
-            place = piece.points[corners[0]] * (1 - b - c)[..., None] + piece.points[corners[1]] * b[..., None] + piece.points[corners[2]] * c[..., None]
+            weights = np.stack([1 - b - c, b, c], -1)
+            place = weights @ piece.points[corners]
             self.points[y0:y1, x0:x1][inside] = place[inside]
             known[y0:y1, x0:x1] |= inside
         nearest = ndimage.distance_transform_edt(~known, return_distances=False, return_indices=True)

@@ -2,8 +2,8 @@
 
 Axes as in glTF: x to the car's left, y up, z forwards; the origin lies on the ground midway between the axles.
 The cage runs in stations from nose to tail (u) and in lines from the middle over the edge down to the sill (v):
-    u  0 nose edge   3 front axle   5 foot of the windscreen   7 its top   9 end of the roof   11 foot of the rear window
-       14 tail edge; below 0 and above 14 lie the front and the rear face
+    u  0 nose edge   3 front axle   5 foot of the windscreen   7 its top   9 end of the roof
+       11 foot of the rear window   14 tail edge; below 0 and above 14 lie the front and the rear face
     v  0 middle   2 edge of the roof   3 foot of the side windows   4 crest   5 edge   9 sill
 """
 import numpy as np
@@ -11,158 +11,165 @@ import numpy as np
 from surface import Surface, smoothstep, subdivide
 
 STATIONS, TOP, SIDE = 15, 5, 4
+LAST = STATIONS - 1
+# How much of the cabin rises at each station.
+CABIN = (0, 0, 0, 0, 0, .25, .72, 1, 1, .93, .55, .12, 0, 0, 0)
+
+
+def silhouette(c):
+    """The stations' distances from the nose, and the heights of the car's middle there."""
+    front = c.frontAxle
+    along = [0, .11, max(front - .40, .26), front, min(front + .42, c.cowl - .12), c.cowl,
+             c.cowl * .47 + c.header * .53, c.header, (c.header + c.roofEnd) / 2, c.roofEnd, (c.roofEnd + c.deck) / 2,
+             c.deck, (c.deck + c.length) / 2 - .06, c.length - .12, c.length]
+    up = [c.noseHeight, c.noseHeight + .045, c.hoodHeight * .6 + c.noseHeight * .4 + .015, c.hoodHeight,
+          c.hoodHeight * .35 + c.cowlHeight * .65 - .006, c.cowlHeight, c.cowlHeight * .42 + c.height * .58 + .012,
+          c.height - .028, c.height, c.roofEndHeight, c.roofEndHeight * .52 + c.deckHeight * .48 + c.backBulge,
+          c.deckHeight,
+          (c.deckHeight + c.tailHeight) / 2, c.tailHeight, c.tailHeight + c.ducktail]
+    return np.array(along), np.array(up)
+
+
+def outline(c):
+    """Half the car's width at each station."""
+    inset = c.doorInset
+    return c.width / 2 - np.array([c.noseTaper, c.noseTaper * .62, .03, 0, inset * .45, inset * .85, inset, inset,
+                                   inset, inset * .85, inset * .3, 0, .012, c.tailTaper * .55, c.tailTaper])
+
+
+def crests(c):
+    """The heights of the wings and shoulders at each station."""
+    return np.array([c.noseHeight - .035, c.noseHeight + .4 * (c.frontCrest - c.hoodHeight), c.frontCrest - .05,
+                     c.frontCrest, c.frontCrest - .02, c.belt - .012, c.belt - .03, c.belt - .03, c.belt - .022, c.belt,
+                     c.rearCrest - .012, c.rearCrest, c.rearCrest - .012, c.tailCrest - .01,
+                     c.tailCrest - .012 + c.ducktail * .8])
+
+
+def section(c, i, top, crest, edge):
+    """The lines from the middle to the edge at one station: places across the car, and heights."""
+    cabin = CABIN[i]
+    low = 1.02 if i < 9 else c.deckShare
+    roof = c.roofHalf * (cabin * (1 if i < 9 else .96) + (1 - cabin) * low)
+    foot = c.beltHalf - (.03 if i < 5 else .02 * max(i - 9, 0))
+    if i < 5: ground = top + (crest - top) * c.channel - c.valley
+    elif i < 10: ground = c.belt + (.01 if i > 5 else 0)
+    else: ground = min(top - .03, top + (crest - top) * c.rearChannel - .012)
+    shoulder = {0: .02, 1: .035, LAST - 1: .035, LAST: .02}.get(i, c.shoulder)
+    return ([0, roof * .55, roof, foot, foot + (edge - foot) * c.crestAt + .012, edge],
+            [top, top - .004 - c.crown * .2 * cabin, top - .012 - c.crown * cabin, ground, crest, crest - shoulder])
+
+
+def bows(c, x):
+    """Seen from above, nose, screens and tail are bows: how far each place lies behind its station."""
+    across = (2 * x / c.width) ** 2
+    bow = np.zeros_like(x)
+    for i, share in ((0, 1), (1, .72), (2, .22)): bow[i] = across[i] * c.noseBow * share
+    for i, depth in ((5, .24), (6, .20), (7, .14), (8, .03), (9, -.07), (10, -.12), (11, -.12)):
+        bow[i] = np.minimum(across[i], .55) * depth * (c.screenBow if i < 9 else 1)
+    for i, share in ((12, .3), (13, .8), (14, 1)): bow[i] = -across[i] * c.tailBow * share
+    return bow
+
+
+def flanks(c, along, edge, tops, edge_along):
+    """The lines below the edge, down to the sill."""
+    front, rear = c.frontAxle, c.frontAxle + c.wheelbase
+    sill = np.interp(along, [0, front, rear, c.length], [c.noseClearance, c.sill, c.sill, c.tailClearance])
+    waist = np.interp(along, [front + .3, front + .75, rear - .75, rear - .35],
+                      [0, 1, 1, 0]) * (along > front) * (along < rear)
+    rows = []
+    for k, (share, out, hollow) in enumerate(((.22, .012, .25), (.50, -.004, 1), (.80, 0, .55), (1, -.015, -.2)), 1):
+        row = np.stack([edge + out - c.scallop * waist * hollow, tops + (sill - tops) * share, edge_along], 1)
+        row[0, 2] -= c.noseProfile[k] * .7
+        row[LAST, 2] += c.tailProfile[k] * .7
+        rows.append(row)
+    return np.stack(rows, 1)
+
+
+def face(grid, i, way, profile):
+    """The front (`way` 1) or rear (-1) face: its columns go on from the top's lines and spread on their way down."""
+    rows = np.zeros((SIDE, TOP, 3))
+    upper = grid[i, TOP]
+    for k in range(1, SIDE + 1):
+        corner, even = grid[i, TOP + k], .25 * min(k, 2)
+        for j in range(TOP):
+            spread = grid[i, j, 0] / upper[0] * (1 - even) + j / TOP * even
+            swept = spread ** 2 * (upper[2] - grid[i, 0, 2]) + spread * (corner[2] + way * profile[k] * .7 - upper[2])
+            rows[k - 1, j] = [spread * corner[0], corner[1] + (grid[i, j, 1] - upper[1]) * (1 - k / SIDE),
+                              grid[i, 0, 2] + swept - way * profile[k]]
+    return rows
 
 
 def cage(c):
-    half, length = c.width / 2, c.length
-    front, rear = c.frontAxle, c.frontAxle + c.wheelbase
-    s = np.array([0, .11, max(front - .40, .26), front, min(front + .42, c.cowl - .12), c.cowl, c.cowl * .47 + c.header * .53, c.header,
-                  c.header * .5 + c.roofEnd * .5, c.roofEnd, c.roofEnd * .5 + c.deck * .5, c.deck,
-                  c.deck * .5 + length * .5 - .06, length - .12, length])
-    hood = [c.noseHeight, c.noseHeight + .045, c.hoodHeight * .6 + c.noseHeight * .4 + .015, c.hoodHeight,
-            c.hoodHeight * .35 + c.cowlHeight * .65 - .006]
-    glass = c.cowlHeight * .42 + c.height * .58
-    back = c.roofEndHeight * .52 + c.deckHeight * .48 + c.backBulge
-    middle = np.array(hood + [c.cowlHeight, glass + .012, c.height - .028, c.height, c.roofEndHeight, back, c.deckHeight,
-                              c.deckHeight * .5 + c.tailHeight * .5, c.tailHeight, c.tailHeight + c.ducktail])
+    """The left half's corners by station and line; z still counts from the nose backwards."""
+    along, tops = silhouette(c)
+    edge = outline(c)
+    x, y = np.array([section(c, i, *heights) for i, heights in enumerate(zip(tops, crests(c), edge))]).transpose(1, 0,
+                                                                                                                 2)
+    z = along[:, None] + bows(c, x)
+    grid = np.concatenate([np.stack([x, y, z], 2), flanks(c, along, edge, y[:, TOP], z[:, TOP])], 1)
+    corners = {(i, j): grid[i, j] for i in range(STATIONS) for j in range(TOP + SIDE + 1)}
+    nose, tail = face(grid, 0, 1, c.noseProfile), face(grid, LAST, -1, c.tailProfile)
+    for k in range(SIDE):
+        for j in range(TOP): corners[-k - 1, j], corners[LAST + k + 1, j] = nose[k, j], tail[k, j]
+    return corners
 
-    # Half widths and heights of the lines, station by station.
-    n = STATIONS
-    x, y = np.zeros((n, TOP + 1)), np.zeros((n, TOP + 1))
-    inset = c.doorInset
-    plan = half - np.array([c.noseTaper, c.noseTaper * .62, .03, .0, inset * .45, inset * .85, inset, inset, inset, inset * .85,
-                            inset * .3, .0, .012, c.tailTaper * .55, c.tailTaper])
-    crest = np.array([c.noseHeight - .035, c.noseHeight + .4 * (c.frontCrest - c.hoodHeight), c.frontCrest - .05, c.frontCrest,
-                      c.frontCrest - .02, c.belt - .012, c.belt - .03, c.belt - .03, c.belt - .022, c.belt, c.rearCrest - .012,
-                      c.rearCrest, c.rearCrest - .012, c.tailCrest - .01, c.tailCrest - .012 + c.ducktail * .8])
-    cabin = np.array([0, 0, 0, 0, 0, .25, .72, 1, 1, .93, .55, .12, 0, 0, 0])
-    for i in range(n):
-        k, top = cabin[i], middle[i]
-        rail = c.roofHalf * (k + (1 - k) * 1.02) if i < 9 else c.roofHalf * (.96 * k + (1 - k) * c.deckShare)
-        foot = c.beltHalf if 5 <= i <= 9 else c.beltHalf - (.03 if i < 5 else .02 * (i - 9))
-        x[i] = [0, rail * .55, rail, foot, foot + (plan[i] - foot) * c.crestAt + .012, plan[i]]
-        base = top + (crest[i] - top) * c.channel - c.valley
-        if 5 <= i < 10: base = c.belt + (.01 if i > 5 else 0)
-        elif i >= 10: base = min(top - .03, top + (crest[i] - top) * c.rearChannel - .012)
-        y[i] = [top, top - .004 - c.crown * .2 * k, top - .012 - c.crown * k, base, crest[i], crest[i] - c.shoulder]
-    y[[0, 14], 5] = y[[0, 14], 4] - .02
-    y[[1, 13], 5] = y[[1, 13], 4] - .035
 
-    # Seen from above the nose, the screens and the tail are bows.
-    bow = np.zeros((n, TOP + 1))
-    across = (x / half) ** 2
-    bow[0], bow[1], bow[2] = across[0] * c.noseBow, across[1] * c.noseBow * .72, across[2] * c.noseBow * .22
-    for i, depth in ((5, .24), (6, .20), (7, .14), (8, .03), (9, -.07), (10, -.12), (11, -.12)):
-        bow[i] = np.minimum(across[i], .55) * depth * (c.screenBow if i < 9 else 1)
-    bow[12], bow[13], bow[14] = -across[12] * c.tailBow * .3, -across[13] * c.tailBow * .8, -across[14] * c.tailBow
-    along = s[:, None] + bow
+def quads():
+    """The cage's faces by their corners' stations and lines. Those at the ends meet the flanks along the car's corners."""
+    def corner(i, j):
+        if j == TOP and i < 0: return 0, TOP - i
+        if j == TOP and i > LAST: return LAST, TOP + i - LAST
+        return i, j
 
-    grid = np.zeros((n, TOP + SIDE + 1, 3))
-    grid[:, :TOP + 1] = np.stack([x, y, along], 2)
-    sill = np.interp(s, [0, front, rear, length], [c.noseClearance, c.sill, c.sill, c.tailClearance])
-    for k, (share, out) in enumerate(((.22, .012), (.50, -.004), (.80, .0), (1, -.015)), 1):
-        height = y[:, 5] + (sill - y[:, 5]) * share
-        waist = np.interp(s, [front + .3, front + .75, rear - .75, rear - .35], [0, 1, 1, 0]) * (s > front) * (s < rear)
-        scallop = c.scallop * waist * {1: .25, 2: 1, 3: .55, 4: -.2}[k]
-        grid[:, TOP + k] = np.stack([plan + out - scallop, height, along[:, 5]], 1)
-    # The lower corners of nose and tail.
-    for i, way in ((0, 1), (14, -1)):
-        profile = c.noseProfile if i == 0 else c.tailProfile
-        for k in range(1, SIDE + 1):
-            grid[i, TOP + k, 2] -= way * profile[k] * .7
+    ends = [(i, j) for i in (*range(-SIDE, 0), *range(LAST, LAST + SIDE)) for j in range(TOP)]
+    return [[corner(i, j), corner(i, j + 1), corner(i + 1, j + 1), corner(i + 1, j)]
+            for i, j in [(i, j) for i in range(LAST) for j in range(TOP + SIDE)] + ends]
 
-    def face(i, way, profile, clearance):
-        rows = np.zeros((SIDE, TOP, 3))
-        for k in range(1, SIDE + 1):
-            corner = grid[i, TOP + k]
-            for j in range(TOP):
-                # The columns spread evenly on their way down.
-                spread = (grid[i, j, 0] / grid[i, TOP, 0]) * (1 - .5 * min(k, 2) / 2) + j / TOP * .5 * min(k, 2) / 2
-                height = corner[1] + (grid[i, j, 1] - grid[i, TOP, 1]) * (1 - k / SIDE)
-                bowed = (corner[2] + way * profile[k] * .7) - way * 0 - grid[i, TOP, 2]
-                depth = s[i] + (spread ** 2) * (grid[i, TOP, 2] - s[i]) + bowed * spread - way * profile[k]
-                rows[k - 1, j] = [spread * corner[0], height, depth]
-        return rows
 
-    nose = face(0, 1, c.noseProfile, c.noseClearance)
-    tail = face(14, -1, c.tailProfile, c.tailClearance)
-    return grid, nose, tail
+def creases(c):
+    """The cage's crisp lines and for how many levels they stay so."""
+    yield [(LAST, j) for j in range(TOP + 1)], c.tailSharpness
+    yield [(0, j) for j in range(TOP + 1)], c.noseSharpness
+    yield [(i, 3) for i in range(5, 10)], 1
+    yield [(5, j) for j in range(4)], 1
+    yield [(i, TOP) for i in range(1, LAST)], c.edgeSharpness
+    yield [(i, 2) for i in range(5, 12)], c.roofSharpness
+    yield [(0, TOP + k) for k in range(SIDE + 1)], c.cornerSharpness
 
 
 def smooth(c, levels=4):
     """The skin of the whole car as fine quads."""
-    grid, nose, tail = cage(c)
-    points, places, numbers = [], [], {}
+    corners = cage(c)
+    left = {key: i for i, key in enumerate(corners)}
+    points = np.array([(x, y, c.nose - z) for x, y, z in corners.values()])
+    places = np.array(list(corners), float)
+    # The middle belongs to both halves.
+    off_middle = [key for key in corners if points[left[key], 0] > 1e-6]
+    right = {**left, **{key: len(points) + i for i, key in enumerate(off_middle)}}
+    twins = [left[key] for key in off_middle]
+    faces = [[left[key] for key in quad] for quad in quads()] + [[right[key] for key in quad[::-1]] for quad in quads()]
+    whole = Surface(np.concatenate([points, points[twins] * [-1, 1, 1]]), np.concatenate([places, places[twins]]),
+                    faces)
 
-    def add(key, point, place):
-        numbers[key] = len(points)
-        points.append(point)
-        places.append(place)
-
-    lines = TOP + SIDE + 1
-    for i in range(STATIONS):
-        for j in range(lines):
-            add((i, j), grid[i, j], (i, j))
-    for k in range(1, SIDE + 1):
-        for j in range(TOP):
-            add((-k, j), nose[k - 1, j], (-k, j))
-            add((STATIONS - 1 + k, j), tail[k - 1, j], (STATIONS - 1 + k, j))
-        numbers[(-k, TOP)] = numbers[(0, TOP + k)]
-        numbers[(STATIONS - 1 + k, TOP)] = numbers[(STATIONS - 1, TOP + k)]
-
-    quads = []
-
-    def strip(rows, columns):
-        for i in rows:
-            for j in columns:
-                quads.append([numbers[(i, j)], numbers[(i, j + 1)], numbers[(i + 1, j + 1)], numbers[(i + 1, j)]])
-
-    strip(range(STATIONS - 1), range(lines - 1))
-    strip(range(-SIDE, 0), range(TOP))
-    strip(range(STATIONS - 1, STATIONS - 1 + SIDE), range(TOP))
-
-    points, places = np.array(points), np.array(places, float)
-    points[:, 2] = c.frontAxle + c.wheelbase / 2 - points[:, 2]
-    mirrored = np.arange(len(points)) + len(points)
-    mirrored[points[:, 0] < 1e-6] = np.nonzero(points[:, 0] < 1e-6)[0]
-    both = np.concatenate([points, points * [-1, 1, 1]])
-    used, compact = np.unique(np.concatenate([np.arange(len(points)), mirrored]), return_inverse=True)
-    quads = np.array(quads)
-    all_quads = np.concatenate([compact[quads], compact[len(points):][quads][:, ::-1]])
-    whole = Surface(both[used], np.concatenate([places, places])[used], all_quads)
-
-    creases = {}
-
-    def crease(keys, sharpness):
-        for a, b in zip(keys, keys[1:]):
-            for side in (np.arange(len(points)), mirrored):
-                ends = sorted((int(compact[len(points):][numbers[a]] if side is mirrored else compact[numbers[a]]),
-                               int(compact[len(points):][numbers[b]] if side is mirrored else compact[numbers[b]])))
-                creases[tuple(ends)] = sharpness
-
-    crease([(14, j) for j in range(TOP + 1)], c.tailSharpness)
-    crease([(0, j) for j in range(TOP + 1)], c.noseSharpness)
-    crease([(i, 3) for i in range(5, 10)], 1)
-    crease([(5, j) for j in range(0, 4)], 1)
-    if c.edgeSharpness: crease([(i, 5) for i in range(1, STATIONS - 1)], c.edgeSharpness)
-    if c.roofSharpness: crease([(i, 2) for i in range(5, 12)], c.roofSharpness)
-    if c.cornerSharpness: crease([(0, TOP + k) for k in range(SIDE + 1)], c.cornerSharpness)
-    fine = subdivide(whole, levels, creases)
+    sharp = {tuple(sorted((side[a], side[b]))): depth for line, depth in creases(c) if depth for a,
+             b in zip(line, line[1:])
+             for side in (left, right)}
+    fine = subdivide(whole, levels, sharp)
     sculpt(c, fine)
     return fine
 
 
 def sculpt(c, skin):
-    """What is finer than the cage: flared arches, creases, bulges."""
-    p = skin.points
-    normal = skin.normals()
+    """What is finer than the cage: flared arches, and ridges and a bulge along the bonnet."""
+    p, normal = skin.points, skin.normals()
     outwards = np.clip(np.abs(normal[:, 0]) * 1.3, 0, 1)
-    for axle, radius, flare in ((c.wheelbase / 2, c.frontArch, c.frontFlare), (-c.wheelbase / 2, c.rearArch, c.rearFlare)):
+    for axle, radius, flare in ((c.wheelbase / 2, c.frontArch, c.frontFlare),
+                                (-c.wheelbase / 2, c.rearArch, c.rearFlare)):
         distance = np.hypot(p[:, 2] - axle, p[:, 1] - c.tyreRadius)
         lip = smoothstep(radius + c.flareReach, radius + .01, distance)
         p[:, 0] += np.sign(p[:, 0]) * flare * lip * outwards * (p[:, 1] > .1)
-    # Two lines along the bonnet.
-    bonnet = smoothstep(.05, .35, c.nose - p[:, 2]) * smoothstep(c.cowl + .1, c.cowl - .25, c.nose - p[:, 2])
+    behind = c.nose - p[:, 2]
+    bonnet = smoothstep(.05, .35, behind) * smoothstep(c.cowl + .1, c.cowl - .25, behind)
     ridge = np.exp(-((np.abs(p[:, 0]) - c.ridgeAt * (1 - .25 * bonnet)) / .045) ** 2) * c.ridge
     bulge = smoothstep(.42, .18, np.abs(p[:, 0])) * c.bulge
     p[:, 1] += (ridge + bulge) * bonnet * np.clip(normal[:, 1], 0, 1) * (skin.uv[:, 1] < 4)

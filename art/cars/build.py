@@ -1,13 +1,11 @@
 """Makes the cars' models and liveries:
     blender --background --python art/cars/build.py -- [names]
-All cars without names. The models go to content/Prefabs/3DModels/Cars, the liveries below it. Needs the packages blender,
-python3-numpy, python3-pil and python3-scipy, and the fonts that the game's build puts under content/."""
+All cars without names. The models go to content/Prefabs/3DModels/Cars, the liveries below it. Needs the packages
+blender, python3-numpy, python3-pil and python3-scipy, and the fonts that the game's build puts under content/."""
 import pathlib
 import sys
 
 sys.path.insert(0, str(pathlib.Path(__file__).resolve().parent))
-
-import numpy as np
 
 import atlas
 import car
@@ -19,7 +17,7 @@ import tables
 import wheels
 from kit import PAINT, PLATE, RIM, join
 
-MODELS = livery.ROOT / "content/Prefabs/3DModels/Cars"
+MODELS = pathlib.Path(__file__).resolve().parents[2] / "content/Prefabs/3DModels/Cars"
 LIVERIES = MODELS / "Liveries"
 
 
@@ -46,7 +44,8 @@ def write_model(record, c, near, far, wheel):
     root = file.node(record.name)
     file.node("Body_LOD0", root, file.mesh("Body", near))
     file.node("Body_LOD1", root, file.mesh("Plain body", far))
-    rims = [file.mesh("Wheel", {RIM: wheel}), file.mesh("Plain wheel", {RIM: wheels.plain_wheel(c, c.tyreRadius, c.tyreWidth)})]
+    rims = [file.mesh("Wheel", {RIM: wheel}), file.mesh("Plain wheel",
+                                                        {RIM: wheels.plain_wheel(c, c.tyreRadius, c.tyreWidth)})]
     for axle, end in ((c.wheelbase / 2, "F"), (-c.wheelbase / 2, "R")):
         for side in (1, -1):
             name = f"Wheel_{end}{'L' if side > 0 else 'R'}"
@@ -64,9 +63,8 @@ def make(record):
     near, far = finish(c, near), finish(c, far)
     write_model(record, c, near, far, wheel)
     places = atlas.Map(near[PAINT])
-    for index, (colors, pattern) in enumerate(record.liveries):
-        sheet = livery.paint(c, places, record.id, index, colors, pattern, record.team)
-        sheet.save(picture_path(record, index), quality=86)
+    for index in range(len(record.liveries)):
+        livery.paint(c, places, record, index).save(picture_path(record, index), quality=86)
     triangles = [sum(len(piece.faces) for piece in level.values()) + 4 * len(rim.faces)
                  for level, rim in ((near, wheel), (far, wheels.plain_wheel(c, .3, .3)))]
     print(f"{record.name}: {triangles[0]} and {triangles[1]} triangles, "

@@ -12,56 +12,67 @@ from surface import cut
 MOST_TRIANGLES = 24900
 
 
-def opening_pieces(c, skin, index, opening):
-    """What fills one opening, by material."""
-    part = skin.part(FIRST_OPENING + index, {"lamp": 120, "tail": 90, "grille": 110}.get(opening.kind, 70))
-    if part is None: return {}
-    inwards = {"front": (0, 0, -1), "rear": (0, 0, 1), "side": (-1, 0, 0), "top": (0, -1, 0)}[opening.view]
-    deep = np.array(inwards, float) * opening.depth
-    pieces = {TRIM: [], GLASS: [], LIGHTS: [], PAINT: []}
-    region = skin.surface.region == FIRST_OPENING + index
-    raw = skin.surface.part(region)[0]
+class Filling:
+    """What one opening of the skin holds, on the left half."""
 
-    def band(values, offset, color, triangles):
-        stripe = cut(raw, values(raw.points), 1, None)
-        stripe = stripe.part((stripe.region == 1))[0]
-        if not len(stripe.faces): return None
-        points, faces = thinned(stripe, triangles)
-        return shaded(points + offset, faces, color, 60)
+    def __init__(self, skin, index, opening):
+        self.skin, self.opening = skin, opening
+        region = FIRST_OPENING + index
+        self.part = skin.part(region, {"lamp": 120, "tail": 90, "grille": 110}.get(opening.kind, 70))
+        self.fine = skin.surface.part(skin.surface.region == region)[0]
+        self.fine.region[:] = 0
+        inwards = {"front": (0, 0, -1), "rear": (0, 0, 1), "side": (-1, 0, 0), "top": (0, -1, 0)}[opening.view]
+        self.deep = np.array(inwards, float) * opening.depth
 
-    if opening.kind in ("grille", "vent", "hole"):
-        pieces[TRIM] += [part.pushed(deep, (.004, .004, .004)), part.walls(deep, (.03, .03, .032), -1)]
-        if opening.bars:
-            axis = 2 if opening.view == "top" else 1
-            raw.region[:] = 0
-            bars = band(lambda p: .28 - np.cos(p[:, axis] * 2 * np.pi / opening.bars) * .5, deep * .25, (.035, .035, .038), 150)
-            if bars: pieces[TRIM].append(bars)
-    else:
-        raw.region[:] = 0
-        is_lamp = opening.kind == "lamp"
-        pieces[TRIM] += [part.pushed(deep, (.05, .052, .055) if is_lamp else (.06, .004, .004)),
-                         part.walls(deep, (.10, .10, .105) if is_lamp else (.03, .004, .004), -1)]
-        pieces[GLASS].append(part.piece((.75, .85, .95, .10) if is_lamp else (.25, .0, .0, .45)))
-        code = 0 if is_lamp else 1
-        if opening.light == "ring":
-            light = band(lambda p: np.abs(distance(opening, p) + .022) - .007, deep * .22, (1, 1, 1), 100)
-        elif opening.light == "strip":
-            centre = np.mean(opening.corners, axis=0)
-            light = band(lambda p: np.maximum(np.abs(view_of(opening.view, p)[1] - centre[1] - .3 * 0) - .012,
-                                              distance(opening, p) + .012), deep * .22, (1, 1, 1), 60)
+    def pieces(self):
+        """By material."""
+        if self.part is None: return {}
+        if self.opening.kind == "lamp": return self.lamp()
+        if self.opening.kind == "tail": return self.tail_lamp()
+        return {TRIM: self.recess((.004, .004, .004), (.03, .03, .032)) + self.bars()}
+
+    def recess(self, ground, walls):
+        return [self.part.pushed(self.deep, ground), self.part.walls(self.deep, walls, -1)]
+
+    def stripe(self, values, depth, color, triangles):
+        """The part of the opening where `values` are below 0, so far inside."""
+        cut_out = cut(self.fine, values, 1)
+        cut_out = cut_out.part(cut_out.region == 1)[0]
+        if not len(cut_out.faces): return []
+        points, faces = thinned(cut_out, triangles)
+        return [shaded(points + self.deep * depth, faces, color, 60)]
+
+    def bars(self):
+        if not self.opening.bars: return []
+        along = self.fine.points[:, 2 if self.opening.view == "top" else 1]
+        return self.stripe(.28 - np.cos(along * 2 * np.pi / self.opening.bars) * .5, .25, (.035, .035, .038), 150)
+
+    def light(self, place):
+        """The part that glows, its colour from that place of the lamps' picture."""
+        inside = distance(self.opening, self.fine.points)
+        if self.opening.light == "ring":
+            glow = self.stripe(np.abs(inside + .022) - .007, .22, (1, 1, 1), 100)
+        elif self.opening.light == "strip":
+            height = view_of(self.opening.view, self.fine.points)[1] - np.mean(self.opening.corners, axis=0)[1]
+            glow = self.stripe(np.maximum(np.abs(height) - .012, inside + .012), .22, (1, 1, 1), 60)
         else:
-            light = band(lambda p: distance(opening, p) + .028, deep * .3, (1, 1, 1), 60)
-        if light:
-            light.uvs[:] = (.125 + .25 * code, .5)
-            pieces[LIGHTS].append(light)
-        if is_lamp:
-            x, y = np.mean(opening.corners, axis=0)
-            place, _ = skin.at(opening.view, x, y)
-            size = min(.045, opening.radius * .62 + .012)
-            barrel = lathe([(-.05, size), (0, size), (.004, size * .86), (-.012, size * .8), (-.004, size * .45), (.004, 0)], 12,
-                           np.array([(.10, .10, .11), (.35, .36, .38), (.3, .3, .32), (.02, .02, .02), (.25, .28, .32), (.5, .55, .6)]))
-            pieces[TRIM].append(barrel.turned("y", -90).moved(place + deep * .55))
-    return {material: join(found) for material, found in pieces.items() if found}
+            glow = self.stripe(inside + .028, .3, (1, 1, 1), 60)
+        for piece in glow: piece.uvs[:] = place
+        return glow
+
+    def lamp(self):
+        barrel = min(.045, self.opening.radius * .62 + .012)
+        reflector = lathe([(-.05, barrel), (0, barrel), (.004, barrel * .86), (-.012, barrel * .8),
+                           (-.004, barrel * .45), (.004, 0)], 12, np.array(
+            [(.10, .10, .11), (.35, .36, .38), (.3, .3, .32), (.02, .02, .02), (.25, .28, .32), (.5, .55, .6)]))
+        place, _ = self.skin.at(self.opening.view, *np.mean(self.opening.corners, axis=0))
+        reflector = reflector.turned("y", -90).moved(place + self.deep * .55)
+        return {TRIM: self.recess((.05, .052, .055), (.10, .10, .105)) + [reflector],
+                GLASS: [self.part.piece((.75, .85, .95, .10))], LIGHTS: self.light((.125, .5))}
+
+    def tail_lamp(self):
+        return {TRIM: self.recess((.06, .004, .004), (.03, .004, .004)), GLASS: [self.part.piece((.25, .0, .0, .45))],
+                LIGHTS: self.light((.375, .5))}
 
 
 def details(c, skin):
@@ -69,7 +80,7 @@ def details(c, skin):
     half = {PAINT: [], TRIM: [skin.part(BAND, 520).piece((.008, .008, .009))],
             GLASS: [skin.part(PANE, 420).piece((.010, .013, .016, .45))], LIGHTS: [], PLATE: []}
     for index, opening in enumerate(c.openings):
-        for material, piece in opening_pieces(c, skin, index, opening).items(): half[material].append(piece)
+        for material, pieces in Filling(skin, index, opening).pieces().items(): half[material] += pieces
     found = {material: [both(join(pieces))] for material, pieces in half.items()}
     found[PLATE].append(atlas.on_strip(both(skin.part(STRIP, 60).piece())))
     for module in (aero, cockpit):
@@ -93,11 +104,13 @@ def build(c):
 
 def build_far(c, skin):
     """The second level of detail: the same skin with few triangles, its openings flat."""
-    fills = [skin.part(BAND, 60), skin.part(PANE, 50), skin.part(STRIP, 10)] + [skin.part(FIRST_OPENING + i, 8) for i in range(len(c.openings))]
-    colors = [GAP, GAP, GAP] + [{"lamp": (.6, .62, .65), "tail": (.4, .01, .01)}.get(opening.kind, GAP) for opening in c.openings]
-    flat = [part.piece(color) for part, color in zip(fills, colors) if part]
+    lamps = {"lamp": (.6, .62, .65), "tail": (.4, .01, .01)}
+    fills = [(skin.part(BAND, 60), GAP), (skin.part(PANE, 50), GAP), (skin.part(STRIP, 10), GAP)]
+    fills += [(skin.part(FIRST_OPENING + i, 8), lamps.get(opening.kind, GAP)) for i, opening in enumerate(c.openings)]
+    flat = [part.piece(color) for part, color in fills if part]
     extra = aero.far_pieces(c, skin)
-    return {PAINT: both(skin.part(SKIN, 430).piece()), TRIM: join([both(join(flat))] + extra[TRIM]), PLATE: join(extra[PLATE])}
+    return {PAINT: both(skin.part(SKIN, 430).piece()), TRIM: join([both(join(flat))] + extra[TRIM]),
+            PLATE: join(extra[PLATE])}
 
 
 def wheel_place(c, axle):

@@ -31,11 +31,13 @@ def driver(c):
     helmet = ball((x, y, z), (.125, .135, .15), (.55, .56, .58), 8, 12)
     visor = ball((x, y + .005, z + .016), (.118, .062, .142), (.01, .01, .012), 6, 12)
     body_ = ball((x, y - .30, z - .02), (.23, .20, .15), (.10, .11, .13), 6, 10)
-    seat = plate([(y - .45, z - .02), (y + .02, z - .16), (y + .05, z - .24), (y - .45, z - .20)], "x", x - .22, x + .22, (.02, .02, .022))
-    ears = [plate([(y - .08, z + .03), (y + .08, z - .02), (y + .09, z - .2), (y - .12, z - .2)], "x", x + side - .02, x + side + .02, (.02, .02, .022))
-            for side in (-.18, .18)]
-    ring = tube([(x + .15 * np.sin(a), y - .27 + .11 * np.cos(a), z + .42 - .05 * np.cos(a)) for a in np.linspace(0, 2 * np.pi, 13)], .014,
-                (.015, .015, .016), 5)
+    seat = plate([(y - .45, z - .02), (y + .02, z - .16), (y + .05, z - .24), (y - .45, z - .20)], "x", x - .22,
+                 x + .22, (.02, .02, .022))
+    head_rest = [(y - .08, z + .03), (y + .08, z - .02), (y + .09, z - .2), (y - .12, z - .2)]
+    ears = [plate(head_rest, "x", x + side - .02, x + side + .02, (.02, .02, .022)) for side in (-.18, .18)]
+    turn = np.linspace(0, 2 * np.pi, 13)
+    rim = np.stack([x + .15 * np.sin(turn), y - .27 + .11 * np.cos(turn), z + .42 - .05 * np.cos(turn)], 1)
+    ring = tube(rim, .014, (.015, .015, .016), 5)
     return [helmet, visor, body_, seat, ring] + ears
 
 
@@ -46,7 +48,8 @@ def cage(c, skin):
     z_hoop, z_head = c.nose - c.header - .60, c.nose - c.header - .10
     low, wide, roof = c.belt - .12, c.beltHalf - .07, c.roofHalf - .07
     top, corner = below(0, z_hoop)[1], below(roof, z_hoop, .06)
-    hoop = [(wide, low, z_hoop), corner, (roof - .12, top - .012, z_hoop), (.12 - roof, top - .012, z_hoop), corner * [-1, 1, 1],
+    hoop = [(wide, low, z_hoop), corner, (roof - .12, top - .012, z_hoop), (.12 - roof, top - .012, z_hoop),
+            corner * [-1, 1, 1],
             (-wide, low, z_hoop)]
     leg = tube([(wide, low, c.nose - c.cowl - .30), below(roof, z_head, .06), corner], .018, CAGE, 5)
     stay = tube([corner, (roof - .06, low, c.nose - c.deck + .25)], .018, CAGE, 5)

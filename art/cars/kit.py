@@ -69,7 +69,8 @@ def shaded(points, faces, color=(1, 1, 1), angle=38):
         for corner in corners: around[corner].append(index)
     limit = np.cos(np.radians(angle))
     found, out_points, out_normals, out_colors, out_faces = {}, [], [], [], []
-    colors = np.broadcast_to(np.asarray(color, float), (len(points), len(color) if np.ndim(color) == 1 else np.shape(color)[1]))
+    colors = np.broadcast_to(np.asarray(color, float), (len(points),
+                                                        len(color) if np.ndim(color) == 1 else np.shape(color)[1]))
     for index, corners in enumerate(faces.tolist()):
         triangle = []
         for corner in corners:
@@ -121,7 +122,7 @@ def box(low, high, color=(1, 1, 1)):
 
 
 def loft(sections, color=(1, 1, 1), angle=38, capped=True):
-    """Joins closed outlines of as many points each. They turn so that their inside faces the next one when clockwise."""
+    """Joins closed outlines of as many points each, clockwise when seen from the next one."""
     sections = np.asarray(sections, float)
     pieces = [grid(sections, color, closed=True, angle=angle)]
     if capped:
@@ -152,7 +153,10 @@ def tube(path, radius, color=(1, 1, 1), sides=6):
     first /= np.linalg.norm(first, axis=1)[:, None]
     second = np.cross(along, first)
     turn = np.arange(sides) * 2 * np.pi / sides
-    rings = path[:, None] + radius * (first[:, None] * np.cos(turn)[None, :, None] + second[:, None] * np.sin(turn)[None, :, None])
+    rings = path[:, None] + radius * (first[:, None] * np.cos(turn)[None, :, None] + second[:,
+                                                                                            None] * np.sin(turn)[None,
+                                                                                                                 :,
+                                                                                                                 None])
     piece = grid(rings, color, closed=True, angle=70)
     # Whichever way the path runs, the outside is outside.
     centre = path[np.argmin(((piece.points[:, None] - path[None]) ** 2).sum(2), axis=1)]

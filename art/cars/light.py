@@ -32,7 +32,8 @@ def shade(c, pieces, wheel):
     rays = directions()
     for material in (PAINT, TRIM, PLATE):
         piece = pieces[material]
-        keys, numbers = np.unique(np.round(np.concatenate([piece.points, piece.normals], 1), 3), axis=0, return_inverse=True)
+        keys, numbers = np.unique(np.round(np.concatenate([piece.points, piece.normals], 1), 3), axis=0,
+                                  return_inverse=True)
         open_ = np.array([openness(tree, key[:3], key[3:], rays) for key in keys])
         share = open_[numbers.ravel()]
         darkest = .45 if material == PAINT else .25

@@ -1,26 +1,11 @@
 """Paints a car's liveries: patterns that run round the whole body, gaps between its panels, numbers and sponsors."""
-import pathlib
-
 import numpy as np
-from PIL import Image, ImageDraw, ImageFont
+from PIL import Image, ImageDraw
 
 import atlas
+from lettering import FACES, SPONSORS, color_of, lettering, logo, number_board, readable_on, sticker, to_bytes
 
-ROOT = pathlib.Path(__file__).resolve().parents[2]
-# Names with a sign from the icon font, the colours of their stickers, and their lettering.
-SPONSORS = (("BURBLING KETTLE", 0xF5FA, "C8102E", "FFFFFF", "condensed"), ("SOCKS UNLIMITED", 0xF53F, "1E63B0", "FFE14D", "wide"),
-            ("MOSS & SONS", 0xF32A, "2F5D34", "F3EFD9", "condensed"), ("PIGEON EXPRESS", 0xF48A, "F28C28", "17202A", "condensed"),
-            ("UMBRELLA WEATHER", 0xF54A, "5B2A86", "FFFFFF", "condensed"), ("DUCKPOND BANK", 0xF1E5, "FFD23F", "1B3A5C", "wide"),
-            ("CRUMBLE", 0xF198, "7A4A21", "FFE9C9", "wide"), ("FIREFLY LAMPS", 0xF335, "111418", "D7F205", "condensed"),
-            ("GOAT TELECOM", 0xF19A, "0E8C7F", "FFFFFF", "wide"), ("NAP AIRLINES", 0xF01D, "9CC9EA", "14304F", "condensed"),
-            ("THUNDER PICKLES", 0xF241, "3C8D2F", "FFF36B", "condensed"), ("VELVET HAMMER", 0xF29B, "7B1E3B", "F5D6C6", "condensed"),
-            ("HAT INSURANCE", 0xF54A, "22252B", "F2F2EE", "condensed"), ("FJORDFIZZ", 0xF1AB, "00A6D6", "FFFFFF", "wide"),
-            ("MOONBASE", 0xF463, "1A1B3A", "E6E6F2", "wide"))
-FACES = {"condensed": "Roboto-Condensed-BoldItalic.ttf", "wide": "Inter-Bold.otf"}
 PIXEL = .0034
-
-
-def color_of(text): return np.array([int(text[i:i + 2], 16) for i in (0, 2, 4)]) / 255
 
 
 def soft(distance, width=PIXEL):
@@ -34,64 +19,77 @@ def mix(low, high, share): return low + (high - low) * share[..., None]
 def repeated(value, step): return np.abs((value / step) % 1 - .5) * 2
 
 
-def pattern(name, p, c, colors):
+# Patterns. Each lays colours over the first one: a signed distance to a shape at every pixel, and 1 for the second
+# colour or 2 for the accent. `along` runs from 0 at the nose to 1 at the tail.
+def plain(x, y, z, along):
+    return (np.abs(y - .30 - .05 * along) - .012, 2), (y - .20, 1)
+
+
+def stripes(x, y, z, along):
+    return ((np.abs(np.abs(x) - .20) - .105, 1), (np.abs(np.abs(x) - .335) - .010, 2), (y - .19 - .07 * along, 1),
+            (np.abs(y - .208 - .07 * along) - .007, 2))
+
+
+def sash(x, y, z, along):
+    lean = along - .50 - .35 * (y - .6) - .16 * x
+    return (np.abs(lean) - .095, 1), (np.abs(np.abs(lean) - .118) - .009, 2), (y - .20, 1)
+
+
+def halves(x, y, z, along):
+    middle = x + .10 * np.sin(along * 7)
+    return (middle, 1), (np.abs(middle) - .018, 2)
+
+
+def wedge(x, y, z, along):
+    spread = np.abs(x) - along * .58
+    return (spread - .05, 1), (np.abs(spread - .075) - .012, 2), (y - .19 - .08 * along, 2)
+
+
+def hoops(x, y, z, along):
+    lean = along + .22 * y
+    bands = [(np.abs(lean - at) - wide, 1) for at, wide in ((.36, .030), (.44, .020), (.505, .012), (.92, .05))]
+    return *bands, (np.abs(lean - .55) - .006, 2), (y - .20, 2)
+
+
+def chevrons(x, y, z, along):
+    point = along - np.abs(x) * .30 + np.abs(y - .52) * .42
+    arrows = [(np.abs(point - at) - wide, 1) for at, wide in ((.22, .035), (.32, .027), (.41, .019), (.49, .012))]
+    return *arrows, (np.abs(point - .56) - .007, 2), (point - .06, 2)
+
+
+def checks(x, y, z, along):
+    size = .23
+    squares = (repeated(z, size) - .5) * (repeated(np.abs(x) - y, size) - .5)
+    return (np.maximum(-squares * .1, .55 - along), 1), (np.abs(along - .545) - .008, 2), (y - .20, 2)
+
+
+def fade(x, y, z, along):
+    dots = np.cos(z * 62) * np.cos((np.abs(x) - y) * 62) * .21
+    return ((.42 - along - dots) * .05, 1), (y - .19 - .07 * along, 2)
+
+
+def splash(x, y, z, along):
+    waves = ((3.1, 2.2, 4.0, .3, 1), (6.7, -4.1, 5.2, 1.9, 1.8), (12.9, 8.3, -9.1, 4.0, 3.4), (23, -17, 19, 2.2, 7))
+    shore = (along - .45) * 2.2 + sum(np.sin(z * f + x * g + y * h + k) / n for f, g, h, k, n in waves) * .42
+    return (.20 - shore, 1), (np.abs(.26 - shore) - .03, 2)
+
+
+PATTERNS = {kind.__name__: kind for kind in (plain, stripes, sash, halves, wedge, hoops, chevrons, checks, fade,
+                                             splash)}
+
+
+def pattern(kind, p, c, colors):
     """The paint at every pixel, from its place on the car."""
-    base, second, accent = colors
     x, y, z = p[..., 0], p[..., 1], p[..., 2]
-    along = np.maximum((c.nose - z) / c.length, 0)
-    picture = np.broadcast_to(base, p.shape).copy()
-
-    def lay(distance, color):
-        nonlocal picture
-        picture = mix(picture, color, soft(distance))
-
-    if name == "plain":
-        lay(np.abs(y - .30 - .05 * along) - .012, accent)
-        lay(np.maximum(y - .20, -(along - .0)), second)
-    elif name == "stripes":
-        lay(np.abs(np.abs(x) - .20) - .105, second)
-        lay(np.abs(np.abs(x) - .335) - .010, accent)
-        lay(y - .19 - .07 * along, second)
-        lay(np.abs(y - .208 - .07 * along) - .007, accent)
-    elif name == "sash":
-        lean = along - .50 - .35 * (y - .6) - .16 * x
-        lay(np.abs(lean) - .095, second)
-        lay(np.abs(np.abs(lean) - .118) - .009, accent)
-        lay(y - .20, second)
-    elif name == "halves":
-        lay(x - .0 + .10 * np.sin(along * 7), second)
-        lay(np.abs(x + .10 * np.sin(along * 7)) - .018, accent)
-    elif name == "wedge":
-        lay(np.abs(x) - .06 - (along ** 1.1) * .62 + np.maximum(.80 - y, 0) * 1.9, second)
-        lay(np.abs(np.abs(x) - .085 - (along ** 1.1) * .62 + np.maximum(.80 - y, 0) * 1.9) - .012, accent)
-        lay(y - .20 - .10 * along, accent)
-    elif name == "hoops":
-        lean = along + .22 * y
-        for at, wide in ((.36, .030), (.44, .020), (.505, .012), (.92, .05)): lay(np.abs(lean - at) - wide, second)
-        lay(np.abs(lean - .55) - .006, accent)
-        lay(y - .20, accent)
-    elif name == "chevrons":
-        point = along - np.abs(x) * .30 + np.abs(y - .52) * .42
-        for at, wide in ((.22, .035), (.32, .027), (.41, .019), (.49, .012)): lay(np.abs(point - at) - wide, second)
-        lay(np.abs(point - .56) - .007, accent)
-        lay(point - .06, accent)
-    elif name == "checks":
-        size = .115
-        square = np.minimum(repeated(z, size * 2) - .5, 1) * np.minimum(repeated(x + y, size * 2) - .5, 1)
-        inside = np.clip(.5 + square * 30, 0, 1) * np.clip((along - .52) * 3.2, 0, 1) ** .5
-        picture = mix(picture, second, inside * (along > .55))
-        lay(np.abs(along - .545) - .008, accent)
-        lay(y - .20, accent)
-    elif name == "fade":
-        dots = (np.cos(z * 62) * np.cos((x + y) * 62) + 1) / 2
-        picture = mix(picture, second, np.clip((along - .42 + (dots - .5) * .42) * 14, 0, 1))
-        lay(y - .19 - .07 * along, accent)
-    elif name == "splash":
-        wave = sum(np.sin(z * f + x * g + y * h + k) / n for f, g, h, k, n in
-                   ((3.1, 2.2, 4.0, .3, 1), (6.7, -4.1, 5.2, 1.9, 1.8), (12.9, 8.3, -9.1, 4.0, 3.4), (23, -17, 19, 2.2, 7)))
-        lay(.20 - (along - .45) * 2.2 - wave * .42, second)
-        lay(np.abs(.26 - (along - .45) * 2.2 - wave * .42) - .03, accent)
+    picture = np.broadcast_to(colors[0], p.shape)
+    for distance, color in PATTERNS[kind](x, y, z, np.maximum((c.nose - z) / c.length, 0)):
+        picture = mix(picture, colors[color], soft(distance))
     return picture
+
+
+def door_edges(c):
+    """How far behind the nose the doors begin and end."""
+    return c.cowl + .22, min(c.cowl + 1.32, c.frontAxle + c.wheelbase - c.rearArch - .06)
 
 
 def gaps(p, c):
@@ -101,10 +99,11 @@ def gaps(p, c):
     front, rear = c.frontAxle, c.frontAxle + c.wheelbase
     lines = []
 
-    def line(distance, *limits): lines.append(np.maximum.reduce([np.abs(distance)] + [np.asarray(limit) for limit in limits]))
+    def line(distance,
+             *limits): lines.append(np.maximum.reduce([np.abs(distance)] + [np.asarray(limit) for limit in limits]))
 
     side = .50 - x
-    hinge, latch = c.cowl + .22, min(c.cowl + 1.32, rear - c.rearArch - .06)
+    hinge, latch = door_edges(c)
     line(s - hinge - (.7 - y) * .06, side, y - c.belt + .0, c.sill + .10 - y)
     line(s - latch + (.6 - y) * .12, side, y - c.belt - .0, c.sill + .10 - y)
     line(y - c.sill - .10, side, hinge - s, s - latch)
@@ -124,120 +123,73 @@ class Sheet:
     def __init__(self, c, picture):
         self.span, self.picture = atlas.ranges(c), picture
 
-    def stamp(self, chart, centre, size, mark, turn=0):
+    def stamp(self, chart, centre, size, mark):
         """`mark`: a picture with opacity, `size` metres wide, around a point of the body."""
         (_, _, width, height), (i, _), (j, _) = atlas.CHARTS[chart]
         per_metre = width / (self.span[1, i] - self.span[0, i]), height / (self.span[1, j] - self.span[0, j])
-        if turn: mark = mark.rotate(turn, expand=True)
         tall = size * mark.height / mark.width
         mark = mark.resize((max(int(size * per_metre[0]), 1), max(int(tall * per_metre[1]), 1)), Image.LANCZOS)
         x, y = atlas.to_picture(chart, self.span, np.array([centre], float))[0]
         self.picture.paste(mark, (int(x - mark.width / 2), int(y - mark.height / 2)), mark)
 
-
     def readable(self, chart, centre, size, sponsor, colors):
         """The sponsor's logo in an ink that stands out; on a plate where the paint is patterned."""
         x, y = atlas.to_picture(chart, self.span, np.array([centre], float))[0]
         wide = int(size * atlas.CHARTS[chart][0][2] / (self.span[1, 2] - self.span[0, 2]) / 2)
-        ground = np.asarray(self.picture.crop((int(x) - wide, int(y) - wide // 6, int(x) + wide, int(y) + wide // 6))) / 255
+        ground = np.asarray(self.picture.crop((int(x) - wide, int(y) - wide // 6, int(x) + wide,
+                                               int(y) + wide // 6))) / 255
         bright = ground @ (.3, .59, .11)
         if bright.std() < .10: return logo(sponsor, readable_on(ground.reshape(-1, 3).mean(axis=0)))
         plate = min(colors, key=lambda color: abs(color @ (.3, .59, .11) - .15))
         return logo(sponsor, readable_on(plate), to_bytes(plate))
 
 
-def font(name, size): return ImageFont.truetype(str(ROOT / "content/Fonts" / name), size)
+def fill(sheet, patch, color, mark, share):
+    """One of the picture's patches: a colour, and a mark over that share of its width and height."""
+    left, top, width, height = patch
+    ImageDraw.Draw(sheet).rectangle((left - 4, top - 4, left + width + 4, top + height + 4), fill=to_bytes(color))
+    size = min(width * share[0] / mark.width, height * share[1] / mark.height)
+    mark = mark.resize((int(mark.width * size), int(mark.height * size)), Image.LANCZOS)
+    sheet.paste(mark, (left + (width - mark.width) // 2, top + (height - mark.height) // 2), mark)
 
 
-def lettering(text, color, face="Roboto-Condensed-BoldItalic.ttf", size=96, box=None, round_=0.0):
-    """A word as a picture, on a plate of the colour `box` where one is given."""
-    letters = font(face, size)
-    left, top, right, bottom = letters.getbbox(text)
-    edge = int(size * (.28 if box else .04))
-    picture = Image.new("RGBA", (right - left + 2 * edge, bottom - top + 2 * edge), tuple(color) + (0,))
-    draw = ImageDraw.Draw(picture)
-    if box: draw.rounded_rectangle((0, 0, picture.width - 1, picture.height - 1), int(size * round_), fill=tuple(box) + (255,))
-    draw.text((edge - left, edge - top), text, font=letters, fill=tuple(color) + (255,))
-    return picture
+def letter(c, sheet, colors, board, sponsors):
+    """Numbers and sponsors all over the car."""
+    lettered = Sheet(c, sheet)
+
+    def name(chart, place, size, sponsor):
+        lettered.stamp(chart, place, size, lettered.readable(chart, place, size, sponsor, colors))
+
+    rear = -c.wheelbase / 2
+    door = c.nose - sum(door_edges(c)) / 2
+    tall = min(.36, c.belt - c.sill - .34)
+    for side, x in (("left", 1), ("right", -1)):
+        lettered.stamp(side, (x, c.belt - .09 - tall / 2, door), tall * 1.1, board)
+        name(side, (x, c.sill + .17, door), .86, sponsors[0])
+        name(side, (x, c.tyreRadius + c.rearArch + .055, rear + .02), .40, sponsors[1])
+        name(side, (x, (c.tailClearance + c.tailHeight) / 2 + .06, c.tail + .34), .36, sponsors[2])
+        for row, sponsor in enumerate(sponsors[4:7]):
+            place = (x, c.tyreRadius + c.frontArch - .16 - row * .055, c.nose - c.cowl - .10)
+            lettered.stamp(side, place, .20, sticker(sponsor))
+        for row, sponsor in enumerate(sponsors[7:9]):
+            lettered.stamp(side, (x, c.sill + .16 + row * .055, rear + c.rearArch + .16), .20, sticker(sponsor))
+    name("rear", (0, c.tailHeight - .16, c.tail), .52, sponsors[3])
+    if c.tailHeight - c.tailClearance > .45:
+        lettered.stamp("rear", (-.62, c.tailClearance + .22, c.tail), .17, board)
+    lettered.stamp("top", (0, 0, c.nose - (c.header + c.roofEnd) / 2), .46, board.rotate(-90, expand=True))
 
 
-def logo(sponsor, color, box=None):
-    """A sponsor's sign and name."""
-    name, sign, _, _, face = sponsor
-    word = lettering(name, color, FACES[face], 96 if face == "condensed" else 84)
-    icon = font("materialdesignicons-webfont.ttf", 118)
-    edge = 26 if box else 4
-    picture = Image.new("RGBA", (word.width + 126 + 2 * edge, 118 + 2 * edge), tuple(color) + (0,))
-    draw = ImageDraw.Draw(picture)
-    if box: draw.rounded_rectangle((0, 0, picture.width - 1, picture.height - 1), 24, fill=tuple(box) + (255,))
-    draw.text((edge, edge), chr(sign), font=icon, fill=tuple(color) + (255,))
-    picture.alpha_composite(word, (edge + 126, edge + 59 - word.height // 2))
-    return picture
-
-
-def sticker(sponsor):
-    """The same in the sponsor's own colours, small and square-cornered."""
-    paper, ink = (to_bytes(color_of(text)) for text in sponsor[2:4])
-    return logo(sponsor, ink, paper)
-
-
-def number_board(number, paper, ink):
-    picture = Image.new("RGBA", (220, 200), tuple(paper) + (0,))
-    draw = ImageDraw.Draw(picture)
-    draw.rounded_rectangle((4, 4, 215, 195), 30, fill=tuple(paper) + (255,), outline=tuple(ink) + (255,), width=6)
-    letters = font("Roboto-Condensed-BoldItalic.ttf", 172 if len(number) < 3 else 128)
-    left, top, right, bottom = letters.getbbox(number)
-    draw.text((108 - (left + right) / 2, 100 - (top + bottom) / 2), number, font=letters, fill=tuple(ink) + (255,))
-    return picture
-
-
-def to_bytes(color): return tuple(int(value) for value in np.round(np.clip(color, 0, 1) * 255))
-
-
-def readable_on(color): return (20, 21, 24) if np.dot(color, (.3, .59, .11)) > .5 else (246, 246, 244)
-
-
-def paint(c, places, car_id, index, colors, name, team):
+def paint(c, places, record, index):
     """The picture of one livery. `places`: the car's atlas.Map."""
-    colors = [color_of(text) for text in colors]
-    p = places.points
-    picture = pattern(name, p, c, colors)
-    gap = gaps(p, c)
-    picture = picture * (1 - .82 * soft(gap - .0035, PIXEL * 1.6))[..., None]
+    names, kind = record.liveries[index]
+    colors = [color_of(text) for text in names]
+    picture = pattern(kind, places.points, c, colors)
+    picture = picture * (1 - .82 * soft(gaps(places.points, c) - .0035, PIXEL * 1.6))[..., None]
     sheet = Image.fromarray(np.round(np.clip(picture, 0, 1) * 255).astype(np.uint8))
 
-    base, second, accent = colors
-    left, top, width, height = atlas.PLATE
-    ImageDraw.Draw(sheet).rectangle((left - 4, top - 4, left + width + 4, top + height + 4), fill=to_bytes(second))
-    sponsors = [SPONSORS[i] for i in np.random.RandomState(car_id * 10 + index).permutation(len(SPONSORS))]
-    plate_word = lettering(team.upper(), readable_on(second), size=120)
-    plate_word.thumbnail((width * .74, height * .5), Image.LANCZOS)
-    sheet.paste(plate_word, (left + (width - plate_word.width) // 2, top + int(height * .42) - plate_word.height // 2), plate_word)
-
-    left, top, width, height = atlas.STRIP
-    ImageDraw.Draw(sheet).rectangle((left - 4, top - 4, left + width + 4, top + height + 4), fill=to_bytes(accent))
-    series = lettering("TORVANE SERIES", readable_on(accent), "Inter-Bold.otf", 64)
-    series = series.resize((int(width * .66), int(height * .56)), Image.LANCZOS)
-    sheet.paste(series, (left + (width - series.width) // 2, top + (height - series.height) // 2), series)
-
-    car = Sheet(c, sheet)
-    number = str((car_id * 7 + 3) % 89 + 10)
-    board = number_board(number, (250, 250, 248), (18, 18, 20))
-    door = c.nose - (c.cowl + .22 + min(c.cowl + 1.32, c.frontAxle + c.wheelbase - c.rearArch - .06)) / 2
-    rear = -c.wheelbase / 2
-    front_top, rear_top = c.tyreRadius + c.frontArch, c.tyreRadius + c.rearArch
-    for side, x in (("left", 1), ("right", -1)):
-        def put(z, y, size, mark): car.stamp(side, (x, y, z), size, mark)
-        def name(z, y, size, sponsor): put(z, y, size, car.readable(side, (x, y, z), size, sponsor, colors))
-        tall = min(.36, c.belt - c.sill - .34)
-        put(door, c.belt - .09 - tall / 2, tall * 1.1, board)
-        name(door, c.sill + .17, .86, sponsors[0])
-        name(rear + .02, rear_top + .055, .40, sponsors[1])
-        name(c.tail + .34, (c.tailClearance + c.tailHeight) / 2 + .06, .36, sponsors[2])
-        for row in range(3): put(c.nose - c.cowl - .10, front_top - .16 - row * .055, .20, sticker(sponsors[4 + row]))
-        for row in range(2): put(rear + c.rearArch + .16, c.sill + .16 + row * .055, .20, sticker(sponsors[7 + row]))
-    car.stamp("rear", (0, c.tailHeight - .16, c.tail), .52, car.readable("rear", (0, c.tailHeight - .16, c.tail), .52, sponsors[3], colors))
-    if c.tailHeight - c.tailClearance > .45: car.stamp("rear", (-.62, c.tailClearance + .22, c.tail), .17, board)
-    roof = c.nose - (c.header + c.roofEnd) / 2
-    car.stamp("top", (0, 0, roof), .46, board.rotate(-90, expand=True))
+    _, second, accent = colors
+    fill(sheet, atlas.PLATE, second, lettering(record.team.upper(), readable_on(second), size=120), (.74, .5))
+    fill(sheet, atlas.STRIP, accent, lettering("TORVANE SERIES", readable_on(accent), FACES["wide"], 64), (.74, .52))
+    sponsors = [SPONSORS[i] for i in np.random.RandomState(record.id * 10 + index).permutation(len(SPONSORS))]
+    letter(c, sheet, colors, number_board(str((record.id * 7 + 3) % 89 + 10), (250, 250, 248), (18, 18, 20)), sponsors)
     return sheet

@@ -4,7 +4,7 @@ from dataclasses import dataclass, field
 
 @dataclass
 class Opening:
-    """A shape cut into the skin: seen from the "front", "rear", "side" or "top", as corners in the two axes of that view
+    """A shape cut into the skin: seen from the "front", "rear", "side" or "top", as corners in the axes of that view
     (front and rear: x, y; side: z, y; top: x, z), on the left half; the right one is its mirror image."""
     kind: str                      # grille, lamp, tail, vent, hole
     view: str
@@ -12,7 +12,7 @@ class Opening:
     radius: float = .02            # grows the shape with round corners; one corner alone makes a circle
     depth: float = .06
     bars: float = 0                # distance of a grille's bars
-    light: str = "ring"            # a lamp's light: ring, strip, dots, blade
+    light: str = "ring"            # what of a lamp glows: ring, strip, core
 
 
 @dataclass
@@ -39,7 +39,7 @@ class Measures:
     rearCrest: float = .90
     shoulder: float = .10
     valley: float = .02
-    channel: float = .55            # the ground between bonnet and front wings: 0 as low as the bonnet, 1 as high as the wings
+    channel: float = .55            # the ground beside the bonnet: 0 as low as it is, 1 as high as the front wings
     rearChannel: float = 1.0
     crestAt: float = .5             # where a front wing is highest, between its foot and its edge
     crown: float = .035             # how round the roof is

@@ -44,12 +44,12 @@ class Skin:
         triangles = fine.triangulated()
         self.tree = BVHTree.FromPolygons(fine.points.tolist(), triangles.faces.tolist())
         self.tree_faces, self.tree_normals = triangles.faces, normals
-        self.outline = fine
         surface = triangles.part(triangles.points[triangles.faces][:, :, 0].mean(axis=1) > 0)[0]
 
         for axle, radius in ((c.wheelbase / 2, c.frontArch), (-c.wheelbase / 2, c.rearArch)):
             p = surface.points
-            arch = np.maximum(np.hypot(p[:, 2] - axle, p[:, 1] - c.tyreRadius) - radius, c.width / 2 - c.tyreWidth - .07 - p[:, 0])
+            arch = np.maximum(np.hypot(p[:, 2] - axle, p[:, 1] - c.tyreRadius) - radius,
+                              c.width / 2 - c.tyreWidth - .07 - p[:, 0])
             if axle < 0 and c.rearCover: arch = np.maximum(arch, p[:, 1] - c.rearCover)
             surface = cut(surface, arch, -1)
             surface = surface.part(surface.region != -1)[0]
@@ -74,7 +74,8 @@ class Skin:
             surface = cut(surface, np.abs(surface.uv[:, 0] - pillar) - .07, BAND, (surface.region == PANE) &
                           (surface.uv[surface.faces][:, :, 1].min(axis=1) > 2))
         # A name along the top of the windscreen.
-        return cut(surface, 6.52 - surface.uv[:, 0], STRIP, (surface.region == PANE) & (surface.uv[surface.faces][:, :, 0].max(axis=1) < 7) &
+        return cut(surface, 6.52 - surface.uv[:, 0], STRIP,
+                   (surface.region == PANE) & (surface.uv[surface.faces][:, :, 0].max(axis=1) < 7) &
                    (surface.uv[surface.faces][:, :, 1].max(axis=1) < 2))
 
     def part(self, region, triangles):
@@ -115,8 +116,8 @@ class Part:
         return shaded(self.points + offset, self.faces, color, 60)
 
     def walls(self, offset, color, facing=1, where=None):
-        """From the border inwards. They face away from the part, or towards its middle when `facing` is -1. `where`: the
-        corners whose border counts."""
+        """From the border inwards. They face away from the part, or towards its middle when `facing` is -1.
+        `where`: the corners whose border counts."""
         ends = np.concatenate([self.faces[:, [0, 1]], self.faces[:, [1, 2]], self.faces[:, [2, 0]]])
         uses = {}
         for a, b in ends.tolist(): uses[(a, b)] = True

@@ -9,14 +9,18 @@ DARK_METAL, DISC = (.05, .05, .055), (.30, .29, .28)
 
 def wheel(c, radius, width, segments=40):
     rim, half = radius * c.rimShare, width / 2
-    tyre = lathe([(-half * .90, rim), (-half, rim + (radius - rim) * .45), (-half * .93, radius - .022), (-half * .78, radius - .004),
-                  (half * .78, radius - .004), (half * .93, radius - .022), (half, rim + (radius - rim) * .45), (half * .90, rim)],
+    tyre = lathe([(-half * .90, rim), (-half, rim + (radius - rim) * .45), (-half * .93, radius - .022),
+                  (-half * .78, radius - .004),
+                  (half * .78, radius - .004), (half * .93, radius - .022), (half, rim + (radius - rim) * .45),
+                  (half * .90, rim)],
                  segments, np.array([RUBBER, RUBBER, RUBBER, TREAD, TREAD, RUBBER, RUBBER, RUBBER]), angle=50)
-    lip = lathe([(half * .90, rim + .004), (half * .93, rim - .006), (half * .80, rim - .018), (-half * .5, rim - .035)],
+    lip = lathe([(half * .90, rim + .004), (half * .93, rim - .006), (half * .80, rim - .018),
+                 (-half * .5, rim - .035)],
                 segments, np.array([c.rimColor, c.rimColor, c.rimColor, DARK_METAL]), angle=50)
     pieces = [tyre, lip, marks(c, rim, radius, half), spokes(c, rim, half), nut(c, half)]
     disc = radius * .56
-    pieces.append(lathe([(half * .02, disc), (half * .14, disc), (half * .14, disc * .55)], 28, np.array([DISC, DISC, DISC])))
+    pieces.append(lathe([(half * .02, disc), (half * .14, disc), (half * .14, disc * .55)], 28,
+                        np.array([DISC, DISC, DISC])))
     pieces.append(lathe([(half * .14, disc * .56), (half * .30, disc * .40), (half * .30, .0)], 16, DARK_METAL))
     # Nothing shows between the disc and the rim.
     pieces.append(lathe([(-half * .2, rim - .02), (-half * .2, 0)], 20, RUBBER))
@@ -57,10 +61,12 @@ def spokes(c, rim, half):
         a = index * step
         if c.rimStyle == "twin":
             for side in (-1, 1):
-                pieces.append(spoke(rim, half, a + side * step * .13, a + side * step * .20, .026, .020, c.rimColor, .10))
+                pieces.append(spoke(rim, half, a + side * step * .13, a + side * step * .20, .026, .020, c.rimColor,
+                                    .10))
         elif c.rimStyle == "fork":
             for side in (-1, 1):
-                pieces.append(spoke(rim, half, a + side * step * .04, a + side * step * .27, .022, .019, c.rimColor, .14))
+                pieces.append(spoke(rim, half, a + side * step * .04, a + side * step * .27, .022, .019, c.rimColor,
+                                    .14))
         elif c.rimStyle == "turbine":
             pieces.append(spoke(rim, half, a, a + step * .9, .030, .022, c.rimColor, .06))
         else:
@@ -74,13 +80,17 @@ def caliper(c, radius, half):
     sections = []
     for a in np.radians(np.linspace(150, 215, 5)):
         out = np.array([0, np.sin(a), np.cos(a)])
-        sections.append([out * r + np.array([x, 0, 0]) for x, r in ((-half * .06, disc * 1.06), (half * .28, disc * 1.06),
-                                                                    (half * .28, disc * .66), (-half * .06, disc * .66))])
+        sections.append([out * r + np.array([x, 0, 0]) for x,
+                         r in ((-half * .06, disc * 1.06), (half * .28, disc * 1.06),
+                                                                    (half * .28, disc * .66),
+                               (-half * .06, disc * .66))])
     return loft(sections, c.caliperColor)
 
 
 def plain_wheel(c, radius, width):
     """For the second level of detail."""
     rim, half = radius * c.rimShare, width / 2
-    return lathe([(-half, rim * .6), (-half, radius - .01), (half, radius - .01), (half * .98, rim), (half * .7, rim * .9), (half * .6, 0)],
-                 12, np.array([RUBBER, RUBBER, RUBBER, RUBBER, np.array(c.rimColor) * .55, np.array(c.rimColor) * .55]), angle=45)
+    return lathe([(-half, rim * .6), (-half, radius - .01), (half, radius - .01), (half * .98, rim),
+                  (half * .7, rim * .9), (half * .6, 0)],
+                 12, np.array([RUBBER, RUBBER, RUBBER, RUBBER, np.array(c.rimColor) * .55, np.array(c.rimColor) * .55]),
+                 angle=45)

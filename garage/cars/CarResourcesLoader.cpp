@@ -8,7 +8,7 @@ namespace torvane {
 namespace {
 
 constexpr const char* kModels = "Prefabs/3DModels/Cars/";
-constexpr const char* kDefaultModel = "Kestrane_Wren";
+constexpr const char* kDefaultModel = "Default";
 constexpr size_t kCarDigits = 4;
 constexpr size_t kLiveryDigits = 6;
 

@@ -1,6 +1,8 @@
 #include "core/content/RacingContent.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ContentSource.h"
+#include "engine/scene/TextResource.h"
 #include "garage/cars/CarLiverySwapper.h"
 #include "garage/cars/CarResourcesLoader.h"
 
@@ -32,7 +34,7 @@ TEST_F(Cars, PicturesAreFoundByTheIdOfACarOrALivery) {
     const std::vector<std::pair<std::string, std::string>> cases{{"1014", "Kestrane_Wren_A"},
                                                                  {"101401", "Kestrane_Wren_A"},
                                                                  {"101403", "Kestrane_Wren_C"},
-                                                                 {"101402", "Default"},
+                                                                 {"101409", "Default"},
                                                                  {"", "Default"},
                                                                  {"10140", "Default"},
                                                                  {"2014", "Default"}};
@@ -61,6 +63,48 @@ TEST_F(Cars, LiveriesAreSwappedByNumberAndId) {
     livery.SwapLivery(3);
     EXPECT_EQ(livery.CarLiveryIndex(), 0);
     EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("out of bounds : liveryindex = 3")));
+}
+
+struct CarDocument {
+    CarVO _item;
+    MEMBERS(_item)
+};
+
+int Triangles(const Model& model, int level) {
+    size_t corners = 0;
+    for (const Mesh& mesh : model.meshes) {
+        if (model.nodes[static_cast<size_t>(mesh.node)].level == level) corners += mesh.indices.size();
+    }
+    return static_cast<int>(corners / 3);
+}
+
+TEST(CarContent, EveryCarHasItsModelAndEveryLiveryItsPictures) {
+    World world;
+    UseContent(OpenContent());
+    const auto documents = world.System<Resources>().Load<TextResource>("OfflineContents/items.car");
+    ASSERT_NE(documents, nullptr);
+    std::vector<std::string> missing;
+    for (const auto& [id, document] : ParseJson<std::map<std::string, CarDocument>>(documents->text)) {
+        const CarVO& car = document._item;
+        world.System<RacingContent>().cars.Add(car);
+        const auto model = CarResourcesLoader::Get3DModelPrefab(car);
+        if (model == CarResourcesLoader::GetDefault3DModel()) missing.push_back(car.Name);
+        for (const char* wheel : {"Wheel_FL", "Wheel_FR", "Wheel_RL", "Wheel_RR"}) {
+            EXPECT_GE(model->FindNode(wheel), 0) << car.Name << ' ' << wheel;
+        }
+        EXPECT_LE(Triangles(*model, 0), 25000) << car.Name;
+        EXPECT_LE(Triangles(*model, 1), 2000) << car.Name;
+        for (size_t i = 0; i < car.Liveries.size(); ++i) {
+            const std::string livery = std::to_string(car.Liveries[i]);
+            if (!CarResourcesLoader::GetLivery(car, static_cast<int>(i))) missing.push_back(livery);
+            for (int type = 0; type < 4; ++type) {
+                const auto view = static_cast<CarSpriteType>(type);
+                const auto picture = CarResourcesLoader::GetSpriteById(view, livery);
+                if (picture == CarResourcesLoader::GetSpriteById(view, "")) missing.push_back(livery + " in a view");
+            }
+        }
+    }
+    EXPECT_THAT(missing, testing::IsEmpty());
 }
 
 } // namespace
