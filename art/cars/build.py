@@ -30,7 +30,7 @@ def finish(c, pieces):
     return pieces
 
 
-def write_model(record, c, near, far, wheel):
+def write_model(record, c, bodies, rims):
     file = glb.Writer()
     paint = file.outer_picture(f"Liveries/{picture_path(record, 0).name}")
     lamps = file.picture(light.lamp_colors(), "image/png")
@@ -42,15 +42,13 @@ def write_model(record, c, near, far, wheel):
     file.json["extensionsUsed"].append("KHR_materials_emissive_strength")
     file.material("Standard Rims", roughness=.38, metallic=.35)
     root = file.node(record.name)
-    file.node("Body_LOD0", root, file.mesh("Body", near))
-    file.node("Body_LOD1", root, file.mesh("Plain body", far))
-    rims = [file.mesh("Wheel", {RIM: wheel}), file.mesh("Plain wheel",
-                                                        {RIM: wheels.plain_wheel(c, c.tyreRadius, c.tyreWidth)})]
+    for level, body in enumerate(bodies): file.node(f"Body_LOD{level}", root, file.mesh(f"Body {level}", body))
+    meshes = [file.mesh(f"Wheel {level}", {RIM: rim}) for level, rim in enumerate(rims)]
     for axle, end in ((c.wheelbase / 2, "F"), (-c.wheelbase / 2, "R")):
         for side in (1, -1):
             name = f"Wheel_{end}{'L' if side > 0 else 'R'}"
             node = file.node(name, root, position=car.wheel_place(c, axle) * [side, 1, 1])
-            for level, rim in enumerate(rims):
+            for level, rim in enumerate(meshes):
                 file.node(f"{name}_LOD{level}", node, rim, rotation=None if side > 0 else (0, 1, 0, 0))
     file.save(MODELS / f"{record.name}.glb")
 
@@ -58,16 +56,17 @@ def write_model(record, c, near, far, wheel):
 def make(record):
     c = characters.CARS[record.name]()
     skin, near, wheel = car.build(c)
-    light.shade(c, near, wheel)
-    far = car.build_far(c, skin)
-    near, far = finish(c, near), finish(c, far)
-    write_model(record, c, near, far, wheel)
-    places = atlas.Map(near[PAINT])
+    bodies = [near, car.build_far(c, skin, 4), car.build_far(c, skin, 1)]
+    for body in bodies: light.shade(c, body, wheel)
+    bodies = [finish(c, body) for body in bodies]
+    rims = [wheel, wheel, wheels.plain_wheel(c, c.tyreRadius, c.tyreWidth)]
+    write_model(record, c, bodies, rims)
+    places = atlas.Map(bodies[0][PAINT])
     for index in range(len(record.liveries)):
         livery.paint(c, places, record, index).save(picture_path(record, index), quality=86)
-    triangles = [sum(len(piece.faces) for piece in level.values()) + 4 * len(rim.faces)
-                 for level, rim in ((near, wheel), (far, wheels.plain_wheel(c, .3, .3)))]
-    print(f"{record.name}: {triangles[0]} and {triangles[1]} triangles, "
+    triangles = [sum(len(piece.faces) for piece in body.values()) + 4 * len(rim.faces)
+                 for body, rim in zip(bodies, rims)]
+    print(f"{record.name}: {triangles} triangles, "
           f"{(MODELS / (record.name + '.glb')).stat().st_size // 1024} kB")
 
 

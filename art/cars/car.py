@@ -102,15 +102,17 @@ def build(c):
     return skin, {material: join(pieces) for material, pieces in found.items()}, wheel
 
 
-def build_far(c, skin):
-    """The second level of detail: the same skin with few triangles, its openings flat."""
+def build_far(c, skin, fineness):
+    """A lower level of detail: the same skin with few triangles, its openings flat."""
     lamps = {"lamp": (.6, .62, .65), "tail": (.4, .01, .01)}
-    fills = [(skin.part(BAND, 60), GAP), (skin.part(PANE, 50), GAP), (skin.part(STRIP, 10), GAP)]
-    fills += [(skin.part(FIRST_OPENING + i, 8), lamps.get(opening.kind, GAP)) for i, opening in enumerate(c.openings)]
+    fills = [(skin.part(BAND, 60 * fineness), GAP), (skin.part(PANE, 50 * fineness), GAP)]
+    fills += [(skin.part(FIRST_OPENING + i, 8 * fineness), lamps.get(opening.kind, GAP))
+              for i, opening in enumerate(c.openings)]
     flat = [part.piece(color) for part, color in fills if part]
     extra = aero.far_pieces(c, skin)
-    return {PAINT: both(skin.part(SKIN, 430).piece()), TRIM: join([both(join(flat))] + extra[TRIM]),
-            PLATE: join(extra[PLATE])}
+    strip = atlas.on_strip(both(skin.part(STRIP, 10 * fineness).piece()))
+    return {PAINT: both(skin.part(SKIN, 430 * fineness).piece()), TRIM: join([both(join(flat))] + extra[TRIM]),
+            PLATE: join([strip] + extra[PLATE])}
 
 
 def wheel_place(c, axle):

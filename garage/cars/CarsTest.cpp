@@ -93,7 +93,8 @@ TEST(CarContent, EveryCarHasItsModelAndEveryLiveryItsPictures) {
             EXPECT_GE(model->FindNode(wheel), 0) << car.Name << ' ' << wheel;
         }
         EXPECT_LE(Triangles(*model, 0), 25000) << car.Name;
-        EXPECT_LE(Triangles(*model, 1), 2000) << car.Name;
+        EXPECT_LE(Triangles(*model, 1), 11000) << car.Name;
+        EXPECT_LE(Triangles(*model, 2), 2000) << car.Name;
         for (size_t i = 0; i < car.Liveries.size(); ++i) {
             const std::string livery = std::to_string(car.Liveries[i]);
             if (!CarResourcesLoader::GetLivery(car, static_cast<int>(i))) missing.push_back(livery);

@@ -51,6 +51,9 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
     Practise();
     m_model.StartMultiRace();
     m_model.SendStartRaceClient();
+    for (int car = 0; car < 14; ++car) {
+        EXPECT_EQ(m_model.race.orders[car].racingTiresUsed.front(), m_model.race.tires[car].Type);
+    }
     m_model.StartRace();
     m_model.EnableAI();
     // Then nobody can tell whether there is a network.

@@ -109,9 +109,11 @@ void PrepareOpponents(Race& race) {
         team.boostCount.fill(race.rules.race.BoostCountMax[team.boostLevel]);
         if (race.rules.isTutorial) continue;
         for (size_t slot = 0; slot < team.carIndexes.size(); ++slot) {
-            if (team.carIndexes[slot] == -1 || team.myTireStrats[slot].empty()) continue;
+            const int car = team.carIndexes[slot];
+            if (car == -1 || team.myTireStrats[slot].empty()) continue;
             const auto first = static_cast<TireType>(team.myTireStrats[slot].front());
-            race.tires[team.carIndexes[slot]].SelectTire(race.rules, first, -1);
+            race.tires[car].SelectTire(race.rules, first, -1);
+            race.orders[car].racingTiresUsed.front() = first;
         }
     }
 }
