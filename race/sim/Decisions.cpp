@@ -58,7 +58,9 @@ void CheckFuel(Race& race, AIEntity& team) {
     const float threshold = race.rules.race.GasLapRemainingThreshold[team.driveModeLevel];
     for (size_t slot = 0; slot < team.carIndexes.size(); ++slot) {
         const int car = team.carIndexes[slot];
-        if (car == -1 || team.emergencyFuel[slot] || race.gas[car].lapRemaining >= threshold) continue;
+        // In the pits it is about to be refuelled.
+        if (car == -1 || race.cars[car].pitstop) continue;
+        if (team.emergencyFuel[slot] || race.gas[car].lapRemaining >= threshold) continue;
         team.emergencyFuel[slot] = true;
         SwitchDriveMode(race, car, DriverState::MINUSTWO);
         StopForFuel(race, team, slot);

@@ -219,6 +219,10 @@ TEST_F(OpponentsTest, StopAsPlannedAndWhenTheFuelRunsOut) {
     for (int i = 0; i < 2; ++i) UpdateOpponents(*m_race, m_race->events.size());
     EXPECT_EQ(All<OnMustPitStopAI>().size(), 2) << "one emergency for each visit";
     EXPECT_TRUE(m_race->orders[3].pitStop.waits);
+    m_race->cars[3].pitstop = true;
+    m_race->events = {OnPitStopGarageEnter{3}};
+    for (int i = 0; i < 2; ++i) UpdateOpponents(*m_race, 0);
+    EXPECT_TRUE(All<OnMustPitStopAI>().empty()) << "it isn't refuelled yet";
 }
 
 } // namespace

@@ -267,9 +267,4 @@ int GetPositionByIndex(const Race& race, int car) {
     return static_cast<int>(std::ranges::find(order, car) - order.begin());
 }
 
-float GetTeamTime(const Race& race, std::array<int, 2> cars) {
-    return (race.progress[cars[0]].carLapTimerSumDeducted + race.progress[cars[1]].carLapTimerSumDeducted) *
-           race.rules.race.TimerMultiplier;
-}
-
 } // namespace torvane

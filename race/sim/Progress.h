@@ -15,7 +15,5 @@ void FinishRace(Race& race);
 
 // The place of a car, 0 for the first; that of a retired one lies behind all others.
 int GetPositionByIndex(const Race& race, int car);
-// What both cars of a team took together, in the seconds that the player sees; after the finish.
-float GetTeamTime(const Race& race, std::array<int, 2> cars);
 
 } // namespace torvane
