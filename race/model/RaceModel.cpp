@@ -252,10 +252,11 @@ void RaceModel::RaiseOnRaceResultEvent(const OnCarResult& result) {
 void RaceModel::CompleteRace() {
     m_raceCompleted = true;
     if (Perfs) Succeeds([&] { Forget(SendPlayerPerf(*Perfs)); });
-    const bool waits = Succeeds([&] {
-        ServiceLocator::Current()->Get<ILoadingService>().TestNetworkAvailable([this] { OnRaceCompleted(); }, 0);
-    });
-    if (!waits) OnRaceCompleted();
+    // A listener's failure must not raise it again.
+    const auto complete = [this] { Succeeds([this] { OnRaceCompleted(); }); };
+    const bool waits =
+        Succeeds([&] { ServiceLocator::Current()->Get<ILoadingService>().TestNetworkAvailable(complete, 0); });
+    if (!waits) complete();
 }
 
 std::optional<TeamInfo> RaceModel::FindTeam(const std::string& id) const {

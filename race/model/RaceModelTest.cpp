@@ -80,6 +80,19 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
     EXPECT_EQ(rival.firstCarPosition, GetPositionByIndex(m_model.race, rival.team->Positions[0]) + 1);
 }
 
+TEST_F(RaceModelTest, EndsOnceThoughAListenerFails) {
+    int completed = 0;
+    const Tracked listener;
+    m_model.OnRaceCompleted.Add(listener, [&] {
+        ++completed;
+        throw std::runtime_error("No rewards");
+    });
+    m_model.StartMultiRace();
+    m_model.race.ranking.carsCompleted = m_model.race.CarCount;
+    m_model.Update();
+    EXPECT_EQ(completed, 1);
+}
+
 TEST_F(RaceModelTest, TheFastestLapStartsFirst) {
     m_model.StartFreePractice();
     m_model.race.CarCount = 14;
