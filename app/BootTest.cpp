@@ -20,6 +20,7 @@
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
+#include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
 
@@ -156,6 +157,13 @@ TEST_F(Boot, ShowsItsMakersTheirToolsAndNobodyElse) {
     world().AdvanceFor(3);
     EXPECT_TRUE(tools.IsActive());
     EXPECT_EQ(world().clock.FrameCap(), 600);
+}
+
+TEST_F(Boot, TheBackKeyAsksWhetherToQuit) {
+    world().AdvanceFor(3);
+    world().input.PressKey(Key::Escape);
+    world().Advance(0.02);
+    EXPECT_EQ(PopupController::Instance().OpenedPanel(), "QuitGameConfirmationPopup");
 }
 
 TEST_F(Boot, RestartsFromWhereverItIs) {

@@ -65,6 +65,9 @@ void RacingUI::HearNextFinished(const OnNextFinished&) {
 void RacingUI::ChooseTires() {
     raceInfo->SetActive(false);
     CallLater("Start", kGarageTime, [] {
+        for (const int car : Model().race.playerCars) {
+            if (car != -1) Model().ChooseFirstTire(car, BestTire(Model().race));
+        }
         EventService& events = EventService::Instance();
         events.TriggerEvent(OnStartRacePressed{});
         if (World::Current().System<PlayerModel>().GameMode == GameMode::TUTO) {

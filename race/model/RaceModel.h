@@ -100,6 +100,7 @@ public:
 
     // What the player orders. Drivers follow in one of the next steps.
     void SwitchDriveMode(int carIndex, DriverState driveMode) { torvane::SwitchDriveMode(race, carIndex, driveMode); }
+    void ChooseFirstTire(int carIndex, TireType tire) { FitFirstTire(race, carIndex, tire); }
     void SwitchTire(int carIndex, TireType tire) { OnSwitchedTire(race, carIndex, tire); }
     void SwitchPitStop(int carIndex, bool value) { OnSwitchPitStop(race, carIndex, value); }
     void UseBoost(int carIndex);

@@ -114,8 +114,7 @@ void PrepareOpponents(Race& race) {
             const int car = team.carIndexes[slot];
             if (car == -1 || team.myTireStrats[slot].empty()) continue;
             const auto first = static_cast<TireType>(team.myTireStrats[slot].front());
-            race.tires[car].SelectTire(race.rules, first, -1);
-            race.orders[car].racingTiresUsed.front() = first;
+            FitFirstTire(race, car, first);
         }
     }
 }

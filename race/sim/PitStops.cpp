@@ -234,6 +234,11 @@ void Push(Race& race, int car) { Give(race.orders[car].boost, true); }
 void OnSwitchPitStop(Race& race, int car, bool value) { Give(race.orders[car].pitStop, value); }
 void OnSwitchedTire(Race& race, int car, TireType tire) { race.orders[car].tireChosen = tire; }
 
+void FitFirstTire(Race& race, int car, TireType tire) {
+    race.tires[car].SelectTire(race.rules, tire, -1);
+    race.orders[car].racingTiresUsed.front() = tire;
+}
+
 void InitOrders(Race& race) {
     size_t thresholds = 0;
     for (const TireVO& tire : race.rules.tires) thresholds = std::max(thresholds, tire.PitStopThreshold.size());

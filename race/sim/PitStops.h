@@ -9,6 +9,9 @@ void Push(Race& race, int car);
 void OnSwitchPitStop(Race& race, int car, bool value);
 void OnSwitchedTire(Race& race, int car, TireType tire);
 
+// Before the start.
+void FitFirstTire(Race& race, int car, TireType tire);
+
 // No orders, and empty pits.
 void InitOrders(Race& race);
 // Leads the cars that are in the pits through the volumes that their last step passed and along the way of their box.

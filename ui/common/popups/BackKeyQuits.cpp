@@ -11,8 +11,9 @@ COMPONENT(BackKeyQuits)
 
 bool BackKeyQuits::IsOnTop() const {
     const auto shows = [](const Ref<SceneObject>& screen) { return screen && screen->IsActive(); };
-    return PopupController::Instance().OpenedPanel().empty() && !SceneCamerasOff::IsHeld() &&
-           std::ranges::none_of(screensAbove, shows);
+    // A screen that is opened by itself has no popups.
+    return PopupController::Exists() && PopupController::Instance().OpenedPanel().empty() &&
+           !SceneCamerasOff::IsHeld() && std::ranges::none_of(screensAbove, shows);
 }
 
 void BackKeyQuits::OnFrame() {

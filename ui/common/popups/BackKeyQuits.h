@@ -3,7 +3,7 @@
 
 namespace torvane {
 
-// Stands on each main screen of the headquarters: there the back key asks whether to end the game.
+// Stands on each main screen: there the back key asks whether to end the game.
 class BackKeyQuits : public Component {
 public:
     void OnFrame() override;
