@@ -41,8 +41,8 @@ constexpr Flight kGridCarFlights[] = {{{-2.2f, 0.6f, 3.1f}, {1, 0.9f, 4}},
                                       {{0.4f, 3.4f, 4.6f}, {-0.8f, 0.8f, 3.6f}}};
 // As BesideStart takes them.
 constexpr Flight kGridFlights[] = {
-    {{9, 4.5f, 26}, {5, 3, 16}}, {{-8, 1.2f, 9}, {-8, 2, -25}}, {{0, 13, 34}, {0, 6, 20}}};
-constexpr Vector3 kFinishPlaces[] = {{-9, 3, 40}, {10.5f, 1.5f, 26}, {0, 7, 55}};
+    {{9, 4.5f, 26}, {5, 3, 16}}, {{-7, 1.2f, 9}, {-7, 2, -25}}, {{0, 13, 34}, {0, 6, 20}}};
+constexpr Vector3 kFinishPlaces[] = {{-7.3f, 3, 40}, {7.3f, 1.5f, 26}, {0, 7, 55}};
 // As AtBox takes them.
 constexpr Vector3 kPitStopPlaces[] = {{9, 2.8f, 6}, {8, 1.1f, -5}, {5, 4.3f, 9}};
 
@@ -53,10 +53,11 @@ const T& PickOne(std::span<const T> all) {
 
 RaceModel& TheRace() { return World::Current().System<RaceModel>(); }
 
-// A place at the start line: to the left of the road, up, and beyond the line.
+// A place at the start line: to the left of the road, up, and along the road beyond the line.
 Vector3 BesideStart(Vector3 offset) {
-    const SamplingPoint& start = TheRace().race.track->Line(1).m_samplingPoints[0];
-    const Vector2 ground = start.position + LeftOf(start.direction) * offset.x + start.direction * offset.z;
+    const RacingTrackService& track = *TheRace().race.track;
+    const SamplingPoint& point = track.GetProgressPoint(1, offset.z);
+    const Vector2 ground = point.position + LeftOf(point.direction) * offset.x;
     return {ground.x, offset.y, ground.y};
 }
 
