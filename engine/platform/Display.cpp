@@ -18,7 +18,9 @@ namespace {
     dup2(nowhere, STDOUT_FILENO);
     dup2(nowhere, STDERR_FILENO);
     const std::string number = std::to_string(pipeEnd);
-    execlp("Xvfb", "Xvfb", "-displayfd", number.c_str(), "-screen", "0", "2048x2732x24", "-nolisten", "tcp", nullptr);
+    // Without -noreset it begins anew whenever nobody is connected, and turns away whoever comes just then.
+    execlp("Xvfb", "Xvfb", "-displayfd", number.c_str(), "-noreset", "-screen", "0", "2048x2732x24", "-nolisten", "tcp",
+           nullptr);
     _exit(1);
 }
 
