@@ -66,6 +66,8 @@ void CarDisplay::MakeCar(int index) {
     Car& made = m_cars.emplace_back();
     made.object = object;
     made.view = object.Get<ModelView>();
+    // The player looks at his own cars all the time.
+    if (race.IsPlayers(index)) made.view->detail = 1;
     made.effects = effects;
     made.skid = object.Get<WheelSkid>();
     for (CarWheel* wheel : object.GetAllBelow<CarWheel>()) made.wheels.emplace_back(wheel);
