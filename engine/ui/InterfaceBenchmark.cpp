@@ -1,3 +1,4 @@
+#include "engine/base/CountedAllocations.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
@@ -5,22 +6,6 @@
 
 #include <benchmark/benchmark.h>
 #include <charconv>
-#include <cstdlib>
-#include <new>
-
-namespace {
-
-int64_t g_allocations = 0;
-
-} // namespace
-
-void* operator new(size_t size) {
-    ++g_allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace torvane {
 namespace {

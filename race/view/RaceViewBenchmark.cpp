@@ -1,4 +1,5 @@
 #include "core/events/EventService.h"
+#include "engine/base/CountedAllocations.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "race/model/FakeOpponents.h"
@@ -7,22 +8,6 @@
 #include "race/view/CarDisplay.h"
 
 #include <benchmark/benchmark.h>
-#include <cstdlib>
-#include <new>
-
-namespace {
-
-int64_t g_allocations = 0;
-
-} // namespace
-
-void* operator new(size_t size) {
-    ++g_allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace torvane {
 namespace {
