@@ -85,5 +85,13 @@ struct OnTimedEventDone {
     std::string EventID;
     int32_t ItemID = 0;
 };
+// A building or department stands, whether or not anybody saw it rise.
+struct OnBuildingFinished {
+    BuildingType type{};
+};
+// The player has collected what a milestone of his level or league brings.
+struct OnMilestoneClaimed {
+    std::string id;
+};
 
 } // namespace torvane

@@ -6,7 +6,14 @@ namespace torvane {
 struct OnSceneLoaded {};
 // A load of several scenes, the headquarters, has ended.
 struct OnSceneLoadedEvent {};
-// The headquarters are shown.
+
+// The home's tabs have opened their views. The first also comes when the curtain over the headquarters opens.
 struct OnHQScenesLoaded {};
+struct OnShopLoaded {};
+struct OnBuildingTapped {};
+struct OnCarTapped {};
+struct OnLeaderboardsLoaded {};
+// A race is launched: its versus screen covers the home.
+struct OnVersusScreenOn {};
 
 } // namespace torvane

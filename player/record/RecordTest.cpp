@@ -125,6 +125,24 @@ TEST_F(PlayerTest, KnowsWhatThingsCostAndWhatComesForFree) {
     EXPECT_EQ(world.System<StatConstants>().Find("PIT_STOP_TIME")->unit, "%");
 }
 
+TEST_F(PlayerTest, TakesOneDelayedTutorialStepOnlyFromWhereItWasOrdered) {
+    player.SetTutorialStep(TutorialState::HQ_PRESENTATION);
+    player.DelayedIncrementTutorialStep();
+    player.DelayedIncrementTutorialStep(0);
+    world.AdvanceFor(0.2);
+    EXPECT_EQ(user.TutoState, TutorialState::HQ_PRESENTATION);
+    world.AdvanceFor(0.2);
+    EXPECT_EQ(user.TutoState, TutorialState::HQ_ENTER_FACTORY);
+    world.AdvanceFor(1);
+    EXPECT_EQ(user.TutoState, TutorialState::HQ_ENTER_FACTORY);
+
+    player.DelayedIncrementTutorialStep();
+    player.SetTutorialStep(TutorialState::DONE);
+    player.SetTutorialStep(TutorialState::HQ_ENTER_FACTORY);
+    world.AdvanceFor(1);
+    EXPECT_EQ(user.TutoState, TutorialState::HQ_ENTER_FACTORY);
+}
+
 TEST_F(PlayerTest, ReadsInHisLanguage) {
     for (const auto& [device, language] : {std::pair("pt-PT", "pt-BR"), std::pair("fi", "en"), std::pair("", "en")}) {
         world.System<DeviceInfo>().language = device;

@@ -21,7 +21,26 @@ void MarkAsNew(Item& item, bool isNew) {
 
 void UserService::IncrementTutorialStep() {
     if (User.TutoState == TutorialState::DONE_MARKETING) return;
-    User.TutoState = static_cast<TutorialState>(static_cast<int>(User.TutoState) + 1);
+    SetTutorialStep(static_cast<TutorialState>(static_cast<int>(User.TutoState) + 1));
+}
+
+void UserService::SetTutorialStep(TutorialState state) {
+    User.TutoState = state;
+    m_waitingStep.reset();
+    ShareStatus();
+}
+
+void UserService::DelayedIncrementTutorialStep(double seconds) {
+    if (m_waitingStep && m_waitingStep->from == User.TutoState) return;
+    m_waitingStep = {User.TutoState, World::Current().clock.Time() + seconds};
+}
+
+void UserService::BeginFrame() {
+    if (m_waitingStep && World::Current().clock.Time() >= m_waitingStep->time) {
+        const bool isStillThere = m_waitingStep->from == User.TutoState;
+        m_waitingStep.reset();
+        if (isStillThere) IncrementTutorialStep();
+    }
     ShareStatus();
 }
 

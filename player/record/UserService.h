@@ -40,6 +40,9 @@ public:
 
     // To the tutorial's next step; behind the last one there is none.
     void IncrementTutorialStep();
+    void SetTutorialStep(TutorialState state);
+    // The next step after a while, if the tutorial is still where it is now. One waits at a time.
+    void DelayedIncrementTutorialStep(double seconds = 0.3);
     void ChangeUsername(std::string name);
     void ChangeLogo(std::string logo);
 
@@ -60,15 +63,20 @@ public:
     // The first racing crew brings its weather expert.
     void SetBuildingLevel(BuildingType type, int32_t level);
 
-    void BeginFrame() override { ShareStatus(); }
+    void BeginFrame() override;
     // Tells all below what they may know of the player.
     void ShareStatus() const;
 
 private:
     friend class PlayerSaver;
+    struct WaitingStep {
+        TutorialState from{};
+        double time = 0;
+    };
 
     void Acquire(const std::shared_ptr<Item>& item, bool isBatch);
 
+    std::optional<WaitingStep> m_waitingStep;
     bool requestUserSave = false;
     bool requestInventorySave = false;
     SaveHold m_screenHold = std::make_shared<char>();

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+
+#include <functional>
+
+namespace torvane {
+
+// How screens let the player be guided, without seeing who does it: the tutorial provides its own guide. This one
+// guides nobody, so that callers simply go on.
+class OnboardingGuide {
+public:
+    // How a control is lifted out of the dark.
+    struct Light {
+        bool hasFrame = true;
+        bool blinks = false;
+        // Darkens the rest of the screen and catches its touches.
+        bool isAlone = true;
+    };
+
+    virtual ~OnboardingGuide() = default;
+
+    virtual void Lift(SceneObject& /*control*/, const Light& /*light*/) {}
+    // Puts one control back, or all.
+    virtual void PutBack(SceneObject& /*control*/) {}
+    virtual void PutBackAll() {}
+    virtual bool IsLifting() const { return false; }
+    // Ends the darkness with all that is lifted.
+    virtual void CloseOverlay() {}
+
+    // Shows the message of that name; `text` replaces its own unless it is empty. False when nobody shows it: then
+    // `closed` is never called, and the caller pauses nothing and marks nothing as seen.
+    virtual bool ShowMessage(std::string_view /*name*/, std::string /*text*/ = {},
+                             std::function<void()> /*closed*/ = {}) {
+        return false;
+    }
+    // Ends the open message for good, also while it is being typed.
+    virtual void CloseMessage() {}
+};
+
+} // namespace torvane
