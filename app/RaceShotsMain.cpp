@@ -62,7 +62,7 @@ public:
     }
 
 private:
-    RacingState State() const { return m_world.Find<RacingService>()->GetCurrentState(); }
+    RacingState State() const { return m_world.System<RaceModel>().phase; }
     const VirtualCamera* Live() const { return m_world.Find<CameraBrain>()->Live(); }
     std::string Shot() const { return std::string(EnumName(State())) + ' ' + Live()->Object().Name(); }
 

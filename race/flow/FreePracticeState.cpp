@@ -31,7 +31,7 @@ void FreePracticeState::OnStateStarted() {
 }
 
 void FreePracticeState::Update(float delta) {
-    if (m_scene.isPaused) return;
+    if (m_scene.model.IsPaused()) return;
     for (int i = 0; i < m_frameSkipping && !IsFinished(); ++i) UpdateRace(delta);
 }
 

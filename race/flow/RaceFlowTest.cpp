@@ -42,7 +42,7 @@ protected:
         AddFakeOpponents(m_model.Participants, m_player, content, m_world.random);
         m_scene = &Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScene"));
     }
-    RacingState State() const { return m_scene->GetBelow<RacingService>()->GetCurrentState(); }
+    RacingState State() const { return m_model.phase; }
     void PlayUntil(RacingState state) {
         for (int frame = 0; State() != state && frame < 20'000; ++frame) m_world.Advance(0.02);
         ASSERT_EQ(State(), state);
@@ -72,6 +72,7 @@ TEST_F(RaceFlow, LeadsFromThePracticeToTheResults) {
     EXPECT_EQ(m_world.clock.TimeScale(), 1);
     EXPECT_THAT(Phases(), ElementsAre("FREEPRACTICE", "GARAGE", "COUNTDOWN", "RACE", "ENDRACE"));
     EXPECT_EQ(m_model.race.ranking.carsCompleted, 14);
+    EXPECT_EQ(m_model.statistics.autoRaceTimesUsed, 1);
     // His crew knows when to change tyres.
     EXPECT_THAT(m_model.statistics.pitstopUsed, Each(AllOf(Ge(1), Le(2))));
 }
@@ -109,6 +110,7 @@ TEST_F(RaceFlow, TheFirstRaceOfTheTutorialBeginsOnItsGrid) {
     EventService::Instance().TriggerEvent(OnAllCarsArrived{});
     EXPECT_EQ(State(), RacingState::GARAGE) << "the player reads what it tells him";
     EventService::Instance().TriggerEvent(OnTutoUIConfirmation{});
+    m_world.Advance(0.02);
     EXPECT_EQ(State(), RacingState::COUNTDOWN);
 }
 

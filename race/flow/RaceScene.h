@@ -12,8 +12,6 @@ struct RaceScene {
     CarDisplay& cars;
     RacingCamera& camera;
     RacingUI& screen;
-    // Messages, tutorial steps and the options hold the race.
-    bool isPaused = false;
 };
 
 } // namespace torvane

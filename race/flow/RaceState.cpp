@@ -35,7 +35,7 @@ void RaceState::OnStateStarted() {
 }
 
 void RaceState::Update(float delta) {
-    if (m_scene.isPaused) return;
+    if (m_scene.model.IsPaused()) return;
     if (m_scene.model.IsReady) m_scene.model.Update(delta);
     m_scene.cars.ApplyPositions(delta);
 }
@@ -46,6 +46,7 @@ void RaceState::LateUpdate(float delta) {
 }
 
 void RaceState::HearNext(const OnNextButtonPressed&) {
+    ++m_scene.model.statistics.autoRaceTimesUsed;
     SetTimeScale(static_cast<float>(m_scene.model.tuning.FrameSkip));
     EventService::Instance().TriggerEvent(OnNextButtonConfirmed{true});
 }

@@ -26,11 +26,4 @@ void RaceStateController::LateUpdate(float delta) {
     Walk([delta](State& state) { state.LateUpdate(delta); });
 }
 
-RacingState RaceStateController::GetCurrentState() const {
-    for (size_t i = m_current; i < m_states.size(); ++i) {
-        if (!m_states[i]->IsFinished()) return m_states[i]->Kind();
-    }
-    return RacingState::NONE;
-}
-
 } // namespace torvane

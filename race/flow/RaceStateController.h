@@ -14,7 +14,6 @@ public:
     // A phase that has just been started is moved on from the next call on.
     void Update(float delta);
     void LateUpdate(float delta);
-    RacingState GetCurrentState() const;
 
 private:
     template <class Step>

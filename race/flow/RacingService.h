@@ -16,9 +16,6 @@ public:
     void OnLateFrame() override;
     void OnDestroyed() override;
 
-    void SetPaused(bool isPaused) { m_scene->isPaused = isPaused; }
-    RacingState GetCurrentState() const { return m_states ? m_states->GetCurrentState() : RacingState::NONE; }
-
     Ref<CarDisplay> cars;
     Ref<RacingCamera> racingCamera;
     Ref<RacingUI> screen;

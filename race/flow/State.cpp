@@ -2,11 +2,13 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
+#include "race/model/RaceModel.h"
 
 namespace torvane {
 
 void State::Start() {
     Log::Information("State " + std::string(EnumName(m_kind)) + " Start");
+    World::Current().System<RaceModel>().phase = m_kind;
     m_isStarted = true;
     OnStateStarted();
 }

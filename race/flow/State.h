@@ -4,7 +4,8 @@
 
 namespace torvane {
 
-// A phase of the race scene. It ends by completing itself, and may do so while it starts.
+// A phase of the race scene, which the race model tells everybody. It ends by completing itself, and may do so while it
+// starts.
 class State : public Tracked {
 public:
     explicit State(RacingState kind) : m_kind(kind) {}
@@ -15,7 +16,6 @@ public:
     virtual void Update(float /*delta*/) {}
     virtual void LateUpdate(float /*delta*/) {}
 
-    RacingState Kind() const { return m_kind; }
     bool IsStarted() const { return m_isStarted; }
     bool IsFinished() const { return m_isFinished; }
 

@@ -73,6 +73,8 @@ Task<> SendPlayerPerf(RacePlayerPerfs perfs) {
 
 void RaceModel::Reset(bool participantReset) {
     IsReady = false;
+    phase = RacingState::NONE;
+    m_hold = std::make_shared<char>();
     if (participantReset) Participants.clear();
     race = Race();
     Perfs.reset();
@@ -173,9 +175,6 @@ void RaceModel::UseBoost(int carIndex) {
     Push(race, carIndex);
 }
 
-std::optional<TeamInfo> RaceModel::GetPlayerTeamInfo() const { return FindTeam(Of<PlayerModel>().Id); }
-std::optional<TeamInfo> RaceModel::GetRivalTeamInfo() const { return FindTeam(Of<PlayerModel>().OpponentId); }
-
 void RaceModel::InitMemoryAlignedArrays(RacingState state) {
     const RacingContent& content = Of<RacingContent>();
     const GridBuilder grid({content, ServiceLocator::Current()->Get<DatabaseService>(), Configuration::Instance(),
@@ -188,6 +187,8 @@ void RaceModel::InitMemoryAlignedArrays(RacingState state) {
     m_frame = 0;
     m_raceCompleted = false;
     statistics = {};
+    bestLaps = {};
+    outcome = {};
 }
 
 void RaceModel::AddOpponents() {
@@ -234,10 +235,32 @@ void RaceModel::Hear(const RaceEvent& event) {
     };
     if (const auto* boost = std::get_if<OnBoostConfirmed>(&event)) count(boost->indexCar, statistics.pushToPassUsed);
     if (const auto* pit = std::get_if<OnEnteredPitStop>(&event)) count(pit->indexCar, statistics.pitstopUsed);
-    if (const auto* lost = std::get_if<OnCarRetired>(&event); lost && race.IsPlayers(lost->indexCar)) {
-        ++(lost->retirementType == RetirementType::NOGAS ? statistics.outOfFuel : statistics.carBroken);
+    if (const auto* lost = std::get_if<OnCarRetired>(&event)) {
+        bestLaps.Remove(lost->indexCar);
+        if (race.IsPlayers(lost->indexCar)) {
+            ++(lost->retirementType == RetirementType::NOGAS ? statistics.outOfFuel : statistics.carBroken);
+        }
     }
+    if (const auto* lap = std::get_if<OnLapDone>(&event)) RateLap(*lap);
     if (const auto* result = std::get_if<OnCarResult>(&event)) RaiseOnRaceResultEvent(*result);
+}
+
+void RaceModel::RateLap(const OnLapDone& lap) {
+    if (race.state != RacingState::RACE) return;
+    const int car = lap.indexCar;
+    const RacePlayer& team = TeamOf(car);
+    const DriverVO& driver = race.drivers[car];
+    const PlayerModel& player = Of<PlayerModel>();
+    const bool isFastest =
+        bestLaps.Add({.CarIndex = car,
+                      .Position = GetPositionByIndex(race, car) + 1,
+                      .Time = ShownTime(race.progress[car].lapTimes.at(static_cast<size_t>(lap.currentLap) - 1)),
+                      .UserId = team.Id,
+                      .DriverId = driver.Id,
+                      .DriverShortName = driver.ShortName,
+                      .IsPlayer = team.Id == player.Id,
+                      .isRival = team.Id == player.OpponentId});
+    if (isFastest) OnFastestLap(*bestLaps.CurrentBestLap());
 }
 
 void RaceModel::RaiseOnRaceResultEvent(const OnCarResult& result) {
@@ -251,21 +274,13 @@ void RaceModel::RaiseOnRaceResultEvent(const OnCarResult& result) {
 
 void RaceModel::CompleteRace() {
     m_raceCompleted = true;
+    outcome = TellOutcome(*this);
     if (Perfs) Succeeds([&] { Forget(SendPlayerPerf(*Perfs)); });
     // A listener's failure must not raise it again.
     const auto complete = [this] { Succeeds([this] { OnRaceCompleted(); }); };
     const bool waits =
         Succeeds([&] { ServiceLocator::Current()->Get<ILoadingService>().TestNetworkAvailable(complete, 0); });
     if (!waits) complete();
-}
-
-std::optional<TeamInfo> RaceModel::FindTeam(const std::string& id) const {
-    const auto team = std::ranges::find(Participants, id, &RacePlayer::Id);
-    if (team == Participants.end()) return std::nullopt;
-    const auto place = [&](size_t car) {
-        return car < team->Positions.size() ? GetPositionByIndex(race, team->Positions[car]) + 1 : 0;
-    };
-    return TeamInfo{&*team, place(0), place(1)};
 }
 
 } // namespace torvane

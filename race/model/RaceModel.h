@@ -1,6 +1,8 @@
 #pragma once
 #include "race/model/GridBuilder.h"
 #include "race/model/Participants.h"
+#include "race/model/RaceOutcome.h"
+#include "race/model/TeamRanking.h"
 #include "race/sim/PitStops.h"
 #include "race/sim/Progress.h"
 #include "race/sim/RacePlayerPerfs.h"
@@ -30,23 +32,8 @@ struct RaceResult {
     int Logo = 0;
 };
 
-// What the player did in a race. Arrays go by his drivers.
-struct RaceStatistics {
-    std::array<int, 2> pushToPassUsed{};
-    std::array<int, 2> pitstopUsed{};
-    // His cars that were lost, by the reason.
-    int outOfFuel = 0;
-    int carBroken = 0;
-    int autoRaceTimesUsed = 0;
-    int topViewTimesUsed = 0;
-};
-
-// A team's two cars in the running order; places count from 1, 0 stands for no car.
-struct TeamInfo {
-    const RacePlayer* team = nullptr;
-    int firstCarPosition = 0;
-    int secondCarPosition = 0;
-};
+// Keeps the race back for as long as somebody holds it.
+using RaceHold = std::shared_ptr<const void>;
 
 // The race that the player enters, drives and finishes: its teams, its cars, its phases and its results. One lives as
 // long as the game. Whoever leads the race calls its phases in their order and then Update for each step; the screens
@@ -68,14 +55,26 @@ public:
     std::optional<RacePlayerPerfs> Perfs;
     bool IsReady = false;
     RaceStatistics statistics;
+    BestLaps bestLaps;
+    // Of the last race that has ended; empty while one is driven.
+    RaceOutcome outcome;
+    // What the race's scene shows, from the practice to the results; NONE without such a scene. The simulation's own
+    // state knows neither countdown nor end.
+    RacingState phase = RacingState::NONE;
 
     Signal<> OnReady;
     Signal<const CarUpdate&> OnCarUpdate;
     Signal<const RaceResult&> OnRaceResult;
+    // A car has driven the fastest lap of the race so far.
+    Signal<const BestLapData&> OnFastestLap;
     // Every car's race is over, and the network is there for what comes next.
     Signal<> OnRaceCompleted;
 
-    // Forgets the race; its teams too, unless it goes on with them.
+    // For a message, an introduction or a step of the tutorial that the player reads first.
+    RaceHold PauseRace() const { return m_hold; }
+    bool IsPaused() const { return m_hold.use_count() > 1; }
+
+    // Forgets the race and who holds it; its teams too, unless it goes on with them.
     void Reset(bool participantReset);
 
     // The circuit's weather, or one that was drawn before or prescribed.
@@ -108,9 +107,10 @@ public:
     void SkipRace() { FinishRace(race); }
 
     const RacePlayer& TeamOf(int carIndex) const { return Participants.at(race.teams.at(carIndex)); }
-    // None for a player without a rival.
-    std::optional<TeamInfo> GetPlayerTeamInfo() const;
-    std::optional<TeamInfo> GetRivalTeamInfo() const;
+    // As they stand now, the leading one first.
+    std::vector<TeamInfo> RankTeams() const { return torvane::RankTeams(race, Participants, bestLaps); }
+    // Seconds of the simulation as the player reads them. Once for each time.
+    float ShownTime(float seconds) const { return seconds * tuning.TimerMultiplier; }
 
 private:
     void InitMemoryAlignedArrays(RacingState state);
@@ -120,8 +120,9 @@ private:
     void Hear(const RaceEvent& event);
     void RaiseOnRaceResultEvent(const OnCarResult& result);
     void CompleteRace();
-    std::optional<TeamInfo> FindTeam(const std::string& id) const;
+    void RateLap(const OnLapDone& lap);
 
+    RaceHold m_hold = std::make_shared<char>();
     int m_frame = 0;
     bool m_raceCompleted = false;
     std::shared_ptr<ComputeTireStrategy> m_tireStrategy;

@@ -1,7 +1,9 @@
 #include "core/services/ILoadingService.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Log.h"
+#include "player/time/ActivitiesService.h"
 #include "race/model/RaceFixture.h"
+#include "race/model/RacePoints.h"
 
 #include <gmock/gmock.h>
 
@@ -75,9 +77,97 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
     EXPECT_EQ(completed, 1);
     EXPECT_FALSE(m_log.Texts(Log::Level::Error).empty());
 
-    const TeamInfo rival = *m_model.GetRivalTeamInfo();
-    EXPECT_EQ(rival.team->Id, "rival");
-    EXPECT_EQ(rival.firstCarPosition, GetPositionByIndex(m_model.race, rival.team->Positions[0]) + 1);
+    // What is told of it outlives the race.
+    const TeamInfo ranked = m_model.RankTeams().front();
+    const int fastest = m_model.bestLaps.CurrentBestLap()->CarIndex;
+    m_model.Reset(true);
+    const RaceOutcome& outcome = m_model.outcome;
+    ASSERT_EQ(outcome.Results.size(), 14);
+    for (int place = 0; place < 14; ++place) {
+        const RaceResultEntry& car = outcome.Results[static_cast<size_t>(place)];
+        EXPECT_EQ(car.CarIndex, results[static_cast<size_t>(place)].CarIndex);
+        EXPECT_EQ(car.TotalLapTime, m_model.ShownTime(results[static_cast<size_t>(place)].TotalTime));
+        EXPECT_EQ(car.Points, ComputeRacePoints(place));
+        EXPECT_EQ(car.PitStopTime > 0, car.TiresUsed.size() > 1) << place;
+        EXPECT_EQ(outcome.bestLaps.Of(car.CarIndex)->Position, place + 1);
+    }
+    EXPECT_EQ(outcome.bestLaps.CurrentBestLap()->CarIndex, fastest);
+    EXPECT_EQ(outcome.Teams.front().Id, ranked.Id);
+    EXPECT_EQ(outcome.GetRivalTeamInfo()->Id, "rival");
+    const TeamInfo& winner = outcome.Teams.front();
+    const auto raceTime = [&](int position) {
+        const float behind = position == 1 ? 0 : outcome.Results[static_cast<size_t>(position) - 1].TotalLapTime;
+        return outcome.Results[0].TotalLapTime + behind;
+    };
+    EXPECT_FLOAT_EQ(winner.time, raceTime(winner.firstCarPosition) + raceTime(winner.secondCarPosition));
+    m_model.CircuitId = 17;
+}
+
+TEST_F(RaceModelTest, HoldsUntilNobodyWantsItToWait) {
+    RaceHold message = m_model.PauseRace();
+    RaceHold tip = m_model.PauseRace();
+    message.reset();
+    EXPECT_TRUE(m_model.IsPaused());
+    tip.reset();
+    EXPECT_FALSE(m_model.IsPaused());
+    // What a closed scene has left behind holds no other race.
+    const RaceHold forgotten = m_model.PauseRace();
+    m_model.Reset(true);
+    EXPECT_FALSE(m_model.IsPaused());
+}
+
+TEST_F(RaceModelTest, PointsFollowThePlaceAndTheCircuit) {
+    const auto points = [&](int circuit) {
+        m_model.CircuitId = circuit;
+        std::vector<int> found;
+        for (const int place : {-1, 0, 12, 13, 14, 15}) found.push_back(ComputeRacePoints(place));
+        return found;
+    };
+    const std::vector<CircuitVO> circuits = m_content.circuits.GetList();
+    const auto endurance = std::ranges::find(circuits, 1, &CircuitVO::Type);
+    EXPECT_THAT(points(17), ElementsAre(0, 20, 2, 0, 0, 0));
+    EXPECT_THAT(points(endurance->Id), ElementsAre(0, 30, 3, 0, 0, 0));
+    auto& sprint = m_world.System<ActivitiesService>().RacePointsPerPositionSprint;
+    sprint = {3, 1};
+    EXPECT_THAT(points(17), ElementsAre(0, 3, 0, 0, 0, 0));
+    m_model.CircuitId = 17;
+    EXPECT_EQ(ComputeRacePoints(2), 1) << "one place behind the list";
+    sprint.clear();
+    EXPECT_EQ(ComputeRacePoints(0), 0);
+}
+
+TEST_F(RaceModelTest, TeamsStandByTheirPointsAndTheFastestLap) {
+    m_model.StartMultiRace();
+    Race& race = m_model.race;
+    // Seven teams at 1 to 14; the second and the third exchange a car.
+    race.ranking.aiPosition = {4, 0, 2, 5, 6, 3, 7, 1, 8, 9, 10, 11, 12, 13};
+    const auto order = [&] {
+        std::vector<std::string> teams;
+        for (const TeamInfo& team : m_model.RankTeams()) teams.push_back(team.Id);
+        teams.resize(3);
+        return teams;
+    };
+    // 20 + 12 for the third, 17 + 7 for the player, 14 + 9 for his rival.
+    EXPECT_THAT(order(), ElementsAre("third", "player", "rival"));
+    m_model.bestLaps.Add({.CarIndex = 3, .Time = 80});
+    EXPECT_THAT(order(), ElementsAre("third", "player", "rival")) << "level, and the better car decides";
+    race.cars[1].retired = true;
+    race.ranking.finalPositionsByIndex[1] = 14;
+    EXPECT_THAT(order(), ElementsAre("third", "rival", "fourth"));
+}
+
+TEST(BestLaps, TheFastestLeavesWithItsCar) {
+    BestLaps laps;
+    EXPECT_TRUE(laps.Add({.CarIndex = 3, .Time = 80}));
+    EXPECT_FALSE(laps.Add({.CarIndex = 5, .Time = 80}));
+    EXPECT_FALSE(laps.Add({.CarIndex = 5, .Time = 0}));
+    EXPECT_TRUE(laps.Add({.CarIndex = 5, .Time = 79}));
+    EXPECT_FALSE(laps.Add({.CarIndex = 5, .Time = 79.5f}));
+    EXPECT_EQ(laps.CurrentBestLap()->Time, 79);
+    laps.Remove(5);
+    EXPECT_EQ(laps.CurrentBestLap()->CarIndex, 3);
+    laps.Remove(3);
+    EXPECT_EQ(laps.CurrentBestLap(), nullptr);
 }
 
 TEST_F(RaceModelTest, EndsOnceThoughAListenerFails) {
@@ -129,7 +219,7 @@ TEST_F(RaceModelTest, TheFirstTutorialRaceIsWonByWhoeverFollowsItsAdvice) {
     }
     EXPECT_EQ(m_model.race.LapNb, 3);
     // The second car waits for its box.
-    EXPECT_EQ(m_model.GetPlayerTeamInfo()->firstCarPosition, 1);
+    EXPECT_EQ(GetPositionByIndex(m_model.race, m_model.race.playerCars[0]), 0);
     for (const CarOrders& car : m_model.race.orders) EXPECT_EQ(car.racingTiresUsed.size(), 2);
 }
 

@@ -5,6 +5,7 @@
 #include "cards/items/LevelingConstants.h"
 #include "core/content/BuiltInData.h"
 #include "core/services/ILoadingService.h"
+#include "player/load/StartConstants.h"
 #include "race/model/RaceModel.h"
 
 namespace torvane {
@@ -58,6 +59,7 @@ Task<> PrepareRacesAlone() {
     const auto cards = std::make_shared<DatabaseService>(levels, std::make_shared<BundleService>());
     services.Register(cards);
     co_await cards->Init();
+    co_await LoadStartConstants();
     co_await LoadRacingContents();
 }
 

@@ -32,6 +32,10 @@ struct CarOrders {
     float timeElapsed = 0;
     float timeBeforeAnim = 0;
     bool triggerBeforeAnim = false;
+    // Seconds from the arrival at its box to the end of the stop: of the last one, and of all.
+    bool isPitClockRunning = false;
+    float lastPitStopTime = 0;
+    float pitStopSum = 0;
     // The next point of the way through the box.
     int progressNum = 0;
     // Which thresholds of wear the crew has announced.

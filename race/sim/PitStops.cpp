@@ -95,6 +95,8 @@ void LeavePits(Race& race, int car) {
 
 void ArriveAtGarage(Race& race, int car) {
     const int team = race.teams[car];
+    race.orders[car].isPitClockRunning = true;
+    race.orders[car].lastPitStopTime = 0;
     if (race.teamCarsInPitstop[team]) {
         race.orders[car].stoppedBeforePitStop = true;
         race.cars[car].driving = false;
@@ -132,6 +134,12 @@ void StopAtPoint(Race& race, int car) {
     race.cars[car].ResetSpeed();
 }
 
+void RunPitClock(CarOrders& orders, float delta) {
+    if (!orders.isPitClockRunning) return;
+    orders.lastPitStopTime += delta;
+    orders.pitStopSum += delta;
+}
+
 void ServeCar(Race& race, int car, float delta) {
     CarOrders& orders = race.orders[car];
     if (!orders.stoppedAtPitStop || race.cars[car].driving) return;
@@ -141,6 +149,7 @@ void ServeCar(Race& race, int car, float delta) {
         race.events.push_back(OnPitstopPointPreviousExit{car});
     }
     if (orders.timeElapsed <= StopTime(race, car)) return;
+    orders.isPitClockRunning = false;
     race.cars[car].driving = true;
     race.cars[car].ResetSpeed();
     SetGrip(race.stats[car], GRIP_AFTER_STOP);
@@ -221,6 +230,7 @@ void UpdatePitStop(Race& race, int car, float delta) {
         !IsFinalLap(race, car)) {
         EnterPits(race, car);
     }
+    RunPitClock(orders, delta);
     ServeCar(race, car, delta);
     WaitForTeamMate(race, car);
     if (line == 2 && IsBehind(target, race.track->PitExitPointIndex())) LeavePits(race, car);

@@ -1,0 +1,38 @@
+#pragma once
+#include "race/model/BestLaps.h"
+#include "race/model/RaceResultEntry.h"
+#include "race/model/RaceStatistics.h"
+#include "race/model/TeamInfo.h"
+
+#include <algorithm>
+
+namespace torvane {
+
+// All that is left of a race when its scene has gone: results, rewards and quests read it. RaceModel completes it
+// before it tells that the race is over, and keeps it until the next one begins.
+struct RaceOutcome {
+    int CircuitId = 0;
+    int LapNb = 0;
+    // One for each car, in the order of DriverPosition.
+    std::vector<RaceResultEntry> Results;
+    // The winning team first.
+    std::vector<TeamInfo> Teams;
+    BestLaps bestLaps;
+    RaceStatistics statistics;
+
+    // None without such a team.
+    const TeamInfo* GetPlayerTeamInfo() const { return FindTeam(&TeamInfo::isPlayer); }
+    const TeamInfo* GetRivalTeamInfo() const { return FindTeam(&TeamInfo::isRival); }
+
+private:
+    const TeamInfo* FindTeam(bool TeamInfo::* role) const {
+        const auto team = std::ranges::find(Teams, true, role);
+        return team == Teams.end() ? nullptr : &*team;
+    }
+};
+
+class RaceModel;
+// Of the race that has just ended.
+RaceOutcome TellOutcome(const RaceModel& model);
+
+} // namespace torvane
