@@ -51,7 +51,7 @@ void BootCanvasDisplayer::Accept() {
 }
 
 void BootCanvasDisplayer::OpenSignInPopup() {
-    PopupController::Instance().OpenPanel("OnlineSignInPopup", false, true, true).Init();
+    PopupController::Instance().Open("OnlineSignInPopup");
     PopupController::Instance().SetCanvasInFrontOfLoadingScreen();
 }
 

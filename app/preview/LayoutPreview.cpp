@@ -20,7 +20,7 @@ void ShowLayout(const std::string& path) {
     } else if (path.starts_with(kPopups)) {
         world.scenes.Active().Create("EventService").Add<EventService>();
         Copy(*resources.Load<Template>("Prefabs/UI/Popups/PopupController"));
-        PopupController::Instance().OpenPanel(path.substr(kPopups.size()), false, true, false);
+        PopupController::Instance().Open(path.substr(kPopups.size()));
     } else {
         const Template screen("Preview",
                               "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/>"

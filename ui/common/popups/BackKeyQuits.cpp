@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/Camera.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/QuitGameConfirmationPopup.h"
 
 namespace torvane {
 
@@ -21,7 +22,7 @@ void BackKeyQuits::OnFrame() {
     const bool isOnTop = IsOnTop();
     const bool canAsk = std::exchange(m_wasOnTop, isOnTop) && isOnTop;
     if (!canAsk || !world.input.WentDown(Key::Escape) || !world.System<PlayerStatus>().IsMainTutorialDone()) return;
-    PopupController::Instance().OpenPanel("QuitGameConfirmationPopup", false, false, true).Init();
+    PopupController::Instance().Open(QuitGameConfirmation{});
 }
 
 } // namespace torvane

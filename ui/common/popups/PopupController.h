@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/scene/World.h"
+#include "engine/scene/view/Camera.h"
 #include "engine/ui/Canvas.h"
-#include "ui/common/popups/PopupInfo.h"
+#include "ui/common/popups/PopupRequest.h"
 
 #include <deque>
 
@@ -10,81 +11,90 @@ namespace torvane {
 // A close has found the popup queue empty.
 struct PopupQueueEnd {};
 
-// Opens the game's modal windows by the names of their layouts: on a normal layer, framed and one copy each, or on a
-// full-screen one. Names can wait in a queue; the next one opens when a popup closes.
+// Opens the game's modal windows, framed or on the whole screen as their layouts want it. Others can wait in a queue;
+// the next one opens when a popup closes.
 class PopupController : public Component {
 public:
     static PopupController& Instance() { return **s_Instance; }
     static bool Exists() { return static_cast<bool>(*s_Instance); }
 
-    // The caller then calls Init or the popup's own set-up.
-    PopupInfo& OpenPanel(const std::string& panelName, bool useAltBackground, bool enableQuitButton, bool enableMask);
-    PopupInfo& OpenPanelFullscreen(const std::string& panelName);
-    // Closes every open popup of both layers and lets the queue go on.
+    // None when there is no such layout: names also come from records that another version has stored.
+    PopupInfo* Open(const PopupRequest& request);
+    // Closes every open popup and lets the queue go on.
     void ClosePopup();
     // The same with the sound of cancelling.
     void ExitPopup();
 
-    void AddPopupToQueue(std::string popupName) { _popupQueue.push_back(std::move(popupName)); }
-    void AddPopupFirst(std::string popupName) { _popupQueue.push_front(std::move(popupName)); }
-    bool PopupQueueContainsPanel(std::string_view panelName) const;
-    // Starts the queue unless a popup is open.
+    void AddPopupToQueue(PopupRequest request) { _popupQueue.push_back(std::move(request)); }
+    // Follows the popup that is open, before those that wait already.
+    void AddPopupFirst(PopupRequest request) { _popupQueue.push_front(std::move(request)); }
+    bool PopupQueueContainsPanel(std::string_view layout) const;
+    // Starts the queue unless a popup is open. The headquarters do that at each arrival.
     void OpenPopupQueue();
-    void ContinuePopupQueue();
-    // While this is set the next popup of the queue waits: something else has the stage.
-    bool BlockPopupQueue = false;
 
-    void EnableQuitButton(bool enable, std::function<void()> callback = nullptr);
-    void ShowBackground(bool show);
+    // What the quit button also does while the popup is open that is open now.
+    void EnableQuitButton(bool enable, std::function<void()> quitted = nullptr);
     void SetCanvasOrder(int newOrder);
     void SetCanvasInFrontOfLoadingScreen() { SetCanvasOrder(20); }
     void ResetCanvasOrder() { SetCanvasOrder(defaultSortOrder); }
     // Whether the back key may close what is open.
-    bool isClosablePopUp() const;
-    // The place of a popup's copy on its layer, whatever the case of the letters; -1 when there is none.
-    int PanelIndex(std::string_view panelName, bool fullscreen) const;
+    bool isClosablePopUp() const { return !m_openedPopup || m_openedPopup->isClosedByBackKey; }
 
-    // The popup opened last; empty while none is open.
+    // The layout of the popup opened last; empty while none is open.
     const std::string& OpenedPanel() const { return m_openedPanel; }
     Button& QuitButton() const { return *quitButton; }
 
-    // A popup was opened, directly or from the queue.
-    Signal<const std::string&> opened;
     // One of the queue's popups is shown.
     Signal<> queuedPopupShown;
 
     void OnCreated() override;
+    void OnStarted() override;
+    void OnFrame() override { OpenNext(); }
 
-    Ref<Canvas> m_canvas;
-    Ref<Canvas> m_fullscreenCanvas;
-    Ref<SceneObject> m_panelsParent;
-    Ref<SceneObject> m_fullscreenPanelsParent;
-    Ref<Image> m_background;
-    Ref<Image> m_border;
-    Ref<Image> m_exit;
-    Color m_baseBG;
-    Color m_altBG;
-    Color m_baseExitColor;
-    Color m_altExitColor;
+    Ref<Canvas> canvas;
+    Ref<Canvas> fullscreenCanvas;
+    Ref<SceneObject> panelsParent;
+    Ref<SceneObject> fullscreenPanelsParent;
+    // Where a popup is made, unseen, before it is known how it wants to be shown.
+    Ref<SceneObject> wings;
+    Ref<Image> background;
+    Ref<Image> border;
+    Ref<Image> exit;
+    Color darkBackground;
+    Color lightBackground;
+    Color darkExit;
+    Color lightExit;
     Ref<Button> quitButton;
-    Ref<Rectangle> m_popupRect;
-    Ref<Image> m_blackbackground;
-    Ref<Clip> m_mask;
-    std::vector<std::string> m_unclosablePopups;
-    MEMBERS(m_canvas, m_fullscreenCanvas, m_panelsParent, m_fullscreenPanelsParent, m_background, m_border, m_exit,
-            m_baseBG, m_altBG, m_baseExitColor, m_altExitColor, quitButton, m_popupRect, m_blackbackground, m_mask,
-            m_unclosablePopups)
-    OPERATIONS(ExitPopup, ClosePopup)
+    Ref<Rectangle> frame;
+    Ref<Image> backdrop;
+    Ref<Clip> mask;
+    MEMBERS(canvas, fullscreenCanvas, panelsParent, fullscreenPanelsParent, wings, background, border, exit,
+            darkBackground, lightBackground, darkExit, lightExit, quitButton, frame, backdrop, mask)
+    OPERATIONS(Quit, ExitPopup, ClosePopup)
 
 private:
     static const PerWorld<Ref<PopupController>> s_Instance;
 
-    void BeginOpening(const std::string& panelName, Canvas& layer);
-    PopupInfo& OpenQueued(const std::string& panelName);
+    // The framed popup of an earlier showing, or a new one.
+    PopupInfo* Find(const std::string& layout) const;
+    void ShowFramed(PopupInfo& popup);
+    void ShowFullscreen(PopupInfo& popup);
+    // The quit button was pressed.
+    void Quit();
+    void CloseAll();
+    void ContinuePopupQueue();
+    void HearRestart();
+    // Unless something else has the stage; then it is tried again in the next frame.
+    void OpenNext();
 
-    std::deque<std::string> _popupQueue;
+    std::deque<PopupRequest> _popupQueue;
     std::string m_openedPanel;
-    bool _isPopupQueuePlaying = false;
+    Ref<PopupInfo> m_openedPopup;
+    std::function<void()> m_quitted;
+    bool m_isNextDue = false;
+    // After a restart: what waits isn't for the boot screen.
+    bool m_isAwaitingArrival = false;
+    std::optional<SceneCamerasOff> m_camerasOff;
     int defaultSortOrder = 0;
     int defaultFullScreenSortOrder = 0;
 };

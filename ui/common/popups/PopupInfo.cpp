@@ -26,7 +26,7 @@ void PopupInfo::SoundCancel() {
 }
 
 void PopUpClosableByConfirmButton::OnStarted() {
-    ConfirmButton->SetListener(*this, [] { PopupController::Instance().ClosePopup(); });
+    confirmButton->SetListener(*this, [] { PopupController::Instance().ClosePopup(); });
 }
 
 } // namespace torvane

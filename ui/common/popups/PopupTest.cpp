@@ -1,17 +1,36 @@
+#include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Log.h"
-#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
+#include "ui/common/StageHold.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/QuitGameConfirmationPopup.h"
 
 #include <gmock/gmock.h>
 
 namespace torvane {
+
+struct Greeting {
+    static constexpr const char* kLayout = "Greeting";
+    std::string name = "nobody";
+};
+class GreetingPopup : public PopupFor<Greeting> {
+public:
+    void Show(const Greeting& greeting) override {
+        Log::Information("Hello " + greeting.name);
+        if (greeting.name.empty()) PopupController::Instance().ClosePopup();
+    }
+    DERIVED_MEMBERS(PopupInfo)
+};
+COMPONENT(GreetingPopup)
+
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 
 class Popups : public testing::Test {
@@ -19,13 +38,17 @@ protected:
     Popups() {
         UseContent(OpenContent());
         world.System<UserInterface>();
-        for (const char* name : {"First", "Second", "WelcomePopup", "Panel_RacingCrew", "WeatherCondition"}) {
-            world.System<Resources>().Put<Template>(
-                std::string("Prefabs/UI/Popups/Panels/") + name,
-                std::make_shared<const Template>("Test.xml", "<Object name='Popup'><PopupInfo/></Object>"));
-        }
+        PutLayout("First", "PopupInfo");
+        PutLayout("Second", "PopupInfo isClosedByBackKey='false'");
+        PutLayout("Whole", "PopupInfo isFullscreen='true'");
+        PutLayout("Greeting", "GreetingPopup");
         world.scenes.Active().Create("bus").Add<EventService>();
         Copy(*world.System<Resources>().Load<Template>("Prefabs/UI/Popups/PopupController"));
+    }
+    void PutLayout(const std::string& name, const std::string& component) {
+        world.System<Resources>().Put<Template>(
+            "Prefabs/UI/Popups/Panels/" + name,
+            std::make_shared<const Template>("Test.xml", "<Object name='Popup'><" + component + "/></Object>"));
     }
     PopupController& popups() { return PopupController::Instance(); }
     void PressBack() {
@@ -33,6 +56,12 @@ protected:
         world.Advance(0.02);
         world.input.ReleaseKey(Key::Escape);
         world.Advance(0.02);
+    }
+    // The popups that open one after the other, each closed in its turn.
+    std::vector<std::string> CloseAll() {
+        std::vector<std::string> shown;
+        for (; !popups().OpenedPanel().empty(); popups().ClosePopup()) shown.push_back(popups().OpenedPanel());
+        return shown;
     }
 
     LogCapture log;
@@ -47,59 +76,85 @@ TEST_F(Popups, TheQueueShowsOneAfterTheOther) {
     auto& listener = world.scenes.Active().Create("listener").Add<Listener>();
     EventService::Instance().AddListener(listener, &Listener::HearEnd);
     popups().AddPopupToQueue("First");
+    popups().AddPopupToQueue("Of another version");
+    popups().AddPopupToQueue(Greeting{""});
     popups().AddPopupToQueue("Second");
-    popups().AddPopupFirst("WelcomePopup");
-    popups().BlockPopupQueue = true;
+    popups().AddPopupFirst("Whole");
+    auto show = std::make_unique<StageHold>();
     popups().OpenPopupQueue();
     world.Advance(0.02);
-    EXPECT_EQ(popups().OpenedPanel(), "");
-    popups().BlockPopupQueue = false;
-    std::vector<std::string> shown;
-    for (int i = 0; i < 3; ++i) {
-        world.Advance(0.02);
-        shown.push_back(popups().OpenedPanel());
-        EXPECT_EQ(listener.ends, 0);
-        popups().ClosePopup();
-    }
-    EXPECT_THAT(shown, ElementsAre("WelcomePopup", "First", "Second"));
+    EXPECT_EQ(popups().OpenedPanel(), "") << "something else has the stage";
+    show.reset();
+    world.Advance(0.02);
+    EXPECT_EQ(listener.ends, 0);
+    EXPECT_THAT(CloseAll(), ElementsAre("Whole", "First", "Second"));
     EXPECT_EQ(listener.ends, 1);
-    EXPECT_EQ(popups().PanelIndex("welcomepopup", true), 0);
-    EXPECT_EQ(popups().PanelIndex("welcomepopup", false), -1);
 }
 
-TEST_F(Popups, CopiesAreUsedAgainOnTheNormalLayerOnly) {
-    for (int i = 0; i < 2; ++i) {
-        popups().OpenPanel("First", false, true, true);
-        popups().OpenPanelFullscreen("First");
-        popups().ClosePopup();
-    }
-    EXPECT_EQ(popups().m_panelsParent->Children().size(), 1u);
-    EXPECT_EQ(popups().m_fullscreenPanelsParent->Children().size(), 2u);
-    EXPECT_THROW(popups().OpenPanel("../Button", false, true, true), std::invalid_argument);
+TEST_F(Popups, ARecordReachesItsPopup) {
+    popups().Open(Greeting{"Ada"});
+    popups().Open("Greeting");
+    EXPECT_THAT(log.Texts(), Contains("Hello Ada"));
+    EXPECT_THAT(log.Texts(), Contains("Hello nobody"));
+    EXPECT_EQ(popups().panelsParent->Children().size(), 1u);
+}
+
+TEST_F(Popups, AMissingLayoutChangesNothing) {
+    popups().Open("First");
+    EXPECT_FALSE(popups().Open("../Button"));
+    EXPECT_EQ(popups().OpenedPanel(), "First");
+    popups().ClosePopup();
+    EXPECT_FALSE(popups().Open("Nowhere"));
+    EXPECT_FALSE(popups().canvas->Object().IsActive());
+}
+
+TEST_F(Popups, OnlyTheWholeScreenSwitchesCamerasOff) {
+    popups().Open("First");
+    EXPECT_FALSE(SceneCamerasOff::IsHeld());
+    popups().Open("Whole");
+    EXPECT_TRUE(SceneCamerasOff::IsHeld());
+    popups().ClosePopup();
+    EXPECT_FALSE(SceneCamerasOff::IsHeld());
+}
+
+TEST_F(Popups, TheQuitButtonsListenerGoesWithItsPopup) {
+    int quits = 0;
+    const auto openAndQuit = [&](bool listens) {
+        popups().Open("First");
+        if (listens) popups().EnableQuitButton(true, [&] { ++quits; });
+        popups().QuitButton().Click();
+    };
+    openAndQuit(true);
+    EXPECT_EQ(quits, 1);
+    openAndQuit(false);
+    EXPECT_EQ(quits, 1);
+}
+
+TEST_F(Popups, ARestartLeavesNothingOpen) {
+    auto& idle = world.scenes.Active().Create("idle").Add<IdleManager>();
+    popups().Open("First");
+    popups().AddPopupToQueue("Second");
+    world.Advance(0.02);
+    idle.resetting();
+    world.Advance(0.02);
+    EXPECT_EQ(popups().OpenedPanel(), "");
+    popups().Open("First");
+    popups().ClosePopup();
+    EXPECT_EQ(popups().OpenedPanel(), "") << "what waits isn't for the boot screen";
+    popups().OpenPopupQueue();
+    EXPECT_EQ(popups().OpenedPanel(), "Second");
 }
 
 TEST_F(Popups, TheBackKeyClosesWhatMayClose) {
-    popups().m_unclosablePopups = {"Second"};
-    popups().OpenPanel("Second", false, true, true);
+    popups().Open("Second");
     PressBack();
     EXPECT_EQ(popups().OpenedPanel(), "Second");
-    popups().OpenPanel("First", false, true, true);
+    popups().Open("First");
     world.System<PlayerStatus>().tutorialState = 40;
     PressBack();
     EXPECT_EQ(popups().OpenedPanel(), "First");
     world.System<PlayerStatus>().tutorialState = 62;
     PressBack();
-    EXPECT_EQ(popups().OpenedPanel(), "");
-}
-
-TEST_F(Popups, TheRacingCrewLeadsOnToTheWeatherOnce) {
-    world.System<Settings>().SetInt("HasSeenRacingCrew", 1);
-    popups().OpenPanel("Panel_RacingCrew", false, true, true);
-    popups().ClosePopup();
-    EXPECT_EQ(popups().OpenedPanel(), "WeatherCondition");
-    popups().ClosePopup();
-    popups().OpenPanel("Panel_RacingCrew", false, true, true);
-    popups().ClosePopup();
     EXPECT_EQ(popups().OpenedPanel(), "");
 }
 
@@ -123,7 +178,7 @@ TEST_F(Popups, TheBackKeyAsksToQuitOnAMainScreenOnly) {
 }
 
 TEST_F(Popups, TheQuitQuestionEndsTheGameOrGoes) {
-    popups().OpenPanel("QuitGameConfirmationPopup", false, false, true).Init();
+    popups().Open(QuitGameConfirmation{});
     world.AdvanceFor(0.3);
     const auto tap = [&](const char* name) {
         const Vector2 place = world.FindObject(name)->Get<Rectangle>()->ScreenRect().Center();
@@ -135,7 +190,7 @@ TEST_F(Popups, TheQuitQuestionEndsTheGameOrGoes) {
     tap("Stay");
     EXPECT_EQ(popups().OpenedPanel(), "");
     EXPECT_FALSE(world.IsQuitting());
-    popups().OpenPanel("QuitGameConfirmationPopup", false, false, true).Init();
+    popups().Open(QuitGameConfirmation{});
     world.AdvanceFor(0.3);
     tap("Quit");
     EXPECT_TRUE(world.IsQuitting());

@@ -7,9 +7,8 @@ namespace torvane {
 
 COMPONENT(QuitGameConfirmationPopup)
 
-void QuitGameConfirmationPopup::Init() {
-    PopupController::Instance().EnableQuitButton(false);
-    ConfirmButton->SetListener(*this, [] { World::Current().Quit(); });
+void QuitGameConfirmationPopup::Show(const QuitGameConfirmation&) {
+    confirmButton->SetListener(*this, [] { World::Current().Quit(); });
     closeButton->SetListener(*this, [] { PopupController::Instance().ClosePopup(); });
 }
 

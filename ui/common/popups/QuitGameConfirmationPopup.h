@@ -1,12 +1,16 @@
 #pragma once
-#include "ui/common/popups/PopupInfo.h"
+#include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {
 
 // The back key's question on a main screen: end the game?
-class QuitGameConfirmationPopup : public PopupInfo {
+struct QuitGameConfirmation {
+    static constexpr const char* kLayout = "QuitGameConfirmationPopup";
+};
+
+class QuitGameConfirmationPopup : public PopupFor<QuitGameConfirmation> {
 public:
-    void Init() override;
+    void Show(const QuitGameConfirmation&) override;
     // Closes it at any time, also in the tutorial.
     void OnFrame() override;
 
