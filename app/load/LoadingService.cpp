@@ -17,6 +17,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
+#include "hq/rules/CreationService.h"
 #include "player/load/PlayerLoad.h"
 #include "player/saving/PlayerSaver.h"
 
@@ -83,6 +84,8 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     levels->LiveryPrices = LiveryPrices(ParseJson<LiveryPricesStruct>(response.LiveryPrices));
     co_await LoadLevelingConstants(levels);
     co_await services.Get<DatabaseService>().Init();
+    // Works by itself from now on.
+    System<CreationService>();
     co_await LoadPlayer(std::move(response), isFirstRun);
     FinishedLoading = true;
 }

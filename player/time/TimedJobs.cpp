@@ -34,12 +34,17 @@ void TimedJobs::Remove(std::vector<TimedEvent>& jobs, const TimedEvent& job) {
 
 void TimedJobs::Sort() { std::ranges::stable_sort(timeEvents, {}, &TimedEvent::EndTime); }
 
+void TimedJobs::Change() {
+    Sort();
+    m_requestSave = true;
+    changed();
+}
+
 void TimedJobs::AddTimedEvent(TimedEvent job) {
     if (std::ranges::any_of(timeEvents, IsSameAs(job))) return;
     Log::Information("Adding TE with ID " + job.EventID);
     timeEvents.push_back(std::move(job));
-    Sort();
-    m_requestSave = true;
+    Change();
 }
 
 void TimedJobs::ClearEvent(const TimedEvent& job) {
@@ -47,23 +52,28 @@ void TimedJobs::ClearEvent(const TimedEvent& job) {
     Log::Information("Removing TE with ID " + cleared.EventID);
     Remove(timeEvents, cleared);
     Remove(doneEvents, cleared);
-    m_requestSave = true;
+    Change();
 }
 
 void TimedJobs::SetEventDone(const TimedEvent& job) {
-    TimedEvent done = job;
-    done.EndTime = Now();
-    Remove(timeEvents, done);
-    if (std::ranges::none_of(doneEvents, IsSameAs(done))) doneEvents.push_back(std::move(done));
-    m_requestSave = true;
+    const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));
+    if (found == timeEvents.end()) return;
+    found->EndTime = Now();
+    End(*found);
+}
+
+void TimedJobs::End(TimedEvent job) {
+    Remove(timeEvents, job);
+    doneEvents.push_back(job);
+    Change();
+    EventService::Raise(OnTimedEventDone{job.EventID, job.ItemID});
 }
 
 void TimedJobs::Shorten(const TimedEvent& job, std::chrono::milliseconds time) {
     const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));
     if (found == timeEvents.end()) return;
     found->EndTime -= time;
-    Sort();
-    m_requestSave = true;
+    Change();
 }
 
 Task<> TimedJobs::SetTimedEvents(std::string playerId, const BuildingLevels& buildings) {
@@ -88,12 +98,10 @@ Task<> TimedJobs::SetTimedEvents(std::string playerId, const BuildingLevels& bui
         timeEvents.push_back(TimedEvent::FromStored(record));
     }
     Sort();
+    changed();
 }
 
-TimedEvents TimedJobs::ToDocument() {
-    constexpr std::chrono::days kKept{183};
-    const DateTime oldest = World::Current().clock.UtcNow() - kKept;
-    std::erase_if(timeEvents, [oldest](const TimedEvent& job) { return job.EndTime < oldest; });
+TimedEvents TimedJobs::ToDocument() const {
     TimedEvents document{.PlayerId = m_playerId};
     for (const auto* jobs : {&timeEvents, &doneEvents}) {
         for (const TimedEvent& job : *jobs) document.timedEvents.push_back(job.ToStored());
@@ -109,11 +117,7 @@ void TimedJobs::BeginFrame() {
     m_nextCheck = time + 1;
     const bool isAtHome = World::Current().scenes.IsLoaded("HQ");
     if (!isAtHome || timeEvents.empty() || Now() <= timeEvents.front().EndTime) return;
-    const TimedEvent job = timeEvents.front();
-    timeEvents.erase(timeEvents.begin());
-    doneEvents.push_back(job);
-    m_requestSave = true;
-    EventService::Raise(OnTimedEventDone{job.EventID, job.ItemID});
+    End(timeEvents.front());
 }
 
 int32_t TimedJobs::GetFastTrackPrice(DateTime endDate) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Signal.h"
 #include "engine/scene/Task.h"
 #include "engine/scene/WorldSystem.h"
 #include "player/buildings/BuildingLevels.h"
@@ -17,7 +18,7 @@ public:
     std::vector<TimedEvent> GetDoneEvents(std::string_view id) const { return Select(doneEvents, id); }
     // Its result has been collected.
     void ClearEvent(const TimedEvent& job);
-    // Ends it now.
+    // Ends it now. Nothing happens when it has ended already.
     void SetEventDone(const TimedEvent& job);
     // Brings its end nearer.
     void Shorten(const TimedEvent& job, std::chrono::milliseconds time);
@@ -26,12 +27,16 @@ public:
     Task<> SetTimedEvents(std::string playerId, const BuildingLevels& buildings);
     // Takes the first run's jobs along to the account that the player has just got.
     void MoveTo(std::string playerId) { m_playerId = std::move(playerId); }
-    TimedEvents ToDocument();
+    TimedEvents ToDocument() const;
 
     // Credits to end a wait, and credits for a new window of sponsorship.
     int32_t GetFastTrackPrice(DateTime endDate) const;
     static int32_t GetResetCapacityPrice(std::chrono::milliseconds left, int32_t highestCapacity);
     int32_t PriceOneHourFastTrack = 0;
+
+    // A job has come, ended or gone, or will end at another time. Who shows jobs asks for them then, not in every
+    // frame.
+    Signal<> changed;
 
     void BeginFrame() override;
 
@@ -41,6 +46,8 @@ private:
     static std::vector<TimedEvent> Select(const std::vector<TimedEvent>& jobs, std::string_view id);
     static void Remove(std::vector<TimedEvent>& jobs, const TimedEvent& job);
     void Sort();
+    void End(TimedEvent job);
+    void Change();
 
     std::vector<TimedEvent> timeEvents;
     std::vector<TimedEvent> doneEvents;

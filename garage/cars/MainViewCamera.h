@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Signal.h"
+
+#include <optional>
+
+namespace torvane {
+
+// Lets drags beside the interface turn its virtual camera around a car, within limits to both sides of where it began.
+// The turn eases out when the finger is lifted.
+class MainViewCamera : public Component {
+public:
+    // Degrees to both sides.
+    float minAngle = -45;
+    float maxAngle = 65;
+    // Degrees for each unit of the canvas.
+    float rotationSpeedMultiplier = 0.04f;
+    // What remains of the turn from one sixtieth of a second to the next.
+    float easingSpeedMultiplier = 0.8f;
+    // What it turns around.
+    Ref<SceneObject> target;
+    MEMBERS(minAngle, maxAngle, rotationSpeedMultiplier, easingSpeedMultiplier, target)
+
+    // The player turns it, frame by frame.
+    Signal<> dragged;
+
+    // Back to where it began.
+    void ResetPosition();
+    // Once around the car, which wears something new. Drags do nothing meanwhile.
+    void ShowAllAround() { m_roundLeft = 360; }
+    bool IsShowingAllAround() const { return m_roundLeft > 0; }
+
+    void OnStarted() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+
+private:
+    // The drag's way to the right in this frame, in units; none without a drag.
+    std::optional<float> FollowTouch();
+    void TurnTo(float angle);
+
+    Pose m_start;
+    bool m_hasStarted = false;
+    float m_angle = 0;
+    // Degrees that the lifted finger leaves to come.
+    float m_rest = 0;
+    // Of the turn around the car.
+    float m_roundLeft = 0;
+    // None while no finger turns the camera.
+    std::optional<int> m_touch;
+};
+
+} // namespace torvane

@@ -1,0 +1,95 @@
+#include "hq/rules/CreationService.h"
+
+#include "analytics/GameNotificationsFactory.h"
+#include "analytics/GameNotificationsManager.h"
+#include "core/events/EventService.h"
+#include "core/time/GameClock.h"
+#include "engine/base/Log.h"
+#include "player/PlayerEvents.h"
+
+namespace torvane {
+namespace {
+
+std::chrono::minutes ConstructionTime(BuildingType type) {
+    using enum BuildingType;
+    using std::chrono::hours;
+    using std::chrono::minutes;
+    switch (type) {
+        case DRIVER:
+        case MARKETING: return minutes{30};
+        case RACING_CREW:
+        case ENGINE: return hours{12};
+        case RECYCLING:
+        case AERODYNAMICS:
+        case RESEARCH:
+        case TRAINING:
+        case MERCHANDISING:
+        case RACE_INTEL: return hours{24};
+        default: return minutes{0};
+    }
+}
+
+// Stored jobs and content may name anything.
+bool CanBeOrdered(BuildingType type) {
+    return BuildingHelper::GetParentBuilding(type) != BuildingType::EMPTY && !BuildingHelper::IsFirstDepartment(type);
+}
+
+GameNotificationsManager& Notices() { return World::Current().System<GameNotificationsManager>(); }
+auto MakeNotice(const TimedEvent& job) {
+    return GameNotificationsFactory::CreateNewBuildingNotification(static_cast<BuildingType>(job.ItemID));
+}
+
+} // namespace
+
+CreationService::CreationService() {
+    m_jobs.changed.Add(*this, [this] { HearJobs(); });
+}
+
+std::optional<TimedEvent> CreationService::FindConstruction(BuildingType type) const {
+    for (TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
+        if (job.ItemID == static_cast<int32_t>(type)) return std::move(job);
+    }
+    return std::nullopt;
+}
+
+void CreationService::CreateBuilding(BuildingType type) {
+    if (!CanBeOrdered(type)) return;
+    if (m_player.GetBuildingLevel(type) > 0) return Log::Error("The player already has this building.");
+    m_jobs.AddTimedEvent({.EventID = TimedEvent::kConstruction,
+                          .ItemID = static_cast<int32_t>(type),
+                          .EndTime = World::Current().System<GameClock>().GetTime() + ConstructionTime(type)});
+}
+
+void CreationService::HearJobs() {
+    if (m_player.User.IsMainTutorialDone()) ScheduleNotices();
+    // Each of them changes the jobs again, which is heard here too.
+    const auto done = [this] { return m_jobs.GetDoneEvents(TimedEvent::kConstruction); };
+    for (auto jobs = done(); !jobs.empty(); jobs = done()) {
+        m_jobs.ClearEvent(jobs.front());
+        EndCreateBuilding(jobs.front());
+    }
+}
+
+// The notice that calls the player back follows its job, however that is shortened.
+void CreationService::ScheduleNotices() const {
+    const DateTime now = World::Current().System<GameClock>().GetTime();
+    for (const TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
+        if (job.EndTime > now) Notices().ScheduleNotification(MakeNotice(job), job.EndTime);
+    }
+}
+
+void CreationService::EndCreateBuilding(const TimedEvent& job) {
+    const auto type = static_cast<BuildingType>(job.ItemID);
+    Notices().CancelNotification(MakeNotice(job));
+    if (!CanBeOrdered(type)) return;
+    if (m_player.GetBuildingLevel(type) > 0) return Log::Error("This building already exists.");
+    m_player.SetBuildingLevel(type, 1);
+    const TutorialState state = m_player.User.TutoState;
+    if (state == TutorialState::HQ_FINISH_DRIVER_CONSTRUCTION || state == TutorialState::HQ_FINISH_MARKETING) {
+        m_player.IncrementTutorialStep();
+    }
+    m_player.RequestSaveUser();
+    EventService::Raise(OnBuildingFinished{type});
+}
+
+} // namespace torvane

@@ -1,0 +1,27 @@
+#pragma once
+#include "player/record/UserService.h"
+#include "player/time/TimedJobs.h"
+
+namespace torvane {
+
+// Builds the headquarters: orders constructions, which take real time, and completes them when their jobs end, whether
+// or not a scene shows it.
+class CreationService : public Tracked {
+public:
+    CreationService();
+
+    // Orders what the player has unlocked. A second call changes nothing; first departments come with their building.
+    void CreateBuilding(BuildingType type);
+    // None for what nobody is building.
+    std::optional<TimedEvent> FindConstruction(BuildingType type) const;
+
+private:
+    void HearJobs();
+    void ScheduleNotices() const;
+    void EndCreateBuilding(const TimedEvent& job);
+
+    UserService& m_player = World::Current().System<UserService>();
+    TimedJobs& m_jobs = World::Current().System<TimedJobs>();
+};
+
+} // namespace torvane
