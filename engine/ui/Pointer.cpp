@@ -3,13 +3,11 @@
 #include "engine/scene/Failure.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/SceneTouches.h"
 #include "engine/ui/UserInterface.h"
 
 namespace torvane {
 namespace {
-
-// In units; a finger never holds quite still.
-constexpr float kDragThreshold = 14;
 
 // Whether touches at that point get past the object, to what lies below it.
 bool LetsThrough(const SceneObject& object, Vector2 pixel) {
@@ -78,14 +76,14 @@ Component* Pointer::FindTaker(SceneObject* target, Offer&& offer) {
 
 void Pointer::BeginFrame() {
     const std::vector<Touch> touches = World::Current().input.Touches();
+    std::vector<Touch> onScene;
     for (const Touch& touch : touches) {
         PointerEvent event{touch.id, touch.position, touch.movement, touch.position, nullptr};
-        if (touch.phase == Touch::Phase::Began) {
-            Begin(event);
-            continue;
-        }
+        if (touch.phase == Touch::Phase::Began) Begin(event);
         const auto press = m_presses.find(touch.id);
         if (press == m_presses.end()) continue;
+        if (press->second.isOnScene) onScene.push_back(touch);
+        if (touch.phase == Touch::Phase::Began) continue;
         event.start = press->second.start;
         event.target = press->second.target.Get();
         if (touch.phase != Touch::Phase::Stationary) Move(event, press->second);
@@ -95,6 +93,7 @@ void Pointer::BeginFrame() {
             End(event, ended);
         }
     }
+    World::Current().System<SceneTouches>().Follow(onScene);
     if (touches.empty() && m_hovered) Hover({}, nullptr);
     if (const float notches = World::Current().input.Wheel(); notches != 0) Turn(notches);
 }
@@ -102,6 +101,7 @@ void Pointer::BeginFrame() {
 void Pointer::Turn(float notches) {
     const Vector2 position = World::Current().input.PointerPosition();
     const std::vector<SceneObject*> objects = ObjectsAt(position);
+    if (objects.empty()) World::Current().System<SceneTouches>().wheelTurned(notches);
     const PointerEvent event{.position = position, .start = position, .target = objects.empty() ? nullptr : objects[0]};
     FindTaker(event.target, [&](PointerHandler& handler) { return handler.OnWheel(event, notches); });
 }
@@ -113,7 +113,7 @@ void Pointer::Begin(const PointerEvent& touch) {
     event.target = target;
     m_focus = {};
     Press& press = m_presses[touch.touch];
-    press = {.target = target, .start = touch.position};
+    press = {.target = target, .start = touch.position, .isOnScene = !target};
     Hover(event, target);
     FindTaker(target, [&](PointerHandler& handler) {
         press.touched.emplace_back(dynamic_cast<Component*>(&handler));

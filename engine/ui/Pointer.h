@@ -12,6 +12,9 @@ class UserInterface;
 // Brings touches to the components that lie under them.
 class Pointer {
 public:
+    // In units; a finger never holds quite still.
+    static constexpr float kDragThreshold = 14;
+
     explicit Pointer(UserInterface& interface) : m_interface(interface) {}
 
     void BeginFrame();
@@ -34,6 +37,8 @@ private:
         Ref<Component> dragged;
         Vector2 start;
         bool isDrag = false;
+        // No widget lay there.
+        bool isOnScene = false;
     };
 
     void Begin(const PointerEvent& event);
