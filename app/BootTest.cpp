@@ -5,6 +5,7 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/local/LocalBackend.h"
 #include "core/boot/IdleManager.h"
+#include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/services/PlayerStatus.h"
 #include "devtools/DebugScript.h"
@@ -14,10 +15,10 @@
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
-#include "engine/scene/Resources.h"
-#include "engine/scene/Template.h"
 #include "engine/scene/view/ViewSettings.h"
+#include "engine/ui/ScriptedPlayer.h"
 #include "player/record/UserService.h"
+#include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/popups/PopupController.h"
@@ -66,19 +67,31 @@ TEST_F(Boot, LoadsAKnownPlayerFromTheBackend) {
     EXPECT_FALSE(System<BackendContentService>().OfflineMode);
 }
 
-TEST_F(Boot, LeadsWhoeverHasRacedToTheHeadquarters) {
+TEST_F(Boot, LeadsWhoeverHasRacedHomeAndFromThereIntoTheNextRace) {
     System<Settings>().SetInt("IntroShown", 1);
     world().AdvanceFor(3);
     System<UserService>().FirstTimeLoadExecuted = true;
     System<UserService>().RequestSaveUser();
     world().AdvanceFor(3);
-    const auto empty = std::make_shared<const Template>("Test.xml", "<Scene/>");
-    const std::array headquarters{"HQ", "MainView_Garage", "Garage_HQ", "MainView_Extend"};
-    for (const char* name : headquarters) System<Resources>().Put(std::string("Scenes/") + name, empty);
     IdleManager::Instance().RestartApp();
-    world().AdvanceFor(4);
-    for (const char* name : headquarters) EXPECT_TRUE(world().scenes.IsLoaded(name)) << name;
+    ScriptedPlayer script;
+    script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
+    script.Press("PlayButton");
+    for (const char* name : {"HQ", "MainView_Garage", "Garage_HQ"}) EXPECT_TRUE(world().scenes.IsLoaded(name)) << name;
     EXPECT_FALSE(world().scenes.IsLoaded("Boot"));
+    script.WaitUntil([&] { return System<RaceModel>().phase == RacingState::FREEPRACTICE; }, "The race");
+    EXPECT_FALSE(world().scenes.IsLoaded("HQ"));
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(Boot, LeadsHomeAfterTheFirstRace) {
+    world().AdvanceFor(3);
+    ASSERT_TRUE(IsInRace());
+    EventService::Instance().TriggerEvent(OnRaceCompleted{});
+    ScriptedPlayer script;
+    script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home", 30);
+    script.Press("PlayButton");
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Boot, GoesOnAfterTheFifthFailedConfiguration) {

@@ -6,8 +6,6 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Format.h"
 #include "engine/device/DeviceInfo.h"
-#include "engine/scene/Resources.h"
-#include "engine/scene/Template.h"
 #include "player/record/UserService.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
@@ -46,6 +44,8 @@ PlayerModel MakeFirstTeam() {
     return team;
 }
 
+} // namespace
+
 void EnterRace() {
     Random& random = World::Current().random;
     UserService& user = System<UserService>();
@@ -68,17 +68,15 @@ void EnterRace() {
     ChangeScene::Instance().NextScene(circuit.SceneName, LoadMode::Single);
 }
 
-} // namespace
-
 void EnterFirstScene() {
     IdleManager::Instance().Enabled = true;
     // What a race cost that a restart has ended was given back or lost before; it isn't the next one's.
     System<SceneTransitionController>().RaceEntryFee = 0;
     const bool isNew = System<PlayerStatus>().tutorialState == 0;
-    if (!isNew && System<Resources>().Load<Template>("Scenes/HQ")) {
-        ChangeScene::Instance().NextScene({"HQ", "MainView_Garage", "Garage_HQ", "MainView_Extend"}, false);
-    } else {
+    if (isNew) {
         EnterRace();
+    } else {
+        ChangeScene::Instance().GoHome(false);
     }
 }
 

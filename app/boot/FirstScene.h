@@ -5,8 +5,11 @@
 namespace torvane {
 
 // Leads the player from the boot screen to where he plays: a new one to his first race, everybody else to the
-// headquarters. As long as the game has no headquarters, all go racing.
+// headquarters.
 void EnterFirstScene();
+
+// A race against drawn opponents with two cars of the same kind, however the player stands.
+void EnterRace();
 
 // The flag that a new player gets for his device's language.
 std::string GetCountryCode(std::string_view language);

@@ -16,6 +16,10 @@ public:
     void NextScene(const std::string& sceneName, Image& loadBar);
     // Several scenes, behind the curtain when it is asked for.
     void NextScene(std::vector<std::string> sceneNames, bool showTransition);
+    // The headquarters with the places around them.
+    void GoHome(bool showTransition) {
+        NextScene({"HQ", "MainView_Garage", "Garage_HQ", "MainView_Extend"}, showTransition);
+    }
     // Loads without looking at what runs.
     void ForceLoad(const std::string& sceneName);
 

@@ -122,7 +122,7 @@ std::vector<Standing> RacingUI::Standings() {
 
 void RacingUI::HearRaceCompleted(const OnRaceCompleted&) {
     lap->SetText(Localize("Race.Finished"));
-    CallLater("Leave", kResultsTime, [] { ChangeScene::Instance().NextScene("Boot", LoadMode::Single); });
+    CallLater("Leave", kResultsTime, [] { ChangeScene::Instance().GoHome(true); });
 }
 
 } // namespace torvane
