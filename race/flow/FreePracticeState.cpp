@@ -18,6 +18,8 @@ void FreePracticeState::OnStateStarted() {
     events.AddListener(*this, &FreePracticeState::HearFinished);
     events.AddListener(*this, &FreePracticeState::HearLastMeters);
     events.AddListener(*this, &FreePracticeState::HearNext);
+    events.AddListener(*this, &FreePracticeState::HearNextFinished);
+    events.AddListener(*this, &FreePracticeState::HearSkip);
     events.AddListener(*this, &FreePracticeState::HearButtonStart);
     m_scene.model.StartFreePractice();
     events.TriggerEvent(OnFreePracticeStateBegin{});
@@ -76,6 +78,8 @@ void FreePracticeState::OnStateCompleted() {
     events.RemoveListener(*this, &FreePracticeState::HearFinished);
     events.RemoveListener(*this, &FreePracticeState::HearLastMeters);
     events.RemoveListener(*this, &FreePracticeState::HearNext);
+    events.RemoveListener(*this, &FreePracticeState::HearNextFinished);
+    events.RemoveListener(*this, &FreePracticeState::HearSkip);
     events.RemoveListener(*this, &FreePracticeState::HearButtonStart);
 }
 

@@ -26,6 +26,8 @@ private:
     void HearFinished(const OnFreePracticeFinished&);
     void HearLastMeters(const OnLastMetersReached&) { m_frameSkipping = kFrameSkipping; }
     void HearNext(const OnNextButtonPressed&);
+    void HearNextFinished(const OnNextFinished&) { m_frameSkipping = kFrameSkipping; }
+    void HearSkip(const OnSkipQualificationPressed&) { Skip(); }
     void HearButtonStart(const OnQualifButtonStart&) { Complete(); }
 
     static constexpr int kFrameSkipping = 3;

@@ -1,6 +1,5 @@
 #include "race/flow/RaceState.h"
 
-#include "engine/platform/Settings.h"
 #include "engine/scene/view/ViewSettings.h"
 
 namespace torvane {
@@ -8,12 +7,10 @@ namespace {
 
 void SetTimeScale(float scale) { World::Current().clock.SetTimeScale(scale); }
 
-// Slow devices draw fewer frames from now on.
+// Slow devices draw fewer frames, whatever the player's own switch says.
 void SparePower() {
     World& world = World::Current();
-    if (world.System<ViewSettings>().quality > 0) return;
-    world.clock.SetFrameCap(30);
-    world.System<Settings>().SetInt("BatteryEco", 1);
+    if (world.System<ViewSettings>().quality == 0) world.clock.SetFrameCap(30);
 }
 
 } // namespace
@@ -27,6 +24,7 @@ void RaceState::OnStateStarted() {
     m_scene.model.OnRaceCompleted.Add(*this, [this] { HearCompleted(); });
     EventService& events = EventService::Instance();
     events.AddListener(*this, &RaceState::HearNext);
+    events.AddListener(*this, &RaceState::HearNextFinished);
     events.AddListener(*this, &RaceState::HearLastMeters);
     events.AddListener(*this, &RaceState::HearTurnOffGridCam);
     m_scene.model.StartRace();
@@ -50,6 +48,9 @@ void RaceState::HearNext(const OnNextButtonPressed&) {
     SetTimeScale(static_cast<float>(m_scene.model.tuning.FrameSkip));
     EventService::Instance().TriggerEvent(OnNextButtonConfirmed{true});
 }
+
+// He lets go of the button.
+void RaceState::HearNextFinished(const OnNextFinished&) { SetTimeScale(1); }
 
 void RaceState::HearLastMeters(const OnLastMetersReached&) {
     SetTimeScale(1);
@@ -78,6 +79,7 @@ void RaceState::OnStateCompleted() {
     m_scene.model.OnRaceCompleted.Remove(*this);
     EventService& events = EventService::Instance();
     events.RemoveListener(*this, &RaceState::HearNext);
+    events.RemoveListener(*this, &RaceState::HearNextFinished);
     events.RemoveListener(*this, &RaceState::HearLastMeters);
     events.RemoveListener(*this, &RaceState::HearTurnOffGridCam);
 }

@@ -22,6 +22,7 @@ protected:
 
 private:
     void HearNext(const OnNextButtonPressed&);
+    void HearNextFinished(const OnNextFinished&);
     void HearLastMeters(const OnLastMetersReached&);
     void HearTurnOffGridCam(const OnTurnOffGridCam&) { m_scene.model.EnableAI(); }
     void HearResult(const RaceResult& result);

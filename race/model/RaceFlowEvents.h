@@ -12,6 +12,10 @@ struct OnRacingSceneLoaded {};
 struct OnFreePracticeStateBegin {};
 struct OnQualifBegin {};
 struct OnQualifStartDisplay {};
+// The player doesn't want to watch it.
+struct OnSkipQualificationPressed {};
+// His first car is home, and the results come.
+struct OnQualifResults {};
 // The screen goes on from the lap's results to the choice of tyres.
 struct OnQualifButtonStart {};
 struct OnQualificationFinished {};
@@ -40,11 +44,12 @@ struct OnStartGridSwitch {
 struct OnTurnOffGridCam {};
 struct OnRaceStarted {};
 
-// The player wants to see less of the race, or all of it again.
+// The player wants to see less of the race.
 struct OnNextButtonPressed {};
 struct OnNextButtonConfirmed {
     bool status = false;
 };
+// He has seen enough of that; the end of the practice and of the race say so too.
 struct OnNextFinished {};
 
 // The player looks at another car.

@@ -170,6 +170,11 @@ void RaceModel::Update(float delta) {
     if (race.CarCount > 0 && race.ranking.carsCompleted == race.CarCount) CompleteRace();
 }
 
+void RaceModel::SwitchDriveMode(int carIndex, DriverState driveMode) {
+    const bool obeysAtOnce = Of<PlayerModel>().GameMode == GameMode::TUTO;
+    (obeysAtOnce ? ApplyDriveMode : torvane::SwitchDriveMode)(race, carIndex, driveMode);
+}
+
 void RaceModel::UseBoost(int carIndex) {
     race.events.push_back(OnBoostConfirmed{carIndex});
     Push(race, carIndex);

@@ -98,7 +98,8 @@ public:
     void Update(float delta = RaceSimulator::STEP);
 
     // What the player orders. Drivers follow in one of the next steps.
-    void SwitchDriveMode(int carIndex, DriverState driveMode) { torvane::SwitchDriveMode(race, carIndex, driveMode); }
+    // In the tutorial's first race they obey at once.
+    void SwitchDriveMode(int carIndex, DriverState driveMode);
     void ChooseFirstTire(int carIndex, TireType tire) { FitFirstTire(race, carIndex, tire); }
     void SwitchTire(int carIndex, TireType tire) { OnSwitchedTire(race, carIndex, tire); }
     void SwitchPitStop(int carIndex, bool value) { OnSwitchPitStop(race, carIndex, value); }

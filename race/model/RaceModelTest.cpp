@@ -205,8 +205,10 @@ TEST_F(RaceModelTest, TheFirstTutorialRaceIsWonByWhoeverFollowsItsAdvice) {
     m_model.SendStartRaceClient();
     m_model.StartRace();
     m_model.EnableAI();
+    m_player.GameMode = GameMode::TUTO;
     for (const int car : m_model.race.playerCars) {
         m_model.SwitchDriveMode(car, DriverState::TWO);
+        EXPECT_EQ(m_model.race.driveModes[car], DriverState::TWO) << "at once";
         m_model.UseBoost(car);
     }
     while (m_model.race.ranking.carsCompleted < 14) {

@@ -38,6 +38,14 @@ struct SceneTransitionController {
     bool JustFinishedRacingEvent = false;
     bool JustFinishedRacing = false;
 
+    // Against a rival, for league points.
+    bool IsRankedRace() const {
+        return LastRaceMode == RaceMode::RankedSprint || LastRaceMode == RaceMode::RankedEndurance;
+    }
+    bool IsDailyRace() const {
+        return LastRaceMode == RaceMode::DailyNormal || LastRaceMode == RaceMode::DailyFeatured;
+    }
+
     // When he leaves for a race.
     void StorePlayerInfo(const User& user) {
         PlayerLevel = user.Level;

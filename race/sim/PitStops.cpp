@@ -240,6 +240,10 @@ void UpdatePitStop(Race& race, int car, float delta) {
 } // namespace
 
 void SwitchDriveMode(Race& race, int car, DriverState mode) { Give(race.orders[car].driveMode, mode); }
+void ApplyDriveMode(Race& race, int car, DriverState mode) {
+    race.driveModes[car] = mode;
+    race.events.push_back(OnDriveModeConfirmed{car, mode});
+}
 void Push(Race& race, int car) { Give(race.orders[car].boost, true); }
 void OnSwitchPitStop(Race& race, int car, bool value) { Give(race.orders[car].pitStop, value); }
 void OnSwitchedTire(Race& race, int car, TireType tire) { race.orders[car].tireChosen = tire; }
@@ -274,10 +278,7 @@ void UpdateTrackerPitstop(Race& race) {
 
 void UpdateOrders(Race& race, int car, float delta) {
     CarOrders& orders = race.orders[car];
-    if (IsDue(orders.driveMode, delta)) {
-        race.driveModes[car] = orders.driveMode.value;
-        race.events.push_back(OnDriveModeConfirmed{car, orders.driveMode.value});
-    }
+    if (IsDue(orders.driveMode, delta)) ApplyDriveMode(race, car, orders.driveMode.value);
     TimeInMode(orders, race.driveModes[car]) += delta;
     if (IsDue(orders.boost, delta)) {
         race.boosts[car].Push();

@@ -6,6 +6,8 @@ namespace torvane {
 // Orders to the drivers. They take effect once he has reacted, in one of the next steps.
 void SwitchDriveMode(Race& race, int car, DriverState mode);
 void Push(Race& race, int car);
+// Without a wait for the driver.
+void ApplyDriveMode(Race& race, int car, DriverState mode);
 void OnSwitchPitStop(Race& race, int car, bool value);
 void OnSwitchedTire(Race& race, int car, TireType tire);
 

@@ -19,12 +19,17 @@ void CameraQualif::HearStartDisplay(const OnQualifStartDisplay&) {
     if (!car) return;
     VirtualCameraQualif->follow = VirtualCameraQualif->lookAt = car;
     VirtualCameraQualif->SetEnabled(true);
+    m_areResultsShown = false;
 }
 
 void CameraQualif::OnLateFrame() {
     const Race& race = World::Current().System<RaceModel>().race;
     if (!VirtualCameraQualif->IsEnabled() || race.playerCars[0] < 0) return;
-    const float progress = race.progress[race.playerCars[0]].progression;
+    const CarProgress& car = race.progress[race.playerCars[0]];
+    const float progress = car.finish ? 1 : car.progression;
+    if (progress >= 1 && !std::exchange(m_areResultsShown, true)) {
+        EventService::Instance().TriggerEvent(OnQualifResults{});
+    }
     QualificationDirector->Show(std::clamp((progress - 0.5f) * 2, 0.0f, 1.0f) * QualificationDirector->Duration());
 }
 

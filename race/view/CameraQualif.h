@@ -7,7 +7,7 @@
 namespace torvane {
 
 // Films the player's first car in the second half of its lap for the grid. How far the lap has come decides on the
-// moment of the timeline, however fast it is shown.
+// moment of the timeline, however fast it is shown; at its end come the results.
 class CameraQualif : public Component {
 public:
     void OnCreated() override;
@@ -20,6 +20,8 @@ public:
 private:
     void HearStartDisplay(const OnQualifStartDisplay&);
     void HearTurnOff(const OnTurnOffSceneryCam&) { VirtualCameraQualif->SetEnabled(false); }
+
+    bool m_areResultsShown = false;
 };
 
 } // namespace torvane

@@ -16,9 +16,15 @@ TEST_F(QualifyingCamera, GoesWithTheSecondHalfOfTheLap) {
     EXPECT_FALSE(camera.IsEnabled());
     Tell(OnQualifStartDisplay{});
     EXPECT_TRUE(camera.lookAt == m_cars->CarObject(0));
-    for (const auto& [progress, share] : {std::pair{0.4f, 0.0f}, {0.75f, 0.5f}, {1.2f, 1.0f}}) {
+    struct Screen : Tracked {
+        void HearResults(const OnQualifResults&) { ++results; }
+        int results = 0;
+    } screen;
+    EventService::Instance().AddListener(screen, &Screen::HearResults);
+    for (const auto& [progress, share] : {std::pair{0.4f, 0.0f}, {0.75f, 0.5f}, {1.2f, 1.0f}, {1.3f, 1.0f}}) {
         m_model.race.progress[0].progression = progress;
         m_world.Advance(0.02);
+        EXPECT_EQ(screen.results, progress > 1) << progress;
         EXPECT_FLOAT_EQ(timeline.Time(), share * timeline.Duration()) << progress;
     }
     Tell(OnTurnOffSceneryCam{});

@@ -30,8 +30,7 @@ bool IsReal(int car) { return TheRace().TeamOf(car).Type == RacePlayer::PlayerTy
 CarFX::GradientType OwnerOf(int car) {
     if (!IsReal(car)) return CarFX::GradientType::regular;
     if (TheRace().race.IsPlayers(car)) return CarFX::GradientType::player;
-    const RaceMode mode = World::Current().System<SceneTransitionController>().LastRaceMode;
-    const bool isRanked = mode == RaceMode::RankedSprint || mode == RaceMode::RankedEndurance;
+    const bool isRanked = World::Current().System<SceneTransitionController>().IsRankedRace();
     return isRanked ? CarFX::GradientType::opponent : CarFX::GradientType::regular;
 }
 

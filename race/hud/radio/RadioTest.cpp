@@ -1,0 +1,149 @@
+#include "core/services/PlayerStatus.h"
+#include "player/record/UserService.h"
+#include "race/hud/radio/RaceMessageTexts.h"
+#include "race/model/FakeOpponents.h"
+#include "race/model/RaceFixture.h"
+#include "race/model/SceneTransitionController.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+using enum RaceMessageCondition;
+
+class Radio : public testing::Test {
+protected:
+    Radio() {
+        m_radio.OnMessage.Add(m_screen, [this](const RaceMessage& message, RaceMessages::Panel) {
+            m_said.push_back(message.messageText);
+        });
+        m_radio.OnTutoMessage.Add(m_screen, [this](const TutoMessage& message, RaceMessages::Panel) {
+            m_said.push_back(message.messageText);
+        });
+        m_radio.OnClose.Add(m_screen, [this](bool) { m_said.emplace_back("-"); });
+    }
+    static RaceMessage Say(const char* text, RaceMessageCondition condition, int priority = 3, int driver = 0) {
+        return {.messageText = text, .priority = priority, .condition = condition, .driver = driver};
+    }
+    bool Add(const RaceMessage& message, bool isExceptional = false) {
+        return m_radio.AddMessage(message, m_tutorial, isExceptional);
+    }
+    void Wait(float seconds) {
+        for (float time = 0; time < seconds; time += 0.1f) m_radio.Update(0.1f);
+    }
+
+    TutorialState m_tutorial = TutorialState::DONE;
+    RaceMessageCondition m_impossible = NONE;
+    RaceMessages m_radio{[this](RaceMessageCondition condition, int) { return condition != m_impossible; }};
+    const Tracked m_screen;
+    std::vector<std::string> m_said;
+};
+
+TEST_F(Radio, SaysTheUrgentFirstAndEachKindOnce) {
+    EXPECT_TRUE(Add(Say("later", LOW_FUEL, 5)));
+    EXPECT_TRUE(Add(Say("first", LOW_TIRE, 2)));
+    EXPECT_FALSE(Add(Say("again", LOW_TIRE, 2)));
+    m_radio.AddTutoMessage({.messageText = "hint"});
+    Wait(40);
+    EXPECT_THAT(m_said, ElementsAre("hint", "-", "first", "-", "later", "-"));
+    EXPECT_FALSE(Add(Say("again", LOW_TIRE))) << "once in a race";
+    EXPECT_TRUE(Add(Say("the other driver", LOW_TIRE, 3, 1)));
+}
+
+TEST_F(Radio, AnswersAgainAndAgain) {
+    m_radio.SendRaceMessage(Say("fine", INT_TIRE));
+    m_radio.SendRaceMessage(Say("fine", INT_TIRE));
+    Wait(8.2f);
+    m_radio.SendRaceMessage(Say("fine", INT_TIRE));
+    EXPECT_THAT(m_said, ElementsAre("fine", "-", "fine"));
+}
+
+TEST_F(Radio, ARefusedQuestionLeavesTheMessageAlone) {
+    m_radio.SendRaceMessage(Say("fine", INT_TIRE));
+    m_impossible = INT_WEATHER;
+    m_radio.SendRaceMessage(Say("rain", INT_WEATHER));
+    Wait(9);
+    EXPECT_THAT(m_said, ElementsAre("fine", "-"));
+}
+
+TEST_F(Radio, IsSilentInTheTutorialAndAfterTheRace) {
+    m_tutorial = TutorialState::WELCOME_PACK;
+    EXPECT_FALSE(Add(Say("a", LOW_TIRE)));
+    EXPECT_TRUE(Add(Say("b", LOW_TIRE), true));
+    m_tutorial = TutorialState::DONE;
+    m_radio.StopAllMessages();
+    EXPECT_FALSE(Add(Say("c", LOW_FUEL)));
+    Wait(9);
+    EXPECT_THAT(m_said, ElementsAre("-"));
+}
+
+class RadioTexts : public testing::Test, protected RaceFixture {
+protected:
+    RadioTexts() {
+        m_player.Id = "player";
+        m_player.Cars = {{1014, 1}};
+        m_player.Drivers = {{4011, 1, -1}, {4010, 1, -2}};
+        m_player.SelectedCars = {1014, 1014};
+        m_player.SelectedDrivers = {4011, 4010};
+        m_model.CircuitId = 17;
+        m_model.Participants = {FillPlayerStruct(m_player, m_world.System<RacingContent>())};
+        AddFakeOpponents(m_model.Participants, m_player, m_world.System<RacingContent>(), m_world.random);
+        m_model.StartMultiRace();
+    }
+    std::string Get(RaceMessageCondition condition, int driver, float detail = 0) const {
+        return RaceMessageTexts(m_model, {}).GetMessage(condition, driver, detail);
+    }
+};
+
+TEST_F(RadioTexts, TellTheRaceAsItStands) {
+    Race& race = m_model.race;
+    const std::string first = race.drivers[race.playerCars[0]].ShortName;
+    const std::string second = race.drivers[race.playerCars[1]].ShortName;
+    race.tires[race.playerCars[0]].tireDegradation = 0.125f;
+    EXPECT_THAT(Get(LOW_TIRE, 0), testing::AllOf(testing::HasSubstr(first), testing::HasSubstr("12.0")));
+    EXPECT_THAT(Get(LOSE_TIME_PIT, 1, 3.44f), testing::AllOf(testing::HasSubstr("3.4"), testing::HasSubstr(first)));
+    race.gas[race.playerCars[1]].lapRemaining = 2.5f;
+    EXPECT_THAT(Get(INT_FUEL, 1), testing::AllOf(testing::HasSubstr("2.5"), testing::HasSubstr(second)));
+    // No text is missing.
+    for (int condition = 1; condition <= static_cast<int>(INT_FUEL); ++condition) {
+        const auto kind = static_cast<RaceMessageCondition>(condition);
+        const std::string text = Get(kind, kind == INT_WEATHER ? -1 : 0, 1);
+        EXPECT_EQ(text.empty(), kind == RELIABILITY_FORECAST) << condition;
+        EXPECT_THAT(text, testing::Not(testing::AnyOf(testing::HasSubstr("RaceMessage."), testing::HasSubstr("{"))));
+    }
+}
+
+TEST_F(RadioTexts, ForetellTheWeather) {
+    Race& race = m_model.race;
+    race.weather.weatherSequence = {Weather::Sunny, Weather::LittleRain, Weather::Sunny};
+    race.weather.lapChangeNb = {1.7f, 3.2f};
+    const std::string before = Get(INT_WEATHER, -1);
+    EXPECT_THAT(before, testing::HasSubstr("ight rain"));
+    race.weather.currentIndex = 1;
+    const std::string unknown = Get(INT_WEATHER, -1);
+    race.progress[race.playerCars[1]].progression = 3;
+    race.LapWeatherForecast[race.playerCars[1]] = 0.5f;
+    const std::string seen = Get(INT_WEATHER, -1);
+    EXPECT_NE(seen, unknown);
+    race.weather.currentIndex = 2;
+    const std::string stays = Get(INT_WEATHER, -1);
+    EXPECT_NE(stays, seen);
+    race.weather.weatherSequence = {Weather::Sunny, Weather::Sunny};
+    race.weather.currentIndex = 0;
+    EXPECT_EQ(Get(INT_WEATHER, -1), stays);
+}
+
+TEST_F(RadioTexts, NeedSomebodyWhoSpeaks) {
+    const RaceMessageTexts nobody(m_model, {});
+    EXPECT_FALSE(nobody.CheckCondition(OPPONENT_PITSTOP, -1));
+    EXPECT_TRUE(nobody.CheckCondition(LOW_TIRE, 0));
+    EXPECT_TRUE(nobody.CheckCondition(INT_TIRE, 0));
+    EXPECT_FALSE(nobody.CheckCondition(INT_WEATHER, -1)) << "without a racing crew";
+    m_world.System<SceneTransitionController>().LastRaceMode = RaceMode::RacingEvent;
+    EXPECT_TRUE(nobody.CheckCondition(INT_WEATHER, -1));
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,70 @@
+#pragma once
+
+namespace torvane {
+
+// What the crew speaks about.
+enum class NotifTarget { ENGINE, TIRE, FUEL, WEATHER };
+
+// When the crew speaks of a driver's gauges without being asked: some seconds after one has run low, once until it has
+// recovered.
+class GaugeNotifications {
+public:
+    struct Limits {
+        float lowTire = 0.3f;
+        float lowFuel = 0.4f;
+        float lowEngine = 0.35f;
+        float safeEngine = 0.6f;
+        // Seconds.
+        float delay = 3;
+    };
+    struct Gauges {
+        float tire = 1;
+        float fuel = 1;
+        float engine = 1;
+        // He chooses tyres, or the stop is ordered.
+        bool isStopPlanned = false;
+        bool isLastLap = false;
+        bool isLastMeters = false;
+        // Its health grows.
+        bool isEngineRecovering = false;
+    };
+    struct Messages {
+        bool engine = false;
+        bool tire = false;
+        bool fuel = false;
+        bool operator==(const Messages&) const = default;
+    };
+
+    explicit GaugeNotifications(const Limits& limits) : m_limits(limits) {}
+
+    // What is said now, `delta` seconds after the last call.
+    Messages Update(const Gauges& gauges, float delta);
+    // New tyres and fuel leave nothing to say.
+    void HearPitStop();
+    // The engine has just run low; for the lesson that goes with it.
+    bool HasEngineRunLow() const { return m_engineRanLow; }
+
+private:
+    // Said once while the gauge is low.
+    struct Low {
+        float left = -1;
+        bool isSaid = false;
+
+        void Start(float delay) { left = left < 0 ? delay : left; }
+        void Stop() { left = -1; }
+        // True when the waiting is over.
+        bool Wait(float delta);
+    };
+    void Watch(Low& low, bool isLow, const Gauges& gauges) const;
+    void WatchEngine(const Gauges& gauges);
+
+    Limits m_limits;
+    Low m_tire;
+    Low m_fuel;
+    Low m_engine;
+    bool m_engineWasLow = false;
+    bool m_engineWasMiddle = false;
+    bool m_engineRanLow = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,24 @@
+#pragma once
+#include "race/sim/Race.h"
+
+namespace torvane {
+
+// The race's weathers as the player may know them: two or three, and the last one only once his crew sees it coming.
+struct WeatherForecast {
+    std::array<Weather, 3> weathers{};
+    int count = 0;
+    // Of the one that is there or about to come.
+    int current = 0;
+    bool isLastKnown = false;
+    bool operator==(const WeatherForecast&) const = default;
+};
+
+WeatherForecast TellWeather(const Race& race);
+
+// The player has a crew that follows the weather; an event tells it to everybody.
+bool KnowsWeather();
+
+// Cars of the player have come so near to the second change that their crew sees it.
+bool IsSecondChangeSeen(const Race& race);
+
+} // namespace torvane
