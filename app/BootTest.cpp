@@ -67,6 +67,14 @@ TEST_F(Boot, LoadsAKnownPlayerFromTheBackend) {
     EXPECT_FALSE(System<BackendContentService>().OfflineMode);
 }
 
+TEST_F(Boot, AsksTheAccountWhereTheSettingsCantBeRead) {
+    const LogCapture errors;
+    world().Provide<Settings>(std::make_shared<Settings>("/missing/settings"));
+    world().AdvanceFor(3);
+    EXPECT_FALSE(System<BackendContentService>().OfflineMode);
+    EXPECT_EQ(System<PlayerStatus>().playerId, std::to_string(System<BackendClient>().PlayerId()));
+}
+
 TEST_F(Boot, LeadsWhoeverHasRacedHomeAndFromThereIntoTheNextRace) {
     System<Settings>().SetInt("IntroShown", 1);
     world().AdvanceFor(3);

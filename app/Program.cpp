@@ -3,6 +3,7 @@
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
 #include "core/util/ScreenshotFolder.h"
+#include "engine/base/Texts.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
@@ -17,6 +18,8 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     UseContent(m_content);
     if (!options.data.empty()) {
         std::filesystem::create_directories(options.data);
+        m_folderLock = std::make_unique<FolderLock>(options.data);
+        if (!m_folderLock->IsMine()) throw std::runtime_error(world.System<Texts>().Get("Loading.AlreadyRunning"));
         world.Provide<Settings>(std::make_shared<Settings>(options.data / "settings"));
         world.System<ScreenshotFolder>().path = options.data / "screenshots";
     }

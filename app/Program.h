@@ -1,6 +1,7 @@
 #pragma once
 #include "devtools/bench/BenchChoice.h"
 #include "engine/platform/ContentFiles.h"
+#include "engine/platform/FolderLock.h"
 #include "engine/scene/World.h"
 
 #include <filesystem>
@@ -26,9 +27,15 @@ public:
         // Instead of the game.
         std::optional<BenchChoice> bench;
     };
+    // Throws what the player should read when the game can't begin: another program has the folder.
     explicit Program(const Options& options);
     ~Program();
 
+private:
+    // Outlives all that writes into the folder.
+    std::unique_ptr<FolderLock> m_folderLock;
+
+public:
     World world;
 
     // Looks for changed content once a second, so that edits show in the running game.

@@ -1,4 +1,5 @@
 #include "engine/platform/ContentFiles.h"
+#include "engine/platform/FolderLock.h"
 #include "engine/scene/Picture.h"
 
 #include <cstdlib>
@@ -21,15 +22,26 @@ size_t CountColors(const Picture& picture) {
     return colors.size();
 }
 
-// The program as it starts where there is no display: the boot screen, then a race.
-TEST(Program, DrawsWhatHappens) {
-    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe").replace_filename("torvane");
-    const std::filesystem::path folder = testing::TempDir() + "torvane-" + std::to_string(getpid());
-    std::filesystem::create_directories(folder);
-    const std::string command = "cd '" + folder.string() + "' && env -u DISPLAY timeout 120 '" + program.string() +
-                                "' --seconds 6 --size 180x390 >log 2>&1";
-    ASSERT_EQ(std::system(command.c_str()), 0) << ReadFile(folder / "log").value_or("");
+// The program as it starts where there is no display, in a folder of its own.
+class ProgramRun : public testing::Test {
+protected:
+    ProgramRun() { std::filesystem::create_directories(folder); }
+    ~ProgramRun() override { std::filesystem::remove_all(folder); }
 
+    bool Run(const std::string& options) const {
+        const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe").replace_filename("torvane");
+        const std::string command = "cd '" + folder.string() + "' && env -u DISPLAY timeout 120 '" + program.string() +
+                                    "' " + options + " >log 2>&1";
+        return std::system(command.c_str()) == 0;
+    }
+    std::string Log() const { return ReadFile(folder / "log").value_or(""); }
+
+    std::filesystem::path folder = testing::TempDir() + "torvane-" + std::to_string(getpid());
+};
+
+// The boot screen, then a race.
+TEST_F(ProgramRun, DrawsWhatHappens) {
+    ASSERT_TRUE(Run("--seconds 6 --size 180x390")) << Log();
     std::set<std::vector<uint8_t>> different;
     for (int second = 1; second <= 6; ++second) {
         const std::filesystem::path file = folder / "pictures" / ("00" + std::to_string(second) + ".png");
@@ -41,7 +53,13 @@ TEST(Program, DrawsWhatHappens) {
         different.insert(picture->Pixels());
     }
     EXPECT_EQ(different.size(), 6) << "nothing moves";
-    std::filesystem::remove_all(folder);
+}
+
+TEST_F(ProgramRun, LeavesTheFolderToTheOneThatRuns) {
+    const FolderLock other(folder);
+    EXPECT_FALSE(Run("--seconds 1 --size 180x390 --data ."));
+    EXPECT_THAT(Log(), testing::HasSubstr("running already"));
+    EXPECT_FALSE(std::filesystem::exists(folder / "settings"));
 }
 
 } // namespace

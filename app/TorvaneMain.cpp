@@ -117,9 +117,9 @@ int main(int count, char** arguments) {
         if (name == "--bench") options.bench = BenchOf(value);
         if (name == "--size") SetSize(options, value);
     }
+    const bool hasDisplay = std::getenv("DISPLAY") != nullptr;
+    if (!hasDisplay && pictures.empty()) pictures = "pictures";
     try {
-        const bool hasDisplay = std::getenv("DISPLAY") != nullptr;
-        if (!hasDisplay && pictures.empty()) pictures = "pictures";
         if (pictures.empty()) {
             if (options.data.empty()) options.data = DataFolder::OfPlayer();
             PlayInWindow(options);
@@ -129,6 +129,7 @@ int main(int count, char** arguments) {
         }
     } catch (const std::exception& error) {
         Log::Error(error.what());
+        if (pictures.empty()) ShowMessage("Torvane", error.what());
         return 1;
     }
 }

@@ -1,13 +1,15 @@
 #include "backend/local/DocumentStore.h"
 
 #include <sqlite3.h>
-#include <stdexcept>
 
 namespace torvane {
 namespace {
 
 [[noreturn]] void Fail(sqlite3* database) {
-    throw std::runtime_error(std::string("The backend's store fails: ") + sqlite3_errmsg(database));
+    const int problem = sqlite3_errcode(database);
+    const std::string text = sqlite3_errmsg(database);
+    if (problem == SQLITE_CORRUPT || problem == SQLITE_NOTADB) throw DamagedStore(text);
+    throw StoreFailure(text);
 }
 
 // One statement with its values.
@@ -55,7 +57,7 @@ void DocumentStore::Open(const char* file) {
     Execute("PRAGMA journal_mode = WAL");
     Execute("PRAGMA synchronous = NORMAL");
     Query check(database, "PRAGMA quick_check", {});
-    if (!check.Next() || check.Text() != "ok") throw std::runtime_error("The backend's store is damaged");
+    if (!check.Next() || check.Text() != "ok") throw DamagedStore("a check has failed");
     Execute(
         "CREATE TABLE IF NOT EXISTS documents (collection TEXT, id TEXT, content TEXT NOT NULL, "
         "PRIMARY KEY (collection, id))");
@@ -72,6 +74,7 @@ std::optional<std::string> DocumentStore::Find(std::string_view collection, std:
 }
 
 void DocumentStore::Put(std::string_view collection, std::string_view id, std::string_view content) {
+    CheckTransaction();
     Query(m_database.get(),
           "INSERT INTO documents VALUES (?, ?, ?) "
           "ON CONFLICT (collection, id) DO UPDATE SET content = excluded.content",
@@ -80,6 +83,7 @@ void DocumentStore::Put(std::string_view collection, std::string_view id, std::s
 }
 
 void DocumentStore::Delete(std::string_view collection, std::string_view id) {
+    CheckTransaction();
     Query(m_database.get(), "DELETE FROM documents WHERE collection = ? AND id = ?", {collection, id}).Next();
 }
 
@@ -92,8 +96,30 @@ std::vector<std::string> DocumentStore::Ids(std::string_view collection) const {
 
 int64_t DocumentStore::ChangeCount() const { return sqlite3_total_changes(m_database.get()); }
 
-void DocumentStore::Begin() { Execute("SAVEPOINT work"); }
-void DocumentStore::Commit() { Execute("RELEASE work"); }
-void DocumentStore::Rollback() { Execute("ROLLBACK TO work; RELEASE work"); }
+void DocumentStore::CheckTransaction() const {
+    if (m_depth > 0 && sqlite3_get_autocommit(m_database.get())) throw StoreFailure("the transaction was taken back");
+}
+
+void DocumentStore::Begin() {
+    CheckTransaction();
+    Execute("SAVEPOINT work");
+    ++m_depth;
+}
+
+void DocumentStore::Commit() {
+    CheckTransaction();
+    Execute("RELEASE work");
+    --m_depth;
+}
+
+void DocumentStore::Rollback() {
+    --m_depth;
+    const auto tryTo = [this](const char* sql) {
+        return sqlite3_exec(m_database.get(), sql, nullptr, nullptr, nullptr) == SQLITE_OK;
+    };
+    if (m_depth > 0 && tryTo("ROLLBACK TO work; RELEASE work")) return;
+    // Fails only where SQLite has done it already.
+    tryTo("ROLLBACK");
+}
 
 } // namespace torvane

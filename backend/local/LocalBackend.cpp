@@ -19,41 +19,54 @@ std::string Text(const char* key) { return World::Current().System<Texts>().Get(
 
 } // namespace
 
-void LocalBackend::OpenStore() {
-    m_store = m_file.empty() ? std::make_unique<DocumentStore>() : std::make_unique<DocumentStore>(m_file);
-}
-
 Task<> LocalBackend::Initialize() {
     co_await NextFrame();
-    if (m_store) co_return;
-    bool isDamaged = false;
-    try {
-        OpenStore();
-    } catch (const std::exception& error) {
-        Log::Error(error.what());
-        isDamaged = true;
+    while (!m_store) {
+        if (auto problem = OpenStore()) co_await Solve(std::move(*problem));
     }
-    if (isDamaged) {
-        const std::vector<std::string> buttons{Text("SavedGame.StartAnew"), Text("Generic.Quit")};
-        const int pressed = co_await World::Current().System<Alerts>().Show(
-            {Text("SavedGame.DamagedTitle"), Text("SavedGame.DamagedText"), buttons});
-        if (pressed != 0) {
-            World::Current().Quit();
-            throw std::runtime_error("The saved game can't be read");
-        }
-        SetDamagedStoreAside();
-        OpenStore();
-    }
+    if (m_content) co_return;
     m_content = std::make_unique<ServerContent>();
     m_league = std::make_unique<RivalLeague>(*m_content);
     m_random.Reseed(static_cast<int32_t>(World::Current().clock.UtcNow().time_since_epoch().count()));
 }
 
-// With the latest changes, which are a file of their own.
+std::optional<LocalBackend::OpeningProblem> LocalBackend::OpenStore() {
+    try {
+        m_store = m_file.empty() ? std::make_unique<DocumentStore>() : std::make_unique<DocumentStore>(m_file);
+        return std::nullopt;
+    } catch (const StoreFailure& error) {
+        Log::Error(Format("The saved game can't be opened: {0}", error.what()));
+        return OpeningProblem{error.what(), dynamic_cast<const DamagedStore*>(&error) != nullptr};
+    }
+}
+
+Task<> LocalBackend::Solve(OpeningProblem problem) {
+    Alert alert{Text("SavedGame.ClosedTitle"),
+                Format(Text("SavedGame.ClosedText"), problem.reason),
+                {Text("Generic.TryAgain"), Text("Generic.Quit")}};
+    if (problem.isDamaged) {
+        alert = {Text("SavedGame.DamagedTitle"),
+                 Text("SavedGame.DamagedText"),
+                 {Text("SavedGame.StartAnew"), Text("Generic.Quit")}};
+    }
+    if (co_await World::Current().System<Alerts>().Show(std::move(alert)) != 0) {
+        World::Current().Quit();
+        throw std::runtime_error("The saved game can't be opened");
+    }
+    // Another start may have solved it while this question stood.
+    if (problem.isDamaged && !m_store) SetDamagedStoreAside();
+}
+
+// With the latest changes, which are a file of their own. What was set aside before stays.
 void LocalBackend::SetDamagedStoreAside() const {
+    std::string aside = m_file.string() + ".damaged";
+    for (int count = 2; std::filesystem::exists(aside); ++count) {
+        aside = Format("{0}.damaged{1}", m_file.string(), count);
+    }
     for (const char* part : {"", "-wal"}) {
-        const std::filesystem::path file = m_file.string() + part;
-        if (std::filesystem::exists(file)) std::filesystem::rename(file, m_file.string() + ".damaged" + part);
+        std::error_code error;
+        std::filesystem::rename(m_file.string() + part, aside + part, error);
+        if (error && error != std::errc::no_such_file_or_directory) Log::Error(error.message());
     }
 }
 
@@ -110,6 +123,9 @@ void LocalBackend::EndFrame() {
 
 void LocalBackend::RunCalls() {
     std::vector<Waiting> calls = std::exchange(m_calls, {});
+    const auto failAll = [&](std::exception_ptr failure) {
+        for (Waiting& call : calls) call.failure = failure;
+    };
     try {
         CheckConnection();
         m_store->Transact([&] {
@@ -117,8 +133,12 @@ void LocalBackend::RunCalls() {
             const std::vector<std::string> answers = m_store->Ids("answers");
             for (size_t i = 0; i + kKeptAnswers < answers.size(); ++i) m_store->Delete("answers", answers[i]);
         });
+    } catch (const StoreFailure& error) {
+        Log::Error(Format("Nothing of this frame could be kept: {0}", error.what()));
+        // The next try may find room again.
+        failAll(std::make_exception_ptr(std::runtime_error(Format("ServiceClient timeout: {0}", error.what()))));
     } catch (...) {
-        for (Waiting& call : calls) call.failure = std::current_exception();
+        failAll(std::current_exception());
     }
     for (Waiting& call : calls) {
         call.answerTime = World::Current().clock.UnscaledTime() + faults.delay;
@@ -134,6 +154,9 @@ void LocalBackend::Run(Waiting& call) {
     }
     try {
         m_store->Transact([&] { call.result = Execute(call.request); });
+    } catch (const StoreFailure&) {
+        // What comes in one frame is kept together or not at all.
+        throw;
     } catch (const std::exception& error) {
         Log::Error(Format("{0}: {1}", call.request.method, error.what()));
         call.failure = std::current_exception();

@@ -26,7 +26,7 @@ public:
     // Without a file everything is forgotten with the game.
     explicit LocalBackend(std::filesystem::path file = {}) : m_file(std::move(file)) {}
 
-    // Asks the player what to do when his game can't be read: it never begins anew by itself.
+    // Asks the player what to do when his game can't be opened: it never begins anew by itself.
     Task<> Initialize() override;
     int64_t PlayerId() const override;
     bool IsConnected() const override { return !faults.isOffline; }
@@ -51,7 +51,13 @@ private:
         double answerTime = 0;
     };
 
-    void OpenStore();
+    struct OpeningProblem {
+        std::string reason;
+        bool isDamaged = false;
+    };
+
+    std::optional<OpeningProblem> OpenStore();
+    Task<> Solve(OpeningProblem problem);
     void CheckConnection() const;
     std::string SessionPlayer() const;
     void SetDamagedStoreAside() const;

@@ -5,6 +5,8 @@
 #include "backend/local/LocalBackend.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
+#include "engine/platform/ContentFiles.h"
+#include "engine/platform/FullDisk.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/World.h"
 
@@ -36,15 +38,31 @@ protected:
     }
 
     void Start(const char* device = "phone") {
-        world.reset();
-        backend.reset();
+        Wait(Open());
+        Wait(backend->SignInWithDevice(device));
+    }
+    Task<> Open() {
+        End();
         world = std::make_unique<World>();
         UseContent(OpenContent());
         backend = std::make_shared<LocalBackend>(folder / "game");
         world->Provide<LocalBackend>(backend);
         world->Provide<BackendClient>(backend);
-        Wait(backend->Initialize());
-        Wait(backend->SignInWithDevice(device));
+        return backend->Initialize();
+    }
+    void End() {
+        world.reset();
+        backend.reset();
+    }
+    // The question that the player is asked; he presses its first button.
+    std::string AnswerQuestion() {
+        world->AdvanceFor(1);
+        const Alert* alert = world->System<Alerts>().Current();
+        if (!alert) return {};
+        const std::string title = alert->title;
+        world->System<Alerts>().Press(0);
+        world->AdvanceFor(1);
+        return title;
     }
     template <class T>
     T Wait(Task<T> task) {
@@ -112,8 +130,9 @@ TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
     // Races after which the game was killed before it had saved.
     int32_t lost = 0;
     for (int round = 0; round < 8; ++round) {
-        world.reset();
-        backend.reset();
+        End();
+        std::array<int, 2> progress{};
+        ASSERT_EQ(pipe(progress.data()), 0);
         const pid_t game = fork();
         if (game == 0) {
             Start();
@@ -127,21 +146,56 @@ TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
                     MSCallHelper::SecureRequest(Records::ReplaceOrInsertUserFromJsonCurrent(ToJson(player).Write()));
                 Own({{.Id = 1, .Count = player.Xp}});
                 Wait(save);
+                if (write(progress[1], "", 1) != 1) _exit(1);
             }
         }
-        usleep(static_cast<useconds_t>(60000 + round * 7001));
+        // It ends at any moment after its first race, however long that has taken.
+        char race = 0;
+        EXPECT_EQ(read(progress[0], &race, 1), 1);
+        usleep(static_cast<useconds_t>(round * 3001));
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
+        close(progress[0]);
+        close(progress[1]);
         Start();
         const Player player = Load();
         const Inventory inventory = Ask(Records::FindInventory(""));
         EXPECT_EQ(player.Xp, inventory.Data.empty() ? 0 : inventory.Data.at(0).Count);
         EXPECT_THAT(player.WinStreak.value_or(0) - player.Xp - lost, AnyOf(0, 1)) << "each race counts once";
         lost = player.WinStreak.value_or(0) - player.Xp;
-        EXPECT_GE(player.Xp, last);
+        EXPECT_GT(player.Xp, last);
         last = player.Xp;
     }
-    EXPECT_GT(last, 0);
+}
+
+TEST_F(Saved, AFullDiskLosesNothing) {
+    Player player = Load();
+    player.Xp = 5;
+    Save(player);
+    player.Xp = 6;
+    {
+        const FullDisk disk;
+        const auto save = Records::ReplaceOrInsertUserFromJsonCurrent(ToJson(player).Write());
+        EXPECT_FALSE(Wait(MSCallHelper::SecureRequest(save))) << "what wasn't kept is reported";
+        EXPECT_TRUE(Ask(Records::FindInventory("")).Data.empty()) << "it can still be read";
+    }
+    EXPECT_EQ(Load().Xp, 5);
+    Save(player);
+    Start();
+    EXPECT_EQ(Load().Xp, 6) << "later saves are kept again";
+
+    End();
+    Task<> start = [&] {
+        const FullDisk disk;
+        Task<> opening = Open();
+        EXPECT_EQ(AnswerQuestion(), "Your saved game can't be opened");
+        EXPECT_FALSE(opening.IsDone());
+        return opening;
+    }();
+    EXPECT_EQ(AnswerQuestion(), "Your saved game can't be opened");
+    EXPECT_TRUE(start.IsDone());
+    EXPECT_EQ(Load().Xp, 6);
+    EXPECT_FALSE(std::filesystem::exists(folder / "game.damaged"));
 }
 
 TEST_F(Saved, RefusesWhatIsNoDocument) {
@@ -159,21 +213,18 @@ TEST_F(Saved, RefusesWhatIsNoDocument) {
 
 TEST_F(Saved, ADamagedGameIsNeverTakenForANewPlayer) {
     Save(Load());
-    world.reset();
-    backend.reset();
-    std::ofstream(folder / "game") << "this is no database, and it is longer than a header of one would have to be";
-    std::filesystem::remove(folder / "game-wal");
-    world = std::make_unique<World>();
-    UseContent(OpenContent());
-    backend = std::make_shared<LocalBackend>(folder / "game");
-    const Task<> start = backend->Initialize();
-    world->AdvanceFor(1);
-    EXPECT_FALSE(start.IsDone()) << "the player decides";
-    ASSERT_TRUE(world->System<Alerts>().Current());
-    world->System<Alerts>().Press(0);
-    world->AdvanceFor(1);
-    EXPECT_TRUE(start.IsDone());
-    EXPECT_TRUE(std::filesystem::exists(folder / "game.damaged"));
+    for (const char* aside : {"game.damaged", "game.damaged2"}) {
+        End();
+        const std::string damaged = std::string(aside) + " is no database, but it is as long as a header of one is";
+        std::ofstream(folder / "game") << damaged << damaged;
+        std::filesystem::remove(folder / "game-wal");
+        const Task<> start = Open();
+        world->AdvanceFor(1);
+        EXPECT_FALSE(start.IsDone()) << "the player decides";
+        EXPECT_EQ(AnswerQuestion(), "Your saved game is damaged");
+        EXPECT_TRUE(start.IsDone());
+        EXPECT_EQ(ReadFile(folder / aside), damaged + damaged);
+    }
 }
 
 TEST_F(Saved, PresentsComeRoundEveryWeek) {

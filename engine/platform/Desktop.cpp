@@ -10,6 +10,10 @@ bool OpenOnDesktop(const std::string& address) { return SDL_OpenURL(address.c_st
 
 void KeepDisplayAwake(bool isAwake) { isAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
+void ShowMessage(const std::string& title, const std::string& text) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
+}
+
 std::string DesktopLanguage() {
     const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), SDL_free);
     return locales && locales->language ? locales->language : "en";

@@ -1,6 +1,8 @@
 #include "engine/base/Log.h"
 #include "engine/platform/ContentFiles.h"
 #include "engine/platform/DataFolder.h"
+#include "engine/platform/FolderLock.h"
+#include "engine/platform/FullDisk.h"
 #include "engine/platform/Settings.h"
 
 #include <fstream>
@@ -86,6 +88,8 @@ TEST_F(Files, BrokenSettingsAreSetAside) {
     settings.SetInt("MusicOn", 1);
     settings.Save();
     EXPECT_EQ(Settings(root / "settings").GetInt("MusicOn"), 1);
+    EXPECT_TRUE(Settings(root / "settings").WereLost());
+    EXPECT_FALSE(Settings(root / "others").WereLost());
     EXPECT_THAT(log.Texts(), ElementsAre("The stored settings can't be read; they are set aside as settings.broken"));
     EXPECT_TRUE(std::filesystem::exists(root / "settings.broken"));
 }
@@ -96,7 +100,20 @@ TEST_F(Files, SettingsThatCantBeStoredWorkInMemory) {
     settings.SetInt("MusicOn", 1);
     settings.Save();
     EXPECT_EQ(settings.GetInt("MusicOn"), 1);
+    EXPECT_TRUE(settings.WereLost());
     EXPECT_THAT(log.Texts(), ElementsAre("Settings can't be stored: unable to open database file"));
+}
+
+TEST_F(Files, AFolderBelongsToOneProgram) {
+    std::filesystem::create_directories(root);
+    {
+        const FolderLock first(root);
+        EXPECT_TRUE(first.IsMine());
+        EXPECT_FALSE(FolderLock(root).IsMine());
+        const FullDisk disk;
+        EXPECT_TRUE(FolderLock(testing::TempDir()).IsMine());
+    }
+    EXPECT_TRUE(FolderLock(root).IsMine());
 }
 
 } // namespace

@@ -33,6 +33,7 @@ void Settings::Close::operator()(sqlite3* database) const { sqlite3_close(databa
 
 Settings::Settings(const std::filesystem::path& file) {
     int result = Open(file);
+    const bool areRead = result == SQLITE_OK;
     if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR) {
         const std::filesystem::path aside = file.string() + ".broken";
         Log::Error("The stored settings can't be read; they are set aside as " + aside.filename().string());
@@ -41,9 +42,12 @@ Settings::Settings(const std::filesystem::path& file) {
         std::filesystem::rename(file, aside, error);
         result = Open(file);
     }
-    if (result == SQLITE_OK) return;
-    Log::Error(std::string("Settings can't be stored: ") + sqlite3_errstr(result));
-    m_database.reset();
+    if (result != SQLITE_OK) {
+        Log::Error(std::string("Settings can't be stored: ") + sqlite3_errstr(result));
+        m_database.reset();
+    }
+    if (!areRead) SetInt(kLost, 1);
+    Save();
 }
 
 int Settings::Open(const std::filesystem::path& file) {

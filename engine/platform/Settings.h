@@ -19,6 +19,10 @@ public:
     // A broken file is set aside and reported, and the settings begin empty.
     explicit Settings(const std::filesystem::path& file);
 
+    // They begin empty although there may have been some: the file was broken, or the disk full. Stays so until all are
+    // deleted.
+    bool WereLost() const { return HasKey(kLost); }
+
     // A value of another kind counts as missing.
     int GetInt(std::string_view key, int fallback = 0) const { return Get(key, fallback); }
     float GetFloat(std::string_view key, float fallback = 0) const { return Get(key, fallback); }
@@ -34,6 +38,7 @@ public:
 
 private:
     using Value = std::variant<int, float, std::string>;
+    static constexpr const char* kLost = "SettingsLost";
     struct Close {
         void operator()(sqlite3* database) const;
     };
