@@ -11,6 +11,7 @@
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/LiveLayouts.h"
 #include "engine/ui/UserInterface.h"
+#include "player/saving/PlayerSaver.h"
 
 namespace torvane {
 
@@ -43,6 +44,8 @@ Program::~Program() { world.System<Settings>().Save(); }
 void Program::Close() {
     constexpr double kForSaving = 0.5;
     world.SetFocus(false);
+    // It may have been out of sight for long, and wait for another try.
+    world.System<PlayerSaver>().SaveAtOnce();
     world.AdvanceFor(kForSaving);
     world.Quit();
 }

@@ -23,7 +23,7 @@ public:
         co_await UnscaledSeconds(delay);
         if (failures > 0) {
             --failures;
-            throw std::runtime_error("no such method");
+            throw std::runtime_error(problem);
         }
         if (request.method == "ReplaceOrInsertAllFromJsonCurrent") Keep(request.arguments);
         if (request.method == "FindInventory") co_return ToJson(inventory).Write();
@@ -39,6 +39,7 @@ public:
     std::map<std::string, std::string> answers;
     int saves = 0;
     double delay = 0;
+    std::string problem = "no such method";
 
 private:
     void Keep(const std::vector<std::string>& arguments) {

@@ -32,6 +32,7 @@ T& System() {
 constexpr const char* kStagingCustomer = "torvane-staff";
 
 Task<> ChangeRealm(std::string targetPID, std::string targetCID) {
+    System<PlayerSaver>().CancelSavingProcess();
     co_await System<BackendClient>().ChangeRealm(targetPID, targetCID);
     System<Settings>().SetString("cid", targetCID);
     System<Settings>().SetString("pid", targetPID);

@@ -25,6 +25,7 @@ const DatabaseService& Catalogue() { return ServiceLocator::Current()->Get<Datab
 Task<std::optional<BoosterDraws::Cards>> BoosterDraws::Ask(std::string boosterId, bool jokerless) {
     // What it costs and what it brings are saved together.
     const SaveHold hold = m_player.PreventSaves();
+    const int record = m_player.RecordNumber();
     ++m_running;
     std::optional<Cards> cards;
     if (HoldsOnlyBlueprints(boosterId)) {
@@ -38,6 +39,8 @@ Task<std::optional<BoosterDraws::Cards>> BoosterDraws::Ask(std::string boosterId
         if (answer) cards = std::move(answer->DrawnItems);
     }
     --m_running;
+    // The load has brought back what the draw had cost.
+    if (record != m_player.RecordNumber()) throw std::runtime_error("The player was loaded anew during a draw");
     if (!cards || cards->empty()) {
         Log::Error("Nothing came of the booster " + boosterId);
         co_return std::nullopt;

@@ -5,7 +5,7 @@ namespace torvane {
 
 // Draws cards for the player. The backend decides what a booster holds; a few packs are always the same. Whoever is
 // paid for a booster takes the price in the same frame as he begins the draw: no save comes between the two, and a draw
-// without an answer has to be given back.
+// without an answer has to be given back. A draw during which the player was loaded anew fails: he has his money again.
 class BoosterDraws {
 public:
     // In the order in which they were drawn.

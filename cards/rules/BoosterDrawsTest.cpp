@@ -68,6 +68,19 @@ TEST_F(Draws, AreSavedWithTheirPrice) {
     EXPECT_EQ(backend->inventory.Data.back().Id, 5801);
 }
 
+TEST_F(Draws, EndWithTheRecordThatPaidForThem) {
+    backend->answers = {{"DrawBooster", R"("{\"DrawnItems\": [5801]}")"}};
+    backend->delay = 5;
+    const auto cards = draws.DrawBooster("GOLD");
+    world.AdvanceFor(1);
+    backend->delay = 0;
+    Start();
+    world.AdvanceFor(5);
+    EXPECT_THROW(cards.Result(), std::runtime_error) << "nobody may pay him back once more";
+    EXPECT_EQ(player.Inventory.GetItemById(5801), nullptr);
+    EXPECT_FALSE(draws.IsDrawing());
+}
+
 TEST_F(Draws, TellWhenNothingCame) {
     backend->failures = 1;
     EXPECT_EQ(Draw("GOLD"), std::nullopt);

@@ -50,9 +50,7 @@ void IdleManager::OnFrame() {
 
 void IdleManager::CheckRestartApp() {
     Log::Information("[IdleManager] CheckRestartApp");
-    if (!Enabled) return;
-    saving();
-    RestartApp();
+    if (Enabled) RestartApp();
 }
 
 void IdleManager::RestartApp() {
@@ -74,6 +72,7 @@ void IdleManager::RestartNow() {
     KillAllTweens();
     World::Current().clock.SetTimeScale(1);
 
+    saving();
     resetting();
     if (FaderManager* fader = FaderManager::Instance()) fader->ForgetLoading();
     for (const Ref<SceneObject>& object : std::exchange(ToDestroyOnReset, {})) {

@@ -18,18 +18,18 @@ public:
     // The next return may take half an hour: the player is sent to an advert, a sign-in page or a mail.
     void DisableNextReset() { _resetDisabled = true; }
     void EnableNextReset() { _resetDisabled = false; }
-    // Restarts unless that is switched off; what is still to be saved is saved first.
+    // Restarts unless that is switched off.
     void CheckRestartApp();
-    // Restarts in any case, and drops what isn't saved yet. A running load ends first.
+    // Restarts in any case. A running load ends first, and what it has brought is saved like all else.
     void RestartApp();
 
     bool Enabled = true;
     // Objects that a restart destroys.
     std::vector<Ref<SceneObject>> ToDestroyOnReset;
 
-    // Raised before a restart that isn't forced, so that pending saves go out.
+    // Raised by every restart before the player is saved for the last time: whoever owes him something gives it now.
     Signal<> saving;
-    // Raised by every restart, for whoever holds something of the old game.
+    // Then, for whoever holds something of the old game.
     Signal<> resetting;
 
     void OnCreated() override;

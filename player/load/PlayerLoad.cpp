@@ -171,12 +171,12 @@ Task<> FillBoughtOffers(User& user) {
 }
 
 void BeginAnew(UserService& player, PreLoadUserResponse& response) {
+    player.ForgetRecord();
     player.BackendPlayerData = std::move(response.Player);
     player.User = ReadUser(player.BackendPlayerData);
     player.User.TutoState = StateAtStart(player.User);
     player.User.IsDebugWhitelisted = IsStaff(player.User.PlayerId);
     player.Inventory = {};
-    player.FirstTimeLoadExecuted = false;
     System<TimeService>().GenerateConstants();
     // These three work by themselves from now on.
     System<HqArrival>();

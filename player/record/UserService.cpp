@@ -19,6 +19,11 @@ void MarkAsNew(Item& item, bool isNew) {
 
 } // namespace
 
+void UserService::ForgetRecord() {
+    ++m_recordNumber;
+    FirstTimeLoadExecuted = requestUserSave = requestInventorySave = false;
+}
+
 void UserService::IncrementTutorialStep() {
     if (User.TutoState == TutorialState::DONE_MARKETING) return;
     SetTutorialStep(static_cast<TutorialState>(static_cast<int>(User.TutoState) + 1));

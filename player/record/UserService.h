@@ -24,6 +24,10 @@ public:
     // By building, its slots: above 0 one that is still to be bought.
     Slots BuildingSlots;
     std::map<BuildingType, std::vector<Currency>> BuildingSlotPrices;
+    // The record in memory stops counting: a restart, a load or another account takes its place.
+    void ForgetRecord();
+    // Another one with each record. An answer that was asked for with an earlier one changes nothing any more.
+    int RecordNumber() const { return m_recordNumber; }
     // The player has arrived at the headquarters since the start.
     bool FirstTimeLoadExecuted = false;
     // The popups of an arrival may still come.
@@ -76,6 +80,7 @@ private:
 
     void Acquire(const std::shared_ptr<Item>& item, bool isBatch);
 
+    int m_recordNumber = 0;
     std::optional<WaitingStep> m_waitingStep;
     bool requestUserSave = false;
     bool requestInventorySave = false;

@@ -15,10 +15,6 @@ PlayerSaver::PlayerSaver() {
 }
 
 void PlayerSaver::ListenTo(IdleManager& idle) {
-    idle.saving.Add(*this, [this] {
-        SaveNow();
-        m_isSavedForRestart = true;
-    });
     idle.resetting.Add(*this, [this] { OnResetting(); });
 }
 
@@ -29,7 +25,20 @@ void PlayerSaver::EndFrame() {
     const bool hasLostFocus = std::exchange(m_hadFocus, world.HasFocus()) && !m_hadFocus;
     const bool isDue = timeSinceLastSave > kPause && !m_player.IsScreenHoldingSaves();
     // What a job costs and brings may not be kept without the job, nor the job without it.
-    if (hasLostFocus || isDue || m_jobs.m_requestSave) SaveNow();
+    if (isDue || m_jobs.m_requestSave) SaveNow();
+    if (hasLostFocus) SaveAtOnce();
+    m_queue.Update();
+}
+
+void PlayerSaver::SaveAtOnce() {
+    SaveNow();
+    m_queue.Hurry();
+}
+
+Task<> PlayerSaver::Finish() {
+    co_await Until([this] { return !m_player.SavePrevented(); });
+    SaveNow();
+    co_await m_queue.Finish();
 }
 
 bool PlayerSaver::IsRequested() const {
@@ -47,11 +56,11 @@ void PlayerSaver::SaveNow() {
     if (IsRequested() && MaySave()) Save();
 }
 
-void PlayerSaver::Save() {
+void PlayerSaver::Save(bool isFirstRun) {
     timeSinceLastSave = 0;
     SaveQueue::Documents documents = TakeDocuments();
     // Whoever leaves during the main tutorial begins it again.
-    if (m_player.User.IsMainTutorialDone()) m_queue.Add(std::move(documents));
+    if (m_player.User.IsMainTutorialDone()) m_queue.Add(std::move(documents), isFirstRun);
     World::Current().System<Settings>().Save();
 }
 
@@ -110,20 +119,24 @@ Task<> PlayerSaver::SaveFirstRun(std::string playerId) {
     m_jobs.MoveTo(playerId);
     m_player.User.PlayerId = std::move(playerId);
     m_player.requestUserSave = m_player.requestInventorySave = m_jobs.m_requestSave = true;
-    Save();
-    return Finish();
+    Save(true);
+    return m_queue.Finish();
 }
 
 void PlayerSaver::CancelSavingProcess() {
-    m_player.requestUserSave = false;
-    m_player.requestInventorySave = false;
-    m_jobs.m_requestSave = false;
+    ForgetRecord();
     m_queue.Drop();
 }
 
+void PlayerSaver::ForgetRecord() {
+    m_player.ForgetRecord();
+    m_jobs.m_requestSave = false;
+}
+
+// What is held back belongs to an exchange whose answer comes too late: neither its price nor its goods are kept.
 void PlayerSaver::OnResetting() {
-    if (!std::exchange(m_isSavedForRestart, false)) CancelSavingProcess();
-    m_player.FirstTimeLoadExecuted = false;
+    SaveNow();
+    ForgetRecord();
 }
 
 } // namespace torvane

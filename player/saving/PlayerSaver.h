@@ -12,16 +12,21 @@ namespace torvane {
 class PlayerSaver : public WorldSystem, public Tracked {
 public:
     PlayerSaver();
-    // Before a restart pending saves go out, unless it is forced.
+    // With a restart pending saves go out.
     void ListenTo(IdleManager& idle);
 
     void EndFrame() override;
-    // Before the record is loaded again, or before another account signs in.
-    Task<> Finish() { return m_queue.Finish(); }
+    // Sends what has changed in this very frame, without the usual pauses and in spite of open screens. What the frame
+    // asks of the backend besides is kept together with it.
+    void SaveAtOnce();
+    // Waits until nobody holds saves back and none is on its way: before the record is loaded again, before another
+    // account signs in, and before an exchange whose answer comes with a newer record. Fails when the backend doesn't
+    // take the last changes; they are still kept then.
+    Task<> Finish();
     // Keeps the player of the first run, jobs and all, under the account that has just signed in. Nothing holds this
     // back.
     Task<> SaveFirstRun(std::string playerId);
-    // Drops all that waits: the record in memory no longer counts.
+    // Drops all that waits, before another account or realm takes the record's place.
     void CancelSavingProcess();
 
 private:
@@ -29,11 +34,12 @@ private:
     bool MaySave() const;
     // Open screens and the pause between two saves don't count here.
     void SaveNow();
-    void Save();
+    void Save(bool isFirstRun = false);
     SaveQueue::Documents TakeDocuments();
     const Player& RefreshDocument();
     Inventory MakeInventory();
     UserTradeItems MakeTradeItems() const;
+    void ForgetRecord();
     void OnResetting();
 
     UserService& m_player = World::Current().System<UserService>();
@@ -41,7 +47,6 @@ private:
     SaveQueue m_queue;
     float timeSinceLastSave = 0;
     bool m_hadFocus = true;
-    bool m_isSavedForRestart = false;
 };
 
 } // namespace torvane

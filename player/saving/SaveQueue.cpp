@@ -5,6 +5,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/Log.h"
 #include "player/PlayerEvents.h"
+#include "player/record/UserService.h"
 
 namespace torvane {
 
@@ -18,49 +19,75 @@ void SaveQueue::Documents::Add(Documents newer) {
     take(timedEvents, newer.timedEvents);
 }
 
-void SaveQueue::Add(Documents documents) {
+void SaveQueue::Add(Documents documents, bool isFirstRun) {
     m_next.Add(std::move(documents));
-    if (!m_isSending && !m_next.IsEmpty()) Forget(Send());
+    m_isFirstRun |= isFirstRun;
+    Update();
+}
+
+void SaveQueue::Update() {
+    const bool isDue = World::Current().clock.UnscaledTime() >= m_retryTime;
+    if (!m_isSending && !m_next.IsEmpty() && isDue && !IsHeld()) Forget(Send());
+}
+
+void SaveQueue::Hurry() {
+    m_retryTime = 0;
+    Update();
 }
 
 void SaveQueue::Drop() {
     m_next = {};
+    m_isFirstRun = false;
     m_isDropped = true;
 }
 
 Task<> SaveQueue::Finish() {
-    m_retryTime = 0;
+    Hurry();
     const int failures = m_failures;
-    co_await Until([this, failures] { return !m_isSending || m_failures > failures; });
-    if (m_isSending) throw std::runtime_error("The last changes couldn't be saved");
+    const auto isDone = [this] { return !m_isSending && m_next.IsEmpty(); };
+    co_await Until([this, isDone, failures] { return isDone() || m_failures > failures; });
+    if (!isDone()) throw std::runtime_error("The last changes couldn't be saved");
 }
+
+bool SaveQueue::IsHeld() const { return !m_isFirstRun && World::Current().System<UserService>().SavePrevented(); }
 
 Task<> SaveQueue::Send() {
     m_isSending = true;
-    while (!m_next.IsEmpty()) {
-        const Documents sent = std::exchange(m_next, {});
-        m_isDropped = false;
-        const auto answer =
-            co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::ReplaceOrInsertAllFromJsonCurrent(
-                sent.user, sent.inventory, sent.tradeItems, sent.timedEvents));
-        if (answer) {
-            m_failures = 0;
-            Log::Information("The player is saved");
-            if (!sent.user.empty()) EventService::Raise(OnSaveUserDone{});
-            continue;
-        }
-        PutBack(sent);
-        if (m_next.IsEmpty()) break;
-        co_await Until([this] { return World::Current().clock.UnscaledTime() >= m_retryTime; });
-    }
+    m_isDropped = false;
+    const Documents sent = std::exchange(m_next, {});
+    const bool isSaved = co_await Try(sent);
     m_isSending = false;
+    if (!isSaved) {
+        PutBack(sent);
+        co_return;
+    }
+    m_failures = 0;
+    m_isFirstRun &= !m_next.IsEmpty();
+    Log::Information("The player is saved");
+    if (!sent.user.empty()) EventService::Raise(OnSaveUserDone{});
+    Update();
+}
+
+Task<bool> SaveQueue::Try(const Documents& documents) {
+    const ServerRequest request = PlayerDataMicroserviceClient::ReplaceOrInsertAllFromJsonCurrent(
+                                      documents.user, documents.inventory, documents.tradeItems, documents.timedEvents)
+                                      .request;
+    const auto start = [this, request, isRepeat = false](const std::string& requestId) mutable {
+        if (std::exchange(isRepeat, true) && IsHeld()) throw std::runtime_error("Saves are held back");
+        ServerRequest tried = request;
+        tried.requestId = requestId;
+        return World::Current().System<BackendClient>().Call(tried);
+    };
+    const auto answer = co_await World::Current().System<MSCallHelper>().Repeat<std::string>("Save", start, false);
+    co_return answer.has_value();
 }
 
 void SaveQueue::PutBack(Documents unsent) {
     constexpr double kFirstPause = 5;
     constexpr double kLongestPause = 300;
     const double pause = std::min(kLongestPause, kFirstPause * std::exp2(m_failures));
-    m_retryTime = World::Current().clock.UnscaledTime() + pause;
+    // What was held back goes out with the end of the hold.
+    if (!IsHeld()) m_retryTime = World::Current().clock.UnscaledTime() + pause;
     ++m_failures;
     if (m_isDropped) return;
     // What has been added meanwhile is newer.

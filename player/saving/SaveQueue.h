@@ -6,7 +6,8 @@
 namespace torvane {
 
 // Brings the player's documents to the backend, one request after the other. While one is on its way the next waits,
-// and only its newest state goes out. What the backend didn't take is sent again until it does.
+// and only its newest state goes out. What the backend didn't take is sent again until it does, but never across an
+// exchange that holds saves back: the older record would stand in place of what the exchange has brought.
 class SaveQueue {
 public:
     // As JSON texts; an empty one has nothing new.
@@ -20,17 +21,25 @@ public:
         void Add(Documents newer);
     };
 
-    void Add(Documents documents);
+    // Goes out at once if it can. The first run's documents go out in spite of any hold.
+    void Add(Documents documents, bool isFirstRun = false);
+    // Once a frame: sends what has waited long enough.
+    void Update();
+    // Sends now what waits for another try.
+    void Hurry();
     // Forgets what hasn't been sent: it belongs to a record that no longer counts.
     void Drop();
     // Waits for all that was added. Fails when the backend doesn't take it; it is still kept then.
     Task<> Finish();
 
 private:
+    bool IsHeld() const;
     Task<> Send();
+    Task<bool> Try(const Documents& documents);
     void PutBack(Documents unsent);
 
     Documents m_next;
+    bool m_isFirstRun = false;
     bool m_isSending = false;
     bool m_isDropped = false;
     int m_failures = 0;

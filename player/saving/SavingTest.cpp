@@ -123,16 +123,37 @@ TEST_F(Saving, SurvivesARestart) {
     PlayerSaver& saver = world.System<PlayerSaver>();
     saver.ListenTo(idle);
     const SaveHold building = player.HoldSavesForScreen();
-    for (const auto& [isForced, expected] : {std::pair(false, 10), std::pair(true, 10)}) {
-        Earn(isForced ? 20 : 10);
-        if (!isForced) idle.saving();
+    int32_t expected = 0;
+    for (const auto& [name, cash, prepare, isKept] :
+         std::vector<std::tuple<const char*, int32_t, std::function<SaveHold()>, bool>>{
+             {"anywhere", 10, [] { return nullptr; }, true},
+             {"without a connection", 20,
+              [&] {
+                  backend->failures = 2;
+                  return nullptr;
+              },
+              true},
+             {"in the middle of a paid draw", 30, [&] { return player.PreventSaves(); }, false},
+             {"for another account", 40,
+              [&] {
+                  saver.CancelSavingProcess();
+                  return nullptr;
+              },
+              false}}) {
+        Earn(cash);
+        if (isKept) expected = cash;
+        SaveHold hold = prepare();
         idle.resetting();
+        hold.reset();
+        world.AdvanceFor(1);
         const Task<> finish = saver.Finish();
         world.AdvanceFor(3);
-        finish.Result();
-        EXPECT_EQ(SavedCash(), expected) << "what a forced restart leaves behind may not overwrite the account";
+        EXPECT_EQ(finish.IsDone(), true) << name;
+        EXPECT_EQ(saver.Finish().IsDone(), SavedCash() == expected) << name;
+        world.AdvanceFor(10);
+        EXPECT_EQ(SavedCash(), expected) << name;
         Start();
-        EXPECT_EQ(user.GetCurrency("SOFT"), expected);
+        EXPECT_EQ(user.GetCurrency("SOFT"), expected) << name;
 
         // The start-up scene brings another bus, which ends itself.
         EventService::Instance().RemoveAll();
@@ -141,6 +162,47 @@ TEST_F(Saving, SurvivesARestart) {
         Arrive();
         EXPECT_TRUE(player.FirstTimeLoadExecuted);
     }
+}
+
+// The exchange changes the record at the backend; an older one may not come behind it.
+TEST_F(Saving, NeverRepeatsASaveAcrossAnExchange) {
+    for (const auto& [problem, begin] : {std::pair("no such method", 1.2), std::pair("ServiceClient timeout", 0.3)}) {
+        backend->problem = problem;
+        backend->saves = 0;
+        backend->failures = 1;
+        backend->delay = 0.5;
+        Earn(5);
+        world.AdvanceFor(begin);
+        std::optional<SaveHold> exchange = player.PreventSaves();
+        const Task<> finish = world.System<PlayerSaver>().Finish();
+        world.AdvanceFor(20);
+        EXPECT_EQ(backend->saves, 0) << problem;
+        EXPECT_FALSE(finish.IsDone());
+        backend->delay = 0;
+        Earn(7);
+        exchange.reset();
+        world.System<PlayerSaver>().SaveAtOnce();
+        world.Advance(0.02);
+        EXPECT_EQ(SavedCash(), 7) << problem;
+        world.AdvanceFor(1);
+        EXPECT_TRUE(finish.IsDone());
+        EXPECT_EQ(backend->saves, 1);
+    }
+}
+
+TEST_F(Saving, DoesntWaitWhenTheGameEnds) {
+    backend->failures = 4;
+    Earn(5);
+    for (int i = 0; i < 4; ++i) world.AdvanceFor(30);
+    Earn(6);
+    backend->failures = 1;
+    world.AdvanceFor(100);
+    const auto leave = [&] {
+        world.SetFocus(false);
+        world.AdvanceFor(0.1);
+    };
+    leave();
+    EXPECT_EQ(SavedCash(), 6);
 }
 
 TEST_F(Saving, TakesTheFirstRunToItsAccount) {
