@@ -97,6 +97,38 @@ TEST_F(Layouts, CopiesTakeValuesAndAdditions) {
     EXPECT_NE(object.Child("Right")->Child("Extra"), nullptr);
 }
 
+TEST_F(Layouts, CopiesReachIntoCopies) {
+    files["Prefabs/Lamp"] = R"(<Lamp name="Lamp" m_bulb="Front"><Bulb name="Front" colors="#000"/></Lamp>)";
+    files["Prefabs/Street"] = R"(<Object name="Street"><Copy name="Left" of="Prefabs/Lamp"/>
+                                     <Copy name="Right" of="Prefabs/Lamp"/></Object>)";
+    const SceneObject& town = Copy(Template("Town.xml", R"(
+        <Object name="Town">
+            <Copy name="Main" of="Prefabs/Street" Right.Front.beam="High" Right.m_interval="3">
+                <Part name="Left" m_interval="4">
+                    <Bulb beam="High"/>
+                    <Part name="Front"><Lamp/><Object name="Moth"/></Part>
+                </Part>
+                <Part name="Right.Front" colors="#fff, #fff"/>
+            </Copy>
+        </Object>)"));
+    const SceneObject& left = *town.Child("Main")->Child("Left");
+    const SceneObject& right = *town.Child("Main")->Child("Right");
+    EXPECT_EQ(right.Get<Lamp>()->m_interval, 3);
+    EXPECT_EQ(right.Get<Lamp>()->m_bulb->beam, Beam::High);
+    EXPECT_EQ(right.Get<Lamp>()->m_bulb->colors.size(), 2u);
+    EXPECT_EQ(left.Get<Lamp>()->m_interval, 4);
+    EXPECT_EQ(left.Get<Lamp>()->m_bulb->beam, Beam::Low);
+    EXPECT_EQ(left.GetAll<Bulb>().size(), 1u) << "the element speaks of the bulb that the lamp has";
+    EXPECT_EQ(left.Get<Bulb>()->beam, Beam::High);
+    EXPECT_NE(left.Child("Front")->Get<Lamp>(), nullptr);
+    EXPECT_NE(left.Child("Front")->Child("Moth"), nullptr);
+
+    const std::string street = "<Object name='Town'><Copy name='Main' of='Prefabs/Street'";
+    EXPECT_EQ(ErrorOf(street + " Left.Back.beam='High'/></Object>"),
+              "Lamp.xml:1: Left.Back.beam: Main has no part \"Left.Back\"");
+    EXPECT_EQ(ErrorOf(street + ">\n<Part name='Back'/></Copy></Object>"), "Lamp.xml:2: Main has no part \"Back\"");
+}
+
 TEST_F(Layouts, ChangesShowInTheRunningGame) {
     files["Prefabs/Lamp"] =
         R"(<Lamp name="Lamp" m_interval="1" m_bulb="Front"><Bulb name="Front" colors="#000"/></Lamp>)";

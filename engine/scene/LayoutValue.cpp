@@ -50,6 +50,17 @@ SceneObject& LayoutValue::FindObject(std::string_view name) const {
     return *found;
 }
 
+SceneObject* FindPart(const SceneObject& object, std::string_view path) {
+    SceneObject* found = nullptr;
+    for (size_t from = 0; from <= path.size();) {
+        const size_t dot = std::min(path.find('.', from), path.size());
+        found = FindBelow((found ? *found : object).Children(), path.substr(from, dot - from));
+        if (!found) return nullptr;
+        from = dot + 1;
+    }
+    return found;
+}
+
 Action LayoutValue::FindAction(std::string_view call) const {
     std::string_view argument;
     if (const size_t bracket = call.find('('); bracket != std::string_view::npos && call.ends_with(')')) {

@@ -31,6 +31,10 @@ struct LayoutValue {
     std::vector<std::string_view> Split() const;
 };
 
+// The nearest object of that name below another one; "Row2.Text" is the nearest Text below the nearest Row2. None when
+// there is none.
+SceneObject* FindPart(const SceneObject& object, std::string_view path);
+
 // So many numbers with blanks between them, written out or by their names in the theme; throws a LayoutError for
 // anything else.
 std::vector<float> ReadNumbers(std::string_view text, size_t count);
@@ -73,13 +77,15 @@ void ReadRef(const LayoutValue& value, Ref<T>& target) {
 
 // Numbers, texts and names stand as they are, vectors as numbers with blanks, colours by their name in the theme or as
 // "#RRGGBB", lists with commas, references as the object's name, resources as their path, and records as JSON. A type
-// can bring its own ReadLayout(text).
+// can bring its own ReadLayout(text), or ReadLayout(value) when it has to know the object.
 template <class T>
 void ReadLayoutValue(const LayoutValue& value, T& target) {
     if constexpr (std::is_same_v<T, std::string>) {
         target = value.text;
     } else if constexpr (requires { target.ReadLayout(value.text); }) {
         target.ReadLayout(value.text);
+    } else if constexpr (requires { target.ReadLayout(value); }) {
+        target.ReadLayout(value);
     } else if constexpr (layout::isOptional<T>) {
         ReadLayoutValue(value, target.emplace());
     } else if constexpr (std::is_same_v<T, Action>) {

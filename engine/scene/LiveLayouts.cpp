@@ -6,19 +6,6 @@
 #include <set>
 
 namespace torvane {
-namespace {
-
-using Target = std::pair<const SceneObject*, std::string_view>;
-
-// The object and the member that are meant; "Text.key" speaks of another object.
-Target TargetOf(const ObjectBuilder::Assignment& assignment) {
-    const std::string_view member = assignment.member;
-    const size_t dot = member.rfind('.');
-    if (dot == std::string_view::npos) return {assignment.object, member};
-    return {&LayoutValue{{}, *assignment.object}.FindObject(member.substr(0, dot)), member.substr(dot + 1)};
-}
-
-} // namespace
 
 class LiveLayouts::Statements {
 public:
@@ -50,6 +37,8 @@ private:
             const std::string_view name = inner.attribute("name").value();
             if (name.empty()) {
                 TakeAttributes(layout, inner, object);
+            } else if (std::string_view(inner.name()) == "Part") {
+                if (SceneObject* part = FindPart(object, name)) Read(layout, inner, *part);
             } else if (SceneObject* child = Child(object, name, seen[name]++)) {
                 Read(layout, inner, *child);
             }
@@ -67,11 +56,8 @@ private:
         const ComponentClass* described = ComponentClass::Find(element.name());
         const auto component = std::ranges::find_if(
             object.Components(), [&](const Component* has) { return ComponentClass::Of(*has) == described; });
-        for (const pugi::xml_attribute attribute : element.attributes()) {
-            m_all.push_back({&object, component == object.Components().end() ? nullptr : *component,
-                             !element.attribute("name").empty(), attribute.name(), attribute.value(), &layout,
-                             element.offset_debug()});
-        }
+        ObjectBuilder::Take(layout, element, object, component == object.Components().end() ? nullptr : *component,
+                            m_all);
     }
 
     const Versions& m_versions;
@@ -114,14 +100,16 @@ void LiveLayouts::Update(const Built& built, const Versions& before) const {
     Statements now(none);
     now.Read(built.layout, *built.root);
     // A later statement on the same member wins, so it's made again behind a new one.
-    std::set<Target> changed;
+    std::set<ObjectBuilder::Target> changed;
     for (const ObjectBuilder::Assignment& assignment : now.All()) {
-        const Target target = TargetOf(assignment);
+        const ObjectBuilder::Target target = ObjectBuilder::TargetOf(assignment);
         const bool isKnown = std::ranges::any_of(old.All(), [&](const ObjectBuilder::Assignment& known) {
             return known.text == assignment.text && known.member == assignment.member &&
                    known.object == assignment.object && known.component == assignment.component;
         });
         if (!isKnown) changed.insert(target);
+        // New anchors may have done away with the size.
+        if (!isKnown && target.second == "anchors") changed.insert({target.first, "size"});
         if (changed.contains(target)) ObjectBuilder::Assign(assignment);
     }
 }

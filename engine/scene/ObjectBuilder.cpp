@@ -7,6 +7,7 @@ namespace torvane {
 namespace {
 
 bool IsObject(const pugi::xml_node& element) { return !element.attribute("name").empty(); }
+bool IsPart(const pugi::xml_node& element) { return std::string_view(element.name()) == "Part"; }
 
 } // namespace
 
@@ -51,43 +52,53 @@ SceneObject& ObjectBuilder::BuildObject(const Template& layout, const pugi::xml_
         SceneObject& copy = *BuildAll(*original, parent).front();
         m_layouts.push_back(original);
         copy.SetName(name);
-        SetUp(layout, element, copy, nullptr);
+        Take(layout, element, copy, nullptr, m_assignments);
         BuildContent(layout, element, copy);
         return copy;
     }
     SceneObject& object = m_scene.CreateIncomplete(name, parent);
     if (parent == m_parent) m_roots.push_back(&object);
     Component* first = nullptr;
-    if (tag != "Object") first = &AddComponent(layout, element, object);
-    SetUp(layout, element, object, first);
-    BuildContent(layout, element, object);
+    if (tag != "Object") first = &DescribedComponent(layout, element, object, {});
+    Take(layout, element, object, first, m_assignments);
+    BuildContent(layout, element, object, {first});
     return object;
 }
 
-void ObjectBuilder::BuildContent(const Template& layout, const pugi::xml_node& element, SceneObject& object) {
+void ObjectBuilder::BuildContent(const Template& layout, const pugi::xml_node& element, SceneObject& object,
+                                 std::vector<Component*> described) {
     for (const pugi::xml_node inner : element.children()) {
         if (inner.type() != pugi::node_element) continue;
-        if (IsObject(inner)) {
+        if (IsPart(inner)) {
+            SceneObject* part = FindPart(object, inner.attribute("name").value());
+            if (!part) {
+                throw LayoutError(layout.Place(inner.offset_debug()) + ": " + object.Name() + " has no part \"" +
+                                  inner.attribute("name").value() + "\"");
+            }
+            Take(layout, inner, *part, nullptr, m_assignments);
+            BuildContent(layout, inner, *part);
+        } else if (IsObject(inner)) {
             BuildObject(layout, inner, &object);
         } else {
-            SetUp(layout, inner, object, &AddComponent(layout, inner, object));
+            described.push_back(&DescribedComponent(layout, inner, object, described));
+            Take(layout, inner, object, described.back(), m_assignments);
         }
     }
 }
 
-Component& ObjectBuilder::AddComponent(const Template& layout, const pugi::xml_node& element, SceneObject& object) {
+Component& ObjectBuilder::DescribedComponent(const Template& layout, const pugi::xml_node& element, SceneObject& object,
+                                             const std::vector<Component*>& described) {
     const ComponentClass* wanted = ComponentClass::Find(element.name());
     if (!wanted) {
         throw LayoutError(layout.Place(element.offset_debug()) + ": there is no component " + element.name());
     }
-    // What another component needed is there already, and this element describes it.
-    const auto needed = std::ranges::find_if(m_needed, [&](const Component* component) {
-        return &component->Object() == &object && ComponentClass::Of(*component) == wanted;
-    });
-    if (needed == m_needed.end()) return AddComponent(object, *wanted);
-    Component& component = **needed;
-    m_needed.erase(needed);
-    return component;
+    // What another component needed, or what a copy has from its layout, is there already, and this element describes
+    // it.
+    for (Component* component : object.Components()) {
+        if (ComponentClass::Of(*component) == wanted && std::ranges::find(described, component) == described.end())
+            return *component;
+    }
+    return AddComponent(object, *wanted);
 }
 
 Component& ObjectBuilder::AddComponent(SceneObject& object, const ComponentClass& wanted) {
@@ -95,43 +106,50 @@ Component& ObjectBuilder::AddComponent(SceneObject& object, const ComponentClass
         const ComponentClass* needed = ComponentClass::Find(name);
         if (!needed) throw LayoutError(std::string(wanted.name) + " needs the unknown component " + std::string(name));
         if (std::ranges::none_of(object.Components(), [&](const Component* has) { return needed->isA(*has); })) {
-            m_needed.push_back(&AddComponent(object, *needed));
+            AddComponent(object, *needed);
         }
     }
     return wanted.add(object);
 }
 
 // Members are set when everything is there, because they may name objects that stand further down.
-void ObjectBuilder::SetUp(const Template& layout, const pugi::xml_node& element, SceneObject& object,
-                          Component* component) {
+void ObjectBuilder::Take(const Template& layout, const pugi::xml_node& element, SceneObject& object,
+                         Component* component, std::vector<Assignment>& assignments) {
     const ptrdiff_t offset = element.offset_debug();
+    const auto first = static_cast<ptrdiff_t>(assignments.size());
     for (const pugi::xml_attribute attribute : element.attributes()) {
-        m_assignments.push_back(
+        assignments.push_back(
             {&object, component, IsObject(element), attribute.name(), attribute.value(), &layout, offset});
     }
+    // New anchors may do away with an older size, and what this element says of it comes after that.
+    std::stable_partition(assignments.begin() + first, assignments.end(),
+                          [](const Assignment& assignment) { return !assignment.member.ends_with("size"); });
     if (const std::string_view text = element.text().get(); !text.empty() && component) {
-        m_assignments.push_back({&object, component, false, "text", std::string(text), &layout, offset});
+        assignments.push_back({&object, component, false, "text", std::string(text), &layout, offset});
     }
+}
+
+ObjectBuilder::Target ObjectBuilder::TargetOf(const Assignment& assignment) {
+    const std::string_view member = assignment.member;
+    const size_t dot = member.rfind('.');
+    if (dot == std::string_view::npos) return {assignment.object, member};
+    const std::string_view path = member.substr(0, dot);
+    if (SceneObject* part = FindPart(*assignment.object, path)) return {part, member.substr(dot + 1)};
+    throw LayoutError(assignment.object->Name() + " has no part \"" + std::string(path) + "\"");
 }
 
 void ObjectBuilder::Assign(const Assignment& assignment) {
     try {
-        SceneObject* object = assignment.object;
-        std::string_view member = assignment.member;
-        Component* component = assignment.component;
-        const size_t dot = member.rfind('.');
-        if (dot != std::string_view::npos) {
-            object = &LayoutValue{{}, *object}.FindObject(member.substr(0, dot));
-            member = member.substr(dot + 1);
-            component = nullptr;
-        }
+        const auto [object, member] = TargetOf(assignment);
+        const bool isOfPart = object != assignment.object;
+        Component* component = isOfPart ? nullptr : assignment.component;
         const LayoutValue value{assignment.text, *object};
-        const auto assign = [&](Component* candidate) {
+        const auto assign = [&, name = member](Component* candidate) {
             const ComponentClass* known = ComponentClass::Of(*candidate);
-            return known && known->assign(*candidate, member, value);
+            return known && known->assign(*candidate, name, value);
         };
         if (component && assign(component)) return;
-        if (assignment.isObject || dot != std::string_view::npos) {
+        if (assignment.isObject || isOfPart) {
             if (std::ranges::any_of(object->Components(), assign) || SetOwn(*object, member, value)) return;
         }
         throw LayoutError(object->Name() + " has no \"" + std::string(member) + "\"");

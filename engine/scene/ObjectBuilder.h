@@ -16,7 +16,9 @@ namespace torvane {
 //
 // An element with a name is an object: its tag is the class of its first component, Object stands for none and Copy for
 // a copy of another layout. An element without a name is a component of the object around it. Attributes that aren't
-// the object's own set members of its components; "Text.key" sets `key` of the object Text below it.
+// the object's own set members of its components; "Text.key" sets `key` of the object Text below it, and
+// "Row2.Text.key" that of the one below Row2. <Part name="Row2"> in a copy stands for what the copied layout has by
+// that name, and gives it more components and objects.
 class ObjectBuilder {
 public:
     // Every object of the layout, complete and running; the first one for a template. Throws a LayoutError.
@@ -33,27 +35,33 @@ public:
         const Template* layout;
         ptrdiff_t offset;
     };
+    // The object and the member that are meant; "Text.key" speaks of another object. Throws a LayoutError.
+    using Target = std::pair<SceneObject*, std::string_view>;
+    static Target TargetOf(const Assignment& assignment);
     // Throws a LayoutError.
     static void Assign(const Assignment& assignment);
+    // What an element says about its object or component, in the order in which it has to be set.
+    static void Take(const Template& layout, const pugi::xml_node& element, SceneObject& object, Component* component,
+                     std::vector<Assignment>& assignments);
 
 private:
     ObjectBuilder(Scene& scene, SceneObject* parent) : m_scene(scene), m_parent(parent) {}
 
     std::vector<SceneObject*> BuildAll(const Template& layout, SceneObject* parent);
     SceneObject& BuildObject(const Template& layout, const pugi::xml_node& element, SceneObject* parent);
-    void BuildContent(const Template& layout, const pugi::xml_node& element, SceneObject& object);
-    void SetUp(const Template& layout, const pugi::xml_node& element, SceneObject& object, Component* component);
+    // `described` are the components that have an element already.
+    void BuildContent(const Template& layout, const pugi::xml_node& element, SceneObject& object,
+                      std::vector<Component*> described = {});
     static bool SetOwn(SceneObject& object, std::string_view attribute, const LayoutValue& value);
-    Component& AddComponent(const Template& layout, const pugi::xml_node& element, SceneObject& object);
-    Component& AddComponent(SceneObject& object, const ComponentClass& wanted);
+    static Component& DescribedComponent(const Template& layout, const pugi::xml_node& element, SceneObject& object,
+                                         const std::vector<Component*>& described);
+    static Component& AddComponent(SceneObject& object, const ComponentClass& wanted);
 
     Scene& m_scene;
     SceneObject* m_parent;
     // What was made directly below the parent.
     std::vector<SceneObject*> m_roots;
     std::vector<Assignment> m_assignments;
-    // Added because others need them, and not described by an element of their own yet.
-    std::vector<Component*> m_needed;
     // The copied layouts, which the assignments point into.
     std::vector<std::shared_ptr<const Template>> m_layouts;
 };

@@ -1,12 +1,14 @@
 #include "engine/ui/Anchors.h"
 
 #include "engine/scene/LayoutValue.h"
+#include "engine/ui/Rectangle.h"
 
 #include <array>
 
 namespace torvane {
+namespace {
 
-void Anchors::ReadLayout(std::string_view text) {
+Anchors Parse(std::string_view text) {
     struct Preset {
         std::string_view name;
         Anchors anchors;
@@ -28,12 +30,20 @@ void Anchors::ReadLayout(std::string_view text) {
                                                {"fillHeight", {{0.5f, 0}, {0.5f, 1}}},
                                                {"fill", {{0, 0}, {1, 1}}}}};
     const auto preset = std::ranges::find(kPresets, text, &Preset::name);
-    if (preset != kPresets.end()) {
-        *this = preset->anchors;
-        return;
-    }
+    if (preset != kPresets.end()) return preset->anchors;
     const auto numbers = ReadNumbers(text, 4);
-    *this = {{numbers[0], numbers[1]}, {numbers[2], numbers[3]}};
+    return {{numbers[0], numbers[1]}, {numbers[2], numbers[3]}};
+}
+
+} // namespace
+
+void Anchors::ReadLayout(const LayoutValue& value) {
+    const Vector2 before = max - min;
+    *this = Parse(value.text);
+    auto* rectangle = value.object.Get<Rectangle>();
+    if (!rectangle || &rectangle->anchors != this) return;
+    if (before.x == 0 && max.x != min.x) rectangle->size.x = 0;
+    if (before.y == 0 && max.y != min.y) rectangle->size.y = 0;
 }
 
 void Edges::ReadLayout(std::string_view text) {

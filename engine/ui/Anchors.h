@@ -5,6 +5,8 @@
 
 namespace torvane {
 
+struct LayoutValue;
+
 // The part of its parent that a rectangle holds on to, from 0 to 1. Where both corners are the same the rectangle keeps
 // its size, where they differ it grows with the parent.
 struct Anchors {
@@ -12,8 +14,9 @@ struct Anchors {
     Vector2 max{0.5f, 0.5f};
 
     // In layouts: a place ("center", "top", "topLeft" …), a side that it fills ("fillTop", "fillLeft" …), a middle band
-    // ("fillWidth", "fillHeight"), "fill", or four numbers. Throws a LayoutError for anything else.
-    void ReadLayout(std::string_view text);
+    // ("fillWidth", "fillHeight"), "fill", or four numbers. Throws a LayoutError for anything else. A rectangle that
+    // grows with its parent from now on loses the size that it had for a place of its own.
+    void ReadLayout(const LayoutValue& value);
     constexpr Vector2 Middle() const { return (min + max) / 2; }
     bool operator==(const Anchors&) const = default;
 };

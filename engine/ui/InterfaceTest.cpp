@@ -39,6 +39,21 @@ TEST_F(Interface, RectanglesHoldOnToTheirParents) {
     EXPECT_EQ(Place("Badge").width, 50) << "nor smaller when the phone lies down";
 }
 
+TEST_F(Interface, ASizeGivesWayToTheParents) {
+    world.System<Resources>().Put<Template>(
+        "Tile", std::make_shared<Template>("Tile.xml", "<Rectangle name='Tile' size='300 100'/>"));
+    Show(R"(<Rectangle name="Page" size="500 400">
+                <Copy name="Own" of="Tile" anchors="topLeft"/>
+                <Copy name="Wide" of="Tile" anchors="fillTop"/>
+                <Copy name="Full" of="Tile" anchors="fill"/>
+                <Copy name="Inset" of="Tile" size="-20 0" anchors="fill"/>
+            </Rectangle>)");
+    EXPECT_EQ(Place("Own").Size(), Vector2(300, 100));
+    EXPECT_EQ(Place("Wide").Size(), Vector2(500, 100));
+    EXPECT_EQ(Place("Full").Size(), Vector2(500, 400));
+    EXPECT_EQ(Place("Inset").Size(), Vector2(480, 400));
+}
+
 TEST_F(Interface, PivotsMoveWithoutTheirRectangle) {
     Show(R"(<Rectangle name="Turned" size="400 200" position="30 40" scale="2 2 1" rotation="0 0 90"/>
             <Rectangle name="Held" anchors="fill" size="-20 80" margins="100 200 30 40"/>)");
