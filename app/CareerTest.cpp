@@ -20,7 +20,8 @@
 namespace torvane {
 namespace {
 
-constexpr int32_t kPart = 2100;
+// No booster holds it below the highest league.
+constexpr int32_t kPart = 4045;
 constexpr int32_t kPartPrice = 100;
 constexpr int32_t kFortune = 50000;
 
@@ -77,7 +78,6 @@ public:
             case 8: backend->faults.delay = random.Range(0.0f, 3.0f); break;
             default: break;
         }
-        if (player.User.NewSeason) SeeSeasonEnd();
         world.AdvanceFor(random.Range(0.0f, 4.0f), 0.05);
     }
 
@@ -114,10 +114,6 @@ private:
             economy.AddCash("SOFT", job.ItemID);
             jobs.ClearEvent(job);
         }
-    }
-    void SeeSeasonEnd() {
-        player.User.NewSeason = false;
-        player.RequestSaveUser();
     }
 };
 

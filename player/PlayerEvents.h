@@ -49,6 +49,8 @@ struct OnTutoStateLoaded {
 // then the two that follow let rewards and cards be shown.
 struct OnPlayerArrived {
     bool isFirst = false;
+    // A season has ended since he was last here.
+    bool hasNewSeason = false;
 };
 struct InitiateRaceReward {};
 struct InitiateInventoryPanel {};

@@ -20,6 +20,7 @@
 #include "hq/rules/CreationService.h"
 #include "player/load/PlayerLoad.h"
 #include "player/saving/PlayerSaver.h"
+#include "progression/rules/SeasonEnd.h"
 
 namespace torvane {
 namespace {
@@ -85,8 +86,9 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     levels->LiveryPrices = LiveryPrices(ParseJson<LiveryPricesStruct>(response.LiveryPrices));
     co_await LoadLevelingConstants(levels);
     co_await services.Get<DatabaseService>().Init();
-    // Works by itself from now on.
+    // These work by themselves from now on.
     System<CreationService>();
+    System<SeasonEnd>();
     co_await LoadPlayer(std::move(response), isFirstRun);
     FinishedLoading = true;
 }

@@ -248,6 +248,36 @@ TEST_F(Saved, NothingIsLeftOfADeletedAccount) {
     EXPECT_NE(Load().Name, "Team 12345");
 }
 
+TEST_F(Saved, ASeasonEndsOnceAndWaitsToBeSeen) {
+    Player player = Load();
+    player.TotalRacePoints = 700;
+    player.HasPurchasedRacePass = true;
+    Save(player);
+    const DateTime now = world->clock.UtcNow();
+    const auto loadAfter = [&](int days) {
+        world->clock.SetUtcNow(now + std::chrono::days{days});
+        return Load();
+    };
+    for (const int days : {-40, -20000, 0}) {
+        player = loadAfter(days);
+        EXPECT_EQ(std::tuple(player.TotalRacePoints, player.HasPurchasedRacePass, player.NewSeason),
+                  std::tuple(700, true, false))
+            << days;
+    }
+    for (const int days : {31, 62, 31}) {
+        player = loadAfter(days);
+        EXPECT_EQ(std::tuple(player.TotalRacePoints, player.NewSeason), std::tuple(0, true)) << days;
+        EXPECT_EQ(player.PrevSeasonInfo.RacePoints, 700) << days;
+        EXPECT_EQ(player.PrevSeasonInfo.PointsToStep, 200) << days;
+    }
+    for (const auto& [days, steps] : {std::pair(500, 200), std::pair(540, 150)}) {
+        player.NewSeason = false;
+        Save(player);
+        player = loadAfter(days);
+        EXPECT_EQ(player.PrevSeasonInfo.PointsToStep, steps) << "the content only knows the seasons around today";
+    }
+}
+
 TEST_F(Saved, ASeasonsBestIncludeThePlayer) {
     Player player = Load();
     player.LeaguePoints = 10;

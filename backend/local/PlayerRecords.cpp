@@ -39,24 +39,35 @@ int32_t RankOf(const ServerContext& context, const Player& player) {
                    teams, [&](const auto& team) { return team.LeaguePoints > player.LeaguePoints; }));
 }
 
+// What a step of that season's race pass takes.
+int32_t PointsToStep(const ServerContext& context, int32_t season) {
+    constexpr int32_t kUsual = 150;
+    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
+        if (!document.id.starts_with(SeasonsContent::kContentType)) continue;
+        const auto content = FromJson<SeasonsContent>(*document.content);
+        if (content.ID == season && content.PointsToStep > 0) return content.PointsToStep;
+    }
+    return kUsual;
+}
+
+SeasonInfoStruct SumUpSeason(const ServerContext& context, const Player& player) {
+    const int32_t rank = RankOf(context, player);
+    return {.SeasonId = player.Season,
+            .LeaguePoints = player.LeaguePoints,
+            .RacePoints = player.TotalRacePoints,
+            .Rank = rank,
+            .Booster = rank <= 3    ? "GOLD"
+                       : rank <= 20 ? "SILVER"
+                                    : "BRONZE",
+            .PointsToStep = PointsToStep(context, player.Season)};
+}
+
 void BeginSeason(ServerContext& context, Player& player) {
     const int32_t running = SeasonOf(context.now);
-    if (player.Season == running) return;
-    const int32_t rank = RankOf(context, player);
-    player.PrevSeasonInfo = {.SeasonId = player.Season,
-                             .LeaguePoints = player.LeaguePoints,
-                             .RacePoints = player.TotalRacePoints,
-                             .Rank = rank,
-                             .Booster = rank <= 3    ? "GOLD"
-                                        : rank <= 20 ? "SILVER"
-                                                     : "BRONZE"};
-    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
-        const JsonValue* id =
-            document.id.starts_with(SeasonsContent::kContentType) ? document.content->Find("ID") : nullptr;
-        if (id && id->AsInteger<int32_t>() == player.Season) {
-            player.PrevSeasonInfo.PointsToStep = document.content->Find("PointsToStep")->AsInteger<int32_t>();
-        }
-    }
+    // A device's clock may be set back; the season isn't.
+    if (running <= player.Season) return;
+    // An end that the player hasn't seen yet waits for him, however many follow.
+    if (!player.NewSeason) player.PrevSeasonInfo = SumUpSeason(context, player);
     player.NewSeason = true;
     player.TotalRacePoints = 0;
     player.HasPurchasedRacePass = false;

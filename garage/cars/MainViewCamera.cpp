@@ -2,11 +2,18 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/VirtualCamera.h"
-#include "engine/ui/UserInterface.h"
+#include "engine/ui/SceneTouches.h"
 
 namespace torvane {
 
 COMPONENT(MainViewCamera)
+
+void MainViewCamera::OnCreated() {
+    SceneTouches& touches = World::Current().System<SceneTouches>();
+    touches.dragBegan.Add(*this, [this](const SceneTouch&) { m_isDragged = IsActive(); });
+    touches.dragged.Add(*this, [this](const SceneTouch& touch) { m_way += m_isDragged ? touch.movement.x : 0; });
+    touches.dragEnded.Add(*this, [this](const SceneTouch&) { m_isDragged = false; });
+}
 
 void MainViewCamera::OnStarted() {
     m_start = Object().WorldPose();
@@ -14,7 +21,7 @@ void MainViewCamera::OnStarted() {
 }
 
 void MainViewCamera::OnDisabled() {
-    m_touch.reset();
+    m_isDragged = false;
     m_rest = 0;
     if (std::exchange(m_roundLeft, 0) > 0) TurnTo(m_angle);
 }
@@ -25,23 +32,9 @@ void MainViewCamera::ResetPosition() {
     if (m_hasStarted) TurnTo(0);
 }
 
-std::optional<float> MainViewCamera::FollowTouch() {
-    World& world = World::Current();
-    for (const Touch& touch : world.input.Touches()) {
-        if (touch.phase != Touch::Phase::Began || m_touch) continue;
-        if (!world.System<UserInterface>().GetPointer().IsOverInterface(touch.position)) m_touch = touch.id;
-    }
-    const Touch* touch = m_touch ? world.input.FindTouch(*m_touch) : nullptr;
-    if (!touch || touch->phase == Touch::Phase::Ended) {
-        m_touch.reset();
-        return std::nullopt;
-    }
-    return touch->movement.x / Canvas::UnitScale();
-}
-
 void MainViewCamera::OnFrame() {
     const float frames = World::Current().clock.FrameTime() * 60;
-    const std::optional<float> way = FollowTouch();
+    const float way = std::exchange(m_way, 0);
     const auto* camera = Object().Get<VirtualCamera>();
     if (!target || !camera || !camera->IsActive() || frames <= 0) return;
     if (m_roundLeft > 0) {
@@ -50,8 +43,8 @@ void MainViewCamera::OnFrame() {
         return TurnTo(m_angle - m_roundLeft);
     }
     float turn = 0;
-    if (way) {
-        turn = *way * rotationSpeedMultiplier;
+    if (m_isDragged || way != 0) {
+        turn = way * rotationSpeedMultiplier;
         // All that a turn of this speed still brings while it eases out.
         m_rest = turn / frames * easingSpeedMultiplier / (1 - easingSpeedMultiplier);
         dragged();

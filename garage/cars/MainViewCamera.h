@@ -2,8 +2,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Signal.h"
 
-#include <optional>
-
 namespace torvane {
 
 // Lets drags beside the interface turn its virtual camera around a car, within limits to both sides of where it began.
@@ -30,13 +28,12 @@ public:
     void ShowAllAround() { m_roundLeft = 360; }
     bool IsShowingAllAround() const { return m_roundLeft > 0; }
 
+    void OnCreated() override;
     void OnStarted() override;
     void OnDisabled() override;
     void OnFrame() override;
 
 private:
-    // The drag's way to the right in this frame, in units; none without a drag.
-    std::optional<float> FollowTouch();
     void TurnTo(float angle);
 
     Pose m_start;
@@ -46,8 +43,9 @@ private:
     float m_rest = 0;
     // Of the turn around the car.
     float m_roundLeft = 0;
-    // None while no finger turns the camera.
-    std::optional<int> m_touch;
+    bool m_isDragged = false;
+    // Of the finger in this frame, to the right, in units.
+    float m_way = 0;
 };
 
 } // namespace torvane

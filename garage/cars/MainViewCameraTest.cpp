@@ -9,7 +9,6 @@ namespace {
 class CarCamera : public InterfaceFixture {
 protected:
     CarCamera() : camera(MakeCamera()) {
-        world.System<UserInterface>();
         camera.target = world.scenes.Active().Create("Car");
         world.Advance(kFrame);
     }

@@ -18,7 +18,7 @@ void HqArrival::RegisterUserServiceEvents() {
 void HqArrival::Handle(const OnSceneLoadedEvent&) {
     EventService& events = EventService::Instance();
     const bool isFirst = !std::exchange(m_player.FirstTimeLoadExecuted, true);
-    events.TriggerEvent(OnPlayerArrived{isFirst});
+    events.TriggerEvent(OnPlayerArrived{isFirst, m_player.User.NewSeason});
     m_tokens.CatchUpTokens();
     if (m_player.User.IsMainTutorialDone()) Forget(m_trading.LoadSales());
     events.TriggerEvent(InitiateRaceReward{});

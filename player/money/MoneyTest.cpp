@@ -50,6 +50,9 @@ TEST_F(Money, SponsorsPayUpToTheirLimit) {
         sponsors.AddCash(expected == 8700 ? 8700 : 2000);
         EXPECT_EQ(economy.GetCurrency("SOFT"), expected);
     }
+    // The window began while the clock was a month ahead.
+    user.lastSoftCapReset += hours{30 * 24};
+    EXPECT_EQ(sponsors.GetEarnableAmount(), 0);
     world.AdvanceFor(3 * 3600 + 61, 30);
     EXPECT_EQ(sponsors.GetEarnableAmount(), 8750);
 }

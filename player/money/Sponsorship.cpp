@@ -79,6 +79,8 @@ bool Sponsorship::ConfirmRefreshCapacity(bool isFreeReset) {
 }
 
 void Sponsorship::CheckTime() {
+    // The clock may have been set back.
+    m_player.User.lastSoftCapReset = std::min(m_player.User.lastSoftCapReset, m_time.GetTime());
     if (NextSoftCapReset() < m_time.GetTime() && GetSoftCurrencyCap() >= 1) Refreshcapacity();
 }
 

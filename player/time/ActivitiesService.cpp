@@ -67,7 +67,10 @@ std::pair<int32_t, int32_t> ChooseCars(const std::vector<int32_t>& cars, std::op
 
 Task<> ActivitiesService::LoadSeasons() {
     const auto seasons = co_await Content().GetContents<SeasonsContent>(SeasonsContent::kContentType);
-    const int32_t id = m_player.BackendPlayerData.Season;
+    int32_t id = m_player.BackendPlayerData.Season;
+    // A start with a wrong clock may have left a season that the content doesn't know yet.
+    const bool isKnown = std::ranges::find(seasons, id, &SeasonsContent::ID) != seasons.end();
+    if (!isKnown) id = SeasonOf(World::Current().clock.UtcNow());
     const auto previous = std::ranges::find(seasons, id - 1, &SeasonsContent::ID);
     const auto current = std::ranges::find(seasons, id, &SeasonsContent::ID);
     if (previous == seasons.end() || current == seasons.end()) co_return;

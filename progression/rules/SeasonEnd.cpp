@@ -1,0 +1,42 @@
+#include "progression/rules/SeasonEnd.h"
+
+#include "core/events/EventService.h"
+#include "core/time/GameClock.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/Failure.h"
+
+namespace torvane {
+
+SeasonEnd::SeasonEnd() {
+    EventService::Dropped().Add(*this, [this] { ListenToArrivals(); });
+    ListenToArrivals();
+}
+
+void SeasonEnd::ListenToArrivals() {
+    if (EventService::Exists()) EventService::Instance().AddListener(*this, &SeasonEnd::Hear);
+}
+
+void SeasonEnd::Hear(const OnPlayerArrived& news) {
+    const bool isBegun = std::exchange(m_settledRecord, m_player.RecordNumber()) == m_player.RecordNumber();
+    if (news.hasNewSeason && !isBegun) Forget(Settle());
+}
+
+Task<> SeasonEnd::Settle() {
+    World& world = World::Current();
+    User& user = m_player.User;
+    world.System<Settings>().SetInt("MaxLeaguePointsReach", user.LeaguePoints());
+    user.lastMilestoneDate = world.System<GameClock>().GetTime();
+    const std::string& booster = user.PrevSeasonInfo.Booster;
+    const int record = m_player.RecordNumber();
+    try {
+        co_await world.System<BoosterDraws>().DrawBooster(booster.empty() ? "BRONZE" : booster);
+    } catch (...) {
+        LogFailure("The season's booster", std::current_exception());
+    }
+    if (m_player.RecordNumber() != record) co_return;
+    // Also when no booster came: all that the player does from now on hangs on it.
+    user.NewSeason = false;
+    m_player.RequestSaveUser();
+}
+
+} // namespace torvane
