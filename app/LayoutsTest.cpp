@@ -1,7 +1,10 @@
 #include "app/preview/LayoutPreview.h"
+#include "app/preview/SampleGame.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
-#include "engine/scene/ContentSource.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Failure.h"
+#include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/motion/Tween.h"
 #include "engine/ui/Button.h"
@@ -16,9 +19,22 @@
 
 #include <filesystem>
 #include <gmock/gmock.h>
+#include <iostream>
 
 namespace torvane {
+
+// What a press on it does fails.
+class Trap : public Component {
+public:
+    void Spring() { throw std::runtime_error("The trap has sprung"); }
+    OPERATIONS(Spring)
+};
+COMPONENT(Trap)
+
 namespace {
+
+// The game's own popups stand in it.
+constexpr const char* kOpenAnyway = "Prefabs/UI/Popups/PopupController";
 
 std::vector<std::string> AllLayouts() {
     const std::filesystem::path content = TORVANE_SOURCE_DIR "/content";
@@ -27,30 +43,78 @@ std::vector<std::string> AllLayouts() {
         if (entry.path().extension() != ".xml") continue;
         paths.push_back(std::filesystem::relative(entry.path(), content).replace_extension().string());
     }
+    std::erase(paths, kOpenAnyway);
     std::ranges::sort(paths);
     return paths;
 }
 
-// One layout on one screen with everything in it switched on, and what is wrong with it.
+// One layout in the sample game, and what is wrong with it.
 class OpenedLayout {
 public:
-    OpenedLayout(const std::string& path, const ScreenSize& size, std::shared_ptr<const Template> layout = nullptr) {
-        UseContent(OpenContent());
-        if (layout) m_world.System<Resources>().Put(path, std::move(layout));
+    explicit OpenedLayout(std::string path, std::shared_ptr<const Template> layout = nullptr)
+        : m_path(std::move(path)) {
+        if (layout) m_world.System<Resources>().Put(m_path, std::move(layout));
+        m_gamesOwn = m_world.FindAll<Button>(SceneObject::Including::Inactive);
+        Open();
+    }
+
+    // On a screen of that size, with everything in it switched on.
+    std::vector<std::string> FaultsOn(const ScreenSize& size) {
         m_world.screen.Resize(size.pixels);
         m_world.screen.SetSafeMargins(size.margins);
-        ShowLayout(path);
-        // Long enough for a scene to load, too short for a step of the game.
-        m_world.Advance(0.001);
+        m_world.Advance(kMoment);
+        std::vector<Ref<SceneObject>> wereOff;
         for (const Rectangle* rectangle : m_world.FindAll<Rectangle>(SceneObject::Including::Inactive)) {
+            if (rectangle->Object().IsSelfActive()) continue;
+            wereOff.emplace_back(rectangle->Object());
             rectangle->Object().SetActive(true);
         }
         KillAllTweens(Tween::Ending::Complete);
         for (CanvasGroup* group : m_world.FindAll<CanvasGroup>()) group->alpha = 1;
         m_world.System<UserInterface>().ArrangeAll();
         m_world.System<UserInterface>().Draw();
+        std::vector<std::string> faults = Faults();
+        for (const Ref<SceneObject>& object : wereOff) {
+            if (object) object->SetActive(false);
+        }
+        return faults;
     }
 
+    // Each button that it has as it opens, once.
+    void PressEverything() {
+        std::vector<Ref<Button>> buttons = Buttons();
+        for (size_t i = 0; i < buttons.size(); ++i) {
+            if (!buttons[i]) {
+                // The last one has led away from here.
+                Open();
+                buttons = Buttons();
+                if (i >= buttons.size()) return;
+            }
+            const std::string name = buttons[i]->Object().Name();
+            Guarded(name, [&] { buttons[i]->Click(); });
+            m_world.Advance(kFrame);
+        }
+    }
+
+    std::vector<std::string> Errors() const { return m_log.Texts(Log::Level::Error); }
+
+private:
+    static constexpr double kFrame = 0.02;
+    // Long enough for a scene to load, too short for a step of the game.
+    static constexpr double kMoment = 0.001;
+
+    void Open() {
+        ShowLayout(m_path);
+        // A scene takes two frames.
+        for (int i = 0; i < 2; ++i) m_world.Advance(kMoment);
+    }
+    std::vector<Ref<Button>> Buttons() const {
+        std::vector<Ref<Button>> buttons;
+        for (Button* button : m_world.FindAll<Button>()) {
+            if (std::ranges::find(m_gamesOwn, button) == m_gamesOwn.end()) buttons.emplace_back(button);
+        }
+        return buttons;
+    }
     std::vector<std::string> Faults() const {
         // Of the size that a text should have.
         constexpr float kSmallestShare = 0.65f;
@@ -65,7 +129,6 @@ public:
         return faults;
     }
 
-private:
     template <class... Controls>
     void Collect(std::vector<std::string>& faults) const {
         (CollectOutside(m_world.FindAll<Controls>(), faults), ...);
@@ -87,32 +150,74 @@ private:
         }
     }
 
-    LogCapture m_log;
-    World m_world;
+    const LogCapture m_log;
+    World& m_world = World::Current();
     const Texts& m_texts = m_world.System<Texts>();
+    std::string m_path;
+    std::vector<Button*> m_gamesOwn;
 };
 
-TEST(AllLayouts, AreSearchedForFaults) {
-    const auto bad = std::make_shared<const Template>("Bad.xml", R"(
-        <Rectangle name="Bad" anchors="fill">
+TEST(Layouts, AreSearchedForFaults) {
+    const LogCapture log;
+    const SampleGame game;
+    World::Current().System<Resources>().Put("Bad", std::make_shared<const Template>("Bad.xml", R"(
+        <Trap name="Bad"><Rectangle anchors="fill"/>
             <Label name="Narrow" size="40 40" text="Much too long" wrap="false"/>
             <Label name="Tiny" size="100 40" text="Shrunk to nothing" wrap="false" overflow="Shrink"/>
             <Label name="Unknown" size="900 60" key="Nobody.WroteThis" active="false"/>
-            <Button name="Outside" anchors="topRight" size="100 100" position="20 0"/>
-        </Rectangle>)");
+            <Button name="Outside" anchors="topRight" size="100 100" position="20 0" click="Bad.Spring"/>
+        </Trap>)"));
+    OpenedLayout opened("Bad");
     EXPECT_THAT(
-        OpenedLayout("Bad", kScreenSizes[1], bad).Faults(),
+        opened.FaultsOn(kScreenSizes[1]),
         testing::ElementsAre("Narrow: \"Much too long\" doesn't fit", "Tiny: \"Shrunk to nothing\" doesn't fit",
                              "Unknown: \"Nobody.WroteThis\" has no text", "Outside lies outside of the safe area"));
+    EXPECT_THAT(opened.Errors(), testing::IsEmpty());
+    opened.PressEverything();
+    EXPECT_THAT(opened.Errors(), testing::ElementsAre(testing::HasSubstr("The trap has sprung")));
 }
 
-TEST(AllLayouts, LookWellOnEveryScreen) {
-    for (const std::string& path : AllLayouts()) {
-        for (const ScreenSize& size : kScreenSizes) {
-            EXPECT_THAT(OpenedLayout(path, size).Faults(), testing::IsEmpty()) << path << " on a " << size.name;
-        }
+// The sample game is loaded once. Each layout gets a process of its own that goes on from there, so that none finds
+// what another has left behind, and a crash counts for the one that it happens in.
+class EachLayout : public testing::TestWithParam<std::string> {
+protected:
+    static void SetUpTestSuite() {
+        s_game = std::make_unique<Game>();
+        ASSERT_THAT(s_game->log.Texts(), testing::IsEmpty());
     }
+    static void TearDownTestSuite() { s_game.reset(); }
+
+    [[noreturn]] static void Judge(const std::string& path) {
+        std::vector<std::string> faults;
+        OpenedLayout opened(path);
+        for (const ScreenSize& size : kScreenSizes) {
+            // The designs' samples are looked at, and go when their screens stand.
+            if (path.starts_with("Scenes/Design/")) break;
+            for (const std::string& fault : opened.FaultsOn(size)) faults.push_back(fault + " on a " + size.name);
+        }
+        opened.PressEverything();
+        for (const std::string& error : opened.Errors()) faults.push_back(error);
+        for (const std::string& fault : faults) std::cerr << fault << '\n';
+        std::_Exit(faults.empty() ? 0 : 1);
+    }
+
+private:
+    struct Game {
+        LogCapture log;
+        SampleGame game;
+    };
+    static inline std::unique_ptr<Game> s_game;
+};
+
+TEST_P(EachLayout, LooksWellOnEveryScreenAndWorks) {
+    EXPECT_EXIT(Judge(GetParam()), testing::ExitedWithCode(0), "") << GetParam();
 }
+
+INSTANTIATE_TEST_SUITE_P(All, EachLayout, testing::ValuesIn(AllLayouts()), [](const auto& layout) {
+    std::string name = layout.param;
+    std::ranges::replace_if(name, [](unsigned char c) { return !std::isalnum(c); }, '_');
+    return name;
+});
 
 } // namespace
 } // namespace torvane

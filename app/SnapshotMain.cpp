@@ -2,12 +2,11 @@
 //     snapshot <resource path> <picture.png> [width height] [seconds]
 // Without a size it writes one picture for each of a small phone, a tall one and a tablet: picture-phone.png and so on.
 #include "app/preview/LayoutPreview.h"
+#include "app/preview/SampleGame.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
-#include "engine/scene/ContentSource.h"
 #include "engine/ui/ScreenSizes.h"
-#include "engine/ui/UserInterface.h"
 
 #include <exception>
 #include <iostream>
@@ -17,9 +16,8 @@ using namespace torvane;
 namespace {
 
 void Take(const std::string& path, const std::filesystem::path& picture, const ScreenSize& size, float seconds) {
-    World world;
-    UseContent(OpenContent());
-    world.System<UserInterface>();
+    SampleGame game;
+    World& world = game.world;
     world.screen.Resize(size.pixels);
     world.screen.SetSafeMargins(size.margins);
     ShowLayout(path);

@@ -46,7 +46,7 @@ PlayerModel MakeFirstTeam() {
 
 } // namespace
 
-void EnterRace() {
+std::string PrepareRace() {
     Random& random = World::Current().random;
     UserService& user = System<UserService>();
     // Nothing teaches him yet, so he races like everybody.
@@ -65,8 +65,10 @@ void EnterRace() {
     model.ForceWeather(DrawWeather(content, circuit, {.lapNb = circuit.LapNb}, random));
     model.Participants = {FillPlayerStruct(player, content)};
     AddFakeOpponents(model.Participants, player, content, random);
-    ChangeScene::Instance().NextScene(circuit.SceneName, LoadMode::Single);
+    return circuit.SceneName;
 }
+
+void EnterRace() { ChangeScene::Instance().NextScene(PrepareRace(), LoadMode::Single); }
 
 void EnterFirstScene() {
     IdleManager::Instance().Enabled = true;

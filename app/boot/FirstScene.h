@@ -10,6 +10,8 @@ void EnterFirstScene();
 
 // A race against drawn opponents with two cars of the same kind, however the player stands.
 void EnterRace();
+// The same without going there. Returns the circuit's scene.
+std::string PrepareRace();
 
 // The flag that a new player gets for his device's language.
 std::string GetCountryCode(std::string_view language);

@@ -1,6 +1,5 @@
 #include "app/preview/LayoutPreview.h"
 
-#include "core/events/EventService.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
@@ -18,8 +17,6 @@ void ShowLayout(const std::string& path) {
     if (path.starts_with(kScenes)) {
         world.scenes.Load(path.substr(kScenes.size()), LoadMode::Single);
     } else if (path.starts_with(kPopups)) {
-        world.scenes.Active().Create("EventService").Add<EventService>();
-        Copy(*resources.Load<Template>("Prefabs/UI/Popups/PopupController"));
         PopupController::Instance().Open(path.substr(kPopups.size()));
     } else {
         const Template screen("Preview",

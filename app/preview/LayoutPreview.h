@@ -3,7 +3,7 @@
 
 namespace torvane {
 
-// Shows a scene or layout as the game would, in the running world: popups in their frame, parts of a screen on a
+// Shows a scene or layout in the sample game as the real one would: popups in their frame, parts of a screen on a
 // canvas. Throws when there is no such layout.
 void ShowLayout(const std::string& path);
 

@@ -56,6 +56,16 @@ TEST_F(Lifecycle, HooksComeInOrder) {
     EXPECT_THAT(Heard(), ElementsAre("car frame", "car late", "car disabled", "car destroyed"));
 }
 
+TEST_F(Lifecycle, WhatIsDestroyedStaysGoneHoweverItIsMoved) {
+    SceneObject& garage = scene.Create("garage");
+    SceneObject& car = scene.Create("car", &garage);
+    Destroy(car);
+    car.SetParent(nullptr);
+    KeepAcrossScenes(car);
+    world.Advance(0.02);
+    EXPECT_THAT(scene.Roots(), ElementsAre(&garage));
+}
+
 TEST_F(Lifecycle, InactiveObjectsAreCreatedButNotStarted) {
     SceneObject& garage = scene.Create("garage");
     garage.SetActive(false);

@@ -35,7 +35,8 @@ bool SceneObject::IsBelow(const SceneObject& ancestor) const {
 }
 
 void SceneObject::SetParent(SceneObject* parent, Keeping keeping) {
-    if (parent == m_parent) return;
+    // What is destroyed in this frame ends where it was.
+    if (parent == m_parent || m_isLeaving) return;
     if (parent && (parent == this || parent->IsBelow(*this))) {
         throw std::logic_error(m_name + " can't hang on " + parent->m_name + ", which hangs on it");
     }
@@ -62,6 +63,7 @@ void SceneObject::SetParent(SceneObject* parent, Keeping keeping) {
 }
 
 void SceneObject::MoveToScene(Scene& scene) {
+    if (m_isLeaving) return;
     std::erase(Siblings(), this);
     SetScene(scene);
     Siblings().push_back(this);

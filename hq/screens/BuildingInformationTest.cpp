@@ -1,23 +1,15 @@
-#include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
-#include "engine/scene/ContentSource.h"
-#include "engine/scene/Template.h"
-#include "engine/ui/UserInterface.h"
-#include "ui/common/popups/PopupController.h"
-
-#include <gtest/gtest.h>
+#include "ui/common/ScreenFixture.h"
 
 namespace torvane {
 namespace {
 
-TEST(BuildingInformation, TheRacingCrewLeadsOnToTheWeatherOnce) {
-    World world;
-    UseContent(OpenContent());
-    world.System<UserInterface>();
+class BuildingInformation : public ScreenTest {};
+
+TEST_F(BuildingInformation, TheRacingCrewLeadsOnToTheWeatherOnce) {
     world.System<Resources>().Put<Template>(
         "Prefabs/UI/Popups/Panels/WeatherCondition",
         std::make_shared<const Template>("Test.xml", "<Object name='Weather'><PopupInfo/></Object>"));
-    Copy(*world.System<Resources>().Load<Template>("Prefabs/UI/Popups/PopupController"));
     world.System<Settings>().SetInt("HasSeenRacingCrew", 1);
     PopupController& popups = PopupController::Instance();
     for (const char* follower : {"WeatherCondition", ""}) {

@@ -1,0 +1,90 @@
+#include "app/preview/SampleGame.h"
+
+#include "app/boot/FirstScene.h"
+#include "app/load/LoadingService.h"
+#include "backend/local/LocalBackend.h"
+#include "cards/items/CardServices.h"
+#include "cards/items/DatabaseService.h"
+#include "engine/base/Log.h"
+#include "engine/device/RemoteConfiguration.h"
+#include "engine/scene/ContentSource.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/UserInterface.h"
+#include "hq/rules/DriversIntegrity.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/progress/LevelUpService.h"
+#include "player/record/UserService.h"
+#include "race/model/RacingContentLoader.h"
+
+namespace torvane {
+namespace {
+
+Task<> LoadSamplePlayer() {
+    co_await World::Current().System<BackendClient>().Initialize();
+    co_await LoadRacingContents();
+    co_await ServiceLocator::Current()->Get<ILoadingService>().Load();
+}
+
+void GiveCard(UserService& player, const Item& card, int32_t copies) {
+    player.GiveCard(card.Id(), copies, true);
+    if (card.ItemType() != InventoryItem::CAR) return;
+    player.User.purchasedCars.push_back(card.Id());
+    const std::vector<int32_t>& liveries = World::Current().System<RacingContent>().cars.Get(card.Id()).Liveries;
+    if (!liveries.empty()) player.User.usedLiveries[card.Id()] = liveries.front();
+}
+
+// Every fourth is still to be found.
+void GiveCards(UserService& player) {
+    constexpr int32_t kMostCopies = 9;
+    int32_t place = 0;
+    for (const auto& card : ServiceLocator::Current()->Get<DatabaseService>().GetAllItems()) {
+        if (++place % 4 != 0) GiveCard(player, *card, 1 + place % kMostCopies);
+    }
+}
+
+void BringOn(UserService& player) {
+    constexpr int32_t kLevel = 12;
+    player.SetTutorialStep(TutorialState::DONE_MARKETING);
+    player.User.username = "Torvane";
+    player.User.SetCurrency("SOFT", 250000);
+    player.User.SetCurrency("HARD", 1200);
+    LevelUpService& levels = World::Current().System<LevelUpService>();
+    levels.AddXP(levels.PlayerLevelToXP(kLevel));
+    World::Current().System<LeagueUpService>().AddLeaguePoints(900);
+    for (size_t type = 1; type < BuildingHelper::kTypeCount; ++type) {
+        player.SetBuildingLevel(static_cast<BuildingType>(type), 1);
+    }
+    GiveCards(player);
+    CheckDriversIntegrity();
+    player.FirstTimeLoadExecuted = true;
+    player.ShareStatus();
+}
+
+// Returns what went wrong. All else that a start reports isn't what one looks at here.
+std::vector<std::string> Start(World& world) {
+    const LogCapture log;
+    Copy(*world.System<Resources>().Load<Template>("Prefabs/Services"));
+    ServiceLocator::Initialize();
+    ServiceLocator::Current()->Register<ILoadingService>(std::make_shared<LoadingService>());
+    RegisterCardServices(*ServiceLocator::Current());
+    const Task<> load = LoadSamplePlayer();
+    while (!load.IsDone()) world.Advance(0.02);
+    load.Result();
+    PrepareRace();
+    BringOn(world.System<UserService>());
+    return log.Texts(Log::Level::Error);
+}
+
+} // namespace
+
+SampleGame::SampleGame() {
+    UseContent(OpenContent());
+    const auto backend = std::make_shared<LocalBackend>();
+    world.Provide<LocalBackend>(backend);
+    world.Provide<BackendClient>(backend);
+    world.System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false}};
+    world.System<UserInterface>();
+    for (const std::string& error : Start(world)) Log::Error(error);
+}
+
+} // namespace torvane
