@@ -5,6 +5,8 @@
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Log.h"
+#include "engine/platform/FolderLock.h"
+#include "engine/platform/FullDisk.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
 #include "player/money/Sponsorship.h"
@@ -28,7 +30,7 @@ constexpr int32_t kFortune = 50000;
 // One run of the game on the same device, from its start until the program ends in whatever way.
 class Session {
 public:
-    Session(const std::filesystem::path& folder, DateTime now, int failures) {
+    Session(const std::filesystem::path& folder, DateTime now, int failures) : lock(folder) {
         UseContent(OpenContent());
         world.clock.SetUtcNow(now);
         world.System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
@@ -76,11 +78,19 @@ public:
             case 6: backend->faults.failures = random.Range(0, 8); break;
             case 7: backend->faults.lostAnswers = random.Range(0, 8); break;
             case 8: backend->faults.delay = random.Range(0.0f, 3.0f); break;
-            default: break;
+            default:
+                if (disk) {
+                    disk.reset();
+                } else {
+                    disk.emplace();
+                }
         }
         world.AdvanceFor(random.Range(0.0f, 4.0f), 0.05);
     }
 
+    // As the program does it.
+    FolderLock lock;
+    std::optional<FullDisk> disk;
     World world;
     std::shared_ptr<LocalBackend> backend;
     UserService& player = world.System<UserService>();
@@ -117,7 +127,17 @@ private:
     }
 };
 
-// Months of starts and ends at random moments, with calls that fail in between.
+// Somebody starts the game once more while it runs.
+bool CanRunTwice(const std::filesystem::path& folder) {
+    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe").replace_filename("torvane");
+    const std::string command = "env -u DISPLAY timeout 60 '" + program.string() +
+                                "' --seconds 1 --size 180x390 --data '" + folder.string() + "' --pictures '" +
+                                (folder / "pictures").string() + "' 2>/dev/null";
+    return std::system(command.c_str()) == 0;
+}
+
+// Months of starts and ends at random moments, with calls that fail, a disk that fills up and a second program in
+// between.
 TEST(Career, LosesNothingAndPaysNothingTwice) {
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("torvane-career-" + std::to_string(getpid()));
@@ -150,9 +170,11 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         session.Arrive();
         EXPECT_EQ(user.GetCurrency("TRADETOKEN"), 4) << "run " << run;
         for (int i = random.Range(0, 30); i > 0; --i) session.Act(random);
+        if (run % 10 == 4) EXPECT_FALSE(CanRunTwice(folder));
         // Every third time the player leaves properly, and finds everything as it was.
         if (run % 3 == 0) {
             session.backend->faults = {};
+            session.disk.reset();
             session.world.AdvanceFor(400, 0.2);
             expected = state();
         }

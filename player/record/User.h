@@ -113,6 +113,7 @@ public:
     std::vector<QuestSaveData> questsProgress;
     int32_t questPoints = 0;
     int32_t questPointsRewardProgress = 0;
+    std::string LastQuestResetDate;
     bool HasCollectedQuestWeeklyBooster = false;
     std::string LastClaimedStoryQuestId;
     DateTime lastFreeChallenge;

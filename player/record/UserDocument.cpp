@@ -85,6 +85,7 @@ void VisitPairs(AnyUser& user, AnyPlayer& document, Copy copy) {
     copy(user.questsProgress, document.QuestsProgress);
     copy(user.questPoints, document.QuestPoints);
     copy(user.questPointsRewardProgress, document.QuestPointsRewardProgress);
+    copy(user.LastQuestResetDate, document.LastQuestResetDate);
     copy(user.HasCollectedQuestWeeklyBooster, document.HasCollectedQuestWeeklyBooster);
     copy(user.LastClaimedStoryQuestId, document.LastClaimedStoryQuestId);
     copy(user.lastFreeChallenge, document.LastFreeChallenge);
@@ -159,6 +160,7 @@ void WriteUser(const User& user, Player& document) {
     document.LeaguePoints = user.LeaguePoints();
     document.TutorialProgression = EnumName(user.TutoState);
     document.HasPurchasedRacePass = user.IsRacePassActive();
+    if (user.TestDriveChallenge) document.TestDriveChallenge = *user.TestDriveChallenge;
     document.CarsInReserve = WithoutRepeats(user.CarsInReserve);
     document.UsedLiveries.clear();
     for (const auto& [_, livery] : user.usedLiveries) document.UsedLiveries.push_back(livery);
