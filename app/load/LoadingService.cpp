@@ -18,6 +18,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
 #include "hq/rules/CreationService.h"
+#include "player/account/BackendAuthenticationService.h"
 #include "player/load/PlayerLoad.h"
 #include "player/saving/PlayerSaver.h"
 #include "progression/rules/SeasonEnd.h"
@@ -65,12 +66,14 @@ Task<bool> LoadingService::Load() {
     FinishedLoading = false;
     co_await System<PlayerSaver>().Finish();
     const std::string device = System<DeviceInfo>().deviceId;
-    co_await backend.Initialize();
-    co_await backend.SignInWithDevice(device);
+    BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
+    co_await accounts.Init();
+    co_await accounts.DeviceAuthentication();
     std::optional<PreLoadUserResponse> response = co_await MSCallHelper::SecureRequest(
-        PlayerDataMicroserviceClient::PreLoadUserFromBmb("ANDROID", device, "", ""));
+        PlayerDataMicroserviceClient::PreLoadUserFromBmb("ANDROID", device, "", accounts.ThirdPartyAuthID()));
     if (!response) throw std::runtime_error("The player can't be loaded");
     co_await LoadUserData(std::move(*response), false);
+    accounts.GetFavoriteAuthentication();
     co_return true;
 }
 

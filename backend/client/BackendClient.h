@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/client/OutsideAccount.h"
 #include "engine/base/JsonValue.h"
 #include "engine/scene/Task.h"
 
@@ -31,6 +32,19 @@ public:
     virtual bool IsConnected() const = 0;
     // Signs in with this device, whose account is made when there is none.
     virtual Task<> SignInWithDevice(std::string deviceId) = 0;
+    // Takes this device off its account, which stays. The next sign-in makes a new one.
+    virtual Task<> ForgetDevice() = 0;
+
+    // The account that is signed in may be found again by accounts that the player has elsewhere. Each of these calls
+    // does all of its work or nothing, and a second time changes nothing more.
+    virtual Task<std::vector<OutsideAccount::Kind>> GetOutsideAccounts() = 0;
+    virtual Task<OutsideAccountOwner> FindOwner(OutsideAccount account) = 0;
+    // Fails when it leads to another team.
+    virtual Task<> AddOutsideAccount(OutsideAccount account) = 0;
+    virtual Task<> RemoveOutsideAccount(OutsideAccount account) = 0;
+    // Takes this device to the account that the outside one leads to.
+    virtual Task<> SignInWithOutsideAccount(OutsideAccount account) = 0;
+
     // Leaves all accounts and content for those of another realm.
     virtual Task<> ChangeRealm(std::string projectId, std::string customerId) = 0;
     // The money of an account that has it in the backend's own purse, by currency.

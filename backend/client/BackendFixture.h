@@ -11,6 +11,12 @@ public:
     int64_t PlayerId() const override { return 7; }
     bool IsConnected() const override { return isConnected; }
     Task<> SignInWithDevice(std::string) override { co_return; }
+    Task<> ForgetDevice() override { co_return; }
+    Task<std::vector<OutsideAccount::Kind>> GetOutsideAccounts() override { co_return {}; }
+    Task<OutsideAccountOwner> FindOwner(OutsideAccount) override { co_return {}; }
+    Task<> AddOutsideAccount(OutsideAccount) override { co_return; }
+    Task<> RemoveOutsideAccount(OutsideAccount) override { co_return; }
+    Task<> SignInWithOutsideAccount(OutsideAccount) override { co_return; }
     Task<> ChangeRealm(std::string, std::string) override { co_return; }
     Task<std::map<std::string, int32_t>> GetCurrencies() override {
         if (purse.empty()) throw std::runtime_error("no purse");

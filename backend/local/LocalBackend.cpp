@@ -1,9 +1,12 @@
 #include "backend/local/LocalBackend.h"
 
+#include "backend/client/ServerCall.h"
 #include "backend/client/records/Player.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/device/Alerts.h"
+#include "engine/device/OutsideSignIn.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
@@ -16,6 +19,18 @@ constexpr int32_t kFirstAccount = 1000000;
 constexpr size_t kKeptAnswers = 100;
 
 std::string Text(const char* key) { return World::Current().System<Texts>().Get(key); }
+
+// Asks the outside service whose token that is.
+std::string IdOf(const OutsideAccount& account) {
+    World& world = World::Current();
+    const bool isSocial = account.kind == OutsideAccount::Kind::SocialNetwork;
+    const OutsideSignIn& service =
+        isSocial ? static_cast<OutsideSignIn&>(world.System<SocialNetwork>()) : world.System<GamesAccount>();
+    if (account.token.empty() || account.token != service.Token()) {
+        throw std::invalid_argument("Nobody has proved that outside account");
+    }
+    return Format("{0}/{1}", EnumName(account.kind), service.UserId());
+}
 
 } // namespace
 
@@ -96,8 +111,33 @@ Task<> LocalBackend::SignInWithDevice(std::string deviceId) {
     m_store->Transact([&] {
         m_store->Put("accounts", player, "{}");
         m_store->Put("devices", deviceId, player);
+        m_store->Put("session", "device", deviceId);
         m_store->Put("session", "player", player);
     });
+}
+
+Task<> LocalBackend::ForgetDevice() { co_await Call(MakeCall<bool>("Accounts", "ForgetDevice", false).request); }
+
+Task<std::vector<OutsideAccount::Kind>> LocalBackend::GetOutsideAccounts() {
+    const auto call = MakeCall<std::vector<OutsideAccount::Kind>>("Accounts", "GetOutsideAccounts", false);
+    co_return call.Read(co_await Call(call.request));
+}
+
+Task<OutsideAccountOwner> LocalBackend::FindOwner(OutsideAccount account) {
+    const auto call = MakeCall<OutsideAccountOwner>("Accounts", "FindOwner", false, IdOf(account));
+    co_return call.Read(co_await Call(call.request));
+}
+
+Task<> LocalBackend::AddOutsideAccount(OutsideAccount account) {
+    co_await Call(MakeCall<bool>("Accounts", "AddOutsideAccount", false, IdOf(account)).request);
+}
+
+Task<> LocalBackend::RemoveOutsideAccount(OutsideAccount account) {
+    co_await Call(MakeCall<bool>("Accounts", "RemoveOutsideAccount", false, IdOf(account)).request);
+}
+
+Task<> LocalBackend::SignInWithOutsideAccount(OutsideAccount account) {
+    co_await Call(MakeCall<bool>("Accounts", "SignInWithOutsideAccount", false, IdOf(account)).request);
 }
 
 Task<std::string> LocalBackend::Call(ServerRequest request) {

@@ -31,6 +31,12 @@ public:
     int64_t PlayerId() const override;
     bool IsConnected() const override { return !faults.isOffline; }
     Task<> SignInWithDevice(std::string deviceId) override;
+    Task<> ForgetDevice() override;
+    Task<std::vector<OutsideAccount::Kind>> GetOutsideAccounts() override;
+    Task<OutsideAccountOwner> FindOwner(OutsideAccount account) override;
+    Task<> AddOutsideAccount(OutsideAccount account) override;
+    Task<> RemoveOutsideAccount(OutsideAccount account) override;
+    Task<> SignInWithOutsideAccount(OutsideAccount account) override;
     // There is only this one.
     Task<> ChangeRealm(std::string, std::string) override { co_await NextFrame(); }
     Task<std::map<std::string, int32_t>> GetCurrencies() override;

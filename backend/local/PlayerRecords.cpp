@@ -174,14 +174,4 @@ bool ResetPlayer(ServerContext& context) {
     return true;
 }
 
-std::string DeleteAccount(ServerContext& context) {
-    ResetPlayer(context);
-    for (const std::string& device : context.store.Ids("devices")) {
-        if (context.store.Find("devices", device) == context.playerId) context.store.Delete("devices", device);
-    }
-    context.store.Delete("accounts", context.playerId);
-    context.store.Delete("session", "player");
-    return "deleted";
-}
-
 } // namespace torvane

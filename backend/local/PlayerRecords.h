@@ -30,7 +30,5 @@ void ComputePlayerPerf(ServerContext& context, float tireManagement, float overt
 PlayerPerf FindPerf(ServerContext& context, std::string collectionName, std::string name, std::string fieldName);
 // True once nothing is left of the player.
 bool ResetPlayer(ServerContext& context);
-// The same, and nobody is signed in any more: whoever plays next is somebody else.
-std::string DeleteAccount(ServerContext& context);
 
 } // namespace torvane

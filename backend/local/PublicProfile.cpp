@@ -153,9 +153,11 @@ PublicData GetPublicData(ServerContext& context, std::string playerId) {
 }
 
 SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId) {
-    if (playerId == context.playerId) {
-        return MakeSmallData(context.content, context.LoadOwn<Player>("players"),
-                             context.LoadOwn<Inventory>("inventories"), context.LoadOwn<PlayerPerf>("playerPerf"));
+    // Teams of this device: the own one, and one that an outside account leads to.
+    if (playerId == context.playerId || context.store.Find("players", playerId)) {
+        return MakeSmallData(context.content, context.Load<Player>("players", playerId),
+                             context.Load<Inventory>("inventories", playerId),
+                             context.Load<PlayerPerf>("playerPerf", playerId));
     }
     const SmallPlayerDataStruct* team = context.league.Find(playerId);
     if (!team) throw std::invalid_argument("There is no player " + playerId);

@@ -2,6 +2,7 @@
 
 #include "backend/client/records/Friend.h"
 #include "backend/client/records/UserTradeInfos.h"
+#include "backend/local/Accounts.h"
 #include "backend/local/BoosterDraw.h"
 #include "backend/local/PlayerRecords.h"
 #include "backend/local/PublicProfile.h"
@@ -154,6 +155,14 @@ ServerFunctions::ServerFunctions() {
     Add(player + "GetLeaderboardRankEndSeasonFromBmb", GetLeaderboardRankEndSeason);
     Add(player + "ResetPlayerCurrent", ResetPlayer);
     Add(player + "DeleteAccount", DeleteAccount);
+
+    const std::string accounts = "Accounts.";
+    Add(accounts + "GetOutsideAccounts", GetOutsideAccounts);
+    Add(accounts + "FindOwner", FindOwner);
+    Add(accounts + "AddOutsideAccount", AddOutsideAccount);
+    Add(accounts + "RemoveOutsideAccount", RemoveOutsideAccount);
+    Add(accounts + "SignInWithOutsideAccount", SignInWithOutsideAccount);
+    Add(accounts + "ForgetDevice", ForgetDevice);
 
     const std::string races = "TimedRacesMicroservice.";
     Add(races + "FindTimedEvents", FindTimedEvents);

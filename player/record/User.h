@@ -32,6 +32,8 @@ public:
     float RankedWinRate() const;
 
     std::string PlayerId;
+    // The account can be found again by one that the player has elsewhere. Not saved.
+    bool hYAuthentified = false;
     std::string username;
     std::string UserLogo;
     std::string teamId;

@@ -1,0 +1,58 @@
+#include "player/account/FirstRunHandOver.h"
+
+#include "backend/client/BackendContentService.h"
+#include "backend/client/MSCallHelper.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/Failure.h"
+#include "player/account/BackendAuthenticationService.h"
+#include "player/saving/PlayerSaver.h"
+
+namespace torvane {
+namespace {
+
+template <class T>
+T& System() {
+    return World::Current().System<T>();
+}
+
+} // namespace
+
+Task<FirstRunHandOver::Outcome> FirstRunHandOver::Run() {
+    const SaveHold hold = m_player.PreventSaves();
+    PlayerSaver& saver = System<PlayerSaver>();
+    try {
+        if (m_newTeam != m_player.RecordNumber() && co_await HasOlderTeam()) {
+            saver.CancelSavingProcess();
+            GoOnline();
+            co_return Outcome::HasOlderTeam;
+        }
+        m_newTeam = m_player.RecordNumber();
+        m_player.User.NewSeason = false;
+        co_await saver.SaveFirstRun(std::to_string(System<BackendClient>().PlayerId()));
+    } catch (...) {
+        LogFailure("The first run's team", std::current_exception());
+        co_return Outcome::NoAnswer;
+    }
+    GoOnline();
+    co_return Outcome::Saved;
+}
+
+Task<bool> FirstRunHandOver::HasOlderTeam() const {
+    BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
+    co_await accounts.Init();
+    co_await accounts.DeviceAuthentication();
+    const auto stored = co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::PreLoadUserFromBmb(
+        "ANDROID", System<DeviceInfo>().deviceId, "", accounts.ThirdPartyAuthID()));
+    if (!stored) throw std::runtime_error("Nobody says whether this device has a team");
+    co_return stored->Player.TutorialProgression.find("DONE") != std::string::npos || stored->Player.Level > 1;
+}
+
+void FirstRunHandOver::GoOnline() const {
+    System<BackendContentService>().OfflineMode = false;
+    System<Settings>().SetInt("OnboardingDone", 1);
+    System<Settings>().Save();
+}
+
+} // namespace torvane

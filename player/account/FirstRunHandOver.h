@@ -1,0 +1,29 @@
+#pragma once
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+// Takes the team of the first run to the backend, where this device may have an older one that nobody may lose.
+class FirstRunHandOver {
+public:
+    enum class Outcome {
+        // The team is kept there from now on, and the game goes on with it.
+        Saved,
+        // The device has an older team. The new one is dropped; a restart loads the old one.
+        HasOlderTeam,
+        // Nothing has changed: the player may try again.
+        NoAnswer
+    };
+    // Another try goes on where the last one has ended.
+    Task<Outcome> Run();
+
+private:
+    Task<bool> HasOlderTeam() const;
+    void GoOnline() const;
+
+    UserService& m_player = World::Current().System<UserService>();
+    // The record of which the backend has said that it may be saved.
+    std::optional<int> m_newTeam;
+};
+
+} // namespace torvane
