@@ -3,6 +3,7 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "engine/base/EnumNames.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
@@ -46,7 +47,8 @@ Task<bool> FirstRunHandOver::HasOlderTeam() const {
     const auto stored = co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::PreLoadUserFromBmb(
         "ANDROID", System<DeviceInfo>().deviceId, "", accounts.ThirdPartyAuthID()));
     if (!stored) throw std::runtime_error("Nobody says whether this device has a team");
-    co_return stored->Player.TutorialProgression.find("DONE") != std::string::npos || stored->Player.Level > 1;
+    const auto state = EnumFromName<TutorialState>(stored->Player.TutorialProgression);
+    co_return state.value_or(TutorialState::LOAD_FIRSTRACE) >= TutorialState::DONE || stored->Player.Level > 1;
 }
 
 void FirstRunHandOver::GoOnline() const {

@@ -49,7 +49,12 @@ bool PlayerSaver::MaySave() const {
     const ServiceLocator* services = ServiceLocator::Current();
     return services && services->Get<ILoadingService>().FinishedLoading && m_player.FirstTimeLoadExecuted &&
            !m_player.User.NewSeason && !m_player.SavePrevented() &&
-           !World::Current().System<BackendContentService>().OfflineMode;
+           !World::Current().System<BackendContentService>().OfflineMode && IsSignedIn();
+}
+
+// No record may take the place of another account's.
+bool PlayerSaver::IsSignedIn() const {
+    return m_player.User.PlayerId == std::to_string(World::Current().System<BackendClient>().PlayerId());
 }
 
 void PlayerSaver::SaveNow() {

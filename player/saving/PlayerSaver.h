@@ -32,6 +32,7 @@ public:
 private:
     bool IsRequested() const;
     bool MaySave() const;
+    bool IsSignedIn() const;
     // Open screens and the pause between two saves don't count here.
     void SaveNow();
     void Save(bool isFirstRun = false);

@@ -1,0 +1,169 @@
+#include "app/Program.h"
+#include "backend/client/BackendContentService.h"
+#include "backend/client/MSCallHelper.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
+#include "backend/local/LocalBackend.h"
+#include "engine/base/Log.h"
+#include "player/account/BackendAuthenticationService.h"
+#include "player/account/FirstRunHandOver.h"
+
+#include <gmock/gmock.h>
+#include <unistd.h>
+
+namespace torvane {
+namespace {
+
+using Outcome = FirstRunHandOver::Outcome;
+using Who = OutsideAccountOwner::Who;
+using enum AuthenticationState;
+
+// The program on a device that keeps its files, from one start to the next.
+class Accounts : public testing::Test {
+protected:
+    Accounts() {
+        std::filesystem::remove_all(folder);
+        Start();
+    }
+    ~Accounts() override {
+        program.reset();
+        std::filesystem::remove_all(folder);
+    }
+
+    void Start() {
+        program.reset();
+        program = std::make_unique<Program>(Program::Options{.data = folder, .size = {540, 1170}});
+        program->world.AdvanceFor(3);
+    }
+    // The device has forgotten that anybody has ever played on it.
+    void StartWithoutSettings() {
+        program.reset();
+        for (const char* part : {"settings", "settings-wal", "settings-shm"}) std::filesystem::remove(folder / part);
+        Start();
+    }
+    template <class T>
+    T& System() {
+        return program->world.System<T>();
+    }
+    template <class T>
+    T Wait(Task<T> task) {
+        for (int i = 0; i < 1000 && !task.IsDone(); ++i) program->world.Advance(0.1);
+        return task.Result();
+    }
+    void Earn(int32_t cash) {
+        UserService& player = System<UserService>();
+        player.User.TutoState = TutorialState::DONE;
+        player.FirstTimeLoadExecuted = true;
+        player.User.SetCurrency("SOFT", cash);
+        player.GiveCard(2100);
+        player.RequestSaveUser();
+    }
+    int32_t Cash() { return System<UserService>().User.GetCurrency("SOFT"); }
+    std::string PlayerId() { return std::to_string(System<BackendClient>().PlayerId()); }
+    // A first run up to a team that is kept.
+    std::string FoundTeam(int32_t cash) {
+        Earn(cash);
+        EXPECT_EQ(Wait(System<FirstRunHandOver>().Run()), Outcome::Saved);
+        Start();
+        EXPECT_EQ(Cash(), cash);
+        return PlayerId();
+    }
+    BackendAuthenticationService& Service() { return System<BackendAuthenticationService>(); }
+    LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
+
+    LogCapture log;
+    std::filesystem::path folder = testing::TempDir() + "torvane-accounts-" + std::to_string(getpid());
+    std::unique_ptr<Program> program;
+};
+
+TEST_F(Accounts, ANewTeamNeverTakesAnOlderOnesPlace) {
+    EXPECT_TRUE(System<BackendContentService>().OfflineMode);
+    FoundTeam(5);
+    StartWithoutSettings();
+    EXPECT_TRUE(System<BackendContentService>().OfflineMode);
+    Earn(7);
+    Faults().failures = 100;
+    EXPECT_EQ(Wait(System<FirstRunHandOver>().Run()), Outcome::NoAnswer);
+    Faults() = {.lostAnswers = 2};
+    program->world.AdvanceFor(20);
+    EXPECT_TRUE(System<BackendContentService>().OfflineMode) << "a failed question is no answer";
+    EXPECT_EQ(Wait(System<FirstRunHandOver>().Run()), Outcome::HasOlderTeam);
+    Earn(8);
+    program->world.AdvanceFor(5);
+    Start();
+    EXPECT_EQ(Cash(), 5);
+}
+
+TEST_F(Accounts, TheFirstSaveIsTriedUntilItIsKept) {
+    Earn(5);
+    Faults().delay = 0.5;
+    const Task<Outcome> handOver = System<FirstRunHandOver>().Run();
+    while (Service().CurrentState() == LoggedOut) program->world.Advance(0.02);
+    program->world.AdvanceFor(0.8);
+    // The answer that there is no older team is on its way.
+    Faults().failures = 100;
+    EXPECT_EQ(Wait(handOver), Outcome::NoAnswer);
+    Faults() = {};
+    EXPECT_EQ(Wait(System<FirstRunHandOver>().Run()), Outcome::Saved);
+    Start();
+    EXPECT_EQ(Cash(), 5);
+}
+
+TEST_F(Accounts, OutsideAccountsLeadBackToTheirTeams) {
+    const std::string first = FoundTeam(5);
+    EXPECT_EQ(Service().GetFavoriteAuthentication(), Device);
+    System<GamesAccount>().answer.status = OutsideSignIn::Result::Status::Cancelled;
+    EXPECT_FALSE(Wait(Service().RetrieveExternalAccount(StoreGames)));
+    System<GamesAccount>().answer = {};
+    EXPECT_EQ(Wait(Service().RetrieveExternalAccount(StoreGames))->who, Who::Nobody);
+    Faults().lostAnswers = 3;
+    EXPECT_TRUE(Wait(Service().LinkExternalAccount(StoreGames)));
+    Start();
+    EXPECT_EQ(Service().GetFavoriteAuthentication(), StoreGames);
+    EXPECT_TRUE(System<UserService>().User.hYAuthentified);
+    EXPECT_EQ(Service().ThirdPartyAuthID(), "outside-1");
+
+    // Somebody else plays on the device.
+    Wait(Service().ResetBackendPlayer());
+    StartWithoutSettings();
+    const std::string second = FoundTeam(7);
+    ASSERT_NE(second, first);
+    Wait(Service().RetrieveExternalAccount(SocialNetwork));
+    EXPECT_TRUE(Wait(Service().LinkExternalAccount(SocialNetwork)));
+    const auto owner = Wait(Service().RetrieveExternalAccount(StoreGames));
+    EXPECT_EQ(owner->who, Who::Another);
+    EXPECT_EQ(owner->playerId, first);
+    EXPECT_TRUE(Wait(MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::FindSmallPlayerData(first))));
+    EXPECT_FALSE(Wait(Service().LinkExternalAccount(StoreGames))) << "it would lead away from the other team";
+    Earn(9);
+    Faults().failures = 100;
+    EXPECT_FALSE(Wait(Service().ChangeToExternalAccount(StoreGames)));
+    EXPECT_EQ(PlayerId(), second);
+    Faults() = {.lostAnswers = 100};
+    program->world.AdvanceFor(10);
+    Faults() = {};
+    program->world.AdvanceFor(20);
+    Faults() = {.lostAnswers = 2};
+    EXPECT_TRUE(Wait(Service().ChangeToExternalAccount(StoreGames)));
+    Earn(10);
+    program->world.AdvanceFor(5);
+    Start();
+    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(first, 5));
+
+    Wait(Service().RetrieveExternalAccount(SocialNetwork));
+    EXPECT_TRUE(Wait(Service().ChangeToExternalAccount(SocialNetwork)));
+    Start();
+    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(second, 9)) << "with all that it had earned";
+    EXPECT_EQ(Wait(Service().ExternalAccountLogOut()), "");
+    EXPECT_EQ(Service().GetFavoriteAuthentication(), Device);
+    EXPECT_EQ(Wait(Service().ExternalAccountLogOut()), "[BackendAuthenticationService] Error on External Login");
+    EXPECT_EQ(Wait(Service().RetrieveExternalAccount(SocialNetwork))->who, Who::Nobody);
+
+    Wait(Service().RetrieveExternalAccount(StoreGames));
+    EXPECT_TRUE(Wait(Service().ChangeToExternalAccount(StoreGames)));
+    Wait(MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::DeleteAccount()));
+    Start();
+    EXPECT_EQ(Wait(Service().RetrieveExternalAccount(StoreGames))->who, Who::Nobody) << "a deleted account is gone";
+}
+
+} // namespace
+} // namespace torvane
