@@ -1,11 +1,14 @@
 #include "app/Program.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/client/MSCallHelper.h"
+#include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "engine/base/Log.h"
+#include "engine/platform/FullDisk.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/account/FirstRunHandOver.h"
+#include "player/saving/PlayerSaver.h"
 
 #include <gmock/gmock.h>
 #include <unistd.h>
@@ -74,6 +77,28 @@ protected:
     std::filesystem::path folder = testing::TempDir() + "torvane-accounts-" + std::to_string(getpid());
     std::unique_ptr<Program> program;
 };
+
+// What a race has earned on the device and what the backend makes of it.
+TEST_F(Accounts, ARaceIsSettledInOneStep) {
+    FoundTeam(5);
+    for (const bool isFull : {true, false}) {
+        std::optional<FullDisk> disk;
+        Wait(System<PlayerSaver>().Finish());
+        const int32_t races = System<UserService>().User.WinStreak;
+        if (isFull) disk.emplace();
+        Earn(105);
+        System<PlayerSaver>().SaveAtOnce();
+        const SaveHold hold = System<UserService>().PreventSaves();
+        const auto race = MSCallHelper::SecureRequest(
+            MatchMakingMicroserviceClient::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0}}));
+        program->world.Advance(0.02);
+        program.reset();
+        disk.reset();
+        Start();
+        EXPECT_EQ(Cash(), isFull ? 5 : 105);
+        EXPECT_EQ(System<UserService>().User.WinStreak, isFull ? races : races + 1);
+    }
+}
 
 TEST_F(Accounts, ANewTeamNeverTakesAnOlderOnesPlace) {
     EXPECT_TRUE(System<BackendContentService>().OfflineMode);

@@ -1,4 +1,4 @@
-#include "cards/rules/BoosterDraws.h"
+#include "cards/rules/SignInRewards.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
 #include "player/money/EconomyService.h"
@@ -88,6 +88,30 @@ TEST_F(Draws, TellWhenNothingCame) {
     EXPECT_EQ(Draw("BLUEPRINT_HYP"), std::nullopt);
     EXPECT_FALSE(draws.IsDrawing());
     EXPECT_FALSE(player.SavePrevented());
+}
+
+TEST_F(Draws, ASignInIsRewardedOnceAndWhole) {
+    SignInRewards& rewards = world.System<SignInRewards>();
+    user.SetCurrency("SOFT", 0);
+    const auto grant = [&] {
+        const auto first = rewards.GrantReward();
+        const auto second = rewards.GrantReward();
+        world.AdvanceFor(3);
+        EXPECT_EQ(second.Result(), std::nullopt) << "one at a time";
+        return first.Result().has_value();
+    };
+    EXPECT_FALSE(grant()) << "only for an account elsewhere";
+    user.hYAuthentified = true;
+    backend->failures = 1;
+    EXPECT_FALSE(grant());
+    EXPECT_EQ(user.GetCurrency("SOFT"), 0) << "without the cards nothing else";
+    backend->answers = {{"DrawBooster", R"("{\"DrawnItems\": [5801]}")"}};
+    EXPECT_TRUE(grant());
+    EXPECT_FALSE(grant());
+    EXPECT_EQ(backend->player.Currencies["SOFT"], 50000);
+    EXPECT_TRUE(backend->player.HasCollectedSignInRewards);
+    EXPECT_EQ(backend->inventory.Data.back().Id, 5801);
+    EXPECT_EQ(backend->saves, 1);
 }
 
 TEST_F(Draws, SomePacksAreAlwaysTheSame) {

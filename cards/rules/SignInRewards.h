@@ -1,0 +1,25 @@
+#pragma once
+#include "cards/rules/BoosterDraws.h"
+
+namespace torvane {
+
+// What a player gets once for tying his team to an account that he has elsewhere.
+class SignInRewards {
+public:
+    static constexpr int32_t kCash = 50000;
+    static constexpr int32_t kCredits = 100;
+    static constexpr const char* kBooster = "GOLD";
+
+    // At an arrival at the headquarters, once its popups have gone. The booster's cards, to be shown; none when nothing
+    // is due. When the draw fails all of it is still due at the next arrival.
+    Task<std::optional<BoosterDraws::Cards>> GrantReward();
+
+private:
+    bool IsDue() const;
+
+    UserService& m_player = World::Current().System<UserService>();
+    // The record whose reward is being drawn.
+    std::optional<int> m_running;
+};
+
+} // namespace torvane
