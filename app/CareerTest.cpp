@@ -136,8 +136,18 @@ bool CanRunTwice(const std::filesystem::path& folder) {
     return std::system(command.c_str()) == 0;
 }
 
-// Months of starts and ends at random moments, with calls that fail, a disk that fills up and a second program in
-// between.
+// Mostly days. At times the player stays away for months, and at times the device's clock is wrong.
+std::chrono::hours TimeAway(Random& random) {
+    constexpr int kDay = 24;
+    switch (random.Range(0, 8)) {
+        case 0: return std::chrono::hours{random.Range(60 * kDay, 330 * kDay)};
+        case 1: return std::chrono::hours{-random.Range(1, 60 * kDay)};
+        default: return std::chrono::hours{random.Range(5, 100)};
+    }
+}
+
+// Years of starts and ends at random moments, with calls that fail, a disk that fills up, clocks that jump and a second
+// program in between.
 TEST(Career, LosesNothingAndPaysNothingTwice) {
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("torvane-career-" + std::to_string(getpid()));
@@ -152,9 +162,12 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     }
     Random random(7);
     int32_t seasons = 0;
+    int32_t season = 0;
     std::optional<std::array<int32_t, 4>> expected;
     for (int run = 0; run < 40; ++run) {
-        now += std::chrono::hours{random.Range(5, 100)};
+        const std::chrono::hours away = TimeAway(random);
+        now += away;
+        season = std::max(season, SeasonOf(now));
         Session session(folder, now, random.Range(0, 4));
         const User& user = session.player.User;
         const auto state = [&] {
@@ -164,11 +177,11 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         if (expected) EXPECT_EQ(state(), *expected) << "run " << run;
         expected.reset();
         EXPECT_EQ(user.Level, session.world.System<LevelUpService>().LevelFromXP(user.XP));
-        EXPECT_EQ(session.world.System<ActivitiesService>().CurrentSeasonData.Id, SeasonOf(now));
+        EXPECT_EQ(session.world.System<ActivitiesService>().CurrentSeasonData.Id, season) << "run " << run;
         seasons += user.NewSeason;
 
         session.Arrive();
-        EXPECT_EQ(user.GetCurrency("TRADETOKEN"), 4) << "run " << run;
+        if (away > away.zero()) EXPECT_EQ(user.GetCurrency("TRADETOKEN"), 4) << "run " << run;
         for (int i = random.Range(0, 30); i > 0; --i) session.Act(random);
         if (run % 10 == 4) EXPECT_FALSE(CanRunTwice(folder));
         // Every third time the player leaves properly, and finds everything as it was.
