@@ -1,5 +1,6 @@
 #include "app/load/LoadingService.h"
 #include "backend/client/BackendContentService.h"
+#include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/items/CardServices.h"
 #include "core/events/EventService.h"
@@ -66,7 +67,7 @@ public:
         return worth;
     }
     void Act(Random& random) {
-        switch (random.Range(0, 9)) {
+        switch (random.Range(0, 10)) {
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
             case 2: Collect(); break;
@@ -78,6 +79,9 @@ public:
             case 6: backend->faults.failures = random.Range(0, 8); break;
             case 7: backend->faults.lostAnswers = random.Range(0, 8); break;
             case 8: backend->faults.delay = random.Range(0.0f, 3.0f); break;
+            case 9:
+                if (!isRacing) Forget(Race());
+                break;
             default:
                 if (disk) {
                     disk.reset();
@@ -96,6 +100,7 @@ public:
     UserService& player = world.System<UserService>();
     EconomyService& economy = world.System<EconomyService>();
     TimedJobs& jobs = world.System<TimedJobs>();
+    bool isRacing = false;
 
 private:
     static void RegisterServices() {
@@ -109,6 +114,33 @@ private:
         if (!economy.CanBuyItem("SOFT", count * kPartPrice)) return;
         economy.BuyItem("SOFT", count * kPartPrice);
         player.GiveCard(kPart, count);
+    }
+    // Counted on the device and won at the backend, in one frame. Single calls that fail can't tell them apart.
+    Task<> Race() {
+        isRacing = true;
+        PlayerSaver& saver = world.System<PlayerSaver>();
+        try {
+            co_await saver.Finish();
+        } catch (const std::exception&) {
+            // The race counts all the same.
+        }
+        backend->faults.failures = 0;
+        ++player.User.totalRankedRaces;
+        player.RequestSaveUser();
+        saver.SaveAtOnce();
+        SaveHold exchange = player.PreventSaves();
+        const auto answer = co_await MSCallHelper::SecureRequest(
+            MatchMakingMicroserviceClient::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0}}));
+        if (answer) {
+            player.BackendPlayerData = ParseJson<Player>(answer->Find("player")->AsText());
+            player.User.SetLeaguePoints(player.BackendPlayerData.LeaguePoints);
+        } else {
+            --player.User.totalRankedRaces;
+        }
+        player.RequestSaveUser();
+        exchange.reset();
+        saver.SaveAtOnce();
+        isRacing = false;
     }
     void Recycle() {
         const int32_t count = Part().Count();
@@ -163,6 +195,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     Random random(7);
     int32_t seasons = 0;
     int32_t season = 0;
+    int32_t races = 0;
     std::optional<std::array<int32_t, 4>> expected;
     for (int run = 0; run < 40; ++run) {
         const std::chrono::hours away = TimeAway(random);
@@ -176,9 +209,11 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         ASSERT_EQ(session.Worth(), kFortune + kPartPrice) << "run " << run;
         if (expected) EXPECT_EQ(state(), *expected) << "run " << run;
         expected.reset();
+        EXPECT_EQ(user.WinStreak, user.totalRankedRaces) << "run " << run;
         EXPECT_EQ(user.Level, session.world.System<LevelUpService>().LevelFromXP(user.XP));
         EXPECT_EQ(session.world.System<ActivitiesService>().CurrentSeasonData.Id, season) << "run " << run;
         seasons += user.NewSeason;
+        races = user.totalRankedRaces;
 
         session.Arrive();
         if (away > away.zero()) EXPECT_EQ(user.GetCurrency("TRADETOKEN"), 4) << "run " << run;
@@ -193,6 +228,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         }
     }
     EXPECT_GE(seasons, 2);
+    EXPECT_GE(races, 10);
     std::filesystem::remove_all(folder);
 }
 
