@@ -98,7 +98,11 @@ TEST_F(Boot, LeadsHomeAfterTheFirstRace) {
     EventService::Instance().TriggerEvent(OnRaceCompleted{});
     ScriptedPlayer script;
     script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home", 30);
-    script.Press("PlayButton");
+    world().AdvanceFor(3);
+    IdleManager::Instance().RestartApp();
+    world().AdvanceFor(4);
+    EXPECT_TRUE(world().scenes.IsLoaded("HQ")) << "he is known from now on";
+    EXPECT_TRUE(System<UserService>().Inventory.HasItem(1014));
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 

@@ -24,6 +24,13 @@ T& System() {
     return World::Current().System<T>();
 }
 
+// Whoever has no cards gets those of his first race.
+void GiveFirstCards(UserService& player) {
+    if (!player.Inventory.Items.empty()) return;
+    player.GiveCard(kFirstCar);
+    for (const int driver : kFirstDrivers) player.GiveCard(driver);
+}
+
 // Two cars of the same kind with their drivers.
 PlayerModel MakeFirstTeam() {
     User& user = System<UserService>().User;
@@ -52,6 +59,7 @@ std::string PrepareRace() {
     // Nothing teaches him yet, so he races like everybody.
     user.User.TutoState = TutorialState::DONE;
     user.ShareStatus();
+    GiveFirstCards(user);
     SceneTransitionController& transition = System<SceneTransitionController>();
     transition.StorePlayerInfo(user.User);
     const RacingContent& content = System<RacingContent>();
