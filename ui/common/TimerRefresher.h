@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "engine/ui/Label.h"
+
+namespace torvane {
+
+// Counts down to a date in a label, once a second while it can be seen.
+class TimerRefresher : public Component {
+public:
+    enum class FormatMode {
+        // "1d 02h 03m" or "02h 03m".
+        FullString = 0,
+        // Hours and minutes for a format of one's own, {0} and {1}.
+        Detailed = 1,
+        // The clock's picture and the two largest units.
+        OnlyTime = 2,
+        // "1d 02h 03m 04s" or "02h 03m 04s".
+        Timer = 3
+    };
+
+    // Called once when the time is up. The text stays.
+    std::function<void()> Callback;
+    // Where the time stands in the text, as {0}; a text's key for the two calls below.
+    std::string stringFormatText = "{0}";
+    // The label on the same object when there is no other.
+    Ref<Label> textContainer;
+    float refreshRate = 1;
+    float delayBeforeFirstCall = 0;
+    FormatMode formatMode = FormatMode::FullString;
+    // Of the clock's picture; transparent black takes the text's.
+    Color forceColor{0, 0, 0, 0};
+    MEMBERS(stringFormatText, textContainer, refreshRate, delayBeforeFirstCall, formatMode, forceColor)
+
+    void SetEndDate(DateTime date);
+    DateTime GetEndDate() const { return _endDate; }
+    void LaunchTimer();
+    void RefreshTimer();
+    // Takes the format from the texts, with the clock's picture before it or without.
+    void SetShopTimerText();
+    void SetShopTimerTextNoChrono();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { CancelAllCalls(); }
+
+private:
+    std::string Chrono() const;
+    std::string Write(std::chrono::milliseconds left) const;
+
+    DateTime _endDate;
+    std::string _formatText = "{0}";
+};
+
+} // namespace torvane

@@ -1,0 +1,54 @@
+#include "player/time/TimeService.h"
+#include "ui/common/ScreenFixture.h"
+#include "ui/common/TimerRefresher.h"
+
+namespace torvane {
+namespace {
+
+class Countdown : public ScreenTest {
+protected:
+    TimerRefresher& ShowTimer(const std::string& attributes) {
+        Show("<Label name='Time' size='600 60' color='#FF8000'><TimerRefresher " + attributes + "/></Label>");
+        return The<TimerRefresher>("Time");
+    }
+    DateTime In(std::chrono::seconds time) { return world.System<TimeService>().GetTime() + time; }
+};
+
+TEST_F(Countdown, WritesTheTimeThatIsLeft) {
+    using namespace std::chrono_literals;
+    for (const auto& [mode, left, expected] : std::vector<std::tuple<std::string, std::chrono::seconds, std::string>>{
+             {"FullString", 24h, "1d 00h 00m"},
+             {"FullString", 24h - 1s, "23h 59m"},
+             {"Timer", 26h + 3min + 4s, "1d 02h 03m 04s"},
+             {"Timer", 5h + 7min + 4s, "05h 07m 04s"},
+             {"Detailed", 27h + 5min, "03:05"},
+             {"OnlyTime", 3min + 9s, "<sprite name=CHRONO color=#FF8000> 03m 09s"}}) {
+        TimerRefresher& timer =
+            ShowTimer("formatMode='" + mode + "'" + (mode == "Detailed" ? " stringFormatText='{0}:{1}'" : ""));
+        timer.SetEndDate(In(left));
+        std::string text = The<Label>("Time").text;
+        for (const std::string_view tag : {"<mspace=0.45em>", "</mspace>"}) {
+            for (size_t at = text.find(tag); at != text.npos; at = text.find(tag)) text.erase(at, tag.size());
+        }
+        EXPECT_EQ(text, expected) << mode;
+        DestroyNow(*timer.Object().Parent());
+        world.Advance(kFrame);
+    }
+}
+
+TEST_F(Countdown, CallsOnceWhenTheTimeIsUp) {
+    TimerRefresher& timer = ShowTimer("formatMode='Timer'");
+    int calls = 0;
+    timer.Callback = [&] { ++calls; };
+    timer.SetEndDate(In(std::chrono::seconds{3}));
+    timer.LaunchTimer();
+    const std::string before = The<Label>("Time").text;
+    world.AdvanceFor(2);
+    EXPECT_NE(The<Label>("Time").text, before);
+    EXPECT_EQ(calls, 0);
+    world.AdvanceFor(5);
+    EXPECT_EQ(calls, 1);
+}
+
+} // namespace
+} // namespace torvane
