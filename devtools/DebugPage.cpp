@@ -1,5 +1,6 @@
 #include "devtools/DebugPage.h"
 
+#include "devtools/CardTestingUI.h"
 #include "engine/base/Culture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
@@ -81,6 +82,7 @@ void DebugPage::OnCreated() {
         AddButton("CAR UI", "SwitchCarUI " + std::to_string(index),
                   [&options, index] { options.m_OnSwitchCarUI(index); });
     }
+    AddButton("Cheats", "Cards and cash", [] { CardTestingUI::Open(); });
     AddButton("Cheats", "ResetBonusTime", [&options] { options.BonusHours = options.BonusDays = 0; });
     AddButton("Cheats", "Get1000Credits", [&options] { options.m_CheatCredits(); });
     AddButton("Cheats", "TestNotification", [&options] { options.m_testNotification(); });

@@ -1,0 +1,49 @@
+#include "devtools/CardGrants.h"
+
+#include "cards/items/DatabaseService.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "player/money/EconomyService.h"
+
+#include <charconv>
+
+namespace torvane {
+namespace {
+
+std::optional<int32_t> WholeNumber(std::string_view entry) {
+    int32_t number = 0;
+    const auto [end, error] = std::from_chars(entry.data(), entry.data() + entry.size(), number);
+    return error == std::errc() && end == entry.data() + entry.size() ? std::optional(number) : std::nullopt;
+}
+
+} // namespace
+
+std::string GrantCash(std::string_view entry) {
+    const std::optional<int32_t> amount = WholeNumber(entry);
+    if (!amount || *amount <= 0) return {};
+    World::Current().System<EconomyService>().AddCash("SOFT", *amount);
+    return Format("ADDED {0} $", entry);
+}
+
+std::string GrantCardByID(std::string_view entry) {
+    UserService& player = World::Current().System<UserService>();
+    const std::optional<int32_t> id = WholeNumber(entry);
+    const auto& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
+    if (!id || !catalogue.GetItemFromInternalDB(*id)) return "Wrong ID entered, try again";
+    const bool isNew = !player.Inventory.HasItem(*id);
+    const auto card = player.GiveCard(*id);
+    return Format(isNew ? "Added new card {0} of type {1}" : "Added existing card to {0} of type {1}", card->Name(),
+                  EnumName(card->ItemType()));
+}
+
+void GrantAllInventory() {
+    UserService& player = World::Current().System<UserService>();
+    for (const auto& card : ServiceLocator::Current()->Get<DatabaseService>().GetUnobtainedItems(player.Inventory)) {
+        Log::Information("Adding : " + card->Name());
+        player.GiveCard(card->Id(), 1, true);
+    }
+    player.RequestSaveInventory();
+}
+
+} // namespace torvane

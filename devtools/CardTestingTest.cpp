@@ -1,0 +1,40 @@
+#include "devtools/CardTestingUI.h"
+#include "ui/common/ScreenFixture.h"
+
+namespace torvane {
+namespace {
+
+class CardTesting : public ScreenTest {
+protected:
+    std::string Status() const { return The<Label>("Status").text; }
+};
+
+TEST_F(CardTesting, GivesCashAndCards) {
+    CardTestingUI::Open();
+    world.Advance(kFrame);
+    const int32_t before = user.GetCurrency("SOFT");
+    The<TextInput>("CashInput").SetText("250");
+    Press("AcceptCash");
+    EXPECT_EQ(Status(), "ADDED 250 $");
+    EXPECT_EQ(user.GetCurrency("SOFT"), before + 250);
+    Press("AcceptCash");
+    EXPECT_EQ(user.GetCurrency("SOFT"), before + 250) << "the field is empty again";
+
+    for (const auto& [id, start] : std::vector<std::pair<std::string, std::string>>{
+             {"1014", "Added existing card to"}, {"2100", "Added new card"}, {"5", "Wrong ID"}, {"two", "Wrong ID"}}) {
+        The<TextInput>("CardInput").SetText(id);
+        Press("AcceptID");
+        EXPECT_THAT(Status(), testing::StartsWith(start)) << id;
+    }
+    EXPECT_TRUE(player.Inventory.HasItem(2100));
+
+    Press("GrantAll");
+    EXPECT_EQ(Status(), "This will take some time");
+    world.Advance(kFrame);
+    EXPECT_EQ(Status(), "Done");
+    EXPECT_THAT(ServiceLocator::Current()->Get<DatabaseService>().GetUnobtainedItems(player.Inventory),
+                testing::IsEmpty());
+}
+
+} // namespace
+} // namespace torvane
