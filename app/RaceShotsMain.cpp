@@ -8,6 +8,7 @@
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/view/CameraBrain.h"
+#include "engine/ui/ScriptedPlayer.h"
 #include "race/flow/RacingService.h"
 #include "race/view/GlobalCamera.h"
 
@@ -18,7 +19,7 @@ using namespace torvane;
 
 namespace {
 
-constexpr double kFrame = 0.02;
+constexpr double kFrame = ScriptedPlayer::kFrame;
 // Seconds after which a shot shows what it is there for.
 constexpr double kSettled = 1.3;
 constexpr double kLongestRace = 1200;
@@ -100,7 +101,7 @@ int main(int count, char** arguments) {
         const Vector2 size{static_cast<float>(number(3, 1280)), static_cast<float>(number(4, 720))};
         Program program({.size = size, .circuit = number(1, -1)});
         Photographs photographs(program, given[0], size);
-        while (!program.world.Find<RacingService>()) program.world.Advance(kFrame);
+        ScriptedPlayer().WaitUntil([&] { return program.world.Find<RacingService>() != nullptr; }, "The race");
         program.world.Advance(kFrame);
         if (given.size() > 2) SetWeather(program.world, static_cast<Weather>(number(2, 0)));
         photographs.FollowRace();

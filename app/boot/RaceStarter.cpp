@@ -1,10 +1,9 @@
 #include "app/boot/RaceStarter.h"
 
 #include "backend/client/BackendContentService.h"
-#include "engine/device/DeviceInfo.h"
-#include "engine/platform/Settings.h"
+#include "core/boot/IdleManager.h"
 #include "engine/scene/ComponentClass.h"
-#include "player/saving/PlayerSaver.h"
+#include "player/account/FirstRunHandOver.h"
 
 namespace torvane {
 
@@ -13,13 +12,8 @@ COMPONENT(RaceStarter)
 namespace {
 
 Task<> KeepFirstRun() {
-    World& world = World::Current();
-    BackendClient& backend = world.System<BackendClient>();
-    co_await backend.Initialize();
-    co_await backend.SignInWithDevice(world.System<DeviceInfo>().deviceId);
-    co_await world.System<PlayerSaver>().SaveFirstRun(std::to_string(backend.PlayerId()));
-    world.System<BackendContentService>().OfflineMode = false;
-    world.System<Settings>().SetInt("OnboardingDone", 1);
+    const auto outcome = co_await World::Current().System<FirstRunHandOver>().Run();
+    if (outcome == FirstRunHandOver::Outcome::HasOlderTeam) IdleManager::Instance().RestartApp();
 }
 
 } // namespace
