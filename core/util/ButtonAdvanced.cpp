@@ -1,13 +1,10 @@
 #include "core/util/ButtonAdvanced.h"
 
 #include "core/audio/SoundManager.h"
-#include "engine/device/SystemActions.h"
-#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/LayoutSize.h"
 #include "engine/ui/Motion.h"
-#include "engine/ui/Toggle.h"
 
 namespace torvane {
 
@@ -15,10 +12,8 @@ COMPONENT(ButtonAdvanced, "Rectangle")
 
 void ButtonAdvanced::OnStarted() {
     _button = Object().Get<Button>();
-    if (whiteOverlay && (_button || Object().Get<Toggle>())) SetWhiteOverlay();
-    if (_button && hapticFeedback && World::Current().System<Settings>().GetInt("HapticFeedback", 0) == 1) {
-        _button->AddListener(*this, [] { World::Current().System<SystemActions>().Vibrate(); });
-    }
+    _toggle = Object().Get<Toggle>();
+    if (whiteOverlay && (_button || _toggle)) SetWhiteOverlay();
 }
 
 void ButtonAdvanced::SetWhiteOverlay() {
@@ -45,8 +40,8 @@ void ButtonAdvanced::FadeInButton() {
 void ButtonAdvanced::OnTouched(const PointerEvent&) {
     if (_button && !_button->isInteractable) return;
     FadeInButton();
-    SoundManager* sounds = _button ? SoundManager::Instance() : nullptr;
-    if (!sounds) return;
+    SoundManager* sounds = SoundManager::Instance();
+    if (!sounds || (_toggle && !_toggle->CanBePressed())) return;
     if (playSound_OK) {
         sounds->PlaySoundOK();
     } else if (playSound_Cancel) {

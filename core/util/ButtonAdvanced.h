@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Toggle.h"
 
 namespace torvane {
 
-// Stands beside a button or a toggle and answers a press: it lights up, sounds and, where the player wants it,
-// vibrates.
+// Stands beside a button or a toggle and says how it answers a press: it lights up, sounds and, where the player wants
+// it, vibrates. PressAnswers does so for all that have none.
 class ButtonAdvanced : public Component, public PointerHandler {
 public:
     enum class OverlayType { Rectangle = 0, Radial = 1 };
@@ -31,6 +32,7 @@ private:
     void SetWhiteOverlay();
 
     Ref<Button> _button;
+    Ref<Toggle> _toggle;
     Ref<Image> _image;
 };
 

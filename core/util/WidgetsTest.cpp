@@ -4,6 +4,7 @@
 #include "core/util/ButtonAdvanced.h"
 #include "core/util/Holdable.h"
 #include "core/util/NumberIncreaseAnimation.h"
+#include "core/util/PressAnswers.h"
 #include "core/util/ScrollHelper.h"
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
@@ -26,8 +27,10 @@ TEST_F(Widgets, PressedButtonsLightUpAndSound) {
     world.System<Settings>().SetInt("HapticFeedback", 1);
     auto& sound = world.scenes.Active().Create("Sounds").Add<SoundSource>();
     sound.Object().Add<SoundManager>();
+    sound.Object().Add<PressAnswers>();
     Show(R"(<Button name="Play" size="400 200"><Image catchesTouches="true"/>
-                <ButtonAdvanced playSound_OK="true" hapticFeedback="true"/></Button>)");
+                <ButtonAdvanced playSound_OK="true" hapticFeedback="true"/></Button>
+            <Button name="Plain" size="400 200" position="0 400"><Image catchesTouches="true"/></Button>)");
     const Image& overlay = The<Image>("OverlayImageClone");
     const Vector2 middle = Place("Play").Center();
 
@@ -48,6 +51,16 @@ TEST_F(Widgets, PressedButtonsLightUpAndSound) {
     world.AdvanceFor(0.3);
     EXPECT_EQ(overlay.color.a, 0);
     EXPECT_EQ(world.System<SystemActions>().vibrations, 1);
+
+    world.AdvanceFor(2);
+    sound.clip = nullptr;
+    Tap("Plain");
+    EXPECT_TRUE(sound.clip) << "no button is without an answer";
+    EXPECT_EQ(world.System<SystemActions>().vibrations, 2);
+    world.System<Settings>().SetInt("HapticFeedback", 0);
+    Tap("Plain");
+    Tap("Play");
+    EXPECT_EQ(world.System<SystemActions>().vibrations, 2);
 }
 
 TEST_F(Widgets, FixedButtonsIgnoreWhatMovedAway) {

@@ -1,7 +1,7 @@
 #include "engine/ui/Button.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "engine/ui/Canvas.h"
+#include "engine/ui/UserInterface.h"
 
 namespace torvane {
 
@@ -21,6 +21,7 @@ bool Button::OnPointerDown(const PointerEvent&) {
 void Button::OnPointerUp(const PointerEvent&) { m_isPressed = false; }
 
 bool Button::OnPointerClick(const PointerEvent&) {
+    if (isInteractable) World::Current().System<UserInterface>().pressed(Object());
     Click();
     return true;
 }

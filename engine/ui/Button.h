@@ -25,8 +25,6 @@ public:
         RemoveAllListeners();
         AddListener(owner, std::move(listener));
     }
-    // It pales while it can't be pressed.
-    float Opacity() const { return isInteractable ? 1 : 0.4f; }
     // As if it had been pressed; does nothing while it isn't interactable.
     void Click();
 

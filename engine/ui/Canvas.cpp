@@ -12,6 +12,7 @@ COMPONENT(CanvasGroup, "Rectangle")
 COMPONENT(Clip, "Rectangle")
 COMPONENT(PictureMask, "Rectangle")
 COMPONENT(SafeArea, "Rectangle")
+COMPONENT(ScreenEdge, "Rectangle")
 
 float Canvas::UnitScale() {
     const Screen& screen = World::Current().screen;
@@ -48,7 +49,9 @@ namespace {
 void Fade(const Rectangle& rectangle, Painter& painter) {
     const Rectangle::Companions& beside = rectangle.Beside();
     if (beside.group) painter.around.alpha *= beside.group->alpha;
-    if (beside.button) painter.around.alpha *= beside.button->Opacity();
+    if (beside.button && !beside.button->isInteractable) {
+        painter.around.offColor = World::Current().System<Theme>().GetColor("disabled");
+    }
 }
 
 void Cut(const Rectangle& rectangle, Painter& painter) {
@@ -101,14 +104,26 @@ void Canvas::Draw(Painter& painter) const {
     painter.around = before;
 }
 
-void SafeArea::Follow() {
+Edges SafeArea::Margins() {
     const Screen& screen = World::Current().screen;
     const Rect safe = screen.SafeArea();
     const float scale = Canvas::UnitScale();
+    return {safe.x / scale, safe.y / scale, (screen.Size().x - safe.High().x) / scale,
+            (screen.Size().y - safe.High().y) / scale};
+}
+
+void SafeArea::Follow() {
     auto& rectangle = *Object().Get<Rectangle>();
     rectangle.anchors = {{0, 0}, {1, 1}};
-    rectangle.margins = {safe.x / scale, safe.y / scale, (screen.Size().x - safe.High().x) / scale,
-                         (screen.Size().y - safe.High().y) / scale};
+    rectangle.margins = Margins();
+}
+
+void ScreenEdge::Follow() {
+    auto& rectangle = *Object().Get<Rectangle>();
+    const Edges safe = SafeArea::Margins();
+    const Anchors& anchors = rectangle.anchors;
+    rectangle.margins = {anchors.min.x == 0 ? -safe.left : 0, anchors.min.y == 0 ? -safe.bottom : 0,
+                         anchors.max.x == 1 ? -safe.right : 0, anchors.max.y == 1 ? -safe.top : 0};
 }
 
 } // namespace torvane

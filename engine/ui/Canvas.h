@@ -52,6 +52,19 @@ class SafeArea : public Component {
 public:
     void OnEnabled() override { Follow(); }
     void OnLateFrame() override { Follow(); }
+    // In units.
+    static Edges Margins();
+
+private:
+    void Follow();
+};
+
+// Lets a part of a SafeArea, such as a shade behind buttons, reach on to the screen's edges where its anchors touch
+// those of the area.
+class ScreenEdge : public Component {
+public:
+    void OnEnabled() override { Follow(); }
+    void OnLateFrame() override { Follow(); }
 
 private:
     void Follow();

@@ -37,56 +37,83 @@ float& Along(Vector2& size, bool isVertical) { return isVertical ? size.y : size
 float& Across(Vector2& size, bool isVertical) { return isVertical ? size.x : size.y; }
 
 // Those that the group passes over keep their own place.
-void ArrangeLeftOut(const Rectangle& own) {
+void ArrangeLeftOut(const Rectangle& own, const Edges& padding) {
     for (const SceneObject* child : own.Object().Children()) {
         auto* rectangle = child->IsActive() ? child->Get<Rectangle>() : nullptr;
-        if (rectangle && IsLeftOut(*rectangle)) rectangle->Arrange(own.ActualSize(), own.PivotPoint());
+        if (!rectangle || !IsLeftOut(*rectangle)) continue;
+        Rect area = own.LocalRect();
+        if (rectangle->Beside().sizing->keepsPadding) {
+            area = Rect::FromCorners(area.Low() + Vector2{padding.left, padding.bottom},
+                                     area.High() - Vector2{padding.right, padding.top});
+        }
+        rectangle->Arrange(area);
     }
 }
 
 } // namespace
 
+float Row::Measure(Vector2 inner) {
+    float natural = 0;
+    const std::vector<Rectangle*>& members = Members();
+    m_sizes.clear();
+    float free = Along(inner, isVertical);
+    if (!members.empty()) free -= spacing * static_cast<float>(members.size() - 1);
+    float parts = 0;
+    const auto part = [](const Rectangle& member) {
+        const LayoutSize* sizing = member.Beside().sizing;
+        return sizing ? sizing->grow + sizing->share : 0;
+    };
+    const bool isEndless = Along(inner, isVertical) <= 0;
+    for (Rectangle* member : members) {
+        Vector2& size = m_sizes.emplace_back(member->PreferredSize(isVertical ? inner.x : 0));
+        natural += Along(size, isVertical);
+        const LayoutSize* sizing = member->Beside().sizing;
+        if (sizing && sizing->share > 0 && !isEndless) Along(size, isVertical) = 0;
+        free -= Along(size, isVertical);
+        parts += part(*member);
+    }
+    if (parts <= 0 || isEndless) return natural;
+    for (size_t i = 0; i < members.size(); ++i) {
+        const float own = part(*members[i]);
+        if (own <= 0) continue;
+        float& length = Along(m_sizes[i], isVertical);
+        length = std::max(0.0f, length + free * own / parts);
+        // Texts break differently in the width that they have now.
+        if (!isVertical) m_sizes[i].y = members[i]->HeightAt(length);
+    }
+    return natural;
+}
+
 Vector2 Row::PreferredSize(float availableWidth) {
     Vector2 total;
-    const std::vector<Rectangle*>& members = Members();
-    const float inner = availableWidth - padding.left - padding.right;
-    for (Rectangle* member : members) {
-        Vector2 size = member->PreferredSize(isVertical ? inner : 0);
-        Along(total, isVertical) += Along(size, isVertical);
+    Along(total, isVertical) = Measure({std::max(0.0f, availableWidth - padding.left - padding.right), 0});
+    for (Vector2& size : m_sizes) {
         Across(total, isVertical) = std::max(Across(total, isVertical), Across(size, isVertical));
     }
-    if (!members.empty()) Along(total, isVertical) += spacing * static_cast<float>(members.size() - 1);
+    if (!m_sizes.empty()) Along(total, isVertical) += spacing * static_cast<float>(m_sizes.size() - 1);
     return total + padding.Total();
 }
 
 void Row::Arrange(Rectangle& own) {
-    const std::vector<Rectangle*>& members = Members();
     Vector2 inner = own.ActualSize() - padding.Total();
-    std::vector<Vector2>& sizes = m_sizes;
-    sizes.clear();
-    float used = members.empty() ? 0 : spacing * static_cast<float>(members.size() - 1);
-    float growing = 0;
-    for (Rectangle* member : members) {
-        sizes.push_back(member->PreferredSize(isVertical ? inner.x : 0));
-        used += Along(sizes.back(), isVertical);
-        if (const LayoutSize* sizing = member->Beside().sizing) growing += sizing->grow;
-    }
-    const float free = Along(inner, isVertical) - used;
+    Measure(inner);
+    const std::vector<Rectangle*>& members = Members();
+    float free = Along(inner, isVertical);
+    if (!members.empty()) free -= spacing * static_cast<float>(members.size() - 1);
+    for (Vector2& size : m_sizes) free -= Along(size, isVertical);
     const Vector2 place = align.Middle();
     // Rows run to the right, columns down.
-    float at = growing > 0 ? 0 : std::max(0.0f, free) * (isVertical ? 1 - place.y : place.x);
+    float at = std::max(0.0f, free) * (isVertical ? 1 - place.y : place.x);
     for (size_t k = 0; k < members.size(); ++k) {
         const size_t i = isReversed ? members.size() - 1 - k : k;
-        Vector2 size = sizes[i];
-        const LayoutSize* sizing = members[i]->Beside().sizing;
-        if (growing > 0 && sizing) Along(size, isVertical) += free * sizing->grow / growing;
+        Vector2 size = m_sizes[i];
         if (stretches) Across(size, isVertical) = Across(inner, isVertical);
         const float across = (Across(inner, isVertical) - Across(size, isVertical)) * (isVertical ? place.x : place.y);
         const Vector2 corner = isVertical ? Vector2{across, inner.y - at - size.y} : Vector2{at, across};
         members[i]->ArrangeAt(own.LocalRect().Low() + Vector2{padding.left, padding.bottom} + corner, size);
         at += Along(size, isVertical) + spacing;
     }
-    ArrangeLeftOut(own);
+    ArrangeLeftOut(own, padding);
 }
 
 int Grid::ColumnsIn(float width) const {
@@ -107,18 +134,20 @@ Vector2 Grid::PreferredSize(float availableWidth) {
 
 void Grid::Arrange(Rectangle& own) {
     const Vector2 inner = own.ActualSize() - padding.Total();
-    const int across = ColumnsIn(own.ActualSize().x);
+    const auto across = static_cast<size_t>(ColumnsIn(own.ActualSize().x));
     const std::vector<Rectangle*>& members = Members();
     const Vector2 used = PreferredSize(own.ActualSize().x) - padding.Total();
     const Vector2 place = align.Middle();
-    const Vector2 start{(inner.x - used.x) * place.x, inner.y - (inner.y - used.y) * (1 - place.y)};
+    const float top = inner.y - (inner.y - used.y) * (1 - place.y);
     for (size_t i = 0; i < members.size(); ++i) {
-        const auto column = static_cast<float>(static_cast<int>(i) % across);
-        const auto row = static_cast<float>(static_cast<int>(i) / across);
-        const Vector2 corner{start.x + column * (cell.x + spacing), start.y - row * (cell.y + spacing) - cell.y};
+        const size_t column = i % across;
+        const size_t inRow = std::min(across, members.size() - (i - column));
+        const float width = static_cast<float>(inRow) * (cell.x + spacing) - spacing;
+        const Vector2 corner{(inner.x - width) * place.x + static_cast<float>(column) * (cell.x + spacing),
+                             top - static_cast<float>(i / across) * (cell.y + spacing) - cell.y};
         members[i]->ArrangeAt(own.LocalRect().Low() + Vector2{padding.left, padding.bottom} + corner, cell);
     }
-    ArrangeLeftOut(own);
+    ArrangeLeftOut(own, padding);
 }
 
 } // namespace torvane

@@ -45,6 +45,10 @@ public:
     MEMBERS(padding, spacing, align, isVertical, stretches, isReversed)
 
 private:
+    // Works out the members' sizes within an area, in which a side of 0 has no end. Gives the length that they would
+    // like to have together.
+    float Measure(Vector2 inner);
+
     std::vector<Vector2> m_sizes;
 };
 
@@ -54,7 +58,7 @@ public:
     DERIVED_MEMBERS(Row)
 };
 
-// Rows of cells that are all alike.
+// Rows of cells that are all alike. Each row stands where `align` says, also one that isn't full.
 class Grid : public Group {
 public:
     Vector2 PreferredSize(float availableWidth) override;

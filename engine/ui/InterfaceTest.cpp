@@ -1,6 +1,7 @@
 #include "engine/scene/LayoutValue.h"
 #include "engine/scene/motion/ClipPlayer.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Label.h"
@@ -85,6 +86,7 @@ TEST_F(Interface, GroupsArrangeWhatTheyHold) {
                 </Row>
                 <Rectangle name="Rest"><LayoutSize grow="1"/></Rectangle>
                 <Rectangle name="Corner" anchors="topRight" size="20 20"><LayoutSize isLeftOut="true"/></Rectangle>
+                <Rectangle name="Inner" anchors="fillTop" size="0 20"><LayoutSize isLeftOut="true" keepsPadding="true"/></Rectangle>
             </Column>
             <Grid name="Grid" anchors="bottomLeft" size="340 500" cell="100 50" spacing="10">
                 <Fitter/>
@@ -96,8 +98,33 @@ TEST_F(Interface, GroupsArrangeWhatTheyHold) {
     EXPECT_EQ(Place("B"), Rect(340, 1855, 50, 60));
     EXPECT_EQ(Place("Rest"), Rect(10, 1010, 380, 820));
     EXPECT_EQ(Place("Corner"), Rect(380, 1980, 20, 20));
+    EXPECT_EQ(Place("Inner"), Rect(10, 1970, 380, 20));
     EXPECT_EQ(Place("Grid"), Rect(0, 0, 340, 110));
     EXPECT_EQ(Place("C4"), Rect(0, 0, 100, 50));
+    The<Grid>("Grid").align = {{0.5f, 1}, {0.5f, 1}};
+    world.Advance(kFrame);
+    EXPECT_EQ(Place("C1"), Rect(10, 60, 100, 50));
+    EXPECT_EQ(Place("C4"), Rect(120, 0, 100, 50)) << "the last row stands in the middle too";
+}
+
+TEST_F(Interface, RowsShareTheirWidth) {
+    const std::string text = "text='A long message from the pit wall to the driver'";
+    Show(
+        "<Column name='List' anchors='top' size='900 0'><Fitter/><Row name='Row' spacing='20'>"
+        "<Image name='Face' size='200 80'/><Label name='Grown' " +
+        text +
+        "><LayoutSize grow='1'/></Label></Row>"
+        "<Row name='Even' spacing='20'><Label name='Long' " +
+        text +
+        "><LayoutSize share='1'/></Label>"
+        "<Label name='Short' text='No'><LayoutSize share='1'/></Label></Row></Column>"
+        "<Label name='Alone' anchors='top' size='680 0' " +
+        text + "><Fitter/></Label>");
+    EXPECT_EQ(Place("Grown").width, 680);
+    EXPECT_EQ(Place("Grown").height, std::max(80.0f, Place("Alone").height)) << "measured in the width that it gets";
+    EXPECT_EQ(Place("Long").width, 440);
+    EXPECT_EQ(Place("Short").width, 440);
+    EXPECT_FLOAT_EQ(Place("List").height, Place("Row").height + Place("Even").height);
 }
 
 TEST_F(Interface, TheThemeNamesWhatThingsLookLike) {

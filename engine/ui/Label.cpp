@@ -18,8 +18,9 @@ void Label::FollowLanguage() const {
 
 Vector2 Label::PreferredSize(float availableWidth) const {
     FollowLanguage();
-    m_measured.Update(World::Current().System<Fonts>(), text, style, {std::max(0.0f, availableWidth), 0});
-    return m_measured.Size();
+    TextLayout& layout = availableWidth > 0 ? m_measured : m_natural;
+    layout.Update(World::Current().System<Fonts>(), text, style, {std::max(0.0f, availableWidth), 0});
+    return layout.Size();
 }
 
 void Label::Draw(Painter& painter, const Rect& area) {

@@ -48,7 +48,8 @@ private:
     mutable int m_revision = -1;
     std::function<std::string(const Texts&)> m_arguments;
     TextLayout m_layout;
-    // What a group was told, kept apart because it is worked out for another box.
+    // What a group was told, without a limit and for a width: kept apart because both are asked for in every frame.
+    mutable TextLayout m_natural;
     mutable TextLayout m_measured;
 };
 

@@ -12,11 +12,14 @@ public:
     float height = 0;
     float minWidth = 0;
     float minHeight = 0;
-    // Its share of the room that the others leave.
+    // Its share of the room that the others leave, on top of what its content takes.
     float grow = 0;
-    // The group passes it over.
+    // The same, whatever its content is: members with equal shares are equally large.
+    float share = 0;
+    // The group passes it over; its own anchors hold on to the whole group, or to what lies within the padding.
     bool isLeftOut = false;
-    MEMBERS(width, height, minWidth, minHeight, grow, isLeftOut)
+    bool keepsPadding = false;
+    MEMBERS(width, height, minWidth, minHeight, grow, share, isLeftOut, keepsPadding)
 
     Vector2 Apply(Vector2 preferred) const {
         return {std::max(width > 0 ? width : preferred.x, minWidth),

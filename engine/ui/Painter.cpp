@@ -26,23 +26,22 @@ const std::shared_ptr<const Picture> kNoPicture;
 // The packed colours of a gradient.
 class Shade {
 public:
-    Shade(const Painter::Fill& fill, const Rect& area, float alpha) : m_fill(fill), m_area(area), m_alpha(alpha) {
+    Shade(const Painter::Fill& fill, const Rect& area, const Painter::Surroundings& around)
+        : m_fill(fill), m_area(area), m_around(around) {
         m_isPlain = fill.from == fill.to || area.height <= 0 || area.width <= 0;
-        m_plain = Pack(fill.from);
+        m_plain = around.Pack(fill.from);
     }
     uint32_t At(Vector2 point) const {
         if (m_isPlain) return m_plain;
         const float way =
             m_fill.isSideways ? (point.x - m_area.x) / m_area.width : 1 - (point.y - m_area.y) / m_area.height;
-        return Pack(Lerp(m_fill.from, m_fill.to, std::clamp(way, 0.0f, 1.0f)));
+        return m_around.Pack(Lerp(m_fill.from, m_fill.to, std::clamp(way, 0.0f, 1.0f)));
     }
 
 private:
-    uint32_t Pack(Color color) const { return PackColor(color.WithAlpha(color.a * m_alpha)); }
-
     const Painter::Fill& m_fill;
     const Rect& m_area;
-    float m_alpha;
+    const Painter::Surroundings& m_around;
     bool m_isPlain;
     uint32_t m_plain;
 };
@@ -51,6 +50,16 @@ private:
 constexpr uint32_t Clear(uint32_t color) { return color & 0xFFFFFF; }
 
 } // namespace
+
+uint32_t Painter::Surroundings::Pack(Color color) const {
+    if (offColor) {
+        // Enough of its brightness that texts can be read and pictures be known.
+        constexpr float kLeft = 0.4f;
+        const float grey = 0.3f * color.r + 0.6f * color.g + 0.1f * color.b;
+        color = Lerp(offColor->WithAlpha(color.a), {grey, grey, grey, color.a}, kLeft);
+    }
+    return PackColor(color.WithAlpha(color.a * alpha));
+}
 
 void Painter::Begin(Vector2 whiteUv, Vector2 screenSize) {
     m_list.Clear();
@@ -123,7 +132,7 @@ Vector2 Painter::UvAt(Vector2 point, const Rect& area, const Fill& fill) const {
 void Painter::Box(const Rect& box, const Fill& fill) {
     if (box.width <= 0 || box.height <= 0) return;
     Mesh mesh(*this, fill.picture, 4, 6);
-    const Shade shade(fill, box, around.alpha);
+    const Shade shade(fill, box, around);
     const auto add = [&](Vector2 corner) { return mesh.Add(corner, UvAt(corner, box, fill), shade.At(corner)); };
     const uint32_t first = add(box.Low());
     add({box.High().x, box.y});
@@ -140,7 +149,7 @@ void Painter::Polygon(std::span<const Vector2> points, const Rect& area, const F
     Inset(points, -half, m_outer);
     const size_t corners = points.size();
     Mesh mesh(*this, fill.picture, 2 * corners, 3 * (corners - 2) + 6 * corners);
-    const Shade shade(fill, area, around.alpha);
+    const Shade shade(fill, area, around);
     uint32_t first = 0;
     for (size_t i = 0; i < corners; ++i) {
         const Vector2 uv = UvAt(points[i], area, fill);

@@ -20,11 +20,15 @@ public:
     // What an object hands on to all below it.
     struct Surroundings {
         float alpha = 1;
+        // Around something that can't be pressed now: everything is drawn in greys near that colour.
+        std::optional<Color> offColor;
         // In pixels.
         Rect clip;
         // A picture whose opacity covers what is drawn, laid over that area of the screen.
         std::shared_ptr<const Picture> mask;
         Rect maskArea;
+
+        uint32_t Pack(Color color) const;
     };
     Surroundings around;
 
@@ -77,7 +81,7 @@ private:
     };
 
     Vector2 ToPixel(Vector2 point) const { return m_origin + m_axisX * point.x + m_axisY * point.y; }
-    uint32_t Pack(Color color) const { return PackColor(color.WithAlpha(color.a * around.alpha)); }
+    uint32_t Pack(Color color) const { return around.Pack(color); }
     Vector2 UvAt(Vector2 point, const Rect& area, const Fill& fill) const;
 
     DrawList& m_list;

@@ -29,14 +29,25 @@ Vector2 Rectangle::PreferredSize(float availableWidth) {
         if (sizing->height > 0) return {sizing->width, sizing->height};
         availableWidth = sizing->width;
     }
+    const Vector2 preferred = ContentSize(availableWidth);
+    return sizing ? sizing->Apply(preferred) : preferred;
+}
+
+float Rectangle::HeightAt(float width) {
+    const LayoutSize* sizing = Beside().sizing;
+    if (sizing && sizing->height > 0) return std::max(sizing->height, sizing->minHeight);
+    return std::max(ContentSize(width).y, sizing ? sizing->minHeight : 0);
+}
+
+Vector2 Rectangle::ContentSize(float availableWidth) {
+    const Companions& beside = Beside();
     Vector2 preferred;
     if (beside.arranger && beside.arranger->IsActive()) preferred = beside.arranger->PreferredSize(availableWidth);
     for (const Graphic* graphic : beside.graphics) {
         const Vector2 own = graphic->PreferredSize(availableWidth);
         preferred = {std::max(preferred.x, own.x), std::max(preferred.y, own.y)};
     }
-    if (preferred == Vector2{}) preferred = size;
-    return sizing ? sizing->Apply(preferred) : preferred;
+    return preferred == Vector2{} ? size : preferred;
 }
 
 void Rectangle::SetPivot(Vector2 point) {
@@ -52,11 +63,11 @@ void Rectangle::SetPivot(Vector2 point) {
     position += Vector2{turned.x, turned.y} - change * held;
 }
 
-void Rectangle::Arrange(Vector2 parentSize, Vector2 parentPivot) {
-    Vector2 actual = (anchors.max - anchors.min) * parentSize + size - margins.Total();
+void Rectangle::Arrange(const Rect& area) {
+    Vector2 actual = (anchors.max - anchors.min) * area.Size() + size - margins.Total();
     if (const Fitter* fitter = Beside().fitter) actual = fitter->Apply(actual, PreferredSize(actual.x));
     const Vector2 point = PivotPoint();
-    const Vector2 anchorPoint = parentSize * (anchors.min + (anchors.max - anchors.min) * point - parentPivot);
+    const Vector2 anchorPoint = area.Low() + area.Size() * (anchors.min + (anchors.max - anchors.min) * point);
     const Vector2 inset{margins.left * (1 - point.x) - margins.right * point.x,
                         margins.bottom * (1 - point.y) - margins.top * point.y};
     const Vector2 rest = anchorPoint + inset;
@@ -78,10 +89,9 @@ void Rectangle::ArrangeAt(Vector2 corner, Vector2 actualSize) {
 }
 
 void Rectangle::ArrangeByAnchors() {
-    const Vector2 point = PivotPoint();
     for (const SceneObject* child : Object().Children()) {
         if (!child->IsActive()) continue;
-        if (auto* rectangle = child->Get<Rectangle>()) rectangle->Arrange(ActualSize(), point);
+        if (auto* rectangle = child->Get<Rectangle>()) rectangle->Arrange(m_localRect);
     }
 }
 

@@ -48,8 +48,10 @@ public:
 
     // What its content would like to have; its own size where it has no content that knows.
     Vector2 PreferredSize(float availableWidth);
-    // Takes its place in a parent of that size and arranges everything below.
-    void Arrange(Vector2 parentSize, Vector2 parentPivot);
+    // How high its content is at exactly that width.
+    float HeightAt(float width);
+    // Takes its place in that area around its parent's pivot, and arranges everything below.
+    void Arrange(const Rect& area);
     // The same with the place decided by the parent: the lower left corner, from the parent's pivot.
     void ArrangeAt(Vector2 corner, Vector2 actualSize);
     // Gives everything directly below the place that its own anchors ask for.
@@ -70,6 +72,8 @@ public:
     const Companions& Beside() const;
 
 private:
+    Vector2 ContentSize(float availableWidth);
+
     Rect m_localRect;
     // Where the object was put last.
     Vector2 m_place;

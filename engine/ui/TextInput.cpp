@@ -126,7 +126,8 @@ void TextInput::MoveCaretTo(float x) {
 
 void TextInput::Draw(Painter& painter, const Rect& area) {
     LayOut(area);
-    const Vector2 caret = text.empty() ? Vector2{0, (area.height - style.fontSize) / 2} : m_layout.CaretAt(m_caret);
+    const float size = style.fontSize * m_layout.Shrinkage();
+    const Vector2 caret = text.empty() ? Vector2{0, (area.height - size) / 2} : m_layout.CaretAt(m_caret);
     constexpr float kCaretWidth = 4;
     m_shift = m_layout.Size().x <= area.width
                   ? 0
@@ -138,9 +139,8 @@ void TextInput::Draw(Painter& painter, const Rect& area) {
     painter.Text(m_layout, area.Low() + Vector2{m_shift, 0});
     const bool isBlinkedOn = std::fmod(World::Current().clock.UnscaledTime(), 1.0) < 0.6;
     if (m_isEditing && isBlinkedOn) {
-        painter.Box(
-            {area.x + m_shift + caret.x, area.y + caret.y - style.fontSize * 0.2f, kCaretWidth, style.fontSize * 1.1f},
-            {color, color, nullptr, {}});
+        painter.Box({area.x + m_shift + caret.x, area.y + caret.y - size * 0.2f, kCaretWidth, size * 1.1f},
+                    {color, color, nullptr, {}});
     }
     painter.around.clip = clip;
 }

@@ -18,8 +18,8 @@ public:
     // 0 for none.
     int characterLimit = 0;
     bool isInteractable = true;
-    MEMBERS(text, placeholder, style, style.font, style.fontSize, style.align, color, placeholderColor, characterLimit,
-            isInteractable)
+    MEMBERS(text, placeholder, style, style.font, style.fontSize, style.align, style.overflow, color, placeholderColor,
+            characterLimit, isInteractable)
 
     Signal<const std::string&> changed;
     // The player is done with it, whether or not anything changed.

@@ -1,6 +1,7 @@
 #include "engine/ui/Toggle.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/UserInterface.h"
 
 namespace torvane {
 
@@ -24,12 +25,16 @@ void Toggle::SetSilently(bool on) {
 
 void Toggle::Show() {
     if (mark) mark->SetActive(isOn);
-    if (tinted) tinted->color = isOn ? onColor : offColor;
+    for (const Ref<Graphic>& graphic : tinted) {
+        if (graphic) graphic->color = isOn ? onColor : offColor;
+    }
+    if (const float height = isOn ? onHeight : offHeight; height > 0) Object().Get<Rectangle>()->size.y = height;
 }
 
 bool Toggle::OnPointerClick(const PointerEvent&) {
-    // The one that is on in a group stays on.
-    if (isInteractable && !(group && isOn)) Set(!isOn);
+    if (!CanBePressed()) return true;
+    World::Current().System<UserInterface>().pressed(Object());
+    Set(!isOn);
     return true;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Signal.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
@@ -19,6 +20,9 @@ public:
     // What the screen shows above the 3D picture now.
     const DrawList& Draw();
     Pointer& GetPointer() { return m_pointer; }
+
+    // The player has pressed a button or a toggle, which acts on it after this.
+    Signal<const SceneObject&> pressed;
 
 private:
     void Paint(const GlyphAtlas& atlas);

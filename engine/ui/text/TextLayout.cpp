@@ -34,11 +34,13 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
 
     const float width = style.wrap ? box.x : 0;
     float size = style.fontSize;
+    // What the font keeps free above its first line and below its last one may stick out.
+    const float room = m_mainFace->Ascent() + m_mainFace->Descent() - 1;
     const auto fits = [&] {
         const auto widest = std::ranges::max_element(m_lines, {}, &Line::width);
         constexpr float kRounding = 0.01f;
         return m_pieces.empty() || ((box.x <= 0 || widest->width <= box.x + kRounding) &&
-                                    (box.y <= 0 || Height(size, style) <= box.y + kRounding));
+                                    (box.y <= 0 || Height(size, style) - room * size <= box.y + kRounding));
     };
     BreakLines(size, width);
     m_fits = fits();

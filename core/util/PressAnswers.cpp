@@ -1,0 +1,28 @@
+#include "core/util/PressAnswers.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/util/ButtonAdvanced.h"
+#include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/UserInterface.h"
+
+namespace torvane {
+
+COMPONENT(PressAnswers)
+
+void PressAnswers::OnCreated() {
+    KeepAcrossScenes(Object());
+    World::Current().System<UserInterface>().pressed.Add(*this, Answer);
+}
+
+void PressAnswers::Answer(const SceneObject& pressed) {
+    const auto* own = pressed.Get<ButtonAdvanced>();
+    SoundManager* sounds = SoundManager::Instance();
+    if (!own && sounds) sounds->PlaySoundOK();
+    // Asked each time, because the player may change it while the button is there.
+    const bool isWanted = World::Current().System<Settings>().GetInt("HapticFeedback", 0) == 1;
+    if (isWanted && (!own || own->hapticFeedback)) World::Current().System<SystemActions>().Vibrate();
+}
+
+} // namespace torvane
