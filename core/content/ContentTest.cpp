@@ -2,6 +2,8 @@
 #include "core/content/Currency.h"
 #include "core/content/RacingContent.h"
 #include "engine/base/Log.h"
+#include "engine/scene/ContentSource.h"
+#include "engine/scene/Template.h"
 
 #include <gmock/gmock.h>
 
@@ -60,6 +62,22 @@ TEST(Currency, KnowsEveryCode) {
     EXPECT_EQ(ErrorOf([] { Currency(1, "Gold"); }), "Gold isn't a currency");
     EXPECT_EQ(ErrorOf([] { Currency().ReadFromJson(JsonValue::Parse(R"({"currencyId":"SOFT"})")); }),
               "Can't find value data in json: {\"currencyId\":\"SOFT\"}");
+}
+
+TEST(Configuration, EverythingHasItsColour) {
+    World world;
+    UseContent(OpenContent());
+    LogCapture log;
+    const auto& looks = *Copy(*world.System<Resources>().Load<Template>("Prefabs/Configuration")).Get<Configuration>();
+    for (int type = 1; type < static_cast<int>(BuildingType::LASTENUM); ++type) {
+        EXPECT_NE(Configuration::GetBuildingColors(static_cast<BuildingType>(type)).at(0), Color());
+    }
+    for (int rarity = 0; rarity <= static_cast<int>(CardRarity::BLUEPRINT); ++rarity) {
+        EXPECT_NE(Configuration::GetRarityColor(static_cast<CardRarity>(rarity)), Color());
+    }
+    EXPECT_EQ(looks.tireColors.size(), 4u);
+    EXPECT_TRUE(looks.GetPlayerPicture(false) && looks.GetPlayerPicture(true));
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
 TEST(Configuration, TheNewestCounts) {

@@ -8,6 +8,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/model/RaceModel.h"
+#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -33,7 +34,7 @@ void OnboardingTransition::InitUI() {
     const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
     Onboarding_TextRace->SetText(
         Format(LocalizationHelpers::Localize("Generic.Race"), Format("{0}/3", GetRaceNumber())));
-    Onboarding_Flag->picture = world.System<Resources>().Load<Picture>("Flags/" + detail.Location);
+    Onboarding_Flag->picture = FlagPicture(detail.Location);
     // The first one begins with words of its own.
     if (IsFirstRace()) return;
     Onboarding_RaceName->SetKey("RaceName." + detail.Name);

@@ -1,6 +1,7 @@
 #include "race/hud/StandingsList.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -13,7 +14,7 @@ void StandingsRow::UpdateElement() {
     place->color = standing.isPlayers ? World::Current().System<Theme>().GetColor("onAccent") : Color();
     team->SetText(standing.team);
     team->color = place->color;
-    flag->picture = World::Current().System<Resources>().Load<Picture>("Flags/" + standing.flag);
+    flag->picture = FlagPicture(standing.flag);
     own->SetActive(standing.isPlayers);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/model/RaceModel.h"
+#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -22,7 +23,7 @@ void CameraQualifUI::HearStartDisplay(const OnQualifStartDisplay&) {
     const RacingContent& content = world.System<RacingContent>();
     const CircuitVO circuit = content.circuits.Get(world.System<RaceModel>().CircuitId);
     const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
-    flag->picture = world.System<Resources>().Load<Picture>("Flags/" + detail.Location);
+    flag->picture = FlagPicture(detail.Location);
     nameMap->SetKey("RaceName." + detail.Name);
     Sequence(*this).Wait(1).Append(FadeTo(*canvasGroup, 1, 1)).Wait(3).Append(FadeTo(*canvasGroup, 0, 1));
 }
