@@ -100,6 +100,20 @@ TEST_F(Accounts, ARaceIsSettledInOneStep) {
     }
 }
 
+TEST_F(Accounts, TheEndOfTheProgramWaitsForNoPause) {
+    FoundTeam(5);
+    Earn(6);
+    Faults().failures = 6;
+    program->world.SetFocus(false);
+    program->world.AdvanceFor(60);
+    Faults().failures = 100;
+    program->world.AdvanceFor(60);
+    Faults() = {};
+    program->Close();
+    Start();
+    EXPECT_EQ(Cash(), 6);
+}
+
 TEST_F(Accounts, ANewTeamNeverTakesAnOlderOnesPlace) {
     EXPECT_TRUE(System<BackendContentService>().OfflineMode);
     FoundTeam(5);
@@ -185,7 +199,12 @@ TEST_F(Accounts, OutsideAccountsLeadBackToTheirTeams) {
 
     Wait(Service().RetrieveExternalAccount(StoreGames));
     EXPECT_TRUE(Wait(Service().ChangeToExternalAccount(StoreGames)));
-    Wait(MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::DeleteAccount()));
+    Faults().failures = 100;
+    EXPECT_FALSE(Wait(Service().DeleteAccount()));
+    Faults() = {.lostAnswers = 100};
+    EXPECT_TRUE(Wait(Service().DeleteAccount()));
+    Earn(11);
+    program->world.AdvanceFor(5);
     Start();
     EXPECT_EQ(Wait(Service().RetrieveExternalAccount(StoreGames))->who, Who::Nobody) << "a deleted account is gone";
 }

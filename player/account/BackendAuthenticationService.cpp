@@ -2,6 +2,7 @@
 
 #include "backend/client/BackendContentService.h"
 #include "backend/client/MSCallHelper.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
 #include "engine/base/EnumNames.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/platform/Settings.h"
@@ -127,6 +128,20 @@ Task<std::string> BackendAuthenticationService::ExternalAccountLogOut() {
     ServiceOf(favourite)->LogOut();
     co_await LoadOutsideAccounts();
     co_return isRemoved ? "" : "Error on BackendAuthenticationService";
+}
+
+Task<bool> BackendAuthenticationService::DeleteAccount() {
+    const SaveHold hold = m_player.PreventSaves();
+    if (!m_accounts.empty()) {
+        // The account goes with its links; this one also logs the player out elsewhere.
+        const std::string problem = co_await ExternalAccountLogOut();
+        if (!problem.empty()) Log::Error("Error in logout : " + problem);
+    }
+    co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::DeleteAccount(), true);
+    // A lost answer doesn't bring him back.
+    if (System<BackendClient>().PlayerId() != 0) co_return false;
+    System<PlayerSaver>().CancelSavingProcess();
+    co_return true;
 }
 
 Task<> BackendAuthenticationService::ResetBackendPlayer() {

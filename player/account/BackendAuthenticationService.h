@@ -27,6 +27,8 @@ public:
     // Unties the favourite account, after the player has logged in there once more. What has gone wrong; empty when
     // nothing has.
     Task<std::string> ExternalAccountLogOut();
+    // Leaves nothing of the player, nor any way to him; the caller ends the program. False when he is still there.
+    Task<bool> DeleteAccount();
     // Takes the device off its account; the next start makes a new one.
     Task<> ResetBackendPlayer();
 
