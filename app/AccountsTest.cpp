@@ -5,6 +5,7 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "engine/base/Log.h"
+#include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/FullDisk.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/account/FirstRunHandOver.h"
@@ -145,6 +146,27 @@ TEST_F(Accounts, TheFirstSaveIsTriedUntilItIsKept) {
     EXPECT_EQ(Wait(System<FirstRunHandOver>().Run()), Outcome::Saved);
     Start();
     EXPECT_EQ(Cash(), 5);
+}
+
+TEST_F(Accounts, OnlyThePreparedTeamIsCopied) {
+    FoundTeam(5);
+    const auto copy = [&](const std::string& source, const std::string& destination) {
+        return Wait(MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::CopyBMBAccount(source, destination)))
+            .has_value();
+    };
+    const std::string prepared = System<RemoteConfiguration>().GetString("SkipTutoID");
+    EXPECT_FALSE(copy(prepared, PlayerId())) << "for players";
+    System<RemoteConfiguration>().available[""]["CanSkipTuto"] = true;
+    Wait(System<RemoteConfiguration>().Fetch());
+    EXPECT_FALSE(copy("700021", PlayerId()));
+    EXPECT_FALSE(copy(prepared, "7"));
+    EXPECT_EQ(Cash(), 5);
+    EXPECT_TRUE(copy(prepared, PlayerId()));
+    Start();
+    const UserService& player = System<UserService>();
+    EXPECT_GT(player.User.Level, 10);
+    EXPECT_GT(player.GetBuildingLevel(BuildingType::DRIVER), 0);
+    EXPECT_GT(player.Inventory.Items.size(), 10u);
 }
 
 TEST_F(Accounts, OutsideAccountsLeadBackToTheirTeams) {

@@ -29,7 +29,12 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     world.Provide<BackendClient>(backend);
     if (options.hasSound) world.Provide<SoundOutput>(OpenSoundOutput());
     world.System<RemoteConfiguration>().available[""] = {
-        {"ForceUpdateActive", false}, {"OfflineOnboarding", true}, {"StaffPlayers", options.staff}};
+        {"ForceUpdateActive", false},
+        {"OfflineOnboarding", true},
+        {"StaffPlayers", options.staff},
+        // The game's makers may begin with a team that has got half-way.
+        {"CanSkipTuto", !options.staff.empty()},
+        {"SkipTutoID", "700020"}};
     world.System<DeviceInfo>().launchAddress = options.launchAddress;
     DebugOptions::Current().raceId = options.circuit;
     world.screen.Resize(options.size);

@@ -5,6 +5,7 @@
 #include "backend/local/Accounts.h"
 #include "backend/local/BoosterDraw.h"
 #include "backend/local/PlayerRecords.h"
+#include "backend/local/PreparedTeam.h"
 #include "backend/local/PublicProfile.h"
 #include "backend/local/RaceDraw.h"
 #include "backend/local/RivalLeague.h"
@@ -155,6 +156,7 @@ ServerFunctions::ServerFunctions() {
     Add(player + "GetLeaderboardRankEndSeasonFromBmb", GetLeaderboardRankEndSeason);
     Add(player + "ResetPlayerCurrent", ResetPlayer);
     Add(player + "DeleteAccount", DeleteAccount);
+    Add(player + "CopyBMBAccount", CopyAccount);
 
     const std::string accounts = "Accounts.";
     Add(accounts + "GetOutsideAccounts", GetOutsideAccounts);

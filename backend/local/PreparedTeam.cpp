@@ -1,0 +1,83 @@
+#include "backend/local/PreparedTeam.h"
+
+#include "backend/client/content/NewLevelMilestonesContent.h"
+#include "backend/client/records/PreLoadUserResponse.h"
+#include "backend/local/PlayerRecords.h"
+#include "backend/local/RivalLeague.h"
+#include "core/kinds/BuildingType.h"
+#include "engine/base/EnumNames.h"
+#include "engine/device/RemoteConfiguration.h"
+#include "engine/scene/World.h"
+
+namespace torvane {
+namespace {
+
+constexpr int32_t kCash = 500000;
+constexpr int32_t kCredits = 2000;
+
+// What the levels up to the team's own have brought; nothing of it is celebrated any more.
+void ReachLevel(const ServerContext& context, Player& player) {
+    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
+        if (!document.id.starts_with(NewLevelMilestonesContent::kContentType)) continue;
+        const auto milestone = FromJson<NewLevelMilestonesContent>(*document.content);
+        if (milestone.level > player.Level) continue;
+        player.Xp = std::max(player.Xp, milestone.pointsValue);
+        if (std::ranges::find(player.ReachedMilestones, milestone.id) == player.ReachedMilestones.end()) {
+            player.ReachedMilestones.push_back(milestone.id);
+        }
+        for (const auto& building : milestone.buildings) {
+            const auto type = EnumFromName<BuildingType>(building.buildingName);
+            if (type) player.BuildingLevels.at(static_cast<size_t>(*type)) = 1;
+        }
+    }
+}
+
+Player MakePlayer(const ServerContext& context, const SmallPlayerDataStruct& team) {
+    Player player = ParseJson<PreLoadUserResponse>(ServerContent::ReadText("startingPlayerData")).Player;
+    player.PlayerId = context.playerId;
+    player.Season = SeasonOf(context.now);
+    player.TutorialProgression = "DONE";
+    player.Name = team.Name;
+    player.SelectedFlag = team.SelectedFlag;
+    player.Level = team.Level;
+    player.LeaguePoints = team.LeaguePoints;
+    player.Currencies["SOFT"] = kCash;
+    player.Currencies["HARD"] = kCredits;
+    player.UsedLiveries = player.OwnedLiveries = team.UsedLiveries;
+    ReachLevel(context, player);
+    return player;
+}
+
+// The cards lie ready; whoever tries something places them as he needs them.
+Inventory MakeInventory(const ServerContext& context, const SmallPlayerDataStruct& team, Player& player) {
+    Inventory inventory{.Data = team.items, .PlayerId = context.playerId};
+    for (ItemStruct& item : inventory.Data) {
+        const AllItemsContent* card = context.content.FindItem(item.Id);
+        const bool isCar = card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR;
+        if (isCar) {
+            player.PurchasedCars.push_back(item.Id);
+        } else {
+            item.Slot = 0;
+            item.IsUsed = false;
+        }
+    }
+    return inventory;
+}
+
+} // namespace
+
+std::string CopyAccount(ServerContext& context, std::string sourceID, std::string destinationID) {
+    const RemoteConfiguration& remote = World::Current().System<RemoteConfiguration>();
+    const SmallPlayerDataStruct* team = context.league.Find(sourceID);
+    const bool isAllowed = remote.GetBool("CanSkipTuto") && sourceID == remote.GetString("SkipTutoID");
+    if (!isAllowed || !team || destinationID != context.playerId) {
+        throw std::invalid_argument("Only the prepared team may be copied, and only onto the caller's own account");
+    }
+    ResetPlayer(context);
+    Player player = MakePlayer(context, *team);
+    context.SaveOwn("inventories", MakeInventory(context, *team, player));
+    context.SaveOwn("players", player);
+    return "copied";
+}
+
+} // namespace torvane
