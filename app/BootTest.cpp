@@ -106,6 +106,19 @@ TEST_F(Boot, LeadsHomeAfterTheFirstRace) {
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
+TEST_F(Boot, TakesWhateverAPlayerDoes) {
+    world().AdvanceFor(3);
+    ScriptedPlayer script;
+    for (const bool isAtHome : {false, true}) {
+        if (isAtHome) {
+            ChangeScene::Instance().GoHome(false);
+            script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
+        }
+        script.PlayAtRandom(5, 40);
+        EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+    }
+}
+
 TEST_F(Boot, GoesOnAfterTheFifthFailedConfiguration) {
     System<RemoteConfiguration>().available[""].erase("ForceUpdateActive");
     world().AdvanceFor(6);

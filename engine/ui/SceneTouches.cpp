@@ -7,8 +7,17 @@
 namespace torvane {
 namespace {
 
-// The nearest thing that the picture shows there.
-std::optional<RayHit> HitAt(Vector2 pixel) {
+template <class... Arguments>
+void Tell(Signal<Arguments...>& signal, Arguments... arguments) {
+    Guarded("A touch on the scene", [&] { signal(arguments...); });
+}
+
+} // namespace
+
+// The interface's frames bring the touches.
+SceneTouches::SceneTouches() { World::Current().System<UserInterface>(); }
+
+std::optional<RayHit> SceneTouches::HitAt(Vector2 pixel) {
     std::vector<Camera*> cameras = ActiveList<Camera>::Current();
     std::erase_if(cameras,
                   [&](const Camera* camera) { return camera->target || !camera->PixelRect().Contains(pixel); });
@@ -21,16 +30,6 @@ std::optional<RayHit> HitAt(Vector2 pixel) {
     }
     return std::nullopt;
 }
-
-template <class... Arguments>
-void Tell(Signal<Arguments...>& signal, Arguments... arguments) {
-    Guarded("A touch on the scene", [&] { signal(arguments...); });
-}
-
-} // namespace
-
-// The interface's frames bring the touches.
-SceneTouches::SceneTouches() { World::Current().System<UserInterface>(); }
 
 void SceneTouches::Follow(const std::vector<Touch>& touches) {
     const float scale = Canvas::UnitScale();

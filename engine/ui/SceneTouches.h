@@ -36,6 +36,9 @@ class SceneTouches {
 public:
     SceneTouches();
 
+    // The nearest collider that the picture shows there.
+    static std::optional<RayHit> HitAt(Vector2 pixel);
+
     // Pressed and released without a drag in between, and without anything coming in front of it.
     Signal<const SceneTouch&> tapped;
     // One finger; a second one ends its drag.

@@ -1,7 +1,10 @@
 #include "engine/ui/ScriptedPlayer.h"
 
 #include "engine/base/Format.h"
+#include "engine/scene/view/Camera.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/SceneTouches.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/Toggle.h"
@@ -16,6 +19,9 @@ namespace {
 struct Reach {
     std::optional<Vector2> pixel;
     std::string obstacle;
+    // The list that hides it, and how far a finger has to push that.
+    const ScrollView* list = nullptr;
+    Vector2 way;
 };
 
 bool HasPath(const SceneObject& object, std::string_view path) {
@@ -57,28 +63,68 @@ std::string WhatCloses(const SceneObject& control) {
     return {};
 }
 
+std::string WhoCovers(const SceneObject& front) {
+    const SceneObject* root = &front;
+    while (root->Parent()) root = root->Parent();
+    return Format("\"{0}\" of \"{1}\" covers it", front.Name(), root->Name());
+}
+
+const Pointer& CurrentPointer() { return World::Current().System<UserInterface>().GetPointer(); }
+
+Reach ReachInScene(const SceneObject& object) {
+    const auto* collider = object.GetBelow<Collider>();
+    if (!collider) return {{}, "it can't be touched"};
+    std::string obstacle = "no camera shows it";
+    for (const Camera* camera : ActiveList<Camera>::Current()) {
+        const Vector3 place = camera->WorldToScreen(collider->Place().position);
+        const Vector2 pixel{place.x, place.y};
+        if (camera->target || place.z <= 0 || !camera->PixelRect().Contains(pixel)) continue;
+        const std::vector<SceneObject*> widgets = CurrentPointer().ObjectsAt(pixel);
+        if (!widgets.empty()) return {{}, WhoCovers(*widgets.front())};
+        const auto hit = SceneTouches::HitAt(pixel);
+        if (hit && (hit->collider == collider || hit->collider->Object().IsBelow(object))) return {pixel, {}};
+        if (hit) obstacle = WhoCovers(hit->collider->Object());
+    }
+    return {{}, std::move(obstacle)};
+}
+
+// A list shows a part of what it holds.
+Reach ScrollTo(const Rectangle& rectangle) {
+    const ScrollView* list = rectangle.Object().GetAbove<ScrollView>();
+    if (!list) return {};
+    const Rect view = list->Object().Get<Rectangle>()->ScreenRect();
+    const Vector2 center = rectangle.ScreenRect().Center();
+    if (view.Contains(center)) return {};
+    // No further than a finger gets within the list.
+    const Vector2 most = view.Size() * 0.4f;
+    const Vector2 way = view.Center() - center;
+    return {{},
+            "\"" + list->Object().Name() + "\" can't be scrolled to it",
+            list,
+            {list->isHorizontal ? std::clamp(way.x, -most.x, most.x) : 0,
+             list->isVertical ? std::clamp(way.y, -most.y, most.y) : 0}};
+}
+
 Reach ReachOf(const SceneObject& control) {
     const auto* rectangle = control.Get<Rectangle>();
-    if (!rectangle) return {{}, "it is no part of a screen"};
+    if (!rectangle) return ReachInScene(control);
     if (std::string closed = WhatCloses(control); !closed.empty()) return {{}, std::move(closed)};
+    if (Reach scroll = ScrollTo(*rectangle); scroll.list) return scroll;
     const Rect screen{0, 0, World::Current().screen.Size().x, World::Current().screen.Size().y};
-    const Pointer& pointer = World::Current().System<UserInterface>().GetPointer();
     std::string obstacle = "it lies outside of the screen";
     // What is partly covered can be pressed beside that.
     for (const Vector2 share : {Vector2{0.5f, 0.5f}, {0.25f, 0.5f}, {0.75f, 0.5f}, {0.5f, 0.25f}, {0.5f, 0.75f}}) {
         const Rect& area = rectangle->LocalRect();
         const Vector2 pixel = rectangle->ToScreen(area.Low() + area.Size() * share);
         if (!screen.Contains(pixel)) continue;
-        const std::vector<SceneObject*> objects = pointer.ObjectsAt(pixel);
+        const std::vector<SceneObject*> objects = CurrentPointer().ObjectsAt(pixel);
         if (objects.empty()) {
             obstacle = "it catches no touches there";
             continue;
         }
         const SceneObject& front = *objects.front();
         if (&front == &control || front.IsBelow(control)) return {pixel, {}};
-        const SceneObject* root = &front;
-        while (root->Parent()) root = root->Parent();
-        obstacle = Format("\"{0}\" of \"{1}\" covers it", front.Name(), root->Name());
+        obstacle = WhoCovers(front);
     }
     return {{}, std::move(obstacle)};
 }
@@ -96,9 +142,15 @@ Reach ReachOf(std::string_view path) {
 } // namespace
 
 void ScriptedPlayer::Press(std::string_view control, double seconds) {
+    const Clock& clock = World::Current().clock;
+    const double end = clock.UnscaledTime() + seconds;
     Reach reach = ReachOf(control);
-    for (double time = 0; !reach.pixel && time < seconds; time += kFrame) {
-        World::Current().Advance(kFrame);
+    while (!reach.pixel && clock.UnscaledTime() < end) {
+        if (reach.list) {
+            Drag(reach.list->Object().Get<Rectangle>()->ScreenRect().Center(), reach.way);
+        } else {
+            World::Current().Advance(kFrame);
+        }
         reach = ReachOf(control);
     }
     if (!reach.pixel) {

@@ -13,8 +13,8 @@ public:
     static constexpr double kFrame = 0.02;
     static constexpr double kPatience = 10;
 
-    // Taps the control of that name as soon as it can be seen, isn't disabled and nothing covers it. "List/Buy" means
-    // the "Buy" below a "List".
+    // Taps the control of that name as soon as it can be seen, isn't disabled and nothing covers it; in a list he
+    // scrolls to it. What has a collider in the scene is a control too. "List/Buy" means the "Buy" below a "List".
     void Press(std::string_view control, double seconds = kPatience);
     // What keeps him from pressing it now; empty when he can.
     std::string Obstacle(std::string_view control) const;

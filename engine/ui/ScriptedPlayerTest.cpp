@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InterfaceFixture.h"
+#include "engine/ui/SceneTouches.h"
 #include "engine/ui/ScriptedPlayer.h"
 
 #include <gmock/gmock.h>
@@ -62,6 +63,35 @@ TEST_F(Script, TellsEqualNamesApartAndPressesBesideWhatCovers) {
     EXPECT_EQ(presses, 0);
     Press("Second/Buy");
     EXPECT_EQ(presses, 1);
+}
+
+TEST_F(Script, ScrollsToWhatAListHides) {
+    std::string rows;
+    for (int i = 0; i < 30; ++i) rows += "<Image name='Row" + std::to_string(i) + "' size='300 100'><Button/></Image>";
+    Show("<ScrollView name='List' size='300 400' content='Rows'><Column name='Rows' anchors='fillTop'><Fitter/>" +
+         rows + "</Column></ScrollView>");
+    for (const char* name : {"Row29", "Row0", "Row12"}) {
+        const int& presses = Presses(name);
+        Press(name);
+        EXPECT_EQ(presses, 1) << name;
+    }
+}
+
+TEST_F(Script, TapsWhatStandsInTheScene) {
+    Copy(Template("Town.xml", R"(<Object name="World">
+        <Camera name="Camera"/>
+        <Object name="Factory" position="2 1 10"><BoxCollider name="Walls" size="2 2 2"/></Object>
+        <BoxCollider name="Hidden" position="2 1 14"/></Object>)"));
+    SceneObject& canvas = Show("<Image name='Panel' anchors='fill' active='false'/>");
+    std::string tapped;
+    world.System<SceneTouches>().tapped.Add(
+        canvas, [&](const SceneTouch& touch) { tapped = touch.hit ? touch.hit->Object().Name() : "nothing"; });
+    Press("Factory");
+    EXPECT_EQ(tapped, "Walls");
+    EXPECT_EQ(Obstacle("Hidden"), "\"Walls\" of \"World(Clone)\" covers it");
+    canvas.Child("Panel")->SetActive(true);
+    world.Advance(kFrame);
+    EXPECT_EQ(Obstacle("Factory"), "\"Panel\" of \"Canvas(Clone)\" covers it");
 }
 
 TEST_F(Script, ChanceFindsEveryButtonAndRepeatsItself) {
