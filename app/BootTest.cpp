@@ -103,6 +103,8 @@ TEST_F(Boot, LeadsHomeAfterTheFirstRace) {
     world().AdvanceFor(4);
     EXPECT_TRUE(world().scenes.IsLoaded("HQ")) << "he is known from now on";
     EXPECT_TRUE(System<UserService>().Inventory.HasItem(1014));
+    script.PressBack();
+    EXPECT_EQ(PopupController::Instance().OpenedPanel(), "QuitGameConfirmationPopup");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
@@ -114,7 +116,7 @@ TEST_F(Boot, TakesWhateverAPlayerDoes) {
             ChangeScene::Instance().GoHome(false);
             script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
         }
-        script.PlayAtRandom(5, 40);
+        script.PlayAtRandom(5, 120);
         EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
     }
 }

@@ -203,7 +203,8 @@ void ScriptedPlayer::PlayAtRandom(int32_t seed, double seconds) {
     constexpr float kLongestPause = 0.6f;
     Random random(seed);
     const double end = World::Current().clock.UnscaledTime() + seconds;
-    while (World::Current().clock.UnscaledTime() < end && !World::Current().IsQuitting()) {
+    // Who asks to end the game plays on, for only the program ends it.
+    while (World::Current().clock.UnscaledTime() < end) {
         ActAtRandom(random);
         World::Current().AdvanceFor(random.Range(0.0f, kLongestPause), kFrame);
     }
