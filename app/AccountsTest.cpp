@@ -101,6 +101,24 @@ TEST_F(Accounts, ARaceIsSettledInOneStep) {
     }
 }
 
+TEST_F(Accounts, ARestartDuringTheSettlementLosesNoRace) {
+    FoundTeam(5);
+    Wait(System<PlayerSaver>().Finish());
+    const int32_t races = System<UserService>().User.WinStreak;
+    Earn(105);
+    System<PlayerSaver>().SaveAtOnce();
+    SaveHold hold = System<UserService>().PreventSaves();
+    const auto race = MSCallHelper::SecureRequest(
+        MatchMakingMicroserviceClient::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0}}));
+    Faults().lostAnswers = 2;
+    program->world.AdvanceFor(0.3);
+    IdleManager::Instance().RestartApp();
+    hold.reset();
+    program->world.AdvanceFor(5);
+    EXPECT_EQ(Cash(), 105);
+    EXPECT_EQ(System<UserService>().User.WinStreak, races + 1);
+}
+
 TEST_F(Accounts, TheEndOfTheProgramWaitsForNoPause) {
     FoundTeam(5);
     Earn(6);

@@ -3,6 +3,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
+#include "engine/base/Guid.h"
 #include "engine/base/Log.h"
 #include "player/PlayerEvents.h"
 #include "player/record/UserService.h"
@@ -21,6 +22,7 @@ void SaveQueue::Documents::Add(Documents newer) {
 
 void SaveQueue::Add(Documents documents, bool isFirstRun) {
     m_next.Add(std::move(documents));
+    if (!m_isSending) m_requestId.clear();
     m_isFirstRun |= isFirstRun;
     Update();
 }
@@ -55,6 +57,7 @@ Task<> SaveQueue::Send() {
     m_isSending = true;
     m_isDropped = false;
     const Documents sent = std::exchange(m_next, {});
+    if (m_requestId.empty()) m_requestId = NewGuid();
     const bool isSaved = co_await Try(sent);
     m_isSending = false;
     if (!isSaved) {
@@ -62,6 +65,7 @@ Task<> SaveQueue::Send() {
         co_return;
     }
     m_failures = 0;
+    m_requestId.clear();
     m_isFirstRun &= !m_next.IsEmpty();
     Log::Information("The player is saved");
     if (!sent.user.empty()) EventService::Raise(OnSaveUserDone{});
@@ -69,14 +73,13 @@ Task<> SaveQueue::Send() {
 }
 
 Task<bool> SaveQueue::Try(const Documents& documents) {
-    const ServerRequest request = PlayerDataMicroserviceClient::ReplaceOrInsertAllFromJsonCurrent(
-                                      documents.user, documents.inventory, documents.tradeItems, documents.timedEvents)
-                                      .request;
-    const auto start = [this, request, isRepeat = false](const std::string& requestId) mutable {
+    ServerRequest request = PlayerDataMicroserviceClient::ReplaceOrInsertAllFromJsonCurrent(
+                                documents.user, documents.inventory, documents.tradeItems, documents.timedEvents)
+                                .request;
+    request.requestId = m_requestId;
+    const auto start = [this, request, isRepeat = false](const std::string&) mutable {
         if (std::exchange(isRepeat, true) && IsHeld()) throw std::runtime_error("Saves are held back");
-        ServerRequest tried = request;
-        tried.requestId = requestId;
-        return World::Current().System<BackendClient>().Call(tried);
+        return World::Current().System<BackendClient>().Call(request);
     };
     const auto answer = co_await World::Current().System<MSCallHelper>().Repeat<std::string>("Save", start, false);
     co_return answer.has_value();
@@ -89,6 +92,7 @@ void SaveQueue::PutBack(Documents unsent) {
     // What was held back goes out with the end of the hold.
     if (!IsHeld()) m_retryTime = World::Current().clock.UnscaledTime() + pause;
     ++m_failures;
+    if (m_isDropped || !m_next.IsEmpty()) m_requestId.clear();
     if (m_isDropped) return;
     // What has been added meanwhile is newer.
     unsent.Add(std::exchange(m_next, {}));

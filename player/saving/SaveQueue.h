@@ -39,6 +39,9 @@ private:
     void PutBack(Documents unsent);
 
     Documents m_next;
+    // Stays the same until other documents go out, so that the backend knows those again that it has kept although its
+    // answer was lost. What it has changed since then stays.
+    std::string m_requestId;
     bool m_isFirstRun = false;
     bool m_isSending = false;
     bool m_isDropped = false;
