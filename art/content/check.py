@@ -26,6 +26,7 @@ NAMED = {
     3010: ("RACING_CREW", "STRATEGY_MANAGER")}
 FIRST_RACE_CARS = (1005, 1008, 1011, 1014, 1016, 1030, 1031)
 SHOP_NEVER_OPENS_ON = (1000, 1020)
+MOST_CARDS = 500            # in a booster
 
 # Roles that a slot takes; the drivers have places of their own.
 ROLES = {role for slot in SLOTS for role in slot["takes"].split() if role.isupper()} | {"DRIVER"}
@@ -54,6 +55,17 @@ class Checker:
     def Expect(self, holds, fault):
         if not holds:
             self.faults.append(fault)
+
+    def Numbers(self):
+        for name in self.documents:
+            if name.startswith("metadata.cloudCodeConstants."):
+                self.Expect(self.documents[name].get("data"), f"{name} has no data")
+        calendars = self.Family("metadata.calendar")
+        self.Expect(calendars and all(json.loads(calendar["Days"]) for calendar in calendars), "a calendar has no days")
+        self.Expect(all(row["Total"] <= MOST_CARDS for row in self.boosters.values()), "a booster holds too many cards")
+        for card in self.cards.values():
+            self.Expect(card["CardRarity"] in range(5), f"card {card['ID']}: unknown rarity")
+        self.Expect(Table("teams") and Table("divisions")[0]["points"] <= 0, "a new player meets no other teams")
 
     def Cards(self):
         constants = {row["StatName"] for row in self.Data("metadata.cloudCodeConstants.StatConstants")}
@@ -280,7 +292,8 @@ class Checker:
             slots = 12 if building in ("FACTORY", "DRIVER") else 8
             self.Expect(len(player["BuildingSlots"][building]) == slots, f"{building}: {slots} slots")
         self.Expect(all(Prices(building)[slot] == 0 for building, slot in (("FACTORY", 0), ("DRIVER", 0), ("DRIVER", 4),
-                                                                               ("MARKETING", 0), ("MARKETING", 3))),
+                                                                               ("MARKETING", 0), ("MARKETING", 3),
+                                                                               ("RACING_CREW", 3))),
                     "a slot that the tutorial fills is locked")
 
     def Texts(self):
@@ -297,8 +310,9 @@ class Checker:
 
 def All(documents, save, tables):
     checker = Checker(documents, save, tables)
-    for check in (Checker.Cards, Checker.Cars, Checker.Levelling, Checker.Race, Checker.Levels, Checker.Divisions,
-                  Checker.Quests, Checker.Boosters, Checker.Events, Checker.Seasons, Checker.Save, Checker.Texts):
+    for check in (Checker.Numbers, Checker.Cards, Checker.Cars, Checker.Levelling, Checker.Race, Checker.Levels,
+                  Checker.Divisions, Checker.Quests, Checker.Boosters, Checker.Events, Checker.Seasons, Checker.Save,
+                  Checker.Texts):
         check(checker)
     if checker.faults:
         raise SystemExit("The content has faults; nothing was written:\n  " + "\n  ".join(checker.faults))

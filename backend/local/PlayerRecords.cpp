@@ -102,7 +102,7 @@ PreLoadUserResponse PreLoadUser(ServerContext& context, std::string, std::string
     context.SaveOwn("visits", visit);
     response.Player = std::move(player);
     // Behind the last present the first one comes again.
-    response.CalendarDay = (visit.calendarDay - 1) % static_cast<int32_t>(presents);
+    response.CalendarDay = (visit.calendarDay - 1) % static_cast<int32_t>(std::max<size_t>(1, presents));
     return response;
 }
 

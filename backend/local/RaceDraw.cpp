@@ -2,6 +2,7 @@
 
 #include "backend/client/content/RaceParameters.h"
 #include "backend/client/records/Player.h"
+#include "engine/base/LimitedSum.h"
 
 #include <algorithm>
 
@@ -56,7 +57,7 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
 
     Player player = context.LoadOwn<Player>("players");
     // The loss was charged when the race began.
-    const int previous = player.LeaguePoints + player.InRaceLeaguePoints;
+    const int previous = LimitedSum(player.LeaguePoints, player.InRaceLeaguePoints);
     player.PrevLeaguePoints = player.LeaguePoints = previous;
     const auto rank = static_cast<size_t>(LeagueLadder::RankOf(content.ladder.PlaceOf(previous).league)) - 1;
     if (lastGRCategoryPlayed >= 0 && lastGRCategoryPlayed < std::ssize(userLpPerCat)) {

@@ -2,6 +2,7 @@
 
 #include "backend/client/BackendContentService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/LetterCase.h"
 
 namespace torvane {
@@ -11,10 +12,16 @@ bool IsOfType(const DatabaseItem& card, InventoryItem itemType, Subcategory subC
     return card.itemType == itemType && (subCat == Subcategory::DEFAULT || card.subCategory == subCat);
 }
 
+// One that doesn't exist counts as common.
+CardRarity ReadRarity(int32_t rarity) {
+    const auto read = static_cast<CardRarity>(rarity);
+    return EnumName(read).empty() ? CardRarity::COMMON : read;
+}
+
 DatabaseItem ReadCard(const AllItemsContent& content) {
     DatabaseItem card{.id = content.ID,
                       .name = ToUpperCase(content.Name),
-                      .cardRarity = static_cast<CardRarity>(content.CardRarity),
+                      .cardRarity = ReadRarity(content.CardRarity),
                       .itemStats = {},
                       .itemType = AllItemsContent::GetInventoryItemType(content.ItemType),
                       .subCategory = AllItemsContent::GetSubcategoryType(content.ItemSubCategory),
@@ -170,8 +177,8 @@ void DatabaseService::Refund(Item& card) {
         {{CardRarity::EPIC, 6}, {50, 300000}},     {{CardRarity::EPIC, 7}, {150, 800000}}};
     const auto price = kPrices.find({card.Rarity(), card.Level});
     if (price == kPrices.end()) return;
-    card.SetCount(card.Count() + price->second.cards);
-    MoneyToGiveBack += price->second.cash;
+    card.SetCount(LimitedSum(card.Count(), price->second.cards));
+    MoneyToGiveBack = LimitedSum(MoneyToGiveBack, price->second.cash);
 }
 
 ItemStruct DatabaseService::ConvertToSavedItem(const Item& item) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "cards/items/DatabaseItem.h"
 #include "engine/base/DateTime.h"
+#include "engine/base/LimitedSum.h"
 
 #include <algorithm>
 #include <memory>
@@ -40,7 +41,7 @@ public:
     // A negative one counts as 1.
     void SetCount(int32_t count) { m_count = count < 0 ? 1 : count; }
     void AddCard(int32_t amount, DateTime now) {
-        SetCount(m_count + amount);
+        SetCount(LimitedSum(m_count, amount));
         AcquisitionTime = now;
     }
     // Enough copies for the next level, whatever it costs.

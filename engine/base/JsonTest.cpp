@@ -49,6 +49,14 @@ TEST(Json, EnumerationsMayBeNamed) {
     EXPECT_EQ(ErrorOf(R"({"tyre":{"compound":"Hard"}})"), "tyre.compound: \"Hard\" is none of the names that fit here");
 }
 
+TEST(Json, WhatCannotBeWrittenIsReplaced) {
+    const Car car{.name = "P\xE9rez \xED\xA0\x80 \u00e9\U0001F3C1\xC3", .mass = std::nan("")};
+    const std::string text = ToJson(car).Write();
+    EXPECT_EQ(ParseJson<Car>(text).name, "P\uFFFDrez \uFFFD\uFFFD\uFFFD \u00e9\U0001F3C1\uFFFD");
+    EXPECT_EQ(ParseJson<Car>(text).mass, 0);
+    EXPECT_GT(JsonValue::Parse("18446744073709551615").AsNumber(), 1e19);
+}
+
 TEST(Json, ErrorsNameThePlace) {
     EXPECT_EQ(ErrorOf(R"({"tyre":{"levels":[1,"x"]}})"), "tyre.levels[1]: expected a number");
     EXPECT_EQ(ErrorOf(R"({"wins":{"dry":1.5}})"), "wins.dry: expected a whole number");

@@ -1,5 +1,7 @@
 #include "engine/base/JsonValue.h"
 
+#include "engine/base/Utf8.h"
+
 #include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
@@ -15,7 +17,10 @@ public:
     bool null() { return Add({}); }
     bool boolean(bool value) { return Add(value); }
     bool number_integer(int64_t value) { return Add(value); }
-    bool number_unsigned(uint64_t value) { return Add(static_cast<int64_t>(value)); }
+    bool number_unsigned(uint64_t value) {
+        if (std::in_range<int64_t>(value)) return Add(static_cast<int64_t>(value));
+        return Add(static_cast<double>(value));
+    }
     bool number_float(double value, const std::string&) { return Add(value); }
     bool string(std::string& value) { return Add(std::move(value)); }
     bool binary(nlohmann::json::binary_t&) { return false; }
@@ -69,14 +74,25 @@ private:
 
 template <class T>
 void WriteNumber(std::string& out, T value) {
-    if (!std::isfinite(value)) throw JsonError("a number that isn't finite can't be written");
+    if (!std::isfinite(value)) {
+        // JSON has no such number, and what hangs on the rest can't wait for it.
+        out += "null";
+        return;
+    }
     char digits[32];
     out.append(digits, std::to_chars(digits, std::end(digits), value).ptr);
 }
 
 void WriteText(std::string& out, const std::string& text) {
     out += '"';
-    for (const char c : text) {
+    for (size_t at = 0; at < text.size(); ++at) {
+        const char c = text[at];
+        if (static_cast<unsigned char>(c) >= 0x80) {
+            const size_t length = ValidUtf8Length(text, at);
+            length == 0 ? AppendUtf8(out, kReplacement) : void(out.append(text, at, length));
+            at += std::max<size_t>(1, length) - 1;
+            continue;
+        }
         switch (c) {
             case '"': out += "\\\""; break;
             case '\\': out += "\\\\"; break;

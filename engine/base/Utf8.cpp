@@ -18,6 +18,17 @@ uint32_t DecodeUtf8(std::string_view text, size_t& at) {
     return character;
 }
 
+size_t ValidUtf8Length(std::string_view text, size_t at) {
+    size_t end = at;
+    const uint32_t character = DecodeUtf8(text, end);
+    const bool isSurrogate = character >= 0xD800 && character < 0xE000;
+    if (isSurrogate || character > 0x10FFFF) return 0;
+    // Every character has one way to be written.
+    std::string written;
+    AppendUtf8(written, character);
+    return text.substr(at, end - at) == written ? written.size() : 0;
+}
+
 void AppendUtf8(std::string& text, uint32_t character) {
     const auto add = [&](uint32_t byte) { text += static_cast<char>(byte); };
     if (character < 0x80) {

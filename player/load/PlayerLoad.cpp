@@ -98,7 +98,7 @@ Task<> LoadInventory(UserService& player) {
     DatabaseService& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
     player.Inventory.SetInventoryFromSavedData(*document, catalogue);
     if (const int32_t refund = std::exchange(catalogue.MoneyToGiveBack, 0); refund > 0) {
-        player.User.SetCurrency("SOFT", player.User.GetCurrency("SOFT") + refund);
+        player.User.SetCurrency("SOFT", LimitedSum(player.User.GetCurrency("SOFT"), refund));
         player.RequestSaveUser();
         player.RequestSaveInventory();
     }

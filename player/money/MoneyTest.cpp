@@ -37,6 +37,9 @@ TEST_F(Money, StaysWithinItsBounds) {
     EXPECT_TRUE(economy.BuyItem("SOFT", 1));
     EXPECT_EQ(economy.GetCurrency("SOFT"), 0);
     user.SetCurrency("???", 10);
+    const auto card = player.GiveCard(5801, std::numeric_limits<int32_t>::max());
+    player.GiveCard(5801, 5);
+    EXPECT_EQ(card->Count(), std::numeric_limits<int32_t>::max());
     EXPECT_EQ(economy.GetCurrency("???"), 0);
 }
 

@@ -21,13 +21,13 @@ float StatOf(const Item& card, std::string_view name) {
 } // namespace
 
 int32_t Sponsorship::GetSoftCurrencyCap() const {
-    float sum = 0;
-    float percent = 0;
+    double sum = 0;
+    double percent = 0;
     for (const auto& card : m_player.Inventory.GetEquipedItemsByType(InventoryItem::MARKETING)) {
         sum += std::floor(StatOf(*card, "CAPACITY"));
         percent += StatOf(*card, "CAPACITY_MULTIPLIER");
     }
-    const auto capacity = static_cast<int32_t>((1 + percent / 100) * sum);
+    const auto capacity = LimitedSum(0, std::llround(std::floor((1 + percent / 100) * sum)));
     Settings& settings = World::Current().System<Settings>();
     if (settings.GetInt(kHighestCap) < capacity) settings.SetInt(kHighestCap, capacity);
     return capacity;
@@ -42,7 +42,7 @@ int32_t Sponsorship::GetEarnableAmount() { return std::max(0, GetSoftCurrencyCap
 
 void Sponsorship::AddCash(int32_t amount, bool playAnimation) {
     if (GetEarnableAmount() > 0) {
-        m_player.User.softEarnedToday += amount;
+        m_player.User.softEarnedToday = LimitedSum(m_player.User.softEarnedToday, amount);
         m_economy.AddCash("SOFT", amount, playAnimation);
     }
     if (GetEarnableAmount() == 0) EventService::Raise(OnCashLimitReached{});

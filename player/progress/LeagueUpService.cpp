@@ -2,6 +2,7 @@
 
 #include "core/events/EventService.h"
 #include "engine/base/Format.h"
+#include "engine/base/LimitedSum.h"
 #include "engine/platform/Settings.h"
 #include "player/PlayerEvents.h"
 
@@ -32,7 +33,7 @@ std::string LeagueUpService::GetLeagueFullName() const {
 void LeagueUpService::AddLeaguePoints(int32_t amount) {
     User& user = m_player.User;
     const int32_t oldPoints = user.LeaguePoints();
-    user.SetLeaguePoints(oldPoints + amount);
+    user.SetLeaguePoints(LimitedSum(oldPoints, amount));
     RefreshLeague();
     m_player.RequestSaveUser();
     Settings& settings = World::Current().System<Settings>();

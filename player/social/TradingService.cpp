@@ -20,7 +20,7 @@ int32_t UnclaimedSales(const UserTradeInfos& seller, const std::string& itemId) 
     int32_t sold = 0;
     for (const TransactionInfos& sale : seller.UserTradeHistory.Transactions) {
         const auto item = sale.TradedItems.find(itemId);
-        if (item != sale.TradedItems.end() && IsUnclaimed(sale, itemId)) sold += item->second;
+        if (item != sale.TradedItems.end() && IsUnclaimed(sale, itemId)) sold = LimitedSum(sold, item->second);
     }
     return sold;
 }
