@@ -18,6 +18,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
 #include "hq/rules/CreationService.h"
+#include "hq/rules/DepartmentSlots.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/load/PlayerLoad.h"
 #include "player/saving/PlayerSaver.h"
@@ -93,6 +94,7 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     System<CreationService>();
     System<SeasonEnd>();
     co_await LoadPlayer(std::move(response), isFirstRun);
+    System<DepartmentSlots>().PutInOrder();
     FinishedLoading = true;
 }
 

@@ -17,6 +17,7 @@ import economy
 import player
 import progress
 import race
+import slots
 import texts
 
 CONTENT = Path(__file__).parents[2] / "content"
@@ -72,6 +73,7 @@ def Main():
     for name, table in tables.items():
         Write(CONTENT / "Texts" / "en" / f"{name}.json", table)
     Write(CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase())
+    Write(CONTENT / "Data" / "Slots.json", {"slots": list(slots.Slots())})
     Write(CONTENT / "Data" / "AIList.json", list(race.BenchTeams()))
     for name, script in race.TutorialRaces():
         Write(CONTENT / "Data" / "Tuto" / f"{name}.json", script)

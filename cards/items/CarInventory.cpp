@@ -4,7 +4,6 @@
 
 #include <cmath>
 #include <numeric>
-#include <optional>
 
 namespace torvane {
 namespace {
@@ -16,14 +15,6 @@ constexpr std::array<CAR_STAT, 4> kStats{CAR_STAT::ACCELERATION, CAR_STAT::TOP_S
 constexpr std::array<std::string_view, 4> kNames{"ACCELERATION", "TOP_SPEED", "RELIABILITY", "HANDLING"};
 
 int32_t Sum(const Values& values) { return std::accumulate(values.begin(), values.end(), 0); }
-
-// "PIMax"; a car without one has no limit.
-std::optional<int32_t> CeilingOf(const Item& car) {
-    for (const CharacterStats& stat : car.ItemStats) {
-        if (EqualsIgnoringCase(stat.name, "PIMAX")) return static_cast<int32_t>(std::ceil(stat.value));
-    }
-    return std::nullopt;
-}
 
 Values WithUpgrades(const Values& base, const ItemList& upgrades) {
     std::array<float, 4> flat{};
@@ -39,12 +30,19 @@ Values WithUpgrades(const Values& base, const ItemList& upgrades) {
     }
     Values total;
     for (size_t i = 0; i < total.size(); ++i) {
-        total[i] = static_cast<int32_t>(std::ceil((flat[i] + static_cast<float>(base[i])) * (percent[i] * 0.01f + 1)));
+        total[i] = RoundUpStat((flat[i] + static_cast<float>(base[i])) * (percent[i] * 0.01f + 1));
     }
     return total;
 }
 
 } // namespace
+
+std::optional<int32_t> CarInventory::CeilingOf(const Item& car) {
+    for (const CharacterStats& stat : car.ItemStats) {
+        if (EqualsIgnoringCase(stat.name, "PIMAX")) return RoundUpStat(stat.value);
+    }
+    return std::nullopt;
+}
 
 CarInventory::CarStats CarInventory::BuildCarStats(const Item& carItem, const ItemList& upgrades) {
     Values base;

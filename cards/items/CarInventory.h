@@ -2,6 +2,7 @@
 #include "cards/items/Item.h"
 
 #include <array>
+#include <optional>
 
 namespace torvane {
 
@@ -22,6 +23,8 @@ public:
         bool operator==(const CarStats&) const = default;
     };
 
+    // "PIMax", the most that the four values may add up to; a car without one has no limit.
+    static std::optional<int32_t> CeilingOf(const Item& car);
     // The parts add their flat bonuses first, then their percentages. The car's "PIMax" limits the sum; beyond it the
     // gains shrink in proportion.
     static CarStats BuildCarStats(const Item& carItem, const ItemList& upgrades);

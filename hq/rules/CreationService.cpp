@@ -52,6 +52,25 @@ std::optional<TimedEvent> CreationService::FindConstruction(BuildingType type) c
     return std::nullopt;
 }
 
+std::optional<TimedEvent> CreationService::FindNextDepartment(BuildingType building) const {
+    for (TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
+        const auto type = static_cast<BuildingType>(job.ItemID);
+        if (type != building && BuildingHelper::GetParentBuilding(type) == building) return std::move(job);
+    }
+    return std::nullopt;
+}
+
+std::optional<int> CreationService::ModelOf(BuildingType building) const {
+    std::optional<int> model;
+    for (const BuildingType part : BuildingHelper::kAll) {
+        if (BuildingHelper::GetParentBuilding(part) != building) continue;
+        const int level = m_player.GetBuildingLevel(part);
+        if (level == 0 && !FindConstruction(part)) continue;
+        model = std::max(model.value_or(0), level + BuildingHelper::DepartmentIndex(part));
+    }
+    return model;
+}
+
 void CreationService::CreateBuilding(BuildingType type) {
     if (!CanBeOrdered(type)) return;
     if (m_player.GetBuildingLevel(type) > 0) return Log::Error("The player already has this building.");

@@ -15,6 +15,12 @@ public:
     // None for what nobody is building.
     std::optional<TimedEvent> FindConstruction(BuildingType type) const;
 
+    // Of a building's departments that are being built the one that is ready first; none without any.
+    std::optional<TimedEvent> FindNextDepartment(BuildingType building) const;
+    // The number of the model that shows a building: the highest that any part of it asks for, whether it stands or is
+    // being built. None for a bare plot.
+    std::optional<int> ModelOf(BuildingType building) const;
+
 private:
     void HearJobs();
     void ScheduleNotices() const;

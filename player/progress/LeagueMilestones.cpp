@@ -5,6 +5,8 @@
 #include "core/time/GameClock.h"
 #include "player/PlayerEvents.h"
 
+#include <set>
+
 namespace torvane {
 namespace {
 
@@ -20,7 +22,7 @@ size_t DivisionOf(const std::string& id) {
     return static_cast<size_t>(id[3] - '0');
 }
 // A smaller value is a higher league.
-bool IsReached(LeagueType league, LeagueType playersLeague) { return league >= playersLeague; }
+bool IsUnlocked(LeagueType league, LeagueType playersLeague) { return league >= playersLeague; }
 
 // Every division ends where the next one begins.
 LeagueLadder MakeLadder(const std::vector<NewLeagueMilestonesContent>& milestones,
@@ -102,9 +104,33 @@ const NewLeagueMilestonesContent* LeagueMilestones::LastClaimedWith(std::string 
     return nullptr;
 }
 
+bool LeagueMilestones::IsRewardWaiting() const {
+    return std::ranges::any_of(m_milestones, [this](const NewLeagueMilestonesContent& milestone) {
+        return Contains(milestone.id, "step") && IsReached(milestone) && !milestone.isClaimed;
+    });
+}
+
+ItemList LeagueMilestones::RevealedCards() const {
+    const ServiceLocator& services = *ServiceLocator::Current();
+    std::vector<int32_t> ids;
+    for (const NewLeagueMilestonesContent& milestone : m_milestones) {
+        if (!IsReached(milestone)) continue;
+        for (const std::string& name : milestone.unlocks.bundles) {
+            const Bundle* bundle = services.Get<BundleService>().GetBundle(name);
+            if (bundle) std::ranges::copy(bundle->AllItems(), std::back_inserter(ids));
+        }
+    }
+    ItemList cards;
+    std::set<int32_t> revealed;
+    for (const int32_t id : ids) {
+        if (revealed.insert(id).second) cards.push_back(services.Get<DatabaseService>().GetItemFromDB(id));
+    }
+    return cards;
+}
+
 bool LeagueMilestones::IsCarCategoryUnlocked(int32_t carCategory) const {
     const auto found = CategoryUnlockLeague.find(carCategory);
-    return found != CategoryUnlockLeague.end() && IsReached(found->second, m_player.User.LeagueType);
+    return found != CategoryUnlockLeague.end() && IsUnlocked(found->second, m_player.User.LeagueType);
 }
 
 int32_t LeagueMilestones::GetMaxCarCategory() const {
@@ -121,7 +147,7 @@ std::optional<LeagueType> LeagueMilestones::UnlockLeagueOf(const std::string& sc
 
 bool LeagueMilestones::IsTrackUnlocked(const std::string& sceneName) const {
     const std::optional<LeagueType> league = UnlockLeagueOf(sceneName);
-    return !league || IsReached(*league, m_player.User.LeagueType);
+    return !league || IsUnlocked(*league, m_player.User.LeagueType);
 }
 
 } // namespace torvane

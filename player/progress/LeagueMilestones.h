@@ -19,6 +19,12 @@ public:
         return LastClaimedWith(&NewMilestoneContent::leaguePackId);
     }
 
+    // A step that the player has reached and not yet collected. Divisions are claimed by themselves.
+    bool IsRewardWaiting() const;
+    // The cards that come with the divisions that he has reached, each once and in their order, as the catalogue has
+    // them.
+    ItemList RevealedCards() const;
+
     bool IsCarCategoryUnlocked(int32_t carCategory) const;
     // The highest category that the workshop shows: one more than the player may race.
     int32_t GetMaxCarCategory() const;
@@ -28,6 +34,9 @@ public:
     std::optional<LeagueType> UnlockLeagueOf(const std::string& sceneName) const;
 
 private:
+    bool IsReached(const NewMilestoneContent& milestone) const {
+        return milestone.pointsValue <= m_player.User.LeaguePoints();
+    }
     void FillTables();
     void ClaimPassedDivisions();
     void Claim(NewLeagueMilestonesContent& division);

@@ -3,6 +3,8 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 
+#include <set>
+
 namespace torvane {
 namespace {
 
@@ -43,6 +45,26 @@ TEST_F(Progress, PassedDivisionsCountAsClaimed) {
     EXPECT_EQ(divisions.GetMaxCarCategory(), 1);
     EXPECT_TRUE(divisions.IsTrackUnlocked("Silverstone"));
     EXPECT_TRUE(divisions.IsTrackUnlocked("A track that no league unlocks"));
+}
+
+TEST_F(Progress, ReachedDivisionsRevealTheirCards) {
+    Start();
+    const auto cards = divisions.RevealedCards();
+    EXPECT_GT(cards.size(), 2u);
+    EXPECT_FALSE(divisions.IsRewardWaiting()) << "divisions are claimed by themselves";
+    user.SetLeaguePoints(126);
+    const auto more = divisions.RevealedCards();
+    EXPECT_GT(more.size(), cards.size());
+    std::set<int32_t> ids;
+    for (const auto& card : more) EXPECT_TRUE(ids.insert(card->Id()).second) << "each once";
+
+    for (NewLeagueMilestonesContent& milestone : divisions.GetMilestones()) {
+        if (milestone.id.find("step") == std::string::npos) continue;
+        user.SetLeaguePoints(milestone.pointsValue);
+        EXPECT_TRUE(divisions.IsRewardWaiting());
+        milestone.isClaimed = true;
+        EXPECT_FALSE(divisions.IsRewardWaiting());
+    }
 }
 
 TEST_F(Progress, ExperienceRaisesTheLevel) {

@@ -1,0 +1,102 @@
+#include "hq/rules/BuildingBadges.h"
+
+#include "cards/items/FakeCardLevel.h"
+#include "engine/base/EnumNames.h"
+#include "engine/platform/Settings.h"
+#include "hq/rules/CreationService.h"
+#include "player/buildings/ItemToBuildingMapper.h"
+#include "player/money/EconomyService.h"
+
+namespace torvane {
+namespace {
+
+constexpr std::array kBuildings{BuildingType::RACING_CREW, BuildingType::FACTORY, BuildingType::DRIVER,
+                                BuildingType::MARKETING, BuildingType::RESEARCH};
+
+const DepartmentSlots& Slots() { return World::Current().System<DepartmentSlots>(); }
+
+ItemList CardsOf(InventoryGroup group, bool isUsed) {
+    return World::Current().System<UserService>().Inventory.Where([=](const Item& card) {
+        return card.IsUsed == isUsed && card.ItemType() != InventoryItem::CAR &&
+               ItemToBuildingMapper::ItemToInventoryMapped(card.ItemSubCategory()) == group;
+    });
+}
+
+bool CanUpgradeNow(const Item& card) {
+    const int32_t cost = ServiceLocator::Current()->Get<ItemLevelingService>().Cost(card);
+    return cost >= 0 && card.IsUpgradable() && card.IsUsable &&
+           World::Current().System<EconomyService>().CanBuyItem("SOFT", cost);
+}
+
+void CheckSlot(const DepartmentSlot& slot, const ItemList& spare, BuildingBadges& badges) {
+    if (!Slots().IsOpen(slot)) return;
+    const auto card = Slots().CardIn(slot);
+    const bool hasBetter = std::ranges::any_of(spare, [&](const auto& other) {
+        return Slots().Takes(slot, *other) && (!card || GetFakeLevel(*other) > GetFakeLevel(*card));
+    });
+    if (hasBetter) (card ? badges.slotsToImprove : badges.slotsToFill).push_back(&slot);
+}
+
+// What the record has of it now, and whether that holds something that it didn't hold before.
+template <class T>
+bool Replace(std::vector<T>& noted, std::vector<T> now) {
+    const bool isNew =
+        std::ranges::any_of(now, [&](const T& entry) { return std::ranges::find(noted, entry) == noted.end(); });
+    noted = std::move(now);
+    return isNew;
+}
+
+} // namespace
+
+BuildingUnlockStatus GetUnlockStatus(BuildingType building) {
+    const int32_t level = World::Current().System<UserService>().GetBuildingLevel(building);
+    if (level < 1) return BuildingUnlockStatus::LOCKED;
+    if (World::Current().System<CreationService>().FindConstruction(building)) {
+        return BuildingUnlockStatus::INITIAL_CONSTRUCTION;
+    }
+    return level <= 2 ? BuildingUnlockStatus::WAITING_UPGRADE : BuildingUnlockStatus::MAXLEVEL;
+}
+
+BuildingBadges::Badge BuildingBadges::Shown() const {
+    if (hasNewCard) return Badge::New;
+    if (!slotsToFill.empty() || !slotsToImprove.empty()) return Badge::Replace;
+    return cardsToUpgrade.empty() ? Badge::None : Badge::Upgrade;
+}
+
+BuildingBadges BuildingBadges::Of(BuildingType building) {
+    BuildingBadges badges;
+    World& world = World::Current();
+    if (!world.System<UserService>().User.IsMainTutorialDone()) return badges;
+    badges.hasNewCard = world.System<Settings>().GetInt(std::string(EnumName(building)) + "hasNewCard") == 1;
+    ItemList spare;
+    for (const InventoryGroup group : ItemToBuildingMapper::BuildingToInventoryGroupMapped(building)) {
+        std::ranges::copy(CardsOf(group, false), std::back_inserter(spare));
+        const ItemList used = CardsOf(group, true);
+        const auto raisable = std::ranges::find_if(used, [](const auto& card) { return CanUpgradeNow(*card); });
+        if (raisable != used.end()) badges.cardsToUpgrade.push_back(*raisable);
+    }
+    for (const DepartmentSlot* slot : Slots().SlotsOf(building)) {
+        if (!slot->IsForRecycling()) CheckSlot(*slot, spare, badges);
+    }
+    return badges;
+}
+
+bool NoteWhatWaits() {
+    std::vector<std::string> toFill;
+    std::vector<int32_t> beaten;
+    std::vector<int32_t> toUpgrade;
+    for (const BuildingType building : kBuildings) {
+        const BuildingBadges badges = BuildingBadges::Of(building);
+        for (const DepartmentSlot* slot : badges.slotsToFill) {
+            toFill.push_back(std::string(EnumName(building)) + std::to_string(slot->number));
+        }
+        for (const DepartmentSlot* slot : badges.slotsToImprove) beaten.push_back(Slots().CardIn(*slot)->Id());
+        for (const auto& card : badges.cardsToUpgrade) toUpgrade.push_back(card->Id());
+    }
+    User& user = World::Current().System<UserService>().User;
+    const std::array isNew{Replace(user.SlotToEquip, std::move(toFill)), Replace(user.BetterCards, std::move(beaten)),
+                           Replace(user.CardsToUpgrade, std::move(toUpgrade))};
+    return std::ranges::find(isNew, true) != isNew.end();
+}
+
+} // namespace torvane

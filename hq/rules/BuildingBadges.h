@@ -1,0 +1,38 @@
+#pragma once
+#include "hq/rules/DepartmentSlots.h"
+
+namespace torvane {
+
+enum class BuildingUnlockStatus {
+    LOCKED = 0,
+    INITIAL_CONSTRUCTION = 1,
+    WAITING_UPGRADE = 2,
+    UPGRADE_CONSTRUCTION = 3,
+    MAXLEVEL = 4
+};
+BuildingUnlockStatus GetUnlockStatus(BuildingType building);
+
+// What waits to be done in a building. Its screen shows all of it, its billboard the first that applies.
+struct BuildingBadges {
+    enum class Badge { None, New, Replace, Upgrade };
+
+    // A card has come that the player hasn't looked at there.
+    bool hasNewCard = false;
+    // Empty, though a card at rest would fit.
+    DepartmentSlots::Slots slotsToFill;
+    // Whose cards are beaten by one at rest.
+    DepartmentSlots::Slots slotsToImprove;
+    // The first card of each group that can be raised now.
+    ItemList cardsToUpgrade;
+
+    Badge Shown() const;
+
+    // Nothing before the main tutorial is done.
+    static BuildingBadges Of(BuildingType building);
+};
+
+// Notes in the player's record what waits in all buildings. True when something has come since the last time, which
+// lights up the way to the facilities.
+bool NoteWhatWaits();
+
+} // namespace torvane

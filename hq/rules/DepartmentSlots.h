@@ -1,0 +1,45 @@
+#pragma once
+#include "hq/rules/SlotTable.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+// The slots of the headquarters and the cards that work in them.
+class DepartmentSlots {
+public:
+    using Slots = std::vector<const DepartmentSlot*>;
+
+    DepartmentSlots();
+
+    // Of a building or of one of its departments, in their order and without the drivers' seats.
+    Slots SlotsOf(BuildingType type) const;
+    // None for departments without a driver.
+    const DepartmentSlot* SeatOf(BuildingType department) const;
+    // Where the card works; none for one at rest.
+    const DepartmentSlot* SlotOf(const Item& card) const;
+
+    // Bought, in a department that stands.
+    bool IsOpen(const DepartmentSlot& slot) const;
+    bool Takes(const DepartmentSlot& slot, const Item& card) const;
+    // None in an empty slot.
+    std::shared_ptr<Item> CardIn(const DepartmentSlot& slot) const;
+    // The department's first open slot that takes the card, whoever sits there. None when there is no such slot.
+    const DepartmentSlot* FindSlot(BuildingType department, const Item& card) const;
+
+    // Puts a card to work. Who sat there takes its place, or comes to rest. False, and nothing, when the slot isn't
+    // open or doesn't take the card.
+    bool Equip(const DepartmentSlot& slot, const std::shared_ptr<Item>& card);
+
+    // After a load: slots that cost nothing are open, and each card at work has an open slot of its own that takes it.
+    // One that has lost its slot gets another, or comes to rest. Both drivers have their seats.
+    void PutInOrder();
+
+private:
+    const DepartmentSlot* FindFreeSlot(const Item& card) const;
+    void OpenFreeSlots();
+
+    std::shared_ptr<const SlotTable> m_table;
+    UserService& m_player = World::Current().System<UserService>();
+};
+
+} // namespace torvane

@@ -1,0 +1,230 @@
+#include "core/events/EventService.h"
+#include "engine/platform/Settings.h"
+#include "hq/rules/BuildingBadges.h"
+#include "hq/rules/BuildingProgress.h"
+#include "hq/rules/CreationService.h"
+#include "hq/rules/DepartmentStats.h"
+#include "player/PlayerFixture.h"
+
+namespace torvane {
+namespace {
+
+using enum BuildingType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr std::array kBuildings{FACTORY, DRIVER, RACING_CREW, MARKETING, RESEARCH};
+
+// A player past the tutorial with all buildings and no cards but a car.
+class Departments : public PlayerTest {
+protected:
+    Departments() {
+        Start();
+        for (const BuildingType type : BuildingHelper::kAll) player.Buildings.SetBuildingLevel(type, 1);
+        player.Inventory.Items = {player.Inventory.GetItemById(1014)};
+        user.SetCurrency("SOFT", 0);
+    }
+    void OpenAll() {
+        for (auto& [building, locks] : player.BuildingSlots) std::ranges::fill(locks, 0);
+    }
+    const DepartmentSlot& Slot(BuildingType building, size_t place) const { return *slots.SlotsOf(building)[place]; }
+    // A card that fits, of the lowest rarity.
+    std::shared_ptr<Item> GiveFitting(const DepartmentSlot& slot) {
+        for (const auto& card : ServiceLocator::Current()->Get<DatabaseService>().GetAllItems()) {
+            const bool fits = slots.Takes(slot, *card) && !player.Inventory.HasItem(card->Id());
+            if (fits) return player.GiveCard(card->Id());
+        }
+        throw std::runtime_error("No card fits");
+    }
+    std::shared_ptr<Item> Work(const DepartmentSlot& slot, std::vector<CharacterStats> stats = {}, int32_t level = 1) {
+        const auto card = GiveFitting(slot);
+        card->ItemStats = std::move(stats);
+        card->Level = level;
+        EXPECT_TRUE(slots.Equip(slot, card));
+        return card;
+    }
+    static std::vector<int32_t> Values(const DepartmentStats& stats) {
+        std::vector<int32_t> values;
+        for (const DepartmentStats::Bar& bar : stats.bars) values.push_back(bar.value);
+        return values;
+    }
+
+    DepartmentSlots& slots = world.System<DepartmentSlots>();
+};
+
+TEST_F(Departments, HaveSlotsThatTakeOneCardEachOnceTheyAreOpen) {
+    size_t count = 0;
+    for (const BuildingType building : kBuildings) {
+        const auto all = slots.SlotsOf(building);
+        EXPECT_EQ(all.size(), player.BuildingSlots.at(building).size());
+        for (const DepartmentSlot* slot : all) {
+            const auto card = GiveFitting(*slot);
+            int32_t& lock = player.BuildingSlots.at(building)[static_cast<size_t>(slot->place)];
+            lock = 1;
+            EXPECT_FALSE(slots.Equip(*slot, card)) << slot->number;
+            lock = 0;
+            EXPECT_EQ(slots.FindSlot(slot->department, *card)->department, slot->department);
+            EXPECT_TRUE(slots.Equip(*slot, card));
+            EXPECT_EQ(slots.CardIn(*slot), card);
+            EXPECT_EQ(slots.SlotOf(*card), slot);
+            EXPECT_FALSE(slots.Equip(*slot, player.Inventory.GetItemById(1014)));
+            ++count;
+        }
+    }
+    EXPECT_EQ(player.Inventory.GetEquippedItemsWithoutAnyCar().size(), count);
+    for (const auto& [building, place, number] : {std::tuple(DRIVER, 0, 1), std::tuple(DRIVER, 11, 12),
+                                                  std::tuple(MARKETING, 4, 6), std::tuple(RESEARCH, 7, 104)}) {
+        EXPECT_EQ(Slot(building, static_cast<size_t>(place)).number, number);
+    }
+    EXPECT_EQ(slots.SeatOf(SECOND_DRIVER)->number, -2);
+    EXPECT_EQ(slots.SeatOf(TRAINING), nullptr);
+}
+
+TEST_F(Departments, ExchangeTheirCards) {
+    OpenAll();
+    const DepartmentSlot& first = Slot(SPONSOR, 0);
+    const DepartmentSlot& second = Slot(SPONSOR, 1);
+    const auto one = Work(first);
+    const auto two = Work(second);
+    EXPECT_TRUE(slots.Equip(first, two));
+    EXPECT_EQ(slots.CardIn(second), one);
+    const auto three = Work(first);
+    EXPECT_FALSE(two->IsUsed);
+    EXPECT_EQ(slots.SlotOf(*two), nullptr);
+    EXPECT_EQ(slots.CardIn(first), three);
+}
+
+TEST_F(Departments, ArePutInOrderAfterALoad) {
+    struct Case {
+        const char* what;
+        int32_t id;
+        int32_t before;
+        int32_t after;
+    };
+    player.BuildingSlots.at(FACTORY) = std::vector(12, 1);
+    for (const Case& test : {Case{"engineers that older players got", 4804, 0, 1}, Case{"the same", 4805, 1, 5},
+                             Case{"its slot costs nothing", 2100, 1, 1}, Case{"a foreign slot", 3004, 3, 4}}) {
+        player.Inventory.Items.resize(1);
+        const auto card = player.GiveCard(test.id);
+        card->Slot = test.before;
+        card->IsUsed = true;
+        if (test.id == 4805) {
+            const auto other = player.GiveCard(4804);
+            other->Slot = 1;
+            other->IsUsed = true;
+            std::swap(player.Inventory.Items[1], player.Inventory.Items[2]);
+        }
+        slots.PutInOrder();
+        EXPECT_EQ(card->Slot, test.after) << test.what;
+        EXPECT_TRUE(card->IsUsed && card->IsUsable) << test.what;
+    }
+    player.BuildingSlots.at(FACTORY) = std::vector(12, 1);
+    const auto brake = GiveFitting(Slot(FACTORY, 1));
+    brake->Slot = 2;
+    brake->IsUsed = true;
+    slots.PutInOrder();
+    EXPECT_FALSE(brake->IsUsed) << "nobody has bought its slot";
+    EXPECT_TRUE(player.Inventory.GetItemById(1014)->IsUsed);
+}
+
+TEST_F(Departments, AddUpTheirCards) {
+    OpenAll();
+    const auto first = Work(Slot(MARKETING, 0), {{"daily_income", 100}, {"DAILY_INCOME_MULTIPLIER", 10}});
+    Work(Slot(MARKETING, 1), {{"CAPACITY", 7.2f}, {"DOLLARS_PER_RACE_POINT", 3}, {"OBJECTIVE_DRIVER", 2}});
+    EXPECT_THAT(Values(DepartmentStats::Of(MARKETING)), ElementsAre(3 * (30 + 26), 0, 110, 8));
+    const auto other = GiveFitting(Slot(MARKETING, 0));
+    other->ItemStats = {{"DAILY_INCOME", 90}};
+    EXPECT_THAT(Values(DepartmentStats::Of(MARKETING, {first}, {other})), ElementsAre(168, 0, 90, 8));
+
+    Work(Slot(FIRST_DRIVER, 0), {{"VELOCITY", 5}});
+    Work(Slot(SECOND_DRIVER, 0), {{"VELOCITY", 7}});
+    Work(Slot(TRAINING, 0), {{"VELOCITY_MULTIPLIER", 20}});
+    Work(*slots.SeatOf(FIRST_DRIVER), {{"VELOCITY", 95}, {"DEFENDING", 60}});
+    EXPECT_THAT(Values(DepartmentStats::Of(FIRST_DRIVER)), ElementsAre(120, 0, 72 - 12, 0));
+    EXPECT_THAT(Values(DepartmentStats::Of(SECOND_DRIVER)), ElementsAre(9, 0, 0, 0));
+    EXPECT_TRUE(DepartmentStats::Of(RESEARCH).bars[0].stat.empty());
+}
+
+TEST_F(Departments, ShowTheCarThatRaces) {
+    OpenAll();
+    const auto car = player.Inventory.GetItemById(1014);
+    car->ItemStats = {{"ACCELERATION", 100}, {"TOP_SPEED", 100}, {"PIMAX", 215}};
+    const auto part = Work(Slot(FACTORY, 0), {{"ACCELERATION_MULTIPLIER", 10}});
+    EXPECT_THAT(Values(DepartmentStats::Of(FACTORY)), ElementsAre(110, 0, 100, 0));
+    EXPECT_FALSE(DepartmentStats::Of(FACTORY).IsAtCeiling());
+    part->ItemStats = {{"ACCELERATION_MULTIPLIER", 20}};
+    const DepartmentStats most = DepartmentStats::Of(FACTORY);
+    EXPECT_EQ(std::tuple(most.Total(), most.bars[0].overflow, most.IsAtCeiling()), std::tuple(215, 5, true));
+    car->IsUsed = false;
+    EXPECT_EQ(DepartmentStats::Of(FACTORY).Total(), 0);
+}
+
+TEST_F(Departments, MakeABuildingsProgress) {
+    player.Buildings = {};
+    EXPECT_EQ(GetBuildingProgress(FACTORY), 0);
+    player.Buildings.SetBuildingLevel(FACTORY, 1);
+    player.Buildings.SetBuildingLevel(RESEARCH, 1);
+    OpenAll();
+    EXPECT_NEAR(GetBuildingProgress(FACTORY), 4 * 0.8 / 12, 1e-5) << "the departments that don't stand don't count";
+    Work(Slot(FACTORY, 0), {}, 3);
+    EXPECT_NEAR(GetBuildingProgress(FACTORY), (4 * 0.8 + 3 * 0.02) / 12, 1e-5);
+    player.BuildingSlots.at(RESEARCH) = {0, 1, 1, 0, 0, 0, 0, 0};
+    EXPECT_NEAR(GetBuildingProgress(RESEARCH), 0.25, 1e-5);
+}
+
+TEST_F(Departments, TellWhatWaitsToBeDone) {
+    using Badge = BuildingBadges::Badge;
+    const auto badges = [] { return BuildingBadges::Of(FACTORY); };
+    EXPECT_EQ(badges().Shown(), Badge::None);
+    const DepartmentSlot& slot = Slot(FACTORY, 0);
+    const auto card = GiveFitting(slot);
+    EXPECT_THAT(badges().slotsToFill, ElementsAre(&slot));
+    EXPECT_TRUE(NoteWhatWaits());
+    EXPECT_FALSE(NoteWhatWaits()) << "nothing new since";
+    slots.Equip(slot, card);
+    EXPECT_EQ(badges().Shown(), Badge::None);
+
+    card->SetCount(card->CardThreshold);
+    EXPECT_THAT(badges().cardsToUpgrade, IsEmpty()) << "no cash";
+    user.SetCurrency("SOFT", 1000000);
+    EXPECT_EQ(badges().Shown(), Badge::Upgrade);
+    const auto better = GiveFitting(slot);
+    better->Level = card->Level + 1;
+    EXPECT_THAT(badges().slotsToImprove, ElementsAre(&slot));
+    EXPECT_EQ(badges().Shown(), Badge::Replace);
+    EXPECT_TRUE(NoteWhatWaits());
+    EXPECT_THAT(user.BetterCards, ElementsAre(card->Id()));
+    EXPECT_THAT(user.SlotToEquip, IsEmpty());
+
+    world.System<Settings>().SetInt("FACTORYhasNewCard", 1);
+    EXPECT_EQ(badges().Shown(), Badge::New);
+    user.TutoState = TutorialState::HQ_ENTER_GARAGE;
+    EXPECT_EQ(badges().Shown(), Badge::None);
+}
+
+TEST_F(Departments, ChooseTheirBuildingsModel) {
+    CreationService& creation = world.System<CreationService>();
+    for (const auto& [standing, begun, model] :
+         std::vector<std::tuple<std::vector<BuildingType>, std::vector<BuildingType>, std::optional<int>>>{
+             {{}, {}, std::nullopt},
+             {{}, {DRIVER}, 0},
+             {{DRIVER}, {}, 1},
+             {{DRIVER}, {TRAINING}, 1},
+             {{DRIVER, TRAINING}, {}, 2}}) {
+        player.Buildings = {};
+        for (const BuildingType type : standing) player.Buildings.SetBuildingLevel(type, 1);
+        for (const BuildingType type : begun) creation.CreateBuilding(type);
+        EXPECT_EQ(creation.ModelOf(DRIVER), model);
+        if (!begun.empty()) world.System<TimedJobs>().ClearEvent(*creation.FindConstruction(begun.front()));
+    }
+    player.Buildings.SetBuildingLevel(FACTORY, 1);
+    player.Buildings.SetBuildingLevel(AERODYNAMICS, 1);
+    creation.CreateBuilding(ENGINE);
+    EXPECT_EQ(creation.ModelOf(FACTORY), 3) << "a lower department takes nothing away";
+    EXPECT_EQ(creation.FindNextDepartment(FACTORY)->ItemID, static_cast<int32_t>(ENGINE));
+    EXPECT_EQ(GetUnlockStatus(FACTORY), BuildingUnlockStatus::WAITING_UPGRADE);
+    EXPECT_EQ(GetUnlockStatus(ENGINE), BuildingUnlockStatus::LOCKED);
+}
+
+} // namespace
+} // namespace torvane
