@@ -154,10 +154,15 @@ TEST_F(SceneChanges, ComingBackAfterTwoMinutesRestartsTheGame) {
 TEST_F(SceneChanges, ARestartWaitsForARunningLoadAndForNoOther) {
     int resets = 0;
     IdleManager& idle = IdleManager::Instance();
-    idle.resetting.Add(idle, [&] { ++resets; });
+    int payments = 0;
+    idle.saving.Add(idle, [&] { ++payments; });
+    idle.resetting.Add(idle, [&] {
+        ++resets;
+        EXPECT_EQ(payments, resets) << "what the load has brought is saved too";
+    });
     loader().NextScene("Silverstone", LoadMode::Single);
     idle.RestartApp();
-    EXPECT_EQ(resets, 0);
+    EXPECT_EQ(payments + resets, 0);
     for (int frame = 0; frame < 10 && resets == 0; ++frame) world.Advance(0.02);
     ASSERT_EQ(resets, 1);
     idle.RestartApp();
