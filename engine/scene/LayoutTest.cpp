@@ -83,6 +83,12 @@ TEST_F(Layouts, MakeObjectsAndBindThem) {
     EXPECT_EQ(lamp.m_bulb->glow, 0.75f);
 }
 
+TEST_F(Layouts, ButtonsCallWhatStandsInAnotherScene) {
+    auto& shell = world.scenes.Kept().Create("Shell").Add<Bulb>();
+    Copy(Template("Popup.xml", "<Lamp name='Popup' click='Shell.Glow(0.5)'/>")).Get<Lamp>()->Toggle();
+    EXPECT_EQ(shell.glow, 0.5f);
+}
+
 TEST_F(Layouts, CopiesTakeValuesAndAdditions) {
     files["Prefabs/Lamp"] = R"(<Lamp name="Lamp" m_bulb="Front"><Bulb name="Front" colors="#000, #000"/></Lamp>)";
     const Template row("Row.xml", R"(

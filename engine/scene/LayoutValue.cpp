@@ -32,7 +32,14 @@ SceneObject* FindNearest(SceneObject& from, std::string_view name) {
         if (object->Name() == name) return object;
         if (SceneObject* found = FindBelow(object->Children(), name)) return found;
     }
-    return FindBelow(from.GetScene().Roots(), name);
+    if (SceneObject* found = FindBelow(from.GetScene().Roots(), name)) return found;
+    // Popups and screens call what stands in other scenes, or outlives them all.
+    SceneObject* elsewhere = nullptr;
+    World::Current().scenes.VisitObjects(SceneObject::Including::Inactive, [&](const SceneObject& object) {
+        if (object.Name() == name) elsewhere = const_cast<SceneObject*>(&object);
+        return elsewhere != nullptr;
+    });
+    return elsewhere;
 }
 
 } // namespace

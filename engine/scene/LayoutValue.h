@@ -22,7 +22,8 @@ class LayoutError : public std::runtime_error {
 // The text that a layout gives to one member of a component, and where names in it are looked up.
 struct LayoutValue {
     std::string_view text;
-    // The component's object: names mean the nearest object of that name, first below it, then below its parents.
+    // The component's object: names mean the nearest object of that name, first below it, then below its parents, at
+    // last in other scenes.
     SceneObject& object;
 
     SceneObject& FindObject(std::string_view name) const;

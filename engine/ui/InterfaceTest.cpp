@@ -135,6 +135,16 @@ TEST_F(Interface, TheThemeNamesWhatThingsLookLike) {
     EXPECT_THROW(Show(R"(<Label name="Wrong" size="400 enormous"/>)"), LayoutError);
 }
 
+TEST_F(Interface, ALineFitsIntoItsOwnHeight) {
+    Show(R"(<Label name="Title" style="title" fontSize="100" size="900 100" text="Glory" overflow="Shrink"/>)");
+    world.System<UserInterface>().Draw();
+    EXPECT_EQ(The<Label>("Title").Layout().Shrinkage(), 1);
+    The<Rectangle>("Title").size.y = 80;
+    world.Advance(kFrame);
+    world.System<UserInterface>().Draw();
+    EXPECT_LT(The<Label>("Title").Layout().Shrinkage(), 1);
+}
+
 TEST_F(Interface, TextMakesRoomForItself) {
     Show(R"(<Column name="List" anchors="top" size="300 0"><Fitter/>
                 <Label name="Text" text="A long message from the pit wall to the driver"/>
@@ -244,6 +254,19 @@ TEST_F(Interface, DragsAreNoClicks) {
     list.wants = false;
     drag();
     EXPECT_EQ(clicks, 1) << "nobody wanted the drag";
+}
+
+TEST_F(Interface, TogglesHaveTwoLooks) {
+    Show(
+        R"(<Image name="Tab" size="50 40"><Toggle tinted="Tab, Line" onColor="#f00" offColor="#00f" onHeight="60" offHeight="40"/>
+                <Image name="Line" size="10 10" catchesTouches="false"/></Image>)");
+    Tap("Tab");
+    EXPECT_EQ(Place("Tab").height, 60);
+    EXPECT_EQ(The<Image>("Tab").color, (Color{1, 0, 0, 1}));
+    EXPECT_EQ(The<Image>("Line").color, (Color{1, 0, 0, 1}));
+    Tap("Tab");
+    EXPECT_EQ(Place("Tab").height, 40);
+    EXPECT_EQ(The<Image>("Line").color, (Color{0, 0, 1, 1}));
 }
 
 TEST_F(Interface, TogglesReportChangesOnly) {

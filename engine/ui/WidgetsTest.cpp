@@ -196,6 +196,14 @@ TEST_F(Widgets, InnerCanvasesHaveAPlaceOfTheirOwn) {
     EXPECT_EQ(list.vertices.back().color >> 24, 128u);
 }
 
+TEST_F(Widgets, WhatCannotBePressedIsGreyAndOpaque) {
+    Show(R"(<Image name="Buy" size="200 200" color="accent"><Button isInteractable="false"/></Image>)");
+    const uint32_t color = world.System<UserInterface>().Draw().vertices[0].color;
+    const auto part = [&](int place) { return static_cast<int>(color >> (8 * place) & 0xFF); };
+    EXPECT_EQ(part(3), 255);
+    EXPECT_LT(std::max({part(0), part(1), part(2)}) - std::min({part(0), part(1), part(2)}), 20);
+}
+
 TEST_F(Widgets, ThingsComeInWhenTheyAppear) {
     Show(R"(<Image name="Panel" size="200 200"><Entrance delay="0.1"/></Image>)");
     EXPECT_EQ(The<CanvasGroup>("Panel").alpha, 0);
@@ -249,9 +257,11 @@ TEST_F(Widgets, MoveToNewValues) {
 
 TEST_F(Widgets, SafeAreasKeepAwayFromNotches) {
     world.screen.SetSafeMargins({0, 100});
-    Show("<SafeArea name='Safe'><Image name='All' anchors='fill'/></SafeArea>");
+    Show(R"(<SafeArea name="Safe"><Image name="All" anchors="fill"/>
+                <Image name="Shade" anchors="fillTop" size="0 50"><ScreenEdge/></Image></SafeArea>)");
     world.Advance(kFrame);
     EXPECT_EQ(Place("All"), Rect(0, 100, 1126, 1800));
+    EXPECT_EQ(Place("Shade"), Rect(0, 1850, 1126, 150)) << "reaches the edge";
 }
 
 } // namespace
