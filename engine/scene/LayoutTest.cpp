@@ -172,6 +172,8 @@ TEST_F(Layouts, ErrorsNameTheLine) {
     EXPECT_EQ(ErrorOf(start + "<Lamp name='B' click='B.Fly'/></Lamp>"),
               "Lamp.xml:2: click: B has no operation \"Fly\"");
     EXPECT_EQ(ErrorOf(start + "<Copy name='B' of='Nowhere'/></Lamp>"), "Lamp.xml:2: there is no layout \"Nowhere\"");
+    files["Mirror"] = "<Lamp name='A'><Copy name='B' of='Mirror'/></Lamp>";
+    EXPECT_EQ(ErrorOf(start + "<Copy name='B' of='Mirror'/></Lamp>"), "Mirror:1: the layout copies itself");
     EXPECT_THAT(ErrorOf(start + "<Bulb name=B/></Lamp>"), testing::StartsWith("Lamp.xml:2: "));
     EXPECT_EQ(world.Find<Lamp>(SceneObject::Including::Inactive), nullptr) << "half a lamp stayed behind";
 }

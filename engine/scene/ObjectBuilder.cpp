@@ -30,6 +30,7 @@ std::vector<SceneObject*> ObjectBuilder::Build(const Template& layout, Scene& sc
 std::vector<SceneObject*> ObjectBuilder::BuildAll(const Template& layout, SceneObject* parent) {
     const pugi::xml_node root = layout.Root();
     std::vector<SceneObject*> objects;
+    m_open.push_back(&layout);
     if (IsObject(root)) {
         objects.push_back(&BuildObject(layout, root, parent));
     } else {
@@ -37,6 +38,7 @@ std::vector<SceneObject*> ObjectBuilder::BuildAll(const Template& layout, SceneO
             if (element.type() == pugi::node_element) objects.push_back(&BuildObject(layout, element, parent));
         }
     }
+    m_open.pop_back();
     return objects;
 }
 
@@ -48,6 +50,9 @@ SceneObject& ObjectBuilder::BuildObject(const Template& layout, const pugi::xml_
         if (!original) {
             throw LayoutError(layout.Place(element.offset_debug()) + ": there is no layout \"" +
                               element.attribute("of").value() + "\"");
+        }
+        if (std::ranges::find(m_open, original.get()) != m_open.end()) {
+            throw LayoutError(layout.Place(element.offset_debug()) + ": the layout copies itself");
         }
         SceneObject& copy = *BuildAll(*original, parent).front();
         m_layouts.push_back(original);

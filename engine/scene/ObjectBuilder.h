@@ -62,6 +62,8 @@ private:
     // What was made directly below the parent.
     std::vector<SceneObject*> m_roots;
     std::vector<Assignment> m_assignments;
+    // Those that are being built, each within the one before it.
+    std::vector<const Template*> m_open;
     // The copied layouts, which the assignments point into.
     std::vector<std::shared_ptr<const Template>> m_layouts;
 };

@@ -74,6 +74,16 @@ TEST_F(Construction, MovesTheTutorialThatWaitsForIt) {
     }
 }
 
+TEST_F(Construction, NeverEndsByWaitingInTheMainTutorial) {
+    user.TutoState = TutorialState::HQ_PRESENTATION;
+    creation.CreateBuilding(STAFF);
+    creation.CreateBuilding(DRIVER);
+    world.AdvanceFor(40 * 60, 1);
+    EXPECT_TRUE(finished.empty());
+    jobs.SetEventDone(*creation.FindConstruction(DRIVER));
+    EXPECT_THAT(finished, ElementsAre(DRIVER));
+}
+
 TEST_F(Construction, IsAnnouncedWhenItEnds) {
     creation.CreateBuilding(MARKETING);
     const auto notices = [&] { return world.System<Notifications>().Pending(); };

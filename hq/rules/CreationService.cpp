@@ -79,8 +79,22 @@ void CreationService::CreateBuilding(BuildingType type) {
                           .EndTime = World::Current().System<GameClock>().GetTime() + ConstructionTime(type)});
 }
 
+void CreationService::BeginFrame() {
+    if (!m_player.User.IsMainTutorialDone()) KeepForTheTutorial();
+}
+
+// What is built during the main tutorial never ends by waiting: whoever watches it learns to pay for the rest.
+void CreationService::KeepForTheTutorial() {
+    constexpr std::chrono::seconds kLeast{30};
+    constexpr std::chrono::minutes kAgain{5};
+    const DateTime now = World::Current().System<GameClock>().GetTime();
+    for (const TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
+        if (job.EndTime < now + kLeast) m_jobs.Shorten(job, job.EndTime - now - kAgain);
+    }
+}
+
 void CreationService::HearJobs() {
-    if (m_player.User.IsMainTutorialDone()) ScheduleNotices();
+    m_player.User.IsMainTutorialDone() ? ScheduleNotices() : KeepForTheTutorial();
     // Each of them changes the jobs again, which is heard here too.
     const auto done = [this] { return m_jobs.GetDoneEvents(TimedEvent::kConstruction); };
     for (auto jobs = done(); !jobs.empty(); jobs = done()) {

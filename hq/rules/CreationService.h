@@ -6,7 +6,7 @@ namespace torvane {
 
 // Builds the headquarters: orders constructions, which take real time, and completes them when their jobs end, whether
 // or not a scene shows it.
-class CreationService : public Tracked {
+class CreationService : public WorldSystem, public Tracked {
 public:
     CreationService();
 
@@ -21,8 +21,11 @@ public:
     // being built. None for a bare plot.
     std::optional<int> ModelOf(BuildingType building) const;
 
+    void BeginFrame() override;
+
 private:
     void HearJobs();
+    void KeepForTheTutorial();
     void ScheduleNotices() const;
     void EndCreateBuilding(const TimedEvent& job);
 

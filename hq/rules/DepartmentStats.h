@@ -29,4 +29,7 @@ struct DepartmentStats {
     static DepartmentStats Of(BuildingType type, const ItemList& removed = {}, const ItemList& added = {});
 };
 
+// The car in use has all that it can get and is of the player's best category: time for one of the next.
+bool IsNextCategoryDue();
+
 } // namespace torvane

@@ -1,7 +1,10 @@
 #include "core/events/EventService.h"
+#include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/BuildingBadges.h"
+#include "hq/rules/BuildingLessons.h"
 #include "hq/rules/BuildingProgress.h"
+#include "hq/rules/CardLists.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DepartmentStats.h"
 #include "player/PlayerFixture.h"
@@ -155,8 +158,76 @@ TEST_F(Departments, ShowTheCarThatRaces) {
     part->ItemStats = {{"ACCELERATION_MULTIPLIER", 20}};
     const DepartmentStats most = DepartmentStats::Of(FACTORY);
     EXPECT_EQ(std::tuple(most.Total(), most.bars[0].overflow, most.IsAtCeiling()), std::tuple(215, 5, true));
+    car->SetCount(car->CardThreshold);
+    car->Level = 2;
+    EXPECT_TRUE(IsNextCategoryDue());
+    player.GiveCard(1004, 100)->Level = 2;
+    EXPECT_FALSE(IsNextCategoryDue()) << "he has a better one";
     car->IsUsed = false;
     EXPECT_EQ(DepartmentStats::Of(FACTORY).Total(), 0);
+}
+
+TEST_F(Departments, ListTheirCards) {
+    OpenAll();
+    const auto ids = [](const ItemList& cards) {
+        std::vector<int32_t> found;
+        for (const auto& card : cards) found.push_back(card->Id());
+        return found;
+    };
+    const DepartmentSlot& slot = Slot(FACTORY, 0);
+    const auto first = Work(slot);
+    const auto second = GiveFitting(slot);
+    const auto third = GiveFitting(slot);
+    third->Level = 3;
+    second->SetCount(1);
+    EXPECT_EQ(ids(CardLists::ForSlot(slot)), ids({third, second}));
+    EXPECT_THAT(CardLists::ForSlot(Slot(RESEARCH, 4)), IsEmpty()) << "the first copy stays";
+    second->SetCount(2);
+    EXPECT_EQ(ids(CardLists::ForSlot(Slot(RESEARCH, 4))), ids({second}));
+
+    const auto sections = CardLists::OfBuilding(FACTORY);
+    const auto chassis = std::ranges::find(sections, InventoryGroup::CHASSIS, &CardLists::Section::group);
+    ASSERT_NE(chassis, sections.end());
+    EXPECT_EQ(chassis->cards.front(), first);
+    EXPECT_GT(chassis->cards.size(), 3u) << "the lowest division has revealed some";
+
+    const auto all = CardLists::Of(*ItemToBuildingMapper::GetFilterList(CHASSIS));
+    EXPECT_EQ(all.owned.size(), 3u);
+    EXPECT_EQ(all.owned.front(), first);
+    EXPECT_GT(all.missing.size(), 3u);
+}
+
+TEST_F(Departments, AreLeftWhenTheTutorialAllowsIt) {
+    using enum TutorialState;
+    for (const auto& [state, mayLeave, after] :
+         {std::tuple(HQ_UPGRADE_CARD, false, HQ_UPGRADE_CARD), std::tuple(HQ_EXIT_FACTORY, true, COLLECT_FIRST_CAR),
+          std::tuple(DONE, true, DONE), std::tuple(HQ_SCROLL_DRIVER, false, HQ_SCROLL_DRIVER),
+          std::tuple(HQ_EXIT_DRIVER, true, DONE_DRIVER), std::tuple(HQ_EQUIP_SPONSOR, false, HQ_EQUIP_SPONSOR),
+          std::tuple(HQ_EQUIP_MARKETER, false, HQ_EQUIP_MARKETER),
+          std::tuple(HQ_EXIT_MARKETING, true, DONE_MARKETING)}) {
+        user.TutoState = state;
+        EXPECT_EQ(BuildingLessons::MayLeave(), mayLeave) << EnumName(state);
+        BuildingLessons::HearLeft();
+        EXPECT_EQ(user.TutoState, after) << EnumName(state);
+    }
+    user.TutoState = HQ_ENTER_DRIVER;
+    EXPECT_TRUE(BuildingLessons::MayEnter(FACTORY)) << "the main tutorial is over";
+    BuildingLessons::HearEntered(FACTORY);
+    world.AdvanceFor(2);
+    EXPECT_EQ(user.TutoState, HQ_ENTER_DRIVER);
+    BuildingLessons::HearEntered(DRIVER);
+    world.AdvanceFor(2);
+    EXPECT_EQ(user.TutoState, HQ_EQUIP_DRIVER1_EMPTYSLOT);
+    user.TutoState = HQ_ENTER_FACTORY;
+    EXPECT_TRUE(BuildingLessons::MayEnter(FACTORY));
+    EXPECT_FALSE(BuildingLessons::MayEnter(DRIVER));
+    for (const TutorialState state : {HQ_EQUIP_CARPART_SWAP, HQ_EQUIP_DRIVER1_SWAP, HQ_EQUIP_DRIVER2_SWAP,
+                                      HQ_EQUIP_SPONSOR_END, HQ_EQUIP_MARKETER_END}) {
+        user.TutoState = state;
+        EXPECT_FALSE(BuildingLessons::MayCloseChooser());
+        BuildingLessons::HearChosen();
+        EXPECT_NE(user.TutoState, state);
+    }
 }
 
 TEST_F(Departments, MakeABuildingsProgress) {

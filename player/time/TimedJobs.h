@@ -20,7 +20,7 @@ public:
     void ClearEvent(const TimedEvent& job);
     // Ends it now. Nothing happens when it has ended already.
     void SetEventDone(const TimedEvent& job);
-    // Brings its end nearer.
+    // Brings its end nearer, or by a negative time further away.
     void Shorten(const TimedEvent& job, std::chrono::milliseconds time);
 
     // Fails when the stored jobs can't be had. Buildings that stand need no construction any more.

@@ -1,0 +1,59 @@
+#include "hq/rules/CardLists.h"
+
+#include "cards/items/InventorySort.h"
+#include "player/progress/LeagueMilestones.h"
+
+namespace torvane {
+namespace {
+
+const PlayerInventory& Owned() { return World::Current().System<UserService>().Inventory; }
+const DatabaseService& Catalogue() { return ServiceLocator::Current()->Get<DatabaseService>(); }
+
+void Sort(ItemList& cards, InventorySortOptions order) {
+    InventorySort(Owned(), Catalogue(), ServiceLocator::Current()->Get<BundleService>()).SortItemsBy(cards, order);
+}
+
+// The first copy of a card stays.
+bool HasSpareCopy(const Item& card) { return card.Count() > (card.Level == 1 ? 1 : 0); }
+
+} // namespace
+
+ItemList CardLists::ForSlot(const DepartmentSlot& slot) {
+    const DepartmentSlots& slots = World::Current().System<DepartmentSlots>();
+    ItemList cards = Owned().Where([&](const Item& card) {
+        return !card.IsUsed && slots.Takes(slot, card) && (!slot.IsForRecycling() || HasSpareCopy(card));
+    });
+    Sort(cards, slot.IsForRecycling() ? InventorySortOptions::CARDCOUNT : InventorySortOptions::RARITYANDLEVEL);
+    return cards;
+}
+
+std::vector<CardLists::Section> CardLists::OfBuilding(BuildingType building) {
+    const ItemList revealed = World::Current().System<LeagueMilestones>().RevealedCards();
+    std::vector<Section> sections;
+    for (const InventoryGroup group : ItemToBuildingMapper::BuildingToInventoryGroupMapped(building)) {
+        const auto belongs = [group](const Item& card) {
+            return ItemToBuildingMapper::ItemToInventoryMapped(card.ItemSubCategory()) == group;
+        };
+        ItemList cards = Owned().Where(belongs);
+        std::ranges::copy_if(revealed, std::back_inserter(cards),
+                             [&](const auto& card) { return belongs(*card) && !Owned().HasItem(card->Id()); });
+        if (cards.empty()) continue;
+        Sort(cards, InventorySortOptions::OWNEDWITHRARITY);
+        sections.push_back({group, std::move(cards)});
+    }
+    return sections;
+}
+
+CardLists::Collection CardLists::Of(const FilterList& filters) {
+    Collection cards;
+    for (const auto& card : Owned().GetItemsWithSlotFilters(filters, false)) {
+        if (!FindItem(cards.owned, card->Id())) cards.owned.push_back(card);
+    }
+    std::ranges::stable_partition(cards.owned, [](const auto& card) { return card->IsUsed; });
+    cards.missing = Catalogue().GetUnobtainedItems(Owned(), [&](const DatabaseItem& card) {
+        return filters.MatchesFilters(card.itemType, card.subCategory, card.gTcategory);
+    });
+    return cards;
+}
+
+} // namespace torvane
