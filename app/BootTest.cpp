@@ -199,11 +199,15 @@ TEST_F(Boot, ShowsItsMakersTheirToolsAndNobodyElse) {
     EXPECT_EQ(world().clock.FrameCap(), 600);
 }
 
-TEST_F(Boot, TheBackKeyAsksWhetherToQuit) {
-    world().AdvanceFor(3);
-    world().input.PressKey(Key::Escape);
-    world().Advance(0.02);
-    EXPECT_EQ(PopupController::Instance().OpenedPanel(), "QuitGameConfirmationPopup");
+TEST_F(Boot, TheBackKeyAsksWhetherToQuitAtHomeAlone) {
+    const auto pressBack = [&] {
+        world().AdvanceFor(3);
+        ScriptedPlayer().PressBack();
+        return PopupController::Instance().OpenedPanel();
+    };
+    EXPECT_EQ(pressBack(), "") << "in a race";
+    ChangeScene::Instance().GoHome(false);
+    EXPECT_EQ(pressBack(), "QuitGameConfirmationPopup");
 }
 
 TEST_F(Boot, RestartsFromWhereverItIs) {

@@ -22,6 +22,8 @@ namespace {
 constexpr double kFrame = ScriptedPlayer::kFrame;
 // Seconds after which a shot shows what it is there for.
 constexpr double kSettled = 1.3;
+// From the first look at the whole grid until three lamps are lit.
+constexpr double kLightsTime = 3.6;
 constexpr double kLongestRace = 1200;
 // Of the cameras that go with the cars; scripted shots have more.
 constexpr int kCarPriority = 10;
@@ -54,11 +56,11 @@ public:
             last = Shot();
             Take(last);
             if (State() == RacingState::ENDRACE) return;
+            if (last == "COUNTDOWN Grid") TakeLights();
             if (State() != RacingState::RACE || hasStopped || Live()->priority > kCarPriority) continue;
             hasStopped = true;
             TakeTopView();
-            RaceModel& model = m_world.System<RaceModel>();
-            model.SwitchPitStop(model.race.playerCars[0], true);
+            TakeOrders();
         }
     }
 
@@ -66,6 +68,26 @@ private:
     RacingState State() const { return m_world.System<RaceModel>().phase; }
     const VirtualCamera* Live() const { return m_world.Find<CameraBrain>()->Live(); }
     std::string Shot() const { return std::string(EnumName(State())) + ' ' + Live()->Object().Name(); }
+
+    // What the player does on the race screen; at last he calls his first car to the pits.
+    void TakeOrders() {
+        m_player.Press("Slot1/Mode3");
+        m_player.Press("Slot2/Mode1");
+        m_player.Press("Tutorial_PitStop2");
+        PlayFor(kSettled);
+        Take("RACE Tyres");
+        m_player.Press("Tutorial_MediumTire2");
+        m_player.Press("Tutorial_Boost");
+        PlayFor(kSettled);
+        Take("RACE Boost");
+        m_player.Press("Tutorial_PitStop");
+        m_player.Press("Tutorial_SoftTire");
+    }
+
+    void TakeLights() {
+        PlayFor(kLightsTime);
+        Take("COUNTDOWN Lights");
+    }
 
     void TakeTopView() {
         GlobalCamera::Instance()->DoubleTapped(true);
@@ -75,6 +97,7 @@ private:
     }
 
     World& m_world;
+    ScriptedPlayer m_player;
     Renderer m_renderer;
     std::filesystem::path m_folder;
     int m_count = 0;

@@ -11,7 +11,9 @@ class Button : public Component, public PointerHandler {
 public:
     std::vector<Action> click;
     bool isInteractable = true;
-    MEMBERS(click, isInteractable)
+    // What it shows matters also while it can't be pressed.
+    bool staysBright = false;
+    MEMBERS(click, isInteractable, staysBright)
 
     // A listener goes with its owner. Adding one for an owner that has one already puts another behind it.
     void AddListener(const Tracked& owner, std::function<void()> listener) {

@@ -49,7 +49,7 @@ namespace {
 void Fade(const Rectangle& rectangle, Painter& painter) {
     const Rectangle::Companions& beside = rectangle.Beside();
     if (beside.group) painter.around.alpha *= beside.group->alpha;
-    if (beside.button && !beside.button->isInteractable) {
+    if (beside.button && !beside.button->isInteractable && !beside.button->staysBright) {
         painter.around.offColor = World::Current().System<Theme>().GetColor("disabled");
     }
 }

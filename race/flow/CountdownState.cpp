@@ -31,12 +31,11 @@ void CountdownState::Update(float delta) {
 
 void CountdownState::HearGridSequenceEnded(const OnGridSequenceEnded&) {
     m_countdown = kLightsTime;
-    m_scene.screen.StartRacingLightSequence(kLightsTime);
+    EventService::Instance().TriggerEvent(OnRacingLightSequence{kLightsTime});
 }
 
 void CountdownState::OnStateCompleted() {
     EventService::Instance().RemoveListener(*this, &CountdownState::HearGridSequenceEnded);
-    m_scene.screen.DisplayLights();
 }
 
 } // namespace torvane

@@ -12,7 +12,6 @@ public:
     explicit FreePracticeState(RaceScene& scene) : State(RacingState::FREEPRACTICE), m_scene(scene) {}
 
     void Update(float delta) override;
-    void LateUpdate(float delta) override { m_scene.screen.DisplayHUD(delta); }
 
 protected:
     void OnStateStarted() override;

@@ -17,7 +17,7 @@ void GarageState::OnStateStarted() {
     m_scene.model.StartMultiRace();
     m_scene.cars.Reset();
     m_scene.camera.SwitchCameraTarget(m_scene.model.race.playerCars[0]);
-    m_scene.screen.ChooseTires();
+    events.TriggerEvent(OnMatchFound{});
 }
 
 void GarageState::HearStartRace(const OnStartRacePressed&) {

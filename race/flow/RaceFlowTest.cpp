@@ -14,11 +14,7 @@
 namespace torvane {
 namespace {
 
-using testing::AllOf;
-using testing::Each;
 using testing::ElementsAre;
-using testing::Ge;
-using testing::Le;
 
 class RaceFlow : public testing::Test, protected RaceFixture {
 protected:
@@ -73,8 +69,8 @@ TEST_F(RaceFlow, LeadsFromThePracticeToTheResults) {
     EXPECT_THAT(Phases(), ElementsAre("FREEPRACTICE", "GARAGE", "COUNTDOWN", "RACE", "ENDRACE"));
     EXPECT_EQ(m_model.race.ranking.carsCompleted, 14);
     EXPECT_EQ(m_model.statistics.autoRaceTimesUsed, 1);
-    // His crew knows when to change tyres.
-    EXPECT_THAT(m_model.statistics.pitstopUsed, Each(AllOf(Ge(1), Le(2))));
+    // Only the player calls his cars to the pits.
+    EXPECT_THAT(m_model.statistics.pitstopUsed, ElementsAre(0, 0));
 }
 
 TEST_F(RaceFlow, ASceneThatEndsInAFastRaceLeavesTheGameAtItsPace) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "race/hud/RacingUI.h"
 #include "race/model/RaceModel.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/RacingCamera.h"
@@ -11,7 +10,6 @@ struct RaceScene {
     RaceModel& model;
     CarDisplay& cars;
     RacingCamera& camera;
-    RacingUI& screen;
 };
 
 } // namespace torvane

@@ -38,22 +38,22 @@ void RaceState::Update(float delta) {
     m_scene.cars.ApplyPositions(delta);
 }
 
-void RaceState::LateUpdate(float delta) {
-    m_scene.screen.DisplayHUD(delta);
-    m_scene.camera.UpdateCamera(delta);
+void RaceState::SetFastForward(bool value) {
+    m_scene.model.isFastForward = value;
+    SetTimeScale(value ? static_cast<float>(m_scene.model.tuning.FrameSkip) : 1);
 }
 
 void RaceState::HearNext(const OnNextButtonPressed&) {
     ++m_scene.model.statistics.autoRaceTimesUsed;
-    SetTimeScale(static_cast<float>(m_scene.model.tuning.FrameSkip));
+    SetFastForward(true);
     EventService::Instance().TriggerEvent(OnNextButtonConfirmed{true});
 }
 
 // He lets go of the button.
-void RaceState::HearNextFinished(const OnNextFinished&) { SetTimeScale(1); }
+void RaceState::HearNextFinished(const OnNextFinished&) { SetFastForward(false); }
 
 void RaceState::HearLastMeters(const OnLastMetersReached&) {
-    SetTimeScale(1);
+    SetFastForward(false);
     EventService::Instance().TriggerEvent(OnNextButtonConfirmed{false});
 }
 
@@ -68,7 +68,7 @@ void RaceState::HearResult(const RaceResult& result) {
 }
 
 void RaceState::HearCompleted() {
-    SetTimeScale(1);
+    SetFastForward(false);
     EventService::Instance().TriggerEvent(OnNextFinished{});
     EventService::Instance().TriggerEvent(OnRaceCompleted{});
     Complete();

@@ -14,13 +14,14 @@ public:
     ~RaceState() override;
 
     void Update(float delta) override;
-    void LateUpdate(float delta) override;
+    void LateUpdate(float delta) override { m_scene.camera.UpdateCamera(delta); }
 
 protected:
     void OnStateStarted() override;
     void OnStateCompleted() override;
 
 private:
+    void SetFastForward(bool value);
     void HearNext(const OnNextButtonPressed&);
     void HearNextFinished(const OnNextFinished&);
     void HearLastMeters(const OnLastMetersReached&);

@@ -20,7 +20,7 @@ void RacingService::OnCreated() {
     world.System<SystemActions>().KeepScreenAwake(true);
     RaceModel& model = world.System<RaceModel>();
     model.CircuitId = world.System<SceneTransitionController>().RaceID;
-    m_scene.emplace(RaceScene{model, *cars, *racingCamera, *screen});
+    m_scene.emplace(RaceScene{model, *cars, *racingCamera});
 }
 
 void RacingService::OnStarted() {

@@ -18,8 +18,7 @@ public:
 
     Ref<CarDisplay> cars;
     Ref<RacingCamera> racingCamera;
-    Ref<RacingUI> screen;
-    MEMBERS(cars, racingCamera, screen)
+    MEMBERS(cars, racingCamera)
 
 private:
     std::optional<RaceScene> m_scene;

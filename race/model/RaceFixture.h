@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
+#include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RacingContentLoader.h"
 
@@ -13,6 +14,20 @@ public:
         UseContent(OpenContent());
         Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Configuration"));
         PrepareRacesAlone().Result();
+    }
+
+    // The player with two cars, against six teams; the first of them is his rival.
+    void EnterRace(int circuit = 17) {
+        m_player.Id = "player";
+        m_player.GameMode = GameMode::RACE;
+        m_player.Cars = {{1014, 1}};
+        m_player.Drivers = {{4011, 1, -1}, {4010, 1, -2}};
+        m_player.SelectedCars = {1014, 1014};
+        m_player.SelectedDrivers = {4011, 4010};
+        m_model.CircuitId = circuit;
+        const RacingContent& content = m_world.System<RacingContent>();
+        m_model.Participants = {FillPlayerStruct(m_player, content)};
+        AddFakeOpponents(m_model.Participants, m_player, content, m_world.random);
     }
 
     World m_world;

@@ -20,6 +20,8 @@ struct OnQualifResults {};
 struct OnQualifButtonStart {};
 struct OnQualificationFinished {};
 
+// All opponents are there, and the player chooses his tyres.
+struct OnMatchFound {};
 // The player has chosen his tyres and wants to race.
 struct OnStartRacePressed {};
 struct OnMatchmakingFinished {};
@@ -29,6 +31,10 @@ struct OnAllCarsArrived {};
 struct OnStartGrid {
     float time = 0;
 };
+// A shot shows one car of the grid, or none alone any more (-1).
+struct OnCarGridCamSelected {
+    int index = -1;
+};
 // The tutorial has shown all that stands on the grid.
 struct OnTutoRacingLightSequence {};
 // It asks for a pit stop, and for the way back from the view from above.
@@ -36,6 +42,13 @@ struct OnTutoPromptPitstop {};
 struct OnTutoPromptExitTopView {};
 // The shots of the grid are over, and the lights begin.
 struct OnGridSequenceEnded {};
+// The red lights come on within so many seconds, one after the other from 0 on.
+struct OnRacingLightSequence {
+    float time = 0;
+};
+struct OnRacingLightTurningOn {
+    int index = 0;
+};
 struct OnRaceCountdownFinished {};
 // The race begins; the view goes over to the cars after so many seconds.
 struct OnStartGridSwitch {

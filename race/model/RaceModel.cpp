@@ -71,8 +71,13 @@ Task<> SendPlayerPerf(RacePlayerPerfs perfs) {
 
 } // namespace
 
+RaceMoment RaceModel::Moment() const {
+    return {phase, static_cast<TutorialState>(Of<PlayerStatus>().tutorialState), isFastForward};
+}
+
 void RaceModel::Reset(bool participantReset) {
     IsReady = false;
+    isFastForward = false;
     phase = RacingState::NONE;
     m_hold = std::make_shared<char>();
     if (participantReset) Participants.clear();

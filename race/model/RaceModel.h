@@ -1,6 +1,7 @@
 #pragma once
 #include "race/model/GridBuilder.h"
 #include "race/model/Participants.h"
+#include "race/model/RaceMoment.h"
 #include "race/model/RaceOutcome.h"
 #include "race/model/TeamRanking.h"
 #include "race/sim/PitStops.h"
@@ -61,6 +62,8 @@ public:
     // What the race's scene shows, from the practice to the results; NONE without such a scene. The simulation's own
     // state knows neither countdown nor end.
     RacingState phase = RacingState::NONE;
+    // The player lets the race run fast.
+    bool isFastForward = false;
 
     Signal<> OnReady;
     Signal<const CarUpdate&> OnCarUpdate;
@@ -70,6 +73,7 @@ public:
     // Every car's race is over, and the network is there for what comes next.
     Signal<> OnRaceCompleted;
 
+    RaceMoment Moment() const;
     // For a message, an introduction or a step of the tutorial that the player reads first.
     RaceHold PauseRace() const { return m_hold; }
     bool IsPaused() const { return m_hold.use_count() > 1; }

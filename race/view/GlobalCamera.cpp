@@ -80,6 +80,8 @@ void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
 }
 
 bool GlobalCamera::IsAllowed() const {
+    const auto isThere = [](const Ref<SceneObject>& object) { return object && object->IsActive(); };
+    if (std::ranges::any_of(NoTopViewWhenActiveObjects, isThere)) return false;
     const int lesson = World::Current().System<PlayerStatus>().tutorialState;
     return m_allowedToDoubleTap && (lesson > kLastWithoutTopView || lesson == kTopViewLesson) &&
            World::Current().System<RaceModel>().race.state == RacingState::RACE;

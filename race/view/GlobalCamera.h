@@ -30,6 +30,8 @@ public:
     // Metres from the middle of the view to its upper edge.
     float portraitSize = 400;
     float landscapeSize = 250;
+    // While one of them is there, the player has something else to decide.
+    std::vector<Ref<SceneObject>> NoTopViewWhenActiveObjects;
     MEMBERS(overhead, racingCamera, portraitSize, landscapeSize)
 
 private:

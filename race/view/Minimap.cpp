@@ -16,6 +16,8 @@ const PerWorld<Ref<Minimap>> Minimap::s_instance;
 namespace {
 
 constexpr const char* kClickedKey = "FirstTime_MiniMapClicked";
+// Seconds that a mark is there, and gone.
+constexpr double kBlink = 0.15;
 constexpr int kPitStop = 0;
 constexpr int kRetired = -1;
 
@@ -118,7 +120,9 @@ void Minimap::OnLateFrame() {
 
 void Minimap::Follow(int marker) {
     const int car = m_cars[static_cast<size_t>(marker)];
-    pastilles[static_cast<size_t>(marker)]->Object().SetActive(car != kNoCar);
+    const bool isBetweenBlinks =
+        m_blinkingCars.contains(car) && std::fmod(World::Current().clock.Time(), 2 * kBlink) < kBlink;
+    pastilles[static_cast<size_t>(marker)]->Object().SetActive(car != kNoCar && !isBetweenBlinks);
     if (car == kNoCar) return;
     const Race& race = m_model.race;
     const auto place = std::ranges::find(race.ranking.aiPosition, car) - race.ranking.aiPosition.begin();
@@ -139,9 +143,19 @@ void Minimap::UpdateCarPosition(int index, int marker, int position, bool pitSto
 
     const int shown = pitStop ? kPitStop : position > m_model.race.CarCount ? kRetired : position;
     if (std::exchange(m_positions[static_cast<size_t>(marker)], shown) == shown) return;
-    image.Object().GetBelow<Label>()->SetText(shown == kPitStop   ? "P"
-                                              : shown == kRetired ? "R"
-                                                                  : std::to_string(shown));
+    image.Object()
+        .GetBelow<Label>(SceneObject::Including::Inactive)
+        ->SetText(shown == kPitStop   ? "P"
+                  : shown == kRetired ? "R"
+                                      : std::to_string(shown));
+}
+
+void Minimap::SetBlinking(int car, bool value) {
+    if (value) {
+        m_blinkingCars.insert(car);
+    } else {
+        m_blinkingCars.erase(car);
+    }
 }
 
 void Minimap::OnMinimapClicked() {

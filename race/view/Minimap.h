@@ -20,6 +20,8 @@ public:
     // Moves the marker to a point of the circuit's line, or of the pit lane's. A place behind the last car's is that of
     // a retired one.
     void UpdateCarPosition(int index, int marker, int position, bool pitStop);
+    // The mark of a car in danger.
+    void SetBlinking(int car, bool value);
     void OnMinimapClicked();
     OPERATIONS(OnMinimapClicked)
 
@@ -52,6 +54,7 @@ private:
     // Which circuit is drawn.
     std::shared_ptr<const RacingTrackService> m_track;
     std::array<int, kMarkers> m_cars{kNoCar, kNoCar, kNoCar, kNoCar};
+    std::set<int> m_blinkingCars;
     // What each marker says; texts change only with it.
     std::array<int, kMarkers> m_positions{};
     // The pit lane's first point on its line, and how many that line has.

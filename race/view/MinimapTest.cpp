@@ -38,6 +38,19 @@ TEST_F(MinimapTest, MarkersTellThePlacesOfThePlayerAndHisRival) {
     EXPECT_EQ(Marker(2), "");
 }
 
+TEST_F(MinimapTest, ACarInDangerBlinksAndKeepsItsPlace) {
+    Minimap::Instance()->SetBlinking(0, true);
+    int seen = 0;
+    for (int frame = 0; frame < 30; ++frame) {
+        frame % 2 == 0 ? Order({0, 1}) : Order({1, 0});
+        seen += !Marker(0).empty();
+    }
+    EXPECT_GT(seen, 8);
+    EXPECT_LT(seen, 22);
+    Minimap::Instance()->SetBlinking(0, false);
+    EXPECT_EQ(Marker(0), "2");
+}
+
 TEST_F(MinimapTest, ADailyRaceShowsTheLeaderAndTheLastWinner) {
     m_transition.LastRaceMode = RaceMode::DailyNormal;
     m_transition.DailyWinPosition = 3;

@@ -2,7 +2,6 @@
 #include "engine/base/CountedAllocations.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
-#include "race/model/FakeOpponents.h"
 #include "race/model/RaceFixture.h"
 #include "race/model/SceneTransitionController.h"
 #include "race/view/CarDisplay.h"
@@ -16,15 +15,7 @@ namespace {
 struct RainyStart : RaceFixture {
     RainyStart() {
         Copy(Template("Bus", "<EventService name='Bus'/>"));
-        m_player.Id = "player";
-        m_player.Cars = {{1014, 1}};
-        m_player.Drivers = {{4001, 1, -1}, {4002, 1, -2}};
-        m_player.SelectedCars = {1014, 1014};
-        m_player.SelectedDrivers = {4001, 4002};
-        m_model.CircuitId = 17;
-        const RacingContent& content = m_world.System<RacingContent>();
-        m_model.Participants = {FillPlayerStruct(m_player, content)};
-        AddFakeOpponents(m_model.Participants, m_player, content, m_world.random);
+        EnterRace();
         m_cars = Copy(Template("Cars", R"(<CarDisplay name="Cars"><CarEffects/>
             <Camera name="Camera" position="0 2000 0" rotation="90 0 0" farClip="5000"/><SkidMarks name="Marks"/>
             </CarDisplay>)"))

@@ -149,7 +149,9 @@ Routine SceneryCamera::RunGridSequence() {
         const Flight& flight = PickOne<Flight>(kGridCarFlights);
         m_gridCar->Object().SetWorldPosition(pose.ToOuter(flight.from));
         MoveTo(m_gridCar->Object(), pose.ToOuter(flight.to), kGridCarTime).SetEase(Ease::Linear);
+        EventService::Instance().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
         co_await Seconds(kGridCarTime);
+        EventService::Instance().TriggerEvent(OnCarGridCamSelected{});
     }
     co_await ShowWholeGrid();
 }

@@ -13,7 +13,6 @@ void DebugOptimization::OnCreated() { EventService::Instance().AddListener(*this
 int DebugOptimization::CircuitId() const { return World::Current().System<BenchChoice>().race.circuitId; }
 
 void DebugOptimization::Begin() {
-    m_screen = World::Current().Find<RacingUI>();
     m_bench.Start(World::Current().System<BenchChoice>().race);
     // Its cars are marked like the player's in a game.
     World::Current().System<RaceModel>().Participants[0].Type = RacePlayer::PlayerType::Real;
@@ -35,11 +34,6 @@ void DebugOptimization::OnFrame() {
     if (input.WentDown(Key::Space)) m_next = true;
     if (input.WentDown(Key::PadMinus)) m_delta *= 0.25f;
     if (input.WentDown(Key::PadPlus)) m_delta *= 4;
-}
-
-void DebugOptimization::OnLateFrame() {
-    if (IsShown()) m_screen->DisplayHUD(World::Current().clock.FrameTime());
-    RaceShow::OnLateFrame();
 }
 
 void DebugOptimization::HearNext(const OnNextButtonPressed&) {

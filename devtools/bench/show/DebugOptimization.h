@@ -2,7 +2,7 @@
 #include "core/events/EventService.h"
 #include "devtools/bench/RaceBench.h"
 #include "devtools/bench/show/RaceShow.h"
-#include "race/hud/RacingUI.h"
+#include "race/model/RaceFlowEvents.h"
 
 namespace torvane {
 
@@ -12,7 +12,6 @@ class DebugOptimization : public RaceShow {
 public:
     void OnCreated() override;
     void OnFrame() override;
-    void OnLateFrame() override;
 
     // Seconds of a step.
     float m_delta = RaceSimulator::STEP;
@@ -25,7 +24,6 @@ private:
     void HearNext(const OnNextButtonPressed&);
 
     RaceBench m_bench;
-    Ref<RacingUI> m_screen;
     bool m_simulationFinished = false;
 };
 

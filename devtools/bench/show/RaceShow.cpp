@@ -36,7 +36,9 @@ void RaceShow::ShowCars(int target) {
     Tell(OnTurnOffSceneryCam{});
     Tell(OnRaceCountdownFinished{});
     Tell(OnStartGridSwitch{});
+    World::Current().System<RaceModel>().phase = RacingState::RACE;
     Tell(OnRaceStarted{});
+    Tell(OnTurnOffGridCam{});
     Follow(target);
 }
 

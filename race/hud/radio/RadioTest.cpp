@@ -1,7 +1,6 @@
 #include "core/services/PlayerStatus.h"
 #include "player/record/UserService.h"
 #include "race/hud/radio/RaceMessageTexts.h"
-#include "race/model/FakeOpponents.h"
 #include "race/model/RaceFixture.h"
 #include "race/model/SceneTransitionController.h"
 
@@ -82,14 +81,7 @@ TEST_F(Radio, IsSilentInTheTutorialAndAfterTheRace) {
 class RadioTexts : public testing::Test, protected RaceFixture {
 protected:
     RadioTexts() {
-        m_player.Id = "player";
-        m_player.Cars = {{1014, 1}};
-        m_player.Drivers = {{4011, 1, -1}, {4010, 1, -2}};
-        m_player.SelectedCars = {1014, 1014};
-        m_player.SelectedDrivers = {4011, 4010};
-        m_model.CircuitId = 17;
-        m_model.Participants = {FillPlayerStruct(m_player, m_world.System<RacingContent>())};
-        AddFakeOpponents(m_model.Participants, m_player, m_world.System<RacingContent>(), m_world.random);
+        EnterRace();
         m_model.StartMultiRace();
     }
     std::string Get(RaceMessageCondition condition, int driver, float detail = 0) const {

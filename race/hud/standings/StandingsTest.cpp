@@ -1,5 +1,4 @@
 #include "race/hud/standings/RaceRankingEntry.h"
-#include "race/model/FakeOpponents.h"
 #include "race/model/RaceFixture.h"
 
 #include <gmock/gmock.h>
@@ -12,14 +11,7 @@ using Owner = RaceRankingEntry::Owner;
 class Ranking : public testing::Test, protected RaceFixture {
 protected:
     Ranking() {
-        m_player.Id = "player";
-        m_player.Cars = {{1014, 1}};
-        m_player.Drivers = {{4011, 1, -1}, {4010, 1, -2}};
-        m_player.SelectedCars = {1014, 1014};
-        m_player.SelectedDrivers = {4011, 4010};
-        m_model.CircuitId = 17;
-        m_model.Participants = {FillPlayerStruct(m_player, m_world.System<RacingContent>())};
-        AddFakeOpponents(m_model.Participants, m_player, m_world.System<RacingContent>(), m_world.random);
+        EnterRace();
         m_model.StartMultiRace();
     }
     std::vector<RaceRankingEntry> Tell() const { return TellStandings(m_model, m_transition); }

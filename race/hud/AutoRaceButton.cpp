@@ -1,0 +1,54 @@
+#include "race/hud/AutoRaceButton.h"
+
+#include "core/events/EventService.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/model/RaceFlowEvents.h"
+
+namespace torvane {
+
+COMPONENT(AutoRaceButton, "Rectangle")
+
+namespace {
+
+// The reminder of this button ends with its first use.
+void RememberUse() {
+    Settings& settings = World::Current().System<Settings>();
+    if (!World::Current().System<PlayerStatus>().IsMainTutorialDone() || settings.GetInt("FirstTime_NextClicked") == 1)
+        return;
+    settings.SetInt("FirstTime_NextClicked", 1);
+    settings.Save();
+}
+
+} // namespace
+
+bool AutoRaceButton::OnPointerDown(const PointerEvent&) {
+    m_isReleasedEarly = false;
+    if (m_isPressed) return true;
+    m_isPressed = true;
+    m_elapsed = 0;
+    RememberUse();
+    EventService::Raise(OnNextButtonPressed{});
+    return true;
+}
+
+void AutoRaceButton::OnPointerUp(const PointerEvent&) {
+    if (m_elapsed > minPressTime) {
+        Release();
+    } else {
+        m_isReleasedEarly = true;
+    }
+}
+
+void AutoRaceButton::OnFrame() {
+    if (!m_isPressed) return;
+    m_elapsed += World::Current().clock.UnscaledFrameTime();
+    if (m_isReleasedEarly && m_elapsed > minPressTime) Release();
+}
+
+void AutoRaceButton::Release() {
+    if (std::exchange(m_isPressed, false)) EventService::Raise(OnNextFinished{});
+}
+
+} // namespace torvane

@@ -1,0 +1,26 @@
+#pragma once
+#include "race/hud/radio/RaceMessages.h"
+
+namespace torvane {
+
+// What the parts of the race's screen tell each other. `driver` is a slot of the player, 0 or 1, and -1 for none.
+
+// He asks his crew about a car, or about the weather.
+struct OnCrewAsked {
+    RaceMessageCondition condition = RaceMessageCondition::NONE;
+    int driver = -1;
+};
+// Worth a word on the radio when its turn has come; `detail` as in RaceMessageTexts.
+struct OnCrewNews {
+    RaceMessageCondition condition = RaceMessageCondition::NONE;
+    int driver = -1;
+    float detail = 0;
+};
+// A hint at the screen itself.
+struct OnScreenHint {
+    TutoMessage message;
+};
+// He has something else to do than to read what the crew says.
+struct OnRadioClosed {};
+
+} // namespace torvane

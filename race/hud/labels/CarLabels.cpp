@@ -1,0 +1,75 @@
+#include "race/hud/labels/CarLabels.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "race/model/SceneTransitionController.h"
+#include "race/view/RacingCamera.h"
+
+namespace torvane {
+
+COMPONENT(CarLabels, "Rectangle")
+
+void CarLabels::OnCreated() {
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &CarLabels::HearStartGrid);
+    events.AddListener(*this, &CarLabels::HearGridCam);
+    events.AddListener(*this, &CarLabels::HearLight);
+    events.AddListener(*this, &CarLabels::HearTurnOffGridCam);
+    events.AddListener(*this, &CarLabels::HearTopView);
+    events.AddListener(*this, &CarLabels::HearResults);
+}
+
+void CarLabels::MakeFor(const RacePlayer& team, const Template& label) {
+    for (size_t car = 0; car < team.Positions.size(); ++car) {
+        auto& made = *Copy(label, &Object()).Get<CarSelectionUI>();
+        // A team's two labels stand on opposite sides of their cars. The grid is seen from its front, where every other
+        // car stands to the left.
+        const bool isOnGrid = &label == gridLabel.get();
+        made.Init(team.Positions[car], isOnGrid ? team.Positions[car] % 2 == 1 : car == 0);
+        made.Object().SetActive(false);
+        m_labels.emplace_back(made);
+    }
+}
+
+void CarLabels::Make(const Template& label) {
+    for (const auto& old : m_labels) Destroy(old->Object());
+    m_labels.clear();
+    const PlayerModel& player = World::Current().System<PlayerModel>();
+    const bool hasRival = World::Current().System<SceneTransitionController>().IsRankedRace();
+    for (const RacePlayer& team : m_model.Participants) {
+        if (team.Id == player.Id || (hasRival && team.Id == player.OpponentId)) MakeFor(team, label);
+    }
+}
+
+void CarLabels::HearStartGrid(const OnStartGrid&) { Make(*gridLabel); }
+
+void CarLabels::HearGridCam(const OnCarGridCamSelected& event) {
+    m_shown = event.index == -1 ? Shown::None : Shown::One;
+    m_shownCar = event.index;
+}
+
+void CarLabels::HearLight(const OnRacingLightTurningOn& event) {
+    if (event.index == 0) m_shown = Shown::All;
+}
+
+void CarLabels::HearTurnOffGridCam(const OnTurnOffGridCam&) {
+    Make(*raceLabel);
+    m_shown = Shown::All;
+}
+
+void CarLabels::OnLateFrame() {
+    const RacingCamera* camera = RacingCamera::Instance();
+    if (!camera) return;
+    const Vector2 size = Object().Get<Rectangle>()->ActualSize();
+    for (const auto& label : m_labels) {
+        const bool isShown =
+            !m_isAbove && (m_shown == Shown::All || (m_shown == Shown::One && label->Car() == m_shownCar));
+        if (!isShown || !label->Marker() || m_model.race.progress[label->Car()].finish) {
+            label->Object().SetActive(false);
+            continue;
+        }
+        label->ShowRace(m_model.race);
+        label->UpdatePosition(camera->GetUIPosition(label->Marker()->Object().WorldPose().position), size);
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,69 @@
+#include "race/hud/labels/CarLabels.h"
+#include "race/model/SceneTransitionController.h"
+#include "race/view/RaceViewFixture.h"
+#include "race/view/RacingCamera.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+
+class Labels : public RaceViewFixture {
+protected:
+    Labels() {
+        m_world.screen.Resize({1126, 2436});
+        m_eye = Copy(Template("Eye", "<Camera name='Eye'><RacingCamera/></Camera>"));
+        Copy(Template("Screen", R"(<Canvas name='Screen'><CarLabels name='Labels' anchors='fill'
+            gridLabel='Prefabs/UI/Racing/GridLabel' raceLabel='Prefabs/UI/Racing/CarUI'/></Canvas>)"));
+        Look(0);
+    }
+    // Along the first car, from behind it or away from it.
+    void Look(float turn) {
+        const Pose& car = m_cars->CarObject(0)->WorldPose();
+        m_eye->SetWorldPosition(car.ToOuter({0, 3, -12}));
+        m_eye->SetWorldRotation(car.rotation * Quaternion::FromEuler({0, turn, 0}));
+        m_world.Advance(0.02);
+    }
+    // The cars whose labels can be seen.
+    std::vector<int> Seen() const {
+        std::vector<int> cars;
+        for (const CarSelectionUI* label : m_world.FindAll<CarSelectionUI>()) cars.push_back(label->Car());
+        return cars;
+    }
+    Ref<SceneObject> m_eye;
+};
+
+TEST_F(Labels, FollowTheCarsThatMatter) {
+    Tell(OnCarGridCamSelected{1});
+    Tell(OnStartGrid{});
+    m_world.Advance(0.02);
+    EXPECT_THAT(Seen(), ElementsAre(1)) << "a shot of one car";
+    Tell(OnRacingLightTurningOn{0});
+    Tell(OnTurnOffGridCam{});
+    m_world.Advance(0.02);
+    EXPECT_THAT(Seen(), ElementsAre(0, 1, 2, 3));
+
+    const CarSelectionUI& label = *m_world.Find<CarSelectionUI>();
+    const Camera& camera = *m_eye->Get<Camera>();
+    const Vector3 car = camera.WorldToScreen(label.Marker()->Object().WorldPose().position);
+    const Vector2 foot = label.foot->ScreenRect().Center();
+    EXPECT_NEAR(foot.x, car.x, 1);
+    EXPECT_NEAR(foot.y, car.y, 1);
+
+    Look(180);
+    EXPECT_THAT(Seen(), ElementsAre()) << "behind the camera";
+    Look(0);
+    m_model.race.progress[2].finish = true;
+    Tell(OnTopView{false});
+    m_world.Advance(0.02);
+    EXPECT_THAT(Seen(), ElementsAre(0, 1, 3));
+    m_world.System<SceneTransitionController>().LastRaceMode = RaceMode::DailyNormal;
+    Tell(OnTurnOffGridCam{});
+    m_world.Advance(0.02);
+    EXPECT_THAT(Seen(), ElementsAre(0, 1)) << "a daily race has no rival";
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,75 @@
+#include "race/hud/labels/CarSelectionUI.h"
+
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/hud/TireLook.h"
+#include "race/view/CarDisplay.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(CarSelectionUI, "Rectangle")
+
+void CarSelectionUI::Init(int car, bool isLeft) {
+    m_car = car;
+    SceneObject* object = CarDisplay::Instance() ? CarDisplay::Instance()->CarObject(car) : nullptr;
+    m_marker = object ? object->GetBelow<GridPanelBase>() : nullptr;
+
+    // Laid out for a label to the right, whose line leaves it near its left edge.
+    const Rectangle& own = *Object().Get<Rectangle>();
+    const float fromEdge = foot->position.x + foot->size.x / 2;
+    if (isLeft) {
+        for (Rectangle* part : {&*link, &*foot}) {
+            part->position.x = own.size.x - 2 * fromEdge + part->position.x;
+        }
+    }
+    m_offset = {isLeft ? fromEdge - own.size.x : -fromEdge, -foot->position.y - foot->size.y / 2};
+
+    const RaceModel& model = World::Current().System<RaceModel>();
+    const DriverVO& driver = model.race.drivers[car];
+    positionBg->color = model.race.IsPlayers(car) ? playerColor : opponentColor;
+    driverShortName->SetText(driver.ShortName);
+    if (driverImage) driverImage->picture = PersonPicture(driver.Id);
+    ShowRace(model.race);
+}
+
+void CarSelectionUI::UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize) {
+    Object().SetActive(viewportPoint.z > 0);
+    Object().Get<Rectangle>()->position = Vector2{viewportPoint.x, viewportPoint.y} * canvasSize + m_offset;
+}
+
+void CarSelectionUI::ShowRace(const Race& race) {
+    const int place = GetPositionByIndex(race, m_car) + 1;
+    if (std::exchange(m_place, place) != place) {
+        positionText->SetText(place > race.CarCount ? "R" : std::to_string(place));
+    }
+    if (const TireType type = race.tires[m_car].Type; m_tire != type) {
+        m_tire = type;
+        const TireLook look = TireLook::Of(type);
+        tireText->color = look.color;
+        tireText->SetText(hasTireName ? LocalizationHelpers::Localize("TireType." + std::string(EnumName(type)))
+                                      : look.letter);
+    }
+    m_isBoosting = race.boosts[m_car].IsBoosting;
+    if (m_mode != race.driveModes[m_car]) SetSpeedDisplay(race.driveModes[m_car]);
+}
+
+void CarSelectionUI::SetSpeedDisplay(DriverState mode) {
+    m_mode = mode;
+    const Color color = mode < DriverState::NEUTRAL    ? slowSpeedColor
+                        : mode == DriverState::NEUTRAL ? neutralSpeedColor
+                                                       : fastSpeedColor;
+    const size_t lit = mode < DriverState::NEUTRAL ? 1 : mode == DriverState::NEUTRAL ? 2 : 3;
+    for (size_t i = 0; i < speedImageList.size(); ++i) speedImageList[i]->color = i < lit ? color : offColor;
+}
+
+// While it is boosted, its bars come and go.
+void CarSelectionUI::OnFrame() {
+    if (!m_isBoosting && m_blink == 0) return;
+    m_blink = m_isBoosting ? std::fmod(m_blink + World::Current().clock.FrameTime(), 1.0f) : 0;
+    for (const auto& bar : speedImageList) bar->color.a = std::abs(1 - 2 * m_blink);
+    if (!m_isBoosting) SetSpeedDisplay(*m_mode);
+}
+
+} // namespace torvane

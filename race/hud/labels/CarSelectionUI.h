@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "race/model/RaceModel.h"
+#include "race/view/GridPanelBase.h"
+
+namespace torvane {
+
+// A label beside a car, tied to it by a line: whose it is, its place and its tyres, and how hard it is driven.
+class CarSelectionUI : public Component {
+public:
+    // `isLeft`: it stands to the left of its car. None for a car without a picture of its own.
+    void Init(int car, bool isLeft);
+    // Once a frame; hidden while the car is behind the camera.
+    void UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize);
+    void ShowRace(const Race& race);
+
+    int Car() const { return m_car; }
+    const GridPanelBase* Marker() const { return m_marker.Get(); }
+
+    void OnFrame() override;
+
+    Ref<Image> positionBg;
+    Ref<Label> positionText;
+    Ref<Label> driverShortName;
+    Ref<Image> driverImage;
+    Ref<Label> tireText;
+    // Its full name instead of its letter.
+    bool hasTireName = false;
+    std::vector<Ref<Image>> speedImageList;
+    Ref<Rectangle> link;
+    Ref<Rectangle> foot;
+    Color playerColor;
+    Color opponentColor;
+    Color slowSpeedColor;
+    Color neutralSpeedColor;
+    Color fastSpeedColor;
+    Color offColor;
+    MEMBERS(positionBg, positionText, driverShortName, driverImage, tireText, hasTireName, speedImageList, link, foot,
+            playerColor, opponentColor, slowSpeedColor, neutralSpeedColor, fastSpeedColor, offColor)
+
+private:
+    void SetSpeedDisplay(DriverState mode);
+
+    int m_car = -1;
+    Ref<GridPanelBase> m_marker;
+    // From the car's point to the corner of the label.
+    Vector2 m_offset;
+    int m_place = -1;
+    std::optional<TireType> m_tire;
+    std::optional<DriverState> m_mode;
+    bool m_isBoosting = false;
+    float m_blink = 0;
+};
+
+} // namespace torvane

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace torvane {
+
+// A driver's boost: how many charges are left, and how much of the running one.
+class BoostButton : public Component {
+public:
+    void SetRemainingBoost(int count);
+    // 0 while none runs.
+    void SetFill(float amount);
+    // Of the driver that the player looks at.
+    void SetFollowed(bool value);
+    // He has got a charge, or used one.
+    void PlayAnim();
+    void PlayUseBoostAnim();
+
+    Ref<Image> background;
+    Ref<Image> m_fill;
+    Ref<Graphic> icon;
+    Ref<Label> text;
+    std::vector<Ref<Image>> charges;
+    Color idleColor;
+    Color followedColor;
+    // Below the light that drains.
+    Color runningColor;
+    Color idleSignColor;
+    Color followedSignColor;
+    Color idleTextColor;
+    MEMBERS(background, m_fill, icon, text, charges, idleColor, followedColor, runningColor, idleSignColor,
+            followedSignColor, idleTextColor)
+
+private:
+    void ShowColors();
+
+    int m_boostsLeft = -1;
+    bool m_isFollowed = false;
+    bool m_isRunning = false;
+};
+
+} // namespace torvane

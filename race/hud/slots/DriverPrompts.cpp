@@ -1,0 +1,171 @@
+#include "race/hud/slots/DriverPrompts.h"
+
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+COMPONENT(DriverPrompts)
+
+namespace {
+
+constexpr float kSafeTime = 5;
+constexpr double kLeastBoostTime = 3;
+constexpr double kBoostPause = 10;
+constexpr int kHintPoints = 500;
+constexpr int kEnginePoints = 499;
+// The rest of the screen stays as it is.
+constexpr OnboardingGuide::Light kHint{.isAlone = false};
+
+// The tips of the races between the tutorial and the first racing crew. A tip waits to be seen, or was seen once.
+constexpr int kFirstTime = 1;
+constexpr int kSeenOnce = 2;
+
+bool WaitsForFuelTip(const RaceMoment& moment) {
+    World& world = World::Current();
+    const Settings& settings = world.System<Settings>();
+    const bool hasCrew = world.System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
+    return moment.tutorial >= TutorialState::FIRSTRACE_END && settings.GetInt("FUEL") == kFirstTime &&
+           settings.GetInt("PostTutoDone") != 1 && !(moment.IsTutorialDone() && hasCrew);
+}
+
+double Now() { return World::Current().clock.Time(); }
+
+} // namespace
+
+void DriverPrompts::OnCreated() {
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &DriverPrompts::HearBoostAdvice);
+    events.AddListener(*this, &DriverPrompts::HearBoost);
+    events.AddListener(*this, &DriverPrompts::HearTurnOffGridCam);
+    events.AddListener(*this, &DriverPrompts::HearTarget);
+    events.AddListener(*this, &DriverPrompts::HearTopView);
+    events.AddListener(*this, &DriverPrompts::HearNext);
+    events.AddListener(*this, &DriverPrompts::HearTireChosen);
+}
+
+bool DriverPrompts::IsBeginner(int mostLeaguePoints) {
+    return World::Current().System<UserService>().User.LeaguePoints() <= mostLeaguePoints;
+}
+
+bool DriverPrompts::IsFreeToShow(const DriverSlot& slot) const {
+    return !m_guide.IsLifting() && !m_model.race.cars[slot.Car()].pitstop && IsBeginner(kHintPoints);
+}
+
+void DriverPrompts::OnFrame() {
+    const RaceMoment moment = m_model.Moment();
+    PromptFuel(moment);
+    if (!moment.IsTutorialDone() || moment.phase != RacingState::RACE || !drivers->panel->IsActive()) return;
+    for (size_t i = 0; i < m_prompts.size(); ++i) {
+        DriverSlot& slot = drivers->Slot(static_cast<int>(i));
+        if (slot.Car() == -1) continue;
+        PromptPush(slot, m_prompts[i], World::Current().clock.FrameTime());
+        if (slot.HasEngineRunLow()) PromptEngine(slot);
+    }
+}
+
+void DriverPrompts::PromptPush(const DriverSlot& slot, Prompt& prompt, float delta) {
+    const int car = slot.Car();
+    const bool isHealthy =
+        m_model.race.reliability[car].currentAmount > slot.m_reliability->GetSafeReliabiltyThreshold();
+    if (!isHealthy || m_model.race.driveModes[car] == DriverState::TWO || m_model.race.progress[car].finish) {
+        prompt.safeTime = 0;
+        return HidePush(slot, prompt);
+    }
+    prompt.safeTime += delta;
+    if (prompt.safeTime <= kSafeTime || prompt.isPushShown || !IsFreeToShow(slot)) return;
+    prompt.isPushShown = true;
+    m_guide.Lift(*slot.Tutorial_Push, kHint);
+}
+
+void DriverPrompts::HidePush(const DriverSlot& slot, Prompt& prompt) {
+    if (std::exchange(prompt.isPushShown, false)) PutBack(*slot.Tutorial_Push);
+}
+
+void DriverPrompts::HearBoostAdvice(const OnShouldHighlightBoost& event) {
+    const DriverSlot& slot = drivers->Slot(event.indexDriver);
+    Prompt& prompt = m_prompts.at(static_cast<size_t>(event.indexDriver));
+    event.highlight ? PromptBoost(slot, prompt) : HideBoost(slot, prompt);
+}
+
+// Only for a driver who attacks already.
+void DriverPrompts::PromptBoost(const DriverSlot& slot, Prompt& prompt) {
+    if (prompt.boostShownAt >= 0 || !m_model.Moment().IsTutorialDone() || !slot.Controls().boost ||
+        slot.Pace().Chosen() != DriverState::TWO || Now() - m_lastBoostEnd < kBoostPause || !IsFreeToShow(slot)) {
+        return;
+    }
+    prompt.boostShownAt = Now();
+    m_guide.Lift(slot.m_boostButtonScript->Object(), kHint);
+}
+
+void DriverPrompts::HideBoost(const DriverSlot& slot, Prompt& prompt) {
+    if (prompt.boostShownAt < 0 || Now() - prompt.boostShownAt < kLeastBoostTime) return;
+    prompt.boostShownAt = -1;
+    m_lastBoostEnd = Now();
+    PutBack(slot.m_boostButtonScript->Object());
+}
+
+void DriverPrompts::HearBoost(const OnBoostConfirmed& event) {
+    const int slot = drivers->CarByIndex(event.indexCar);
+    if (slot != -1) HideBoost(drivers->Slot(slot), m_prompts.at(static_cast<size_t>(slot)));
+}
+
+void DriverPrompts::PromptEngine(DriverSlot& slot) {
+    if (m_isEngineShown || !IsBeginner(kEnginePoints) || slot.Pace().IsLocked()) return;
+    const bool isShown = m_guide.ShowMessage("OUTOFTUTO_RACECREW_NOTIF_ENGINE", {},
+                                             [&slot] { slot.Pace().Choose(DriverState::MINUSTWO, false); });
+    if (!isShown) return;
+    m_isEngineShown = true;
+    for (size_t i = 0; i < m_prompts.size(); ++i) {
+        const DriverSlot& other = drivers->Slot(static_cast<int>(i));
+        HidePush(other, m_prompts[i]);
+        HideBoost(other, m_prompts[i]);
+    }
+    m_guide.Lift(*slot.Tutorial_Preserve, kHint);
+}
+
+// The first stop that the player orders for fuel: he has to choose tyres too.
+void DriverPrompts::PromptFuel(const RaceMoment& moment) {
+    for (const auto& slot : drivers->slots) {
+        if (m_isFuelShown || !slot->m_tireChoicePanel->IsOpen() || !WaitsForFuelTip(moment)) continue;
+        m_isFuelShown = true;
+        m_guide.CloseOverlay();
+        m_guide.Lift(slot->m_tireChoicePanel->Object(), {});
+    }
+}
+
+void DriverPrompts::HearTireChosen(const OnPitstopTyreChosenUI&) {
+    if (!std::exchange(m_isFuelShown, false)) return;
+    World::Current().System<Settings>().SetInt("FUEL", kSeenOnce);
+    m_guide.CloseOverlay();
+}
+
+void DriverPrompts::PutBack(SceneObject& control) {
+    m_guide.PutBack(control);
+    if (!m_guide.IsLifting()) m_guide.CloseOverlay();
+}
+
+// After his first race he learns to let it run, after the third to look from above; until he has done it once.
+void DriverPrompts::Remind() {
+    if (!m_model.Moment().IsTutorialDone() || m_reminded) return;
+    const Settings& settings = World::Current().System<Settings>();
+    const int races = World::Current().System<UserService>().User.totalRaceCompeted;
+    if (races == 3 && !settings.HasKey("FirstTime_MiniMapClicked")) RemindOf(*minimapRect, "REMINDER_PROMPT_TOPVIEW");
+    if (races == 1 && !settings.HasKey("FirstTime_NextClicked")) RemindOf(*Tuto_AutoRace, "FIRSTRACE_PROMPT_FASTTRACK");
+}
+
+void DriverPrompts::RemindOf(SceneObject& control, const char* message) {
+    if (!m_guide.ShowMessage(message)) return;
+    m_reminded = control;
+    m_guide.Lift(control, {});
+}
+
+void DriverPrompts::EndReminder(SceneObject& control) {
+    if (m_reminded != &control) return;
+    m_reminded = nullptr;
+    m_guide.CloseMessage();
+    m_guide.CloseOverlay();
+}
+
+} // namespace torvane

@@ -1,0 +1,60 @@
+#pragma once
+#include "core/events/ScreenEvents.h"
+#include "race/hud/slots/DriversPanelController.h"
+#include "ui/common/OnboardingGuide.h"
+
+namespace torvane {
+
+// Points at what a player in his first leagues could do now: push a healthy car, boost past the one ahead, spare an
+// engine that runs hot, and use the map and the fast-forward at all.
+class DriverPrompts : public Component {
+public:
+    void OnCreated() override;
+    void OnFrame() override;
+
+    Ref<DriversPanelController> drivers;
+    Ref<SceneObject> minimapRect;
+    Ref<SceneObject> Tuto_AutoRace;
+    MEMBERS(drivers, minimapRect, Tuto_AutoRace)
+
+private:
+    struct Prompt {
+        // Seconds for which the car could have been pushed.
+        float safeTime = 0;
+        bool isPushShown = false;
+        // When the boost was lifted; negative while it isn't.
+        double boostShownAt = -1;
+    };
+
+    // He has been told all of it in higher leagues.
+    static bool IsBeginner(int mostLeaguePoints);
+    bool IsFreeToShow(const DriverSlot& slot) const;
+    void PromptPush(const DriverSlot& slot, Prompt& prompt, float delta);
+    void HidePush(const DriverSlot& slot, Prompt& prompt);
+    void PromptBoost(const DriverSlot& slot, Prompt& prompt);
+    void HideBoost(const DriverSlot& slot, Prompt& prompt);
+    void PromptEngine(DriverSlot& slot);
+    void PromptFuel(const RaceMoment& moment);
+    void HearTireChosen(const OnPitstopTyreChosenUI&);
+    void PutBack(SceneObject& control);
+    void Remind();
+    void RemindOf(SceneObject& control, const char* message);
+    void HearBoostAdvice(const OnShouldHighlightBoost& event);
+    void HearBoost(const OnBoostConfirmed& event);
+    void HearTurnOffGridCam(const OnTurnOffGridCam&) { Remind(); }
+    void HearTarget(const OnTargetSwitch&) { Remind(); }
+    void HearTopView(const OnTopView&) { EndReminder(*minimapRect); }
+    void HearNext(const OnNextButtonPressed&) { EndReminder(*Tuto_AutoRace); }
+    void EndReminder(SceneObject& control);
+
+    RaceModel& m_model = World::Current().System<RaceModel>();
+    OnboardingGuide& m_guide = World::Current().System<OnboardingGuide>();
+    std::array<Prompt, 2> m_prompts;
+    double m_lastBoostEnd = -100;
+    bool m_isEngineShown = false;
+    bool m_isFuelShown = false;
+    // What the open reminder points at.
+    Ref<SceneObject> m_reminded;
+};
+
+} // namespace torvane

@@ -1,0 +1,301 @@
+#include "race/hud/slots/DriverSlot.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/hud/HudEvents.h"
+#include "race/hud/RaceLessons.h"
+#include "race/hud/TireLook.h"
+#include "race/model/RacePoints.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(DriverSlot, "Rectangle")
+
+namespace {
+
+using LocalizationHelpers::Localize;
+
+// Of the place.
+constexpr float kNumberSize = 118;
+constexpr float kWordSize = 74;
+
+void Play(const char* sound, float volume) {
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(sound, volume);
+}
+
+// In the first race the crew wants new tyres earlier than they are needed.
+float LessonsTireShare(int slot, TutorialState lesson) {
+    if (slot == 0) return lesson <= TutorialState::FIRSTRACE_PITSTOP_1 ? 0.4f : 1;
+    return lesson <= TutorialState::FIRSTRACE_PROMPT_ENGINE ? 0.5f : 1;
+}
+
+// Both slots are copies of one layout, and lessons find each control by a name of its own.
+std::string NameInSecondSlot(const std::string& name) {
+    if (name == "Tutorial_FirstDriver") return "Tutorial_SecondDriver";
+    return (name.ends_with('1') ? name.substr(0, name.size() - 1) : name) + '2';
+}
+
+} // namespace
+
+void DriverSlot::OnCreated() {
+    if (slot == 1) NameControls();
+    followButton->AddListener(*this, [this] { OnFollow(); });
+    for (size_t i = 0; i < m_driveModeButtonScript->buttons.size(); ++i) {
+        Button* button = m_driveModeButtonScript->buttons[i]->Object().Get<Button>();
+        button->AddListener(*this, [this, i] { ChooseMode(static_cast<DriverState>(i)); });
+    }
+    const auto bind = [this](Component& widget, std::function<void()> action) {
+        widget.Object().Get<Button>()->AddListener(*this, std::move(action));
+    };
+    bind(*m_boostButtonScript, [this] { PressBoost(); });
+    bind(*m_pitStopButtonScript, [this] {
+        EventService::Raise(OnRadioClosed{});
+        PitStop();
+    });
+    bind(*m_tireGauge, [this] { Ask(RaceMessageCondition::INT_TIRE); });
+    bind(*m_gasGauge, [this] { Ask(RaceMessageCondition::INT_FUEL); });
+    bind(*m_reliability, [this] { Ask(RaceMessageCondition::INT_ENGINE); });
+}
+
+void DriverSlot::NameControls() const {
+    Object().VisitBelow(SceneObject::Including::Inactive, [](const SceneObject& object) {
+        auto& control = const_cast<SceneObject&>(object);
+        if (control.Name().starts_with("Tutorial_")) control.SetName(NameInSecondSlot(control.Name()));
+        return false;
+    });
+}
+
+void DriverSlot::Ask(RaceMessageCondition question) const {
+    // A lesson that only wants the tap goes on instead of an answer.
+    if (question == RaceMessageCondition::INT_TIRE && FinishLesson(TutorialState::FIRSTRACE_TIRE_GAUGE)) return;
+    EventService::Raise(OnCrewAsked{question, slot});
+}
+
+void DriverSlot::Begin() {
+    const int car = Car();
+    Object().SetActive(car != -1);
+    if (car == -1) return;
+    const Race& race = m_model.race;
+    const DriverVO& driver = race.drivers[car];
+    m_name->SetText(driver.ShortName);
+    m_face->picture = PersonPicture(driver.Id);
+    // A sprint takes no fuel, and its tyres get the room.
+    if (race.rules.isSprint) {
+        m_gasGauge->Object().SetActive(false);
+        const auto width = [](const Component& gauge) -> float& { return gauge.Object().Get<Rectangle>()->size.x; };
+        width(*m_tireGauge) = m_gasGauge->Object().Get<Rectangle>()->position.x + width(*m_gasGauge);
+    }
+    m_pace = {};
+    m_notifications.emplace(GaugeNotifications::Limits{.lowTire = m_tireGauge->GetLowThreshold(),
+                                                       .lowEngine = m_reliability->GetLowReliabiltyThreshold(),
+                                                       .safeEngine = m_reliability->GetSafeReliabiltyThreshold()});
+}
+
+void DriverSlot::SetFollowed(bool value) {
+    m_isFollowed = value;
+    followedMark->SetActive(value);
+    watchSign->SetActive(!value && !m_isOver);
+    m_boostButtonScript->SetFollowed(value);
+    m_position->color = m_model.race.cars[Car()].retired ? retiredColor : value ? followedColor : baseColor;
+}
+
+void DriverSlot::Refresh(const RaceMoment& moment, float delta) {
+    if (Car() == -1) return;
+    m_controls = FindSlotControls(m_model.race, slot, moment);
+    if (!m_model.IsPaused()) LeadDriver(delta);
+    ShowPlace();
+    FollowPitStop();
+    ShowGauges();
+    ShowControls();
+    ShowEnd();
+    if (moment.IsTutorialDone() && !m_isOver) Notify(delta);
+}
+
+void DriverSlot::LeadDriver(float delta) {
+    const int car = Car();
+    const bool isBoosting = m_model.race.boosts[car].IsBoosting;
+    const auto order = m_pace.Update(m_model.race.cars[car].pitstop, isBoosting, delta);
+    if (order && !m_model.race.progress[car].finish) m_model.SwitchDriveMode(car, *order);
+    // While the race runs fast, the driver's own pace is shown.
+    const DriverState shown = m_model.isFastForward ? m_model.race.driveModes[car] : m_pace.Shown();
+    m_driveModeButtonScript->SetSelectedMode(shown, isBoosting, m_pace.IsLocked());
+}
+
+void DriverSlot::ShowPlace() {
+    const Race& race = m_model.race;
+    const int car = Car();
+    const int place = race.cars[car].retired ? 0 : GetPositionByIndex(race, car) + 1;
+    if (std::exchange(m_shownPlace, place) != place) {
+        m_position->SetText(place == 0 ? "RET" : std::to_string(place));
+        m_position->style.fontSize = place == 0 ? kWordSize : kNumberSize;
+        SetFollowed(m_isFollowed);
+    }
+    const int lap = std::min(race.progress[car].currentLapNb + 1, race.LapNb);
+    if (std::exchange(m_shownLap, lap) != lap) m_lap->SetKey("RacingUI.LapOfDriver", lap);
+}
+
+void DriverSlot::FollowPitStop() {
+    const bool isInPits = m_model.race.cars[Car()].pitstop;
+    const CarOrders& orders = m_model.race.orders[Car()];
+    const bool isServed = isInPits && orders.stoppedAtPitStop && !orders.isPitClockRunning;
+    if (isInPits && !m_wasInPits) {
+        m_tireGauge->LockValue(true);
+        m_gasGauge->LockValue(true);
+    }
+    if (isServed && !m_wasServed) {
+        m_tireGauge->StartFillAnim();
+        m_gasGauge->StartFillAnim();
+        m_boostButtonScript->PlayAnim();
+    }
+    m_wasInPits = isInPits;
+    m_wasServed = isServed;
+}
+
+void DriverSlot::ShowGauges() {
+    const Race& race = m_model.race;
+    const int car = Car();
+    const RacingTire& tire = race.tires[car];
+    if (m_shownTire != tire.Type) {
+        m_shownTire = tire.Type;
+        const TireLook look = TireLook::Of(tire.Type);
+        m_playerCarTireType->SetText(look.letter);
+        m_tireGauge->SetColor(look.color);
+    }
+    const RaceMoment moment = m_model.Moment();
+    const float level = tire.tireDegradation * (moment.IsTutorialDone() ? 1 : LessonsTireShare(slot, moment.tutorial));
+    m_tireGauge->SetValue(level, 100 * level);
+    m_gasGauge->SetValue(race.gas[car].currentAmount, race.gas[car].lapRemaining);
+    m_reliability->SetValue(race.reliability[car].currentAmount, car, m_pace.Shown() == DriverState::MINUSTWO);
+
+    const RacingBoost& boost = race.boosts[car];
+    m_boostButtonScript->SetRemainingBoost(boost.BoostCount);
+    m_boostButtonScript->SetFill(
+        boost.IsBoosting ? std::max(1 - boost.GetRatio() / static_cast<float>(boost.m_currentBoostCount), 0.01f) : 0);
+}
+
+void DriverSlot::ShowControls() {
+    const auto enable = [](const Component& widget, bool value) {
+        widget.Object().Get<Button>()->isInteractable = value;
+    };
+    followButton->isInteractable = m_controls.follow && !m_isFollowed;
+    for (const auto& mode : m_driveModeButtonScript->buttons) enable(*mode, m_controls.driveMode);
+    enable(*m_boostButtonScript, m_controls.boost);
+    enable(*m_pitStopButtonScript, m_controls.pitStop || m_controls.cancelPitStop);
+    enable(*m_tireGauge, m_controls.askTires);
+    enable(*m_gasGauge, m_controls.askFuel);
+    enable(*m_reliability, m_controls.askEngine);
+
+    constexpr float kBehindPanel = 0.5f;
+    m_buttonsGroup->alpha = m_tireChoicePanel->IsOpen() ? kBehindPanel : 1;
+    m_pitStopTimer->Follow(m_model, Car());
+    if (!m_isOver) m_buttonsGroup->Object().SetActive(!m_pitStopTimer->Object().IsActive());
+    ShowPitButton();
+}
+
+void DriverSlot::ShowPitButton() {
+    const Race& race = m_model.race;
+    const int car = Car();
+    using enum PitStopButton::State;
+    if (race.cars[car].pitstop) return m_pitStopButtonScript->SetState(InPitLane);
+    if (IsPitStopOrdered(race, car)) {
+        const RacingTrackService& track = *race.track;
+        const float entrance =
+            track.Line(0).m_samplingPoints[static_cast<size_t>(track.PitStops().m_pitStopEntrance)].distance;
+        m_pitStopButtonScript->SetRequest(race.orders[car].tireChosen,
+                                          (entrance - race.progress[car].progressDistance) / track.LapEnd(0));
+        return m_pitStopButtonScript->SetState(Requested);
+    }
+    m_pitStopButtonScript->SetState(race.progress[car].currentLapNb + 1 >= race.LapNb ? LastLap : Idle);
+}
+
+void DriverSlot::ShowEnd() {
+    const Race& race = m_model.race;
+    const int car = Car();
+    const bool isLost = race.cars[car].broken;
+    const bool isFinished = race.progress[car].finish && race.progress[car].lastMeters;
+    if (m_isOver || (!isLost && !isFinished)) return;
+    m_isOver = true;
+    m_tireChoicePanel->Close();
+    m_reliability->EndDanger(car);
+    watchSign->SetActive(false);
+    if (isLost) {
+        const bool isDry = race.gas[car].emptyFuel;
+        m_carFinished->SetCarFinished(isDry ? CarFinishedPanel::End::NoFuel : CarFinishedPanel::End::EngineBroke,
+                                      Localize(isDry ? "RacingUI.OutOfFuel" : "RacingUI.EngineBroke"),
+                                      World::Current().System<Texts>().Get("RacingUI.RetiredOnLap", m_shownLap));
+    } else {
+        const int place = GetPositionByIndex(race, car);
+        m_carFinished->SetCarFinished(CarFinishedPanel::End::Finished,
+                                      Localize("DriverPosition." + std::to_string(place + 1)),
+                                      "+" + std::to_string(ComputeRacePoints(place)));
+    }
+}
+
+void DriverSlot::Notify(float delta) {
+    const Race& race = m_model.race;
+    const int car = Car();
+    const GaugeNotifications::Messages due = m_notifications->Update(
+        {.tire = race.tires[car].tireDegradation,
+         .fuel = race.gas[car].currentAmount,
+         .engine = race.reliability[car].currentAmount,
+         .isStopPlanned = m_tireChoicePanel->IsOpen() || IsPitStopOrdered(race, car) || race.cars[car].pitstop,
+         .isLastLap = race.progress[car].currentLapNb + 1 >= race.LapNb,
+         .isLastMeters = race.progress[car].lastMeters,
+         .isEngineRecovering = m_reliability->ReliabilityIsRecovering()},
+        delta);
+    if (due.engine) Ask(RaceMessageCondition::INT_ENGINE);
+    if (due.tire) Ask(RaceMessageCondition::INT_TIRE);
+    if (due.fuel) Ask(RaceMessageCondition::INT_FUEL);
+}
+
+void DriverSlot::ChooseMode(DriverState mode) {
+    if (!m_controls.driveMode) return;
+    m_pace.Choose(mode);
+    if (mode < DriverState::NEUTRAL) FinishLesson(TutorialState::FIRSTRACE_PROMPT_ENGINE);
+    if (mode > DriverState::NEUTRAL) FinishLesson(TutorialState::FIRSTRACE_PROMPT_PUSH);
+}
+
+void DriverSlot::PressBoost() {
+    if (!m_controls.boost) return;
+    m_controls.boost = false;
+    FinishLesson(TutorialState::FIRSTRACE_PROMPT_BOOST_TO_PASS);
+    m_boostButtonScript->PlayUseBoostAnim();
+    m_model.UseBoost(Car());
+    Play("PushToPass", 0.3f);
+}
+
+void DriverSlot::PitStop() {
+    if (m_tireChoicePanel->IsOpen()) return;
+    if (m_controls.cancelPitStop) {
+        m_model.SwitchPitStop(Car(), false);
+    } else if (m_controls.pitStop) {
+        m_tireChoicePanel->Open(m_model.race, slot);
+        FinishLesson(slot == 0 ? TutorialState::FIRSTRACE_PROMPT_PITSTOP : TutorialState::FIRSTRACE_PITSTOP_2);
+    } else {
+        return;
+    }
+    Play("PopUp_Open", 0.5f);
+}
+
+void DriverSlot::SwitchTire(TireType tire) {
+    const TutorialState lesson = m_model.Moment().tutorial;
+    // The first stop is for soft tyres.
+    if (lesson == TutorialState::FIRSTRACE_PROMPT_TIRE_CHOICE && tire != TireType::Soft) return;
+    m_tireChoicePanel->Close();
+    FinishLesson(slot == 0 ? TutorialState::FIRSTRACE_PROMPT_TIRE_CHOICE
+                           : TutorialState::FIRSTRACE_PROMPT_TIRE_CHOICE_2);
+    // He may have come into his last lap, or into the lane, while the choice was open.
+    const Race& race = m_model.race;
+    if (race.cars[Car()].pitstop || race.progress[Car()].currentLapNb + 1 >= race.LapNb) return;
+    m_model.SwitchTire(Car(), tire);
+    m_model.SwitchPitStop(Car(), true);
+    Play("PopUp_Open", 0.5f);
+}
+
+void DriverSlot::HearPitStop() {
+    if (m_notifications) m_notifications->HearPitStop();
+}
+
+} // namespace torvane

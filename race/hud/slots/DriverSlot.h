@@ -1,0 +1,108 @@
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "race/hud/radio/RaceMessageCondition.h"
+#include "race/hud/slots/BoostButton.h"
+#include "race/hud/slots/CarFinishedPanel.h"
+#include "race/hud/slots/DriveModeButton.h"
+#include "race/hud/slots/DriverPace.h"
+#include "race/hud/slots/GaugeNotifications.h"
+#include "race/hud/slots/GaugeWithSeparators.h"
+#include "race/hud/slots/PitStopButton.h"
+#include "race/hud/slots/PitStopTimer.h"
+#include "race/hud/slots/ReliabilityIcon.h"
+#include "race/hud/slots/SlotControls.h"
+#include "race/hud/slots/TirePanel.h"
+
+namespace torvane {
+
+// One of the player's drivers on the race screen: his car's state, and the controls that lead him.
+class DriverSlot : public Component {
+public:
+    // Once the race has its cars.
+    void Begin();
+    // Once a frame.
+    void Refresh(const RaceMoment& moment, float delta);
+    // He looks at this car.
+    void SetFollowed(bool value);
+
+    // -1 where the player has no second car.
+    int Car() const { return m_model.race.playerCars.at(static_cast<size_t>(slot)); }
+    const SlotControls& Controls() const { return m_controls; }
+    DriverPace& Pace() { return m_pace; }
+    const DriverPace& Pace() const { return m_pace; }
+    // The engine's health has just become worth a lesson.
+    bool HasEngineRunLow() const { return m_notifications && m_notifications->HasEngineRunLow(); }
+
+    // What a tap does, if the race allows it.
+    void ChooseMode(DriverState mode);
+    void PressBoost();
+    void PitStop();
+    void SwitchTire(TireType tire);
+    // New tyres are on; a stop that had to wait for the other car costs a word.
+    void HearPitStop();
+
+    // The player wants to look at this car.
+    Signal<> OnFollow;
+
+    void OnCreated() override;
+
+    // 0 or 1, as in Race::playerCars.
+    int slot = 0;
+    Ref<Button> followButton;
+    Ref<SceneObject> followedMark;
+    Ref<SceneObject> watchSign;
+    Ref<Image> m_face;
+    Ref<Label> m_position;
+    Ref<Label> m_name;
+    Ref<Label> m_lap;
+    Ref<GaugeWithSeparators> m_tireGauge;
+    Ref<Label> m_playerCarTireType;
+    Ref<GaugeWithSeparators> m_gasGauge;
+    Ref<ReliabilityIcon> m_reliability;
+    Ref<CanvasGroup> m_buttonsGroup;
+    Ref<DriveModeButton> m_driveModeButtonScript;
+    Ref<BoostButton> m_boostButtonScript;
+    Ref<PitStopButton> m_pitStopButtonScript;
+    Ref<PitStopTimer> m_pitStopTimer;
+    Ref<CarFinishedPanel> m_carFinished;
+    Ref<TirePanel> m_tireChoicePanel;
+    // The paces that push, and those that save the car, for lessons to point at.
+    Ref<SceneObject> Tutorial_Push;
+    Ref<SceneObject> Tutorial_Preserve;
+    // Of the place: in the car that is followed, in the other one, and of a retired car.
+    Color followedColor;
+    Color baseColor;
+    Color retiredColor;
+    MEMBERS(slot, followButton, followedMark, watchSign, m_face, m_position, m_name, m_lap, m_tireGauge,
+            m_playerCarTireType, m_gasGauge, m_reliability, m_buttonsGroup, m_driveModeButtonScript,
+            m_boostButtonScript, m_pitStopButtonScript, m_pitStopTimer, m_carFinished, m_tireChoicePanel, Tutorial_Push,
+            Tutorial_Preserve, followedColor, baseColor, retiredColor)
+
+private:
+    void NameControls() const;
+    void Ask(RaceMessageCondition question) const;
+    void LeadDriver(float delta);
+    // The gauges stand still in the lane and fill up when he leaves his box.
+    void FollowPitStop();
+    void ShowGauges();
+    void ShowPlace();
+    void ShowControls();
+    void ShowPitButton();
+    void ShowEnd();
+    void Notify(float delta);
+
+    RaceModel& m_model = World::Current().System<RaceModel>();
+    SlotControls m_controls;
+    DriverPace m_pace;
+    std::optional<GaugeNotifications> m_notifications;
+    bool m_isFollowed = false;
+    bool m_isOver = false;
+    bool m_wasInPits = false;
+    bool m_wasServed = false;
+    // What the labels say.
+    int m_shownPlace = -1;
+    int m_shownLap = -1;
+    std::optional<TireType> m_shownTire;
+};
+
+} // namespace torvane

@@ -1,0 +1,119 @@
+#include "race/hud/slots/DriversPanelController.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/hud/HudEvents.h"
+#include "race/hud/RaceLessons.h"
+#include "race/view/GlobalCamera.h"
+
+namespace torvane {
+
+COMPONENT(DriversPanelController)
+
+namespace {
+
+void Play(const char* sound, float volume) {
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(sound, volume);
+}
+
+} // namespace
+
+void DriversPanelController::OnCreated() {
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &DriversPanelController::HearTurnOffGridCam);
+    events.AddListener(*this, &DriversPanelController::HearTireChosen);
+    events.AddListener(*this, &DriversPanelController::HearFinished);
+    events.AddListener(*this, &DriversPanelController::HearRetired);
+    events.AddListener(*this, &DriversPanelController::HearPitLane);
+    events.AddListener(*this, &DriversPanelController::HearWaiting);
+    events.AddListener(*this, &DriversPanelController::HearPitStop);
+    events.AddListener(*this, &DriversPanelController::HearGarageEnter);
+    events.AddListener(*this, &DriversPanelController::HearGarageExit);
+    events.AddListener(*this, &DriversPanelController::HearLapDone);
+    events.AddListener(*this, &DriversPanelController::HearResults);
+    for (const auto& slot : slots) slot->OnFollow.Add(*this, [this, &slot] { FollowDriver(slot->slot); });
+}
+
+void DriversPanelController::OnLateFrame() {
+    if (!panel->IsActive()) return;
+    const RaceMoment moment = m_model.Moment();
+    for (const auto& slot : slots) slot->Refresh(moment, World::Current().clock.FrameTime());
+}
+
+// The cars race: now they are his to lead.
+void DriversPanelController::HearTurnOffGridCam(const OnTurnOffGridCam&) {
+    for (const auto& slot : slots) {
+        slot->Begin();
+        if (GlobalCamera* above = GlobalCamera::Instance()) {
+            above->NoTopViewWhenActiveObjects.push_back(slot->m_tireChoicePanel->Object());
+        }
+    }
+    panel->SetActive(true);
+    FollowDriver(0);
+}
+
+void DriversPanelController::FollowDriver(int slot) {
+    const int car = Slot(slot).Car();
+    if (car == -1) return;
+    if (GlobalCamera* above = GlobalCamera::Instance()) above->DoubleTapped(false);
+    FinishLesson(TutorialState::FIRSTRACE_TIRE_GAUGE);
+    FinishLesson(TutorialState::FIRSTRACE_WAIT_AFTER_PITSTOP_2);
+    // The last metres are filmed from beside the road.
+    if (m_model.race.progress[car].finish || m_model.race.progress[car].lastMeters) return;
+    m_followed = slot;
+    EventService::Raise(OnTargetSwitch{car});
+    EventService::Raise(OnTurnOffSceneryCam{});
+    for (const auto& other : slots) {
+        if (other->Car() != -1) other->SetFollowed(other->slot == slot);
+    }
+    Play("PopUp_Open", 0.5f);
+}
+
+// His race is over; the other one may still be on the road.
+void DriversPanelController::FollowOther(int car) {
+    const int slot = CarByIndex(car);
+    if (slot != -1 && m_model.phase == RacingState::RACE) FollowDriver(1 - slot);
+}
+
+void DriversPanelController::HearPitLane(const OnPitStopRoadEnter& event) {
+    const int slot = CarByIndex(event.indexCar);
+    if (slot == -1) return;
+    const RacingBoost& boost = m_model.race.boosts[event.indexCar];
+    if (boost.BoostCount == boost.PlayerMaxBoostCount) {
+        EventService::Raise(OnCrewNews{RaceMessageCondition::PTP_DONT_USE, slot});
+    }
+}
+
+void DriversPanelController::HearWaiting(const OnCarIsWaiting& event) {
+    if (const int slot = CarByIndex(event.indexCar); slot != -1) m_hasWaited[static_cast<size_t>(slot)] = true;
+}
+
+void DriversPanelController::HearPitStop(const OnPitStop& event) {
+    const int slot = CarByIndex(event.indexCar);
+    if (slot == -1) return;
+    Slot(slot).HearPitStop();
+    if (!std::exchange(m_hasWaited[static_cast<size_t>(slot)], false)) return;
+    const float lost = m_model.ShownTime(m_model.race.orders[event.indexCar].lastPitStopTime);
+    EventService::Raise(OnCrewNews{RaceMessageCondition::LOSE_TIME_PIT, slot, lost});
+}
+
+void DriversPanelController::HearGarageEnter(const OnPitStopGarageEnter& event) {
+    if (CarByIndex(event.indexCar) != m_followed || std::exchange(m_hasHeardPits, true)) return;
+    Play("PitStop", 0.25f);
+}
+
+void DriversPanelController::HearGarageExit(const OnPitStopGarageExit& event) {
+    if (CarByIndex(event.indexCar) == m_followed) Play("LeavePitStop", 0.35f);
+}
+
+void DriversPanelController::HearLapDone(const OnLapDone& event) {
+    const RaceMoment moment = m_model.Moment();
+    if (moment.phase != RacingState::RACE || !moment.IsTutorialDone() || CarByIndex(event.indexCar) == -1) return;
+    if (event.currentLap != m_model.race.LapNb - 1 || std::exchange(m_isLastLapTold, true)) return;
+    constexpr int kLastLapPicture = 4;
+    EventService::Raise(
+        OnScreenHint{{.messageText = LocalizationHelpers::Localize("RacingUI.LastLap"), .step = kLastLapPicture}});
+}
+
+} // namespace torvane

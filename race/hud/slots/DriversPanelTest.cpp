@@ -1,0 +1,214 @@
+#include "core/services/PlayerStatus.h"
+#include "engine/base/Log.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "player/record/UserService.h"
+#include "race/hud/HudEvents.h"
+#include "race/hud/slots/DriverPrompts.h"
+#include "race/model/RaceFixture.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+// The race screen above a race without a scene, played by taps.
+class DriversPanel : public testing::Test, protected RaceFixture {
+protected:
+    DriversPanel() {
+        m_world.screen.Resize({1126, 2436});
+        Copy(Template("Bus", "<EventService name='Bus'/>"));
+        EnterRace();
+        // A slot is no car index.
+        m_model.Participants[0].Positions = {8, 3};
+        m_model.Participants[4].Positions[0] = 0;
+        m_model.Participants[1].Positions[1] = 1;
+        EventService::Instance().AddListener(m_radio, &Radio::HearAsked);
+        EventService::Instance().AddListener(m_radio, &Radio::HearNews);
+    }
+
+    void Start() {
+        m_model.StartMultiRace();
+        m_model.StartRace();
+        m_model.phase = RacingState::RACE;
+        Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
+        EventService::Instance().TriggerEvent(OnRaceStarted{});
+        EventService::Instance().TriggerEvent(OnTurnOffGridCam{});
+        Drive(1);
+    }
+    void Drive(double seconds) {
+        for (double time = 0; time < seconds; time += 0.02) {
+            m_model.Update();
+            m_world.Advance(0.02);
+        }
+    }
+    void Tap(const std::string& name) {
+        m_taps.Press(name);
+        Drive(0.02);
+    }
+    const DriverSlot& Slot(int slot) const { return m_world.Find<DriversPanelController>()->Slot(slot); }
+    bool CanPress(std::string_view name) const { return m_taps.Obstacle(name).empty(); }
+    const Race& TheRace() const { return m_model.race; }
+
+    struct Radio : Tracked {
+        void HearAsked(const OnCrewAsked& event) { said.push_back(event.condition); }
+        void HearNews(const OnCrewNews& event) { said.push_back(event.condition); }
+        std::vector<RaceMessageCondition> said;
+    } m_radio;
+    ScriptedPlayer m_taps;
+    const LogCapture m_log;
+};
+
+TEST_F(DriversPanel, TurnsTapsIntoOrders) {
+    Start();
+    EXPECT_EQ(Slot(0).m_position->text, std::to_string(GetPositionByIndex(TheRace(), 8) + 1));
+    for (const char* mode : {"Mode4", "Mode0", "Mode3"}) Tap(mode);
+    Tap("Slot2/Mode1");
+    Drive(2);
+    EXPECT_EQ(TheRace().driveModes[8], DriverState::ONE);
+    EXPECT_EQ(TheRace().driveModes[3], DriverState::MINUSONE);
+
+    Tap("Tutorial_Boost");
+    EXPECT_FALSE(CanPress("Tutorial_Boost"));
+    Drive(1.5);
+    EXPECT_TRUE(TheRace().boosts[8].IsBoosting);
+    EXPECT_EQ(TheRace().driveModes[8], DriverState::TWO);
+    while (TheRace().boosts[8].IsBoosting) Drive(0.1);
+    Drive(2);
+    EXPECT_EQ(TheRace().driveModes[8], DriverState::ONE) << "his own pace comes back";
+
+    Tap("Tutorial_PitStop2");
+    Tap("Tutorial_MediumTire2");
+    Drive(1.5);
+    EXPECT_TRUE(TheRace().orders[3].enterPitStop);
+    EXPECT_EQ(TheRace().orders[3].tireChosen, TireType::Medium);
+    Tap("Tutorial_PitStop2");
+    Drive(1.5);
+    EXPECT_FALSE(TheRace().orders[3].enterPitStop);
+    EXPECT_FALSE(TheRace().orders[8].enterPitStop);
+    EXPECT_THAT(m_log.Texts(Log::Level::Error), IsEmpty());
+}
+
+TEST_F(DriversPanel, ATapBesideTheTyresClosesThem) {
+    Start();
+    Tap("Tutorial_PitStop");
+    const TirePanel& panel = *Slot(0).m_tireChoicePanel;
+    EXPECT_TRUE(panel.IsOpen());
+    EXPECT_FALSE(panel.choices.back()->Object().IsActive()) << "rain tyres without a racing crew";
+    Tap("Slot2/Mode2");
+    EXPECT_FALSE(panel.IsOpen());
+    Drive(1.5);
+    EXPECT_FALSE(TheRace().orders[8].enterPitStop);
+}
+
+TEST_F(DriversPanel, BothCarsStopAndTheSecondWaits) {
+    Start();
+    for (const char* slot : {"", "2"}) {
+        Tap("Tutorial_PitStop" + std::string(slot));
+        Tap("Tutorial_SoftTire" + std::string(slot));
+    }
+    while (!TheRace().cars[3].pitstop) Drive(0.1);
+    EXPECT_FALSE(CanPress("Tutorial_Boost2"));
+    EXPECT_TRUE(CanPress("Mode0"));
+    while (TheRace().cars[3].pitstop || TheRace().cars[8].pitstop || TheRace().progress[8].currentLapNb == 0)
+        Drive(0.1);
+    EXPECT_THAT(m_radio.said, testing::Contains(RaceMessageCondition::LOSE_TIME_PIT));
+    EXPECT_THAT(m_radio.said, testing::Contains(RaceMessageCondition::PTP_DONT_USE));
+    EXPECT_TRUE(CanPress("Tutorial_Boost2"));
+    EXPECT_THAT(m_log.Texts(Log::Level::Error), IsEmpty());
+}
+
+TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
+    Start();
+    m_model.race.reliability[8].carBroken = true;
+    m_model.race.reliability[8].currentAmount = 0;
+    while (!TheRace().cars[8].retired) Drive(0.5);
+    Drive(0.1);
+    EXPECT_TRUE(Slot(0).m_carFinished->Object().IsActive());
+    EXPECT_FALSE(Slot(0).m_buttonsGroup->Object().IsActive());
+    EXPECT_EQ(Slot(0).m_position->text, "RET");
+    EXPECT_EQ(Slot(0).m_name->text, TheRace().drivers[8].ShortName);
+    EXPECT_FALSE(CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
+}
+
+TEST_F(DriversPanel, EachLessonGoesOnWithItsTapAlone) {
+    Start();
+    UserService& user = m_world.System<UserService>();
+    m_world.System<PlayerStatus>().isLoaded = true;
+    using enum TutorialState;
+    for (const auto& [lesson, wrong, right] : std::vector<std::tuple<TutorialState, const char*, const char*>>{
+             {FIRSTRACE_PROMPT_PUSH, "Mode1", "Mode3"},
+             {FIRSTRACE_PROMPT_BOOST_TO_PASS, "Tutorial_PitStop", "Tutorial_Boost2"},
+             {FIRSTRACE_TIRE_GAUGE, "Tutorial_PitStop", "Tutorial_TireGauge"},
+             {FIRSTRACE_PROMPT_PITSTOP, "Tutorial_PitStop2", "Tutorial_PitStop"},
+             {FIRSTRACE_PROMPT_TIRE_CHOICE, "Tutorial_MediumTire", "Tutorial_SoftTire"},
+             {FIRSTRACE_WAIT_AFTER_PITSTOP_2, "Tutorial_PitStop2", "Tutorial_SecondDriver"},
+             {FIRSTRACE_PITSTOP_2, "Tutorial_PitStop", "Tutorial_PitStop2"},
+             {FIRSTRACE_PROMPT_TIRE_CHOICE_2, "Tutorial_PitStop", "Tutorial_SoftTire2"},
+             {FIRSTRACE_PROMPT_ENGINE, "Mode3", "Mode0"}}) {
+        user.SetTutorialStep(lesson);
+        Drive(0.04);
+        if (CanPress(wrong)) Tap(wrong);
+        EXPECT_EQ(user.User.TutoState, lesson) << wrong;
+        Tap(right);
+        EXPECT_EQ(static_cast<int>(user.User.TutoState), static_cast<int>(lesson) + 1) << right;
+    }
+    EXPECT_THAT(m_log.Texts(Log::Level::Error), IsEmpty());
+}
+
+// Notes what it was asked to show.
+class Guide : public OnboardingGuide {
+public:
+    void Lift(SceneObject& control, const Light&) override { lifted = control.Name(); }
+    void PutBack(SceneObject&) override { lifted.clear(); }
+    void CloseOverlay() override { lifted.clear(); }
+    bool IsLifting() const override { return !lifted.empty(); }
+    bool ShowMessage(std::string_view name, std::string, std::function<void()> whenClosed) override {
+        message = name;
+        closed = std::move(whenClosed);
+        return true;
+    }
+    std::string lifted;
+    std::string message;
+    std::function<void()> closed;
+};
+
+TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
+    Guide& guide = static_cast<Guide&>(m_world.Provide<OnboardingGuide>(std::make_shared<Guide>()));
+    UserService& user = m_world.System<UserService>();
+    user.User.totalRaceCompeted = 1;
+    Start();
+    EXPECT_EQ(guide.message, "FIRSTRACE_PROMPT_FASTTRACK");
+    EXPECT_EQ(guide.lifted, "Tuto_AutoRace");
+    EventService::Instance().TriggerEvent(OnNextButtonPressed{});
+    EXPECT_EQ(guide.lifted, "");
+    // A healthy car could be pushed; one that is has no need of it.
+    Drive(6);
+    EXPECT_EQ(guide.lifted, "Tutorial_Push");
+    for (const char* mode : {"Mode4", "Slot2/Mode4"}) Tap(mode);
+    // The race itself would give advice too.
+    for (const int car : TheRace().playerCars) m_model.race.driveModes[car] = DriverState::TWO;
+    m_world.Advance(0.02);
+    EXPECT_EQ(guide.lifted, "");
+
+    EventService::Instance().TriggerEvent(OnShouldHighlightBoost{1, true});
+    EXPECT_EQ(guide.lifted, "Tutorial_Boost2");
+    EventService::Instance().TriggerEvent(OnShouldHighlightBoost{1, false});
+    EXPECT_EQ(guide.lifted, "Tutorial_Boost2") << "long enough to be seen";
+    m_world.AdvanceFor(4);
+    EventService::Instance().TriggerEvent(OnShouldHighlightBoost{1, false});
+    EXPECT_EQ(guide.lifted, "");
+
+    m_model.race.reliability[8].currentAmount = 0.2f;
+    m_model.race.reliability[8].currentValue = 20;
+    m_world.AdvanceFor(0.1);
+    EXPECT_EQ(guide.lifted, "Tutorial_Preserve1");
+    guide.closed();
+    Drive(1.5);
+    EXPECT_EQ(TheRace().driveModes[8], DriverState::MINUSTWO);
+}
+
+} // namespace
+} // namespace torvane

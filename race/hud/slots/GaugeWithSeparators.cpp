@@ -1,0 +1,50 @@
+#include "race/hud/slots/GaugeWithSeparators.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(GaugeWithSeparators, "Rectangle")
+
+void GaugeWithSeparators::SetValue(float fillAmount, float displayValue) {
+    m_fillAmount = std::clamp(fillAmount, 0.0f, 1.0f);
+    m_displayValue = displayValue;
+    if (!m_isLocked) Show(m_fillAmount, m_displayValue);
+}
+
+void GaugeWithSeparators::Show(float fillAmount, float displayValue) {
+    ring->fillAmount = fillAmount;
+    const int written = static_cast<int>(displayValue * (decimals == 0 ? 1 : 10));
+    if (std::exchange(m_written, written) == written) return;
+    const Culture& culture = World::Current().System<Texts>().GetCulture();
+    valueText->SetText(decimals == 0 ? ToText(written) : ToText(static_cast<float>(written) / 10, "F1", culture));
+}
+
+void GaugeWithSeparators::LockValue(bool value) {
+    m_isLocked = value;
+    m_lockedAt = ring->fillAmount;
+    m_filling = -1;
+}
+
+void GaugeWithSeparators::StartFillAnim() { m_filling = 0; }
+
+void GaugeWithSeparators::SetColor(Color color) {
+    ring->color = color;
+    for (const auto& graphic : OtherGraphicElements) graphic->color = color;
+}
+
+void GaugeWithSeparators::OnFrame() {
+    const float delta = World::Current().clock.FrameTime();
+    if (m_filling >= 0) {
+        m_filling += delta;
+        const float share = std::min(m_filling / animTime, 1.0f);
+        Show(std::max(m_lockedAt, std::min(share, m_fillAmount)), m_displayValue * share);
+        if (share == 1) LockValue(false);
+    }
+    // Once a second, from bright to faint and back.
+    const bool isLow = !m_isLocked && m_fillAmount < m_flashUnderValue;
+    m_pulse = isLow ? std::fmod(m_pulse + delta, 1.0f) : 0;
+    ring->color.a = 1 - 0.8f * (1 - std::abs(2 * m_pulse - 1));
+}
+
+} // namespace torvane

@@ -1,0 +1,32 @@
+#include "race/hud/slots/PitStopButton.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "race/hud/TireLook.h"
+
+namespace torvane {
+
+COMPONENT(PitStopButton, "Rectangle")
+
+void PitStopButton::SetState(State state) {
+    if (std::exchange(m_state, state) == state) return;
+    m_mainText->Object().SetActive(state != State::Requested);
+    m_toPitStopParent->SetActive(state == State::Requested);
+    m_mainText->SetKey(state == State::InPitLane ? "RacingUI.PitLane"
+                       : state == State::LastLap ? "RacingUI.LastLap"
+                                                 : "RacingUI.PitStop");
+}
+
+void PitStopButton::SetRequest(TireType tire, float laps) {
+    if (std::exchange(m_tire, tire) != tire) {
+        const TireLook look = TireLook::Of(tire);
+        m_tireImage->color = m_tireType->color = look.color;
+        m_tireType->SetText(look.letter);
+    }
+    const int tenths = static_cast<int>(std::max(laps, 0.0f) * 10);
+    if (std::exchange(m_laps, tenths) == tenths) return;
+    const Texts& texts = World::Current().System<Texts>();
+    m_distanceToPit->SetText(
+        texts.Get("RacingUI.PitIn", ToText(static_cast<float>(tenths) / 10, "0.0", texts.GetCulture())));
+}
+
+} // namespace torvane

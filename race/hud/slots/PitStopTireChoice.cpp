@@ -1,0 +1,23 @@
+#include "race/hud/slots/PitStopTireChoice.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "race/hud/TireLook.h"
+
+namespace torvane {
+
+COMPONENT(PitStopTireChoice, "Rectangle")
+
+void PitStopTireChoice::OnCreated() {
+    Object().Get<Button>()->AddListener(
+        *this, [this] { EventService::Instance().TriggerEvent(OnPitstopTyreChosenUI{m_driverIndex, m_tireType}); });
+}
+
+void PitStopTireChoice::Show(int driver, float lapCount) {
+    m_driverIndex = driver;
+    const TireLook look = TireLook::Of(m_tireType);
+    ring->color = letter->color = look.color;
+    letter->SetText(look.letter);
+    laps->SetText(std::to_string(static_cast<int>(lapCount)));
+}
+
+} // namespace torvane

@@ -1,0 +1,42 @@
+#include "race/hud/slots/ReliabilityIcon.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "race/model/RaceModel.h"
+#include "race/view/CarDisplay.h"
+#include "race/view/Minimap.h"
+
+namespace torvane {
+
+COMPONENT(ReliabilityIcon, "Rectangle")
+
+void ReliabilityIcon::SetValue(float value, int car, bool isSpared) {
+    for (size_t band = 0; band < m_colors.size(); ++band) {
+        if (value < m_thresholds[band] || value > m_thresholds[band + 1]) continue;
+        m_image->color = m_border->color = m_colors[band];
+    }
+    const float low = GetLowReliabiltyThreshold();
+    // In the lowest band all of it is alarmed.
+    m_image->fillAmount = value < low ? 1 : value;
+
+    if (isSpared || value > low) {
+        SetDanger(car, false);
+    } else if (value < low) {
+        SetDanger(car, true);
+    }
+
+    const bool isLesson = World::Current().System<PlayerModel>().TutoStep != -1;
+    if (value != m_value) m_isRecovering = value > m_value && !isLesson;
+    m_recoverAnim->SetActive(m_isRecovering);
+    m_value = value;
+}
+
+void ReliabilityIcon::EndDanger(int car) { SetDanger(car, false); }
+
+void ReliabilityIcon::SetDanger(int car, bool value) {
+    if (std::exchange(m_isInDanger, value) == value) return;
+    if (Minimap* map = Minimap::Instance()) map->SetBlinking(car, value);
+    CarFX* effects = CarDisplay::Instance() ? CarDisplay::Instance()->Effects(car) : nullptr;
+    if (effects) effects->PlayNearBrokenCarFX(value);
+}
+
+} // namespace torvane

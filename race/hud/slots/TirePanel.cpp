@@ -1,0 +1,54 @@
+#include "race/hud/slots/TirePanel.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/hud/weather/WeatherForecast.h"
+
+namespace torvane {
+
+COMPONENT(TirePanel, "Rectangle")
+
+namespace {
+
+// Laps that new tyres of that kind last in this weather, at a normal pace.
+float LapsOf(const Race& race, int car, TireType type) {
+    const RaceRules& rules = race.rules;
+    const size_t index = static_cast<size_t>(type) - 1;
+    RacingTire tire(rules, type);
+    tire.driverTyreManagement = race.tires[car].driverTyreManagement;
+    const float wear = rules.CurrentTireRatio * rules.Of(DriverState::NEUTRAL).TireModifier[index] *
+                       rules.Of(race.weather.current).Durability[index];
+    return tire.GiveNumberOfRemainingLaps(race.track->Length(0)) / wear;
+}
+
+} // namespace
+
+bool HasRainTires() { return World::Current().System<PlayerStatus>().IsMainTutorialDone() && KnowsWeather(); }
+
+void TirePanel::Open(const Race& race, int slot) {
+    const int car = race.playerCars.at(static_cast<size_t>(slot));
+    title->SetKey("RacingUI.NewTyres", race.drivers[car].ShortName);
+    for (const auto& choice : choices) {
+        const bool isForRain = choice->m_tireType >= TireType::Intermediate;
+        choice->Object().SetActive(!isForRain || HasRainTires());
+        choice->Show(slot, LapsOf(race, car, choice->m_tireType));
+    }
+    m_clickedOutside = false;
+    Object().SetActive(true);
+}
+
+// A tap that begins and ends beside it means something else.
+void TirePanel::OnFrame() {
+    const auto& touches = World::Current().input.Touches();
+    // The tutorial waits for the choice.
+    if (touches.empty() || !World::Current().System<PlayerStatus>().IsMainTutorialDone()) return;
+    const Touch& touch = touches[0];
+    const bool isOutside = !Object().Get<Rectangle>()->Contains(touch.position);
+    if (touch.phase == Touch::Phase::Began) m_clickedOutside = isOutside;
+    if (touch.phase != Touch::Phase::Ended || !m_clickedOutside || !isOutside) return;
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundCancel();
+    Close();
+}
+
+} // namespace torvane

@@ -1,0 +1,21 @@
+#include "race/hud/slots/TireThresholds.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(TireThresholds, "Rectangle")
+
+void TireThresholds::PlaceThresholds() const {
+    if (ThresholdValues.size() != ThresholdTransforms.size()) {
+        Log::Error("You must have the same number of values and transforms");
+        return;
+    }
+    for (size_t i = 0; i < ThresholdValues.size(); ++i) {
+        const float degrees = -ThresholdValues[i] * 3.6f;
+        ThresholdTransforms[i]->Object().SetLocalRotation(Quaternion::FromEuler({0, 0, degrees}));
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,67 @@
+#include "race/hud/top/RacingTopPanelController.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "race/model/SceneTransitionController.h"
+
+namespace torvane {
+
+COMPONENT(RacingTopPanelController)
+
+void RacingTopPanelController::OnCreated() {
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &RacingTopPanelController::HearRaceStarted);
+    events.AddListener(*this, &RacingTopPanelController::HearRanking);
+    events.AddListener(*this, &RacingTopPanelController::HearCompleted);
+}
+
+void RacingTopPanelController::HearRaceStarted(const OnRaceStarted&) {
+    m_shownLap = 0;
+    m_lapParent->SetActive(true);
+    ShowTeams();
+}
+
+// Of the faster car, and never more than the race has.
+void RacingTopPanelController::OnLateFrame() {
+    if (m_model.phase != RacingState::RACE) return;
+    int current = 0;
+    for (const int car : m_model.race.playerCars) {
+        if (car != -1) current = std::max(current, m_model.race.progress[car].currentLapNb + 1);
+    }
+    current = std::min(current, m_model.race.LapNb);
+    if (current <= m_shownLap) return;
+    if (m_shownLap > 0) PunchScale(lap->Object(), {0.25f, 0.25f, 0}, 0.5f, 2);
+    m_shownLap = current;
+    lap->SetText(Format("{0}/{1}", current, m_model.race.LapNb));
+}
+
+void RacingTopPanelController::ShowTeams() {
+    const std::vector<TeamInfo> teams = m_model.RankTeams();
+    const auto player = std::ranges::find(teams, true, &TeamInfo::isPlayer);
+    const auto rival = std::ranges::find(teams, true, &TeamInfo::isRival);
+    const bool isDuel = World::Current().System<SceneTransitionController>().IsRankedRace() && player != teams.end() &&
+                        rival != teams.end();
+    versus->SetActive(isDuel);
+    if (!isDuel) return;
+    playerName->SetText(player->Name);
+    playerPoints->SetText(std::to_string(player->racePoints));
+    rivalName->SetText(rival->Name);
+    rivalPoints->SetText(std::to_string(rival->racePoints));
+    SetLeader(player->globalPosition < rival->globalPosition);
+}
+
+void RacingTopPanelController::SetLeader(bool isPlayer) {
+    if (m_playerWasLeader == isPlayer) return;
+    const Ref<Image>& leader = isPlayer ? playerBackground : rivalBackground;
+    if (m_playerWasLeader) PunchScale(leader->Object(), {0.04f, 0.12f, 0}, 0.5f, 2);
+    m_playerWasLeader = isPlayer;
+    playerBackground->color = isPlayer ? playerColor : backgroundColor;
+    playerBackground->rightColor = isPlayer ? playerRightColor : backgroundColor;
+    rivalBackground->color = isPlayer ? backgroundColor : rivalColor;
+    playerName->color = isPlayer ? leaderTextColor : textColor;
+    playerPoints->color = isPlayer ? leaderTextColor : playerColor;
+    rivalName->color = isPlayer ? textColor : leaderTextColor;
+    rivalPoints->color = isPlayer ? rivalColor : leaderTextColor;
+}
+
+} // namespace torvane

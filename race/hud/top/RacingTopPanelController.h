@@ -1,0 +1,48 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "race/model/RaceFlowEvents.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+// The race's laps, and who leads the duel of the player and his rival.
+class RacingTopPanelController : public Component {
+public:
+    void OnCreated() override;
+    void OnLateFrame() override;
+
+    Ref<SceneObject> m_lapParent;
+    Ref<Label> lap;
+    // Only shown in races against a rival.
+    Ref<SceneObject> versus;
+    Ref<Image> playerBackground;
+    Ref<Label> playerName;
+    Ref<Label> playerPoints;
+    Ref<Image> rivalBackground;
+    Ref<Label> rivalName;
+    Ref<Label> rivalPoints;
+    // Of the team that leads, and of its texts.
+    Color playerColor;
+    Color playerRightColor;
+    Color rivalColor;
+    Color leaderTextColor;
+    Color backgroundColor;
+    Color textColor;
+    MEMBERS(m_lapParent, lap, versus, playerBackground, playerName, playerPoints, rivalBackground, rivalName,
+            rivalPoints, playerColor, playerRightColor, rivalColor, leaderTextColor, backgroundColor, textColor)
+
+private:
+    void HearRaceStarted(const OnRaceStarted&);
+    void HearRanking(const OnRacingPositionDifferent&) { ShowTeams(); }
+    void HearCompleted(const OnRaceCompleted&) { m_lapParent->SetActive(false); }
+    void ShowTeams();
+    void SetLeader(bool isPlayer);
+
+    const RaceModel& m_model = World::Current().System<RaceModel>();
+    std::optional<bool> m_playerWasLeader;
+    int m_shownLap = 0;
+};
+
+} // namespace torvane

@@ -1,0 +1,84 @@
+#include "race/hud/weather/WeatherStrip.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "race/hud/HudEvents.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+COMPONENT(WeatherStrip)
+
+namespace {
+
+// Until the crew speaks of a change.
+constexpr double kNoticeTime = 3;
+constexpr float kBlink = 0.4f;
+
+const char* IconOf(Weather weather) {
+    switch (weather) {
+        case Weather::LittleRain: return "weather-rainy";
+        case Weather::HeavyRain: return "weather-pouring";
+        case Weather::AfterRain: return "weather-cloudy";
+        default: return "weather-sunny";
+    }
+}
+
+} // namespace
+
+void WeatherStrip::OnCreated() {
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &WeatherStrip::HearTurnOffGridCam);
+    events.AddListener(*this, &WeatherStrip::HearRefresh);
+    events.AddListener(*this, &WeatherStrip::HearResults);
+    m_weatherButton->AddListener(*this, [this] { Ask(); });
+}
+
+void WeatherStrip::Ask() const {
+    const RaceMoment moment = World::Current().System<RaceModel>().Moment();
+    if (moment.IsTutorialDone()) EventService::Raise(OnCrewAsked{RaceMessageCondition::INT_WEATHER});
+}
+
+// The crew begins with the weather.
+void WeatherStrip::HearTurnOffGridCam(const OnTurnOffGridCam&) {
+    m_weatherInfo->SetActive(KnowsWeather());
+    Ask();
+}
+
+void WeatherStrip::HearRefresh(const OnWeatherRefresh&) {
+    if (!KnowsWeather()) return;
+    m_blinkLeft = blinkTime;
+    CallLater("Notice", kNoticeTime, [this] { Ask(); });
+}
+
+void WeatherStrip::OnLateFrame() {
+    if (!m_weatherInfo->IsActive()) return;
+    const WeatherForecast forecast = TellWeather(World::Current().System<RaceModel>().race);
+    if (m_shown != forecast) {
+        // Somebody who can read the sky tells what comes last.
+        if (m_shown && !m_shown->isLastKnown && forecast.isLastKnown && forecast.current < 2) {
+            CallLater("Notice", kNoticeTime, [this] { Ask(); });
+        }
+        m_shown = forecast;
+        Show(forecast);
+    }
+    if (m_blinkLeft <= 0) return;
+    m_blinkLeft -= World::Current().clock.FrameTime();
+    const bool isClear = m_blinkLeft > 0 && std::fmod(m_blinkLeft, kBlink) < kBlink / 2;
+    icons.at(static_cast<size_t>(forecast.current))->color.a = isClear ? 0 : 1;
+}
+
+void WeatherStrip::Show(const WeatherForecast& forecast) {
+    for (size_t i = 0; i < icons.size(); ++i) {
+        const auto place = static_cast<int>(i);
+        const Weather weather = forecast.weathers[i];
+        icons[i]->Object().SetActive(place < forecast.count && (place < 2 || forecast.isLastKnown));
+        icons[i]->icon = IconOf(weather);
+        icons[i]->color = place != forecast.current ? greyColor : weather == Weather::Sunny ? sunColor : skyColor;
+    }
+    unknownEnd->SetActive(forecast.count > 2 && !forecast.isLastKnown);
+    secondArrow->Object().SetActive(forecast.count > 2);
+    MoveTo(*now, {static_cast<float>(forecast.current) * step, 0}, 0.3f);
+}
+
+} // namespace torvane
