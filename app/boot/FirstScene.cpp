@@ -10,7 +10,6 @@
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
-#include "race/sim/WeatherCondition.h"
 
 namespace torvane {
 namespace {
@@ -69,8 +68,7 @@ std::string PrepareRace() {
     const int chosen = DebugOptions::Current().raceId;
     const CircuitVO circuit = content.circuits.Get(chosen == -1 ? kFirstCircuit : chosen);
     model.CircuitId = transition.RaceID = player.LastRaceId = circuit.Id;
-    // He sees what weather can do, although nobody has built him a racing crew yet.
-    model.ForceWeather(DrawWeather(content, circuit, {.lapNb = circuit.LapNb}, random));
+    model.DrawWeather();
     model.Participants = {FillPlayerStruct(player, content)};
     AddFakeOpponents(model.Participants, player, content, random);
     return circuit.SceneName;
