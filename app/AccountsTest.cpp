@@ -57,11 +57,11 @@ protected:
         UserService& player = System<UserService>();
         player.User.TutoState = TutorialState::DONE;
         player.FirstTimeLoadExecuted = true;
-        player.User.SetCurrency("SOFT", cash);
+        player.User.SetCurrency(Currency::Cash(cash));
         player.GiveCard(2100);
         player.RequestSaveUser();
     }
-    int32_t Cash() { return System<UserService>().User.GetCurrency("SOFT"); }
+    int32_t Cash() { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
     std::string PlayerId() { return std::to_string(System<BackendClient>().PlayerId()); }
     // A first run up to a team that is kept.
     std::string FoundTeam(int32_t cash) {

@@ -53,7 +53,7 @@ public:
     }
     void BecomePlayer() {
         player.User.TutoState = TutorialState::DONE;
-        player.User.SetCurrency("SOFT", kFortune);
+        player.User.SetCurrency(Currency::Cash(kFortune));
         player.GiveCard(kPart);
         player.RequestSaveUser();
         world.AdvanceFor(3);
@@ -61,7 +61,7 @@ public:
 
     // Cash, parts and what recycled parts will bring only change into each other.
     int32_t Worth() {
-        int32_t worth = player.User.GetCurrency("SOFT") + kPartPrice * Part().Count();
+        int32_t worth = player.User.GetCurrency(Currency::Type::Cash) + kPartPrice * Part().Count();
         for (const TimedEvent& job : jobs.GetTimedEvents("")) worth += job.ItemID;
         for (const TimedEvent& job : jobs.GetDoneEvents("")) worth += job.ItemID;
         return worth;
@@ -73,9 +73,7 @@ public:
             case 2: Collect(); break;
             case 3: world.System<LeagueUpService>().AddLeaguePoints(random.Range(-30, 60)); break;
             case 4: world.System<LevelUpService>().AddXP(random.Range(1, 200)); break;
-            case 5:
-                if (economy.CanBuyItem("TRADETOKEN", 1)) economy.BuyItem("TRADETOKEN", 1);
-                break;
+            case 5: static_cast<void>(economy.Pay(Currency::Tradetokens(1))); break;
             case 6: backend->faults.failures = random.Range(0, 8); break;
             case 7: backend->faults.lostAnswers = random.Range(0, 8); break;
             case 8: backend->faults.delay = random.Range(0.0f, 3.0f); break;
@@ -111,8 +109,7 @@ private:
     }
     Item& Part() { return *player.Inventory.GetItemById(kPart); }
     void Buy(int32_t count) {
-        if (!economy.CanBuyItem("SOFT", count * kPartPrice)) return;
-        economy.BuyItem("SOFT", count * kPartPrice);
+        if (!economy.Pay(Currency::Cash(count * kPartPrice))) return;
         player.GiveCard(kPart, count);
     }
     // Counted on the device and won at the backend, in one frame. Single calls that fail can't tell them apart.
@@ -153,7 +150,7 @@ private:
     }
     void Collect() {
         for (const TimedEvent& job : jobs.GetDoneEvents(TimedEvent::kRecycling)) {
-            economy.AddCash("SOFT", job.ItemID);
+            economy.AddCash(Currency::Cash(job.ItemID));
             jobs.ClearEvent(job);
         }
     }
@@ -204,7 +201,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         Session session(folder, now, random.Range(0, 4));
         const User& user = session.player.User;
         const auto state = [&] {
-            return std::array{user.GetCurrency("SOFT"), user.LeaguePoints(), user.XP, session.Worth()};
+            return std::array{user.GetCurrency(Currency::Type::Cash), user.LeaguePoints(), user.XP, session.Worth()};
         };
         ASSERT_EQ(session.Worth(), kFortune + kPartPrice) << "run " << run;
         if (expected) EXPECT_EQ(state(), *expected) << "run " << run;
@@ -216,7 +213,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         races = user.totalRankedRaces;
 
         session.Arrive();
-        if (away > away.zero()) EXPECT_EQ(user.GetCurrency("TRADETOKEN"), 4) << "run " << run;
+        if (away > away.zero()) EXPECT_EQ(user.GetCurrency(Currency::Type::Tradetoken), 4) << "run " << run;
         for (int i = random.Range(0, 30); i > 0; --i) session.Act(random);
         if (run % 10 == 4) EXPECT_FALSE(CanRunTwice(folder));
         // Every third time the player leaves properly, and finds everything as it was.

@@ -22,7 +22,7 @@ std::optional<int32_t> WholeNumber(std::string_view entry) {
 std::string GrantCash(std::string_view entry) {
     const std::optional<int32_t> amount = WholeNumber(entry);
     if (!amount || *amount <= 0) return {};
-    World::Current().System<EconomyService>().AddCash("SOFT", *amount);
+    World::Current().System<EconomyService>().AddCash(Currency::Cash(*amount));
     return Format("ADDED {0} $", entry);
 }
 

@@ -12,13 +12,13 @@ protected:
 TEST_F(CardTesting, GivesCashAndCards) {
     CardTestingUI::Open();
     world.Advance(kFrame);
-    const int32_t before = user.GetCurrency("SOFT");
+    const int32_t before = user.GetCurrency(Currency::Type::Cash);
     The<TextInput>("CashInput").SetText("250");
     Press("AcceptCash");
     EXPECT_EQ(Status(), "ADDED 250 $");
-    EXPECT_EQ(user.GetCurrency("SOFT"), before + 250);
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), before + 250);
     Press("AcceptCash");
-    EXPECT_EQ(user.GetCurrency("SOFT"), before + 250) << "the field is empty again";
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), before + 250) << "the field is empty again";
 
     for (const auto& [id, start] : std::vector<std::pair<std::string, std::string>>{
              {"1014", "Added existing card to"}, {"2100", "Added new card"}, {"5", "Wrong ID"}, {"two", "Wrong ID"}}) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "cards/items/Item.h"
+#include "core/content/Currency.h"
 #include "core/kinds/BuildingType.h"
 #include "core/kinds/LeagueType.h"
 
@@ -57,7 +58,7 @@ struct InitiateInventoryPanel {};
 
 // An amount has changed. `isShown`: with icons that fly to the top bar.
 struct OnCurrencyChanged {
-    std::string code;
+    Currency::Type type{};
     int32_t oldAmount = 0;
     int32_t newAmount = 0;
     bool isShown = false;

@@ -79,7 +79,7 @@ void EnterRace() { ChangeScene::Instance().NextScene(PrepareRace(), LoadMode::Si
 void EnterFirstScene() {
     IdleManager::Instance().Enabled = true;
     // What a race cost that a restart has ended was given back or lost before; it isn't the next one's.
-    System<SceneTransitionController>().RaceEntryFee = 0;
+    System<SceneTransitionController>().RaceEntryFee = {};
     const bool isNew = System<PlayerStatus>().tutorialState == 0;
     if (isNew) {
         EnterRace();

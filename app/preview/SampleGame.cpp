@@ -46,8 +46,8 @@ void BringOn(UserService& player) {
     constexpr int32_t kLevel = 12;
     player.SetTutorialStep(TutorialState::DONE_MARKETING);
     player.User.username = "Torvane";
-    player.User.SetCurrency("SOFT", 250000);
-    player.User.SetCurrency("HARD", 1200);
+    player.User.SetCurrency(Currency::Cash(250000));
+    player.User.SetCurrency(Currency::Credits(1200));
     LevelUpService& levels = World::Current().System<LevelUpService>();
     levels.AddXP(levels.PlayerLevelToXP(kLevel));
     World::Current().System<LeagueUpService>().AddLeaguePoints(900);

@@ -27,10 +27,10 @@ int32_t ItemLevelingService::MaxLevelOf(const DatabaseItem& card) const {
     return card.itemType == InventoryItem::CAR ? kCarMaxLevel : TableOf(card.cardRarity).LevelLimit();
 }
 
-int32_t ItemLevelingService::Cost(const Item& card) const {
+Currency ItemLevelingService::Cost(const Item& card) const {
     const std::vector<int32_t>& prices = TableOf(card.Rarity()).cardPrices;
     const auto place = static_cast<size_t>(card.Level);
-    return place < prices.size() ? prices[place] : -1;
+    return Currency::Cash(place < prices.size() ? prices[place] : -1);
 }
 
 int32_t ItemLevelingService::CalculateCardThreshold(const Item& card) const {

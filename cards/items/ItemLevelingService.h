@@ -2,6 +2,7 @@
 #include "cards/items/CardType.h"
 #include "cards/items/Item.h"
 #include "cards/items/LiveryPrices.h"
+#include "core/content/Currency.h"
 #include "core/services/ServiceLocator.h"
 
 #include <array>
@@ -30,8 +31,8 @@ public:
     const CardType& TableOf(CardRarity rarity) const;
     int32_t MaxLevelOf(const DatabaseItem& card) const;
 
-    // Cash for the next level; -1 past the last one.
-    int32_t Cost(const Item& card) const;
+    // Of the next level; -1, which nobody can pay, past the last one.
+    Currency Cost(const Item& card) const;
     int32_t CalculateCardThreshold(const Item& card) const;
     // Experience for having reached this level.
     int32_t EarnedXP(const Item& card) const;

@@ -91,7 +91,7 @@ TEST_F(Cards, GrowFromTheCataloguesValuesAndTakeTheirCopies) {
         EXPECT_EQ(driver->Level, level);
         EXPECT_EQ(driver->Count(), count) << level;
         EXPECT_EQ(driver->CardThreshold, threshold) << level;
-        EXPECT_EQ(levels->Cost(*driver), cost) << level;
+        EXPECT_EQ(levels->Cost(*driver).Value, cost) << level;
         EXPECT_EQ(driver->GetStat("Velocity"), velocity) << level;
         EXPECT_EQ(driver->GetStat("Capacity"), capacity) << "income grows by its own table";
         EXPECT_EQ(driver->GetStat("OBJECTIVE_POSITION"), 3) << "a target doesn't grow";

@@ -54,8 +54,8 @@ TEST_F(Draws, GiveEveryCard) {
 
 TEST_F(Draws, AreSavedWithTheirPrice) {
     backend->answers = {{"DrawBooster", R"("{\"DrawnItems\": [5801]}")"}};
-    user.SetCurrency("HARD", 100);
-    world.System<EconomyService>().BuyItem("HARD", 40);
+    user.SetCurrency(Currency::Credits(100));
+    EXPECT_TRUE(world.System<EconomyService>().Pay(Currency::Credits(40)));
     backend->delay = 5;
     const auto cards = draws.DrawBooster("GOLD");
     world.AdvanceFor(4);
@@ -92,7 +92,7 @@ TEST_F(Draws, TellWhenNothingCame) {
 
 TEST_F(Draws, ASignInIsRewardedOnceAndWhole) {
     SignInRewards& rewards = world.System<SignInRewards>();
-    user.SetCurrency("SOFT", 0);
+    user.SetCurrency(Currency::Cash(0));
     const auto grant = [&] {
         const auto first = rewards.GrantReward();
         const auto second = rewards.GrantReward();
@@ -104,7 +104,7 @@ TEST_F(Draws, ASignInIsRewardedOnceAndWhole) {
     user.hYAuthentified = true;
     backend->failures = 1;
     EXPECT_FALSE(grant());
-    EXPECT_EQ(user.GetCurrency("SOFT"), 0) << "without the cards nothing else";
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), 0) << "without the cards nothing else";
     backend->answers = {{"DrawBooster", R"("{\"DrawnItems\": [5801]}")"}};
     EXPECT_TRUE(grant());
     EXPECT_FALSE(grant());

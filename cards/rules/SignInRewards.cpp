@@ -20,8 +20,8 @@ Task<std::optional<BoosterDraws::Cards>> SignInRewards::GrantReward() {
     if (!cards) co_return std::nullopt;
     m_player.User.HasCollectedSignInRewards = true;
     EconomyService& economy = World::Current().System<EconomyService>();
-    economy.AddCash("SOFT", kCash);
-    economy.AddCash("HARD", kCredits);
+    economy.AddCash(Currency::Cash(kCash));
+    economy.AddCash(Currency::Credits(kCredits));
     m_player.RequestSaveUser();
     co_return cards;
 }

@@ -6,21 +6,20 @@
 #include <stdexcept>
 
 namespace torvane {
-namespace {
 
-Currency::Type ParseType(std::string_view code) {
-    static const std::map<std::string, Currency::Type, std::less<>> kTypes{
-        {"hard", Currency::Type::Credits},   {"credits", Currency::Type::Credits},
-        {"credit", Currency::Type::Credits}, {"soft", Currency::Type::Cash},
-        {"cash", Currency::Type::Cash},      {"tradetoken", Currency::Type::Tradetoken}};
-    const auto found = kTypes.find(ToLowerCase(code));
-    if (found == kTypes.end()) throw std::invalid_argument(std::string(code) + " isn't a currency");
-    return found->second;
+std::optional<Currency::Type> Currency::FindType(std::string_view code) {
+    static const std::map<std::string, Type, std::less<>> kCodes{
+        {"hard", Type::Credits}, {"credits", Type::Credits}, {"credit", Type::Credits},
+        {"soft", Type::Cash},    {"cash", Type::Cash},       {"tradetoken", Type::Tradetoken}};
+    const auto found = kCodes.find(ToLowerCase(code));
+    return found == kCodes.end() ? std::nullopt : std::optional(found->second);
 }
 
-} // namespace
-
-Currency::Currency(int32_t value, std::string_view currencyId) : Value(value), CurrencyType(ParseType(currencyId)) {}
+Currency::Currency(int32_t value, std::string_view currencyId) : Value(value) {
+    const std::optional<Type> type = FindType(currencyId);
+    if (!type) throw std::invalid_argument(std::string(currencyId) + " isn't a currency");
+    CurrencyType = *type;
+}
 
 void Currency::ReadFromJson(const JsonValue& json) {
     if (json.IsNull()) {

@@ -25,7 +25,7 @@ ItemList CardsOf(InventoryGroup group, bool isUsed) {
 bool CanUpgradeNow(const Item& card) {
     const int32_t cost = ServiceLocator::Current()->Get<ItemLevelingService>().Cost(card);
     return cost >= 0 && card.IsUpgradable() && card.IsUsable &&
-           World::Current().System<EconomyService>().CanBuyItem("SOFT", cost);
+           World::Current().System<EconomyService>().CanPay(Currency::Cash(cost));
 }
 
 void CheckSlot(const DepartmentSlot& slot, const ItemList& spare, BuildingBadges& badges) {

@@ -25,7 +25,7 @@ protected:
         Start();
         for (const BuildingType type : BuildingHelper::kAll) player.Buildings.SetBuildingLevel(type, 1);
         player.Inventory.Items = {player.Inventory.GetItemById(1014)};
-        user.SetCurrency("SOFT", 0);
+        user.SetCurrency(Currency::Cash(0));
     }
     void OpenAll() {
         for (auto& [building, locks] : player.BuildingSlots) std::ranges::fill(locks, 0);
@@ -257,7 +257,7 @@ TEST_F(Departments, TellWhatWaitsToBeDone) {
 
     card->SetCount(card->CardThreshold);
     EXPECT_THAT(badges().cardsToUpgrade, IsEmpty()) << "no cash";
-    user.SetCurrency("SOFT", 1000000);
+    user.SetCurrency(Currency::Cash(1000000));
     EXPECT_EQ(badges().Shown(), Badge::Upgrade);
     const auto better = GiveFitting(slot);
     better->Level = card->Level + 1;

@@ -58,12 +58,12 @@ TEST_F(PlayerTest, BuysEachSlotOnce) {
     Start();
     const int32_t price = player.BuildingSlotPrices.at(FACTORY).at(1).Value;
     ASSERT_GT(price, 0);
-    user.SetCurrency("SOFT", price - 1);
+    user.SetCurrency(Currency::Cash(price - 1));
     EXPECT_FALSE(BuySlot(FACTORY, 1));
-    user.SetCurrency("SOFT", price + 5);
+    user.SetCurrency(Currency::Cash(price + 5));
     EXPECT_TRUE(BuySlot(FACTORY, 1));
     EXPECT_FALSE(BuySlot(FACTORY, 1));
-    EXPECT_EQ(user.GetCurrency("SOFT"), 5);
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), 5);
     EXPECT_EQ(player.GetDepartmentSlots(CHASSIS), (std::vector{0, 0, 1, 1}));
     EXPECT_EQ(player.GetDepartmentSlots(AERODYNAMICS), (std::vector{0, 1, 1, 1}));
 }

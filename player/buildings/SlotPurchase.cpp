@@ -16,10 +16,7 @@ bool BuySlot(BuildingType building, size_t slot) {
         Log::Error("This slot has already been purchased, this shouldn't happen");
         return false;
     }
-    const Currency& price = player.BuildingSlotPrices.at(building).at(slot);
-    const std::string code(price.CurrencyId());
-    if (!economy.CanBuyItem(code, price.Value)) return false;
-    economy.BuyItem(code, price.Value);
+    if (!economy.Pay(player.BuildingSlotPrices.at(building).at(slot))) return false;
     lock = 0;
     EventService::Raise(OnSlotPurchased{building, static_cast<int32_t>(slot)});
     return true;

@@ -78,7 +78,7 @@ ItemList PlayerInventory::GetEquipedCar() {
 
 bool PlayerInventory::NewUpgradableItem(const ItemLevelingService& levels, int32_t cash) const {
     return std::ranges::any_of(GetEquippedItemsWithoutAnyCar(), [&](const auto& item) {
-        const int32_t cost = levels.Cost(*item);
+        const int32_t cost = levels.Cost(*item).Value;
         return item->IsUpgradable() && cost >= 0 && cost <= cash;
     });
 }

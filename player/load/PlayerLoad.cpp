@@ -98,7 +98,7 @@ Task<> LoadInventory(UserService& player) {
     DatabaseService& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
     player.Inventory.SetInventoryFromSavedData(*document, catalogue);
     if (const int32_t refund = std::exchange(catalogue.MoneyToGiveBack, 0); refund > 0) {
-        player.User.SetCurrency("SOFT", LimitedSum(player.User.GetCurrency("SOFT"), refund));
+        player.User.SetCurrency(Currency::Cash(LimitedSum(player.User.GetCurrency(Currency::Type::Cash), refund)));
         player.RequestSaveUser();
         player.RequestSaveInventory();
     }
@@ -112,7 +112,7 @@ Task<> LoadCurrencies(UserService& player) {
     const auto amounts = co_await System<MSCallHelper>().Repeat<Amounts>(
         "GetCurrencies", [](const std::string&) { return System<BackendClient>().GetCurrencies(); }, false);
     if (!amounts) throw std::runtime_error("The player's money can't be had");
-    for (const auto& [code, amount] : *amounts) player.User.SetCurrency(code, amount);
+    SetCurrencies(player.User, *amounts);
     player.BackendPlayerData.HasMigratedCurrencies = false;
     player.RequestSaveUser();
 }

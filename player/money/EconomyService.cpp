@@ -7,36 +7,37 @@
 
 namespace torvane {
 
-void EconomyService::Change(const std::string& code, int64_t change, bool isShown) {
-    const int32_t oldAmount = GetCurrency(code);
+void EconomyService::Change(Currency::Type type, int64_t change, bool isShown) {
+    const int32_t oldAmount = GetCurrency(type);
     const int64_t sum = std::clamp<int64_t>(oldAmount + change, 0, std::numeric_limits<int32_t>::max());
     const auto newAmount = static_cast<int32_t>(sum);
-    if (code == "TRADETOKEN" && oldAmount >= MAX_TOKEN && newAmount < MAX_TOKEN) {
+    if (type == Currency::Type::Tradetoken && oldAmount >= MAX_TOKEN && newAmount < MAX_TOKEN) {
         // The first one begins to come back only now.
         m_player.User.LastToken = World::Current().clock.UtcNow();
     }
-    m_player.User.SetCurrency(code, newAmount);
+    m_player.User.SetCurrency({newAmount, type});
     m_player.RequestSaveUser();
-    EventService::Raise(OnCurrencyChanged{code, oldAmount, newAmount, isShown});
+    EventService::Raise(OnCurrencyChanged{type, oldAmount, newAmount, isShown});
 }
 
-void EconomyService::AddCash(const std::string& code, int32_t amount, bool playAnimation) {
-    Log::Information(Format("Gaining {0} {1}", amount, code));
-    Change(code, amount, playAnimation && amount > 0);
+void EconomyService::AddCash(const Currency& income, bool playAnimation) {
+    Log::Information(Format("Gaining {0} {1}", income.Value, std::string(income.CurrencyId())));
+    Change(income.CurrencyType, income.Value, playAnimation && income.Value > 0);
 }
 
-bool EconomyService::BuyItem(const std::string& code, int32_t cost) {
-    if (cost < 0) {
-        Log::Error("Negative cost is invalid");
-        return false;
-    }
-    Change(code, -static_cast<int64_t>(cost), false);
+Currency EconomyService::Missing(const Currency& price) const {
+    return {std::max(0, price.Value - GetCurrency(price.CurrencyType)), price.CurrencyType};
+}
+
+bool EconomyService::Pay(const Currency& price) {
+    if (price.Value < 0) Log::Error("Negative cost is invalid");
+    if (!CanPay(price)) return false;
+    if (price.Value > 0) Change(price.CurrencyType, -static_cast<int64_t>(price.Value), false);
     return true;
 }
 
-bool EconomyService::BuyLivery(int32_t liveryId, int32_t price, bool isCarUnlock) {
-    if (!CanBuyItem("HARD", price)) return false;
-    if (price > 0) BuyItem("HARD", price);
+bool EconomyService::BuyLivery(int32_t liveryId, const Currency& price, bool isCarUnlock) {
+    if (!Pay(price)) return false;
     User& user = m_player.User;
     if (std::ranges::find(user.ownedLiveries, liveryId) == user.ownedLiveries.end()) {
         user.ownedLiveries.push_back(liveryId);

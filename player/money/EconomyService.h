@@ -4,27 +4,29 @@
 
 namespace torvane {
 
-// Earns and spends the three currencies: "SOFT" is cash, "HARD" credits, "TRADETOKEN" trade tokens. Amounts change at
-// once; the screens are told and show it in their own time.
+// Earns and spends the three currencies. Amounts change at once; the screens are told and show it in their own time.
 class EconomyService {
 public:
     // Trade tokens come back by themselves until there are so many.
     static constexpr int32_t MAX_TOKEN = 4;
 
-    int32_t GetCurrency(std::string_view code) const { return m_player.User.GetCurrency(code); }
-    bool CanBuyItem(std::string_view code, int32_t cost) const { return GetCurrency(code) >= cost; }
+    int32_t GetCurrency(Currency::Type type) const { return m_player.User.GetCurrency(type); }
+    // Never for a negative price: that is none.
+    bool CanPay(const Currency& price) const { return price.Value >= 0 && Missing(price).Value == 0; }
+    // What the player lacks to pay that.
+    Currency Missing(const Currency& price) const;
+    // Takes the whole price, or nothing and says so.
+    [[nodiscard]] bool Pay(const Currency& price);
 
     // Cash from a race's sponsors goes through Sponsorship. `playAnimation`: with icons that fly to the top bar.
-    void AddCash(const std::string& code, int32_t amount, bool playAnimation = true);
-    // Whether it can be paid is for the caller to see to; what is missing is let off. False for a negative cost.
-    bool BuyItem(const std::string& code, int32_t cost);
+    void AddCash(const Currency& income, bool playAnimation = true);
 
-    // For credits, or as a gift for 0. The car wears it when the player has that car or is just getting it. False when
+    // A gift costs 0. The car wears it when the player has that car or is just getting it. False when
     // he can't pay.
-    bool BuyLivery(int32_t liveryId, int32_t price, bool isCarUnlock = false);
+    bool BuyLivery(int32_t liveryId, const Currency& price, bool isCarUnlock = false);
 
 private:
-    void Change(const std::string& code, int64_t change, bool isShown);
+    void Change(Currency::Type type, int64_t change, bool isShown);
 
     UserService& m_player = World::Current().System<UserService>();
 };

@@ -13,15 +13,15 @@ protected:
     Money() {
         Start();
         Arrive();
-        user.SetCurrency("TRADETOKEN", 4);
-        user.SetCurrency("SOFT", 0);
+        user.SetCurrency(Currency::Tradetokens(4));
+        user.SetCurrency(Currency::Cash(0));
     }
     void Equip(int32_t id, std::vector<CharacterStats> stats) {
         const auto card = player.GiveCard(id);
         card->ItemStats = std::move(stats);
         card->IsUsed = card->IsUsable = true;
     }
-    int32_t Tokens() const { return economy.GetCurrency("TRADETOKEN"); }
+    int32_t Tokens() const { return economy.GetCurrency(Currency::Type::Tradetoken); }
 
     EconomyService& economy = world.System<EconomyService>();
     Sponsorship& sponsors = world.System<Sponsorship>();
@@ -29,29 +29,29 @@ protected:
 };
 
 TEST_F(Money, StaysWithinItsBounds) {
-    economy.AddCash("SOFT", std::numeric_limits<int32_t>::max());
-    economy.AddCash("SOFT", 1000);
-    EXPECT_EQ(economy.GetCurrency("SOFT"), std::numeric_limits<int32_t>::max());
-    EXPECT_FALSE(economy.BuyItem("SOFT", -5));
-    EXPECT_TRUE(economy.BuyItem("SOFT", std::numeric_limits<int32_t>::max()));
-    EXPECT_TRUE(economy.BuyItem("SOFT", 1));
-    EXPECT_EQ(economy.GetCurrency("SOFT"), 0);
-    user.SetCurrency("???", 10);
+    economy.AddCash(Currency::Cash(std::numeric_limits<int32_t>::max()));
+    economy.AddCash(Currency::Cash(1000));
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), std::numeric_limits<int32_t>::max());
+    EXPECT_FALSE(economy.Pay(Currency::Cash(-5)));
+    EXPECT_TRUE(economy.Pay(Currency::Cash(std::numeric_limits<int32_t>::max() - 10)));
+    EXPECT_FALSE(economy.Pay(Currency::Cash(11)));
+    EXPECT_EQ(economy.Missing(Currency::Cash(11)), Currency::Cash(1));
+    EXPECT_TRUE(economy.Pay(Currency::Cash(10)));
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), 0);
     const auto card = player.GiveCard(5801, std::numeric_limits<int32_t>::max());
     player.GiveCard(5801, 5);
     EXPECT_EQ(card->Count(), std::numeric_limits<int32_t>::max());
-    EXPECT_EQ(economy.GetCurrency("???"), 0);
 }
 
 TEST_F(Money, SponsorsPayUpToTheirLimit) {
     sponsors.AddCash(500);
-    EXPECT_EQ(economy.GetCurrency("SOFT"), 0) << "nobody has signed yet";
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), 0) << "nobody has signed yet";
     Equip(5000, {{"Capacity", 4000.7f}, {"CAPACITY_MULTIPLIER", 10}});
     Equip(5801, {{"CAPACITY", 3000}, {"CAPACITY_MULTIPLIER", 15}});
     EXPECT_EQ(sponsors.GetSoftCurrencyCap(), 8750);
     for (const int32_t expected : {8700, 10700, 10700}) {
         sponsors.AddCash(expected == 8700 ? 8700 : 2000);
-        EXPECT_EQ(economy.GetCurrency("SOFT"), expected);
+        EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), expected);
     }
     // The window began while the clock was a month ahead.
     user.lastSoftCapReset += hours{30 * 24};
@@ -64,12 +64,12 @@ TEST_F(Money, ANewWindowIsBoughtOnlyWithWhatIsThere) {
     Equip(5000, {{"CAPACITY", 50000}});
     EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(false)) << "nothing is used up";
     sponsors.AddCash(50000);
-    user.SetCurrency("HARD", 49);
+    user.SetCurrency(Currency::Credits(49));
     EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(false));
     EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(true));
-    user.SetCurrency("HARD", 60);
+    user.SetCurrency(Currency::Credits(60));
     EXPECT_TRUE(sponsors.ConfirmRefreshCapacity(false));
-    EXPECT_EQ(economy.GetCurrency("HARD"), 10);
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Credits), 10);
     sponsors.AddCash(10);
     user.hasFreeCapacityReset = true;
     EXPECT_TRUE(sponsors.ConfirmRefreshCapacity(true));
@@ -78,7 +78,7 @@ TEST_F(Money, ANewWindowIsBoughtOnlyWithWhatIsThere) {
 
 TEST_F(Money, TokensComeBackOneAnHour) {
     user.LastToken = world.clock.UtcNow() - hours{50};
-    economy.BuyItem("TRADETOKEN", 1);
+    EXPECT_TRUE(economy.Pay(Currency::Tradetokens(1)));
     world.AdvanceFor(1);
     EXPECT_EQ(Tokens(), 3) << "time at full stock doesn't count";
     EXPECT_EQ(tokens.tokenTimerText(), "(59M)");
@@ -91,7 +91,7 @@ TEST_F(Money, TokensAreCaughtUpAtAnArrival) {
     for (const auto& [amount, last, expected] :
          {std::tuple(1, minutes{150}, 3), std::tuple(1, minutes{59}, 1), std::tuple(0, minutes{9000}, 4),
           std::tuple(2, minutes{-600}, 2), std::tuple(4, minutes{600}, 4)}) {
-        user.SetCurrency("TRADETOKEN", amount);
+        user.SetCurrency(Currency::Tradetokens(amount));
         user.LastToken = world.clock.UtcNow() - last;
         tokens.CatchUpTokens();
         EXPECT_EQ(Tokens(), expected) << last.count();
@@ -100,12 +100,12 @@ TEST_F(Money, TokensAreCaughtUpAtAnArrival) {
 }
 
 TEST_F(Money, ALiveryIsPaidOnce) {
-    user.SetCurrency("HARD", 100);
+    user.SetCurrency(Currency::Credits(100));
     user.purchasedCars = {1014};
-    EXPECT_FALSE(economy.BuyLivery(101403, 101));
-    EXPECT_TRUE(economy.BuyLivery(101403, 80));
-    EXPECT_TRUE(economy.BuyLivery(101602, 0));
-    EXPECT_EQ(economy.GetCurrency("HARD"), 20);
+    EXPECT_FALSE(economy.BuyLivery(101403, Currency::Credits(101)));
+    EXPECT_TRUE(economy.BuyLivery(101403, Currency::Credits(80)));
+    EXPECT_TRUE(economy.BuyLivery(101602, Currency::Credits(0)));
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Credits), 20);
     EXPECT_THAT(user.ownedLiveries, testing::ElementsAre(101403, 101602));
     EXPECT_THAT(user.usedLiveries, testing::ElementsAre(std::pair(1014, 101403)));
 }

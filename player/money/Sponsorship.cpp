@@ -43,7 +43,7 @@ int32_t Sponsorship::GetEarnableAmount() { return std::max(0, GetSoftCurrencyCap
 void Sponsorship::AddCash(int32_t amount, bool playAnimation) {
     if (GetEarnableAmount() > 0) {
         m_player.User.softEarnedToday = LimitedSum(m_player.User.softEarnedToday, amount);
-        m_economy.AddCash("SOFT", amount, playAnimation);
+        m_economy.AddCash(Currency::Cash(amount), playAnimation);
     }
     if (GetEarnableAmount() == 0) EventService::Raise(OnCashLimitReached{});
 }
@@ -55,7 +55,7 @@ void Sponsorship::Refreshcapacity() {
     EventService::Raise(OnSoftCapReset{});
 }
 
-int32_t Sponsorship::GetResetCapacityPrice() const {
+Currency Sponsorship::GetResetCapacityPrice() const {
     const int32_t current = GetSoftCurrencyCap();
     const int32_t highest = World::Current().System<Settings>().GetInt(kHighestCap, current);
     return TimedJobs::GetResetCapacityPrice(NextSoftCapReset() - m_time.GetTime(), highest);
@@ -67,13 +67,8 @@ bool Sponsorship::ConfirmRefreshCapacity(bool isFreeReset) {
         return false;
     }
     bool& hasFreeReset = m_player.User.hasFreeCapacityReset;
-    const int32_t price = GetResetCapacityPrice();
-    if (isFreeReset ? !hasFreeReset : !m_economy.CanBuyItem("HARD", price)) return false;
-    if (isFreeReset) {
-        hasFreeReset = false;
-    } else {
-        m_economy.BuyItem("HARD", price);
-    }
+    if (isFreeReset ? !hasFreeReset : !m_economy.Pay(GetResetCapacityPrice())) return false;
+    if (isFreeReset) hasFreeReset = false;
     Refreshcapacity();
     return true;
 }

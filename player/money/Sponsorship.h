@@ -17,7 +17,7 @@ public:
     void AddCash(int32_t amount, bool playAnimation = true);
     // Begins a new window.
     void Refreshcapacity();
-    int32_t GetResetCapacityPrice() const;
+    Currency GetResetCapacityPrice() const;
     // The same before its time, for credits or for a free one that the player has. False when he has earned nothing yet
     // or can't pay.
     bool ConfirmRefreshCapacity(bool isFreeReset);

@@ -12,10 +12,10 @@ void TradeTokens::CatchUpTokens() {
     // The device's clock may have been set back.
     last = std::min(last, now);
     const auto comeBack = std::min<int64_t>((now - last) / TokenTimerDuration, EconomyService::MAX_TOKEN);
-    const int32_t missing = EconomyService::MAX_TOKEN - m_economy.GetCurrency(kCode);
+    const int32_t missing = EconomyService::MAX_TOKEN - m_economy.GetCurrency(Currency::Type::Tradetoken);
     if (comeBack == 0) return;
     last = now;
-    m_economy.AddCash(kCode, std::min(missing, static_cast<int32_t>(comeBack)), false);
+    m_economy.AddCash(Currency::Tradetokens(std::min(missing, static_cast<int32_t>(comeBack))), false);
 }
 
 std::string TradeTokens::tokenTimerText() const {
@@ -31,7 +31,7 @@ void TradeTokens::BeginFrame() {
     last = std::min(last, now);
     if (last + TokenTimerDuration >= now) return;
     last = now;
-    m_economy.AddCash(kCode, 1);
+    m_economy.AddCash(Currency::Tradetokens(1));
 }
 
 } // namespace torvane

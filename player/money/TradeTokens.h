@@ -17,9 +17,8 @@ public:
     void BeginFrame() override;
 
 private:
-    bool AreMissing() const { return m_economy.GetCurrency(kCode) < EconomyService::MAX_TOKEN; }
+    bool AreMissing() const { return m_economy.GetCurrency(Currency::Type::Tradetoken) < EconomyService::MAX_TOKEN; }
 
-    static constexpr const char* kCode = "TRADETOKEN";
     UserService& m_player = World::Current().System<UserService>();
     EconomyService& m_economy = World::Current().System<EconomyService>();
     bool catchUpDone = false;

@@ -110,8 +110,8 @@ TEST_F(PlayerTest, FindsHisMoneyWhereItIsKept) {
     EXPECT_TRUE(player.BackendPlayerData.HasMigratedCurrencies);
     backend->purse = {{"SOFT", 900}, {"HARD", 40}};
     Start();
-    EXPECT_EQ(user.GetCurrency("SOFT"), 900);
-    EXPECT_EQ(user.GetCurrency("HARD"), 40);
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), 900);
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 40);
     EXPECT_FALSE(player.BackendPlayerData.HasMigratedCurrencies);
 }
 
@@ -121,7 +121,7 @@ TEST_F(PlayerTest, KnowsWhatThingsCostAndWhatComesForFree) {
     EXPECT_EQ(world.System<TimedJobs>().PriceOneHourFastTrack, 10);
     EXPECT_EQ(player.BuildingSlotPrices.at(BuildingType::FACTORY).size(), 12u);
     EXPECT_TRUE(player.BuildingSlotPrices.at(BuildingType::CHASSIS).empty());
-    EXPECT_EQ(world.System<TradingService>().GetPrice(4), 1);
+    EXPECT_EQ(world.System<TradingService>().GetPrice(4).Value, 1);
     EXPECT_EQ(world.System<StatConstants>().Find("PIT_STOP_TIME")->unit, "%");
 }
 

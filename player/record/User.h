@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/client/content/CalendarContent.h"
 #include "backend/client/records/Player.h"
+#include "core/content/Currency.h"
 #include "core/kinds/LeagueType.h"
 #include "core/kinds/TutorialState.h"
 
@@ -18,10 +19,11 @@ struct CalendarWeek {
 // that the backend keeps.
 class User {
 public:
-    // 0 for a currency that he never had.
-    int32_t GetCurrency(std::string_view code) const;
-    // A negative amount counts as 0.
-    void SetCurrency(std::string_view code, int32_t value);
+    int32_t GetCurrency(Currency::Type type) const { return currencies[static_cast<size_t>(type)]; }
+    // From now on he has this much of it; a negative amount counts as 0.
+    void SetCurrency(const Currency& amount) {
+        currencies[static_cast<size_t>(amount.CurrencyType)] = std::max(0, amount.Value);
+    }
 
     int32_t LeaguePoints() const { return m_leaguePoints; }
     void SetLeaguePoints(int32_t points) { m_leaguePoints = std::max(0, points); }
@@ -152,7 +154,8 @@ public:
     DateTime lastAdStreak;
 
 private:
-    std::map<std::string, int32_t, std::less<>> currencies;
+    // By Currency::Type.
+    std::array<int32_t, 3> currencies{};
     int32_t m_leaguePoints = 0;
 };
 

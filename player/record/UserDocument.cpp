@@ -5,8 +5,6 @@
 namespace torvane {
 namespace {
 
-constexpr std::array<const char*, 3> kCurrencies{"SOFT", "HARD", "TRADETOKEN"};
-
 template <class From, class To>
 void Convert(const From& from, To& to) {
     if constexpr (requires { from.value_or(0); } && !requires { to.value_or(0); }) {
@@ -140,11 +138,17 @@ std::vector<int32_t> WithoutRepeats(const std::vector<int32_t>& ids) {
 
 } // namespace
 
+void SetCurrencies(User& user, const std::map<std::string, int32_t>& amounts) {
+    for (const auto& [code, amount] : amounts) {
+        if (const auto type = Currency::FindType(code)) user.SetCurrency({amount, *type});
+    }
+}
+
 User ReadUser(Player& document) {
     CountActiveDay(document);
     User user;
     VisitPairs(user, std::as_const(document), [](auto& field, const auto& member) { Convert(member, field); });
-    for (const auto& [code, amount] : document.Currencies) user.SetCurrency(code, amount);
+    SetCurrencies(user, document.Currencies);
     user.SetLeaguePoints(document.LeaguePoints);
     user.WinStreak = document.WinStreak.value_or(0);
     user.TradeStore = document.TradeStore;
@@ -156,7 +160,9 @@ User ReadUser(Player& document) {
 void WriteUser(const User& user, Player& document) {
     VisitPairs(user, document, [](const auto& field, auto& member) { Convert(field, member); });
     document.Currencies.clear();
-    for (const char* code : kCurrencies) document.Currencies[code] = user.GetCurrency(code);
+    for (const auto type : Currency::kTypes) {
+        document.Currencies.emplace(Currency(0, type).CurrencyId(), user.GetCurrency(type));
+    }
     document.LeaguePoints = user.LeaguePoints();
     document.TutorialProgression = EnumName(user.TutoState);
     document.HasPurchasedRacePass = user.IsRacePassActive();

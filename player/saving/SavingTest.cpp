@@ -13,7 +13,7 @@ protected:
         backend->saves = 0;
     }
     void Earn(int32_t cash) {
-        user.SetCurrency("SOFT", cash);
+        user.SetCurrency(Currency::Cash(cash));
         player.RequestSaveUser();
     }
     int32_t SavedCash() const { return backend->player.Currencies.at("SOFT"); }
@@ -153,7 +153,7 @@ TEST_F(Saving, SurvivesARestart) {
         world.AdvanceFor(10);
         EXPECT_EQ(SavedCash(), expected) << name;
         Start();
-        EXPECT_EQ(user.GetCurrency("SOFT"), expected) << name;
+        EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), expected) << name;
 
         // The start-up scene brings another bus, which ends itself.
         EventService::Instance().RemoveAll();

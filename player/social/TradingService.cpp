@@ -67,9 +67,10 @@ Task<bool> TradingService::IsItemTradableAsync(std::string itemId, bool forceRef
     co_return std::ranges::find(offers, itemId, &BlueprintTradingInfos::m_itemId) != offers.end();
 }
 
-int32_t TradingService::GetPrice(int32_t category) const {
-    if (Prices.empty()) return 0;
-    return Prices[static_cast<size_t>(std::clamp(category, 0, static_cast<int32_t>(Prices.size()) - 1))];
+Currency TradingService::GetPrice(int32_t category) const {
+    if (Prices.empty()) return Currency::Tradetokens(0);
+    const int32_t last = static_cast<int32_t>(Prices.size()) - 1;
+    return Currency::Tradetokens(Prices[static_cast<size_t>(std::clamp(category, 0, last))]);
 }
 
 bool TradingService::CanTradeBlueprint() const {

@@ -39,8 +39,8 @@ public:
     Task<> LoadSales();
     std::vector<ClientTransaction> Sales;
 
-    // In trade tokens, by the car's category; the last price goes for all above it.
-    int32_t GetPrice(int32_t category) const;
+    // By the car's category; the last price goes for all above it.
+    Currency GetPrice(int32_t category) const;
     std::vector<int32_t> Prices;
 
     static std::vector<BlueprintTradingInfos> FindBestOffers(const std::vector<UserTradeInfos>& friends);

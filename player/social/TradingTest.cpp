@@ -53,7 +53,7 @@ TEST_F(PlayerTest, HearsOfSoldBlueprints) {
     EXPECT_TRUE(trading.CanTradeBlueprint());
     for (const auto& [category, price] : {std::pair(-1, 10), std::pair(1, 20), std::pair(4, 20)}) {
         trading.Prices = {10, 20};
-        EXPECT_EQ(trading.GetPrice(category), price);
+        EXPECT_EQ(trading.GetPrice(category).Value, price);
     }
     backend->failures = 1;
     const auto known = trading.IsItemTradableAsync("1014");

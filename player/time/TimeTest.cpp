@@ -68,10 +68,10 @@ TEST_F(Jobs, CannotBeLostByAFailedLoad) {
 
 TEST_F(Jobs, CanBeShortenedForCredits) {
     jobs.PriceOneHourFastTrack = 60;
-    EXPECT_EQ(jobs.GetFastTrackPrice(Job("", 0, std::chrono::minutes{61}).EndTime), 61);
+    EXPECT_EQ(jobs.GetFastTrackPrice(Job("", 0, std::chrono::minutes{61}).EndTime).Value, 61);
     for (const auto& [capacity, left, price] :
          {std::tuple(20000, 1.5, 10), std::tuple(50000, 3.0, 50), std::tuple(45000, 3.0, 50), std::tuple(0, 3.0, 10)}) {
-        EXPECT_EQ(TimedJobs::GetResetCapacityPrice(FromSeconds(left * 3600), capacity), price);
+        EXPECT_EQ(TimedJobs::GetResetCapacityPrice(FromSeconds(left * 3600), capacity).Value, price);
     }
     TimedEvent research;
     research.SetResearchBlueprints({Subcategory::RESEARCHER_ENGINE, Subcategory::RESEARCHER_AERO,

@@ -120,17 +120,18 @@ void TimedJobs::BeginFrame() {
     End(timeEvents.front());
 }
 
-int32_t TimedJobs::GetFastTrackPrice(DateTime endDate) const {
+Currency TimedJobs::GetFastTrackPrice(DateTime endDate) const {
     const auto hours = static_cast<float>(ToSeconds(endDate - Now()) / 3600);
-    return static_cast<int32_t>(std::ceil(hours * static_cast<float>(PriceOneHourFastTrack)));
+    return Currency::Credits(
+        std::max(0, static_cast<int32_t>(std::ceil(hours * static_cast<float>(PriceOneHourFastTrack)))));
 }
 
-int32_t TimedJobs::GetResetCapacityPrice(std::chrono::milliseconds left, int32_t highestCapacity) {
+Currency TimedJobs::GetResetCapacityPrice(std::chrono::milliseconds left, int32_t highestCapacity) {
     // A thousandth of the capacity for a whole window, in steps of ten.
     constexpr float kWindow = 3;
     const auto hours = static_cast<float>(ToSeconds(std::chrono::floor<std::chrono::seconds>(left)) / 3600);
     const auto price = std::lrint(static_cast<float>(highestCapacity) * 0.001f * hours / kWindow);
-    return std::max(10, static_cast<int32_t>(std::lround(static_cast<double>(price) / 10)) * 10);
+    return Currency::Credits(std::max(10, static_cast<int32_t>(std::lround(static_cast<double>(price) / 10)) * 10));
 }
 
 } // namespace torvane

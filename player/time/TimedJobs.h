@@ -1,4 +1,5 @@
 #pragma once
+#include "core/content/Currency.h"
 #include "engine/scene/Signal.h"
 #include "engine/scene/Task.h"
 #include "engine/scene/WorldSystem.h"
@@ -30,8 +31,8 @@ public:
     TimedEvents ToDocument() const;
 
     // Credits to end a wait, and credits for a new window of sponsorship.
-    int32_t GetFastTrackPrice(DateTime endDate) const;
-    static int32_t GetResetCapacityPrice(std::chrono::milliseconds left, int32_t highestCapacity);
+    Currency GetFastTrackPrice(DateTime endDate) const;
+    static Currency GetResetCapacityPrice(std::chrono::milliseconds left, int32_t highestCapacity);
     int32_t PriceOneHourFastTrack = 0;
 
     // A job has come, ended or gone, or will end at another time. Who shows jobs asks for them then, not in every

@@ -19,8 +19,7 @@ struct SceneTransitionController {
     RaceMode LastRaceMode = RaceMode::RankedSprint;
     // The last place that wins the daily race.
     int DailyWinPosition = 1;
-    int RaceEntryFee = 0;
-    std::string RaceEntryFeeCurrency;
+    Currency RaceEntryFee;
     std::shared_ptr<const Picture> PlayerCarSprite;
     std::shared_ptr<const Picture> OpponentCarSprite;
 
@@ -50,7 +49,7 @@ struct SceneTransitionController {
     void StorePlayerInfo(const User& user) {
         PlayerLevel = user.Level;
         PlayerXP = user.XP;
-        PlayerCurrency = user.GetCurrency("SOFT");
+        PlayerCurrency = user.GetCurrency(Currency::Type::Cash);
         PlayerLeaguePoints = user.LeaguePoints();
     }
 

@@ -11,7 +11,7 @@ namespace torvane {
 //
 //     struct BuyCard {
 //         static constexpr const char* kLayout = "BuyCardPopup";
-//         ItemPtr card;
+//         std::shared_ptr<Item> card;
 //     };
 //     class BuyCardPopup : public PopupFor<BuyCard> { void Show(const BuyCard& order) override; … };
 //     …
