@@ -11,9 +11,11 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
 #include "hq/rules/DriversIntegrity.h"
+#include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
 #include "player/record/UserService.h"
+#include "player/time/TimedJobs.h"
 #include "race/model/RacingContentLoader.h"
 
 namespace torvane {
@@ -55,6 +57,10 @@ void BringOn(UserService& player) {
         player.SetBuildingLevel(static_cast<BuildingType>(type), 1);
     }
     GiveCards(player);
+    const DateTime now = World::Current().System<GameClock>().GetTime();
+    World::Current().System<TimedJobs>().AddTimedEvent(
+        {.EventID = TimedEvent::kResearch, .EndTime = now + std::chrono::minutes{129}});
+    World::Current().System<Sponsorship>().Refreshcapacity();
     CheckDriversIntegrity();
     player.FirstTimeLoadExecuted = true;
     player.ShareStatus();

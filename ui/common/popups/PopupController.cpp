@@ -39,11 +39,17 @@ void PopupController::HearRestart() {
     m_isAwaitingArrival = true;
 }
 
+std::shared_ptr<const Template> PopupController::LoadLayout(const std::string& layout) {
+    return World::Current().System<Resources>().Load<Template>("Prefabs/UI/Popups/Panels/" + layout);
+}
+
+bool PopupController::HasLayout(const std::string& layout) { return LoadLayout(layout) != nullptr; }
+
 PopupInfo* PopupController::Find(const std::string& layout) const {
     for (const SceneObject* panel : panelsParent->Children()) {
         if (EqualsIgnoringCase(panel->Name(), layout)) return panel->Get<PopupInfo>();
     }
-    const auto original = World::Current().System<Resources>().Load<Template>("Prefabs/UI/Popups/Panels/" + layout);
+    const auto original = LoadLayout(layout);
     if (!original) return nullptr;
     SceneObject& panel = Copy(*original, wings.Get());
     panel.SetName(layout);
@@ -120,6 +126,11 @@ void PopupController::CloseAll() {
 void PopupController::ExitPopup() {
     ClosePopup();
     if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundCancel();
+}
+
+void PopupController::LeaveFor(PopupRequest request) {
+    AddPopupFirst(std::move(request));
+    ExitPopup();
 }
 
 void PopupController::Quit() {

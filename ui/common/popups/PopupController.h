@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/Canvas.h"
@@ -24,6 +25,9 @@ public:
     void ClosePopup();
     // The same with the sound of cancelling.
     void ExitPopup();
+    // The open popup gives way to that one; those that wait come later.
+    void LeaveFor(PopupRequest request);
+    static bool HasLayout(const std::string& layout);
 
     void AddPopupToQueue(PopupRequest request) { _popupQueue.push_back(std::move(request)); }
     // Follows the popup that is open, before those that wait already.
@@ -75,6 +79,7 @@ public:
 private:
     static const PerWorld<Ref<PopupController>> s_Instance;
 
+    static std::shared_ptr<const Template> LoadLayout(const std::string& layout);
     // The framed popup of an earlier showing, or a new one.
     PopupInfo* Find(const std::string& layout) const;
     void ShowFramed(PopupInfo& popup);

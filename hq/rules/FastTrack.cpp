@@ -1,0 +1,60 @@
+#include "hq/rules/FastTrack.h"
+
+#include "analytics/GameNotificationsFactory.h"
+#include "analytics/GameNotificationsManager.h"
+#include "engine/base/Log.h"
+
+namespace torvane {
+namespace {
+
+std::optional<Notification> NoticeOf(const TimedEvent& job) {
+    using namespace GameNotificationsFactory;
+    if (job.EventID == TimedEvent::kConstruction) {
+        return CreateNewBuildingNotification(static_cast<BuildingType>(job.ItemID));
+    }
+    if (job.EventID == TimedEvent::kResearch) return CreateResearchCompletedNotification();
+    if (job.EventID == TimedEvent::kRecycling) return CreateRecyclingCompletedNotification();
+    return std::nullopt;
+}
+
+} // namespace
+
+std::optional<TimedEvent> FastTrack::Find(const TimedEvent& job) const {
+    for (const TimedEvent& running : m_jobs.GetTimedEvents(job.EventID)) {
+        if (running.IsSame(job)) return running;
+    }
+    return std::nullopt;
+}
+
+Currency FastTrack::PriceOf(const TimedEvent& job) const {
+    const std::optional<TimedEvent> running = Find(job);
+    return running ? m_jobs.GetFastTrackPrice(running->EndTime) : Currency::Credits(0);
+}
+
+bool FastTrack::Finish(const TimedEvent& job) {
+    const std::optional<TimedEvent> running = Find(job);
+    if (!running) return true;
+    if (!m_economy.Pay(PriceOf(*running))) return false;
+    World::Current().System<GameNotificationsManager>().CancelNotification(NoticeOf(*running));
+    m_jobs.SetEventDone(*running);
+    return true;
+}
+
+void FastTrack::ShortenByAdvert(const TimedEvent& job) {
+    ++m_player.User.fastTrackCount;
+    m_player.RequestSaveUser();
+    if (!Find(job)) {
+        Log::Warning("An advert was to shorten a job that doesn't run");
+        return;
+    }
+    m_jobs.Shorten(job, kAdvertGain);
+    const DateTime end = Find(job)->EndTime;
+    GameNotificationsManager& notices = World::Current().System<GameNotificationsManager>();
+    if (end <= World::Current().System<GameClock>().GetTime()) {
+        notices.CancelNotification(NoticeOf(job));
+    } else {
+        notices.ScheduleNotification(NoticeOf(job), end);
+    }
+}
+
+} // namespace torvane

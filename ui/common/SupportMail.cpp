@@ -1,0 +1,29 @@
+#include "ui/common/SupportMail.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/boot/IdleManager.h"
+#include "engine/base/Log.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/device/RemoteConfiguration.h"
+#include "engine/device/SystemActions.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+void WriteToSupport() {
+    World& world = World::Current();
+    SystemActions& device = world.System<SystemActions>();
+    Log::Information(device.CanSendMail() ? "The device can send mail" : "The device can't send mail");
+    if (device.CanSendMail()) {
+        const DeviceInfo& info = world.System<DeviceInfo>();
+        const std::string body = "Player ID : " + world.System<UserService>().User.PlayerId +
+                                 "\nVersion : " + info.version + "\nPlatform : " + info.platform + "\n\n\n";
+        const std::string address =
+            world.System<RemoteConfiguration>().GetString("SupportAddress", "support@torvane.example");
+        if (IdleManager::Exists()) IdleManager::Instance().DisableNextReset();
+        Forget(device.ComposeMail(address, "Feedback Torvane", body));
+    }
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound("Card_Select", 0.7f);
+}
+
+} // namespace torvane

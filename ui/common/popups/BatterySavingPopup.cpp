@@ -1,0 +1,26 @@
+#include "ui/common/popups/BatterySavingPopup.h"
+
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(BatterySavingPopup)
+
+void BatterySavingPopup::Init() {
+    constexpr const char* kSaving = "BatteryEco";
+    PopupController& popups = PopupController::Instance();
+    if (World::Current().System<Settings>().GetInt(kSaving) == 1) return popups.ExitPopup();
+    canvasGroup->alpha = 0;
+    FadeTo(*canvasGroup, 1, 0.25f);
+    confirmButton->SetListener(*this, [&popups] {
+        World::Current().System<Settings>().SetInt(kSaving, 1);
+        World::Current().clock.SetFrameCap(30);
+        popups.ExitPopup();
+    });
+    declinedBatterySavingButton->SetListener(*this, [&popups] { popups.ExitPopup(); });
+}
+
+} // namespace torvane

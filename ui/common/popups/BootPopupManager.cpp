@@ -1,0 +1,62 @@
+#include "ui/common/popups/BootPopupManager.h"
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/StoredNames.h"
+
+namespace torvane {
+
+using enum PopupPriority;
+
+std::string BootPopupManager::KeyOf(PopupPriority priority) {
+    return "BootPopupQueue." + std::string(EnumName(priority));
+}
+
+BootPopupManager::BootPopupManager() {
+    for (const PopupPriority priority : {P1, P2, P3, Tail}) {
+        const std::string stored = World::Current().System<Settings>().GetString(KeyOf(priority));
+        for (std::string& layout : ReadNames(stored)) QueueOf(priority).push_back(std::move(layout));
+    }
+}
+
+void BootPopupManager::AddPopupToBoot(const std::string& layout, PopupPriority priority, bool force) {
+    std::deque<std::string>& queue = QueueOf(priority);
+    if (!force && std::ranges::find(queue, layout) != queue.end()) return;
+    Log::Information("Adding Popup " + layout + " to Boot");
+    queue.push_back(layout);
+    PersistQueue(priority);
+}
+
+void BootPopupManager::RemovePopupFromBoot(const std::string& layout, PopupPriority priority) {
+    std::erase(QueueOf(priority), layout);
+    PersistQueue(priority);
+}
+
+void BootPopupManager::PersistQueue(PopupPriority priority) {
+    World::Current().System<Settings>().SetString(KeyOf(priority), WriteNames(QueueOf(priority)));
+}
+
+void BootPopupManager::Release(PopupPriority priority, size_t most) {
+    std::deque<std::string>& queue = QueueOf(priority);
+    if (queue.empty()) return;
+    for (; most > 0 && !queue.empty(); --most) {
+        PopupController::Instance().AddPopupToQueue(queue.front());
+        queue.pop_front();
+    }
+    PersistQueue(priority);
+}
+
+void BootPopupManager::OpenBootPopups() {
+    constexpr size_t kAll = std::numeric_limits<size_t>::max();
+    if (!QueueOf(P1).empty()) {
+        Release(P1, kAll);
+    } else {
+        Release(QueueOf(P2).empty() ? P3 : P2, 1);
+    }
+    Release(Tail, kAll);
+    PopupController::Instance().OpenPopupQueue();
+}
+
+} // namespace torvane

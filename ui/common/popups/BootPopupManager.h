@@ -1,0 +1,30 @@
+#pragma once
+#include <array>
+#include <deque>
+#include <string>
+
+namespace torvane {
+
+enum class PopupPriority { P1, P2, P3, Tail };
+
+// Popups that wait for the next arrival at the headquarters. They wait on the device, also while the game doesn't run.
+class BootPopupManager {
+public:
+    BootPopupManager();
+
+    // Once in each priority, unless it is forced.
+    void AddPopupToBoot(const std::string& layout, PopupPriority priority, bool force = false);
+    void RemovePopupFromBoot(const std::string& layout, PopupPriority priority);
+    // Lets the popup queue have all of the first priority, or else one of the next that has any; and always the tail.
+    void OpenBootPopups();
+
+private:
+    static std::string KeyOf(PopupPriority priority);
+    std::deque<std::string>& QueueOf(PopupPriority priority) { return _queues[static_cast<size_t>(priority)]; }
+    void PersistQueue(PopupPriority priority);
+    void Release(PopupPriority priority, size_t most);
+
+    std::array<std::deque<std::string>, 4> _queues;
+};
+
+} // namespace torvane

@@ -1,0 +1,87 @@
+#include "core/time/GameClock.h"
+#include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
+#include "ui/common/ScreenFixture.h"
+#include "ui/common/popups/BootPopupManager.h"
+#include "ui/common/popups/PopupScheduler.h"
+#include "ui/common/popups/RateUsPopup.h"
+
+namespace torvane {
+namespace {
+
+using enum PopupPriority;
+using testing::ElementsAre;
+
+class BootPopups : public ScreenTest {
+protected:
+    // The popups of one arrival, each closed in its turn.
+    std::vector<std::string> SeeAll() {
+        std::vector<std::string> seen;
+        for (; !popups.OpenedPanel().empty(); popups.ClosePopup()) seen.push_back(popups.OpenedPanel());
+        return seen;
+    }
+    // The program was started again in between.
+    std::vector<std::string> Arrival() {
+        BootPopupManager().OpenBootPopups();
+        return SeeAll();
+    }
+
+    PopupController& popups = PopupController::Instance();
+    Settings& settings = world.System<Settings>();
+};
+
+TEST_F(BootPopups, WaitForTheirArrival) {
+    BootPopupManager boot;
+    for (int i = 0; i < 2; ++i) boot.AddPopupToBoot("BatterySavingPopup", P3);
+    boot.AddPopupToBoot("GRUnlockPopup", P2);
+    boot.AddPopupToBoot("DoubleXpDayPopup", P1);
+    boot.AddPopupToBoot("EndOnboardingPopup", P1);
+    boot.AddPopupToBoot("WelcomePopup", Tail);
+    EXPECT_EQ(settings.GetString("BootPopupQueue.P1"), "DoubleXpDayPopup,EndOnboardingPopup");
+    EXPECT_THAT(Arrival(), ElementsAre("DoubleXpDayPopup", "EndOnboardingPopup", "WelcomePopup"));
+    EXPECT_THAT(Arrival(), ElementsAre("GRUnlockPopup"));
+    EXPECT_THAT(Arrival(), ElementsAre("BatterySavingPopup"));
+    EXPECT_THAT(Arrival(), ElementsAre());
+}
+
+TEST_F(BootPopups, RememberTheDayOfAPromotion) {
+    PopupScheduler().SetPopupDate("SignInPopup");
+    EXPECT_TRUE(PopupScheduler().WasShownToday("SignInPopup"));
+    EXPECT_FALSE(PopupScheduler().WasShownToday("RacePassPopup"));
+    world.AdvanceFor(24 * 3600, 600);
+    EXPECT_FALSE(PopupScheduler().WasShownToday("SignInPopup"));
+    settings.SetString("PromotionPopups.SignInPopup", "yesterday");
+    EXPECT_EQ(PopupScheduler().GetPopupDate("SignInPopup"), DateTime());
+}
+
+TEST_F(BootPopups, NobodyIsAskedToSaveTheBatteryTwice) {
+    popups.AddPopupToQueue("BatterySavingPopup");
+    popups.AddPopupToQueue("GRUnlockPopup");
+    popups.OpenPopupQueue();
+    world.AdvanceFor(0.5);
+    Tap("Confirm");
+    EXPECT_EQ(settings.GetInt("BatteryEco"), 1);
+    EXPECT_EQ(popups.OpenedPanel(), "GRUnlockPopup");
+    popups.AddPopupToQueue("BatterySavingPopup");
+    popups.AddPopupToQueue("DoubleXpDayPopup");
+    popups.ClosePopup();
+    EXPECT_EQ(popups.OpenedPanel(), "DoubleXpDayPopup");
+}
+
+TEST_F(BootPopups, ARatingIsAskedForUntilItIsGiven) {
+    popups.AddPopupToQueue("GRUnlockPopup");
+    RateUsPopup::OpenRateUsPopUp();
+    world.AdvanceFor(0.5);
+    EXPECT_EQ(popups.OpenedPanel(), "RateUsPopup");
+    Tap("Decline");
+    EXPECT_EQ(popups.OpenedPanel(), "FeedbackPopUp");
+    EXPECT_THAT(SeeAll(), ElementsAre("FeedbackPopUp", "GRUnlockPopup"));
+    RateUsPopup::OpenRateUsPopUp();
+    world.AdvanceFor(0.5);
+    Tap("Confirm");
+    RateUsPopup::OpenRateUsPopUp();
+    EXPECT_EQ(popups.OpenedPanel(), "");
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,56 @@
+#include "ui/common/popups/CapacityPopup.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/popups/NotEnoughCurrencyPopup.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(SponsorshipLimitPopup)
+COMPONENT(RefreshCapacityPopup)
+
+void CapacityPopup::Init() {
+    confirmButton->SetListener(*this, [this] { Buy(); });
+    // The price falls with the time that is left.
+    CancelAllCalls();
+    CallRepeatedly("Refresh", 1, 1, [this] { Refresh(); });
+    Refresh();
+    Countdown().SetShopTimerTextNoChrono();
+    Countdown().Callback = [this] { HearWindow(); };
+    Countdown().SetEndDate(m_sponsors.NextSoftCapReset());
+    Countdown().LaunchTimer();
+}
+
+bool CapacityPopup::IsFree() const {
+    const User& user = World::Current().System<UserService>().User;
+    return user.IsRacePassActive() && user.hasFreeCapacityReset;
+}
+
+void CapacityPopup::Refresh() {
+    SetPrice(*confirmButtonText, IsFree() ? Currency::Credits(0) : m_sponsors.GetResetCapacityPrice());
+}
+
+void CapacityPopup::Buy() {
+    PopupController& popups = PopupController::Instance();
+    const Currency missing = World::Current().System<EconomyService>().Missing(m_sponsors.GetResetCapacityPrice());
+    if (!IsFree() && missing.Value > 0) return popups.LeaveFor(NotEnoughCurrency{missing});
+    // A window that has just opened is the player's already.
+    if (m_sponsors.GetSoftEarnedToday() > 0) m_sponsors.ConfirmRefreshCapacity(IsFree());
+    popups.ExitPopup();
+}
+
+void SponsorshipLimitPopup::Init() {
+    gaugeAmount->SetText(AmountText(Currency::Cash(m_sponsors.GetSoftCurrencyCap())));
+    CapacityPopup::Init();
+}
+
+void SponsorshipLimitPopup::HearWindow() { PopupController::Instance().ExitPopup(); }
+
+void RefreshCapacityPopup::HearWindow() {
+    CancelAllCalls();
+    Countdown().textContainer->SetKey("Popup.Ready");
+    confirmButtonText->SetKey("Shop.Free");
+}
+
+} // namespace torvane

@@ -1,0 +1,50 @@
+#pragma once
+#include "player/money/Sponsorship.h"
+#include "ui/common/TimerRefresher.h"
+#include "ui/common/popups/PopupRequest.h"
+
+namespace torvane {
+
+// Sponsors pay so much within three hours: it counts down to the next window, and sells that before its time.
+class CapacityPopup : public PopupInfo {
+public:
+    void Init() override;
+    void OnDisabled() override { CancelAllCalls(); }
+
+    DERIVED_MEMBERS(PopupInfo)
+
+protected:
+    TimerRefresher& Countdown() const { return *Object().Get<TimerRefresher>(); }
+    // Whether the player has a free window, and the one in use is used up at all.
+    bool IsFree() const;
+    virtual void Refresh();
+    virtual void HearWindow() = 0;
+
+    Sponsorship& m_sponsors = World::Current().System<Sponsorship>();
+
+private:
+    void Buy();
+};
+
+// The limit was reached.
+class SponsorshipLimitPopup : public CapacityPopup {
+public:
+    void Init() override;
+
+    Ref<Label> gaugeAmount;
+    DERIVED_MEMBERS(CapacityPopup, gaugeAmount)
+
+private:
+    void HearWindow() override;
+};
+
+// The same offer at any time. It stays when the next window opens, and says so.
+class RefreshCapacityPopup : public CapacityPopup {
+public:
+    DERIVED_MEMBERS(CapacityPopup)
+
+private:
+    void HearWindow() override;
+};
+
+} // namespace torvane

@@ -1,0 +1,90 @@
+#include "ui/common/popups/FastTrackingPanelController.h"
+
+#include "core/boot/IdleManager.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/device/Adverts.h"
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/popups/NotEnoughCurrencyPopup.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(FastTrackingPanelController)
+
+namespace {
+
+constexpr const char* kAdvertUnit = "Fast_track";
+
+bool IsOver(const TimedEvent& job) { return job.EndTime <= World::Current().System<GameClock>().GetTime(); }
+
+} // namespace
+
+void FastTrackingPanelController::OnCreated() {
+    adButton->SetListener(*this, [this] { ShowAdvert(); });
+    creditsButton->SetListener(*this, [this] { BuyFastTracking(); });
+    Adverts& adverts = World::Current().System<Adverts>();
+    adverts.loaded.Add(*this, [&adverts](Adverts::Kind kind, const std::string& unit) {
+        if (unit == kAdvertUnit) adverts.Show(kind, unit);
+    });
+    adverts.displayed.Add(*this, [this](Adverts::Kind, const std::string& unit) { HearAdvert(unit); });
+}
+
+void FastTrackingPanelController::Show(const FastTracking& order) {
+    m_order = order;
+    const std::vector<TimedEvent> running = World::Current().System<TimedJobs>().GetTimedEvents("");
+    if (!m_order.job && !running.empty()) m_order.job = running.front();
+    const std::optional<TimedEvent> job = m_order.job ? m_fastTrack.Find(*m_order.job) : std::nullopt;
+    if (!job || IsOver(*job)) return Leave();
+
+    if (!order.title.empty()) title->SetText(order.title);
+    if (order.picture) mainImage->picture = order.picture;
+    Countdown().Callback = [this] { Leave(); };
+    Countdown().SetEndDate(job->EndTime);
+    Countdown().LaunchTimer();
+    adButton->Object().SetActive(World::Current().System<PlayerStatus>().IsMainTutorialDone());
+    // The price falls with the time that is left.
+    CancelAllCalls();
+    CallRepeatedly("Refresh", 0, 1, [this] { Refresh(); });
+    Refresh();
+}
+
+void FastTrackingPanelController::Refresh() {
+    const int32_t left = m_fastTrack.AdvertsLeft();
+    adButton->isInteractable = left > 0;
+    advertsLeft->SetKey("Popup.AdvertsLeft", left, FastTrack::kMostAdverts);
+    SetPrice(*creditsAmountText, m_fastTrack.PriceOf(*m_order.job));
+}
+
+void FastTrackingPanelController::ShowAdvert() {
+    if (IdleManager::Exists()) IdleManager::Instance().DisableNextReset();
+    adButton->isInteractable = false;
+    World::Current().System<Adverts>().Load(Adverts::Kind::Rewarded, kAdvertUnit);
+}
+
+void FastTrackingPanelController::HearAdvert(const std::string& unit) {
+    if (unit != kAdvertUnit || !IsActive() || !m_order.job) return;
+    m_fastTrack.ShortenByAdvert(*m_order.job);
+    const std::optional<TimedEvent> job = m_fastTrack.Find(*m_order.job);
+    if (!job || IsOver(*job)) return Leave();
+    Countdown().SetEndDate(job->EndTime);
+    Refresh();
+}
+
+void FastTrackingPanelController::BuyFastTracking() {
+    const Currency price = m_fastTrack.PriceOf(*m_order.job);
+    if (!m_fastTrack.Finish(*m_order.job)) {
+        const Currency missing = World::Current().System<EconomyService>().Missing(price);
+        return PopupController::Instance().LeaveFor(NotEnoughCurrency{missing});
+    }
+    if (const auto finished = std::exchange(m_order.finished, nullptr)) finished();
+    Leave();
+}
+
+void FastTrackingPanelController::Leave() {
+    CancelAllCalls();
+    PopupController::Instance().ExitPopup();
+    if (const auto ended = std::exchange(m_order.ended, nullptr)) ended();
+}
+
+} // namespace torvane

@@ -1,0 +1,24 @@
+#pragma once
+#include "core/content/CircuitDetailVO.h"
+#include "ui/common/popups/PopupRequest.h"
+
+namespace torvane {
+
+// A circuit that the player may race on from now on.
+struct NewTrack {
+    static constexpr const char* kLayout = "NewTrackPopup";
+    // The layout's own sample when there is none.
+    std::optional<CircuitDetailVO> circuit;
+};
+
+class NewTrackPopupController : public PopupFor<NewTrack> {
+public:
+    void Show(const NewTrack& news) override;
+
+    Ref<Image> trackMap;
+    Ref<Image> trackMapShadow;
+    Ref<Image> trackFlag;
+    DERIVED_MEMBERS(PopupInfo, trackMap, trackMapShadow, trackFlag)
+};
+
+} // namespace torvane

@@ -1,0 +1,44 @@
+#include "ui/common/popups/PopupScheduler.h"
+
+#include "core/time/GameClock.h"
+#include "engine/base/Format.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/World.h"
+#include "ui/common/popups/StoredNames.h"
+
+#include <ranges>
+
+namespace torvane {
+namespace {
+
+const std::string kPrefix = "PromotionPopups.";
+
+} // namespace
+
+PopupScheduler::PopupScheduler() {
+    const Settings& settings = World::Current().System<Settings>();
+    for (const std::string& key : ReadNames(settings.GetString(kPrefix + "Keys"))) {
+        // What can't be read was never shown.
+        _popupDates[key] = ParseDate(settings.GetString(kPrefix + key)).value_or(DateTime());
+    }
+}
+
+DateTime PopupScheduler::GetPopupDate(const std::string& key) const {
+    const auto found = _popupDates.find(key);
+    return found == _popupDates.end() ? DateTime() : found->second;
+}
+
+void PopupScheduler::SetPopupDate(const std::string& key) {
+    const DateTime now = World::Current().System<GameClock>().GetTime();
+    _popupDates[key] = now;
+    Settings& settings = World::Current().System<Settings>();
+    settings.SetString(kPrefix + "Keys", WriteNames(_popupDates | std::views::keys));
+    settings.SetString(kPrefix + key, ToText(now));
+}
+
+bool PopupScheduler::WasShownToday(const std::string& key) const {
+    const auto day = [](DateTime date) { return std::chrono::floor<std::chrono::days>(date); };
+    return day(GetPopupDate(key)) == day(World::Current().System<GameClock>().GetTime());
+}
+
+} // namespace torvane

@@ -1,0 +1,120 @@
+#include "analytics/GameNotificationsManager.h"
+#include "engine/device/Adverts.h"
+#include "engine/device/Notifications.h"
+#include "player/money/Sponsorship.h"
+#include "ui/common/ScreenFixture.h"
+#include "ui/common/popups/CapacityPopup.h"
+#include "ui/common/popups/FastTrackingPanelController.h"
+#include "ui/common/popups/NotEnoughCurrencyPopup.h"
+
+namespace torvane {
+namespace {
+
+using std::chrono::minutes;
+
+class TimedPopups : public ScreenTest {
+protected:
+    TimedPopups() {
+        jobs.PriceOneHourFastTrack = 60;
+        job.EndTime = world.System<GameClock>().GetTime() + minutes{70};
+        jobs.AddTimedEvent(job);
+        user.SetCurrency(Currency::Credits(50));
+    }
+    void Open(const PopupRequest& request) {
+        popups.Open(request);
+        world.AdvanceFor(0.5);
+    }
+    void WatchAdvert() {
+        Tap("Advert");
+        world.AdvanceFor(2);
+    }
+    std::string TextOf(const char* label) const { return The<Label>(label).text; }
+
+    PopupController& popups = PopupController::Instance();
+    TimedJobs& jobs = world.System<TimedJobs>();
+    TimedEvent job{.EventID = TimedEvent::kRecycling, .ItemID = 100};
+    int finishes = 0;
+};
+
+TEST_F(TimedPopups, AJobEndsOnceForItsPrice) {
+    const auto open = [&] { Open(FastTracking{.job = job, .finished = [&] { ++finishes; }}); };
+    open();
+    EXPECT_THAT(TextOf("Price"), testing::StartsWith("70 <sprite"));
+    Tap("Credits");
+    EXPECT_EQ(popups.OpenedPanel(), "NotEnoughCurrency");
+    EXPECT_THAT(TextOf("Amount"), testing::StartsWith("20 <sprite"));
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 50);
+    EXPECT_EQ(jobs.GetTimedEvents("").size(), 1u);
+    world.AdvanceFor(0.5);
+    Tap("Confirm");
+    EXPECT_EQ(popups.OpenedPanel(), "");
+
+    user.SetCurrency(Currency::Credits(200));
+    open();
+    Button& buy = The<Button>("Credits");
+    buy.Click();
+    buy.Click();
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 130);
+    EXPECT_EQ(finishes, 1);
+    EXPECT_EQ(jobs.GetDoneEvents("").size(), 1u);
+    EXPECT_EQ(popups.OpenedPanel(), "");
+    open();
+    EXPECT_EQ(popups.OpenedPanel(), "") << "it has ended";
+}
+
+TEST_F(TimedPopups, AnAdvertTakesHalfAnHour) {
+    Open(FastTracking{.job = job});
+    WatchAdvert();
+    EXPECT_EQ(user.fastTrackCount, 1);
+    EXPECT_THAT(TextOf("Price"), testing::StartsWith("40 <sprite"));
+    ASSERT_EQ(world.System<Notifications>().Pending().size(), 1u);
+    WatchAdvert();
+    EXPECT_EQ(popups.OpenedPanel(), "FastTracking");
+    WatchAdvert();
+    EXPECT_EQ(popups.OpenedPanel(), "") << "nothing is left to wait for";
+    EXPECT_TRUE(world.System<Notifications>().Pending().empty());
+    user.fastTrackCount = 6;
+    TimedEvent other{.EventID = TimedEvent::kResearch, .EndTime = job.EndTime};
+    jobs.AddTimedEvent(other);
+    Open(FastTracking{.job = other});
+    EXPECT_FALSE(The<Button>("Advert").isInteractable);
+}
+
+TEST_F(TimedPopups, SponsorsPayOnForCreditsOrWithThePass) {
+    const auto card = player.GiveCard(5000);
+    card->ItemStats = {{"CAPACITY", 90000}};
+    card->IsUsed = card->IsUsable = true;
+    Sponsorship& sponsors = world.System<Sponsorship>();
+    sponsors.Refreshcapacity();
+    sponsors.AddCash(90000);
+    Open("SponsorshipLimitPopup");
+    EXPECT_THAT(TextOf("Number"), testing::StartsWith("90,000"));
+    Tap("Confirm");
+    EXPECT_EQ(popups.OpenedPanel(), "NotEnoughCurrency");
+    popups.ClosePopup();
+
+    user.SetCurrency(Currency::Credits(90));
+    Open("SponsorshipLimitPopup");
+    Tap("Confirm");
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 0);
+    EXPECT_EQ(sponsors.GetEarnableAmount(), 90000);
+
+    sponsors.AddCash(90000);
+    user.hasPurchasedRacePass = user.hasFreeCapacityReset = true;
+    Open("RefreshCapacityPopup");
+    EXPECT_EQ(The<Label>("Price").key, "Shop.Free");
+    Tap("Confirm");
+    EXPECT_EQ(sponsors.GetEarnableAmount(), 90000);
+    EXPECT_EQ(popups.OpenedPanel(), "");
+}
+
+TEST_F(TimedPopups, WhatFollowsAMissingAmountComesWhenItIsClosed) {
+    Open(NotEnoughCurrency{Currency::Cash(1200), [&] { ++finishes; }});
+    EXPECT_THAT(TextOf("Amount"), testing::StartsWith("1,200 <sprite name=CASH"));
+    popups.ClosePopup();
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(finishes, 1);
+}
+
+} // namespace
+} // namespace torvane

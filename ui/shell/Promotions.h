@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Task.h"
+#include "player/record/UserService.h"
+#include "ui/common/popups/BootPopupManager.h"
+#include "ui/common/popups/PopupScheduler.h"
+
+namespace torvane {
+
+// What a player who comes home from a race is offered. Only popups that have a layout count, so that one that is still
+// to come doesn't stand before the others.
+class Promotions {
+public:
+    // After every second race one offer is made to wait for this arrival. A new season asks for other things.
+    void OfferAfterRace(bool isNewSeason);
+    // On the days of the discount calendar, once a day.
+    Task<> OfferDiscounts();
+
+private:
+    void OfferOne(bool isNewSeason);
+    // Whether it exists and wasn't shown today.
+    bool IsDue(const char* layout) const;
+    bool IsStarterPackOnOffer() const;
+
+    const User& m_user = World::Current().System<UserService>().User;
+    BootPopupManager& m_boot = World::Current().System<BootPopupManager>();
+    PopupScheduler& m_scheduler = World::Current().System<PopupScheduler>();
+};
+
+} // namespace torvane
