@@ -1,5 +1,6 @@
 #include "ui/common/popups/BuildingProgressionPopup.h"
 
+#include "core/config/Configuration.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
@@ -18,6 +19,7 @@ void BuildingProgressionPopup::Show(const BuildingProgression& news) {
     mainImage->picture = resources.Load<Picture>("Pictures/BuildingHeaders/Header" + type);
     building->picture = resources.Load<Picture>("Inventory/Buildings/" + type);
     gauge->fillAmount = news.progress;
+    gauge->color = gaugeText->color = Configuration::GetBuildingColors(news.building).front();
     gaugeText->SetText(std::to_string(static_cast<int>(news.progress * 100)) + "%");
     confirmButton->SetListener(*this, [] { PopupController::Instance().ExitPopup(); });
 }
