@@ -23,9 +23,8 @@ ItemList CardsOf(InventoryGroup group, bool isUsed) {
 }
 
 bool CanUpgradeNow(const Item& card) {
-    const int32_t cost = ServiceLocator::Current()->Get<ItemLevelingService>().Cost(card);
-    return cost >= 0 && card.IsUpgradable() && card.IsUsable &&
-           World::Current().System<EconomyService>().CanPay(Currency::Cash(cost));
+    const Currency cost = ServiceLocator::Current()->Get<ItemLevelingService>().Cost(card);
+    return card.IsUpgradable() && card.IsUsable && World::Current().System<EconomyService>().CanPay(cost);
 }
 
 void CheckSlot(const DepartmentSlot& slot, const ItemList& spare, BuildingBadges& badges) {
