@@ -47,12 +47,14 @@ void FaderManager::SetLoadingActive(bool active, const std::string& id) {
 void FaderManager::FadeOut(float time) {
     loading->SetActive(false);
     m_fader->catchesTouches = true;
+    KillTweens(*m_fader);
     FadeTo(*m_fader, 1, time).SetUnscaled();
 }
 
 void FaderManager::FadeIn(float time) {
     loading->SetActive(false);
     m_fader->catchesTouches = false;
+    KillTweens(*m_fader);
     FadeTo(*m_fader, 0, time).SetUnscaled();
 }
 

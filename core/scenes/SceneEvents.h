@@ -13,6 +13,8 @@ struct OnShopLoaded {};
 struct OnBuildingTapped {};
 struct OnCarTapped {};
 struct OnLeaderboardsLoaded {};
+struct OnReserveTapped {};
+struct OnWheelSpinLoaded {};
 // A race is launched: its versus screen covers the home.
 struct OnVersusScreenOn {};
 

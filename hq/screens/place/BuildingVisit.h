@@ -1,0 +1,54 @@
+#pragma once
+#include "core/kinds/BuildingType.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
+#include "hq/screens/place/RaisedCamera.h"
+#include "ui/common/BigCardRequests.h"
+
+#include <optional>
+
+namespace torvane {
+
+// Leads the player into a building and out again: the camera comes near, it gets dark, the building's screen takes the
+// picture, and back. It stands among what the facilities' scene shows, so that another tab ends the visit wherever it
+// is: the dark goes, the camera is free, and the screen hears that it is over.
+class BuildingVisit : public Component {
+public:
+    // None while the player isn't at home.
+    static BuildingVisit* Instance() { return s_Instance->Get(); }
+
+    // Of a department: into its building, with the department first. Nothing happens while he is inside already, while
+    // a show has the stage, or from another tab.
+    void EnterBuilding(BuildingType type);
+    // On the way in he turns back.
+    void LeaveBuilding();
+
+    // False from the tap on the building until he is out again.
+    bool IsClosed() const { return m_state == State::Closed; }
+    // EMPTY outside.
+    BuildingType Building() const { return m_building; }
+
+    void OnCreated() override;
+    void OnDisabled() override;
+
+    // Holds the cameras: "Zoom_FACTORY" and so on.
+    Ref<SceneObject> cameras;
+    MEMBERS(cameras)
+    OPERATIONS(EnterBuilding, LeaveBuilding)
+
+private:
+    enum class State { Closed, GoingIn, Open, GoingOut };
+    static const PerWorld<Ref<BuildingVisit>> s_Instance;
+
+    Routine GoIn();
+    Routine GoOut();
+    void End();
+    void HearCloseWanted(const OnBuildingCloseWanted&) { LeaveBuilding(); }
+
+    State m_state = State::Closed;
+    bool m_isScreenShown = false;
+    BuildingType m_building = BuildingType::EMPTY;
+    std::optional<RaisedCamera> m_camera;
+};
+
+} // namespace torvane
