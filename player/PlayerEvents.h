@@ -29,6 +29,10 @@ struct OnCardPlacementDone {
 struct OnItemStateChanged {
     std::shared_ptr<Item> item;
 };
+// A car with all of its blueprints has become the player's.
+struct OnCarObtained {
+    std::shared_ptr<Item> item;
+};
 // A booster has been drawn, with so many blueprints of so many cars.
 struct OnPackOpened {
     std::string boosterId;

@@ -17,6 +17,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
+#include "garage/rules/GarageManager.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "player/account/BackendAuthenticationService.h"
@@ -95,6 +96,8 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     System<SeasonEnd>();
     co_await LoadPlayer(std::move(response), isFirstRun);
     System<DepartmentSlots>().PutInOrder();
+    System<GarageManager>().PutInOrder();
+    Forget(System<GarageManager>().LoadMissingBlueprintsThreshold());
     FinishedLoading = true;
 }
 

@@ -10,6 +10,7 @@
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
+#include "garage/rules/GarageManager.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
@@ -29,10 +30,7 @@ Task<> LoadSamplePlayer() {
 
 void GiveCard(UserService& player, const Item& card, int32_t copies) {
     player.GiveCard(card.Id(), copies, true);
-    if (card.ItemType() != InventoryItem::CAR) return;
-    player.User.purchasedCars.push_back(card.Id());
-    const std::vector<int32_t>& liveries = World::Current().System<RacingContent>().cars.Get(card.Id()).Liveries;
-    if (!liveries.empty()) player.User.usedLiveries[card.Id()] = liveries.front();
+    if (card.ItemType() == InventoryItem::CAR) World::Current().System<GarageManager>().ObtainCar(card.Id());
 }
 
 // Every fourth is still to be found.

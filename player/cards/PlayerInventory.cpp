@@ -12,7 +12,8 @@ bool IsEquipped(const Item& item) { return item.IsUsed && item.IsUsable; }
 bool IsCar(const Item& item) { return item.ItemType() == InventoryItem::CAR; }
 bool IsUnlocked(const Item& car) { return car.Count() >= car.CardThreshold; }
 bool HasSurplus(const Item& car) { return car.Count() > car.CardThreshold; }
-bool CanRace(const Item& item) { return IsCar(item) && IsUnlocked(item) && item.Level > 1; }
+bool IsOwnedCar(const Item& item) { return IsCar(item) && item.Level > 1; }
+bool CanRace(const Item& item) { return IsOwnedCar(item) && IsUnlocked(item); }
 
 } // namespace
 
@@ -66,12 +67,11 @@ std::shared_ptr<Item> PlayerInventory::GetEquipedItemByNumber(int32_t number, In
 ItemList PlayerInventory::GetEquipedCar() {
     constexpr auto kWelcomePack = static_cast<int>(TutorialState::WELCOME_PACK);
     if (World::Current().System<PlayerStatus>().tutorialState == kWelcomePack) return {};
-    ItemList cars = Where([](const Item& item) { return IsCar(item) && IsEquipped(item); });
-    if (cars.size() == 1) return cars;
-    if (cars.empty()) cars = Where(IsCar);
-    for (const auto& car : cars) {
-        car->IsUsed = car == cars.front();
-        car->IsUsable = true;
+    ItemList cars = Where([](const Item& item) { return IsOwnedCar(item) && IsEquipped(item); });
+    if (cars.empty()) cars = Where(IsOwnedCar);
+    for (const auto& car : Where(IsCar)) {
+        car->IsUsed = !cars.empty() && car == cars.front();
+        if (IsOwnedCar(*car)) car->IsUsable = true;
     }
     return cars;
 }
@@ -144,12 +144,13 @@ std::shared_ptr<Item> PlayerInventory::GetPayToPlayCarForCategory(int32_t catego
     return cars.front();
 }
 
-bool PlayerInventory::HasAllCars(int32_t category, const DatabaseService& catalogue) const {
-    const ItemList cars = catalogue.GetAllActiveItemsByType(InventoryItem::CAR);
-    return std::ranges::all_of(cars, [&](const auto& car) {
+ItemList PlayerInventory::GetCarsTakingJokers(int32_t category, const DatabaseService& catalogue) const {
+    ItemList cars = catalogue.GetAllActiveItemsByType(InventoryItem::CAR);
+    std::erase_if(cars, [&](const auto& car) {
         const auto owned = GetItemById(car->Id());
-        return car->GTcategory() != category || (owned && IsUnlocked(*owned));
+        return car->GTcategory() != category || (owned && (IsUnlocked(*owned) || IsOwnedCar(*owned)));
     });
+    return cars;
 }
 
 ItemList PlayerInventory::GetSurplusBlueprints() const {

@@ -32,8 +32,8 @@ public:
     // Counted from 1; none when there are fewer.
     std::shared_ptr<Item> GetEquipedItemByNumber(int32_t number, InventoryItem itemType,
                                                  Subcategory itemSubcategory = Subcategory::DEFAULT) const;
-    // One car is always in use: the first of several, or the first at all. It stands first in the list. None while the
-    // welcome pack is opened, before there is a car to choose.
+    // One of the cars that can race is always in use: the first of several, or the first at all. It stands first in the
+    // list. None while the welcome pack is opened, before there is a car to choose.
     ItemList GetEquipedCar();
     // Some card in use has the copies for its next level, and the cash is there.
     bool NewUpgradableItem(const ItemLevelingService& levels, int32_t cash) const;
@@ -51,8 +51,11 @@ public:
     std::shared_ptr<Item> GetEquippedCarGTCategory(int32_t GTCategory) const;
     // The car chosen for the category, or the first that can race there, which is chosen by that.
     std::shared_ptr<Item> GetPayToPlayCarForCategory(int32_t category, std::vector<int32_t>& payToPlayCars) const;
-    // Every car of the category that can still be had is unlocked.
-    bool HasAllCars(int32_t category, const DatabaseService& catalogue) const;
+    // The cars of the category that can still be had and lack blueprints, as the catalogue has them.
+    ItemList GetCarsTakingJokers(int32_t category, const DatabaseService& catalogue) const;
+    bool HasAllCars(int32_t category, const DatabaseService& catalogue) const {
+        return GetCarsTakingJokers(category, catalogue).empty();
+    }
 
     // Cars with more blueprints than they need, and whether that one has.
     ItemList GetSurplusBlueprints() const;

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/platform/Settings.h"
+#include "engine/scene/World.h"
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace torvane {
+
+// Cars that a purchase or a present has promised to the player, each with liveries to come in. This device remembers
+// them until they are his.
+class CarUnlockOverrides {
+public:
+    void AddCarUnlockOverride(int32_t carId, const std::vector<int32_t>& liveryIds);
+    void RemoveCarUnlockOverride(int32_t carId);
+    bool HasCarUnlockOverride(int32_t carId) const;
+    std::optional<int32_t> TryGetDefaultLiveryForCarUnlockOverride(int32_t carId) const;
+
+private:
+    using Ids = std::vector<int32_t>;
+
+    Ids Read(const char* key) const;
+    void Write(const char* key, const Ids& ids);
+
+    Settings& m_settings = World::Current().System<Settings>();
+};
+
+} // namespace torvane

@@ -1,0 +1,58 @@
+#include "garage/rules/JokerBlueprints.h"
+
+#include "cards/items/InventorySort.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+
+namespace torvane {
+namespace {
+
+const DatabaseService& Catalogue() { return ServiceLocator::Current()->Get<DatabaseService>(); }
+
+} // namespace
+
+int32_t JokerBlueprints::Count(int32_t category) const {
+    const std::vector<int32_t>& jokers = m_player.User.JokersPerCarCategory;
+    const auto place = static_cast<size_t>(category);
+    return category >= 0 && place < jokers.size() ? jokers[place] : 0;
+}
+
+std::optional<int32_t> JokerBlueprints::FindCategory() {
+    std::vector<int32_t>& jokers = m_player.User.JokersPerCarCategory;
+    for (size_t place = 0; place < jokers.size(); ++place) {
+        const auto category = static_cast<int32_t>(place);
+        if (jokers[place] < 1) continue;
+        if (!m_player.Inventory.HasAllCars(category, Catalogue())) return category;
+        jokers[place] = 0;
+        m_player.RequestSaveUser();
+    }
+    return std::nullopt;
+}
+
+ItemList JokerBlueprints::GetCars(int32_t category) const {
+    ItemList cars = m_player.Inventory.GetCarsTakingJokers(category, Catalogue());
+    for (auto& car : cars) {
+        if (const auto owned = m_player.Inventory.GetItemById(car->Id())) car = owned;
+    }
+    InventorySort(m_player.Inventory, Catalogue(), ServiceLocator::Current()->Get<BundleService>())
+        .SortItemsByGtThenStatus(cars);
+    return cars;
+}
+
+std::shared_ptr<Item> JokerBlueprints::ConsumeJokers(int32_t carId) {
+    const auto card = Catalogue().GetItemFromInternalDB(carId);
+    const int32_t category = card ? card->gTcategory : -1;
+    const int32_t count = Count(category);
+    if (count < 1 || !FindItem(GetCars(category), carId)) {
+        Log::Error(Format("Cannot consumer jokers on category {0} for car {1}.\nNumber of jokers : {2}", category,
+                          carId, count));
+        return nullptr;
+    }
+    const auto car = m_player.GiveCard(carId, count);
+    m_player.User.JokersPerCarCategory[static_cast<size_t>(category)] = 0;
+    m_player.RequestSaveUser();
+    Log::Information(Format("Consumed {0} jokers for category {1} on {2}", count, category, carId));
+    return car;
+}
+
+} // namespace torvane

@@ -1,0 +1,22 @@
+#pragma once
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+// Blueprints that stand in for those of any car of their category. The player gives all of a category to one car, as
+// soon as he has them.
+class JokerBlueprints {
+public:
+    int32_t Count(int32_t category) const;
+    // The first category whose jokers wait for a car. Jokers that no car takes any more are gone.
+    std::optional<int32_t> FindCategory();
+    // The cars to choose from, his own copies where he has some: those with the fewest missing blueprints first.
+    ItemList GetCars(int32_t category) const;
+    // The car gets all jokers of its category. None when there are none, or for a car that takes none.
+    std::shared_ptr<Item> ConsumeJokers(int32_t carId);
+
+private:
+    UserService& m_player = World::Current().System<UserService>();
+};
+
+} // namespace torvane
