@@ -25,6 +25,12 @@ public:
     explicit LeagueLadder(std::vector<std::vector<int32_t>> ends) : m_ends(std::move(ends)) {}
 
     Place PlaceOf(int32_t points) const;
+    // From where to where the points lead within their division. Whoever has no division above him has reached the end.
+    struct Step {
+        int32_t begin = 0;
+        int32_t end = 0;
+    };
+    Step StepOf(int32_t points) const;
     // The points with which the league begins; nobody falls below them.
     int32_t FloorOf(int32_t points) const;
 

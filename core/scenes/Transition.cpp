@@ -50,6 +50,11 @@ Transition& Transition::CreateFirstRacesInstance() {
     return curtain;
 }
 
+bool Transition::IsCoveringGame() {
+    const auto* curtain = World::Current().Find<Transition>();
+    return curtain && curtain->canvas->IsEnabled() && curtain->canvasGroup->alpha > 0;
+}
+
 void Transition::OnCreated() {
     KeepAcrossScenes(Object());
     World::Current().scenes.loaded.Add(*this, [this](const Scene&, LoadMode) { HearSceneLoaded(); });

@@ -29,6 +29,8 @@ public:
     void FadeOut();
     void LoadScene();
     void RestoreImage();
+    // Whether one hides anything of the game.
+    static bool IsCoveringGame();
     bool CurtainIsClosed() const { return canvasGroup->alpha == 1; }
     // Lowers the curtain when the boot screen shows, whatever the tutorial says.
     void LowerForBoot() { m_isForRestart = true; }

@@ -35,6 +35,11 @@ public:
     bool isInteractable = true;
     bool blocksTouches = true;
     MEMBERS(alpha, isInteractable, blocksTouches)
+
+    void Show(bool isShown) {
+        alpha = isShown ? 1 : 0;
+        isInteractable = blocksTouches = isShown;
+    }
 };
 
 // Hides what lies outside of its rectangle.

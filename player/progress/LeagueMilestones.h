@@ -11,6 +11,8 @@ public:
     Task<> Load(int32_t seasonId);
 
     std::vector<NewLeagueMilestonesContent>& GetMilestones() { return m_milestones; }
+    // The player has reached one that he hasn't claimed.
+    bool HasRewardWaiting() const;
     // The latest claimed one that offers a pack of its division, or of its league. None without one.
     const NewLeagueMilestonesContent* GetLastMilestoneWithDivisionPack() const {
         return LastClaimedWith(&NewMilestoneContent::specialOfferID);

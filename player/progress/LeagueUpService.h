@@ -18,6 +18,10 @@ public:
     int32_t DivisionFromPoints(int32_t points) const;
     // The division's place among all, from 0 for the lowest.
     int32_t GlobalDivision(int32_t points) const;
+    // From where to where the player's points lead now.
+    LeagueLadder::Step DivisionStep() const {
+        return m_ladder ? m_ladder->StepOf(m_player.User.LeaguePoints()) : LeagueLadder::Step();
+    }
     // "ROOKIE D3"
     std::string GetLeagueFullName() const;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/kinds/EResourcesType.h"
+#include "ui/common/home/PanelTag.h"
 
 namespace torvane {
 
@@ -13,5 +14,11 @@ struct OnTrackWanted {
 };
 // All popups of an arrival at the headquarters have been seen.
 struct OnArrivalPopupsEnd {};
+// Another of the home's main panels is shown, or the same one anew.
+struct OnBottomTabChanged {
+    PanelTag panel{};
+};
+// What waits in the buildings may have changed: their billboards and the way there show it afresh.
+struct UpdateBuildingBillboards {};
 
 } // namespace torvane

@@ -1,7 +1,10 @@
 #include "ui/common/Pictures.h"
 
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
+#include "ui/common/SpritePackerService.h"
 
 namespace torvane {
 namespace {
@@ -12,18 +15,52 @@ std::shared_ptr<const Picture> LoadOr(const char* standIn, const std::string& pa
     return picture ? picture : resources.Load<Picture>(standIn);
 }
 
+std::shared_ptr<const Picture> NamedOr(const char* standIn, const std::string& name) {
+    const auto picture = SpritePackerService::GetSprite(name);
+    return picture ? picture : World::Current().System<Resources>().Load<Picture>(standIn);
+}
+
+const std::string kLeagues = "Images/LeagueProgressionSprites/";
+
+std::string LeaguePath(LeagueType league) {
+    // By LeagueType, the top league first.
+    static constexpr std::array<const char*, 6> kNames{nullptr,     "LeagueHYP", "LeagueGTE",
+                                                       "LeagueGT2", "LeagueGT3", "LeagueGT4"};
+    const auto place = static_cast<size_t>(league);
+    if (place < kNames.size() && kNames[place]) return kLeagues + kNames[place];
+    Log::Error(Format("There is no picture of league {0}", static_cast<int>(league)));
+    return kLeagues + kNames.back();
+}
+
 } // namespace
 
 std::shared_ptr<const Picture> FlagPicture(std::string_view country) {
     return LoadOr("Flags/_generic", "Flags/" + std::string(country));
 }
 
-std::shared_ptr<const Picture> CardPicture(int id) {
-    return LoadOr("Inventory/Unknown", "Inventory/" + std::to_string(id));
-}
+std::shared_ptr<const Picture> CardPicture(int id) { return NamedOr("Inventory/Unknown", std::to_string(id)); }
 
 std::shared_ptr<const Picture> PersonPicture(int id) {
-    return LoadOr("Inventory/Transparent/Unknown", "Inventory/Transparent/" + std::to_string(id) + "_trans");
+    return NamedOr("Inventory/Transparent/Unknown", std::to_string(id) + "_trans");
+}
+
+std::shared_ptr<const Picture> BoosterPicture(std::string_view booster) {
+    // Those of all cars look alike.
+    const std::string kind(booster.substr(0, booster.find('_')));
+    return LoadOr("Pictures/Rewards/PackBronze", "Pictures/Rewards/Pack" + kind);
+}
+
+std::shared_ptr<const Picture> LeaguePicture(LeagueType league) {
+    return World::Current().System<Resources>().Load<Picture>(LeaguePath(league));
+}
+
+std::shared_ptr<const Picture> LeagueLogo(LeagueType league) {
+    return World::Current().System<Resources>().Load<Picture>(LeaguePath(league) + "_Badge");
+}
+
+std::shared_ptr<const Picture> DivisionPicture(int division) {
+    const std::string name = division < 1 ? "LeagueLogo" : "Division" + std::to_string(division);
+    return World::Current().System<Resources>().Load<Picture>(kLeagues + name);
 }
 
 } // namespace torvane

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/kinds/LeagueType.h"
 #include "engine/scene/Picture.h"
 
 #include <memory>
@@ -14,5 +15,12 @@ std::shared_ptr<const Picture> FlagPicture(std::string_view country);
 std::shared_ptr<const Picture> CardPicture(int id);
 // A driver or a member of the staff, without background.
 std::shared_ptr<const Picture> PersonPicture(int id);
+// Of the packs that hold cards: "GOLD", "BLUEPRINT_GR_400".
+std::shared_ptr<const Picture> BoosterPicture(std::string_view booster);
+// A league's emblem, and the same as a small badge.
+std::shared_ptr<const Picture> LeaguePicture(LeagueType league);
+std::shared_ptr<const Picture> LeagueLogo(LeagueType league);
+// 0 for none.
+std::shared_ptr<const Picture> DivisionPicture(int division);
 
 } // namespace torvane

@@ -1,0 +1,180 @@
+#include "app/preview/SampleGame.h"
+#include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
+#include "core/scenes/FaderManager.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/InterfaceFixture.h"
+#include "player/money/EconomyService.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/progress/LevelUpService.h"
+#include "ui/common/HomeEvents.h"
+#include "ui/common/StageHold.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+#include <gmock/gmock.h>
+#include <typeindex>
+
+namespace torvane {
+namespace {
+
+// Which events have come.
+class Ear : public Tracked {
+public:
+    template <class... Events>
+    void ListenTo() {
+        (EventService::Instance().AddListener(*this, &Ear::Hear<Events>), ...);
+    }
+    std::vector<std::type_index> TakeAll() { return std::exchange(m_heard, {}); }
+
+private:
+    template <class Event>
+    void Hear(const Event&) {
+        m_heard.emplace_back(typeid(Event));
+    }
+
+    std::vector<std::type_index> m_heard;
+};
+
+// A player past the tutorial at home, who goes on by taps.
+class Home : public testing::Test, protected InterfaceAccess {
+protected:
+    Home() {
+        world.screen.Resize({1126, 2000});
+        ChangeScene::Instance().GoHome(false);
+        WaitUntil([] { return !ChangeScene::Instance().IsLoading(); }, "the home");
+        world.AdvanceFor(1);
+    }
+
+    const std::string& Text(std::string_view path) const {
+        const size_t slash = path.find('/');
+        return Named(path.substr(0, slash)).Child(path.substr(slash + 1))->Get<Label>()->text;
+    }
+    // To a race and back, with what it has brought.
+    void Race(const std::function<void()>& win) {
+        world.scenes.Load("MainView_Extend", LoadMode::Single);
+        world.AdvanceFor(0.5);
+        win();
+        ChangeScene::Instance().GoHome(false);
+        WaitUntil([] { return !ChangeScene::Instance().IsLoading(); }, "the home");
+    }
+
+    LogCapture log;
+    SampleGame game;
+    World& world = game.world;
+    UserService& player = world.System<UserService>();
+    Settings& settings = world.System<Settings>();
+};
+
+TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
+    Ear ear;
+    ear.ListenTo<OnBuildingTapped, OnCarTapped, OnHQScenesLoaded, OnShopLoaded, OnLeaderboardsLoaded>();
+    settings.SetInt("FirstOpenWorkshop", 0);
+    for (const auto& [tab, panel, hasMainView, event] :
+         std::vector<std::tuple<const char*, PanelTag, bool, std::type_index>>{
+             {"Facilities", PanelTag::FACILITIES, true, typeid(OnBuildingTapped)},
+             {"Workshop", PanelTag::HQ, false, typeid(OnCarTapped)},
+             {"HQ", PanelTag::HQ, true, typeid(OnHQScenesLoaded)}}) {
+        settings.SetInt(std::string("ShouldHighlight") + tab, 1);
+        Press(tab);
+        EXPECT_THAT(ear.TakeAll(), testing::ElementsAre(event)) << tab;
+        world.AdvanceFor(1);
+        EXPECT_EQ(MainMenuController::Instance()->OpenedPanel(), panel) << tab;
+        EXPECT_EQ(TopPanelController::Instance()->MainViewShown(), hasMainView) << tab;
+        EXPECT_TRUE(Named("BottomPanel").Child(tab)->Get<BottomPanelButton>()->IsOn()) << tab;
+    }
+    EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 0) << "its news was seen";
+    // Until they hold something.
+    EXPECT_NE(Obstacle("Shop"), "");
+    EXPECT_NE(Obstacle("Leaderboard"), "");
+    BottomPanelController::Instance()->OnShopClicked();
+    EXPECT_EQ(MainMenuController::Instance()->OpenedPanel(), PanelTag::HQ);
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {
+    for (const auto& [state, open] :
+         std::vector<std::pair<int, std::vector<std::string>>>{{48, {}},
+                                                               {55, {"Facilities"}},
+                                                               {58, {"Facilities", "Workshop"}},
+                                                               {60, {"HQ", "Facilities", "Workshop"}},
+                                                               {61, {"HQ", "Workshop"}},
+                                                               {62, {"HQ", "Facilities", "Workshop"}}}) {
+        player.SetTutorialStep(static_cast<TutorialState>(state));
+        world.Advance(kFrame);
+        std::vector<std::string> pressable;
+        for (const SceneObject* tab : Named("BottomPanel").Children()) {
+            if (tab->Get<Button>()->isInteractable) pressable.push_back(tab->Name());
+        }
+        EXPECT_EQ(pressable, open) << state;
+    }
+}
+
+TEST_F(Home, AnArrivalOpensWhatHasWaitedAndAlwaysBringsTheBarsBack) {
+    Ear ear;
+    ear.ListenTo<OnArrivalPopupsEnd>();
+    PopupController::Instance().AddPopupToQueue("QuitGameConfirmationPopup");
+    const auto isDark = [] { return FaderManager::Instance()->m_fader->color.a > 0.9f; };
+    Press("HQ");
+    WaitUntil(isDark, "the dark");
+    WaitUntil([] { return !PopupController::Instance().OpenedPanel().empty(); }, "the popup");
+    EXPECT_TRUE(BottomPanelController::Instance()->Object().IsActive());
+    EXPECT_THAT(ear.TakeAll(), testing::IsEmpty());
+    Press("Stay");
+    EXPECT_THAT(ear.TakeAll(), testing::SizeIs(1));
+
+    Press("HQ");
+    WaitUntil(isDark, "the dark");
+    world.scenes.Load("MainView_Extend", LoadMode::Single);
+    world.AdvanceFor(1);
+    ChangeScene::Instance().GoHome(false);
+    world.AdvanceFor(1);
+    Press("Facilities");
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(Home, AGainInFlightEndsWithWhatTheRecordHas) {
+    auto& economy = world.System<EconomyService>();
+    economy.AddCash(Currency::Cash(1003));
+    world.AdvanceFor(0.4);
+    EXPECT_EQ(Text("Cash/Text"), "250,000") << "the record has it, but it still flies";
+    EXPECT_TRUE(economy.Pay(Currency::Cash(500)));
+    world.AdvanceFor(3);
+    EXPECT_EQ(Text("Cash/Text"), "250,503");
+    economy.AddCash(Currency::Credits(10), false);
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(Text("Credits/Text"), "1,210");
+    const StageHold celebration;
+    economy.AddCash(Currency::Cash(1000));
+    world.AdvanceFor(3);
+    EXPECT_EQ(Text("Cash/Text"), "250,503");
+}
+
+TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
+    const int32_t xp = player.User.XP;
+    Race([&] {
+        world.System<EconomyService>().AddCash(Currency::Cash(20000));
+        world.System<LevelUpService>().AddXP(4000);
+        world.System<LeagueUpService>().AddLeaguePoints(30);
+        PopupController::Instance().AddPopupToQueue("QuitGameConfirmationPopup");
+    });
+    Ear ear;
+    ear.ListenTo<OnGaugeFilled>();
+    EXPECT_EQ(Text("Cash/Text"), "250,000");
+    WaitUntil([&] { return Text("Cash/Text") == "270,000"; }, "the cash");
+    EXPECT_EQ(The<HQGauge>("Level").Value(), xp);
+    WaitUntil([&] { return The<HQGauge>("Level").Value() == xp + 4000; }, "the experience", 3);
+    EXPECT_EQ(The<HQGauge>("League").Value(), player.User.LeaguePoints());
+    EXPECT_EQ(PopupController::Instance().OpenedPanel(), "");
+    WaitUntil([] { return !PopupController::Instance().OpenedPanel().empty(); }, "the popup", 1);
+    EXPECT_THAT(ear.TakeAll(), testing::SizeIs(2));
+    Press("Stay");
+    Race([] {});
+    EXPECT_EQ(Text("Cash/Text"), "270,000");
+    EXPECT_EQ(The<HQGauge>("Level").Value(), xp + 4000);
+}
+
+} // namespace
+} // namespace torvane

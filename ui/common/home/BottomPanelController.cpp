@@ -1,0 +1,154 @@
+#include "ui/common/home/BottomPanelController.h"
+
+#include "analytics/AnalyticsService.h"
+#include "core/audio/SoundManager.h"
+#include "core/events/EventService.h"
+#include "core/kinds/TutorialState.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/record/UserService.h"
+#include "ui/common/HomeEvents.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(BottomPanelController)
+
+const PerWorld<Ref<BottomPanelController>> BottomPanelController::s_Instance;
+
+namespace {
+
+Settings& StoredSettings() { return World::Current().System<Settings>(); }
+
+// True once on each device.
+bool IsFirstTime(const std::string& key) {
+    if (StoredSettings().GetInt(key, 1) != 1) return false;
+    StoredSettings().SetInt(key, 0);
+    StoredSettings().Save();
+    return true;
+}
+
+void RecordVisit(const char* tab) {
+    World::Current().System<AnalyticsService>().RecordEvent(TRVGameEvent("visit_tab").AddParam("tabVisited", tab));
+}
+
+void RecordFirstTime(const char* key, const char* event) {
+    if (IsFirstTime(key)) World::Current().System<AnalyticsService>().RecordEvent(event);
+}
+
+bool IsTutorialDone() { return World::Current().System<PlayerStatus>().IsMainTutorialDone(); }
+
+std::string HighlightKey(const BottomPanelButton& tab) { return "ShouldHighlight" + tab.Object().Name(); }
+
+} // namespace
+
+std::array<BottomPanelButton*, 5> BottomPanelController::Tabs() const {
+    return {shop.Get(), hq.Get(), facilities.Get(), workshop.Get(), leaderboard.Get()};
+}
+
+void BottomPanelController::OnStarted() {
+    if (!m_selected) m_selected = hq;
+    if (EventService::Exists()) EventService::Instance().AddListener(*this, &BottomPanelController::HearSceneLoaded);
+}
+
+void BottomPanelController::OnFrame() {
+    const int state = World::Current().System<PlayerStatus>().tutorialState;
+    if (state != m_tutorialState) UpdateButtonsTutorial(state);
+}
+
+void BottomPanelController::UpdateButtonsTutorial(int state) {
+    m_tutorialState = state;
+    const auto isAfter = [state](TutorialState step) { return state > static_cast<int>(step); };
+    const bool isDone = IsTutorialDone();
+    const auto set = [isDone](const Ref<BottomPanelButton>& tab, bool isOpenInTutorial, bool isThere = true) {
+        tab->Object().Get<Button>()->isInteractable = isThere && (isDone || isOpenInTutorial);
+        tab->RefreshButton();
+    };
+    const MainMenuController& menu = *MainMenuController::Instance();
+    set(shop, false, menu.HasPanel(PanelTag::SHOP));
+    set(hq, isAfter(TutorialState::FIRST_CAR_OBTAINED));
+    set(facilities, isAfter(TutorialState::CLOSE_WELCOME_PACK) && !isAfter(TutorialState::HQ_ENTER_GARAGE));
+    set(workshop, isAfter(TutorialState::COLLECT_FIRST_CAR));
+    set(leaderboard, false, menu.HasPanel(PanelTag::LEADERBOARDS));
+}
+
+void BottomPanelController::Open(BottomPanelButton& tab, PanelTag panel, bool hasMainView) {
+    if (m_selected.Get() != &tab) {
+        if (m_selected) m_selected->UnselectButton();
+        tab.SelectButton();
+        m_selected = tab;
+        if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundCancel();
+    }
+    if (auto* bar = TopPanelController::Instance()) bar->UpdateSimpleView(hasMainView, true, true);
+    MainMenuController::Instance()->GoToPanel(panel);
+    MainMenuController::Instance()->ShowHomeView(&tab == hq.Get());
+}
+
+void BottomPanelController::OnShopClicked() {
+    if (!IsTutorialDone() || !MainMenuController::Instance()->HasPanel(PanelTag::SHOP)) return;
+    Open(*shop, PanelTag::SHOP, false);
+    EventService::Raise(OnShopLoaded{});
+    // Below 0: a gift that was seen here waits on.
+    const int news = StoredSettings().GetInt(HighlightKey(*shop));
+    PutOut(*shop, news < 0 || news > 1 ? -1 : 0);
+    RecordFirstTime("FirstTime_Shop", "tuto_first_time_shop");
+    RecordVisit("Shop");
+}
+
+void BottomPanelController::OnHqClicked(bool checkBootPopups) {
+    auto& player = World::Current().System<UserService>();
+    if (player.User.TutoState == TutorialState::HQ_ENTER_GARAGE) player.IncrementTutorialStep();
+    Open(*hq, PanelTag::HQ, true);
+    EventService::Raise(OnHQScenesLoaded{});
+    if (checkBootPopups) arriving();
+}
+
+void BottomPanelController::OnFacilitiesClicked() {
+    Open(*facilities, PanelTag::FACILITIES, true);
+    EventService::Raise(OnBuildingTapped{});
+    PutOut(*facilities);
+    EventService::Raise(UpdateBuildingBillboards{});
+}
+
+void BottomPanelController::OnWorkshopClicked(bool isForceUnlockCar) {
+    Open(*workshop, PanelTag::HQ, false);
+    EventService::Raise(OnCarTapped{});
+    if (IsTutorialDone() && !isForceUnlockCar && PopupController::Exists() && IsFirstTime("FirstOpenWorkshop")) {
+        PopupController::Instance().Open("GRUnlockPopup");
+    }
+    PutOut(*workshop);
+    RecordFirstTime("FirstTime_Carshop", "tuto_first_time_carshop");
+    RecordVisit("Car_Shop");
+}
+
+void BottomPanelController::OnLeaderBoardClicked() {
+    if (!MainMenuController::Instance()->HasPanel(PanelTag::LEADERBOARDS)) return;
+    Open(*leaderboard, PanelTag::LEADERBOARDS, false);
+    EventService::Raise(OnLeaderboardsLoaded{});
+    PutOut(*leaderboard);
+    RecordFirstTime("FirstTime_Social", "tuto_first_time_social");
+    RecordVisit("Social");
+}
+
+void BottomPanelController::PutOut(const BottomPanelButton& tab, int stored) {
+    StoredSettings().SetInt(HighlightKey(tab), stored);
+    StoredSettings().Save();
+    RefreshButtons();
+}
+
+void BottomPanelController::RefreshButtons() {
+    for (BottomPanelButton* tab : Tabs()) tab->RefreshButton();
+}
+
+void BottomPanelController::HighlightFacilities() {
+    if (!IsSelected(facilities)) StoredSettings().SetInt(HighlightKey(*facilities), 1);
+    RefreshButtons();
+}
+
+void BottomPanelController::SetBarEnabled(bool enabled) {
+    for (BottomPanelButton* tab : Tabs()) tab->Object().Get<Button>()->SetEnabled(enabled);
+}
+
+} // namespace torvane

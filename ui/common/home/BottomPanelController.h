@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/scene/Signal.h"
+#include "ui/common/home/BottomPanelButton.h"
+#include "ui/common/home/MainMenuController.h"
+
+namespace torvane {
+
+// The tabs at the lower edge of the home. Each shows its panel and raises the event by which garage, buildings and
+// cameras follow; other screens call the same operations to send the player there.
+class BottomPanelController : public Component {
+public:
+    // None while the player isn't at home.
+    static BottomPanelController* Instance() { return s_Instance->Get(); }
+
+    void OnShopClicked();
+    // `checkBootPopups`: as one who has just come home, with the popups that wait for it.
+    void OnHqClicked(bool checkBootPopups);
+    void OnFacilitiesClicked();
+    // `isForceUnlockCar`: for a car that waits there, without the workshop's introduction.
+    void OnWorkshopClicked(bool isForceUnlockCar);
+    void OnLeaderBoardClicked();
+
+    bool IsSelected(const Ref<BottomPanelButton>& tab) const { return m_selected.Get() == tab.Get(); }
+    // After a change of what waits behind a tab.
+    void RefreshButtons();
+    // Something new waits in the buildings.
+    void HighlightFacilities();
+    // Out of reach, but to be seen.
+    void DisableBottomBar() { SetBarEnabled(false); }
+    void EnableBottomBar() { SetBarEnabled(true); }
+    void HideBottomNavigation() { Object().SetActive(false); }
+    void ShowBottomNavigation() { Object().SetActive(true); }
+
+    // Home was chosen, or the player has just come there.
+    Signal<> arriving;
+
+    void OnCreated() override { *s_Instance = this; }
+    void OnStarted() override;
+    void OnFrame() override;
+
+    Ref<BottomPanelButton> shop;
+    Ref<BottomPanelButton> hq;
+    Ref<BottomPanelButton> facilities;
+    Ref<BottomPanelButton> workshop;
+    Ref<BottomPanelButton> leaderboard;
+    MEMBERS(shop, hq, facilities, workshop, leaderboard)
+    OPERATIONS(OnShopClicked, OnHqClicked, OnFacilitiesClicked, OnWorkshopClicked, OnLeaderBoardClicked, RefreshButtons)
+
+private:
+    static const PerWorld<Ref<BottomPanelController>> s_Instance;
+
+    void HearSceneLoaded(const OnSceneLoadedEvent&) { OnHqClicked(true); }
+    void Open(BottomPanelButton& tab, PanelTag panel, bool hasMainView);
+    // Its news has been seen.
+    void PutOut(const BottomPanelButton& tab, int stored = 0);
+    void UpdateButtonsTutorial(int state);
+    void SetBarEnabled(bool enabled);
+    std::array<BottomPanelButton*, 5> Tabs() const;
+
+    Ref<BottomPanelButton> m_selected;
+    // For which the buttons were set; -1 for none.
+    int m_tutorialState = -1;
+};
+
+} // namespace torvane

@@ -1,0 +1,40 @@
+#include "ui/common/home/MainMenuController.h"
+
+#include "core/audio/MusicManager.h"
+#include "core/events/EventService.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/social/TradingService.h"
+#include "ui/common/HomeEvents.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(MainMenuController)
+
+const PerWorld<Ref<MainMenuController>> MainMenuController::s_Instance;
+
+void MainMenuController::OnStarted() {
+    constexpr const char* kMusic = "HQ_ambiant";
+    MusicManager* music = MusicManager::Instance();
+    if (music && music->PlayedMusic() != kMusic) music->PlaySoundLoop(kMusic, 0.015f);
+    Forget(World::Current().System<TradingService>().GetTradableInfosAsync(true));
+    if (EventService::Exists()) EventService::Instance().AddListener(*this, &MainMenuController::HearRaceLaunch);
+}
+
+void MainMenuController::GoToPanel(PanelTag panel) {
+    m_openedPanel = panel;
+    for (size_t i = 0; i < mainPanels.size(); ++i) mainPanels[i]->SetActive(i == static_cast<size_t>(panel));
+    EventService::Raise(OnBottomTabChanged{panel});
+}
+
+void MainMenuController::CloseMessageBox() {
+    for (const auto& box : {bottomMessageBox, topMessageBox}) box->CloseBox();
+}
+
+void MainMenuController::OpenPopup(const std::string& layout) {
+    const bool isTutorialDone = World::Current().System<PlayerStatus>().IsMainTutorialDone();
+    if (isTutorialDone && PopupController::Exists()) PopupController::Instance().Open(layout);
+}
+
+} // namespace torvane

@@ -1,0 +1,76 @@
+#pragma once
+#include "engine/scene/Signal.h"
+#include "player/PlayerEvents.h"
+#include "ui/common/home/HQGauge.h"
+#include "ui/common/home/MainMenuController.h"
+
+namespace torvane {
+
+// The bar at the upper edge of the home: balances, options and newsletter on all tabs, and on the main views the team
+// with its level and league.
+class TopPanelController : public Component {
+public:
+    // None while the player isn't at home.
+    static TopPanelController* Instance() { return s_Instance->Get(); }
+
+    // How much of the bar there is. Other screens reduce it while they are open and bring it back.
+    void UpdateSimpleView(bool isMainView, bool showSettingsPanel, bool showBlackTopGradient);
+    bool MainViewShown() const { return showMainView->isInteractable; }
+    // The main view has come or gone: meanwhile the headquarters' cameras take drags or not.
+    Signal<bool> mainViewChanged;
+    // For a track over the home: the balances stay, but lead nowhere, and there are no tabs.
+    void ShowProgressionPanel(bool value);
+    // For shows in which nothing may be pressed.
+    void SetInterractable(bool value) { Object().Get<CanvasGroup>()->isInteractable = value; }
+    // After a change of the team's name, flag, picture or car.
+    void UpdateUser();
+
+    void GoToShop();
+    void OpenOptions();
+    void OpenLevelTrack();
+    void OpenLeagueTrack();
+
+    void OnCreated() override { *s_Instance = this; }
+    void OnStarted() override;
+    void OnFrame() override;
+
+    Ref<CanvasGroup> showEverywhere;
+    Ref<CanvasGroup> showMainView;
+    Ref<SceneObject> topBlackGradient;
+    Ref<Label> cash;
+    Ref<Label> credits;
+    Ref<Label> tokens;
+    Ref<Label> playerName;
+    Ref<Label> playerLevel;
+    Ref<Label> playerLeague;
+    Ref<Image> leagueBadge;
+    Ref<HQGauge> xpGauge;
+    Ref<HQGauge> lpGauge;
+    Ref<SceneObject> optionsMenu;
+    // The bar's buttons, which the tutorial keeps out of reach.
+    std::vector<Ref<Button>> buttons;
+    MEMBERS(showEverywhere, showMainView, topBlackGradient, cash, credits, tokens, playerName, playerLevel,
+            playerLeague, leagueBadge, xpGauge, lpGauge, optionsMenu, buttons)
+    OPERATIONS(GoToShop, OpenOptions, OpenLevelTrack, OpenLeagueTrack)
+
+private:
+    static const PerWorld<Ref<TopPanelController>> s_Instance;
+
+    void HearArrival(const OnPlayerArrived&) { UpdateUser(); }
+    void UpdateButtonsTutorial(bool isTutorialDone);
+    void SetThresholds();
+    void ShowBalances();
+    void ShowRanks();
+
+    bool m_isTutorialDone = true;
+    bool progressPanelIsShown = false;
+    // Before a track covered it.
+    bool wasShown = false;
+    // As they are written now.
+    std::array<int32_t, 3> m_balances{-1, -1, -1};
+    std::string m_tokenTimer;
+    int32_t m_level = -1;
+    std::optional<LeagueType> m_league;
+};
+
+} // namespace torvane

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/ui/ScrollView.h"
+
+namespace torvane::ScrollUtils {
+
+// The normalised position at which the view shows the target in its middle; without `useCenter` their pivots meet. The
+// lower left corner without a target.
+Vector2 GetScrollToTarget(const Rectangle* target, const ScrollView& scroll, bool useCenter = true);
+
+} // namespace torvane::ScrollUtils

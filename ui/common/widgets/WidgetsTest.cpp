@@ -1,0 +1,72 @@
+#include "core/services/PlayerStatus.h"
+#include "engine/ui/InterfaceFixture.h"
+#include "ui/common/widgets/ScrollUtils.h"
+#include "ui/common/widgets/TabGroup.h"
+#include "ui/common/widgets/TextWriter.h"
+
+namespace torvane {
+namespace {
+
+class CommonWidgets : public InterfaceFixture {};
+
+TEST_F(CommonWidgets, TabsShowOnePageAtATime) {
+    Show(R"(
+        <Object name="Cars"/><Object name="Parts" active="false"/>
+        <Rectangle name="Tabs"><TabGroup tabButtons="ToCars, ToParts"/>
+            <Image name="ToCars" anchors="topLeft" size="200 100"><TabButton TabPage="Cars"/></Image>
+            <Image name="ToParts" anchors="topRight" size="200 100"><TabButton TabPage="Parts"/></Image>
+        </Rectangle>)");
+    const auto pages = [&] {
+        return std::pair(world.FindObject("Cars") != nullptr, world.FindObject("Parts") != nullptr);
+    };
+    EXPECT_EQ(pages(), std::pair(true, false));
+    EXPECT_EQ(The<TabGroup>("Tabs").ActiveTab()->Object().Name(), "ToCars");
+    Tap("ToParts");
+    EXPECT_EQ(pages(), std::pair(false, true));
+    world.System<PlayerStatus>().tutorialState = 40;
+    Tap("ToCars");
+    EXPECT_EQ(pages(), std::pair(false, true));
+}
+
+TEST_F(CommonWidgets, AWriterTypesOneTextUntilItIsSkipped) {
+    Show("<Label name='First'/><Label name='Second'/>");
+    auto& writer = world.System<TextWriter>();
+    auto& first = The<Label>("First");
+    auto& second = The<Label>("Second");
+    writer.WriteText(first, std::string(100, 'x'), 0.5, first);
+    world.AdvanceFor(0.4);
+    EXPECT_EQ(first.visibleCharacters, 0);
+    world.AdvanceFor(1.1);
+    EXPECT_NEAR(first.visibleCharacters, 50, 15);
+    writer.WriteText(second, std::string(100, 'y'), 0, second);
+    EXPECT_EQ(first.visibleCharacters, -1) << "all of it";
+    world.AdvanceFor(0.2);
+    EXPECT_TRUE(writer.isWriting());
+    writer.SkipWriting();
+    EXPECT_EQ(second.visibleCharacters, -1);
+    EXPECT_FALSE(writer.isWriting());
+    writer.WriteText(second, "", 0.1, second);
+    world.AdvanceFor(0.2);
+    EXPECT_FALSE(writer.isWriting());
+}
+
+TEST_F(CommonWidgets, AViewScrollsToItsTarget) {
+    Show(R"(
+        <Image name="List" size="400 500"><ScrollView content="Rows"/>
+            <Column name="Rows" anchors="fillTop"><Fitter/>
+                <Image name="One" size="400 300"/><Image name="Two" size="400 300"/><Image name="Three" size="400 300"/>
+                <Image name="Four" size="400 300"/>
+            </Column>
+        </Image>)");
+    auto& list = The<ScrollView>("List");
+    for (const auto& [row, middle] : std::vector<std::pair<const char*, float>>{{"Three", 0}, {"One", 100}}) {
+        list.SetNormalizedPosition(ScrollUtils::GetScrollToTarget(&The<Rectangle>(row), list));
+        world.AdvanceFor(0.1);
+        const float scale = Canvas::UnitScale();
+        EXPECT_NEAR(Place(row).Center().y - Place("List").Center().y, middle * scale, 1) << row;
+    }
+    EXPECT_EQ(ScrollUtils::GetScrollToTarget(nullptr, list), Vector2());
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,83 @@
+#include "ui/shell/CupsPanel.h"
+
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/progress/LeagueMilestones.h"
+#include "player/time/TimeService.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/SpritePackerService.h"
+
+namespace torvane {
+
+COMPONENT(CupsPanel)
+
+using LocalizationHelpers::GetNumberFormated;
+using LocalizationHelpers::Localize;
+
+namespace {
+
+std::shared_ptr<const Picture> PictureOf(const NewLeagueMilestonesContent& milestone) {
+    if (!milestone.boosters.empty()) return BoosterPicture(milestone.boosters.front().boosterName);
+    if (!milestone.cards.empty()) return CardPicture(milestone.cards.front().itemId);
+    return milestone.jokers.empty() ? nullptr : SpritePackerService::GetSprite("Joker");
+}
+
+} // namespace
+
+void CupsPanel::OnEnabled() {
+    lp = -1;
+    UpdateTimer();
+}
+
+void CupsPanel::OnFrame() {
+    if (lp != m_user.LeaguePoints() || milestonesCount != m_user.reachedMilestones.size()) {
+        lp = m_user.LeaguePoints();
+        milestonesCount = m_user.reachedMilestones.size();
+        UpdateReward();
+        UpdatePanel();
+    }
+    UpdateTimer();
+}
+
+void CupsPanel::UpdateReward() {
+    LeagueMilestones& leagues = World::Current().System<LeagueMilestones>();
+    if (rewardParent) rewardParent->SetActive(leagues.HasRewardWaiting());
+    // They are sorted by their points.
+    const auto& milestones = leagues.GetMilestones();
+    auto next = std::ranges::upper_bound(milestones, lp, {}, &NewMilestoneContent::pointsValue);
+    for (; next != milestones.end(); ++next) {
+        // Money alone has no picture here.
+        if (auto picture = PictureOf(*next)) {
+            Reward->picture = std::move(picture);
+            break;
+        }
+    }
+    Reward->Object().SetActive(Reward->picture != nullptr);
+}
+
+void CupsPanel::UpdatePanel() {
+    const LeagueUpService& leagues = World::Current().System<LeagueUpService>();
+    const LeagueLadder::Step step = leagues.DivisionStep();
+    if (LP) LP->SetText(GetNumberFormated(int64_t{lp}));
+    if (LPobj) LPobj->SetText(GetNumberFormated(int64_t{step.end}));
+    if (gauge) {
+        const auto way = static_cast<float>(step.end - step.begin);
+        gauge->fillAmount = way > 0 ? static_cast<float>(lp - step.begin) / way : 1;
+    }
+    const auto league = static_cast<int>(leagues.PlayerLeague());
+    if (League) League->SetKey("LeagueName.All", Localize("LeagueName." + std::to_string(league - 1)));
+}
+
+void CupsPanel::UpdateTimer() {
+    using namespace std::chrono;
+    const World& world = World::Current();
+    const auto left = floor<minutes>(World::Current().System<TimeService>().NextSeasonReset - world.clock.UtcNow());
+    if (left == m_shownTime) return;
+    m_shownTime = left;
+    const auto time = std::max(left, minutes{0});
+    const auto days = time.count() / (24 * 60);
+    const std::string hours = Format("{0:D2}H", time.count() / 60 % 24);
+    Timer->SetText(days > 0 ? Format("{0:D2}D {1}", days, hours) : Format("{0} {1:D2}M", hours, time.count() % 60));
+}
+
+} // namespace torvane

@@ -1,0 +1,76 @@
+#include "ui/shell/HomeArrival.h"
+
+#include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
+#include "core/scenes/FaderManager.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/HomeEvents.h"
+
+namespace torvane {
+
+COMPONENT(HomeArrival)
+
+namespace {
+
+constexpr float kFadeOutSeconds = 0.1f;
+constexpr float kFadeInSeconds = 0.5f;
+
+bool IsTutorialDone() { return World::Current().System<PlayerStatus>().IsMainTutorialDone(); }
+
+} // namespace
+
+class HomeArrival::Darkness {
+public:
+    explicit Darkness(HomeArrival& arrival) : m_arrival(arrival) {
+        if (FaderManager* fader = FaderManager::Instance()) fader->FadeOut(kFadeOutSeconds);
+    }
+    ~Darkness() {
+        if (!World::IsRunning()) return;
+        if (m_arrival) m_arrival->ShowBars(true);
+        if (FaderManager* fader = FaderManager::Instance()) fader->FadeIn(kFadeInSeconds);
+    }
+    Darkness(const Darkness&) = delete;
+    Darkness& operator=(const Darkness&) = delete;
+
+private:
+    Ref<HomeArrival> m_arrival;
+};
+
+void HomeArrival::OnStarted() {
+    bottomPanel->arriving.Add(*this, [this] {
+        StopRoutines("Arrive");
+        StartRoutine(Arrive(), "Arrive");
+    });
+    if (EventService::Exists()) EventService::Instance().AddListener(*this, &HomeArrival::HearPopupsEnd);
+}
+
+void HomeArrival::ShowBars(bool show) {
+    topPanel->UpdateSimpleView(show, show, show);
+    MainMenuController::Instance()->ShowHomeView(show);
+    show ? bottomPanel->ShowBottomNavigation() : bottomPanel->HideBottomNavigation();
+}
+
+Routine HomeArrival::Arrive() {
+    const bool isTutorialDone = IsTutorialDone();
+    if (isTutorialDone) {
+        const Darkness darkness(*this);
+        co_await UnscaledSeconds(kFadeOutSeconds);
+        ShowBars(false);
+        do {
+            co_await FrameEnd();
+        } while (ChangeScene::Exists() && ChangeScene::Instance().IsLoading());
+    }
+    EventService::Raise(UpdateBuildingBillboards{});
+    if (!isTutorialDone || !PopupController::Exists()) co_return;
+    // What he has won is seen first.
+    co_await Until([this] { return !Transition::IsCoveringGame() && !gains->IsBusy(); });
+    m_isAwaitingPopupsEnd = true;
+    PopupController::Instance().OpenPopupQueue();
+}
+
+void HomeArrival::HearPopupsEnd(const PopupQueueEnd&) {
+    if (std::exchange(m_isAwaitingPopupsEnd, false)) EventService::Raise(OnArrivalPopupsEnd{});
+}
+
+} // namespace torvane

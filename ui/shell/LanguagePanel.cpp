@@ -1,0 +1,87 @@
+#include "ui/shell/LanguagePanel.h"
+
+#include "core/boot/IdleManager.h"
+#include "core/events/EventService.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/TextResource.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "player/record/UserService.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(LanguagePanel)
+
+namespace {
+
+struct Language {
+    const char* code;
+    const char* country;
+    const char* name;
+};
+constexpr std::array kLanguages{Language{"en", "gb", "English"}, Language{"fr", "fr", "Français"},
+                                Language{"de", "de", "Deutsch"}, Language{"it", "it", "Italiano"},
+                                Language{"es", "es", "Español"}, Language{"pt-BR", "br", "Português"},
+                                Language{"tr", "tr", "Türkçe"},  Language{"ru", "ru", "Русский"},
+                                Language{"ja", "jp", "日本語"},  Language{"ko", "kr", "한국어"}};
+
+bool HasTexts(const Language& language) {
+    const std::string table = std::string("Texts/") + language.code + "/generic";
+    return World::Current().System<Resources>().Load<TextResource>(table) != nullptr;
+}
+
+UserService& ThePlayer() { return World::Current().System<UserService>(); }
+
+} // namespace
+
+void LanguagePanel::OnCreated() {
+    ShowLanguages();
+    if (EventService::Exists()) EventService::Instance().AddListener(*this, &LanguagePanel::HearSaved);
+}
+
+void LanguagePanel::Open() {
+    if (!World::Current().System<PlayerStatus>().IsMainTutorialDone()) return;
+    oldLanguage = ThePlayer().User.languageCode;
+    Object().SetActive(true);
+    ShowLanguages();
+}
+
+void LanguagePanel::ShowLanguages() {
+    for (SceneObject* old : std::vector<SceneObject*>(list->Children())) Destroy(*old);
+    const std::string& spoken = ThePlayer().User.languageCode;
+    const bool isKnown = std::ranges::any_of(
+        kLanguages, [&](const Language& language) { return language.code == spoken && HasTexts(language); });
+    for (const Language& language : kLanguages) {
+        if (!HasTexts(language)) continue;
+        // What the game doesn't have is shown in English.
+        const bool isSpoken = (isKnown ? spoken : "en") == language.code;
+        SceneObject& shown = Copy(*row, list.Get());
+        shown.SetName(language.code);
+        shown.Child("Flag")->Get<Image>()->picture = FlagPicture(language.country);
+        shown.Child("Text")->Get<Label>()->SetText(language.name);
+        shown.Child("Highlight")->SetActive(isSpoken);
+        shown.Get<Button>()->AddListener(*this, [this, &language] { SwitchLanguage(language.code); });
+        if (isSpoken) chosen->SetText(language.name);
+    }
+}
+
+void LanguagePanel::SwitchLanguage(const std::string& language) {
+    ThePlayer().User.languageCode = language;
+    ShowLanguages();
+}
+
+void LanguagePanel::OnDisabled() {
+    const std::string& language = ThePlayer().User.languageCode;
+    if (oldLanguage.empty() || language == std::exchange(oldLanguage, {})) return;
+    World::Current().System<Texts>().SetLanguage(language);
+    m_needsRestart = true;
+    ThePlayer().RequestSaveUser();
+}
+
+void LanguagePanel::HearSaved(const OnSaveUserDone&) {
+    if (std::exchange(m_needsRestart, false)) IdleManager::Instance().CheckRestartApp();
+}
+
+} // namespace torvane

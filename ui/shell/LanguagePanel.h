@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
+#include "player/PlayerEvents.h"
+
+namespace torvane {
+
+// Lists the languages that the game speaks. Once another one was chosen and is saved, the game starts afresh in it.
+class LanguagePanel : public Component {
+public:
+    void Open();
+    void SwitchLanguage(const std::string& language);
+
+    void OnCreated() override;
+    void OnDisabled() override;
+
+    Ref<SceneObject> list;
+    std::shared_ptr<const Template> row;
+    // In the settings: the language that is spoken.
+    Ref<Label> chosen;
+    MEMBERS(list, row, chosen)
+    OPERATIONS(Open)
+
+private:
+    void HearSaved(const OnSaveUserDone&);
+    void ShowLanguages();
+
+    std::string oldLanguage;
+    bool m_needsRestart = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/scene/view/Camera.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextInput.h"
+#include "engine/ui/Toggle.h"
+
+#include <optional>
+
+namespace torvane {
+
+// The home's settings, on the whole screen: switches, links, and the small pages that open over them.
+class OptionsMenu : public Component {
+public:
+    void CloseMenu();
+
+    // Closes what is open of these, too.
+    void OpenRestorePanel();
+    void OpenCredits();
+    void ClosePanels();
+
+    // No account can be found by its id.
+    void Restore();
+    void OpenHelp();
+    void OpenChat();
+    void RateGame();
+    void OpenTermsOfService();
+    void OpenPrivacyPolicy();
+    void DeleteAccount();
+    // Unties the account that the player has elsewhere.
+    void Disconnect();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { m_camerasOff.reset(); }
+    void OnFrame() override;
+
+    Ref<Toggle> sound;
+    Ref<Toggle> music;
+    Ref<Toggle> notifications;
+    Ref<Toggle> batteryEco;
+    Ref<Toggle> buddyRequest;
+    Ref<Toggle> hapticFeedback;
+    Ref<Label> userId;
+    Ref<SceneObject> languagePanel;
+    Ref<SceneObject> restorePanel;
+    Ref<SceneObject> creditsPanel;
+    Ref<TextInput> restoreInput;
+    // For staff alone.
+    Ref<SceneObject> disconnect;
+    MEMBERS(sound, music, notifications, batteryEco, buddyRequest, hapticFeedback, userId, languagePanel, restorePanel,
+            creditsPanel, restoreInput, disconnect)
+    OPERATIONS(CloseMenu, OpenRestorePanel, OpenCredits, ClosePanels, Restore, OpenHelp, OpenChat, RateGame,
+               OpenTermsOfService, OpenPrivacyPolicy, DeleteAccount, Disconnect)
+
+private:
+    struct Switch {
+        Ref<Toggle> toggle;
+        std::function<bool()> isOn;
+    };
+
+    void AddSwitch(const Ref<Toggle>& toggle, std::function<bool()> isOn, std::function<void(bool)> set);
+    // One that is kept as a number; `whenOn` is what stands for it.
+    void AddStoredSwitch(const Ref<Toggle>& toggle, const char* key, int whenOn, int fallback);
+    void ShowSwitches();
+
+    std::vector<Switch> m_switches;
+    std::optional<SceneCamerasOff> m_camerasOff;
+};
+
+} // namespace torvane
