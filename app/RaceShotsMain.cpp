@@ -1,4 +1,4 @@
-// Plays a race by itself and writes a picture of each of its cameras:
+// Plays a race as a player would and writes pictures of its cameras and screens:
 //     raceshots <folder> [circuit] [weather from 0 for sunny to 3] [width height]
 #include "app/Program.h"
 #include "core/events/EventService.h"
@@ -43,6 +43,21 @@ public:
         const auto path = m_folder / Format("{0:00} {1}.png", ++m_count, name);
         m_renderer.Capture(m_world, path);
         std::cout << path.string() << std::endl;
+    }
+
+    // The practice lap, its results and the tyres.
+    void GoToGrid() {
+        m_player.WaitUntil([&] { return m_player.Obstacle("SkipPractice").empty(); }, "The practice lap", 60);
+        PlayFor(kSettled);
+        Take("FREEPRACTICE Clocks");
+        m_player.WaitUntil([&] { return m_player.Obstacle("ChooseTyres").empty(); }, "The practice's results", 60);
+        PlayFor(kSettled);
+        Take("FREEPRACTICE Results");
+        m_player.Press("ChooseTyres");
+        m_player.Press("Left/Medium");
+        PlayFor(kSettled);
+        Take("GARAGE Tyres");
+        m_player.Press("StartRace");
     }
 
     // Takes one whenever another camera has the picture, until the race is over.
@@ -127,6 +142,7 @@ int main(int count, char** arguments) {
         ScriptedPlayer().WaitUntil([&] { return program.world.Find<RacingService>() != nullptr; }, "The race");
         program.world.Advance(kFrame);
         if (given.size() > 2) SetWeather(program.world, static_cast<Weather>(number(2, 0)));
+        photographs.GoToGrid();
         photographs.FollowRace();
     } catch (const std::exception& error) {
         Log::Error(error.what());

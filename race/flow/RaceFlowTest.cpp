@@ -4,6 +4,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/ScriptedPlayer.h"
 #include "race/flow/RacingService.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceFixture.h"
@@ -19,6 +20,8 @@ using testing::ElementsAre;
 class RaceFlow : public testing::Test, protected RaceFixture {
 protected:
     RaceFlow() {
+        m_world.screen.Resize({1126, 2436});
+        m_world.System<PlayerStatus>().tutorialState = static_cast<int>(TutorialState::DONE);
         Copy(Template("Bus", "<EventService name='Bus'/>"));
         m_player.Id = "player";
         m_player.GameMode = GameMode::RACE;
@@ -43,6 +46,12 @@ protected:
         for (int frame = 0; State() != state && frame < 20'000; ++frame) m_world.Advance(0.02);
         ASSERT_EQ(State(), state);
     }
+    // From the practice lap to the lights.
+    void ChooseTyres(std::initializer_list<const char*> tyres = {}) {
+        m_taps.Press("ChooseTyres", 60);
+        for (const char* tyre : tyres) m_taps.Press(tyre);
+        m_taps.Press("StartRace");
+    }
     // In the order in which they began.
     std::vector<std::string> Phases() const {
         std::vector<std::string> phases;
@@ -54,13 +63,18 @@ protected:
     }
     static void PressNext() { EventService::Instance().TriggerEvent(OnNextButtonPressed{}); }
 
+    ScriptedPlayer m_taps;
     const LogCapture m_log;
     SceneObject* m_scene = nullptr;
 };
 
 TEST_F(RaceFlow, LeadsFromThePracticeToTheResults) {
     OpenScene();
+    m_taps.Press("SkipPractice", 60);
+    ChooseTyres({"Left/Medium", "Right/Medium", "Right/Soft"});
     PlayUntil(RacingState::RACE);
+    EXPECT_EQ(m_model.race.tires[m_model.race.playerCars[0]].Type, TireType::Medium);
+    EXPECT_EQ(m_model.race.tires[m_model.race.playerCars[1]].Type, TireType::Soft);
     m_world.AdvanceFor(4);
     PressNext();
     EXPECT_EQ(m_world.clock.TimeScale(), static_cast<float>(m_model.tuning.FrameSkip));
@@ -75,6 +89,7 @@ TEST_F(RaceFlow, LeadsFromThePracticeToTheResults) {
 
 TEST_F(RaceFlow, ASceneThatEndsInAFastRaceLeavesTheGameAtItsPace) {
     OpenScene();
+    ChooseTyres();
     PlayUntil(RacingState::RACE);
     PressNext();
     m_world.AdvanceFor(1);
@@ -102,7 +117,6 @@ TEST_F(RaceFlow, TheFirstRaceOfTheTutorialBeginsOnItsGrid) {
     m_world.AdvanceFor(0.1);
     EXPECT_EQ(State(), RacingState::GARAGE);
     EXPECT_EQ(m_model.race.LapNb, 3);
-    EventService::Instance().TriggerEvent(OnStartRacePressed{});
     EventService::Instance().TriggerEvent(OnAllCarsArrived{});
     EXPECT_EQ(State(), RacingState::GARAGE) << "the player reads what it tells him";
     EventService::Instance().TriggerEvent(OnTutoUIConfirmation{});

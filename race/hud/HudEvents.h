@@ -15,6 +15,10 @@ struct OnCrewNews {
     RaceMessageCondition condition = RaceMessageCondition::NONE;
     int driver = -1;
     float detail = 0;
+    // The lowest is said first.
+    int priority = 3;
+    // Until the player goes on.
+    bool staysOpen = false;
 };
 // A hint at the screen itself.
 struct OnScreenHint {

@@ -12,4 +12,14 @@ TireLook TireLook::Of(TireType type) {
             index < colors.size() ? colors[index] : Color()};
 }
 
+float LapsOfNewTire(const Race& race, int car, TireType type) {
+    const RaceRules& rules = race.rules;
+    const size_t index = static_cast<size_t>(type) - 1;
+    RacingTire tire(rules, type);
+    tire.driverTyreManagement = race.tires[car].driverTyreManagement;
+    const float wear = rules.CurrentTireRatio * rules.Of(DriverState::NEUTRAL).TireModifier[index] *
+                       rules.Of(race.weather.current).Durability[index];
+    return tire.GiveNumberOfRemainingLaps(race.track->Length(0)) / wear;
+}
+
 } // namespace torvane

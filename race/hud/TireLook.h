@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Color.h"
-#include "race/sim/TireType.h"
+#include "race/sim/Race.h"
 
 #include <string>
 
@@ -12,5 +12,8 @@ struct TireLook {
     Color color;
     static TireLook Of(TireType type);
 };
+
+// Laps that new tyres of that kind last on a car in this weather, at a normal pace.
+float LapsOfNewTire(const Race& race, int car, TireType type);
 
 } // namespace torvane

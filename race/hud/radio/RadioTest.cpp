@@ -1,6 +1,7 @@
 #include "core/services/PlayerStatus.h"
+#include "engine/ui/ScriptedPlayer.h"
 #include "player/record/UserService.h"
-#include "race/hud/radio/RaceMessageTexts.h"
+#include "race/hud/radio/RaceMessagesController.h"
 #include "race/model/RaceFixture.h"
 #include "race/model/SceneTransitionController.h"
 
@@ -135,6 +136,31 @@ TEST_F(RadioTexts, NeedSomebodyWhoSpeaks) {
     EXPECT_FALSE(nobody.CheckCondition(INT_WEATHER, -1)) << "without a racing crew";
     m_world.System<SceneTransitionController>().LastRaceMode = RaceMode::RacingEvent;
     EXPECT_TRUE(nobody.CheckCondition(INT_WEATHER, -1));
+}
+
+TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
+    Copy(Template("Bus", "<EventService name='Bus'/>"));
+    m_world.screen.Resize({1126, 2436});
+    m_world.System<PlayerStatus>().tutorialState = static_cast<int>(TutorialState::DONE);
+    Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
+    m_world.Advance(0.02);
+    const CrewMessagePanel& panel = *m_world.Find<RaceMessagesController>()->panels[0];
+    EventService::Raise(OnScreenHint{{.messageText = "Last lap", .step = 4}});
+    m_world.Advance(0.02);
+    EXPECT_EQ(panel.m_crewMessageText->text, "Last lap");
+    EXPECT_FALSE(panel.m_crewFace->Object().IsActive());
+    EventService::Raise(OnCrewAsked{INT_TIRE, 1});
+    EXPECT_EQ(panel.m_crewMessageText->text, Get(INT_TIRE, 1));
+    ScriptedPlayer().Press("Radio/Crew");
+    EXPECT_TRUE(panel.introduction->IsActive());
+    EventService::Raise(OnRadioClosed{});
+    EXPECT_FALSE(panel.Object().IsActive());
+    // Nobody on the team watches the rival.
+    m_model.phase = RacingState::RACE;
+    const auto rival = std::ranges::find(m_model.Participants, m_player.OpponentId, &RacePlayer::Id);
+    EventService::Raise(OnPitStop{rival->Positions[0], TireType::Medium});
+    m_world.AdvanceFor(12);
+    EXPECT_FALSE(panel.Object().IsActive());
 }
 
 } // namespace

@@ -3,26 +3,12 @@
 #include "core/audio/SoundManager.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
+#include "race/hud/TireLook.h"
 #include "race/hud/weather/WeatherForecast.h"
 
 namespace torvane {
 
 COMPONENT(TirePanel, "Rectangle")
-
-namespace {
-
-// Laps that new tyres of that kind last in this weather, at a normal pace.
-float LapsOf(const Race& race, int car, TireType type) {
-    const RaceRules& rules = race.rules;
-    const size_t index = static_cast<size_t>(type) - 1;
-    RacingTire tire(rules, type);
-    tire.driverTyreManagement = race.tires[car].driverTyreManagement;
-    const float wear = rules.CurrentTireRatio * rules.Of(DriverState::NEUTRAL).TireModifier[index] *
-                       rules.Of(race.weather.current).Durability[index];
-    return tire.GiveNumberOfRemainingLaps(race.track->Length(0)) / wear;
-}
-
-} // namespace
 
 bool HasRainTires() { return World::Current().System<PlayerStatus>().IsMainTutorialDone() && KnowsWeather(); }
 
@@ -32,7 +18,7 @@ void TirePanel::Open(const Race& race, int slot) {
     for (const auto& choice : choices) {
         const bool isForRain = choice->m_tireType >= TireType::Intermediate;
         choice->Object().SetActive(!isForRain || HasRainTires());
-        choice->Show(slot, LapsOf(race, car, choice->m_tireType));
+        choice->Show(slot, LapsOfNewTire(race, car, choice->m_tireType));
     }
     m_clickedOutside = false;
     Object().SetActive(true);

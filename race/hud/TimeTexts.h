@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+namespace torvane {
+
+// Times of the race as the player reads them, cut and never rounded up. Each fits into a string without allocating.
+
+// "1:23.456"
+std::string LapTimeText(float seconds);
+// "+01.234"
+std::string GapText(float seconds);
+// Of a running clock: "1:05.99", below a minute "59.99".
+std::string ClockText(float seconds);
+// "01:23.45"
+std::string FastestLapText(float seconds);
+
+} // namespace torvane

@@ -1,0 +1,56 @@
+#include "race/hud/qualifying/QualifPanel.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "race/hud/weather/WeatherForecast.h"
+#include "race/model/RaceModel.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(QualifPanel)
+
+namespace {
+
+constexpr float kFadeTime = 0.5f;
+
+} // namespace
+
+void QualifPanel::OnCreated() {
+    EventService::Instance().AddListener(*this, &QualifPanel::HearResults);
+    EventService::Instance().AddListener(*this, &QualifPanel::HearQualificationFinished);
+}
+
+void QualifPanel::InitInfoMap() const {
+    World& world = World::Current();
+    const RacingContent& content = world.System<RacingContent>();
+    const CircuitVO circuit = content.circuits.Get(world.System<RaceModel>().CircuitId);
+    const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
+    m_flag->picture = FlagPicture(detail.Location);
+    m_circuitName->SetKey("RaceName." + detail.Name);
+    constexpr int kLongestSprint = 5;
+    m_facts->SetKey(circuit.LapNb <= kLongestSprint ? "RacingUI.SprintFacts" : "RacingUI.EnduranceFacts", circuit.LapNb,
+                    static_cast<float>(detail.Lenght) / 1000);
+    m_weather->SetActive(KnowsWeather());
+}
+
+void QualifPanel::HearResults(const OnQualifResults&) {
+    if (m_displayed) return;
+    InitInfoMap();
+    qualifCanvas->Object().SetActive(true);
+    qualifCanvas->alpha = 0;
+    FadeTo(*qualifCanvas, 1, kFadeTime);
+}
+
+void QualifPanel::DisplayTyreSelectionPanel() {
+    if (!std::exchange(m_displayed, true)) EventService::Raise(OnQualifButtonStart{});
+}
+
+void QualifPanel::HearQualificationFinished(const OnQualificationFinished&) {
+    m_displayed = true;
+    if (!qualifCanvas->Object().IsActive()) return;
+    qualifCanvas->isInteractable = false;
+    FadeTo(*qualifCanvas, 0, kFadeTime).OnComplete([this] { qualifCanvas->Object().SetActive(false); });
+}
+
+} // namespace torvane

@@ -1,0 +1,35 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "race/model/RaceFlowEvents.h"
+
+namespace torvane {
+
+// What the player sees after the practice lap: its results beside the track's facts, and the way on to the tyres.
+class QualifPanel : public Component {
+public:
+    void OnCreated() override;
+
+    // By the layout's button, once.
+    void DisplayTyreSelectionPanel();
+
+    Ref<CanvasGroup> qualifCanvas;
+    Ref<Image> m_flag;
+    Ref<Label> m_circuitName;
+    Ref<Label> m_facts;
+    Ref<SceneObject> m_weather;
+    MEMBERS(qualifCanvas, m_flag, m_circuitName, m_facts, m_weather)
+    OPERATIONS(DisplayTyreSelectionPanel)
+
+private:
+    void HearResults(const OnQualifResults&);
+    void HearQualificationFinished(const OnQualificationFinished&);
+    void InitInfoMap() const;
+
+    bool m_displayed = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,90 @@
+#include "race/hud/qualifying/QualifTireSelect.h"
+
+#include "core/audio/SoundManager.h"
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/hud/TireLook.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(TireSelectButton, "Rectangle")
+COMPONENT(QualifTireSelect, "Rectangle")
+
+namespace {
+
+const char* GripKey(TireType type) {
+    switch (type) {
+        case TireType::Soft: return "RacingUI.HighGrip";
+        case TireType::Medium: return "RacingUI.LowGrip";
+        case TireType::Intermediate: return "RacingUI.LightRain";
+        default: return "RacingUI.HeavyRain";
+    }
+}
+
+Color Faded(Color color, float alpha) {
+    color.a = alpha;
+    return color;
+}
+
+void Play(const char* sound, float volume) {
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(sound, volume);
+}
+
+} // namespace
+
+void TireSelectButton::Show(float lapCount, bool isOn) {
+    const TireLook look = TireLook::Of(type);
+    ring->color = look.color;
+    letter->color = isOn ? chosenTextColor : look.color;
+    letter->SetText(look.letter);
+    tireName->SetKey("TireType." + std::string(EnumName(type)));
+    grip->SetKey(GripKey(type));
+    laps->SetText(std::to_string(static_cast<int>(lapCount)));
+    chosen->color = Faded(look.color, 0.45f);
+    chosen->rightColor = Faded(look.color, 0.2f);
+    chosen->Object().SetActive(isOn);
+    chosenEdge->SetActive(isOn);
+}
+
+void QualifTireSelect::OnCreated() {
+    for (const auto& button : buttons) {
+        button->Object().Get<Button>()->AddListener(*this, [this, type = button->type] { Choose(type); });
+    }
+}
+
+void QualifTireSelect::Show(bool hasRainTires) {
+    const int car = Car();
+    Object().SetActive(car != -1);
+    if (car == -1) return;
+    const DriverVO& driver = m_model.race.drivers[car];
+    driverGridPos->SetText(std::to_string(car + 1));
+    driverShortName->SetText(driver.ShortName);
+    driverImage->picture = PersonPicture(driver.Id);
+    for (const auto& button : buttons) {
+        button->Object().SetActive(hasRainTires || button->type < TireType::Intermediate);
+    }
+    m_model.ChooseFirstTire(car, TireType::Soft);
+    ShowChoice();
+}
+
+void QualifTireSelect::Choose(TireType type) {
+    if (Car() == -1) return;
+    if (m_model.race.tires[Car()].Type == type) return Play("Card_Select", 0.3f);
+    m_model.ChooseFirstTire(Car(), type);
+    ShowChoice();
+    Play("Select_Tyre", 0.1f);
+}
+
+void QualifTireSelect::ShowChoice() {
+    const Race& race = m_model.race;
+    for (const auto& button : buttons) {
+        button->Show(LapsOfNewTire(race, Car(), button->type), race.tires[Car()].Type == button->type);
+    }
+}
+
+TireSelectButton& QualifTireSelect::ButtonFor(TireType type) const {
+    return **std::ranges::find(buttons, type, [](const auto& button) { return button->type; });
+}
+
+} // namespace torvane

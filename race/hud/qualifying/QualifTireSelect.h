@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Ring.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+// One compound for one driver's first stint.
+class TireSelectButton : public Component {
+public:
+    void Show(float laps, bool isOn);
+
+    TireType type = TireType::Soft;
+    Ref<Ring> ring;
+    Ref<Label> letter;
+    Ref<Label> tireName;
+    Ref<Label> grip;
+    Ref<Label> laps;
+    Ref<Image> chosen;
+    Ref<SceneObject> chosenEdge;
+    Color chosenTextColor;
+    MEMBERS(type, ring, letter, tireName, grip, laps, chosen, chosenEdge, chosenTextColor)
+};
+
+// The compounds that one of the player's drivers may start on. The race knows which one he has.
+class QualifTireSelect : public Component {
+public:
+    void OnCreated() override;
+
+    // Once the grid stands. `hasRainTires`: the player's team has some.
+    void Show(bool hasRainTires);
+    void Choose(TireType type);
+    TireSelectButton& ButtonFor(TireType type) const;
+
+    // 0 or 1, as in Race::playerCars.
+    int slot = 0;
+    Ref<Label> driverGridPos;
+    Ref<Label> driverShortName;
+    Ref<Image> driverImage;
+    std::vector<Ref<TireSelectButton>> buttons;
+    MEMBERS(slot, driverGridPos, driverShortName, driverImage, buttons)
+
+private:
+    int Car() const { return m_model.race.playerCars.at(static_cast<size_t>(slot)); }
+    void ShowChoice();
+
+    RaceModel& m_model = World::Current().System<RaceModel>();
+};
+
+} // namespace torvane

@@ -1,0 +1,117 @@
+#include "core/services/PlayerStatus.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "race/hud/TimeTexts.h"
+#include "race/hud/qualifying/QualifBottomPanel.h"
+#include "race/hud/qualifying/TyresSelectionPanelController.h"
+#include "race/model/RaceFixture.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+class Qualifying : public testing::Test, protected RaceFixture {
+protected:
+    Qualifying() {
+        m_world.screen.Resize({1126, 2436});
+        Copy(Template("Bus", "<EventService name='Bus'/>"));
+        m_world.System<PlayerStatus>().tutorialState = static_cast<int>(TutorialState::DONE);
+        EnterRace();
+    }
+    void OpenScreen() {
+        Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
+        m_world.Advance(0.02);
+    }
+    void ChooseTyres() {
+        m_model.StartMultiRace();
+        OpenScreen();
+        EventService::Raise(OnMatchFound{});
+        EventService::Instance().AddListener(m_flow, &Flow::HearStart);
+        m_world.AdvanceFor(1);
+    }
+    TireType Tyre(int slot) const { return m_model.race.tires[m_model.race.playerCars.at(slot)].Type; }
+
+    struct Flow : Tracked {
+        void HearStart(const OnStartRacePressed&) { ++starts; }
+        int starts = 0;
+    } m_flow;
+    ScriptedPlayer m_taps;
+};
+
+TEST_F(Qualifying, TheFirstAtASectorKeepsHisClock) {
+    m_model.StartFreePractice();
+    OpenScreen();
+    EventService::Raise(OnQualifStartDisplay{});
+    const auto& timers = m_world.Find<QualifBottomPanel>()->timers;
+    const int own = m_model.race.playerCars[0];
+    const auto rival = std::ranges::find(m_model.Participants, m_player.OpponentId, &RacePlayer::Id);
+    const float shown = m_model.tuning.TimerMultiplier;
+    EventService::Raise(OnReachedCarGapSector{.indexCar = own, .carGapTimer = 30 / shown, .indexSector = 1});
+    EXPECT_EQ(timers[0]->timer->text, "30.00");
+    EventService::Raise(
+        OnReachedCarGapSector{.indexCar = rival->Positions[1], .carGap = 1.25f / shown, .indexSector = 1});
+    m_model.race.progress[own].carLapTimer = 65.5f / shown;
+    m_world.Advance(0.02);
+    EXPECT_EQ(timers[0]->timer->text, "1:05.50");
+    EXPECT_EQ(timers[3]->timer->text, "+1.25");
+    EventService::Raise(OnFreePracticeFinished{own});
+    EXPECT_FALSE(timers[0]->Object().IsActive());
+}
+
+TEST_F(Qualifying, TheClockStartsTheRace) {
+    ChooseTyres();
+    EXPECT_EQ(Tyre(0), TireType::Soft);
+    EXPECT_FALSE(m_taps.Obstacle("Left/Wet").empty()) << "rain tyres without a racing crew";
+    m_taps.Press("Right/Medium");
+    EXPECT_EQ(Tyre(1), TireType::Medium);
+    EXPECT_EQ(Tyre(0), TireType::Soft);
+    m_world.AdvanceFor(20);
+    EXPECT_EQ(m_flow.starts, 0) << "it waits for him";
+    m_taps.Press("Clock");
+    m_world.Advance(0.02);
+    EXPECT_EQ(m_world.Find<TyresSelectionPanelController>()->startRaceButtonText->key, "RaceStart.RaceStartText");
+    m_world.AdvanceFor(7.5);
+    EXPECT_EQ(m_flow.starts, 0);
+    m_world.AdvanceFor(1);
+    EXPECT_EQ(m_flow.starts, 1);
+}
+
+// Shows a message until it is closed.
+class Guide : public OnboardingGuide {
+public:
+    bool ShowMessage(std::string_view name, std::string, std::function<void()> whenClosed) override {
+        message = name;
+        closed = std::move(whenClosed);
+        return true;
+    }
+    void CloseMessage() override {
+        if (const auto close = std::exchange(closed, nullptr)) close();
+    }
+    std::string message;
+    std::function<void()> closed;
+};
+
+TEST_F(Qualifying, TheStartEndsTheIntroductionForGood) {
+    m_world.Provide<OnboardingGuide>(std::make_shared<Guide>());
+    ChooseTyres();
+    EXPECT_TRUE(m_model.IsPaused());
+    m_taps.Press("StartRace");
+    EXPECT_FALSE(m_model.IsPaused());
+    EXPECT_EQ(m_flow.starts, 1);
+    EXPECT_EQ(m_world.System<Settings>().GetInt("TyreSelectIntroducedInRace"), 1);
+}
+
+TEST(TimeTexts, CutAndNeverRoundUp) {
+    EXPECT_EQ(LapTimeText(83.456f), "1:23.456");
+    EXPECT_EQ(LapTimeText(59.5f), "0:59.500");
+    EXPECT_EQ(GapText(1.234f), "+01.234");
+    EXPECT_EQ(GapText(75.5f), "+75.500");
+    EXPECT_EQ(ClockText(65.996f), "1:05.99");
+    EXPECT_EQ(ClockText(5.7f), "5.70");
+    EXPECT_EQ(FastestLapText(59.999f), "00:59.99");
+    EXPECT_EQ(FastestLapText(600), "10:00.00");
+}
+
+} // namespace
+} // namespace torvane

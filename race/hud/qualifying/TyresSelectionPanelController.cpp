@@ -1,0 +1,128 @@
+#include "race/hud/qualifying/TyresSelectionPanelController.h"
+
+#include "core/audio/MusicManager.h"
+#include "engine/base/EnumNames.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "player/record/UserService.h"
+#include "race/hud/HudEvents.h"
+
+namespace torvane {
+
+COMPONENT(TyresSelectionPanelController)
+
+namespace {
+
+constexpr float kFadeTime = 0.5f;
+constexpr float kRainTiresHeight = 356;
+constexpr const char* kTyresIntroduced = "TyreSelectIntroducedInRace";
+// 0 from the first racing crew on until the race has introduced the weather.
+constexpr const char* kWeatherIntroduced = "WeatherIntroducedInRace";
+
+int CrewLevel() { return World::Current().System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW); }
+
+// Without a crew it never rains in ranked races.
+bool HasRainTiresAtStart(const RaceMoment& moment) {
+    const bool isRanked = World::Current().System<SceneTransitionController>().IsRankedRace();
+    return moment.IsTutorialDone() && (CrewLevel() > 0 || !isRanked);
+}
+
+bool IsFirstWeatherIntro(const RaceWeather& weather) {
+    const Settings& settings = World::Current().System<Settings>();
+    return CrewLevel() == 1 && weather.weatherSequence.size() > 1 &&
+           weather.weatherSequence[0] != weather.weatherSequence[1] && settings.HasKey(kWeatherIntroduced) &&
+           settings.GetInt(kWeatherIntroduced) == 0;
+}
+
+} // namespace
+
+void TyresSelectionPanelController::OnCreated() {
+    EventService::Instance().AddListener(*this, &TyresSelectionPanelController::HearMatchFound);
+    EventService::Instance().AddListener(*this, &TyresSelectionPanelController::HearMatchmakingFinished);
+}
+
+void TyresSelectionPanelController::HearMatchFound(const OnMatchFound&) {
+    // The tutorial's tyres are prescribed.
+    if (World::Current().System<PlayerModel>().GameMode == GameMode::TUTO) return StartRace();
+    const RaceMoment moment = m_model.Moment();
+    tyreSelection->Object().SetActive(true);
+    tyreSelection->alpha = 0;
+    FadeTo(*tyreSelection, 1, kFadeTime);
+    raceRankTop->Show();
+    const bool hasRainTires = HasRainTiresAtStart(moment);
+    for (const auto& driver : tyreSelectContainers) driver->Show(hasRainTires);
+    shade->position.y = hasRainTires ? 0 : -kRainTiresHeight;
+    if (!moment.IsTutorialDone()) return;
+    EventService::Raise(OnCrewNews{.condition = RaceMessageCondition::INT_WEATHER, .priority = 5, .staysOpen = true});
+    IntroduceTyreSelection();
+}
+
+void TyresSelectionPanelController::IntroduceTyreSelection() {
+    Settings& settings = World::Current().System<Settings>();
+    const bool isShown = settings.GetInt(kTyresIntroduced) == 0 && m_guide.ShowMessage("TYRE_INTRO", {}, [this] {
+        World::Current().System<Settings>().SetInt(kTyresIntroduced, 1);
+        EndIntroduction();
+        if (!m_isStarted) DisplayWeatherTutorial();
+    });
+    if (isShown) {
+        m_pause = m_model.PauseRace();
+    } else {
+        DisplayWeatherTutorial();
+    }
+}
+
+// The first race that begins in the rain: reading on takes the right tyres for the first driver.
+void TyresSelectionPanelController::DisplayWeatherTutorial() {
+    const RaceWeather& weather = m_model.race.weather;
+    if (!IsFirstWeatherIntro(weather)) return;
+    const Weather first = weather.weatherSequence[0];
+    if (first != Weather::LittleRain && first != Weather::HeavyRain) return;
+    const TireType type = first == Weather::HeavyRain ? TireType::Wet : TireType::Intermediate;
+    const Texts& texts = World::Current().System<Texts>();
+    const std::string name = texts.Get("WeatherCondition." + std::string(EnumName(first)));
+    const bool isShown =
+        m_guide.ShowMessage("SECONDRACE_QUALIF", texts.Get("Tutorial.RainyWeather_Explanation", name), [this, type] {
+            EndIntroduction();
+            if (!m_isStarted) tyreSelectContainers[0]->Choose(type);
+        });
+    if (isShown) m_guide.Lift(tyreSelectContainers[0]->ButtonFor(type).Object(), {});
+}
+
+void TyresSelectionPanelController::EndIntroduction() {
+    m_guide.CloseOverlay();
+    m_pause.reset();
+}
+
+void TyresSelectionPanelController::StartCoroutineInit() {
+    m_timeLeft = timer;
+    clockButton->isInteractable = false;
+}
+
+void TyresSelectionPanelController::OnFrame() {
+    if (!m_timeLeft || m_isStarted || m_model.IsPaused()) return;
+    *m_timeLeft -= World::Current().clock.FrameTime();
+    const auto seconds = static_cast<int>(std::nearbyint(*m_timeLeft + 1));
+    if (std::exchange(m_shownSeconds, seconds) != seconds) {
+        startRaceButtonText->SetKey("RaceStart.RaceStartText", seconds);
+    }
+    if (*m_timeLeft < 0) StartRace();
+}
+
+void TyresSelectionPanelController::StartRace() {
+    if (std::exchange(m_isStarted, true)) return;
+    EventService::Raise(OnRadioClosed{});
+    // Whatever is read ends with it.
+    m_guide.CloseMessage();
+    EndIntroduction();
+    EventService::Raise(OnStartRacePressed{});
+    if (MusicManager* music = MusicManager::Instance()) music->StopMusic();
+}
+
+void TyresSelectionPanelController::HearMatchmakingFinished(const OnMatchmakingFinished&) {
+    if (!tyreSelection->Object().IsActive()) return;
+    tyreSelection->isInteractable = false;
+    FadeTo(*tyreSelection, 0, kFadeTime).OnComplete([this] { tyreSelection->Object().SetActive(false); });
+}
+
+} // namespace torvane

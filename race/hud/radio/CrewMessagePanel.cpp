@@ -1,0 +1,65 @@
+#include "race/hud/radio/CrewMessagePanel.h"
+
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(CrewMessagePanel, "Rectangle")
+
+namespace {
+
+constexpr float kOpenTime = 0.25f;
+constexpr float kCloseTime = 0.2f;
+
+} // namespace
+
+void CrewMessagePanel::OnCreated() {
+    m_place = Object().Get<Rectangle>()->position;
+    for (const auto& part : {m_namePlate, introduction}) {
+        part->Get<Button>()->AddListener(*this, [this] { SwitchIntroduction(); });
+    }
+}
+
+void CrewMessagePanel::Open(bool hasFace) {
+    const bool wasOpen = Object().IsSelfActive();
+    m_crewFace->Object().SetActive(hasFace);
+    m_namePlate->SetActive(hasFace);
+    m_tutoIcon->Object().SetActive(!hasFace);
+    introduction->SetActive(false);
+    Object().SetActive(true);
+    Rectangle& own = *Object().Get<Rectangle>();
+    if (!wasOpen) own.position.x = m_place.x - own.ActualSize().x;
+    SlideTo(m_place.x, kOpenTime);
+}
+
+void CrewMessagePanel::SlideTo(float x, float seconds) {
+    if (m_slide) m_slide->Kill();
+    m_slide = MoveTo(*Object().Get<Rectangle>(), {x, m_place.y}, seconds).SetEase(Ease::OutCubic);
+}
+
+void CrewMessagePanel::Show(const RaceMessage& message) {
+    m_crewFace->picture = message.item ? PersonPicture(message.item->Id()) : m_defaultFace;
+    m_crewName->SetKey(message.item ? "ItemSubCat." + std::string(EnumName(message.item->ItemSubCategory()))
+                                    : "RaceMessage.Voice");
+    m_crewMessageText->SetText(message.messageText);
+    Open(true);
+}
+
+void CrewMessagePanel::Show(const TutoMessage& message) {
+    m_tutoIcon->icon = m_tutoIcons.at(static_cast<size_t>(message.step));
+    m_crewName->SetText("");
+    m_crewMessageText->SetText(message.messageText);
+    Open(false);
+}
+
+void CrewMessagePanel::Close(bool isGentle) {
+    if (!Object().IsSelfActive()) return;
+    if (!isGentle) return Object().SetActive(false);
+    SlideTo(m_place.x - Object().Get<Rectangle>()->ActualSize().x, kCloseTime);
+    m_slide->OnComplete([this] { Object().SetActive(false); });
+}
+
+} // namespace torvane

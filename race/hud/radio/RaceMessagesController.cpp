@@ -1,0 +1,102 @@
+#include "race/hud/radio/RaceMessagesController.h"
+
+#include "cards/items/DatabaseService.h"
+#include "core/audio/SoundManager.h"
+#include "core/services/ServiceLocator.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+COMPONENT(RaceMessagesController)
+
+namespace {
+
+constexpr double kHighlightTime = 10;
+
+void Play(const char* sound, float volume) {
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(sound, volume);
+}
+
+} // namespace
+
+void RaceMessagesController::OnCreated() {
+    EventService& events = EventService::Instance();
+    events.AddListener(*this, &RaceMessagesController::HearAsked);
+    events.AddListener(*this, &RaceMessagesController::HearNews);
+    events.AddListener(*this, &RaceMessagesController::HearHint);
+    events.AddListener(*this, &RaceMessagesController::HearClosed);
+    events.AddListener(*this, &RaceMessagesController::HearPitStop);
+    events.AddListener(*this, &RaceMessagesController::HearRetired);
+    events.AddListener(*this, &RaceMessagesController::HearResults);
+    m_messages.OnMessage.Add(*this, [this](const RaceMessage& message, RaceMessages::Panel panel) {
+        panels.at(static_cast<size_t>(panel))->Show(message);
+    });
+    m_messages.OnTutoMessage.Add(*this, [this](const TutoMessage& message, RaceMessages::Panel panel) {
+        panels.at(static_cast<size_t>(panel))->Show(message);
+        ShowHint(message);
+    });
+    m_messages.OnClose.Add(*this, [this](bool isGentle) {
+        for (const auto& panel : panels) panel->Close(isGentle);
+    });
+}
+
+RaceMessageTexts RaceMessagesController::Crew() const {
+    const UserService& user = World::Current().System<UserService>();
+    const int second = m_model.race.playerCars[1];
+    const DatabaseService& cards = ServiceLocator::Current()->Get<DatabaseService>();
+    return {m_model, CrewRoster(user.Inventory.GetEquipedItemsByType(InventoryItem::RACING_CREW),
+                                second == -1 ? nullptr : cards.GetItemFromDB(m_model.race.drivers[second].Id))};
+}
+
+bool RaceMessagesController::CanSay(RaceMessageCondition condition, int driver) const {
+    return m_model.IsReady && Crew().CheckCondition(condition, driver);
+}
+
+void RaceMessagesController::OnFrame() { m_messages.Update(World::Current().clock.FrameTime()); }
+
+void RaceMessagesController::HearAsked(const OnCrewAsked& event) {
+    constexpr int kAnswer = 5;
+    if (!CanSay(event.condition, event.driver)) return;
+    m_messages.SendRaceMessage(Crew().NewMessage(event.condition, event.driver, kAnswer));
+}
+
+void RaceMessagesController::HearNews(const OnCrewNews& event) {
+    if (!CanSay(event.condition, event.driver)) return;
+    RaceMessage message = Crew().NewMessage(event.condition, event.driver, event.priority, event.detail);
+    message.autoCloseMessage = !event.staysOpen;
+    if (m_messages.AddMessage(std::move(message), m_model.Moment().tutorial)) Play("Radio", 0.2f);
+}
+
+std::optional<int> RaceMessagesController::RivalsSlot(int car) const {
+    if (m_model.phase != RacingState::RACE) return std::nullopt;
+    const RacePlayer& team = m_model.TeamOf(car);
+    if (team.Id != World::Current().System<PlayerModel>().OpponentId) return std::nullopt;
+    return static_cast<int>(std::ranges::find(team.Positions, car) - team.Positions.begin());
+}
+
+void RaceMessagesController::HearPitStop(const OnPitStop& event) {
+    if (!RivalsSlot(event.indexCar)) return;
+    HearNews({.condition = RaceMessageCondition::OPPONENT_PITSTOP, .detail = static_cast<float>(event.tireType)});
+}
+
+void RaceMessagesController::HearRetired(const OnCarRetired& event) {
+    const std::optional<int> slot = RivalsSlot(event.indexCar);
+    if (slot) HearNews({.condition = RaceMessageCondition::OPPONENT_CRASH, .detail = static_cast<float>(*slot)});
+}
+
+void RaceMessagesController::ShowHint(const TutoMessage& message) {
+    Play("Notification2", 0.4f);
+    if (message.objectToHighlight.empty()) return;
+    m_highlighted = World::Current().FindObject(message.objectToHighlight);
+    if (!m_highlighted) return;
+    m_guide.Lift(*m_highlighted, {.isAlone = false});
+    CallLater("Highlight", kHighlightTime, [this] { StopHighlight(); });
+}
+
+void RaceMessagesController::StopHighlight() {
+    if (m_highlighted) m_guide.PutBack(*m_highlighted);
+    m_highlighted = nullptr;
+}
+
+} // namespace torvane

@@ -1,0 +1,43 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "race/hud/HudEvents.h"
+#include "race/hud/radio/CrewMessagePanel.h"
+#include "race/hud/radio/RaceMessageTexts.h"
+#include "race/model/RaceFlowEvents.h"
+#include "ui/common/OnboardingGuide.h"
+
+namespace torvane {
+
+// The crew's radio: hears what happens and what the player asks, and says what his crew makes of it.
+class RaceMessagesController : public Component {
+public:
+    void OnCreated() override;
+    void OnFrame() override;
+
+    // By RaceMessages::Panel.
+    std::vector<Ref<CrewMessagePanel>> panels;
+    MEMBERS(panels)
+
+private:
+    // The crew as it is, and the race as it stands.
+    RaceMessageTexts Crew() const;
+    bool CanSay(RaceMessageCondition condition, int driver) const;
+    void HearAsked(const OnCrewAsked& event);
+    void HearNews(const OnCrewNews& event);
+    void HearHint(const OnScreenHint& event) { m_messages.AddTutoMessage(event.message); }
+    void HearClosed(const OnRadioClosed&) { m_messages.CloseMessage(); }
+    void HearPitStop(const OnPitStop& event);
+    void HearRetired(const OnCarRetired& event);
+    void HearResults(const OnRaceResultPanelDisplay&) { m_messages.StopAllMessages(); }
+    // The slot of a car in the rival's team; none for all others.
+    std::optional<int> RivalsSlot(int car) const;
+    void ShowHint(const TutoMessage& message);
+    void StopHighlight();
+
+    const RaceModel& m_model = World::Current().System<RaceModel>();
+    OnboardingGuide& m_guide = World::Current().System<OnboardingGuide>();
+    RaceMessages m_messages{[this](RaceMessageCondition condition, int driver) { return CanSay(condition, driver); }};
+    Ref<SceneObject> m_highlighted;
+};
+
+} // namespace torvane
