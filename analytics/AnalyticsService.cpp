@@ -9,7 +9,7 @@
 namespace torvane {
 namespace {
 
-AnalyticsClient& Client() { return World::Current().System<AnalyticsClient>(); }
+AnalyticsClient& Client() { return System<AnalyticsClient>(); }
 
 // Ends when the condition holds, and after so many seconds in any case.
 Wait UntilOrFor(double seconds, std::function<bool()> condition) {
@@ -22,7 +22,7 @@ Wait UntilOrFor(double seconds, std::function<bool()> condition) {
 // The name by which the device's owner lets himself be recognised; empty when he doesn't.
 Task<std::string> FindUser() {
     constexpr double kLongestWait = 60;
-    const Task<std::string> id = World::Current().System<SystemActions>().RequestAdvertisingId();
+    const Task<std::string> id = System<SystemActions>().RequestAdvertisingId();
     co_await UntilOrFor(kLongestWait, [id] { return id.IsDone(); });
     if (!id.IsDone()) co_return std::string();
     try {
@@ -36,11 +36,10 @@ Task<std::string> FindUser() {
 } // namespace
 
 AnalyticsService::AnalyticsService() {
-    World::Current().System<MSCallHelper>().retried.Add(*this, [this](const std::string& method) {
+    System<MSCallHelper>().retried.Add(*this, [this](const std::string& method) {
         if (IsAnalyticsStarted) RecordEvent(TRVGameEvent("timeout").AddParam("methodCalled", method));
     });
-    if (!IdleManager::Exists()) return;
-    IdleManager::Instance().resetting.Add(*this, [this] { IsAnalyticsStarted = false; });
+    System<IdleManager>().resetting.Add(*this, [this] { IsAnalyticsStarted = false; });
 }
 
 void AnalyticsService::RecordEvent(TRVGameEvent event) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "analytics/TRVGameEvent.h"
 #include "engine/scene/Ref.h"
+#include "engine/scene/System.h"
 
 #include <optional>
 

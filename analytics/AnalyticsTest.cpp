@@ -20,8 +20,8 @@ protected:
         return names;
     }
 
-    AnalyticsService& analytics = world.System<AnalyticsService>();
-    AnalyticsClient& client = world.System<AnalyticsClient>();
+    AnalyticsService& analytics = System<AnalyticsService>();
+    AnalyticsClient& client = System<AnalyticsClient>();
 };
 
 TEST_F(Analytics, EventsWaitForTheClient) {
@@ -32,7 +32,7 @@ TEST_F(Analytics, EventsWaitForTheClient) {
     analytics.RecordEvent(TRVGameEvent("level_up").AddParam(Attribute::PlayerLevel));
     user.Level = 4;
     client.needsConsent = true;
-    world.System<SystemActions>().advertisingId = "ABC-1";
+    System<SystemActions>().advertisingId = "ABC-1";
     Forget(analytics.InitializeAnalytics());
     world.AdvanceFor(3);
     EXPECT_THAT(Sent(), ElementsAre()) << "the environment is still unknown";
@@ -46,7 +46,7 @@ TEST_F(Analytics, EventsWaitForTheClient) {
     analytics.RecordEvent("tot_7");
     analytics.RecordEvent("race_pass_completed");
     EXPECT_EQ(Sent().back(), "race_pass_completed");
-    world.System<MSCallHelper>().retried("Draw");
+    System<MSCallHelper>().retried("Draw");
     EXPECT_EQ(Sent().back(), "timeout");
 }
 
@@ -70,13 +70,13 @@ TEST_F(Analytics, EventsDescribeThePlayer) {
 }
 
 TEST_F(Analytics, TheStoreIsToldByTheApplicationsId) {
-    std::string& id = world.System<DeviceInfo>().applicationId;
+    std::string& id = System<DeviceInfo>().applicationId;
     for (const auto& [application, store] : std::vector<std::pair<const char*, const char*>>{
              {"com.VXM.TRV", "GooglePlay"}, {"com.VXM.TRV.gs", "Samsung"}, {"com.VXM.TRV.VIVAZE", "GooglePlay"}}) {
         id = application;
         EXPECT_EQ(StoreService::GetStoreName(), store);
     }
-    SystemActions& actions = world.System<SystemActions>();
+    SystemActions& actions = System<SystemActions>();
     StoreService::OpenStoreRating();
     world.AdvanceFor(0.1);
     EXPECT_TRUE(actions.openedAddresses.empty()) << "the store asks in the game";
@@ -94,7 +94,7 @@ TEST_F(Analytics, TurningTheDeviceIsNews) {
     world.screen.Resize({600, 800});
     world.scenes.Active().Create("device").Add<DeviceService>();
     auto& listener = world.scenes.Active().Create("listener").Add<Listener>();
-    EventService::Instance().AddListener(listener, &Listener::Hear);
+    System<EventService>().AddListener(listener, &Listener::Hear);
     world.AdvanceFor(0.1);
     world.screen.Resize({800, 600});
     world.AdvanceFor(0.1);

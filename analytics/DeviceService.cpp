@@ -10,7 +10,7 @@ COMPONENT(DeviceService)
 
 void DeviceService::OnFrame() {
     if (std::exchange(isLandscapePreviousFrame, IsLandscape()) == IsLandscape()) return;
-    EventService::Instance().TriggerEvent(OnScreenOrientationChange{IsLandscape()});
+    System<EventService>().TriggerEvent(OnScreenOrientationChange{IsLandscape()});
 }
 
 } // namespace torvane

@@ -1,14 +1,14 @@
 #pragma once
-#include "core/services/SingletonBehaviour.h"
+#include "engine/scene/GameSystem.h"
 
 namespace torvane {
 
 // Tells the screens when the device was turned.
-class DeviceService : public SingletonBehaviour<DeviceService> {
+class DeviceService : public GameSystem {
 public:
     static bool IsLandscape() { return World::Current().screen.IsLandscape(); }
 
-    void AwakeInit() override { isLandscapePreviousFrame = IsLandscape(); }
+    void OnCreated() override { isLandscapePreviousFrame = IsLandscape(); }
     void OnFrame() override;
 
 private:

@@ -10,7 +10,7 @@ namespace {
 
 template <class... Arguments>
 std::string Text(const std::string& key, const Arguments&... arguments) {
-    return World::Current().System<Texts>().Get(key, arguments...);
+    return System<Texts>().Get(key, arguments...);
 }
 
 // The same number in every version of the game, for what older ones have scheduled. Keys are plain ASCII.
@@ -24,7 +24,7 @@ int32_t IdOf(std::string_view key) {
 }
 
 MaybeNotification Make(std::string_view key, std::string title = {}, std::string body = {}) {
-    MaybeNotification notification = World::Current().System<Notifications>().Create();
+    MaybeNotification notification = System<Notifications>().Create();
     if (!notification) return notification;
     notification->Id = IdOf(key);
     notification->Title = std::move(title);
@@ -87,7 +87,7 @@ MaybeNotification CreateDivisionPackOfferEndNotification(LeagueType league, int3
 MaybeNotification CreateNewDayNotification() { return MakeByKey("Notification.NewDay"); }
 
 MaybeNotification CreateNewSeasonStartNotification() {
-    const DateTime start = World::Current().System<ActivitiesService>().CurrentSeasonData.StartDate;
+    const DateTime start = System<ActivitiesService>().CurrentSeasonData.StartDate;
     const std::chrono::year_month_day day{std::chrono::floor<std::chrono::days>(start)};
     const auto next = static_cast<unsigned>((day.month() + std::chrono::months(1)));
     return MakeByKey("Notification.NewSeasonStart", Text("Month." + std::to_string(next)));

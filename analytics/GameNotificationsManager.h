@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/device/Notifications.h"
+#include "engine/scene/System.h"
 
 namespace torvane {
 

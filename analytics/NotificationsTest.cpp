@@ -3,6 +3,7 @@
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ContentSource.h"
+#include "engine/scene/World.h"
 #include "player/time/ActivitiesService.h"
 
 #include <gmock/gmock.h>
@@ -16,12 +17,12 @@ class GameNotifications : public testing::Test {
 protected:
     GameNotifications() {
         UseContent(OpenContent());
-        world.System<Texts>().SetLanguage("en");
+        System<Texts>().SetLanguage("en");
     }
-    const std::map<int32_t, Notification>& Pending() { return world.System<Notifications>().Pending(); }
+    const std::map<int32_t, Notification>& Pending() { return System<Notifications>().Pending(); }
 
     World world;
-    GameNotificationsManager& manager = world.System<GameNotificationsManager>();
+    GameNotificationsManager& manager = System<GameNotificationsManager>();
     DateTime soon = world.clock.UtcNow() + std::chrono::hours(1);
 };
 
@@ -30,8 +31,7 @@ TEST_F(GameNotifications, KeepTheirIdsAndReadWell) {
     EXPECT_EQ(CreateNewCROfferNotification()->Id, 1278327874);
     EXPECT_EQ(CreateNewDivisionPackOfferNotification()->Id,
               CreateNewDivisionPackOfferNotification(LeagueType::LEAGUE_2, 3)->Id);
-    world.System<ActivitiesService>().CurrentSeasonData.StartDate =
-        std::chrono::sys_days{std::chrono::year{2026} / 12 / 1};
+    System<ActivitiesService>().CurrentSeasonData.StartDate = std::chrono::sys_days{std::chrono::year{2026} / 12 / 1};
     for (const auto& [notification, text] : std::vector<std::pair<MaybeNotification, const char*>>{
              {CreateNewBuildingNotification(BuildingType::FACTORY), "Factory is open"},
              {CreateNewSeasonStartNotification(), "The January season has begun"},
@@ -54,10 +54,10 @@ TEST_F(GameNotifications, ReplaceEachOtherAndAreCancelledWithoutMemory) {
 }
 
 TEST_F(GameNotifications, StayAwayWhereTheyAreUnwantedOrUnknown) {
-    world.System<Settings>().SetInt("BlockNotification", 1);
+    System<Settings>().SetInt("BlockNotification", 1);
     manager.ScheduleNotification(CreateTestNotification(), soon);
-    world.System<Settings>().SetInt("BlockNotification", 0);
-    world.System<Notifications>().isAvailable = false;
+    System<Settings>().SetInt("BlockNotification", 0);
+    System<Notifications>().isAvailable = false;
     manager.ScheduleNotification(CreateTestNotification(), soon);
     manager.CancelNotification(CreateTestNotification());
     EXPECT_TRUE(Pending().empty());

@@ -12,7 +12,7 @@ namespace {
 
 Task<> AskForRating() {
     Log::Information("Opening Google Play Store");
-    if (co_await World::Current().System<SystemActions>().RequestReview()) {
+    if (co_await System<SystemActions>().RequestReview()) {
         Log::Information("Display Review Prompt");
     } else {
         Log::Error("playReviewInfoAsyncOperation error: the store doesn't ask here");
@@ -23,7 +23,7 @@ Task<> AskForRating() {
 } // namespace
 
 StoreKind GetStore() {
-    const std::string& id = World::Current().System<DeviceInfo>().applicationId;
+    const std::string& id = System<DeviceInfo>().applicationId;
     if (id == "com.VXM.TRV.vivaze") return StoreKind::Vivaze;
     if (id == "com.VXM.TRV.gs") return StoreKind::Samsung;
     if (id == "com.VXM.TRV.one") return StoreKind::OneStore;
@@ -33,9 +33,9 @@ StoreKind GetStore() {
 
 std::string GetStoreName() { return std::string(EnumName(GetStore())); }
 
-std::string GetStoreUrl() { return World::Current().System<Texts>().Get("Store.Page", GetStoreName()); }
+std::string GetStoreUrl() { return System<Texts>().Get("Store.Page", GetStoreName()); }
 
-void OpenStoreWebPage() { World::Current().System<SystemActions>().OpenAddress(GetStoreUrl()); }
+void OpenStoreWebPage() { System<SystemActions>().OpenAddress(GetStoreUrl()); }
 
 void OpenStoreRating() {
     Log::Information("OpenStoreRating");

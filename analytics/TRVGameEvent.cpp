@@ -13,11 +13,6 @@
 namespace torvane {
 namespace {
 
-template <class T>
-T& System() {
-    return World::Current().System<T>();
-}
-
 const User& Player() { return System<UserService>().User; }
 
 // A car that is still being collected has level 1.
@@ -53,9 +48,9 @@ std::string Division() {
 }
 
 template <class Manager>
-bool IsLoud(const Manager* manager) {
+bool IsLoud(const Manager& manager) {
     constexpr float kFullVolume = 0.99f;
-    return manager && manager->BaseVolume >= kFullVolume;
+    return manager.BaseVolume >= kFullVolume;
 }
 
 struct KnownAttribute {
@@ -86,8 +81,8 @@ constexpr KnownAttribute kAttributes[] = {
     {"owned_cars", [] { return JsonValue(CountKinds(IsOwnedCar)); }},
     {"total_race_competed", [] { return JsonValue(Player().totalRaceCompeted); }},
     {"unlocked_all_facilities", [] { return JsonValue(HasAllFacilities()); }},
-    {"sound_enabled", [] { return JsonValue(IsLoud(SoundManager::Instance())); }},
-    {"music_enabled", [] { return JsonValue(IsLoud(MusicManager::Instance())); }},
+    {"sound_enabled", [] { return JsonValue(IsLoud(System<SoundManager>())); }},
+    {"music_enabled", [] { return JsonValue(IsLoud(System<MusicManager>())); }},
     {"notificationsEnabled", [] { return JsonValue(System<Settings>().GetInt("BlockNotification") == 0); }},
     {"server_user_id", [] { return JsonValue(Player().PlayerId); }},
     {"logged_fb", [] { return JsonValue(System<SocialNetwork>().IsLoggedIn()); }},

@@ -45,10 +45,6 @@ protected:
         Start();
     }
     template <class T>
-    T& System() {
-        return program->world.System<T>();
-    }
-    template <class T>
     T Wait(Task<T> task) {
         for (int i = 0; i < 1000 && !task.IsDone(); ++i) program->world.Advance(0.1);
         return task.Result();
@@ -112,7 +108,7 @@ TEST_F(Accounts, ARestartDuringTheSettlementLosesNoRace) {
         MatchMakingMicroserviceClient::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0}}));
     Faults().lostAnswers = 2;
     program->world.AdvanceFor(0.3);
-    IdleManager::Instance().RestartApp();
+    System<IdleManager>().RestartApp();
     hold.reset();
     program->world.AdvanceFor(5);
     EXPECT_EQ(Cash(), 105);

@@ -34,10 +34,6 @@ using testing::HasSubstr;
 // The whole program from its first frame, without a window.
 class Boot : public testing::Test {
 protected:
-    template <class T>
-    T& System() {
-        return program.world.System<T>();
-    }
     World& world() { return program.world; }
     bool IsInRace() { return world().scenes.IsLoaded("Silverstone"); }
 
@@ -54,7 +50,7 @@ TEST_F(Boot, LeadsANewPlayerToHisFirstRace) {
     EXPECT_EQ(player.SelectedDrivers, (std::array{4011, 4010}));
     EXPECT_EQ(System<RaceModel>().CircuitId, 17);
     EXPECT_EQ(System<RaceModel>().Participants.size(), 7);
-    EXPECT_TRUE(IdleManager::Instance().Enabled);
+    EXPECT_TRUE(System<IdleManager>().Enabled);
     const std::vector<AnalyticsClient::Event>& recorded = System<AnalyticsClient>().events;
     EXPECT_EQ(std::ranges::count(recorded, "session_start", &AnalyticsClient::Event::name), 1);
 }
@@ -81,7 +77,7 @@ TEST_F(Boot, LeadsWhoeverHasRacedHomeAndFromThereIntoTheNextRace) {
     System<UserService>().FirstTimeLoadExecuted = true;
     System<UserService>().RequestSaveUser();
     world().AdvanceFor(3);
-    IdleManager::Instance().RestartApp();
+    System<IdleManager>().RestartApp();
     ScriptedPlayer script;
     script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
     script.Press("PlayButton");
@@ -95,16 +91,16 @@ TEST_F(Boot, LeadsWhoeverHasRacedHomeAndFromThereIntoTheNextRace) {
 TEST_F(Boot, LeadsHomeAfterTheFirstRace) {
     world().AdvanceFor(3);
     ASSERT_TRUE(IsInRace());
-    EventService::Instance().TriggerEvent(OnRaceCompleted{});
+    System<EventService>().TriggerEvent(OnRaceCompleted{});
     ScriptedPlayer script;
     script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home", 30);
     world().AdvanceFor(3);
-    IdleManager::Instance().RestartApp();
+    System<IdleManager>().RestartApp();
     world().AdvanceFor(4);
     EXPECT_TRUE(world().scenes.IsLoaded("HQ")) << "he is known from now on";
     EXPECT_TRUE(System<UserService>().Inventory.HasItem(1014));
     script.PressBack();
-    EXPECT_EQ(PopupController::Instance().OpenedPanel(), "QuitGameConfirmationPopup");
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
@@ -113,7 +109,7 @@ TEST_F(Boot, TakesWhateverAPlayerDoes) {
     ScriptedPlayer script;
     for (const bool isAtHome : {false, true}) {
         if (isAtHome) {
-            ChangeScene::Instance().GoHome(false);
+            System<ChangeScene>().GoHome(false);
             script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
         }
         script.PlayAtRandom(5, 120);
@@ -180,20 +176,20 @@ TEST_F(Boot, FitsTheDevice) {
 TEST_F(Boot, KeepsTheAddressThatOpenedIt) {
     System<DeviceInfo>().launchAddress = "torvane://friend/12";
     world().AdvanceFor(1);
-    EXPECT_EQ(ProcessDeepLinksManager::Instance()->deeplinkURL, "torvane://friend/12");
+    EXPECT_EQ(System<ProcessDeepLinksManager>().deeplinkURL, "torvane://friend/12");
     System<DeviceInfo>().addressOpened("torvane://shop");
-    IdleManager::Instance().RestartApp();
+    System<IdleManager>().RestartApp();
     world().AdvanceFor(1);
-    EXPECT_EQ(ProcessDeepLinksManager::Instance()->deeplinkURL, "torvane://shop");
+    EXPECT_EQ(System<ProcessDeepLinksManager>().deeplinkURL, "torvane://shop");
 }
 
 TEST_F(Boot, ShowsItsMakersTheirToolsAndNobodyElse) {
     System<Settings>().SetInt("IntroShown", 1);
     world().AdvanceFor(3);
-    const SceneObject& tools = *DebugScript::Instance()->Object().Children().front();
+    const SceneObject& tools = *System<DebugScript>().Object().Children().front();
     EXPECT_FALSE(tools.IsActive());
     System<RemoteConfiguration>().available[""]["StaffPlayers"] = "7," + System<PlayerStatus>().playerId;
-    IdleManager::Instance().RestartApp();
+    System<IdleManager>().RestartApp();
     world().AdvanceFor(3);
     EXPECT_TRUE(tools.IsActive());
     EXPECT_EQ(world().clock.FrameCap(), 600);
@@ -203,10 +199,10 @@ TEST_F(Boot, TheBackKeyAsksWhetherToQuitAtHomeAlone) {
     const auto pressBack = [&] {
         world().AdvanceFor(3);
         ScriptedPlayer().PressBack();
-        return PopupController::Instance().OpenedPanel();
+        return System<PopupController>().OpenedPanel();
     };
     EXPECT_EQ(pressBack(), "") << "in a race";
-    ChangeScene::Instance().GoHome(false);
+    System<ChangeScene>().GoHome(false);
     EXPECT_EQ(pressBack(), "QuitGameConfirmationPopup");
 }
 
@@ -214,7 +210,7 @@ TEST_F(Boot, RestartsFromWhereverItIs) {
     for (const double seconds : {0.1, 0.6, 4.0}) {
         world().AdvanceFor(seconds);
         System<SceneTransitionController>().RaceEntryFee = Currency::Cash(500);
-        IdleManager::Instance().RestartApp();
+        System<IdleManager>().RestartApp();
         world().AdvanceFor(5);
         EXPECT_TRUE(IsInRace()) << "after " << seconds;
         EXPECT_EQ(world().clock.TimeScale(), 1);

@@ -34,14 +34,13 @@ public:
     Session(const std::filesystem::path& folder, DateTime now, int failures) : lock(folder) {
         UseContent(OpenContent());
         world.clock.SetUtcNow(now);
-        world.System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
-        world.scenes.Active().Create("Events").Add<EventService>();
+        System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
         backend = std::make_shared<LocalBackend>(folder / "backend");
         world.Provide<BackendClient>(backend);
         world.Provide<LocalBackend>(backend);
-        RegisterServices();
+        ProvideServices();
         backend->faults.failures = failures;
-        const Task<bool> load = ServiceLocator::Current()->Get<ILoadingService>().Load();
+        const Task<bool> load = System<ILoadingService>().Load();
         for (int i = 0; i < 5000 && !load.IsDone(); ++i) world.Advance(0.05);
         load.Result();
     }
@@ -49,7 +48,7 @@ public:
     void Arrive() {
         world.scenes.Load("HQ", LoadMode::Single);
         world.AdvanceFor(0.1);
-        EventService::Instance().TriggerEvent(OnSceneLoadedEvent{});
+        System<EventService>().TriggerEvent(OnSceneLoadedEvent{});
     }
     void BecomePlayer() {
         player.User.TutoState = TutorialState::DONE;
@@ -71,8 +70,8 @@ public:
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
             case 2: Collect(); break;
-            case 3: world.System<LeagueUpService>().AddLeaguePoints(random.Range(-30, 60)); break;
-            case 4: world.System<LevelUpService>().AddXP(random.Range(1, 200)); break;
+            case 3: System<LeagueUpService>().AddLeaguePoints(random.Range(-30, 60)); break;
+            case 4: System<LevelUpService>().AddXP(random.Range(1, 200)); break;
             case 5: static_cast<void>(economy.Pay(Currency::Tradetokens(1))); break;
             case 6: backend->faults.failures = random.Range(0, 8); break;
             case 7: backend->faults.lostAnswers = random.Range(0, 8); break;
@@ -95,17 +94,15 @@ public:
     std::optional<FullDisk> disk;
     World world;
     std::shared_ptr<LocalBackend> backend;
-    UserService& player = world.System<UserService>();
-    EconomyService& economy = world.System<EconomyService>();
-    TimedJobs& jobs = world.System<TimedJobs>();
+    UserService& player = System<UserService>();
+    EconomyService& economy = System<EconomyService>();
+    TimedJobs& jobs = System<TimedJobs>();
     bool isRacing = false;
 
 private:
-    static void RegisterServices() {
-        ServiceLocator::Initialize();
-        ServiceLocator& services = *ServiceLocator::Current();
-        RegisterCardServices(services);
-        services.Register<ILoadingService>(std::make_shared<LoadingService>());
+    static void ProvideServices() {
+        ProvideCardServices();
+        World::Current().Provide<ILoadingService>(std::make_shared<LoadingService>());
     }
     Item& Part() { return *player.Inventory.GetItemById(kPart); }
     void Buy(int32_t count) {
@@ -115,7 +112,7 @@ private:
     // Counted on the device and won at the backend, in one frame. Single calls that fail can't tell them apart.
     Task<> Race() {
         isRacing = true;
-        PlayerSaver& saver = world.System<PlayerSaver>();
+        PlayerSaver& saver = System<PlayerSaver>();
         try {
             co_await saver.Finish();
         } catch (const std::exception&) {
@@ -146,7 +143,7 @@ private:
         player.RequestSaveInventory();
         jobs.AddTimedEvent({.EventID = TimedEvent::kRecycling,
                             .ItemID = count * kPartPrice,
-                            .EndTime = world.System<GameClock>().GetTime() + std::chrono::seconds{3}});
+                            .EndTime = System<GameClock>().GetTime() + std::chrono::seconds{3}});
     }
     void Collect() {
         for (const TimedEvent& job : jobs.GetDoneEvents(TimedEvent::kRecycling)) {
@@ -207,8 +204,8 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         if (expected) EXPECT_EQ(state(), *expected) << "run " << run;
         expected.reset();
         EXPECT_EQ(user.WinStreak, user.totalRankedRaces) << "run " << run;
-        EXPECT_EQ(user.Level, session.world.System<LevelUpService>().LevelFromXP(user.XP));
-        EXPECT_EQ(session.world.System<ActivitiesService>().CurrentSeasonData.Id, season) << "run " << run;
+        EXPECT_EQ(user.Level, System<LevelUpService>().LevelFromXP(user.XP));
+        EXPECT_EQ(System<ActivitiesService>().CurrentSeasonData.Id, season) << "run " << run;
         seasons += user.NewSeason;
         races = user.totalRankedRaces;
 

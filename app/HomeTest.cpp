@@ -25,7 +25,7 @@ class Ear : public Tracked {
 public:
     template <class... Events>
     void ListenTo() {
-        (EventService::Instance().AddListener(*this, &Ear::Hear<Events>), ...);
+        (System<EventService>().AddListener(*this, &Ear::Hear<Events>), ...);
     }
     std::vector<std::type_index> TakeAll() { return std::exchange(m_heard, {}); }
 
@@ -43,8 +43,8 @@ class Home : public testing::Test, protected InterfaceAccess {
 protected:
     Home() {
         world.screen.Resize({1126, 2000});
-        ChangeScene::Instance().GoHome(false);
-        WaitUntil([] { return !ChangeScene::Instance().IsLoading(); }, "the home");
+        System<ChangeScene>().GoHome(false);
+        WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
         world.AdvanceFor(1);
     }
 
@@ -57,15 +57,15 @@ protected:
         world.scenes.Load("MainView_Extend", LoadMode::Single);
         world.AdvanceFor(0.5);
         win();
-        ChangeScene::Instance().GoHome(false);
-        WaitUntil([] { return !ChangeScene::Instance().IsLoading(); }, "the home");
+        System<ChangeScene>().GoHome(false);
+        WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
     }
 
     LogCapture log;
     SampleGame game;
     World& world = game.world;
-    UserService& player = world.System<UserService>();
-    Settings& settings = world.System<Settings>();
+    UserService& player = System<UserService>();
+    Settings& settings = System<Settings>();
 };
 
 TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
@@ -81,16 +81,16 @@ TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
         Press(tab);
         EXPECT_THAT(ear.TakeAll(), testing::ElementsAre(event)) << tab;
         world.AdvanceFor(1);
-        EXPECT_EQ(MainMenuController::Instance()->OpenedPanel(), panel) << tab;
-        EXPECT_EQ(TopPanelController::Instance()->MainViewShown(), hasMainView) << tab;
+        EXPECT_EQ(System<MainMenuController>().OpenedPanel(), panel) << tab;
+        EXPECT_EQ(System<TopPanelController>().MainViewShown(), hasMainView) << tab;
         EXPECT_TRUE(Named("BottomPanel").Child(tab)->Get<BottomPanelButton>()->IsOn()) << tab;
     }
     EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 0) << "its news was seen";
     // Until they hold something.
     EXPECT_NE(Obstacle("Shop"), "");
     EXPECT_NE(Obstacle("Leaderboard"), "");
-    BottomPanelController::Instance()->OnShopClicked();
-    EXPECT_EQ(MainMenuController::Instance()->OpenedPanel(), PanelTag::HQ);
+    System<BottomPanelController>().OnShopClicked();
+    EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::HQ);
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
@@ -115,12 +115,12 @@ TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {
 TEST_F(Home, AnArrivalOpensWhatHasWaitedAndAlwaysBringsTheBarsBack) {
     Ear ear;
     ear.ListenTo<OnArrivalPopupsEnd>();
-    PopupController::Instance().AddPopupToQueue("QuitGameConfirmationPopup");
-    const auto isDark = [] { return FaderManager::Instance()->m_fader->color.a > 0.9f; };
+    System<PopupController>().AddPopupToQueue("QuitGameConfirmationPopup");
+    const auto isDark = [] { return System<FaderManager>().fader->color.a > 0.9f; };
     Press("HQ");
     WaitUntil(isDark, "the dark");
-    WaitUntil([] { return !PopupController::Instance().OpenedPanel().empty(); }, "the popup");
-    EXPECT_TRUE(BottomPanelController::Instance()->Object().IsActive());
+    WaitUntil([] { return !System<PopupController>().OpenedPanel().empty(); }, "the popup");
+    EXPECT_TRUE(System<BottomPanelController>().Object().IsActive());
     EXPECT_THAT(ear.TakeAll(), testing::IsEmpty());
     Press("Stay");
     EXPECT_THAT(ear.TakeAll(), testing::SizeIs(1));
@@ -129,14 +129,14 @@ TEST_F(Home, AnArrivalOpensWhatHasWaitedAndAlwaysBringsTheBarsBack) {
     WaitUntil(isDark, "the dark");
     world.scenes.Load("MainView_Extend", LoadMode::Single);
     world.AdvanceFor(1);
-    ChangeScene::Instance().GoHome(false);
+    System<ChangeScene>().GoHome(false);
     world.AdvanceFor(1);
     Press("Facilities");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Home, AGainInFlightEndsWithWhatTheRecordHas) {
-    auto& economy = world.System<EconomyService>();
+    auto& economy = System<EconomyService>();
     economy.AddCash(Currency::Cash(1003));
     world.AdvanceFor(0.4);
     EXPECT_EQ(Text("Cash/Text"), "250,000") << "the record has it, but it still flies";
@@ -155,10 +155,10 @@ TEST_F(Home, AGainInFlightEndsWithWhatTheRecordHas) {
 TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
     const int32_t xp = player.User.XP;
     Race([&] {
-        world.System<EconomyService>().AddCash(Currency::Cash(20000));
-        world.System<LevelUpService>().AddXP(4000);
-        world.System<LeagueUpService>().AddLeaguePoints(30);
-        PopupController::Instance().AddPopupToQueue("QuitGameConfirmationPopup");
+        System<EconomyService>().AddCash(Currency::Cash(20000));
+        System<LevelUpService>().AddXP(4000);
+        System<LeagueUpService>().AddLeaguePoints(30);
+        System<PopupController>().AddPopupToQueue("QuitGameConfirmationPopup");
     });
     Ear ear;
     ear.ListenTo<OnGaugeFilled>();
@@ -167,8 +167,8 @@ TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
     EXPECT_EQ(The<HQGauge>("Level").Value(), xp);
     WaitUntil([&] { return The<HQGauge>("Level").Value() == xp + 4000; }, "the experience", 3);
     EXPECT_EQ(The<HQGauge>("League").Value(), player.User.LeaguePoints());
-    EXPECT_EQ(PopupController::Instance().OpenedPanel(), "");
-    WaitUntil([] { return !PopupController::Instance().OpenedPanel().empty(); }, "the popup", 1);
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
+    WaitUntil([] { return !System<PopupController>().OpenedPanel().empty(); }, "the popup", 1);
     EXPECT_THAT(ear.TakeAll(), testing::SizeIs(2));
     Press("Stay");
     Race([] {});

@@ -53,7 +53,7 @@ class OpenedLayout {
 public:
     explicit OpenedLayout(std::string path, std::shared_ptr<const Template> layout = nullptr)
         : m_path(std::move(path)) {
-        if (layout) m_world.System<Resources>().Put(m_path, std::move(layout));
+        if (layout) System<Resources>().Put(m_path, std::move(layout));
         m_gamesOwn = m_world.FindAll<Button>(SceneObject::Including::Inactive);
         Open();
     }
@@ -71,8 +71,8 @@ public:
         }
         KillAllTweens(Tween::Ending::Complete);
         for (CanvasGroup* group : m_world.FindAll<CanvasGroup>()) group->alpha = 1;
-        m_world.System<UserInterface>().ArrangeAll();
-        m_world.System<UserInterface>().Draw();
+        System<UserInterface>().ArrangeAll();
+        System<UserInterface>().Draw();
         std::vector<std::string> faults = Faults();
         for (const Ref<SceneObject>& object : wereOff) {
             if (object) object->SetActive(false);
@@ -152,7 +152,7 @@ private:
 
     const LogCapture m_log;
     World& m_world = World::Current();
-    const Texts& m_texts = m_world.System<Texts>();
+    const Texts& m_texts = System<Texts>();
     std::string m_path;
     std::vector<Button*> m_gamesOwn;
 };
@@ -160,7 +160,7 @@ private:
 TEST(Layouts, AreSearchedForFaults) {
     const LogCapture log;
     const SampleGame game;
-    World::Current().System<Resources>().Put("Bad", std::make_shared<const Template>("Bad.xml", R"(
+    System<Resources>().Put("Bad", std::make_shared<const Template>("Bad.xml", R"(
         <Trap name="Bad"><Rectangle anchors="fill"/>
             <Label name="Narrow" size="40 40" text="Much too long" wrap="false"/>
             <Label name="Tiny" size="100 40" text="Shrunk to nothing" wrap="false" overflow="Shrink"/>

@@ -24,7 +24,7 @@ class Place : public testing::Test {
 protected:
     Place() {
         world.screen.Resize({1126, 2000});
-        ChangeScene::Instance().GoHome(false);
+        System<ChangeScene>().GoHome(false);
         player.WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home");
         world.AdvanceFor(1);
     }
@@ -38,7 +38,7 @@ protected:
     }
 
     std::string LiveCamera() const { return world.Find<CameraBrain>()->Live()->Object().Name(); }
-    bool IsDark() const { return FaderManager::Instance()->m_fader->color.a > 0; }
+    bool IsDark() const { return System<FaderManager>().fader->color.a > 0; }
 
     LogCapture errors;
     SampleGame game;
@@ -65,8 +65,8 @@ TEST_F(Place, ShowsOneOfItsScenesAtATime) {
 class ScreenOfBuildings : public Tracked {
 public:
     ScreenOfBuildings() {
-        EventService::Instance().AddListener(*this, &ScreenOfBuildings::HearEntered);
-        EventService::Instance().AddListener(*this, &ScreenOfBuildings::HearLeft);
+        System<EventService>().AddListener(*this, &ScreenOfBuildings::HearEntered);
+        System<EventService>().AddListener(*this, &ScreenOfBuildings::HearLeft);
     }
     BuildingType shown = BuildingType::EMPTY;
 
@@ -80,7 +80,7 @@ private:
 
 TEST_F(Place, IsLeftForABuildingAndBackThroughTheDark) {
     const ScreenOfBuildings screen;
-    BuildingVisit& visit = *BuildingVisit::Instance();
+    BuildingVisit& visit = System<BuildingVisit>();
     visit.EnterBuilding(BuildingType::FACTORY);
     EXPECT_TRUE(visit.IsClosed()) << "another tab is open";
 
@@ -111,7 +111,7 @@ TEST_F(Place, IsLeftForABuildingAndBackThroughTheDark) {
 
 TEST_F(Place, EndsAVisitWhereverItIs) {
     const ScreenOfBuildings screen;
-    BuildingVisit& visit = *BuildingVisit::Instance();
+    BuildingVisit& visit = System<BuildingVisit>();
     for (const double seconds : {0.4, 0.8, 1.0, 2.0}) {
         for (const bool byTab : {true, false}) {
             EventService::Raise(OnBuildingTapped{});

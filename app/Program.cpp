@@ -20,37 +20,36 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     if (!options.data.empty()) {
         std::filesystem::create_directories(options.data);
         m_folderLock = std::make_unique<FolderLock>(options.data);
-        if (!m_folderLock->IsMine()) throw std::runtime_error(world.System<Texts>().Get("Loading.AlreadyRunning"));
+        if (!m_folderLock->IsMine()) throw std::runtime_error(System<Texts>().Get("Loading.AlreadyRunning"));
         world.Provide<Settings>(std::make_shared<Settings>(options.data / "settings"));
-        world.System<ScreenshotFolder>().path = options.data / "screenshots";
+        System<ScreenshotFolder>().path = options.data / "screenshots";
     }
     const auto backend = std::make_shared<LocalBackend>(options.data.empty() ? options.data : options.data / "backend");
     world.Provide<LocalBackend>(backend);
     world.Provide<BackendClient>(backend);
     if (options.hasSound) world.Provide<SoundOutput>(OpenSoundOutput());
-    world.System<RemoteConfiguration>().available[""] = {
-        {"ForceUpdateActive", false},
-        {"OfflineOnboarding", true},
-        {"StaffPlayers", options.staff},
-        // The game's makers may begin with a team that has got half-way.
-        {"CanSkipTuto", !options.staff.empty()},
-        {"SkipTutoID", "700020"}};
-    world.System<DeviceInfo>().launchAddress = options.launchAddress;
+    System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false},
+                                                   {"OfflineOnboarding", true},
+                                                   {"StaffPlayers", options.staff},
+                                                   // The game's makers may begin with a team that has got half-way.
+                                                   {"CanSkipTuto", !options.staff.empty()},
+                                                   {"SkipTutoID", "700020"}};
+    System<DeviceInfo>().launchAddress = options.launchAddress;
     DebugOptions::Current().raceId = options.circuit;
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);
-    world.System<UserInterface>();
-    if (options.bench) world.System<BenchChoice>() = *options.bench;
+    System<UserInterface>();
+    if (options.bench) System<BenchChoice>() = *options.bench;
     world.scenes.Load(options.bench ? options.bench->Scene() : options.firstScene, LoadMode::Single);
 }
 
-Program::~Program() { world.System<Settings>().Save(); }
+Program::~Program() { System<Settings>().Save(); }
 
 void Program::Close() {
     constexpr double kForSaving = 0.5;
     world.SetFocus(false);
     // It may have been out of sight for long, and wait for another try.
-    world.System<PlayerSaver>().SaveAtOnce();
+    System<PlayerSaver>().SaveAtOnce();
     world.AdvanceFor(kForSaving);
     world.Quit();
 }
@@ -59,7 +58,7 @@ void Program::WatchContent() {
     constexpr double kEvery = 1;
     if (world.clock.UnscaledTime() < m_lastLook + kEvery) return;
     m_lastLook = world.clock.UnscaledTime();
-    world.System<LiveLayouts>().Refresh(m_content->TakeChanges());
+    System<LiveLayouts>().Refresh(m_content->TakeChanges());
 }
 
 } // namespace torvane

@@ -24,7 +24,7 @@ BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond)->UseRealTime();
 void RacingContentLoaded(benchmark::State& state) {
     for (auto _ : state) {
         Program program({.size = {540, 1170}});
-        const RacingContent& content = program.world.System<RacingContent>();
+        const RacingContent& content = System<RacingContent>();
         while (content.drivers.Count() == 0) program.world.Advance(1.0 / 60);
     }
 }

@@ -80,7 +80,7 @@ public:
     }
 
 private:
-    RacingState State() const { return m_world.System<RaceModel>().phase; }
+    RacingState State() const { return System<RaceModel>().phase; }
     const VirtualCamera* Live() const { return m_world.Find<CameraBrain>()->Live(); }
     std::string Shot() const { return std::string(EnumName(State())) + ' ' + Live()->Object().Name(); }
 
@@ -105,10 +105,10 @@ private:
     }
 
     void TakeTopView() {
-        GlobalCamera::Instance()->DoubleTapped(true);
+        System<GlobalCamera>().DoubleTapped(true);
         PlayFor(kSettled);
         Take("RACE TopView");
-        GlobalCamera::Instance()->DoubleTapped(false);
+        System<GlobalCamera>().DoubleTapped(false);
     }
 
     World& m_world;
@@ -118,11 +118,11 @@ private:
     int m_count = 0;
 };
 
-void SetWeather(World& world, Weather weather) {
-    Race& race = world.System<RaceModel>().race;
+void SetWeather(Weather weather) {
+    Race& race = System<RaceModel>().race;
     const Weather before = std::exchange(race.weather.current, weather);
     race.weather.lapChangeNb.clear();
-    EventService::Instance().TriggerEvent(OnWeatherSwitched{static_cast<int>(before), static_cast<int>(weather)});
+    System<EventService>().TriggerEvent(OnWeatherSwitched{static_cast<int>(before), static_cast<int>(weather)});
 }
 
 } // namespace
@@ -141,7 +141,7 @@ int main(int count, char** arguments) {
         Photographs photographs(program, given[0], size);
         ScriptedPlayer().WaitUntil([&] { return program.world.Find<RacingService>() != nullptr; }, "The race");
         program.world.Advance(kFrame);
-        if (given.size() > 2) SetWeather(program.world, static_cast<Weather>(number(2, 0)));
+        if (given.size() > 2) SetWeather(static_cast<Weather>(number(2, 0)));
         photographs.GoToGrid();
         photographs.FollowRace();
     } catch (const std::exception& error) {

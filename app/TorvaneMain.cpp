@@ -44,7 +44,7 @@ BenchChoice BenchOf(const std::string& text) {
 
 void UseDesktop(World& world) {
     world.Provide<SystemActions>(std::make_shared<DesktopActions>());
-    DeviceInfo& device = world.System<DeviceInfo>();
+    DeviceInfo& device = System<DeviceInfo>();
     device.language = DesktopLanguage();
     device.memoryMegabytes = MemoryMegabytes();
     world.clock.SetUtcSource(
@@ -88,7 +88,7 @@ void PlayInWindow(Program::Options options) {
 void PlayIntoPictures(const Program::Options& options, const std::filesystem::path& folder, int seconds) {
     std::filesystem::create_directories(folder);
     Program program(options);
-    program.world.System<ScreenshotFolder>().path = folder / "screenshots";
+    System<ScreenshotFolder>().path = folder / "screenshots";
     Renderer renderer(nullptr, options.size);
     for (int second = 1; second <= seconds && !program.world.IsQuitting(); ++second) {
         program.world.AdvanceFor(1);

@@ -22,14 +22,14 @@ std::optional<int32_t> WholeNumber(std::string_view entry) {
 std::string GrantCash(std::string_view entry) {
     const std::optional<int32_t> amount = WholeNumber(entry);
     if (!amount || *amount <= 0) return {};
-    World::Current().System<EconomyService>().AddCash(Currency::Cash(*amount));
+    System<EconomyService>().AddCash(Currency::Cash(*amount));
     return Format("ADDED {0} $", entry);
 }
 
 std::string GrantCardByID(std::string_view entry) {
-    UserService& player = World::Current().System<UserService>();
+    UserService& player = System<UserService>();
     const std::optional<int32_t> id = WholeNumber(entry);
-    const auto& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
+    const auto& catalogue = System<DatabaseService>();
     if (!id || !catalogue.GetItemFromInternalDB(*id)) return "Wrong ID entered, try again";
     const bool isNew = !player.Inventory.HasItem(*id);
     const auto card = player.GiveCard(*id);
@@ -38,8 +38,8 @@ std::string GrantCardByID(std::string_view entry) {
 }
 
 void GrantAllInventory() {
-    UserService& player = World::Current().System<UserService>();
-    for (const auto& card : ServiceLocator::Current()->Get<DatabaseService>().GetUnobtainedItems(player.Inventory)) {
+    UserService& player = System<UserService>();
+    for (const auto& card : System<DatabaseService>().GetUnobtainedItems(player.Inventory)) {
         Log::Information("Adding : " + card->Name());
         player.GiveCard(card->Id(), 1, true);
     }

@@ -32,8 +32,7 @@ TEST_F(CardTesting, GivesCashAndCards) {
     EXPECT_EQ(Status(), "This will take some time");
     world.Advance(kFrame);
     EXPECT_EQ(Status(), "Done");
-    EXPECT_THAT(ServiceLocator::Current()->Get<DatabaseService>().GetUnobtainedItems(player.Inventory),
-                testing::IsEmpty());
+    EXPECT_THAT(System<DatabaseService>().GetUnobtainedItems(player.Inventory), testing::IsEmpty());
 }
 
 } // namespace

@@ -10,7 +10,7 @@ COMPONENT(CardTestingUI)
 
 void CardTestingUI::Open() {
     World& world = World::Current();
-    if (!world.Find<CardTestingUI>()) Copy(*world.System<Resources>().Load<Template>("Prefabs/Devtools/CardTesting"));
+    if (!world.Find<CardTestingUI>()) Copy(*System<Resources>().Load<Template>("Prefabs/Devtools/CardTesting"));
 }
 
 void CardTestingUI::GrantCash() {

@@ -54,14 +54,14 @@ const Place& PlaceOf(const std::string& option) {
 }
 
 SceneObject& CopyOf(const char* layout, SceneObject& parent) {
-    return Copy(*World::Current().System<Resources>().Load<Template>(layout), &parent);
+    return Copy(*System<Resources>().Load<Template>(layout), &parent);
 }
 
 } // namespace
 
 void DebugPage::Open() {
     if (World::Current().Find<DebugPage>()) return;
-    Copy(*World::Current().System<Resources>().Load<Template>("Prefabs/Devtools/DebugPage"));
+    Copy(*System<Resources>().Load<Template>("Prefabs/Devtools/DebugPage"));
 }
 
 void DebugPage::Close() { Destroy(Object()); }

@@ -32,7 +32,7 @@ TEST_F(DeveloperPage, ShowsAndChangesTheOptions) {
     Named("Weather2").Child("HeavyRain")->Get<Button>()->Click();
     EXPECT_EQ(options.weatherId, (std::array{-1, 2, -1}));
     Named("DecreaseQualitySettings").Get<Button>()->Click();
-    EXPECT_EQ(world.System<ViewSettings>().quality, ViewSettings::kQualityLevels - 2);
+    EXPECT_EQ(System<ViewSettings>().quality, ViewSettings::kQualityLevels - 2);
 
     world.FindAll<DebugPage>().front()->Close();
     world.Advance(kFrame);

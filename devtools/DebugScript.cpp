@@ -11,7 +11,7 @@ namespace torvane {
 COMPONENT(DebugScript)
 
 bool DebugScript::IsStaff() {
-    const User& user = World::Current().System<UserService>().User;
+    const User& user = System<UserService>().User;
     return user.IsDebugWhitelisted && !user.username.empty();
 }
 
@@ -20,7 +20,7 @@ void DebugScript::OnFrame() {
     CountFrame();
     const bool isStaff = IsStaff();
     for (SceneObject* tool : Object().Children()) tool->SetActive(isStaff);
-    const bool savesBattery = World::Current().System<Settings>().GetInt("BatteryEco") == 1;
+    const bool savesBattery = System<Settings>().GetInt("BatteryEco") == 1;
     World::Current().clock.SetFrameCap(savesBattery ? 30 : isStaff ? kAsFastAsItGoes : 60);
 }
 

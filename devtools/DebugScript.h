@@ -1,13 +1,15 @@
 #pragma once
-#include "core/services/SingletonBehaviour.h"
+#include "engine/scene/GameSystem.h"
 #include "engine/ui/Label.h"
 
 namespace torvane {
 
 // What the game's makers see over every screen; others see none of it. Its object's children are their tools.
-class DebugScript : public SingletonBehaviour<DebugScript> {
+class DebugScript : public GameSystem {
 public:
-    void AwakeInit() override { ResetTimeRate(); }
+    static constexpr const char* kLayout = "Prefabs/Devtools/StaffOverlay";
+
+    void OnCreated() override { ResetTimeRate(); }
     void OnFrame() override;
 
     // A note beside the frame rate; it changes nothing.
@@ -18,7 +20,7 @@ public:
 
     Ref<Label> fpsText;
     Ref<Label> timerText;
-    DERIVED_MEMBERS(SingletonBehaviour<DebugScript>, fpsText, timerText)
+    MEMBERS(fpsText, timerText)
     OPERATIONS(IncrementTimeRate, DecrementTimeRate, ResetTimeRate, OpenOptions)
 
 private:

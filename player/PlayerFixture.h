@@ -68,34 +68,31 @@ protected:
         UseContent(OpenContent());
         backend = std::make_shared<SmallBackend>();
         world.Provide<BackendClient>(backend);
-        const auto save = world.System<Resources>().Load<TextResource>("OfflineContents/startingPlayerData");
+        const auto save = System<Resources>().Load<TextResource>("OfflineContents/startingPlayerData");
         backend->player = ParseJson<PreLoadUserResponse>(FillInDates(save->text, world.clock.UtcNow())).Player;
         backend->player.PlayerId = "7";
         backend->player.TutorialProgression = "DONE";
         backend->inventory.Data = {{.Id = 1014, .Level = 2, .Count = 6, .IsUsed = true}, {.Id = 4003, .Level = 1}};
-        world.scenes.Active().Create("Events").Add<EventService>();
     }
 
     // Everything begins anew, as at every start.
     void Start() {
-        ServiceLocator::Initialize();
-        ServiceLocator& services = *ServiceLocator::Current();
-        RegisterCardServices(services);
-        services.Register<ILoadingService>(std::make_shared<QuietLoading>());
+        ProvideCardServices();
+        world.Provide<ILoadingService>(std::make_shared<QuietLoading>());
         const Task<> load = RunTask([this]() -> Task<> {
-            co_await LoadLevelingConstants(ServiceLocator::Current()->Share<ItemLevelingService>());
-            co_await ServiceLocator::Current()->Get<DatabaseService>().Init();
+            co_await LoadLevelingConstants();
+            co_await System<DatabaseService>().Init();
             co_await LoadPlayer({.Player = backend->player}, false);
         });
         world.AdvanceFor(2);
         load.Result();
     }
-    void Arrive() { EventService::Instance().TriggerEvent(OnSceneLoadedEvent{}); }
+    void Arrive() { System<EventService>().TriggerEvent(OnSceneLoadedEvent{}); }
 
     LogCapture log;
     World world;
     std::shared_ptr<SmallBackend> backend;
-    UserService& player = world.System<UserService>();
+    UserService& player = System<UserService>();
     User& user = player.User;
 };
 

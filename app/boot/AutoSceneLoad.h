@@ -12,10 +12,10 @@ public:
 
     void OnFrame() override {
         // A restart's own load of this scene may still be ending.
-        if (m_isLoading || ChangeScene::Instance().IsLoading()) return;
+        if (m_isLoading || System<ChangeScene>().IsLoading()) return;
         m_isLoading = true;
         Log::Information("Start loading " + scene);
-        ChangeScene::Instance().NextScene(scene, LoadMode::Single);
+        System<ChangeScene>().NextScene(scene, LoadMode::Single);
     }
 
 private:

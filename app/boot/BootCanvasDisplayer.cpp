@@ -25,40 +25,38 @@ void BootCanvasDisplayer::Init() {
     acceptButton->SetListener(*this, [this] { Accept(); });
     iAlreadyHaveAnAccount->SetListener(*this, [this] { OpenSignInPopup(); });
     versionNumber->SetText(GetVersionNumber());
-    debugPlayerId->SetText(World::Current().System<PlayerStatus>().playerId);
+    debugPlayerId->SetText(System<PlayerStatus>().playerId);
 }
 
 std::string BootCanvasDisplayer::GetVersionNumber() const {
-    World& world = World::Current();
-    return world.System<DeviceInfo>().version + Realm::Mark(world.System<Settings>().GetString("pid"));
+    return System<DeviceInfo>().version + Realm::Mark(System<Settings>().GetString("pid"));
 }
 
 void BootCanvasDisplayer::Accept() {
     World& world = World::Current();
-    world.System<AnalyticsService>().RecordEvent("tuto_ACCEPT_TERMS");
-    PopupController::Instance().ExitPopup();
+    System<AnalyticsService>().RecordEvent("tuto_ACCEPT_TERMS");
+    System<PopupController>().ExitPopup();
     if (world.scenes.IsLoaded("Boot")) world.scenes.Unload("Boot");
-    EventService::Instance().TriggerEvent(OnTutoUIConfirmation{});
-    UserService& player = world.System<UserService>();
+    System<EventService>().TriggerEvent(OnTutoUIConfirmation{});
+    UserService& player = System<UserService>();
     if (player.User.TutoState == TutorialState::FIRSTRACE_WELCOME) player.IncrementTutorialStep();
-    world.System<GameNotificationsManager>().ScheduleNotification(
+    System<GameNotificationsManager>().ScheduleNotification(
         GameNotificationsFactory::CreateOnboardingHookNotification(),
-        world.System<GameClock>().GetTime() + std::chrono::minutes(20));
-    Settings& settings = world.System<Settings>();
+        System<GameClock>().GetTime() + std::chrono::minutes(20));
+    Settings& settings = System<Settings>();
     for (const char* key : {"FirstTimeInTheShop", "FirstTimeInRaceSelection", "ShouldScrollToDailyOffer"}) {
         settings.SetInt(key, 1);
     }
 }
 
 void BootCanvasDisplayer::OpenSignInPopup() {
-    PopupController::Instance().Open("OnlineSignInPopup");
-    PopupController::Instance().SetCanvasInFrontOfLoadingScreen();
+    System<PopupController>().Open("OnlineSignInPopup");
+    System<PopupController>().SetCanvasInFrontOfLoadingScreen();
 }
 
 void BootCanvasDisplayer::OpenAddress(const char* key) {
-    World& world = World::Current();
-    world.System<SystemActions>().OpenAddress(world.System<Texts>().Get(key));
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound("Card_Select", 0.7f);
+    System<SystemActions>().OpenAddress(System<Texts>().Get(key));
+    System<SoundManager>().PlaySound("Card_Select", 0.7f);
 }
 
 } // namespace torvane

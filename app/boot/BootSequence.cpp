@@ -30,11 +30,6 @@ COMPONENT(BootSequence)
 
 namespace {
 
-template <class T>
-T& System() {
-    return World::Current().System<T>();
-}
-
 TRVGameEvent SessionStart() {
     return TRVGameEvent("session_start")
         .AddParams({Attribute::PlayerAttributes, Attribute::PointsAttributes, Attribute::PlatformVersion,
@@ -46,27 +41,26 @@ TRVGameEvent SessionStart() {
 std::string Text(const char* key) { return System<Texts>().Get(key); }
 
 // Everything begins anew with every start of the game.
-void RegisterServices() {
-    ServiceLocator::Initialize();
-    ServiceLocator& services = *ServiceLocator::Current();
+void ProvideServices() {
+    World& world = World::Current();
     if (IsFirstRun()) {
-        services.Register<ILoadingService>(std::make_shared<LocalLoadingService>());
+        world.Provide<ILoadingService>(std::make_shared<LocalLoadingService>());
     } else {
-        services.Register<ILoadingService>(std::make_shared<LoadingService>());
+        world.Provide<ILoadingService>(std::make_shared<LoadingService>());
     }
-    RegisterCardServices(services);
+    ProvideCardServices();
 }
 
 } // namespace
 
 void BootSequence::OnCreated() {
-    RegisterServices();
-    m_loadingBar->IncrementLoadingProgress();
+    ProvideServices();
+    loadingBar->IncrementLoadingProgress();
 }
 
 void BootSequence::OnStarted() {
-    m_loadingBar->Init();
-    m_loadingBar->IncrementLoadingProgress();
+    loadingBar->Init();
+    loadingBar->IncrementLoadingProgress();
     World::Current().clock.SetFrameCap(System<Settings>().GetInt("BatteryEco") == 1 ? 30 : 60);
     System<SystemActions>().KeepScreenAwake(true);
     constexpr int kLittleMemory = 1499;
@@ -102,7 +96,7 @@ Task<bool> BootSequence::FetchConfiguration() {
         }
         Log::Error(Format("ConfigFetchCompleted _configFetchCount ({0}) < 5", count));
         const Answer<> isAvailable;
-        ServiceLocator::Current()->Get<ILoadingService>().TestNetworkAvailable([isAvailable] { isAvailable.Set(); }, 0);
+        System<ILoadingService>().TestNetworkAvailable([isAvailable] { isAvailable.Set(); }, 0);
         co_await isAvailable.GetTask();
     }
 }
@@ -111,7 +105,7 @@ Task<RemoteConfiguration::Status> BootSequence::TryToFetch() {
     try {
         VendorServices& vendor = System<VendorServices>();
         co_await vendor.Initialize();
-        if (Exists()) m_loadingBar->IncrementLoadingProgress();
+        if (Exists()) loadingBar->IncrementLoadingProgress();
         if (!vendor.IsSignedIn()) co_await vendor.SignInAnonymously();
         co_return co_await System<RemoteConfiguration>().Fetch();
     } catch (const std::exception& error) {
@@ -123,7 +117,7 @@ Task<RemoteConfiguration::Status> BootSequence::TryToFetch() {
 void BootSequence::ApplyConfiguration(bool hasArrived) {
     const RemoteConfiguration& remote = System<RemoteConfiguration>();
     AnalyticsService& analytics = System<AnalyticsService>();
-    m_loadingBar->IncrementLoadingProgress();
+    loadingBar->IncrementLoadingProgress();
     analytics.Environment = hasArrived ? remote.GetString("GSEnvironment") : "LIVE";
     System<BackendContentService>().OfflineMode = IsFirstRun() && (!hasArrived || remote.GetBool("OfflineOnboarding"));
     analytics.IsOnboardingTrackingEnabled = hasArrived && remote.GetBool("OnboardingTrackingEnabled");
@@ -142,10 +136,12 @@ Task<> BootSequence::AskForUpdate() {
 Task<> BootSequence::StartGame() {
     if (!System<BackendContentService>().OfflineMode) co_await System<BackendClient>().Initialize();
     co_await LoadRacingContents();
-    if (!co_await ServiceLocator::Current()->Get<ILoadingService>().Load() || !Exists()) co_return;
-    m_bootCanvasDisplayer->Init();
-    EventService::Instance().TriggerEvent(OnGameInitializedEvent{});
-    EventService::Instance().AddListenerOnce(*this, &BootSequence::HearHeadquarters);
+    // A restart may replace it during the load.
+    const auto loading = ShareSystem<ILoadingService>();
+    if (!co_await loading->Load() || !Exists()) co_return;
+    bootCanvasDisplayer->Init();
+    System<EventService>().TriggerEvent(OnGameInitializedEvent{});
+    System<EventService>().AddListenerOnce(*this, &BootSequence::HearHeadquarters);
     EnterFirstScene();
     AnalyticsService& analytics = System<AnalyticsService>();
     Forget(analytics.InitializeAnalytics());
@@ -154,8 +150,8 @@ Task<> BootSequence::StartGame() {
 
 // The full bar is seen for a moment.
 void BootSequence::HearHeadquarters(const OnSceneLoadedEvent&) {
-    m_loadingBar->SetLoadingComplete();
-    CallLater("Leave", 0.25, [] { ChangeScene::Instance().UnloadScene("Boot"); });
+    loadingBar->SetLoadingComplete();
+    CallLater("Leave", 0.25, [] { System<ChangeScene>().UnloadScene("Boot"); });
 }
 
 } // namespace torvane

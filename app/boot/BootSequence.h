@@ -14,9 +14,9 @@ public:
 
     // Hidden by the tutorial's first step.
     Ref<SceneObject> loadBar;
-    Ref<BootCanvasDisplayer> m_bootCanvasDisplayer;
-    Ref<LoadingBar> m_loadingBar;
-    MEMBERS(loadBar, m_bootCanvasDisplayer, m_loadingBar)
+    Ref<BootCanvasDisplayer> bootCanvasDisplayer;
+    Ref<LoadingBar> loadingBar;
+    MEMBERS(loadBar, bootCanvasDisplayer, loadingBar)
 
 private:
     Task<> Run();

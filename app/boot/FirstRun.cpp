@@ -6,7 +6,7 @@
 namespace torvane {
 
 bool IsFirstRun() {
-    const Settings& settings = World::Current().System<Settings>();
+    const Settings& settings = System<Settings>();
     // Where they can't be read the stored account knows how far the player is.
     if (settings.WereLost()) return false;
     return !settings.HasKey("OnboardingDone") && !settings.HasKey("BatteryEco") && !settings.HasKey("IntroShown");

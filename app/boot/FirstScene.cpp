@@ -18,11 +18,6 @@ constexpr int kFirstCircuit = 17;
 constexpr int kFirstCar = 1014;
 constexpr std::array<int, 2> kFirstDrivers{4011, 4010};
 
-template <class T>
-T& System() {
-    return World::Current().System<T>();
-}
-
 // Whoever has no cards gets those of his first race.
 void GiveFirstCards(UserService& player) {
     if (!player.Inventory.Items.empty()) return;
@@ -74,17 +69,17 @@ std::string PrepareRace() {
     return circuit.SceneName;
 }
 
-void EnterRace() { ChangeScene::Instance().NextScene(PrepareRace(), LoadMode::Single); }
+void EnterRace() { System<ChangeScene>().NextScene(PrepareRace(), LoadMode::Single); }
 
 void EnterFirstScene() {
-    IdleManager::Instance().Enabled = true;
+    System<IdleManager>().Enabled = true;
     // What a race cost that a restart has ended was given back or lost before; it isn't the next one's.
     System<SceneTransitionController>().RaceEntryFee = {};
-    const bool isNew = System<PlayerStatus>().tutorialState == 0;
+    const bool isNew = System<PlayerStatus>().tutorialState == TutorialState::LOAD_FIRSTRACE;
     if (isNew) {
         EnterRace();
     } else {
-        ChangeScene::Instance().GoHome(false);
+        System<ChangeScene>().GoHome(false);
     }
 }
 

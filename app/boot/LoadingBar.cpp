@@ -11,8 +11,6 @@ namespace torvane {
 COMPONENT(LoadingBar)
 COMPONENT(LoadingBarVS)
 
-const PerWorld<Ref<LoadingBar>> LoadingBar::m_instance;
-
 namespace {
 
 void Fill(Image& bar, float seconds) {
@@ -25,51 +23,51 @@ void LoadingBar::Init() {
     constexpr int kTexts = 10;
     m_textCount = kTexts;
     m_currentLoadingTextIndex = 0;
-    m_loadingBkg->Object().SetActive(true);
-    m_loadingProgress->Object().SetActive(true);
-    m_loadingText->SetText(CurrentText());
+    loadingBackground->Object().SetActive(true);
+    loadingProgress->Object().SetActive(true);
+    loadingText->SetText(CurrentText());
     m_isLoading = true;
     StartRoutine(MoveDots());
-    if (m_tipsPanel && World::Current().System<Settings>().HasKey("IntroShown")) ShowTip();
+    if (tipsPanel && System<Settings>().HasKey("IntroShown")) ShowTip();
 }
 
 void LoadingBar::ShowTip() {
-    const std::string tip = ServiceLocator::Current()->Get<ILoadingService>().GetNewTipID();
-    m_tipsPanel->SetActive(true);
-    m_tipsTitle->SetKey("TipTitle." + tip);
-    m_tipsText->SetKey("TipContent." + tip);
-    Resources& resources = World::Current().System<Resources>();
-    const auto picture = resources.Load<Picture>("Tips/" + tip);
-    m_tipsImage->picture = picture ? picture : resources.Load<Picture>("Tips/DEFAULT");
+    const std::string tip = System<ILoadingService>().GetNewTipID();
+    tipsPanel->SetActive(true);
+    tipsTitle->SetKey("TipTitle." + tip);
+    tipsText->SetKey("TipContent." + tip);
+    Resources& resources = System<Resources>();
+    const auto picture = resources.Find<Picture>("Tips/" + tip);
+    tipsImage->picture = picture ? picture : resources.Load<Picture>("Tips/DEFAULT");
 }
 
 std::string LoadingBar::CurrentText() const {
-    return World::Current().System<Texts>().Get("Loading.LoadingText" + std::to_string(m_currentLoadingTextIndex));
+    return System<Texts>().Get("Loading.LoadingText" + std::to_string(m_currentLoadingTextIndex));
 }
 
 void LoadingBar::IncrementLoadingProgress() {
     if (m_textCount == 0) return;
     m_currentWaitingTime = 0;
     m_currentLoadingTextIndex = (m_currentLoadingTextIndex + 1) % m_textCount;
-    m_loadingText->SetText(CurrentText());
+    loadingText->SetText(CurrentText());
 }
 
 Routine LoadingBar::MoveDots() {
     while (m_isLoading) {
         co_await Seconds(0.5);
         m_currentWaitingTime = (m_currentWaitingTime + 1) % 4;
-        m_loadingText->SetText(CurrentText() + std::string(static_cast<size_t>(m_currentWaitingTime), '.'));
+        loadingText->SetText(CurrentText() + std::string(static_cast<size_t>(m_currentWaitingTime), '.'));
     }
 }
 
-void LoadingBar::OnFrame() { Fill(*m_loadingProgress, m_waitTime); }
+void LoadingBar::OnFrame() { Fill(*loadingProgress, waitTime); }
 
 void LoadingBar::SetFill(float fill) {
-    m_loadingProgress->fillAmount = fill;
+    loadingProgress->fillAmount = fill;
     Log::Information(Format("Loading is at : {0}", fill));
     if (std::abs(fill - 1) < 0.01f) m_isLoading = false;
 }
 
-void LoadingBarVS::OnFrame() { Fill(*m_loadingProgress, m_waitTime); }
+void LoadingBarVS::OnFrame() { Fill(*loadingProgress, waitTime); }
 
 } // namespace torvane

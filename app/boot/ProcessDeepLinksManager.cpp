@@ -8,8 +8,8 @@ namespace torvane {
 
 COMPONENT(ProcessDeepLinksManager)
 
-void ProcessDeepLinksManager::AwakeInit() {
-    DeviceInfo& device = World::Current().System<DeviceInfo>();
+void ProcessDeepLinksManager::OnCreated() {
+    DeviceInfo& device = System<DeviceInfo>();
     device.addressOpened.Add(*this, [this](const std::string& url) { onDeepLinkActivated(url); });
     if (!device.launchAddress.empty()) onDeepLinkActivated(device.launchAddress);
 }

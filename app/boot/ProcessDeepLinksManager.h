@@ -1,12 +1,12 @@
 #pragma once
-#include "core/services/SingletonBehaviour.h"
+#include "engine/scene/GameSystem.h"
 
 namespace torvane {
 
 // Remembers by which address the game was opened last, through every restart.
-class ProcessDeepLinksManager : public SingletonBehaviour<ProcessDeepLinksManager> {
+class ProcessDeepLinksManager : public GameSystem {
 public:
-    void AwakeInit() override;
+    void OnCreated() override;
 
     std::string deeplinkURL = "[none]";
 

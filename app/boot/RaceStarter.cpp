@@ -12,14 +12,14 @@ COMPONENT(RaceStarter)
 namespace {
 
 Task<> KeepFirstRun() {
-    const auto outcome = co_await World::Current().System<FirstRunHandOver>().Run();
-    if (outcome == FirstRunHandOver::Outcome::HasOlderTeam) IdleManager::Instance().RestartApp();
+    const auto outcome = co_await System<FirstRunHandOver>().Run();
+    if (outcome == FirstRunHandOver::Outcome::HasOlderTeam) System<IdleManager>().RestartApp();
 }
 
 } // namespace
 
 void RaceStarter::OnStarted() {
-    if (World::Current().System<BackendContentService>().OfflineMode) Forget(KeepFirstRun());
+    if (System<BackendContentService>().OfflineMode) Forget(KeepFirstRun());
 }
 
 } // namespace torvane

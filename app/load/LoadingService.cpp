@@ -28,11 +28,6 @@
 namespace torvane {
 namespace {
 
-template <class T>
-T& System() {
-    return World::Current().System<T>();
-}
-
 constexpr const char* kStagingCustomer = "torvane-staff";
 
 Task<> ChangeRealm(std::string targetPID, std::string targetCID) {
@@ -55,7 +50,7 @@ Task<bool> LoadingService::Load() {
     if (System<RemoteConfiguration>().GetBool("ForceToStaging") &&
         System<Settings>().GetString("pid") != Realm::kStaging) {
         co_await ChangeRealm(Realm::kStaging, kStagingCustomer);
-        IdleManager::Instance().RestartApp();
+        System<IdleManager>().RestartApp();
         co_return false;
     }
     BackendClient& backend = System<BackendClient>();
@@ -86,11 +81,10 @@ void LoadingService::TestNetworkAvailable(std::function<void()> onAvailable, int
 
 Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRun) {
     System<GameClock>().Start();
-    const auto& services = *ServiceLocator::Current();
-    const std::shared_ptr<ItemLevelingService> levels = services.Share<ItemLevelingService>();
-    levels->LiveryPrices = LiveryPrices(ParseJson<LiveryPricesStruct>(response.LiveryPrices));
-    co_await LoadLevelingConstants(levels);
-    co_await services.Get<DatabaseService>().Init();
+    System<ItemLevelingService>().LiveryPrices = LiveryPrices(ParseJson<LiveryPricesStruct>(response.LiveryPrices));
+    co_await LoadLevelingConstants();
+    const auto catalogue = ShareSystem<DatabaseService>();
+    co_await catalogue->Init();
     // These work by themselves from now on.
     System<CreationService>();
     System<SeasonEnd>();
@@ -105,8 +99,8 @@ std::string LoadingService::GetNewTipID() {
     const auto tips = System<Resources>().Load<TipsDatabase>("Data/TipsDatabase");
     if (!tips || tips->categories.empty()) return {};
     const PlayerStatus& player = System<PlayerStatus>();
-    if ((!player.isLoaded || player.tutorialState <= 38) && !tips->firstTutorialTip.empty())
-        return tips->firstTutorialTip;
+    const bool isInFirstRace = !player.isLoaded || player.tutorialState <= TutorialState::FIRSTRACE_WAIT_ZOOM;
+    if (isInFirstRace && !tips->firstTutorialTip.empty()) return tips->firstTutorialTip;
     const auto suits = [&](const TipsDatabase::Category& category) {
         return category.minLevel <= player.level && player.level <= category.maxLevel;
     };
@@ -122,7 +116,7 @@ std::string LoadingService::GetNewTipID() {
 Task<bool> LocalLoadingService::Load() {
     System<BackendContentService>().OfflineMode = true;
     FinishedLoading = false;
-    const auto save = System<Resources>().Load<TextResource>("OfflineContents/startingPlayerData");
+    const auto save = System<Resources>().Find<TextResource>("OfflineContents/startingPlayerData");
     if (!save) throw std::runtime_error("The starting save is missing");
     co_await LoadUserData(ParseJson<PreLoadUserResponse>(FillInDates(save->text, World::Current().clock.UtcNow())),
                           true);

@@ -9,13 +9,13 @@ namespace torvane {
 
 Task<> OfferRestart(std::string titleKey, std::string messageKey) {
     // The restart switches this on again.
-    IdleManager::Instance().Enabled = false;
+    System<IdleManager>().Enabled = false;
     World& world = World::Current();
-    const Texts& texts = world.System<Texts>();
+    const Texts& texts = System<Texts>();
     const std::vector<std::string> buttons{texts.Get("Generic.Restart"), texts.Get("Generic.Quit")};
-    const int pressed = co_await world.System<Alerts>().Show({texts.Get(titleKey), texts.Get(messageKey), buttons});
+    const int pressed = co_await System<Alerts>().Show({texts.Get(titleKey), texts.Get(messageKey), buttons});
     if (pressed == 0) {
-        IdleManager::Instance().RestartApp();
+        System<IdleManager>().RestartApp();
     } else {
         world.Quit();
     }

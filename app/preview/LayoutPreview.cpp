@@ -11,13 +11,12 @@ void ShowLayout(const std::string& path) {
     constexpr std::string_view kScenes = "Scenes/";
     constexpr std::string_view kPopups = "Prefabs/UI/Popups/Panels/";
     World& world = World::Current();
-    Resources& resources = world.System<Resources>();
-    const auto layout = resources.Load<Template>(path);
+    const auto layout = System<Resources>().Find<Template>(path);
     if (!layout) throw std::runtime_error("there is no layout " + path);
     if (path.starts_with(kScenes)) {
         world.scenes.Load(path.substr(kScenes.size()), LoadMode::Single);
     } else if (path.starts_with(kPopups)) {
-        PopupController::Instance().Open(path.substr(kPopups.size()));
+        System<PopupController>().Open(path.substr(kPopups.size()));
     } else {
         const Template screen("Preview",
                               "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/>"

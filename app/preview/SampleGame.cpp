@@ -23,21 +23,21 @@ namespace torvane {
 namespace {
 
 Task<> LoadSamplePlayer() {
-    co_await World::Current().System<BackendClient>().Initialize();
+    co_await System<BackendClient>().Initialize();
     co_await LoadRacingContents();
-    co_await ServiceLocator::Current()->Get<ILoadingService>().Load();
+    co_await System<ILoadingService>().Load();
 }
 
 void GiveCard(UserService& player, const Item& card, int32_t copies) {
     player.GiveCard(card.Id(), copies, true);
-    if (card.ItemType() == InventoryItem::CAR) World::Current().System<GarageManager>().ObtainCar(card.Id());
+    if (card.ItemType() == InventoryItem::CAR) System<GarageManager>().ObtainCar(card.Id());
 }
 
 // Every fourth is still to be found.
 void GiveCards(UserService& player) {
     constexpr int32_t kMostCopies = 9;
     int32_t place = 0;
-    for (const auto& card : ServiceLocator::Current()->Get<DatabaseService>().GetAllItems()) {
+    for (const auto& card : System<DatabaseService>().GetAllItems()) {
         if (++place % 4 != 0) GiveCard(player, *card, 1 + place % kMostCopies);
     }
 }
@@ -48,17 +48,16 @@ void BringOn(UserService& player) {
     player.User.username = "Torvane";
     player.User.SetCurrency(Currency::Cash(250000));
     player.User.SetCurrency(Currency::Credits(1200));
-    LevelUpService& levels = World::Current().System<LevelUpService>();
+    LevelUpService& levels = System<LevelUpService>();
     levels.AddXP(levels.PlayerLevelToXP(kLevel));
-    World::Current().System<LeagueUpService>().AddLeaguePoints(900);
+    System<LeagueUpService>().AddLeaguePoints(900);
     for (size_t type = 1; type < BuildingHelper::kTypeCount; ++type) {
         player.SetBuildingLevel(static_cast<BuildingType>(type), 1);
     }
     GiveCards(player);
-    const DateTime now = World::Current().System<GameClock>().GetTime();
-    World::Current().System<TimedJobs>().AddTimedEvent(
-        {.EventID = TimedEvent::kResearch, .EndTime = now + std::chrono::minutes{129}});
-    World::Current().System<Sponsorship>().Refreshcapacity();
+    const DateTime now = System<GameClock>().GetTime();
+    System<TimedJobs>().AddTimedEvent({.EventID = TimedEvent::kResearch, .EndTime = now + std::chrono::minutes{129}});
+    System<Sponsorship>().Refreshcapacity();
     CheckDriversIntegrity();
     player.FirstTimeLoadExecuted = true;
     player.ShareStatus();
@@ -67,15 +66,14 @@ void BringOn(UserService& player) {
 // Returns what went wrong. All else that a start reports isn't what one looks at here.
 std::vector<std::string> Start(World& world) {
     const LogCapture log;
-    Copy(*world.System<Resources>().Load<Template>("Prefabs/Services"));
-    ServiceLocator::Initialize();
-    ServiceLocator::Current()->Register<ILoadingService>(std::make_shared<LoadingService>());
-    RegisterCardServices(*ServiceLocator::Current());
+    Copy(*System<Resources>().Load<Template>("Prefabs/Services"));
+    world.Provide<ILoadingService>(std::make_shared<LoadingService>());
+    ProvideCardServices();
     const Task<> load = LoadSamplePlayer();
     while (!load.IsDone()) world.Advance(0.02);
     load.Result();
     PrepareRace();
-    BringOn(world.System<UserService>());
+    BringOn(System<UserService>());
     return log.Texts(Log::Level::Error);
 }
 
@@ -86,8 +84,8 @@ SampleGame::SampleGame() {
     const auto backend = std::make_shared<LocalBackend>();
     world.Provide<LocalBackend>(backend);
     world.Provide<BackendClient>(backend);
-    world.System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false}};
-    world.System<UserInterface>();
+    System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false}};
+    System<UserInterface>();
     for (const std::string& error : Start(world)) Log::Error(error);
 }
 

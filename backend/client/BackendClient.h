@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/client/OutsideAccount.h"
 #include "engine/base/JsonValue.h"
+#include "engine/scene/System.h"
 #include "engine/scene/Task.h"
 
 #include <map>

@@ -13,10 +13,9 @@ bool IsOfType(std::string_view id, std::string_view type) {
 } // namespace
 
 Task<std::shared_ptr<const JsonValue>> BackendContentService::Fetch(std::string contentId) {
-    World& world = World::Current();
-    if (OfflineMode) co_return world.System<ContentDocuments>().Get(contentId);
-    const auto document = co_await world.System<MSCallHelper>().Repeat<std::shared_ptr<const JsonValue>>(
-        "GetContent", [&](const std::string&) { return world.System<BackendClient>().GetContent(contentId); }, false);
+    if (OfflineMode) co_return System<ContentDocuments>().Get(contentId);
+    const auto document = co_await System<MSCallHelper>().Repeat<std::shared_ptr<const JsonValue>>(
+        "GetContent", [&](const std::string&) { return System<BackendClient>().GetContent(contentId); }, false);
     co_return document.value_or(nullptr);
 }
 
@@ -28,17 +27,15 @@ Task<std::string> BackendContentService::GetConstantText(std::string name) {
 }
 
 Task<std::vector<ContentDocuments::Document>> BackendContentService::FetchAll(std::string key, std::string type) {
-    World& world = World::Current();
     std::vector<ContentDocuments::Document> found;
     if (OfflineMode) {
-        for (const ContentDocuments::Document& document : world.System<ContentDocuments>().All()) {
+        for (const ContentDocuments::Document& document : System<ContentDocuments>().All()) {
             if (document.id.find(key) != std::string::npos && IsOfType(document.id, type)) found.push_back(document);
         }
         co_return found;
     }
-    auto ids = co_await world.System<MSCallHelper>().Repeat<std::vector<std::string>>(
-        "FindContentIds", [&](const std::string&) { return world.System<BackendClient>().FindContentIds(type); },
-        false);
+    auto ids = co_await System<MSCallHelper>().Repeat<std::vector<std::string>>(
+        "FindContentIds", [&](const std::string&) { return System<BackendClient>().FindContentIds(type); }, false);
     if (!ids) throw std::runtime_error("The list of contents can't be had: " + key);
     std::erase_if(*ids, [&](const std::string& id) { return id.find(key) == std::string::npos; });
     Log::Information(Format("Loading contents of ID : {0}. Count : {1}", key, ids->size()));

@@ -88,7 +88,7 @@ TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {
     const auto first = Buy();
     const auto second = Buy();
     world.AdvanceFor(5);
-    Alerts& alerts = world.System<Alerts>();
+    Alerts& alerts = System<Alerts>();
     ASSERT_NE(alerts.Current(), nullptr);
     alerts.Press(0);
     world.AdvanceFor(0.5);
@@ -108,7 +108,7 @@ TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {
 }
 
 TEST_F(Requests, ContentComesAlikeFromTheBackendAndFromTheApplication) {
-    BackendContentService& contents = world.System<BackendContentService>();
+    BackendContentService& contents = System<BackendContentService>();
     for (const bool offline : {false, true}) {
         contents.OfflineMode = offline;
         const auto quests = contents.GetContents<QuestsContent>("metadata.quests.");

@@ -10,7 +10,7 @@ namespace {
 
 // Whatever lies behind the dialog takes no taps.
 void SetLoader(bool active) {
-    if (FaderManager* fader = FaderManager::Instance()) fader->SetLoadingActive(active, "TestNetworkAvailable");
+    if (FaderManager* fader = FindSystem<FaderManager>()) fader->SetLoadingActive(active, "TestNetworkAvailable");
 }
 
 } // namespace
@@ -25,15 +25,14 @@ Task<bool> ConnectionDialog::AskTryAgain(ConnectionError error) {
 
 Task<> ConnectionDialog::Show(ConnectionError error) {
     // While it stands the game must not restart by itself, however long the player is away.
-    if (IdleManager::Exists()) IdleManager::Instance().Enabled = false;
+    System<IdleManager>().Enabled = false;
     SetLoader(true);
-    const Texts& texts = World::Current().System<Texts>();
-    const int pressed =
-        co_await World::Current().System<Alerts>().Show({texts.Get(error.TitleKey),
-                                                         texts.Get(error.MessageKey),
-                                                         {texts.Get("Generic.TryAgain"), texts.Get("Generic.Quit")}});
+    const Texts& texts = System<Texts>();
+    const int pressed = co_await System<Alerts>().Show({texts.Get(error.TitleKey),
+                                                        texts.Get(error.MessageKey),
+                                                        {texts.Get("Generic.TryAgain"), texts.Get("Generic.Quit")}});
     SetLoader(false);
-    if (IdleManager::Exists()) IdleManager::Instance().Enabled = true;
+    System<IdleManager>().Enabled = true;
     const Answer<bool> answer = *std::exchange(m_answer, std::nullopt);
     answer.Set(pressed == 0);
     if (pressed != 0) World::Current().Quit();

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/client/ConnectionError.h"
+#include "engine/scene/System.h"
 #include "engine/scene/Task.h"
 
 #include <optional>

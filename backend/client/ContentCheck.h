@@ -170,8 +170,8 @@ private:
         });
     }
 
-    const ContentDocuments& m_documents = World::Current().System<ContentDocuments>();
-    const Texts& m_texts = World::Current().System<Texts>();
+    const ContentDocuments& m_documents = System<ContentDocuments>();
+    const Texts& m_texts = System<Texts>();
     std::set<int32_t> m_cards;
     std::set<int32_t> m_circuits;
     std::set<std::string> m_boosters;

@@ -67,7 +67,7 @@ std::string FillInDates(std::string_view text, DateTime now) {
 ContentDocuments::ContentDocuments() {
     World& world = World::Current();
     const DateTime now = world.clock.UtcNow();
-    for (const auto& file : world.System<Resources>().LoadAll<TextResource>("OfflineContents")) {
+    for (const auto& file : System<Resources>().LoadAll<TextResource>("OfflineContents")) {
         const std::string type = file->path.substr(file->path.rfind('/') + 1);
         // The starting save and the rival teams are no documents.
         if (type.find('.') == std::string::npos) continue;

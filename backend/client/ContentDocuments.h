@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/DateTime.h"
 #include "engine/base/JsonValue.h"
+#include "engine/scene/System.h"
 
 #include <memory>
 #include <string>

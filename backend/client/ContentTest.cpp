@@ -38,7 +38,7 @@ protected:
         EXPECT_FALSE(all.empty()) << "there is no " << T::kContentType;
         return all;
     }
-    ContentDocuments& documents() { return world.System<ContentDocuments>(); }
+    ContentDocuments& documents() { return System<ContentDocuments>(); }
 
     World world;
 };

@@ -9,7 +9,7 @@ namespace torvane {
 namespace {
 
 void SetLoader(bool active, const char* id) {
-    if (FaderManager* fader = FaderManager::Instance()) fader->SetLoadingActive(active, id);
+    if (FaderManager* fader = FindSystem<FaderManager>()) fader->SetLoadingActive(active, id);
 }
 
 } // namespace
@@ -39,7 +39,7 @@ bool MSCallHelper::DecideRetry(const std::string& operation, const std::string& 
 Task<bool> MSCallHelper::WaitForConnection() {
     constexpr int kChecks = 3;
     constexpr const char* kLoader = "TestNetworkAvailable";
-    const BackendClient& backend = World::Current().System<BackendClient>();
+    const BackendClient& backend = System<BackendClient>();
     for (int check = 1; !backend.IsConnected(); ++check) {
         SetLoader(true, kLoader);
         Log::Warning(Format("[MSCallHelper] The backend can't be reached ({0} of {1})", check, kChecks));
@@ -48,7 +48,7 @@ Task<bool> MSCallHelper::WaitForConnection() {
             continue;
         }
         check = 0;
-        if (!co_await World::Current().System<ConnectionDialog>().AskTryAgain(ConnectionError::ConnectionLostError)) {
+        if (!co_await System<ConnectionDialog>().AskTryAgain(ConnectionError::ConnectionLostError)) {
             co_return false;
         }
     }

@@ -19,12 +19,12 @@ public:
     template <class T>
     static Task<std::optional<T>> SecureRequest(ServerCall<T> call, bool displayLoader = false, int maxTrys = kTries) {
         const std::string name = call.request.method;
-        const auto answer = co_await World::Current().System<MSCallHelper>().Repeat<std::string>(
+        const auto answer = co_await System<MSCallHelper>().Repeat<std::string>(
             name,
             [request = call.request](const std::string& requestId) {
                 ServerRequest tried = request;
                 tried.requestId = requestId;
-                return World::Current().System<BackendClient>().Call(tried);
+                return System<BackendClient>().Call(tried);
             },
             displayLoader, maxTrys);
         if (!answer) co_return std::nullopt;

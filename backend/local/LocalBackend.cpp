@@ -18,14 +18,13 @@ constexpr int32_t kFirstAccount = 1000000;
 // Repeats come within seconds.
 constexpr size_t kKeptAnswers = 100;
 
-std::string Text(const char* key) { return World::Current().System<Texts>().Get(key); }
+std::string Text(const char* key) { return System<Texts>().Get(key); }
 
 // Asks the outside service whose token that is.
 std::string IdOf(const OutsideAccount& account) {
-    World& world = World::Current();
     const bool isSocial = account.kind == OutsideAccount::Kind::SocialNetwork;
     const OutsideSignIn& service =
-        isSocial ? static_cast<OutsideSignIn&>(world.System<SocialNetwork>()) : world.System<GamesAccount>();
+        isSocial ? static_cast<OutsideSignIn&>(System<SocialNetwork>()) : System<GamesAccount>();
     if (account.token.empty() || account.token != service.Token()) {
         throw std::invalid_argument("Nobody has proved that outside account");
     }
@@ -64,7 +63,7 @@ Task<> LocalBackend::Solve(OpeningProblem problem) {
                  Text("SavedGame.DamagedText"),
                  {Text("SavedGame.StartAnew"), Text("Generic.Quit")}};
     }
-    if (co_await World::Current().System<Alerts>().Show(std::move(alert)) != 0) {
+    if (co_await System<Alerts>().Show(std::move(alert)) != 0) {
         World::Current().Quit();
         throw std::runtime_error("The saved game can't be opened");
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
+#include "engine/scene/System.h"
 #include "engine/scene/WorldSystem.h"
 
 #include <deque>

@@ -23,7 +23,7 @@ void SaveATeam(benchmark::State& state) {
         Forget(backend->SignInWithDevice("phone"));
         world.AdvanceFor(0.1);
         Inventory inventory;
-        for (const auto& [id, card] : world.System<ContentDocuments>().All()) {
+        for (const auto& [id, card] : System<ContentDocuments>().All()) {
             if (!id.starts_with(AllItemsContent::kContentType)) continue;
             inventory.Data.push_back({.Id = card->Find("ID")->AsInteger<int32_t>(), .Level = 3, .Count = 40});
         }

@@ -57,10 +57,10 @@ protected:
     // The question that the player is asked; he presses its first button.
     std::string AnswerQuestion() {
         world->AdvanceFor(1);
-        const Alert* alert = world->System<Alerts>().Current();
+        const Alert* alert = System<Alerts>().Current();
         if (!alert) return {};
         const std::string title = alert->title;
-        world->System<Alerts>().Press(0);
+        System<Alerts>().Press(0);
         world->AdvanceFor(1);
         return title;
     }

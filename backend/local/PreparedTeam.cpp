@@ -67,7 +67,7 @@ Inventory MakeInventory(const ServerContext& context, const SmallPlayerDataStruc
 } // namespace
 
 std::string CopyAccount(ServerContext& context, std::string sourceID, std::string destinationID) {
-    const RemoteConfiguration& remote = World::Current().System<RemoteConfiguration>();
+    const RemoteConfiguration& remote = System<RemoteConfiguration>();
     const SmallPlayerDataStruct* team = context.league.Find(sourceID);
     const bool isAllowed = remote.GetBool("CanSkipTuto") && sourceID == remote.GetString("SkipTutoID");
     if (!isAllowed || !team || destinationID != context.playerId) {

@@ -6,7 +6,7 @@
 
 namespace torvane {
 
-ServerContent::ServerContent() : m_documents(World::Current().System<ContentDocuments>()) {
+ServerContent::ServerContent() : m_documents(System<ContentDocuments>()) {
     const auto readAll = [this]<class T>(std::vector<T>& all) {
         for (const ContentDocuments::Document& document : m_documents.All()) {
             if (document.id.starts_with(std::string(T::kContentType) + '.')) {
@@ -29,7 +29,7 @@ const AllItemsContent* ServerContent::FindItem(int32_t id) const {
 
 std::string ServerContent::ReadText(const std::string& name) {
     World& world = World::Current();
-    const auto file = world.System<Resources>().Load<TextResource>("OfflineContents/" + name);
+    const auto file = System<Resources>().Find<TextResource>("OfflineContents/" + name);
     if (!file) throw std::runtime_error("There is no content " + name);
     return FillInDates(file->text, world.clock.UtcNow());
 }

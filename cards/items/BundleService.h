@@ -2,12 +2,12 @@
 #include "cards/items/Bundle.h"
 #include "cards/items/EndOfGameReward.h"
 #include "cards/items/LeagueRewardMap.h"
-#include "core/services/ServiceLocator.h"
+#include "engine/scene/System.h"
 
 namespace torvane {
 
 // The catalogue's bundles, and what a race left for the headquarters to give.
-class BundleService : public IGameService {
+class BundleService {
 public:
     std::vector<Bundle> Bundles;
     // The catalogue has filled the bundles.

@@ -1,15 +1,15 @@
 #include "cards/items/CardServices.h"
 
 #include "cards/items/DatabaseService.h"
+#include "engine/scene/World.h"
 
 namespace torvane {
 
-void RegisterCardServices(ServiceLocator& services) {
-    const auto bundles = std::make_shared<BundleService>();
-    const auto levels = std::make_shared<ItemLevelingService>();
-    services.Register(bundles);
-    services.Register(levels);
-    services.Register(std::make_shared<DatabaseService>(levels, bundles));
+void ProvideCardServices() {
+    World& world = World::Current();
+    world.Provide(std::make_shared<BundleService>());
+    world.Provide(std::make_shared<ItemLevelingService>());
+    world.Provide(std::make_shared<DatabaseService>());
 }
 
 } // namespace torvane

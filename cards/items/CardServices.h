@@ -1,9 +1,8 @@
 #pragma once
-#include "core/services/ServiceLocator.h"
 
 namespace torvane {
 
-// The catalogue, the arithmetic of levels and the bundles, empty until the player's start loads them.
-void RegisterCardServices(ServiceLocator& services);
+// Gives the game a new catalogue, arithmetic of levels and bundles, empty until the player's start loads them.
+void ProvideCardServices();
 
 } // namespace torvane

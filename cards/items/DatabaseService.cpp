@@ -40,7 +40,7 @@ CardType ReadTable(const RarityStruct& table) { return {table.cardPrices, table.
 } // namespace
 
 Task<> DatabaseService::Init() {
-    BackendContentService& content = World::Current().System<BackendContentService>();
+    BackendContentService& content = System<BackendContentService>();
     BuildItemDataBase(co_await content.GetContents<AllItemsContent>("metadata.allItems"));
     const auto tables = co_await content.GetContent<CardSimulatorContent>("metadata.cardSimulator.data");
     if (!tables) throw std::runtime_error("The levels of the cards can't be had");
@@ -108,7 +108,7 @@ std::shared_ptr<Item> DatabaseService::GetNewItemFromDB(int32_t id, int32_t leve
         return nullptr;
     }
     const auto item = BuildNewItem(card);
-    m_levels->LevelUpItem(*item, level, World::Current().System<GameClock>().GetTime());
+    m_levels->LevelUpItem(*item, level, System<GameClock>().GetTime());
     item->Slot = slot;
     return item;
 }

@@ -5,6 +5,7 @@
 #include "cards/items/BundleService.h"
 #include "cards/items/ItemLevelingService.h"
 #include "cards/items/OwnedCards.h"
+#include "engine/scene/System.h"
 #include "engine/scene/Task.h"
 
 #include <functional>
@@ -13,10 +14,11 @@
 namespace torvane {
 
 // The catalogue: every card that exists. What it hands out are fresh copies at level 1, for the caller to change.
-class DatabaseService : public IGameService {
+class DatabaseService {
 public:
     using Condition = std::function<bool(const DatabaseItem&)>;
 
+    DatabaseService() : DatabaseService(ShareSystem<ItemLevelingService>(), ShareSystem<BundleService>()) {}
     DatabaseService(std::shared_ptr<ItemLevelingService> levels, std::shared_ptr<BundleService> bundles)
         : m_levels(std::move(levels)), m_bundles(std::move(bundles)) {}
 

@@ -17,7 +17,7 @@ int32_t WholeStat(const Item& item, std::string_view name) {
 
 } // namespace
 
-std::string Item::DisplayName() const { return World::Current().System<Texts>().Get("ItemType." + Name()); }
+std::string Item::DisplayName() const { return System<Texts>().Get("ItemType." + Name()); }
 
 std::string Item::FullDisplayName() const {
     std::string name = Name();

@@ -3,7 +3,6 @@
 #include "cards/items/Item.h"
 #include "cards/items/LiveryPrices.h"
 #include "core/content/Currency.h"
-#include "core/services/ServiceLocator.h"
 
 #include <array>
 #include <map>
@@ -11,7 +10,7 @@
 namespace torvane {
 
 // The arithmetic of levels: what the next one needs and costs, and what it makes of a card. The start fills the tables.
-class ItemLevelingService : public IGameService {
+class ItemLevelingService {
 public:
     // The threshold of a card that can't go further.
     static constexpr int32_t kNoThreshold = 10000;

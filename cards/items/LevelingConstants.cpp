@@ -18,12 +18,13 @@ std::map<CardRarity, std::vector<float>> ByRarity(Factors& factors, const std::s
 
 } // namespace
 
-Task<> LoadLevelingConstants(std::shared_ptr<ItemLevelingService> levels) {
-    BackendContentService& content = World::Current().System<BackendContentService>();
+Task<> LoadLevelingConstants() {
+    const auto levels = ShareSystem<ItemLevelingService>();
+    BackendContentService& content = System<BackendContentService>();
     levels->BlueprintCost = co_await content.GetConstant<std::vector<int32_t>>("pricePerBlueprint");
     if (levels->BlueprintCost.empty()) Log::Error("no price for blueprints.");
 
-    World::Current().System<StatConstants>().constants =
+    System<StatConstants>().constants =
         co_await content.GetConstant<std::vector<StatConstants::Constant>>("StatConstants");
 
     Factors growth = co_await content.GetConstant<Factors>("cardUpgradeStats");

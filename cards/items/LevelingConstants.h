@@ -6,6 +6,6 @@ namespace torvane {
 
 // Reads what cards need to level up and to be bought: prices and numbers of blueprints, and how stats grow and are
 // shown. What a document lacks keeps its earlier value.
-Task<> LoadLevelingConstants(std::shared_ptr<ItemLevelingService> levels);
+Task<> LoadLevelingConstants();
 
 } // namespace torvane

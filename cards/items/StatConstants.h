@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/LetterCase.h"
 #include "engine/base/Members.h"
+#include "engine/scene/System.h"
 
 #include <algorithm>
 #include <cstdint>

@@ -18,7 +18,7 @@ bool HoldsOnlyBlueprints(const std::string& boosterId) {
     return id.find("BLUEPRINT_GR_") != std::string::npos || id.find("BLUEPRINT_HYP") != std::string::npos;
 }
 
-const DatabaseService& Catalogue() { return ServiceLocator::Current()->Get<DatabaseService>(); }
+const DatabaseService& Catalogue() { return System<DatabaseService>(); }
 
 } // namespace
 
@@ -33,7 +33,7 @@ Task<std::optional<BoosterDraws::Cards>> BoosterDraws::Ask(std::string boosterId
             co_await MSCallHelper::SecureRequest(MatchMakingMicroserviceClient::DrawBlueprint(boosterId));
         if (lists && !lists->empty()) cards = lists->front();
     } else {
-        const int32_t season = World::Current().System<ActivitiesService>().CurrentSeasonData.Id;
+        const int32_t season = System<ActivitiesService>().CurrentSeasonData.Id;
         auto answer = co_await MSCallHelper::SecureRequest(
             MatchMakingMicroserviceClient::DrawBooster(season, boosterId, jokerless), true);
         if (answer) cards = std::move(answer->DrawnItems);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/System.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -32,7 +33,7 @@ private:
     Cards GivePack(Cards cards);
     void AddJoker(int32_t category);
 
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
     ItemList _jokerBlueprints;
     int m_running = 0;
 };

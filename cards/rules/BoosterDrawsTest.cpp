@@ -9,7 +9,7 @@ namespace {
 using testing::ElementsAre;
 
 struct Openings : Tracked {
-    Openings() { EventService::Instance().AddListener(*this, &Openings::Hear); }
+    Openings() { System<EventService>().AddListener(*this, &Openings::Hear); }
     void Hear(const OnPackOpened& news) { last = news; }
     OnPackOpened last;
 };
@@ -29,7 +29,7 @@ protected:
     }
     int32_t CountOf(int32_t id) const { return player.Inventory.GetItemById(id)->Count(); }
 
-    BoosterDraws& draws = world.System<BoosterDraws>();
+    BoosterDraws& draws = System<BoosterDraws>();
 };
 
 TEST_F(Draws, GiveEveryCard) {
@@ -55,7 +55,7 @@ TEST_F(Draws, GiveEveryCard) {
 TEST_F(Draws, AreSavedWithTheirPrice) {
     backend->answers = {{"DrawBooster", R"("{\"DrawnItems\": [5801]}")"}};
     user.SetCurrency(Currency::Credits(100));
-    EXPECT_TRUE(world.System<EconomyService>().Pay(Currency::Credits(40)));
+    EXPECT_TRUE(System<EconomyService>().Pay(Currency::Credits(40)));
     backend->delay = 5;
     const auto cards = draws.DrawBooster("GOLD");
     world.AdvanceFor(4);
@@ -91,7 +91,7 @@ TEST_F(Draws, TellWhenNothingCame) {
 }
 
 TEST_F(Draws, ASignInIsRewardedOnceAndWhole) {
-    SignInRewards& rewards = world.System<SignInRewards>();
+    SignInRewards& rewards = System<SignInRewards>();
     user.SetCurrency(Currency::Cash(0));
     const auto grant = [&] {
         const auto first = rewards.GrantReward();

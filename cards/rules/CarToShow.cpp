@@ -20,9 +20,8 @@ std::shared_ptr<Item> ChooseCarToShow(const ItemList& cars) {
     const int32_t highest = (*std::ranges::max_element(candidates, {}, &Item::GTcategory))->GTcategory();
     std::erase_if(candidates, [highest](const auto& car) { return car->GTcategory() != highest; });
 
-    const PlayerInventory& inventory = World::Current().System<UserService>().Inventory;
-    const ServiceLocator& services = *ServiceLocator::Current();
-    const InventorySort sort(inventory, services.Get<DatabaseService>(), services.Get<BundleService>());
+    const PlayerInventory& inventory = System<UserService>().Inventory;
+    const InventorySort sort(inventory, System<DatabaseService>(), System<BundleService>());
     sort.SortItemsBy(candidates, InventorySortOptions::MISSINGBP);
     const auto owned = inventory.GetItemById(candidates.front()->Id());
     return owned ? owned : candidates.front();

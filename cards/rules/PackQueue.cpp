@@ -6,7 +6,7 @@
 namespace torvane {
 namespace {
 
-const DatabaseService& Catalogue() { return ServiceLocator::Current()->Get<DatabaseService>(); }
+const DatabaseService& Catalogue() { return System<DatabaseService>(); }
 
 void DropUnknown(std::vector<int32_t>& ids) {
     std::erase_if(ids, [](int32_t id) {

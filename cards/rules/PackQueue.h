@@ -37,7 +37,7 @@ public:
 private:
     void Add(Entry entry);
 
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
     std::deque<Entry> m_entries;
     // Whose cards they are.
     int m_record = 0;

@@ -20,12 +20,11 @@ protected:
     }
     ItemList Cars(const std::vector<int32_t>& ids) const {
         ItemList cars;
-        for (const int32_t id : ids)
-            cars.push_back(ServiceLocator::Current()->Get<DatabaseService>().GetItemFromDB(id));
+        for (const int32_t id : ids) cars.push_back(System<DatabaseService>().GetItemFromDB(id));
         return cars;
     }
 
-    PackQueue& queue = world.System<PackQueue>();
+    PackQueue& queue = System<PackQueue>();
 };
 
 TEST_F(Packs, AreShownInTheOrderInWhichTheyCame) {

@@ -15,11 +15,11 @@ Task<std::optional<BoosterDraws::Cards>> SignInRewards::GrantReward() {
     m_running = m_player.RecordNumber();
     // Cards, money and the mark that they were given are saved together.
     const SaveHold hold = m_player.PreventSaves();
-    const auto cards = co_await World::Current().System<BoosterDraws>().DrawBooster(kBooster);
+    const auto cards = co_await System<BoosterDraws>().DrawBooster(kBooster);
     m_running.reset();
     if (!cards) co_return std::nullopt;
     m_player.User.HasCollectedSignInRewards = true;
-    EconomyService& economy = World::Current().System<EconomyService>();
+    EconomyService& economy = System<EconomyService>();
     economy.AddCash(Currency::Cash(kCash));
     economy.AddCash(Currency::Credits(kCredits));
     m_player.RequestSaveUser();

@@ -17,7 +17,7 @@ public:
 private:
     bool IsDue() const;
 
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
     // The record whose reward is being drawn.
     std::optional<int> m_running;
 };

@@ -39,15 +39,9 @@ protected:
             auto clip = std::make_shared<SoundClip>();
             clip->path = name;
             clip->seconds = 1;
-            world.System<Resources>().Put<SoundClip>("Sounds/" + clip->path, clip);
+            System<Resources>().Put<SoundClip>("Sounds/" + clip->path, clip);
         }
         world.Provide<SoundOutput>(ears);
-    }
-    template <class T>
-    T& Make() {
-        SceneObject& object = world.scenes.Active().Create("audio");
-        object.Add<SoundSource>();
-        return object.Add<T>();
     }
 
     World world;
@@ -55,7 +49,7 @@ protected:
 };
 
 TEST_F(Audio, EffectsOverlapAndEnd) {
-    SoundManager& sounds = Make<SoundManager>();
+    SoundManager& sounds = System<SoundManager>();
     sounds.PlaySound("Win", 0.5f);
     sounds.PlaySound("Cash", 1, true);
     sounds.PlaySound("Nowhere", 1);
@@ -70,8 +64,8 @@ TEST_F(Audio, EffectsOverlapAndEnd) {
 }
 
 TEST_F(Audio, TheSwitchLastsAndTemporaryMutingDoesnt) {
-    world.System<Settings>().SetInt("SoundOn", 0);
-    SoundManager& sounds = Make<SoundManager>();
+    System<Settings>().SetInt("SoundOn", 0);
+    SoundManager& sounds = System<SoundManager>();
     sounds.PlaySound("Win", 1);
     sounds.PlaySound("Cash", 1);
     EXPECT_THAT(ears->Heard(), IsEmpty());
@@ -79,18 +73,18 @@ TEST_F(Audio, TheSwitchLastsAndTemporaryMutingDoesnt) {
     world.Advance(0.02);
     EXPECT_THAT(ears->Heard(), ElementsAre("Win", "Cash"));
     sounds.MuteTemporary();
-    EXPECT_EQ(world.System<Settings>().GetInt("SoundOn"), 1);
+    EXPECT_EQ(System<Settings>().GetInt("SoundOn"), 1);
     sounds.UnmuteTemporary();
     world.Advance(0.02);
     EXPECT_EQ(ears->Heard().size(), 2u);
 }
 
 TEST_F(Audio, TheWayIntoARaceChangesTheMusic) {
-    MusicManager& music = Make<MusicManager>();
-    SoundManager& sounds = Make<SoundManager>();
+    MusicManager& music = System<MusicManager>();
+    SoundManager& sounds = System<SoundManager>();
     music.PlaySoundLoop("HQ_ambiant", 0.015f);
     EXPECT_EQ(music.PlayedMusic(), "HQ_ambiant");
-    world.System<PlayerStatus>().tutorialState = 3;
+    System<PlayerStatus>().tutorialState = TutorialState::FIRSTRACE_MANAGER_PRESENTATION_1;
     sounds.PlaySoundLoadingScreen();
     EXPECT_THAT(ears->Heard(), IsEmpty());
     EXPECT_EQ(music.PlayedMusic(), "");

@@ -5,23 +5,15 @@
 
 namespace torvane {
 
-COMPONENT(MusicManager, "SoundSource")
-
-const PerWorld<Ref<MusicManager>> MusicManager::s_Instance;
+COMPONENT(MusicManager)
 
 void MusicManager::OnCreated() {
-    if (*s_Instance) {
-        Destroy(Object());
-        return;
-    }
-    *s_Instance = this;
-    KeepAcrossScenes(Object());
-    m_audioSource = Object().Get<SoundSource>();
-    MuteMusic(World::Current().System<Settings>().GetInt("MusicOn", 1) == 1);
+    m_audioSource = Object().Add<SoundSource>();
+    MuteMusic(System<Settings>().GetInt("MusicOn", 1) == 1);
 }
 
 void MusicManager::PlaySoundGeneric(const std::string& name, bool loop, float volume) {
-    m_audioSource->clip = World::Current().System<Resources>().Load<SoundClip>("Sounds/Music/" + name);
+    m_audioSource->clip = System<Resources>().Load<SoundClip>("Sounds/Music/" + name);
     m_audioSource->volume = BaseVolume * volume;
     m_audioSource->loop = loop;
     m_audioSource->Play();
@@ -39,13 +31,11 @@ void MusicManager::StopMusic() {
 
 void MusicManager::MuteMusic(bool musicOn) {
     m_audioSource->SetMuted(!musicOn);
-    World::Current().System<Settings>().SetInt("MusicOn", musicOn ? 1 : 0);
+    System<Settings>().SetInt("MusicOn", musicOn ? 1 : 0);
 }
 
-void MusicManager::UnmuteTemporary() {
-    m_audioSource->SetMuted(World::Current().System<Settings>().GetInt("MusicOn", 1) == 0);
-}
+void MusicManager::UnmuteTemporary() { m_audioSource->SetMuted(System<Settings>().GetInt("MusicOn", 1) == 0); }
 
-void MusicManager::UnloadSoundbank() { World::Current().System<Resources>().Release<SoundClip>(); }
+void MusicManager::UnloadSoundbank() { System<Resources>().Release<SoundClip>(); }
 
 } // namespace torvane

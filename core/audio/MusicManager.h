@@ -1,16 +1,13 @@
 #pragma once
+#include "engine/scene/GameSystem.h"
 #include "engine/scene/SoundSource.h"
-#include "engine/scene/World.h"
 
 namespace torvane {
 
 // Plays the game's music, one track at a time, by its name under "Sounds/Music/". The player's switch is the stored
 // setting "MusicOn".
-class MusicManager : public Component {
+class MusicManager : public GameSystem {
 public:
-    // None before the start-up scene has brought one.
-    static MusicManager* Instance() { return s_Instance->Get(); }
-
     void PlaySound(const std::string& name, float volume) { PlaySoundGeneric(name, false, volume); }
     // Repeats the track, and remembers it in `playedMusic`.
     void PlaySoundLoop(const std::string& name, float volume);
@@ -31,8 +28,6 @@ public:
     void OnCreated() override;
 
 private:
-    static const PerWorld<Ref<MusicManager>> s_Instance;
-
     Ref<SoundSource> m_audioSource;
     std::string playedMusic;
 };

@@ -7,29 +7,21 @@
 
 namespace torvane {
 
-COMPONENT(SoundManager, "SoundSource")
-
-const PerWorld<Ref<SoundManager>> SoundManager::s_Instance;
+COMPONENT(SoundManager)
 
 namespace {
 
 std::shared_ptr<const SoundClip> Load(const std::string& name) {
-    return World::Current().System<Resources>().Load<SoundClip>("Sounds/" + name);
+    return System<Resources>().Load<SoundClip>("Sounds/" + name);
 }
 
-bool IsSoundOn() { return World::Current().System<Settings>().GetInt("SoundOn", 1) != 0; }
+bool IsSoundOn() { return System<Settings>().GetInt("SoundOn", 1) != 0; }
 
 } // namespace
 
 void SoundManager::OnCreated() {
-    if (*s_Instance) {
-        Destroy(Object());
-        return;
-    }
-    *s_Instance = this;
-    KeepAcrossScenes(Object());
-    m_audioSource = Object().Get<SoundSource>();
-    MuteSound(World::Current().System<Settings>().GetInt("SoundOn", 1) == 1);
+    m_audioSource = Object().Add<SoundSource>();
+    MuteSound(System<Settings>().GetInt("SoundOn", 1) == 1);
 }
 
 void SoundManager::PlaySound(const std::string& name, float volume, bool loop) {
@@ -64,11 +56,12 @@ void SoundManager::OnFrame() {
 }
 
 void SoundManager::PlaySoundLoadingScreen() {
-    MusicManager::Instance()->StopMusic();
-    if (World::Current().System<PlayerStatus>().tutorialState > 5) PlaySound("LoadingScreen", 0.6f);
+    System<MusicManager>().StopMusic();
+    if (System<PlayerStatus>().tutorialState > TutorialState::FIRSTRACE_SKY_TRANSITION)
+        PlaySound("LoadingScreen", 0.6f);
     StartRoutine([]() -> Routine {
         co_await Seconds(2);
-        MusicManager::Instance()->PlaySoundGeneric("Qualif", true, 0.08f);
+        System<MusicManager>().PlaySoundGeneric("Qualif", true, 0.08f);
     });
 }
 
@@ -79,16 +72,16 @@ void SoundManager::SetMuted(bool muted) {
 
 void SoundManager::MuteSound(bool soundOn) {
     SetMuted(!soundOn);
-    World::Current().System<Settings>().SetInt("SoundOn", soundOn ? 1 : 0);
+    System<Settings>().SetInt("SoundOn", soundOn ? 1 : 0);
 }
 
 void SoundManager::UnmuteTemporary() { SetMuted(!IsSoundOn()); }
 
 void SoundManager::SetSoundVolume(float value) {
     BaseVolume = std::clamp(value, 0.0f, 1.0f);
-    World::Current().System<Settings>().SetFloat("SoundVolume", BaseVolume);
+    System<Settings>().SetFloat("SoundVolume", BaseVolume);
 }
 
-void SoundManager::UnloadSoundbank() { World::Current().System<Resources>().Release<SoundClip>(); }
+void SoundManager::UnloadSoundbank() { System<Resources>().Release<SoundClip>(); }
 
 } // namespace torvane

@@ -1,16 +1,13 @@
 #pragma once
+#include "engine/scene/GameSystem.h"
 #include "engine/scene/SoundSource.h"
-#include "engine/scene/World.h"
 
 namespace torvane {
 
 // Plays the game's sound effects, as many at once as are asked for, by their names under "Sounds/". The player's switch
 // is the stored setting "SoundOn".
-class SoundManager : public Component {
+class SoundManager : public GameSystem {
 public:
-    // None before the start-up scene has brought one.
-    static SoundManager* Instance() { return s_Instance->Get(); }
-
     void PlaySound(const std::string& name, float volume, bool loop = false);
     void StopSound(const std::string& name);
     void PlaySoundOK() { PlaySound("RaceButton", 0.1f); }
@@ -30,8 +27,6 @@ public:
     void OnFrame() override;
 
 private:
-    static const PerWorld<Ref<SoundManager>> s_Instance;
-
     void SetMuted(bool muted);
 
     Ref<SoundSource> m_audioSource;

@@ -12,17 +12,6 @@ namespace torvane {
 
 COMPONENT(IdleManager)
 
-const PerWorld<Ref<IdleManager>> IdleManager::s_Instance;
-
-void IdleManager::OnCreated() {
-    if (*s_Instance) {
-        DestroyNow(Object());
-        return;
-    }
-    *s_Instance = this;
-    KeepAcrossScenes(Object());
-}
-
 void IdleManager::OnFocus(bool hasFocus) {
     const DateTime now = World::Current().clock.UtcNow();
     if (!hasFocus) {
@@ -54,9 +43,9 @@ void IdleManager::CheckRestartApp() {
 }
 
 void IdleManager::RestartApp() {
-    if (ChangeScene::Instance().IsLoading()) {
+    if (System<ChangeScene>().IsLoading()) {
         // Only one load runs at a time; a restart on top of the restart's own load would be one too many.
-        if (!m_isRestarting) ChangeScene::Instance().RequestAbortLoad([this] { RestartNow(); });
+        if (!m_isRestarting) System<ChangeScene>().RequestAbortLoad([this] { RestartNow(); });
         return;
     }
     RestartNow();
@@ -74,15 +63,15 @@ void IdleManager::RestartNow() {
 
     saving();
     resetting();
-    if (FaderManager* fader = FaderManager::Instance()) fader->ForgetLoading();
+    if (FaderManager* fader = FindSystem<FaderManager>()) fader->ForgetLoading();
     for (const Ref<SceneObject>& object : std::exchange(ToDestroyOnReset, {})) {
         if (object) Destroy(*object);
     }
-    if (EventService::Exists()) EventService::Instance().RemoveAll();
+    System<EventService>().RemoveAll();
     Log::Information("[IdleManager] ChangeScene.Instance.NextScene");
-    ChangeScene::Instance().NextScene("PreBoot", LoadMode::Single);
+    System<ChangeScene>().NextScene("PreBoot", LoadMode::Single);
     StartRoutine([this]() -> Routine {
-        co_await Until([] { return !ChangeScene::Instance().IsLoading(); });
+        co_await Until([] { return !System<ChangeScene>().IsLoading(); });
         m_isRestarting = false;
     });
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/World.h"
+#include "engine/scene/GameSystem.h"
 
 #include <optional>
 
@@ -7,13 +7,10 @@ namespace torvane {
 
 // Restarts the game softly when the player comes back after a long time, or when something asks for it: the process
 // goes on, but the player, the content and all scenes are loaded afresh.
-class IdleManager : public Component {
+class IdleManager : public GameSystem {
 public:
     static constexpr double IdleTimeBeforeReset = 120;
     static constexpr double IdleTimeWhenResetDisabled = 1800;
-
-    static IdleManager& Instance() { return **s_Instance; }
-    static bool Exists() { return static_cast<bool>(*s_Instance); }
 
     // The next return may take half an hour: the player is sent to an advert, a sign-in page or a mail.
     void DisableNextReset() { _resetDisabled = true; }
@@ -32,13 +29,10 @@ public:
     // Then, for whoever holds something of the old game.
     Signal<> resetting;
 
-    void OnCreated() override;
     void OnFocus(bool hasFocus) override;
     void OnFrame() override;
 
 private:
-    static const PerWorld<Ref<IdleManager>> s_Instance;
-
     void RestartNow();
 
     std::optional<DateTime> _quitTime;

@@ -8,16 +8,15 @@ namespace torvane {
 
 COMPONENT(Configuration)
 
-const PerWorld<Ref<Configuration>> Configuration::s_instance;
-
 void Configuration::OnCreated() {
-    if (*s_instance) DestroyNow((*s_instance)->Object());
-    *s_instance = this;
+    for (Configuration* other : World::Current().FindAll<Configuration>(SceneObject::Including::Inactive)) {
+        if (other != this) DestroyNow(other->Object());
+    }
     KeepAcrossScenes(Object());
 }
 
 std::vector<Color> Configuration::GetBuildingColors(BuildingType type) {
-    const auto& all = Instance().buildingColors;
+    const auto& all = System<Configuration>().buildingColors;
     const auto found = std::ranges::find(all, type, &BuildingColors::buildingType);
     if (found == all.end()) {
         Log::Warning("BuildingType " + std::string(EnumName(type)) + " not found in Instance.buildingColors");
@@ -25,15 +24,15 @@ std::vector<Color> Configuration::GetBuildingColors(BuildingType type) {
     }
     std::vector<Color> colors;
     for (const std::string& name : found->buildingColor) {
-        colors.push_back(World::Current().System<Theme>().GetColor(name));
+        colors.push_back(System<Theme>().GetColor(name));
     }
     return colors;
 }
 
 Color Configuration::GetRarityColor(CardRarity rarity) {
-    const auto& all = Instance().rarityColors;
+    const auto& all = System<Configuration>().rarityColors;
     const auto found = std::ranges::find(all, rarity, &RarityColor::rarity);
-    return found == all.end() ? Color() : World::Current().System<Theme>().GetColor(found->color);
+    return found == all.end() ? Color() : System<Theme>().GetColor(found->color);
 }
 
 int Configuration::RarityToRequestAmount(CardRarity rarity) {

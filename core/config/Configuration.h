@@ -5,12 +5,12 @@
 #include "core/util/SerializableDictionary.h"
 #include "engine/base/Color.h"
 #include "engine/scene/Picture.h"
-#include "engine/scene/World.h"
+#include "engine/scene/SceneSystem.h"
 
 namespace torvane {
 
 // The game's fixed tuning and look, written on an object of the first scene. A newer one replaces it.
-class Configuration : public Component, public TuningValues {
+class Configuration : public SceneSystem, public TuningValues {
 public:
     struct BuildingColors {
         BuildingType buildingType = BuildingType::EMPTY;
@@ -22,8 +22,6 @@ public:
         std::string color;
         MEMBERS(rarity, color)
     };
-
-    static Configuration& Instance() { return **s_instance; }
 
     // White, with a warning, for a building without colours.
     static std::vector<Color> GetBuildingColors(BuildingType type);
@@ -54,17 +52,14 @@ public:
     Color baseLeaderboardRankColor;
     Color playerLeaderboardRankColor;
     Color friendLeaderboardRankColor;
-    Color CashColor;
-    Color ShopCreditBackgroundColor;
-    std::shared_ptr<const Picture> BonusBackgroundSprite;
+    Color cashColor;
+    Color shopCreditBackgroundColor;
+    std::shared_ptr<const Picture> bonusBackgroundSprite;
     DERIVED_MEMBERS(TuningValues, buildingColors, rarityColors, carPaintColors, tireColors, playerPicture,
                     playerPictureVIP, baseLeaderboardColor, playerLeaderboardColor, friendLeaderboardColor,
                     highlightLeaderboardColor, topLeaderboardColor, baseLeaderboardRankColor,
-                    playerLeaderboardRankColor, friendLeaderboardRankColor, CashColor, ShopCreditBackgroundColor,
-                    BonusBackgroundSprite)
-
-private:
-    static const PerWorld<Ref<Configuration>> s_instance;
+                    playerLeaderboardRankColor, friendLeaderboardRankColor, cashColor, shopCreditBackgroundColor,
+                    bonusBackgroundSprite)
 };
 
 } // namespace torvane

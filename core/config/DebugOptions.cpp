@@ -6,7 +6,7 @@ namespace torvane {
 namespace {
 
 std::chrono::weekday Today() {
-    return std::chrono::weekday(std::chrono::floor<std::chrono::days>(World::Current().System<GameClock>().GetTime()));
+    return std::chrono::weekday(std::chrono::floor<std::chrono::days>(System<GameClock>().GetTime()));
 }
 
 } // namespace

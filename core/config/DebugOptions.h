@@ -11,7 +11,7 @@ namespace torvane {
 // Tuning and test switches for staff, set on the developers' page and read where they have their effect. With all of
 // them as they are here the game plays normally; every start of the game begins with that.
 struct DebugOptions : RaceSwitches {
-    static DebugOptions& Current() { return World::Current().System<DebugOptions>(); }
+    static DebugOptions& Current() { return System<DebugOptions>(); }
 
     // Where the player's cars finish when the rewards are opened without a race.
     int FirstCar = 1;

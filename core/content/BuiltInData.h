@@ -22,7 +22,7 @@ struct JsonFile {
 // Data that ships with the game: "Circuits" is content/Data/Circuits.json.
 template <class T>
 T ReadBuiltInData(const std::string& name) {
-    const auto file = World::Current().System<Resources>().Load<builtin::JsonFile<T>>("Data/" + name);
+    const auto file = System<Resources>().Find<builtin::JsonFile<T>>("Data/" + name);
     if (!file) throw std::runtime_error("There is no built-in data named " + name);
     return file->value;
 }

@@ -68,7 +68,7 @@ TEST(Configuration, EverythingHasItsColour) {
     World world;
     UseContent(OpenContent());
     LogCapture log;
-    const auto& looks = *Copy(*world.System<Resources>().Load<Template>("Prefabs/Configuration")).Get<Configuration>();
+    const auto& looks = *Copy(*System<Resources>().Load<Template>("Prefabs/Configuration")).Get<Configuration>();
     for (int type = 1; type < static_cast<int>(BuildingType::LASTENUM); ++type) {
         EXPECT_NE(Configuration::GetBuildingColors(static_cast<BuildingType>(type)).at(0), Color());
     }
@@ -84,7 +84,7 @@ TEST(Configuration, TheNewestCounts) {
     World world;
     world.scenes.Active().Create("old").Add<Configuration>().maxStat = 1;
     Configuration& current = world.scenes.Active().Create("new").Add<Configuration>();
-    EXPECT_EQ(&Configuration::Instance(), &current);
+    EXPECT_EQ(&System<Configuration>(), &current);
     EXPECT_EQ(world.FindObject("old"), nullptr);
 
     current.rarityColors = {{CardRarity::EPIC, "#102030"}};

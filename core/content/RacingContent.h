@@ -11,6 +11,7 @@
 #include "core/content/TireVO.h"
 #include "core/content/WeatherConfigurationVO.h"
 #include "core/content/WeatherVO.h"
+#include "engine/scene/System.h"
 
 #include <memory>
 

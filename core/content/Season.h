@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
+#include "engine/scene/System.h"
 
 #include <string>
 

@@ -7,34 +7,6 @@ namespace torvane {
 
 COMPONENT(EventService)
 
-namespace {
-
-const PerWorld<Ref<EventService>> s_Instance;
-const PerWorld<Signal<>> s_Dropped;
-
-} // namespace
-
-EventService* EventService::FindInstance() { return s_Instance->Get(); }
-
-EventService& EventService::Instance() {
-    EventService* instance = FindInstance();
-    if (!instance) throw MissingReference(typeid(EventService));
-    return *instance;
-}
-
-Signal<>& EventService::Dropped() { return *s_Dropped; }
-
-void EventService::OnCreated() {
-    // The start-up scene brings another bus at every soft restart; the first one stays.
-    if (*s_Instance) {
-        Destroy(Object());
-    } else {
-        *s_Instance = this;
-        KeepAcrossScenes(Object());
-    }
-    Dropped()();
-}
-
 void EventService::OnQuit() {
     m_chains.clear();
     m_eventQueue.clear();
@@ -42,7 +14,7 @@ void EventService::OnQuit() {
 
 void EventService::RemoveAll() {
     m_chains.clear();
-    Dropped()();
+    dropped();
 }
 
 bool EventService::Contains(std::type_index type, const ListenerKey& key) const {
@@ -88,13 +60,11 @@ void EventService::Trigger(std::type_index type, const void* event) {
     Drop(type, [](const Listener& listener) { return listener.isOnce || !listener.owner; });
 }
 
-double EventService::SecondsUntil(DateTime date) {
-    return ToSeconds(date - World::Current().System<GameClock>().GetTime());
-}
+double EventService::SecondsUntil(DateTime date) { return ToSeconds(date - System<GameClock>().GetTime()); }
 
 void EventService::OnFrame() {
     float spent = 0;
-    while (!m_eventQueue.empty() && !(LimitQueueProcesing && spent > QueueProcessTime)) {
+    while (!m_eventQueue.empty() && !(limitQueueProcessing && spent > queueProcessTime)) {
         const std::function<void()> raise = std::move(m_eventQueue.front());
         m_eventQueue.pop_front();
         raise();

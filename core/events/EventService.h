@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/DateTime.h"
 #include "engine/base/Members.h"
-#include "engine/scene/World.h"
+#include "engine/scene/GameSystem.h"
 
 #include <cstring>
 #include <deque>
@@ -14,20 +14,17 @@ concept IGameEvent = std::is_class_v<T> && !std::is_polymorphic_v<T>;
 
 // The game's event bus: one for the whole run.
 //
-//     EventService::Instance().AddListener(*this, &PitWall::HearLapDone);      // void HearLapDone(const OnLapDone&)
-//     EventService::Instance().TriggerEvent(OnLapDone{car, lap});
+//     System<EventService>().AddListener(*this, &PitWall::HearLapDone);      // void HearLapDone(const OnLapDone&)
+//     System<EventService>().TriggerEvent(OnLapDone{car, lap});
 //
 // Listeners run at once, in the order in which they subscribed. The owner and the function name a listener: subscribing
 // it twice changes nothing. A subscription goes with its owner.
-class EventService : public Component {
+class EventService : public GameSystem {
 public:
-    // Throws while no bus is loaded.
-    static EventService& Instance();
-    static bool Exists() { return FindInstance() != nullptr; }
-    // Triggers the event; where no bus is loaded, nobody hears it.
+    // Triggers the event; where nobody has listened yet, there is nothing to do.
     template <IGameEvent Event>
     static void Raise(const Event& event) {
-        if (EventService* bus = FindInstance()) bus->TriggerEvent(event);
+        if (EventService* bus = FindSystem<EventService>()) bus->TriggerEvent(event);
     }
 
     template <class Owner, IGameEvent Event>
@@ -49,8 +46,7 @@ public:
     }
     // Drops every subscription. Those that last as long as the game subscribe again through `dropped`.
     void RemoveAll();
-    // Raised whenever subscriptions may have been lost; outlives the bus.
-    static Signal<>& Dropped();
+    Signal<> dropped;
 
     // What listeners change while this runs counts for the next trigger.
     template <IGameEvent Event>
@@ -73,14 +69,13 @@ public:
         return true;
     }
 
-    void OnCreated() override;
     void OnFrame() override;
     void OnQuit() override;
 
     // The queue's share of a frame, in seconds, where it is limited.
-    bool LimitQueueProcesing = false;
-    float QueueProcessTime = 0;
-    MEMBERS(LimitQueueProcesing, QueueProcessTime)
+    bool limitQueueProcessing = false;
+    float queueProcessTime = 0;
+    MEMBERS(limitQueueProcessing, queueProcessTime)
 
 private:
     // The owner and the bytes of its member function.
@@ -108,7 +103,6 @@ private:
              [&owner, handler](const void* event) { (owner.*handler)(*static_cast<const Event*>(event)); }, isOnce});
     }
 
-    static EventService* FindInstance();
     void Add(std::type_index type, Listener listener);
     void Remove(std::type_index type, const ListenerKey& key);
     bool Contains(std::type_index type, const ListenerKey& key) const;

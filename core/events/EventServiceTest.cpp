@@ -38,7 +38,7 @@ protected:
 
     std::vector<std::string> heard;
     World world;
-    EventService& bus = world.scenes.Active().Create("bus").Add<EventService>();
+    EventService& bus = System<EventService>();
     Listener& a = Make("a");
     Listener& b = Make("b");
 };
@@ -88,7 +88,7 @@ TEST_F(Events, SubscriptionsGoWithTheirOwnerAndWithRemoveAll) {
     EXPECT_THAT(Heard(), ElementsAre("b 1"));
 
     Listener& lasting = Make("lasting");
-    EventService::Dropped().Add(lasting, [&] { bus.AddListener(lasting, &Listener::HearLap); });
+    bus.dropped.Add(lasting, [&] { bus.AddListener(lasting, &Listener::HearLap); });
     bus.RemoveAll();
     bus.TriggerEvent(OnLap{2});
     EXPECT_THAT(Heard(), ElementsAre("lasting 2"));
@@ -112,7 +112,7 @@ TEST_F(Events, CanWaitForTheNextFrameOrADate) {
 TEST_F(Events, TheFirstBusStays) {
     world.scenes.Active().Create("another bus").Add<EventService>();
     world.Advance(0);
-    EXPECT_EQ(&EventService::Instance(), &bus);
+    EXPECT_EQ(&System<EventService>(), &bus);
     EXPECT_EQ(world.FindAll<EventService>().size(), 1u);
 }
 

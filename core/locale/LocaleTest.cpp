@@ -9,7 +9,7 @@ namespace {
 
 TEST(Locale, WritesWhatThePlayerReads) {
     World world;
-    Texts& texts = world.System<Texts>();
+    Texts& texts = System<Texts>();
     texts.SetReader([](const std::string&) {
         return std::map<std::string, std::string>{
             {"leagues",

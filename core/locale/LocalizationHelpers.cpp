@@ -8,7 +8,7 @@
 namespace torvane::LocalizationHelpers {
 namespace {
 
-const Texts& AllTexts() { return World::Current().System<Texts>(); }
+const Texts& AllTexts() { return System<Texts>(); }
 
 } // namespace
 

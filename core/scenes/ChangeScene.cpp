@@ -13,8 +13,6 @@ namespace torvane {
 
 COMPONENT(ChangeScene)
 
-const PerWorld<Ref<ChangeScene>> ChangeScene::s_Instance;
-
 namespace {
 
 // Milliseconds of real time since it was made.
@@ -27,15 +25,6 @@ private:
 };
 
 } // namespace
-
-void ChangeScene::OnCreated() {
-    if (*s_Instance) {
-        Destroy(Object());
-        return;
-    }
-    *s_Instance = this;
-    KeepAcrossScenes(Object());
-}
 
 void ChangeScene::NextScene(const std::string& sceneName, LoadMode mode) {
     if (isLoading) return;
@@ -79,9 +68,9 @@ float ChangeScene::Progress(size_t sceneCount) const {
 }
 
 void ChangeScene::ReleaseAssets() {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->UnloadSoundbank();
-    if (MusicManager* music = MusicManager::Instance()) music->UnloadSoundbank();
-    World::Current().System<Resources>().ReleaseUnused();
+    System<SoundManager>().UnloadSoundbank();
+    System<MusicManager>().UnloadSoundbank();
+    System<Resources>().ReleaseUnused();
 }
 
 // Whoever asked for the load to be cut short waits for its end, whichever kind it was.
@@ -104,7 +93,7 @@ Routine ChangeScene::LoadSingle(std::string sceneName, LoadMode mode) {
     currentOp = World::Current().scenes.Load(sceneName, mode);
     co_await currentOp;
     note("loaded");
-    World::Current().System<Resources>().ReleaseUnused();
+    System<Resources>().ReleaseUnused();
     note("released again");
     World::Current().scenes.SetActive(sceneName);
     EndLoad();
@@ -125,11 +114,11 @@ Routine ChangeScene::LoadRace(std::string sceneName, Ref<Image> loadBar) {
     currentOp = World::Current().scenes.Load(sceneName, LoadMode::Single);
     co_await ShowProgress(loadBar);
     Log::Information(Format("[ChangeScene] Loaded {0} in {1} ms", sceneName, stopwatch.Milliseconds()));
-    if (World::Current().System<PlayerStatus>().tutorialState > 61) {
+    if (System<PlayerStatus>().IsMainTutorialDone()) {
         currentOp = World::Current().scenes.Load("RaceResults", LoadMode::Additive);
         co_await ShowProgress(loadBar);
     }
-    World::Current().System<Resources>().ReleaseUnused();
+    System<Resources>().ReleaseUnused();
     raceLoaded(World::Current().clock.UnscaledTime() - startLoadTime);
     EndLoad();
 }
@@ -161,7 +150,7 @@ Routine ChangeScene::LoadSeveral(std::vector<std::string> sceneNames, bool showT
             currentOp = scenes.Unload("Welcome_View");
             co_await currentOp;
         }
-        World::Current().System<Resources>().ReleaseUnused();
+        System<Resources>().ReleaseUnused();
         EventService::Raise(OnSceneLoadedEvent{});
     }
     EndLoad();

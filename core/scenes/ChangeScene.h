@@ -1,16 +1,13 @@
 #pragma once
 #include "core/scenes/Transition.h"
-#include "engine/scene/World.h"
+#include "engine/scene/GameSystem.h"
 
 namespace torvane {
 
 // Every move between the game's scenes goes through this one loader. It carries out one load at a time; what is asked
 // for meanwhile is dropped.
-class ChangeScene : public Component {
+class ChangeScene : public GameSystem {
 public:
-    static ChangeScene& Instance() { return **s_Instance; }
-    static bool Exists() { return static_cast<bool>(*s_Instance); }
-
     void NextScene(const std::string& sceneName, LoadMode mode);
     // A race's scene in place of all others, and its results beside it once the tutorial is over.
     void NextScene(const std::string& sceneName, Image& loadBar);
@@ -35,11 +32,7 @@ public:
     // How long a race took to load, in seconds.
     Signal<double> raceLoaded;
 
-    void OnCreated() override;
-
 private:
-    static const PerWorld<Ref<ChangeScene>> s_Instance;
-
     Routine LoadSingle(std::string sceneName, LoadMode mode);
     Routine LoadRace(std::string sceneName, Ref<Image> loadBar);
     Routine LoadSeveral(std::vector<std::string> sceneNames, bool showTransition);

@@ -9,21 +9,10 @@ namespace torvane {
 
 COMPONENT(FaderManager)
 
-const PerWorld<Ref<FaderManager>> FaderManager::s_Instance;
-
-void FaderManager::OnCreated() {
-    if (*s_Instance) {
-        Destroy(Object());
-        return;
-    }
-    *s_Instance = this;
-    KeepAcrossScenes(Object());
-}
-
 void FaderManager::Show(float opacity, bool blocksTouches) {
-    KillTweens(*m_fader);
-    m_fader->color.a = opacity;
-    m_fader->catchesTouches = blocksTouches;
+    KillTweens(*fader);
+    fader->color.a = opacity;
+    fader->catchesTouches = blocksTouches;
 }
 
 void FaderManager::ShowLoading() {
@@ -46,27 +35,27 @@ void FaderManager::SetLoadingActive(bool active, const std::string& id) {
 
 void FaderManager::FadeOut(float time) {
     loading->SetActive(false);
-    m_fader->catchesTouches = true;
-    KillTweens(*m_fader);
-    FadeTo(*m_fader, 1, time).SetUnscaled();
+    fader->catchesTouches = true;
+    KillTweens(*fader);
+    FadeTo(*fader, 1, time).SetUnscaled();
 }
 
 void FaderManager::FadeIn(float time) {
     loading->SetActive(false);
-    m_fader->catchesTouches = false;
-    KillTweens(*m_fader);
-    FadeTo(*m_fader, 0, time).SetUnscaled();
+    fader->catchesTouches = false;
+    KillTweens(*fader);
+    FadeTo(*fader, 0, time).SetUnscaled();
 }
 
 void FaderManager::SetBlack() {
     loading->SetActive(false);
-    m_fader->color = {0, 0, 0, 1};
+    fader->color = {0, 0, 0, 1};
     Show(1, true);
 }
 
 void FaderManager::SetClear() {
     loading->SetActive(false);
-    m_fader->color = {0, 0, 0, 0};
+    fader->color = {0, 0, 0, 0};
     Show(0, false);
 }
 

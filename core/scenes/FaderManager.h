@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/World.h"
+#include "engine/scene/GameSystem.h"
 #include "engine/ui/Image.h"
 
 #include <set>
@@ -8,9 +8,9 @@ namespace torvane {
 
 // One picture over everything, for fades between screens and for waiting. Whoever waits raises an id of his own and
 // lowers it when he is done; the screen is dimmed and takes no touches while any is raised.
-class FaderManager : public Component {
+class FaderManager : public GameSystem {
 public:
-    static FaderManager* Instance() { return s_Instance->Get(); }
+    static constexpr const char* kLayout = "Prefabs/UI/FaderManager";
 
     void SetLoadingActive(bool active, const std::string& id);
     void FadeOut(float time);
@@ -20,17 +20,14 @@ public:
     // For a restart: what waited is gone and can't lower its ids any more.
     void ForgetLoading();
 
-    void OnCreated() override;
     void OnFrame() override;
 
-    Ref<Image> m_fader;
+    Ref<Image> fader;
     Ref<SceneObject> loading;
     bool verbose = false;
-    MEMBERS(m_fader, loading, verbose)
+    MEMBERS(fader, loading, verbose)
 
 private:
-    static const PerWorld<Ref<FaderManager>> s_Instance;
-
     void Show(float opacity, bool blocksTouches);
     void ShowLoading();
 

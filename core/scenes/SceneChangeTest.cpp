@@ -28,19 +28,16 @@ protected:
     SceneChanges() {
         UseContent(OpenContent());
         for (const char* name : {"PreBoot", "Boot", "HQ", "MainView_Garage", "Silverstone", "RaceResults"}) {
-            world.System<Resources>().Put<Template>(std::string("Scenes/") + name, emptyScene);
+            System<Resources>().Put<Template>(std::string("Scenes/") + name, emptyScene);
         }
-        Scene& kept = world.scenes.Kept();
-        kept.Create("bus").Add<EventService>();
-        kept.Create("loader").Add<ChangeScene>();
-        kept.Create("idle").Add<IdleManager>();
-        Copy(*world.System<Resources>().Load<Template>("Prefabs/UI/FaderManager"));
-        auto& listener = kept.Create("listener").Add<Listener>();
+        System<IdleManager>();
+        System<FaderManager>();
+        auto& listener = world.scenes.Kept().Create("listener").Add<Listener>();
         listener.heard = &heard;
-        EventService::Instance().AddListener(listener, &Listener::HearOne);
-        EventService::Instance().AddListener(listener, &Listener::HearSeveral);
+        System<EventService>().AddListener(listener, &Listener::HearOne);
+        System<EventService>().AddListener(listener, &Listener::HearSeveral);
     }
-    ChangeScene& loader() { return ChangeScene::Instance(); }
+    ChangeScene& loader() { return System<ChangeScene>(); }
     std::vector<std::string> LoadedScenes() const {
         std::vector<std::string> names;
         for (int i = 0; i < world.scenes.Count(); ++i) names.push_back(world.scenes.At(i).Name());
@@ -75,7 +72,7 @@ TEST_F(SceneChanges, ARaceBringsItsResultsOnceTheTutorialIsOver) {
     loader().NextScene("Silverstone", bar);
     world.AdvanceFor(0.5);
     EXPECT_THAT(LoadedScenes(), ElementsAre("Silverstone", "RaceResults"));
-    world.System<PlayerStatus>().tutorialState = 5;
+    System<PlayerStatus>().tutorialState = TutorialState::FIRSTRACE_SKY_TRANSITION;
     loader().NextScene("Silverstone", bar);
     world.AdvanceFor(0.5);
     EXPECT_THAT(LoadedScenes(), ElementsAre("Silverstone"));
@@ -94,7 +91,7 @@ TEST_F(SceneChanges, AnAbortSkipsWhatIsLeftAndCallsBackOnce) {
 }
 
 TEST_F(SceneChanges, TheCurtainLiftsWhenAllItsScenesAreThere) {
-    world.System<PlayerStatus>().totalRaceCompeted = 10;
+    System<PlayerStatus>().totalRaceCompeted = 10;
     loader().NextScene({"HQ", "MainView_Garage"}, true);
     const Ref<Transition> curtain = Transition::GetOrCreateInstance();
     EXPECT_TRUE(curtain->CurtainIsClosed());
@@ -106,16 +103,17 @@ TEST_F(SceneChanges, TheCurtainLiftsWhenAllItsScenesAreThere) {
 }
 
 TEST_F(SceneChanges, TheFirstRacesHaveCurtainsOfTheirOwn) {
-    PlayerStatus& player = world.System<PlayerStatus>();
-    world.System<Season>().startDate = std::chrono::sys_days(std::chrono::June / 1 / 2026);
+    PlayerStatus& player = System<PlayerStatus>();
+    System<Season>().startDate = std::chrono::sys_days(std::chrono::June / 1 / 2026);
     struct Case {
-        int tutorialState, races;
+        TutorialState tutorialState;
+        int races;
         std::string title;
         bool waits;
     };
-    for (const Case& each : std::vector<Case>{{41, 1, "Welcome to your team", false},
-                                              {62, 2, "The work pays off", true},
-                                              {62, 3, "The June season is on", true}}) {
+    for (const Case& each : std::vector<Case>{{TutorialState::COLLECT_WELCOME_PACK, 1, "Welcome to your team", false},
+                                              {TutorialState::DONE, 2, "The work pays off", true},
+                                              {TutorialState::DONE, 3, "The June season is on", true}}) {
         player.tutorialState = each.tutorialState;
         player.totalRaceCompeted = each.races;
         loader().NextScene({"HQ", "MainView_Garage"}, true);
@@ -123,7 +121,7 @@ TEST_F(SceneChanges, TheFirstRacesHaveCurtainsOfTheirOwn) {
         Transition& curtain = Transition::GetOrCreateInstance();
         EXPECT_EQ(world.FindObject("MessageTitle")->Get<Label>()->text, each.title);
         EXPECT_EQ(curtain.CurtainIsClosed(), each.waits) << each.title;
-        if (curtain.m_returnToHQButton) curtain.m_returnToHQButton->Click();
+        if (curtain.returnToHQButton) curtain.returnToHQButton->Click();
         world.AdvanceFor(1.2);
         EXPECT_EQ(curtain.canvasGroup->alpha, 0);
     }
@@ -138,22 +136,22 @@ TEST_F(SceneChanges, ComingBackAfterTwoMinutesRestartsTheGame) {
         return LoadedScenes();
     };
     EXPECT_THAT(leaveFor(119.9), IsEmpty());
-    IdleManager::Instance().DisableNextReset();
+    System<IdleManager>().DisableNextReset();
     EXPECT_THAT(leaveFor(1000), IsEmpty());
-    IdleManager::Instance().Enabled = false;
+    System<IdleManager>().Enabled = false;
     EXPECT_THAT(leaveFor(4000), IsEmpty());
-    IdleManager::Instance().Enabled = true;
+    System<IdleManager>().Enabled = true;
 
     world.clock.SetTimeScale(8);
-    FaderManager::Instance()->SetLoadingActive(true, "SecureRequest");
+    System<FaderManager>().SetLoadingActive(true, "SecureRequest");
     EXPECT_THAT(leaveFor(120), ElementsAre("PreBoot"));
     EXPECT_EQ(world.clock.TimeScale(), 1);
-    EXPECT_EQ(FaderManager::Instance()->m_fader->color.a, 0) << "what waited is gone with the old game";
+    EXPECT_EQ(System<FaderManager>().fader->color.a, 0) << "what waited is gone with the old game";
 }
 
 TEST_F(SceneChanges, ARestartWaitsForARunningLoadAndForNoOther) {
     int resets = 0;
-    IdleManager& idle = IdleManager::Instance();
+    IdleManager& idle = System<IdleManager>();
     int payments = 0;
     idle.saving.Add(idle, [&] { ++payments; });
     idle.resetting.Add(idle, [&] {
@@ -172,8 +170,8 @@ TEST_F(SceneChanges, ARestartWaitsForARunningLoadAndForNoOther) {
 }
 
 TEST_F(SceneChanges, ARestartsCurtainLiftsForTheBootScreen) {
-    world.System<PlayerStatus>().tutorialState = 20;
-    IdleManager::Instance().RestartApp();
+    System<PlayerStatus>().tutorialState = TutorialState::FIRSTRACE_WAIT_PROMPT_PITSTOP;
+    System<IdleManager>().RestartApp();
     world.AdvanceFor(0.5);
     const Ref<Transition> curtain = Transition::GetOrCreateInstance();
     EXPECT_TRUE(curtain->canvasGroup->blocksTouches);

@@ -17,7 +17,7 @@ COMPONENT(Transition)
 COMPONENT(CloseCurtainOverride)
 
 Transition& Transition::Create(const std::string& layout) {
-    const auto found = World::Current().System<Resources>().Load<Template>(layout);
+    const auto found = System<Resources>().Find<Template>(layout);
     if (!found) throw std::runtime_error("There is no curtain " + layout);
     return *Copy(*found).Get<Transition>();
 }
@@ -34,18 +34,17 @@ Transition& Transition::DestroyAndCreateInstance() {
 
 Transition& Transition::CreateFirstRacesInstance() {
     if (auto* curtain = World::Current().Find<Transition>(SceneObject::Including::Inactive)) Destroy(curtain->Object());
-    const PlayerStatus& player = World::Current().System<PlayerStatus>();
+    const PlayerStatus& player = System<PlayerStatus>();
     if (!player.IsMainTutorialDone()) return Create("Transition/TransitionFirstRace");
     if (player.totalRaceCompeted == 2) return Create("Transition/TransitionSecondRace");
     if (player.totalRaceCompeted != 3) return Create("Transition/Transition");
 
     Transition& curtain = Create("Transition/TransitionThirdRace");
-    if (curtain.m_thirdRaceTitle) {
-        const Texts& texts = World::Current().System<Texts>();
-        const std::chrono::year_month_day start(
-            std::chrono::floor<std::chrono::days>(World::Current().System<Season>().startDate));
+    if (curtain.thirdRaceTitle) {
+        const Texts& texts = System<Texts>();
+        const std::chrono::year_month_day start(std::chrono::floor<std::chrono::days>(System<Season>().startDate));
         const std::string month = texts.Get("Month." + std::to_string(static_cast<unsigned>(start.month())));
-        curtain.m_thirdRaceTitle->SetText(texts.Get("Tutorial.AfterThirdRace_Title", month));
+        curtain.thirdRaceTitle->SetText(texts.Get("Tutorial.AfterThirdRace_Title", month));
     }
     return curtain;
 }
@@ -62,20 +61,19 @@ void Transition::OnCreated() {
 
 void Transition::Prepare(bool withTips) {
     canvas->SetEnabled(true);
-    if (m_tipsPanel) m_tipsPanel->SetActive(withTips);
-    Resources& resources = World::Current().System<Resources>();
-    if (!background->picture)
-        background->picture = resources.Load<Picture>(World::Current().System<Season>().loadingPicture);
+    if (tipsPanel) tipsPanel->SetActive(withTips);
+    Resources& resources = System<Resources>();
+    if (!background->picture) background->picture = resources.Load<Picture>(System<Season>().loadingPicture);
 
-    const ServiceLocator* services = ServiceLocator::Current();
-    const std::string tip = services ? services->Get<ILoadingService>().GetNewTipID() : std::string();
-    if (m_tipsTitle && m_tipsText) {
-        m_tipsTitle->SetKey("TipTitle." + tip);
-        m_tipsText->SetKey("TipContent." + tip);
+    ILoadingService* loading = FindSystem<ILoadingService>();
+    const std::string tip = loading ? loading->GetNewTipID() : std::string();
+    if (tipsTitle && tipsText) {
+        tipsTitle->SetKey("TipTitle." + tip);
+        tipsText->SetKey("TipContent." + tip);
     }
-    if (m_tipsImage) {
-        const auto picture = resources.Load<Picture>("Tips/" + tip);
-        m_tipsImage->picture = picture ? picture : resources.Load<Picture>("Tips/DEFAULT");
+    if (tipsImage) {
+        const auto picture = resources.Find<Picture>("Tips/" + tip);
+        tipsImage->picture = picture ? picture : resources.Load<Picture>("Tips/DEFAULT");
     }
     timeDisplayed = 0;
     initialLoading = World::Current().scenes.IsLoaded("Welcome_View");
@@ -114,12 +112,12 @@ void Transition::FadeOut() {
 void Transition::RestoreImage() { canvas->SetEnabled(true); }
 
 void Transition::FadeOut(const std::vector<std::string>& sceneNames) {
-    if (!sceneNames.empty() && sceneNames.front() == "HQ" && EventService::Exists()) {
-        EventService::Instance().TriggerEvent(OnHQScenesLoaded{});
+    if (!sceneNames.empty() && sceneNames.front() == "HQ") {
+        System<EventService>().TriggerEvent(OnHQScenesLoaded{});
     }
     // In the first race the tutorial lowers the curtain itself.
-    const int tutorial = World::Current().System<PlayerStatus>().tutorialState;
-    if (tutorial > 39 || tutorial == 1) FadeOut();
+    const TutorialState tutorial = System<PlayerStatus>().tutorialState;
+    if (tutorial >= TutorialState::FIRSTRACE_END || tutorial == TutorialState::FIRSTRACE_WELCOME) FadeOut();
 }
 
 void Transition::LoadScene() {
@@ -136,9 +134,9 @@ void Transition::HearSceneLoaded() {
         return;
     }
     if (sceneName.empty() || ++sceneCount != sceneName.size()) return;
-    if (m_returnToHQButton) {
-        if (m_loadingBar) m_loadingBar->SetActive(false);
-        m_returnToHQButton->Object().SetActive(true);
+    if (returnToHQButton) {
+        if (loadingBar) loadingBar->SetActive(false);
+        returnToHQButton->Object().SetActive(true);
     } else {
         LoadScene();
     }
@@ -149,11 +147,11 @@ void Transition::OnFrame() {
     if (initialLoading) {
         timeDisplayed += World::Current().clock.FrameTime();
         loadingProgress->fillAmount = timeDisplayed / kFirstArrival;
-    } else if (!sceneName.empty() && ChangeScene::Exists()) {
-        loadingProgress->fillAmount = ChangeScene::Instance().Progress(sceneName.size());
+    } else if (!sceneName.empty()) {
+        loadingProgress->fillAmount = System<ChangeScene>().Progress(sceneName.size());
     }
-    const std::string& id = World::Current().System<PlayerStatus>().playerId;
-    if (m_playerId && m_playerId->text.empty() && !id.empty()) m_playerId->SetText("ID: " + id);
+    const std::string& id = System<PlayerStatus>().playerId;
+    if (playerId && playerId->text.empty() && !id.empty()) playerId->SetText("ID: " + id);
 }
 
 } // namespace torvane

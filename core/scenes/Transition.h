@@ -44,16 +44,16 @@ public:
     Ref<CanvasGroup> canvasGroup;
     Ref<Canvas> canvas;
     Ref<Image> background;
-    Ref<SceneObject> m_tipsPanel;
-    Ref<Label> m_tipsTitle;
-    Ref<Label> m_tipsText;
-    Ref<Image> m_tipsImage;
-    Ref<Label> m_playerId;
-    Ref<Label> m_thirdRaceTitle;
-    Ref<Button> m_returnToHQButton;
-    Ref<SceneObject> m_loadingBar;
-    MEMBERS(loadingProgress, canvasGroup, canvas, background, m_tipsPanel, m_tipsTitle, m_tipsText, m_tipsImage,
-            m_playerId, m_thirdRaceTitle, m_returnToHQButton, m_loadingBar)
+    Ref<SceneObject> tipsPanel;
+    Ref<Label> tipsTitle;
+    Ref<Label> tipsText;
+    Ref<Image> tipsImage;
+    Ref<Label> playerId;
+    Ref<Label> thirdRaceTitle;
+    Ref<Button> returnToHQButton;
+    Ref<SceneObject> loadingBar;
+    MEMBERS(loadingProgress, canvasGroup, canvas, background, tipsPanel, tipsTitle, tipsText, tipsImage, playerId,
+            thirdRaceTitle, returnToHQButton, loadingBar)
     OPERATIONS(LoadScene)
 
 private:
@@ -73,10 +73,10 @@ private:
 // Holds a request to close the curtain open for as long as its object is active.
 class CloseCurtainOverride : public Component {
 public:
-    float RateMultiplier = 1;
-    MEMBERS(RateMultiplier)
+    float rateMultiplier = 1;
+    MEMBERS(rateMultiplier)
 
-    void UpdateLens() { CurrentLens->CurtainRate = RateMultiplier; }
+    void UpdateLens() { CurrentLens->CurtainRate = rateMultiplier; }
 
     void OnEnabled() override {
         CurrentLens = Transition::GetOrCreateInstance().RequestCloseCurtainLens();

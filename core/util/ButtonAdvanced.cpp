@@ -40,12 +40,11 @@ void ButtonAdvanced::FadeInButton() {
 void ButtonAdvanced::OnTouched(const PointerEvent&) {
     if (_button && !_button->isInteractable) return;
     FadeInButton();
-    SoundManager* sounds = SoundManager::Instance();
-    if (!sounds || (_toggle && !_toggle->CanBePressed())) return;
-    if (playSound_OK) {
-        sounds->PlaySoundOK();
-    } else if (playSound_Cancel) {
-        sounds->PlaySoundCancel();
+    if (_toggle && !_toggle->CanBePressed()) return;
+    if (playSoundOK) {
+        System<SoundManager>().PlaySoundOK();
+    } else if (playSoundCancel) {
+        System<SoundManager>().PlaySoundCancel();
     }
 }
 

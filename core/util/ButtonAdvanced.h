@@ -11,14 +11,14 @@ class ButtonAdvanced : public Component, public PointerHandler {
 public:
     enum class OverlayType { Rectangle = 0, Radial = 1 };
 
-    bool playSound_OK = false;
-    bool playSound_Cancel = false;
+    bool playSoundOK = false;
+    bool playSoundCancel = false;
     bool whiteOverlay = true;
     OverlayType overlayType = OverlayType::Rectangle;
     bool hapticFeedback = false;
     // None for the shape of the button itself.
     std::shared_ptr<const Picture> overlaySprite;
-    MEMBERS(playSound_OK, playSound_Cancel, whiteOverlay, overlayType, hapticFeedback, overlaySprite)
+    MEMBERS(playSoundOK, playSoundCancel, whiteOverlay, overlayType, hapticFeedback, overlaySprite)
 
     void FadeInButton();
     OPERATIONS(FadeInButton)

@@ -13,7 +13,7 @@ constexpr size_t kBlock = 16;
 using Bytes = std::vector<unsigned char>;
 
 std::string Setting(const char* key) {
-    std::string value = World::Current().System<Settings>().GetString(key);
+    std::string value = System<Settings>().GetString(key);
     if (value.empty()) throw std::runtime_error("The setting " + std::string(key) + " is missing");
     return value;
 }

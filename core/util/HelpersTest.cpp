@@ -145,7 +145,7 @@ TEST(Helpers, WeeksBeginOnMonday) {
 TEST(Helpers, EncryptedTextsComeBack) {
     World world;
     EXPECT_THROW(EncryptionTool::Encrypt("text"), std::runtime_error);
-    auto& settings = world.System<Settings>();
+    auto& settings = System<Settings>();
     settings.SetString("EncryptionPassword", "password");
     settings.SetString("EncryptionSalt", "salt");
     settings.SetString("EncryptionVector", "0123456789abcdef");

@@ -13,16 +13,15 @@ COMPONENT(PressAnswers)
 
 void PressAnswers::OnCreated() {
     KeepAcrossScenes(Object());
-    World::Current().System<UserInterface>().pressed.Add(*this, Answer);
+    System<UserInterface>().pressed.Add(*this, Answer);
 }
 
 void PressAnswers::Answer(const SceneObject& pressed) {
     const auto* own = pressed.Get<ButtonAdvanced>();
-    SoundManager* sounds = SoundManager::Instance();
-    if (!own && sounds) sounds->PlaySoundOK();
+    if (!own) System<SoundManager>().PlaySoundOK();
     // Asked each time, because the player may change it while the button is there.
-    const bool isWanted = World::Current().System<Settings>().GetInt("HapticFeedback", 0) == 1;
-    if (isWanted && (!own || own->hapticFeedback)) World::Current().System<SystemActions>().Vibrate();
+    const bool isWanted = System<Settings>().GetInt("HapticFeedback", 0) == 1;
+    if (isWanted && (!own || own->hapticFeedback)) System<SystemActions>().Vibrate();
 }
 
 } // namespace torvane

@@ -12,8 +12,8 @@ COMPONENT(QualityAdapter)
 
 void QualityAdapter::OnStarted() {
     cameraComponent = Object().Get<Camera>();
-    if (RAMThreshold > World::Current().System<DeviceInfo>().memoryMegabytes) {
-        World::Current().System<ViewSettings>().quality = 0;
+    if (memoryThreshold > System<DeviceInfo>().memoryMegabytes) {
+        System<ViewSettings>().quality = 0;
         Destroy(*this);
         return;
     }
@@ -29,19 +29,19 @@ void QualityAdapter::UpdateCumulativeAverageFPS() {
 
 Routine QualityAdapter::AdaptQuality() {
     while (true) {
-        co_await Seconds(TimeIntervalToAdaptQualitySettings);
+        co_await Seconds(secondsBetweenChanges);
         if (cameraComponent && cameraComponent->IsActive()) Evaluate();
     }
 }
 
 void QualityAdapter::Evaluate() {
     Log::Information("Current Average Framerate is: " + ToText(currentAverageFps));
-    const ViewSettings& settings = World::Current().System<ViewSettings>();
+    const ViewSettings& settings = System<ViewSettings>();
     const bool savesBattery = World::Current().clock.FrameCap() == 30;
     const bool isTooSlow =
-        currentAverageFps < BatteryEcoLowerFPSThreshold || (!savesBattery && currentAverageFps < LowerFPSThreshold);
+        currentAverageFps < lowerFrameRateSavingBattery || (!savesBattery && currentAverageFps < lowerFrameRate);
     const bool hasRoom =
-        currentAverageFps > UpperFPSThreshold || (savesBattery && currentAverageFps > BatteryEcoUpperFPSThreshold);
+        currentAverageFps > upperFrameRate || (savesBattery && currentAverageFps > upperFrameRateSavingBattery);
     if (isTooSlow) {
         Move(-1);
         if (flickering >= 2) {
@@ -59,7 +59,7 @@ void QualityAdapter::Evaluate() {
 }
 
 void QualityAdapter::Move(int step) {
-    ViewSettings& settings = World::Current().System<ViewSettings>();
+    ViewSettings& settings = System<ViewSettings>();
     settings.quality = std::max(0, settings.quality + step);
     --stability;
     const bool isDown = step < 0;

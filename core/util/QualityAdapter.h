@@ -8,16 +8,16 @@ namespace torvane {
 class QualityAdapter : public Component {
 public:
     // In megabytes; a device with less gets the lowest level at once.
-    int RAMThreshold = 1536;
+    int memoryThreshold = 1536;
     // In seconds.
-    float TimeIntervalToAdaptQualitySettings = 5;
+    float secondsBetweenChanges = 5;
     // Average frame rates at which the level changes; the others count while the player saves his battery.
-    float LowerFPSThreshold = 25;
-    float UpperFPSThreshold = 40;
-    float BatteryEcoLowerFPSThreshold = 20;
-    float BatteryEcoUpperFPSThreshold = 29;
-    MEMBERS(RAMThreshold, TimeIntervalToAdaptQualitySettings, LowerFPSThreshold, UpperFPSThreshold,
-            BatteryEcoLowerFPSThreshold, BatteryEcoUpperFPSThreshold)
+    float lowerFrameRate = 25;
+    float upperFrameRate = 40;
+    float lowerFrameRateSavingBattery = 20;
+    float upperFrameRateSavingBattery = 29;
+    MEMBERS(memoryThreshold, secondsBetweenChanges, lowerFrameRate, upperFrameRate, lowerFrameRateSavingBattery,
+            upperFrameRateSavingBattery)
 
     void OnStarted() override;
     void OnFrame() override { UpdateCumulativeAverageFPS(); }

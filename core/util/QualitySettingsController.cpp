@@ -13,7 +13,7 @@ void QualitySettingsController::OnCreated() {
 }
 
 void QualitySettingsController::HandleQSChange(bool value) {
-    int& quality = World::Current().System<ViewSettings>().quality;
+    int& quality = System<ViewSettings>().quality;
     quality = std::clamp(quality + (value ? 1 : -1), 0, ViewSettings::kQualityLevels - 1);
 }
 

@@ -117,25 +117,25 @@ TEST(QualityAdapter, FollowsTheFrameRateUntilItIsStable) {
         LogCapture log;
         World world;
         world.clock.SetFrameCap(cap);
-        world.System<ViewSettings>().quality = quality;
+        System<ViewSettings>().quality = quality;
         SceneObject& camera = world.scenes.Active().Create("Camera");
         camera.Add<Camera>();
         camera.Add<QualityAdapter>();
         world.Advance(1 / frameRates.front());
         for (const double frameRate : frameRates) world.AdvanceFor(5, 1 / frameRate);
         const std::string label = testing::PrintToString(frameRates) + " at " + std::to_string(cap);
-        EXPECT_EQ(world.System<ViewSettings>().quality, expectedQuality) << label;
+        EXPECT_EQ(System<ViewSettings>().quality, expectedQuality) << label;
         EXPECT_EQ(camera.Get<QualityAdapter>() != nullptr, remains) << label;
     }
 }
 
 TEST(QualityAdapter, SparesSmallDevices) {
     World world;
-    world.System<DeviceInfo>().memoryMegabytes = 1024;
+    System<DeviceInfo>().memoryMegabytes = 1024;
     SceneObject& camera = world.scenes.Active().Create("Camera");
     camera.Add<QualityAdapter>();
     world.Advance(0.02);
-    EXPECT_EQ(world.System<ViewSettings>().quality, 0);
+    EXPECT_EQ(System<ViewSettings>().quality, 0);
     EXPECT_FALSE(camera.Get<QualityAdapter>());
 }
 

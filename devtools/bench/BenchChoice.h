@@ -1,5 +1,6 @@
 #pragma once
 #include "devtools/bench/RaceBench.h"
+#include "engine/scene/System.h"
 
 namespace torvane {
 

@@ -60,8 +60,8 @@ private:
     void Place(int index, const Car& car);
     void HearResult(int car);
 
-    RaceModel& m_model = World::Current().System<RaceModel>();
-    PlayerModel& m_player = World::Current().System<PlayerModel>();
+    RaceModel& m_model = System<RaceModel>();
+    PlayerModel& m_player = System<PlayerModel>();
     float m_delta = RaceSimulator::STEP;
     std::optional<TutorialScript> m_script;
     std::string m_report;

@@ -21,7 +21,7 @@ RaceBench::RaceBench() {
 
 std::vector<int> RaceBench::Circuits() const {
     std::vector<int> ids;
-    for (const CircuitVO& circuit : m_world.System<RacingContent>().circuits.GetList()) ids.push_back(circuit.Id);
+    for (const CircuitVO& circuit : System<RacingContent>().circuits.GetList()) ids.push_back(circuit.Id);
     return ids;
 }
 
@@ -56,7 +56,7 @@ RaceBench::Report RaceBench::Result() const {
 }
 
 void RaceBench::Prepare(const Settings& settings) {
-    RacingContent& content = m_world.System<RacingContent>();
+    RacingContent& content = System<RacingContent>();
     m_world.random.Reseed(settings.seed * 1000 + settings.circuitId);
     m_model.Reset(true);
     m_model.CircuitId = settings.circuitId;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/World.h"
 #include "race/model/RaceModel.h"
 
 namespace torvane {
@@ -63,8 +64,8 @@ private:
     CarReport ReportOf(const RaceResult& result) const;
 
     World& m_world = World::Current();
-    RaceModel& m_model = m_world.System<RaceModel>();
-    PlayerModel& m_player = m_world.System<PlayerModel>();
+    RaceModel& m_model = System<RaceModel>();
+    PlayerModel& m_player = System<PlayerModel>();
     std::vector<CarReport> m_arrived;
     bool m_isCompleted = false;
     PerCar<float> m_farthest{};

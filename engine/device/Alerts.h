@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/System.h"
 #include "engine/scene/Task.h"
 
 #include <string>

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/JsonValue.h"
+#include "engine/scene/System.h"
 #include "engine/scene/Task.h"
 
 #include <string>

@@ -17,7 +17,7 @@ namespace {
 
 TEST(Alerts, AreAnsweredOneAfterTheOther) {
     World world;
-    Alerts& alerts = world.System<Alerts>();
+    Alerts& alerts = System<Alerts>();
     const Task<int> first = alerts.Show({"No connection", "Try again?", {"Retry", "Quit"}});
     const Task<int> second = alerts.Show({"Update", "", {"Open the store"}});
     EXPECT_EQ(alerts.Current()->title, "No connection");
@@ -30,7 +30,7 @@ TEST(Alerts, AreAnsweredOneAfterTheOther) {
 
 TEST(RemoteConfiguration, BringsItsValuesWhenItIsFetched) {
     World world;
-    RemoteConfiguration& remote = world.System<RemoteConfiguration>();
+    RemoteConfiguration& remote = System<RemoteConfiguration>();
     remote.available[""] = {{"ForceUpdateActive", true}, {"Duration", 3600}};
     EXPECT_FALSE(remote.GetBool("ForceUpdateActive"));
     remote.answer = RemoteConfiguration::Status::Failed;
@@ -49,7 +49,7 @@ TEST(RemoteConfiguration, BringsItsValuesWhenItIsFetched) {
 
 TEST(SystemActions, OpensWebAddressesOnly) {
     World world;
-    SystemActions& actions = world.System<SystemActions>();
+    SystemActions& actions = System<SystemActions>();
     LogCapture log;
     EXPECT_TRUE(actions.OpenAddress("https://torvane.example/terms"));
     for (const char* other : {"file:///etc/passwd", "javascript:alert(1)", "https://a b", "", "HTTPS"}) {
@@ -73,7 +73,7 @@ protected:
             world.AdvanceFor(0.1);
         }
         World world;
-        Store& store = world.System<Store>();
+        Store& store = System<Store>();
         Buyer& buyer = world.scenes.Active().Create("buyer").Add<Buyer>();
         std::vector<Store::Purchase> bought;
         std::vector<PurchaseFailure> failures;
@@ -86,7 +86,7 @@ TEST_F(Purchases, CostWhatTheStoreSays) {
     const Product* pack = game.store.Find("starterpack");
     ASSERT_TRUE(pack);
     EXPECT_EQ(pack->PriceText(), "€4.99");
-    game.world.System<Texts>().SetLanguage("de");
+    System<Texts>().SetLanguage("de");
     EXPECT_EQ(pack->PriceText(), "4,99\u00A0€");
 }
 
@@ -115,7 +115,7 @@ TEST_F(Purchases, ComeAgainUntilTheyAreConfirmed) {
 
 TEST(Adverts, AreLoadedThenShownOnce) {
     World world;
-    Adverts& adverts = world.System<Adverts>();
+    Adverts& adverts = System<Adverts>();
     std::vector<std::string> heard;
     struct Screen : Component {};
     auto& screen = world.scenes.Active().Create("screen").Add<Screen>();
@@ -138,7 +138,7 @@ TEST(Adverts, AreLoadedThenShownOnce) {
 
 TEST(OutsideSignIn, KeepsItsTokenWhileSomebodyIsLoggedIn) {
     World world;
-    SocialNetwork& network = world.System<SocialNetwork>();
+    SocialNetwork& network = System<SocialNetwork>();
     network.answer.status = OutsideSignIn::Result::Status::Cancelled;
     Forget(network.LogIn());
     world.AdvanceFor(0.1);
@@ -153,7 +153,7 @@ TEST(OutsideSignIn, KeepsItsTokenWhileSomebodyIsLoggedIn) {
 
 TEST(ContentDelivery, DeliversWhatItHasWhileItIsReachable) {
     World world;
-    ContentDelivery& delivery = world.System<ContentDelivery>();
+    ContentDelivery& delivery = System<ContentDelivery>();
     delivery.files["Badges/June.png"] = "picture";
     const auto fetch = [&](const std::string& path) {
         const Task<std::string> task = RunTask([&delivery, path]() -> Task<std::string> {

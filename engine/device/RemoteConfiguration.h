@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/JsonValue.h"
 #include "engine/scene/Signal.h"
+#include "engine/scene/System.h"
 #include "engine/scene/Task.h"
 
 #include <map>

@@ -11,13 +11,11 @@ namespace {
 
 constexpr const char* kPendingKey = "Store.Pending";
 
-Settings& Stored() { return World::Current().System<Settings>(); }
+Settings& Stored() { return System<Settings>(); }
 
 } // namespace
 
-std::string Product::PriceText() const {
-    return torvane::PriceText(World::Current().System<Texts>().Language(), price, currencyCode);
-}
+std::string Product::PriceText() const { return torvane::PriceText(System<Texts>().Language(), price, currencyCode); }
 
 std::vector<Store::Purchase> Store::Pending() const {
     const std::string stored = Stored().GetString(kPendingKey);

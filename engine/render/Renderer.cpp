@@ -14,14 +14,14 @@ namespace torvane {
 
 Renderer::Renderer(void* window, Vector2 size) : m_stage(std::make_unique<Stage>(window, size)) {
     World& world = World::Current();
-    world.System<EffectsMotion>();
-    world.System<Photographer>().SetSource([this, &world](Camera& camera, int width, int height) {
+    System<EffectsMotion>();
+    System<Photographer>().SetSource([this, &world](Camera& camera, int width, int height) {
         return m_stage->TakePicture(world, camera, width, height);
     });
 }
 
 Renderer::~Renderer() {
-    if (World::IsRunning()) World::Current().System<Photographer>().SetSource(nullptr);
+    if (World::IsRunning()) System<Photographer>().SetSource(nullptr);
 }
 
 void Renderer::Draw(World& world) { m_stage->Draw(world, nullptr); }
@@ -47,7 +47,7 @@ void Renderer::PrepareShaders(World& world) {
             .SetModel(Model::FromMesh(triangle, std::make_shared<Material>(static_cast<Shader>(shader))));
     }
     camera.SetEnabled(false);
-    world.System<Photographer>().Take(camera, 16, 16);
+    System<Photographer>().Take(camera, 16, 16);
     DestroyNow(stage);
 }
 

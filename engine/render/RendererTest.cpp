@@ -27,13 +27,13 @@ protected:
     Drawing() {
         world.screen.Resize({200, 100});
         UseContent(OpenContent());
-        world.System<UserInterface>();
+        System<UserInterface>();
         auto paint = std::make_shared<Material>(Shader::Unlit);
         paint->SetColor("_Color", {1, 0, 0, 1});
         Mesh square{.positions = {{0, 0, 0}, {0, 2, 0}, {2, 2, 0}, {2, 0, 0}},
                     .normals = std::vector<Vector3>(4, {0, 0, -1}),
                     .indices = {0, 2, 1, 0, 3, 2}};
-        world.System<Resources>().Put<Model>("Square", Model::FromMesh(square, paint));
+        System<Resources>().Put<Model>("Square", Model::FromMesh(square, paint));
         Copy(Template("Stage.xml", R"(
             <Object name="Stage">
                 <Camera name="Camera" position="0 0 -5" background="Color" backgroundColor="#000"/>
@@ -94,7 +94,7 @@ TEST_F(Drawing, TakesSinglePicturesWithCamerasThatAreOff) {
     Draw();
     Camera& camera = *world.Find<Camera>();
     camera.SetEnabled(false);
-    pixels = world.System<Photographer>().Take(camera, 200, 100)->Pixels();
+    pixels = System<Photographer>().Take(camera, 200, 100)->Pixels();
     ExpectSquare();
     EXPECT_LT(At(3, 97)[2], 3) << "canvases aren't in it";
     Draw();

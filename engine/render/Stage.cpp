@@ -53,10 +53,9 @@ void Renderer::Stage::Resize(Vector2 size) {
 void Renderer::Stage::Draw(World& world, std::vector<uint8_t>* pixels) {
     Resize(world.screen.Size());
     FollowCameras();
-    if (!m_order.empty()) FollowScene(world, *m_cameras[m_order.back()]->Get());
+    if (!m_order.empty()) FollowScene(*m_cameras[m_order.back()]->Get());
     for (const size_t place : m_order) FollowCamera(world, place);
-    filament::View* canvases =
-        m_canvases.Follow(world.System<UserInterface>().Draw(), world.System<Fonts>().atlas, m_size);
+    filament::View* canvases = m_canvases.Follow(System<UserInterface>().Draw(), System<Fonts>().atlas, m_size);
 
     // It asks to leave out a frame while the last ones are still being drawn.
     if (!m_renderer->beginFrame(m_swapChain.get()) && !pixels) return;
@@ -125,7 +124,7 @@ Vector3 Renderer::Stage::DirectionToSun() {
     return brightest ? -(brightest->Object().WorldPose().rotation * Vector3{0, 0, 1}) : Vector3{0, -1, 0};
 }
 
-void Renderer::Stage::FollowScene(World& world, const Camera& main) {
+void Renderer::Stage::FollowScene(const Camera& main) {
     if (!m_grading) {
         m_grading = Own(*m_engine, filament::ColorGrading::Builder()
                                        .toneMapping(filament::ColorGrading::ToneMapping::ACES_LEGACY)
@@ -136,7 +135,7 @@ void Renderer::Stage::FollowScene(World& world, const Camera& main) {
     }
     const Sky* sky = CurrentSky();
     m_sky.Follow(sky, DirectionToSun());
-    const ViewSettings& settings = world.System<ViewSettings>();
+    const ViewSettings& settings = System<ViewSettings>();
     m_models.Follow(ActiveList<ModelView>::Current(), main.Object().WorldPose().position, settings.shadowDistance);
     m_lights.Follow(ActiveList<Light>::Current(), settings, main.farClip, sky ? SkyLight::SunShare(*sky) : 1);
     m_effects.Follow(main.Object().WorldPose());
@@ -145,7 +144,7 @@ void Renderer::Stage::FollowScene(World& world, const Camera& main) {
 
 void Renderer::Stage::FollowCamera(World& world, size_t place) {
     DrawnCamera& drawn = *m_cameras[place];
-    drawn.Follow(world.System<ViewSettings>(), CurrentSky(), m_grading.get(), m_textures);
+    drawn.Follow(System<ViewSettings>(), CurrentSky(), m_grading.get(), m_textures);
     drawn.FollowLensEffects(m_compiled, static_cast<float>(std::fmod(world.clock.Time(), 3600)));
     drawn.SetSurroundings(m_sky.Background(), m_sky.Light());
     const Camera& camera = *drawn.Get();
@@ -159,7 +158,7 @@ std::shared_ptr<const Picture> Renderer::Stage::TakePicture(World& world, Camera
     const Vector2 size = camera.target->Size();
     std::vector<uint8_t> pixels;
     if (const std::optional<size_t> place = PlaceOf(camera)) {
-        FollowScene(world, camera);
+        FollowScene(camera);
         FollowCamera(world, *place);
         // A frame of its own, which no window shows.
         if (!m_hidden) m_hidden = Own(*m_engine, m_engine->createSwapChain(1, 1));

@@ -30,7 +30,7 @@ private:
 
     void Resize(Vector2 size);
     // Brings over what all cameras see alike.
-    void FollowScene(World& world, const Camera& main);
+    void FollowScene(const Camera& main);
     // Prepares what one of them shows.
     void FollowCamera(World& world, size_t place);
     // The number of the camera's place; takes a free one for a new camera, or none when all are taken.

@@ -11,9 +11,11 @@ void Component::SetEnabled(bool enabled) {
 }
 
 void Component::CallCreated() {
-    if (m_isCreated) return;
+    if (m_isCreated || !Enter()) return;
     m_isCreated = true;
-    Guarded(Object().Name(), [this] { OnCreated(); });
+    Guarded(*this, [this] { OnCreated(); });
+    // Whoever has left the objects that it was made with is active before them.
+    RefreshActive();
 }
 
 void Component::RefreshActive() {
@@ -22,10 +24,10 @@ void Component::RefreshActive() {
     m_isActive = active;
     if (active) {
         World::Current().Wake(*this);
-        Guarded(Object().Name(), [this] { OnEnabled(); });
+        Guarded(*this, [this] { OnEnabled(); });
     } else {
         World::Current().Rest(*this);
-        Guarded(Object().Name(), [this] { OnDisabled(); });
+        Guarded(*this, [this] { OnDisabled(); });
     }
 }
 
@@ -35,7 +37,7 @@ void Component::CallDestroyed() {
     RefreshActive();
     StopAllRoutines();
     CancelAllCalls();
-    if (m_isCreated) Guarded(Object().Name(), [this] { OnDestroyed(); });
+    if (m_isCreated) Guarded(*this, [this] { OnDestroyed(); });
 }
 
 RoutineHandle Component::StartRoutine(Routine routine, std::string_view name) {

@@ -63,6 +63,9 @@ private:
 
     enum Hook { FixedStepHook, FrameHook, LateFrameHook, HookCount };
 
+    // Before OnCreated. False when the game doesn't want it, and it has destroyed itself.
+    virtual bool Enter() { return true; }
+
     RoutineHandle StartRoutine(Routine routine, std::string_view name, std::shared_ptr<void> closure);
     void CallCreated();
     void RefreshActive();

@@ -4,26 +4,30 @@ namespace torvane {
 namespace {
 
 // Filled while the program starts and never changed afterwards.
-std::map<std::string_view, ComponentClass>& Classes() {
-    static std::map<std::string_view, ComponentClass> classes;
+struct Classes {
+    std::map<std::string_view, ComponentClass> byName;
+    std::unordered_map<std::type_index, const ComponentClass*> byType;
+};
+Classes& All() {
+    static Classes classes;
     return classes;
 }
 
 } // namespace
 
 bool ComponentClass::Announce(const ComponentClass& announced) {
-    return Classes().emplace(announced.name, announced).second;
+    const auto [entry, isNew] = All().byName.emplace(announced.name, announced);
+    return isNew && All().byType.emplace(announced.type, &entry->second).second;
 }
 
 const ComponentClass* ComponentClass::Find(std::string_view name) {
-    const auto found = Classes().find(name);
-    return found == Classes().end() ? nullptr : &found->second;
+    const auto found = All().byName.find(name);
+    return found == All().byName.end() ? nullptr : &found->second;
 }
 
 const ComponentClass* ComponentClass::Of(const Component& component) {
-    const std::type_index type = typeid(component);
-    const auto found = std::ranges::find_if(Classes(), [&](const auto& entry) { return entry.second.type == type; });
-    return found == Classes().end() ? nullptr : &found->second;
+    const auto found = All().byType.find(typeid(component));
+    return found == All().byType.end() ? nullptr : found->second;
 }
 
 } // namespace torvane

@@ -26,6 +26,8 @@ struct ComponentClass {
     std::function<void()> (*findOperation)(Component& component, std::string_view name, std::string_view argument);
     // The numbers behind a member that animations can move; none for members of other kinds.
     std::span<float> (*findNumbers)(Component& component, std::string_view member);
+    // The members that refer to that kind and have no target.
+    std::vector<std::string_view> (*findUnset)(const Component& component, std::type_index kind);
 
     static const ComponentClass* Find(std::string_view name);
     // The component's own class, not a base; none when it wasn't announced.
@@ -92,6 +94,26 @@ std::span<float> FindNumbers(Component& component, std::string_view member) {
     return found;
 }
 
+template <class Target>
+bool IsUnset(const Ref<Target>& reference, std::type_index kind) {
+    return !reference && kind == typeid(Target);
+}
+template <class T>
+bool IsUnset(const T&, std::type_index) {
+    return false;
+}
+
+template <class T>
+std::vector<std::string_view> FindUnset(const Component& component, std::type_index kind) {
+    std::vector<std::string_view> unset;
+    if constexpr (HasMembers<T>) {
+        T::VisitMembers(static_cast<const T&>(component), [&](const char* name, const auto& member) {
+            if (IsUnset(member, kind)) unset.emplace_back(name);
+        });
+    }
+    return unset;
+}
+
 template <class T>
 ComponentClass Describe(std::string_view name, std::vector<std::string_view> needs) {
     return {name,
@@ -101,7 +123,8 @@ ComponentClass Describe(std::string_view name, std::vector<std::string_view> nee
             [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; },
             Assign<T>,
             FindOperation<T>,
-            FindNumbers<T>};
+            FindNumbers<T>,
+            FindUnset<T>};
 }
 
 } // namespace layout

@@ -6,13 +6,12 @@
 namespace torvane {
 
 void UseContent(std::shared_ptr<ContentFiles> files) {
-    World& world = World::Current();
-    world.System<Resources>().SetSource(
+    System<Resources>().SetSource(
         {[files](const std::string& path, std::span<const char* const> endings) { return files->Read(path, endings); },
          [files](const std::string& folder, std::span<const char* const> endings) {
              return files->List(folder, endings);
          }});
-    world.System<Texts>().SetReader([files](const std::string& language) {
+    System<Texts>().SetReader([files](const std::string& language) {
         constexpr const char* kTables[] = {".json"};
         std::map<std::string, std::string> tables;
         for (const std::string& path : files->List("Texts/" + language, kTables)) {

@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/LiveLayouts.h"
+#include "engine/scene/Picture.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 
@@ -26,26 +27,31 @@ COMPONENT(Bulb)
 
 class Lamp : public Component {
 public:
-    void OnCreated() override { wasBound = m_bulb && m_bulb->colors.size() == 2; }
+    void OnCreated() override { wasBound = bulb && bulb->colors.size() == 2; }
+    void OnFrame() override {
+        if (isOn) bulb->Glow(1);
+    }
     void Toggle() { click(); }
     bool wasBound = false;
-    Ref<Bulb> m_bulb;
-    std::vector<Ref<SceneObject>> m_parts;
-    float m_interval = 1;
+    Ref<Bulb> bulb;
+    std::vector<Ref<SceneObject>> parts;
+    float interval = 1;
+    bool isOn = false;
+    std::shared_ptr<const Picture> shade;
     Action click;
-    MEMBERS(m_bulb, m_parts, m_interval, click)
+    MEMBERS(bulb, parts, interval, isOn, shade, click)
 };
 COMPONENT(Lamp, "Bulb")
 
 class Layouts : public testing::Test {
 protected:
     Layouts() {
-        world.System<Resources>().SetSource({[this](const std::string& path, auto) -> std::optional<std::string> {
-                                                 const auto found = files.find(path);
-                                                 if (found == files.end()) return std::nullopt;
-                                                 return found->second;
-                                             },
-                                             nullptr});
+        System<Resources>().SetSource({[this](const std::string& path, auto) -> std::optional<std::string> {
+                                           const auto found = files.find(path);
+                                           if (found == files.end()) return std::nullopt;
+                                           return found->second;
+                                       },
+                                       nullptr});
     }
     std::string ErrorOf(const std::string& text) {
         try {
@@ -62,7 +68,7 @@ protected:
 
 TEST_F(Layouts, MakeObjectsAndBindThem) {
     const Template layout("Lamp.xml", R"xml(
-        <Lamp name="Lamp" m_bulb="Front" m_parts="Front, Pole/Top" m_interval="0.5" position="1 2 3"
+        <Lamp name="Lamp" bulb="Front" parts="Front, Pole/Top" interval="0.5" position="1 2 3"
               click="Front.Glow(0.75)">
             <Bulb beam="High"/>
             <Bulb name="Front" beam="High" colors="#fff, #ff0000"/>
@@ -73,14 +79,14 @@ TEST_F(Layouts, MakeObjectsAndBindThem) {
     EXPECT_EQ(object.Name(), "Lamp(Clone)");
     EXPECT_EQ(object.LocalPose().position, Vector3(1, 2, 3));
     EXPECT_TRUE(lamp.wasBound);
-    EXPECT_EQ(lamp.m_interval, 0.5f);
-    EXPECT_EQ(lamp.m_bulb->beam, Beam::High);
-    EXPECT_EQ(lamp.m_parts[1]->Tag(), "Roof");
-    EXPECT_FALSE(lamp.m_parts[1]->IsActive());
+    EXPECT_EQ(lamp.interval, 0.5f);
+    EXPECT_EQ(lamp.bulb->beam, Beam::High);
+    EXPECT_EQ(lamp.parts[1]->Tag(), "Roof");
+    EXPECT_FALSE(lamp.parts[1]->IsActive());
     EXPECT_EQ(object.GetAll<Bulb>().size(), 1u) << "a lamp needs a bulb of its own, which an element may describe";
     EXPECT_EQ(object.Get<Bulb>()->beam, Beam::High);
     object.Get<Lamp>()->Toggle();
-    EXPECT_EQ(lamp.m_bulb->glow, 0.75f);
+    EXPECT_EQ(lamp.bulb->glow, 0.75f);
 }
 
 TEST_F(Layouts, ButtonsCallWhatStandsInAnotherScene) {
@@ -90,27 +96,27 @@ TEST_F(Layouts, ButtonsCallWhatStandsInAnotherScene) {
 }
 
 TEST_F(Layouts, CopiesTakeValuesAndAdditions) {
-    files["Prefabs/Lamp"] = R"(<Lamp name="Lamp" m_bulb="Front"><Bulb name="Front" colors="#000, #000"/></Lamp>)";
+    files["Prefabs/Lamp"] = R"(<Lamp name="Lamp" bulb="Front"><Bulb name="Front" colors="#000, #000"/></Lamp>)";
     const Template row("Row.xml", R"(
         <Object name="Row">
-            <Copy name="Left" of="Prefabs/Lamp" m_interval="2" Front.colors="#fff"/>
+            <Copy name="Left" of="Prefabs/Lamp" interval="2" Front.colors="#fff"/>
             <Copy name="Right" of="Prefabs/Lamp"><Object name="Extra"/></Copy>
         </Object>)");
     const SceneObject& object = Copy(row);
-    EXPECT_EQ(object.Child("Left")->Get<Lamp>()->m_interval, 2);
-    EXPECT_THAT(object.Child("Left")->Get<Lamp>()->m_bulb->colors, ElementsAre(Color{1, 1, 1, 1}));
-    EXPECT_EQ(object.Child("Right")->Get<Lamp>()->m_bulb->colors.size(), 2u);
+    EXPECT_EQ(object.Child("Left")->Get<Lamp>()->interval, 2);
+    EXPECT_THAT(object.Child("Left")->Get<Lamp>()->bulb->colors, ElementsAre(Color{1, 1, 1, 1}));
+    EXPECT_EQ(object.Child("Right")->Get<Lamp>()->bulb->colors.size(), 2u);
     EXPECT_NE(object.Child("Right")->Child("Extra"), nullptr);
 }
 
 TEST_F(Layouts, CopiesReachIntoCopies) {
-    files["Prefabs/Lamp"] = R"(<Lamp name="Lamp" m_bulb="Front"><Bulb name="Front" colors="#000"/></Lamp>)";
+    files["Prefabs/Lamp"] = R"(<Lamp name="Lamp" bulb="Front"><Bulb name="Front" colors="#000"/></Lamp>)";
     files["Prefabs/Street"] = R"(<Object name="Street"><Copy name="Left" of="Prefabs/Lamp"/>
                                      <Copy name="Right" of="Prefabs/Lamp"/></Object>)";
     const SceneObject& town = Copy(Template("Town.xml", R"(
         <Object name="Town">
-            <Copy name="Main" of="Prefabs/Street" Right.Front.beam="High" Right.m_interval="3">
-                <Part name="Left" m_interval="4">
+            <Copy name="Main" of="Prefabs/Street" Right.Front.beam="High" Right.interval="3">
+                <Part name="Left" interval="4">
                     <Bulb beam="High"/>
                     <Part name="Front"><Lamp/><Object name="Moth"/></Part>
                 </Part>
@@ -119,11 +125,11 @@ TEST_F(Layouts, CopiesReachIntoCopies) {
         </Object>)"));
     const SceneObject& left = *town.Child("Main")->Child("Left");
     const SceneObject& right = *town.Child("Main")->Child("Right");
-    EXPECT_EQ(right.Get<Lamp>()->m_interval, 3);
-    EXPECT_EQ(right.Get<Lamp>()->m_bulb->beam, Beam::High);
-    EXPECT_EQ(right.Get<Lamp>()->m_bulb->colors.size(), 2u);
-    EXPECT_EQ(left.Get<Lamp>()->m_interval, 4);
-    EXPECT_EQ(left.Get<Lamp>()->m_bulb->beam, Beam::Low);
+    EXPECT_EQ(right.Get<Lamp>()->interval, 3);
+    EXPECT_EQ(right.Get<Lamp>()->bulb->beam, Beam::High);
+    EXPECT_EQ(right.Get<Lamp>()->bulb->colors.size(), 2u);
+    EXPECT_EQ(left.Get<Lamp>()->interval, 4);
+    EXPECT_EQ(left.Get<Lamp>()->bulb->beam, Beam::Low);
     EXPECT_EQ(left.GetAll<Bulb>().size(), 1u) << "the element speaks of the bulb that the lamp has";
     EXPECT_EQ(left.Get<Bulb>()->beam, Beam::High);
     EXPECT_NE(left.Child("Front")->Get<Lamp>(), nullptr);
@@ -136,36 +142,34 @@ TEST_F(Layouts, CopiesReachIntoCopies) {
 }
 
 TEST_F(Layouts, ChangesShowInTheRunningGame) {
-    files["Prefabs/Lamp"] =
-        R"(<Lamp name="Lamp" m_interval="1" m_bulb="Front"><Bulb name="Front" colors="#000"/></Lamp>)";
+    files["Prefabs/Lamp"] = R"(<Lamp name="Lamp" interval="1" bulb="Front"><Bulb name="Front" colors="#000"/></Lamp>)";
     files["Row"] = R"(<Object name="Row"><Copy name="Left" of="Prefabs/Lamp"/>
-                          <Copy name="Right" of="Prefabs/Lamp" m_interval="5"/></Object>)";
-    const SceneObject& row = Copy(*world.System<Resources>().Load<Template>("Row"));
+                          <Copy name="Right" of="Prefabs/Lamp" interval="5"/></Object>)";
+    const SceneObject& row = Copy(*System<Resources>().Load<Template>("Row"));
     const Lamp& left = *row.Child("Left")->Get<Lamp>();
     const Lamp& right = *row.Child("Right")->Get<Lamp>();
-    left.m_bulb->beam = Beam::High;
+    left.bulb->beam = Beam::High;
 
-    files["Prefabs/Lamp"] =
-        R"(<Lamp name="Lamp" m_interval="2" m_bulb="Front"><Bulb name="Front" colors="#fff"/></Lamp>)";
-    world.System<LiveLayouts>().Refresh({"Prefabs/Lamp"});
-    EXPECT_EQ(left.m_interval, 2);
-    EXPECT_EQ(right.m_interval, 5);
-    EXPECT_EQ(left.m_bulb->colors, std::vector<Color>{Color()});
-    EXPECT_EQ(left.m_bulb->beam, Beam::High) << "what the file doesn't speak of stays";
+    files["Prefabs/Lamp"] = R"(<Lamp name="Lamp" interval="2" bulb="Front"><Bulb name="Front" colors="#fff"/></Lamp>)";
+    System<LiveLayouts>().Refresh({"Prefabs/Lamp"});
+    EXPECT_EQ(left.interval, 2);
+    EXPECT_EQ(right.interval, 5);
+    EXPECT_EQ(left.bulb->colors, std::vector<Color>{Color()});
+    EXPECT_EQ(left.bulb->beam, Beam::High) << "what the file doesn't speak of stays";
 
     LogCapture log;
     files["Row"] = "<Object name='Row'";
-    world.System<LiveLayouts>().Refresh({"Row"});
+    System<LiveLayouts>().Refresh({"Row"});
     EXPECT_EQ(log.Texts(Log::Level::Error).size(), 1u);
-    files["Row"] = R"(<Object name="Row"><Copy name="Left" of="Prefabs/Lamp" m_interval="7"/></Object>)";
-    world.System<LiveLayouts>().Refresh({"Row"});
-    EXPECT_EQ(left.m_interval, 7);
+    files["Row"] = R"(<Object name="Row"><Copy name="Left" of="Prefabs/Lamp" interval="7"/></Object>)";
+    System<LiveLayouts>().Refresh({"Row"});
+    EXPECT_EQ(left.interval, 7);
 }
 
 TEST_F(Layouts, ErrorsNameTheLine) {
     const std::string start = "<Lamp name='Lamp'>\n";
     EXPECT_EQ(ErrorOf(start + "<Blub name='B'/></Lamp>"), "Lamp.xml:2: there is no component Blub");
-    EXPECT_EQ(ErrorOf(start + "<Lamp name='B' m_bulb='C'/></Lamp>"), "Lamp.xml:2: m_bulb: there is no object \"C\"");
+    EXPECT_EQ(ErrorOf(start + "<Lamp name='B' bulb='C'/></Lamp>"), "Lamp.xml:2: bulb: there is no object \"C\"");
     EXPECT_EQ(ErrorOf(start + "<Bulb name='B' size='3'/></Lamp>"), "Lamp.xml:2: size: B has no \"size\"");
     EXPECT_EQ(ErrorOf(start + "<Bulb name='B' beam='Up'/></Lamp>"),
               "Lamp.xml:2: beam: \"Up\" is none of the names that fit here");
@@ -176,6 +180,15 @@ TEST_F(Layouts, ErrorsNameTheLine) {
     EXPECT_EQ(ErrorOf(start + "<Copy name='B' of='Mirror'/></Lamp>"), "Mirror:1: the layout copies itself");
     EXPECT_THAT(ErrorOf(start + "<Bulb name=B/></Lamp>"), testing::StartsWith("Lamp.xml:2: "));
     EXPECT_EQ(world.Find<Lamp>(SceneObject::Including::Inactive), nullptr) << "half a lamp stayed behind";
+}
+
+TEST_F(Layouts, MistakesThatLetAScreenStandSayWhatAndWhere) {
+    const LogCapture log;
+    Copy(Template("Room.xml", "<Object name='Room'><Lamp name='Lamp' isOn='true' shade='Silk'/></Object>"));
+    world.Advance(0);
+    EXPECT_THAT(log.Texts(Log::Level::Error),
+                ElementsAre("Room/Lamp: there is no Picture Silk",
+                            "Lamp failed: a reference to Bulb is missing; Room(Clone)/Lamp has no bulb for its Lamp"));
 }
 
 TEST_F(Layouts, ScenesLoadAloneOrBesideOthers) {

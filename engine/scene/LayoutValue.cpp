@@ -1,6 +1,7 @@
 #include "engine/scene/LayoutValue.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Failure.h"
 #include "engine/scene/Scenes.h"
 
 #include <charconv>
@@ -83,6 +84,10 @@ Action LayoutValue::FindAction(std::string_view call) const {
     throw LayoutError(target.Name() + " has no operation \"" + std::string(operation) + "\"");
 }
 
+void LayoutValue::TellMissing(const std::type_info& type) const {
+    if (!text.empty()) LogErrorOnce(object.Path() + ": there is no " + ClassName(type) + ' ' + std::string(text));
+}
+
 std::vector<std::string_view> LayoutValue::Split() const {
     std::vector<std::string_view> parts;
     size_t from = 0;
@@ -105,7 +110,7 @@ std::vector<float> ReadNumbers(std::string_view text, size_t count) {
         float number = 0;
         const auto [last, error] = std::from_chars(word.data(), word.data() + word.size(), number);
         const bool isWritten = error == std::errc{} && last == word.data() + word.size();
-        numbers.push_back(isWritten ? number : World::Current().System<Theme>().GetNumber(word));
+        numbers.push_back(isWritten ? number : System<Theme>().GetNumber(word));
         begin = end;
     }
     if (numbers.size() != count) {

@@ -28,6 +28,8 @@ struct LayoutValue {
 
     SceneObject& FindObject(std::string_view name) const;
     Action FindAction(std::string_view call) const;
+    // The resource that the text names isn't there.
+    void TellMissing(const std::type_info& type) const;
     // The parts between the commas that stand outside brackets, without the blanks around them.
     std::vector<std::string_view> Split() const;
 };
@@ -92,7 +94,7 @@ void ReadLayoutValue(const LayoutValue& value, T& target) {
     } else if constexpr (std::is_same_v<T, Action>) {
         target = value.FindAction(value.text);
     } else if constexpr (std::is_same_v<T, Color>) {
-        target = World::Current().System<Theme>().GetColor(value.text);
+        target = System<Theme>().GetColor(value.text);
     } else if constexpr (std::is_same_v<T, float>) {
         target = ReadNumbers(value.text, 1)[0];
     } else if constexpr (std::is_same_v<T, Vector2>) {
@@ -114,7 +116,8 @@ void ReadLayoutValue(const LayoutValue& value, T& target) {
     } else if constexpr (layout::isRef<T>) {
         layout::ReadRef(value, target);
     } else if constexpr (layout::isResource<T>) {
-        target = World::Current().System<Resources>().Load<typename T::element_type>(value.text);
+        target = System<Resources>().Find<typename T::element_type>(value.text);
+        if (!target) value.TellMissing(typeid(typename T::element_type));
     } else if constexpr (layout::isList<T>) {
         if constexpr (HasMembers<typename T::value_type>) {
             target = ParseJson<T>(value.text);

@@ -24,7 +24,7 @@ public:
 private:
     std::shared_ptr<const Template> Find(std::string_view path) const {
         const auto found = m_versions.find(path);
-        return found != m_versions.end() ? found->second : World::Current().System<Resources>().Load<Template>(path);
+        return found != m_versions.end() ? found->second : System<Resources>().Find<Template>(path);
     }
 
     void Read(const Template& layout, const pugi::xml_node& element, SceneObject& object) {
@@ -71,15 +71,15 @@ void LiveLayouts::Remember(SceneObject& root, const Template& layout) {
 }
 
 void LiveLayouts::Refresh(const std::vector<std::string>& changedPaths) {
-    Resources& resources = World::Current().System<Resources>();
+    Resources& resources = System<Resources>();
     Versions before;
     for (const std::string& path : changedPaths) {
         Guarded(path, [&] {
-            const auto old = resources.Load<Template>(path);
+            const auto old = resources.Find<Template>(path);
             resources.Forget(path);
             if (!old) return;
             try {
-                resources.Load<Template>(path);
+                resources.Find<Template>(path);
                 before[path] = old;
             } catch (...) {
                 resources.Put(path, old);

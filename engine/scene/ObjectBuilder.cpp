@@ -21,7 +21,7 @@ std::vector<SceneObject*> ObjectBuilder::Build(const Template& layout, Scene& sc
         for (SceneObject* root : roots) DestroyNow(*root);
         throw;
     }
-    for (SceneObject* root : roots) World::Current().System<LiveLayouts>().Remember(*root, layout);
+    for (SceneObject* root : roots) System<LiveLayouts>().Remember(*root, layout);
     for (SceneObject* root : roots) root->Complete();
     return roots;
 }
@@ -46,7 +46,7 @@ SceneObject& ObjectBuilder::BuildObject(const Template& layout, const pugi::xml_
     const std::string_view tag = element.name();
     const std::string name = element.attribute("name").value();
     if (tag == "Copy") {
-        const auto original = World::Current().System<Resources>().Load<Template>(element.attribute("of").value());
+        const auto original = System<Resources>().Find<Template>(element.attribute("of").value());
         if (!original) {
             throw LayoutError(layout.Place(element.offset_debug()) + ": there is no layout \"" +
                               element.attribute("of").value() + "\"");

@@ -9,7 +9,7 @@ namespace torvane {
 // Makes the objects that a layout file describes.
 //
 //     <Object name="Lamp" position="0 2 0" active="false">
-//         <Blinker m_bulb="Bulb" m_interval="0.5"/>
+//         <Blinker bulb="Bulb" interval="0.5"/>
 //         <Image name="Bulb" picture="UI/Bulb"/>
 //         <Copy name="Switch" of="Prefabs/UI/Switch" Text.key="Lamp.Switch"/>
 //     </Object>

@@ -3,8 +3,8 @@
 #include "engine/base/ClassName.h"
 
 namespace torvane {
-MissingReference::MissingReference(const std::type_info& type)
-    : std::runtime_error("a reference to " + ClassName(type) + " is missing") {}
+MissingReference::MissingReference(const std::type_info& wanted)
+    : std::runtime_error("a reference to " + ClassName(wanted) + " is missing"), type(wanted) {}
 
 Tracked::~Tracked() {
     m_life->exists = false;

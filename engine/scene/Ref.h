@@ -2,7 +2,7 @@
 #include <concepts>
 #include <stdexcept>
 #include <string>
-#include <typeinfo>
+#include <typeindex>
 #include <utility>
 
 namespace torvane {
@@ -43,7 +43,9 @@ private:
 
 class MissingReference : public std::runtime_error {
 public:
-    explicit MissingReference(const std::type_info& type);
+    explicit MissingReference(const std::type_info& wanted);
+
+    std::type_index type;
 };
 
 // A reference that reads as none once its target is destroyed. Using it then throws, which the caller's hook logs.

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/scene/System.h"
+
 #include <functional>
 #include <memory>
 #include <optional>
@@ -24,9 +26,16 @@ public:
     };
     void SetSource(Source source) { m_source = std::move(source); }
 
-    // None when there is no such resource.
+    // None when there is no such resource, which is an error in the log.
     template <class T>
     std::shared_ptr<const T> Load(std::string_view path) {
+        std::shared_ptr<const T> found = Find<T>(path);
+        if (!found) TellMissing(typeid(T), path);
+        return found;
+    }
+    // The same for those that have something else where there is none.
+    template <class T>
+    std::shared_ptr<const T> Find(std::string_view path) {
         std::shared_ptr<const void>& kept = m_loaded[Key(typeid(T), path)];
         if (!kept) kept = Read<T>(std::string(path));
         return std::static_pointer_cast<const T>(kept);
@@ -55,6 +64,7 @@ public:
 private:
     static std::string Key(std::type_index type, std::string_view path);
     void ReleaseWhere(std::string_view ending);
+    void TellMissing(const std::type_info& type, std::string_view path) const;
     template <class T>
     std::shared_ptr<const T> Read(const std::string& path) const {
         if (!m_source.read) return nullptr;

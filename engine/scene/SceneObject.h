@@ -16,6 +16,8 @@ class SceneObject final : public Tracked {
 public:
     const std::string& Name() const { return m_name; }
     void SetName(std::string name) { m_name = std::move(name); }
+    // With the names of its parents, "Screen/Panel/Close".
+    std::string Path() const { return m_parent ? m_parent->Path() + '/' + m_name : m_name; }
     const std::string& Tag() const { return m_tag; }
     void SetTag(std::string tag) { m_tag = std::move(tag); }
     int Layer() const { return m_layer; }

@@ -65,7 +65,7 @@ void Scenes::Advance() {
 }
 
 void Scenes::LoadNow(const std::string& name, LoadMode mode) {
-    const auto layout = World::Current().System<Resources>().Load<Template>("Scenes/" + name);
+    const auto layout = System<Resources>().Find<Template>("Scenes/" + name);
     if (!layout) {
         Log::Error("There is no scene " + name);
         return;

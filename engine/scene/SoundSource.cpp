@@ -11,7 +11,7 @@ COMPONENT(SoundSource)
 
 namespace {
 
-SoundOutput& Output() { return World::Current().System<SoundOutput>(); }
+SoundOutput& Output() { return System<SoundOutput>(); }
 // Sounds don't slow down with the game.
 double Now() { return World::Current().clock.UnscaledTime(); }
 

@@ -19,7 +19,7 @@ struct ThemeFile {
 } // namespace
 
 Theme::Theme() {
-    const auto file = World::Current().System<Resources>().Load<ThemeFile>("Theme");
+    const auto file = System<Resources>().Find<ThemeFile>("Theme");
     if (!file) return;
     m_numbers.insert(file->numbers.begin(), file->numbers.end());
     for (const auto& [name, digits] : file->colors) m_colors[name] = Color::FromHex(digits).value_or(Color{1, 0, 1, 1});

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Color.h"
+#include "engine/scene/System.h"
 
 #include <map>
 #include <string>

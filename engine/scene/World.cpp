@@ -23,7 +23,7 @@ World::~World() {
     Scene& kept = scenes.Kept();
     while (!kept.Roots().empty()) DestroyNow(*kept.Roots().back());
     FinishDestroyed();
-    while (!m_systems.empty()) m_systems.pop_back();
+    m_systems.Clear();
     g_current = nullptr;
 }
 
@@ -32,6 +32,8 @@ World& World::Current() {
     return *g_current;
 }
 
+Systems& Systems::Current() { return World::Current().m_systems; }
+
 bool World::IsRunning() { return g_current && !g_current->scheduler.IsClosing(); }
 
 void World::Advance(double seconds) {
@@ -39,12 +41,11 @@ void World::Advance(double seconds) {
     input.BeginFrame();
     scheduler.BeginFrame();
     scenes.Advance();
-    for (size_t i = 0; i < m_frameSystems.size(); ++i) m_frameSystems[i]->BeginFrame();
+    m_systems.Tell(&WorldSystem::BeginFrame);
     StartAwake();
 
     const auto callAll = [](HookList& list, void (Component::*hook)()) {
-        list.ForEach(
-            [hook](Component& component) { Guarded(component.Object().Name(), [&] { (component.*hook)(); }); });
+        list.ForEach([hook](Component& component) { Guarded(component, [&] { (component.*hook)(); }); });
     };
     while (clock.TakeFixedStep()) {
         callAll(m_fixedStep, &Component::OnFixedStep);
@@ -53,9 +54,9 @@ void World::Advance(double seconds) {
     callAll(m_frame, &Component::OnFrame);
     scheduler.Run(Wait::Moment::Frame);
     delayedCalls.Run(clock.Time());
-    for (size_t i = 0; i < m_frameSystems.size(); ++i) m_frameSystems[i]->Animate();
+    m_systems.Tell(&WorldSystem::Animate);
     callAll(m_lateFrame, &Component::OnLateFrame);
-    for (size_t i = 0; i < m_frameSystems.size(); ++i) m_frameSystems[i]->EndFrame();
+    m_systems.Tell(&WorldSystem::EndFrame);
     scheduler.Run(Wait::Moment::FrameEnd);
     FinishDestroyed();
 }
@@ -70,14 +71,14 @@ void World::SetFocus(bool hasFocus) {
     m_hasFocus = hasFocus;
     System<SoundOutput>().SetPaused(!hasFocus);
     for (const Ref<Component> component : FindAll<Component>()) {
-        if (component) Guarded(component->Object().Name(), [&] { component->OnFocus(hasFocus); });
+        if (component) Guarded(*component, [&] { component->OnFocus(hasFocus); });
     }
 }
 
 void World::Quit() {
     if (std::exchange(m_isQuitting, true)) return;
     for (const Ref<Component> component : FindAll<Component>()) {
-        if (component) Guarded(component->Object().Name(), [&] { component->OnQuit(); });
+        if (component) Guarded(*component, [&] { component->OnQuit(); });
     }
 }
 
@@ -113,7 +114,7 @@ void World::StartAwake() {
     for (const Ref<Component>& component : std::exchange(m_awake, {})) {
         if (!component || !component->IsActive()) continue;
         if (!std::exchange(component->m_isStarted, true)) {
-            Guarded(component->Object().Name(), [&] { component->OnStarted(); });
+            Guarded(*component, [&] { component->OnStarted(); });
             if (!component || !component->IsActive()) continue;
         }
         const auto has = [&](Component::Hook hook) { return component->m_hooks >> hook & 1; };

@@ -7,10 +7,7 @@
 #include "engine/scene/HookList.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Scheduler.h"
-#include "engine/scene/WorldSystem.h"
-
-#include <typeindex>
-#include <unordered_map>
+#include "engine/scene/System.h"
 
 namespace torvane {
 
@@ -46,11 +43,11 @@ public:
     void Quit();
     bool IsQuitting() const { return m_isQuitting; }
 
-    // The one T of this game, made at the first call unless Provide brought it.
+    // Makes it the one T of this game, in place of an earlier one: System<T>() finds it.
     template <class T>
-    T& System();
-    template <class T>
-    T& Provide(std::shared_ptr<T> system);
+    T& Provide(std::shared_ptr<T> system) {
+        return m_systems.Provide(std::move(system));
+    }
 
     // Searches all loaded scenes, in their order.
     template <class T>
@@ -62,6 +59,7 @@ public:
 
 private:
     friend class Component;
+    friend class Systems;
     friend void Destroy(SceneObject& object);
     friend void DestroyNow(SceneObject& object);
     friend void Destroy(Component& component);
@@ -73,9 +71,7 @@ private:
     void FinishDestroyed();
     void Finish(SceneObject& object);
 
-    std::unordered_map<std::type_index, void*> m_systemsByType;
-    std::vector<std::shared_ptr<void>> m_systems;
-    std::vector<WorldSystem*> m_frameSystems;
+    Systems m_systems;
     std::vector<Ref<Component>> m_awake;
     HookList m_fixedStep{Component::FixedStepHook};
     HookList m_frame{Component::FrameHook};
@@ -97,27 +93,6 @@ void DestroyNow(SceneObject& object);
 void KeepAcrossScenes(SceneObject& object);
 
 template <class T>
-T& World::System() {
-    if (const auto found = m_systemsByType.find(typeid(T)); found != m_systemsByType.end()) {
-        return *static_cast<T*>(found->second);
-    }
-    if constexpr (std::is_abstract_v<T>) {
-        throw std::logic_error("Nobody has provided what this game needs");
-    } else {
-        return Provide(std::make_shared<T>());
-    }
-}
-
-template <class T>
-T& World::Provide(std::shared_ptr<T> system) {
-    T& provided = *system;
-    m_systemsByType[typeid(T)] = &provided;
-    if constexpr (std::is_base_of_v<WorldSystem, T>) m_frameSystems.push_back(&provided);
-    m_systems.push_back(std::move(system));
-    return provided;
-}
-
-template <class T>
 T* World::Find(SceneObject::Including including) const {
     T* found = nullptr;
     scenes.VisitObjects(including, [&](const SceneObject& object) { return (found = object.Get<T>()) != nullptr; });
@@ -136,12 +111,12 @@ std::vector<T*> World::FindAll(SceneObject::Including including) const {
 
 // A static that belongs to the running game: it begins empty in each one.
 //
-//     static PerWorld<Ref<EventService>> s_Instance;
-//     ... *s_Instance ...
+//     const PerWorld<std::vector<Ref<Car>>> g_parked;
+//     ... g_parked->size() ...
 template <class T>
 class PerWorld {
 public:
-    T& operator*() const { return World::Current().System<Values>().byStatic[this]; }
+    T& operator*() const { return System<Values>().byStatic[this]; }
     T* operator->() const { return &**this; }
 
 private:

@@ -21,7 +21,7 @@ bool Button::OnPointerDown(const PointerEvent&) {
 void Button::OnPointerUp(const PointerEvent&) { m_isPressed = false; }
 
 bool Button::OnPointerClick(const PointerEvent&) {
-    if (isInteractable) World::Current().System<UserInterface>().pressed(Object());
+    if (isInteractable) System<UserInterface>().pressed(Object());
     Click();
     return true;
 }
@@ -30,14 +30,14 @@ bool Button::OnPointerClick(const PointerEvent&) {
 void Button::OnFrame() {
     const float target = m_isPressed ? 1.0f : 0.0f;
     if (m_press == target) return;
-    const float seconds = World::Current().System<Theme>().GetNumber("pressSeconds");
+    const float seconds = System<Theme>().GetNumber("pressSeconds");
     const float step = World::Current().clock.UnscaledFrameTime() / seconds;
     ShowPress(std::abs(target - m_press) <= step ? target : m_press + (target > m_press ? step : -step));
 }
 
 void Button::ShowPress(float press) {
     if (m_press == press) return;
-    const float depth = World::Current().System<Theme>().GetNumber("pressDepth");
+    const float depth = System<Theme>().GetNumber("pressDepth");
     const float change = (1 - depth * press) / (1 - depth * m_press);
     m_press = press;
     const Vector3 scale = Object().LocalPose().scale;

@@ -21,7 +21,7 @@ float Canvas::UnitScale() {
     return std::min(pixels.x / reference.x, pixels.y / reference.y);
 }
 
-void Canvas::OnCreated() { World::Current().System<UserInterface>().Add(*this); }
+void Canvas::OnCreated() { System<UserInterface>().Add(*this); }
 
 Canvas* Canvas::Outer() const { return Object().Parent() ? Object().Parent()->GetAbove<Canvas>() : nullptr; }
 
@@ -50,7 +50,7 @@ void Fade(const Rectangle& rectangle, Painter& painter) {
     const Rectangle::Companions& beside = rectangle.Beside();
     if (beside.group) painter.around.alpha *= beside.group->alpha;
     if (beside.button && !beside.button->isInteractable && !beside.button->staysBright) {
-        painter.around.offColor = World::Current().System<Theme>().GetColor("disabled");
+        painter.around.offColor = System<Theme>().GetColor("disabled");
     }
 }
 

@@ -8,7 +8,7 @@ namespace torvane {
 COMPONENT(Entrance, "CanvasGroup")
 
 void Entrance::OnEnabled() {
-    const Theme& theme = World::Current().System<Theme>();
+    const Theme& theme = System<Theme>();
     const float seconds = theme.GetNumber("openSeconds");
     const float size = theme.GetNumber("openScale");
     auto& group = *Object().Get<CanvasGroup>();

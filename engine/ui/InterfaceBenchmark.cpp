@@ -30,7 +30,7 @@ struct Screen300 {
         interface.Draw();
     }
     World world;
-    UserInterface& interface = world.System<UserInterface>();
+    UserInterface& interface = System<UserInterface>();
 };
 
 void ArrangeAndDrawAScreen(benchmark::State& state) {

@@ -41,7 +41,7 @@ TEST_F(Interface, RectanglesHoldOnToTheirParents) {
 }
 
 TEST_F(Interface, ASizeGivesWayToTheParents) {
-    world.System<Resources>().Put<Template>(
+    System<Resources>().Put<Template>(
         "Tile", std::make_shared<Template>("Tile.xml", "<Rectangle name='Tile' size='300 100'/>"));
     Show(R"(<Rectangle name="Page" size="500 400">
                 <Copy name="Own" of="Tile" anchors="topLeft"/>
@@ -130,18 +130,18 @@ TEST_F(Interface, RowsShareTheirWidth) {
 TEST_F(Interface, TheThemeNamesWhatThingsLookLike) {
     Show(R"(<Label name="Title" style="title" size="400 buttonHeight"/>)");
     EXPECT_EQ(The<Label>("Title").style.font, "Title");
-    EXPECT_EQ(Place("Title").height, world.System<Theme>().GetNumber("buttonHeight"));
+    EXPECT_EQ(Place("Title").height, System<Theme>().GetNumber("buttonHeight"));
     EXPECT_THROW(Show(R"(<Label name="Wrong" style="loud"/>)"), LayoutError);
     EXPECT_THROW(Show(R"(<Label name="Wrong" size="400 enormous"/>)"), LayoutError);
 }
 
 TEST_F(Interface, ALineFitsIntoItsOwnHeight) {
     Show(R"(<Label name="Title" style="title" fontSize="100" size="900 100" text="Glory" overflow="Shrink"/>)");
-    world.System<UserInterface>().Draw();
+    System<UserInterface>().Draw();
     EXPECT_EQ(The<Label>("Title").Layout().Shrinkage(), 1);
     The<Rectangle>("Title").size.y = 80;
     world.Advance(kFrame);
-    world.System<UserInterface>().Draw();
+    System<UserInterface>().Draw();
     EXPECT_LT(The<Label>("Title").Layout().Shrinkage(), 1);
 }
 
@@ -156,19 +156,19 @@ TEST_F(Interface, TextMakesRoomForItself) {
 }
 
 TEST_F(Interface, LabelsFollowTheLanguageAndShowLetterByLetter) {
-    world.System<Texts>().SetReader([](const std::string& language) {
+    System<Texts>().SetReader([](const std::string& language) {
         return std::map<std::string, std::string>{{"Test", language == "de"
                                                                ? R"({"Laps": "Noch {0} Runden für <b>{1}</b>"})"
                                                                : R"({"Laps": "{0} laps for {1}"})"}};
     });
-    world.System<Texts>().SetLanguage("en");
+    System<Texts>().SetLanguage("en");
     Show(R"(<Label name="Text" size="900 100"/>)");
     auto& label = The<Label>("Text");
     label.SetKey("Laps", 1200, "Ada");
     EXPECT_EQ(label.CharacterCount(), 17);
-    world.System<Texts>().SetLanguage("de");
+    System<Texts>().SetLanguage("de");
     label.visibleCharacters = 17;
-    const DrawList& list = world.System<UserInterface>().Draw();
+    const DrawList& list = System<UserInterface>().Draw();
     EXPECT_EQ(label.text, "Noch 1200 Runden für <b>Ada</b>");
     EXPECT_EQ(list.vertices.size(), 4u * 14) << "blanks aren't drawn";
 }
@@ -179,7 +179,7 @@ TEST_F(Interface, AScreenNeedsFewDrawCalls) {
             <Label name="Title" text="Torvane"/>
             <CanvasGroup name="Hidden" alpha="0"><Image name="No"/></CanvasGroup>
             <Clip name="Window" size="100 100"><Image name="Wide" size="500 50"/></Clip>)");
-    const DrawList& list = world.System<UserInterface>().Draw();
+    const DrawList& list = System<UserInterface>().Draw();
     ASSERT_EQ(list.commands.size(), 2u);
     EXPECT_EQ(list.commands[1].clip, Rect(513, 950, 100, 100));
     EXPECT_EQ(list.commands[0].firstIndex + list.commands[0].indexCount, list.commands[1].firstIndex);
@@ -194,7 +194,7 @@ TEST_F(Interface, WhatDoesNotCoverAnotherIsDrawnTogether) {
                 std::string(flag) + R"("/><Label name="Text" anchors="fillRight" size="300 0" text="Name"/></Image>)";
     }
     Show("<Column name='List' size='400 300'>" + rows + "</Column><Image name='Cover' size='400 300'/>");
-    const DrawList& list = world.System<UserInterface>().Draw();
+    const DrawList& list = System<UserInterface>().Draw();
     ASSERT_EQ(list.commands.size(), 4u);
     EXPECT_EQ(list.commands[0].picture, nullptr);
     EXPECT_EQ(list.commands[1].indexCount, 2 * 6u) << "both British flags";
@@ -222,7 +222,7 @@ TEST_F(Interface, TapsReachTheForemostAndGoUpToWhoTakesThem) {
     play.isInteractable = false;
     Tap("Icon");
     EXPECT_THAT(heard, IsEmpty());
-    EXPECT_EQ(&Named("Icon"), world.System<UserInterface>().GetPointer().ObjectsAt(Place("Icon").Center()).front());
+    EXPECT_EQ(&Named("Icon"), System<UserInterface>().GetPointer().ObjectsAt(Place("Icon").Center()).front());
 }
 
 TEST_F(Interface, DragsAreNoClicks) {
@@ -300,7 +300,7 @@ Rect Drawn(const DrawList& list) {
 TEST_F(Interface, PicturesAreFilledCutAndStretched) {
     Show(R"(<PictureMask name="Mask" anchors="bottomLeft" size="400 200" picture="Flags/de">
                 <Image name="Bar" anchors="fill" picture="Flags/gb" shape="Box" fillAmount="0.25"/></PictureMask>)");
-    UserInterface& interface = world.System<UserInterface>();
+    UserInterface& interface = System<UserInterface>();
     auto& bar = The<Image>("Bar");
     const std::pair<Image::FillMethod, Rect> cases[] = {{Image::FillMethod::Horizontal, {0, 0, 100, 200}},
                                                         {Image::FillMethod::Vertical, {0, 0, 400, 50}},
@@ -333,7 +333,7 @@ TEST_F(Interface, LinesGoThroughTheirPoints) {
     auto& line = The<LineRendererHUD>("Line");
     line.gridSize = {4, 2};
     line.points = {{0, 1}, {4, 1}};
-    const Rect drawn = Drawn(world.System<UserInterface>().Draw());
+    const Rect drawn = Drawn(System<UserInterface>().Draw());
     EXPECT_NEAR(drawn.Center().y, 100, 1);
     EXPECT_NEAR(drawn.width, 400, 12);
     EXPECT_NEAR(drawn.height, 10, 4);

@@ -10,7 +10,7 @@ COMPONENT(Label, "Rectangle")
 
 void Label::FollowLanguage() const {
     if (key.empty()) return;
-    const Texts& texts = World::Current().System<Texts>();
+    const Texts& texts = System<Texts>();
     if (m_revision == texts.Revision()) return;
     m_revision = texts.Revision();
     const_cast<Label*>(this)->text = m_arguments ? m_arguments(texts) : texts.Get(key);
@@ -19,14 +19,14 @@ void Label::FollowLanguage() const {
 Vector2 Label::PreferredSize(float availableWidth) const {
     FollowLanguage();
     TextLayout& layout = availableWidth > 0 ? m_measured : m_natural;
-    layout.Update(World::Current().System<Fonts>(), text, style, {std::max(0.0f, availableWidth), 0});
+    layout.Update(System<Fonts>(), text, style, {std::max(0.0f, availableWidth), 0});
     return layout.Size();
 }
 
 void Label::Draw(Painter& painter, const Rect& area) {
     FollowLanguage();
     style.color = color;
-    m_layout.Update(World::Current().System<Fonts>(), text, style, area.Size());
+    m_layout.Update(System<Fonts>(), text, style, area.Size());
     size_t end = visibleCharacters < 0 ? SIZE_MAX : 0;
     const std::string& plain = m_layout.PlainText();
     for (int i = 0; i < visibleCharacters && end < plain.size(); ++i) DecodeUtf8(plain, end);

@@ -93,7 +93,7 @@ void Pointer::BeginFrame() {
             End(event, ended);
         }
     }
-    World::Current().System<SceneTouches>().Follow(onScene);
+    System<SceneTouches>().Follow(onScene);
     if (touches.empty() && m_hovered) Hover({}, nullptr);
     if (const float notches = World::Current().input.Wheel(); notches != 0) Turn(notches);
 }
@@ -101,7 +101,7 @@ void Pointer::BeginFrame() {
 void Pointer::Turn(float notches) {
     const Vector2 position = World::Current().input.PointerPosition();
     const std::vector<SceneObject*> objects = ObjectsAt(position);
-    if (objects.empty()) World::Current().System<SceneTouches>().wheelTurned(notches);
+    if (objects.empty()) System<SceneTouches>().wheelTurned(notches);
     const PointerEvent event{.position = position, .start = position, .target = objects.empty() ? nullptr : objects[0]};
     FindTaker(event.target, [&](PointerHandler& handler) { return handler.OnWheel(event, notches); });
 }

@@ -15,7 +15,7 @@ void Tell(Signal<Arguments...>& signal, Arguments... arguments) {
 } // namespace
 
 // The interface's frames bring the touches.
-SceneTouches::SceneTouches() { World::Current().System<UserInterface>(); }
+SceneTouches::SceneTouches() { System<UserInterface>(); }
 
 std::optional<RayHit> SceneTouches::HitAt(Vector2 pixel) {
     std::vector<Camera*> cameras = ActiveList<Camera>::Current();
@@ -48,7 +48,7 @@ void SceneTouches::Follow(const std::vector<Touch>& touches) {
         Finger ended = std::move(*finger);
         m_fingers.erase(finger);
         EndDrag(ended);
-        const bool isCovered = World::Current().System<UserInterface>().GetPointer().IsOverInterface(touch.position);
+        const bool isCovered = System<UserInterface>().GetPointer().IsOverInterface(touch.position);
         if (ended.mayTap && !isCovered) Tell<const SceneTouch&>(tapped, ended.touch);
     }
 }

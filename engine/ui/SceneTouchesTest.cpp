@@ -39,7 +39,7 @@ protected:
     }
     std::vector<std::string> TakeNews() { return std::exchange(news, {}); }
 
-    SceneTouches& touches = world.System<SceneTouches>();
+    SceneTouches& touches = System<SceneTouches>();
     Tracked owner;
     std::vector<std::string> news;
     SceneTouch last;

@@ -69,7 +69,7 @@ std::string WhoCovers(const SceneObject& front) {
     return Format("\"{0}\" of \"{1}\" covers it", front.Name(), root->Name());
 }
 
-const Pointer& CurrentPointer() { return World::Current().System<UserInterface>().GetPointer(); }
+const Pointer& CurrentPointer() { return System<UserInterface>().GetPointer(); }
 
 Reach ReachInScene(const SceneObject& object) {
     const auto* collider = object.GetBelow<Collider>();

@@ -84,7 +84,7 @@ TEST_F(Script, TapsWhatStandsInTheScene) {
         <BoxCollider name="Hidden" position="2 1 14"/></Object>)"));
     SceneObject& canvas = Show("<Image name='Panel' anchors='fill' active='false'/>");
     std::string tapped;
-    world.System<SceneTouches>().tapped.Add(
+    System<SceneTouches>().tapped.Add(
         canvas, [&](const SceneTouch& touch) { tapped = touch.hit ? touch.hit->Object().Name() : "nothing"; });
     Press("Factory");
     EXPECT_EQ(tapped, "Walls");

@@ -22,15 +22,15 @@ void TextInput::SetText(std::string newText) {
 
 void TextInput::Focus() {
     if (!isInteractable) return;
-    World::Current().System<UserInterface>().GetPointer().SetFocus(&Object());
+    System<UserInterface>().GetPointer().SetFocus(&Object());
     m_caret = text.size();
     m_isEditing = true;
 }
 
-bool TextInput::HasFocus() const { return World::Current().System<UserInterface>().GetPointer().Focus() == &Object(); }
+bool TextInput::HasFocus() const { return System<UserInterface>().GetPointer().Focus() == &Object(); }
 
 void TextInput::OnDisabled() {
-    if (HasFocus()) World::Current().System<UserInterface>().GetPointer().SetFocus(nullptr);
+    if (HasFocus()) System<UserInterface>().GetPointer().SetFocus(nullptr);
     if (std::exchange(m_isEditing, false)) ended(text);
 }
 
@@ -38,7 +38,7 @@ void TextInput::OnFrame() {
     if (!m_isEditing) return;
     const Input& input = World::Current().input;
     if (input.WentDown(Key::Enter) || input.WentDown(Key::Escape)) {
-        World::Current().System<UserInterface>().GetPointer().SetFocus(nullptr);
+        System<UserInterface>().GetPointer().SetFocus(nullptr);
     }
     if (HasFocus()) {
         Edit();
@@ -102,8 +102,8 @@ size_t TextInput::After(size_t position) const {
 void TextInput::LayOut(const Rect& area) {
     TextStyle shown = style;
     shown.color = text.empty() ? placeholderColor : color;
-    const std::string hint = text.empty() ? World::Current().System<Texts>().Get(placeholder) : std::string();
-    m_layout.Update(World::Current().System<Fonts>(), text.empty() ? hint : text, shown, area.Size());
+    const std::string hint = text.empty() ? System<Texts>().Get(placeholder) : std::string();
+    m_layout.Update(System<Fonts>(), text.empty() ? hint : text, shown, area.Size());
 }
 
 bool TextInput::OnPointerClick(const PointerEvent& event) {

@@ -33,7 +33,7 @@ void Toggle::Show() {
 
 bool Toggle::OnPointerClick(const PointerEvent&) {
     if (!CanBePressed()) return true;
-    World::Current().System<UserInterface>().pressed(Object());
+    System<UserInterface>().pressed(Object());
     Set(!isOn);
     return true;
 }

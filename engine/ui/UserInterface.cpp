@@ -23,7 +23,7 @@ void UserInterface::ArrangeAll() {
 }
 
 const DrawList& UserInterface::Draw() {
-    const GlyphAtlas& atlas = World::Current().System<Fonts>().atlas;
+    const GlyphAtlas& atlas = System<Fonts>().atlas;
     const int restarts = atlas.Restarts();
     Paint(atlas);
     // What was painted before a full atlas began anew has lost its letters.

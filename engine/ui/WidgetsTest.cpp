@@ -111,7 +111,7 @@ TEST_F(Widgets, SlidersAreDraggedAndReportChanges) {
 }
 
 TEST_F(Widgets, DropDownsOfferTheirOptions) {
-    world.System<Resources>().Put<Template>(
+    System<Resources>().Put<Template>(
         "Row", std::make_shared<Template>("Row.xml",
                                           "<Button name='Row' size='200 50'><Image name='Face' size='200 50'/>"
                                           "<Label name='Text'/></Button>"));
@@ -183,14 +183,14 @@ TEST_F(Widgets, InnerCanvasesHaveAPlaceOfTheirOwn) {
             </Clip>
             <Image name="Cover" size="400 400"/>)");
     const auto foremost = [&](Vector2 pixel) {
-        return world.System<UserInterface>().GetPointer().ObjectsAt(pixel).front()->Name();
+        return System<UserInterface>().GetPointer().ObjectsAt(pixel).front()->Name();
     };
     const Vector2 middle = Place("Window").Center();
     EXPECT_EQ(foremost(middle), "Cover");
     The<Canvas>("Lifted").order = 1;
     EXPECT_EQ(foremost(middle), "Top");
     EXPECT_EQ(foremost(middle + Vector2{150, 0}), "Cover");
-    const DrawList& list = world.System<UserInterface>().Draw();
+    const DrawList& list = System<UserInterface>().Draw();
     ASSERT_EQ(list.commands.size(), 2u);
     EXPECT_EQ(list.commands[1].clip, Place("Window"));
     EXPECT_EQ(list.vertices.back().color >> 24, 128u);
@@ -198,7 +198,7 @@ TEST_F(Widgets, InnerCanvasesHaveAPlaceOfTheirOwn) {
 
 TEST_F(Widgets, WhatCannotBePressedIsGreyAndOpaque) {
     Show(R"(<Image name="Buy" size="200 200" color="accent"><Button isInteractable="false"/></Image>)");
-    const uint32_t color = world.System<UserInterface>().Draw().vertices[0].color;
+    const uint32_t color = System<UserInterface>().Draw().vertices[0].color;
     const auto part = [&](int place) { return static_cast<int>(color >> (8 * place) & 0xFF); };
     EXPECT_EQ(part(3), 255);
     EXPECT_LT(std::max({part(0), part(1), part(2)}) - std::min({part(0), part(1), part(2)}), 20);

@@ -24,10 +24,10 @@ const char* FolderOf(CarSpriteType type) {
 
 template <class T>
 std::shared_ptr<const T> Load(const std::string& path) {
-    return World::Current().System<Resources>().Load<T>(path);
+    return System<Resources>().Load<T>(path);
 }
 
-const CarModel& Cars() { return World::Current().System<RacingContent>().cars; }
+const CarModel& Cars() { return System<RacingContent>().cars; }
 
 // Its place among the car's liveries.
 int LiveryIndex(const std::string& liveryId) { return std::stoi(liveryId.substr(kCarDigits)) - 1; }
@@ -43,7 +43,7 @@ std::shared_ptr<const Picture> CarResourcesLoader::GetSpriteById(CarSpriteType t
         const int carId = std::stoi(id.substr(0, kCarDigits));
         if (Cars().Exists(carId)) {
             const std::string name = FolderOf(type) + Cars().Get(carId).Name + '_' + GetLiveryLetter(id);
-            if (auto picture = Load<Picture>(name)) return picture;
+            if (auto picture = System<Resources>().Find<Picture>(name)) return picture;
         }
     }
     return Load<Picture>(GetDefault(type));
@@ -56,7 +56,7 @@ std::shared_ptr<const Model> CarResourcesLoader::Get3DModelPrefab(std::optional<
 }
 
 std::shared_ptr<const Model> CarResourcesLoader::Get3DModelPrefab(const CarVO& car) {
-    if (auto model = Load<Model>(kModels + car.Name)) return model;
+    if (auto model = System<Resources>().Find<Model>(kModels + car.Name)) return model;
     return GetDefault3DModel();
 }
 

@@ -16,14 +16,14 @@ class Cars : public testing::Test {
 protected:
     Cars() {
         UseContent(OpenContent());
-        m_world.System<RacingContent>().cars.Add(m_wren);
+        System<RacingContent>().cars.Add(m_wren);
         for (const char* name : {"Default", "Kestrane_Wren_A", "Kestrane_Wren_C"}) {
-            m_world.System<Resources>().Put(std::string("Pictures/CarSideViews/") + name, MakePicture());
+            System<Resources>().Put(std::string("Pictures/CarSideViews/") + name, MakePicture());
         }
     }
     static std::shared_ptr<const Picture> MakePicture() { return Picture::FromPixels(1, 1, {1, 2, 3, 4}); }
     std::shared_ptr<const Picture> Named(const std::string& name) {
-        return m_world.System<Resources>().Load<Picture>("Pictures/CarSideViews/" + name);
+        return System<Resources>().Load<Picture>("Pictures/CarSideViews/" + name);
     }
 
     World m_world;
@@ -81,12 +81,12 @@ int Triangles(const Model& model, int level) {
 TEST(CarContent, EveryCarHasItsModelAndEveryLiveryItsPictures) {
     World world;
     UseContent(OpenContent());
-    const auto documents = world.System<Resources>().Load<TextResource>("OfflineContents/items.car");
+    const auto documents = System<Resources>().Load<TextResource>("OfflineContents/items.car");
     ASSERT_NE(documents, nullptr);
     std::vector<std::string> missing;
     for (const auto& [id, document] : ParseJson<std::map<std::string, CarDocument>>(documents->text)) {
         const CarVO& car = document._item;
-        world.System<RacingContent>().cars.Add(car);
+        System<RacingContent>().cars.Add(car);
         const auto model = CarResourcesLoader::Get3DModelPrefab(car);
         if (model == CarResourcesLoader::GetDefault3DModel()) missing.push_back(car.Name);
         for (const char* wheel : {"Wheel_FL", "Wheel_FR", "Wheel_RL", "Wheel_RR"}) {

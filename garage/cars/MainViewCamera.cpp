@@ -9,7 +9,7 @@ namespace torvane {
 COMPONENT(MainViewCamera)
 
 void MainViewCamera::OnCreated() {
-    SceneTouches& touches = World::Current().System<SceneTouches>();
+    SceneTouches& touches = System<SceneTouches>();
     touches.dragBegan.Add(*this, [this](const SceneTouch&) { m_isDragged = IsActive(); });
     touches.dragged.Add(*this, [this](const SceneTouch& touch) { m_way += m_isDragged ? touch.movement.x : 0; });
     touches.dragEnded.Add(*this, [this](const SceneTouch&) { m_isDragged = false; });

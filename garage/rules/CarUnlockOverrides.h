@@ -23,7 +23,7 @@ private:
     Ids Read(const char* key) const;
     void Write(const char* key, const Ids& ids);
 
-    Settings& m_settings = World::Current().System<Settings>();
+    Settings& m_settings = System<Settings>();
 };
 
 } // namespace torvane

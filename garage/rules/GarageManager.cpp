@@ -20,7 +20,7 @@ void AddOnce(std::vector<int32_t>& ids, int32_t id) {
 }
 
 std::vector<int32_t> LiveriesOf(int32_t carId) {
-    const CarModel& cars = World::Current().System<RacingContent>().cars;
+    const CarModel& cars = System<RacingContent>().cars;
     return cars.Exists(carId) ? cars.Get(carId).Liveries : std::vector<int32_t>();
 }
 
@@ -30,8 +30,7 @@ bool IsUnlocked(const Item& car) { return car.Level >= ItemLevelingService::kCar
 
 Task<> GarageManager::LoadMissingBlueprintsThreshold() {
     missingBlueprintsThreshold =
-        co_await World::Current().System<BackendContentService>().GetConstant<std::vector<int32_t>>(
-            "MissingBlueprintsThreshold");
+        co_await System<BackendContentService>().GetConstant<std::vector<int32_t>>("MissingBlueprintsThreshold");
 }
 
 void GarageManager::PutInOrder() {
@@ -93,7 +92,7 @@ std::shared_ptr<Item> GarageManager::ObtainCar(int32_t carId, std::optional<int3
     Equip(carId);
     Arrange();
     const auto car = m_player.Inventory.GetItemById(carId);
-    World::Current().System<AnalyticsService>().RecordEvent(
+    System<AnalyticsService>().RecordEvent(
         TRVGameEvent("car_delivery")
             .AddParam("cardelivery_name", car->DisplayName())
             .AddParam("cardelivery_category", car->GTcategory())
@@ -133,8 +132,8 @@ void GarageManager::Complete(int32_t carId) {
         m_player.Inventory.HasItem(carId) ? m_player.Inventory.GetItemById(carId) : m_player.GiveCard(carId);
     if (!car || (IsUnlocked(*car) && car->IsUpgradable())) return;
     car->SetCount(std::max(car->Count(), car->CardThreshold));
-    const DateTime now = World::Current().System<GameClock>().GetTime();
-    if (!IsUnlocked(*car)) ServiceLocator::Current()->Get<ItemLevelingService>().LevelUpItem(*car, 1, now);
+    const DateTime now = System<GameClock>().GetTime();
+    if (!IsUnlocked(*car)) System<ItemLevelingService>().LevelUpItem(*car, 1, now);
     m_player.RequestSaveInventory();
 }
 
@@ -200,9 +199,7 @@ void GarageManager::SortByRecentness(std::vector<int32_t>& home) const {
     for (const int32_t id : home) {
         if (const auto car = m_player.Inventory.GetItemById(id)) cars.push_back(car);
     }
-    const ServiceLocator& services = *ServiceLocator::Current();
-    InventorySort(m_player.Inventory, services.Get<DatabaseService>(), services.Get<BundleService>())
-        .SortCarsByRecentness(cars);
+    InventorySort(m_player.Inventory, System<DatabaseService>(), System<BundleService>()).SortCarsByRecentness(cars);
     const std::vector<int32_t> before = std::exchange(home, {home.front()});
     for (const auto& car : cars) AddOnce(home, car->Id());
     for (const int32_t id : before) AddOnce(home, id);

@@ -48,8 +48,8 @@ private:
     void NoteReserve();
     void SwapPlaces(int32_t first, int32_t second);
 
-    UserService& m_player = World::Current().System<UserService>();
-    LeagueMilestones& m_leagues = World::Current().System<LeagueMilestones>();
+    UserService& m_player = System<UserService>();
+    LeagueMilestones& m_leagues = System<LeagueMilestones>();
     std::vector<int32_t> missingBlueprintsThreshold;
 };
 

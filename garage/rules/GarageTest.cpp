@@ -20,13 +20,13 @@ protected:
         Start();
         for (const auto& car : Catalogue().GetAllCars()) {
             const int32_t livery = car->Id() * 100 + 1;
-            world.System<RacingContent>().cars.Add({.Id = car->Id(), .Liveries = {livery, livery + 1}});
+            System<RacingContent>().cars.Add({.Id = car->Id(), .Liveries = {livery, livery + 1}});
         }
         garage.PutInOrder();
         Forget(garage.LoadMissingBlueprintsThreshold());
         world.AdvanceFor(1);
     }
-    const DatabaseService& Catalogue() const { return ServiceLocator::Current()->Get<DatabaseService>(); }
+    const DatabaseService& Catalogue() const { return System<DatabaseService>(); }
     // Cars that can be had, the lowest category first.
     std::vector<int32_t> Cars(size_t count) const {
         std::vector<int32_t> cars{1014};
@@ -55,7 +55,7 @@ protected:
         EXPECT_EQ(all, cars);
     }
 
-    GarageManager& garage = world.System<GarageManager>();
+    GarageManager& garage = System<GarageManager>();
 };
 
 TEST_F(Garage, TellsWhatACarIsToThePlayer) {
@@ -90,7 +90,7 @@ TEST_F(Garage, TellsWhatACarIsToThePlayer) {
 
 TEST_F(Garage, ACarComesWholeAndIsDriven) {
     struct Hearer : Tracked {
-        Hearer() { EventService::Instance().AddListener(*this, &Hearer::Hear); }
+        Hearer() { System<EventService>().AddListener(*this, &Hearer::Hear); }
         void Hear(const OnCarObtained& news) { heard.push_back(news.item->Id()); }
         std::vector<int32_t> heard;
     } hearer;
@@ -118,7 +118,7 @@ TEST_F(Garage, APromisedCarComesInItsLivery) {
     garage.Overrides.AddCarUnlockOverride(1010, {101001, 101002});
     garage.Overrides.AddCarUnlockOverride(1001, {100102});
     garage.Overrides.AddCarUnlockOverride(1001, {100102});
-    Settings& settings = world.System<Settings>();
+    Settings& settings = System<Settings>();
     EXPECT_EQ(settings.GetString("CarUnlockOverrideCarIDs"), "1010#1001");
     EXPECT_EQ(settings.GetString("CarUnlockOverrideLiveryIDs"), "101001#101002#100102");
     garage.UnlockCar(1001);

@@ -7,7 +7,7 @@
 namespace torvane {
 namespace {
 
-const DatabaseService& Catalogue() { return ServiceLocator::Current()->Get<DatabaseService>(); }
+const DatabaseService& Catalogue() { return System<DatabaseService>(); }
 
 } // namespace
 
@@ -34,8 +34,7 @@ ItemList JokerBlueprints::GetCars(int32_t category) const {
     for (auto& car : cars) {
         if (const auto owned = m_player.Inventory.GetItemById(car->Id())) car = owned;
     }
-    InventorySort(m_player.Inventory, Catalogue(), ServiceLocator::Current()->Get<BundleService>())
-        .SortItemsByGtThenStatus(cars);
+    InventorySort(m_player.Inventory, Catalogue(), System<BundleService>()).SortItemsByGtThenStatus(cars);
     return cars;
 }
 

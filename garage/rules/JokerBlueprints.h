@@ -16,7 +16,7 @@ public:
     std::shared_ptr<Item> ConsumeJokers(int32_t carId);
 
 private:
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
 };
 
 } // namespace torvane

@@ -13,18 +13,18 @@ namespace {
 constexpr std::array kBuildings{BuildingType::RACING_CREW, BuildingType::FACTORY, BuildingType::DRIVER,
                                 BuildingType::MARKETING, BuildingType::RESEARCH};
 
-const DepartmentSlots& Slots() { return World::Current().System<DepartmentSlots>(); }
+const DepartmentSlots& Slots() { return System<DepartmentSlots>(); }
 
 ItemList CardsOf(InventoryGroup group, bool isUsed) {
-    return World::Current().System<UserService>().Inventory.Where([=](const Item& card) {
+    return System<UserService>().Inventory.Where([=](const Item& card) {
         return card.IsUsed == isUsed && card.ItemType() != InventoryItem::CAR &&
                ItemToBuildingMapper::ItemToInventoryMapped(card.ItemSubCategory()) == group;
     });
 }
 
 bool CanUpgradeNow(const Item& card) {
-    const Currency cost = ServiceLocator::Current()->Get<ItemLevelingService>().Cost(card);
-    return card.IsUpgradable() && card.IsUsable && World::Current().System<EconomyService>().CanPay(cost);
+    const Currency cost = System<ItemLevelingService>().Cost(card);
+    return card.IsUpgradable() && card.IsUsable && System<EconomyService>().CanPay(cost);
 }
 
 void CheckSlot(const DepartmentSlot& slot, const ItemList& spare, BuildingBadges& badges) {
@@ -48,9 +48,9 @@ bool Replace(std::vector<T>& noted, std::vector<T> now) {
 } // namespace
 
 BuildingUnlockStatus GetUnlockStatus(BuildingType building) {
-    const int32_t level = World::Current().System<UserService>().GetBuildingLevel(building);
+    const int32_t level = System<UserService>().GetBuildingLevel(building);
     if (level < 1) return BuildingUnlockStatus::LOCKED;
-    if (World::Current().System<CreationService>().FindConstruction(building)) {
+    if (System<CreationService>().FindConstruction(building)) {
         return BuildingUnlockStatus::INITIAL_CONSTRUCTION;
     }
     return level <= 2 ? BuildingUnlockStatus::WAITING_UPGRADE : BuildingUnlockStatus::MAXLEVEL;
@@ -64,9 +64,8 @@ BuildingBadges::Badge BuildingBadges::Shown() const {
 
 BuildingBadges BuildingBadges::Of(BuildingType building) {
     BuildingBadges badges;
-    World& world = World::Current();
-    if (!world.System<UserService>().User.IsMainTutorialDone()) return badges;
-    badges.hasNewCard = world.System<Settings>().GetInt(std::string(EnumName(building)) + "hasNewCard") == 1;
+    if (!System<UserService>().User.IsMainTutorialDone()) return badges;
+    badges.hasNewCard = System<Settings>().GetInt(std::string(EnumName(building)) + "hasNewCard") == 1;
     ItemList spare;
     for (const InventoryGroup group : ItemToBuildingMapper::BuildingToInventoryGroupMapped(building)) {
         std::ranges::copy(CardsOf(group, false), std::back_inserter(spare));
@@ -92,7 +91,7 @@ bool NoteWhatWaits() {
         for (const DepartmentSlot* slot : badges.slotsToImprove) beaten.push_back(Slots().CardIn(*slot)->Id());
         for (const auto& card : badges.cardsToUpgrade) toUpgrade.push_back(card->Id());
     }
-    User& user = World::Current().System<UserService>().User;
+    User& user = System<UserService>().User;
     const std::array isNew{Replace(user.SlotToEquip, std::move(toFill)), Replace(user.BetterCards, std::move(beaten)),
                            Replace(user.CardsToUpgrade, std::move(toUpgrade))};
     return std::ranges::find(isNew, true) != isNew.end();

@@ -7,7 +7,7 @@ namespace {
 
 using enum TutorialState;
 
-UserService& ThePlayer() { return World::Current().System<UserService>(); }
+UserService& ThePlayer() { return System<UserService>(); }
 TutorialState State() { return ThePlayer().User.TutoState; }
 
 bool IsTaughtIn(BuildingType building) {

@@ -7,8 +7,8 @@
 namespace torvane {
 
 float GetBuildingProgress(BuildingType building) {
-    const UserService& player = World::Current().System<UserService>();
-    const DepartmentSlots& departments = World::Current().System<DepartmentSlots>();
+    const UserService& player = System<UserService>();
+    const DepartmentSlots& departments = System<DepartmentSlots>();
     const DepartmentSlots::Slots slots = departments.SlotsOf(building);
     if (player.GetBuildingLevel(building) < 1 || slots.empty()) return 0;
     const auto open = std::ranges::count_if(slots, [&](const auto* slot) { return departments.IsOpen(*slot); });

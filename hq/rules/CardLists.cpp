@@ -6,11 +6,11 @@
 namespace torvane {
 namespace {
 
-const PlayerInventory& Owned() { return World::Current().System<UserService>().Inventory; }
-const DatabaseService& Catalogue() { return ServiceLocator::Current()->Get<DatabaseService>(); }
+const PlayerInventory& Owned() { return System<UserService>().Inventory; }
+const DatabaseService& Catalogue() { return System<DatabaseService>(); }
 
 void Sort(ItemList& cards, InventorySortOptions order) {
-    InventorySort(Owned(), Catalogue(), ServiceLocator::Current()->Get<BundleService>()).SortItemsBy(cards, order);
+    InventorySort(Owned(), Catalogue(), System<BundleService>()).SortItemsBy(cards, order);
 }
 
 // The first copy of a card stays.
@@ -19,7 +19,7 @@ bool HasSpareCopy(const Item& card) { return card.Count() > (card.Level == 1 ? 1
 } // namespace
 
 ItemList CardLists::ForSlot(const DepartmentSlot& slot) {
-    const DepartmentSlots& slots = World::Current().System<DepartmentSlots>();
+    const DepartmentSlots& slots = System<DepartmentSlots>();
     ItemList cards = Owned().Where([&](const Item& card) {
         return !card.IsUsed && slots.Takes(slot, card) && (!slot.IsForRecycling() || HasSpareCopy(card));
     });
@@ -28,7 +28,7 @@ ItemList CardLists::ForSlot(const DepartmentSlot& slot) {
 }
 
 std::vector<CardLists::Section> CardLists::OfBuilding(BuildingType building) {
-    const ItemList revealed = World::Current().System<LeagueMilestones>().RevealedCards();
+    const ItemList revealed = System<LeagueMilestones>().RevealedCards();
     std::vector<Section> sections;
     for (const InventoryGroup group : ItemToBuildingMapper::BuildingToInventoryGroupMapped(building)) {
         const auto belongs = [group](const Item& card) {

@@ -14,19 +14,19 @@ using testing::ElementsAre;
 class Construction : public PlayerTest, public Tracked {
 protected:
     Construction() {
-        world.System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
-        world.System<CreationService>();
+        System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
+        System<CreationService>();
         Start();
         Arrive();
         world.scenes.Load("HQ", LoadMode::Additive);
         world.AdvanceFor(2);
-        EventService::Instance().AddListener(*this, &Construction::Hear);
+        System<EventService>().AddListener(*this, &Construction::Hear);
     }
     void Hear(const OnBuildingFinished& news) { finished.push_back(news.type); }
     int32_t LevelOf(BuildingType type) const { return player.GetBuildingLevel(type); }
 
-    CreationService& creation = world.System<CreationService>();
-    TimedJobs& jobs = world.System<TimedJobs>();
+    CreationService& creation = System<CreationService>();
+    TimedJobs& jobs = System<TimedJobs>();
     std::vector<BuildingType> finished;
 };
 
@@ -86,7 +86,7 @@ TEST_F(Construction, NeverEndsByWaitingInTheMainTutorial) {
 
 TEST_F(Construction, IsAnnouncedWhenItEnds) {
     creation.CreateBuilding(MARKETING);
-    const auto notices = [&] { return world.System<Notifications>().Pending(); };
+    const auto notices = [&] { return System<Notifications>().Pending(); };
     ASSERT_EQ(notices().size(), 1u);
     EXPECT_EQ(notices().begin()->second.DeliveryTime, creation.FindConstruction(MARKETING)->EndTime);
     jobs.Shorten(*creation.FindConstruction(MARKETING), std::chrono::minutes{10});

@@ -34,7 +34,7 @@ bool CanBeOrdered(BuildingType type) {
     return BuildingHelper::GetParentBuilding(type) != BuildingType::EMPTY && !BuildingHelper::IsFirstDepartment(type);
 }
 
-GameNotificationsManager& Notices() { return World::Current().System<GameNotificationsManager>(); }
+GameNotificationsManager& Notices() { return System<GameNotificationsManager>(); }
 auto MakeNotice(const TimedEvent& job) {
     return GameNotificationsFactory::CreateNewBuildingNotification(static_cast<BuildingType>(job.ItemID));
 }
@@ -76,7 +76,7 @@ void CreationService::CreateBuilding(BuildingType type) {
     if (m_player.GetBuildingLevel(type) > 0) return Log::Error("The player already has this building.");
     m_jobs.AddTimedEvent({.EventID = TimedEvent::kConstruction,
                           .ItemID = static_cast<int32_t>(type),
-                          .EndTime = World::Current().System<GameClock>().GetTime() + ConstructionTime(type)});
+                          .EndTime = System<GameClock>().GetTime() + ConstructionTime(type)});
 }
 
 void CreationService::BeginFrame() {
@@ -87,7 +87,7 @@ void CreationService::BeginFrame() {
 void CreationService::KeepForTheTutorial() {
     constexpr std::chrono::seconds kLeast{30};
     constexpr std::chrono::minutes kAgain{5};
-    const DateTime now = World::Current().System<GameClock>().GetTime();
+    const DateTime now = System<GameClock>().GetTime();
     for (const TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
         if (job.EndTime < now + kLeast) m_jobs.Shorten(job, job.EndTime - now - kAgain);
     }
@@ -105,7 +105,7 @@ void CreationService::HearJobs() {
 
 // The notice that calls the player back follows its job, however that is shortened.
 void CreationService::ScheduleNotices() const {
-    const DateTime now = World::Current().System<GameClock>().GetTime();
+    const DateTime now = System<GameClock>().GetTime();
     for (const TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
         if (job.EndTime > now) Notices().ScheduleNotification(MakeNotice(job), job.EndTime);
     }

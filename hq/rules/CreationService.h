@@ -29,8 +29,8 @@ private:
     void ScheduleNotices() const;
     void EndCreateBuilding(const TimedEvent& job);
 
-    UserService& m_player = World::Current().System<UserService>();
-    TimedJobs& m_jobs = World::Current().System<TimedJobs>();
+    UserService& m_player = System<UserService>();
+    TimedJobs& m_jobs = System<TimedJobs>();
 };
 
 } // namespace torvane

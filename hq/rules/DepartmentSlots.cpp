@@ -10,7 +10,7 @@ bool HasSlot(const Item& card) { return card.ItemType() != InventoryItem::CAR &&
 
 } // namespace
 
-DepartmentSlots::DepartmentSlots() : m_table(World::Current().System<Resources>().Load<SlotTable>("Data/Slots")) {
+DepartmentSlots::DepartmentSlots() : m_table(System<Resources>().Load<SlotTable>("Data/Slots")) {
     if (!m_table) throw std::runtime_error("The headquarters' slots are missing");
 }
 

@@ -39,7 +39,7 @@ private:
     void OpenFreeSlots();
 
     std::shared_ptr<const SlotTable> m_table;
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
 };
 
 } // namespace torvane

@@ -25,7 +25,7 @@ BarNames BarsOf(BuildingType type) {
 
 // Training works for both drivers.
 ItemList CardsAtWork(BuildingType type) {
-    const DepartmentSlots& slots = World::Current().System<DepartmentSlots>();
+    const DepartmentSlots& slots = System<DepartmentSlots>();
     DepartmentSlots::Slots all = slots.SlotsOf(type);
     if (const DepartmentSlot* seat = slots.SeatOf(type); seat && !BuildingHelper::IsParentBuilding(type)) {
         std::ranges::copy(slots.SlotsOf(BuildingType::TRAINING), std::back_inserter(all));
@@ -40,7 +40,7 @@ ItemList CardsAtWork(BuildingType type) {
 
 // What a sponsor pays for race points is shown for a first and a second place.
 int32_t BestRacePoints() {
-    const std::vector<int32_t>& points = World::Current().System<ActivitiesService>().RacePointsPerPositionEndurance;
+    const std::vector<int32_t>& points = System<ActivitiesService>().RacePointsPerPositionEndurance;
     return std::accumulate(points.begin(), points.begin() + std::min<ptrdiff_t>(2, std::ssize(points)), 0);
 }
 
@@ -67,9 +67,9 @@ void SumUp(const ItemList& cards, DepartmentStats& stats) {
 // Before there is a first car, the one of the lessons.
 std::shared_ptr<Item> ShownCar() {
     constexpr int32_t kFirstCar = 1014;
-    const UserService& player = World::Current().System<UserService>();
+    const UserService& player = System<UserService>();
     if (player.User.TutoState >= TutorialState::FIRST_CAR_OBTAINED) return player.Inventory.GetEquippedCar();
-    return ServiceLocator::Current()->Get<DatabaseService>().GetItemFromDB(kFirstCar);
+    return System<DatabaseService>().GetItemFromDB(kFirstCar);
 }
 
 void SumUpCar(const ItemList& parts, DepartmentStats& stats) {
@@ -102,7 +102,7 @@ DepartmentStats DepartmentStats::Of(BuildingType type, const ItemList& removed, 
 
 bool IsNextCategoryDue() {
     constexpr int32_t kLast = 3;
-    const PlayerInventory& inventory = World::Current().System<UserService>().Inventory;
+    const PlayerInventory& inventory = System<UserService>().Inventory;
     const auto car = inventory.GetEquippedCar();
     const auto best = inventory.GetEquippedCarGTCategory(kLast + 1);
     return car && best && best->GTcategory() < kLast && car->GTcategory() >= best->GTcategory() &&

@@ -33,7 +33,7 @@ protected:
     const DepartmentSlot& Slot(BuildingType building, size_t place) const { return *slots.SlotsOf(building)[place]; }
     // A card that fits, of the lowest rarity.
     std::shared_ptr<Item> GiveFitting(const DepartmentSlot& slot) {
-        for (const auto& card : ServiceLocator::Current()->Get<DatabaseService>().GetAllItems()) {
+        for (const auto& card : System<DatabaseService>().GetAllItems()) {
             const bool fits = slots.Takes(slot, *card) && !player.Inventory.HasItem(card->Id());
             if (fits) return player.GiveCard(card->Id());
         }
@@ -52,7 +52,7 @@ protected:
         return values;
     }
 
-    DepartmentSlots& slots = world.System<DepartmentSlots>();
+    DepartmentSlots& slots = System<DepartmentSlots>();
 };
 
 TEST_F(Departments, HaveSlotsThatTakeOneCardEachOnceTheyAreOpen) {
@@ -267,14 +267,14 @@ TEST_F(Departments, TellWhatWaitsToBeDone) {
     EXPECT_THAT(user.BetterCards, ElementsAre(card->Id()));
     EXPECT_THAT(user.SlotToEquip, IsEmpty());
 
-    world.System<Settings>().SetInt("FACTORYhasNewCard", 1);
+    System<Settings>().SetInt("FACTORYhasNewCard", 1);
     EXPECT_EQ(badges().Shown(), Badge::New);
     user.TutoState = TutorialState::HQ_ENTER_GARAGE;
     EXPECT_EQ(badges().Shown(), Badge::None);
 }
 
 TEST_F(Departments, ChooseTheirBuildingsModel) {
-    CreationService& creation = world.System<CreationService>();
+    CreationService& creation = System<CreationService>();
     for (const auto& [standing, begun, model] :
          std::vector<std::tuple<std::vector<BuildingType>, std::vector<BuildingType>, std::optional<int>>>{
              {{}, {}, std::nullopt},
@@ -286,7 +286,7 @@ TEST_F(Departments, ChooseTheirBuildingsModel) {
         for (const BuildingType type : standing) player.Buildings.SetBuildingLevel(type, 1);
         for (const BuildingType type : begun) creation.CreateBuilding(type);
         EXPECT_EQ(creation.ModelOf(DRIVER), model);
-        if (!begun.empty()) world.System<TimedJobs>().ClearEvent(*creation.FindConstruction(begun.front()));
+        if (!begun.empty()) System<TimedJobs>().ClearEvent(*creation.FindConstruction(begun.front()));
     }
     player.Buildings.SetBuildingLevel(FACTORY, 1);
     player.Buildings.SetBuildingLevel(AERODYNAMICS, 1);

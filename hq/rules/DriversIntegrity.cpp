@@ -8,7 +8,7 @@ namespace torvane {
 void CheckDriversIntegrity() {
     constexpr std::array kFirstDrivers{4003, 4004};
     constexpr std::array kSeats{DriverInventory::kFirstDriver, DriverInventory::kSecondDriver};
-    UserService& player = World::Current().System<UserService>();
+    UserService& player = System<UserService>();
     if (!player.User.IsMainTutorialDone()) return;
     if (player.Inventory.Drivers().size() <= 1) {
         for (const int32_t id : kFirstDrivers) {

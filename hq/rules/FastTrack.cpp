@@ -35,7 +35,7 @@ bool FastTrack::Finish(const TimedEvent& job) {
     const std::optional<TimedEvent> running = Find(job);
     if (!running) return true;
     if (!m_economy.Pay(PriceOf(*running))) return false;
-    World::Current().System<GameNotificationsManager>().CancelNotification(NoticeOf(*running));
+    System<GameNotificationsManager>().CancelNotification(NoticeOf(*running));
     m_jobs.SetEventDone(*running);
     return true;
 }
@@ -49,8 +49,8 @@ void FastTrack::ShortenByAdvert(const TimedEvent& job) {
     }
     m_jobs.Shorten(job, kAdvertGain);
     const DateTime end = Find(job)->EndTime;
-    GameNotificationsManager& notices = World::Current().System<GameNotificationsManager>();
-    if (end <= World::Current().System<GameClock>().GetTime()) {
+    GameNotificationsManager& notices = System<GameNotificationsManager>();
+    if (end <= System<GameClock>().GetTime()) {
         notices.CancelNotification(NoticeOf(job));
     } else {
         notices.ScheduleNotification(NoticeOf(job), end);

@@ -23,9 +23,9 @@ public:
     void ShortenByAdvert(const TimedEvent& job);
 
 private:
-    UserService& m_player = World::Current().System<UserService>();
-    EconomyService& m_economy = World::Current().System<EconomyService>();
-    TimedJobs& m_jobs = World::Current().System<TimedJobs>();
+    UserService& m_player = System<UserService>();
+    EconomyService& m_economy = System<EconomyService>();
+    TimedJobs& m_jobs = System<TimedJobs>();
 };
 
 } // namespace torvane

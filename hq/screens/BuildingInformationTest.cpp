@@ -7,11 +7,11 @@ namespace {
 class BuildingInformation : public ScreenTest {};
 
 TEST_F(BuildingInformation, TheRacingCrewLeadsOnToTheWeatherOnce) {
-    world.System<Resources>().Put<Template>(
+    System<Resources>().Put<Template>(
         "Prefabs/UI/Popups/Panels/WeatherCondition",
         std::make_shared<const Template>("Test.xml", "<Object name='Weather'><PopupInfo/></Object>"));
-    world.System<Settings>().SetInt("HasSeenRacingCrew", 1);
-    PopupController& popups = PopupController::Instance();
+    System<Settings>().SetInt("HasSeenRacingCrew", 1);
+    PopupController& popups = System<PopupController>();
     for (const char* follower : {"WeatherCondition", ""}) {
         popups.Open("Panel_RacingCrew");
         popups.ClosePopup();

@@ -12,10 +12,10 @@ void RacingCrewInformation::Init() {
     constexpr const char* kVisit = "HasSeenRacingCrew";
     constexpr int kFirst = 1;
     constexpr int kExplained = 3;
-    Settings& settings = World::Current().System<Settings>();
+    Settings& settings = System<Settings>();
     if (settings.GetInt(kVisit) != kFirst) return;
     settings.SetInt(kVisit, kExplained);
-    PopupController::Instance().AddPopupFirst("WeatherCondition");
+    System<PopupController>().AddPopupFirst("WeatherCondition");
 }
 
 } // namespace torvane

@@ -12,11 +12,6 @@
 namespace torvane {
 namespace {
 
-template <class T>
-T& System() {
-    return World::Current().System<T>();
-}
-
 constexpr const char* kOutsideId = "ThirdPartyAuthID";
 
 // None for the device's own sign-in.
@@ -68,7 +63,7 @@ Task<bool> BackendAuthenticationService::OpenExternalLogin(AuthenticationState c
         co_return false;
     }
     // The player leaves the game for it, and may take his time.
-    if (IdleManager::Exists()) IdleManager::Instance().DisableNextReset();
+    System<IdleManager>().DisableNextReset();
     if (service->IsLoggedIn()) service->LogOut();
     const OutsideSignIn::Result result = co_await service->LogIn();
     if (result.status == OutsideSignIn::Result::Status::Failed) {

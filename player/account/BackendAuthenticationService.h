@@ -44,7 +44,7 @@ private:
     Task<bool> OpenExternalLogin(AuthenticationState category);
     Task<> LoadOutsideAccounts();
 
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
     AuthenticationState m_state = AuthenticationState::LoggedOut;
     std::vector<OutsideAccount::Kind> m_accounts;
 };

@@ -11,14 +11,7 @@
 #include "player/saving/PlayerSaver.h"
 
 namespace torvane {
-namespace {
-
-template <class T>
-T& System() {
-    return World::Current().System<T>();
-}
-
-} // namespace
+namespace {} // namespace
 
 Task<FirstRunHandOver::Outcome> FirstRunHandOver::Run() {
     const SaveHold hold = m_player.PreventSaves();

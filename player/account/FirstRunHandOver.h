@@ -21,7 +21,7 @@ private:
     Task<bool> HasOlderTeam() const;
     void GoOnline() const;
 
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
     // The record of which the backend has said that it may be saved.
     std::optional<int> m_newTeam;
 };

@@ -8,8 +8,8 @@
 namespace torvane {
 
 bool BuySlot(BuildingType building, size_t slot) {
-    UserService& player = World::Current().System<UserService>();
-    EconomyService& economy = World::Current().System<EconomyService>();
+    UserService& player = System<UserService>();
+    EconomyService& economy = System<EconomyService>();
     if (!player.User.IsMainTutorialDone()) return false;
     int32_t& lock = player.BuildingSlots.at(building).at(slot);
     if (lock <= 0) {

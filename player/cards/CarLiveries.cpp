@@ -5,7 +5,7 @@ namespace torvane {
 CarLiveryUnlockStatus CarLiveries::GetAvailableCarLivery(int32_t liveryID) const {
     const std::vector<int32_t>& owned = m_player.User.ownedLiveries;
     // Each car comes with its first one.
-    const CarModel& cars = World::Current().System<RacingContent>().cars;
+    const CarModel& cars = System<RacingContent>().cars;
     const int32_t car = LiveryPrices::CarOf(liveryID);
     const std::vector<int32_t> liveries = cars.Exists(car) ? cars.Get(car).Liveries : std::vector<int32_t>();
     const bool isStandard = !liveries.empty() && liveries.front() == liveryID;

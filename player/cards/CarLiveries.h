@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/System.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -13,7 +14,7 @@ public:
     void SetAvailableCarLivery(int32_t liveryID, CarLiveryUnlockStatus status) { m_offered[liveryID] = status; }
 
 private:
-    const UserService& m_player = World::Current().System<UserService>();
+    const UserService& m_player = System<UserService>();
     std::map<int32_t, CarLiveryUnlockStatus> m_offered;
 };
 

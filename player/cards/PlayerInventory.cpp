@@ -65,8 +65,7 @@ std::shared_ptr<Item> PlayerInventory::GetEquipedItemByNumber(int32_t number, In
 }
 
 ItemList PlayerInventory::GetEquipedCar() {
-    constexpr auto kWelcomePack = static_cast<int>(TutorialState::WELCOME_PACK);
-    if (World::Current().System<PlayerStatus>().tutorialState == kWelcomePack) return {};
+    if (System<PlayerStatus>().tutorialState == TutorialState::WELCOME_PACK) return {};
     ItemList cars = Where([](const Item& item) { return IsOwnedCar(item) && IsEquipped(item); });
     if (cars.empty()) cars = Where(IsOwnedCar);
     for (const auto& car : Where(IsCar)) {

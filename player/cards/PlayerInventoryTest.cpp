@@ -10,7 +10,7 @@ using testing::IsEmpty;
 
 // Hears which cards take and leave their places.
 struct Placements : Tracked {
-    Placements() { EventService::Instance().AddListener(*this, &Placements::Hear); }
+    Placements() { System<EventService>().AddListener(*this, &Placements::Hear); }
     void Hear(const OnCardPlacementDone& news) { heard.push_back({news.item->Id(), news.slot}); }
     std::vector<std::pair<int32_t, int32_t>> heard;
 };
@@ -75,7 +75,7 @@ TEST_F(InventoryTest, CardsChangePlaces) {
 }
 
 TEST_F(InventoryTest, BlueprintsAboveTheNeedCanBeTraded) {
-    const DatabaseService& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
+    const DatabaseService& catalogue = System<DatabaseService>();
     const auto car = Give(1014, 1);
     car->SetCount(car->CardThreshold);
     EXPECT_THAT(cards.GetTradableBlueprints(0, catalogue), IsEmpty());
@@ -109,9 +109,9 @@ TEST_F(InventoryTest, APresetHoldsWhatRacesTogether) {
 }
 
 TEST_F(InventoryTest, ALiveryIsOwnedOrOfferedSomewhere) {
-    world.System<RacingContent>().cars.Add({.Id = 1014, .Liveries = {101401, 101402, 101403}});
+    System<RacingContent>().cars.Add({.Id = 1014, .Liveries = {101401, 101402, 101403}});
     user.ownedLiveries = {101402};
-    CarLiveries& liveries = world.System<CarLiveries>();
+    CarLiveries& liveries = System<CarLiveries>();
     for (const int32_t id : {101401, 101402, 101403}) {
         liveries.SetAvailableCarLivery(id, CarLiveryUnlockStatus::AVAILABLE_SHOP);
     }

@@ -7,23 +7,21 @@
 namespace torvane {
 
 HqArrival::HqArrival() {
-    EventService::Dropped().Add(*this, [this] { RegisterUserServiceEvents(); });
+    System<EventService>().dropped.Add(*this, [this] { RegisterUserServiceEvents(); });
     RegisterUserServiceEvents();
 }
 
-void HqArrival::RegisterUserServiceEvents() {
-    if (EventService::Exists()) EventService::Instance().AddListenerOnce(*this, &HqArrival::Handle);
-}
+void HqArrival::RegisterUserServiceEvents() { System<EventService>().AddListenerOnce(*this, &HqArrival::Handle); }
 
 void HqArrival::Handle(const OnSceneLoadedEvent&) {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     const bool isFirst = !std::exchange(m_player.FirstTimeLoadExecuted, true);
     events.TriggerEvent(OnPlayerArrived{isFirst, m_player.User.NewSeason});
     m_tokens.CatchUpTokens();
     if (m_player.User.IsMainTutorialDone()) Forget(m_trading.LoadSales());
     events.TriggerEvent(InitiateRaceReward{});
     events.TriggerEvent(InitiateInventoryPanel{});
-    ServiceLocator::Current()->Get<ILoadingService>().FinishedLoading = true;
+    System<ILoadingService>().FinishedLoading = true;
 }
 
 } // namespace torvane

@@ -16,9 +16,9 @@ private:
     void RegisterUserServiceEvents();
     void Handle(const OnSceneLoadedEvent&);
 
-    UserService& m_player = World::Current().System<UserService>();
-    TradeTokens& m_tokens = World::Current().System<TradeTokens>();
-    TradingService& m_trading = World::Current().System<TradingService>();
+    UserService& m_player = System<UserService>();
+    TradeTokens& m_tokens = System<TradeTokens>();
+    TradingService& m_trading = System<TradingService>();
 };
 
 } // namespace torvane

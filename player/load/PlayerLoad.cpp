@@ -26,11 +26,6 @@
 namespace torvane {
 namespace {
 
-template <class T>
-T& System() {
-    return World::Current().System<T>();
-}
-
 // Whoever has finished the main tutorial goes on behind the steps of the levels that he has.
 TutorialState StateAtStart(const User& user) {
     if (!user.IsMainTutorialDone()) return TutorialState::LOAD_FIRSTRACE;
@@ -95,7 +90,7 @@ Task<> LoadInventory(UserService& player) {
     const auto document =
         co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::FindInventory(player.User.PlayerId));
     if (!document) throw std::runtime_error("The player's cards can't be had");
-    DatabaseService& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
+    DatabaseService& catalogue = System<DatabaseService>();
     player.Inventory.SetInventoryFromSavedData(*document, catalogue);
     if (const int32_t refund = std::exchange(catalogue.MoneyToGiveBack, 0); refund > 0) {
         player.User.SetCurrency(Currency::Cash(LimitedSum(player.User.GetCurrency(Currency::Type::Cash), refund)));

@@ -26,14 +26,13 @@ std::map<BuildingType, std::vector<Currency>> ReadSlotPrices(const JsonValue& li
 } // namespace
 
 Task<> LoadStartConstants() {
-    World& world = World::Current();
-    BackendContentService& content = world.System<BackendContentService>();
+    BackendContentService& content = System<BackendContentService>();
     const std::string hour = co_await content.GetConstantText("FastTrackingCostPerHour");
-    int32_t& price = world.System<TimedJobs>().PriceOneHourFastTrack;
+    int32_t& price = System<TimedJobs>().PriceOneHourFastTrack;
     price = 0;
     std::from_chars(hour.data(), hour.data() + hour.size(), price);
 
-    ActivitiesService& activities = world.System<ActivitiesService>();
+    ActivitiesService& activities = System<ActivitiesService>();
     const auto races = co_await content.GetConstant<std::vector<RaceParameters>>("payToPlayParameters");
     activities.PayToPlayParametersSprint = races.at(0).dataSprint;
     activities.PayToPlayParametersEndurance = races.at(0).dataEndurance;
@@ -43,8 +42,8 @@ Task<> LoadStartConstants() {
     activities.RacePointsPerPositionSprint = points.RacePointsSprint;
     activities.RacePointsPerPositionEndurance = points.RacePointsEndurance;
 
-    world.System<TradingService>().Prices = co_await content.GetConstant<std::vector<int32_t>>("TradeStorePrices");
-    world.System<UserService>().BuildingSlotPrices =
+    System<TradingService>().Prices = co_await content.GetConstant<std::vector<int32_t>>("TradeStorePrices");
+    System<UserService>().BuildingSlotPrices =
         ReadSlotPrices(co_await content.GetConstant<JsonValue>("buildingSlotPrices"));
 }
 

@@ -28,7 +28,7 @@ public:
 private:
     void Change(Currency::Type type, int64_t change, bool isShown);
 
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
 };
 
 } // namespace torvane

@@ -23,9 +23,9 @@ protected:
     }
     int32_t Tokens() const { return economy.GetCurrency(Currency::Type::Tradetoken); }
 
-    EconomyService& economy = world.System<EconomyService>();
-    Sponsorship& sponsors = world.System<Sponsorship>();
-    TradeTokens& tokens = world.System<TradeTokens>();
+    EconomyService& economy = System<EconomyService>();
+    Sponsorship& sponsors = System<Sponsorship>();
+    TradeTokens& tokens = System<TradeTokens>();
 };
 
 TEST_F(Money, StaysWithinItsBounds) {

@@ -28,7 +28,7 @@ int32_t Sponsorship::GetSoftCurrencyCap() const {
         percent += StatOf(*card, "CAPACITY_MULTIPLIER");
     }
     const auto capacity = LimitedSum(0, std::llround(std::floor((1 + percent / 100) * sum)));
-    Settings& settings = World::Current().System<Settings>();
+    Settings& settings = System<Settings>();
     if (settings.GetInt(kHighestCap) < capacity) settings.SetInt(kHighestCap, capacity);
     return capacity;
 }
@@ -57,7 +57,7 @@ void Sponsorship::Refreshcapacity() {
 
 Currency Sponsorship::GetResetCapacityPrice() const {
     const int32_t current = GetSoftCurrencyCap();
-    const int32_t highest = World::Current().System<Settings>().GetInt(kHighestCap, current);
+    const int32_t highest = System<Settings>().GetInt(kHighestCap, current);
     return TimedJobs::GetResetCapacityPrice(NextSoftCapReset() - m_time.GetTime(), highest);
 }
 

@@ -27,9 +27,9 @@ public:
     void BeginFrame() override;
 
 private:
-    UserService& m_player = World::Current().System<UserService>();
-    EconomyService& m_economy = World::Current().System<EconomyService>();
-    const TimeService& m_time = World::Current().System<TimeService>();
+    UserService& m_player = System<UserService>();
+    EconomyService& m_economy = System<EconomyService>();
+    const TimeService& m_time = System<TimeService>();
     double m_nextCheck = 60;
 };
 

@@ -19,8 +19,8 @@ public:
 private:
     bool AreMissing() const { return m_economy.GetCurrency(Currency::Type::Tradetoken) < EconomyService::MAX_TOKEN; }
 
-    UserService& m_player = World::Current().System<UserService>();
-    EconomyService& m_economy = World::Current().System<EconomyService>();
+    UserService& m_player = System<UserService>();
+    EconomyService& m_economy = System<EconomyService>();
     bool catchUpDone = false;
 };
 

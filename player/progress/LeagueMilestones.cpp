@@ -49,7 +49,7 @@ LeagueLadder MakeLadder(const std::vector<NewLeagueMilestonesContent>& milestone
 } // namespace
 
 Task<> LeagueMilestones::Load(int32_t seasonId) {
-    m_milestones = co_await World::Current().System<BackendContentService>().GetContents<NewLeagueMilestonesContent>(
+    m_milestones = co_await System<BackendContentService>().GetContents<NewLeagueMilestonesContent>(
         NewLeagueMilestonesContent::kContentType);
     std::erase_if(m_milestones, [seasonId](const NewLeagueMilestonesContent& milestone) {
         return milestone.season != seasonId && milestone.season != kEverySeason;
@@ -63,7 +63,7 @@ Task<> LeagueMilestones::Load(int32_t seasonId) {
 
 // The first milestone that unlocks something counts, in the order of the documents.
 void LeagueMilestones::FillTables() {
-    const auto& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
+    const auto& catalogue = System<DatabaseService>();
     const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
     CategoryUnlockLeague.clear();
     TrackUnlockLevel.clear();
@@ -90,7 +90,7 @@ void LeagueMilestones::Claim(NewLeagueMilestonesContent& division) {
     User& user = m_player.User;
     division.isClaimed = true;
     user.reachedMilestones.push_back(division.id);
-    if (!division.specialOfferID.empty()) user.lastMilestoneDate = World::Current().System<GameClock>().GetTime();
+    if (!division.specialOfferID.empty()) user.lastMilestoneDate = System<GameClock>().GetTime();
     if (!division.leaguePackId.empty()) user.HasPurchasedLeaguePack = false;
     m_player.RequestSaveUser();
     const int32_t hours = division.specialOfferID.empty() ? 0 : division.offerDurationHours;
@@ -117,19 +117,18 @@ bool LeagueMilestones::IsRewardWaiting() const {
 }
 
 ItemList LeagueMilestones::RevealedCards() const {
-    const ServiceLocator& services = *ServiceLocator::Current();
     std::vector<int32_t> ids;
     for (const NewLeagueMilestonesContent& milestone : m_milestones) {
         if (!IsReached(milestone)) continue;
         for (const std::string& name : milestone.unlocks.bundles) {
-            const Bundle* bundle = services.Get<BundleService>().GetBundle(name);
+            const Bundle* bundle = System<BundleService>().GetBundle(name);
             if (bundle) std::ranges::copy(bundle->AllItems(), std::back_inserter(ids));
         }
     }
     ItemList cards;
     std::set<int32_t> revealed;
     for (const int32_t id : ids) {
-        if (revealed.insert(id).second) cards.push_back(services.Get<DatabaseService>().GetItemFromDB(id));
+        if (revealed.insert(id).second) cards.push_back(System<DatabaseService>().GetItemFromDB(id));
     }
     return cards;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/System.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/MilestoneRewards.h"
 
@@ -44,8 +45,8 @@ private:
     void Claim(NewLeagueMilestonesContent& division);
     const NewLeagueMilestonesContent* LastClaimedWith(std::string NewMilestoneContent::* offer) const;
 
-    UserService& m_player = World::Current().System<UserService>();
-    LeagueUpService& m_leagues = World::Current().System<LeagueUpService>();
+    UserService& m_player = System<UserService>();
+    LeagueUpService& m_leagues = System<LeagueUpService>();
     std::vector<NewLeagueMilestonesContent> m_milestones;
     std::map<int32_t, LeagueType> CategoryUnlockLeague;
     std::map<std::string, LeagueType> TrackUnlockLevel;

@@ -36,7 +36,7 @@ void LeagueUpService::AddLeaguePoints(int32_t amount) {
     user.SetLeaguePoints(LimitedSum(oldPoints, amount));
     RefreshLeague();
     m_player.RequestSaveUser();
-    Settings& settings = World::Current().System<Settings>();
+    Settings& settings = System<Settings>();
     if (settings.GetInt("MaxLeaguePointsReach") < user.LeaguePoints()) {
         settings.SetInt("MaxLeaguePointsReach", user.LeaguePoints());
     }

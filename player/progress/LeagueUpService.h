@@ -1,5 +1,6 @@
 #pragma once
 #include "core/kinds/LeagueLadder.h"
+#include "engine/scene/System.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -31,7 +32,7 @@ public:
     void RefreshLeague() { m_player.User.LeagueType = PlayerLeague(); }
 
 private:
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
     std::optional<LeagueLadder> m_ladder;
 };
 

@@ -5,10 +5,9 @@
 namespace torvane {
 
 Task<> LevelMilestones::Load() {
-    World& world = World::Current();
-    auto loaded = co_await world.System<BackendContentService>().GetContents<NewLevelMilestonesContent>(
+    auto loaded = co_await System<BackendContentService>().GetContents<NewLevelMilestonesContent>(
         NewLevelMilestonesContent::kContentType);
-    const auto& catalogue = ServiceLocator::Current()->Get<DatabaseService>();
+    const auto& catalogue = System<DatabaseService>();
     const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
     std::vector<int32_t> levels;
     std::ranges::stable_sort(loaded, {}, &NewMilestoneContent::pointsValue);
@@ -18,7 +17,7 @@ Task<> LevelMilestones::Load() {
         levels.push_back(milestone.pointsValue);
     }
     m_milestones = std::move(loaded);
-    world.System<LevelUpService>().SetLevels(std::move(levels));
+    System<LevelUpService>().SetLevels(std::move(levels));
 }
 
 bool LevelMilestones::AreAllMilestonesClaimed() const {

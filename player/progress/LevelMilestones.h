@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/System.h"
 #include "player/progress/LevelUpService.h"
 #include "player/progress/MilestoneRewards.h"
 
@@ -31,7 +32,7 @@ public:
 private:
     int32_t LevelOf(bool NewLevelMilestonesContent::* feature) const;
 
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
     std::vector<NewLevelMilestonesContent> m_milestones;
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/System.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -15,7 +16,7 @@ public:
     void AddXP(int32_t xp);
 
 private:
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
     std::vector<int32_t> levelXPCost;
 };
 

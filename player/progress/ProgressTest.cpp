@@ -10,9 +10,9 @@ namespace {
 
 class Progress : public PlayerTest {
 protected:
-    LeagueUpService& leagues = world.System<LeagueUpService>();
-    LevelUpService& levels = world.System<LevelUpService>();
-    LeagueMilestones& divisions = world.System<LeagueMilestones>();
+    LeagueUpService& leagues = System<LeagueUpService>();
+    LevelUpService& levels = System<LevelUpService>();
+    LeagueMilestones& divisions = System<LeagueMilestones>();
 };
 
 TEST_F(Progress, LeaguePointsLeadThroughTheSeasonsDivisions) {
@@ -83,7 +83,7 @@ TEST_F(Progress, ExperienceRaisesTheLevel) {
 TEST_F(Progress, LevelsUnlockBuildingsAndFeatures) {
     backend->player.Xp = 210;
     Start();
-    const LevelMilestones& milestones = world.System<LevelMilestones>();
+    const LevelMilestones& milestones = System<LevelMilestones>();
     EXPECT_EQ(user.Level, 2);
     EXPECT_FALSE(milestones.AreAllMilestonesClaimed());
     EXPECT_EQ(milestones.UnlockLevelOf(BuildingType::MARKETING), 3);

@@ -80,7 +80,7 @@ TEST(UserDocument, FillsWhatOlderOnesLack) {
 }
 
 TEST_F(PlayerTest, GoesOnWhereHisLevelIs) {
-    world.System<RacingContent>().cars.Add({.Id = 1014, .Liveries = {101401, 101402}});
+    System<RacingContent>().cars.Add({.Id = 1014, .Liveries = {101401, 101402}});
     backend->player.PurchasedCars = {1014};
     for (const auto& [progression, xp, used, state, livery] :
          {std::tuple("DONE", 0, 101402, TutorialState::DONE, 101401),
@@ -118,11 +118,11 @@ TEST_F(PlayerTest, FindsHisMoneyWhereItIsKept) {
 TEST_F(PlayerTest, KnowsWhatThingsCostAndWhatComesForFree) {
     Start();
     EXPECT_EQ(user.CalendarData->Days.at(0).Rewards.at(0).CurrencyId, "SOFT");
-    EXPECT_EQ(world.System<TimedJobs>().PriceOneHourFastTrack, 10);
+    EXPECT_EQ(System<TimedJobs>().PriceOneHourFastTrack, 10);
     EXPECT_EQ(player.BuildingSlotPrices.at(BuildingType::FACTORY).size(), 12u);
     EXPECT_TRUE(player.BuildingSlotPrices.at(BuildingType::CHASSIS).empty());
-    EXPECT_EQ(world.System<TradingService>().GetPrice(4).Value, 1);
-    EXPECT_EQ(world.System<StatConstants>().Find("PIT_STOP_TIME")->unit, "%");
+    EXPECT_EQ(System<TradingService>().GetPrice(4).Value, 1);
+    EXPECT_EQ(System<StatConstants>().Find("PIT_STOP_TIME")->unit, "%");
 }
 
 TEST_F(PlayerTest, TakesOneDelayedTutorialStepOnlyFromWhereItWasOrdered) {
@@ -145,11 +145,11 @@ TEST_F(PlayerTest, TakesOneDelayedTutorialStepOnlyFromWhereItWasOrdered) {
 
 TEST_F(PlayerTest, ReadsInHisLanguage) {
     for (const auto& [device, language] : {std::pair("pt-PT", "pt-BR"), std::pair("fi", "en"), std::pair("", "en")}) {
-        world.System<DeviceInfo>().language = device;
+        System<DeviceInfo>().language = device;
         Start();
         EXPECT_EQ(user.languageCode, language);
     }
-    world.System<Settings>().SetString("gameLanguage", "tr");
+    System<Settings>().SetString("gameLanguage", "tr");
     Start();
     EXPECT_EQ(user.languageCode, "tr");
 }

@@ -9,12 +9,12 @@
 namespace torvane {
 namespace {
 
-DateTime Now() { return World::Current().System<GameClock>().GetTime(); }
+DateTime Now() { return System<GameClock>().GetTime(); }
 
 // Whether the card's tile has been looked at since it came.
 void MarkAsNew(Item& item, bool isNew) {
     item.IsNew = isNew;
-    World::Current().System<Settings>().SetInt("cardSee" + std::to_string(item.Id()), isNew ? 1 : 0);
+    System<Settings>().SetInt("cardSee" + std::to_string(item.Id()), isNew ? 1 : 0);
 }
 
 } // namespace
@@ -66,7 +66,7 @@ std::shared_ptr<Item> UserService::GiveCard(int32_t id, int32_t amount, bool isB
         EventService::Raise(OnCardAdded{owned, amount});
         return owned;
     }
-    const auto item = ServiceLocator::Current()->Get<DatabaseService>().GetItemFromDB(id);
+    const auto item = System<DatabaseService>().GetItemFromDB(id);
     if (!item) return nullptr;
     item->SetCount(amount);
     Acquire(item, isBatch);
@@ -114,7 +114,7 @@ std::shared_ptr<Item> UserService::GetItemWithSlotFilters(const FilterList& filt
 }
 
 void UserService::LevelUpItem(const std::shared_ptr<Item>& item) {
-    ServiceLocator::Current()->Get<ItemLevelingService>().LevelUpItem(*item, 1, Now());
+    System<ItemLevelingService>().LevelUpItem(*item, 1, Now());
     RequestSaveInventory();
     EventService::Raise(OnCardUpgraded{item});
 }
@@ -132,16 +132,16 @@ void UserService::SetBuildingLevel(BuildingType type, int32_t level) {
     if (!Buildings.SetBuildingLevel(type, level)) return;
     RequestSaveUser();
     if (type != BuildingType::RACING_CREW) return;
-    Settings& settings = World::Current().System<Settings>();
+    Settings& settings = System<Settings>();
     settings.SetInt("WeatherCardIntroducedInBuilding", 0);
     settings.SetInt("WeatherIntroducedInRace", 0);
     if (!Inventory.HasItem(kMeteorologist)) GiveCard(kMeteorologist);
 }
 
 void UserService::ShareStatus() const {
-    PlayerStatus& status = World::Current().System<PlayerStatus>();
+    PlayerStatus& status = System<PlayerStatus>();
     if (!status.isLoaded) return;
-    status.tutorialState = static_cast<int>(User.TutoState);
+    status.tutorialState = User.TutoState;
     status.level = User.Level;
     status.totalRaceCompeted = User.totalRaceCompeted;
     if (status.playerId != User.PlayerId) status.playerId = User.PlayerId;

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/content/Currency.h"
+#include "engine/scene/System.h"
 #include "engine/scene/WorldSystem.h"
 #include "player/buildings/BuildingLevels.h"
 #include "player/cards/PlayerInventory.h"

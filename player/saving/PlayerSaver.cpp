@@ -11,11 +11,8 @@
 namespace torvane {
 
 PlayerSaver::PlayerSaver() {
-    if (IdleManager::Exists()) ListenTo(IdleManager::Instance());
-}
-
-void PlayerSaver::ListenTo(IdleManager& idle) {
-    idle.resetting.Add(*this, [this] { OnResetting(); });
+    // With a restart pending saves go out.
+    System<IdleManager>().resetting.Add(*this, [this] { OnResetting(); });
 }
 
 void PlayerSaver::EndFrame() {
@@ -46,15 +43,14 @@ bool PlayerSaver::IsRequested() const {
 }
 
 bool PlayerSaver::MaySave() const {
-    const ServiceLocator* services = ServiceLocator::Current();
-    return services && services->Get<ILoadingService>().FinishedLoading && m_player.FirstTimeLoadExecuted &&
-           !m_player.User.NewSeason && !m_player.SavePrevented() &&
-           !World::Current().System<BackendContentService>().OfflineMode && IsSignedIn();
+    const ILoadingService* loading = FindSystem<ILoadingService>();
+    return loading && loading->FinishedLoading && m_player.FirstTimeLoadExecuted && !m_player.User.NewSeason &&
+           !m_player.SavePrevented() && !System<BackendContentService>().OfflineMode && IsSignedIn();
 }
 
 // No record may take the place of another account's.
 bool PlayerSaver::IsSignedIn() const {
-    return m_player.User.PlayerId == std::to_string(World::Current().System<BackendClient>().PlayerId());
+    return m_player.User.PlayerId == std::to_string(System<BackendClient>().PlayerId());
 }
 
 void PlayerSaver::SaveNow() {
@@ -66,7 +62,7 @@ void PlayerSaver::Save(bool isFirstRun) {
     SaveQueue::Documents documents = TakeDocuments();
     // Whoever leaves during the main tutorial begins it again.
     if (m_player.User.IsMainTutorialDone()) m_queue.Add(std::move(documents), isFirstRun);
-    World::Current().System<Settings>().Save();
+    System<Settings>().Save();
 }
 
 SaveQueue::Documents PlayerSaver::TakeDocuments() {
@@ -87,7 +83,7 @@ SaveQueue::Documents PlayerSaver::TakeDocuments() {
 const Player& PlayerSaver::RefreshDocument() {
     Player& document = m_player.BackendPlayerData;
     WriteUser(m_player.User, document);
-    const LeagueUpService& leagues = World::Current().System<LeagueUpService>();
+    const LeagueUpService& leagues = System<LeagueUpService>();
     document.League = static_cast<int32_t>(leagues.PlayerLeague());
     document.Division = leagues.Division();
 

@@ -12,8 +12,6 @@ namespace torvane {
 class PlayerSaver : public WorldSystem, public Tracked {
 public:
     PlayerSaver();
-    // With a restart pending saves go out.
-    void ListenTo(IdleManager& idle);
 
     void EndFrame() override;
     // Sends what has changed in this very frame, without the usual pauses and in spite of open screens. What the frame
@@ -43,8 +41,8 @@ private:
     void ForgetRecord();
     void OnResetting();
 
-    UserService& m_player = World::Current().System<UserService>();
-    TimedJobs& m_jobs = World::Current().System<TimedJobs>();
+    UserService& m_player = System<UserService>();
+    TimedJobs& m_jobs = System<TimedJobs>();
     SaveQueue m_queue;
     float timeSinceLastSave = 0;
     bool m_hadFocus = true;

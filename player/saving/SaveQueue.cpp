@@ -51,7 +51,7 @@ Task<> SaveQueue::Finish() {
     if (!isDone()) throw std::runtime_error("The last changes couldn't be saved");
 }
 
-bool SaveQueue::IsHeld() const { return !m_isFirstRun && World::Current().System<UserService>().SavePrevented(); }
+bool SaveQueue::IsHeld() const { return !m_isFirstRun && System<UserService>().SavePrevented(); }
 
 Task<> SaveQueue::Send() {
     m_isSending = true;
@@ -79,9 +79,9 @@ Task<bool> SaveQueue::Try(const Documents& documents) {
     request.requestId = m_requestId;
     const auto start = [this, request, isRepeat = false](const std::string&) mutable {
         if (std::exchange(isRepeat, true) && IsHeld()) throw std::runtime_error("Saves are held back");
-        return World::Current().System<BackendClient>().Call(request);
+        return System<BackendClient>().Call(request);
     };
-    const auto answer = co_await World::Current().System<MSCallHelper>().Repeat<std::string>("Save", start, false);
+    const auto answer = co_await System<MSCallHelper>().Repeat<std::string>("Save", start, false);
     co_return answer.has_value();
 }
 

@@ -77,7 +77,7 @@ TEST_F(Saving, LeavesTheMainTutorialOut) {
 TEST_F(Saving, TakesJobsAndWhatTheyCostTogether) {
     const SaveHold building = player.HoldSavesForScreen();
     Earn(3000);
-    world.System<TimedJobs>().AddTimedEvent(
+    System<TimedJobs>().AddTimedEvent(
         {.EventID = TimedEvent::kRecycling, .ItemID = 90, .EndTime = world.clock.UtcNow()});
     world.Advance(0.02);
     world.Advance(0.02);
@@ -119,9 +119,8 @@ TEST_F(Saving, KeepsOneRequestOnItsWayAndRepeatsWhatFailed) {
 }
 
 TEST_F(Saving, SurvivesARestart) {
-    IdleManager& idle = world.scenes.Active().Create("Idle").Add<IdleManager>();
-    PlayerSaver& saver = world.System<PlayerSaver>();
-    saver.ListenTo(idle);
+    IdleManager& idle = System<IdleManager>();
+    PlayerSaver& saver = System<PlayerSaver>();
     const SaveHold building = player.HoldSavesForScreen();
     int32_t expected = 0;
     for (const auto& [name, cash, prepare, isKept] :
@@ -155,9 +154,7 @@ TEST_F(Saving, SurvivesARestart) {
         Start();
         EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), expected) << name;
 
-        // The start-up scene brings another bus, which ends itself.
-        EventService::Instance().RemoveAll();
-        world.scenes.Active().Create("Events").Add<EventService>();
+        System<EventService>().RemoveAll();
         world.Advance(0.02);
         Arrive();
         EXPECT_TRUE(player.FirstTimeLoadExecuted);
@@ -174,14 +171,14 @@ TEST_F(Saving, NeverRepeatsASaveAcrossAnExchange) {
         Earn(5);
         world.AdvanceFor(begin);
         std::optional<SaveHold> exchange = player.PreventSaves();
-        const Task<> finish = world.System<PlayerSaver>().Finish();
+        const Task<> finish = System<PlayerSaver>().Finish();
         world.AdvanceFor(20);
         EXPECT_EQ(backend->saves, 0) << problem;
         EXPECT_FALSE(finish.IsDone());
         backend->delay = 0;
         Earn(7);
         exchange.reset();
-        world.System<PlayerSaver>().SaveAtOnce();
+        System<PlayerSaver>().SaveAtOnce();
         world.Advance(0.02);
         EXPECT_EQ(SavedCash(), 7) << problem;
         world.AdvanceFor(1);
@@ -207,9 +204,9 @@ TEST_F(Saving, DoesntWaitWhenTheGameEnds) {
 
 TEST_F(Saving, TakesTheFirstRunToItsAccount) {
     const SaveHold signIn = player.PreventSaves();
-    world.System<TimedJobs>().AddTimedEvent({.EventID = TimedEvent::kResearch, .EndTime = world.clock.UtcNow()});
+    System<TimedJobs>().AddTimedEvent({.EventID = TimedEvent::kResearch, .EndTime = world.clock.UtcNow()});
     Earn(5);
-    const Task<> save = world.System<PlayerSaver>().SaveFirstRun("8");
+    const Task<> save = System<PlayerSaver>().SaveFirstRun("8");
     world.AdvanceFor(1);
     save.Result();
     EXPECT_EQ(SavedCash(), 5);
@@ -223,11 +220,11 @@ TEST_F(Saving, GivesNothingUpForAFailedLoad) {
     Earn(5);
     backend->failures = 1;
     world.AdvanceFor(2);
-    const Task<> finish = world.System<PlayerSaver>().Finish();
+    const Task<> finish = System<PlayerSaver>().Finish();
     backend->failures = 1;
     world.AdvanceFor(2);
     EXPECT_THROW(finish.Result(), std::runtime_error);
-    const Task<> again = world.System<PlayerSaver>().Finish();
+    const Task<> again = System<PlayerSaver>().Finish();
     world.AdvanceFor(2);
     again.Result();
     EXPECT_EQ(SavedCash(), 5);
@@ -235,8 +232,8 @@ TEST_F(Saving, GivesNothingUpForAFailedLoad) {
     backend->failures = 1;
     Earn(6);
     world.Advance(0.3);
-    const Task<> dropped = world.System<PlayerSaver>().Finish();
-    world.System<PlayerSaver>().CancelSavingProcess();
+    const Task<> dropped = System<PlayerSaver>().Finish();
+    System<PlayerSaver>().CancelSavingProcess();
     world.AdvanceFor(3);
     dropped.Result();
     EXPECT_EQ(SavedCash(), 5) << "nobody asks for that record any more";

@@ -47,7 +47,7 @@ std::vector<BlueprintTradingInfos> TradingService::FindBestOffers(const std::vec
 }
 
 bool TradingService::IsUnlocked() const {
-    const LevelMilestones& milestones = World::Current().System<LevelMilestones>();
+    const LevelMilestones& milestones = System<LevelMilestones>();
     return m_player.User.Level >= milestones.GetBlueprintTradingUnlockPlayerLevelFromMilestone();
 }
 
@@ -75,10 +75,9 @@ Currency TradingService::GetPrice(int32_t category) const {
 
 bool TradingService::CanTradeBlueprint() const {
     constexpr int32_t kEmpty = 0;
-    const int32_t category = World::Current().System<LeagueMilestones>().GetMaxCarCategory();
+    const int32_t category = System<LeagueMilestones>().GetMaxCarCategory();
     return m_player.User.TradeStore.status == kEmpty &&
-           !m_player.Inventory.GetTradableBlueprints(category, ServiceLocator::Current()->Get<DatabaseService>())
-                .empty();
+           !m_player.Inventory.GetTradableBlueprints(category, System<DatabaseService>()).empty();
 }
 
 Task<> TradingService::LoadSales() {

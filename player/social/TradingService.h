@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/client/records/UserTradeInfos.h"
+#include "engine/scene/System.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -48,7 +49,7 @@ public:
 private:
     bool IsUnlocked() const;
 
-    const UserService& m_player = World::Current().System<UserService>();
+    const UserService& m_player = System<UserService>();
     std::optional<std::vector<BlueprintTradingInfos>> _cachedTradableInfos;
 };
 

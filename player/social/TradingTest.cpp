@@ -31,7 +31,7 @@ TEST(Trading, ShowsTheFriendWhoOffersMost) {
 }
 
 TEST_F(PlayerTest, HearsOfSoldBlueprints) {
-    TradingService& trading = world.System<TradingService>();
+    TradingService& trading = System<TradingService>();
     backend->answers = {{"GetFriendsUserTradeITems", ToJson(std::vector{Seller("1", {{"1014", 3}})}).Write()},
                         {"GetUserUnclaimedTradedItemRewards",
                          ToJson(std::vector{Sale(2, kNever), Sale(3, world.clock.UtcNow())}).Write()},

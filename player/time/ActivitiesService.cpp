@@ -17,7 +17,7 @@ namespace {
 constexpr int32_t kExperiencedLevel = 25;
 constexpr int32_t kExperiencedXP = 74000;
 
-BackendContentService& Content() { return World::Current().System<BackendContentService>(); }
+BackendContentService& Content() { return System<BackendContentService>(); }
 
 ChallengeRaceStruct MakeChallenge(const ChallengesContent& content, int32_t circuit) {
     return {
@@ -76,8 +76,8 @@ Task<> ActivitiesService::LoadSeasons() {
     if (previous == seasons.end() || current == seasons.end()) co_return;
     PreviousSeasonData = SeasonData(*previous, previous->EndDate);
     CurrentSeasonData = SeasonData(*current, previous->EndDate);
-    World::Current().System<TimeService>().SetSeason(CurrentSeasonData.StartDate, CurrentSeasonData.EndDate);
-    Season& season = World::Current().System<Season>();
+    System<TimeService>().SetSeason(CurrentSeasonData.StartDate, CurrentSeasonData.EndDate);
+    Season& season = System<Season>();
     season.id = CurrentSeasonData.Id;
     season.startDate = CurrentSeasonData.StartDate;
     season.endDate = CurrentSeasonData.EndDate;

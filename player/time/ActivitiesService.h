@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/client/content/RaceParameters.h"
+#include "engine/scene/System.h"
 #include "player/record/UserService.h"
 #include "player/time/SeasonData.h"
 
@@ -28,7 +29,7 @@ public:
 private:
     Task<std::vector<int32_t>> FindTestDriveCars();
 
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
 };
 
 } // namespace torvane

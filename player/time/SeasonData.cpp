@@ -15,7 +15,7 @@ SeasonData::SeasonData(const SeasonsContent& content, const std::string& startDa
       DisplayID(content.DisplayID) {}
 
 std::string SeasonData::LocalizedName() const {
-    const Texts& texts = World::Current().System<Texts>();
+    const Texts& texts = System<Texts>();
     const std::chrono::year_month_day start{std::chrono::floor<std::chrono::days>(StartDate)};
     if (!DisplayID.empty()) return texts.Get("Season.DisplayFullName", static_cast<int>(start.year()), DisplayID);
     return texts.Get(Format("Month.{0}", static_cast<unsigned>(start.month())));

@@ -34,7 +34,7 @@ void TimeService::SetSeason(DateTime start, DateTime end) {
 }
 
 DateTime TimeService::SubscriptionOfferEndDate() const {
-    const int duration = World::Current().System<RemoteConfiguration>().GetInt("RacePassSubscriptionOfferDuration", -1);
+    const int duration = System<RemoteConfiguration>().GetInt("RacePassSubscriptionOfferDuration", -1);
     if (duration < 0) return NextSeasonReset;
     return std::min(LastSeasonReset + std::chrono::seconds{duration}, NextDailyReset);
 }
@@ -49,7 +49,7 @@ std::string TimeService::GetTimerString(std::chrono::milliseconds left) const {
                                      {"Timer.ShortHour", seconds / 3600 % 24},
                                      {"Timer.ShortMinute", seconds / 60 % 60},
                                      {"Timer.ShortSecond", seconds % 60}}};
-    const Texts& texts = World::Current().System<Texts>();
+    const Texts& texts = System<Texts>();
     const auto write = [&](const Unit& unit, const char* format) {
         return ToText(unit.amount, format) + texts.Get(unit.key);
     };
@@ -60,7 +60,7 @@ std::string TimeService::GetTimerString(std::chrono::milliseconds left) const {
 }
 
 std::string TimeService::GetEventDates(DateTime start, DateTime end) const {
-    const Texts& texts = World::Current().System<Texts>();
+    const Texts& texts = System<Texts>();
     const auto monthOf = [&](const std::chrono::year_month_day& date) {
         std::string name = texts.Get(Format("Month.{0}", static_cast<unsigned>(date.month())));
         size_t end = 0;

@@ -32,7 +32,7 @@ public:
     std::string GetEventDates(DateTime start, DateTime end) const;
 
 private:
-    const GameClock& m_clock = World::Current().System<GameClock>();
+    const GameClock& m_clock = System<GameClock>();
     bool m_hasSeason = false;
 };
 

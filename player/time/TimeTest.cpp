@@ -12,14 +12,14 @@ using std::chrono::seconds;
 class Jobs : public PlayerTest {
 protected:
     Jobs() {
-        world.System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
+        System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
         Start();
     }
     TimedEvent Job(const char* kind, int32_t item, std::chrono::milliseconds length) {
-        return {.EventID = kind, .ItemID = item, .EndTime = world.System<GameClock>().GetTime() + length};
+        return {.EventID = kind, .ItemID = item, .EndTime = System<GameClock>().GetTime() + length};
     }
 
-    TimedJobs& jobs = world.System<TimedJobs>();
+    TimedJobs& jobs = System<TimedJobs>();
 };
 
 TEST_F(Jobs, EndOneAfterTheOtherInTheHeadquarters) {
@@ -85,7 +85,7 @@ TEST(TimeService, KnowsWhenDaysAndWeeksEnd) {
                                          std::tuple("2027-01-09 23:59:30", "2027-01-10", "2027-01-11")}) {
         World world;
         world.clock.SetUtcNow(*ParseDate(now));
-        TimeService& time = world.System<TimeService>();
+        TimeService& time = System<TimeService>();
         time.GenerateConstants();
         EXPECT_EQ(time.NextDailyReset, ParseDate(day)) << now;
         EXPECT_EQ(time.NextWeeklyReset, ParseDate(week)) << now;
@@ -97,7 +97,7 @@ TEST(TimeService, KnowsWhenDaysAndWeeksEnd) {
 }
 
 TEST_F(PlayerTest, ReadsTheTimeThatIsLeft) {
-    const TimeService& time = world.System<TimeService>();
+    const TimeService& time = System<TimeService>();
     for (const auto& [left, text] : {std::pair(seconds{93780}, "1d 02h"), std::pair(seconds{10800}, "03h 00m"),
                                      std::pair(seconds{3545}, "59m 05s"), std::pair(seconds{45}, "45s"),
                                      std::pair(seconds{0}, "0s"), std::pair(seconds{-5}, "-5s")}) {
@@ -110,14 +110,14 @@ TEST_F(PlayerTest, HasASeasonAndATestDrive) {
     for (const auto& [level, leaguePoints, category] : {std::tuple(1, 0, 1), std::tuple(30, 0, -1)}) {
         backend->player.Xp = level == 30 ? 80000 : 0;
         Start();
-        const ActivitiesService& activities = world.System<ActivitiesService>();
+        const ActivitiesService& activities = System<ActivitiesService>();
         EXPECT_EQ(activities.CurrentSeasonData.Id, SeasonOf(world.clock.UtcNow()));
         EXPECT_EQ(activities.CurrentSeasonData.LocalizedName(), "January");
         EXPECT_EQ(activities.PayToPlayParametersSprint.entryFee.size(), 5u);
         EXPECT_EQ(activities.RacePointsPerPositionEndurance.front(), 30);
 
         ASSERT_TRUE(user.TestDriveChallenge);
-        const auto car = ServiceLocator::Current()->Get<DatabaseService>().GetItemFromDB(*user.TestDriveCar);
+        const auto car = System<DatabaseService>().GetItemFromDB(*user.TestDriveCar);
         EXPECT_EQ(user.TestDriveChallenge->carRestriction, car->Id());
         if (category >= 0) EXPECT_EQ(car->GTcategory(), category);
         EXPECT_NE(user.TestDriveCar, user.NextTestDriveCar);

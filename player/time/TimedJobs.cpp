@@ -12,7 +12,7 @@
 namespace torvane {
 namespace {
 
-DateTime Now() { return World::Current().System<GameClock>().GetTime(); }
+DateTime Now() { return System<GameClock>().GetTime(); }
 
 auto IsSameAs(const TimedEvent& job) {
     return [&job](const TimedEvent& other) { return other.IsSame(job); };
@@ -82,7 +82,7 @@ Task<> TimedJobs::SetTimedEvents(std::string playerId, const BuildingLevels& bui
         doneEvents.clear();
         m_playerId = playerId;
     }
-    if (World::Current().System<BackendContentService>().OfflineMode) co_return;
+    if (System<BackendContentService>().OfflineMode) co_return;
     const auto stored = co_await MSCallHelper::SecureRequest(TimedRacesMicroserviceClient::FindTimedEvents(playerId));
     if (!stored) throw std::runtime_error("The jobs of the headquarters can't be had");
     // Done ones are found again by their end.

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/content/Currency.h"
 #include "engine/scene/Signal.h"
+#include "engine/scene/System.h"
 #include "engine/scene/Task.h"
 #include "engine/scene/WorldSystem.h"
 #include "player/buildings/BuildingLevels.h"

@@ -8,13 +8,11 @@
 namespace torvane {
 
 SeasonEnd::SeasonEnd() {
-    EventService::Dropped().Add(*this, [this] { ListenToArrivals(); });
+    System<EventService>().dropped.Add(*this, [this] { ListenToArrivals(); });
     ListenToArrivals();
 }
 
-void SeasonEnd::ListenToArrivals() {
-    if (EventService::Exists()) EventService::Instance().AddListener(*this, &SeasonEnd::Hear);
-}
+void SeasonEnd::ListenToArrivals() { System<EventService>().AddListener(*this, &SeasonEnd::Hear); }
 
 void SeasonEnd::Hear(const OnPlayerArrived& news) {
     const bool isBegun = std::exchange(m_settledRecord, m_player.RecordNumber()) == m_player.RecordNumber();
@@ -22,14 +20,13 @@ void SeasonEnd::Hear(const OnPlayerArrived& news) {
 }
 
 Task<> SeasonEnd::Settle() {
-    World& world = World::Current();
     User& user = m_player.User;
-    world.System<Settings>().SetInt("MaxLeaguePointsReach", user.LeaguePoints());
-    user.lastMilestoneDate = world.System<GameClock>().GetTime();
+    System<Settings>().SetInt("MaxLeaguePointsReach", user.LeaguePoints());
+    user.lastMilestoneDate = System<GameClock>().GetTime();
     const std::string& booster = user.PrevSeasonInfo.Booster;
     const int record = m_player.RecordNumber();
     try {
-        co_await world.System<BoosterDraws>().DrawBooster(booster.empty() ? "BRONZE" : booster);
+        co_await System<BoosterDraws>().DrawBooster(booster.empty() ? "BRONZE" : booster);
     } catch (...) {
         LogFailure("The season's booster", std::current_exception());
     }

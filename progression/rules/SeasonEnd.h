@@ -15,7 +15,7 @@ private:
     void Hear(const OnPlayerArrived& news);
     Task<> Settle();
 
-    UserService& m_player = World::Current().System<UserService>();
+    UserService& m_player = System<UserService>();
     // The player's record whose season is being settled.
     int m_settledRecord = -1;
 };

@@ -7,7 +7,7 @@ namespace {
 class SeasonsEnd : public PlayerTest {
 protected:
     SeasonsEnd() {
-        world.System<SeasonEnd>();
+        System<SeasonEnd>();
         backend->player.NewSeason = true;
         backend->player.PrevSeasonInfo.Booster = "GOLD";
         backend->answers = {{"DrawBooster", R"("{\"DrawnItems\": [5801]}")"}};
@@ -23,7 +23,7 @@ TEST_F(SeasonsEnd, BringsItsBoosterOnceAndLetsSavesGoOn) {
     Start();
     for (int arrival = 0; arrival < 3; ++arrival) {
         Arrive();
-        EventService::Instance().RemoveAll();
+        System<EventService>().RemoveAll();
     }
     world.AdvanceFor(3);
     EXPECT_EQ(Drawn(), 1);
@@ -52,7 +52,7 @@ TEST_F(SeasonsEnd, BelongsToThePlayerWhoWasLoadedWithIt) {
     Start();
     world.AdvanceFor(5);
     EXPECT_TRUE(user.NewSeason) << "the answer was for the player before";
-    EventService::Instance().RemoveAll();
+    System<EventService>().RemoveAll();
     Arrive();
     world.AdvanceFor(3);
     EXPECT_FALSE(user.NewSeason);

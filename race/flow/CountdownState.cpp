@@ -12,30 +12,28 @@ constexpr float kSwitchDelay = 3;
 } // namespace
 
 void CountdownState::OnStateStarted() {
-    EventService::Instance().AddListener(*this, &CountdownState::HearGridSequenceEnded);
-    EventService::Instance().TriggerEvent(OnStartGrid{kGridTime});
-    if (SoundManager* sounds = SoundManager::Instance()) {
-        sounds->PlaySound("GridEngine", 0.2f);
-        sounds->PlaySound("Public", 0.1f);
-    }
+    System<EventService>().AddListener(*this, &CountdownState::HearGridSequenceEnded);
+    System<EventService>().TriggerEvent(OnStartGrid{kGridTime});
+    System<SoundManager>().PlaySound("GridEngine", 0.2f);
+    System<SoundManager>().PlaySound("Public", 0.1f);
 }
 
 void CountdownState::Update(float delta) {
     if (m_countdown) *m_countdown -= delta;
     m_scene.camera.UpdateCamera(delta);
     if (!m_countdown || *m_countdown > 0) return;
-    EventService::Instance().TriggerEvent(OnRaceCountdownFinished{});
-    EventService::Instance().TriggerEvent(OnStartGridSwitch{kSwitchDelay});
+    System<EventService>().TriggerEvent(OnRaceCountdownFinished{});
+    System<EventService>().TriggerEvent(OnStartGridSwitch{kSwitchDelay});
     Complete();
 }
 
 void CountdownState::HearGridSequenceEnded(const OnGridSequenceEnded&) {
     m_countdown = kLightsTime;
-    EventService::Instance().TriggerEvent(OnRacingLightSequence{kLightsTime});
+    System<EventService>().TriggerEvent(OnRacingLightSequence{kLightsTime});
 }
 
 void CountdownState::OnStateCompleted() {
-    EventService::Instance().RemoveListener(*this, &CountdownState::HearGridSequenceEnded);
+    System<EventService>().RemoveListener(*this, &CountdownState::HearGridSequenceEnded);
 }
 
 } // namespace torvane

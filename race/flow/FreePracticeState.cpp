@@ -14,7 +14,7 @@ constexpr int kMostUnseenSteps = 10000;
 } // namespace
 
 void FreePracticeState::OnStateStarted() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &FreePracticeState::HearFinished);
     events.AddListener(*this, &FreePracticeState::HearLastMeters);
     events.AddListener(*this, &FreePracticeState::HearNext);
@@ -24,7 +24,7 @@ void FreePracticeState::OnStateStarted() {
     m_scene.model.StartFreePractice();
     events.TriggerEvent(OnFreePracticeStateBegin{});
     // A tutorial race has its own grid, and nothing to show before.
-    if (World::Current().System<PlayerModel>().GameMode == GameMode::TUTO) return Complete();
+    if (System<PlayerModel>().GameMode == GameMode::TUTO) return Complete();
 
     m_scene.cars.Reset();
     m_scene.cars.ShowQualifying(true);
@@ -47,7 +47,7 @@ void FreePracticeState::UpdateRace(float delta) {
     m_scene.camera.UpdateCamera(delta);
     if (m_isDisplayed || LeadersProgress() <= kDisplayed) return;
     m_isDisplayed = true;
-    EventService::Instance().TriggerEvent(OnQualifStartDisplay{});
+    System<EventService>().TriggerEvent(OnQualifStartDisplay{});
 }
 
 float FreePracticeState::LeadersProgress() const {
@@ -56,12 +56,12 @@ float FreePracticeState::LeadersProgress() const {
 }
 
 void FreePracticeState::HearFinished(const OnFreePracticeFinished&) {
-    if (++m_finishedCars == m_scene.model.race.CarCount) EventService::Instance().TriggerEvent(OnNextFinished{});
+    if (++m_finishedCars == m_scene.model.race.CarCount) System<EventService>().TriggerEvent(OnNextFinished{});
 }
 
 void FreePracticeState::HearNext(const OnNextButtonPressed&) {
     m_frameSkipping = 2 * kFrameSkipping;
-    EventService::Instance().TriggerEvent(OnNextButtonConfirmed{true});
+    System<EventService>().TriggerEvent(OnNextButtonConfirmed{true});
 }
 
 void FreePracticeState::Skip() {
@@ -74,7 +74,7 @@ void FreePracticeState::OnStateCompleted() {
     Skip();
     m_scene.model.FillParticipantPositions();
     m_scene.cars.ShowQualifying(false);
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.RemoveListener(*this, &FreePracticeState::HearFinished);
     events.RemoveListener(*this, &FreePracticeState::HearLastMeters);
     events.RemoveListener(*this, &FreePracticeState::HearNext);

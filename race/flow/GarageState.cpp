@@ -8,7 +8,7 @@ constexpr float kDriveOutTime = 6;
 } // namespace
 
 void GarageState::OnStateStarted() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &GarageState::HearStartRace);
     events.AddListener(*this, &GarageState::HearCarsArrived);
     events.AddListener(*this, &GarageState::HearConfirmation);
@@ -24,7 +24,7 @@ void GarageState::HearStartRace(const OnStartRacePressed&) {
     if (m_driveOutLeft) return;
     m_driveOutLeft = kDriveOutTime;
     m_scene.model.SendStartRaceClient();
-    EventService::Instance().TriggerEvent(OnMatchmakingFinished{});
+    System<EventService>().TriggerEvent(OnMatchmakingFinished{});
 }
 
 // The race begins whether or not they arrive.
@@ -34,11 +34,11 @@ void GarageState::Update(float delta) {
 
 // The tutorial's first race tells the player something first, and he confirms it.
 void GarageState::LeaveGarage() {
-    if (World::Current().System<PlayerModel>().GameMode != GameMode::TUTO) Complete();
+    if (System<PlayerModel>().GameMode != GameMode::TUTO) Complete();
 }
 
 void GarageState::OnStateCompleted() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.RemoveListener(*this, &GarageState::HearStartRace);
     events.RemoveListener(*this, &GarageState::HearCarsArrived);
     events.RemoveListener(*this, &GarageState::HearConfirmation);

@@ -21,7 +21,7 @@ class RaceFlow : public testing::Test, protected RaceFixture {
 protected:
     RaceFlow() {
         m_world.screen.Resize({1126, 2436});
-        m_world.System<PlayerStatus>().tutorialState = static_cast<int>(TutorialState::DONE);
+        System<PlayerStatus>().tutorialState = TutorialState::DONE;
         Copy(Template("Bus", "<EventService name='Bus'/>"));
         m_player.Id = "player";
         m_player.GameMode = GameMode::RACE;
@@ -31,15 +31,15 @@ protected:
             m_player.Drivers.push_back({driver, 1, -static_cast<int>(m_player.Cars.size())});
             m_player.SelectDriver(driver, 1);
         }
-        m_world.System<SceneTransitionController>().RaceID = m_model.CircuitId = 17;
+        System<SceneTransitionController>().RaceID = m_model.CircuitId = 17;
     }
 
     void OpenScene() {
-        const RacingContent& content = m_world.System<RacingContent>();
+        const RacingContent& content = System<RacingContent>();
         m_model.DrawWeather();
         m_model.Participants = {FillPlayerStruct(m_player, content)};
         AddFakeOpponents(m_model.Participants, m_player, content, m_world.random);
-        m_scene = &Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScene"));
+        m_scene = &Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScene"));
     }
     RacingState State() const { return m_model.phase; }
     void PlayUntil(RacingState state) {
@@ -61,7 +61,7 @@ protected:
         }
         return phases;
     }
-    static void PressNext() { EventService::Instance().TriggerEvent(OnNextButtonPressed{}); }
+    static void PressNext() { System<EventService>().TriggerEvent(OnNextButtonPressed{}); }
 
     ScriptedPlayer m_taps;
     const LogCapture m_log;
@@ -101,7 +101,7 @@ TEST_F(RaceFlow, ASceneThatEndsInAFastRaceLeavesTheGameAtItsPace) {
 }
 
 TEST_F(RaceFlow, CarsThatDontGetOnDontHoldTheGame) {
-    Configuration& tuning = Configuration::Instance();
+    Configuration& tuning = System<Configuration>();
     tuning.baseVelocityRatio = tuning.maxVelocityRatio = 0;
     OpenScene();
     m_world.AdvanceFor(1);
@@ -112,14 +112,14 @@ TEST_F(RaceFlow, CarsThatDontGetOnDontHoldTheGame) {
 TEST_F(RaceFlow, TheFirstRaceOfTheTutorialBeginsOnItsGrid) {
     m_player.GameMode = GameMode::TUTO;
     m_player.TutoStep = 0;
-    m_world.System<PlayerStatus>().tutorialState = 1;
+    System<PlayerStatus>().tutorialState = TutorialState::FIRSTRACE_WELCOME;
     OpenScene();
     m_world.AdvanceFor(0.1);
     EXPECT_EQ(State(), RacingState::GARAGE);
     EXPECT_EQ(m_model.race.LapNb, 3);
-    EventService::Instance().TriggerEvent(OnAllCarsArrived{});
+    System<EventService>().TriggerEvent(OnAllCarsArrived{});
     EXPECT_EQ(State(), RacingState::GARAGE) << "the player reads what it tells him";
-    EventService::Instance().TriggerEvent(OnTutoUIConfirmation{});
+    System<EventService>().TriggerEvent(OnTutoUIConfirmation{});
     m_world.Advance(0.02);
     EXPECT_EQ(State(), RacingState::COUNTDOWN);
 }

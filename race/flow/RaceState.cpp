@@ -10,7 +10,7 @@ void SetTimeScale(float scale) { World::Current().clock.SetTimeScale(scale); }
 // Slow devices draw fewer frames, whatever the player's own switch says.
 void SparePower() {
     World& world = World::Current();
-    if (world.System<ViewSettings>().quality == 0) world.clock.SetFrameCap(30);
+    if (System<ViewSettings>().quality == 0) world.clock.SetFrameCap(30);
 }
 
 } // namespace
@@ -22,7 +22,7 @@ RaceState::~RaceState() {
 void RaceState::OnStateStarted() {
     m_scene.model.OnRaceResult.Add(*this, [this](const RaceResult& result) { HearResult(result); });
     m_scene.model.OnRaceCompleted.Add(*this, [this] { HearCompleted(); });
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &RaceState::HearNext);
     events.AddListener(*this, &RaceState::HearNextFinished);
     events.AddListener(*this, &RaceState::HearLastMeters);
@@ -46,7 +46,7 @@ void RaceState::SetFastForward(bool value) {
 void RaceState::HearNext(const OnNextButtonPressed&) {
     ++m_scene.model.statistics.autoRaceTimesUsed;
     SetFastForward(true);
-    EventService::Instance().TriggerEvent(OnNextButtonConfirmed{true});
+    System<EventService>().TriggerEvent(OnNextButtonConfirmed{true});
 }
 
 // He lets go of the button.
@@ -54,7 +54,7 @@ void RaceState::HearNextFinished(const OnNextFinished&) { SetFastForward(false);
 
 void RaceState::HearLastMeters(const OnLastMetersReached&) {
     SetFastForward(false);
-    EventService::Instance().TriggerEvent(OnNextButtonConfirmed{false});
+    System<EventService>().TriggerEvent(OnNextButtonConfirmed{false});
 }
 
 // Whoever has seen his own cars finish needn't wait for the others.
@@ -63,21 +63,21 @@ void RaceState::HearResult(const RaceResult& result) {
     if (!m_scene.model.race.IsPlayers(result.CarIndex)) return;
     const auto& playerCars = m_scene.model.race.playerCars;
     if (++m_finishedPlayerCars != std::ssize(playerCars) - std::ranges::count(playerCars, -1)) return;
-    EventService::Instance().TriggerEvent(OnFocusCarFinished{m_finishedCars});
+    System<EventService>().TriggerEvent(OnFocusCarFinished{m_finishedCars});
     m_scene.model.SkipRace();
 }
 
 void RaceState::HearCompleted() {
     SetFastForward(false);
-    EventService::Instance().TriggerEvent(OnNextFinished{});
-    EventService::Instance().TriggerEvent(OnRaceCompleted{});
+    System<EventService>().TriggerEvent(OnNextFinished{});
+    System<EventService>().TriggerEvent(OnRaceCompleted{});
     Complete();
 }
 
 void RaceState::OnStateCompleted() {
     m_scene.model.OnRaceResult.Remove(*this);
     m_scene.model.OnRaceCompleted.Remove(*this);
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.RemoveListener(*this, &RaceState::HearNext);
     events.RemoveListener(*this, &RaceState::HearNextFinished);
     events.RemoveListener(*this, &RaceState::HearLastMeters);

@@ -16,10 +16,10 @@ COMPONENT(RacingService)
 
 void RacingService::OnCreated() {
     World& world = World::Current();
-    world.clock.SetFrameCap(world.System<Settings>().GetInt("BatteryEco") == 1 ? 30 : 60);
-    world.System<SystemActions>().KeepScreenAwake(true);
-    RaceModel& model = world.System<RaceModel>();
-    model.CircuitId = world.System<SceneTransitionController>().RaceID;
+    world.clock.SetFrameCap(System<Settings>().GetInt("BatteryEco") == 1 ? 30 : 60);
+    System<SystemActions>().KeepScreenAwake(true);
+    RaceModel& model = System<RaceModel>();
+    model.CircuitId = System<SceneTransitionController>().RaceID;
     m_scene.emplace(RaceScene{model, *cars, *racingCamera});
 }
 
@@ -33,7 +33,7 @@ void RacingService::OnStarted() {
     states.push_back(std::make_unique<RaceState>(*m_scene));
     states.push_back(std::make_unique<EndRaceState>(*m_scene));
     m_states.emplace(std::move(states));
-    EventService::Instance().TriggerEvent(OnRacingSceneLoaded{});
+    System<EventService>().TriggerEvent(OnRacingSceneLoaded{});
 }
 
 void RacingService::OnFixedStep() {
@@ -46,7 +46,7 @@ void RacingService::OnLateFrame() {
 
 void RacingService::OnDestroyed() {
     m_states.reset();
-    World::Current().System<RaceModel>().Reset(true);
+    System<RaceModel>().Reset(true);
 }
 
 } // namespace torvane

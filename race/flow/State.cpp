@@ -8,7 +8,7 @@ namespace torvane {
 
 void State::Start() {
     Log::Information("State " + std::string(EnumName(m_kind)) + " Start");
-    World::Current().System<RaceModel>().phase = m_kind;
+    System<RaceModel>().phase = m_kind;
     m_isStarted = true;
     OnStateStarted();
 }

@@ -14,9 +14,8 @@ namespace {
 
 // The reminder of this button ends with its first use.
 void RememberUse() {
-    Settings& settings = World::Current().System<Settings>();
-    if (!World::Current().System<PlayerStatus>().IsMainTutorialDone() || settings.GetInt("FirstTime_NextClicked") == 1)
-        return;
+    Settings& settings = System<Settings>();
+    if (!System<PlayerStatus>().IsMainTutorialDone() || settings.GetInt("FirstTime_NextClicked") == 1) return;
     settings.SetInt("FirstTime_NextClicked", 1);
     settings.Save();
 }

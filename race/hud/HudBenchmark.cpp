@@ -23,7 +23,7 @@ struct RunningRace : RaceFixture {
         Copy(Template(
             "Eye",
             R"(<Camera name="Eye" position="0 2000 0" rotation="90 0 0"><RacingCamera rig="Rig"/><OrbitalCamera name="Rig"/></Camera>)"));
-        Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
+        Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
         EventService::Raise(OnRaceStarted{});
         EventService::Raise(OnTurnOffGridCam{});
         for (int i = 0; i < 500; ++i) {

@@ -15,39 +15,35 @@ namespace torvane {
 COMPONENT(OnboardingTransition)
 
 void OnboardingTransition::OnCreated() {
-    EventService::Instance().AddListener(*this, &OnboardingTransition::HearStartDisplay);
+    System<EventService>().AddListener(*this, &OnboardingTransition::HearStartDisplay);
 }
 
 void OnboardingTransition::HearStartDisplay(const OnQualifStartDisplay&) {
-    if (!World::Current().System<PlayerStatus>().IsMainTutorialDone()) InitUI();
+    if (!System<PlayerStatus>().IsMainTutorialDone()) InitUI();
 }
 
 bool OnboardingTransition::IsFirstRace() {
-    return World::Current().System<PlayerStatus>().tutorialState <
-           static_cast<int>(TutorialState::COLLECT_WELCOME_PACK);
+    return System<PlayerStatus>().tutorialState < TutorialState::COLLECT_WELCOME_PACK;
 }
 
 void OnboardingTransition::InitUI() {
-    World& world = World::Current();
-    const RacingContent& content = world.System<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(world.System<RaceModel>().CircuitId);
+    const RacingContent& content = System<RacingContent>();
+    const CircuitVO circuit = content.circuits.Get(System<RaceModel>().CircuitId);
     const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
-    Onboarding_TextRace->SetText(
-        Format(LocalizationHelpers::Localize("Generic.Race"), Format("{0}/3", GetRaceNumber())));
-    Onboarding_Flag->picture = FlagPicture(detail.Location);
+    textRace->SetText(Format(LocalizationHelpers::Localize("Generic.Race"), Format("{0}/3", GetRaceNumber())));
+    flag->picture = FlagPicture(detail.Location);
     // The first one begins with words of its own.
     if (IsFirstRace()) return;
-    Onboarding_RaceName->SetKey("RaceName." + detail.Name);
+    raceName->SetKey("RaceName." + detail.Name);
     UIAnimtion();
 }
 
 void OnboardingTransition::UIAnimtion() {
     constexpr float kShown = 5.5f;
-    Onboarding_FadeTransition->color.a = 0.8f;
+    fadeTransition->color.a = 0.8f;
     Sequence fade(*this);
-    fade.Wait(kShown).Append(FadeTo(*Onboarding_FadeTransition, 0, 1.5f));
-    for (Graphic* part :
-         std::initializer_list<Graphic*>{&*Onboarding_Flag, &*Onboarding_TextRace, &*Onboarding_RaceName}) {
+    fade.Wait(kShown).Append(FadeTo(*fadeTransition, 0, 1.5f));
+    for (Graphic* part : std::initializer_list<Graphic*>{&*flag, &*textRace, &*raceName}) {
         part->color.a = 1;
         fade.Join(FadeTo(*part, 0, 2));
     }

@@ -12,11 +12,11 @@ public:
     void OnCreated() override;
     void InitUI();
 
-    Ref<Image> Onboarding_FadeTransition;
-    Ref<Label> Onboarding_TextRace;
-    Ref<Label> Onboarding_RaceName;
-    Ref<Image> Onboarding_Flag;
-    MEMBERS(Onboarding_FadeTransition, Onboarding_TextRace, Onboarding_RaceName, Onboarding_Flag)
+    Ref<Image> fadeTransition;
+    Ref<Label> textRace;
+    Ref<Label> raceName;
+    Ref<Image> flag;
+    MEMBERS(fadeTransition, textRace, raceName, flag)
 
 private:
     void HearStartDisplay(const OnQualifStartDisplay&);

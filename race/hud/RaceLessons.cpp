@@ -6,9 +6,8 @@
 namespace torvane {
 
 bool FinishLesson(TutorialState step) {
-    World& world = World::Current();
-    if (world.System<PlayerStatus>().tutorialState != static_cast<int>(step)) return false;
-    world.System<UserService>().IncrementTutorialStep();
+    if (System<PlayerStatus>().tutorialState != step) return false;
+    System<UserService>().IncrementTutorialStep();
     return true;
 }
 

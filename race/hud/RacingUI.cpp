@@ -17,7 +17,7 @@ constexpr float kFadeTime = 0.6f;
 } // namespace
 
 void RacingUI::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &RacingUI::HearQualifStartDisplay);
     events.AddListener(*this, &RacingUI::HearTurnOffGridCam);
     events.AddListener(*this, &RacingUI::HearRaceCompleted);
@@ -25,7 +25,7 @@ void RacingUI::OnCreated() {
 }
 
 void RacingUI::OnLateFrame() {
-    const RaceMoment moment = World::Current().System<RaceModel>().Moment();
+    const RaceMoment moment = System<RaceModel>().Moment();
     const bool hasMap = moment.tutorial >= TutorialState::FIRSTRACE_PROMPT_TOPVIEW;
     m_minimapCg->alpha = hasMap ? 1 : 0;
     m_minimapCg->isInteractable = hasMap;
@@ -42,7 +42,7 @@ void RacingUI::HearTurnOffGridCam(const OnTurnOffGridCam&) {
 
 // Until there is a result screen, which ends this.
 void RacingUI::HearRaceCompleted(const OnRaceCompleted&) {
-    CallLater("Leave", kResultsTime, [] { ChangeScene::Instance().GoHome(true); });
+    CallLater("Leave", kResultsTime, [] { System<ChangeScene>().GoHome(true); });
 }
 
 void RacingUI::HearResults(const OnRaceResultPanelDisplay&) {

@@ -6,9 +6,9 @@
 namespace torvane {
 
 TireLook TireLook::Of(TireType type) {
-    const auto& colors = Configuration::Instance().tireColors;
+    const auto& colors = System<Configuration>().tireColors;
     const size_t index = static_cast<size_t>(type) - 1;
-    return {World::Current().System<RacingContent>().tires.Get(static_cast<int32_t>(type)).ShortName,
+    return {System<RacingContent>().tires.Get(static_cast<int32_t>(type)).ShortName,
             index < colors.size() ? colors[index] : Color()};
 }
 

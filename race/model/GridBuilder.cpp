@@ -13,11 +13,10 @@ constexpr float SETUP_WEIGHT = 0.25f;
 
 int LapNbOf(const CircuitVO& circuit) {
     // The tutorial's first races are short.
-    constexpr int kFirstRacesDone = 41;
-    const PlayerStatus& player = World::Current().System<PlayerStatus>();
+    const PlayerStatus& player = System<PlayerStatus>();
     const DebugOptions& options = DebugOptions::Current();
     if (options.FixedLapNb) return options.LapNb;
-    if (player.tutorialState < kFirstRacesDone) return 3;
+    if (player.tutorialState < TutorialState::COLLECT_WELCOME_PACK) return 3;
     return player.IsMainTutorialDone() ? circuit.LapNb : 4;
 }
 
@@ -28,7 +27,7 @@ void GridBuilder::InitMemoryAlignedArrays(Race& race, std::vector<RacePlayer>& p
     const RacingContent& content = m_sources.content;
     Race built{.state = state, .LapNb = LapNbOf(circuit), .random = race.random, .weather = std::move(race.weather)};
     built.rules = RaceRules::Create(content, m_sources.race, m_sources.tuning, circuit.Type == 0, built.LapNb);
-    built.rules.carsBreak = World::Current().System<PlayerStatus>().IsMainTutorialDone();
+    built.rules.carsBreak = System<PlayerStatus>().IsMainTutorialDone();
     built.track = std::make_shared<const RacingTrackService>(content.circuitData.Get(circuit.CircuitDataId));
     race = std::move(built);
 

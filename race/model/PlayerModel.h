@@ -1,5 +1,6 @@
 #pragma once
 #include "cards/items/Item.h"
+#include "engine/scene/System.h"
 #include "race/model/RacePlayer.h"
 
 #include <array>

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/World.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RacingContentLoader.h"
@@ -12,7 +13,7 @@ class RaceFixture {
 public:
     RaceFixture() {
         UseContent(OpenContent());
-        Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Configuration"));
+        Copy(*System<Resources>().Load<Template>("Prefabs/Configuration"));
         PrepareRacesAlone().Result();
     }
 
@@ -25,14 +26,14 @@ public:
         m_player.SelectedCars = {1014, 1014};
         m_player.SelectedDrivers = {4011, 4010};
         m_model.CircuitId = circuit;
-        const RacingContent& content = m_world.System<RacingContent>();
+        const RacingContent& content = System<RacingContent>();
         m_model.Participants = {FillPlayerStruct(m_player, content)};
         AddFakeOpponents(m_model.Participants, m_player, content, m_world.random);
     }
 
     World m_world;
-    RaceModel& m_model = m_world.System<RaceModel>();
-    PlayerModel& m_player = m_world.System<PlayerModel>();
+    RaceModel& m_model = System<RaceModel>();
+    PlayerModel& m_player = System<PlayerModel>();
 };
 
 } // namespace torvane

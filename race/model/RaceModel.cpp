@@ -21,7 +21,7 @@ namespace {
 
 template <class T>
 T& Of() {
-    return World::Current().System<T>();
+    return System<T>();
 }
 
 // What follows a race must not keep it from ending.
@@ -71,9 +71,7 @@ Task<> SendPlayerPerf(RacePlayerPerfs perfs) {
 
 } // namespace
 
-RaceMoment RaceModel::Moment() const {
-    return {phase, static_cast<TutorialState>(Of<PlayerStatus>().tutorialState), isFastForward};
-}
+RaceMoment RaceModel::Moment() const { return {phase, Of<PlayerStatus>().tutorialState, isFastForward}; }
 
 void RaceModel::Reset(bool participantReset) {
     IsReady = false;
@@ -187,8 +185,8 @@ void RaceModel::UseBoost(int carIndex) {
 
 void RaceModel::InitMemoryAlignedArrays(RacingState state) {
     const RacingContent& content = Of<RacingContent>();
-    const GridBuilder grid({content, ServiceLocator::Current()->Get<DatabaseService>(), Configuration::Instance(),
-                            tuning, strength, Of<PlayerModel>()});
+    const GridBuilder grid(
+        {content, System<DatabaseService>(), System<Configuration>(), tuning, strength, Of<PlayerModel>()});
     race.random.Reseed(World::Current().random.Range(0, std::numeric_limits<int32_t>::max()));
     grid.InitMemoryAlignedArrays(race, Participants, content.circuits.Get(CircuitId), state);
     race.rules.switches = DebugOptions::Current();
@@ -232,8 +230,7 @@ void RaceModel::DispatchEvents() {
     for (size_t i = 0; i < race.events.size(); ++i) {
         const RaceEvent event = race.events[i];
         Hear(event);
-        if (!EventService::Exists()) continue;
-        std::visit([](const auto& news) { EventService::Instance().TriggerEvent(news); }, event);
+        std::visit([](const auto& news) { System<EventService>().TriggerEvent(news); }, event);
     }
     race.events.clear();
 }
@@ -288,8 +285,7 @@ void RaceModel::CompleteRace() {
     if (Perfs) Succeeds([&] { Forget(SendPlayerPerf(*Perfs)); });
     // A listener's failure must not raise it again.
     const auto complete = [this] { Succeeds([this] { OnRaceCompleted(); }); };
-    const bool waits =
-        Succeeds([&] { ServiceLocator::Current()->Get<ILoadingService>().TestNetworkAvailable(complete, 0); });
+    const bool waits = Succeeds([&] { System<ILoadingService>().TestNetworkAvailable(complete, 0); });
     if (!waits) complete();
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/scene/Signal.h"
+#include "engine/scene/System.h"
 #include "race/model/GridBuilder.h"
 #include "race/model/Participants.h"
 #include "race/model/RaceMoment.h"

@@ -12,6 +12,13 @@ namespace {
 
 using testing::ElementsAre;
 
+class FailingNetwork : public ILoadingService {
+public:
+    Task<bool> Load() override { co_return true; }
+    void TestNetworkAvailable(std::function<void()>, int) override { throw std::runtime_error("no network card"); }
+    std::string GetNewTipID() override { return {}; }
+};
+
 class RaceModelTest : public testing::Test, protected RaceFixture {
 protected:
     RaceModelTest() {
@@ -41,7 +48,7 @@ protected:
     }
 
     const LogCapture m_log;
-    const RacingContent& m_content = m_world.System<RacingContent>();
+    const RacingContent& m_content = System<RacingContent>();
 };
 
 TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
@@ -59,7 +66,7 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
     m_model.StartRace();
     m_model.EnableAI();
     // Then nobody can tell whether there is a network.
-    ServiceLocator::Current()->Unregister<ILoadingService>();
+    m_world.Provide<ILoadingService>(std::make_shared<FailingNetwork>());
     while (completed == 0) m_model.Update();
 
     // Each car has its own place on the grid and in the results.
@@ -127,7 +134,7 @@ TEST_F(RaceModelTest, PointsFollowThePlaceAndTheCircuit) {
     const auto endurance = std::ranges::find(circuits, 1, &CircuitVO::Type);
     EXPECT_THAT(points(17), ElementsAre(0, 20, 2, 0, 0, 0));
     EXPECT_THAT(points(endurance->Id), ElementsAre(0, 30, 3, 0, 0, 0));
-    auto& sprint = m_world.System<ActivitiesService>().RacePointsPerPositionSprint;
+    auto& sprint = System<ActivitiesService>().RacePointsPerPositionSprint;
     sprint = {3, 1};
     EXPECT_THAT(points(17), ElementsAre(0, 3, 0, 0, 0, 0));
     m_model.CircuitId = 17;
@@ -197,7 +204,7 @@ TEST_F(RaceModelTest, TheFastestLapStartsFirst) {
 
 TEST_F(RaceModelTest, TheFirstTutorialRaceIsWonByWhoeverFollowsItsAdvice) {
     m_player.TutoStep = 0;
-    m_world.System<PlayerStatus>().tutorialState = 1;
+    System<PlayerStatus>().tutorialState = TutorialState::FIRSTRACE_WELCOME;
     Practise();
     EXPECT_THAT(m_model.Participants[0].Positions, ElementsAre(5, 7));
     EXPECT_THAT(m_model.Participants[1].Positions, ElementsAre(4, 8));
@@ -245,7 +252,7 @@ TEST_F(RaceModelTest, ACarWithoutACardKeepsItsRecord) {
     m_model.Participants[3].Cars[0].CarId = 555;
     CarVO car = m_content.cars.Get(1014);
     car.Id = 555;
-    m_world.System<RacingContent>().cars.Add(car);
+    System<RacingContent>().cars.Add(car);
     m_model.StartMultiRace();
     EXPECT_EQ(m_model.race.stats[6].Torque, car.Torque);
     EXPECT_EQ(m_model.race.stats[6].CorneringStiffness, car.CorneringStiffness);
@@ -253,12 +260,12 @@ TEST_F(RaceModelTest, ACarWithoutACardKeepsItsRecord) {
 
 TEST_F(RaceModelTest, FillsFreePlacesWithTheFirstOpponentsOfTheList) {
     for (int id = 1; id <= 3; ++id) {
-        m_world.System<RacingContent>().opponents.Add({.ID = id,
-                                                       .Name = "Team " + std::to_string(id),
-                                                       .CarsItemID = {1001, 1005},
-                                                       .CarsItemLevel = {1, 1},
-                                                       .DriversItemID = {4003, 4007},
-                                                       .DriversItemLevel = {1, 1}});
+        System<RacingContent>().opponents.Add({.ID = id,
+                                               .Name = "Team " + std::to_string(id),
+                                               .CarsItemID = {1001, 1005},
+                                               .CarsItemLevel = {1, 1},
+                                               .DriversItemID = {4003, 4007},
+                                               .DriversItemLevel = {1, 1}});
     }
     m_model.Participants = {m_model.Participants[0]};
     m_model.Participants[0].Positions = {0, 3};

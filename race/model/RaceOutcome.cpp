@@ -13,7 +13,7 @@ int LiveryNumber(const CarVO& car, int liveryId) {
 
 RaceResultEntry Describe(const RaceModel& model, int car) {
     const Race& race = model.race;
-    const PlayerModel& player = World::Current().System<PlayerModel>();
+    const PlayerModel& player = System<PlayerModel>();
     const RacePlayer& team = model.TeamOf(car);
     const CarOrders& orders = race.orders[car];
     const RacingBoost& boost = race.boosts[car];

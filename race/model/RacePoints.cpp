@@ -6,10 +6,9 @@
 namespace torvane {
 
 int ComputeRacePoints(int positionIndex) {
-    World& world = World::Current();
-    const ActivitiesService& activities = world.System<ActivitiesService>();
-    const int circuit = world.System<RaceModel>().CircuitId;
-    const bool isSprint = world.System<RacingContent>().circuits.Get(circuit).Type == 0;
+    const ActivitiesService& activities = System<ActivitiesService>();
+    const int circuit = System<RaceModel>().CircuitId;
+    const bool isSprint = System<RacingContent>().circuits.Get(circuit).Type == 0;
     const auto& points = isSprint ? activities.RacePointsPerPositionSprint : activities.RacePointsPerPositionEndurance;
     // The place behind the last one of the list still gets the last one's.
     if (positionIndex < 0 || positionIndex > std::ssize(points) || points.empty()) return 0;

@@ -2,6 +2,7 @@
 
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/ItemDefinitions.h"
+#include "cards/items/CardServices.h"
 #include "cards/items/LevelingConstants.h"
 #include "core/content/BuiltInData.h"
 #include "core/services/ILoadingService.h"
@@ -23,7 +24,7 @@ void LoadCircuits(RacingContent& content) {
     for (CircuitDataVO& ground : ReadBuiltInData<std::vector<CircuitDataVO>>("CircuitsData")) {
         content.circuitData.Add(std::make_shared<CircuitDataVO>(std::move(ground)));
     }
-    World::Current().System<Resources>().ReleaseUnused();
+    System<Resources>().ReleaseUnused();
 }
 
 void LoadConfigs(const ConfigsContent& configs, RacingContent& content, RaceModel& model) {
@@ -50,28 +51,23 @@ public:
 } // namespace
 
 Task<> PrepareRacesAlone() {
-    World::Current().System<BackendContentService>().OfflineMode = true;
-    ServiceLocator::Initialize();
-    ServiceLocator& services = *ServiceLocator::Current();
-    services.Register<ILoadingService>(std::make_shared<NoConnection>());
-    const auto levels = std::make_shared<ItemLevelingService>();
-    co_await LoadLevelingConstants(levels);
-    const auto cards = std::make_shared<DatabaseService>(levels, std::make_shared<BundleService>());
-    services.Register(cards);
-    co_await cards->Init();
+    System<BackendContentService>().OfflineMode = true;
+    World::Current().Provide<ILoadingService>(std::make_shared<NoConnection>());
+    ProvideCardServices();
+    co_await LoadLevelingConstants();
+    co_await System<DatabaseService>().Init();
     co_await LoadStartConstants();
     co_await LoadRacingContents();
 }
 
 Task<> LoadRacingContents() {
-    World& world = World::Current();
-    BackendContentService& documents = world.System<BackendContentService>();
-    RacingContent& content = world.System<RacingContent>();
+    BackendContentService& documents = System<BackendContentService>();
+    RacingContent& content = System<RacingContent>();
     content = {};
     LoadCircuits(content);
 
     const auto configs = co_await documents.GetContent<ConfigsContent>("metadata.configs.configs1");
-    if (configs) LoadConfigs(*configs, content, world.System<RaceModel>());
+    if (configs) LoadConfigs(*configs, content, System<RaceModel>());
     for (const CarDefinition& car : co_await documents.GetContents<CarDefinition>("items.car")) {
         content.cars.Add(car._item);
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "cards/items/EndOfGameReward.h"
 #include "engine/scene/Picture.h"
+#include "engine/scene/System.h"
 #include "player/record/User.h"
 
 #include <array>

@@ -13,7 +13,7 @@ int PointsOf(const Race& race, int car, int place) {
 }
 
 TeamInfo Describe(const Race& race, const RacePlayer& team, const BestLaps& bestLaps) {
-    const PlayerModel& player = World::Current().System<PlayerModel>();
+    const PlayerModel& player = System<PlayerModel>();
     TeamInfo info{.Id = team.Id,
                   .Name = team.Name,
                   .isHuman = team.Type == RacePlayer::PlayerType::Real,

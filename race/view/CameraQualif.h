@@ -13,13 +13,13 @@ public:
     void OnCreated() override;
     void OnLateFrame() override;
 
-    Ref<Timeline> QualificationDirector;
-    Ref<VirtualCamera> VirtualCameraQualif;
-    MEMBERS(QualificationDirector, VirtualCameraQualif)
+    Ref<Timeline> qualificationDirector;
+    Ref<VirtualCamera> virtualCameraQualif;
+    MEMBERS(qualificationDirector, virtualCameraQualif)
 
 private:
     void HearStartDisplay(const OnQualifStartDisplay&);
-    void HearTurnOff(const OnTurnOffSceneryCam&) { VirtualCameraQualif->SetEnabled(false); }
+    void HearTurnOff(const OnTurnOffSceneryCam&) { virtualCameraQualif->SetEnabled(false); }
 
     bool m_areResultsShown = false;
 };

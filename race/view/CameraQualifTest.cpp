@@ -9,7 +9,7 @@ class QualifyingCamera : public RaceViewFixture {};
 TEST_F(QualifyingCamera, GoesWithTheSecondHalfOfTheLap) {
     const Template layout("Camera", R"(
         <VirtualCamera name="Camera"><Timeline clip="Prefabs/Race/Qualifying"/>
-            <CameraQualif QualificationDirector="Camera" VirtualCameraQualif="Camera"/></VirtualCamera>)");
+            <CameraQualif qualificationDirector="Camera" virtualCameraQualif="Camera"/></VirtualCamera>)");
     SceneObject& object = Copy(layout);
     const VirtualCamera& camera = *object.Get<VirtualCamera>();
     const Timeline& timeline = *object.Get<Timeline>();
@@ -20,7 +20,7 @@ TEST_F(QualifyingCamera, GoesWithTheSecondHalfOfTheLap) {
         void HearResults(const OnQualifResults&) { ++results; }
         int results = 0;
     } screen;
-    EventService::Instance().AddListener(screen, &Screen::HearResults);
+    System<EventService>().AddListener(screen, &Screen::HearResults);
     for (const auto& [progress, share] : {std::pair{0.4f, 0.0f}, {0.75f, 0.5f}, {1.2f, 1.0f}, {1.3f, 1.0f}}) {
         m_model.race.progress[0].progression = progress;
         m_world.Advance(0.02);

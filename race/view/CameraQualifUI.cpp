@@ -13,15 +13,14 @@ COMPONENT(CameraQualifUI)
 
 void CameraQualifUI::OnCreated() {
     canvasGroup->alpha = 0;
-    EventService::Instance().AddListener(*this, &CameraQualifUI::HearStartDisplay);
+    System<EventService>().AddListener(*this, &CameraQualifUI::HearStartDisplay);
 }
 
 // The tutorial has words of its own.
 void CameraQualifUI::HearStartDisplay(const OnQualifStartDisplay&) {
-    World& world = World::Current();
-    if (!world.System<PlayerStatus>().IsMainTutorialDone()) return;
-    const RacingContent& content = world.System<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(world.System<RaceModel>().CircuitId);
+    if (!System<PlayerStatus>().IsMainTutorialDone()) return;
+    const RacingContent& content = System<RacingContent>();
+    const CircuitVO circuit = content.circuits.Get(System<RaceModel>().CircuitId);
     const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
     flag->picture = FlagPicture(detail.Location);
     nameMap->SetKey("RaceName." + detail.Name);

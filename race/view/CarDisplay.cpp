@@ -9,8 +9,6 @@ namespace torvane {
 
 COMPONENT(CarDisplay)
 
-const PerWorld<Ref<CarDisplay>> CarDisplay::s_instance;
-
 namespace {
 
 constexpr const char* kCar = "Prefabs/Race/RaceCar";
@@ -20,7 +18,7 @@ constexpr float kSideStep = 3.25f;
 // Of a car's strongest brakes.
 constexpr float kLeastSkid = 0.1f;
 
-RaceModel& TheRace() { return World::Current().System<RaceModel>(); }
+RaceModel& TheRace() { return System<RaceModel>(); }
 
 Quaternion Heading(float angle) { return Quaternion::FromEuler({0, angle / kDegrees, 0}); }
 
@@ -30,14 +28,13 @@ bool IsReal(int car) { return TheRace().TeamOf(car).Type == RacePlayer::PlayerTy
 CarFX::GradientType OwnerOf(int car) {
     if (!IsReal(car)) return CarFX::GradientType::regular;
     if (TheRace().race.IsPlayers(car)) return CarFX::GradientType::player;
-    const bool isRanked = World::Current().System<SceneTransitionController>().IsRankedRace();
+    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
     return isRanked ? CarFX::GradientType::opponent : CarFX::GradientType::regular;
 }
 
 } // namespace
 
 void CarDisplay::OnCreated() {
-    *s_instance = this;
     TheRace().OnCarUpdate.Add(*this, [this](const CarUpdate& update) { TakeFrame(update); });
 }
 
@@ -53,7 +50,7 @@ void CarDisplay::Reset() {
 
 void CarDisplay::MakeCar(int index) {
     const Race& race = TheRace().race;
-    SceneObject& object = Copy(*World::Current().System<Resources>().Load<Template>(kCar), &Object());
+    SceneObject& object = Copy(*System<Resources>().Load<Template>(kCar), &Object());
     object.SetName(Format("{0} - {1}", index, race.stats[index].Name));
     auto& livery = *object.Get<CarLiverySwapper>();
     livery.SetCar(race.stats[index]);

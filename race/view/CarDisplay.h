@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/SceneSystem.h"
 #include "engine/scene/view/ModelView.h"
 #include "race/model/RaceModel.h"
 #include "race/view/CarFX.h"
@@ -9,11 +10,8 @@ namespace torvane {
 
 // The race's cars as objects of the scene, in the order of their indexes below this one. The simulation's places arrive
 // step by step; between two of them the cars move evenly.
-class CarDisplay : public Component {
+class CarDisplay : public SceneSystem {
 public:
-    // None outside of the race scene.
-    static CarDisplay* Instance() { return s_instance->Get(); }
-
     // Makes the cars anew, where the simulation has them.
     void Reset();
     void SetPositions();
@@ -41,8 +39,6 @@ private:
         // To the right of where it drives.
         float sideOffset = 0;
     };
-
-    static const PerWorld<Ref<CarDisplay>> s_instance;
 
     void MakeCar(int index);
     void TakeFrame(const CarUpdate& update);

@@ -17,16 +17,15 @@ constexpr float kLiftTime = 0.35f;
 constexpr float kNightSmoke = 0.4f;
 
 bool IsNightRace() {
-    World& world = World::Current();
-    const CircuitModel& circuits = world.System<RacingContent>().circuits;
-    return circuits.Get(world.System<RaceModel>().CircuitId).SceneName.find("Night") != std::string::npos;
+    const CircuitModel& circuits = System<RacingContent>().circuits;
+    return circuits.Get(System<RaceModel>().CircuitId).SceneName.find("Night") != std::string::npos;
 }
 
 } // namespace
 
 void CarEffects::OnCreated() {
     m_cars = Object().Get<CarDisplay>();
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &CarEffects::HearQualifBegin);
     events.AddListener(*this, &CarEffects::HearStartGrid);
     events.AddListener(*this, &CarEffects::HearGridSequenceEnded);
@@ -60,7 +59,7 @@ void CarEffects::ChooseDetails(int car) const {
     SceneObject* object = m_cars->CarObject(car);
     if (!object) return;
     ModelView& view = *object->Get<ModelView>();
-    if (World::Current().System<ViewSettings>().IsHighestQuality()) {
+    if (System<ViewSettings>().IsHighestQuality()) {
         view.SetAutomaticLevel();
     } else {
         view.ForceLevel(1);

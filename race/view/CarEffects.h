@@ -41,7 +41,7 @@ private:
     void HearPitStopOver(const OnPitstopPointPreviousExit& event) { Lift(event.indexCar, 0); }
     void HearWeather(const OnWeatherSwitched& event);
 
-    const Race& m_race = World::Current().System<RaceModel>().race;
+    const Race& m_race = System<RaceModel>().race;
     CarDisplay* m_cars = nullptr;
 };
 

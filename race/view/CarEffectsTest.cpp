@@ -56,7 +56,7 @@ TEST_F(CarEffectsTest, RainSpraysAndLightsTheLamps) {
 }
 
 TEST_F(CarEffectsTest, TheCrewWorksAtThePlayersCars) {
-    SceneObject& crew = Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/PitCrew"));
+    SceneObject& crew = Copy(*System<Resources>().Load<Template>("Prefabs/Race/PitCrew"));
     SceneObject& mechanic = *crew.Child("FrontLeft");
     EXPECT_FALSE(mechanic.IsActive());
     Tell(OnPitLaneEnterTrigger{5});

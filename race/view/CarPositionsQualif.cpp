@@ -24,7 +24,7 @@ constexpr float kUprightView = 62;
 } // namespace
 
 void CarPositionsQualif::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &CarPositionsQualif::HearQualificationFinished);
     events.AddListener(*this, &CarPositionsQualif::HearMatchmakingFinished);
     events.AddListener(*this, &CarPositionsQualif::HearStartGrid);
@@ -43,7 +43,7 @@ void CarPositionsQualif::PlaceAt(const PitGarage& box) {
 
 void CarPositionsQualif::HearQualificationFinished(const OnQualificationFinished&) {
     World& world = World::Current();
-    const RaceModel& model = world.System<RaceModel>();
+    const RaceModel& model = System<RaceModel>();
     const int car = model.race.playerCars[0];
     if (car < 0) return;
     PlaceAt(model.race.track->Pits().garages[static_cast<size_t>(model.race.teams[car])]);
@@ -52,7 +52,7 @@ void CarPositionsQualif::HearQualificationFinished(const OnQualificationFinished
 
     const Sky* sky = world.Find<Sky>();
     lamp->intensity = kLamp * std::exp2(sky ? sky->exposure : 0);
-    world.System<ViewSettings>().shadowDistance = kShadows;
+    System<ViewSettings>().shadowDistance = kShadows;
     show->SetActive(true);
 }
 
@@ -78,7 +78,7 @@ void CarPositionsQualif::OnFixedStep() {
     }
     if (!m_driveOut->HasArrived()) return;
     m_driveOut.reset();
-    EventService::Instance().TriggerEvent(OnAllCarsArrived{});
+    System<EventService>().TriggerEvent(OnAllCarsArrived{});
 }
 
 void CarPositionsQualif::HearStartGrid(const OnStartGrid&) { show->SetActive(false); }

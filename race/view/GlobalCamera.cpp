@@ -13,8 +13,6 @@ namespace torvane {
 
 COMPONENT(GlobalCamera)
 
-const PerWorld<Ref<GlobalCamera>> GlobalCamera::s_instance;
-
 namespace {
 
 constexpr float kHeight = 900;
@@ -32,8 +30,8 @@ constexpr Color kTint{0.92f, 0.92f, 1, 1};
 const Quaternion kDown = Quaternion::LookAlong({0, -1, 0}, {0, 0, 1});
 
 // In the tutorial's first race it is one of the lessons.
-constexpr int kTopViewLesson = 17;
-constexpr int kLastWithoutTopView = 23;
+constexpr auto kTopViewLesson = TutorialState::FIRSTRACE_PROMPT_TOPVIEW;
+constexpr auto kLastWithoutTopView = TutorialState::FIRSTRACE_WAIT_EXIT_TOPVIEW;
 
 std::shared_ptr<const Model> MakeQuad(std::shared_ptr<const Picture> picture, float reach) {
     Mesh mesh;
@@ -50,8 +48,7 @@ std::shared_ptr<const Model> MakeQuad(std::shared_ptr<const Picture> picture, fl
 } // namespace
 
 void GlobalCamera::OnCreated() {
-    *s_instance = this;
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &GlobalCamera::HearPracticeBegin);
     events.AddListener(*this, &GlobalCamera::HearStartGrid);
     events.AddListener(*this, &GlobalCamera::HearTurnOffGridCam);
@@ -60,9 +57,9 @@ void GlobalCamera::OnCreated() {
 
 // Before the cars are there.
 void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
-    Vector2 low = World::Current().System<RaceModel>().race.track->Line(1).m_samplingPoints[0].position;
+    Vector2 low = System<RaceModel>().race.track->Line(1).m_samplingPoints[0].position;
     Vector2 high = low;
-    for (const SamplingPoint& point : World::Current().System<RaceModel>().race.track->Line(1).m_samplingPoints) {
+    for (const SamplingPoint& point : System<RaceModel>().race.track->Line(1).m_samplingPoints) {
         low = {std::min(low.x, point.position.x), std::min(low.y, point.position.y)};
         high = {std::max(high.x, point.position.x), std::max(high.y, point.position.y)};
     }
@@ -72,7 +69,7 @@ void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
     overhead->Object().SetWorldPosition({m_middle.x, kHeight, m_middle.y});
     overhead->Object().SetWorldRotation(kDown);
     overhead->orthographicSize = m_reach;
-    auto picture = World::Current().System<Photographer>().Take(*overhead, kPictureSize, kPictureSize);
+    auto picture = System<Photographer>().Take(*overhead, kPictureSize, kPictureSize);
     SceneObject& quad = Object().GetScene().Create("TopViewQuad", &Object());
     quad.SetLayer(kLayer);
     quad.SetWorldPosition({m_middle.x, -10, m_middle.y});
@@ -82,17 +79,17 @@ void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
 bool GlobalCamera::IsAllowed() const {
     const auto isThere = [](const Ref<SceneObject>& object) { return object && object->IsActive(); };
     if (std::ranges::any_of(NoTopViewWhenActiveObjects, isThere)) return false;
-    const int lesson = World::Current().System<PlayerStatus>().tutorialState;
+    const TutorialState lesson = System<PlayerStatus>().tutorialState;
     return m_allowedToDoubleTap && (lesson > kLastWithoutTopView || lesson == kTopViewLesson) &&
-           World::Current().System<RaceModel>().race.state == RacingState::RACE;
+           System<RaceModel>().race.state == RacingState::RACE;
 }
 
 void GlobalCamera::DoubleTapped(bool fromMinimap) {
     if (fromMinimap == m_isOpen || !IsAllowed()) return;
     SetOpen(fromMinimap);
-    if (m_isOpen) ++World::Current().System<RaceModel>().statistics.topViewTimesUsed;
-    if (MusicManager* music = MusicManager::Instance()) music->SetVolume(m_isOpen ? kMusicAbove : kMusic);
-    EventService::Instance().TriggerEvent(OnTopView{m_isOpen});
+    if (m_isOpen) ++System<RaceModel>().statistics.topViewTimesUsed;
+    System<MusicManager>().SetVolume(m_isOpen ? kMusicAbove : kMusic);
+    System<EventService>().TriggerEvent(OnTopView{m_isOpen});
 }
 
 void GlobalCamera::SetOpen(bool value) {
@@ -106,7 +103,7 @@ void GlobalCamera::SetOpen(bool value) {
     m_racingCameraCullingMask = std::exchange(racingCamera->cullingMask, 1u << kLayer);
     racingCamera->Object().SetWorldRotation(kDown);
     m_panningLeft = 0;
-    if (const SceneObject* car = RacingCamera::Instance()->Target()) {
+    if (const SceneObject* car = System<RacingCamera>().Target()) {
         m_place = {car->WorldPose().position.x, car->WorldPose().position.z};
     }
     Place();
@@ -125,7 +122,7 @@ void GlobalCamera::OnLateFrame() {
     const auto& touches = world.input.Touches();
     if (touches.size() == 1) Pan(touches[0].movement);
     if (touches.empty()) m_panningLeft -= world.clock.FrameTime();
-    const SceneObject* car = RacingCamera::Instance()->Target();
+    const SceneObject* car = System<RacingCamera>().Target();
     if (car && m_panningLeft <= 0) {
         const Vector3 target = car->WorldPose().position;
         m_place = Lerp(m_place, {target.x, target.z}, std::min(world.clock.FrameTime() * kFollowing, 1.0f));
@@ -146,7 +143,7 @@ void GlobalCamera::Place() {
 
 // The last of the player's cars is seen from beside the road when it finishes.
 void GlobalCamera::HearLastMeters(const OnLastMetersReached& event) {
-    const Race& race = World::Current().System<RaceModel>().race;
+    const Race& race = System<RaceModel>().race;
     const bool isLast = std::ranges::all_of(race.playerCars, [&](int car) {
         return car < 0 || car == event.indexCar || race.cars[car].retired || race.progress[car].lastMeters;
     });

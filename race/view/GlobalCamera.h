@@ -1,6 +1,7 @@
 #pragma once
 #include "core/events/EventService.h"
 #include "core/events/ScreenEvents.h"
+#include "engine/scene/SceneSystem.h"
 #include "engine/scene/view/Camera.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/sim/RaceEvents.h"
@@ -9,13 +10,10 @@ namespace torvane {
 
 // The race from above: the race's camera hangs over a picture of the circuit that was taken once, on which only the
 // cars' marks move. It stays with the car that the player looks at until he pushes the picture away.
-class GlobalCamera : public Component {
+class GlobalCamera : public SceneSystem {
 public:
     // Marks and picture are shown here alone.
     static constexpr int kLayer = 30;
-
-    // None outside of the race scene.
-    static GlobalCamera* Instance() { return s_instance->Get(); }
 
     // Opens or closes the view, when the race and the tutorial allow it now.
     void DoubleTapped(bool fromMinimap);
@@ -35,8 +33,6 @@ public:
     MEMBERS(overhead, racingCamera, portraitSize, landscapeSize)
 
 private:
-    static const PerWorld<Ref<GlobalCamera>> s_instance;
-
     bool IsAllowed() const;
     void SetOpen(bool value);
     void Pan(Vector2 movement);

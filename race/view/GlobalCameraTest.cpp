@@ -20,12 +20,12 @@ protected:
                         ->Object();
         Tell(OnFreePracticeStateBegin{});
         m_model.race.state = RacingState::RACE;
-        RacingCamera::Instance()->SwitchCameraTarget(0);
+        System<RacingCamera>().SwitchCameraTarget(0);
     }
     bool IsShown() const { return m_camera->Get<Camera>()->cullingMask == 1u << GlobalCamera::kLayer; }
 
     SceneObject* m_camera;
-    static void DoubleTapped(bool value) { GlobalCamera::Instance()->DoubleTapped(value); }
+    static void DoubleTapped(bool value) { System<GlobalCamera>().DoubleTapped(value); }
 };
 
 TEST_F(TopView, OpensOnceTheGridIsOver) {

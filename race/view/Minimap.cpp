@@ -11,8 +11,6 @@ namespace torvane {
 
 COMPONENT(Minimap)
 
-const PerWorld<Ref<Minimap>> Minimap::s_instance;
-
 namespace {
 
 constexpr const char* kClickedKey = "FirstTime_MiniMapClicked";
@@ -54,10 +52,7 @@ private:
 
 } // namespace
 
-void Minimap::OnCreated() {
-    *s_instance = this;
-    EventService::Instance().AddListener(*this, &Minimap::HearTopView);
-}
+void Minimap::OnCreated() { System<EventService>().AddListener(*this, &Minimap::HearTopView); }
 
 void Minimap::OnEnabled() {
     mapCanvas->alpha = 0;
@@ -86,12 +81,12 @@ void Minimap::DrawCircuit() {
 // Beside the player's own: his rival's cars; in a daily race the leader and whoever has the place that wins it.
 void Minimap::ChooseCars() {
     const Race& race = m_model.race;
-    const auto& transition = World::Current().System<SceneTransitionController>();
+    const auto& transition = System<SceneTransitionController>();
     m_cars = {race.playerCars[0], race.playerCars[1], kNoCar, kNoCar};
     switch (transition.LastRaceMode) {
         case RaceMode::RankedSprint:
         case RaceMode::RankedEndurance: {
-            const std::string& rival = World::Current().System<PlayerModel>().OpponentId;
+            const std::string& rival = System<PlayerModel>().OpponentId;
             const auto team = std::ranges::find(m_model.Participants, rival, &RacePlayer::Id);
             if (team == m_model.Participants.end()) return;
             for (size_t i = 0; i < team->Positions.size(); ++i) m_cars[i + 2] = team->Positions[i];
@@ -159,18 +154,17 @@ void Minimap::SetBlinking(int car, bool value) {
 }
 
 void Minimap::OnMinimapClicked() {
-    Settings& settings = World::Current().System<Settings>();
-    if (settings.GetInt(kClickedKey) == 0 && World::Current().System<PlayerStatus>().IsMainTutorialDone()) {
+    Settings& settings = System<Settings>();
+    if (settings.GetInt(kClickedKey) == 0 && System<PlayerStatus>().IsMainTutorialDone()) {
         settings.SetInt(kClickedKey, 1);
         settings.Save();
     }
-    GlobalCamera* camera = GlobalCamera::Instance();
-    if (camera) camera->DoubleTapped(!camera->IsOpen());
+    if (GlobalCamera* camera = FindSystem<GlobalCamera>()) camera->DoubleTapped(!camera->IsOpen());
 }
 
 void Minimap::HearTopView(const OnTopView& event) {
     mapCanvas->Object().SetActive(!event.value);
-    m_expandMapImage->icon = event.value ? "fullscreen-exit" : "fullscreen";
+    expandMapImage->icon = event.value ? "fullscreen-exit" : "fullscreen";
 }
 
 } // namespace torvane

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/events/EventService.h"
 #include "core/events/ScreenEvents.h"
+#include "engine/scene/SceneSystem.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Icon.h"
 #include "engine/ui/Image.h"
@@ -12,11 +13,8 @@ namespace torvane {
 
 // The circuit from above, with the places of the player's two cars and of the two that matter to him. A tap shows the
 // race itself from above.
-class Minimap : public Component {
+class Minimap : public SceneSystem {
 public:
-    // None outside of the race scene.
-    static Minimap* Instance() { return s_instance->Get(); }
-
     // Moves the marker to a point of the circuit's line, or of the pit lane's. A place behind the last car's is that of
     // a retired one.
     void UpdateCarPosition(int index, int marker, int position, bool pitStop);
@@ -37,20 +35,18 @@ public:
     Ref<LineRendererHUD> outline;
     // All of the map, and the picture of the button that remains when the view from above takes its place.
     Ref<CanvasGroup> mapCanvas;
-    Ref<Icon> m_expandMapImage;
-    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, m_expandMapImage)
+    Ref<Icon> expandMapImage;
+    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, expandMapImage)
 
 private:
     static constexpr int kNoCar = -1;
     static constexpr size_t kMarkers = 4;
-    static const PerWorld<Ref<Minimap>> s_instance;
-
     void DrawCircuit();
     void ChooseCars();
     void Follow(int marker);
     void HearTopView(const OnTopView& event);
 
-    const RaceModel& m_model = World::Current().System<RaceModel>();
+    const RaceModel& m_model = System<RaceModel>();
     // Which circuit is drawn.
     std::shared_ptr<const RacingTrackService> m_track;
     std::array<int, kMarkers> m_cars{kNoCar, kNoCar, kNoCar, kNoCar};

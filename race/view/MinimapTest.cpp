@@ -15,14 +15,14 @@ protected:
     // What a marker says; nothing while it is hidden.
     std::string Marker(size_t index) {
         m_world.Advance(0.02);
-        const SceneObject& object = Minimap::Instance()->pastilles[index]->Object();
+        const SceneObject& object = System<Minimap>().pastilles[index]->Object();
         return object.IsActive() ? object.GetBelow<Label>()->text : "";
     }
     void Order(std::initializer_list<int> leaders) {
         std::ranges::copy(leaders, m_model.race.ranking.aiPosition.begin());
     }
 
-    SceneTransitionController& m_transition = m_world.System<SceneTransitionController>();
+    SceneTransitionController& m_transition = System<SceneTransitionController>();
 };
 
 TEST_F(MinimapTest, MarkersTellThePlacesOfThePlayerAndHisRival) {
@@ -39,7 +39,7 @@ TEST_F(MinimapTest, MarkersTellThePlacesOfThePlayerAndHisRival) {
 }
 
 TEST_F(MinimapTest, ACarInDangerBlinksAndKeepsItsPlace) {
-    Minimap::Instance()->SetBlinking(0, true);
+    System<Minimap>().SetBlinking(0, true);
     int seen = 0;
     for (int frame = 0; frame < 30; ++frame) {
         frame % 2 == 0 ? Order({0, 1}) : Order({1, 0});
@@ -47,7 +47,7 @@ TEST_F(MinimapTest, ACarInDangerBlinksAndKeepsItsPlace) {
     }
     EXPECT_GT(seen, 8);
     EXPECT_LT(seen, 22);
-    Minimap::Instance()->SetBlinking(0, false);
+    System<Minimap>().SetBlinking(0, false);
     EXPECT_EQ(Marker(0), "2");
 }
 
@@ -64,7 +64,7 @@ TEST_F(MinimapTest, ADailyRaceShowsTheLeaderAndTheLastWinner) {
 
 TEST_F(MinimapTest, MarkersMoveAlongTheCircuitAndThePits) {
     Marker(0);
-    Minimap& map = *Minimap::Instance();
+    Minimap& map = System<Minimap>();
     const auto place = [&] { return map.pastilles[0]->Object().Get<Rectangle>()->position; };
     map.UpdateCarPosition(0, 0, 1, false);
     const Vector2 start = place();

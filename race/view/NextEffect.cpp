@@ -8,8 +8,8 @@ COMPONENT(NextEffect)
 
 void NextEffect::OnCreated() {
     SetEnabled(false);
-    EventService::Instance().AddListener(*this, &NextEffect::HearConfirmed);
-    EventService::Instance().AddListener(*this, &NextEffect::HearFinished);
+    System<EventService>().AddListener(*this, &NextEffect::HearConfirmed);
+    System<EventService>().AddListener(*this, &NextEffect::HearFinished);
 }
 
 } // namespace torvane

@@ -30,7 +30,7 @@ void Tell(Animator& animator, const char* trigger) {
 void PitCrewAnimation::OnCreated() {
     for (const auto& mechanic : wheelGunner) m_waiting.push_back(mechanic->Object().LocalPose());
     SetShown(false);
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &PitCrewAnimation::HearPitLaneEnter);
     events.AddListener(*this, &PitCrewAnimation::HearPitStop);
     events.AddListener(*this, &PitCrewAnimation::HearPitStopOver);
@@ -60,7 +60,7 @@ void PitCrewAnimation::HearPitLaneExit(const OnPitLaneExitTrigger& event) {
 
 void PitCrewAnimation::HearPitStop(const OnPitstopPointTrigger& event) {
     const bool isOurs = m_race.IsPlayers(event.indexCar) && m_race.teams[event.indexCar] == event.indexGarage;
-    SceneObject* car = isOurs ? CarDisplay::Instance()->CarObject(event.indexCar) : nullptr;
+    SceneObject* car = isOurs ? System<CarDisplay>().CarObject(event.indexCar) : nullptr;
     if (!car) return;
     const std::vector<CarWheel*> wheels = car->GetAllBelow<CarWheel>();
     const Pose& pose = car->WorldPose();

@@ -24,7 +24,7 @@ private:
     void StandAtBox(int team);
     void SetShown(bool value);
 
-    const Race& m_race = World::Current().System<RaceModel>().race;
+    const Race& m_race = System<RaceModel>().race;
     // Where they wait, as the box sees it.
     std::vector<Pose> m_waiting;
     int m_carsInPits = 0;

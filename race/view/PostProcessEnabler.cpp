@@ -10,13 +10,13 @@ COMPONENT(PostProcessEnabler)
 
 namespace {
 
-bool IsPlayers(int car) { return World::Current().System<RaceModel>().race.IsPlayers(car); }
+bool IsPlayers(int car) { return System<RaceModel>().race.IsPlayers(car); }
 
 } // namespace
 
 void PostProcessEnabler::OnCreated() {
-    if (!m_alternativePostProcess) return;
-    EventService& events = EventService::Instance();
+    if (!alternativePostProcess) return;
+    EventService& events = System<EventService>();
     events.AddListener(*this, &PostProcessEnabler::HearStartGrid);
     events.AddListener(*this, &PostProcessEnabler::HearTurnOffGridCam);
     events.AddListener(*this, &PostProcessEnabler::HearGarageEnter);
@@ -24,13 +24,11 @@ void PostProcessEnabler::OnCreated() {
     events.AddListener(*this, &PostProcessEnabler::HearRaceFinished);
 }
 
-void PostProcessEnabler::OnEnabled() {
-    m_postProcess->SetActive(World::Current().System<ViewSettings>().IsHighestQuality());
-}
+void PostProcessEnabler::OnEnabled() { postProcess->SetActive(System<ViewSettings>().IsHighestQuality()); }
 
 void PostProcessEnabler::ShowAlternative(bool isShown) {
-    m_postProcess->SetActive(!isShown);
-    m_alternativePostProcess->SetActive(isShown);
+    postProcess->SetActive(!isShown);
+    alternativePostProcess->SetActive(isShown);
 }
 
 void PostProcessEnabler::HearGarageEnter(const OnPitStopGarageEnter& event) {

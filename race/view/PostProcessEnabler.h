@@ -11,12 +11,12 @@ class PostProcessEnabler : public Component {
 public:
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override { m_postProcess->SetActive(false); }
+    void OnDisabled() override { postProcess->SetActive(false); }
 
-    Ref<SceneObject> m_postProcess;
+    Ref<SceneObject> postProcess;
     // Of a race; none elsewhere.
-    Ref<SceneObject> m_alternativePostProcess;
-    MEMBERS(m_postProcess, m_alternativePostProcess)
+    Ref<SceneObject> alternativePostProcess;
+    MEMBERS(postProcess, alternativePostProcess)
 
 private:
     void HearStartGrid(const OnStartGrid&) { ShowAlternative(true); }

@@ -11,8 +11,8 @@ class RaceLooks : public RaceViewFixture {
 protected:
     void Open() {
         Copy(Template("Look",
-                      "<Object name='Look'><PostProcessEnabler m_postProcess='Road' "
-                      "m_alternativePostProcess='Show'/><PictureLook name='Road'/>"
+                      "<Object name='Look'><PostProcessEnabler postProcess='Road' "
+                      "alternativePostProcess='Show'/><PictureLook name='Road'/>"
                       "<PictureLook name='Show' active='false'/></Object>"));
     }
     static std::string Shown() {
@@ -41,7 +41,7 @@ TEST_F(RaceLooks, FollowThePlayersRace) {
 }
 
 TEST_F(RaceLooks, AreLeftOutWhereTheyCostTooMuch) {
-    m_world.System<ViewSettings>().quality = 1;
+    System<ViewSettings>().quality = 1;
     Open();
     EXPECT_EQ(Shown(), "");
 }

@@ -27,7 +27,7 @@ struct RainyStart : RaceFixture {
         m_model.StartRace();
         m_model.EnableAI();
         m_cars->Reset();
-        EventService::Instance().TriggerEvent(OnWeatherSwitched{0, static_cast<int>(Weather::HeavyRain)});
+        System<EventService>().TriggerEvent(OnWeatherSwitched{0, static_cast<int>(Weather::HeavyRain)});
         for (int i = 0; i < 500; ++i) Frame();
     }
     void Frame() {
@@ -54,7 +54,7 @@ BENCHMARK(RaceFrame)->Iterations(3000)->Unit(benchmark::kMicrosecond);
 void BuildCircuit(benchmark::State& state) {
     const LogCapture log;
     RaceFixture game;
-    game.m_world.System<SceneTransitionController>().RaceID = 17;
+    System<SceneTransitionController>().RaceID = 17;
     const Template circuit("Circuit", "<CircuitScenery name='Terrain'/>");
     for (auto _ : state) DestroyNow(Copy(circuit));
 }

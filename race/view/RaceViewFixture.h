@@ -23,7 +23,7 @@ protected:
         m_player.SelectedDrivers = {4001, 4002};
         m_model.CircuitId = 17;
         for (int team = 0; team < 7; ++team) {
-            RacePlayer player = FillPlayerStruct(m_player, m_world.System<RacingContent>());
+            RacePlayer player = FillPlayerStruct(m_player, System<RacingContent>());
             player.index = team;
             player.Positions = {2 * team, 2 * team + 1};
             if (team > 0) player.Id = std::to_string(team);
@@ -37,7 +37,7 @@ protected:
 
     template <class Event>
     void Tell(const Event& event) {
-        EventService::Instance().TriggerEvent(event);
+        System<EventService>().TriggerEvent(event);
     }
 
     const LogCapture m_log;

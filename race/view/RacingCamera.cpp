@@ -10,8 +10,6 @@ namespace torvane {
 
 COMPONENT(RacingCamera)
 
-const PerWorld<Ref<RacingCamera>> RacingCamera::s_instance;
-
 namespace {
 
 // Degrees for each pixel and second of a swipe, and metres of the zoom for each pixel.
@@ -38,8 +36,7 @@ const std::vector<Touch>& Touches() { return World::Current().input.Touches(); }
 } // namespace
 
 void RacingCamera::OnCreated() {
-    *s_instance = this;
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &RacingCamera::HearDisplayed);
     events.AddListener(*this, &RacingCamera::HearResults);
     events.AddListener(*this, &RacingCamera::HearTarget);
@@ -48,7 +45,7 @@ void RacingCamera::OnCreated() {
 void RacingCamera::SetShown(bool value) { Object().Get<Camera>()->SetEnabled(value); }
 
 void RacingCamera::SwitchCameraTarget(int indexCar) {
-    SceneObject* car = CarDisplay::Instance() ? CarDisplay::Instance()->CarObject(indexCar) : nullptr;
+    SceneObject* car = FindSystem<CarDisplay>() ? System<CarDisplay>().CarObject(indexCar) : nullptr;
     if (!car) return;
     m_targetIndex = indexCar;
     rig->follow = rig->lookAt = car;
@@ -57,7 +54,7 @@ void RacingCamera::SwitchCameraTarget(int indexCar) {
 
 void RacingCamera::UpdateCamera(float delta) {
     // Touches move the view from above meanwhile.
-    if (GlobalCamera::Instance() && GlobalCamera::Instance()->IsOpen()) return;
+    if (FindSystem<GlobalCamera>() && System<GlobalCamera>().IsOpen()) return;
     // A new race has new cars.
     if (!Target() && m_targetIndex != -1) SwitchCameraTarget(m_targetIndex);
     if (!Target()) return;
@@ -66,7 +63,7 @@ void RacingCamera::UpdateCamera(float delta) {
     m_isTouching = !Touches().empty();
     if (begins) {
         m_start = Touches()[0].position;
-        m_startedOverUi = World::Current().System<UserInterface>().GetPointer().IsOverInterface(m_start);
+        m_startedOverUi = System<UserInterface>().GetPointer().IsOverInterface(m_start);
     }
     ClassifySwipe();
     Turn(delta);
@@ -100,17 +97,17 @@ void RacingCamera::Turn(float seconds) {
 }
 
 float RacingCamera::ZoomShare() const {
-    if (m_maxDistance <= m_minDistance) return 0;
-    return std::clamp((m_distance - m_minDistance) / (m_maxDistance - m_minDistance), 0.0f, 1.0f);
+    if (maxDistance <= minDistance) return 0;
+    return std::clamp((distance - minDistance) / (maxDistance - minDistance), 0.0f, 1.0f);
 }
 
 void RacingCamera::Zoom(float seconds) {
     const Input& input = World::Current().input;
     if (m_isTouching && m_startedOverUi) return;
-    m_distance -= kWheelStep * input.Wheel();
-    if (Touches().size() == 1 && m_swipe == Swipe::Zooms) m_distance += Touches()[0].movement.y * kPinchSpeed;
-    if (Touches().size() == 2) m_distance -= input.Pinch() * kPinchSpeed;
-    m_distance = std::clamp(m_distance, m_minDistance, m_maxDistance);
+    distance -= kWheelStep * input.Wheel();
+    if (Touches().size() == 1 && m_swipe == Swipe::Zooms) distance += Touches()[0].movement.y * kPinchSpeed;
+    if (Touches().size() == 2) distance -= input.Pinch() * kPinchSpeed;
+    distance = std::clamp(distance, minDistance, maxDistance);
     const float share = SmoothStep(std::clamp(seconds * kZoomSpeed, 0.0f, 1.0f));
     rig->vertical += (ZoomShare() - rig->vertical) * share;
     if (auto* culling = Object().Get<CameraDistanceCulling>()) culling->UpdateZoom(rig->vertical);

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "engine/scene/SceneSystem.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/OrbitalCamera.h"
 #include "race/model/RaceFlowEvents.h"
@@ -8,11 +9,8 @@ namespace torvane {
 
 // Circles around one of the player's cars. Sideways swipes turn the view, upright ones and two fingers move it nearer
 // or away.
-class RacingCamera : public Component {
+class RacingCamera : public SceneSystem {
 public:
-    // None outside of the race scene.
-    static RacingCamera* Instance() { return s_instance->Get(); }
-
     // Looks at another car, from the same side and distance.
     void SwitchCameraTarget(int indexCar);
     int TargetIndex() const { return m_targetIndex; }
@@ -24,15 +22,13 @@ public:
 
     Ref<OrbitalCamera> rig;
     // Of the zoom, from the lowest ring of the orbit to the highest.
-    float m_distance = 300;
-    float m_minDistance = 1;
-    float m_maxDistance = 3000;
-    MEMBERS(rig, m_distance, m_minDistance, m_maxDistance)
+    float distance = 300;
+    float minDistance = 1;
+    float maxDistance = 3000;
+    MEMBERS(rig, distance, minDistance, maxDistance)
 
 private:
     enum class Swipe { None, Rotates, Zooms };
-
-    static const PerWorld<Ref<RacingCamera>> s_instance;
 
     void ClassifySwipe();
     void Turn(float seconds);

@@ -28,7 +28,7 @@ constexpr float kUprightShare = 1.4f;
 constexpr double kFinishTime = 6;
 // The whole grid is seen until the cars have left it.
 constexpr float kGridFlightTime = 10;
-constexpr int kFirstFreeRace = 40;
+constexpr auto kFirstFreeRace = TutorialState::FIRSTRACE_END;
 
 // The way of a camera while it shows something that stands.
 struct Flight {
@@ -51,7 +51,7 @@ const T& PickOne(std::span<const T> all) {
     return all[static_cast<size_t>(World::Current().random.Range(0, static_cast<int32_t>(all.size())))];
 }
 
-RaceModel& TheRace() { return World::Current().System<RaceModel>(); }
+RaceModel& TheRace() { return System<RaceModel>(); }
 
 // A place at the start line: to the left of the road, up, and along the road beyond the line.
 Vector3 BesideStart(Vector3 offset) {
@@ -75,7 +75,7 @@ Vector3 AtBox(int car, Vector3 offset) {
 } // namespace
 
 void SceneryCamera::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &SceneryCamera::HearSceneLoaded);
     events.AddListener(*this, &SceneryCamera::HearQualifying);
     events.AddListener(*this, &SceneryCamera::HearStartGrid);
@@ -109,15 +109,13 @@ void SceneryCamera::HearQualifying(const OnQualifBegin&) {
     m_pits = MakeShot("Pits");
 }
 
-void SceneryCamera::HearSceneLoaded(const OnRacingSceneLoaded&) {
-    World::Current().System<ViewSettings>().shadowDistance = kFarShadows;
-}
+void SceneryCamera::HearSceneLoaded(const OnRacingSceneLoaded&) { System<ViewSettings>().shadowDistance = kFarShadows; }
 
 void SceneryCamera::DisableAllVirtualCameras() {
     for (const auto* shot : {&m_gridCar, &m_grid, &m_finish, &m_pits}) {
         if (*shot) (*shot)->SetEnabled(false);
     }
-    World::Current().System<ViewSettings>().shadowDistance = kFarShadows;
+    System<ViewSettings>().shadowDistance = kFarShadows;
 }
 
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
@@ -127,38 +125,38 @@ void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
     shot.lookAt = target;
     shot.lookAtOffset = {0, 0.8f, 0};
     shot.SetEnabled(true);
-    World::Current().System<ViewSettings>().shadowDistance = kNearShadows;
+    System<ViewSettings>().shadowDistance = kNearShadows;
 }
 
 SceneObject* SceneryCamera::FollowedCar(int index) const {
-    const RacingCamera* camera = RacingCamera::Instance();
+    const RacingCamera* camera = FindSystem<RacingCamera>();
     return camera && camera->TargetIndex() == index ? camera->Target() : nullptr;
 }
 
 // In the tutorial's races the lessons go on first.
 void SceneryCamera::HearStartGrid(const OnStartGrid&) {
-    if (World::Current().System<PlayerStatus>().tutorialState >= kFirstFreeRace) StartRoutine(RunGridSequence());
+    if (System<PlayerStatus>().tutorialState >= kFirstFreeRace) StartRoutine(RunGridSequence());
 }
 
 void SceneryCamera::HearTutorialLights(const OnTutoRacingLightSequence&) { StartRoutine(ShowWholeGrid()); }
 
 Routine SceneryCamera::RunGridSequence() {
-    if (SceneObject* car = CarDisplay::Instance()->CarObject(TheRace().race.playerCars[0])) {
+    if (SceneObject* car = System<CarDisplay>().CarObject(TheRace().race.playerCars[0])) {
         Show(*m_gridCar, car);
         const Pose& pose = car->WorldPose();
         const Flight& flight = PickOne<Flight>(kGridCarFlights);
         m_gridCar->Object().SetWorldPosition(pose.ToOuter(flight.from));
         MoveTo(m_gridCar->Object(), pose.ToOuter(flight.to), kGridCarTime).SetEase(Ease::Linear);
-        EventService::Instance().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
+        System<EventService>().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
         co_await Seconds(kGridCarTime);
-        EventService::Instance().TriggerEvent(OnCarGridCamSelected{});
+        System<EventService>().TriggerEvent(OnCarGridCamSelected{});
     }
     co_await ShowWholeGrid();
 }
 
 Routine SceneryCamera::ShowWholeGrid() {
     // It doesn't turn with the cars when they start.
-    if (const SceneObject* middle = CarDisplay::Instance()->CarObject(TheRace().race.CarCount / 3)) {
+    if (const SceneObject* middle = System<CarDisplay>().CarObject(TheRace().race.CarCount / 3)) {
         m_gridMiddle->SetWorldPosition(middle->WorldPose().position);
     }
     Show(*m_grid, m_gridMiddle.Get());
@@ -166,13 +164,13 @@ Routine SceneryCamera::ShowWholeGrid() {
     m_grid->Object().SetWorldPosition(BesideStart(flight.from));
     MoveTo(m_grid->Object(), BesideStart(flight.to), kGridFlightTime).SetEase(Ease::Linear);
     co_await Seconds(kGridTime);
-    EventService::Instance().TriggerEvent(OnGridSequenceEnded{});
+    System<EventService>().TriggerEvent(OnGridSequenceEnded{});
 }
 
 void SceneryCamera::HearStartGridSwitch(const OnStartGridSwitch& event) {
     CallLater("DisableCamPath", static_cast<double>(event.delay), [this] {
         DisableAllVirtualCameras();
-        EventService::Instance().TriggerEvent(OnTurnOffGridCam{});
+        System<EventService>().TriggerEvent(OnTurnOffGridCam{});
     });
 }
 
@@ -191,11 +189,11 @@ void SceneryCamera::SetPitState(int car, PitstopCamState state) {
 
 void SceneryCamera::ShowFollowedCar() {
     DisableAllVirtualCameras();
-    const int car = RacingCamera::Instance()->TargetIndex();
+    const int car = System<RacingCamera>().TargetIndex();
     const PitstopCamState state = car < 0 ? PitstopCamState::OFF : m_pitstopCamState[car];
     if (state == PitstopCamState::OFF) return;
     // On its way out, the camera drives ahead of it.
-    SceneObject* object = RacingCamera::Instance()->Target();
+    SceneObject* object = System<RacingCamera>().Target();
     m_pits->follow = state == PitstopCamState::AFTER_GARAGE ? object : nullptr;
     m_pits->followOffset = {-2, 1, 6.5f};
     const Vector3 place =

@@ -17,7 +17,7 @@ protected:
                       .GetBelow<CameraBrain>();
         Tell(OnQualifBegin{});
         m_model.race.state = RacingState::RACE;
-        RacingCamera::Instance()->SwitchCameraTarget(0);
+        System<RacingCamera>().SwitchCameraTarget(0);
     }
     // The name of the shot that holds the picture.
     std::string Live() {
@@ -55,8 +55,8 @@ TEST_F(SceneryShots, LeadFromTheGridToTheRace) {
     } listener;
     listener.grids = &grids;
     listener.starts = &starts;
-    EventService::Instance().AddListener(listener, &Listener::HearGrid);
-    EventService::Instance().AddListener(listener, &Listener::HearStart);
+    System<EventService>().AddListener(listener, &Listener::HearGrid);
+    System<EventService>().AddListener(listener, &Listener::HearStart);
 
     Tell(OnStartGrid{});
     EXPECT_EQ(Live(), "GridCar");

@@ -17,15 +17,15 @@ constexpr float kHeight = -5;
 } // namespace
 
 void TopViewAsset::OnCreated() {
-    if (World::Current().System<PlayerModel>().TutoStep != 0) return;
-    EventService& events = EventService::Instance();
+    if (System<PlayerModel>().TutoStep != 0) return;
+    EventService& events = System<EventService>();
     events.AddListener(*this, &TopViewAsset::HearTopView);
     events.AddListener(*this, &TopViewAsset::HearPromptPitstop);
     events.AddListener(*this, &TopViewAsset::HearPromptExit);
 }
 
 void TopViewAsset::DrawPitLane() {
-    const RacingTrackService& track = *World::Current().System<RaceModel>().race.track;
+    const RacingTrackService& track = *System<RaceModel>().race.track;
     const auto& points = track.Line(2).m_samplingPoints;
     const auto count = static_cast<int>(points.size());
     const int length = (track.PitExitPointIndex() - track.PitEntrancePointIndex() + count) % count;

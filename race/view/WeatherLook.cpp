@@ -24,7 +24,7 @@ WeatherLook::Look Lerp(const WeatherLook::Look& a, const WeatherLook::Look& b, f
 }
 
 void WeatherLook::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &WeatherLook::HearQualifBegin);
     events.AddListener(*this, &WeatherLook::HearStartGrid);
     events.AddListener(*this, &WeatherLook::HearWeather);
@@ -90,7 +90,7 @@ void WeatherLook::Show(const Look& look) {
 void WeatherLook::ShowCurrent() {
     if (!m_sun && !m_sky) Bind();
     KillTweens(*this);
-    Show(LookOf(World::Current().System<RaceModel>().race.weather.current));
+    Show(LookOf(System<RaceModel>().race.weather.current));
 }
 
 // A change that is still under way gives way to the new one.

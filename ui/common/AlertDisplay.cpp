@@ -8,7 +8,7 @@ namespace torvane {
 COMPONENT(AlertDisplay)
 
 void AlertDisplay::OnFrame() {
-    const bool isAsked = World::Current().System<Alerts>().Current() != nullptr;
+    const bool isAsked = System<Alerts>().Current() != nullptr;
     if (isAsked == m_isShown) return;
     m_isShown = isAsked;
     window->SetActive(isAsked);
@@ -16,7 +16,7 @@ void AlertDisplay::OnFrame() {
 }
 
 void AlertDisplay::Show() {
-    const Alert& alert = *World::Current().System<Alerts>().Current();
+    const Alert& alert = *System<Alerts>().Current();
     title->SetText(alert.title);
     message->SetText(alert.message);
     for (size_t i = 0; i < buttons.size(); ++i) {
@@ -27,7 +27,7 @@ void AlertDisplay::Show() {
         buttons[i]->SetListener(*this, [this, i] {
             // The next alert, if there is one, is shown afresh.
             m_isShown = false;
-            World::Current().System<Alerts>().Press(static_cast<int>(i));
+            System<Alerts>().Press(static_cast<int>(i));
             window->SetActive(false);
         });
     }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/System.h"
 
 #include <functional>
 

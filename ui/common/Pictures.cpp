@@ -10,14 +10,14 @@ namespace torvane {
 namespace {
 
 std::shared_ptr<const Picture> LoadOr(const char* standIn, const std::string& path) {
-    auto& resources = World::Current().System<Resources>();
-    const auto picture = resources.Load<Picture>(path);
+    auto& resources = System<Resources>();
+    const auto picture = resources.Find<Picture>(path);
     return picture ? picture : resources.Load<Picture>(standIn);
 }
 
 std::shared_ptr<const Picture> NamedOr(const char* standIn, const std::string& name) {
     const auto picture = SpritePackerService::GetSprite(name);
-    return picture ? picture : World::Current().System<Resources>().Load<Picture>(standIn);
+    return picture ? picture : System<Resources>().Load<Picture>(standIn);
 }
 
 const std::string kLeagues = "Images/LeagueProgressionSprites/";
@@ -51,16 +51,16 @@ std::shared_ptr<const Picture> BoosterPicture(std::string_view booster) {
 }
 
 std::shared_ptr<const Picture> LeaguePicture(LeagueType league) {
-    return World::Current().System<Resources>().Load<Picture>(LeaguePath(league));
+    return System<Resources>().Load<Picture>(LeaguePath(league));
 }
 
 std::shared_ptr<const Picture> LeagueLogo(LeagueType league) {
-    return World::Current().System<Resources>().Load<Picture>(LeaguePath(league) + "_Badge");
+    return System<Resources>().Load<Picture>(LeaguePath(league) + "_Badge");
 }
 
 std::shared_ptr<const Picture> DivisionPicture(int division) {
     const std::string name = division < 1 ? "LeagueLogo" : "Division" + std::to_string(division);
-    return World::Current().System<Resources>().Load<Picture>(kLeagues + name);
+    return System<Resources>().Load<Picture>(kLeagues + name);
 }
 
 } // namespace torvane

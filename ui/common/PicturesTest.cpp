@@ -11,7 +11,7 @@ namespace {
 TEST(Pictures, ComeByCodeOrIdWithADefault) {
     World world;
     UseContent(OpenContent());
-    const auto load = [&](const char* path) { return world.System<Resources>().Load<Picture>(path); };
+    const auto load = [&](const char* path) { return System<Resources>().Load<Picture>(path); };
     EXPECT_EQ(FlagPicture("gb"), load("Flags/gb"));
     EXPECT_EQ(CardPicture(100), load("Inventory/100"));
     EXPECT_EQ(PersonPicture(3000), load("Inventory/Transparent/3000_trans"));

@@ -10,7 +10,7 @@ namespace torvane {
 COMPONENT(SceneDisplay)
 
 void SceneDisplay::OnCreated() {
-    EventService& news = EventService::Instance();
+    EventService& news = System<EventService>();
     news.AddListener(*this, &SceneDisplay::Hear<OnHQScenesLoaded, &SceneDisplay::OnHqLoaded>);
     news.AddListener(*this, &SceneDisplay::Hear<torvane::OnCarTapped, &SceneDisplay::OnCarTapped>);
     news.AddListener(*this, &SceneDisplay::Hear<torvane::OnBuildingTapped, &SceneDisplay::OnBuildingTapped>);

@@ -11,8 +11,8 @@ class ScreenTest : public PlayerTest, protected InterfaceAccess {
 protected:
     ScreenTest() {
         world.screen.Resize({1126, 2000});
-        Copy(*world.System<Resources>().Load<Template>("Prefabs/Configuration"));
-        Copy(*world.System<Resources>().Load<Template>("Prefabs/UI/Popups/PopupController"));
+        Copy(*System<Resources>().Load<Template>("Prefabs/Configuration"));
+        Copy(*System<Resources>().Load<Template>("Prefabs/UI/Popups/PopupController"));
         Start();
         Arrive();
     }

@@ -4,10 +4,10 @@
 
 namespace torvane {
 
-StageHold::StageHold() { ++World::Current().System<Count>().holders; }
+StageHold::StageHold() { ++System<Count>().holders; }
 
-StageHold::~StageHold() { --World::Current().System<Count>().holders; }
+StageHold::~StageHold() { --System<Count>().holders; }
 
-bool StageHold::IsHeld() { return World::Current().System<Count>().holders > 0; }
+bool StageHold::IsHeld() { return System<Count>().holders > 0; }
 
 } // namespace torvane

@@ -11,19 +11,18 @@
 namespace torvane {
 
 void WriteToSupport() {
-    World& world = World::Current();
-    SystemActions& device = world.System<SystemActions>();
+    SystemActions& device = System<SystemActions>();
     Log::Information(device.CanSendMail() ? "The device can send mail" : "The device can't send mail");
     if (device.CanSendMail()) {
-        const DeviceInfo& info = world.System<DeviceInfo>();
-        const std::string body = "Player ID : " + world.System<UserService>().User.PlayerId +
-                                 "\nVersion : " + info.version + "\nPlatform : " + info.platform + "\n\n\n";
+        const DeviceInfo& info = System<DeviceInfo>();
+        const std::string body = "Player ID : " + System<UserService>().User.PlayerId + "\nVersion : " + info.version +
+                                 "\nPlatform : " + info.platform + "\n\n\n";
         const std::string address =
-            world.System<RemoteConfiguration>().GetString("SupportAddress", "support@torvane.example");
-        if (IdleManager::Exists()) IdleManager::Instance().DisableNextReset();
+            System<RemoteConfiguration>().GetString("SupportAddress", "support@torvane.example");
+        System<IdleManager>().DisableNextReset();
         Forget(device.ComposeMail(address, "Feedback Torvane", body));
     }
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound("Card_Select", 0.7f);
+    System<SoundManager>().PlaySound("Card_Select", 0.7f);
 }
 
 } // namespace torvane

@@ -11,7 +11,7 @@ COMPONENT(TimerRefresher)
 
 namespace {
 
-std::string Localize(std::string_view key) { return World::Current().System<Texts>().Get(key); }
+std::string Localize(std::string_view key) { return System<Texts>().Get(key); }
 
 // Digits of one width, so that the text doesn't tremble.
 std::string Digits(int64_t number, const char* format = "D2") {
@@ -49,8 +49,7 @@ void TimerRefresher::SetShopTimerText() { _formatText = Chrono() + Localize(stri
 void TimerRefresher::SetShopTimerTextNoChrono() { _formatText = Localize(stringFormatText); }
 
 void TimerRefresher::RefreshTimer() {
-    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(
-        _endDate - World::Current().System<TimeService>().GetTime());
+    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(_endDate - System<TimeService>().GetTime());
     if (left.count() < 0) {
         CancelAllCalls();
         if (const auto callback = std::exchange(Callback, nullptr)) callback();
@@ -66,8 +65,7 @@ std::string TimerRefresher::Write(std::chrono::milliseconds left) const {
     const std::string hours = Digits(seconds / 3600 % 24);
     const std::string minutes = Digits(seconds / 60 % 60);
     if (formatMode == FormatMode::Detailed) return Format(_formatText, hours, minutes);
-    if (formatMode == FormatMode::OnlyTime)
-        return Chrono() + World::Current().System<TimeService>().GetTimerString(left);
+    if (formatMode == FormatMode::OnlyTime) return Chrono() + System<TimeService>().GetTimerString(left);
 
     std::string time = days >= 1 ? Digits(days, "") + Localize("Timer.ShortDay") + ' ' : "";
     time += hours + Localize("Timer.ShortHour") + ' ' + minutes + Localize("Timer.ShortMinute");

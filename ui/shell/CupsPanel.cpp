@@ -5,7 +5,6 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/time/TimeService.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/SpritePackerService.h"
 
 namespace torvane {
 
@@ -19,7 +18,7 @@ namespace {
 std::shared_ptr<const Picture> PictureOf(const NewLeagueMilestonesContent& milestone) {
     if (!milestone.boosters.empty()) return BoosterPicture(milestone.boosters.front().boosterName);
     if (!milestone.cards.empty()) return CardPicture(milestone.cards.front().itemId);
-    return milestone.jokers.empty() ? nullptr : SpritePackerService::GetSprite("Joker");
+    return milestone.jokers.empty() ? nullptr : CardPicture(milestone.jokers.front().itemId);
 }
 
 } // namespace
@@ -40,7 +39,7 @@ void CupsPanel::OnFrame() {
 }
 
 void CupsPanel::UpdateReward() {
-    LeagueMilestones& leagues = World::Current().System<LeagueMilestones>();
+    LeagueMilestones& leagues = System<LeagueMilestones>();
     if (rewardParent) rewardParent->SetActive(leagues.HasRewardWaiting());
     // They are sorted by their points.
     const auto& milestones = leagues.GetMilestones();
@@ -56,7 +55,7 @@ void CupsPanel::UpdateReward() {
 }
 
 void CupsPanel::UpdatePanel() {
-    const LeagueUpService& leagues = World::Current().System<LeagueUpService>();
+    const LeagueUpService& leagues = System<LeagueUpService>();
     const LeagueLadder::Step step = leagues.DivisionStep();
     if (LP) LP->SetText(GetNumberFormated(int64_t{lp}));
     if (LPobj) LPobj->SetText(GetNumberFormated(int64_t{step.end}));
@@ -71,7 +70,7 @@ void CupsPanel::UpdatePanel() {
 void CupsPanel::UpdateTimer() {
     using namespace std::chrono;
     const World& world = World::Current();
-    const auto left = floor<minutes>(World::Current().System<TimeService>().NextSeasonReset - world.clock.UtcNow());
+    const auto left = floor<minutes>(System<TimeService>().NextSeasonReset - world.clock.UtcNow());
     if (left == m_shownTime) return;
     m_shownTime = left;
     const auto time = std::max(left, minutes{0});

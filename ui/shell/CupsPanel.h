@@ -27,7 +27,7 @@ private:
     void UpdatePanel();
     void UpdateTimer();
 
-    const User& m_user = World::Current().System<UserService>().User;
+    const User& m_user = System<UserService>().User;
     int32_t lp = -1;
     size_t milestonesCount = 0;
     std::chrono::minutes m_shownTime{-1};

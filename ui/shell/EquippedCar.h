@@ -15,7 +15,7 @@ public:
     MEMBERS(carName, sideView)
 
 private:
-    const UserService& m_player = World::Current().System<UserService>();
+    const UserService& m_player = System<UserService>();
     // The livery that is shown, 0 for no car.
     int32_t m_shown = -1;
 };

@@ -16,19 +16,19 @@ namespace {
 constexpr float kFadeOutSeconds = 0.1f;
 constexpr float kFadeInSeconds = 0.5f;
 
-bool IsTutorialDone() { return World::Current().System<PlayerStatus>().IsMainTutorialDone(); }
+bool IsTutorialDone() { return System<PlayerStatus>().IsMainTutorialDone(); }
 
 } // namespace
 
 class HomeArrival::Darkness {
 public:
     explicit Darkness(HomeArrival& arrival) : m_arrival(arrival) {
-        if (FaderManager* fader = FaderManager::Instance()) fader->FadeOut(kFadeOutSeconds);
+        if (FaderManager* fader = FindSystem<FaderManager>()) fader->FadeOut(kFadeOutSeconds);
     }
     ~Darkness() {
         if (!World::IsRunning()) return;
         if (m_arrival) m_arrival->ShowBars(true);
-        if (FaderManager* fader = FaderManager::Instance()) fader->FadeIn(kFadeInSeconds);
+        if (FaderManager* fader = FindSystem<FaderManager>()) fader->FadeIn(kFadeInSeconds);
     }
     Darkness(const Darkness&) = delete;
     Darkness& operator=(const Darkness&) = delete;
@@ -42,12 +42,12 @@ void HomeArrival::OnStarted() {
         StopRoutines("Arrive");
         StartRoutine(Arrive(), "Arrive");
     });
-    if (EventService::Exists()) EventService::Instance().AddListener(*this, &HomeArrival::HearPopupsEnd);
+    System<EventService>().AddListener(*this, &HomeArrival::HearPopupsEnd);
 }
 
 void HomeArrival::ShowBars(bool show) {
     topPanel->UpdateSimpleView(show, show, show);
-    MainMenuController::Instance()->ShowHomeView(show);
+    System<MainMenuController>().ShowHomeView(show);
     show ? bottomPanel->ShowBottomNavigation() : bottomPanel->HideBottomNavigation();
 }
 
@@ -59,14 +59,14 @@ Routine HomeArrival::Arrive() {
         ShowBars(false);
         do {
             co_await FrameEnd();
-        } while (ChangeScene::Exists() && ChangeScene::Instance().IsLoading());
+        } while (FindSystem<ChangeScene>() && System<ChangeScene>().IsLoading());
     }
     EventService::Raise(UpdateBuildingBillboards{});
-    if (!isTutorialDone || !PopupController::Exists()) co_return;
+    if (!isTutorialDone || !FindSystem<PopupController>()) co_return;
     // What he has won is seen first.
     co_await Until([this] { return !Transition::IsCoveringGame() && !gains->IsBusy(); });
     m_isAwaitingPopupsEnd = true;
-    PopupController::Instance().OpenPopupQueue();
+    System<PopupController>().OpenPopupQueue();
 }
 
 void HomeArrival::HearPopupsEnd(const PopupQueueEnd&) {

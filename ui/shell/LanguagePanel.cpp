@@ -29,20 +29,20 @@ constexpr std::array kLanguages{Language{"en", "gb", "English"}, Language{"fr", 
 
 bool HasTexts(const Language& language) {
     const std::string table = std::string("Texts/") + language.code + "/generic";
-    return World::Current().System<Resources>().Load<TextResource>(table) != nullptr;
+    return System<Resources>().Find<TextResource>(table) != nullptr;
 }
 
-UserService& ThePlayer() { return World::Current().System<UserService>(); }
+UserService& ThePlayer() { return System<UserService>(); }
 
 } // namespace
 
 void LanguagePanel::OnCreated() {
     ShowLanguages();
-    if (EventService::Exists()) EventService::Instance().AddListener(*this, &LanguagePanel::HearSaved);
+    System<EventService>().AddListener(*this, &LanguagePanel::HearSaved);
 }
 
 void LanguagePanel::Open() {
-    if (!World::Current().System<PlayerStatus>().IsMainTutorialDone()) return;
+    if (!System<PlayerStatus>().IsMainTutorialDone()) return;
     oldLanguage = ThePlayer().User.languageCode;
     Object().SetActive(true);
     ShowLanguages();
@@ -75,13 +75,13 @@ void LanguagePanel::SwitchLanguage(const std::string& language) {
 void LanguagePanel::OnDisabled() {
     const std::string& language = ThePlayer().User.languageCode;
     if (oldLanguage.empty() || language == std::exchange(oldLanguage, {})) return;
-    World::Current().System<Texts>().SetLanguage(language);
+    System<Texts>().SetLanguage(language);
     m_needsRestart = true;
     ThePlayer().RequestSaveUser();
 }
 
 void LanguagePanel::HearSaved(const OnSaveUserDone&) {
-    if (std::exchange(m_needsRestart, false)) IdleManager::Instance().CheckRestartApp();
+    if (std::exchange(m_needsRestart, false)) System<IdleManager>().CheckRestartApp();
 }
 
 } // namespace torvane

@@ -21,27 +21,25 @@ COMPONENT(OptionsMenu)
 
 namespace {
 
-Settings& StoredSettings() { return World::Current().System<Settings>(); }
-User& ThePlayer() { return World::Current().System<UserService>().User; }
+Settings& StoredSettings() { return System<Settings>(); }
+User& ThePlayer() { return System<UserService>().User; }
 
-void Confirm() {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound("Card_Select", 0.7f);
-}
+void Confirm() { System<SoundManager>().PlaySound("Card_Select", 0.7f); }
 
 void OpenAddress(const std::string& address) {
-    World::Current().System<SystemActions>().OpenAddress(address);
+    System<SystemActions>().OpenAddress(address);
     Confirm();
 }
 
 Task<> UntieAccount() {
-    const std::string error = co_await World::Current().System<BackendAuthenticationService>().ExternalAccountLogOut();
+    const std::string error = co_await System<BackendAuthenticationService>().ExternalAccountLogOut();
     if (error.empty()) {
         ThePlayer().hYAuthentified = false;
-        IdleManager::Instance().RestartApp();
+        System<IdleManager>().RestartApp();
         co_return;
     }
     Log::Information("[Options Menu] Error logging out 3rd Party");
-    const PopupInfo* popup = PopupController::Instance().Open("ThirdPartyDisconnectPopup");
+    const PopupInfo* popup = System<PopupController>().Open("ThirdPartyDisconnectPopup");
     if (popup && popup->mainText) popup->mainText->SetText(popup->mainText->text + "(" + error + ")");
 }
 
@@ -65,10 +63,10 @@ void OptionsMenu::AddStoredSwitch(const Ref<Toggle>& toggle, const char* key, in
 void OptionsMenu::OnCreated() {
     AddSwitch(
         sound, [] { return StoredSettings().GetInt("SoundOn", 1) == 1; },
-        [](bool on) { SoundManager::Instance()->MuteSound(on); });
+        [](bool on) { System<SoundManager>().MuteSound(on); });
     AddSwitch(
         music, [] { return StoredSettings().GetInt("MusicOn", 1) == 1; },
-        [](bool on) { MusicManager::Instance()->MuteMusic(on); });
+        [](bool on) { System<MusicManager>().MuteMusic(on); });
     AddStoredSwitch(notifications, "BlockNotification", 0, 0);
     AddStoredSwitch(hapticFeedback, "HapticFeedback", 1, 0);
     AddSwitch(
@@ -81,7 +79,7 @@ void OptionsMenu::OnCreated() {
         buddyRequest, [] { return !ThePlayer().BlockFriendRequest; },
         [](bool on) {
             ThePlayer().BlockFriendRequest = !on;
-            World::Current().System<UserService>().RequestSaveUser();
+            System<UserService>().RequestSaveUser();
         });
 }
 
@@ -94,7 +92,7 @@ void OptionsMenu::OnEnabled() {
 }
 
 void OptionsMenu::ShowSwitches() {
-    const Theme& theme = World::Current().System<Theme>();
+    const Theme& theme = System<Theme>();
     for (const Switch& shown : m_switches) {
         const bool isOn = shown.isOn();
         shown.toggle->SetSilently(isOn);
@@ -106,7 +104,7 @@ void OptionsMenu::ShowSwitches() {
 
 void OptionsMenu::OnFrame() {
     // An alert or a popup before it has the key first.
-    if (!World::Current().input.WentDown(Key::Escape) || !PopupController::Instance().OpenedPanel().empty()) return;
+    if (!World::Current().input.WentDown(Key::Escape) || !System<PopupController>().OpenedPanel().empty()) return;
     const bool isPanelOpen = languagePanel->IsActive() || restorePanel->IsActive() || creditsPanel->IsActive();
     isPanelOpen ? ClosePanels() : CloseMenu();
 }
@@ -115,7 +113,7 @@ void OptionsMenu::CloseMenu() {
     ClosePanels();
     StoredSettings().Save();
     Object().SetActive(false);
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundCancel();
+    System<SoundManager>().PlaySoundCancel();
 }
 
 void OptionsMenu::ClosePanels() {
@@ -131,26 +129,24 @@ void OptionsMenu::OpenCredits() { creditsPanel->SetActive(true); }
 
 void OptionsMenu::Restore() {
     restoreInput->SetText("");
-    const std::string refusal = World::Current().System<Texts>().Get("Settings.InvalidUserId");
-    MainMenuController::Instance()->OpenTimedMessageBox(refusal, 5, false);
+    const std::string refusal = System<Texts>().Get("Settings.InvalidUserId");
+    System<MainMenuController>().OpenTimedMessageBox(refusal, 5, false);
 }
 
 void OptionsMenu::OpenHelp() { WriteToSupport(); }
 
 void OptionsMenu::OpenChat() {
-    OpenAddress(World::Current().System<RemoteConfiguration>().GetString("ChatInvite", "https://torvane.example/chat"));
+    OpenAddress(System<RemoteConfiguration>().GetString("ChatInvite", "https://torvane.example/chat"));
 }
 
 void OptionsMenu::RateGame() { StoreService::OpenStoreWebPage(); }
 
-void OptionsMenu::OpenTermsOfService() {
-    OpenAddress(World::Current().System<Texts>().Get("Settings.TermsAndConditions"));
-}
+void OptionsMenu::OpenTermsOfService() { OpenAddress(System<Texts>().Get("Settings.TermsAndConditions")); }
 
-void OptionsMenu::OpenPrivacyPolicy() { OpenAddress(World::Current().System<Texts>().Get("Privacy.Policy")); }
+void OptionsMenu::OpenPrivacyPolicy() { OpenAddress(System<Texts>().Get("Privacy.Policy")); }
 
 void OptionsMenu::DeleteAccount() {
-    PopupController::Instance().Open("DeleteAccountConfirmationPopup");
+    System<PopupController>().Open("DeleteAccountConfirmationPopup");
     Confirm();
 }
 

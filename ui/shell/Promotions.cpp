@@ -28,12 +28,12 @@ void Promotions::OfferOne(bool isNewSeason) {
     }
     if (!m_user.IsRacePassActive() && IsDue("RacePassPopup")) return m_boot.AddPopupToBoot("RacePassPopup", P2);
     if (!m_user.HasPurchasedLeaguePack && IsDue("LeaguePackPopup")) {
-        const bool isOnOffer = World::Current().System<LeagueMilestones>().GetLastMilestoneWithLeaguePackOffer();
+        const bool isOnOffer = System<LeagueMilestones>().GetLastMilestoneWithLeaguePackOffer();
         if (isOnOffer) m_boot.AddPopupToBoot("LeaguePackPopup", P2);
         return;
     }
     if (isNewSeason) {
-        const auto signIn = World::Current().System<BackendAuthenticationService>().GetFavoriteAuthentication();
+        const auto signIn = System<BackendAuthenticationService>().GetFavoriteAuthentication();
         if (signIn == AuthenticationState::Device) m_boot.AddPopupToBoot("SignInPopup", P2);
         return m_boot.AddPopupToBoot("BatterySavingPopup", P3);
     }
@@ -45,21 +45,20 @@ bool Promotions::IsDue(const char* layout) const {
 }
 
 bool Promotions::IsStarterPackOnOffer() const {
-    for (const NewLevelMilestonesContent& level : World::Current().System<LevelMilestones>().GetMilestones()) {
+    for (const NewLevelMilestonesContent& level : System<LevelMilestones>().GetMilestones()) {
         if (level.specialOfferID != "com.vxm.torvane.starterpack") continue;
         const DateTime end = m_user.StartCareerDate + std::chrono::hours{level.offerDurationHours};
-        return end > World::Current().System<GameClock>().GetTime();
+        return end > System<GameClock>().GetTime();
     }
     return false;
 }
 
 Task<> Promotions::OfferDiscounts() {
     constexpr const char* kLastDay = "DiscountShown";
-    World& world = World::Current();
-    const auto calendar = co_await world.System<BackendContentService>().GetContents<DiscountCalendarContent>(
+    const auto calendar = co_await System<BackendContentService>().GetContents<DiscountCalendarContent>(
         DiscountCalendarContent::kContentType);
-    const auto today = std::chrono::floor<std::chrono::days>(world.System<GameClock>().GetTime());
-    Settings& settings = world.System<Settings>();
+    const auto today = std::chrono::floor<std::chrono::days>(System<GameClock>().GetTime());
+    Settings& settings = System<Settings>();
     const auto isToday = [&](const std::string& text) {
         const std::optional<DateTime> date = ParseDate(text);
         return date && std::chrono::floor<std::chrono::days>(*date) == today;

@@ -21,9 +21,9 @@ private:
     bool IsDue(const char* layout) const;
     bool IsStarterPackOnOffer() const;
 
-    const User& m_user = World::Current().System<UserService>().User;
-    BootPopupManager& m_boot = World::Current().System<BootPopupManager>();
-    PopupScheduler& m_scheduler = World::Current().System<PopupScheduler>();
+    const User& m_user = System<UserService>().User;
+    BootPopupManager& m_boot = System<BootPopupManager>();
+    PopupScheduler& m_scheduler = System<PopupScheduler>();
 };
 
 } // namespace torvane

@@ -7,12 +7,12 @@ namespace {
 
 // A popup that has no layout yet never stands before the others.
 TEST_F(ScreenTest, EverySecondRaceBringsAnOffer) {
-    Promotions& promotions = world.System<Promotions>();
-    const Settings& settings = world.System<Settings>();
+    Promotions& promotions = System<Promotions>();
+    const Settings& settings = System<Settings>();
     std::vector<int> cooldowns;
     for (int race = 0; race < 4; ++race) {
         promotions.OfferAfterRace(race == 1 || race == 2);
-        cooldowns.push_back(world.System<PopupScheduler>().cooldown);
+        cooldowns.push_back(System<PopupScheduler>().cooldown);
         EXPECT_EQ(settings.GetString("BootPopupQueue.P3"), race < 2 ? "" : "BatterySavingPopup") << race;
     }
     EXPECT_THAT(cooldowns, testing::ElementsAre(1, 2, 1, 2));

@@ -11,9 +11,9 @@ COMPONENT(CarMark, "Rectangle")
 
 void CarMark::OnLateFrame() {
     constexpr Vector3 kAbove{0, 2.6f, 0};
-    const SceneObject* object = CarDisplay::Instance() ? CarDisplay::Instance()->CarObject(car) : nullptr;
+    const SceneObject* object = FindSystem<CarDisplay>() ? System<CarDisplay>().CarObject(car) : nullptr;
     if (!object) return;
-    const Vector3 place = RacingCamera::Instance()->GetUIPosition(object->WorldPose().position + kAbove);
+    const Vector3 place = System<RacingCamera>().GetUIPosition(object->WorldPose().position + kAbove);
     // Behind the camera nothing has a place.
     Object().Get<CanvasGroup>()->alpha = place.z > 0 ? 1 : 0;
     Rectangle& rectangle = *Object().Get<Rectangle>();

@@ -23,7 +23,7 @@ void CarValues::OnLateFrame() {
     speed->Show(velocity, velocity / stats.TopSpeed);
     throttle->Show(100 * state.throttle / stats.Torque, state.throttle / stats.Torque);
     brake->Show(100 * state.brake / stats.Braking, state.brake / stats.Braking);
-    followed->SetActive(RacingCamera::Instance() && RacingCamera::Instance()->TargetIndex() == car);
+    followed->SetActive(FindSystem<RacingCamera>() && System<RacingCamera>().TargetIndex() == car);
 }
 
 } // namespace torvane

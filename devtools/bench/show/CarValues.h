@@ -23,7 +23,7 @@ public:
     MEMBERS(car, number, carName, driver, sector, speed, throttle, brake, followed)
 
 private:
-    const Race& m_race = World::Current().System<RaceModel>().race;
+    const Race& m_race = System<RaceModel>().race;
 };
 
 } // namespace torvane

@@ -22,7 +22,7 @@ Record Find(const char* file, int id) {
 } // namespace
 
 void DebugMinimap::OnStarted() {
-    const BenchChoice& choice = World::Current().System<BenchChoice>();
+    const BenchChoice& choice = System<BenchChoice>();
     Init(choice.hasCircuit ? choice.race.circuitId : circuitID);
     CreateTrack();
 }

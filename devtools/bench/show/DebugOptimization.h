@@ -14,8 +14,8 @@ public:
     void OnFrame() override;
 
     // Seconds of a step.
-    float m_delta = RaceSimulator::STEP;
-    DERIVED_MEMBERS(RaceShow, m_delta)
+    float delta = RaceSimulator::STEP;
+    DERIVED_MEMBERS(RaceShow, delta)
 
 private:
     int CircuitId() const override;

@@ -16,8 +16,8 @@ namespace torvane {
 COMPONENT(DebugPhysics)
 
 void DebugPhysics::OnStarted() {
-    m_settings = ReadBuiltInData<PhysicsBench::Settings>(World::Current().System<BenchChoice>().physicsFile);
-    EventService::Instance().AddListener(*this, &DebugPhysics::HearBroken);
+    m_settings = ReadBuiltInData<PhysicsBench::Settings>(System<BenchChoice>().physicsFile);
+    System<EventService>().AddListener(*this, &DebugPhysics::HearBroken);
     RaceShow::OnStarted();
 }
 

@@ -29,7 +29,7 @@ private:
     float Step() override;
     void HearBroken(const OnCarBroken& event);
 
-    RaceModel& m_model = World::Current().System<RaceModel>();
+    RaceModel& m_model = System<RaceModel>();
     PhysicsBench m_bench;
     PhysicsBench::Settings m_settings;
 };

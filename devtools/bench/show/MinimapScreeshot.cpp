@@ -23,8 +23,8 @@ void MinimapScreeshot::OnLateFrame() {
 
 void MinimapScreeshot::Write() const {
     World& world = World::Current();
-    const auto picture = world.System<Photographer>().Take(*cam, resWidth, resHeight);
-    const DataFolder folder(world.System<ScreenshotFolder>().path);
+    const auto picture = System<Photographer>().Take(*cam, resWidth, resHeight);
+    const DataFolder folder(System<ScreenshotFolder>().path);
     const std::string name = "Pit_" + world.scenes.Active().Name() + ".png";
     folder.Write(name, EncodePng(resWidth, resHeight, picture->Pixels()));
     Log::Information("Took screenshot to: " + folder.PathOf(name).string());

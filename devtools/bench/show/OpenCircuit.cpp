@@ -9,11 +9,11 @@ namespace torvane {
 
 Task<> OpenCircuit(int circuitId) {
     World& world = World::Current();
-    const std::string scene = world.System<RacingContent>().circuits.Get(circuitId).SceneName;
-    world.System<SceneTransitionController>().RaceID = circuitId;
+    const std::string scene = System<RacingContent>().circuits.Get(circuitId).SceneName;
+    System<SceneTransitionController>().RaceID = circuitId;
     const SceneOperation opening = world.scenes.Load(scene, LoadMode::Additive);
     co_await Until([opening] { return opening.IsDone(); });
-    if (!CarDisplay::Instance()) throw std::runtime_error("No race can be shown in " + scene);
+    if (!FindSystem<CarDisplay>()) throw std::runtime_error("No race can be shown in " + scene);
     world.scenes.SetActive(scene);
     // Its components have started then.
     co_await NextFrame();

@@ -12,12 +12,12 @@ namespace torvane {
 COMPONENT(PitOverview)
 
 Task<> PitOverview::Open() {
-    const int circuit = World::Current().System<BenchChoice>().race.circuitId;
+    const int circuit = System<BenchChoice>().race.circuitId;
     co_await PrepareRacesAlone();
     co_await OpenCircuit(circuit);
     if (!Exists()) co_return;
     World::Current().Find<RacingUI>()->Object().SetActive(false);
-    const RacingContent& content = World::Current().System<RacingContent>();
+    const RacingContent& content = System<RacingContent>();
     Place(content.circuitData.Get(content.circuits.Get(circuit).CircuitDataId)->PitLane);
     cam->Object().SetActive(true);
 }

@@ -12,7 +12,7 @@ namespace {
 
 template <class Event>
 void Tell(const Event& event) {
-    EventService::Instance().TriggerEvent(event);
+    System<EventService>().TriggerEvent(event);
 }
 
 } // namespace
@@ -30,13 +30,13 @@ Task<> RaceShow::Open() {
 
 // The view hears what it hears in a game until its cars race.
 void RaceShow::ShowCars(int target) {
-    CarDisplay::Instance()->Reset();
+    System<CarDisplay>().Reset();
     Tell(OnQualifBegin{});
     Tell(OnQualifStartDisplay{});
     Tell(OnTurnOffSceneryCam{});
     Tell(OnRaceCountdownFinished{});
     Tell(OnStartGridSwitch{});
-    World::Current().System<RaceModel>().phase = RacingState::RACE;
+    System<RaceModel>().phase = RacingState::RACE;
     Tell(OnRaceStarted{});
     Tell(OnTurnOffGridCam{});
     Follow(target);
@@ -49,11 +49,11 @@ void RaceShow::Follow(int car) {
 
 void RaceShow::OnFixedStep() {
     if (!m_isShown) return;
-    for (int i = 0; i < (m_next ? FrameSkip : 1); ++i) CarDisplay::Instance()->ApplyPositions(Step());
+    for (int i = 0; i < (m_next ? frameSkip : 1); ++i) System<CarDisplay>().ApplyPositions(Step());
 }
 
 void RaceShow::OnLateFrame() {
-    if (m_isShown) RacingCamera::Instance()->UpdateCamera(World::Current().clock.FrameTime());
+    if (m_isShown) System<RacingCamera>().UpdateCamera(World::Current().clock.FrameTime());
 }
 
 } // namespace torvane

@@ -12,8 +12,8 @@ public:
     void OnLateFrame() override;
 
     // Steps of the race in one of the game's, while it is shown fast.
-    int FrameSkip = 10;
-    MEMBERS(FrameSkip)
+    int frameSkip = 10;
+    MEMBERS(frameSkip)
 
 protected:
     virtual int CircuitId() const = 0;

@@ -16,8 +16,8 @@ protected:
     BenchOnScreen() { UseContent(OpenContent()); }
 
     void Open(const std::vector<std::string>& words) {
-        m_world.System<BenchChoice>() = BenchChoice(words);
-        m_world.scenes.Load(m_world.System<BenchChoice>().Scene(), LoadMode::Single);
+        System<BenchChoice>() = BenchChoice(words);
+        m_world.scenes.Load(System<BenchChoice>().Scene(), LoadMode::Single);
         m_world.AdvanceFor(0.5);
     }
     void Press(Key key) {
@@ -34,7 +34,7 @@ protected:
 
     const LogCapture m_log;
     World m_world;
-    const Race& m_race = m_world.System<RaceModel>().race;
+    const Race& m_race = System<RaceModel>().race;
 };
 
 TEST_F(BenchOnScreen, KeysLeadSingleCars) {
@@ -46,7 +46,7 @@ TEST_F(BenchOnScreen, KeysLeadSingleCars) {
     Press(Key::Pad3);
 
     Press(Key::PadPlus);
-    EXPECT_EQ(RacingCamera::Instance()->TargetIndex(), 1);
+    EXPECT_EQ(System<RacingCamera>().TargetIndex(), 1);
     Press(Key::Pad0);
     m_world.AdvanceFor(1);
     EXPECT_EQ(m_race.boosts[1].TotalBoostCount, 2);
@@ -56,7 +56,7 @@ TEST_F(BenchOnScreen, KeysLeadSingleCars) {
     EXPECT_EQ(m_race.ranking.carsCompleted, 1) << "a car is lost once";
     Press(Key::PadMultiply);
     EXPECT_FALSE(m_race.cars[1].retired);
-    EXPECT_EQ(RacingCamera::Instance()->TargetIndex(), 0);
+    EXPECT_EQ(System<RacingCamera>().TargetIndex(), 0);
 }
 
 TEST_F(BenchOnScreen, BeginsAnewAfterTheLastCar) {
@@ -76,7 +76,7 @@ TEST_F(BenchOnScreen, RacesAWholeField) {
     EXPECT_EQ(m_race.CarCount, 14);
     EXPECT_EQ(m_race.track->Data().SceneName, "CanyonRim");
     for (int i = 0; i < 3; ++i) Press(Key::PadMinus);
-    EXPECT_FLOAT_EQ(m_world.Find<DebugOptimization>()->m_delta, 0.0003125f);
+    EXPECT_FLOAT_EQ(m_world.Find<DebugOptimization>()->delta, 0.0003125f);
     for (int i = 0; i < 3; ++i) Press(Key::PadPlus);
     Press(Key::Space);
     m_world.AdvanceFor(60);

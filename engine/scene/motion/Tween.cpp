@@ -77,7 +77,7 @@ private:
     std::vector<std::shared_ptr<TweenState>> m_tweens;
 };
 
-Tweens& AllTweens() { return World::Current().System<Tweens>(); }
+Tweens& AllTweens() { return System<Tweens>(); }
 
 } // namespace
 

@@ -11,7 +11,7 @@ template <class T>
 struct ActiveList {
     std::vector<T*> components;
 
-    static const std::vector<T*>& Current() { return World::Current().System<ActiveList>().components; }
+    static const std::vector<T*>& Current() { return System<ActiveList>().components; }
 };
 
 // A component that stands in the list of its class while it's active.
@@ -22,7 +22,7 @@ public:
     void OnDisabled() override { std::erase(List(), static_cast<T*>(this)); }
 
 private:
-    static std::vector<T*>& List() { return World::Current().System<ActiveList<T>>().components; }
+    static std::vector<T*>& List() { return System<ActiveList<T>>().components; }
 };
 
 } // namespace torvane

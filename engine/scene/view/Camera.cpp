@@ -78,10 +78,10 @@ float Camera::ShareOfHeight(Vector3 center, float radius) const {
     return radius / HalfSize(distance).y;
 }
 
-SceneCamerasOff::SceneCamerasOff() { ++World::Current().System<Count>().holders; }
+SceneCamerasOff::SceneCamerasOff() { ++System<Count>().holders; }
 
-SceneCamerasOff::~SceneCamerasOff() { --World::Current().System<Count>().holders; }
+SceneCamerasOff::~SceneCamerasOff() { --System<Count>().holders; }
 
-bool SceneCamerasOff::IsHeld() { return World::Current().System<Count>().holders > 0; }
+bool SceneCamerasOff::IsHeld() { return System<Count>().holders > 0; }
 
 } // namespace torvane

@@ -20,7 +20,7 @@ public:
 
 } // namespace
 
-void CameraBrain::OnCreated() { World::Current().System<CameraBrains>(); }
+void CameraBrain::OnCreated() { System<CameraBrains>(); }
 
 void CameraBrain::OnDisabled() {
     Listed::OnDisabled();

@@ -370,7 +370,7 @@ std::shared_ptr<const Picture> GltfReader::ReadPicture(const JsonValue* textureR
 // A file beside the model, shared by all models that name it.
 std::shared_ptr<const Picture> GltfReader::ReadOuterPicture(const std::string& address) const {
     const std::filesystem::path path = std::filesystem::path(m_path).parent_path() / address;
-    return World::Current().System<Resources>().Load<Picture>((path.parent_path() / path.stem()).string());
+    return System<Resources>().Load<Picture>((path.parent_path() / path.stem()).string());
 }
 
 } // namespace torvane

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Picture.h"
+#include "engine/scene/System.h"
 
 #include <functional>
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/scene/System.h"
+
 #include <array>
 
 namespace torvane {

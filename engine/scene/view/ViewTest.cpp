@@ -85,7 +85,7 @@ TEST_F(View, SceneCamerasAreOffWhileAnybodyWantsIt) {
 }
 
 TEST_F(View, NodesBecomeObjects) {
-    world.System<Resources>().Put<Model>("Cart", Cart());
+    System<Resources>().Put<Model>("Cart", Cart());
     SceneObject& object = Copy(Template("Cart.xml", R"(
         <ModelView name="Cart" model="Cart" position="0 0 5"><Object name="Wheel" active="false"/></ModelView>)"));
     ModelView& cart = *object.Get<ModelView>();
@@ -107,7 +107,7 @@ TEST_F(View, MeshesAreJoinedUnlessTheyMove) {
 
 TEST_F(View, ModelFilesShareThePicturesBesideThem) {
     const auto blue = Picture::FromPixels(1, 1, {0, 0, 255, 255});
-    world.System<Resources>().Put<Picture>("Cars/Paints/Blue", blue);
+    System<Resources>().Put<Picture>("Cars/Paints/Blue", blue);
     const std::string json = R"({"scenes":[{}],"images":[{"uri":"Paints/Blue.png"}],"textures":[{"source":0}],
         "materials":[{"name":"Paint","pbrMetallicRoughness":{"baseColorTexture":{"index":0}}}]})";
     std::string bytes = "glTF";

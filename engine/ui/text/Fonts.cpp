@@ -30,8 +30,7 @@ struct FontList {
     MEMBERS(fonts, languages, sprites)
 };
 
-Fonts::Fonts()
-    : m_texts(World::Current().System<Texts>()), m_list(World::Current().System<Resources>().Load<FontList>("Fonts")) {
+Fonts::Fonts() : m_texts(System<Texts>()), m_list(System<Resources>().Find<FontList>("Fonts")) {
     if (!m_list) throw std::runtime_error("The list of fonts is missing");
     m_chains = &(m_languages[m_texts.Language()] = Load(m_texts.Language()));
     m_textsRevision = m_texts.Revision();
@@ -45,7 +44,7 @@ Fonts::Fonts()
 
 Fonts::Chains Fonts::Load(const std::string& language) const {
     const auto own = m_list->languages.find(language);
-    Resources& resources = World::Current().System<Resources>();
+    Resources& resources = System<Resources>();
     Chains chains;
     for (const auto& [name, files] : m_list->fonts) {
         Faces& faces = chains[name];

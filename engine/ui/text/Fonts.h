@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Color.h"
+#include "engine/scene/System.h"
 #include "engine/ui/text/FontFace.h"
 #include "engine/ui/text/GlyphAtlas.h"
 

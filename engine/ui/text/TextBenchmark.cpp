@@ -12,7 +12,7 @@ namespace {
 void ScreenOfNewTexts(benchmark::State& state) {
     World world;
     UseContent(OpenContent());
-    Fonts& fonts = world.System<Fonts>();
+    Fonts& fonts = System<Fonts>();
     std::vector<TextLayout> labels(300);
     int number = 0;
     for (auto _ : state) {
@@ -26,7 +26,7 @@ BENCHMARK(ScreenOfNewTexts)->Unit(benchmark::kMicrosecond);
 void LetterIntoTheAtlas(benchmark::State& state) {
     World world;
     UseContent(OpenContent());
-    const FontFace& face = world.System<Fonts>().Main("Text");
+    const FontFace& face = System<Fonts>().Main("Text");
     uint32_t glyph = 0;
     for (auto _ : state) {
         const auto outline = face.Outline(10 + ++glyph % 60, GlyphAtlas::kGlyphSize);

@@ -1,6 +1,7 @@
 #include "engine/ui/text/TextLayout.h"
 
 #include "engine/base/Utf8.h"
+#include "engine/scene/Failure.h"
 
 #include <algorithm>
 
@@ -112,7 +113,7 @@ void TextLayout::ShapeRun(Fonts& fonts, const TextStyle& style, size_t run) {
 void TextLayout::AddSprite(Fonts& fonts, size_t run) {
     const TextRun& look = m_rich.runs[run];
     const Fonts::Sprite* sprite = fonts.FindSprite(look.sprite);
-    if (!sprite) return;
+    if (!sprite) return LogErrorOnce("There is no text sprite " + look.sprite);
     std::string character;
     AppendUtf8(character, sprite->character);
     m_shaped.clear();

@@ -50,7 +50,7 @@ protected:
     World world;
     TextStyle style{.fontSize = 40, .vertical = TextStyle::Vertical::Top};
     TextLayout layout;
-    Fonts& fonts() { return world.System<Fonts>(); }
+    Fonts& fonts() { return System<Fonts>(); }
 };
 
 TEST_F(Layout, BreaksLinesBetweenWords) {
@@ -124,7 +124,7 @@ TEST_F(Layout, ShadesWholeLines) {
 
 TEST_F(Layout, FollowsTheLanguagesFonts) {
     const auto files = OpenContent();
-    world.System<Resources>().SetSource(
+    System<Resources>().SetSource(
         {[files](const std::string& path, std::span<const char* const> endings) -> std::optional<std::string> {
              if (path != "Fonts") return files->Read(path, endings);
              return R"({"fonts": {"Text": ["Inter-Medium"], "Icons": ["materialdesignicons-webfont"]},
@@ -133,10 +133,10 @@ TEST_F(Layout, FollowsTheLanguagesFonts) {
          {}});
     layout.Update(fonts(), "Wide", style, {});
     const float width = layout.Size().x;
-    world.System<Texts>().SetLanguage("ja");
+    System<Texts>().SetLanguage("ja");
     layout.Update(fonts(), "Wide", style, {});
     EXPECT_LT(layout.Size().x, width);
-    world.System<Texts>().SetLanguage("fr");
+    System<Texts>().SetLanguage("fr");
     layout.Update(fonts(), "Wide", style, {});
     EXPECT_FLOAT_EQ(layout.Size().x, width);
 }
@@ -158,7 +158,7 @@ TEST_F(Layout, ShowsEveryTextOfTheContent) {
     constexpr const char* kTables[] = {".json"};
     const auto files = OpenContent();
     LogCapture log;
-    world.System<Texts>().SetLanguage("en");
+    System<Texts>().SetLanguage("en");
     UseContent(files);
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 

@@ -17,7 +17,7 @@ struct ThemeTexts {
 } // namespace
 
 TypeScale::TypeScale() {
-    const auto file = World::Current().System<Resources>().Load<ThemeTexts>("Theme");
+    const auto file = System<Resources>().Find<ThemeTexts>("Theme");
     if (file) m_kinds.insert(file->texts.begin(), file->texts.end());
 }
 
@@ -28,7 +28,7 @@ const TextStyle& TypeScale::Get(std::string_view kind) const {
 }
 
 void TextStyle::ReadLayout(std::string_view kind) {
-    const TextStyle& known = World::Current().System<TypeScale>().Get(kind);
+    const TextStyle& known = System<TypeScale>().Get(kind);
     font = known.font;
     fontSize = known.fontSize;
     lineSpacing = known.lineSpacing;

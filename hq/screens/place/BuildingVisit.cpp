@@ -13,20 +13,15 @@ namespace torvane {
 
 COMPONENT(BuildingVisit)
 
-const PerWorld<Ref<BuildingVisit>> BuildingVisit::s_Instance;
-
 namespace {
 
 constexpr float kBackToLight = 0.5f;
 
-void PlayTransition() { SoundManager::Instance()->PlaySound("Transition_01", 0.1f); }
+void PlayTransition() { System<SoundManager>().PlaySound("Transition_01", 0.1f); }
 
 } // namespace
 
-void BuildingVisit::OnCreated() {
-    *s_Instance = this;
-    EventService::Instance().AddListener(*this, &BuildingVisit::HearCloseWanted);
-}
+void BuildingVisit::OnCreated() { System<EventService>().AddListener(*this, &BuildingVisit::HearCloseWanted); }
 
 void BuildingVisit::EnterBuilding(BuildingType type) {
     const BuildingType building = BuildingHelper::GetParentBuilding(type);
@@ -41,7 +36,7 @@ void BuildingVisit::EnterBuilding(BuildingType type) {
 
 Routine BuildingVisit::GoIn() {
     constexpr float kIntoTheDark = 0.8f;
-    FaderManager& fader = *FaderManager::Instance();
+    FaderManager& fader = System<FaderManager>();
     PlayTransition();
     fader.FadeOut(kIntoTheDark);
     co_await UnscaledSeconds(kIntoTheDark);
@@ -59,7 +54,7 @@ void BuildingVisit::LeaveBuilding() {
 }
 
 Routine BuildingVisit::GoOut() {
-    FaderManager& fader = *FaderManager::Instance();
+    FaderManager& fader = System<FaderManager>();
     m_state = State::GoingOut;
     PlayTransition();
     if (m_isScreenShown) fader.SetBlack();
@@ -77,7 +72,7 @@ void BuildingVisit::End() {
 
 void BuildingVisit::OnDisabled() {
     if (IsClosed()) return;
-    if (m_state != State::Open) FaderManager::Instance()->SetClear();
+    if (m_state != State::Open) System<FaderManager>().SetClear();
     End();
 }
 

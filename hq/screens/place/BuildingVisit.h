@@ -1,7 +1,7 @@
 #pragma once
 #include "core/kinds/BuildingType.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/World.h"
+#include "engine/scene/SceneSystem.h"
 #include "hq/screens/place/RaisedCamera.h"
 #include "ui/common/BigCardRequests.h"
 
@@ -12,11 +12,8 @@ namespace torvane {
 // Leads the player into a building and out again: the camera comes near, it gets dark, the building's screen takes the
 // picture, and back. It stands among what the facilities' scene shows, so that another tab ends the visit wherever it
 // is: the dark goes, the camera is free, and the screen hears that it is over.
-class BuildingVisit : public Component {
+class BuildingVisit : public SceneSystem {
 public:
-    // None while the player isn't at home.
-    static BuildingVisit* Instance() { return s_Instance->Get(); }
-
     // Of a department: into its building, with the department first. Nothing happens while he is inside already, while
     // a show has the stage, or from another tab.
     void EnterBuilding(BuildingType type);
@@ -38,8 +35,6 @@ public:
 
 private:
     enum class State { Closed, GoingIn, Open, GoingOut };
-    static const PerWorld<Ref<BuildingVisit>> s_Instance;
-
     Routine GoIn();
     Routine GoOut();
     void End();

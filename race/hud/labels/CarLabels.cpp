@@ -9,7 +9,7 @@ namespace torvane {
 COMPONENT(CarLabels, "Rectangle")
 
 void CarLabels::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &CarLabels::HearStartGrid);
     events.AddListener(*this, &CarLabels::HearGridCam);
     events.AddListener(*this, &CarLabels::HearLight);
@@ -33,8 +33,8 @@ void CarLabels::MakeFor(const RacePlayer& team, const Template& label) {
 void CarLabels::Make(const Template& label) {
     for (const auto& old : m_labels) Destroy(old->Object());
     m_labels.clear();
-    const PlayerModel& player = World::Current().System<PlayerModel>();
-    const bool hasRival = World::Current().System<SceneTransitionController>().IsRankedRace();
+    const PlayerModel& player = System<PlayerModel>();
+    const bool hasRival = System<SceneTransitionController>().IsRankedRace();
     for (const RacePlayer& team : m_model.Participants) {
         if (team.Id == player.Id || (hasRival && team.Id == player.OpponentId)) MakeFor(team, label);
     }
@@ -57,7 +57,7 @@ void CarLabels::HearTurnOffGridCam(const OnTurnOffGridCam&) {
 }
 
 void CarLabels::OnLateFrame() {
-    const RacingCamera* camera = RacingCamera::Instance();
+    const RacingCamera* camera = FindSystem<RacingCamera>();
     if (!camera) return;
     const Vector2 size = Object().Get<Rectangle>()->ActualSize();
     for (const auto& label : m_labels) {

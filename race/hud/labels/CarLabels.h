@@ -28,7 +28,7 @@ private:
     void HearTopView(const OnTopView& event) { m_isAbove = event.value; }
     void HearResults(const OnRaceResultPanelDisplay&) { Object().SetActive(false); }
 
-    const RaceModel& m_model = World::Current().System<RaceModel>();
+    const RaceModel& m_model = System<RaceModel>();
     std::vector<Ref<CarSelectionUI>> m_labels;
     enum class Shown { None, One, All } m_shown = Shown::None;
     int m_shownCar = -1;

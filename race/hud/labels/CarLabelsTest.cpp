@@ -59,7 +59,7 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     Tell(OnTopView{false});
     m_world.Advance(0.02);
     EXPECT_THAT(Seen(), ElementsAre(0, 1, 3));
-    m_world.System<SceneTransitionController>().LastRaceMode = RaceMode::DailyNormal;
+    System<SceneTransitionController>().LastRaceMode = RaceMode::DailyNormal;
     Tell(OnTurnOffGridCam{});
     m_world.Advance(0.02);
     EXPECT_THAT(Seen(), ElementsAre(0, 1)) << "a daily race has no rival";

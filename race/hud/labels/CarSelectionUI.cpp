@@ -13,7 +13,7 @@ COMPONENT(CarSelectionUI, "Rectangle")
 
 void CarSelectionUI::Init(int car, bool isLeft) {
     m_car = car;
-    SceneObject* object = CarDisplay::Instance() ? CarDisplay::Instance()->CarObject(car) : nullptr;
+    SceneObject* object = FindSystem<CarDisplay>() ? System<CarDisplay>().CarObject(car) : nullptr;
     m_marker = object ? object->GetBelow<GridPanelBase>() : nullptr;
 
     // Laid out for a label to the right, whose line leaves it near its left edge.
@@ -26,7 +26,7 @@ void CarSelectionUI::Init(int car, bool isLeft) {
     }
     m_offset = {isLeft ? fromEdge - own.size.x : -fromEdge, -foot->position.y - foot->size.y / 2};
 
-    const RaceModel& model = World::Current().System<RaceModel>();
+    const RaceModel& model = System<RaceModel>();
     const DriverVO& driver = model.race.drivers[car];
     positionBg->color = model.race.IsPlayers(car) ? playerColor : opponentColor;
     driverShortName->SetText(driver.ShortName);

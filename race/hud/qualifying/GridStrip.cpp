@@ -18,9 +18,7 @@ void GridStripElement::UpdateElement() {
 
 // A car's index is its place there.
 void GridStrip::Show() {
-    World& world = World::Current();
-    std::vector<RaceRankingEntry> grid =
-        TellStandings(world.System<RaceModel>(), world.System<SceneTransitionController>());
+    std::vector<RaceRankingEntry> grid = TellStandings(System<RaceModel>(), System<SceneTransitionController>());
     std::ranges::sort(grid, {}, &RaceRankingEntry::CarIndex);
     Clear();
     for (RaceRankingEntry& entry : grid) Add(std::move(entry));

@@ -12,7 +12,7 @@ COMPONENT(QualifResultEntryUIList, "Rectangle")
 COMPONENT(MatchmakingScreen)
 
 void QualifResultEntryUIListElement::UpdateElement() {
-    const RaceModel& model = World::Current().System<RaceModel>();
+    const RaceModel& model = System<RaceModel>();
     const QualifResultEntry& entry = Data();
     const DriverVO& driver = model.race.drivers[entry.CarIndex];
     m_driverPosition->SetText(std::to_string(entry.DriverPosition + 1));
@@ -27,13 +27,12 @@ void QualifResultEntryUIListElement::UpdateElement() {
 }
 
 void MatchmakingScreen::OnCreated() {
-    EventService::Instance().AddListener(*this, &MatchmakingScreen::HearBegin);
-    EventService::Instance().AddListener(*this, &MatchmakingScreen::HearFinished);
+    System<EventService>().AddListener(*this, &MatchmakingScreen::HearBegin);
+    System<EventService>().AddListener(*this, &MatchmakingScreen::HearFinished);
 }
 
 void MatchmakingScreen::HearBegin(const OnQualifBegin&) {
-    World& world = World::Current();
-    m_ranking.emplace(world.System<SceneTransitionController>().LastRaceMode, world.System<RaceModel>().race.CarCount);
+    m_ranking.emplace(System<SceneTransitionController>().LastRaceMode, System<RaceModel>().race.CarCount);
     carEntriesList->Clear();
     m_buttonTyreSelect->SetActive(false);
 }
@@ -41,9 +40,8 @@ void MatchmakingScreen::HearBegin(const OnQualifBegin&) {
 void MatchmakingScreen::HearFinished(const OnFreePracticeFinished& event) {
     // The tutorial's grid is prescribed: nobody drives for it.
     if (!m_ranking) return;
-    World& world = World::Current();
-    const RaceModel& model = world.System<RaceModel>();
-    const PlayerModel& player = world.System<PlayerModel>();
+    const RaceModel& model = System<RaceModel>();
+    const PlayerModel& player = System<PlayerModel>();
     const int car = event.indexCar;
     const std::string& team = model.TeamOf(car).Id;
     const bool isOpponent = !player.OpponentId.empty() && team == player.OpponentId;

@@ -11,7 +11,7 @@ COMPONENT(QualifTimer, "Rectangle")
 COMPONENT(QualifBottomPanel)
 
 void QualifBottomPanel::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &QualifBottomPanel::HearBegin);
     events.AddListener(*this, &QualifBottomPanel::HearSector);
     events.AddListener(*this, &QualifBottomPanel::HearFinished);
@@ -20,9 +20,8 @@ void QualifBottomPanel::OnCreated() {
 void QualifBottomPanel::HearBegin(const OnQualifStartDisplay&) {
     // The tutorial's races are introduced in another way.
     if (m_model.Moment().tutorial < TutorialState::WELCOME_PACK) return;
-    World& world = World::Current();
-    const PlayerModel& player = world.System<PlayerModel>();
-    const bool hasRival = world.System<SceneTransitionController>().IsRankedRace();
+    const PlayerModel& player = System<PlayerModel>();
+    const bool hasRival = System<SceneTransitionController>().IsRankedRace();
     m_currentSector = 0;
     m_entries.assign(timers.size(), {});
     ShowTeam(player.Id, 0, playerColor);

@@ -42,7 +42,7 @@ private:
     void HearFinished(const OnFreePracticeFinished&) { panel->SetActive(false); }
     void ShowTeam(const std::string& team, size_t firstTimer, Color color);
 
-    const RaceModel& m_model = World::Current().System<RaceModel>();
+    const RaceModel& m_model = System<RaceModel>();
     struct Entry {
         int car = -1;
         // On a gap, until he is the first somewhere again.

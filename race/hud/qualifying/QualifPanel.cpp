@@ -17,14 +17,13 @@ constexpr float kFadeTime = 0.5f;
 } // namespace
 
 void QualifPanel::OnCreated() {
-    EventService::Instance().AddListener(*this, &QualifPanel::HearResults);
-    EventService::Instance().AddListener(*this, &QualifPanel::HearQualificationFinished);
+    System<EventService>().AddListener(*this, &QualifPanel::HearResults);
+    System<EventService>().AddListener(*this, &QualifPanel::HearQualificationFinished);
 }
 
 void QualifPanel::InitInfoMap() const {
-    World& world = World::Current();
-    const RacingContent& content = world.System<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(world.System<RaceModel>().CircuitId);
+    const RacingContent& content = System<RacingContent>();
+    const CircuitVO circuit = content.circuits.Get(System<RaceModel>().CircuitId);
     const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
     m_flag->picture = FlagPicture(detail.Location);
     m_circuitName->SetKey("RaceName." + detail.Name);

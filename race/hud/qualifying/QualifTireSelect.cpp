@@ -27,9 +27,7 @@ Color Faded(Color color, float alpha) {
     return color;
 }
 
-void Play(const char* sound, float volume) {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(sound, volume);
-}
+void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
 
 } // namespace
 

@@ -46,7 +46,7 @@ private:
     int Car() const { return m_model.race.playerCars.at(static_cast<size_t>(slot)); }
     void ShowChoice();
 
-    RaceModel& m_model = World::Current().System<RaceModel>();
+    RaceModel& m_model = System<RaceModel>();
 };
 
 } // namespace torvane

@@ -16,18 +16,18 @@ protected:
     Qualifying() {
         m_world.screen.Resize({1126, 2436});
         Copy(Template("Bus", "<EventService name='Bus'/>"));
-        m_world.System<PlayerStatus>().tutorialState = static_cast<int>(TutorialState::DONE);
+        System<PlayerStatus>().tutorialState = TutorialState::DONE;
         EnterRace();
     }
     void OpenScreen() {
-        Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
+        Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
         m_world.Advance(0.02);
     }
     void ChooseTyres() {
         m_model.StartMultiRace();
         OpenScreen();
         EventService::Raise(OnMatchFound{});
-        EventService::Instance().AddListener(m_flow, &Flow::HearStart);
+        System<EventService>().AddListener(m_flow, &Flow::HearStart);
         m_world.AdvanceFor(1);
     }
     TireType Tyre(int slot) const { return m_model.race.tires[m_model.race.playerCars.at(slot)].Type; }
@@ -99,7 +99,7 @@ TEST_F(Qualifying, TheStartEndsTheIntroductionForGood) {
     m_taps.Press("StartRace");
     EXPECT_FALSE(m_model.IsPaused());
     EXPECT_EQ(m_flow.starts, 1);
-    EXPECT_EQ(m_world.System<Settings>().GetInt("TyreSelectIntroducedInRace"), 1);
+    EXPECT_EQ(System<Settings>().GetInt("TyreSelectIntroducedInRace"), 1);
 }
 
 TEST(TimeTexts, CutAndNeverRoundUp) {

@@ -20,16 +20,16 @@ constexpr const char* kTyresIntroduced = "TyreSelectIntroducedInRace";
 // 0 from the first racing crew on until the race has introduced the weather.
 constexpr const char* kWeatherIntroduced = "WeatherIntroducedInRace";
 
-int CrewLevel() { return World::Current().System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW); }
+int CrewLevel() { return System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW); }
 
 // Without a crew it never rains in ranked races.
 bool HasRainTiresAtStart(const RaceMoment& moment) {
-    const bool isRanked = World::Current().System<SceneTransitionController>().IsRankedRace();
+    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
     return moment.IsTutorialDone() && (CrewLevel() > 0 || !isRanked);
 }
 
 bool IsFirstWeatherIntro(const RaceWeather& weather) {
-    const Settings& settings = World::Current().System<Settings>();
+    const Settings& settings = System<Settings>();
     return CrewLevel() == 1 && weather.weatherSequence.size() > 1 &&
            weather.weatherSequence[0] != weather.weatherSequence[1] && settings.HasKey(kWeatherIntroduced) &&
            settings.GetInt(kWeatherIntroduced) == 0;
@@ -38,13 +38,13 @@ bool IsFirstWeatherIntro(const RaceWeather& weather) {
 } // namespace
 
 void TyresSelectionPanelController::OnCreated() {
-    EventService::Instance().AddListener(*this, &TyresSelectionPanelController::HearMatchFound);
-    EventService::Instance().AddListener(*this, &TyresSelectionPanelController::HearMatchmakingFinished);
+    System<EventService>().AddListener(*this, &TyresSelectionPanelController::HearMatchFound);
+    System<EventService>().AddListener(*this, &TyresSelectionPanelController::HearMatchmakingFinished);
 }
 
 void TyresSelectionPanelController::HearMatchFound(const OnMatchFound&) {
     // The tutorial's tyres are prescribed.
-    if (World::Current().System<PlayerModel>().GameMode == GameMode::TUTO) return StartRace();
+    if (System<PlayerModel>().GameMode == GameMode::TUTO) return StartRace();
     const RaceMoment moment = m_model.Moment();
     tyreSelection->Object().SetActive(true);
     tyreSelection->alpha = 0;
@@ -59,9 +59,9 @@ void TyresSelectionPanelController::HearMatchFound(const OnMatchFound&) {
 }
 
 void TyresSelectionPanelController::IntroduceTyreSelection() {
-    Settings& settings = World::Current().System<Settings>();
+    Settings& settings = System<Settings>();
     const bool isShown = settings.GetInt(kTyresIntroduced) == 0 && m_guide.ShowMessage("TYRE_INTRO", {}, [this] {
-        World::Current().System<Settings>().SetInt(kTyresIntroduced, 1);
+        System<Settings>().SetInt(kTyresIntroduced, 1);
         EndIntroduction();
         if (!m_isStarted) DisplayWeatherTutorial();
     });
@@ -79,7 +79,7 @@ void TyresSelectionPanelController::DisplayWeatherTutorial() {
     const Weather first = weather.weatherSequence[0];
     if (first != Weather::LittleRain && first != Weather::HeavyRain) return;
     const TireType type = first == Weather::HeavyRain ? TireType::Wet : TireType::Intermediate;
-    const Texts& texts = World::Current().System<Texts>();
+    const Texts& texts = System<Texts>();
     const std::string name = texts.Get("WeatherCondition." + std::string(EnumName(first)));
     const bool isShown =
         m_guide.ShowMessage("SECONDRACE_QUALIF", texts.Get("Tutorial.RainyWeather_Explanation", name), [this, type] {
@@ -116,7 +116,7 @@ void TyresSelectionPanelController::StartRace() {
     m_guide.CloseMessage();
     EndIntroduction();
     EventService::Raise(OnStartRacePressed{});
-    if (MusicManager* music = MusicManager::Instance()) music->StopMusic();
+    System<MusicManager>().StopMusic();
 }
 
 void TyresSelectionPanelController::HearMatchmakingFinished(const OnMatchmakingFinished&) {

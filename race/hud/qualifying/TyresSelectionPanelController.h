@@ -38,8 +38,8 @@ private:
     void DisplayWeatherTutorial();
     void EndIntroduction();
 
-    RaceModel& m_model = World::Current().System<RaceModel>();
-    OnboardingGuide& m_guide = World::Current().System<OnboardingGuide>();
+    RaceModel& m_model = System<RaceModel>();
+    OnboardingGuide& m_guide = System<OnboardingGuide>();
     // While an introduction is read.
     RaceHold m_pause;
     std::optional<float> m_timeLeft;

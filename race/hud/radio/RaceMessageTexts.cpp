@@ -9,10 +9,10 @@ namespace {
 
 template <class... Arguments>
 std::string Say(std::string_view key, const Arguments&... arguments) {
-    return World::Current().System<Texts>().Get(key, arguments...);
+    return System<Texts>().Get(key, arguments...);
 }
 
-std::string OneDecimal(float value) { return ToText(value, "0.0", World::Current().System<Texts>().GetCulture()); }
+std::string OneDecimal(float value) { return ToText(value, "0.0", System<Texts>().GetCulture()); }
 
 int Percent(float share) { return static_cast<int>(std::nearbyint(share * 100)); }
 
@@ -24,7 +24,7 @@ std::string RaceMessageTexts::ShortName(int driver) const {
 }
 
 std::string RaceMessageTexts::RivalsName(int slot) const {
-    const std::string& rival = World::Current().System<PlayerModel>().OpponentId;
+    const std::string& rival = System<PlayerModel>().OpponentId;
     const auto team = std::ranges::find(m_model.Participants, rival, &RacePlayer::Id);
     if (team == m_model.Participants.end()) return "";
     return m_model.race.drivers[team->Positions.at(static_cast<size_t>(slot))].Name;
@@ -82,7 +82,7 @@ std::string RaceMessageTexts::GetMessage(RaceMessageCondition condition, int dri
 
 std::string RaceMessageTexts::TireForecast(int car, const std::string& name) const {
     const RacingTire& tire = m_model.race.tires[car];
-    const RacingContent& content = World::Current().System<RacingContent>();
+    const RacingContent& content = System<RacingContent>();
     const CircuitDetailVO detail = content.circuitDetails.Get(content.circuits.Get(m_model.CircuitId).CircuitDetailId);
     return Say("RaceMessage.TyreForecast2", name, -Percent(tire.degradationPerSecond),
                OneDecimal(tire.GiveNumberOfRemainingLaps(static_cast<float>(detail.Lenght))));
@@ -133,7 +133,7 @@ std::string RaceMessageTexts::WeatherForecastMessage(float weatherChange, Weathe
     const std::string name = Say("WeatherCondition." + std::string(EnumName(weather)));
     const int lap = static_cast<int>(weatherChange) + 1;
     if (m_crew.WeatherForecast() <= kVague) {
-        const int half = World::Current().System<RacingContent>().circuits.Get(m_model.CircuitId).LapNb / 2;
+        const int half = System<RacingContent>().circuits.Get(m_model.CircuitId).LapNb / 2;
         const bool isFirstHalf = weatherChange < static_cast<float>(half);
         return Say("RaceMessage.Weather1", name, Say(isFirstHalf ? "Weather.FirstHalf" : "Weather.SecondHalf"));
     }

@@ -2,7 +2,6 @@
 
 #include "cards/items/DatabaseService.h"
 #include "core/audio/SoundManager.h"
-#include "core/services/ServiceLocator.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
 
@@ -14,14 +13,12 @@ namespace {
 
 constexpr double kHighlightTime = 10;
 
-void Play(const char* sound, float volume) {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(sound, volume);
-}
+void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
 
 } // namespace
 
 void RaceMessagesController::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &RaceMessagesController::HearAsked);
     events.AddListener(*this, &RaceMessagesController::HearNews);
     events.AddListener(*this, &RaceMessagesController::HearHint);
@@ -42,9 +39,9 @@ void RaceMessagesController::OnCreated() {
 }
 
 RaceMessageTexts RaceMessagesController::Crew() const {
-    const UserService& user = World::Current().System<UserService>();
+    const UserService& user = System<UserService>();
     const int second = m_model.race.playerCars[1];
-    const DatabaseService& cards = ServiceLocator::Current()->Get<DatabaseService>();
+    const DatabaseService& cards = System<DatabaseService>();
     return {m_model, CrewRoster(user.Inventory.GetEquipedItemsByType(InventoryItem::RACING_CREW),
                                 second == -1 ? nullptr : cards.GetItemFromDB(m_model.race.drivers[second].Id))};
 }
@@ -71,7 +68,7 @@ void RaceMessagesController::HearNews(const OnCrewNews& event) {
 std::optional<int> RaceMessagesController::RivalsSlot(int car) const {
     if (m_model.phase != RacingState::RACE) return std::nullopt;
     const RacePlayer& team = m_model.TeamOf(car);
-    if (team.Id != World::Current().System<PlayerModel>().OpponentId) return std::nullopt;
+    if (team.Id != System<PlayerModel>().OpponentId) return std::nullopt;
     return static_cast<int>(std::ranges::find(team.Positions, car) - team.Positions.begin());
 }
 

@@ -34,8 +34,8 @@ private:
     void ShowHint(const TutoMessage& message);
     void StopHighlight();
 
-    const RaceModel& m_model = World::Current().System<RaceModel>();
-    OnboardingGuide& m_guide = World::Current().System<OnboardingGuide>();
+    const RaceModel& m_model = System<RaceModel>();
+    OnboardingGuide& m_guide = System<OnboardingGuide>();
     RaceMessages m_messages{[this](RaceMessageCondition condition, int driver) { return CanSay(condition, driver); }};
     Ref<SceneObject> m_highlighted;
 };

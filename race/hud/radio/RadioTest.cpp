@@ -134,15 +134,15 @@ TEST_F(RadioTexts, NeedSomebodyWhoSpeaks) {
     EXPECT_TRUE(nobody.CheckCondition(LOW_TIRE, 0));
     EXPECT_TRUE(nobody.CheckCondition(INT_TIRE, 0));
     EXPECT_FALSE(nobody.CheckCondition(INT_WEATHER, -1)) << "without a racing crew";
-    m_world.System<SceneTransitionController>().LastRaceMode = RaceMode::RacingEvent;
+    System<SceneTransitionController>().LastRaceMode = RaceMode::RacingEvent;
     EXPECT_TRUE(nobody.CheckCondition(INT_WEATHER, -1));
 }
 
 TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
     Copy(Template("Bus", "<EventService name='Bus'/>"));
     m_world.screen.Resize({1126, 2436});
-    m_world.System<PlayerStatus>().tutorialState = static_cast<int>(TutorialState::DONE);
-    Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
+    System<PlayerStatus>().tutorialState = TutorialState::DONE;
+    Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
     m_world.Advance(0.02);
     const CrewMessagePanel& panel = *m_world.Find<RaceMessagesController>()->panels[0];
     EventService::Raise(OnScreenHint{{.messageText = "Last lap", .step = 4}});

@@ -23,9 +23,8 @@ constexpr int kFirstTime = 1;
 constexpr int kSeenOnce = 2;
 
 bool WaitsForFuelTip(const RaceMoment& moment) {
-    World& world = World::Current();
-    const Settings& settings = world.System<Settings>();
-    const bool hasCrew = world.System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
+    const Settings& settings = System<Settings>();
+    const bool hasCrew = System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
     return moment.tutorial >= TutorialState::FIRSTRACE_END && settings.GetInt("FUEL") == kFirstTime &&
            settings.GetInt("PostTutoDone") != 1 && !(moment.IsTutorialDone() && hasCrew);
 }
@@ -35,7 +34,7 @@ double Now() { return World::Current().clock.Time(); }
 } // namespace
 
 void DriverPrompts::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &DriverPrompts::HearBoostAdvice);
     events.AddListener(*this, &DriverPrompts::HearBoost);
     events.AddListener(*this, &DriverPrompts::HearTurnOffGridCam);
@@ -46,7 +45,7 @@ void DriverPrompts::OnCreated() {
 }
 
 bool DriverPrompts::IsBeginner(int mostLeaguePoints) {
-    return World::Current().System<UserService>().User.LeaguePoints() <= mostLeaguePoints;
+    return System<UserService>().User.LeaguePoints() <= mostLeaguePoints;
 }
 
 bool DriverPrompts::IsFreeToShow(const DriverSlot& slot) const {
@@ -137,7 +136,7 @@ void DriverPrompts::PromptFuel(const RaceMoment& moment) {
 
 void DriverPrompts::HearTireChosen(const OnPitstopTyreChosenUI&) {
     if (!std::exchange(m_isFuelShown, false)) return;
-    World::Current().System<Settings>().SetInt("FUEL", kSeenOnce);
+    System<Settings>().SetInt("FUEL", kSeenOnce);
     m_guide.CloseOverlay();
 }
 
@@ -149,8 +148,8 @@ void DriverPrompts::PutBack(SceneObject& control) {
 // After his first race he learns to let it run, after the third to look from above; until he has done it once.
 void DriverPrompts::Remind() {
     if (!m_model.Moment().IsTutorialDone() || m_reminded) return;
-    const Settings& settings = World::Current().System<Settings>();
-    const int races = World::Current().System<UserService>().User.totalRaceCompeted;
+    const Settings& settings = System<Settings>();
+    const int races = System<UserService>().User.totalRaceCompeted;
     if (races == 3 && !settings.HasKey("FirstTime_MiniMapClicked")) RemindOf(*minimapRect, "REMINDER_PROMPT_TOPVIEW");
     if (races == 1 && !settings.HasKey("FirstTime_NextClicked")) RemindOf(*Tuto_AutoRace, "FIRSTRACE_PROMPT_FASTTRACK");
 }

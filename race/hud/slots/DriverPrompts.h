@@ -47,8 +47,8 @@ private:
     void HearNext(const OnNextButtonPressed&) { EndReminder(*Tuto_AutoRace); }
     void EndReminder(SceneObject& control);
 
-    RaceModel& m_model = World::Current().System<RaceModel>();
-    OnboardingGuide& m_guide = World::Current().System<OnboardingGuide>();
+    RaceModel& m_model = System<RaceModel>();
+    OnboardingGuide& m_guide = System<OnboardingGuide>();
     std::array<Prompt, 2> m_prompts;
     double m_lastBoostEnd = -100;
     bool m_isEngineShown = false;

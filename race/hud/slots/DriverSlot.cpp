@@ -21,9 +21,7 @@ using LocalizationHelpers::Localize;
 constexpr float kNumberSize = 118;
 constexpr float kWordSize = 74;
 
-void Play(const char* sound, float volume) {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(sound, volume);
-}
+void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
 
 // In the first race the crew wants new tyres earlier than they are needed.
 float LessonsTireShare(int slot, TutorialState lesson) {
@@ -224,7 +222,7 @@ void DriverSlot::ShowEnd() {
         const bool isDry = race.gas[car].emptyFuel;
         m_carFinished->SetCarFinished(isDry ? CarFinishedPanel::End::NoFuel : CarFinishedPanel::End::EngineBroke,
                                       Localize(isDry ? "RacingUI.OutOfFuel" : "RacingUI.EngineBroke"),
-                                      World::Current().System<Texts>().Get("RacingUI.RetiredOnLap", m_shownLap));
+                                      System<Texts>().Get("RacingUI.RetiredOnLap", m_shownLap));
     } else {
         const int place = GetPositionByIndex(race, car);
         m_carFinished->SetCarFinished(CarFinishedPanel::End::Finished,

@@ -91,7 +91,7 @@ private:
     void ShowEnd();
     void Notify(float delta);
 
-    RaceModel& m_model = World::Current().System<RaceModel>();
+    RaceModel& m_model = System<RaceModel>();
     SlotControls m_controls;
     DriverPace m_pace;
     std::optional<GaugeNotifications> m_notifications;

@@ -13,14 +13,12 @@ COMPONENT(DriversPanelController)
 
 namespace {
 
-void Play(const char* sound, float volume) {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(sound, volume);
-}
+void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
 
 } // namespace
 
 void DriversPanelController::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &DriversPanelController::HearTurnOffGridCam);
     events.AddListener(*this, &DriversPanelController::HearTireChosen);
     events.AddListener(*this, &DriversPanelController::HearFinished);
@@ -45,7 +43,7 @@ void DriversPanelController::OnLateFrame() {
 void DriversPanelController::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     for (const auto& slot : slots) {
         slot->Begin();
-        if (GlobalCamera* above = GlobalCamera::Instance()) {
+        if (GlobalCamera* above = FindSystem<GlobalCamera>()) {
             above->NoTopViewWhenActiveObjects.push_back(slot->m_tireChoicePanel->Object());
         }
     }
@@ -56,7 +54,7 @@ void DriversPanelController::HearTurnOffGridCam(const OnTurnOffGridCam&) {
 void DriversPanelController::FollowDriver(int slot) {
     const int car = Slot(slot).Car();
     if (car == -1) return;
-    if (GlobalCamera* above = GlobalCamera::Instance()) above->DoubleTapped(false);
+    if (GlobalCamera* above = FindSystem<GlobalCamera>()) above->DoubleTapped(false);
     FinishLesson(TutorialState::FIRSTRACE_TIRE_GAUGE);
     FinishLesson(TutorialState::FIRSTRACE_WAIT_AFTER_PITSTOP_2);
     // The last metres are filmed from beside the road.

@@ -36,7 +36,7 @@ private:
     void HearLapDone(const OnLapDone& event);
     void HearResults(const OnRaceResultPanelDisplay&) { panel->SetActive(false); }
 
-    RaceModel& m_model = World::Current().System<RaceModel>();
+    RaceModel& m_model = System<RaceModel>();
     int m_followed = 0;
     std::array<bool, 2> m_hasWaited{};
     bool m_isLastLapTold = false;

@@ -25,17 +25,17 @@ protected:
         m_model.Participants[0].Positions = {8, 3};
         m_model.Participants[4].Positions[0] = 0;
         m_model.Participants[1].Positions[1] = 1;
-        EventService::Instance().AddListener(m_radio, &Radio::HearAsked);
-        EventService::Instance().AddListener(m_radio, &Radio::HearNews);
+        System<EventService>().AddListener(m_radio, &Radio::HearAsked);
+        System<EventService>().AddListener(m_radio, &Radio::HearNews);
     }
 
     void Start() {
         m_model.StartMultiRace();
         m_model.StartRace();
         m_model.phase = RacingState::RACE;
-        Copy(*m_world.System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
-        EventService::Instance().TriggerEvent(OnRaceStarted{});
-        EventService::Instance().TriggerEvent(OnTurnOffGridCam{});
+        Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
+        System<EventService>().TriggerEvent(OnRaceStarted{});
+        System<EventService>().TriggerEvent(OnTurnOffGridCam{});
         Drive(1);
     }
     void Drive(double seconds) {
@@ -135,8 +135,8 @@ TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
 
 TEST_F(DriversPanel, EachLessonGoesOnWithItsTapAlone) {
     Start();
-    UserService& user = m_world.System<UserService>();
-    m_world.System<PlayerStatus>().isLoaded = true;
+    UserService& user = System<UserService>();
+    System<PlayerStatus>().isLoaded = true;
     using enum TutorialState;
     for (const auto& [lesson, wrong, right] : std::vector<std::tuple<TutorialState, const char*, const char*>>{
              {FIRSTRACE_PROMPT_PUSH, "Mode1", "Mode3"},
@@ -177,12 +177,12 @@ public:
 
 TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     Guide& guide = static_cast<Guide&>(m_world.Provide<OnboardingGuide>(std::make_shared<Guide>()));
-    UserService& user = m_world.System<UserService>();
+    UserService& user = System<UserService>();
     user.User.totalRaceCompeted = 1;
     Start();
     EXPECT_EQ(guide.message, "FIRSTRACE_PROMPT_FASTTRACK");
     EXPECT_EQ(guide.lifted, "Tuto_AutoRace");
-    EventService::Instance().TriggerEvent(OnNextButtonPressed{});
+    System<EventService>().TriggerEvent(OnNextButtonPressed{});
     EXPECT_EQ(guide.lifted, "");
     // A healthy car could be pushed; one that is has no need of it.
     Drive(6);
@@ -193,12 +193,12 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     m_world.Advance(0.02);
     EXPECT_EQ(guide.lifted, "");
 
-    EventService::Instance().TriggerEvent(OnShouldHighlightBoost{1, true});
+    System<EventService>().TriggerEvent(OnShouldHighlightBoost{1, true});
     EXPECT_EQ(guide.lifted, "Tutorial_Boost2");
-    EventService::Instance().TriggerEvent(OnShouldHighlightBoost{1, false});
+    System<EventService>().TriggerEvent(OnShouldHighlightBoost{1, false});
     EXPECT_EQ(guide.lifted, "Tutorial_Boost2") << "long enough to be seen";
     m_world.AdvanceFor(4);
-    EventService::Instance().TriggerEvent(OnShouldHighlightBoost{1, false});
+    System<EventService>().TriggerEvent(OnShouldHighlightBoost{1, false});
     EXPECT_EQ(guide.lifted, "");
 
     m_model.race.reliability[8].currentAmount = 0.2f;

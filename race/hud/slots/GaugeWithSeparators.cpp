@@ -16,7 +16,7 @@ void GaugeWithSeparators::Show(float fillAmount, float displayValue) {
     ring->fillAmount = fillAmount;
     const int written = static_cast<int>(displayValue * (decimals == 0 ? 1 : 10));
     if (std::exchange(m_written, written) == written) return;
-    const Culture& culture = World::Current().System<Texts>().GetCulture();
+    const Culture& culture = System<Texts>().GetCulture();
     valueText->SetText(decimals == 0 ? ToText(written) : ToText(static_cast<float>(written) / 10, "F1", culture));
 }
 

@@ -24,7 +24,7 @@ void PitStopButton::SetRequest(TireType tire, float laps) {
     }
     const int tenths = static_cast<int>(std::max(laps, 0.0f) * 10);
     if (std::exchange(m_laps, tenths) == tenths) return;
-    const Texts& texts = World::Current().System<Texts>();
+    const Texts& texts = System<Texts>();
     m_distanceToPit->SetText(
         texts.Get("RacingUI.PitIn", ToText(static_cast<float>(tenths) / 10, "0.0", texts.GetCulture())));
 }

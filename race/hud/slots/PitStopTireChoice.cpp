@@ -9,7 +9,7 @@ COMPONENT(PitStopTireChoice, "Rectangle")
 
 void PitStopTireChoice::OnCreated() {
     Object().Get<Button>()->AddListener(
-        *this, [this] { EventService::Instance().TriggerEvent(OnPitstopTyreChosenUI{m_driverIndex, m_tireType}); });
+        *this, [this] { System<EventService>().TriggerEvent(OnPitstopTyreChosenUI{m_driverIndex, m_tireType}); });
 }
 
 void PitStopTireChoice::Show(int driver, float lapCount) {

@@ -24,7 +24,7 @@ void ReliabilityIcon::SetValue(float value, int car, bool isSpared) {
         SetDanger(car, true);
     }
 
-    const bool isLesson = World::Current().System<PlayerModel>().TutoStep != -1;
+    const bool isLesson = System<PlayerModel>().TutoStep != -1;
     if (value != m_value) m_isRecovering = value > m_value && !isLesson;
     m_recoverAnim->SetActive(m_isRecovering);
     m_value = value;
@@ -34,8 +34,8 @@ void ReliabilityIcon::EndDanger(int car) { SetDanger(car, false); }
 
 void ReliabilityIcon::SetDanger(int car, bool value) {
     if (std::exchange(m_isInDanger, value) == value) return;
-    if (Minimap* map = Minimap::Instance()) map->SetBlinking(car, value);
-    CarFX* effects = CarDisplay::Instance() ? CarDisplay::Instance()->Effects(car) : nullptr;
+    if (Minimap* map = FindSystem<Minimap>()) map->SetBlinking(car, value);
+    CarFX* effects = FindSystem<CarDisplay>() ? System<CarDisplay>().Effects(car) : nullptr;
     if (effects) effects->PlayNearBrokenCarFX(value);
 }
 

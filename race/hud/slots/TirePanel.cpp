@@ -10,7 +10,7 @@ namespace torvane {
 
 COMPONENT(TirePanel, "Rectangle")
 
-bool HasRainTires() { return World::Current().System<PlayerStatus>().IsMainTutorialDone() && KnowsWeather(); }
+bool HasRainTires() { return System<PlayerStatus>().IsMainTutorialDone() && KnowsWeather(); }
 
 void TirePanel::Open(const Race& race, int slot) {
     const int car = race.playerCars.at(static_cast<size_t>(slot));
@@ -28,12 +28,12 @@ void TirePanel::Open(const Race& race, int slot) {
 void TirePanel::OnFrame() {
     const auto& touches = World::Current().input.Touches();
     // The tutorial waits for the choice.
-    if (touches.empty() || !World::Current().System<PlayerStatus>().IsMainTutorialDone()) return;
+    if (touches.empty() || !System<PlayerStatus>().IsMainTutorialDone()) return;
     const Touch& touch = touches[0];
     const bool isOutside = !Object().Get<Rectangle>()->Contains(touch.position);
     if (touch.phase == Touch::Phase::Began) m_clickedOutside = isOutside;
     if (touch.phase != Touch::Phase::Ended || !m_clickedOutside || !isOutside) return;
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundCancel();
+    System<SoundManager>().PlaySoundCancel();
     Close();
 }
 

@@ -16,7 +16,7 @@ std::string PositionText(const Race& race, int car, int position) {
 std::vector<RaceRankingEntry> TellStandings(const RaceModel& model, const SceneTransitionController& transition) {
     using Owner = RaceRankingEntry::Owner;
     const Race& race = model.race;
-    const std::string& rival = World::Current().System<PlayerModel>().OpponentId;
+    const std::string& rival = System<PlayerModel>().OpponentId;
     std::vector<RaceRankingEntry> entries;
     RaceOrder order = race.ranking.aiPosition;
     // The first car to retire stands last.

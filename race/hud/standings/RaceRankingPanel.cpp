@@ -24,7 +24,7 @@ void RaceRankingEntryUIListElement::UpdateElement() {
 
 void RaceRankingPanel::OnCreated() {
     BaseList::OnCreated();
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &RaceRankingPanel::HearStarted);
     events.AddListener(*this, &RaceRankingPanel::HearOrder);
     events.AddListener(*this, &RaceRankingPanel::HearPitLane);
@@ -33,10 +33,9 @@ void RaceRankingPanel::OnCreated() {
 }
 
 void RaceRankingPanel::Show() {
-    World& world = World::Current();
-    const RaceModel& model = world.System<RaceModel>();
+    const RaceModel& model = System<RaceModel>();
     if (model.phase != RacingState::RACE) return;
-    const std::vector<RaceRankingEntry> entries = TellStandings(model, world.System<SceneTransitionController>());
+    const std::vector<RaceRankingEntry> entries = TellStandings(model, System<SceneTransitionController>());
     for (int row = 0; row < static_cast<int>(entries.size()); ++row) {
         const RaceRankingEntry& entry = entries[static_cast<size_t>(row)];
         if (row == Count()) {

@@ -16,7 +16,7 @@ protected:
     }
     std::vector<RaceRankingEntry> Tell() const { return TellStandings(m_model, m_transition); }
 
-    SceneTransitionController& m_transition = m_world.System<SceneTransitionController>();
+    SceneTransitionController& m_transition = System<SceneTransitionController>();
 };
 
 TEST_F(Ranking, ShowsPlacesPitsAndRetirements) {

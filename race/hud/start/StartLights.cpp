@@ -11,16 +11,14 @@ COMPONENT(StartLights)
 
 namespace {
 
-void Play(const char* sound, float volume, bool loop = false) {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(sound, volume, loop);
-}
+void Play(const char* sound, float volume, bool loop = false) { System<SoundManager>().PlaySound(sound, volume, loop); }
 
 } // namespace
 
-void StartLights::OnCreated() { EventService::Instance().AddListener(*this, &StartLights::HearSequence); }
+void StartLights::OnCreated() { System<EventService>().AddListener(*this, &StartLights::HearSequence); }
 
 void StartLights::HearSequence(const OnRacingLightSequence& event) {
-    if (MusicManager* music = MusicManager::Instance()) music->StopMusic();
+    System<MusicManager>().StopMusic();
     m_racingLightsCg->Object().SetActive(true);
     m_racingLightsCg->alpha = 0;
     FadeTo(*m_racingLightsCg, 1, 0.5f);

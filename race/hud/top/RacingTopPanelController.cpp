@@ -9,7 +9,7 @@ namespace torvane {
 COMPONENT(RacingTopPanelController)
 
 void RacingTopPanelController::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &RacingTopPanelController::HearRaceStarted);
     events.AddListener(*this, &RacingTopPanelController::HearRanking);
     events.AddListener(*this, &RacingTopPanelController::HearCompleted);
@@ -39,8 +39,8 @@ void RacingTopPanelController::ShowTeams() {
     const std::vector<TeamInfo> teams = m_model.RankTeams();
     const auto player = std::ranges::find(teams, true, &TeamInfo::isPlayer);
     const auto rival = std::ranges::find(teams, true, &TeamInfo::isRival);
-    const bool isDuel = World::Current().System<SceneTransitionController>().IsRankedRace() && player != teams.end() &&
-                        rival != teams.end();
+    const bool isDuel =
+        System<SceneTransitionController>().IsRankedRace() && player != teams.end() && rival != teams.end();
     versus->SetActive(isDuel);
     if (!isDuel) return;
     playerName->SetText(player->Name);

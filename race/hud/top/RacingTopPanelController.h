@@ -40,7 +40,7 @@ private:
     void ShowTeams();
     void SetLeader(bool isPlayer);
 
-    const RaceModel& m_model = World::Current().System<RaceModel>();
+    const RaceModel& m_model = System<RaceModel>();
     std::optional<bool> m_playerWasLeader;
     int m_shownLap = 0;
 };

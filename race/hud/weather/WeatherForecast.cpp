@@ -6,9 +6,8 @@
 namespace torvane {
 
 bool KnowsWeather() {
-    World& world = World::Current();
-    return world.System<SceneTransitionController>().LastRaceMode == RaceMode::RacingEvent ||
-           world.System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
+    return System<SceneTransitionController>().LastRaceMode == RaceMode::RacingEvent ||
+           System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
 }
 
 bool IsSecondChangeSeen(const Race& race) {

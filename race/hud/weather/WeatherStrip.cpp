@@ -27,7 +27,7 @@ const char* IconOf(Weather weather) {
 } // namespace
 
 void WeatherStrip::OnCreated() {
-    EventService& events = EventService::Instance();
+    EventService& events = System<EventService>();
     events.AddListener(*this, &WeatherStrip::HearTurnOffGridCam);
     events.AddListener(*this, &WeatherStrip::HearRefresh);
     events.AddListener(*this, &WeatherStrip::HearResults);
@@ -35,7 +35,7 @@ void WeatherStrip::OnCreated() {
 }
 
 void WeatherStrip::Ask() const {
-    const RaceMoment moment = World::Current().System<RaceModel>().Moment();
+    const RaceMoment moment = System<RaceModel>().Moment();
     if (moment.IsTutorialDone()) EventService::Raise(OnCrewAsked{RaceMessageCondition::INT_WEATHER});
 }
 
@@ -53,7 +53,7 @@ void WeatherStrip::HearRefresh(const OnWeatherRefresh&) {
 
 void WeatherStrip::OnLateFrame() {
     if (!m_weatherInfo->IsActive()) return;
-    const WeatherForecast forecast = TellWeather(World::Current().System<RaceModel>().race);
+    const WeatherForecast forecast = TellWeather(System<RaceModel>().race);
     if (m_shown != forecast) {
         // Somebody who can read the sky tells what comes last.
         if (m_shown && !m_shown->isLastKnown && forecast.isLastKnown && forecast.current < 2) {

@@ -11,9 +11,8 @@ namespace torvane {
 COMPONENT(CircuitScenery)
 
 void CircuitScenery::OnCreated() {
-    World& world = World::Current();
-    const RacingContent& content = world.System<RacingContent>();
-    const int circuit = world.System<SceneTransitionController>().RaceID;
+    const RacingContent& content = System<RacingContent>();
+    const int circuit = System<SceneTransitionController>().RaceID;
     if (!content.circuits.Exists(circuit)) return;
     const auto data = content.circuitData.Get(content.circuits.Get(circuit).CircuitDataId);
     const RacingTrackService track(data);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float kRiseSeconds = 0.5f;
 
-bool IsTutorialDone() { return World::Current().System<PlayerStatus>().IsMainTutorialDone(); }
+bool IsTutorialDone() { return System<PlayerStatus>().IsMainTutorialDone(); }
 
 } // namespace
 
@@ -63,7 +63,7 @@ void BottomPanelButton::SetRise(float share) {
 }
 
 void BottomPanelButton::RefreshButton() {
-    const int stored = World::Current().System<Settings>().GetInt("ShouldHighlight" + Object().Name());
+    const int stored = System<Settings>().GetInt("ShouldHighlight" + Object().Name());
     news->SetActive(!isOn && stored >= 1 && IsTutorialDone());
 }
 

@@ -16,11 +16,9 @@ namespace torvane {
 
 COMPONENT(BottomPanelController)
 
-const PerWorld<Ref<BottomPanelController>> BottomPanelController::s_Instance;
-
 namespace {
 
-Settings& StoredSettings() { return World::Current().System<Settings>(); }
+Settings& StoredSettings() { return System<Settings>(); }
 
 // True once on each device.
 bool IsFirstTime(const std::string& key) {
@@ -31,14 +29,14 @@ bool IsFirstTime(const std::string& key) {
 }
 
 void RecordVisit(const char* tab) {
-    World::Current().System<AnalyticsService>().RecordEvent(TRVGameEvent("visit_tab").AddParam("tabVisited", tab));
+    System<AnalyticsService>().RecordEvent(TRVGameEvent("visit_tab").AddParam("tabVisited", tab));
 }
 
 void RecordFirstTime(const char* key, const char* event) {
-    if (IsFirstTime(key)) World::Current().System<AnalyticsService>().RecordEvent(event);
+    if (IsFirstTime(key)) System<AnalyticsService>().RecordEvent(event);
 }
 
-bool IsTutorialDone() { return World::Current().System<PlayerStatus>().IsMainTutorialDone(); }
+bool IsTutorialDone() { return System<PlayerStatus>().IsMainTutorialDone(); }
 
 std::string HighlightKey(const BottomPanelButton& tab) { return "ShouldHighlight" + tab.Object().Name(); }
 
@@ -50,23 +48,23 @@ std::array<BottomPanelButton*, 5> BottomPanelController::Tabs() const {
 
 void BottomPanelController::OnStarted() {
     if (!m_selected) m_selected = hq;
-    if (EventService::Exists()) EventService::Instance().AddListener(*this, &BottomPanelController::HearSceneLoaded);
+    System<EventService>().AddListener(*this, &BottomPanelController::HearSceneLoaded);
 }
 
 void BottomPanelController::OnFrame() {
-    const int state = World::Current().System<PlayerStatus>().tutorialState;
+    const TutorialState state = System<PlayerStatus>().tutorialState;
     if (state != m_tutorialState) UpdateButtonsTutorial(state);
 }
 
-void BottomPanelController::UpdateButtonsTutorial(int state) {
+void BottomPanelController::UpdateButtonsTutorial(TutorialState state) {
     m_tutorialState = state;
-    const auto isAfter = [state](TutorialState step) { return state > static_cast<int>(step); };
+    const auto isAfter = [state](TutorialState step) { return state > step; };
     const bool isDone = IsTutorialDone();
     const auto set = [isDone](const Ref<BottomPanelButton>& tab, bool isOpenInTutorial, bool isThere = true) {
         tab->Object().Get<Button>()->isInteractable = isThere && (isDone || isOpenInTutorial);
         tab->RefreshButton();
     };
-    const MainMenuController& menu = *MainMenuController::Instance();
+    const MainMenuController& menu = System<MainMenuController>();
     set(shop, false, menu.HasPanel(PanelTag::SHOP));
     set(hq, isAfter(TutorialState::FIRST_CAR_OBTAINED));
     set(facilities, isAfter(TutorialState::CLOSE_WELCOME_PACK) && !isAfter(TutorialState::HQ_ENTER_GARAGE));
@@ -79,15 +77,15 @@ void BottomPanelController::Open(BottomPanelButton& tab, PanelTag panel, bool ha
         if (m_selected) m_selected->UnselectButton();
         tab.SelectButton();
         m_selected = tab;
-        if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundCancel();
+        System<SoundManager>().PlaySoundCancel();
     }
-    if (auto* bar = TopPanelController::Instance()) bar->UpdateSimpleView(hasMainView, true, true);
-    MainMenuController::Instance()->GoToPanel(panel);
-    MainMenuController::Instance()->ShowHomeView(&tab == hq.Get());
+    if (auto* bar = FindSystem<TopPanelController>()) bar->UpdateSimpleView(hasMainView, true, true);
+    System<MainMenuController>().GoToPanel(panel);
+    System<MainMenuController>().ShowHomeView(&tab == hq.Get());
 }
 
 void BottomPanelController::OnShopClicked() {
-    if (!IsTutorialDone() || !MainMenuController::Instance()->HasPanel(PanelTag::SHOP)) return;
+    if (!IsTutorialDone() || !System<MainMenuController>().HasPanel(PanelTag::SHOP)) return;
     Open(*shop, PanelTag::SHOP, false);
     EventService::Raise(OnShopLoaded{});
     // Below 0: a gift that was seen here waits on.
@@ -98,7 +96,7 @@ void BottomPanelController::OnShopClicked() {
 }
 
 void BottomPanelController::OnHqClicked(bool checkBootPopups) {
-    auto& player = World::Current().System<UserService>();
+    auto& player = System<UserService>();
     if (player.User.TutoState == TutorialState::HQ_ENTER_GARAGE) player.IncrementTutorialStep();
     Open(*hq, PanelTag::HQ, true);
     EventService::Raise(OnHQScenesLoaded{});
@@ -115,8 +113,8 @@ void BottomPanelController::OnFacilitiesClicked() {
 void BottomPanelController::OnWorkshopClicked(bool isForceUnlockCar) {
     Open(*workshop, PanelTag::HQ, false);
     EventService::Raise(OnCarTapped{});
-    if (IsTutorialDone() && !isForceUnlockCar && PopupController::Exists() && IsFirstTime("FirstOpenWorkshop")) {
-        PopupController::Instance().Open("GRUnlockPopup");
+    if (IsTutorialDone() && !isForceUnlockCar && FindSystem<PopupController>() && IsFirstTime("FirstOpenWorkshop")) {
+        System<PopupController>().Open("GRUnlockPopup");
     }
     PutOut(*workshop);
     RecordFirstTime("FirstTime_Carshop", "tuto_first_time_carshop");
@@ -124,7 +122,7 @@ void BottomPanelController::OnWorkshopClicked(bool isForceUnlockCar) {
 }
 
 void BottomPanelController::OnLeaderBoardClicked() {
-    if (!MainMenuController::Instance()->HasPanel(PanelTag::LEADERBOARDS)) return;
+    if (!System<MainMenuController>().HasPanel(PanelTag::LEADERBOARDS)) return;
     Open(*leaderboard, PanelTag::LEADERBOARDS, false);
     EventService::Raise(OnLeaderboardsLoaded{});
     PutOut(*leaderboard);

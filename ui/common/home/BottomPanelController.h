@@ -1,17 +1,18 @@
 #pragma once
+#include "core/kinds/TutorialState.h"
+#include "engine/scene/SceneSystem.h"
 #include "engine/scene/Signal.h"
 #include "ui/common/home/BottomPanelButton.h"
 #include "ui/common/home/MainMenuController.h"
+
+#include <optional>
 
 namespace torvane {
 
 // The tabs at the lower edge of the home. Each shows its panel and raises the event by which garage, buildings and
 // cameras follow; other screens call the same operations to send the player there.
-class BottomPanelController : public Component {
+class BottomPanelController : public SceneSystem {
 public:
-    // None while the player isn't at home.
-    static BottomPanelController* Instance() { return s_Instance->Get(); }
-
     void OnShopClicked();
     // `checkBootPopups`: as one who has just come home, with the popups that wait for it.
     void OnHqClicked(bool checkBootPopups);
@@ -34,7 +35,6 @@ public:
     // Home was chosen, or the player has just come there.
     Signal<> arriving;
 
-    void OnCreated() override { *s_Instance = this; }
     void OnStarted() override;
     void OnFrame() override;
 
@@ -47,19 +47,17 @@ public:
     OPERATIONS(OnShopClicked, OnHqClicked, OnFacilitiesClicked, OnWorkshopClicked, OnLeaderBoardClicked, RefreshButtons)
 
 private:
-    static const PerWorld<Ref<BottomPanelController>> s_Instance;
-
     void HearSceneLoaded(const OnSceneLoadedEvent&) { OnHqClicked(true); }
     void Open(BottomPanelButton& tab, PanelTag panel, bool hasMainView);
     // Its news has been seen.
     void PutOut(const BottomPanelButton& tab, int stored = 0);
-    void UpdateButtonsTutorial(int state);
+    void UpdateButtonsTutorial(TutorialState state);
     void SetBarEnabled(bool enabled);
     std::array<BottomPanelButton*, 5> Tabs() const;
 
     Ref<BottomPanelButton> m_selected;
     // For which the buttons were set; -1 for none.
-    int m_tutorialState = -1;
+    std::optional<TutorialState> m_tutorialState;
 };
 
 } // namespace torvane

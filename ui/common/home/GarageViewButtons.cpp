@@ -9,8 +9,8 @@ COMPONENT(GarageViewButtons)
 
 void GarageViewButtons::OnStarted() {
     Show(m_currentView);
-    if (!EventService::Exists()) return;
-    EventService& events = EventService::Instance();
+    if (!FindSystem<EventService>()) return;
+    EventService& events = System<EventService>();
     events.AddListener(*this, &GarageViewButtons::HearMainView);
     events.AddListener(*this, &GarageViewButtons::HearTopView);
     events.AddListener(*this, &GarageViewButtons::HearGarageView);

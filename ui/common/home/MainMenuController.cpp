@@ -12,14 +12,12 @@ namespace torvane {
 
 COMPONENT(MainMenuController)
 
-const PerWorld<Ref<MainMenuController>> MainMenuController::s_Instance;
-
 void MainMenuController::OnStarted() {
     constexpr const char* kMusic = "HQ_ambiant";
-    MusicManager* music = MusicManager::Instance();
+    MusicManager* music = FindSystem<MusicManager>();
     if (music && music->PlayedMusic() != kMusic) music->PlaySoundLoop(kMusic, 0.015f);
-    Forget(World::Current().System<TradingService>().GetTradableInfosAsync(true));
-    if (EventService::Exists()) EventService::Instance().AddListener(*this, &MainMenuController::HearRaceLaunch);
+    Forget(System<TradingService>().GetTradableInfosAsync(true));
+    System<EventService>().AddListener(*this, &MainMenuController::HearRaceLaunch);
 }
 
 void MainMenuController::GoToPanel(PanelTag panel) {
@@ -33,8 +31,8 @@ void MainMenuController::CloseMessageBox() {
 }
 
 void MainMenuController::OpenPopup(const std::string& layout) {
-    const bool isTutorialDone = World::Current().System<PlayerStatus>().IsMainTutorialDone();
-    if (isTutorialDone && PopupController::Exists()) PopupController::Instance().Open(layout);
+    const bool isTutorialDone = System<PlayerStatus>().IsMainTutorialDone();
+    if (isTutorialDone && FindSystem<PopupController>()) System<PopupController>().Open(layout);
 }
 
 } // namespace torvane

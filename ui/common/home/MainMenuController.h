@@ -1,6 +1,6 @@
 #pragma once
 #include "core/scenes/SceneEvents.h"
-#include "engine/scene/World.h"
+#include "engine/scene/SceneSystem.h"
 #include "engine/ui/Canvas.h"
 #include "ui/common/home/MessageBoxController.h"
 #include "ui/common/home/PanelTag.h"
@@ -8,11 +8,8 @@
 namespace torvane {
 
 // The home's interface as a whole: it pages the main panels, and leaves the screen to shows.
-class MainMenuController : public Component {
+class MainMenuController : public SceneSystem {
 public:
-    // None while the player isn't at home.
-    static MainMenuController* Instance() { return s_Instance->Get(); }
-
     void GoToPanel(PanelTag panel);
     PanelTag OpenedPanel() const { return m_openedPanel; }
     // A panel that holds nothing yet can't be opened.
@@ -31,7 +28,6 @@ public:
     // Does nothing in the main tutorial.
     void OpenPopup(const std::string& layout);
 
-    void OnCreated() override { *s_Instance = this; }
     void OnStarted() override;
 
     // By PanelTag.
@@ -44,8 +40,6 @@ public:
     OPERATIONS(CloseMessageBox, OpenPopup)
 
 private:
-    static const PerWorld<Ref<MainMenuController>> s_Instance;
-
     void HearRaceLaunch(const OnVersusScreenOn&) { ShowAll(false); }
 
     PanelTag m_openedPanel = PanelTag::HQ;

@@ -16,7 +16,7 @@ constexpr const char* kCountdown = "Countdown";
 // The first race's result waits behind its message.
 void LeaveFirstRace() {
     World& world = World::Current();
-    if (world.System<PlayerStatus>().tutorialState != static_cast<int>(TutorialState::FIRSTRACE_END)) return;
+    if (System<PlayerStatus>().tutorialState != TutorialState::FIRSTRACE_END) return;
     const SceneObject* result = world.FindObject("RaceResultPanel");
     if (Button* button = result ? result->Get<Button>() : nullptr) button->Click();
 }

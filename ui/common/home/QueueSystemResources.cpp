@@ -50,7 +50,7 @@ void PlayLanding(EResourcesType type) {
     static constexpr std::array<Sound, 5> kSounds{
         {{"Cash", 0.25f}, {"Credits", 0.1f}, {"XP", 0.1f}, {"Cups", 0.4f}, {}}};
     const Sound& sound = kSounds[Place(type)];
-    if (SoundManager* sounds = SoundManager::Instance(); sounds && sound.name)
+    if (SoundManager* sounds = FindSystem<SoundManager>(); sounds && sound.name)
         sounds->PlaySound(sound.name, sound.volume);
 }
 
@@ -62,16 +62,16 @@ int32_t QueueSystemResources::ActualOf(EResourcesType type) const {
 }
 
 int32_t& QueueSystemResources::ShownOf(EResourcesType type) const {
-    return World::Current().System<ShownResources>().amounts[Place(type)];
+    return System<ShownResources>().amounts[Place(type)];
 }
 
 void QueueSystemResources::OnStarted() {
-    BeginWith(World::Current().System<ShownResources>().recordNumber != m_player.RecordNumber());
-    if (EventService::Exists()) EventService::Instance().AddListener(*this, &QueueSystemResources::HearCurrencyChanged);
+    BeginWith(System<ShownResources>().recordNumber != m_player.RecordNumber());
+    System<EventService>().AddListener(*this, &QueueSystemResources::HearCurrencyChanged);
 }
 
 void QueueSystemResources::BeginWith(bool isNewRecord) {
-    World::Current().System<ShownResources>().recordNumber = m_player.RecordNumber();
+    System<ShownResources>().recordNumber = m_player.RecordNumber();
     m_queue.clear();
     m_balances = {};
     m_isTold = {};
@@ -108,7 +108,7 @@ void QueueSystemResources::HearCurrencyChanged(const OnCurrencyChanged& news) {
 }
 
 void QueueSystemResources::OnFrame() {
-    if (World::Current().System<ShownResources>().recordNumber != m_player.RecordNumber()) BeginWith(true);
+    if (System<ShownResources>().recordNumber != m_player.RecordNumber()) BeginWith(true);
     ShowBalances();
     const bool isLevelUp = xpGauge->IsFilling() && xpGauge->IsPassing();
     raycastObstacle->SetActive(isLevelUp);
@@ -139,9 +139,8 @@ bool QueueSystemResources::IsFlying() const {
 }
 
 bool QueueSystemResources::IsStageFree() const {
-    const MainMenuController* menu = MainMenuController::Instance();
-    if (StageHold::IsHeld() || SceneCamerasOff::IsHeld() || World::Current().System<BoosterDraws>().IsDrawing())
-        return false;
+    const MainMenuController* menu = FindSystem<MainMenuController>();
+    if (StageHold::IsHeld() || SceneCamerasOff::IsHeld() || System<BoosterDraws>().IsDrawing()) return false;
     if (!menu || !menu->IsShown() || !ends[Place(Soft)]->IsActive()) return false;
     return !Transition::IsCoveringGame();
 }

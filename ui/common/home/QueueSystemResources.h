@@ -69,7 +69,7 @@ private:
     int32_t ActualOf(EResourcesType type) const;
     int32_t& ShownOf(EResourcesType type) const;
 
-    const UserService& m_player = World::Current().System<UserService>();
+    const UserService& m_player = System<UserService>();
     std::array<Balance, kKinds> m_balances;
     std::array<Flight, kKinds> m_flights;
     // Gains that wait for their show, the oldest first.

@@ -17,8 +17,6 @@ namespace torvane {
 
 COMPONENT(TopPanelController, "CanvasGroup")
 
-const PerWorld<Ref<TopPanelController>> TopPanelController::s_Instance;
-
 using LocalizationHelpers::GetNumberFormated;
 using LocalizationHelpers::Localize;
 
@@ -35,13 +33,13 @@ std::vector<int32_t> PointsOf(Milestones& milestones) {
 } // namespace
 
 void TopPanelController::OnStarted() {
-    UpdateButtonsTutorial(World::Current().System<PlayerStatus>().IsMainTutorialDone());
+    UpdateButtonsTutorial(System<PlayerStatus>().IsMainTutorialDone());
     UpdateUser();
-    if (EventService::Exists()) EventService::Instance().AddListener(*this, &TopPanelController::HearArrival);
+    System<EventService>().AddListener(*this, &TopPanelController::HearArrival);
 }
 
 void TopPanelController::OnFrame() {
-    const bool isTutorialDone = World::Current().System<PlayerStatus>().IsMainTutorialDone();
+    const bool isTutorialDone = System<PlayerStatus>().IsMainTutorialDone();
     if (isTutorialDone != m_isTutorialDone) UpdateButtonsTutorial(isTutorialDone);
     ShowBalances();
     ShowRanks();
@@ -65,32 +63,32 @@ void TopPanelController::UpdateSimpleView(bool isMainView, bool showSettingsPane
 void TopPanelController::ShowProgressionPanel(bool value) {
     if (value == progressPanelIsShown) return;
     progressPanelIsShown = value;
-    const MainMenuController& menu = *MainMenuController::Instance();
+    const MainMenuController& menu = System<MainMenuController>();
     const PanelTag panel = menu.OpenedPanel();
     if (value) wasShown = MainViewShown();
     UpdateSimpleView(!value && wasShown && (panel == PanelTag::HQ || panel == PanelTag::FACILITIES), true, true);
     for (const Ref<Button>& button : buttons) button->isInteractable = !value && m_isTutorialDone;
-    if (auto* tabs = BottomPanelController::Instance()) tabs->Object().SetActive(!value);
+    if (auto* tabs = FindSystem<BottomPanelController>()) tabs->Object().SetActive(!value);
 }
 
 void TopPanelController::UpdateUser() {
-    playerName->SetText(World::Current().System<UserService>().User.username);
+    playerName->SetText(System<UserService>().User.username);
     SetThresholds();
 }
 
 void TopPanelController::SetThresholds() {
-    xpGauge->SetThresholds(PointsOf(World::Current().System<LevelMilestones>()));
-    lpGauge->SetThresholds(PointsOf(World::Current().System<LeagueMilestones>()));
+    xpGauge->SetThresholds(PointsOf(System<LevelMilestones>()));
+    lpGauge->SetThresholds(PointsOf(System<LeagueMilestones>()));
 }
 
 void TopPanelController::ShowBalances() {
-    const auto& shown = World::Current().System<ShownResources>().amounts;
+    const auto& shown = System<ShownResources>().amounts;
     const auto amountOf = [&shown](EResourcesType type) { return shown[static_cast<size_t>(type)]; };
     const std::array balances{amountOf(EResourcesType::Soft), amountOf(EResourcesType::Hard),
                               amountOf(EResourcesType::TradeToken)};
     if (balances[0] != m_balances[0]) cash->SetText(GetNumberFormated(int64_t{balances[0]}));
     if (balances[1] != m_balances[1]) credits->SetText(GetNumberFormated(int64_t{balances[1]}));
-    std::string timer = World::Current().System<TradeTokens>().tokenTimerText();
+    std::string timer = System<TradeTokens>().tokenTimerText();
     if (balances[2] != m_balances[2] || timer != m_tokenTimer) {
         tokens->SetText(Format("<size=60%>{0}</size> {1}/{2}", timer, balances[2], EconomyService::MAX_TOKEN));
         m_tokenTimer = std::move(timer);
@@ -100,11 +98,10 @@ void TopPanelController::ShowBalances() {
 
 // They go up together with their gauges.
 void TopPanelController::ShowRanks() {
-    World& world = World::Current();
-    const int32_t level = world.System<LevelUpService>().LevelFromXP(xpGauge->Value());
+    const int32_t level = System<LevelUpService>().LevelFromXP(xpGauge->Value());
     if (level != m_level) playerLevel->SetText(std::to_string(level));
     m_level = level;
-    const LeagueType league = world.System<LeagueUpService>().LeagueFromPoints(lpGauge->Value());
+    const LeagueType league = System<LeagueUpService>().LeagueFromPoints(lpGauge->Value());
     if (league == m_league || league == LeagueType::DEFAULT) return;
     m_league = league;
     playerLeague->SetKey("LeagueName.All", Localize("LeagueName." + std::to_string(static_cast<int>(league) - 1)));
@@ -112,12 +109,12 @@ void TopPanelController::ShowRanks() {
 }
 
 void TopPanelController::GoToShop() {
-    if (auto* tabs = BottomPanelController::Instance()) tabs->OnShopClicked();
+    if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnShopClicked();
 }
 
 void TopPanelController::OpenOptions() {
     optionsMenu->SetActive(true);
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound("Card_Select", 0.7f);
+    System<SoundManager>().PlaySound("Card_Select", 0.7f);
 }
 
 void TopPanelController::OpenLevelTrack() { EventService::Raise(OnTrackWanted{EResourcesType::XP}); }

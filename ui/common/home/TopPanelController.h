@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/SceneSystem.h"
 #include "engine/scene/Signal.h"
 #include "player/PlayerEvents.h"
 #include "ui/common/home/HQGauge.h"
@@ -8,11 +9,8 @@ namespace torvane {
 
 // The bar at the upper edge of the home: balances, options and newsletter on all tabs, and on the main views the team
 // with its level and league.
-class TopPanelController : public Component {
+class TopPanelController : public SceneSystem {
 public:
-    // None while the player isn't at home.
-    static TopPanelController* Instance() { return s_Instance->Get(); }
-
     // How much of the bar there is. Other screens reduce it while they are open and bring it back.
     void UpdateSimpleView(bool isMainView, bool showSettingsPanel, bool showBlackTopGradient);
     bool MainViewShown() const { return showMainView->isInteractable; }
@@ -30,7 +28,6 @@ public:
     void OpenLevelTrack();
     void OpenLeagueTrack();
 
-    void OnCreated() override { *s_Instance = this; }
     void OnStarted() override;
     void OnFrame() override;
 
@@ -54,8 +51,6 @@ public:
     OPERATIONS(GoToShop, OpenOptions, OpenLevelTrack, OpenLeagueTrack)
 
 private:
-    static const PerWorld<Ref<TopPanelController>> s_Instance;
-
     void HearArrival(const OnPlayerArrived&) { UpdateUser(); }
     void UpdateButtonsTutorial(bool isTutorialDone);
     void SetThresholds();

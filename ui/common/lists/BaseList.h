@@ -17,12 +17,12 @@ public:
     using Element = BaseListElement<T>;
 
     // Keeps the widgets of removed items for later ones.
-    bool m_enablePooling = false;
+    bool enablePooling = false;
     // Its root has an Element.
-    std::shared_ptr<const Template> m_listElementTemplate;
+    std::shared_ptr<const Template> listElementTemplate;
     // Shows the first item last.
     bool reverseOrder = false;
-    MEMBERS(m_enablePooling, m_listElementTemplate, reverseOrder)
+    MEMBERS(enablePooling, listElementTemplate, reverseOrder)
 
     Signal<Element&> OnElementClicked;
 
@@ -138,11 +138,11 @@ BaseListElement<T>* BaseList<T>::TakeFromPool() {
 
 template <class T>
 BaseListElement<T>* BaseList<T>::MakeElement() {
-    if (!m_listElementTemplate) return nullptr;
-    SceneObject& object = Copy(*m_listElementTemplate, &Object());
+    if (!listElementTemplate) return nullptr;
+    SceneObject& object = Copy(*listElementTemplate, &Object());
     auto* element = object.template Get<Element>();
     if (!element) {
-        Log::Warning(m_listElementTemplate->Path() + " has no list element at its root");
+        Log::Warning(listElementTemplate->Path() + " has no list element at its root");
         Destroy(object);
         return nullptr;
     }
@@ -158,7 +158,7 @@ void BaseList<T>::RemoveElement(int index) {
     DestroyElement(*widget);
     SceneObject& object = widget->Object();
     if (auto* button = object.template Get<Button>()) button->RemoveAllListeners();
-    if (m_enablePooling && m_poolParent) {
+    if (enablePooling && m_poolParent) {
         m_widgetsPool.push_back(widget);
         object.SetParent(m_poolParent.Get());
         object.SetActive(false);

@@ -24,12 +24,12 @@ COMPONENT(NameList, "Rectangle")
 class Lists : public InterfaceFixture {
 protected:
     Lists() {
-        world.System<Resources>().Put<Template>(
+        System<Resources>().Put<Template>(
             "Row", std::make_shared<Template>(
                        "Row.xml", "<Image name='Row' size='200 50'><Label wrap='false'/><NameRow/></Image>"));
     }
     NameList& ShowList(const std::string& attributes) {
-        Show("<NameList name='List' m_listElementTemplate='Row' " + attributes +
+        Show("<NameList name='List' listElementTemplate='Row' " + attributes +
              " size='200 400'><ScrollView name='Scroll' anchors='fill' content='Rows'><Column name='Rows' "
              "anchors='fillTop'><Fitter/></Column></ScrollView></NameList>");
         return The<NameList>("List");
@@ -70,7 +70,7 @@ TEST_F(Lists, ReversedOnesShowTheFirstLast) {
 }
 
 TEST_F(Lists, PooledWidgetsComeBackInOrder) {
-    NameList& names = ShowList("m_enablePooling='true'");
+    NameList& names = ShowList("enablePooling='true'");
     names.Add("p");
     names.Add("q");
     const Ref<BaseListElement<std::string>> first = names.Widget(0);
@@ -91,7 +91,7 @@ TEST_F(Lists, PooledWidgetsComeBackInOrder) {
 
 TEST_F(Lists, AListWithoutAProperTemplateStaysEmpty) {
     NameList& names = ShowList("");
-    names.m_listElementTemplate = std::make_shared<Template>("Bad.xml", "<Image name='Bad'/>");
+    names.listElementTemplate = std::make_shared<Template>("Bad.xml", "<Image name='Bad'/>");
     LogCapture log;
     EXPECT_FALSE(names.Add("p"));
     EXPECT_EQ(names.Count(), 0);

@@ -12,17 +12,17 @@ COMPONENT(BackKeyQuits)
 
 bool BackKeyQuits::IsOnTop() const {
     const auto shows = [](const Ref<SceneObject>& screen) { return screen && screen->IsActive(); };
-    // A screen that is opened by itself has no popups.
-    return PopupController::Exists() && PopupController::Instance().OpenedPanel().empty() &&
-           !SceneCamerasOff::IsHeld() && std::ranges::none_of(screensAbove, shows);
+    const PopupController* popups = FindSystem<PopupController>();
+    return (!popups || popups->OpenedPanel().empty()) && !SceneCamerasOff::IsHeld() &&
+           std::ranges::none_of(screensAbove, shows);
 }
 
 void BackKeyQuits::OnFrame() {
     World& world = World::Current();
     const bool isOnTop = IsOnTop();
     const bool canAsk = std::exchange(m_wasOnTop, isOnTop) && isOnTop;
-    if (!canAsk || !world.input.WentDown(Key::Escape) || !world.System<PlayerStatus>().IsMainTutorialDone()) return;
-    PopupController::Instance().Open(QuitGameConfirmation{});
+    if (!canAsk || !world.input.WentDown(Key::Escape) || !System<PlayerStatus>().IsMainTutorialDone()) return;
+    System<PopupController>().Open(QuitGameConfirmation{});
 }
 
 } // namespace torvane

@@ -11,12 +11,12 @@ COMPONENT(BatterySavingPopup)
 
 void BatterySavingPopup::Init() {
     constexpr const char* kSaving = "BatteryEco";
-    PopupController& popups = PopupController::Instance();
-    if (World::Current().System<Settings>().GetInt(kSaving) == 1) return popups.ExitPopup();
+    PopupController& popups = System<PopupController>();
+    if (System<Settings>().GetInt(kSaving) == 1) return popups.ExitPopup();
     canvasGroup->alpha = 0;
     FadeTo(*canvasGroup, 1, 0.25f);
     confirmButton->SetListener(*this, [&popups] {
-        World::Current().System<Settings>().SetInt(kSaving, 1);
+        System<Settings>().SetInt(kSaving, 1);
         World::Current().clock.SetFrameCap(30);
         popups.ExitPopup();
     });

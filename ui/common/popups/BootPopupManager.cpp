@@ -16,7 +16,7 @@ std::string BootPopupManager::KeyOf(PopupPriority priority) {
 
 BootPopupManager::BootPopupManager() {
     for (const PopupPriority priority : {P1, P2, P3, Tail}) {
-        const std::string stored = World::Current().System<Settings>().GetString(KeyOf(priority));
+        const std::string stored = System<Settings>().GetString(KeyOf(priority));
         for (std::string& layout : ReadNames(stored)) QueueOf(priority).push_back(std::move(layout));
     }
 }
@@ -35,14 +35,14 @@ void BootPopupManager::RemovePopupFromBoot(const std::string& layout, PopupPrior
 }
 
 void BootPopupManager::PersistQueue(PopupPriority priority) {
-    World::Current().System<Settings>().SetString(KeyOf(priority), WriteNames(QueueOf(priority)));
+    System<Settings>().SetString(KeyOf(priority), WriteNames(QueueOf(priority)));
 }
 
 void BootPopupManager::Release(PopupPriority priority, size_t most) {
     std::deque<std::string>& queue = QueueOf(priority);
     if (queue.empty()) return;
     for (; most > 0 && !queue.empty(); --most) {
-        PopupController::Instance().AddPopupToQueue(queue.front());
+        System<PopupController>().AddPopupToQueue(queue.front());
         queue.pop_front();
     }
     PersistQueue(priority);
@@ -56,7 +56,7 @@ void BootPopupManager::OpenBootPopups() {
         Release(QueueOf(P2).empty() ? P3 : P2, 1);
     }
     Release(Tail, kAll);
-    PopupController::Instance().OpenPopupQueue();
+    System<PopupController>().OpenPopupQueue();
 }
 
 } // namespace torvane

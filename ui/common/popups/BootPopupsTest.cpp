@@ -26,8 +26,8 @@ protected:
         return SeeAll();
     }
 
-    PopupController& popups = PopupController::Instance();
-    Settings& settings = world.System<Settings>();
+    PopupController& popups = System<PopupController>();
+    Settings& settings = System<Settings>();
 };
 
 TEST_F(BootPopups, WaitForTheirArrival) {

@@ -13,7 +13,7 @@ COMPONENT(BuildingProgressionPopup)
 void BuildingProgressionPopup::Show(const BuildingProgression& news) {
     const std::string type(EnumName(news.building));
     const std::string name = LocalizationHelpers::Localize("BuildingName." + type);
-    Resources& resources = World::Current().System<Resources>();
+    Resources& resources = System<Resources>();
     title->SetText(name);
     mainText->SetKey("BuildingProgressionPopup.Description", name);
     mainImage->picture = resources.Load<Picture>("Pictures/BuildingHeaders/Header" + type);
@@ -21,7 +21,7 @@ void BuildingProgressionPopup::Show(const BuildingProgression& news) {
     gauge->fillAmount = news.progress;
     gauge->color = gaugeText->color = Configuration::GetBuildingColors(news.building).front();
     gaugeText->SetText(std::to_string(static_cast<int>(news.progress * 100)) + "%");
-    confirmButton->SetListener(*this, [] { PopupController::Instance().ExitPopup(); });
+    confirmButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });
 }
 
 } // namespace torvane

@@ -23,7 +23,7 @@ void CapacityPopup::Init() {
 }
 
 bool CapacityPopup::IsFree() const {
-    const User& user = World::Current().System<UserService>().User;
+    const User& user = System<UserService>().User;
     return user.IsRacePassActive() && user.hasFreeCapacityReset;
 }
 
@@ -32,8 +32,8 @@ void CapacityPopup::Refresh() {
 }
 
 void CapacityPopup::Buy() {
-    PopupController& popups = PopupController::Instance();
-    const Currency missing = World::Current().System<EconomyService>().Missing(m_sponsors.GetResetCapacityPrice());
+    PopupController& popups = System<PopupController>();
+    const Currency missing = System<EconomyService>().Missing(m_sponsors.GetResetCapacityPrice());
     if (!IsFree() && missing.Value > 0) return popups.LeaveFor(NotEnoughCurrency{missing});
     // A window that has just opened is the player's already.
     if (m_sponsors.GetSoftEarnedToday() > 0) m_sponsors.ConfirmRefreshCapacity(IsFree());
@@ -45,7 +45,7 @@ void SponsorshipLimitPopup::Init() {
     CapacityPopup::Init();
 }
 
-void SponsorshipLimitPopup::HearWindow() { PopupController::Instance().ExitPopup(); }
+void SponsorshipLimitPopup::HearWindow() { System<PopupController>().ExitPopup(); }
 
 void RefreshCapacityPopup::HearWindow() {
     CancelAllCalls();

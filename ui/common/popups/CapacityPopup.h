@@ -20,7 +20,7 @@ protected:
     virtual void Refresh();
     virtual void HearWindow() = 0;
 
-    Sponsorship& m_sponsors = World::Current().System<Sponsorship>();
+    Sponsorship& m_sponsors = System<Sponsorship>();
 
 private:
     void Buy();

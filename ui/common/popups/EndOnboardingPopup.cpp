@@ -12,16 +12,14 @@ namespace torvane {
 COMPONENT(EndOnboardingPopup)
 
 void EndOnboardingPopup::Init() {
-    World& world = World::Current();
-    confirmButton->SetListener(*this, [&world] {
+    confirmButton->SetListener(*this, [] {
         constexpr const char* kSignIn = "SignInPopup";
-        world.System<PopupScheduler>().SetPopupDate(kSignIn);
-        world.System<UserService>().IncrementTutorialStep();
-        PopupController::Instance().AddPopupToQueue(kSignIn);
-        PopupController::Instance().ExitPopup();
+        System<PopupScheduler>().SetPopupDate(kSignIn);
+        System<UserService>().IncrementTutorialStep();
+        System<PopupController>().AddPopupToQueue(kSignIn);
+        System<PopupController>().ExitPopup();
     });
-    world.System<GameNotificationsManager>().CancelNotification(
-        GameNotificationsFactory::CreateOnboardingHookNotification());
+    System<GameNotificationsManager>().CancelNotification(GameNotificationsFactory::CreateOnboardingHookNotification());
 }
 
 } // namespace torvane

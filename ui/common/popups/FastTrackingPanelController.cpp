@@ -16,14 +16,14 @@ namespace {
 
 constexpr const char* kAdvertUnit = "Fast_track";
 
-bool IsOver(const TimedEvent& job) { return job.EndTime <= World::Current().System<GameClock>().GetTime(); }
+bool IsOver(const TimedEvent& job) { return job.EndTime <= System<GameClock>().GetTime(); }
 
 } // namespace
 
 void FastTrackingPanelController::OnCreated() {
     adButton->SetListener(*this, [this] { ShowAdvert(); });
     creditsButton->SetListener(*this, [this] { BuyFastTracking(); });
-    Adverts& adverts = World::Current().System<Adverts>();
+    Adverts& adverts = System<Adverts>();
     adverts.loaded.Add(*this, [&adverts](Adverts::Kind kind, const std::string& unit) {
         if (unit == kAdvertUnit) adverts.Show(kind, unit);
     });
@@ -32,7 +32,7 @@ void FastTrackingPanelController::OnCreated() {
 
 void FastTrackingPanelController::Show(const FastTracking& order) {
     m_order = order;
-    const std::vector<TimedEvent> running = World::Current().System<TimedJobs>().GetTimedEvents("");
+    const std::vector<TimedEvent> running = System<TimedJobs>().GetTimedEvents("");
     if (!m_order.job && !running.empty()) m_order.job = running.front();
     const std::optional<TimedEvent> job = m_order.job ? m_fastTrack.Find(*m_order.job) : std::nullopt;
     if (!job || IsOver(*job)) return Leave();
@@ -42,7 +42,7 @@ void FastTrackingPanelController::Show(const FastTracking& order) {
     Countdown().Callback = [this] { Leave(); };
     Countdown().SetEndDate(job->EndTime);
     Countdown().LaunchTimer();
-    adButton->Object().SetActive(World::Current().System<PlayerStatus>().IsMainTutorialDone());
+    adButton->Object().SetActive(System<PlayerStatus>().IsMainTutorialDone());
     // The price falls with the time that is left.
     CancelAllCalls();
     CallRepeatedly("Refresh", 0, 1, [this] { Refresh(); });
@@ -57,9 +57,9 @@ void FastTrackingPanelController::Refresh() {
 }
 
 void FastTrackingPanelController::ShowAdvert() {
-    if (IdleManager::Exists()) IdleManager::Instance().DisableNextReset();
+    System<IdleManager>().DisableNextReset();
     adButton->isInteractable = false;
-    World::Current().System<Adverts>().Load(Adverts::Kind::Rewarded, kAdvertUnit);
+    System<Adverts>().Load(Adverts::Kind::Rewarded, kAdvertUnit);
 }
 
 void FastTrackingPanelController::HearAdvert(const std::string& unit) {
@@ -74,8 +74,8 @@ void FastTrackingPanelController::HearAdvert(const std::string& unit) {
 void FastTrackingPanelController::BuyFastTracking() {
     const Currency price = m_fastTrack.PriceOf(*m_order.job);
     if (!m_fastTrack.Finish(*m_order.job)) {
-        const Currency missing = World::Current().System<EconomyService>().Missing(price);
-        return PopupController::Instance().LeaveFor(NotEnoughCurrency{missing});
+        const Currency missing = System<EconomyService>().Missing(price);
+        return System<PopupController>().LeaveFor(NotEnoughCurrency{missing});
     }
     if (const auto finished = std::exchange(m_order.finished, nullptr)) finished();
     Leave();
@@ -83,7 +83,7 @@ void FastTrackingPanelController::BuyFastTracking() {
 
 void FastTrackingPanelController::Leave() {
     CancelAllCalls();
-    PopupController::Instance().ExitPopup();
+    System<PopupController>().ExitPopup();
     if (const auto ended = std::exchange(m_order.ended, nullptr)) ended();
 }
 

@@ -41,7 +41,7 @@ private:
 
     TimerRefresher& Countdown() const { return *Object().Get<TimerRefresher>(); }
 
-    FastTrack& m_fastTrack = World::Current().System<FastTrack>();
+    FastTrack& m_fastTrack = System<FastTrack>();
     FastTracking m_order;
 };
 

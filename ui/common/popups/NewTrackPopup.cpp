@@ -9,9 +9,9 @@ namespace torvane {
 COMPONENT(NewTrackPopupController)
 
 void NewTrackPopupController::Show(const NewTrack& news) {
-    confirmButton->SetListener(*this, [] { PopupController::Instance().ClosePopup(); });
+    confirmButton->SetListener(*this, [] { System<PopupController>().ClosePopup(); });
     if (!news.circuit) return;
-    Resources& resources = World::Current().System<Resources>();
+    Resources& resources = System<Resources>();
     const std::string& scene = news.circuit->SceneName;
     mainImage->picture = resources.Load<Picture>("Map/LoadingScreens/" + scene);
     trackMap->picture = trackMapShadow->picture = resources.Load<Picture>("Map/MapPreviews/" + scene);

@@ -14,9 +14,9 @@ void NotEnoughCurrencyPopup::Show(const NotEnoughCurrency& need) {
     constexpr const char* kPiles[] = {"Inventory/Cash_medium", "Inventory/Credit_medium", nullptr};
     const char* pile = kPiles[static_cast<size_t>(need.missing.CurrencyType)];
     mainImage->Object().SetActive(pile != nullptr);
-    if (pile) mainImage->picture = World::Current().System<Resources>().Load<Picture>(pile);
+    if (pile) mainImage->picture = System<Resources>().Load<Picture>(pile);
     mainText->SetText(AmountText(need.missing));
-    confirmButton->SetListener(*this, [] { PopupController::Instance().ExitPopup(); });
+    confirmButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });
     m_closed = need.closed;
 }
 

@@ -15,15 +15,7 @@ namespace torvane {
 
 COMPONENT(PopupController)
 
-const PerWorld<Ref<PopupController>> PopupController::s_Instance;
-
 void PopupController::OnCreated() {
-    if (*s_Instance) {
-        DestroyNow(Object());
-        return;
-    }
-    *s_Instance = this;
-    KeepAcrossScenes(Object());
     defaultSortOrder = canvas->order;
     defaultFullScreenSortOrder = fullscreenCanvas->order;
     canvas->Object().SetActive(false);
@@ -31,7 +23,7 @@ void PopupController::OnCreated() {
 }
 
 void PopupController::OnStarted() {
-    if (IdleManager::Exists()) IdleManager::Instance().resetting.Add(*this, [this] { HearRestart(); });
+    System<IdleManager>().resetting.Add(*this, [this] { HearRestart(); });
 }
 
 void PopupController::HearRestart() {
@@ -40,7 +32,7 @@ void PopupController::HearRestart() {
 }
 
 std::shared_ptr<const Template> PopupController::LoadLayout(const std::string& layout) {
-    return World::Current().System<Resources>().Load<Template>("Prefabs/UI/Popups/Panels/" + layout);
+    return System<Resources>().Find<Template>("Prefabs/UI/Popups/Panels/" + layout);
 }
 
 bool PopupController::HasLayout(const std::string& layout) { return LoadLayout(layout) != nullptr; }
@@ -68,7 +60,7 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
     m_openedPopup = popup;
     m_quitted = nullptr;
     popup->isFullscreen ? ShowFullscreen(*popup) : ShowFramed(*popup);
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound("PopUp_Open", 0.3f);
+    System<SoundManager>().PlaySound("PopUp_Open", 0.3f);
     request.fill(*popup);
     return popup.Get();
 }
@@ -125,7 +117,7 @@ void PopupController::CloseAll() {
 
 void PopupController::ExitPopup() {
     ClosePopup();
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundCancel();
+    System<SoundManager>().PlaySoundCancel();
 }
 
 void PopupController::LeaveFor(PopupRequest request) {
@@ -157,10 +149,10 @@ void PopupController::OpenNext() {
     while (m_isNextDue) {
         if (_popupQueue.empty()) {
             m_isNextDue = false;
-            if (EventService::Exists()) EventService::Instance().TriggerEvent(PopupQueueEnd{});
+            System<EventService>().TriggerEvent(PopupQueueEnd{});
             return;
         }
-        if (StageHold::IsHeld() || World::Current().System<BoosterDraws>().IsDrawing()) return;
+        if (StageHold::IsHeld() || System<BoosterDraws>().IsDrawing()) return;
         const PopupRequest next = std::move(_popupQueue.front());
         _popupQueue.pop_front();
         if (Open(next)) queuedPopupShown();

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/scene/GameSystem.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/World.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "ui/common/popups/PopupRequest.h"
@@ -14,10 +14,9 @@ struct PopupQueueEnd {};
 
 // Opens the game's modal windows, framed or on the whole screen as their layouts want it. Others can wait in a queue;
 // the next one opens when a popup closes.
-class PopupController : public Component {
+class PopupController : public GameSystem {
 public:
-    static PopupController& Instance() { return **s_Instance; }
-    static bool Exists() { return static_cast<bool>(*s_Instance); }
+    static constexpr const char* kLayout = "Prefabs/UI/Popups/PopupController";
 
     // None when there is no such layout: names also come from records that another version has stored.
     PopupInfo* Open(const PopupRequest& request);
@@ -77,8 +76,6 @@ public:
     OPERATIONS(Quit, ExitPopup, ClosePopup)
 
 private:
-    static const PerWorld<Ref<PopupController>> s_Instance;
-
     static std::shared_ptr<const Template> LoadLayout(const std::string& layout);
     // The framed popup of an earlier showing, or a new one.
     PopupInfo* Find(const std::string& layout) const;

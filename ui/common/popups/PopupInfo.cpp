@@ -12,21 +12,17 @@ COMPONENT(PopUpClosableByConfirmButton)
 
 void PopupInfo::OnFrame() {
     const World& world = World::Current();
-    if (!world.input.WentDown(Key::Escape) || !World::Current().System<PlayerStatus>().IsMainTutorialDone()) return;
-    PopupController& popups = PopupController::Instance();
+    if (!world.input.WentDown(Key::Escape) || !System<PlayerStatus>().IsMainTutorialDone()) return;
+    PopupController& popups = System<PopupController>();
     if (popups.isClosablePopUp()) popups.ExitPopup();
 }
 
-void PopupInfo::SoundConfirm() {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundOK();
-}
+void PopupInfo::SoundConfirm() { System<SoundManager>().PlaySoundOK(); }
 
-void PopupInfo::SoundCancel() {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->PlaySoundCancel();
-}
+void PopupInfo::SoundCancel() { System<SoundManager>().PlaySoundCancel(); }
 
 void PopUpClosableByConfirmButton::OnStarted() {
-    confirmButton->SetListener(*this, [] { PopupController::Instance().ClosePopup(); });
+    confirmButton->SetListener(*this, [] { System<PopupController>().ClosePopup(); });
 }
 
 } // namespace torvane

@@ -15,7 +15,7 @@ namespace torvane {
 //     };
 //     class BuyCardPopup : public PopupFor<BuyCard> { void Show(const BuyCard& order) override; … };
 //     …
-//     PopupController::Instance().Open(BuyCard{card});
+//     System<PopupController>().Open(BuyCard{card});
 template <class Record>
 class PopupFor : public PopupInfo {
 public:

@@ -16,7 +16,7 @@ const std::string kPrefix = "PromotionPopups.";
 } // namespace
 
 PopupScheduler::PopupScheduler() {
-    const Settings& settings = World::Current().System<Settings>();
+    const Settings& settings = System<Settings>();
     for (const std::string& key : ReadNames(settings.GetString(kPrefix + "Keys"))) {
         // What can't be read was never shown.
         _popupDates[key] = ParseDate(settings.GetString(kPrefix + key)).value_or(DateTime());
@@ -29,16 +29,16 @@ DateTime PopupScheduler::GetPopupDate(const std::string& key) const {
 }
 
 void PopupScheduler::SetPopupDate(const std::string& key) {
-    const DateTime now = World::Current().System<GameClock>().GetTime();
+    const DateTime now = System<GameClock>().GetTime();
     _popupDates[key] = now;
-    Settings& settings = World::Current().System<Settings>();
+    Settings& settings = System<Settings>();
     settings.SetString(kPrefix + "Keys", WriteNames(_popupDates | std::views::keys));
     settings.SetString(kPrefix + key, ToText(now));
 }
 
 bool PopupScheduler::WasShownToday(const std::string& key) const {
     const auto day = [](DateTime date) { return std::chrono::floor<std::chrono::days>(date); };
-    return day(GetPopupDate(key)) == day(World::Current().System<GameClock>().GetTime());
+    return day(GetPopupDate(key)) == day(System<GameClock>().GetTime());
 }
 
 } // namespace torvane

@@ -22,7 +22,7 @@ class GreetingPopup : public PopupFor<Greeting> {
 public:
     void Show(const Greeting& greeting) override {
         Log::Information("Hello " + greeting.name);
-        if (greeting.name.empty()) PopupController::Instance().ClosePopup();
+        if (greeting.name.empty()) System<PopupController>().ClosePopup();
     }
     DERIVED_MEMBERS(PopupInfo)
 };
@@ -37,20 +37,19 @@ class Popups : public testing::Test {
 protected:
     Popups() {
         UseContent(OpenContent());
-        world.System<UserInterface>();
+        System<UserInterface>();
         PutLayout("First", "PopupInfo");
         PutLayout("Second", "PopupInfo isClosedByBackKey='false'");
         PutLayout("Whole", "PopupInfo isFullscreen='true'");
         PutLayout("Greeting", "GreetingPopup");
-        world.scenes.Active().Create("bus").Add<EventService>();
-        Copy(*world.System<Resources>().Load<Template>("Prefabs/UI/Popups/PopupController"));
+        Copy(*System<Resources>().Load<Template>("Prefabs/UI/Popups/PopupController"));
     }
     void PutLayout(const std::string& name, const std::string& component) {
-        world.System<Resources>().Put<Template>(
+        System<Resources>().Put<Template>(
             "Prefabs/UI/Popups/Panels/" + name,
             std::make_shared<const Template>("Test.xml", "<Object name='Popup'><" + component + "/></Object>"));
     }
-    PopupController& popups() { return PopupController::Instance(); }
+    PopupController& popups() { return System<PopupController>(); }
     void PressBack() {
         world.input.PressKey(Key::Escape);
         world.Advance(0.02);
@@ -74,7 +73,7 @@ TEST_F(Popups, TheQueueShowsOneAfterTheOther) {
         int ends = 0;
     };
     auto& listener = world.scenes.Active().Create("listener").Add<Listener>();
-    EventService::Instance().AddListener(listener, &Listener::HearEnd);
+    System<EventService>().AddListener(listener, &Listener::HearEnd);
     popups().AddPopupToQueue("First");
     popups().AddPopupToQueue("Of another version");
     popups().AddPopupToQueue(Greeting{""});
@@ -150,10 +149,10 @@ TEST_F(Popups, TheBackKeyClosesWhatMayClose) {
     PressBack();
     EXPECT_EQ(popups().OpenedPanel(), "Second");
     popups().Open("First");
-    world.System<PlayerStatus>().tutorialState = 40;
+    System<PlayerStatus>().tutorialState = TutorialState::FIRSTRACE_END;
     PressBack();
     EXPECT_EQ(popups().OpenedPanel(), "First");
-    world.System<PlayerStatus>().tutorialState = 62;
+    System<PlayerStatus>().tutorialState = TutorialState::DONE;
     PressBack();
     EXPECT_EQ(popups().OpenedPanel(), "");
 }
@@ -169,9 +168,9 @@ TEST_F(Popups, TheBackKeyAsksToQuitOnAMainScreenOnly) {
     EXPECT_EQ(answer(), "") << "the workshop is open";
     world.FindObject("Workshop")->SetActive(false);
     world.Advance(0.02);
-    world.System<PlayerStatus>().tutorialState = 61;
+    System<PlayerStatus>().tutorialState = TutorialState::HQ_FINAL_POPUP;
     EXPECT_EQ(answer(), "");
-    world.System<PlayerStatus>().tutorialState = 62;
+    System<PlayerStatus>().tutorialState = TutorialState::DONE;
     EXPECT_EQ(answer(), "QuitGameConfirmationPopup");
     EXPECT_EQ(answer(), "") << "the same key closes the question and doesn't ask again";
     EXPECT_EQ(answer(), "QuitGameConfirmationPopup");

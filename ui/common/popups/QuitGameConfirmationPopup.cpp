@@ -9,11 +9,11 @@ COMPONENT(QuitGameConfirmationPopup)
 
 void QuitGameConfirmationPopup::Show(const QuitGameConfirmation&) {
     confirmButton->SetListener(*this, [] { World::Current().Quit(); });
-    closeButton->SetListener(*this, [] { PopupController::Instance().ClosePopup(); });
+    closeButton->SetListener(*this, [] { System<PopupController>().ClosePopup(); });
 }
 
 void QuitGameConfirmationPopup::OnFrame() {
-    if (World::Current().input.WentDown(Key::Escape)) PopupController::Instance().ClosePopup();
+    if (World::Current().input.WentDown(Key::Escape)) System<PopupController>().ClosePopup();
 }
 
 } // namespace torvane

@@ -18,19 +18,19 @@ constexpr const char* kHasRated = "DidRateUs";
 } // namespace
 
 void RateUsPopup::OpenRateUsPopUp() {
-    if (World::Current().System<Settings>().HasKey(kHasRated) || !PopupController::Exists()) return;
-    PopupController::Instance().AddPopupFirst("RateUsPopup");
-    PopupController::Instance().OpenPopupQueue();
+    if (System<Settings>().HasKey(kHasRated) || !FindSystem<PopupController>()) return;
+    System<PopupController>().AddPopupFirst("RateUsPopup");
+    System<PopupController>().OpenPopupQueue();
 }
 
 void RateUsPopup::Init() {
     confirmButton->SetListener(*this, [this] {
         StoreService::OpenStoreRating();
         SoundConfirm();
-        PopupController::Instance().ExitPopup();
-        World::Current().System<Settings>().SetInt(kHasRated, 1);
+        System<PopupController>().ExitPopup();
+        System<Settings>().SetInt(kHasRated, 1);
     });
-    declinedRatingButton->SetListener(*this, [] { PopupController::Instance().LeaveFor("FeedbackPopUp"); });
+    declinedRatingButton->SetListener(*this, [] { System<PopupController>().LeaveFor("FeedbackPopUp"); });
 }
 
 void FeedbackPopUp::Init() {
@@ -38,7 +38,7 @@ void FeedbackPopUp::Init() {
         WriteToSupport();
         SoundConfirm();
     });
-    backButton->SetListener(*this, [] { PopupController::Instance().ClosePopup(); });
+    backButton->SetListener(*this, [] { System<PopupController>().ClosePopup(); });
 }
 
 } // namespace torvane

@@ -16,7 +16,7 @@ class TimedPopups : public ScreenTest {
 protected:
     TimedPopups() {
         jobs.PriceOneHourFastTrack = 60;
-        job.EndTime = world.System<GameClock>().GetTime() + minutes{70};
+        job.EndTime = System<GameClock>().GetTime() + minutes{70};
         jobs.AddTimedEvent(job);
         user.SetCurrency(Currency::Credits(50));
     }
@@ -30,8 +30,8 @@ protected:
     }
     std::string TextOf(const char* label) const { return The<Label>(label).text; }
 
-    PopupController& popups = PopupController::Instance();
-    TimedJobs& jobs = world.System<TimedJobs>();
+    PopupController& popups = System<PopupController>();
+    TimedJobs& jobs = System<TimedJobs>();
     TimedEvent job{.EventID = TimedEvent::kRecycling, .ItemID = 100};
     int finishes = 0;
 };
@@ -67,12 +67,12 @@ TEST_F(TimedPopups, AnAdvertTakesHalfAnHour) {
     WatchAdvert();
     EXPECT_EQ(user.fastTrackCount, 1);
     EXPECT_THAT(TextOf("Price"), testing::StartsWith("40 <sprite"));
-    ASSERT_EQ(world.System<Notifications>().Pending().size(), 1u);
+    ASSERT_EQ(System<Notifications>().Pending().size(), 1u);
     WatchAdvert();
     EXPECT_EQ(popups.OpenedPanel(), "FastTracking");
     WatchAdvert();
     EXPECT_EQ(popups.OpenedPanel(), "") << "nothing is left to wait for";
-    EXPECT_TRUE(world.System<Notifications>().Pending().empty());
+    EXPECT_TRUE(System<Notifications>().Pending().empty());
     user.fastTrackCount = 6;
     TimedEvent other{.EventID = TimedEvent::kResearch, .EndTime = job.EndTime};
     jobs.AddTimedEvent(other);
@@ -84,7 +84,7 @@ TEST_F(TimedPopups, SponsorsPayOnForCreditsOrWithThePass) {
     const auto card = player.GiveCard(5000);
     card->ItemStats = {{"CAPACITY", 90000}};
     card->IsUsed = card->IsUsable = true;
-    Sponsorship& sponsors = world.System<Sponsorship>();
+    Sponsorship& sponsors = System<Sponsorship>();
     sponsors.Refreshcapacity();
     sponsors.AddCash(90000);
     Open("SponsorshipLimitPopup");

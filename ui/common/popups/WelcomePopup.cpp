@@ -12,7 +12,7 @@ void WelcomePopup::Init() {
     popupCanvasGroup->alpha = leaguesCanvasGroup->alpha = 0;
     FadeTo(*popupCanvasGroup, 1, 0.25f);
     FadeTo(*leaguesCanvasGroup, 1, 0.5f);
-    confirmButton->SetListener(*this, [] { PopupController::Instance().ExitPopup(); });
+    confirmButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });
 }
 
 } // namespace torvane

@@ -16,7 +16,7 @@ void HorizontalScroll::Restart() {
 }
 
 void HorizontalScroll::ReadPhrases() {
-    const Texts& texts = World::Current().System<Texts>();
+    const Texts& texts = System<Texts>();
     std::vector<std::string> phrases;
     for (int number = 1; texts.Has(key + std::to_string(number)); ++number) {
         std::string phrase = texts.Get(key + std::to_string(number));

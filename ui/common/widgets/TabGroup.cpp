@@ -39,8 +39,7 @@ void TabGroup::OnCreated() {
 
 void TabGroup::Open(TabButton& tab) {
     // The first race's result is to be left the way that the tutorial has.
-    const int tutorial = World::Current().System<PlayerStatus>().tutorialState;
-    if (tutorial == static_cast<int>(TutorialState::FIRSTRACE_END)) return;
+    if (System<PlayerStatus>().tutorialState == TutorialState::FIRSTRACE_END) return;
     for (const Ref<TabButton>& other : tabButtons) {
         if (other.Get() != &tab) other->Close();
     }

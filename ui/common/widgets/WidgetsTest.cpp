@@ -23,14 +23,14 @@ TEST_F(CommonWidgets, TabsShowOnePageAtATime) {
     EXPECT_EQ(The<TabGroup>("Tabs").ActiveTab()->Object().Name(), "ToCars");
     Tap("ToParts");
     EXPECT_EQ(pages(), std::pair(false, true));
-    world.System<PlayerStatus>().tutorialState = 40;
+    System<PlayerStatus>().tutorialState = TutorialState::FIRSTRACE_END;
     Tap("ToCars");
     EXPECT_EQ(pages(), std::pair(false, true));
 }
 
 TEST_F(CommonWidgets, AWriterTypesOneTextUntilItIsSkipped) {
     Show("<Label name='First'/><Label name='Second'/>");
-    auto& writer = world.System<TextWriter>();
+    auto& writer = System<TextWriter>();
     auto& first = The<Label>("First");
     auto& second = The<Label>("Second");
     writer.WriteText(first, std::string(100, 'x'), 0.5, first);

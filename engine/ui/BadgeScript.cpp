@@ -1,4 +1,4 @@
-#include "core/util/BadgeScript.h"
+#include "engine/ui/BadgeScript.h"
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Image.h"

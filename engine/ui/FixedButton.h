@@ -7,11 +7,11 @@ namespace torvane {
 class FixedButton : public Button {
 public:
     // In pixels of the screen.
-    float _sensitivity = 10;
-    DERIVED_MEMBERS(Button, _sensitivity)
+    float sensitivity = 10;
+    DERIVED_MEMBERS(Button, sensitivity)
 
     bool OnPointerClick(const PointerEvent& event) override {
-        return Distance(event.position, event.start) > _sensitivity || Button::OnPointerClick(event);
+        return Distance(event.position, event.start) > sensitivity || Button::OnPointerClick(event);
     }
 };
 

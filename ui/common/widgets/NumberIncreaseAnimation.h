@@ -9,10 +9,10 @@ namespace torvane {
 // A number that counts to its new value.
 class NumberIncreaseAnimation : public Component {
 public:
-    Ref<Label> NumberToIncrease;
+    Ref<Label> numberToIncrease;
     // In seconds.
-    float Duration = 1;
-    MEMBERS(NumberToIncrease, Duration)
+    float duration = 1;
+    MEMBERS(numberToIncrease, duration)
 
     // Shown before.
     int ActualValue = 0;

@@ -1,4 +1,4 @@
-#include "core/util/ScrollHelper.h"
+#include "engine/ui/ScrollHelper.h"
 
 #include "engine/scene/World.h"
 

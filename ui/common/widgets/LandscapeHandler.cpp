@@ -1,4 +1,4 @@
-#include "core/util/LandscapeHandler.h"
+#include "ui/common/widgets/LandscapeHandler.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
@@ -8,8 +8,8 @@ namespace torvane {
 COMPONENT(LandscapeHandler)
 
 void LandscapeHandler::OnCreated() {
-    EventService::Instance().AddListener(*this, &LandscapeHandler::HearTopView);
-    EventService::Instance().AddListener(*this, &LandscapeHandler::HearOrientation);
+    System<EventService>().AddListener(*this, &LandscapeHandler::HearTopView);
+    System<EventService>().AddListener(*this, &LandscapeHandler::HearOrientation);
 }
 
 void LandscapeHandler::HearTopView(const OnTopView&) { SetOrientation(World::Current().screen.IsLandscape()); }

@@ -1,4 +1,4 @@
-#include "core/util/Holdable.h"
+#include "ui/common/widgets/Holdable.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
@@ -8,10 +8,10 @@ namespace torvane {
 COMPONENT(Holdable, "Rectangle")
 
 bool Holdable::OnPointerDown(const PointerEvent&) {
-    EventService::Instance().TriggerEvent(OnStepChanged{m_step});
+    System<EventService>().TriggerEvent(OnStepChanged{step});
     return true;
 }
 
-void Holdable::OnPointerUp(const PointerEvent&) { EventService::Instance().TriggerEvent(OnStepChanged{-1}); }
+void Holdable::OnPointerUp(const PointerEvent&) { System<EventService>().TriggerEvent(OnStepChanged{-1}); }
 
 } // namespace torvane

@@ -12,8 +12,8 @@ struct OnStepChanged {
 // Something to press and hold.
 class Holdable : public Component, public PointerHandler {
 public:
-    int m_step = 0;
-    MEMBERS(m_step)
+    int step = 0;
+    MEMBERS(step)
 
     bool OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override;

@@ -1,4 +1,4 @@
-#include "core/util/FixedButton.h"
+#include "engine/ui/FixedButton.h"
 
 #include "engine/scene/ComponentClass.h"
 

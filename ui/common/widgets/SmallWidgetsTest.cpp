@@ -1,0 +1,57 @@
+#include "core/events/EventService.h"
+#include "core/events/ScreenEvents.h"
+#include "engine/ui/InterfaceFixture.h"
+#include "ui/common/widgets/Holdable.h"
+#include "ui/common/widgets/NumberIncreaseAnimation.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+
+class CountingWidgets : public InterfaceFixture {};
+
+TEST_F(CountingWidgets, HeldControlsTellTheirStep) {
+    struct Race : Component {
+        void Hear(const OnStepChanged& event) { steps.push_back(event.step); }
+        std::vector<int> steps;
+    };
+    Show(R"(<Holdable name="Gaps" size="400 200" step="3"><Image/></Holdable>)");
+    auto& race = Named("Gaps").Add<Race>();
+    System<EventService>().AddListener(race, &Race::Hear);
+    Tap("Gaps");
+    EXPECT_THAT(race.steps, ElementsAre(3, -1));
+}
+
+TEST_F(CountingWidgets, NumbersCountToTheirNewValue) {
+    Show(R"(<Label name="Cash"><NumberIncreaseAnimation numberToIncrease="Cash" duration="1"/></Label>)");
+    auto& animation = The<NumberIncreaseAnimation>("Cash");
+    animation.ActualValue = 1000;
+    animation.TargetValue = 123456789;
+    animation.ExtraString = " CR";
+    animation.StartRoutine(animation.StartNumberIncreaseAnim(true, Color{1, 0.5f, 0, 1}));
+    EXPECT_THAT(The<Label>("Cash").text, testing::StartsWith("<color=#FF8000>+"));
+    world.AdvanceFor(0.5, 0.1);
+    EXPECT_NE(The<Label>("Cash").text, "<color=#FF8000>+123,456,789</color> CR");
+    world.AdvanceFor(0.7, 0.1);
+    EXPECT_EQ(The<Label>("Cash").text, "<color=#FF8000>+123,456,789</color> CR");
+
+    animation.TargetValue = -5;
+    animation.StartRoutine(animation.StartNumberIncreaseAnim(false));
+    world.AdvanceFor(1.2, 0.1);
+    EXPECT_EQ(The<Label>("Cash").text, "-5 CR");
+}
+
+TEST_F(CountingWidgets, SomeThingsTurnWithTheScreen) {
+    Show(R"(<Image name="Arrow"><LandscapeHandler landscapeRotation="0 0 90"/></Image>)");
+    const auto angle = [&] { return Named("Arrow").LocalPose().rotation.ToEuler().z; };
+    System<EventService>().TriggerEvent(OnScreenOrientationChange{true});
+    EXPECT_NEAR(angle(), 90, 0.01f);
+    System<EventService>().TriggerEvent(OnTopView{true});
+    EXPECT_NEAR(angle(), 0, 0.01f) << "the screen stands upright";
+}
+
+} // namespace
+} // namespace torvane
