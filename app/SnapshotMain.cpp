@@ -1,5 +1,5 @@
 // Writes what a scene or layout shows after some time:
-//     snapshot <resource path> <picture.png> [width height] [seconds]
+//     snapshot <resource path>[@<scene behind it>] <picture.png> [width height] [seconds]
 // Without a size it writes one picture for each of a small phone, a tall one and a tablet: picture-phone.png and so on.
 #include "app/preview/LayoutPreview.h"
 #include "app/preview/SampleGame.h"
@@ -32,7 +32,7 @@ void Take(const std::string& path, const std::filesystem::path& picture, const S
 int main(int count, char** arguments) {
     const std::vector<std::string> given(arguments + 1, arguments + count);
     if (given.size() < 2) {
-        std::cerr << "usage: snapshot <resource path> <picture.png> [width height] [seconds]\n";
+        std::cerr << "usage: snapshot <resource path>[@<scene behind it>] <picture.png> [width height] [seconds]\n";
         return 2;
     }
     try {

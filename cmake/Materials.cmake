@@ -3,6 +3,7 @@ find_program(MATC matc REQUIRED)
 
 function(compile_materials target folder)
     file(GLOB materials CONFIGURE_DEPENDS ${folder}/*.mat)
+    file(GLOB shared CONFIGURE_DEPENDS ${folder}/*.glsl)
     # What differs in nothing but its holes is written once.
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${folder}/standard.mat)
     file(READ ${folder}/standard.mat cutout)
@@ -18,7 +19,7 @@ function(compile_materials target folder)
             OUTPUT ${output}
             COMMAND ${CMAKE_COMMAND} -E make_directory ${CMAKE_BINARY_DIR}/generated/materials
             COMMAND ${MATC} -a opengl -p all -f header -o ${output} ${material}
-            DEPENDS ${material}
+            DEPENDS ${material} ${shared}
             COMMENT "Compiling material ${name}")
         list(APPEND outputs ${output})
     endforeach()

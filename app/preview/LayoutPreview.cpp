@@ -7,10 +7,18 @@
 
 namespace torvane {
 
-void ShowLayout(const std::string& path) {
+void ShowLayout(const std::string& wanted) {
     constexpr std::string_view kScenes = "Scenes/";
     constexpr std::string_view kPopups = "Prefabs/UI/Popups/Panels/";
     World& world = World::Current();
+        const size_t at = std::min(wanted.find('@'), wanted.size());
+    const std::string path = wanted.substr(0, at);
+    const bool isOverScene = at < wanted.size();
+    if (isOverScene) {
+        ShowLayout(wanted.substr(at + 1));
+        // A scene takes two frames to come.
+        for (int frame = 0; frame < 2; ++frame) world.Advance(0);
+    }
     const auto layout = System<Resources>().Find<Template>(path);
     if (!layout) throw std::runtime_error("there is no layout " + path);
     if (path.starts_with(kScenes)) {
@@ -22,6 +30,10 @@ void ShowLayout(const std::string& path) {
                               "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/>"
                               "<SafeArea name='Safe'/></Canvas>");
         SceneObject& around = Copy(screen);
+        if (isOverScene) {
+            around.Get<Canvas>()->order = 5;
+            around.Child("Back")->SetActive(false);
+        }
         SceneObject& object = Copy(*layout, around.Child("Safe"));
         // What is no part of a screen stands in the world.
         if (object.Get<Rectangle>() && !object.Get<Canvas>()) return;

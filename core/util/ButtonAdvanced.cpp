@@ -18,13 +18,11 @@ void ButtonAdvanced::OnStarted() {
 
 void ButtonAdvanced::SetWhiteOverlay() {
     SceneObject& overlay = Object().GetScene().Create("OverlayImageClone", &Object());
-    overlay.Add<Rectangle>().anchors = {{0, 0}, {1, 1}};
+    auto& area = overlay.Add<Rectangle>();
+    area.anchors = {{0, 0}, {1, 1}};
+    if (!overlaySprite) area.outline = Object().Get<Rectangle>()->outline;
     if (Object().Get<Group>()) overlay.Add<LayoutSize>().isLeftOut = true;
     Image& image = overlay.Add<Image>();
-    if (const auto* own = Object().Get<Image>(); own && !overlaySprite) {
-        image.shape = own->shape;
-        image.corner = own->corner;
-    }
     image.picture = overlaySprite;
     image.color = {1, 1, 1, 0};
     image.catchesTouches = false;

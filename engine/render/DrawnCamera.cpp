@@ -36,12 +36,13 @@ void DrawnCamera::Follow(const ViewSettings& settings, const Sky* sky, filament:
 void DrawnCamera::FollowLens(const Sky* sky) {
     const Camera& source = *m_source;
     if (source.orthographic) {
-        const double height = source.orthographicSize;
-        const double width = height * source.Aspect();
-        m_camera->setProjection(filament::Camera::Projection::ORTHO, -width, width, -height, height, source.nearClip,
+        const Vector2 half = source.HalfSize(1);
+        m_camera->setProjection(filament::Camera::Projection::ORTHO, -half.x, half.x, -half.y, half.y, source.nearClip,
                                 source.farClip);
     } else {
-        m_camera->setProjection(source.fieldOfView, source.Aspect(), source.nearClip, source.farClip);
+        m_camera->setProjection(
+            source.fieldOfView, source.Aspect(), source.nearClip, source.farClip,
+            source.keepsWidth ? filament::Camera::Fov::HORIZONTAL : filament::Camera::Fov::VERTICAL);
     }
     // The renderer's cameras look along -z.
     const Pose& pose = source.Object().WorldPose();

@@ -3,6 +3,7 @@
 #include <filament/RenderableManager.h>
 #include <filament/TextureSampler.h>
 #include <filament/Viewport.h>
+#include <math/vec4.h>
 
 namespace torvane {
 
@@ -113,8 +114,15 @@ void DrawnCanvases::Write(const DrawCommand& command, size_t place) {
         brush.setParameter("picture", m_textures.Get(command.picture, Textures::Use::Screen), smooth);
         // What a camera draws begins with the lowest row.
         brush.setParameter("upsideDown", command.picture->IsForCamera() ? 1.0f : 0.0f);
+        brush.setParameter("isSilhouette", command.isSilhouette ? 1.0f : 0.0f);
     }
     brush.setParameter("mask", m_textures.Get(command.mask, Textures::Use::Screen), smooth);
+
+    using filament::math::float4;
+    const ClipShape& shape = command.clipShape;
+    brush.setParameter("clipBand", float4(shape.across.x, shape.across.y, shape.middle, shape.reach));
+    brush.setParameter("clipCore", float4(shape.core.x, shape.core.y, shape.core.High().x, shape.core.High().y));
+    brush.setParameter("clipRadius", shape.radius);
 
     const Vector2 low{std::max(command.clip.x, 0.0f), std::max(command.clip.y, 0.0f)};
     const Vector2 high{std::max(command.clip.High().x, low.x), std::max(command.clip.High().y, low.y)};

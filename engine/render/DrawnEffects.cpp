@@ -46,13 +46,20 @@ void DrawnEffects::Follow(const Pose& viewer) {
 }
 
 DrawnEffects::Batch& DrawnEffects::BatchOf(const Look& look) {
+    Batch& batch = FindBatch(look);
+    if (batch.hasPicture) return batch;
+    using Sampler = filament::TextureSampler;
+    batch.hasPicture = m_textures.IsReady(look.picture, Textures::Use::Surface);
+    batch.material->setParameter("mainTex", m_textures.Get(look.picture, Textures::Use::Surface),
+                                 Sampler(Sampler::MinFilter::LINEAR_MIPMAP_LINEAR, Sampler::MagFilter::LINEAR));
+    return batch;
+}
+
+DrawnEffects::Batch& DrawnEffects::FindBatch(const Look& look) {
     const auto known = std::ranges::find(m_batches, look, &Batch::look);
     if (known != m_batches.end()) return *known;
     Batch batch{look, OwnedEntity(m_engine),
                 Own(m_engine, m_compiled.Get(look.glows ? "glow" : "unlit").createInstance())};
-    using Sampler = filament::TextureSampler;
-    batch.material->setParameter("mainTex", m_textures.Get(look.picture, Textures::Use::Surface),
-                                 Sampler(Sampler::MinFilter::LINEAR_MIPMAP_LINEAR, Sampler::MagFilter::LINEAR));
     batch.material->setParameter("color", filament::math::float4(1));
     return m_batches.emplace_back(std::move(batch));
 }

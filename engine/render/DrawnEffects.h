@@ -44,11 +44,13 @@ private:
         Look look;
         OwnedEntity entity;
         Owned<filament::MaterialInstance> material;
+        bool hasPicture = false;
         std::vector<uint32_t> indices;
         uint32_t scenes = 0;
     };
 
     Batch& BatchOf(const Look& look);
+    Batch& FindBatch(const Look& look);
     // Corners in a row around the piece.
     void Add(Batch& batch, const std::array<Vector3, 4>& corners, Color near, Color far);
     void AddParticles(const ParticleEmitter& emitter, const Pose& viewer);

@@ -39,6 +39,7 @@ void DrawnModels::Build(Drawn& drawn, ModelView& view) {
     drawn.view = view;
     drawn.shape = view.Shape();
     drawn.floor = FloorOf(view);
+    drawn.isReady = false;
     drawn.meshes = m_meshes.Get(view.GetModel(), movingNodes);
     for (const DrawnMesh& mesh : *drawn.meshes) {
         drawn.parts.push_back(MakePart(mesh, view, false));
@@ -103,10 +104,15 @@ void DrawnModels::MoveBones(const Drawn& drawn, const ModelView& view) {
 
 void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
     if (!view.GetModel()->bones.empty()) MoveBones(drawn, view);
+    if (!drawn.isReady) {
+        // Every one is asked, which begins with its pictures.
+        const auto isMissing = [&](const Part& part) { return !m_surfaces.IsReady(part.material); };
+        drawn.isReady = std::ranges::count_if(drawn.parts, isMissing) == 0;
+    }
     for (Part& part : drawn.parts) {
         const SceneObject* object = &view.Object();
         if (part.mesh->mover >= 0) object = view.Movers()[static_cast<size_t>(part.mesh->mover)].object.Get();
-        part.isShown = object && object->IsActive();
+        part.isShown = drawn.isReady && object && object->IsActive();
         if (!part.isShown) continue;
 
         if (const Pose& pose = object->WorldPose(); pose != part.pose) {
@@ -114,7 +120,7 @@ void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
             Place(drawn, part);
         }
         const auto& material = view.Materials()[static_cast<size_t>(part.mesh->material)];
-        if (material != part.material) {
+        if (material != part.material && m_surfaces.IsReady(material)) {
             auto& renderables = m_engine.getRenderableManager();
             renderables.setMaterialInstanceAt(renderables.getInstance(part.entity), 0, m_surfaces.Get(material));
             part.material = material;

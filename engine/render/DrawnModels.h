@@ -44,6 +44,8 @@ private:
         int shape = -1;
         Ref<FloorMirror> floor;
         int64_t frame = 0;
+        // It appears as a whole, once all its pictures are there.
+        bool isReady = false;
         std::shared_ptr<const std::vector<DrawnMesh>> meshes;
         std::vector<Part> parts;
     };

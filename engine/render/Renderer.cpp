@@ -7,6 +7,7 @@
 #include "engine/scene/view/Light.h"
 #include "engine/scene/view/ModelView.h"
 #include "engine/scene/view/Photographer.h"
+#include "engine/scene/view/Preparation.h"
 
 #include <fstream>
 
@@ -18,13 +19,19 @@ Renderer::Renderer(void* window, Vector2 size) : m_stage(std::make_unique<Stage>
     System<Photographer>().SetSource([this, &world](Camera& camera, int width, int height) {
         return m_stage->TakePicture(world, camera, width, height);
     });
+    System<Preparation>().SetSource({[this](const std::string& path) { return m_stage->IsPictureReady(path); },
+                                           [this](const std::string& path) { return m_stage->IsModelReady(path); }});
 }
 
 Renderer::~Renderer() {
-    if (World::IsRunning()) System<Photographer>().SetSource(nullptr);
+    if (!World::IsRunning()) return;
+    System<Photographer>().SetSource(nullptr);
+    System<Preparation>().SetSource({});
 }
 
 void Renderer::Draw(World& world) { m_stage->Draw(world, nullptr); }
+
+void Renderer::SetPatience(bool isPatient) { m_stage->SetPatience(isPatient); }
 
 void Renderer::PrepareShaders(World& world) {
     constexpr int kLayer = Camera::kLayers - 1;

@@ -1,5 +1,6 @@
 #include "engine/render/Stage.h"
 
+#include "engine/scene/Resources.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/ui/text/Fonts.h"
 
@@ -9,6 +10,20 @@
 
 namespace torvane {
 namespace {
+
+// Lets everything come before it is drawn, until it goes.
+class Patience {
+public:
+    Patience(Textures& textures, bool isNeeded)
+        : m_textures(textures), m_before(std::exchange(textures.isPatient, textures.isPatient || isNeeded)) {}
+    ~Patience() { m_textures.isPatient = m_before; }
+    Patience(const Patience&) = delete;
+    Patience& operator=(const Patience&) = delete;
+
+private:
+    Textures& m_textures;
+    bool m_before;
+};
 
 filament::Engine* CreateEngine() {
     if (!std::getenv("DISPLAY")) throw std::runtime_error("there is no display to draw on; Xvfb offers one");
@@ -26,7 +41,8 @@ Renderer::Stage::Stage(void* window, Vector2 size)
     : m_engine(CreateEngine()),
       m_window(window),
       m_renderer(Own(*m_engine, m_engine->createRenderer())),
-      m_textures(*m_engine),
+      m_textures(*m_engine, m_background),
+      m_comingModels(m_background),
       m_compiled(*m_engine),
       m_surfaces(*m_engine, m_compiled, m_textures),
       m_models(*m_engine, m_surfaces),
@@ -35,6 +51,7 @@ Renderer::Stage::Stage(void* window, Vector2 size)
       m_sky(*m_engine),
       m_canvases(*m_engine, m_compiled, m_textures) {
     Resize(size);
+    m_textures.isPatient = !window;
     m_renderer->setClearOptions({.clearColor = {0, 0, 0, 1}, .clear = true});
 }
 
@@ -51,6 +68,7 @@ void Renderer::Stage::Resize(Vector2 size) {
 }
 
 void Renderer::Stage::Draw(World& world, std::vector<uint8_t>* pixels) {
+    const Patience patience(m_textures, pixels != nullptr);
     Resize(world.screen.Size());
     FollowCameras();
     if (!m_order.empty()) FollowScene(*m_cameras[m_order.back()]->Get());
@@ -154,6 +172,7 @@ void Renderer::Stage::FollowCamera(World& world, size_t place) {
 }
 
 std::shared_ptr<const Picture> Renderer::Stage::TakePicture(World& world, Camera& camera, int width, int height) {
+    const Patience patience(m_textures, true);
     const auto before = std::exchange(camera.target, Picture::ForCamera(width, height));
     const Vector2 size = camera.target->Size();
     std::vector<uint8_t> pixels;
@@ -172,6 +191,19 @@ std::shared_ptr<const Picture> Renderer::Stage::TakePicture(World& world, Camera
     }
     camera.target = before;
     return Picture::FromPixels(width, height, std::move(pixels));
+}
+
+bool Renderer::Stage::IsPictureReady(const std::string& path) {
+    const auto picture = World::Current().System<Resources>().Load<Picture>(path);
+    return m_textures.IsReady(picture, Textures::Use::Screen);
+}
+
+bool Renderer::Stage::IsModelReady(const std::string& path) {
+    if (!m_textures.isPatient && !m_comingModels.IsLoaded(path)) return false;
+    const auto model = World::Current().System<Resources>().Load<Model>(path);
+    if (!model) return true;
+    const auto isMissing = [&](const auto& material) { return !m_surfaces.IsReady(material); };
+    return std::ranges::count_if(model->materials, isMissing) == 0;
 }
 
 std::vector<uint8_t> Renderer::Stage::EndFrameWithPixels() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/render/ComingModels.h"
 #include "engine/render/DrawnCamera.h"
 #include "engine/render/DrawnCanvases.h"
 #include "engine/render/DrawnEffects.h"
@@ -22,6 +23,9 @@ public:
     // Fills `pixels`, if given, with what is seen, from the top row down.
     void Draw(World& world, std::vector<uint8_t>* pixels);
     std::shared_ptr<const Picture> TakePicture(World& world, Camera& camera, int width, int height);
+    void SetPatience(bool isPatient) { m_textures.isPatient = isPatient; }
+    bool IsPictureReady(const std::string& path);
+    bool IsModelReady(const std::string& path);
 
 private:
     struct EngineEnd {
@@ -51,7 +55,9 @@ private:
     Owned<filament::SwapChain> m_swapChain;
     Owned<filament::SwapChain> m_hidden;
     Owned<filament::Renderer> m_renderer;
+    Background m_background;
     Textures m_textures;
+    ComingModels m_comingModels;
     CompiledMaterials m_compiled;
     Surfaces m_surfaces;
     DrawnModels m_models;

@@ -41,14 +41,24 @@ const Surfaces::Names& Surfaces::NamesOf(Shader shader) {
 }
 
 filament::MaterialInstance* Surfaces::Get(const std::shared_ptr<const Material>& material) {
+    return Find(material).instance.get();
+}
+
+bool Surfaces::IsReady(const std::shared_ptr<const Material>& material) {
+    Entry& entry = Find(material);
+    if (!entry.isReady) Write(*material, entry);
+    return entry.isReady;
+}
+
+Surfaces::Entry& Surfaces::Find(const std::shared_ptr<const Material>& material) {
     Entry& entry = m_entries[material.get()];
     if (entry.material.expired()) {
         const Names& names = NamesOf(material->GetShader());
-        entry = {material, Own(m_engine, m_compiled.Get(names.material).createInstance()), -1};
+        entry = {material, Own(m_engine, m_compiled.Get(names.material).createInstance())};
         if (material->IsDoubleSided()) entry.instance->setCullingMode(filament::backend::CullingMode::NONE);
         Write(*material, entry);
     }
-    return entry.instance.get();
+    return entry;
 }
 
 void Surfaces::Update() {
@@ -60,13 +70,17 @@ void Surfaces::Update() {
 
 void Surfaces::Write(const Material& material, Entry& entry) {
     const Names& names = NamesOf(material.GetShader());
+    bool isWhole = true;
     for (size_t i = 0; i < names.parameters.size(); ++i) {
-        if (!names.parameters[i].empty()) WriteValue(*entry.instance, names.parameters[i], material.Values()[i]);
+        if (names.parameters[i].empty()) continue;
+        isWhole = WriteValue(*entry.instance, names.parameters[i], material.Values()[i]) && isWhole;
     }
-    entry.version = material.Version();
+    // What is missing is asked for again with the next frame.
+    entry.version = isWhole ? material.Version() : -1;
+    entry.isReady = entry.isReady || isWhole;
 }
 
-void Surfaces::WriteValue(filament::MaterialInstance& instance, const std::string& parameter,
+bool Surfaces::WriteValue(filament::MaterialInstance& instance, const std::string& parameter,
                           const MaterialValue& value) {
     const char* name = parameter.c_str();
     if (const auto* number = std::get_if<float>(&value)) {
@@ -75,13 +89,16 @@ void Surfaces::WriteValue(filament::MaterialInstance& instance, const std::strin
         instance.setParameter(name, filament::math::float4(ToLight(*color), color->a));
     } else {
         const auto& picture = std::get<std::shared_ptr<const Picture>>(value);
-        filament::Texture* texture =
-            parameter == "normal" ? m_textures.GetNormal(picture) : m_textures.Get(picture, Textures::Use::Surface);
+        const bool isNormal = parameter == "normal";
+        const Textures::Use use = isNormal ? Textures::Use::Screen : Textures::Use::Surface;
+        if (!m_textures.IsReady(picture, use)) return false;
+        filament::Texture* texture = isNormal ? m_textures.GetNormal(picture) : m_textures.Get(picture, use);
         TextureSampler sampler(TextureSampler::MinFilter::LINEAR_MIPMAP_LINEAR, TextureSampler::MagFilter::LINEAR,
                                TextureSampler::WrapMode::REPEAT);
         sampler.setAnisotropy(8);
         instance.setParameter(name, texture, sampler);
     }
+    return true;
 }
 
 } // namespace torvane

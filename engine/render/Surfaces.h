@@ -7,13 +7,16 @@
 
 namespace torvane {
 
-// The scenes' materials as the renderer has them, each made once and kept up to date with its values.
+// The scenes' materials as the renderer has them, each made once and kept up to date with its values. While a new
+// picture of one is being decoded it keeps the last one.
 class Surfaces {
 public:
     Surfaces(filament::Engine& engine, CompiledMaterials& compiled, Textures& textures)
         : m_engine(engine), m_compiled(compiled), m_textures(textures) {}
 
     filament::MaterialInstance* Get(const std::shared_ptr<const Material>& material);
+    // Whether all its pictures have been there once; before that it can't be drawn.
+    bool IsReady(const std::shared_ptr<const Material>& material);
     // Brings over the values that changed, and lets go of what nobody has any more.
     void Update();
 
@@ -22,6 +25,7 @@ private:
         std::weak_ptr<const Material> material;
         Owned<filament::MaterialInstance> instance;
         int version = -1;
+        bool isReady = false;
     };
     // How a shader is called in the compiled materials, and its values there; an empty name for one that it ignores.
     struct Names {
@@ -30,8 +34,10 @@ private:
     };
 
     const Names& NamesOf(Shader shader);
+    Entry& Find(const std::shared_ptr<const Material>& material);
     void Write(const Material& material, Entry& entry);
-    void WriteValue(filament::MaterialInstance& instance, const std::string& parameter, const MaterialValue& value);
+    // False while its picture isn't there.
+    bool WriteValue(filament::MaterialInstance& instance, const std::string& parameter, const MaterialValue& value);
 
     filament::Engine& m_engine;
     CompiledMaterials& m_compiled;

@@ -64,6 +64,10 @@ inline constexpr bool isResource = false;
 template <class T>
 inline constexpr bool isResource<std::shared_ptr<const T>> = true;
 
+// Records that stand as bare numbers.
+template <class T>
+inline constexpr bool isVector = std::is_same_v<T, Vector2> || std::is_same_v<T, Vector3> || std::is_same_v<T, Rect>;
+
 template <class T>
 void ReadRef(const LayoutValue& value, Ref<T>& target) {
     if (value.text.empty()) return;
@@ -119,7 +123,7 @@ void ReadLayoutValue(const LayoutValue& value, T& target) {
         target = System<Resources>().Find<typename T::element_type>(value.text);
         if (!target) value.TellMissing(typeid(typename T::element_type));
     } else if constexpr (layout::isList<T>) {
-        if constexpr (HasMembers<typename T::value_type>) {
+        if constexpr (HasMembers<typename T::value_type> && !layout::isVector<typename T::value_type>) {
             target = ParseJson<T>(value.text);
         } else {
             target.clear();

@@ -24,6 +24,8 @@ public:
     int Height() const { return m_height; }
     Vector2 Size() const { return {static_cast<float>(m_width), static_cast<float>(m_height)}; }
     bool IsForCamera() const { return m_bytes.empty() && m_pixels.empty(); }
+    // Whether Pixels has to decode them first, which takes a while. Any thread may call it.
+    bool IsEncoded() const { return !m_bytes.empty(); }
     const std::string& Path() const { return m_path; }
 
     // Decoded, as FromPixels takes them; empty for a camera's picture.

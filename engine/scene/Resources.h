@@ -40,6 +40,17 @@ public:
         if (!kept) kept = Read<T>(std::string(path));
         return std::static_pointer_cast<const T>(kept);
     }
+    // Whether Load needs no file for it.
+    template <class T>
+    bool Has(std::string_view path) const {
+        const auto found = m_loaded.find(Key(typeid(T), path));
+        return found != m_loaded.end() && found->second;
+    }
+    // What Load would read, for whoever makes it elsewhere and puts it here.
+    template <class T>
+    std::optional<std::string> ReadFile(const std::string& path) const {
+        return m_source.read ? m_source.read(path, T::kEndings) : std::nullopt;
+    }
     template <class T>
     std::vector<std::shared_ptr<const T>> LoadAll(const std::string& folder) {
         std::vector<std::shared_ptr<const T>> all;
@@ -67,8 +78,7 @@ private:
     void TellMissing(const std::type_info& type, std::string_view path) const;
     template <class T>
     std::shared_ptr<const T> Read(const std::string& path) const {
-        if (!m_source.read) return nullptr;
-        const std::optional<std::string> bytes = m_source.read(path, T::kEndings);
+        const std::optional<std::string> bytes = ReadFile<T>(path);
         return bytes ? T::Read(path, *bytes) : nullptr;
     }
 

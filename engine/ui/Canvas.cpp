@@ -54,10 +54,36 @@ void Fade(const Rectangle& rectangle, Painter& painter) {
     }
 }
 
+ClipShape ShapeOnScreen(const Rectangle& rectangle) {
+    static thread_local std::vector<Vector2> corners;
+    ClipShape clip;
+    const Rect& area = rectangle.LocalRect();
+    if (rectangle.outline.shape == Shape::Round) {
+        const Rect screen = rectangle.ScreenRect();
+        const float scale = area.width > 0 ? screen.width / area.width : 1;
+        clip.radius = std::min(rectangle.outline.corner * scale, std::min(screen.width, screen.height) / 2);
+        clip.core = {screen.x + clip.radius, screen.y + clip.radius, screen.width - 2 * clip.radius,
+                     screen.height - 2 * clip.radius};
+        return clip;
+    }
+    // The slanted edge at the left, with its counterpart on the other side of the middle.
+    rectangle.outline.Trace(area, 1, corners);
+    const Vector2 from = rectangle.ToScreen(corners[corners.size() - 1]);
+    const Vector2 to = rectangle.ToScreen(rectangle.outline.shape == Shape::Cut ? corners[4] : corners[0]);
+    const Vector2 along = Normalized(to - from);
+    clip.across = {-along.y, along.x};
+    clip.middle = Dot(clip.across, rectangle.ToScreen(area.Center()));
+    clip.reach = std::abs(Dot(clip.across, from) - clip.middle);
+    return clip;
+}
+
 void Cut(const Rectangle& rectangle, Painter& painter) {
     const Clip* clip = rectangle.Beside().clip;
     const PictureMask* mask = rectangle.Beside().mask;
-    if (clip && clip->IsActive()) painter.around.clip = Intersection(painter.around.clip, rectangle.ScreenRect());
+    if (clip && clip->IsActive()) {
+        painter.around.clip = Intersection(painter.around.clip, rectangle.ScreenRect());
+        if (rectangle.outline.shape != Shape::Box) painter.around.clipShape = ShapeOnScreen(rectangle);
+    }
     if (mask && mask->IsActive()) {
         painter.around.mask = mask->picture;
         painter.around.maskArea = rectangle.ScreenRect();

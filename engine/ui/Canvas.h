@@ -42,7 +42,7 @@ public:
     }
 };
 
-// Hides what lies outside of its rectangle.
+// Hides what lies outside of its rectangle's shape. Of two shapes inside each other the inner one counts.
 class Clip : public Component {};
 
 // Shows what lies below it only where this object's picture is opaque.

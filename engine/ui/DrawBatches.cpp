@@ -4,7 +4,8 @@ namespace torvane {
 namespace {
 
 bool IsSameKind(const DrawCommand& a, const DrawCommand& b) {
-    return a.picture == b.picture && a.mask == b.mask && a.clip == b.clip;
+    return a.picture == b.picture && a.isSilhouette == b.isSilhouette && a.mask == b.mask && a.clip == b.clip &&
+           a.clipShape == b.clipShape;
 }
 
 bool Overlap(const Rect& a, const Rect& b) {

@@ -14,8 +14,9 @@ void Icon::Draw(Painter& painter, const Rect& area) {
     const FontFace& face = fonts.Icons();
     const uint32_t letter = face.Find(icon);
     if (letter == 0) return LogErrorOnce(Object().Path() + ": there is no icon " + icon);
-    const GlyphAtlas::Glyph& glyph = fonts.atlas.Get(face, letter);
-    const Vector2 size = glyph.box.Size() * std::min(area.width, area.height);
+    const float em = std::min(area.width, area.height);
+    const GlyphAtlas::Glyph& glyph = fonts.atlas.Get(face, letter, em);
+    const Vector2 size = glyph.box.Size() * em;
     const Vector2 low = area.Center() - size / 2;
     painter.Letter({low.x, low.y, size.x, size.y}, glyph.uv, color, bottomColor.value_or(color));
 }

@@ -22,42 +22,6 @@ void Image::SetNativeSize() {
     if (picture) Object().Get<Rectangle>()->size = picture->Size();
 }
 
-// Anticlockwise from the lower left corner.
-void Image::MakeOutline(const Rect& area) {
-    m_points.clear();
-    const Vector2 low = area.Low();
-    const Vector2 high = area.High();
-    const float most = std::min(area.width, area.height);
-    switch (shape) {
-        case Shape::Box: m_points = {low, {high.x, low.y}, high, {low.x, high.y}}; break;
-        case Shape::Slant: {
-            const float lean = std::min(corner, area.width / 2);
-            m_points = {low, {high.x - lean, low.y}, high, {low.x + lean, high.y}};
-            break;
-        }
-        case Shape::Cut: {
-            const float cut = std::min(corner, most);
-            m_points = {low,  {high.x - cut, low.y}, {high.x, low.y + cut},
-                        high, {low.x + cut, high.y}, {low.x, high.y - cut}};
-            break;
-        }
-        case Shape::Round: {
-            const float radius = std::min(corner, most / 2);
-            const Vector2 centers[4] = {{low.x + radius, low.y + radius},
-                                        {high.x - radius, low.y + radius},
-                                        {high.x - radius, high.y - radius},
-                                        {low.x + radius, high.y - radius}};
-            constexpr int kSteps = 6;
-            for (int side = 0; side < 4; ++side) {
-                for (int step = 0; step <= kSteps; ++step) {
-                    const float angle = kPi * (1 + side / 2.0f + step / (2.0f * kSteps));
-                    m_points.push_back(centers[side] + Vector2{std::cos(angle), std::sin(angle)} * radius);
-                }
-            }
-        }
-    }
-}
-
 void Image::CutByFill(const Rect& area) {
     const float amount = std::clamp(fillAmount, 0.0f, 1.0f);
     if (amount >= 1) return;
@@ -73,8 +37,12 @@ void Image::Draw(Painter& painter, const Rect& area) {
         DrawSliced(painter, area);
         return;
     }
-    Painter::Fill fill{color, rightColor ? *rightColor : bottomColor.value_or(Darker(color, shade)), picture};
-    fill.isSideways = rightColor.has_value();
+    Painter::Fill fill{.from = color,
+                       .to = rightColor ? *rightColor : bottomColor.value_or(Darker(color, shade)),
+                       .picture = picture,
+                       .isSideways = rightColor.has_value(),
+                       .addsLight = addsLight,
+                       .isSilhouette = isSilhouette};
     Rect shown = area;
     if (picture && fit != Fit::Stretch) {
         const float ratio = picture->Size().x / picture->Size().y * area.height / area.width;
@@ -88,11 +56,12 @@ void Image::Draw(Painter& painter, const Rect& area) {
             fill.part = {0, (1 - ratio) / 2, 1, ratio};
         }
     }
-    if (shape == Shape::Box && fillAmount >= 1 && border <= 0 && softness <= 0) {
+    const Outline& outline = Object().Get<Rectangle>()->outline;
+    if (outline.shape == Shape::Box && fillAmount >= 1 && border <= 0 && softness <= 0) {
         painter.Box(shown, fill);
         return;
     }
-    MakeOutline(shown);
+    outline.Trace(shown, painter.Pixels(), m_points);
     if (fillMethod == FillMethod::Radial && fillAmount < 1) {
         // The half turns before and after the lowest point are drawn apart, because together they would have a dent.
         const std::vector<Vector2> whole = m_points;
@@ -125,9 +94,13 @@ void Image::DrawSliced(Painter& painter, const Rect& area) const {
     const float v[4] = {1, 1 - slices.bottom / size.y, slices.top / size.y, 0};
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
-            painter.Box(
-                {x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]},
-                {color, color, picture, {u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]}});
+            painter.Box({x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]},
+                        {.from = color,
+                         .to = color,
+                         .picture = picture,
+                         .part = {u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]},
+                         .addsLight = addsLight,
+                         .isSilhouette = isSilhouette});
         }
     }
 }

@@ -10,7 +10,6 @@ namespace torvane {
 // A picture or a plain surface, in one of the shapes that the game's screens are made of.
 class Image : public Graphic {
 public:
-    enum class Shape { Box, Round, Cut, Slant };
     enum class FillMethod { Horizontal, Vertical, Radial };
     enum class Fit { Stretch, Contain, Cover };
 
@@ -22,9 +21,10 @@ public:
     std::optional<Color> rightColor;
     // How wide the edge fades out, for shadows and glows.
     float softness = 0;
-    Shape shape = Shape::Box;
-    // The radius of round corners, the length of cut ones (upper left and lower right), or how far a slant leans.
-    float corner = 24;
+    // Brightens what lies behind instead of covering it, as glows do.
+    bool addsLight = false;
+    // Takes only the outline of the picture, all in its own colour.
+    bool isSilhouette = false;
     float border = 0;
     Color borderColor;
     // How much of it is there; radial from the top, clockwise.
@@ -36,8 +36,8 @@ public:
     Edges slices;
     // Takes the size of the picture where a group asks.
     bool hasNativeSize = false;
-    MEMBERS(picture, color, shade, bottomColor, rightColor, softness, shape, corner, border, borderColor, fillAmount,
-            fillMethod, fit, slices, hasNativeSize, catchesTouches)
+    MEMBERS(picture, color, shade, bottomColor, rightColor, softness, addsLight, isSilhouette, border, borderColor,
+            fillAmount, fillMethod, fit, slices, hasNativeSize, catchesTouches)
 
     Vector2 PreferredSize(float availableWidth) const override;
     void Draw(Painter& painter, const Rect& area) override;
@@ -45,7 +45,6 @@ public:
     void SetNativeSize();
 
 private:
-    void MakeOutline(const Rect& area);
     void CutByFill(const Rect& area);
     void DrawSliced(Painter& painter, const Rect& area) const;
 

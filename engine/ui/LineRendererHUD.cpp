@@ -10,7 +10,7 @@ COMPONENT(LineRendererHUD, "Rectangle")
 void LineRendererHUD::Draw(Painter& painter, const Rect& area) {
     m_line.clear();
     for (const Vector2 point : points) m_line.push_back(area.Low() + point * area.Size() / gridSize);
-    painter.Line(m_line, thickness, color, false);
+    painter.Line(m_line, thickness, color);
 }
 
 } // namespace torvane

@@ -17,6 +17,8 @@ public:
     // Completes the list.
     void End() { m_batches.WriteTo(m_list); }
     void SetPose(const Pose& pose);
+    // In a unit, as the object stands now.
+    float Pixels() const { return m_scale; }
     // What an object hands on to all below it.
     struct Surroundings {
         float alpha = 1;
@@ -24,11 +26,12 @@ public:
         std::optional<Color> offColor;
         // In pixels.
         Rect clip;
+        ClipShape clipShape;
         // A picture whose opacity covers what is drawn, laid over that area of the screen.
         std::shared_ptr<const Picture> mask;
         Rect maskArea;
 
-        uint32_t Pack(Color color) const;
+        uint32_t Pack(Color color, bool addsLight = false) const;
     };
     Surroundings around;
 
@@ -40,6 +43,10 @@ public:
         Rect part{0, 0, 1, 1};
         // From left to right, not from top to bottom.
         bool isSideways = false;
+        // Brightens what lies behind instead of covering it.
+        bool addsLight = false;
+        // Shows the picture's outline without its colours.
+        bool isSilhouette = false;
     };
     // A shape without dents; `area` is what the gradient and the picture stretch over. Its edge fades out over one
     // pixel, or over that many units.
@@ -48,9 +55,8 @@ public:
     void Outline(std::span<const Vector2> points, float width, Color color);
     // An upright rectangle, without smoothing.
     void Box(const Rect& box, const Fill& fill);
-    // In one colour, or towards another one at its end.
-    void Line(std::span<const Vector2> points, float width, Color color, bool isClosed,
-              std::optional<Color> endColor = {});
+    // In one colour, or towards another one at its end. It closes where it ends at the point where it began.
+    void Line(std::span<const Vector2> points, float width, Color color, std::optional<Color> endColor = {});
     // A single letter out of the atlas, stretched over a box.
     void Letter(const Rect& box, const Rect& uv, Color top, Color bottom);
     // The letters of a text whose box has its lower left corner there, before that byte.
@@ -60,7 +66,8 @@ private:
     // Triangles that are being made. They count from when it goes.
     class Mesh {
     public:
-        Mesh(Painter& painter, const std::shared_ptr<const Picture>& picture, size_t vertices, size_t indices);
+        Mesh(Painter& painter, const std::shared_ptr<const Picture>& picture, bool isSilhouette, size_t vertices,
+             size_t indices);
         ~Mesh();
         Mesh(const Mesh&) = delete;
         Mesh& operator=(const Mesh&) = delete;
@@ -73,6 +80,7 @@ private:
     private:
         Painter& m_painter;
         const std::shared_ptr<const Picture>& m_picture;
+        bool m_isSilhouette;
         DrawVertex* m_vertex;
         uint32_t* m_index;
         uint32_t m_count;
@@ -83,6 +91,7 @@ private:
     Vector2 ToPixel(Vector2 point) const { return m_origin + m_axisX * point.x + m_axisY * point.y; }
     uint32_t Pack(Color color) const { return around.Pack(color); }
     Vector2 UvAt(Vector2 point, const Rect& area, const Fill& fill) const;
+    void SoftPolygon(std::span<const Vector2> points, const Rect& area, const Fill& fill, float softness);
 
     DrawList& m_list;
     DrawBatches m_batches;
@@ -96,6 +105,8 @@ private:
     float m_scale = 1;
     std::vector<Vector2> m_outer;
     std::vector<Vector2> m_inner;
+    // Where the rings of a soft edge begin, and the way outwards from there.
+    std::vector<std::pair<Vector2, Vector2>> m_rays;
 };
 
 } // namespace torvane

@@ -2,6 +2,7 @@
 #include "engine/base/Rect.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Anchors.h"
+#include "engine/ui/Shape.h"
 
 #include <optional>
 #include <vector>
@@ -31,7 +32,9 @@ public:
     Vector2 size;
     // Cut off at the edges.
     Edges margins;
-    MEMBERS(anchors, pivot, position, size, margins)
+    // What of it its surface covers, its clip shows and touches reach.
+    Outline outline;
+    MEMBERS(anchors, pivot, position, size, margins, outline.shape, outline.corner)
 
     // Refers to another point of it from now on, without moving it.
     void SetPivot(Vector2 point);
@@ -44,7 +47,7 @@ public:
     // A point of the screen, seen from the pivot in units.
     Vector2 ToLocal(Vector2 pixel) const;
     Vector2 ToScreen(Vector2 local) const;
-    bool Contains(Vector2 pixel) const { return m_localRect.Contains(ToLocal(pixel)); }
+    bool Contains(Vector2 pixel) const { return outline.Contains(m_localRect, ToLocal(pixel)); }
 
     // What its content would like to have; its own size where it has no content that knows.
     Vector2 PreferredSize(float availableWidth);

@@ -6,7 +6,7 @@
 
 namespace torvane {
 
-// Slanted bars side by side, as far as the rectangle reaches.
+// Slanted bars side by side, as far as the shape of the rectangle reaches.
 class Stripes : public Graphic {
 public:
     float width = 14;
@@ -21,6 +21,7 @@ public:
     void Draw(Painter& painter, const Rect& area) override;
 
 private:
+    std::vector<Vector2> m_outline;
     std::vector<Vector2> m_points;
     std::vector<Vector2> m_cut;
 };

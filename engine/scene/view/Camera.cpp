@@ -17,8 +17,8 @@ float Camera::Aspect() const {
 }
 
 Vector2 Camera::HalfSize(float distance) const {
-    const float height = orthographic ? orthographicSize : distance * std::tan(fieldOfView * kDegrees / 2);
-    return {height * Aspect(), height};
+    const float half = orthographic ? orthographicSize : distance * std::tan(fieldOfView * kDegrees / 2);
+    return keepsWidth ? Vector2{half, half / Aspect()} : Vector2{half * Aspect(), half};
 }
 
 Vector3 Camera::WorldToViewport(Vector3 point) const {

@@ -22,6 +22,9 @@ public:
     float fieldOfView = 60;
     // Half the height of what an orthographic camera shows.
     float orthographicSize = 5;
+    // Both are measured from side to side instead, so that what stands in the picture is equally wide on a phone and a
+    // tablet.
+    bool keepsWidth = false;
     float nearClip = 0.3f;
     float farClip = 1000;
     float depth = 0;
@@ -31,7 +34,7 @@ public:
     Color backgroundColor{0.05f, 0.06f, 0.08f, 1};
     // The part of the screen or picture that it fills, from 0 to 1.
     Rect viewport{0, 0, 1, 1};
-    MEMBERS(orthographic, fieldOfView, orthographicSize, nearClip, farClip, depth, cullingMask, background,
+    MEMBERS(orthographic, fieldOfView, orthographicSize, keepsWidth, nearClip, farClip, depth, cullingMask, background,
             backgroundColor, viewport)
 
     // It draws into this picture instead of the screen; see Picture::ForCamera.
@@ -58,8 +61,6 @@ public:
     bool Sees(const Box& box, int layer) const;
     // How much of the height of its picture something of that radius takes.
     float ShareOfHeight(Vector3 center, float radius) const;
-
-private:
     // Half the width and height of what it shows at that distance ahead.
     Vector2 HalfSize(float distance) const;
 };

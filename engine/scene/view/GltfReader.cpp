@@ -89,12 +89,19 @@ GltfReader::GltfReader(const std::string& path, const std::string& bytes) : m_pa
 
 void GltfReader::Fail(const std::string& problem) const { throw std::runtime_error(m_path + " " + problem); }
 
-std::shared_ptr<const Model> GltfReader::Read() {
+void GltfReader::Read() {
     ReadMaterials();
     ReadNodes();
     ReadBones();
     ReadClips();
     m_model->Measure();
+}
+
+std::shared_ptr<const Model> GltfReader::Finish() {
+    for (const OuterPicture& outer : m_outerPictures) {
+        const auto picture = World::Current().System<Resources>().Load<Picture>(outer.path);
+        for (const std::string_view name : outer.names) outer.material->SetPicture(name, picture);
+    }
     return m_model;
 }
 
@@ -334,14 +341,12 @@ std::shared_ptr<const Material> GltfReader::ReadMaterial(const JsonValue& json) 
     const JsonValue* surface = json.Find("pbrMetallicRoughness");
     if (!surface) surface = &none;
     material->SetColor("_Color", StoredColor(NumbersOf(*surface, "baseColorFactor", {1, 1, 1, 1})));
-    const auto picture = ReadPicture(surface->Find("baseColorTexture"));
-    material->SetPicture("_MainTex", picture);
-    material->SetPicture("_Diffuse", picture);
+    ReadPicture(surface->Find("baseColorTexture"), material, {"_MainTex", "_Diffuse"});
     const float smoothness = 1 - NumberOf(*surface, "roughnessFactor", 1);
     material->SetNumber("_Smoothness", smoothness);
     material->SetNumber("_smoothness", smoothness);
     material->SetNumber("_Metalic", NumberOf(*surface, "metallicFactor", 1));
-    material->SetPicture("_Normal", ReadPicture(json.Find("normalTexture")));
+    ReadPicture(json.Find("normalTexture"), material, {"_Normal"});
 
     // The strength of a glow travels as the colour's opacity, so that lamps can outshine white.
     Color emission = StoredColor(NumbersOf(json, "emissiveFactor", {0, 0, 0}));
@@ -351,26 +356,25 @@ std::shared_ptr<const Material> GltfReader::ReadMaterial(const JsonValue& json) 
         }
     }
     material->SetColor("_Emission", emission);
-    material->SetPicture("_EmissionMap", ReadPicture(json.Find("emissiveTexture")));
+    ReadPicture(json.Find("emissiveTexture"), material, {"_EmissionMap"});
     return material;
 }
 
-std::shared_ptr<const Picture> GltfReader::ReadPicture(const JsonValue* textureReference) {
-    if (!textureReference) return nullptr;
+void GltfReader::ReadPicture(const JsonValue* textureReference, const std::shared_ptr<Material>& material,
+                             std::vector<std::string_view> names) {
+    if (!textureReference) return;
     const size_t image = IndexOf(At("textures", IndexOf(*textureReference, "index")), "source");
-    if (const JsonValue* address = At("images", image).Find("uri")) return ReadOuterPicture(address->AsText());
+    if (const JsonValue* address = At("images", image).Find("uri")) {
+        const std::filesystem::path path = std::filesystem::path(m_path).parent_path() / address->AsText();
+        m_outerPictures.push_back({material, std::move(names), (path.parent_path() / path.stem()).string()});
+        return;
+    }
     if (image >= m_pictures.size()) m_pictures.resize(image + 1);
     if (!m_pictures[image]) {
         const std::string bytes(ViewBytes(IndexOf(At("images", image), "bufferView")));
         m_pictures[image] = Picture::Read(m_path + "#" + std::to_string(image), bytes);
     }
-    return m_pictures[image];
-}
-
-// A file beside the model, shared by all models that name it.
-std::shared_ptr<const Picture> GltfReader::ReadOuterPicture(const std::string& address) const {
-    const std::filesystem::path path = std::filesystem::path(m_path).parent_path() / address;
-    return System<Resources>().Load<Picture>((path.parent_path() / path.stem()).string());
+    for (const std::string_view name : names) material->SetPicture(name, m_pictures[image]);
 }
 
 } // namespace torvane

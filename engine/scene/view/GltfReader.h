@@ -9,7 +9,10 @@ namespace torvane {
 class GltfReader {
 public:
     GltfReader(const std::string& path, const std::string& bytes);
-    std::shared_ptr<const Model> Read();
+    // Any thread may do this part, while the bytes are there.
+    void Read();
+    // This one belongs to the game's own.
+    std::shared_ptr<const Model> Finish();
 
 private:
     // Numbers of the file, `width` of them for each vertex.
@@ -30,8 +33,9 @@ private:
     int NodeOf(const JsonValue& index) const;
     void ReadMaterials();
     std::shared_ptr<const Material> ReadMaterial(const JsonValue& json);
-    std::shared_ptr<const Picture> ReadPicture(const JsonValue* textureReference);
-    std::shared_ptr<const Picture> ReadOuterPicture(const std::string& address) const;
+    // Sets those values of the material to the picture.
+    void ReadPicture(const JsonValue* textureReference, const std::shared_ptr<Material>& material,
+                     std::vector<std::string_view> names);
     Numbers ReadNumbers(size_t accessor) const;
     std::string_view ViewBytes(size_t bufferView) const;
     const JsonValue& At(std::string_view list, size_t index) const;
@@ -42,6 +46,13 @@ private:
     std::string_view m_binary;
     std::shared_ptr<Model> m_model = std::make_shared<Model>();
     std::vector<std::shared_ptr<const Picture>> m_pictures;
+    // A file beside the model, shared by all models that name it.
+    struct OuterPicture {
+        std::shared_ptr<Material> material;
+        std::vector<std::string_view> names;
+        std::string path;
+    };
+    std::vector<OuterPicture> m_outerPictures;
     // The model's nodes by the file's numbers.
     std::map<size_t, int> m_nodes;
 };

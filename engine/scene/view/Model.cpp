@@ -38,7 +38,9 @@ Box Mesh::Bounds() const {
 }
 
 std::shared_ptr<const Model> Model::Read(const std::string& path, const std::string& bytes) {
-    return GltfReader(path, bytes).Read();
+    GltfReader reader(path, bytes);
+    reader.Read();
+    return reader.Finish();
 }
 
 std::shared_ptr<const Model> Model::FromMesh(Mesh mesh, std::shared_ptr<const Material> material) {

@@ -11,27 +11,32 @@ void ModelView::OnCreated() { SetModel(model); }
 
 void ModelView::SetModel(std::shared_ptr<const Model> value) {
     model = std::move(value);
-    m_movers.clear();
+    const std::vector<Mover> before = std::exchange(m_movers, {});
     m_materials = model ? model->materials : std::vector<std::shared_ptr<const Material>>();
     m_ownMaterials.assign(m_materials.size(), nullptr);
-    if (model) AdoptObjects(Object());
+    if (model) AdoptObjects(Object(), before);
     ++m_shape;
 }
 
-void ModelView::AdoptObjects(const SceneObject& parent) {
+void ModelView::AdoptObjects(const SceneObject& parent, const std::vector<Mover>& before) {
     for (SceneObject* child : parent.Children()) {
         const int node = model->FindNode(child->Name());
-        if (node >= 0) Adopt(*child, node);
-        AdoptObjects(*child);
+        if (node >= 0) {
+            // Where it stands now may come from the last model.
+            const auto known = std::ranges::find_if(before, [&](const Mover& mover) { return mover.object == child; });
+            Adopt(*child, node,
+                  known != before.end() ? known->keepsPosition : child->LocalPose().position != Vector3{});
+        }
+        AdoptObjects(*child, before);
     }
 }
 
-void ModelView::Adopt(SceneObject& object, int node) {
+void ModelView::Adopt(SceneObject& object, int node, bool keepsPosition) {
     const Pose outer = object.Parent()->WorldPose();
     const Pose place = Object().WorldPose() * model->PoseIn(-1, node);
-    object.SetLocalPose(
-        {outer.ToInner(place.position), outer.rotation.Inverse() * place.rotation, place.scale / outer.scale});
-    m_movers.push_back({node, object});
+    object.SetLocalPose({keepsPosition ? object.LocalPose().position : outer.ToInner(place.position),
+                         outer.rotation.Inverse() * place.rotation, place.scale / outer.scale});
+    m_movers.push_back({node, object, keepsPosition});
     ++m_shape;
 }
 
@@ -50,7 +55,7 @@ SceneObject* ModelView::Node(std::string_view name) {
     }
     SceneObject& object = Object().GetScene().Create(std::string(name), parent);
     object.SetLayer(Object().Layer());
-    Adopt(object, node);
+    Adopt(object, node, false);
     return &object;
 }
 

@@ -8,6 +8,7 @@ namespace torvane {
 //
 // Any node of the model can become an object of its own, so that wheels turn and doors open: objects below this one
 // that are named like a node stand in for it from the start, others are made by Node(). An inactive one hides its node.
+// They stand where the model has the node, unless the layout gave them a position of their own.
 class ModelView : public Listed<ModelView> {
 public:
     void OnCreated() override;
@@ -47,14 +48,15 @@ public:
     struct Mover {
         int node;
         Ref<SceneObject> object;
+        bool keepsPosition = false;
     };
     const std::vector<Mover>& Movers() const { return m_movers; }
     // Grows when the model or what moves of it changes.
     int Shape() const { return m_shape; }
 
 private:
-    void AdoptObjects(const SceneObject& parent);
-    void Adopt(SceneObject& object, int node);
+    void AdoptObjects(const SceneObject& parent, const std::vector<Mover>& before);
+    void Adopt(SceneObject& object, int node, bool keepsPosition);
 
     std::vector<std::shared_ptr<const Material>> m_materials;
     // Which of them are this view's own; others may share the rest.

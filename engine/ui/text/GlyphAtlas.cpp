@@ -41,12 +41,14 @@ bool GlyphAtlas::Reserve(int width, int height, int& x, int& y) {
     return true;
 }
 
-const GlyphAtlas::Glyph& GlyphAtlas::Get(const FontFace& face, uint32_t glyph) {
-    const auto found = m_glyphs.find({&face, glyph});
+const GlyphAtlas::Glyph& GlyphAtlas::Get(const FontFace& face, uint32_t glyph, float size) {
+    const Key key{&face, glyph, size >= kFineFrom};
+    const auto found = m_glyphs.find(key);
     if (found != m_glyphs.end()) return found->second;
 
-    const DistanceField field(face.Outline(glyph, kGlyphSize), kSpread);
-    if (field.width == 0) return m_glyphs[{&face, glyph}];
+    const float em = key.isFine ? kFineGlyphSize : kGlyphSize;
+    const DistanceField field(face.Outline(glyph, em), kSpread);
+    if (field.width == 0) return m_glyphs[key];
     int x = 0;
     int y = 0;
     if (!Reserve(field.width, field.height, x, y)) {
@@ -59,11 +61,10 @@ const GlyphAtlas::Glyph& GlyphAtlas::Get(const FontFace& face, uint32_t glyph) {
     }
     m_changes.push_back({y, y + field.height});
 
-    Glyph& entry = m_glyphs[{&face, glyph}];
-    constexpr float kEm = kGlyphSize;
+    Glyph& entry = m_glyphs[key];
     constexpr float kTexture = kSize;
-    entry.box = {static_cast<float>(field.left) / kEm, static_cast<float>(field.top - field.height) / kEm,
-                 static_cast<float>(field.width) / kEm, static_cast<float>(field.height) / kEm};
+    entry.box = {static_cast<float>(field.left) / em, static_cast<float>(field.top - field.height) / em,
+                 static_cast<float>(field.width) / em, static_cast<float>(field.height) / em};
     entry.uv = {static_cast<float>(x) / kTexture, static_cast<float>(y) / kTexture,
                 static_cast<float>(field.width) / kTexture, static_cast<float>(field.height) / kTexture};
     return entry;

@@ -10,12 +10,15 @@ namespace torvane {
 class FontFace;
 
 // All letters and icons in use, as distance fields in one texture: 255 well inside of a shape, 128 at its outline. One
-// rendering of a letter serves every size.
+// rendering of a letter serves every usual size, a finer one the very large ones.
 class GlyphAtlas {
 public:
     static constexpr int kSize = 2048;
     // The size in pixels at which letters are drawn into the atlas.
     static constexpr int kGlyphSize = 64;
+    static constexpr int kFineGlyphSize = 256;
+    // From that many units on, letters are drawn finely.
+    static constexpr float kFineFrom = 180;
     // How far, in those pixels, the distance field reaches around a shape.
     static constexpr int kSpread = 8;
 
@@ -27,8 +30,8 @@ public:
     };
 
     GlyphAtlas();
-    // Draws the letter when it is new. A full atlas begins anew with it.
-    const Glyph& Get(const FontFace& face, uint32_t glyph);
+    // Draws the letter when it is new. A full atlas begins anew with it. `size` is what it will measure in units.
+    const Glyph& Get(const FontFace& face, uint32_t glyph, float size = 0);
     // The middle of an area that is all shape: what plain surfaces are drawn with.
     Vector2 WhiteUv() const { return {4.0f / kSize, 4.0f / kSize}; }
 
@@ -48,11 +51,12 @@ private:
     struct Key {
         const FontFace* face;
         uint32_t glyph;
+        bool isFine;
         bool operator==(const Key&) const = default;
     };
     struct Hash {
         size_t operator()(const Key& key) const {
-            return std::hash<const void*>()(key.face) ^ key.glyph * 0x9E3779B97F4A7C15ULL;
+            return std::hash<const void*>()(key.face) ^ (key.glyph * 2 + key.isFine) * 0x9E3779B97F4A7C15ULL;
         }
     };
 

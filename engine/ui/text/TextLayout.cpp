@@ -205,7 +205,7 @@ Color TextLayout::ColorOf(const Fonts& fonts, const TextStyle& style, const Piec
 
 void TextLayout::AddLetter(Fonts& fonts, const TextStyle& style, const Piece& piece, Vector2 pen, float em,
                            float lineEm) {
-    const GlyphAtlas::Glyph& glyph = fonts.atlas.Get(*piece.face, piece.glyph);
+    const GlyphAtlas::Glyph& glyph = fonts.atlas.Get(*piece.face, piece.glyph, em);
     if (glyph.box.width <= 0) return;
     const Rect box{pen.x + (piece.offsetX + glyph.box.x) * em, pen.y + (piece.offsetY + glyph.box.y) * em,
                    glyph.box.width * em, glyph.box.height * em};
