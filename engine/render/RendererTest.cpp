@@ -7,10 +7,12 @@
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/ModelView.h"
 #include "engine/scene/view/Photographer.h"
+#include "engine/scene/view/Preparation.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UserInterface.h"
 
 #include <gmock/gmock.h>
+#include <thread>
 
 namespace torvane {
 namespace {
@@ -99,6 +101,39 @@ TEST_F(Drawing, TakesSinglePicturesWithCamerasThatAreOff) {
     EXPECT_LT(At(3, 97)[2], 3) << "canvases aren't in it";
     Draw();
     EXPECT_EQ(At(115, 40), (std::array{0, 0, 0}));
+}
+
+TEST_F(Drawing, ClipsFollowTheirShapeAndGlowsAddLight) {
+    // 450 units are 40 pixels.
+    Copy(Template("More.xml", R"(
+        <Canvas name="More" order="1">
+            <Rectangle name="Frame" anchors="bottomLeft" size="450 450" shape="Cut" corner="225"><Clip/>
+                <Image name="Content" anchors="fill" color="#FF0000"/></Rectangle>
+            <Rectangle name="Hole" anchors="bottomRight" size="450 450" shape="Round" corner="225"><Clip/>
+                <Image name="Content" anchors="fill" color="#FF0000"/></Rectangle>
+            <Image name="Ground" anchors="topLeft" size="225 225" color="#404040"/>
+            <Image name="Glow" anchors="topLeft" size="225 225" color="#FF000080" addsLight="true"/>
+            <Image name="Flag" anchors="topRight" size="225 225" picture="Flags/de" color="#00FF00" isSilhouette="true"/>
+        </Canvas>)"));
+    Draw();
+    EXPECT_EQ(At(20, 80), (std::array{255, 0, 0}));
+    EXPECT_EQ(At(2, 62), (std::array{0, 0, 0})) << "the upper left is cut off";
+    EXPECT_EQ(At(180, 80), (std::array{255, 0, 0}));
+    EXPECT_EQ(At(198, 98), (std::array{0, 0, 0})) << "outside of the circle";
+    EXPECT_EQ(At(10, 10), (std::array{192, 64, 64})) << "nothing gets darker in a glow";
+    EXPECT_EQ(At(190, 10), (std::array{0, 255, 0}));
+}
+
+TEST_F(Drawing, GetsPicturesAndModelsReadyBesideTheGame) {
+    constexpr const char* kCar = "Prefabs/3DModels/Cars/Default";
+    Preparation& preparation = world.System<Preparation>();
+    EXPECT_TRUE(preparation.IsPictureReady("Flags/gb")) << "what no window shows is always whole";
+    renderer.SetPatience(false);
+    EXPECT_FALSE(preparation.IsModelReady(kCar));
+    EXPECT_FALSE(world.System<Resources>().Has<Model>(kCar));
+    while (!preparation.IsModelReady(kCar) || !preparation.IsPictureReady("Flags/de")) std::this_thread::yield();
+    EXPECT_TRUE(world.System<Resources>().Has<Model>(kCar));
+    EXPECT_TRUE(preparation.IsModelReady("Missing")) << "nothing to wait for";
 }
 
 TEST_F(Drawing, PreparesItsShadersUnseen) {

@@ -20,7 +20,8 @@ public:
     float glow = 0;
     Beam beam = Beam::Low;
     std::vector<Color> colors;
-    MEMBERS(beam, colors)
+    std::vector<Vector3> path;
+    MEMBERS(beam, colors, path)
     OPERATIONS(Glow)
 };
 COMPONENT(Bulb)
@@ -71,7 +72,7 @@ TEST_F(Layouts, MakeObjectsAndBindThem) {
         <Lamp name="Lamp" bulb="Front" parts="Front, Pole/Top" interval="0.5" position="1 2 3"
               click="Front.Glow(0.75)">
             <Bulb beam="High"/>
-            <Bulb name="Front" beam="High" colors="#fff, #ff0000"/>
+            <Bulb name="Front" beam="High" colors="#fff, #ff0000" path="1 2 3, 4 5 6.5"/>
             <Object name="Pole"><Object name="Top" active="false" tag="Roof" layer="5"/></Object>
         </Lamp>)xml");
     SceneObject& object = Copy(layout);
@@ -81,6 +82,7 @@ TEST_F(Layouts, MakeObjectsAndBindThem) {
     EXPECT_TRUE(lamp.wasBound);
     EXPECT_EQ(lamp.interval, 0.5f);
     EXPECT_EQ(lamp.bulb->beam, Beam::High);
+    EXPECT_THAT(lamp.bulb->path, ElementsAre(Vector3(1, 2, 3), Vector3(4, 5, 6.5f)));
     EXPECT_EQ(lamp.parts[1]->Tag(), "Roof");
     EXPECT_FALSE(lamp.parts[1]->IsActive());
     EXPECT_EQ(object.GetAll<Bulb>().size(), 1u) << "a lamp needs a bulb of its own, which an element may describe";

@@ -3,6 +3,7 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/ModelAnimation.h"
+#include "engine/scene/view/ModelMaterial.h"
 
 #include <gmock/gmock.h>
 
@@ -56,6 +57,18 @@ TEST_F(View, CameraProjectsThereAndBack) {
     }
 }
 
+TEST_F(View, CamerasCanKeepTheirWidth) {
+    Camera& camera = Make<Camera>("Camera");
+    camera.fieldOfView = 90;
+    camera.keepsWidth = true;
+    for (const Vector2 size : {Vector2{500, 1000}, {750, 1000}}) {
+        world.screen.Resize(size);
+        EXPECT_THAT(camera.WorldToScreen({10, 0, 10}), NearVector(Vector3(size.x, 500, 10)));
+        const float top = 10 * size.y / size.x;
+        EXPECT_THAT(camera.WorldToScreen({0, top, 10}), NearVector(Vector3(size.x / 2, 1000, 10)));
+    }
+}
+
 TEST_F(View, CameraShowsWhatLiesInItsPicture) {
     Camera& camera = Make<Camera>("Camera");
     ModelView& cart = Make<ModelView>("Cart", {.position = {0, 0, 50}});
@@ -93,6 +106,23 @@ TEST_F(View, NodesBecomeObjects) {
     EXPECT_EQ(cart.Node("Wheel"), object.Child("Wheel"));
     EXPECT_EQ(cart.Node("Body")->Parent(), &object);
     EXPECT_EQ(cart.Node("Door"), nullptr);
+}
+
+TEST_F(View, LayoutsMoveNodesAndChangeMaterials) {
+    const auto livery = Picture::FromPixels(1, 1, {0, 0, 255, 255});
+    world.System<Resources>().Put<Model>("Cart", Cart());
+    world.System<Resources>().Put<Picture>("Liveries/Blue", livery);
+    SceneObject& object = Copy(Template("Cart.xml", R"(
+        <ModelView name="Cart" model="Cart" position="0 0 5"><Object name="Wheel" position="0 1 0"/>
+            <ModelMaterial material="Paint" picture="Liveries/Blue" color="#FF0000"/></ModelView>)"));
+    ModelView& cart = *object.Get<ModelView>();
+    EXPECT_THAT(object.Child("Wheel")->WorldPose().position, NearVector(Vector3(0, 1, 5)));
+    EXPECT_EQ(cart.Materials()[0]->GetPicture("_Diffuse"), livery);
+    EXPECT_EQ(cart.Materials()[0]->GetColor("_Color"), Color(1, 0, 0, 1));
+    cart.Node("Body")->SetLocalPosition({3, 0, 0});
+    cart.SetModel(Cart());
+    EXPECT_EQ(object.Child("Wheel")->LocalPose().position, Vector3(0, 1, 0)) << "it is its own";
+    EXPECT_EQ(object.Child("Body")->LocalPose().position, Vector3()) << "the new model's";
 }
 
 TEST_F(View, MeshesAreJoinedUnlessTheyMove) {
