@@ -11,7 +11,7 @@ void ShowLayout(const std::string& wanted) {
     constexpr std::string_view kScenes = "Scenes/";
     constexpr std::string_view kPopups = "Prefabs/UI/Popups/Panels/";
     World& world = World::Current();
-        const size_t at = std::min(wanted.find('@'), wanted.size());
+    const size_t at = std::min(wanted.find('@'), wanted.size());
     const std::string path = wanted.substr(0, at);
     const bool isOverScene = at < wanted.size();
     if (isOverScene) {

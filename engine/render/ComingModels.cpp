@@ -7,7 +7,7 @@
 namespace torvane {
 
 bool ComingModels::IsLoaded(const std::string& path) {
-    Resources& resources = World::Current().System<Resources>();
+    Resources& resources = System<Resources>();
     const auto known = m_readings.find(path);
     if (known == m_readings.end()) {
         if (resources.Has<Model>(path)) return true;

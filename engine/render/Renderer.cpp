@@ -20,7 +20,7 @@ Renderer::Renderer(void* window, Vector2 size) : m_stage(std::make_unique<Stage>
         return m_stage->TakePicture(world, camera, width, height);
     });
     System<Preparation>().SetSource({[this](const std::string& path) { return m_stage->IsPictureReady(path); },
-                                           [this](const std::string& path) { return m_stage->IsModelReady(path); }});
+                                     [this](const std::string& path) { return m_stage->IsModelReady(path); }});
 }
 
 Renderer::~Renderer() {

@@ -126,13 +126,13 @@ TEST_F(Drawing, ClipsFollowTheirShapeAndGlowsAddLight) {
 
 TEST_F(Drawing, GetsPicturesAndModelsReadyBesideTheGame) {
     constexpr const char* kCar = "Prefabs/3DModels/Cars/Default";
-    Preparation& preparation = world.System<Preparation>();
+    Preparation& preparation = System<Preparation>();
     EXPECT_TRUE(preparation.IsPictureReady("Flags/gb")) << "what no window shows is always whole";
     renderer.SetPatience(false);
     EXPECT_FALSE(preparation.IsModelReady(kCar));
-    EXPECT_FALSE(world.System<Resources>().Has<Model>(kCar));
+    EXPECT_FALSE(System<Resources>().Has<Model>(kCar));
     while (!preparation.IsModelReady(kCar) || !preparation.IsPictureReady("Flags/de")) std::this_thread::yield();
-    EXPECT_TRUE(world.System<Resources>().Has<Model>(kCar));
+    EXPECT_TRUE(System<Resources>().Has<Model>(kCar));
     EXPECT_TRUE(preparation.IsModelReady("Missing")) << "nothing to wait for";
 }
 

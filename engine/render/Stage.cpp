@@ -194,13 +194,13 @@ std::shared_ptr<const Picture> Renderer::Stage::TakePicture(World& world, Camera
 }
 
 bool Renderer::Stage::IsPictureReady(const std::string& path) {
-    const auto picture = World::Current().System<Resources>().Load<Picture>(path);
+    const auto picture = System<Resources>().Load<Picture>(path);
     return m_textures.IsReady(picture, Textures::Use::Screen);
 }
 
 bool Renderer::Stage::IsModelReady(const std::string& path) {
     if (!m_textures.isPatient && !m_comingModels.IsLoaded(path)) return false;
-    const auto model = World::Current().System<Resources>().Load<Model>(path);
+    const auto model = System<Resources>().Load<Model>(path);
     if (!model) return true;
     const auto isMissing = [&](const auto& material) { return !m_surfaces.IsReady(material); };
     return std::ranges::count_if(model->materials, isMissing) == 0;

@@ -9,7 +9,7 @@ namespace {
 
 class Shapes : public InterfaceFixture {
 protected:
-    const DrawList& Draw() { return world.System<UserInterface>().Draw(); }
+    const DrawList& Draw() { return System<UserInterface>().Draw(); }
 };
 
 TEST_F(Shapes, TouchesFollowThem) {

@@ -99,7 +99,7 @@ void GltfReader::Read() {
 
 std::shared_ptr<const Model> GltfReader::Finish() {
     for (const OuterPicture& outer : m_outerPictures) {
-        const auto picture = World::Current().System<Resources>().Load<Picture>(outer.path);
+        const auto picture = System<Resources>().Load<Picture>(outer.path);
         for (const std::string_view name : outer.names) outer.material->SetPicture(name, picture);
     }
     return m_model;

@@ -110,8 +110,8 @@ TEST_F(View, NodesBecomeObjects) {
 
 TEST_F(View, LayoutsMoveNodesAndChangeMaterials) {
     const auto livery = Picture::FromPixels(1, 1, {0, 0, 255, 255});
-    world.System<Resources>().Put<Model>("Cart", Cart());
-    world.System<Resources>().Put<Picture>("Liveries/Blue", livery);
+    System<Resources>().Put<Model>("Cart", Cart());
+    System<Resources>().Put<Picture>("Liveries/Blue", livery);
     SceneObject& object = Copy(Template("Cart.xml", R"(
         <ModelView name="Cart" model="Cart" position="0 0 5"><Object name="Wheel" position="0 1 0"/>
             <ModelMaterial material="Paint" picture="Liveries/Blue" color="#FF0000"/></ModelView>)"));
