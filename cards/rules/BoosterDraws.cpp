@@ -30,7 +30,7 @@ Task<std::optional<BoosterDraws::Cards>> BoosterDraws::Ask(std::string boosterId
     std::optional<Cards> cards;
     if (HoldsOnlyBlueprints(boosterId)) {
         const auto lists =
-            co_await MSCallHelper::SecureRequest(MatchMakingMicroserviceClient::DrawBlueprint(boosterId));
+            co_await MSCallHelper::SecureRequest(MatchMakingMicroserviceClient::DrawBlueprint(boosterId), true);
         if (lists && !lists->empty()) cards = lists->front();
     } else {
         const int32_t season = System<ActivitiesService>().CurrentSeasonData.Id;

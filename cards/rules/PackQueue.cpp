@@ -1,7 +1,10 @@
 #include "cards/rules/PackQueue.h"
 
+#include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "player/buildings/ItemToBuildingMapper.h"
 
 namespace torvane {
 namespace {
@@ -14,6 +17,25 @@ void DropUnknown(std::vector<int32_t>& ids) {
         if (isUnknown) Log::Error(Format("The card {0} can't be shown: the catalogue doesn't have it", id));
         return isUnknown;
     });
+}
+
+// What the headquarters then point at.
+void LightTheWayTo(const DatabaseItem& card, bool isNew, const User& player) {
+    Settings& settings = System<Settings>();
+    if (card.gTcategory >= 0) settings.SetInt("HighlightGR" + std::to_string(card.gTcategory), 1);
+    const bool isCar = card.itemType == InventoryItem::CAR;
+    if (isCar && std::ranges::find(player.purchasedCars, card.id) == player.purchasedCars.end()) {
+        settings.SetInt("ShouldHighlightWorkshop", 1);
+    }
+    const BuildingType building = ItemToBuildingMapper::ItemToBuildingMapped(card.itemType);
+    if (!isNew || building == BuildingType::EMPTY || !player.IsMainTutorialDone()) return;
+    std::string key = std::string(EnumName(building)) + "hasNewCard";
+    if (card.subCategory == Subcategory::DRIVER) {
+        key += std::to_string(card.fakeGTcategory);
+        settings.SetInt("ShouldHighlightWorkshop", 1);
+        settings.SetInt("ShouldAutoOpenTrading", 1);
+    }
+    settings.SetInt(key, 1);
 }
 
 } // namespace
@@ -38,6 +60,7 @@ void PackQueue::Add(Entry entry) {
         if (card && card->IsNew && card->Count() <= std::ranges::count(entry.itemIds, id)) {
             entry.newlyUnlockedCards.insert(id);
         }
+        LightTheWayTo(*Catalogue().GetItemFromInternalDB(id), entry.newlyUnlockedCards.contains(id), m_player.User);
     }
     if (IsEmpty()) m_entries.clear();
     m_record = m_player.RecordNumber();

@@ -1,5 +1,6 @@
 #include "cards/rules/CarToShow.h"
 #include "cards/rules/PackQueue.h"
+#include "engine/platform/Settings.h"
 #include "player/PlayerFixture.h"
 
 namespace torvane {
@@ -48,6 +49,26 @@ TEST_F(Packs, AreShownInTheOrderInWhichTheyCame) {
     EXPECT_THAT(pack.newlyUnlockedCards, ElementsAre(4002)) << "the other one was new in the entry before";
     EXPECT_TRUE(queue.IsEmpty());
     EXPECT_EQ(additions, 2);
+}
+
+TEST_F(Packs, LightTheWayToTheirCards) {
+    user.purchasedCars = {1014};
+    const Settings& settings = System<Settings>();
+    const auto lit = [&](const std::vector<std::string>& keys) {
+        std::vector<std::string> found;
+        std::ranges::copy_if(keys, std::back_inserter(found),
+                             [&](const auto& key) { return settings.GetInt(key) == 1; });
+        return found;
+    };
+    const std::vector<std::string> keys{
+        "HighlightGR0",         "HighlightGR4", "FACTORYhasNewCard", "DRIVERhasNewCard-1", "ShouldHighlightWorkshop",
+        "ShouldAutoOpenTrading"};
+    queue.AddIndividualCardsToQueue({1014, 2100});
+    EXPECT_THAT(lit(keys), ElementsAre("HighlightGR0", "FACTORYhasNewCard"));
+    queue.AddIndividualCardsToQueue({1027});
+    EXPECT_THAT(lit(keys), ElementsAre("HighlightGR0", "HighlightGR4", "FACTORYhasNewCard", "ShouldHighlightWorkshop"));
+    queue.AddIndividualCardsToQueue({4047});
+    EXPECT_EQ(settings.GetInt("ShouldAutoOpenTrading"), 1);
 }
 
 TEST_F(Packs, NeitherHoldWhatNobodyKnowsNorOutliveTheirPlayer) {

@@ -44,6 +44,10 @@ std::shared_ptr<const Picture> PersonPicture(int id) {
     return NamedOr("Inventory/Transparent/Unknown", std::to_string(id) + "_trans");
 }
 
+std::shared_ptr<const Picture> CutOutPicture(int id) {
+    return System<Resources>().Load<Picture>("Inventory/Transparent/" + std::to_string(id) + "_trans");
+}
+
 std::shared_ptr<const Picture> BoosterPicture(std::string_view booster) {
     // Those of all cars look alike.
     const std::string kind(booster.substr(0, booster.find('_')));

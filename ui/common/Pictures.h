@@ -15,6 +15,8 @@ std::shared_ptr<const Picture> FlagPicture(std::string_view country);
 std::shared_ptr<const Picture> CardPicture(int id);
 // A driver or a member of the staff, without background.
 std::shared_ptr<const Picture> PersonPicture(int id);
+// The same; none for who has no such picture.
+std::shared_ptr<const Picture> CutOutPicture(int id);
 // Of the packs that hold cards: "GOLD", "BLUEPRINT_GR_400".
 std::shared_ptr<const Picture> BoosterPicture(std::string_view booster);
 // A league's emblem, and the same as a small badge.

@@ -3,6 +3,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/Camera.h"
+#include "ui/common/StageHold.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/QuitGameConfirmationPopup.h"
 
@@ -13,7 +14,7 @@ COMPONENT(BackKeyQuits)
 bool BackKeyQuits::IsOnTop() const {
     const auto shows = [](const Ref<SceneObject>& screen) { return screen && screen->IsActive(); };
     const PopupController* popups = FindSystem<PopupController>();
-    return (!popups || popups->OpenedPanel().empty()) && !SceneCamerasOff::IsHeld() &&
+    return (!popups || popups->OpenedPanel().empty()) && !SceneCamerasOff::IsHeld() && !StageHold::IsHeld() &&
            std::ranges::none_of(screensAbove, shows);
 }
 

@@ -1,0 +1,145 @@
+// Plays what is shown of cards in the sample game and writes a picture of each moment:
+//     cardshots <folder> [width height]
+#include "app/preview/SampleGame.h"
+#include "cards/rules/PackQueue.h"
+#include "cards/screens/CardEvents.h"
+#include "cards/screens/ItemController.h"
+#include "core/events/EventService.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Display.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "player/record/UserService.h"
+
+#include <exception>
+#include <iostream>
+
+using namespace torvane;
+
+namespace {
+
+class Photographs {
+public:
+    Photographs(std::filesystem::path folder, Vector2 size) : m_folder(std::move(folder)) {
+        std::filesystem::create_directories(m_folder);
+        m_game.world.screen.Resize(size);
+        m_renderer = std::make_unique<Renderer>(nullptr, size);
+    }
+
+    void TakeTiles() {
+        SceneObject& canvas =
+            Copy(Template("Tiles",
+                          "<Canvas name='Tiles'><Image name='Back' anchors='fill' color='dusk' bottomColor='night'/>"
+                          "<Grid name='Grid' anchors='fill' padding='20 60 20 60' columns='4' cell='260 400' "
+                          "spacing='12'/></Canvas>"));
+        const DatabaseService& catalogue = System<DatabaseService>();
+        const PlayerInventory& inventory = System<UserService>().Inventory;
+        for (const int32_t id : {2100, 4004, 2114, 4013, 1004, 101, 4804, 5801, 4005, 2124, 1015, 5000}) {
+            ItemController& tile = AddTile();
+            const auto owned = inventory.GetItemById(id);
+            tile.SetItem(owned ? owned : catalogue.GetItemFromDB(id), true);
+        }
+        AddTile().SetNoCardYet();
+        AddTile().SetLocked();
+        ItemController& waiting = AddTile();
+        waiting.SetNoCardYet();
+        waiting.ToggleReplaceable({});
+        ItemController& chosen = AddTile();
+        chosen.SetItem(inventory.Items.front());
+        chosen.ToggleHighlight(true);
+        chosen.SetCount(12);
+        Take("tiles", 0.5);
+        Destroy(canvas);
+    }
+
+    // One that can be raised before and after, one at its highest level, one that isn't his, and a car.
+    void TakeBigCards() {
+        Copy(Template("Screens",
+                      "<CardScreens name='Screens' packOpening='Prefabs/Cards/PackOpening' "
+                      "bigCard='Prefabs/Cards/BigCard'/>"));
+        UserService& player = System<UserService>();
+        const DatabaseService& catalogue = System<DatabaseService>();
+        const auto highest = player.GiveCard(2100, 30);
+        while (!highest->IsMaxLevel()) player.LevelUpItem(highest);
+        const auto driver = player.GiveCard(4004, 8);
+        EventService::Raise(OnBigCardWanted{.item = driver, .canEquip = true});
+        Take("big card", 0.8);
+        m_player.Press("Upgrade");
+        for (const double time : {0.3, 0.3, 1.0}) Take("upgrade", time);
+        for (const auto& item : {highest, player.GiveCard(5801), player.GiveCard(5000), catalogue.GetItemFromDB(2114),
+                                 catalogue.GetItemFromDB(1015), player.GiveCard(1004, 5)}) {
+            EventService::Raise(OnBigCardWanted{.item = item, .canEquip = true});
+            Take("big card", 0.5);
+        }
+        m_player.Press("Cancel");
+    }
+
+    // A pack with a bit of everything, and a loose card behind it.
+    void TakePack() {
+        PackQueue& queue = System<PackQueue>();
+        System<UserService>().GiveCard(4013, 4);
+        queue.AddBoosterToQueue({2100, 2100, 4004, 2114, 4013, 1030, 1030, 101, 5801}, "GOLD");
+        Take("landing", 0.2);
+        Take("pack", 0.8);
+        m_player.Press("Cards");
+        for (const double time : {0.1, 0.1, 0.1, 0.1}) Take("tear", time);
+        for (const double time : {0.1, 0.1, 0.15, 0.15, 0.8}) Take("turn", time);
+        for (int card = 1; card < 8; ++card) {
+            m_player.Press("Cards");
+            Take("card", 1.4);
+        }
+        m_player.Press("Cards");
+        Take("joker", 0.8);
+        m_player.Press("Cards");
+        Take("grid", 0.5);
+        Take("grid", 1);
+        m_player.Press("Cards");
+        m_game.world.Advance(ScriptedPlayer::kFrame);
+    }
+
+private:
+    ItemController& AddTile() {
+        SceneObject& cell = m_game.world.FindObject("Grid")->GetScene().Create("Cell", m_game.world.FindObject("Grid"));
+        cell.Add<Rectangle>();
+        SceneObject& tile = Copy(*System<Resources>().Load<Template>("Prefabs/Cards/Tile"), &cell);
+        tile.SetLocalScale({0.78f, 0.78f, 1});
+        return *tile.Get<ItemController>();
+    }
+
+    void Take(const std::string& name, double seconds) {
+        m_game.world.AdvanceFor(seconds, ScriptedPlayer::kFrame);
+        const auto path = m_folder / Format("{0:00} {1}.png", ++m_count, name);
+        m_renderer->Capture(m_game.world, path);
+        std::cout << path.string() << std::endl;
+    }
+
+    SampleGame m_game;
+    ScriptedPlayer m_player;
+    std::unique_ptr<Renderer> m_renderer;
+    std::filesystem::path m_folder;
+    int m_count = 0;
+};
+
+} // namespace
+
+int main(int count, char** arguments) {
+    const std::vector<std::string> given(arguments + 1, arguments + count);
+    if (given.empty()) {
+        std::cerr << "usage: cardshots <folder> [width height]\n";
+        return 2;
+    }
+    try {
+        EnsureDisplay();
+        const Vector2 size = given.size() > 2 ? Vector2{std::stof(given[1]), std::stof(given[2])} : Vector2{540, 960};
+        Photographs photographs(given[0], size);
+        photographs.TakeTiles();
+        photographs.TakeBigCards();
+        photographs.TakePack();
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,83 @@
+#include "cards/rules/StatLines.h"
+
+#include "cards/items/ItemLevelingService.h"
+#include "cards/items/StatConstants.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "player/time/ActivitiesService.h"
+
+namespace torvane {
+namespace {
+
+constexpr std::string_view kPerRacePoint = "DOLLARS_PER_RACE_POINT";
+
+bool IsPerRacePoint(const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, kPerRacePoint); }
+
+// A sponsor pays for what both cars can earn at best.
+int32_t BestRacePoints() {
+    const std::vector<int32_t>& points = System<ActivitiesService>().RacePointsPerPositionEndurance;
+    int32_t sum = 0;
+    for (size_t place = 0; place < std::min<size_t>(2, points.size()); ++place) sum += points[place];
+    return sum;
+}
+
+std::string UnitOf(const CharacterStats& stat) {
+    const auto* constant = System<StatConstants>().Find(stat.name);
+    if (constant) return constant->unit;
+    Log::Warning("Careful; there is no cardScale set for stat: " + stat.name);
+    return {};
+}
+
+std::string_view SignOf(const Item& card, const CharacterStats& stat) {
+    if (IsPerRacePoint(stat)) return "";
+    // A pit crew takes seconds off.
+    if (card.ItemSubCategory() == Subcategory::PITSTOP_CREW) return "-";
+    const bool isBonus = stat.name.find("multiplier") != std::string::npos;
+    return isBonus || (card.ItemType() == InventoryItem::RACING_CREW && stat.value >= 0) ? "+" : "";
+}
+
+std::string ValueText(const Item& card, const CharacterStats& stat) {
+    const int32_t value = static_cast<int32_t>(stat.value) * (IsPerRacePoint(stat) ? BestRacePoints() : 1);
+    std::string text(SignOf(card, stat));
+    text += LocalizationHelpers::GetNumberFormated(value);
+    if (const std::string unit = UnitOf(stat); !unit.empty()) text += "<size=70%>" + unit + "</size>";
+    return text;
+}
+
+std::string GainText(const Item& card, const CharacterStats& stat, float nextValue) {
+    const auto gain = static_cast<int32_t>(nextValue - stat.value);
+    if (gain == 0) return {};
+    std::string text;
+    if (gain > 0) text = card.ItemSubCategory() == Subcategory::PITSTOP_CREW ? "-" : "+";
+    return text + LocalizationHelpers::GetNumberFormated(gain * (IsPerRacePoint(stat) ? BestRacePoints() : 1));
+}
+
+} // namespace
+
+std::vector<StatLine> StatLinesOf(const Item& card) {
+    Item next = card;
+    ++next.Level;
+    System<ItemLevelingService>().AssignLevelStats(next);
+
+    std::vector<StatLine> lines;
+    int32_t cars = -1;
+    int32_t position = -1;
+    for (size_t i = card.ItemStats.size(); i-- > 0;) {
+        const CharacterStats& stat = card.ItemStats[i];
+        const std::string name = ToUpperCase(stat.name);
+        if (name == "OBJECTIVE_DRIVER") {
+            cars = static_cast<int32_t>(stat.value);
+        } else if (name == "OBJECTIVE_POSITION") {
+            position = static_cast<int32_t>(stat.value);
+        } else if (name != "PIMAX") {
+            std::string key = "ItemStat.";
+            key += name == "OBJECTIVE_INCOME" ? Format("SponsorObj_{0}_{1}", cars, position) : name;
+            const float nextValue = card.IsMaxLevel() ? stat.value : next.ItemStats[i].value;
+            lines.push_back({std::move(key), ValueText(card, stat), GainText(card, stat, nextValue)});
+        }
+    }
+    return lines;
+}
+
+} // namespace torvane

@@ -1,0 +1,91 @@
+#include "cards/screens/AbstractItemController.h"
+
+#include "core/events/EventService.h"
+#include "engine/platform/Settings.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+namespace {
+
+constexpr int kNew = 1;
+constexpr int kSeen = 2;
+
+std::string SeenKey(const Item& item) { return "cardSee" + std::to_string(item.Id()); }
+
+} // namespace
+
+void AbstractItemController::OnCreated() {
+    const UserService& player = System<UserService>();
+    if (!button) button = Object().Get<Button>();
+    if (button) button->AddListener(*this, [this] { ClickCard(); });
+    if (progressionButton) {
+        progressionButton->Object().SetActive(player.User.IsMainTutorialDone());
+        progressionButton->AddListener(*this, [this] { OpenBigCard(); });
+    }
+    EventService& events = System<EventService>();
+    events.AddListener<AbstractItemController, OnCardAdded>(*this, &AbstractItemController::Handle);
+    events.AddListener<AbstractItemController, OnCardUpgraded>(*this, &AbstractItemController::Handle);
+    events.AddListener<AbstractItemController, OnItemStateChanged>(*this, &AbstractItemController::Handle);
+}
+
+void AbstractItemController::ClickCard() {
+    UserService& player = System<UserService>();
+    if (player.User.TutoState == TutorialState::HQ_ENTER_FACTORY) return;
+    if (player.User.TutoState == TutorialState::HQ_OPEN_MARKETER) player.DelayedIncrementTutorialStep(0.05);
+    MarkAsSeen();
+    EventService::Raise(OnCardClicked{this, IsInSwapMode});
+}
+
+void AbstractItemController::OpenBigCard() {
+    if (!item) return;
+    MarkAsSeen();
+    EventService::Raise(OnBigCardWanted{.item = item, .tile = this});
+}
+
+void AbstractItemController::MarkAsSeen() {
+    Settings& settings = System<Settings>();
+    if (!item || (!item->IsNew && settings.GetInt(SeenKey(*item)) != kNew)) return;
+    item->IsNew = false;
+    settings.SetInt(SeenKey(*item), kSeen);
+    settings.Save();
+    UpdateNewMark();
+}
+
+void AbstractItemController::UpdateNewMark() {
+    if (newImage) newImage->SetActive(System<Settings>().GetInt(SeenKey(*item)) == kNew);
+}
+
+void AbstractItemController::UpdateCardUse() {
+    if (itemUsedImage) itemUsedImage->SetActive(item->IsUsed && !isSlotItem);
+}
+
+void AbstractItemController::ShowRecentlyEquipped() {
+    constexpr const char* kEnd = "recentlyEquipped";
+    constexpr double kSeconds = 0.7;
+    if (!recentlyEquipped) return;
+    recentlyEquipped->SetActive(true);
+    CancelCalls(kEnd);
+    CallLater(kEnd, kSeconds, [this] { recentlyEquipped->SetActive(false); });
+}
+
+void AbstractItemController::ToggleHighlight(bool on) {
+    if (spinHighlight) spinHighlight->SetActive(on);
+}
+
+void AbstractItemController::Handle(const OnCardAdded& news) {
+    if (item && item->Id() == news.item->Id()) UpdateInformation();
+}
+
+// The level changes under the show of the upgrade.
+void AbstractItemController::Handle(const OnCardUpgraded& news) {
+    if (!item || item->Id() != news.item->Id()) return;
+    CallLater("upgraded", 0.5, [this] {
+        if (item) UpdateInformation();
+    });
+}
+
+void AbstractItemController::Handle(const OnItemStateChanged& news) {
+    if (item && item == news.item) UpdateCardUse();
+}
+
+} // namespace torvane

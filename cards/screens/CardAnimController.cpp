@@ -1,0 +1,53 @@
+#include "cards/screens/CardAnimController.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+
+namespace torvane {
+
+COMPONENT(CardAnimController, "Rectangle")
+
+Routine CardAnimController::FlipTowards(Vector2 from) {
+    constexpr float kHalfTurn = 0.15f;
+    constexpr float kFlash = 0.35f;
+    SceneObject& object = Object();
+    auto& place = *object.Get<Rectangle>();
+    place.position = from;
+    object.SetLocalScale({1, 1, 1});
+    MoveTo(place, {}, 2 * kHalfTurn).SetEase(Ease::OutCubic);
+    ScaleTo(object, {shownScale, shownScale, 1}, 2.4f * kHalfTurn).SetEase(Ease::OutBack, 2.2f);
+
+    face->SetActive(false);
+    back->SetActive(true);
+    back->SetLocalScale({1, 1, 1});
+    co_await ScaleTo(*back, {0, 1, 1}, kHalfTurn).SetEase(Ease::InQuad);
+    back->SetActive(false);
+    face->SetActive(true);
+    face->SetLocalScale({0, 1, 1});
+    flash->Object().SetActive(true);
+    flash->color.a = 1;
+    FadeTo(*flash, 0, kFlash).SetEase(Ease::OutQuad).OnComplete([this] { flash->Object().SetActive(false); });
+    co_await ScaleTo(*face, {1, 1, 1}, kHalfTurn).SetEase(Ease::OutQuad);
+}
+
+void CardAnimController::FinishAnimCard() {
+    KillTweens(Object());
+    ScaleTo(Object(), {0, 0, 1}, 0.2f).SetEase(Ease::InQuad).OnComplete([this] { Object().SetActive(false); });
+}
+
+void CardAnimController::Appear(float delay) {
+    StopAllRoutines();
+    for (const Tracked* target :
+         {static_cast<Tracked*>(&Object()), static_cast<Tracked*>(face.Get()), static_cast<Tracked*>(flash.Get())}) {
+        KillTweens(*target);
+    }
+    back->SetActive(false);
+    flash->Object().SetActive(false);
+    face->SetActive(true);
+    face->SetLocalScale({1, 1, 1});
+    Object().SetActive(true);
+    Object().SetLocalScale({0, 0, 1});
+    ScaleTo(Object(), {1, 1, 1}, 0.3f).SetEase(Ease::OutBack).SetDelay(delay);
+}
+
+} // namespace torvane

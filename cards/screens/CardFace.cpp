@@ -1,0 +1,71 @@
+#include "cards/screens/CardFace.h"
+
+#include "cards/screens/CardLook.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(CardFace, "Rectangle")
+
+void CardFace::Show(const Item& card) {
+    const bool isCar = card.ItemType() == InventoryItem::CAR;
+    ShowMaterial(card);
+    if (car) car->SetActive(isCar);
+    if (isCar && car) {
+        frame->SetActive(false);
+        ShowCar(card);
+    } else {
+        ShowPicture(card);
+    }
+    // A joker has none: it stands for blueprints of any rarity.
+    const size_t rank = card.ItemType() == InventoryItem::JOKER ? 0 : static_cast<size_t>(card.Rarity()) + 1;
+    for (size_t i = 0; i < ranks.size(); ++i) ranks[i]->SetActive(i < rank);
+}
+
+void CardFace::ShowMaterial(const Item& card) {
+    const CardLook& look = CardLook::Of(card);
+    const Theme& theme = System<Theme>();
+    face->picture = System<Resources>().Load<Picture>("Pictures/Cards/Faces/" + look.face);
+    edge->color = theme.GetColor(look.edge);
+    edge->bottomColor = theme.GetColor(look.edgeBottom);
+    if (glow) glow->color = theme.GetColor(look.glow);
+    for (const Ref<Graphic>& graphic : tinted) graphic->color = theme.GetColor(look.color);
+}
+
+// Who has been photographed only with his surroundings fills the card with them.
+void CardFace::ShowPicture(const Item& card) {
+    const bool isCar = card.ItemType() == InventoryItem::CAR;
+    const auto whole =
+        isCar ? CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, card.Id()) : CardPicture(card.Id());
+    const auto cutOut = card.IsHuman() ? CutOutPicture(card.Id()) : whole;
+    frame->SetActive(cutOut != nullptr);
+    if (!cutOut) {
+        face->picture = whole;
+        return;
+    }
+    for (const Ref<Image>& image : {picture, shadow}) {
+        if (!image) continue;
+        image->picture = cutOut;
+        auto& size = image->Object().Get<Rectangle>()->size;
+        if (size.x > 0) size.y = size.x * cutOut->Size().y / cutOut->Size().x;
+    }
+}
+
+void CardFace::ShowCar(const Item& card) {
+    auto& resources = System<Resources>();
+    drawing->picture = resources.Load<Picture>("Pictures/Cards/Drawings/ThreeQuarter/" + card.Name());
+    if (!drawing->picture) {
+        drawing->picture = resources.Load<Picture>("Pictures/Cards/Drawings/ThreeQuarter/Default");
+    }
+    paint->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, card.Id());
+}
+
+void CardFace::SetBuilt(float share) {
+    if (!paint) return;
+    paint->Object().SetActive(share > 0);
+    paint->fillAmount = share;
+}
+
+} // namespace torvane

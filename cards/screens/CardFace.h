@@ -1,0 +1,38 @@
+#pragma once
+#include "cards/items/Item.h"
+#include "engine/ui/Image.h"
+
+namespace torvane {
+
+// The picture of a card on its material. Things and people break out of the frame. A car is a drawing that turns into
+// the car as its blueprints come.
+class CardFace : public Component {
+public:
+    void Show(const Item& card);
+    // How much of a car is there, from 0 to 1.
+    void SetBuilt(float share);
+
+    Ref<Image> edge;
+    Ref<Image> face;
+    Ref<Image> glow;
+    // Holds the picture and the shadow that it throws.
+    Ref<SceneObject> frame;
+    Ref<Image> picture;
+    Ref<Image> shadow;
+    // A small card shows the whole car in place of these.
+    Ref<SceneObject> car;
+    Ref<Image> drawing;
+    Ref<Image> paint;
+    // One for each step of rarity.
+    std::vector<Ref<SceneObject>> ranks;
+    // What takes the card's colour.
+    std::vector<Ref<Graphic>> tinted;
+    MEMBERS(edge, face, glow, frame, picture, shadow, car, drawing, paint, ranks, tinted)
+
+private:
+    void ShowMaterial(const Item& card);
+    void ShowPicture(const Item& card);
+    void ShowCar(const Item& card);
+};
+
+} // namespace torvane

@@ -1,0 +1,37 @@
+#include "cards/screens/CardLook.h"
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Json.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Theme.h"
+#include "engine/scene/World.h"
+
+namespace torvane {
+namespace {
+
+struct CardLooks {
+    static constexpr const char* kEndings[] = {".json"};
+    static std::shared_ptr<const CardLooks> Read(const std::string&, const std::string& bytes) {
+        return std::make_shared<const CardLooks>(ParseJson<CardLooks>(bytes));
+    }
+
+    std::vector<CardLook> looks;
+    MEMBERS(looks)
+};
+
+std::string_view KindOf(const Item& card) {
+    if (card.ItemType() == InventoryItem::JOKER) return "JOKER";
+    return card.ItemType() == InventoryItem::CAR ? "CAR" : EnumName(card.Rarity());
+}
+
+} // namespace
+
+const CardLook& CardLook::Of(const Item& card) {
+    const auto all = System<Resources>().Load<CardLooks>("Data/CardLooks");
+    const auto found = std::ranges::find(all->looks, KindOf(card), &CardLook::kind);
+    return found == all->looks.end() ? all->looks.front() : *found;
+}
+
+Color CardLook::ColorOf(const Item& card) { return System<Theme>().GetColor(Of(card).color); }
+
+} // namespace torvane

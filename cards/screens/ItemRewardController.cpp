@@ -1,0 +1,97 @@
+#include "cards/screens/ItemRewardController.h"
+
+#include "cards/items/FakeCardLevel.h"
+#include "core/audio/SoundManager.h"
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+
+namespace torvane {
+
+COMPONENT(ItemRewardController, "Rectangle")
+
+void ItemRewardController::SetItem(std::shared_ptr<Item> shown) {
+    item = std::move(shown);
+    const bool isCar = item->ItemType() == InventoryItem::CAR;
+    face->Show(*item);
+    baseParent->SetActive(!isCar && !IsJoker());
+    blueprintParent->SetActive(isCar || IsJoker());
+    stats->Object().SetActive(!isCar && !IsJoker());
+    progress->Object().SetActive(false);
+    newLabel->SetActive(false);
+    equippedLabel->SetActive(false);
+    if (isCar || IsJoker()) {
+        carName->SetKey("ItemType." + item->Name());
+        category->SetKey("CarCategory." + std::to_string(item->GTcategory()));
+        ShowBuilt(item->Count());
+        return;
+    }
+    cardType->SetKey("ItemSubCat." + std::string(EnumName(item->ItemSubCategory())));
+    cardName->SetKey("ItemType." + item->Name());
+    cardLevel->SetText(std::to_string(GetFakeLevel(*item)));
+    stats->Show(*item);
+}
+
+void ItemRewardController::SetCount(int32_t count) {
+    CardValue = count;
+    countParent->SetActive(false);
+    ShowBuilt(item->Count() - count);
+}
+
+void ItemRewardController::ShowBuilt(int32_t blueprints) {
+    if (item->ItemType() != InventoryItem::CAR) return;
+    const float share = static_cast<float>(blueprints) / static_cast<float>(std::max(1, item->CardThreshold));
+    face->SetBuilt(item->IsMaxLevel() ? 1 : std::clamp(share, 0.0f, 1.0f));
+}
+
+void ItemRewardController::CountUp() { StartRoutine(Count()); }
+
+Routine ItemRewardController::Count() {
+    constexpr int32_t kFew = 7;
+    constexpr float kFewSeconds = 0.5f;
+    constexpr float kVolume = 0.01f;
+    const float seconds = CardValue <= kFew ? kFewSeconds : countAnimTime;
+    m_isCounting = true;
+    ShowCount(0);
+    countParent->SetActive(true);
+    countParent->SetLocalScale({0, 0, 1});
+    ScaleTo(*countParent, {1, 1, 1}, 0.2f).SetEase(Ease::OutBack);
+    int32_t shown = 0;
+    for (float time = 0; time < seconds; time += static_cast<float>(World::Current().clock.FrameTime())) {
+        const auto count = static_cast<int32_t>(std::nearbyint(time / seconds * static_cast<float>(CardValue)));
+        if (count > shown) {
+            ShowCount(shown = count);
+            System<SoundManager>().PlaySound("Cash", kVolume);
+        }
+        co_await NextFrame();
+    }
+    if (CardValue > 1) PunchScale(*countParent, {0.5f, 0.5f, 0}, 0.5f, 2);
+    FinishCount();
+}
+
+void ItemRewardController::ShowCount(int32_t count) {
+    cardCount->SetText("+" + std::to_string(count));
+    ShowBuilt(item->Count() - CardValue + count);
+}
+
+void ItemRewardController::FinishCount() {
+    m_isCounting = false;
+    ShowCount(CardValue);
+    countParent->SetActive(true);
+    newLabel->SetActive(IsNewlyUnlocked);
+    equippedLabel->SetActive(!IsNewlyUnlocked && item->IsUsed && item->ItemType() != InventoryItem::CAR);
+}
+
+// Whoever doesn't wait for the count finds it done.
+void ItemRewardController::OnDisabled() {
+    if (m_isCounting) FinishCount();
+}
+
+void ItemRewardController::ShowProgressBarForItem() {
+    if (IsJoker()) return;
+    stats->Object().SetActive(false);
+    progress->Object().SetActive(true);
+    progress->Show(*item);
+}
+
+} // namespace torvane

@@ -1,0 +1,56 @@
+#pragma once
+#include "cards/screens/CardBar.h"
+#include "cards/screens/CardFace.h"
+#include "cards/screens/CardStats.h"
+
+namespace torvane {
+
+// A card as it comes out of a pack, with the number of its copies.
+class ItemRewardController : public Component {
+public:
+    void SetItem(std::shared_ptr<Item> shown);
+    const std::shared_ptr<Item>& GetItem() const { return item; }
+    // The player didn't have it before.
+    bool IsNewlyUnlocked = false;
+
+    // Copies received: hidden until they are counted up.
+    void SetCount(int32_t count);
+    void CountUp();
+    // In place of its stats, how far it is to its next level.
+    void ShowProgressBarForItem();
+
+    void OnDisabled() override;
+
+    Ref<CardFace> face;
+    Ref<SceneObject> baseParent;
+    Ref<SceneObject> blueprintParent;
+    Ref<Label> cardType;
+    Ref<Label> cardName;
+    Ref<Label> cardLevel;
+    Ref<Label> carName;
+    Ref<Label> category;
+    Ref<CardStats> stats;
+    Ref<CardBar> progress;
+    Ref<SceneObject> countParent;
+    Ref<Label> cardCount;
+    Ref<SceneObject> newLabel;
+    Ref<SceneObject> equippedLabel;
+    // For more copies than a few.
+    float countAnimTime = 1;
+    MEMBERS(face, baseParent, blueprintParent, cardType, cardName, cardLevel, carName, category, stats, progress,
+            countParent, cardCount, newLabel, equippedLabel, countAnimTime)
+
+private:
+    bool IsJoker() const { return item->ItemType() == InventoryItem::JOKER; }
+    Routine Count();
+    void ShowCount(int32_t count);
+    void FinishCount();
+    // A car grows with its blueprints.
+    void ShowBuilt(int32_t blueprints);
+
+    std::shared_ptr<Item> item;
+    int32_t CardValue = 0;
+    bool m_isCounting = false;
+};
+
+} // namespace torvane

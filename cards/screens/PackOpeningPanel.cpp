@@ -1,0 +1,288 @@
+#include "cards/screens/PackOpeningPanel.h"
+
+#include "cards/items/InventorySort.h"
+#include "cards/rules/PackEvents.h"
+#include "cards/screens/CardLook.h"
+#include "core/audio/SoundManager.h"
+#include "core/events/EventService.h"
+#include "core/scenes/SceneEvents.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Motion.h"
+#include "engine/ui/UserInterface.h"
+
+namespace torvane {
+
+COMPONENT(PackOpeningPanel)
+
+namespace {
+
+constexpr double kPauseAfterFlip = 0.3;
+constexpr double kPauseAfterLastFlip = 1;
+constexpr double kPauseAfterGrid = 1;
+
+void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
+
+} // namespace
+
+void PackOpeningPanel::OnStarted() {
+    constexpr float kTurnOfRays = 50;
+    m_queue.added.Add(*this, [this] { m_hasNewEntry = true; });
+    HideOthers();
+    RotateBy(rays->Object(), {0, 0, 360}, kTurnOfRays).SetEase(Ease::Linear).SetLoops(-1);
+    StartRoutine(Play());
+}
+
+void PackOpeningPanel::OnFrame() { HideOthers(); }
+
+void PackOpeningPanel::HideOthers() {
+    const auto turnOff = [this](auto* component) {
+        component->SetEnabled(false);
+        m_others.emplace_back(*component);
+    };
+    for (Camera* camera : std::vector<Camera*>(ActiveList<Camera>::Current())) {
+        if (rewardCamera != camera && !camera->target) turnOff(camera);
+    }
+    for (Canvas* other : std::vector<Canvas*>(System<UserInterface>().Canvases())) {
+        if (other->ShownOrder() < canvas->order) turnOff(other);
+    }
+}
+
+void PackOpeningPanel::ShowOthers() {
+    for (const Ref<Component>& other : m_others) {
+        if (other) other->SetEnabled(true);
+    }
+    m_others.clear();
+}
+
+bool PackOpeningPanel::OnPointerClick(const PointerEvent&) {
+    m_isTapped = true;
+    return true;
+}
+
+Wait PackOpeningPanel::Tapped() {
+    m_isTapped = false;
+    return Until([this] { return m_isTapped; });
+}
+
+Routine PackOpeningPanel::Play() {
+    while (!m_queue.IsEmpty()) co_await ShowEntry(m_queue.Next());
+    CloseRewards();
+}
+
+Routine PackOpeningPanel::ShowEntry(PackQueue::Entry entry) {
+    Clear();
+    const Stack cards = StackCards(entry);
+    if (entry.showBlister) co_await TearPack(entry.textureName, cards);
+    co_await FlipCards(cards);
+    const auto joker =
+        std::ranges::find(cards, InventoryItem::JOKER, [](const auto& card) { return card.item->ItemType(); });
+    if (joker != cards.end()) co_await ExplainJoker(*joker->item);
+    if (numberOfCards > 1) co_await SplitCards();
+}
+
+void PackOpeningPanel::Clear() {
+    for (const Ref<CardAnimController>& card : m_cards) {
+        if (card) Destroy(card->Object());
+    }
+    m_cards.clear();
+    for (const Ref<SceneObject>& object : {packHint, gridHint, mouth, stack, light}) object->SetActive(false);
+    for (const Ref<CanvasGroup>& group : {grid, jokerParent}) group->Object().SetActive(false);
+    pack->Object().SetActive(false);
+}
+
+// After the tutorial the best come last.
+PackOpeningPanel::Stack PackOpeningPanel::StackCards(const PackQueue::Entry& entry) const {
+    const DatabaseService& catalogue = System<DatabaseService>();
+    ItemList items;
+    for (const int32_t id : entry.itemIds) {
+        if (FindItem(items, id)) continue;
+        const auto owned = m_player.Inventory.GetItemById(id);
+        items.push_back(owned ? owned : catalogue.GetItemFromDB(id));
+    }
+    if (m_player.User.TutoState > TutorialState::CLOSE_WELCOME_PACK) {
+        InventorySort(m_player.Inventory, catalogue, System<BundleService>())
+            .SortItemsBy(items, InventorySortOptions::RARITY);
+    }
+    Stack cards;
+    for (const auto& item : items) {
+        cards.push_back({item, static_cast<int32_t>(std::ranges::count(entry.itemIds, item->Id())),
+                         entry.newlyUnlockedCards.contains(item->Id())});
+    }
+    return cards;
+}
+
+// One lamp behind the pack tells what the best card in it is worth.
+Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) {
+    constexpr double kTear = 0.55;
+    pack->FinishBoosterAnimStart = false;
+    pack->SwapTexture(look);
+    pack->Object().SetActive(true);
+    lamp->color = CardLook::ColorOf(*cards.front().item);
+    co_await Until([this] { return pack->FinishBoosterAnimStart; });
+    packHint->SetActive(true);
+    co_await Tapped();
+    packHint->SetActive(false);
+    pack->StartOpenAnimation();
+    mouth->SetActive(true);
+    co_await Seconds(kTear);
+}
+
+Routine PackOpeningPanel::FlipCards(const Stack& cards) {
+    stack->SetActive(true);
+    for (size_t remaining = cards.size(); remaining-- > 0;) {
+        co_await FlipCard(cards[remaining], remaining);
+        co_await Seconds(remaining == 0 ? kPauseAfterLastFlip : kPauseAfterFlip);
+        do {
+            co_await Tapped();
+        } while (remaining > 0 && !MayFlip());
+    }
+}
+
+// The tutorial tells something about each of the first cards.
+bool PackOpeningPanel::MayFlip() const {
+    constexpr double kTimeToRead = 2.5;
+    const TutorialState state = m_player.User.TutoState;
+    return state > TutorialState::WELCOME_PACK_BUSINESS_DEVELOPER || state == TutorialState::WELCOME_PACK_DRIVERS2 ||
+           World::Current().clock.Time() - m_lastFlip >= kTimeToRead;
+}
+
+Routine PackOpeningPanel::FlipCard(const StackedCard& next, size_t remaining) {
+    m_lastFlip = World::Current().clock.Time();
+    ++numberOfCards;
+    if (!m_cards.empty()) m_cards.back()->FinishAnimCard();
+    if (pack->Object().IsActive()) pack->StartTouchAnim();
+    CardAnimController& card = MakeCard(next, arrival->Object());
+    m_cards.emplace_back(card);
+    ShowRemaining(remaining);
+    NoteBlueprint(next.item);
+    const TutorialState state = m_player.User.TutoState;
+    if (state >= TutorialState::WELCOME_PACK && state < TutorialState::CLOSE_WELCOME_PACK) {
+        m_player.DelayedIncrementTutorialStep();
+    }
+    torvane::Play("Slice", 0.03f);
+    // The light tells before the face does.
+    lamp->color = CardLook::ColorOf(*next.item);
+    const Rectangle& from = *stack->Get<Rectangle>();
+    co_await card.FlipTowards(arrival->ToLocal(from.ScreenRect().Center()));
+    FXRarity(*next.item);
+    card.Card().CountUp();
+}
+
+CardAnimController& PackOpeningPanel::MakeCard(const StackedCard& stacked, SceneObject& parent) const {
+    auto& made = *Copy(*card3dTemplate, &parent).Get<CardAnimController>();
+    made.Card().SetItem(stacked.item);
+    made.Card().SetCount(stacked.count);
+    made.Card().IsNewlyUnlocked = stacked.isNew;
+    return made;
+}
+
+void PackOpeningPanel::ShowRemaining(size_t count) {
+    for (size_t i = 0; i < stackedCards.size(); ++i) stackedCards[i]->SetActive(i < count);
+    remainingParent->SetActive(count > 0);
+    remainingCardCount->SetText(std::to_string(count));
+}
+
+void PackOpeningPanel::NoteBlueprint(const std::shared_ptr<Item>& card) {
+    const std::vector<int32_t>& owned = m_player.User.purchasedCars;
+    if (card->ItemType() != InventoryItem::CAR || std::ranges::find(owned, card->Id()) != owned.end()) return;
+    if (!FindItem(blueprintCars, card->Id())) blueprintCars.push_back(card);
+}
+
+void PackOpeningPanel::FXRarity(const Item& card) {
+    struct Burst {
+        const char* sound;
+        float volume;
+        int sparks;
+        float size;
+        // Of the light behind the card.
+        float opacity;
+    };
+    static constexpr std::array<Burst, 4> kByRarity{{{"Rarity_Common", 0.15f, 20, 0.1f, 0.4f},
+                                                     {"Rarity_Rare", 0.2f, 30, 0.13f, 0.7f},
+                                                     {"Rarity_Epic", 0.1f, 40, 0.16f, 0.9f},
+                                                     {"Rarity_Epic", 0.15f, 60, 0.2f, 1}}};
+    static constexpr Burst kBlueprint{"Rarity_Blueprint", 0.4f, 40, 0.16f, 0.9f};
+    const bool isBlueprint = card.ItemSubCategory() == Subcategory::BLUE_PRINT;
+    const Burst& burst = isBlueprint ? kBlueprint : kByRarity[std::min<size_t>(3, static_cast<size_t>(card.Rarity()))];
+    const Color color = CardLook::ColorOf(card);
+    torvane::Play(burst.sound, burst.volume);
+
+    light->SetActive(true);
+    light->SetLocalScale({0.6f, 0.6f, 1});
+    ScaleTo(*light, {1, 1, 1}, 0.35f).SetEase(Ease::OutBack);
+    for (const Ref<Image>& image : {rays, halo}) {
+        image->color = color;
+        image->color.a = 0;
+        FadeTo(*image, burst.opacity, 0.2f);
+    }
+    sparks->burst = sparks->maxParticles = burst.sparks;
+    sparks->startSize = {burst.size * 0.5f, burst.size};
+    sparks->startColor = color;
+    sparks->Play();
+}
+
+Routine PackOpeningPanel::ExplainJoker(const Item& joker) {
+    constexpr const char* kExplained = "JokerExplained";
+    constexpr float kFade = 0.25f;
+    Settings& settings = System<Settings>();
+    if (settings.GetInt(kExplained) != 0) co_return;
+    settings.SetInt(kExplained, 1);
+    for (const Ref<SceneObject>& object : {stack, light}) object->SetActive(false);
+    for (const Ref<CardAnimController>& card : m_cards) card->Object().SetActive(false);
+    pack->Object().SetActive(false);
+
+    const auto item = System<DatabaseService>().GetItemFromDB(joker.Id());
+    CardAnimController& card = MakeCard({item, 1, false}, jokerPlace->Object());
+    jokerExplanation->SetKey("JokerBlueprint.Explanation",
+                             System<Texts>().Get("CarCategory." + std::to_string(joker.GTcategory())));
+    jokerParent->Object().SetActive(true);
+    jokerParent->alpha = 0;
+    card.Appear(0);
+    co_await FadeTo(*jokerParent, 1, kFade);
+    co_await Tapped();
+    co_await FadeTo(*jokerParent, 0, kFade);
+    jokerParent->Object().SetActive(false);
+    Destroy(card.Object());
+}
+
+Routine PackOpeningPanel::SplitCards() {
+    constexpr float kBetween = 0.05f;
+    for (const Ref<SceneObject>& object : {stack, light}) object->SetActive(false);
+    pack->Object().SetActive(false);
+    grid->Object().SetActive(true);
+    grid->alpha = 0;
+    FadeTo(*grid, 1, 0.2f);
+    scroll->SetNormalizedPosition({0, 1});
+    for (size_t i = m_cards.size(); i-- > 0;) {
+        CardAnimController& card = *m_cards[i];
+        card.Object().SetParent(&scroll->content->Object(), SceneObject::Keeping::LocalPose);
+        card.Card().ShowProgressBarForItem();
+        card.Appear(kBetween * static_cast<float>(m_cards.size() - 1 - i));
+    }
+    m_hasNewEntry = false;
+    m_isTapped = false;
+    const double listensFrom = World::Current().clock.Time() + kPauseAfterGrid;
+    // What comes now is shown at once.
+    co_await Until([this, listensFrom] {
+        const bool listens = World::Current().clock.Time() >= listensFrom;
+        gridHint->SetActive(listens);
+        if (!listens) m_isTapped = false;
+        return m_isTapped || m_hasNewEntry;
+    });
+}
+
+void PackOpeningPanel::CloseRewards() {
+    const TutorialState state = m_player.User.TutoState;
+    if (state >= TutorialState::WELCOME_PACK && state <= TutorialState::CLOSE_WELCOME_PACK) {
+        m_player.SetTutorialStep(TutorialState::HQ_PRESENTATION);
+    }
+    ShowOthers();
+    hold.reset();
+    Destroy(Object());
+    EventService::Raise(OnPackOpeningClosed{blueprintCars});
+    if (m_player.User.TutoState == TutorialState::HQ_PRESENTATION) EventService::Raise(OnBuildingTapped{});
+}
+
+} // namespace torvane

@@ -1,0 +1,102 @@
+#pragma once
+#include "cards/rules/PackQueue.h"
+#include "cards/screens/CardAnimController.h"
+#include "cards/screens/CardsPack.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/effects/ParticleEmitter.h"
+#include "engine/scene/view/Camera.h"
+#include "engine/scene/view/Light.h"
+#include "engine/ui/PointerHandler.h"
+#include "engine/ui/ScrollView.h"
+#include "ui/common/StageHold.h"
+
+namespace torvane {
+
+// The moment that players come back for: their new cards. A pack lands and is torn open, the cards turn one by one, and
+// at the end they are all seen together. Then comes what else waits in the queue.
+//
+// The whole screen is one thing to tap, and every step of the show says when it listens: taps in between are lost.
+class PackOpeningPanel : public Component, public PointerHandler {
+public:
+    void OnStarted() override;
+    void OnFrame() override;
+    void OnDestroyed() override { ShowOthers(); }
+    bool OnPointerClick(const PointerEvent&) override;
+
+    // Until it closes.
+    std::unique_ptr<StageHold> hold;
+
+    Ref<Camera> rewardCamera;
+    Ref<Canvas> canvas;
+    Ref<CardsPack> pack;
+    std::shared_ptr<const Template> card3dTemplate;
+    // Tells what to do with a closed pack, and with all cards at the end.
+    Ref<SceneObject> packHint;
+    Ref<SceneObject> gridHint;
+    // Light and cards that burst out of the torn pack.
+    Ref<SceneObject> mouth;
+    // Cards that are still face down, and how many.
+    Ref<SceneObject> stack;
+    std::vector<Ref<SceneObject>> stackedCards;
+    Ref<SceneObject> remainingParent;
+    Ref<Label> remainingCardCount;
+    // Where a turned card is shown, with the light behind it.
+    Ref<Rectangle> arrival;
+    Ref<SceneObject> light;
+    Ref<Image> rays;
+    Ref<Image> halo;
+    Ref<Light> lamp;
+    Ref<ParticleEmitter> sparks;
+    Ref<CanvasGroup> grid;
+    Ref<ScrollView> scroll;
+    Ref<CanvasGroup> jokerParent;
+    Ref<Rectangle> jokerPlace;
+    Ref<Label> jokerExplanation;
+    MEMBERS(rewardCamera, canvas, pack, card3dTemplate, packHint, gridHint, mouth, stack, stackedCards, remainingParent,
+            remainingCardCount, arrival, light, rays, halo, lamp, sparks, grid, scroll, jokerParent, jokerPlace,
+            jokerExplanation)
+
+private:
+    struct StackedCard {
+        std::shared_ptr<Item> item;
+        int32_t count = 0;
+        bool isNew = false;
+    };
+    using Stack = std::vector<StackedCard>;
+
+    Routine Play();
+    Routine ShowEntry(PackQueue::Entry entry);
+    Routine TearPack(const std::string& look, const Stack& cards);
+    Routine FlipCards(const Stack& cards);
+    Routine FlipCard(const StackedCard& next, size_t remaining);
+    Routine ExplainJoker(const Item& joker);
+    Routine SplitCards();
+    void Clear();
+    void CloseRewards();
+
+    // In the order in which they are stacked: the last one turns first.
+    Stack StackCards(const PackQueue::Entry& entry) const;
+    CardAnimController& MakeCard(const StackedCard& stacked, SceneObject& parent) const;
+    void ShowRemaining(size_t count);
+    void FXRarity(const Item& card);
+    void NoteBlueprint(const std::shared_ptr<Item>& card);
+    bool MayFlip() const;
+    Wait Tapped();
+
+    // What else is seen or touched is off meanwhile, also what comes while the show runs.
+    void HideOthers();
+    void ShowOthers();
+
+    PackQueue& m_queue = System<PackQueue>();
+    UserService& m_player = System<UserService>();
+    std::vector<Ref<Component>> m_others;
+    std::vector<Ref<CardAnimController>> m_cards;
+    ItemList blueprintCars;
+    // Since the show began.
+    int numberOfCards = 0;
+    double m_lastFlip = -1000;
+    bool m_isTapped = false;
+    bool m_hasNewEntry = false;
+};
+
+} // namespace torvane

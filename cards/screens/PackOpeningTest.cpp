@@ -1,0 +1,146 @@
+#include "cards/rules/BoosterDraws.h"
+#include "cards/rules/PackEvents.h"
+#include "cards/screens/CardScreens.h"
+#include "core/scenes/SceneEvents.h"
+#include "engine/platform/Settings.h"
+#include "ui/common/ScreenFixture.h"
+
+namespace torvane {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Closings : Tracked {
+    Closings() {
+        System<EventService>().AddListener(*this, &Closings::HearClosed);
+        System<EventService>().AddListener(*this, &Closings::HearBuildings);
+    }
+    void HearClosed(const OnPackOpeningClosed& news) {
+        ++count;
+        for (const auto& car : news.blueprintCars) cars.push_back(car->Id());
+        wasStageFree = !StageHold::IsHeld();
+    }
+    void HearBuildings(const OnBuildingTapped&) { ++buildings; }
+    int count = 0;
+    int buildings = 0;
+    bool wasStageFree = false;
+    std::vector<int32_t> cars;
+};
+
+class PackOpening : public ScreenTest {
+protected:
+    PackOpening() {
+        Copy(Template("Home",
+                      "<Object name='Home'><Camera name='HomeCamera'/><Canvas name='Bars'/>"
+                      "<CardScreens name='Screens' packOpening='Prefabs/Cards/PackOpening'/></Object>"));
+        user.purchasedCars = {1014};
+    }
+
+    bool IsOpen() const { return world.Find<PackOpeningPanel>() != nullptr; }
+    // The card in the middle; all of them in the grid.
+    std::vector<int32_t> Shown() const {
+        std::vector<int32_t> ids;
+        for (const auto* card : world.FindAll<ItemRewardController>()) {
+            if (!card->Object().GetAbove<ScrollView>() && card->Object().WorldPose().scale.x < 0.1f) continue;
+            ids.push_back(card->GetItem()->Id());
+        }
+        return ids;
+    }
+    // Taps until the cards have turned, and returns them in that order.
+    std::vector<int32_t> TurnAll(size_t count) {
+        std::vector<int32_t> turned;
+        while (turned.size() < count) {
+            if (!turned.empty()) Press("Cards");
+            world.AdvanceFor(1.4);
+            turned.push_back(Shown().back());
+        }
+        return turned;
+    }
+
+    PackQueue& queue = System<PackQueue>();
+    const Closings closings;
+};
+
+TEST_F(PackOpening, TurnsTheBestCardsLastAndShowsThemTogether) {
+    for (const int32_t id : {1030, 4013, 4001, 4001}) player.GiveCard(id);
+    queue.AddBoosterToQueue({1030, 4013, 4001, 4001, 1014}, "GOLD");
+    world.Advance(kFrame);
+    EXPECT_TRUE(StageHold::IsHeld());
+    EXPECT_FALSE(The<Camera>("HomeCamera").IsEnabled());
+    Tap("Cards");
+    world.AdvanceFor(0.3);
+    EXPECT_TRUE(Shown().empty()) << "it hasn't landed yet";
+    world.AdvanceFor(0.5);
+    Press("Cards");
+    world.AdvanceFor(0.5);
+    EXPECT_THAT(TurnAll(4), ElementsAre(4001, 4013, 1014, 1030));
+    EXPECT_EQ(The<Label>("Copies").text, "+1");
+    Press("Cards");
+    world.AdvanceFor(1.4);
+    EXPECT_THAT(Shown(), ElementsAre(1030, 1014, 4013, 4001));
+    Press("Cards");
+    world.AdvanceFor(0.1);
+    EXPECT_FALSE(IsOpen());
+    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_TRUE(closings.wasStageFree);
+    EXPECT_TRUE(The<Camera>("HomeCamera").IsEnabled());
+    EXPECT_THAT(closings.cars, ElementsAre(1030)) << "the other car is his";
+    EXPECT_EQ(closings.count, 1);
+}
+
+TEST_F(PackOpening, ShowsEachCardOnceHoweverFastOneTaps) {
+    std::set<int32_t> seen;
+    queue.AddIndividualCardsToQueue({4001});
+    queue.AddIndividualCardsToQueue({101, 4002, 4002});
+    for (int tap = 0; tap < 2000 && (IsOpen() || tap == 0); ++tap) {
+        if (tap == 40) queue.AddIndividualCardsToQueue({4003, 4005});
+        if (SceneObject* cards = world.FindObject("Cards")) Tap(cards->Get<Rectangle>()->ScreenRect().Center());
+        world.Advance(kFrame);
+        for (const int32_t id : Shown()) seen.insert(id);
+    }
+    EXPECT_FALSE(IsOpen());
+    EXPECT_EQ(seen, (std::set<int32_t>{101, 4001, 4002, 4003, 4005}));
+    EXPECT_EQ(System<Settings>().GetInt("JokerExplained"), 1);
+    EXPECT_EQ(closings.count, 1);
+    EXPECT_TRUE(queue.IsEmpty());
+    EXPECT_THAT(log.Texts(Log::Level::Error), IsEmpty());
+}
+
+TEST_F(PackOpening, WaitsForAnOpenPopupAndForTheStage) {
+    auto other = std::make_unique<StageHold>();
+    System<PopupController>().Open("QuitGameConfirmationPopup");
+    queue.AddIndividualCardsToQueue({4001});
+    world.Advance(kFrame);
+    other.reset();
+    world.Advance(kFrame);
+    EXPECT_TRUE(StageHold::IsHeld()) << "nothing else may come first";
+    EXPECT_FALSE(IsOpen());
+    System<PopupController>().ClosePopup();
+    world.Advance(kFrame);
+    EXPECT_TRUE(IsOpen());
+}
+
+TEST_F(PackOpening, LeadsThroughTheWelcomePack) {
+    user.TutoState = TutorialState::WELCOME_PACK;
+    const std::vector<int32_t> cards = System<BoosterDraws>().GetWelcomePack();
+    queue.AddBoosterToQueue(cards, "STARTER");
+    world.AdvanceFor(1);
+    Press("Cards");
+    world.AdvanceFor(2);
+    EXPECT_EQ(Shown().back(), 4007);
+    EXPECT_EQ(user.TutoState, TutorialState::WELCOME_PACK_DRIVERS);
+    Press("Cards");
+    world.AdvanceFor(0.2);
+    EXPECT_EQ(Shown().back(), 4007) << "there is something to read";
+    for (int tap = 0; tap < 9 && IsOpen(); ++tap) {
+        Press("Cards");
+        world.AdvanceFor(2.7);
+    }
+    EXPECT_FALSE(IsOpen());
+    EXPECT_EQ(user.TutoState, TutorialState::HQ_PRESENTATION);
+    EXPECT_EQ(closings.buildings, 1);
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,37 @@
+#include "cards/screens/ProgressionItemController.h"
+
+#include "cards/screens/AbstractItemController.h"
+#include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(ProgressionItemController, "Rectangle", "CanvasGroup")
+
+void ProgressionItemController::SetItem(std::shared_ptr<Item> shown, bool interactable) {
+    item = std::move(shown);
+    m_isInteractable = interactable;
+    if (!item) return;
+    face->Show(*item);
+    title->Object().SetActive(item->ItemType() != InventoryItem::CAR);
+    if (item->ItemType() == InventoryItem::JOKER) {
+        title->SetText(LocalizationHelpers::GetGRCategoryText(item->GTcategory()));
+    } else {
+        title->SetKey("ItemSubCat." + std::string(EnumName(item->ItemSubCategory())));
+    }
+}
+
+void ProgressionItemController::OpenBigCard() {
+    if (!m_isInteractable || !item) return;
+    const Canvas* around = Object().GetAbove<Canvas>();
+    EventService::Raise(OnBigCardWanted{.item = item, .order = around ? around->ShownOrder() : 0});
+}
+
+bool ProgressionItemController::OnPointerClick(const PointerEvent&) {
+    OpenBigCard();
+    return m_isInteractable;
+}
+
+} // namespace torvane
