@@ -319,11 +319,12 @@ TEST_F(Saved, RacesMovePointsWithinTheLeague) {
     player.InRaceLeaguePoints = 20;
     player.WinStreak = 0;
     Save(player);
-    const auto race = [&](int place, int rival) {
+    const auto race = [&](int place, int rival, int bestCategory = 0) {
         return Ask(Match::Draw({.playerPos1 = place,
                                 .playerPos2 = place + 1,
                                 .rivalPos1 = rival,
                                 .rivalPos2 = rival + 1,
+                                .lastGRCategoryAvailable = bestCategory,
                                 .userLpPerCat = {30, 0, 0, 0, 0}}));
     };
     const auto value = [](const JsonValue& answer, const char* name) { return answer.Find(name)->AsInteger<int>(); };
@@ -337,6 +338,9 @@ TEST_F(Saved, RacesMovePointsWithinTheLeague) {
     EXPECT_EQ(Load().WinStreak, -3);
     EXPECT_GT(value(race(-1, 1), "xp"), 0) << "whoever doesn't finish has learnt something";
     for (const int openDraft : {0, 0, 1, 0}) EXPECT_EQ(value(race(1, 4), "openCardDraft"), openDraft);
+    EXPECT_EQ(value(race(1, 4, 1), "LeaguePoints"), Load().PrevLeaguePoints) << "he has a better car at home";
+    // Nobody has a car below the lowest category, but he may lack one for his newest.
+    EXPECT_GT(value(race(1, 4, -1), "LeaguePoints"), Load().PrevLeaguePoints);
 }
 
 TEST_F(Saved, EveryBoosterHoldsWhatItPromises) {

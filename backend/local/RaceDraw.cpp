@@ -24,11 +24,6 @@ int PointsFor(const std::vector<int>& table, int position) {
     return position >= 1 && position <= std::ssize(table) ? table[static_cast<size_t>(position - 1)] : 0;
 }
 
-template <class Cups>
-int CupsFor(const Cups& cups, bool isWon, size_t place) {
-    return (isWon ? cups.winCups : cups.loseCups).at(place);
-}
-
 // Without one for either car it is the last place.
 int BetterPlace(int one, int other, int last) {
     const auto orLast = [last](int place) { return place < 1 ? last : std::min(place, last); };
@@ -59,13 +54,14 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     // The loss was charged when the race began.
     const int previous = LimitedSum(player.LeaguePoints, player.InRaceLeaguePoints);
     player.PrevLeaguePoints = player.LeaguePoints = previous;
-    const auto rank = static_cast<size_t>(LeagueLadder::RankOf(content.ladder.PlaceOf(previous).league)) - 1;
+    const int32_t league = content.ladder.PlaceOf(previous).league;
     if (lastGRCategoryPlayed >= 0 && lastGRCategoryPlayed < std::ssize(userLpPerCat)) {
         const auto category = static_cast<size_t>(lastGRCategoryPlayed);
         const auto changeIf = [&](bool won) {
-            return CupsFor(cups, won, category) + CupsFor(races[0].dataBonusLeaguePoints, won, rank);
+            return CupsFor(cups, races[0].dataBonusLeaguePoints, lastGRCategoryPlayed, league, won);
         };
-        if (lastGRCategoryPlayed == lastGRCategoryAvailable) {
+        // Whoever has no car yet for his newest category races there, or in one between, with the best one below.
+        if (lastGRCategoryPlayed >= lastGRCategoryAvailable) {
             player.LeaguePoints = std::max(content.ladder.FloorOf(previous), previous + changeIf(isWon));
         }
         userLpPerCat[category] = std::max(0, userLpPerCat[category] - changeIf(false) + changeIf(isWon));
@@ -78,6 +74,7 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     player.WinStreak = CountStreak(player.WinStreak.value_or(0), isWon);
     player.RankedWinStreak = !isWon ? 0 : player.RankedWinStreak == kWinsForDraft ? 1 : player.RankedWinStreak + 1;
     player.OpenCardDraft = player.RankedWinStreak == kWinsForDraft ? 1 : 0;
+    const auto rank = static_cast<size_t>(LeagueLadder::RankOf(league)) - 1;
     player.CardDraftRarityIndex = parameters.cardDraftRarity.at(rank);
     context.SaveOwn("players", player);
 

@@ -36,8 +36,7 @@ Task<> LoadStartConstants() {
     const auto races = co_await content.GetConstant<std::vector<RaceParameters>>("payToPlayParameters");
     activities.PayToPlayParametersSprint = races.at(0).dataSprint;
     activities.PayToPlayParametersEndurance = races.at(0).dataEndurance;
-    activities.CupsWinPerLeague = races.at(0).dataBonusLeaguePoints.winCups;
-    activities.CupsLosePerLeague = races.at(0).dataBonusLeaguePoints.loseCups;
+    activities.CupsPerLeague = races.at(0).dataBonusLeaguePoints;
     const auto points = co_await content.GetConstant<EndRaceRewards>("EndRaceRewards");
     activities.RacePointsPerPositionSprint = points.RacePointsSprint;
     activities.RacePointsPerPositionEndurance = points.RacePointsEndurance;

@@ -17,6 +17,8 @@ public:
     int32_t Division() const { return DivisionFromPoints(m_player.User.LeaguePoints()); }
     LeagueType LeagueFromPoints(int32_t points) const;
     int32_t DivisionFromPoints(int32_t points) const;
+    // Where the league begins that these points belong to: no race takes the player below it.
+    int32_t FloorFromPoints(int32_t points) const { return m_ladder ? m_ladder->FloorOf(points) : 0; }
     // The division's place among all, from 0 for the lowest.
     int32_t GlobalDivision(int32_t points) const;
     // From where to where the player's points lead now.

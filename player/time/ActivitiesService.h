@@ -19,9 +19,7 @@ public:
 
     PayToPlayParameters PayToPlayParametersSprint;
     PayToPlayParameters PayToPlayParametersEndurance;
-    // On top of those, by league.
-    std::vector<int32_t> CupsWinPerLeague;
-    std::vector<int32_t> CupsLosePerLeague;
+    BonusCups CupsPerLeague;
     // From the first place on.
     std::vector<int32_t> RacePointsPerPositionSprint;
     std::vector<int32_t> RacePointsPerPositionEndurance;

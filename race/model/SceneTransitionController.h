@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/client/records/PublicData.h"
 #include "cards/items/EndOfGameReward.h"
 #include "engine/scene/Picture.h"
 #include "engine/scene/System.h"
@@ -18,11 +19,18 @@ struct SceneTransitionController {
     int RaceID = 0;
     int CircuitID = 0;
     RaceMode LastRaceMode = RaceMode::RankedSprint;
+    // The category of cars that the race is for, and the highest one in which the player has a car.
+    int GRCategorySelected = 0;
+    int LastGRCategoryAvailable = 0;
+    // The player was shown cups for it.
+    bool DoesRaceGivesCup = true;
     // The last place that wins the daily race.
     int DailyWinPosition = 1;
     Currency RaceEntryFee;
     std::shared_ptr<const Picture> PlayerCarSprite;
     std::shared_ptr<const Picture> OpponentCarSprite;
+    // What the rival's profile shows; a guest has none.
+    std::optional<PublicData> OpponentDatas;
 
     // Places of the player's two cars, 0 for none.
     std::array<int, 2> FinalPositions{};
@@ -31,6 +39,7 @@ struct SceneTransitionController {
     int PlayerXP = 0;
     int PlayerCurrency = 0;
     int PlayerLeaguePoints = 0;
+    std::vector<int32_t> PlayerLpPerCategory;
     int PlayerRacePoints = 0;
     // What the headquarters open once.
     bool JustWonRace = false;
@@ -46,12 +55,13 @@ struct SceneTransitionController {
         return LastRaceMode == RaceMode::DailyNormal || LastRaceMode == RaceMode::DailyFeatured;
     }
 
-    // When he leaves for a race.
+    // When he leaves for a race: he has paid for it, and no points are at stake yet.
     void StorePlayerInfo(const User& user) {
         PlayerLevel = user.Level;
         PlayerXP = user.XP;
         PlayerCurrency = user.GetCurrency(Currency::Type::Cash);
         PlayerLeaguePoints = user.LeaguePoints();
+        PlayerLpPerCategory = user.LpPerCategory;
     }
 
     void StoreNewReward(EndOfGameReward reward) { m_storedReward = std::move(reward); }

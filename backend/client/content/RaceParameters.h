@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Members.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <vector>
 
@@ -16,12 +17,21 @@ struct PayToPlayParameters {
     MEMBERS(entryFee, reward, loseCups, winCups, pointsLimit)
 };
 
-// On top of those, by league from the lowest up.
+// On top of those, by league from the top one down.
 struct BonusCups {
     std::vector<int32_t> loseCups;
     std::vector<int32_t> winCups;
     MEMBERS(loseCups, winCups)
 };
+
+// What a won race of the category brings, or a lost one costs, which is below 0. Leagues count from 1, the top one.
+inline int32_t CupsFor(const PayToPlayParameters& race, const BonusCups& bonus, int32_t category, int32_t league,
+                       bool isWon) {
+    const std::vector<int32_t>& byLeague = isWon ? bonus.winCups : bonus.loseCups;
+    const auto place = std::clamp<int64_t>(league - 1, 0, std::ssize(byLeague) - 1);
+    return (isWon ? race.winCups : race.loseCups).at(static_cast<size_t>(category)) +
+           byLeague.at(static_cast<size_t>(place));
+}
 
 // The constant "payToPlayParameters" is a list with one of these.
 struct RaceParameters {

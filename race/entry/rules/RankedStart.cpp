@@ -1,0 +1,31 @@
+#include "race/entry/rules/RankedStart.h"
+
+#include "player/progress/LeagueUpService.h"
+#include "player/time/ActivitiesService.h"
+
+namespace torvane {
+
+int32_t CupsOfRace(bool isEndurance, int32_t category, bool isWon) {
+    const ActivitiesService& tables = System<ActivitiesService>();
+    const auto league = static_cast<int32_t>(System<LeagueUpService>().PlayerLeague());
+    return CupsFor(isEndurance ? tables.PayToPlayParametersEndurance : tables.PayToPlayParametersSprint,
+                   tables.CupsPerLeague, category, league, isWon);
+}
+
+void ChargeRankedStart(bool isEndurance, int32_t category) {
+    UserService& player = System<UserService>();
+    User& user = player.User;
+    const int32_t loss = CupsOfRace(isEndurance, category, false);
+    const int32_t points = user.LeaguePoints();
+    user.SetLeaguePoints(std::max(System<LeagueUpService>().FloorFromPoints(points), points + loss));
+    user.InRaceLeaguePoints = points - user.LeaguePoints();
+
+    constexpr size_t kCategories = 5;
+    user.LpPerCategory.resize(std::max(kCategories, user.LpPerCategory.size()));
+    int32_t& cups = user.LpPerCategory.at(static_cast<size_t>(category));
+    cups = std::max(0, cups + loss);
+    ++user.totalRankedRaces;
+    player.RequestSaveUser();
+}
+
+} // namespace torvane

@@ -1,0 +1,39 @@
+#include "player/PlayerFixture.h"
+#include "player/time/ActivitiesService.h"
+#include "race/entry/rules/RankedStart.h"
+
+namespace torvane {
+namespace {
+
+TEST_F(PlayerTest, ARankedRaceBeginsAsIfItWereLost) {
+    Start();
+    for (const auto& [points, category, pointsLeft, cupsLeft] :
+         {std::tuple(0, 0, 0, 10), std::tuple(505, 0, 500, 10), std::tuple(900, 1, 875, 5),
+          std::tuple(900, 4, 870, 0)}) {
+        user.SetLeaguePoints(points);
+        user.LpPerCategory = {30, 30, 30, 30, 30};
+        user.totalRankedRaces = 7;
+        ChargeRankedStart(false, category);
+        EXPECT_EQ(user.LeaguePoints(), pointsLeft) << points << " in " << category;
+        EXPECT_EQ(user.InRaceLeaguePoints, points - pointsLeft);
+        EXPECT_EQ(user.LpPerCategory[static_cast<size_t>(category)], cupsLeft);
+        EXPECT_EQ(user.totalRankedRaces, 8);
+    }
+    user.LpPerCategory = {};
+    ChargeRankedStart(true, 2);
+    EXPECT_EQ(user.LpPerCategory, std::vector<int32_t>(5)) << "nobody owes cups";
+}
+
+TEST_F(PlayerTest, HigherLeaguesHaveTheirOwnCups) {
+    Start();
+    System<ActivitiesService>().CupsPerLeague = {.loseCups = {-5, -4, -3, -2, -1}, .winCups = {50, 40, 30, 20, 10}};
+    for (const auto& [points, won, lost] :
+         {std::tuple(0, 50, -21), std::tuple(500, 60, -22), std::tuple(3500, 90, -25)}) {
+        user.SetLeaguePoints(points);
+        EXPECT_EQ(CupsOfRace(false, 0, true), won) << points;
+        EXPECT_EQ(CupsOfRace(true, 0, false), lost) << points;
+    }
+}
+
+} // namespace
+} // namespace torvane
