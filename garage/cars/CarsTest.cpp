@@ -65,6 +65,32 @@ TEST_F(Cars, LiveriesAreSwappedByNumberAndId) {
     EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("out of bounds : liveryindex = 3")));
 }
 
+TEST_F(Cars, ALiveryGivesWayToAnother) {
+    CarLiverySwapper& livery = m_world.scenes.Active().Create("Car").Add<CarLiverySwapper>();
+    ModelView& view = livery.Object().Add<ModelView>();
+    livery.SetCar(m_wren);
+    const int paint = view.FindMaterial("Paint");
+    const auto material = [&] { return view.Materials()[static_cast<size_t>(paint)]; };
+    const auto shown = [&] { return material()->GetPicture("_Diffuse"); };
+    livery.FadeToLivery(1, CarLiverySwapper::kPreviewSeconds);
+    m_world.AdvanceFor(0.4);
+    EXPECT_EQ(material()->GetShader(), Shader::LiverySwitcher);
+    EXPECT_NEAR(material()->Number("_LiverySwitcher"), 0, 0.3f);
+    m_world.AdvanceFor(0.5);
+    EXPECT_FALSE(livery.IsFading());
+    EXPECT_EQ(shown(), CarResourcesLoader::GetLivery(m_wren, 1));
+
+    // Whatever cuts a fade off, the car wears what was chosen last.
+    livery.FadeToLivery(2, CarLiverySwapper::kPurchaseSeconds);
+    m_world.AdvanceFor(0.1);
+    livery.FadeToLivery(0, CarLiverySwapper::kPreviewSeconds);
+    m_world.AdvanceFor(0.1);
+    EXPECT_EQ(material()->GetPicture("_CarPaint_A"), CarResourcesLoader::GetLivery(m_wren, 2));
+    livery.Object().SetActive(false);
+    EXPECT_EQ(shown(), CarResourcesLoader::GetLivery(m_wren, 0));
+    EXPECT_FALSE(livery.IsFading());
+}
+
 struct CarDocument {
     CarVO _item;
     MEMBERS(_item)

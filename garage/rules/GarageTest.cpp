@@ -1,4 +1,5 @@
 #include "core/content/RacingContent.h"
+#include "garage/rules/CarShopCars.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/JokerBlueprints.h"
 #include "player/PlayerEvents.h"
@@ -174,6 +175,30 @@ TEST_F(Garage, WhatIsStoredIsPutInOrder) {
     EXPECT_THAT(garage.CarsInReserve(), testing::Contains(cars[2]));
     for (const int32_t id : {cars[5], cars[6]}) EXPECT_EQ(player.Inventory.GetItemById(id)->Level, 2);
     EXPECT_FALSE(unfinished->IsUsed);
+}
+
+TEST_F(Garage, TheCarShopOpensWhereSomethingIsToBeDone) {
+    const CarShopCars shop;
+    const auto first = [&](std::optional<int32_t> wanted = {}) {
+        const ItemList cars = shop.GetCars();
+        return cars[shop.ChooseCarToDisplay(cars, wanted)]->Id();
+    };
+    const ItemList all = shop.GetCars();
+    EXPECT_EQ(all.front(), player.Inventory.GetItemById(1014)) << "his own copy, the driven car first";
+    EXPECT_TRUE(std::ranges::is_sorted(all, {}, &Item::GTcategory));
+    std::vector<int32_t> others;
+    for (const auto& car : all) {
+        if (car->GTcategory() == 0 && car->Id() != 1014) others.push_back(car->Id());
+    }
+    Gather(others[0], 1);
+    EXPECT_EQ(first(), 1014) << "one alone isn't worth it";
+    Gather(others[1], 1);
+    Gather(others[2], 2);
+    EXPECT_THAT(first(), testing::AnyOf(others[0], others[1]));
+    player.Inventory.GetItemById(others[2])->AddCard(2, {});
+    EXPECT_EQ(first(), others[2]) << "it waits to be unlocked";
+    EXPECT_EQ(first(others[0]), others[0]);
+    EXPECT_EQ(first(77), others[2]);
 }
 
 TEST_F(Garage, JokersGoToACarThatLacksBlueprints) {
