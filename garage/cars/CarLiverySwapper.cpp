@@ -45,14 +45,16 @@ void CarLiverySwapper::SwapLivery(int liveryIndex) {
     if (paint >= 0 && livery) View().OwnMaterial(paint).SetPicture("_Diffuse", livery);
 }
 
-void CarLiverySwapper::SwapLiveryById(int liveryId) {
+void CarLiverySwapper::SwapLiveryById(int liveryId) { SwapLivery(IndexOf(liveryId)); }
+
+int CarLiverySwapper::IndexOf(int liveryId) const {
     const auto found = std::ranges::find(m_car.Liveries, liveryId);
-    SwapLivery(found == m_car.Liveries.end() ? 0 : static_cast<int>(found - m_car.Liveries.begin()));
+    return found == m_car.Liveries.end() ? 0 : static_cast<int>(found - m_car.Liveries.begin());
 }
 
-void CarLiverySwapper::FadeToLivery(int liveryIndex, float seconds) {
+void CarLiverySwapper::FadeToLivery(int liveryId, float seconds) {
     EndFade();
-    const int before = std::exchange(m_carLiveryIndex, Limited(liveryIndex));
+    const int before = std::exchange(m_carLiveryIndex, IndexOf(liveryId));
     const int paint = View().FindMaterial(kPaint);
     const auto livery = CarResourcesLoader::GetLivery(m_car, m_carLiveryIndex);
     if (m_carLiveryIndex == before || paint < 0 || !livery || !IsActive()) return SwapLivery(m_carLiveryIndex);

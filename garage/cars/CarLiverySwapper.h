@@ -17,13 +17,18 @@ public:
     void SwapLivery(int liveryIndex);
     // By its id; the first one for that of another car.
     void SwapLiveryById(int liveryId);
-    // The new livery comes over the old one within that time.
-    void FadeToLivery(int liveryIndex, float seconds);
+    // The livery of that id comes over the one before within that time.
+    void FadeToLivery(int liveryId, float seconds);
     bool IsFading() const { return m_fadeSeconds > 0; }
 
     int GetNumberLivery() const { return static_cast<int>(m_car.Liveries.size()); }
     // While one gives way to another it is the new one already.
     int CarLiveryIndex() const { return m_carLiveryIndex; }
+
+    // By its id; 0 for a car without any.
+    int32_t CurrentLivery() const {
+        return m_car.Liveries.empty() ? 0 : m_car.Liveries[static_cast<size_t>(m_carLiveryIndex)];
+    }
 
     // Its lamps shine.
     void ActivateFlares(bool show);
@@ -34,6 +39,7 @@ public:
 
 private:
     ModelView& View() const { return *Object().Get<ModelView>(); }
+    int IndexOf(int liveryId) const;
     int Limited(int liveryIndex) const;
     void EndFade();
 

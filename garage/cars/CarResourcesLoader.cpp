@@ -70,7 +70,7 @@ std::shared_ptr<const Picture> CarResourcesLoader::GetLivery(const CarVO& car, i
 
 std::shared_ptr<const Picture> CarResourcesLoader::GetLogo(int carId) {
     if (!Cars().Exists(carId)) return nullptr;
-    return Load<Picture>("Inventory/TeamsLogos/" + Cars().Get(carId).Team + "_carshop");
+    return Load<Picture>("Inventory/TeamsLogos/" + Cars().Get(carId).Team);
 }
 
 char CarResourcesLoader::GetLiveryLetter(const std::string& liveryId) {

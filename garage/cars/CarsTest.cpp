@@ -72,7 +72,7 @@ TEST_F(Cars, ALiveryGivesWayToAnother) {
     const int paint = view.FindMaterial("Paint");
     const auto material = [&] { return view.Materials()[static_cast<size_t>(paint)]; };
     const auto shown = [&] { return material()->GetPicture("_Diffuse"); };
-    livery.FadeToLivery(1, CarLiverySwapper::kPreviewSeconds);
+    livery.FadeToLivery(101402, CarLiverySwapper::kPreviewSeconds);
     m_world.AdvanceFor(0.4);
     EXPECT_EQ(material()->GetShader(), Shader::LiverySwitcher);
     EXPECT_NEAR(material()->Number("_LiverySwitcher"), 0, 0.3f);
@@ -81,9 +81,9 @@ TEST_F(Cars, ALiveryGivesWayToAnother) {
     EXPECT_EQ(shown(), CarResourcesLoader::GetLivery(m_wren, 1));
 
     // Whatever cuts a fade off, the car wears what was chosen last.
-    livery.FadeToLivery(2, CarLiverySwapper::kPurchaseSeconds);
+    livery.FadeToLivery(101403, CarLiverySwapper::kPurchaseSeconds);
     m_world.AdvanceFor(0.1);
-    livery.FadeToLivery(0, CarLiverySwapper::kPreviewSeconds);
+    livery.FadeToLivery(101401, CarLiverySwapper::kPreviewSeconds);
     m_world.AdvanceFor(0.1);
     EXPECT_EQ(material()->GetPicture("_CarPaint_A"), CarResourcesLoader::GetLivery(m_wren, 2));
     livery.Object().SetActive(false);

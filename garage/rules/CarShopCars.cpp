@@ -24,14 +24,13 @@ ItemList Where(const ItemList& cars, Condition condition) {
 } // namespace
 
 ItemList CarShopCars::GetCars() const {
-    const ServiceLocator& services = *ServiceLocator::Current();
-    const auto& catalogue = services.Get<DatabaseService>();
+    const auto& catalogue = System<DatabaseService>();
     ItemList cars = m_player.Inventory.GetItems(InventoryItem::CAR, Subcategory::DEFAULT, true);
     std::erase_if(cars, [](const auto& car) { return car->Inactive() && !car->IsUsable && car->Count() == 0; });
     for (const auto& car : catalogue.GetAllActiveItemsByType(InventoryItem::CAR)) {
         if (!FindItem(cars, car->Id())) cars.push_back(car);
     }
-    InventorySort(m_player.Inventory, catalogue, services.Get<BundleService>()).SortItemsByGtThenStatus(cars);
+    InventorySort(m_player.Inventory, catalogue, System<BundleService>()).SortItemsByGtThenStatus(cars);
     return cars;
 }
 

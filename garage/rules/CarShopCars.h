@@ -14,8 +14,8 @@ public:
     size_t ChooseCarToDisplay(const ItemList& cars, std::optional<int32_t> carToShow) const;
 
 private:
-    const UserService& m_player = World::Current().System<UserService>();
-    const LeagueMilestones& m_leagues = World::Current().System<LeagueMilestones>();
+    const UserService& m_player = System<UserService>();
+    const LeagueMilestones& m_leagues = System<LeagueMilestones>();
 };
 
 } // namespace torvane

@@ -7,6 +7,7 @@
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "player/PlayerEvents.h"
+#include "player/cards/CarLiveries.h"
 
 namespace torvane {
 namespace {
@@ -113,6 +114,24 @@ void GarageManager::Equip(int32_t carId) {
     AddOnce(m_player.User.purchasedCars, carId);
     SwapPlaces(m_player.User.purchasedCars.front(), carId);
     Use(car);
+}
+
+int32_t GarageManager::LiveryOf(int32_t carId) const {
+    const auto used = m_player.User.usedLiveries.find(carId);
+    if (used != m_player.User.usedLiveries.end()) return used->second;
+    const std::vector<int32_t> liveries = LiveriesOf(carId);
+    return liveries.empty() ? 0 : liveries.front();
+}
+
+bool GarageManager::HasLivery(int32_t liveryId) const {
+    return m_player.User.IsVipSubscriptionActive() ||
+           CarLiveries().GetAvailableCarLivery(liveryId) == CarLiveryUnlockStatus::OWNED;
+}
+
+void GarageManager::ApplyLivery(int32_t carId, int32_t liveryId) {
+    if (!IsPurchased(carId) || !HasLivery(liveryId) || LiveryOf(carId) == liveryId) return;
+    m_player.User.usedLiveries[carId] = liveryId;
+    m_player.RequestSaveUser();
 }
 
 std::vector<int32_t> GarageManager::CarsAtHome() const {

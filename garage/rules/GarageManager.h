@@ -31,6 +31,12 @@ public:
     // Where the car before it stood, also in the reserve. Nothing happens for a car that isn't his, or that he drives.
     void Equip(int32_t carId);
 
+    // The livery that a car wears; its first one while it isn't his. 0 for a car without any.
+    int32_t LiveryOf(int32_t carId) const;
+    bool HasLivery(int32_t liveryId) const;
+    // A car of his changes into a livery that he may use.
+    void ApplyLivery(int32_t carId, int32_t liveryId);
+
     // From the one that he drives on.
     std::vector<int32_t> CarsAtHome() const;
     const std::vector<int32_t>& CarsInReserve() const { return m_player.User.CarsInReserve; }
@@ -38,6 +44,8 @@ public:
     void ExchangeCars(int32_t garageCar, int32_t reserveCar);
 
     CarUnlockOverrides Overrides;
+    // What the car shop opens with next; none for the one that it chooses.
+    std::optional<int32_t> CarToShow;
 
 private:
     void Complete(int32_t carId);

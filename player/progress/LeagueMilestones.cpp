@@ -133,9 +133,14 @@ ItemList LeagueMilestones::RevealedCards() const {
     return cards;
 }
 
-bool LeagueMilestones::IsCarCategoryUnlocked(int32_t carCategory) const {
+std::optional<LeagueType> LeagueMilestones::UnlockLeagueOf(int32_t carCategory) const {
     const auto found = CategoryUnlockLeague.find(carCategory);
-    return found != CategoryUnlockLeague.end() && IsUnlocked(found->second, m_player.User.LeagueType);
+    return found == CategoryUnlockLeague.end() ? std::nullopt : std::optional(found->second);
+}
+
+bool LeagueMilestones::IsCarCategoryUnlocked(int32_t carCategory) const {
+    const std::optional<LeagueType> league = UnlockLeagueOf(carCategory);
+    return league && IsUnlocked(*league, m_player.User.LeagueType);
 }
 
 int32_t LeagueMilestones::GetMaxCarCategory() const {

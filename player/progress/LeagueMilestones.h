@@ -29,6 +29,8 @@ public:
     ItemList RevealedCards() const;
 
     bool IsCarCategoryUnlocked(int32_t carCategory) const;
+    // The league that unlocks the category's races, if one does.
+    std::optional<LeagueType> UnlockLeagueOf(int32_t carCategory) const;
     // The highest category that the workshop shows: one more than the player may race.
     int32_t GetMaxCarCategory() const;
     // By its scene. A circuit that no league unlocks is open to all.

@@ -1,0 +1,102 @@
+// Plays the sample player through the screens of his cars and writes a picture of each:
+//     garageshots [folder] [width height]
+#include "app/preview/SampleGame.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Display.h"
+#include "engine/render/Renderer.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "garage/rules/GarageManager.h"
+#include "ui/common/home/BottomPanelController.h"
+
+#include <iostream>
+
+using namespace torvane;
+
+namespace {
+
+// The sample player at home.
+class Shots {
+public:
+    Shots(std::filesystem::path folder, Vector2 size) : m_folder(std::move(folder)), m_renderer(nullptr, size) {
+        std::filesystem::create_directories(m_folder);
+        m_world.screen.Resize(size);
+        System<ChangeScene>().GoHome(false);
+        m_player.WaitUntil([this] { return m_world.scenes.IsLoaded("MainView_Extend"); }, "the home");
+        m_world.AdvanceFor(3);
+    }
+
+    void Home() {
+        Take("Home");
+        m_player.Press("EquippedCar");
+        m_world.AdvanceFor(2);
+        for (const char* name : {"Garage0", "Garage1", "Garage2"}) {
+            Take(name);
+            m_player.Press("Selection/RightArrow");
+            m_world.AdvanceFor(2);
+        }
+        m_player.Press("Selection/ReserveButton");
+        m_world.AdvanceFor(2);
+        Take("Reserve");
+        m_player.Press("ReserveUI/RightArrow");
+        m_world.AdvanceFor(2);
+        Take("Reserve1");
+        m_player.Press("ReserveUI/SelectButton");
+        m_world.AdvanceFor(1);
+        Take("ReserveChoice");
+        m_player.Press("ReserveUI/BackButton");
+    }
+    void CarShop() {
+        const auto show = [this](const char* name, int32_t car) {
+            m_garage.CarToShow = car;
+            System<BottomPanelController>().OnWorkshopClicked(true);
+            m_world.AdvanceFor(2.5);
+            Take(name);
+        };
+        UserService& player = System<UserService>();
+        for (const auto& car : System<DatabaseService>().GetAllCars()) {
+            const CarUnlockStatus status = m_garage.GetCarUnlockStatus(*car);
+            const std::string name = "CarShop" + std::to_string(static_cast<int>(status));
+            if (!std::filesystem::exists(m_folder / (name + ".png"))) show(name.c_str(), car->Id());
+            if (status != CarUnlockStatus::GATHERING_BLUEPRINTS || std::exchange(m_hasReady, true)) continue;
+            player.GiveCard(car->Id(), car->CardThreshold);
+            show("CarShopReady", car->Id());
+            m_player.Press("Unlock");
+            for (const char* shot : {"NewCar1", "NewCar2", "NewCar3", "NewCar4"}) {
+                m_world.AdvanceFor(3);
+                Take(shot);
+            }
+            m_world.AdvanceFor(6);
+        }
+    }
+
+private:
+    void Take(const std::string& name) {
+        m_renderer.Capture(m_world, m_folder / (name + ".png"));
+        std::cout << name << std::endl;
+    }
+
+    SampleGame m_game;
+    World& m_world = m_game.world;
+    ScriptedPlayer m_player;
+    GarageManager& m_garage = System<GarageManager>();
+    std::filesystem::path m_folder;
+    Renderer m_renderer;
+    bool m_hasReady = false;
+};
+
+} // namespace
+
+int main(int count, char** arguments) {
+    const std::vector<std::string> given(arguments + 1, arguments + count);
+    try {
+        EnsureDisplay();
+        const Vector2 size = given.size() > 2 ? Vector2{std::stof(given[1]), std::stof(given[2])} : Vector2{720, 1280};
+        Shots shots(given.empty() ? "pictures" : given[0], size);
+        shots.Home();
+        shots.CarShop();
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,85 @@
+#include "garage/screens/CarSelectionCamera.h"
+
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/MainViewCamera.h"
+#include "garage/screens/ShownCar.h"
+#include "ui/common/home/MainMenuController.h"
+
+namespace torvane {
+
+COMPONENT(CarSelectionCamera)
+
+void CarSelectionCamera::OnStarted() { System<EventService>().AddListener(*this, &CarSelectionCamera::HearRaceLaunch); }
+
+void CarSelectionCamera::OnDisabled() { Close(); }
+
+void CarSelectionCamera::OnFrame() {
+    if (m_isOpen && World::Current().input.WentDown(Key::Escape)) Return();
+}
+
+void CarSelectionCamera::OpenNavigationMode() {
+    if (m_isOpen || !IsActive() || cars->CountCars() < 2) return;
+    m_isOpen = true;
+    selection->SetActive(true);
+    if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(false);
+    LookAt(activeCam);
+}
+
+void CarSelectionCamera::LookAt(size_t spot) {
+    constexpr int kLive = 11;
+    constexpr int kResting = 10;
+    activeCam = spot;
+    for (size_t i = 0; i < cameras.size(); ++i) {
+        const bool isLive = i == spot;
+        cameras[i]->priority = isLive ? kLive : kResting;
+        if (auto* turning = cameras[i]->Object().Get<MainViewCamera>(); turning && !isLive) turning->ResetPosition();
+    }
+    cars->Light(spot);
+    objectsToShow->SetActive(false);
+    StopRoutines("Display");
+    if (!m_isOpen) return;
+    StartRoutine(
+        [this]() -> Routine {
+            co_await Seconds(selectionModeDelay);
+            DisplayCar();
+        },
+        "Display");
+}
+
+void CarSelectionCamera::DisplayCar() {
+    objectsToShow->SetActive(true);
+    const auto car = System<UserService>().Inventory.GetItemById(cars->CarAt(activeCam));
+    if (car) carStats->DisplayStats(car, true);
+    selectButton->SetActive(activeCam != 0);
+    const size_t waiting = System<GarageManager>().CarsInReserve().size();
+    reserveButton->SetActive(waiting > 0);
+    reserveCount->SetKey("Garage.Reserve", waiting);
+    for (size_t i = 0; i < spots.size(); ++i) {
+        spots[i]->SetActive(i < cars->CountCars());
+        spotMarks[i]->SetActive(i == activeCam);
+    }
+}
+
+void CarSelectionCamera::SelectCar() {
+    const int32_t car = cars->CarAt(activeCam);
+    System<GarageManager>().Equip(car);
+    PlayEngine(car);
+    Return();
+}
+
+void CarSelectionCamera::Return() { Close(); }
+
+void CarSelectionCamera::Close() {
+    if (!std::exchange(m_isOpen, false)) return;
+    LookAt(0);
+    selection->SetActive(false);
+    if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(true);
+}
+
+void CarSelectionCamera::OpenReserve() {
+    Close();
+    EventService::Raise(OnReserveTapped{});
+}
+
+} // namespace torvane

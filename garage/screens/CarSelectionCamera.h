@@ -1,0 +1,59 @@
+#pragma once
+#include "core/scenes/SceneEvents.h"
+#include "engine/scene/SceneSystem.h"
+#include "engine/scene/view/VirtualCamera.h"
+#include "engine/ui/Label.h"
+#include "garage/screens/CarStatsUpdater.h"
+#include "garage/screens/GarageWay.h"
+#include "garage/screens/MainViewCarManager.h"
+
+namespace torvane {
+
+// Leads the player from car to car in his garage; he can drive the one that he looks at.
+class CarSelectionCamera : public SceneSystem {
+public:
+    // He is looking around.
+    bool NavMode() const { return m_isOpen; }
+
+    void OpenNavigationMode();
+    void LeftButtonClicked() { TransitionCamera(CamDir::LEFT); }
+    void RightButtonClicked() { TransitionCamera(CamDir::RIGHT); }
+    void SelectCar();
+    void Return();
+    void OpenReserve();
+
+    void OnStarted() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+
+    Ref<MainViewCarManager> cars;
+    // One for each spot.
+    std::vector<Ref<VirtualCamera>> cameras;
+    // Until the camera has come to a car and its values are shown.
+    float selectionModeDelay = 0.8f;
+    // What there is while he looks around, and what comes with each car.
+    Ref<SceneObject> selection;
+    Ref<SceneObject> objectsToShow;
+    Ref<CarStatsUpdater> carStats;
+    Ref<SceneObject> selectButton;
+    Ref<SceneObject> reserveButton;
+    Ref<Label> reserveCount;
+    // One mark for each spot.
+    std::vector<Ref<SceneObject>> spots;
+    std::vector<Ref<SceneObject>> spotMarks;
+    MEMBERS(cars, cameras, selectionModeDelay, selection, objectsToShow, carStats, selectButton, reserveButton,
+            reserveCount, spots, spotMarks)
+    OPERATIONS(LeftButtonClicked, RightButtonClicked, SelectCar, Return, OpenReserve)
+
+private:
+    void TransitionCamera(CamDir direction) { LookAt(NextSpot(activeCam, direction, cars->CountCars())); }
+    void LookAt(size_t spot);
+    void DisplayCar();
+    void Close();
+    void HearRaceLaunch(const OnVersusScreenOn&) { Close(); }
+
+    size_t activeCam = 0;
+    bool m_isOpen = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,71 @@
+#include "garage/screens/CarShopOccasions.h"
+
+#include "cards/rules/PackQueue.h"
+#include "core/events/EventService.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/screens/PurchaseShow.h"
+#include "garage/screens/WorkshopUI.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(CarShopOccasions)
+
+void CarShopOccasions::OnStarted() {
+    System<EventService>().AddListener(*this, &CarShopOccasions::HearHome);
+    if (!FindSystem<PopupController>()) return;
+    System<PopupController>().queuedPopupShown.Add(*this, [this] { m_hasJokersToCheck = true; });
+}
+
+bool CarShopOccasions::IsFree() {
+    return FindSystem<BottomPanelController>() && !StageHold::IsHeld() && FindSystem<PopupController>() &&
+           System<PopupController>().OpenedPanel().empty();
+}
+
+void CarShopOccasions::OnFrame() {
+    const bool hasNewCards = !System<PackQueue>().IsEmpty();
+    m_hadNewCards |= hasNewCards;
+    if (!m_hadNewCards && !m_hasJokersToCheck) return;
+    if (hasNewCards || !IsFree() || !System<UserService>().User.IsMainTutorialDone()) return;
+    const bool isAfterCards = std::exchange(m_hadNewCards, false);
+    m_hasJokersToCheck = false;
+    if (isAfterCards && UnlockPromisedCar()) return;
+    if (!CheckForJokerBlueprints() && isAfterCards) CheckBlueprints();
+}
+
+bool CarShopOccasions::UnlockPromisedCar() {
+    auto& garage = System<GarageManager>();
+    const ItemList cars = System<UserService>().Inventory.GetItems(InventoryItem::CAR, Subcategory::DEFAULT, true);
+    const auto promised = std::ranges::find_if(cars, [&](const auto& car) {
+        return garage.Overrides.HasCarUnlockOverride(car->Id()) && !garage.IsPurchased(car->Id());
+    });
+    if (promised == cars.end()) return false;
+    garage.CarToShow = (*promised)->Id();
+    System<BottomPanelController>().OnWorkshopClicked(true);
+    PurchaseShow::Start(garage.UnlockCar((*promised)->Id()));
+    return true;
+}
+
+bool CarShopOccasions::CheckForJokerBlueprints() {
+    WorkshopUI* shop = FindSystem<WorkshopUI>();
+    if (!shop || shop->IsJokerMode()) return false;
+    const std::optional<int32_t> category = System<JokerBlueprints>().FindCategory();
+    if (!category) return false;
+    Log::Information(Format("Joker for gtcategory {0} dropped. Opening carshop.", *category));
+    shop->ActivateJokerSelectionMode(*category);
+    System<BottomPanelController>().OnWorkshopClicked(true);
+    return true;
+}
+
+void CarShopOccasions::CheckBlueprints() {
+    auto& garage = System<GarageManager>();
+    const ItemList ready = garage.CarsToUnlock();
+    if (ready.empty()) return;
+    garage.CarToShow = ready.front()->Id();
+    // The first time the tab explains itself.
+    System<BottomPanelController>().OnWorkshopClicked(false);
+}
+
+} // namespace torvane

@@ -1,0 +1,26 @@
+#pragma once
+#include "core/scenes/SceneEvents.h"
+#include "engine/scene/SceneObject.h"
+
+namespace torvane {
+
+// Leads the player to the car shop when something waits for him there: a car that was promised, jokers to give away, a
+// car that has all of its blueprints. New cards are seen first, and nothing interrupts a show or a popup.
+class CarShopOccasions : public Component {
+public:
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void HearHome(const OnHQScenesLoaded&) { m_hasJokersToCheck = true; }
+    static bool IsFree();
+    static bool UnlockPromisedCar();
+    static bool CheckForJokerBlueprints();
+    static void CheckBlueprints();
+
+    // Cards have been waiting to be seen.
+    bool m_hadNewCards = false;
+    bool m_hasJokersToCheck = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,83 @@
+#include "garage/screens/CarStatsUpdater.h"
+
+#include "cards/items/CarInventory.h"
+#include "core/config/Configuration.h"
+#include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+COMPONENT(CarStatsUpdater)
+
+namespace {
+
+constexpr float AnimTimePI = 1.7f;
+
+// In the order in which the catalogue names them.
+std::vector<float> ValuesOf(const Item& car, bool isEquipped) {
+    std::vector<float> values;
+    if (!isEquipped) {
+        for (const CharacterStats& stat : car.ItemStats) values.push_back(stat.value);
+        return values;
+    }
+    const PlayerInventory& inventory = System<UserService>().Inventory;
+    ItemList parts;
+    for (const InventoryItem type : {InventoryItem::AERO, InventoryItem::CHASSIS, InventoryItem::ENGINE}) {
+        std::ranges::copy(inventory.GetEquipedItemsByType(type), std::back_inserter(parts));
+    }
+    const CarInventory::CarStats stats = CarInventory::BuildCarStats(car, parts);
+    for (const int32_t value : {stats.acceleration, stats.topSpeed, stats.reliability, stats.handling}) {
+        values.push_back(static_cast<float>(value));
+    }
+    return values;
+}
+
+} // namespace
+
+void CarStatsUpdater::DisplayStats(std::shared_ptr<Item> car, bool isEquipped) {
+    m_countTime.reset();
+    DisplayName(*car);
+    const std::vector<float> values = ValuesOf(*car, isEquipped);
+    float sum = 0;
+    for (size_t i = 0; i < stats.size(); ++i) {
+        const bool isThere = i < car->ItemStats.size() && i < values.size();
+        stats[i]->Object().SetActive(isThere);
+        if (!isThere) continue;
+        stats[i]->SetStat(car->ItemStats[i].name, values[i]);
+        sum += values[i];
+    }
+    SavePi = static_cast<int32_t>(sum);
+    SaveMaxPi = CarInventory::CeilingOf(*car);
+    DisplayIndex(SavePi);
+    if (carRarityBg) carRarityBg->color = Configuration::GetRarityColor(car->Rarity());
+}
+
+void CarStatsUpdater::OnFrame() {
+    if (!m_countTime) return;
+    *m_countTime += World::Current().clock.FrameTime();
+    const float share = std::min(1.0f, *m_countTime / AnimTimePI);
+    DisplayIndex(static_cast<int32_t>(std::nearbyint(static_cast<float>(SavePi) * share)));
+    if (share >= 1) m_countTime.reset();
+}
+
+// Make and model stand in one name.
+void CarStatsUpdater::DisplayName(const Item& car) {
+    const std::string name = ToUpperCase(car.DisplayName());
+    const size_t blank = name.find(' ');
+    if (make) make->SetText(name.substr(0, blank));
+    carName->SetText(blank == std::string::npos ? name : name.substr(blank + 1));
+    carLogo->picture = CarResourcesLoader::GetLogo(car.Id());
+}
+
+void CarStatsUpdater::DisplayIndex(int32_t index) {
+    if (!carPI) return;
+    std::string text = std::to_string(index);
+    if (hasMaximum && SaveMaxPi) text += Format("<color=#9BA8BA>/{0}</color>", *SaveMaxPi);
+    carPI->SetText(std::move(text));
+    carPI->color = SaveMaxPi && SavePi >= *SaveMaxPi ? maxPiColor : Color();
+}
+
+} // namespace torvane

@@ -1,0 +1,45 @@
+#pragma once
+#include "cards/items/Item.h"
+#include "cards/screens/SimpleStatController.h"
+
+#include <optional>
+
+namespace torvane {
+
+// A car's name, make, values and performance index. Car shop, garage, reserve and the show of a new car have one each.
+class CarStatsUpdater : public Component {
+public:
+    // `isEquipped`: with the parts that the team has fitted.
+    void DisplayStats(std::shared_ptr<Item> car, bool isEquipped);
+    // Lets the index run up.
+    void ValueAnimationCarSelection() { m_countTime = 0; }
+
+    void OnFrame() override;
+
+    Ref<Label> make;
+    Ref<Label> carName;
+    Ref<Image> carLogo;
+    // None where the index isn't told.
+    Ref<Label> carPI;
+    // The most that the index can reach is written behind it.
+    bool hasMaximum = true;
+    // Of an index that can't get any higher.
+    Color maxPiColor;
+    // Takes the colour of the car's rarity.
+    Ref<Graphic> carRarityBg;
+    std::vector<Ref<SimpleStatController>> stats;
+    MEMBERS(make, carName, carLogo, carPI, hasMaximum, maxPiColor, carRarityBg, stats)
+    OPERATIONS(ValueAnimationCarSelection)
+
+private:
+    void DisplayName(const Item& car);
+    void DisplayIndex(int32_t index);
+
+    // The sum of the values.
+    int32_t SavePi = 0;
+    std::optional<int32_t> SaveMaxPi;
+    // While the index runs up.
+    std::optional<float> m_countTime;
+};
+
+} // namespace torvane

@@ -1,0 +1,51 @@
+#include "garage/screens/CustomizationButton.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Canvas.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "garage/cars/MainViewCamera.h"
+#include "garage/screens/CarSelectionCamera.h"
+#include "garage/screens/PurchaseShow.h"
+
+namespace torvane {
+
+COMPONENT(CustomizationButton, "CanvasGroup")
+
+void CustomizationButton::OnStarted() {
+    const auto* garage = FindSystem<CarSelectionCamera>();
+    if (!garage) return;
+    auto* view = garage->cameras.front()->Object().Get<MainViewCamera>();
+    if (view) view->dragged.Add(*this, [this] { IdleTime = m_nextUpdate = 0; });
+}
+
+void CustomizationButton::OnFrame() {
+    constexpr float updateDelay = 0.2f;
+    const float seconds = World::Current().clock.FrameTime();
+    IdleTime += seconds;
+    m_nextUpdate -= seconds;
+    if (m_nextUpdate > 0) return;
+    m_nextUpdate = updateDelay;
+    Object().Get<CanvasGroup>()->Show(IsNeeded());
+    ShowCar();
+}
+
+bool CustomizationButton::IsNeeded() const {
+    constexpr float kAside = 0.6f;
+    const auto* garage = FindSystem<CarSelectionCamera>();
+    return m_player.User.IsMainTutorialDone() && m_player.User.purchasedCars.size() > 1 && garage &&
+           garage->IsActive() && !garage->NavMode() && !PurchaseShow::IsRunning() && IdleTime > kAside;
+}
+
+void CustomizationButton::ShowCar() {
+    const auto car = m_player.Inventory.GetEquippedCar();
+    const int32_t livery = car ? System<GarageManager>().LiveryOf(car->Id()) : 0;
+    if (!car || std::exchange(m_shown, livery) == livery) return;
+    carName->SetText(car->DisplayName());
+    sideView->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, livery);
+}
+
+void CustomizationButton::OpenCustomization() {
+    if (auto* garage = FindSystem<CarSelectionCamera>()) garage->OpenNavigationMode();
+}
+
+} // namespace torvane

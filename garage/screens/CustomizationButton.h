@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+// Names the player's car above it, with its picture, and leads to his others. It steps aside while he turns the view.
+class CustomizationButton : public Component {
+public:
+    void OpenCustomization();
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+    Ref<Label> carName;
+    Ref<Image> sideView;
+    MEMBERS(carName, sideView)
+    OPERATIONS(OpenCustomization)
+
+private:
+    bool IsNeeded() const;
+    void ShowCar();
+
+    const UserService& m_player = System<UserService>();
+    float m_nextUpdate = 0;
+    // Since the view was turned.
+    float IdleTime = 1;
+    // The livery that is shown.
+    int32_t m_shown = 0;
+};
+
+} // namespace torvane

@@ -1,0 +1,78 @@
+#include "garage/screens/GarageCarList.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/view/VirtualCamera.h"
+#include "engine/ui/Canvas.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/GarageManager.h"
+
+namespace torvane {
+
+COMPONENT(GarageCarIcon)
+COMPONENT(GarageCarList)
+
+void GarageCarIcon::Show(int32_t carId) {
+    m_carId = carId;
+    const int32_t livery = System<GarageManager>().LiveryOf(carId);
+    garageCarIcon->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
+    const auto car = System<UserService>().Inventory.GetItemById(carId);
+    carName->SetText(car ? car->DisplayName() : "");
+}
+
+void GarageCarIcon::SetCentered(bool isCentered) {
+    for (const auto& part : border) part->SetActive(isCentered);
+    carName->Object().SetActive(!isCentered);
+    Choice().isInteractable = isCentered;
+}
+
+void GarageCarList::OnCreated() {
+    for (const auto& car : cars) {
+        car->Choice().AddListener(*this, [this, car] { chosen(car->CarId()); });
+    }
+}
+
+void GarageCarList::Show(const std::vector<int32_t>& carIds) {
+    m_count = std::min(carIds.size(), cars.size());
+    m_position = 0;
+    for (size_t i = 0; i < cars.size(); ++i) {
+        cars[i]->Object().SetActive(i < m_count);
+        if (i < m_count) cars[i]->Show(carIds[i]);
+    }
+    PlaceCars();
+}
+
+bool GarageCarList::OnBeginDrag(const PointerEvent&) {
+    m_isDragged = true;
+    return true;
+}
+
+void GarageCarList::OnDrag(const PointerEvent& event) {
+    const float last = -posOffset * static_cast<float>(std::max<size_t>(m_count, 1) - 1);
+    m_position = std::clamp(m_position + event.movement.x / Canvas::UnitScale(), last, 0.0f);
+    PlaceCars();
+}
+
+void GarageCarList::OnFrame() {
+    const float target = std::round(m_position / posOffset) * posOffset;
+    if (m_isDragged || m_position == target) return;
+    m_position = std::lerp(m_position, target, DampedShare(snappingDelay, World::Current().clock.FrameTime()));
+    if (std::abs(m_position - target) < 0.5f) m_position = target;
+    PlaceCars();
+}
+
+// The farther from the middle, the smaller.
+void GarageCarList::PlaceCars() {
+    constexpr float kSmallest = 0.74f;
+    const float half = Object().Get<Rectangle>()->ActualSize().x / 2;
+    for (size_t i = 0; i < m_count; ++i) {
+        const float x = m_position + posOffset * static_cast<float>(i);
+        const bool isCentered = std::abs(x) <= centerOffset;
+        const float away = half > 0 ? std::min(1.0f, std::abs(x) / half) : 0;
+        const float size = isCentered ? scale : std::lerp(0.9f, kSmallest, away);
+        cars[i]->Object().Get<Rectangle>()->position.x = x;
+        cars[i]->Object().SetLocalScale({size, size, 1});
+        cars[i]->SetCentered(isCentered);
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,30 @@
+#include "garage/screens/JokerPanel.h"
+
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(JokerPanel)
+
+void JokerPanel::Show(const Item& car) {
+    const int32_t count = m_jokers.Count(car.GTcategory());
+    for (const auto& part : jokerPanel) part->SetActive(true);
+    jokerCategoryText->SetText(LocalizationHelpers::GetGRCategoryText(car.GTcategory()));
+    jokerButtonText->SetKey("JokerBlueprint.AddBlueprints", count);
+    jokerBpValue->Show(car, count);
+}
+
+void JokerPanel::Hide() {
+    for (const auto& part : jokerPanel) part->SetActive(false);
+}
+
+void JokerPanel::Celebrate(const Item& car, int32_t jokers) {
+    constexpr float kSeconds = 1;
+    jokerFx->SetActive(true);
+    jokerBpController->CountUp(car, jokers, kSeconds);
+    jokerFxButton->isInteractable = false;
+    CallLater("Close", kSeconds, [this] { jokerFxButton->isInteractable = true; });
+}
+
+} // namespace torvane

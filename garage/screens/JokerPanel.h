@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "garage/rules/JokerBlueprints.h"
+#include "garage/screens/BlueprintPanel.h"
+
+namespace torvane {
+
+// Offers to give the player's jokers to the shown car, and celebrates when he does.
+class JokerPanel : public Component {
+public:
+    void Show(const Item& car);
+    void Hide();
+    // They have gone to this car.
+    void Celebrate(const Item& car, int32_t jokers);
+    void CloseFx() { jokerFx->SetActive(false); }
+
+    // Title, panel and button.
+    std::vector<Ref<SceneObject>> jokerPanel;
+    Ref<Label> jokerCategoryText;
+    Ref<Label> jokerButtonText;
+    Ref<BlueprintPanel> jokerBpValue;
+    Ref<SceneObject> jokerFx;
+    Ref<Button> jokerFxButton;
+    Ref<BlueprintPanel> jokerBpController;
+    MEMBERS(jokerPanel, jokerCategoryText, jokerButtonText, jokerBpValue, jokerFx, jokerFxButton, jokerBpController)
+    OPERATIONS(CloseFx)
+
+private:
+    JokerBlueprints& m_jokers = System<JokerBlueprints>();
+};
+
+} // namespace torvane

@@ -1,0 +1,82 @@
+#include "garage/screens/MainViewCarManager.h"
+
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/ObjectMotion.h"
+#include "garage/screens/ShownCar.h"
+
+namespace torvane {
+
+COMPONENT(MainViewCarManager)
+
+void MainViewCarManager::OnStarted() { System<EventService>().AddListener(*this, &MainViewCarManager::HearCar); }
+
+void MainViewCarManager::OnEnabled() {
+    CreateCarModel();
+    for (const auto& [id, car] : m_cars) Dress(*car, id);
+}
+
+void MainViewCarManager::HearCar(const OnItemStateChanged& news) {
+    if (IsActive() && news.item->ItemType() == InventoryItem::CAR) CreateCarModel();
+}
+
+std::vector<int32_t> MainViewCarManager::WantedCars() const {
+    // Stands there before he has a car of his own.
+    constexpr int32_t kTutorialCar = 1014;
+    if (System<UserService>().User.TutoState < TutorialState::FIRST_CAR_CHOICE) return {kTutorialCar};
+    std::vector<int32_t> cars = System<GarageManager>().CarsAtHome();
+    if (cars.size() > carAnchors.size()) cars.resize(carAnchors.size());
+    return cars;
+}
+
+// Cars that change places drive there; new ones are simply there.
+void MainViewCarManager::CreateCarModel() {
+    m_places = WantedCars();
+    std::erase_if(m_cars, [this](const auto& entry) {
+        if (std::ranges::find(m_places, entry.first) != m_places.end()) return false;
+        Destroy(entry.second->Object());
+        return true;
+    });
+    for (size_t spot = 0; spot < m_places.size(); ++spot) {
+        Ref<CarLiverySwapper>& car = m_cars[m_places[spot]];
+        if (car) {
+            Place(*car, *carAnchors[spot]);
+        } else {
+            car = AddShownCar(*carAnchors[spot], m_places[spot]);
+        }
+    }
+    Light(0);
+}
+
+void MainViewCarManager::Place(CarLiverySwapper& car, SceneObject& anchor) {
+    constexpr float kSeconds = 0.5f;
+    SceneObject& object = car.Object();
+    if (object.Parent() == &anchor) return;
+    object.SetParent(&anchor);
+    object.SetLayer(anchor.Layer());
+    if (!IsActive()) return object.SetLocalPose({});
+    MoveLocalTo(object, {}, kSeconds);
+    RotateTo(object, {}, kSeconds);
+}
+
+void MainViewCarManager::Light(size_t spot) {
+    for (size_t i = 0; i < m_places.size(); ++i) {
+        CarLiverySwapper& car = *m_cars.at(m_places[i]);
+        auto& view = *car.Object().Get<ModelView>();
+        car.ActivateFlares(i == spot);
+        view.detail = parkedDetail;
+        i == spot ? view.ForceLevel(0) : view.SetAutomaticLevel();
+    }
+}
+
+void MainViewCarManager::TurnWheels(float degrees) {
+    if (m_places.empty()) return;
+    auto& view = *m_cars.at(m_places.front())->Object().Get<ModelView>();
+    for (const char* name : {"Wheel_FL", "Wheel_FR", "Wheel_RL", "Wheel_RR"}) {
+        SceneObject* wheel = view.Node(name);
+        if (!wheel) continue;
+        wheel->SetLocalRotation(wheel->LocalPose().rotation * Quaternion::AroundAxis({1, 0, 0}, degrees));
+    }
+}
+
+} // namespace torvane

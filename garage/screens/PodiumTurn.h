@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+
+namespace torvane {
+
+struct SceneTouch;
+
+// Turns its object under the player's finger, and tilts the camera that looks at it: a drag does the one or the other,
+// as it began. Both ease out; left alone the object turns slowly on.
+class PodiumTurn : public Component {
+public:
+    float autoRotationSpeed = 0.8f;
+    // Degrees for each unit of the canvas.
+    float horizontalRotationSpeedMultiplier = 0.035f;
+    float verticalRotationSpeedMultiplier = 0.04f;
+    // What remains from one sixtieth of a second to the next.
+    float easingSpeedMultiplier = 0.85f;
+    // How high the camera may stand over its target, in degrees.
+    float minAngle = 20;
+    float maxAngle = 50;
+    // What it looks at is this object.
+    Ref<SceneObject> mainCam;
+    MEMBERS(autoRotationSpeed, horizontalRotationSpeedMultiplier, verticalRotationSpeedMultiplier,
+            easingSpeedMultiplier, minAngle, maxAngle, mainCam)
+
+    // As nobody has touched it.
+    void ResetRotation();
+    // Once around, whatever the finger does.
+    void TurnAround(float seconds);
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnDisabled() override { ResetRotation(); }
+    void OnFrame() override;
+
+private:
+    enum class Axis { None, Horizontal, Vertical };
+
+    void Follow(const SceneTouch& touch);
+    void Turn(float degrees);
+    void Tilt(float degrees);
+
+    Pose m_cameraStart;
+    Pose m_start;
+    bool m_hasStarted = false;
+    bool m_wasTouched = false;
+    bool m_isDragged = false;
+    Axis m_axis = Axis::None;
+    // Of the finger in this frame, in units.
+    float m_way = 0;
+    // Degrees that the lifted finger leaves to come.
+    float m_rest = 0;
+    float m_idleTime = 0;
+    float m_direction = 1;
+    float m_angle = 0;
+    float m_tilt = 0;
+    // Of a turn around.
+    float m_roundSpeed = 0;
+    float m_roundLeft = 0;
+};
+
+} // namespace torvane

@@ -1,0 +1,94 @@
+#include "garage/screens/PurchaseShow.h"
+
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "garage/screens/MainViewCarManager.h"
+#include "garage/screens/ShownCar.h"
+#include "player/record/UserService.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/RateUsPopup.h"
+
+namespace torvane {
+
+COMPONENT(PurchaseShow)
+
+void PurchaseShow::Start(const std::shared_ptr<Item>& car, float delay) {
+    auto* show = FindSystem<PurchaseShow>();
+    if (!show || show->m_stage) return;
+    show->m_car = car;
+    show->m_stage.emplace();
+    show->touches->SetActive(true);
+    show->StartRoutine(show->Play(delay));
+}
+
+bool PurchaseShow::IsRunning() {
+    const auto* show = FindSystem<PurchaseShow>();
+    return show && show->m_stage;
+}
+
+void PurchaseShow::OnCreated() {
+    playableDirector->stopped.Add(*this, [this](Timeline&) { StopAnimationBuyCar(); });
+}
+
+void PurchaseShow::OnStarted() { System<EventService>().AddListener(*this, &PurchaseShow::HearArrival); }
+
+// Also for a player who left the game during the show.
+void PurchaseShow::GoOnWithTutorial() const {
+    auto& player = System<UserService>();
+    if (player.User.TutoState == TutorialState::FIRST_CAR_OBTAINED) player.DelayedIncrementTutorialStep(0.5);
+}
+
+Routine PurchaseShow::Play(float delay) {
+    constexpr float kFadeOutSeconds = 2;
+    constexpr float kFadeInSeconds = 3;
+    co_await Seconds(delay);
+    co_await FadeTo(*fadeOut, 1, kFadeOutSeconds);
+    // The cars at home are made when they can be seen.
+    if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnHqClicked(true);
+    ShowStage(true);
+    carStats->DisplayStats(m_car, false);
+    playableDirector->Play();
+    co_await FadeTo(*fadeOut, 0, kFadeInSeconds);
+    co_await Seconds(1);
+    more->SetActive(true);
+}
+
+void PurchaseShow::ShowStage(bool show) {
+    for (const auto& part : stage) part->SetActive(show);
+    if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(!show);
+}
+
+void PurchaseShow::Skip() {
+    if (more->IsSelfActive()) playableDirector->Stop();
+}
+
+void PurchaseShow::LaunchSound() {
+    if (m_car) PlayEngine(m_car->Id());
+}
+
+void PurchaseShow::OnFrame() {
+    constexpr float kDegreesPerSecond = 300;
+    if (!playableDirector->IsPlaying()) return;
+    if (auto* cars = FindSystem<MainViewCarManager>())
+        cars->TurnWheels(kDegreesPerSecond * World::Current().clock.FrameTime());
+}
+
+// However the show has ended.
+void PurchaseShow::StopAnimationBuyCar() {
+    if (!m_stage) return;
+    StopAllRoutines();
+    KillTweens(*fadeOut);
+    fadeOut->color.a = 0;
+    more->SetActive(false);
+    touches->SetActive(false);
+    ShowStage(false);
+    m_stage.reset();
+    GoOnWithTutorial();
+    const auto count = static_cast<int32_t>(System<UserService>().User.purchasedCars.size());
+    if (std::ranges::find(nmbCarsObtainedRateUsPopUp, count) != nmbCarsObtainedRateUsPopUp.end()) {
+        RateUsPopup::OpenRateUsPopUp();
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,31 @@
+#include "garage/screens/ShownCar.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/content/RacingContent.h"
+#include "engine/scene/Scenes.h"
+#include "garage/rules/GarageManager.h"
+
+namespace torvane {
+namespace {
+
+CarVO Record(int32_t carId) { return System<RacingContent>().cars.Get(carId); }
+
+} // namespace
+
+CarLiverySwapper& AddShownCar(SceneObject& parent, int32_t carId) {
+    SceneObject& object = parent.GetScene().Create("Car" + std::to_string(carId), &parent);
+    object.SetLayer(parent.Layer());
+    object.Add<ModelView>().ForceLevel(0);
+    auto& car = object.Add<CarLiverySwapper>();
+    car.SetCar(Record(carId));
+    Dress(car, carId);
+    return car;
+}
+
+void Dress(CarLiverySwapper& car, int32_t carId) {
+    if (const int32_t livery = System<GarageManager>().LiveryOf(carId)) car.SwapLiveryById(livery);
+}
+
+void PlayEngine(int32_t carId) { System<SoundManager>().PlaySound("Engine_Car/" + Record(carId).Name, 0.8f); }
+
+} // namespace torvane

@@ -1,0 +1,13 @@
+#pragma once
+#include "garage/cars/CarLiverySwapper.h"
+
+namespace torvane {
+
+// A new object below `parent` that shows the car with all its details, in the livery that it wears.
+CarLiverySwapper& AddShownCar(SceneObject& parent, int32_t carId);
+// Back into the livery that it wears.
+void Dress(CarLiverySwapper& car, int32_t carId);
+// Lets its engine be heard.
+void PlayEngine(int32_t carId);
+
+} // namespace torvane
