@@ -105,10 +105,15 @@ private:
     }
 
     void TakeTopView() {
-        System<GlobalCamera>().DoubleTapped(true);
+        FindSystem<GlobalCamera>()->DoubleTapped(true);
+        m_player.Press("ShowGaps");
         PlayFor(kSettled);
         Take("RACE TopView");
-        System<GlobalCamera>().DoubleTapped(false);
+        m_player.Press("ShowTyres");
+        PlayFor(kSettled);
+        Take("RACE TopView Tyres");
+        m_player.Press("ShowTyres");
+        FindSystem<GlobalCamera>()->DoubleTapped(false);
     }
 
     World& m_world;

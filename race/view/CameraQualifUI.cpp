@@ -4,12 +4,20 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {
 
 COMPONENT(CameraQualifUI)
+
+namespace {
+
+constexpr double kIntroduced = 2;
+
+} // namespace
 
 void CameraQualifUI::OnCreated() {
     canvasGroup->alpha = 0;
@@ -24,6 +32,9 @@ void CameraQualifUI::HearStartDisplay(const OnQualifStartDisplay&) {
     const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
     flag->picture = FlagPicture(detail.Location);
     nameMap->SetKey("RaceName." + detail.Name);
+    if (System<UserService>().User.totalRaceCompeted == 1) {
+        CallLater("Introduction", kIntroduced, [] { System<OnboardingGuide>().ShowMessage("QUALIFYING_INTRO"); });
+    }
     Sequence(*this).Wait(1).Append(FadeTo(*canvasGroup, 1, 1)).Wait(3).Append(FadeTo(*canvasGroup, 0, 1));
 }
 

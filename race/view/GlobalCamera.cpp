@@ -25,8 +25,8 @@ constexpr int kPictureSize = 2048;
 constexpr float kLeastPan = 8;
 constexpr float kPanTime = 1.5f;
 constexpr float kFollowing = 6;
-// The circuit stands back a little behind the marks.
-constexpr Color kTint{0.92f, 0.92f, 1, 1};
+// A calm map: the circuit stands back behind the marks.
+constexpr Color kTint{0.36f, 0.44f, 0.58f, 1};
 const Quaternion kDown = Quaternion::LookAlong({0, -1, 0}, {0, 0, 1});
 
 // In the tutorial's first race it is one of the lessons.

@@ -6,6 +6,7 @@
 #include "engine/ui/Motion.h"
 #include "race/model/SceneTransitionController.h"
 #include "race/view/GlobalCamera.h"
+#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -61,6 +62,9 @@ void Minimap::OnEnabled() {
 
 void Minimap::DrawCircuit() {
     m_track = m_model.race.track;
+    const RacingContent& content = System<RacingContent>();
+    const CircuitVO record = content.circuits.Get(m_model.CircuitId);
+    country->picture = FlagPicture(content.circuitDetails.Get(record.CircuitDetailId).Location);
     const Line circuit = PointsOf(m_track->Line(1));
     const Square square(circuit);
     minimapRenderer->points = square.Take(circuit);
@@ -105,12 +109,36 @@ void Minimap::ChooseCars() {
     }
 }
 
+// A place that wins a daily race shines.
+void Minimap::ColorPlayers() {
+    const auto& transition = System<SceneTransitionController>();
+    for (size_t marker = 0; marker < 2; ++marker) {
+        const int place = m_positions[marker];
+        const bool isGood = transition.IsDailyRace() && place > 0 && place <= transition.DailyWinPosition;
+        pastilles[marker]->color = isGood ? goodDailyBgColor : baseBgColor;
+    }
+}
+
+// The best placed mark lies on top.
+void Minimap::UpdateSortingOrder() {
+    std::array<int, kMarkers> order{0, 1, 2, 3};
+    std::ranges::sort(order, std::greater(), [this](int marker) { return m_positions[static_cast<size_t>(marker)]; });
+    for (const int marker : order) {
+        SceneObject& mark = pastilles[static_cast<size_t>(marker)]->Object();
+        mark.SetSiblingIndex(static_cast<int>(mark.Parent()->Children().size()) - 1);
+    }
+}
+
 void Minimap::OnLateFrame() {
     if (!m_model.race.track) return;
     if (m_track != m_model.race.track) DrawCircuit();
     if (m_model.race.state != RacingState::RACE || !mapCanvas->IsActive()) return;
     ChooseCars();
+    const std::array before = m_positions;
     for (int marker = 0; marker < static_cast<int>(kMarkers); ++marker) Follow(marker);
+    if (before == m_positions) return;
+    ColorPlayers();
+    UpdateSortingOrder();
 }
 
 void Minimap::Follow(int marker) {

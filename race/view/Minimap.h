@@ -36,7 +36,12 @@ public:
     // All of the map, and the picture of the button that remains when the view from above takes its place.
     Ref<CanvasGroup> mapCanvas;
     Ref<Icon> expandMapImage;
-    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, expandMapImage)
+    // The circuit's flag.
+    Ref<Image> country;
+    Color baseBgColor;
+    Color goodDailyBgColor;
+    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, expandMapImage, country, baseBgColor,
+            goodDailyBgColor)
 
 private:
     static constexpr int kNoCar = -1;
@@ -44,6 +49,8 @@ private:
     void DrawCircuit();
     void ChooseCars();
     void Follow(int marker);
+    void ColorPlayers();
+    void UpdateSortingOrder();
     void HearTopView(const OnTopView& event);
 
     const RaceModel& m_model = System<RaceModel>();

@@ -4,9 +4,11 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
 #include "engine/scene/view/ViewSettings.h"
+#include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/RacingCamera.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 
@@ -72,6 +74,15 @@ Vector3 AtBox(int car, Vector3 offset) {
     return {ground.x, offset.y, ground.y};
 }
 
+// It is the first one that takes fuel.
+bool IsFirstEnduranceRace() {
+    constexpr int kEndurance = 1;
+    const auto& races = System<UserService>().User.TotalRaceCompetedDetail;
+    const auto count = races.find(kEndurance);
+    return (count == races.end() || count->second == 0) &&
+           System<RacingContent>().circuits.Get(TheRace().CircuitId).Type != 0;
+}
+
 } // namespace
 
 void SceneryCamera::OnCreated() {
@@ -135,7 +146,11 @@ SceneObject* SceneryCamera::FollowedCar(int index) const {
 
 // In the tutorial's races the lessons go on first.
 void SceneryCamera::HearStartGrid(const OnStartGrid&) {
-    if (System<PlayerStatus>().tutorialState >= kFirstFreeRace) StartRoutine(RunGridSequence());
+    if (System<PlayerStatus>().tutorialState < kFirstFreeRace) return;
+    const auto run = [this] { StartRoutine(RunGridSequence()); };
+    if (!IsFirstEnduranceRace() || !System<OnboardingGuide>().ShowMessage("FIRSTTIME_ENDURANCE_FUEL", {}, run)) {
+        run();
+    }
 }
 
 void SceneryCamera::HearTutorialLights(const OnTutoRacingLightSequence&) { StartRoutine(ShowWholeGrid()); }

@@ -45,37 +45,13 @@ Task<> UntieAccount() {
 
 } // namespace
 
-void OptionsMenu::AddSwitch(const Ref<Toggle>& toggle, std::function<bool()> isOn, std::function<void(bool)> set) {
-    m_switches.push_back({toggle, std::move(isOn)});
-    toggle->changed.Add(*this, [this, set = std::move(set)](bool on) {
-        set(on);
-        ShowSwitches();
-        Confirm();
-    });
-}
-
-void OptionsMenu::AddStoredSwitch(const Ref<Toggle>& toggle, const char* key, int whenOn, int fallback) {
-    AddSwitch(
-        toggle, [=] { return StoredSettings().GetInt(key, fallback) == whenOn; },
-        [=](bool on) { StoredSettings().SetInt(key, on ? whenOn : 1 - whenOn); });
-}
-
 void OptionsMenu::OnCreated() {
-    AddSwitch(
-        sound, [] { return StoredSettings().GetInt("SoundOn", 1) == 1; },
-        [](bool on) { System<SoundManager>().MuteSound(on); });
-    AddSwitch(
-        music, [] { return StoredSettings().GetInt("MusicOn", 1) == 1; },
-        [](bool on) { System<MusicManager>().MuteMusic(on); });
-    AddStoredSwitch(notifications, "BlockNotification", 0, 0);
-    AddStoredSwitch(hapticFeedback, "HapticFeedback", 1, 0);
-    AddSwitch(
-        batteryEco, [] { return StoredSettings().GetInt("BatteryEco") == 1; },
-        [](bool on) {
-            StoredSettings().SetInt("BatteryEco", on ? 1 : 0);
-            World::Current().clock.SetFrameCap(on ? 30 : 60);
-        });
-    AddSwitch(
+    m_switches.AddSound(sound);
+    m_switches.AddMusic(music);
+    m_switches.AddNotifications(notifications);
+    m_switches.AddStored(hapticFeedback, "HapticFeedback", 1, 0);
+    m_switches.AddBatteryEco(batteryEco);
+    m_switches.Add(
         buddyRequest, [] { return !ThePlayer().BlockFriendRequest; },
         [](bool on) {
             ThePlayer().BlockFriendRequest = !on;
@@ -86,20 +62,9 @@ void OptionsMenu::OnCreated() {
 void OptionsMenu::OnEnabled() {
     if (!World::Current().screen.IsLandscape()) m_camerasOff.emplace();
     ClosePanels();
-    ShowSwitches();
+    m_switches.Show();
     userId->SetKey("Settings.PlayerId", ThePlayer().PlayerId);
     disconnect->SetActive(ThePlayer().IsDebugWhitelisted);
-}
-
-void OptionsMenu::ShowSwitches() {
-    const Theme& theme = System<Theme>();
-    for (const Switch& shown : m_switches) {
-        const bool isOn = shown.isOn();
-        shown.toggle->SetSilently(isOn);
-        auto& state = *shown.toggle->Object().Child("State")->Get<Label>();
-        state.SetKey(isOn ? "Settings.On" : "Settings.Off");
-        state.color = theme.GetColor(isOn ? "good" : "danger");
-    }
 }
 
 void OptionsMenu::OnFrame() {

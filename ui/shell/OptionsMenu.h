@@ -2,7 +2,7 @@
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
-#include "engine/ui/Toggle.h"
+#include "ui/common/SettingSwitches.h"
 
 #include <optional>
 
@@ -53,17 +53,7 @@ public:
                OpenTermsOfService, OpenPrivacyPolicy, DeleteAccount, Disconnect)
 
 private:
-    struct Switch {
-        Ref<Toggle> toggle;
-        std::function<bool()> isOn;
-    };
-
-    void AddSwitch(const Ref<Toggle>& toggle, std::function<bool()> isOn, std::function<void(bool)> set);
-    // One that is kept as a number; `whenOn` is what stands for it.
-    void AddStoredSwitch(const Ref<Toggle>& toggle, const char* key, int whenOn, int fallback);
-    void ShowSwitches();
-
-    std::vector<Switch> m_switches;
+    SettingSwitches m_switches;
     std::optional<SceneCamerasOff> m_camerasOff;
 };
 

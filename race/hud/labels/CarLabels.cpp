@@ -68,6 +68,7 @@ void CarLabels::OnLateFrame() {
             continue;
         }
         label->ShowRace(m_model.race);
+        label->ColorIndicator(camera->TargetIndex());
         label->UpdatePosition(camera->GetUIPosition(label->Marker()->Object().WorldPose().position), size);
     }
 }

@@ -31,7 +31,12 @@ void CarSelectionUI::Init(int car, bool isLeft) {
     positionBg->color = model.race.IsPlayers(car) ? playerColor : opponentColor;
     driverShortName->SetText(driver.ShortName);
     if (driverImage) driverImage->picture = PersonPicture(driver.Id);
+    if (indicator) indicator->Object().SetActive(model.race.IsPlayers(car));
     ShowRace(model.race);
+}
+
+void CarSelectionUI::ColorIndicator(int followedCar) {
+    if (indicator) indicator->color = followedCar == m_car ? targetedColor : untargetedColor;
 }
 
 void CarSelectionUI::UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize) {

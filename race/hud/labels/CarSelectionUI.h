@@ -15,6 +15,9 @@ public:
     void UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize);
     void ShowRace(const Race& race);
 
+    // Marks the player's cars, the followed one most.
+    void ColorIndicator(int followedCar);
+
     int Car() const { return m_car; }
     const GridPanelBase* Marker() const { return m_marker.Get(); }
 
@@ -28,16 +31,21 @@ public:
     // Its full name instead of its letter.
     bool hasTireName = false;
     std::vector<Ref<Image>> speedImageList;
+    // Only the player's cars have one.
+    Ref<Image> indicator;
     Ref<Rectangle> link;
     Ref<Rectangle> foot;
+    Color targetedColor;
+    Color untargetedColor;
     Color playerColor;
     Color opponentColor;
     Color slowSpeedColor;
     Color neutralSpeedColor;
     Color fastSpeedColor;
     Color offColor;
-    MEMBERS(positionBg, positionText, driverShortName, driverImage, tireText, hasTireName, speedImageList, link, foot,
-            playerColor, opponentColor, slowSpeedColor, neutralSpeedColor, fastSpeedColor, offColor)
+    MEMBERS(positionBg, positionText, driverShortName, driverImage, tireText, hasTireName, speedImageList, indicator,
+            link, foot, targetedColor, untargetedColor, playerColor, opponentColor, slowSpeedColor, neutralSpeedColor,
+            fastSpeedColor, offColor)
 
 private:
     void SetSpeedDisplay(DriverState mode);

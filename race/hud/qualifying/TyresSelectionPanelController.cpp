@@ -7,6 +7,7 @@
 #include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
 #include "race/hud/HudEvents.h"
+#include "race/hud/weather/WeatherForecast.h"
 
 namespace torvane {
 
@@ -17,8 +18,6 @@ namespace {
 constexpr float kFadeTime = 0.5f;
 constexpr float kRainTiresHeight = 356;
 constexpr const char* kTyresIntroduced = "TyreSelectIntroducedInRace";
-// 0 from the first racing crew on until the race has introduced the weather.
-constexpr const char* kWeatherIntroduced = "WeatherIntroducedInRace";
 
 int CrewLevel() { return System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW); }
 
@@ -26,13 +25,6 @@ int CrewLevel() { return System<UserService>().GetBuildingLevel(BuildingType::RA
 bool HasRainTiresAtStart(const RaceMoment& moment) {
     const bool isRanked = System<SceneTransitionController>().IsRankedRace();
     return moment.IsTutorialDone() && (CrewLevel() > 0 || !isRanked);
-}
-
-bool IsFirstWeatherIntro(const RaceWeather& weather) {
-    const Settings& settings = System<Settings>();
-    return CrewLevel() == 1 && weather.weatherSequence.size() > 1 &&
-           weather.weatherSequence[0] != weather.weatherSequence[1] && settings.HasKey(kWeatherIntroduced) &&
-           settings.GetInt(kWeatherIntroduced) == 0;
 }
 
 } // namespace
@@ -75,7 +67,7 @@ void TyresSelectionPanelController::IntroduceTyreSelection() {
 // The first race that begins in the rain: reading on takes the right tyres for the first driver.
 void TyresSelectionPanelController::DisplayWeatherTutorial() {
     const RaceWeather& weather = m_model.race.weather;
-    if (!IsFirstWeatherIntro(weather)) return;
+    if (!IsFirstWeatherIntro(m_model.race)) return;
     const Weather first = weather.weatherSequence[0];
     if (first != Weather::LittleRain && first != Weather::HeavyRain) return;
     const TireType type = first == Weather::HeavyRain ? TireType::Wet : TireType::Intermediate;

@@ -1,6 +1,7 @@
 #include "race/hud/standings/RaceRankingPanel.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "race/hud/RaceLessons.h"
 #include "race/hud/TireLook.h"
 
 namespace torvane {
@@ -8,18 +9,41 @@ namespace torvane {
 COMPONENT(RaceRankingEntryUIListElement, "Rectangle")
 COMPONENT(RaceRankingPanel, "Rectangle")
 
+namespace {
+
+// For which the tyres' wear is told.
+constexpr double kExtendedTime = 4;
+
+} // namespace
+
+const RaceRankingPanel& RaceRankingEntryUIListElement::List() const {
+    return *Object().Parent()->Get<RaceRankingPanel>();
+}
+
 void RaceRankingEntryUIListElement::UpdateElement() {
     const RaceRankingEntry& entry = Data();
     const bool isPlayers = entry.owner == RaceRankingEntry::Owner::Player;
     const bool isRivals = entry.owner == RaceRankingEntry::Owner::Rival;
+    const bool isRetired = entry.Position == "RET";
     const TireLook look = TireLook::Of(entry.Tire);
     place->SetText(entry.Position);
     place->color = isPlayers ? ownTextColor : isRivals ? rivalColor : placeColor;
     driver->SetText(entry.DriverName);
     driver->color = isPlayers ? ownTextColor : isRivals ? rivalColor : textColor;
-    tire->SetText(entry.Position == "RET" ? "" : look.letter);
-    tire->color = isPlayers ? ownTextColor : look.color;
-    own->SetActive(isPlayers);
+    own->Object().SetActive(isPlayers);
+    own->color = entry.ReachesObjective ? reachedColor : ownColor;
+    Object().Get<Image>()->color = entry.ReachesObjective ? objectiveColor : baseColor;
+
+    if (List().ShowsPoints()) {
+        tire->SetText(entry.RacePoints ? std::to_string(*entry.RacePoints) : "");
+        tire->color = driver->color;
+    } else {
+        tire->SetText(isRetired ? "" : look.letter);
+        tire->color = isPlayers ? ownTextColor : look.color;
+    }
+    extended->SetActive(List().IsExtended() && !isRetired);
+    wear->color = look.color;
+    wear->fillAmount = entry.FillAmount;
 }
 
 void RaceRankingPanel::OnCreated() {
@@ -30,11 +54,48 @@ void RaceRankingPanel::OnCreated() {
     events.AddListener(*this, &RaceRankingPanel::HearPitLane);
     events.AddListener(*this, &RaceRankingPanel::HearPitLaneExit);
     events.AddListener(*this, &RaceRankingPanel::HearPitStop);
+    events.AddListener(*this, &RaceRankingPanel::HearTurnOffGridCam);
+    events.AddListener(*this, &RaceRankingPanel::HearGarageExit);
+    if (Button* button = Object().Get<Button>()) {
+        button->AddListener(*this, [this] { ToggleTireAndRacepointsDisplay(); });
+    }
+}
+
+void RaceRankingPanel::ShowDetails(bool showsPoints, bool isExtended) {
+    m_showsPoints = showsPoints;
+    m_isExtended = isExtended;
+    Show();
+    for (int row = 0; row < Count(); ++row) UpdateElement(row);
+}
+
+void RaceRankingPanel::ShowTires() {
+    ShowDetails(false, true);
+    CancelCalls("Extended");
+    CallLater("Extended", kExtendedTime, [this] { ShowDetails(m_showsPoints, false); });
+}
+
+void RaceRankingPanel::ShowRacepoints() {
+    CancelCalls("Extended");
+    ShowDetails(true, false);
+}
+
+void RaceRankingPanel::ToggleTireAndRacepointsDisplay() {
+    FinishLesson(TutorialState::FIRSTRACE_PROMPT_TOPVIEW_RANK);
+    m_showsPoints ? ShowTires() : ShowRacepoints();
+}
+
+void RaceRankingPanel::SetAway(bool value) {
+    m_isAway = value;
+    if (!value) Show();
+}
+
+void RaceRankingPanel::HearGarageExit(const OnPitStopGarageExit& event) {
+    if (System<RaceModel>().race.IsPlayers(event.indexCar)) ShowTires();
 }
 
 void RaceRankingPanel::Show() {
     const RaceModel& model = System<RaceModel>();
-    if (model.phase != RacingState::RACE) return;
+    if (m_isAway || model.phase != RacingState::RACE) return;
     const std::vector<RaceRankingEntry> entries = TellStandings(model, System<SceneTransitionController>());
     for (int row = 0; row < static_cast<int>(entries.size()); ++row) {
         const RaceRankingEntry& entry = entries[static_cast<size_t>(row)];

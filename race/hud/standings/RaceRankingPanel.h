@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "race/hud/standings/RaceRankingEntry.h"
@@ -8,6 +9,8 @@
 
 namespace torvane {
 
+class RaceRankingPanel;
+
 // A car's line in the standings.
 class RaceRankingEntryUIListElement : public BaseListElement<RaceRankingEntry> {
 public:
@@ -15,28 +18,59 @@ public:
 
     Ref<Label> place;
     Ref<Label> driver;
+    // Its tyre, or the points of its place.
     Ref<Label> tire;
+    // What is left of the tyre, for a moment.
+    Ref<SceneObject> extended;
+    Ref<Image> wear;
     // Behind the player's own cars.
-    Ref<SceneObject> own;
+    Ref<Image> own;
+    Color baseColor;
+    // Of places that win a daily race, and of the player's own car on one.
+    Color objectiveColor;
+    Color reachedColor;
+    Color ownColor;
     Color textColor;
     Color placeColor;
     Color ownTextColor;
     Color rivalColor;
-    MEMBERS(place, driver, tire, own, textColor, placeColor, ownTextColor, rivalColor)
+    MEMBERS(place, driver, tire, extended, wear, own, baseColor, objectiveColor, reachedColor, ownColor, textColor,
+            placeColor, ownTextColor, rivalColor)
+
+private:
+    const RaceRankingPanel& List() const;
 };
 
-// The order of the race, from its leader down.
+// The order of the race, from its leader down, with each car's tyre or the points that its place is worth. A tap
+// changes between both.
 class RaceRankingPanel : public BaseList<RaceRankingEntry> {
 public:
     void OnCreated() override;
+
+    void ShowTires();
+    void ShowRacepoints();
+    void ToggleTireAndRacepointsDisplay();
+    // While the list is away nobody fills it.
+    void SetAway(bool value);
+
+    bool ShowsPoints() const { return m_showsPoints; }
+    // The rows tell how worn the tyres are.
+    bool IsExtended() const { return m_isExtended; }
 
 private:
     void HearStarted(const OnRaceStarted&) { Show(); }
     void HearOrder(const OnRacingPositionDifferent&) { Show(); }
     void HearPitLane(const OnPitStopRoadEnter&) { Show(); }
     void HearPitLaneExit(const OnPitStopRoadExit&) { Show(); }
+    void HearTurnOffGridCam(const OnTurnOffGridCam&) { ShowTires(); }
+    void HearGarageExit(const OnPitStopGarageExit& event);
     void HearPitStop(const OnPitStop&) { Show(); }
     void Show();
+    void ShowDetails(bool showsPoints, bool isExtended);
+
+    bool m_showsPoints = false;
+    bool m_isExtended = false;
+    bool m_isAway = false;
 };
 
 } // namespace torvane

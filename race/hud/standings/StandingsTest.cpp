@@ -1,4 +1,9 @@
-#include "race/hud/standings/RaceRankingEntry.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "race/hud/standings/BestLapPanel.h"
+#include "race/hud/standings/RaceRankingPanel.h"
+#include "race/hud/top/RaceOptionsMenu.h"
 #include "race/model/RaceFixture.h"
 
 #include <gmock/gmock.h>
@@ -46,6 +51,80 @@ TEST_F(Ranking, ADailyRaceHasAnObjectiveAndNoRival) {
     EXPECT_FALSE(rows[3].ReachesObjective);
     m_transition.LastRaceMode = RaceMode::RacingEvent;
     EXPECT_FALSE(Tell()[0].ReachesObjective);
+}
+
+// The race screen above the first metres, played by taps.
+class RaceScreen : public Ranking {
+protected:
+    RaceScreen() {
+        m_world.screen.Resize({1126, 2436});
+        System<PlayerStatus>().tutorialState = TutorialState::DONE;
+        Copy(Template("Bus", "<EventService name='Bus'/>"));
+        Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
+        m_model.StartRace();
+        m_model.phase = RacingState::RACE;
+        EventService::Raise(OnRaceStarted{});
+        EventService::Raise(OnTurnOffGridCam{});
+        m_world.AdvanceFor(1);
+    }
+    const RaceRankingPanel& List() const { return *m_world.Find<RaceRankingPanel>(); }
+    std::string Detail(int row) const {
+        return static_cast<const RaceRankingEntryUIListElement*>(List().Widget(row))->tire->text;
+    }
+    ScriptedPlayer m_taps;
+};
+
+TEST_F(RaceScreen, TheStandingsTellTyresOrPoints) {
+    EXPECT_EQ(Detail(0), "S");
+    EXPECT_TRUE(List().IsExtended());
+    m_world.AdvanceFor(4);
+    EXPECT_FALSE(List().IsExtended());
+    m_taps.Press("m_raceRankingParent");
+    EXPECT_EQ(Detail(0), "20");
+    EXPECT_EQ(Detail(8), "") << "an opponent's points matter to nobody";
+    m_taps.Press("m_raceRankingParent");
+    EXPECT_EQ(Detail(0), "S");
+}
+
+TEST_F(RaceScreen, StandingsThatAreAwayAreFilledWhenTheyComeBack) {
+    m_taps.Press("SlideStandings");
+    m_world.AdvanceFor(1);
+    EXPECT_FALSE(m_taps.Obstacle("m_raceRankingParent").empty());
+    std::swap(m_model.race.ranking.aiPosition[0], m_model.race.ranking.aiPosition[3]);
+    EventService::Raise(OnRacingPositionDifferent{});
+    EXPECT_EQ(List()[0].CarIndex, 0);
+    m_taps.Press("SlideStandings");
+    EXPECT_EQ(List()[0].CarIndex, 3);
+}
+
+TEST_F(RaceScreen, AFasterLapWaitsUntilTheLastIsTold) {
+    const BestLapPanel& toast = *m_world.Find<BestLapPanel>();
+    const auto drive = [&](int car, float time) {
+        m_model.bestLaps.Add({.CarIndex = car, .Time = time, .DriverShortName = std::to_string(car)});
+        m_model.OnFastestLap(*m_model.bestLaps.CurrentBestLap());
+        m_world.AdvanceFor(1);
+    };
+    drive(4, 83.456f);
+    EXPECT_EQ(toast.lapTime->text, "01:23.45");
+    drive(5, 80);
+    EXPECT_EQ(toast.driverName->text, "4");
+    m_world.AdvanceFor(9);
+    EXPECT_EQ(toast.driverName->text, "5");
+    EventService::Raise(OnFocusCarFinished{});
+    EXPECT_FALSE(toast.toast->Object().IsActive());
+    drive(6, 70);
+    EXPECT_FALSE(toast.toast->Object().IsActive());
+}
+
+TEST_F(RaceScreen, TheBackKeyClosesTheSettings) {
+    m_taps.Press("Options");
+    m_taps.Press("RaceOptions/Music");
+    m_taps.Press("RaceOptions/BatteryEco");
+    EXPECT_EQ(System<Settings>().GetInt("BatteryEco"), 1);
+    m_taps.PressBack();
+    EXPECT_FALSE(m_taps.Obstacle("RaceOptions/Music").empty());
+    m_taps.Press("Options");
+    EXPECT_TRUE(m_world.Find<RaceOptionsMenu>()->m_batteryEcoToggle->isOn);
 }
 
 } // namespace

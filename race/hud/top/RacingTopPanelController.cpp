@@ -47,6 +47,8 @@ void RacingTopPanelController::ShowTeams() {
     playerPoints->SetText(std::to_string(player->racePoints));
     rivalName->SetText(rival->Name);
     rivalPoints->SetText(std::to_string(rival->racePoints));
+    playerBadge->SetInfo(*player);
+    rivalBadge->SetInfo(*rival);
     SetLeader(player->globalPosition < rival->globalPosition);
 }
 

@@ -2,6 +2,7 @@
 #include "core/events/EventService.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "race/hud/top/DuelRankingElement.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
 
@@ -23,6 +24,8 @@ public:
     Ref<Image> rivalBackground;
     Ref<Label> rivalName;
     Ref<Label> rivalPoints;
+    Ref<DuelRankingElement> playerBadge;
+    Ref<DuelRankingElement> rivalBadge;
     // Of the team that leads, and of its texts.
     Color playerColor;
     Color playerRightColor;
@@ -31,7 +34,8 @@ public:
     Color backgroundColor;
     Color textColor;
     MEMBERS(m_lapParent, lap, versus, playerBackground, playerName, playerPoints, rivalBackground, rivalName,
-            rivalPoints, playerColor, playerRightColor, rivalColor, leaderTextColor, backgroundColor, textColor)
+            rivalPoints, playerBadge, rivalBadge, playerColor, playerRightColor, rivalColor, leaderTextColor,
+            backgroundColor, textColor)
 
 private:
     void HearRaceStarted(const OnRaceStarted&);

@@ -1,14 +1,30 @@
 #include "race/hud/weather/WeatherForecast.h"
 
+#include "engine/platform/Settings.h"
 #include "player/record/UserService.h"
 #include "race/model/SceneTransitionController.h"
 
 namespace torvane {
+namespace {
+
+// 0 from the first racing crew on until a race has introduced the weather.
+constexpr const char* kIntroduced = "WeatherIntroducedInRace";
+
+} // namespace
 
 bool KnowsWeather() {
     return System<SceneTransitionController>().LastRaceMode == RaceMode::RacingEvent ||
            System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
 }
+
+bool IsFirstWeatherIntro(const Race& race) {
+    const Settings& settings = System<Settings>();
+    const std::vector<Weather>& weathers = race.weather.weatherSequence;
+    return System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) == 1 && weathers.size() > 1 &&
+           weathers[0] != weathers[1] && settings.HasKey(kIntroduced) && settings.GetInt(kIntroduced) == 0;
+}
+
+void RememberWeatherIntro() { System<Settings>().SetInt(kIntroduced, 1); }
 
 bool IsSecondChangeSeen(const Race& race) {
     const RaceWeather& weather = race.weather;

@@ -18,6 +18,10 @@ WeatherForecast TellWeather(const Race& race);
 // The player has a crew that follows the weather; an event tells it to everybody.
 bool KnowsWeather();
 
+// The first race whose weather changes since he has a crew for it: he is told about it once.
+bool IsFirstWeatherIntro(const Race& race);
+void RememberWeatherIntro();
+
 // Cars of the player have come so near to the second change that their crew sees it.
 bool IsSecondChangeSeen(const Race& race);
 

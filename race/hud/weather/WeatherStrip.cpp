@@ -3,7 +3,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/hud/HudEvents.h"
-#include "race/model/RaceModel.h"
 
 namespace torvane {
 
@@ -34,7 +33,9 @@ void WeatherStrip::OnCreated() {
     m_weatherButton->AddListener(*this, [this] { Ask(); });
 }
 
-void WeatherStrip::Ask() const {
+void WeatherStrip::Ask() {
+    // His question shows that he has understood.
+    if (m_pause) System<OnboardingGuide>().CloseMessage();
     const RaceMoment moment = System<RaceModel>().Moment();
     if (moment.IsTutorialDone()) EventService::Raise(OnCrewAsked{RaceMessageCondition::INT_WEATHER});
 }
@@ -42,7 +43,20 @@ void WeatherStrip::Ask() const {
 // The crew begins with the weather.
 void WeatherStrip::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     m_weatherInfo->SetActive(KnowsWeather());
-    Ask();
+    if (!IsFirstWeatherIntro(System<RaceModel>().race)) return Ask();
+    CallLater("Introduction", kNoticeTime, [this] { IntroduceWeather(); });
+}
+
+void WeatherStrip::IntroduceWeather() {
+    OnboardingGuide& guide = System<OnboardingGuide>();
+    const bool isShown = guide.ShowMessage("WEATHER_INTRO_RACE", {}, [this, &guide] {
+        guide.CloseOverlay();
+        RememberWeatherIntro();
+        m_pause.reset();
+    });
+    if (!isShown) return;
+    m_pause = System<RaceModel>().PauseRace();
+    guide.Lift(*m_weatherInfo, {});
 }
 
 void WeatherStrip::HearRefresh(const OnWeatherRefresh&) {

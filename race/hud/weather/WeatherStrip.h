@@ -5,6 +5,8 @@
 #include "engine/ui/Image.h"
 #include "race/hud/weather/WeatherForecast.h"
 #include "race/model/RaceFlowEvents.h"
+#include "race/model/RaceModel.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 
@@ -38,10 +40,13 @@ private:
     void HearRefresh(const OnWeatherRefresh&);
     void HearResults(const OnRaceResultPanelDisplay&) { m_weatherInfo->SetActive(false); }
     void Show(const WeatherForecast& forecast);
-    void Ask() const;
+    void Ask();
+    void IntroduceWeather();
 
     std::optional<WeatherForecast> m_shown;
     float m_blinkLeft = 0;
+    // While the introduction is read.
+    RaceHold m_pause;
 };
 
 } // namespace torvane

@@ -1,0 +1,168 @@
+#include "race/hud/labels/CarInfoBoxes.h"
+
+#include "core/config/DebugOptions.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/hud/TireLook.h"
+#include "race/model/SceneTransitionController.h"
+#include "race/view/CarDisplay.h"
+#include "race/view/RacingCamera.h"
+
+namespace torvane {
+
+COMPONENT(CarInfoBox, "Rectangle")
+COMPONENT(CarInfoBoxes, "Rectangle")
+
+namespace {
+
+// Of the marks, against those of all others.
+constexpr float kPlayerScale = 1.48f;
+constexpr float kRivalScale = 1.26f;
+// Beside the middle of its car, and the speed below it.
+constexpr float kDetailOffset = 100;
+constexpr float kSpeedOffset = -70;
+
+// In percent of what this part of its line allows.
+int SpeedShare(const Race& race, int car) {
+    const SpeedSector& line = race.track->Sectors()[static_cast<size_t>(race.progress[car].racingLine)];
+    const float allowed = line.maxVelocity[static_cast<size_t>(race.driving[car].currentSector)];
+    return static_cast<int>(Length(race.cars[car].velocity) / allowed * 100);
+}
+
+Ref<CarInfoBox> Make(const Template& sign, const Ref<SceneObject>& parent) {
+    return Copy(sign, parent.Get()).Get<CarInfoBox>();
+}
+
+} // namespace
+
+void CarInfoBoxes::OnCreated() {
+    EventService& events = System<EventService>();
+    events.AddListener(*this, &CarInfoBoxes::HearTurnOffGridCam);
+    events.AddListener(*this, &CarInfoBoxes::HearTopView);
+    events.AddListener(*this, &CarInfoBoxes::HearGap);
+    events.AddListener(*this, &CarInfoBoxes::HearOrder);
+    events.AddListener(*this, &CarInfoBoxes::HearResults);
+    DebugOptions::Current().m_OnSwitchSpeedInfo.Add(*this, [this] { SwitchDisplaySpeedInfo(); });
+}
+
+bool CarInfoBoxes::IsRivals(int car) const {
+    return System<SceneTransitionController>().IsRankedRace() &&
+           m_model.TeamOf(car).Id == System<PlayerModel>().OpponentId;
+}
+
+void CarInfoBoxes::HearTurnOffGridCam(const OnTurnOffGridCam&) {
+    if (!m_signs.empty()) return;
+    m_signs.resize(static_cast<size_t>(m_model.race.CarCount));
+    for (int car = 0; car < m_model.race.CarCount; ++car) {
+        Signs& signs = m_signs[static_cast<size_t>(car)];
+        signs.gap = Make(*carGapInfo, details);
+        signs.tire = Make(*carTireInfo, details);
+        MakeMark(car);
+    }
+    MakeSpeeds();
+    UpdateSortingOrder();
+}
+
+void CarInfoBoxes::MakeMark(int car) {
+    CarInfoBox& mark = *Make(*carPositionInfo, marks);
+    m_signs[static_cast<size_t>(car)].mark = mark;
+    const bool isPlayers = m_model.race.IsPlayers(car);
+    if (!isPlayers && !IsRivals(car)) return;
+    const float scale = isPlayers ? kPlayerScale : kRivalScale;
+    mark.Object().SetLocalScale({scale, scale, 1});
+    mark.tinted->color = isPlayers ? playerColor : rivalColor;
+    if (isPlayers) mark.text->color = playerTextColor;
+}
+
+void CarInfoBoxes::UpdateSortingOrder() const {
+    const Race& race = m_model.race;
+    const auto last = static_cast<int>(m_signs.size()) - 1;
+    const auto lift = [&](auto&& isMeant) {
+        for (int place = last; place >= 0; --place) {
+            const int car = race.ranking.aiPosition[place];
+            if (isMeant(car)) m_signs[static_cast<size_t>(car)].mark->Object().SetSiblingIndex(last);
+        }
+    };
+    lift([](int) { return true; });
+    lift([&](int car) { return IsRivals(car); });
+    lift([&](int car) { return race.IsPlayers(car); });
+}
+
+void CarInfoBoxes::HearTopView(const OnTopView& event) {
+    m_isAbove = event.value;
+    controls->SetActive(event.value);
+}
+
+void CarInfoBoxes::Toggle(Kind kind) {
+    m_currentToggle = m_currentToggle == kind ? Kind::None : kind;
+    gapsButton->color = m_currentToggle == Kind::Gap ? chosenColor : idleColor;
+    tiresButton->color = m_currentToggle == Kind::Tire ? chosenColor : idleColor;
+}
+
+// To the car ahead, as both were last measured.
+void CarInfoBoxes::HearGap(const OnReachedCarGapSector& event) {
+    if (m_signs.empty()) return;
+    const Race& race = m_model.race;
+    const int place = GetPositionByIndex(race, event.indexCar);
+    Label& text = *m_signs[static_cast<size_t>(event.indexCar)].gap->text;
+    if (place <= 0 || place >= race.CarCount) return text.SetText("");
+    const float ahead = race.progress[race.ranking.aiPosition[place - 1]].carGap;
+    text.SetText("+" + ToText(m_model.ShownTime(std::max(event.carGap - ahead, 0.0f)), "F1"));
+}
+
+void CarInfoBoxes::OnLateFrame() {
+    const RacingCamera* camera = FindSystem<RacingCamera>();
+    if (!camera || m_signs.empty()) return;
+    const Vector2 size = Object().Get<Rectangle>()->ActualSize();
+    for (int car = 0; car < std::ssize(m_signs); ++car) {
+        Signs& signs = m_signs[static_cast<size_t>(car)];
+        const SceneObject* object = FindSystem<CarDisplay>() ? FindSystem<CarDisplay>()->CarObject(car) : nullptr;
+        Vector3 point{0, 0, -1};
+        if (object && !m_model.race.cars[car].retired) point = camera->GetUIPosition(object->WorldPose().position);
+        const Vector2 place = Vector2{point.x - 0.5f, point.y - 0.5f} * size;
+        const auto put = [&](const Ref<CarInfoBox>& sign, bool isShown, Vector2 offset) {
+            if (!sign) return;
+            sign->Object().SetActive(isShown && point.z > 0);
+            sign->Object().Get<Rectangle>()->position = place + offset;
+        };
+        put(signs.mark, m_isAbove, {});
+        put(signs.gap, m_currentToggle == Kind::Gap && !signs.gap->text->text.empty(), {kDetailOffset, 0});
+        put(signs.tire, m_currentToggle == Kind::Tire, {kDetailOffset, 0});
+        put(signs.speed, m_hasSpeeds, {0, kSpeedOffset});
+        if (point.z > 0) Show(car, signs);
+    }
+}
+
+void CarInfoBoxes::Show(int car, Signs& signs) const {
+    const Race& race = m_model.race;
+    const int place = race.cars[car].pitstop ? 0 : GetPositionByIndex(race, car) + 1;
+    if (std::exchange(signs.place, place) != place) {
+        signs.mark->text->SetText(place == 0 ? "P" : std::to_string(place));
+        const SceneTransitionController& transition = System<SceneTransitionController>();
+        if (race.IsPlayers(car) && transition.IsDailyRace()) {
+            const bool isReached = place > 0 && place <= transition.DailyWinPosition;
+            signs.mark->tinted->color = isReached ? reachedColor : playerColor;
+        }
+    }
+    if (const TireType type = race.tires[car].Type; signs.type != type) {
+        signs.type = type;
+        const TireLook look = TireLook::Of(type);
+        signs.tire->text->SetText(look.letter);
+        signs.tire->text->color = signs.tire->tinted->color = look.color;
+    }
+    if (!m_hasSpeeds) return;
+    const int percent = SpeedShare(race, car);
+    if (std::exchange(signs.percent, percent) != percent) signs.speed->text->SetText(std::to_string(percent) + "%");
+}
+
+void CarInfoBoxes::MakeSpeeds() {
+    for (Signs& signs : m_signs) {
+        if (m_hasSpeeds && !signs.speed) signs.speed = Make(*carSpeedInfo, details);
+    }
+}
+
+void CarInfoBoxes::SwitchDisplaySpeedInfo() {
+    m_hasSpeeds = !m_hasSpeeds;
+    MakeSpeeds();
+}
+
+} // namespace torvane

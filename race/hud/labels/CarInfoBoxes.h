@@ -1,0 +1,78 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "core/events/ScreenEvents.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
+#include "race/hud/labels/CarInfoBox.h"
+#include "race/model/RaceFlowEvents.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+// Signs at all cars: their places in the view from above, and beside them the gaps or the tyres that the player has
+// asked for there. Those stay with the cars when he looks at one of them again.
+class CarInfoBoxes : public Component {
+public:
+    void OnCreated() override;
+    void OnLateFrame() override;
+
+    // The same one again puts them away.
+    void ToggleGaps() { Toggle(Kind::Gap); }
+    void ToggleTires() { Toggle(Kind::Tire); }
+
+    std::shared_ptr<const Template> carPositionInfo;
+    std::shared_ptr<const Template> carGapInfo;
+    std::shared_ptr<const Template> carTireInfo;
+    std::shared_ptr<const Template> carSpeedInfo;
+    // One behind the other.
+    Ref<SceneObject> details;
+    Ref<SceneObject> marks;
+    // Only in the view from above.
+    Ref<SceneObject> controls;
+    Ref<Image> gapsButton;
+    Ref<Image> tiresButton;
+    Color playerColor;
+    Color playerTextColor;
+    Color rivalColor;
+    // Of a player's car on a place that wins the daily race.
+    Color reachedColor;
+    Color chosenColor;
+    Color idleColor;
+    MEMBERS(carPositionInfo, carGapInfo, carTireInfo, carSpeedInfo, details, marks, controls, gapsButton, tiresButton,
+            playerColor, playerTextColor, rivalColor, reachedColor, chosenColor, idleColor)
+    OPERATIONS(ToggleGaps, ToggleTires)
+
+private:
+    enum class Kind { None, Gap, Tire };
+    struct Signs {
+        Ref<CarInfoBox> mark;
+        Ref<CarInfoBox> gap;
+        Ref<CarInfoBox> tire;
+        Ref<CarInfoBox> speed;
+        int place = -1;
+        int percent = -1;
+        std::optional<TireType> type;
+    };
+
+    void Toggle(Kind kind);
+    void HearTurnOffGridCam(const OnTurnOffGridCam&);
+    void HearTopView(const OnTopView& event);
+    void HearGap(const OnReachedCarGapSector& event);
+    void HearOrder(const OnRacingPositionDifferent&) { UpdateSortingOrder(); }
+    void HearResults(const OnRaceResultPanelDisplay&) { Object().SetActive(false); }
+    void SwitchDisplaySpeedInfo();
+    void MakeSpeeds();
+    void MakeMark(int car);
+    // The player's cars lie above all others, and better places above worse ones.
+    void UpdateSortingOrder() const;
+    bool IsRivals(int car) const;
+    void Show(int car, Signs& signs) const;
+
+    const RaceModel& m_model = System<RaceModel>();
+    std::vector<Signs> m_signs;
+    Kind m_currentToggle = Kind::None;
+    bool m_isAbove = false;
+    bool m_hasSpeeds = false;
+};
+
+} // namespace torvane

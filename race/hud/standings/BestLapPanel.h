@@ -1,0 +1,46 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "engine/scene/motion/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "race/model/RaceFlowEvents.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+// Tells for some seconds who has driven the fastest lap. A faster one waits until the last is told.
+class BestLapPanel : public Component {
+public:
+    void OnCreated() override;
+
+    Ref<Rectangle> toast;
+    Ref<Image> side;
+    Ref<Label> position;
+    Ref<Image> driverImage;
+    Ref<Label> driverName;
+    Ref<Label> lapTime;
+    Color baseColor;
+    Color playerColor;
+    Color rivalColor;
+    float m_tween1Time = 0.15f;
+    float m_tween2Time = 0.3f;
+    float m_tweenDelay = 9;
+    MEMBERS(toast, side, position, driverImage, driverName, lapTime, baseColor, playerColor, rivalColor, m_tween1Time,
+            m_tween2Time, m_tweenDelay)
+
+private:
+    void HearFastestLap();
+    // Results have their own place for it.
+    void HearFocusCarFinished(const OnFocusCarFinished&);
+    Routine StartBestLapAnim();
+    void UpdateBestLapInfos() const;
+
+    RaceModel& m_model = System<RaceModel>();
+    Vector2 m_place;
+    bool m_isPlaying = false;
+    bool m_isNextWaiting = false;
+    bool m_endRace = false;
+    std::optional<Tween> m_slide;
+};
+
+} // namespace torvane

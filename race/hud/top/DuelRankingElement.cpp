@@ -1,0 +1,19 @@
+#include "race/hud/top/DuelRankingElement.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(DuelRankingElement)
+
+void DuelRankingElement::OnCreated() {
+    Object().Get<Button>()->AddListener(*this, [this] { ShowDetails(!details->IsSelfActive()); });
+}
+
+void DuelRankingElement::SetInfo(const TeamInfo& team) const {
+    std::string ranks = "P" + std::to_string(team.firstCarPosition);
+    if (team.secondCarPosition != -1) ranks += "  P" + std::to_string(team.secondCarPosition);
+    if (carRanks->text != ranks) carRanks->SetText(std::move(ranks));
+}
+
+} // namespace torvane

@@ -1,0 +1,63 @@
+#include "ui/common/SettingSwitches.h"
+
+#include "core/audio/MusicManager.h"
+#include "core/audio/SoundManager.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/Theme.h"
+#include "engine/ui/Label.h"
+
+namespace torvane {
+namespace {
+
+Settings& StoredSettings() { return System<Settings>(); }
+
+} // namespace
+
+void SettingSwitches::Add(const Ref<Toggle>& toggle, std::function<bool()> isOn, std::function<void(bool)> set) {
+    m_switches.push_back({toggle, std::move(isOn)});
+    toggle->changed.Add(*this, [this, set = std::move(set)](bool on) {
+        set(on);
+        Show();
+        System<SoundManager>().PlaySound("Card_Select", 0.7f);
+    });
+}
+
+void SettingSwitches::AddStored(const Ref<Toggle>& toggle, const char* key, int whenOn, int fallback) {
+    Add(
+        toggle, [=] { return StoredSettings().GetInt(key, fallback) == whenOn; },
+        [=](bool on) { StoredSettings().SetInt(key, on ? whenOn : 1 - whenOn); });
+}
+
+void SettingSwitches::AddSound(const Ref<Toggle>& toggle) {
+    Add(
+        toggle, [] { return StoredSettings().GetInt("SoundOn", 1) == 1; },
+        [](bool on) { System<SoundManager>().MuteSound(on); });
+}
+
+void SettingSwitches::AddMusic(const Ref<Toggle>& toggle) {
+    Add(
+        toggle, [] { return StoredSettings().GetInt("MusicOn", 1) == 1; },
+        [](bool on) { System<MusicManager>().MuteMusic(on); });
+}
+
+void SettingSwitches::AddBatteryEco(const Ref<Toggle>& toggle) {
+    Add(
+        toggle, [] { return StoredSettings().GetInt("BatteryEco") == 1; },
+        [](bool on) {
+            StoredSettings().SetInt("BatteryEco", on ? 1 : 0);
+            World::Current().clock.SetFrameCap(on ? 30 : 60);
+        });
+}
+
+void SettingSwitches::Show() const {
+    const Theme& theme = System<Theme>();
+    for (const Switch& shown : m_switches) {
+        const bool isOn = shown.isOn();
+        shown.toggle->SetSilently(isOn);
+        auto& state = *shown.toggle->Object().Child("State")->Get<Label>();
+        state.SetKey(isOn ? "Settings.On" : "Settings.Off");
+        state.color = theme.GetColor(isOn ? "good" : "danger");
+    }
+}
+
+} // namespace torvane

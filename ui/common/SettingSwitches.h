@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/ui/Toggle.h"
+
+namespace torvane {
+
+// The switches of a screen with settings, each on a tile that also says "On" or "Off".
+class SettingSwitches : public Tracked {
+public:
+    void Add(const Ref<Toggle>& toggle, std::function<bool()> isOn, std::function<void(bool)> set);
+    // One that is kept as a number; `whenOn` is what stands for it.
+    void AddStored(const Ref<Toggle>& toggle, const char* key, int whenOn, int fallback);
+    // Those that the home and the race share.
+    void AddSound(const Ref<Toggle>& toggle);
+    void AddMusic(const Ref<Toggle>& toggle);
+    void AddNotifications(const Ref<Toggle>& toggle) { AddStored(toggle, "BlockNotification", 0, 0); }
+    void AddBatteryEco(const Ref<Toggle>& toggle);
+
+    void Show() const;
+
+private:
+    struct Switch {
+        Ref<Toggle> toggle;
+        std::function<bool()> isOn;
+    };
+    std::vector<Switch> m_switches;
+};
+
+} // namespace torvane
