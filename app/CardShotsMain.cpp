@@ -67,6 +67,9 @@ public:
         const auto driver = player.GiveCard(4004, 8);
         EventService::Raise(OnBigCardWanted{.item = driver, .canEquip = true});
         Take("big card", 0.8);
+        m_player.Press("Look");
+        Take("portrait", 0.6);
+        m_player.Press("Anywhere");
         m_player.Press("Upgrade");
         for (const double time : {0.3, 0.3, 1.0}) Take("upgrade", time);
         for (const auto& item : {highest, player.GiveCard(5801), player.GiveCard(5000), catalogue.GetItemFromDB(2114),

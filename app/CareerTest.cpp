@@ -3,6 +3,7 @@
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/items/CardServices.h"
+#include "cards/rules/CardUpgrade.h"
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Log.h"
@@ -60,13 +61,13 @@ public:
 
     // Cash, parts and what recycled parts will bring only change into each other.
     int32_t Worth() {
-        int32_t worth = player.User.GetCurrency(Currency::Type::Cash) + kPartPrice * Part().Count();
+        int32_t worth = player.User.GetCurrency(Currency::Type::Cash) + kPartPrice * Part().Count() + WorthOfLevels();
         for (const TimedEvent& job : jobs.GetTimedEvents("")) worth += job.ItemID;
         for (const TimedEvent& job : jobs.GetDoneEvents("")) worth += job.ItemID;
         return worth;
     }
     void Act(Random& random) {
-        switch (random.Range(0, 10)) {
+        switch (random.Range(0, 11)) {
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
             case 2: Collect(); break;
@@ -79,6 +80,7 @@ public:
             case 9:
                 if (!isRacing) Forget(Race());
                 break;
+            case 10: CardUpgrade::Buy(player.Inventory.GetItemById(kPart)); break;
             default:
                 if (disk) {
                     disk.reset();
@@ -105,6 +107,16 @@ private:
         World::Current().Provide<ILoadingService>(std::make_shared<LoadingService>());
     }
     Item& Part() { return *player.Inventory.GetItemById(kPart); }
+    // What went into the part's levels.
+    int32_t WorthOfLevels() {
+        const ItemLevelingService& levels = System<ItemLevelingService>();
+        Item card = Part();
+        int32_t worth = 0;
+        while (--card.Level > 0) {
+            worth += levels.Cost(card).Value + kPartPrice * levels.CalculateCardThreshold(card);
+        }
+        return worth;
+    }
     void Buy(int32_t count) {
         if (!economy.Pay(Currency::Cash(count * kPartPrice))) return;
         player.GiveCard(kPart, count);

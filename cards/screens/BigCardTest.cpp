@@ -74,6 +74,11 @@ TEST_F(BigCards, OfferWhatCanBeDoneWithTheCard) {
     Tap(player.GiveCard(4001));
     Press("EquipSecond");
     Tap(used);
+    Press("Look");
+    world.AdvanceFor(0.5);
+    world.input.PressKey(Key::Escape);
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(world.Find<SimpleCardCanvasController>(), nullptr);
     Press("Unequip");
     EXPECT_FALSE(used->IsUsed);
     Tap(used);

@@ -39,6 +39,7 @@ void CardCanvasController::OnCreated() {
     equipButton->AddListener(*this, [this] { Equip(false); });
     equipSecondButton->AddListener(*this, [this] { Equip(true); });
     unequipButton->AddListener(*this, [this] { Unequip(); });
+    pictureButton->AddListener(*this, [this] { ShowPicture(); });
     EventService& events = System<EventService>();
     events.AddListener<CardCanvasController, OnCardAdded>(*this, &CardCanvasController::Handle);
     events.AddListener<CardCanvasController, OnCardAcquired>(*this, &CardCanvasController::Handle);
@@ -158,6 +159,14 @@ void CardCanvasController::Unequip() {
     OnCancelClicked();
 }
 
+void CardCanvasController::ShowPicture() {
+    if (!Shown() || m_isUpgrading) return;
+    SceneObject& object = Copy(*portrait);
+    object.Get<Canvas>()->order = Object().Get<Canvas>()->order + 1;
+    m_portrait = object.Get<SimpleCardCanvasController>();
+    m_portrait->GenerateInformation(*Shown());
+}
+
 // Whoever doesn't wait for the end of an upgrade has it all the same.
 void CardCanvasController::OnCancelClicked() {
     if (m_isUpgraded && m_player.User.TutoState == TutorialState::HQ_UPGRADE_CARD) {
@@ -172,7 +181,7 @@ void CardCanvasController::OnFrame() {
     const User& user = m_player.User;
     const bool mayClose = user.IsMainTutorialDone() || user.TutoState == TutorialState::HQ_EXIT_FACTORY;
     const bool isCovered = FindSystem<PopupController>() && !System<PopupController>().OpenedPanel().empty();
-    if (mayClose && !isCovered && World::Current().input.WentDown(Key::Escape)) OnCancelClicked();
+    if (mayClose && !isCovered && !m_portrait && World::Current().input.WentDown(Key::Escape)) OnCancelClicked();
 }
 
 } // namespace torvane

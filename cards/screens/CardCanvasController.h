@@ -1,6 +1,8 @@
 #pragma once
 #include "cards/screens/BigCard.h"
 #include "cards/screens/CardEvents.h"
+#include "cards/screens/SimpleCardCanvasController.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "player/PlayerEvents.h"
@@ -30,10 +32,13 @@ public:
     Ref<Button> equipSecondButton;
     Ref<Label> equipSecondButtonText;
     Ref<Button> unequipButton;
+    // A tap on the card shows its picture alone.
+    Ref<Button> pictureButton;
+    std::shared_ptr<const Template> portrait;
     // Flares up when the card reaches a new level.
     Ref<Image> flash;
     MEMBERS(card, cancelButton, upgradeButton, upgradeText, experience, upgradeXP, equipButton, equipButtonText,
-            equipSecondButton, equipSecondButtonText, unequipButton, flash)
+            equipSecondButton, equipSecondButtonText, unequipButton, pictureButton, portrait, flash)
 
 private:
     const std::shared_ptr<Item>& Shown() const { return card->GetItem(); }
@@ -43,10 +48,12 @@ private:
     Routine ShowUpgrade(int32_t oldCount, int32_t oldThreshold);
     void Equip(bool inSecondDepartment);
     void Unequip();
+    void ShowPicture();
     void Handle(const OnCardAdded&) { Refresh(); }
     void Handle(const OnCardAcquired&) { Refresh(); }
     void Refresh();
 
+    Ref<SimpleCardCanvasController> m_portrait;
     UserService& m_player = System<UserService>();
     Ref<AbstractItemController> m_tile;
     bool m_canEquip = false;

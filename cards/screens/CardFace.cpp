@@ -2,6 +2,7 @@
 
 #include "cards/screens/CardLook.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/view/Preparation.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "ui/common/Pictures.h"
 
@@ -34,15 +35,25 @@ void CardFace::ShowMaterial(const Item& card) {
     for (const Ref<Graphic>& graphic : tinted) graphic->color = theme.GetColor(look.color);
 }
 
+void CardFace::Prepare(const Item& card) {
+    const auto cutOut = PictureOf(card);
+    const auto shown = cutOut ? cutOut : CardPicture(card.Id());
+    System<Preparation>().IsPictureReady(shown->Path());
+}
+
+std::shared_ptr<const Picture> CardFace::PictureOf(const Item& card) {
+    if (card.ItemType() == InventoryItem::CAR) {
+        return CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, card.Id());
+    }
+    return card.IsHuman() ? CutOutPicture(card.Id()) : CardPicture(card.Id());
+}
+
 // Who has been photographed only with his surroundings fills the card with them.
 void CardFace::ShowPicture(const Item& card) {
-    const bool isCar = card.ItemType() == InventoryItem::CAR;
-    const auto whole =
-        isCar ? CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, card.Id()) : CardPicture(card.Id());
-    const auto cutOut = card.IsHuman() ? CutOutPicture(card.Id()) : whole;
+    const auto cutOut = PictureOf(card);
     frame->SetActive(cutOut != nullptr);
     if (!cutOut) {
-        face->picture = whole;
+        face->picture = CardPicture(card.Id());
         return;
     }
     for (const Ref<Image>& image : {picture, shadow}) {
@@ -55,11 +66,11 @@ void CardFace::ShowPicture(const Item& card) {
 
 void CardFace::ShowCar(const Item& card) {
     auto& resources = System<Resources>();
-    drawing->picture = resources.Load<Picture>("Pictures/Cards/Drawings/ThreeQuarter/" + card.Name());
+    drawing->picture = resources.Find<Picture>("Pictures/Cards/Drawings/ThreeQuarter/" + card.Name());
     if (!drawing->picture) {
         drawing->picture = resources.Load<Picture>("Pictures/Cards/Drawings/ThreeQuarter/Default");
     }
-    paint->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, card.Id());
+    paint->picture = PictureOf(card);
 }
 
 void CardFace::SetBuilt(float share) {

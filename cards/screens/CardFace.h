@@ -9,6 +9,8 @@ namespace torvane {
 class CardFace : public Component {
 public:
     void Show(const Item& card);
+    // Gets its picture ready, so that it is there when the card turns.
+    static void Prepare(const Item& card);
     // How much of a car is there, from 0 to 1.
     void SetBuilt(float share);
 
@@ -30,6 +32,8 @@ public:
     MEMBERS(edge, face, glow, frame, picture, shadow, car, drawing, paint, ranks, tinted)
 
 private:
+    // None for people who can't be cut out.
+    static std::shared_ptr<const Picture> PictureOf(const Item& card);
     void ShowMaterial(const Item& card);
     void ShowPicture(const Item& card);
     void ShowCar(const Item& card);

@@ -9,7 +9,7 @@ namespace torvane {
 COMPONENT(CardsPack)
 
 void CardsPack::SwapTexture(const std::string& name) {
-    const auto look = System<Resources>().Load<Picture>("Prefabs/3DModels/Cards/Looks/" + name);
+    const auto look = System<Resources>().Find<Picture>("Prefabs/3DModels/Cards/Looks/" + name);
     if (!look) return;
     for (const Ref<ModelView>& part : parts) {
         if (const int foil = part->FindMaterial("Standard Foil"); foil >= 0)

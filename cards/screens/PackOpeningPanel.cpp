@@ -74,6 +74,7 @@ Routine PackOpeningPanel::Play() {
 Routine PackOpeningPanel::ShowEntry(PackQueue::Entry entry) {
     Clear();
     const Stack cards = StackCards(entry);
+    for (const StackedCard& card : cards) CardFace::Prepare(*card.item);
     if (entry.showBlister) co_await TearPack(entry.textureName, cards);
     co_await FlipCards(cards);
     const auto joker =
@@ -116,6 +117,7 @@ PackOpeningPanel::Stack PackOpeningPanel::StackCards(const PackQueue::Entry& ent
 // One lamp behind the pack tells what the best card in it is worth.
 Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) {
     constexpr double kTear = 0.55;
+    constexpr double kBurst = 0.9;
     pack->FinishBoosterAnimStart = false;
     pack->SwapTexture(look);
     pack->Object().SetActive(true);
@@ -126,6 +128,7 @@ Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) 
     packHint->SetActive(false);
     pack->StartOpenAnimation();
     mouth->SetActive(true);
+    CallLater("mouth", kBurst, [this] { mouth->SetActive(false); });
     co_await Seconds(kTear);
 }
 

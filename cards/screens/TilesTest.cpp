@@ -50,7 +50,7 @@ TEST_F(Tiles, SayWhatThePlayerHasOfACard) {
     for (const auto& [card, level, count, canBeRaised] : std::vector<Case>{
              {Owned(4001, 1), "1", "1/2", false},
              {Owned(4002, 3), "1", "3/2", true},
-             {Owned(2100, 4, highest), std::to_string(highest), "Max (+4)", false},
+             {Owned(2100, 4, highest), std::to_string(highest), "MAX (+4)", false},
              {Owned(1016, 2), "(hidden)", "2/6", false},
              {Unknown(4005), "-", "Inventory.NOTOWNED", false},
              {Unknown(1030), "(hidden)", "0/3", false},

@@ -45,7 +45,7 @@ std::shared_ptr<const Picture> PersonPicture(int id) {
 }
 
 std::shared_ptr<const Picture> CutOutPicture(int id) {
-    return System<Resources>().Load<Picture>("Inventory/Transparent/" + std::to_string(id) + "_trans");
+    return SpritePackerService::GetSprite(std::to_string(id) + "_trans");
 }
 
 std::shared_ptr<const Picture> BoosterPicture(std::string_view booster) {

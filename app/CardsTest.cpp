@@ -1,0 +1,87 @@
+#include "app/preview/SampleGame.h"
+#include "cards/rules/BoosterDraws.h"
+#include "cards/rules/PackEvents.h"
+#include "cards/rules/PackQueue.h"
+#include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/base/Log.h"
+#include "engine/ui/InterfaceFixture.h"
+#include "ui/common/StageHold.h"
+#include "ui/common/popups/PopupController.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+struct Closings : Tracked {
+    Closings() { System<EventService>().AddListener(*this, &Closings::Hear); }
+    void Hear(const OnPackOpeningClosed& news) {
+        ++count;
+        cars = news.blueprintCars;
+    }
+    int count = 0;
+    ItemList cars;
+};
+
+// A player at home whose rewards come while he still looks at others, and who taps as fast as he can.
+class DayOfPacks : public testing::Test, protected InterfaceAccess {
+protected:
+    DayOfPacks() {
+        world.screen.Resize({1126, 2000});
+        System<ChangeScene>().GoHome(false);
+        WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
+        world.AdvanceFor(1);
+    }
+    std::map<int32_t, int32_t> Copies() const {
+        std::map<int32_t, int32_t> copies;
+        for (const auto& card : System<UserService>().Inventory.Items) copies[card->Id()] = card->Count();
+        return copies;
+    }
+
+    LogCapture log;
+    SampleGame game;
+    World& world = game.world;
+    PackQueue& queue = System<PackQueue>();
+};
+
+TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
+    constexpr int32_t kCar = 1034;
+    UserService& player = System<UserService>();
+    std::erase(player.User.purchasedCars, kCar);
+    const Closings closings;
+    std::map<int32_t, int32_t> expected = Copies();
+    const auto give = [&](const std::vector<int32_t>& cards) {
+        for (const int32_t id : cards) ++expected[id];
+        queue.AddIndividualCardsToQueue(cards);
+    };
+    const auto draw = System<BoosterDraws>().DrawBooster("GOLD", true);
+    WaitUntil([&] { return draw.IsDone(); }, "the draw");
+    for (const int32_t id : *draw.Result()) ++expected[id];
+    queue.AddBoosterToQueue(*draw.Result(), "GOLD");
+    System<PopupController>().AddPopupToQueue("QuitGameConfirmationPopup");
+    System<PopupController>().OpenPopupQueue();
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "the pack comes first";
+
+    for (int frame = 0; frame < 3000 && closings.count == 0; ++frame) {
+        if (frame == 150) give({4001, kCar});
+        if (frame == 400) give({4002, 4002, 4003});
+        Tap(world.screen.Size() / 2);
+        if (frame % 7 == 0) PressBack();
+    }
+    ASSERT_EQ(closings.count, 1);
+    EXPECT_EQ(Copies(), expected);
+    ASSERT_FALSE(closings.cars.empty());
+    EXPECT_EQ(closings.cars.back()->Id(), kCar);
+    EXPECT_TRUE(queue.IsEmpty());
+    world.AdvanceFor(0.5);
+    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
+    System<PopupController>().ClosePopup();
+    Press("Facilities");
+    world.AdvanceFor(1);
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+} // namespace
+} // namespace torvane
