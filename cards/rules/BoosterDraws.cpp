@@ -59,13 +59,11 @@ Task<std::optional<BoosterDraws::Cards>> BoosterDraws::DraftBooster(std::string 
 }
 
 void BoosterDraws::Give(const Cards& cards, const std::string& boosterId) {
-    std::shared_ptr<Item> joker;
     OnPackOpened news{boosterId};
     std::set<int32_t> cars;
     for (const int32_t id : cards) {
         const auto card = Catalogue().GetItemFromInternalDB(id);
         if (card && card->itemType == InventoryItem::JOKER) {
-            joker = Catalogue().GetItemFromDB(id);
             AddJoker(card->gTcategory);
             continue;
         }
@@ -75,7 +73,6 @@ void BoosterDraws::Give(const Cards& cards, const std::string& boosterId) {
         cars.insert(id);
     }
     news.uniqueBlueprints = static_cast<int32_t>(cars.size());
-    if (joker) _jokerBlueprints.push_back(joker);
     EventService::Raise(news);
 }
 

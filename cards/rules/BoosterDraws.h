@@ -24,9 +24,6 @@ public:
     // The blueprints that the player still lacks of one car; none once it is unlocked.
     Cards GetVivazePack();
 
-    // The joker blueprints that came since the last call, one a draw at most.
-    ItemList GetJokerBlueprints() { return std::exchange(_jokerBlueprints, {}); }
-
 private:
     Task<std::optional<Cards>> Ask(std::string boosterId, bool jokerless);
     void Give(const Cards& cards, const std::string& boosterId);
@@ -34,7 +31,6 @@ private:
     void AddJoker(int32_t category);
 
     UserService& m_player = System<UserService>();
-    ItemList _jokerBlueprints;
     int m_running = 0;
 };
 

@@ -41,10 +41,8 @@ TEST_F(Draws, GiveEveryCard) {
     EXPECT_EQ(std::pair(openings.last.totalBlueprints, openings.last.uniqueBlueprints), std::pair(3, 2));
     EXPECT_THAT(user.JokersPerCarCategory, ElementsAre(0, 1, 0, 1, 0));
     EXPECT_EQ(player.Inventory.GetItemById(103), nullptr);
-    EXPECT_EQ(draws.GetJokerBlueprints().size(), 1u);
     Draw("BLUEPRINT_GR_400");
     EXPECT_EQ(CountOf(1008), 4);
-    EXPECT_TRUE(draws.GetJokerBlueprints().empty()) << "the last draw's joker comes once";
 
     const auto draft = draws.DraftBooster("DRAFT_RARE");
     world.AdvanceFor(1);

@@ -1,5 +1,6 @@
 #include "progression/rules/SeasonEnd.h"
 
+#include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
@@ -23,10 +24,11 @@ Task<> SeasonEnd::Settle() {
     User& user = m_player.User;
     System<Settings>().SetInt("MaxLeaguePointsReach", user.LeaguePoints());
     user.lastMilestoneDate = System<GameClock>().GetTime();
-    const std::string& booster = user.PrevSeasonInfo.Booster;
+    const std::string booster = user.PrevSeasonInfo.Booster.empty() ? "BRONZE" : user.PrevSeasonInfo.Booster;
     const int record = m_player.RecordNumber();
     try {
-        co_await System<BoosterDraws>().DrawBooster(booster.empty() ? "BRONZE" : booster);
+        const auto cards = co_await System<BoosterDraws>().DrawBooster(booster);
+        if (cards) System<PackQueue>().AddBoosterToQueue(*cards, booster);
     } catch (...) {
         LogFailure("The season's booster", std::current_exception());
     }

@@ -1,3 +1,4 @@
+#include "cards/rules/PackQueue.h"
 #include "player/PlayerFixture.h"
 #include "progression/rules/SeasonEnd.h"
 
@@ -32,6 +33,8 @@ TEST_F(SeasonsEnd, BringsItsBoosterOnceAndLetsSavesGoOn) {
     Arrive();
     world.AdvanceFor(3);
     EXPECT_EQ(Drawn(), 1);
+    EXPECT_EQ(System<PackQueue>().Next().textureName, "GOLD");
+    EXPECT_TRUE(System<PackQueue>().IsEmpty());
 }
 
 TEST_F(SeasonsEnd, LetsSavesGoOnWithoutItsBooster) {

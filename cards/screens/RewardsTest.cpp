@@ -1,0 +1,63 @@
+#include "cards/screens/CardEvents.h"
+#include "cards/screens/ProgressionItemController.h"
+#include "cards/screens/UnlockItemController.h"
+#include "ui/common/ScreenFixture.h"
+
+namespace torvane {
+namespace {
+
+struct Wishes : Tracked {
+    Wishes() { System<EventService>().AddListener(*this, &Wishes::Hear); }
+    void Hear(const OnBigCardWanted& wish) {
+        ++count;
+        last = wish;
+    }
+    int count = 0;
+    OnBigCardWanted last;
+};
+
+class Rewards : public ScreenTest {
+protected:
+    std::shared_ptr<Item> Card(int32_t id) const { return System<DatabaseService>().GetItemFromDB(id); }
+};
+
+TEST_F(Rewards, OpenTheBigCardWhereTheyMay) {
+    const Wishes wishes;
+    Show("<Copy name='Card' of='Prefabs/Progression/Card' anchors='center'/>").Get<Canvas>()->order = 12;
+    auto& card = The<ProgressionItemController>("Card");
+    for (const auto& [id, title] :
+         std::vector<std::pair<int32_t, std::string>>{{4001, "ItemSubCat.DRIVER"}, {101, "GT3"}, {1016, "(hidden)"}}) {
+        card.SetItem(Card(id));
+        const SceneObject* label = world.FindObject("Role");
+        const Label* role = label ? label->Get<Label>() : nullptr;
+        EXPECT_EQ(role ? role->key.empty() ? role->text : role->key : "(hidden)", title);
+    }
+    Press("Card");
+    EXPECT_EQ(wishes.count, 0);
+    card.SetItem(Card(4001), true);
+    Press("Card");
+    EXPECT_EQ(wishes.count, 1);
+    EXPECT_EQ(wishes.last.item->Id(), 4001);
+    EXPECT_EQ(wishes.last.order, 12) << "the big card has to lie above this";
+}
+
+TEST_F(Rewards, SayWhatANewLevelBrings) {
+    Show(
+        "<UnlockItemController name='Gain' title='Title' image='Picture' description='Kind'><Label name='Title'/>"
+        "<Image name='Picture'/><Label name='Kind'/></UnlockItemController>");
+    auto& gain = The<UnlockItemController>("Gain");
+    const auto shown = [&] {
+        EXPECT_NE(gain.image->picture, nullptr);
+        return std::pair(gain.title->key.empty() ? gain.title->text : gain.title->key, gain.description->key);
+    };
+    using Words = std::pair<std::string, std::string>;
+    gain.SetItem(*Card(1016));
+    EXPECT_EQ(shown(), Words("ItemType.HAYAKAZE_KOMOREBI", "ItemSubCat.BLUE_PRINT"));
+    gain.SetBuilding(BuildingType::AERODYNAMICS);
+    EXPECT_EQ(shown(), Words("BuildingName.AERODYNAMICS", "Inventory.NEWDEPARTMENT"));
+    gain.SetCurrency(Currency::Credits(1500));
+    EXPECT_EQ(shown(), Words("1,500", "Inventory.CREDITS"));
+}
+
+} // namespace
+} // namespace torvane
