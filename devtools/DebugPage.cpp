@@ -1,12 +1,15 @@
 #include "devtools/DebugPage.h"
 
+#include "core/events/EventService.h"
 #include "devtools/CardTestingUI.h"
 #include "engine/base/Culture.h"
+#include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "race/hud/HudEvents.h"
 
 namespace torvane {
 
@@ -91,6 +94,7 @@ void DebugPage::OnCreated() {
     AddButton("Quality Settings", "DecreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(false); });
     AddButton("Speed Info", "SwitchSpeedInfoDisplay", [&options] { options.SwitchSpeedInfoDisplay(); });
 
+    AddRaceNews();
     AddButton("Circuits", "AllRaces", [&options] { options.raceId = -1; });
     for (int id = 15; id <= 28; ++id) {
         AddButton("Circuits", "Circuit " + std::to_string(id), [&options, id] { options.raceId = id; });
@@ -101,6 +105,27 @@ void DebugPage::OnCreated() {
             AddButton("Weather" + std::to_string(slot + 1), kWeathers[static_cast<size_t>(weather)],
                       [&options, slot, weather] { options.weatherId[slot] = weather - 1; });
         }
+    }
+}
+
+// What a race's screen can say, whether or not anybody does now.
+void DebugPage::AddRaceNews() {
+    using enum RaceMessageCondition;
+    for (int number = static_cast<int>(TUTO_SECOND_DRIVER); number <= static_cast<int>(INT_FUEL); ++number) {
+        const auto condition = static_cast<RaceMessageCondition>(number);
+        const int driver = condition == INT_WEATHER ? -1 : 0;
+        AddButton("Crew radio", std::string(EnumName(condition)), [condition, driver] {
+            if (IsTriggeredByPlayer(condition)) return EventService::Raise(OnCrewAsked{condition, driver});
+            EventService::Raise(OnCrewNews{.condition = condition, .driver = driver, .detail = 1});
+        });
+    }
+    for (const RaceMessageCondition question : {INT_ENGINE, INT_TIRE, INT_FUEL}) {
+        AddButton("Race notifications", "Force " + std::string(EnumName(question)),
+                  [question] { EventService::Raise(OnForcedNotification{question}); });
+    }
+    for (const int driver : {0, 1}) {
+        AddButton("Race notifications", "SendDriverMessage " + std::to_string(driver),
+                  [driver] { EventService::Raise(OnDriverMessage{driver, "Box, box!"}); });
     }
 }
 

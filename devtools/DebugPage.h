@@ -26,6 +26,7 @@ private:
     void AddOption(const std::string& name, bool& value);
     template <class T>
     void AddOption(const std::string& name, T& value);
+    void AddRaceNews();
     void AddButton(const std::string& category, const std::string& text, std::function<void()> action);
 
     // Bring the controls up to date with what the game itself has changed.

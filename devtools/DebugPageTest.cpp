@@ -1,9 +1,11 @@
+#include "core/events/EventService.h"
 #include "devtools/DebugPage.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "race/hud/HudEvents.h"
 
 namespace torvane {
 namespace {
@@ -37,6 +39,18 @@ TEST_F(DeveloperPage, ShowsAndChangesTheOptions) {
     world.FindAll<DebugPage>().front()->Close();
     world.Advance(kFrame);
     EXPECT_TRUE(world.FindAll<DebugPage>().empty());
+}
+
+TEST_F(DeveloperPage, RaisesWhatTheRaceScreenSays) {
+    struct Screen : Tracked {
+        void Hear(const OnCrewNews& event) { news = event.condition; }
+        RaceMessageCondition news = RaceMessageCondition::NONE;
+    } screen;
+    System<EventService>().AddListener(screen, &Screen::Hear);
+    DebugPage::Open();
+    world.AdvanceFor(0.1);
+    Named("TIRE_FORECAST").Get<Button>()->Click();
+    EXPECT_EQ(screen.news, RaceMessageCondition::TIRE_FORECAST);
 }
 
 TEST_F(DeveloperPage, TheDayCanBeChanged) {

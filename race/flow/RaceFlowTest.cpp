@@ -4,6 +4,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Rectangle.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "race/flow/RacingService.h"
 #include "race/model/FakeOpponents.h"
@@ -85,6 +86,34 @@ TEST_F(RaceFlow, LeadsFromThePracticeToTheResults) {
     EXPECT_EQ(m_model.statistics.autoRaceTimesUsed, 1);
     // Only the player calls his cars to the pits.
     EXPECT_THAT(m_model.statistics.pitstopUsed, ElementsAre(0, 0));
+}
+
+TEST_F(RaceFlow, ASprintIsLedByTaps) {
+    OpenScene();
+    m_taps.Press("SkipPractice", 60);
+    ChooseTyres({"Left/Medium"});
+    m_taps.Press("Slot1/Mode3", 60);
+    m_taps.Press("Slot2/Mode1");
+    m_taps.Press("Tutorial_Boost");
+    m_taps.Press("Tutorial_Boost2");
+    for (const char* control : {"Tutorial_PitStop", "Tutorial_SoftTire", "Tutorial_PitStop2", "Tutorial_MediumTire2"}) {
+        m_taps.Press(control);
+    }
+    const Vector2 button = m_world.FindObject("Tuto_AutoRace")->Get<Rectangle>()->ScreenRect().Center();
+    m_world.input.Press(button);
+    m_world.AdvanceFor(1);
+    EXPECT_TRUE(m_model.isFastForward);
+    m_world.input.Release(button);
+    m_world.AdvanceFor(0.1);
+    EXPECT_FALSE(m_model.isFastForward);
+    m_world.input.Press(button);
+    PlayUntil(RacingState::ENDRACE);
+    const RaceOutcome& outcome = m_model.outcome;
+    ASSERT_EQ(outcome.Results.size(), 14);
+    EXPECT_EQ(outcome.Results[0].CarIndex, m_model.race.ranking.finalPositions[0]);
+    EXPECT_THAT(outcome.statistics.pitstopUsed, ElementsAre(1, 1));
+    EXPECT_THAT(outcome.statistics.pushToPassUsed, ElementsAre(1, 1));
+    EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(RaceFlow, ASceneThatEndsInAFastRaceLeavesTheGameAtItsPace) {

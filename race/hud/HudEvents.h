@@ -24,6 +24,17 @@ struct OnCrewNews {
 struct OnScreenHint {
     TutoMessage message;
 };
+// A line above a driver's slot, for so many seconds.
+struct OnDriverMessage {
+    int driver = 0;
+    std::string text;
+    float time = 4;
+};
+// The race waits until the player asks this.
+struct OnForcedNotification {
+    RaceMessageCondition question = RaceMessageCondition::INT_TIRE;
+    int driver = 0;
+};
 // He has something else to do than to read what the crew says.
 struct OnRadioClosed {};
 

@@ -1,6 +1,7 @@
 #include "race/hud/labels/CarLabels.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Canvas.h"
 #include "race/model/SceneTransitionController.h"
 #include "race/view/RacingCamera.h"
 
@@ -70,7 +71,18 @@ void CarLabels::OnLateFrame() {
         label->ShowRace(m_model.race);
         label->ColorIndicator(camera->TargetIndex());
         label->UpdatePosition(camera->GetUIPosition(label->Marker()->Object().WorldPose().position), size);
+        if (IsBehindPanel(*label)) label->Object().SetActive(false);
     }
+}
+
+bool CarLabels::IsBehindPanel(const CarSelectionUI& label) const {
+    const Rectangle& own = *label.Object().Get<Rectangle>();
+    const float scale = Canvas::UnitScale();
+    const Rect area = Rect::FromCorners(own.position * scale, (own.position + own.size) * scale);
+    return std::ranges::any_of(panels, [&](const Ref<Rectangle>& panel) {
+        const Rect shared = Intersection(area, panel->ScreenRect());
+        return panel->Object().IsActive() && shared.width > 0 && shared.height > 0;
+    });
 }
 
 } // namespace torvane

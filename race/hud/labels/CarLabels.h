@@ -16,9 +16,12 @@ public:
     // With a face while they stand, smaller once they race.
     std::shared_ptr<const Template> gridLabel;
     std::shared_ptr<const Template> raceLabel;
-    MEMBERS(gridLabel, raceLabel)
+    // A label that would be half hidden behind one isn't shown.
+    std::vector<Ref<Rectangle>> panels;
+    MEMBERS(gridLabel, raceLabel, panels)
 
 private:
+    bool IsBehindPanel(const CarSelectionUI& label) const;
     void Make(const Template& label);
     void MakeFor(const RacePlayer& team, const Template& label);
     void HearStartGrid(const OnStartGrid&);

@@ -3,6 +3,7 @@
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/record/UserService.h"
 #include "race/hud/HudEvents.h"
+#include "race/hud/slots/DriverNotices.h"
 #include "race/hud/slots/DriverPrompts.h"
 #include "race/model/RaceFixture.h"
 
@@ -208,6 +209,23 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     guide.closed();
     Drive(1.5);
     EXPECT_EQ(TheRace().driveModes[8], DriverState::MINUSTWO);
+}
+
+TEST_F(DriversPanel, TheRaceWaitsForTheAnswerToAForcedNotification) {
+    auto guide = std::make_shared<Guide>();
+    m_world.Provide<OnboardingGuide>(guide);
+    Start();
+    EventService::Raise(OnForcedNotification{RaceMessageCondition::INT_TIRE, 1});
+    EXPECT_EQ(guide->lifted, "Tutorial_TireGauge2");
+    EXPECT_TRUE(m_model.IsPaused());
+    Tap("Tutorial_TireGauge");
+    EXPECT_TRUE(m_model.IsPaused()) << "the other driver's";
+    Tap("Tutorial_TireGauge2");
+    EXPECT_FALSE(m_model.IsPaused());
+    EventService::Raise(OnDriverMessage{1, "Box!", 2});
+    EXPECT_TRUE(m_world.FindObject("NoticeText2")->IsActive());
+    m_world.AdvanceFor(3);
+    EXPECT_FALSE(m_world.Find<DriverNotices>()->messageParents[1]->IsActive());
 }
 
 } // namespace
