@@ -90,7 +90,7 @@ public:
         m_player.Press("Cards");
         for (const double time : {0.1, 0.1, 0.1, 0.1}) Take("tear", time);
         for (const double time : {0.1, 0.1, 0.15, 0.15, 0.8}) Take("turn", time);
-        for (int card = 1; card < 8; ++card) {
+        for (int card = 1; card < 7; ++card) {
             m_player.Press("Cards");
             Take("card", 1.4);
         }

@@ -237,6 +237,7 @@ Routine PackOpeningPanel::ExplainJoker(const Item& joker) {
     pack->Object().SetActive(false);
 
     const auto item = System<DatabaseService>().GetItemFromDB(joker.Id());
+    lamp->color = CardLook::ColorOf(*item);
     CardAnimController& card = MakeCard({item, 1, false}, jokerPlace->Object());
     jokerExplanation->SetKey("JokerBlueprint.Explanation",
                              System<Texts>().Get("CarCategory." + std::to_string(joker.GTcategory())));

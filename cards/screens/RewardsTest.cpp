@@ -1,4 +1,6 @@
 #include "cards/screens/CardEvents.h"
+#include "cards/screens/EquipCardAnim.h"
+#include "cards/screens/PI.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "cards/screens/UnlockItemController.h"
 #include "ui/common/ScreenFixture.h"
@@ -57,6 +59,27 @@ TEST_F(Rewards, SayWhatANewLevelBrings) {
     EXPECT_EQ(shown(), Words("BuildingName.AERODYNAMICS", "Inventory.NEWDEPARTMENT"));
     gain.SetCurrency(Currency::Credits(1500));
     EXPECT_EQ(shown(), Words("1,500", "Inventory.CREDITS"));
+}
+
+TEST_F(Rewards, FlyToTheirSlotAgainAndAgain) {
+    Show(
+        "<EquipCardAnim name='Hint' image='Flying' speed='600'><Image name='Flying' size='100 100'/></EquipCardAnim>"
+        "<Image name='Slot' position='300 400' size='100 100'/>");
+    const auto distance = [&] { return Distance(Place("Flying").Center(), Place("Slot").Center()); };
+    The<EquipCardAnim>("Hint").StartAnim(The<Rectangle>("Slot"));
+    for (int flight = 0; flight < 2; ++flight) {
+        world.AdvanceFor(0.9);
+        EXPECT_LT(distance(), 1);
+        world.AdvanceFor(0.96);
+        EXPECT_GT(distance(), 400);
+    }
+}
+
+TEST_F(Rewards, CompareAPerformanceWithItsLimit) {
+    Show("<Copy name='Badge' of='Prefabs/Cards/PI'/>");
+    The<PI>("Badge").Init(310, 400);
+    EXPECT_EQ(The<Label>("Value").text, "310/400");
+    EXPECT_EQ(The<PI>("Badge").GetPi(), 310);
 }
 
 } // namespace
