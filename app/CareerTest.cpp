@@ -11,6 +11,8 @@
 #include "engine/platform/FullDisk.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
+#include "garage/rules/GarageManager.h"
+#include "garage/rules/JokerBlueprints.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
@@ -24,8 +26,9 @@
 namespace torvane {
 namespace {
 
-// No booster holds it below the highest league.
+// No booster holds it below the highest league, nor the cars of the highest category.
 constexpr int32_t kPart = 4045;
+constexpr int32_t kTopCategory = 4;
 constexpr int32_t kPartPrice = 100;
 constexpr int32_t kFortune = 50000;
 
@@ -59,15 +62,19 @@ public:
         world.AdvanceFor(3);
     }
 
-    // Cash, parts and what recycled parts will bring only change into each other.
+    // Cash, parts, what recycled parts will bring, jokers and blueprints only change into each other.
     int32_t Worth() {
         int32_t worth = player.User.GetCurrency(Currency::Type::Cash) + kPartPrice * Part().Count() + WorthOfLevels();
         for (const TimedEvent& job : jobs.GetTimedEvents("")) worth += job.ItemID;
         for (const TimedEvent& job : jobs.GetDoneEvents("")) worth += job.ItemID;
+        worth += kPartPrice * System<JokerBlueprints>().Count(kTopCategory);
+        for (const auto& car : player.Inventory.Items) {
+            if (car->GTcategory() == kTopCategory) worth += kPartPrice * car->Count();
+        }
         return worth;
     }
     void Act(Random& random) {
-        switch (random.Range(0, 11)) {
+        switch (random.Range(0, 14)) {
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
             case 2: Collect(); break;
@@ -81,6 +88,8 @@ public:
                 if (!isRacing) Forget(Race());
                 break;
             case 10: CardUpgrade::Buy(player.Inventory.GetItemById(kPart)); break;
+            case 11: BuyJokers(random.Range(1, 5)); break;
+            case 12: GiveJokers(); break;
             default:
                 if (disk) {
                     disk.reset();
@@ -99,6 +108,7 @@ public:
     UserService& player = System<UserService>();
     EconomyService& economy = System<EconomyService>();
     TimedJobs& jobs = System<TimedJobs>();
+    GarageManager& garage = System<GarageManager>();
     bool isRacing = false;
 
 private:
@@ -120,6 +130,18 @@ private:
     void Buy(int32_t count) {
         if (!economy.Pay(Currency::Cash(count * kPartPrice))) return;
         player.GiveCard(kPart, count);
+    }
+    void BuyJokers(int32_t count) {
+        if (!economy.Pay(Currency::Cash(count * kPartPrice))) return;
+        player.User.JokersPerCarCategory.at(kTopCategory) += count;
+        player.RequestSaveUser();
+    }
+    // Until a car can be unlocked, which is the player's then.
+    void GiveJokers() {
+        JokerBlueprints& jokers = System<JokerBlueprints>();
+        const ItemList cars = jokers.GetCars(kTopCategory);
+        if (jokers.Count(kTopCategory) > 0 && !cars.empty()) jokers.ConsumeJokers(cars.front()->Id());
+        for (const auto& car : garage.CarsToUnlock()) garage.UnlockCar(car->Id());
     }
     // Counted on the device and won at the backend, in one frame. Single calls that fail can't tell them apart.
     Task<> Race() {
@@ -202,6 +224,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     int32_t seasons = 0;
     int32_t season = 0;
     int32_t races = 0;
+    size_t cars = 0;
     std::optional<std::array<int32_t, 4>> expected;
     for (int run = 0; run < 40; ++run) {
         const std::chrono::hours away = TimeAway(random);
@@ -218,6 +241,8 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         EXPECT_EQ(user.WinStreak, user.totalRankedRaces) << "run " << run;
         EXPECT_EQ(user.Level, System<LevelUpService>().LevelFromXP(user.XP));
         EXPECT_EQ(System<ActivitiesService>().CurrentSeasonData.Id, season) << "run " << run;
+        EXPECT_TRUE(session.garage.CarsToUnlock().empty()) << "run " << run;
+        cars = std::max(cars, user.purchasedCars.size());
         seasons += user.NewSeason;
         races = user.totalRankedRaces;
 
@@ -235,6 +260,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     }
     EXPECT_GE(seasons, 2);
     EXPECT_GE(races, 10);
+    EXPECT_GE(cars, 2u);
     std::filesystem::remove_all(folder);
 }
 

@@ -1,4 +1,5 @@
 #include "app/preview/SampleGame.h"
+#include "cards/rules/PackQueue.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Scenes.h"
@@ -98,6 +99,30 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     EXPECT_EQ(Driven(), car->Id());
     EXPECT_FALSE(StageHold::IsHeld());
     taps.Press("EquippedCar");
+}
+
+// He taps as fast as they come.
+TEST_F(CarsAtHome, PacksBringTheLastBlueprintOfOne) {
+    const auto car = Missing();
+    ComeHome();
+    PackQueue& packs = System<PackQueue>();
+    packs.AddIndividualCardsToQueue(std::vector<int32_t>(static_cast<size_t>(car->CardThreshold), car->Id()));
+    packs.AddIndividualCardsToQueue({2100, 2110, car->Id()});
+    for (int i = 0; i < 200 && !System<WorkshopUI>().IsOpen(); ++i) taps.Tap(world.screen.Size() / 2);
+    taps.Press("Unlock");
+    // A tap ends the show as soon as it can.
+    for (int i = 0; i < 600 && PurchaseShow::IsRunning(); ++i) taps.Tap(world.screen.Size() / 2);
+    EXPECT_EQ(Driven(), car->Id());
+    EXPECT_EQ(player.Inventory.GetItemById(car->Id())->Count(), car->CardThreshold + 1);
+    EXPECT_FALSE(StageHold::IsHeld());
+
+    // The big card lets him take another one.
+    const int32_t other = garage.CarsAtHome()[3];
+    garage.CarToShow = other;
+    taps.Press("Workshop");
+    taps.Press("Blueprints");
+    taps.Press("Equip");
+    EXPECT_EQ(Driven(), other);
 }
 
 TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {

@@ -6,9 +6,11 @@ namespace torvane {
 MissingReference::MissingReference(const std::type_info& wanted)
     : std::runtime_error("a reference to " + ClassName(wanted) + " is missing"), type(wanted) {}
 
+// Of one that goes although somebody keeps it, like a system at the game's end, the last Keep ends what is left.
 Tracked::~Tracked() {
     m_life->exists = false;
-    m_life->Release();
+    m_life->object = nullptr;
+    if (m_life->keeps == 0) m_life->Release();
 }
 
 void Tracked::End() {
@@ -17,7 +19,12 @@ void Tracked::End() {
 }
 
 Keep::~Keep() {
-    if (m_life && --m_life->keeps == 0 && !m_life->exists) delete m_life->object;
+    if (!m_life || --m_life->keeps > 0 || m_life->exists) return;
+    if (m_life->object) {
+        delete m_life->object;
+    } else {
+        m_life->Release();
+    }
 }
 
 } // namespace torvane

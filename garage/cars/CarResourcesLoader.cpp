@@ -2,7 +2,7 @@
 
 #include "core/content/RacingContent.h"
 #include "engine/scene/Resources.h"
-#include "engine/scene/World.h"
+#include "engine/scene/view/Preparation.h"
 
 namespace torvane {
 namespace {
@@ -28,6 +28,10 @@ std::shared_ptr<const T> Load(const std::string& path) {
 }
 
 const CarModel& Cars() { return System<RacingContent>().cars; }
+
+std::string LiveryPath(const CarVO& car, int index) {
+    return std::string(kModels) + "Liveries/" + car.Name + '_' + CarResourcesLoader::IndexToLiveryLetter(index);
+}
 
 // Its place among the car's liveries.
 int LiveryIndex(const std::string& liveryId) { return std::stoi(liveryId.substr(kCarDigits)) - 1; }
@@ -65,7 +69,14 @@ std::shared_ptr<const Model> CarResourcesLoader::GetDefault3DModel() {
 }
 
 std::shared_ptr<const Picture> CarResourcesLoader::GetLivery(const CarVO& car, int index) {
-    return Load<Picture>(std::string(kModels) + "Liveries/" + car.Name + '_' + IndexToLiveryLetter(index));
+    return Load<Picture>(LiveryPath(car, index));
+}
+
+bool CarResourcesLoader::IsReady(const CarVO& car, int index) {
+    const Preparation& preparation = System<Preparation>();
+    // Both begin at once.
+    const bool hasModel = preparation.IsModelReady(kModels + car.Name);
+    return preparation.IsPictureReady(LiveryPath(car, index)) && hasModel;
 }
 
 std::shared_ptr<const Picture> CarResourcesLoader::GetLogo(int carId) {

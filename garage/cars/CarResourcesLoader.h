@@ -22,6 +22,8 @@ public:
     static std::shared_ptr<const Model> Get3DModelPrefab(std::optional<int> carId);
     static std::shared_ptr<const Model> Get3DModelPrefab(const CarVO& car);
     static std::shared_ptr<const Model> GetDefault3DModel();
+    // Whether the car can be shown in that livery without a pause. The first question begins to get it ready.
+    static bool IsReady(const CarVO& car, int index);
     // What the paint of a model looks like; none where there is no such livery.
     static std::shared_ptr<const Picture> GetLivery(const CarVO& car, int index);
 

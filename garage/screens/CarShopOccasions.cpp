@@ -1,5 +1,6 @@
 #include "garage/screens/CarShopOccasions.h"
 
+#include "cards/rules/CarToShow.h"
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
@@ -14,22 +15,26 @@ namespace torvane {
 COMPONENT(CarShopOccasions)
 
 void CarShopOccasions::OnStarted() {
+    System<EventService>().AddListener(*this, &CarShopOccasions::HearCards);
     System<EventService>().AddListener(*this, &CarShopOccasions::HearHome);
     if (!FindSystem<PopupController>()) return;
     System<PopupController>().queuedPopupShown.Add(*this, [this] { m_hasJokersToCheck = true; });
 }
 
 bool CarShopOccasions::IsFree() {
-    return FindSystem<BottomPanelController>() && !StageHold::IsHeld() && FindSystem<PopupController>() &&
-           System<PopupController>().OpenedPanel().empty();
+    return FindSystem<BottomPanelController>() && !StageHold::IsHeld() && System<PackQueue>().IsEmpty() &&
+           FindSystem<PopupController>() && System<PopupController>().OpenedPanel().empty();
+}
+
+void CarShopOccasions::HearCards(const OnPackOpeningClosed& news) {
+    m_hasSeenCards = true;
+    if (const auto car = ChooseCarToShow(news.blueprintCars)) System<GarageManager>().CarToShow = car->Id();
 }
 
 void CarShopOccasions::OnFrame() {
-    const bool hasNewCards = !System<PackQueue>().IsEmpty();
-    m_hadNewCards |= hasNewCards;
-    if (!m_hadNewCards && !m_hasJokersToCheck) return;
-    if (hasNewCards || !IsFree() || !System<UserService>().User.IsMainTutorialDone()) return;
-    const bool isAfterCards = std::exchange(m_hadNewCards, false);
+    if (!m_hasSeenCards && !m_hasJokersToCheck) return;
+    if (!IsFree() || !System<UserService>().User.IsMainTutorialDone()) return;
+    const bool isAfterCards = std::exchange(m_hasSeenCards, false);
     m_hasJokersToCheck = false;
     if (isAfterCards && UnlockPromisedCar()) return;
     if (!CheckForJokerBlueprints() && isAfterCards) CheckBlueprints();

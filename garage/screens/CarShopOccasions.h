@@ -1,4 +1,5 @@
 #pragma once
+#include "cards/rules/PackEvents.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/SceneObject.h"
 
@@ -12,14 +13,15 @@ public:
     void OnFrame() override;
 
 private:
+    void HearCards(const OnPackOpeningClosed& news);
     void HearHome(const OnHQScenesLoaded&) { m_hasJokersToCheck = true; }
     static bool IsFree();
     static bool UnlockPromisedCar();
     static bool CheckForJokerBlueprints();
     static void CheckBlueprints();
 
-    // Cards have been waiting to be seen.
-    bool m_hadNewCards = false;
+    // He has just seen new cards.
+    bool m_hasSeenCards = false;
     bool m_hasJokersToCheck = false;
 };
 

@@ -54,10 +54,9 @@ void GaragePodium::OnFrame() {
         SlideRemainingTime = std::max(0.0f, SlideRemainingTime - World::Current().clock.FrameTime());
         PlaceCars(1 - SlideRemainingTime / slidingTime);
         if (!IsSliding()) Leave(std::exchange(m_leaving, 0));
-    } else if (!m_wanted.empty()) {
-        const int32_t next = m_wanted.front();
+    } else if (!m_wanted.empty() && IsCarReady(m_wanted.front())) {
+        MakeCar(m_wanted.front());
         m_wanted.erase(m_wanted.begin());
-        MakeCar(next);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "core/content/RacingContent.h"
 #include "engine/scene/Scenes.h"
+#include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageManager.h"
 
 namespace torvane {
@@ -11,6 +12,13 @@ namespace {
 CarVO Record(int32_t carId) { return System<RacingContent>().cars.Get(carId); }
 
 } // namespace
+
+bool IsCarReady(int32_t carId) {
+    const CarVO car = Record(carId);
+    const auto livery = std::ranges::find(car.Liveries, System<GarageManager>().LiveryOf(carId));
+    const bool isThere = livery != car.Liveries.end();
+    return CarResourcesLoader::IsReady(car, isThere ? static_cast<int>(livery - car.Liveries.begin()) : 0);
+}
 
 CarLiverySwapper& AddShownCar(SceneObject& parent, int32_t carId) {
     SceneObject& object = parent.GetScene().Create("Car" + std::to_string(carId), &parent);

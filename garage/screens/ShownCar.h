@@ -3,6 +3,8 @@
 
 namespace torvane {
 
+// Whether it can be shown without a pause. The first question begins to get it ready.
+bool IsCarReady(int32_t carId);
 // A new object below `parent` that shows the car with all its details, in the livery that it wears.
 CarLiverySwapper& AddShownCar(SceneObject& parent, int32_t carId);
 // Back into the livery that it wears.

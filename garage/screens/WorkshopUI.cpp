@@ -1,5 +1,6 @@
 #include "garage/screens/WorkshopUI.h"
 
+#include "cards/screens/CardEvents.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
@@ -145,6 +146,12 @@ void WorkshopUI::TryLivery(const LiveryChoice& livery) {
     m_garage.ApplyLivery(Car().Id(), livery.id);
     System<SoundManager>().PlaySound("Transition_02", 0.1f);
     liveries->ShowLiveries(Car(), livery.id);
+}
+
+void WorkshopUI::ShowBigBlueprint() {
+    const std::shared_ptr<Item>& car = m_cars[carSelectedIndex];
+    const bool canEquip = m_garage.IsPurchased(car->Id()) && car != m_player.Inventory.GetEquippedCar();
+    EventService::Raise(OnBigCardWanted{.item = car, .canEquip = canEquip});
 }
 
 void WorkshopUI::HearEquip(const OnEquipCardWanted& wish) {

@@ -24,6 +24,7 @@ public:
 
     void PreviousCar() { Step(-1); }
     void NextCar() { Step(1); }
+    void ShowBigBlueprint();
     void OpenBlueprintsInfos();
     void OpenFastTrackPopup();
     void UnlockCar();
@@ -50,7 +51,8 @@ public:
     Ref<SceneObject> deliveryButton;
     MEMBERS(content, lower, header, firstCarHeader, status, categories, liveries, blueprints, jokerPanel, leftButton,
             rightButton, deliveryButton)
-    OPERATIONS(PreviousCar, NextCar, OpenBlueprintsInfos, OpenFastTrackPopup, UnlockCar, UnlockTutoCar, ConsumeJokers)
+    OPERATIONS(PreviousCar, NextCar, ShowBigBlueprint, OpenBlueprintsInfos, OpenFastTrackPopup, UnlockCar,
+               UnlockTutoCar, ConsumeJokers)
 
 private:
     void Open(const OnCarTapped&) { OnEnter(); }

@@ -1,0 +1,67 @@
+#include "app/preview/SampleGame.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/platform/Display.h"
+#include "engine/render/Renderer.h"
+#include "garage/screens/WorkshopUI.h"
+#include "ui/common/home/BottomPanelController.h"
+
+#include <benchmark/benchmark.h>
+#include <ctime>
+
+namespace torvane {
+namespace {
+
+// The sample player at home, drawn or not. He has more cars than the garage holds.
+struct Home {
+    explicit Home(bool isDrawn) {
+        EnsureDisplay();
+        game.world.screen.Resize({540, 1170});
+        if (isDrawn) renderer.emplace(nullptr, game.world.screen.Size());
+        System<ChangeScene>().GoHome(false);
+        while (!game.world.scenes.IsLoaded("MainView_Extend")) Play();
+        for (int i = 0; i < 200; ++i) Play();
+    }
+    void Play() {
+        game.world.Advance(1.0 / 60);
+        if (renderer) renderer->Draw(game.world);
+    }
+
+    SampleGame game;
+    std::optional<Renderer> renderer;
+};
+
+// Of the game's own thread, in milliseconds: what the machine draws without a graphics card doesn't count.
+double BusyTime() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
+}
+
+// A frame of the home with nine cars.
+void NineCarsAtHome(benchmark::State& state) {
+    Home home(state.range(0) != 0);
+    for (auto _ : state) home.Play();
+}
+BENCHMARK(NineCarsAtHome)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+// In the car shop on to the next car and back, frame by frame: the longest one counts.
+void NextCar(benchmark::State& state) {
+    Home home(true);
+    System<BottomPanelController>().OnWorkshopClicked(true);
+    for (int i = 0; i < 60; ++i) home.Play();
+    WorkshopUI& shop = System<WorkshopUI>();
+    double longest = 0;
+    for (auto _ : state) {
+        shop.NextCar();
+        for (int i = 0; i < 40; ++i) {
+            const double start = BusyTime();
+            home.Play();
+            longest = std::max(longest, BusyTime() - start);
+        }
+    }
+    state.counters["longest frame in ms"] = longest;
+}
+BENCHMARK(NextCar)->Iterations(12)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+} // namespace
+} // namespace torvane
