@@ -10,6 +10,9 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "race/hud/HudEvents.h"
+#include "race/hud/labels/CarCursor.h"
+#include "race/view/GlobalCamera.h"
+#include "race/view/RacingCamera.h"
 
 namespace torvane {
 
@@ -95,6 +98,7 @@ void DebugPage::OnCreated() {
     AddButton("Speed Info", "SwitchSpeedInfoDisplay", [&options] { options.SwitchSpeedInfoDisplay(); });
 
     AddRaceNews();
+    AddRaceViews();
     AddButton("Circuits", "AllRaces", [&options] { options.raceId = -1; });
     for (int id = 15; id <= 28; ++id) {
         AddButton("Circuits", "Circuit " + std::to_string(id), [&options, id] { options.raceId = id; });
@@ -127,6 +131,19 @@ void DebugPage::AddRaceNews() {
         AddButton("Race notifications", "SendDriverMessage " + std::to_string(driver),
                   [driver] { EventService::Raise(OnDriverMessage{driver, "Box, box!"}); });
     }
+}
+
+void DebugPage::AddRaceViews() {
+    AddButton("Race views", "DisplayGlobal", [] {
+        if (auto* above = FindSystem<GlobalCamera>()) above->DisplayGlobal(!above->overhead->IsActive());
+    });
+    AddButton("Race views", "ShortView", [] {
+        constexpr float kShort = 200;
+        if (const auto* camera = FindSystem<RacingCamera>()) camera->Object().Get<Camera>()->farClip = kShort;
+    });
+    AddButton("Race views", "CarCursor", [] {
+        if (auto* cursor = World::Current().Find<CarCursor>()) cursor->Enable(!cursor->IsOn());
+    });
 }
 
 SceneObject& DebugPage::Category(const std::string& name) {

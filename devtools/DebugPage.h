@@ -27,6 +27,7 @@ private:
     template <class T>
     void AddOption(const std::string& name, T& value);
     void AddRaceNews();
+    void AddRaceViews();
     void AddButton(const std::string& category, const std::string& text, std::function<void()> action);
 
     // Bring the controls up to date with what the game itself has changed.

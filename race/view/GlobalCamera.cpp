@@ -92,6 +92,11 @@ void GlobalCamera::DoubleTapped(bool fromMinimap) {
     System<EventService>().TriggerEvent(OnTopView{m_isOpen});
 }
 
+void GlobalCamera::DisplayGlobal(bool value) {
+    overhead->Object().SetActive(value);
+    racingCamera->SetEnabled(!value);
+}
+
 void GlobalCamera::SetOpen(bool value) {
     m_isOpen = value;
     racingCamera->Object().Get<CameraBrain>()->SetEnabled(!value);

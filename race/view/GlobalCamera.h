@@ -18,6 +18,8 @@ public:
     // Opens or closes the view, when the race and the tutorial allow it now.
     void DoubleTapped(bool fromMinimap);
     bool IsOpen() const { return m_isOpen; }
+    // For staff: the whole place itself from above, instead of its picture.
+    void DisplayGlobal(bool value);
 
     void OnCreated() override;
     void OnLateFrame() override;

@@ -76,5 +76,14 @@ TEST_F(TopView, ClosesForTheLastFinish) {
     EXPECT_FALSE(IsShown());
 }
 
+TEST_F(TopView, StaffSeeThePlaceItself) {
+    GlobalCamera& camera = System<GlobalCamera>();
+    camera.DisplayGlobal(true);
+    EXPECT_TRUE(camera.overhead->IsActive());
+    EXPECT_FALSE(camera.racingCamera->IsActive());
+    camera.DisplayGlobal(false);
+    EXPECT_TRUE(camera.racingCamera->IsActive());
+}
+
 } // namespace
 } // namespace torvane
