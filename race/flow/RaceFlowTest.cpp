@@ -7,6 +7,7 @@
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "race/flow/RacingService.h"
+#include "race/hud/standings/RaceRankingPanel.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceFixture.h"
 #include "race/model/SceneTransitionController.h"
@@ -113,6 +114,26 @@ TEST_F(RaceFlow, ASprintIsLedByTaps) {
     EXPECT_EQ(outcome.Results[0].CarIndex, m_model.race.ranking.finalPositions[0]);
     EXPECT_THAT(outcome.statistics.pitstopUsed, ElementsAre(1, 1));
     EXPECT_THAT(outcome.statistics.pushToPassUsed, ElementsAre(1, 1));
+    EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(RaceFlow, AnEnduranceRaceGoesOnWithoutTheCarThatRunsDry) {
+    int circuit = 15;
+    while (System<RacingContent>().circuits.Get(circuit).Type == 0) ++circuit;
+    System<SceneTransitionController>().RaceID = m_model.CircuitId = circuit;
+    OpenScene();
+    m_taps.Press("SkipPractice", 60);
+    ChooseTyres();
+    m_taps.WaitUntil([this] { return m_taps.Obstacle("Slot1/Mode3").empty(); }, "His turn", 60);
+    const int dry = m_model.race.playerCars[0];
+    m_model.race.gas[dry].currentCapacity = 0;
+    m_taps.WaitUntil([&] { return m_model.race.cars[dry].retired; }, "The end of the fuel", 120);
+    m_world.AdvanceFor(0.1);
+    EXPECT_EQ(System<RacingCamera>().TargetIndex(), m_model.race.playerCars[1]);
+    EXPECT_EQ((*m_world.Find<RaceRankingPanel>())[13].Position, "RET");
+    PressNext();
+    PlayUntil(RacingState::ENDRACE);
+    EXPECT_TRUE(m_model.outcome.Results.back().Retired);
     EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 

@@ -54,6 +54,7 @@ void RaceRankingPanel::OnCreated() {
     events.AddListener(*this, &RaceRankingPanel::HearPitLane);
     events.AddListener(*this, &RaceRankingPanel::HearPitLaneExit);
     events.AddListener(*this, &RaceRankingPanel::HearPitStop);
+    events.AddListener(*this, &RaceRankingPanel::HearRetired);
     events.AddListener(*this, &RaceRankingPanel::HearTurnOffGridCam);
     events.AddListener(*this, &RaceRankingPanel::HearGarageExit);
     if (Button* button = Object().Get<Button>()) {

@@ -65,6 +65,7 @@ private:
     void HearTurnOffGridCam(const OnTurnOffGridCam&) { ShowTires(); }
     void HearGarageExit(const OnPitStopGarageExit& event);
     void HearPitStop(const OnPitStop&) { Show(); }
+    void HearRetired(const OnCarRetired&) { Show(); }
     void Show();
     void ShowDetails(bool showsPoints, bool isExtended);
 
