@@ -20,6 +20,7 @@ void CardScreens::OnCreated() {
 }
 
 void CardScreens::ShowNewCards() {
+    if (m_queue.IsEmpty()) m_hold.reset();
     if (m_show || m_queue.IsEmpty()) return;
     if (!m_hold) {
         if (StageHold::IsHeld()) return;

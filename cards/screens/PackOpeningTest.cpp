@@ -121,6 +121,15 @@ TEST_F(PackOpening, WaitsForAnOpenPopupAndForTheStage) {
     EXPECT_TRUE(IsOpen());
 }
 
+TEST_F(PackOpening, EndsWithThePlayerWhoseCardsTheyAre) {
+    System<PopupController>().Open("QuitGameConfirmationPopup");
+    queue.AddIndividualCardsToQueue({4001});
+    EXPECT_TRUE(StageHold::IsHeld());
+    Start();
+    world.Advance(kFrame);
+    EXPECT_FALSE(StageHold::IsHeld());
+}
+
 TEST_F(PackOpening, LeadsThroughTheWelcomePack) {
     user.TutoState = TutorialState::WELCOME_PACK;
     const std::vector<int32_t> cards = System<BoosterDraws>().GetWelcomePack();
