@@ -86,6 +86,13 @@ private:
 
     // What the player does on the race screen; at last he calls his first car to the pits.
     void TakeOrders() {
+        m_player.Press("Tutorial_TireGauge");
+        PlayFor(kSettled);
+        Take("RACE Radio");
+        m_player.Press("Options");
+        PlayFor(kSettled);
+        Take("RACE Options");
+        m_player.PressBack();
         m_player.Press("Slot1/Mode3");
         m_player.Press("Slot2/Mode1");
         m_player.Press("Tutorial_PitStop2");
