@@ -1,12 +1,14 @@
 // Writes what a scene or layout shows after some time:
-//     snapshot <resource path>[@<scene behind it>] <picture.png> [width height] [seconds]
+//     snapshot <resource path>[@<scene behind it>] <picture.png> [width height] [seconds] [controls]
 // Without a size it writes one picture for each of a small phone, a tall one and a tablet: picture-phone.png and so on.
+// Controls are pressed before that time, one after the other.
 #include "app/preview/LayoutPreview.h"
 #include "app/preview/SampleGame.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/ScreenSizes.h"
+#include "engine/ui/ScriptedPlayer.h"
 
 #include <exception>
 #include <iostream>
@@ -15,12 +17,15 @@ using namespace torvane;
 
 namespace {
 
-void Take(const std::string& path, const std::filesystem::path& picture, const ScreenSize& size, float seconds) {
+void Take(const std::string& path, const std::filesystem::path& picture, const ScreenSize& size, float seconds,
+          std::span<const std::string> controls = {}) {
     SampleGame game;
     World& world = game.world;
     world.screen.Resize(size.pixels);
     world.screen.SetSafeMargins(size.margins);
     ShowLayout(path);
+    ScriptedPlayer player;
+    for (const std::string& control : controls) player.Press(control);
     Renderer renderer(nullptr, size.pixels);
     world.AdvanceFor(seconds);
     renderer.Capture(world, picture);
@@ -32,7 +37,8 @@ void Take(const std::string& path, const std::filesystem::path& picture, const S
 int main(int count, char** arguments) {
     const std::vector<std::string> given(arguments + 1, arguments + count);
     if (given.size() < 2) {
-        std::cerr << "usage: snapshot <resource path>[@<scene behind it>] <picture.png> [width height] [seconds]\n";
+        std::cerr << "usage: snapshot <resource path>[@<scene behind it>] <picture.png> [width height] [seconds] "
+                     "[controls]\n";
         return 2;
     }
     try {
@@ -40,7 +46,8 @@ int main(int count, char** arguments) {
         const std::filesystem::path picture = given[1];
         const float seconds = given.size() > 4 ? std::stof(given[4]) : 1;
         if (given.size() > 3) {
-            Take(given[0], picture, {"", {std::stof(given[2]), std::stof(given[3])}, {}}, seconds);
+            const auto controls = std::span(given).subspan(std::min<size_t>(5, given.size()));
+            Take(given[0], picture, {"", {std::stof(given[2]), std::stof(given[3])}, {}}, seconds, controls);
         } else {
             for (const ScreenSize& size : kScreenSizes) {
                 std::filesystem::path own = picture;

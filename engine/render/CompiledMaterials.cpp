@@ -26,6 +26,9 @@ constexpr uint8_t kPaint[] = {
 constexpr uint8_t kLiverySwitcher[] = {
 #include <materials/liverySwitcher.inc>
 };
+constexpr uint8_t kBuildingSwitcher[] = {
+#include <materials/buildingSwitcher.inc>
+};
 constexpr uint8_t kGlass[] = {
 #include <materials/glass.inc>
 };
@@ -53,6 +56,7 @@ constexpr Package kPackages[] = {{"ui", kUi},
                                  {"cutout", kCutout},
                                  {"paint", kPaint},
                                  {"liverySwitcher", kLiverySwitcher},
+                                 {"buildingSwitcher", kBuildingSwitcher},
                                  {"glass", kGlass},
                                  {"road", kRoad},
                                  {"grass", kGrass},

@@ -122,7 +122,20 @@ void CreationService::EndCreateBuilding(const TimedEvent& job) {
         m_player.IncrementTutorialStep();
     }
     m_player.RequestSaveUser();
+    m_unseen = Unseen();
+    m_unseenRecord = m_player.RecordNumber();
+    m_unseen.push_back(type);
     EventService::Raise(OnBuildingFinished{type});
+}
+
+std::vector<BuildingType> CreationService::Unseen() const {
+    return m_unseenRecord == m_player.RecordNumber() ? m_unseen : std::vector<BuildingType>();
+}
+
+void CreationService::MarkSeen(BuildingType type) {
+    std::erase_if(m_unseen, [&](BuildingType unseen) {
+        return unseen == type || BuildingHelper::GetParentBuilding(unseen) == type;
+    });
 }
 
 } // namespace torvane

@@ -23,6 +23,11 @@ public:
 
     void BeginFrame() override;
 
+    // What was completed while the player didn't see it: until he sees it rise or goes inside.
+    std::vector<BuildingType> Unseen() const;
+    // For a building, with its departments.
+    void MarkSeen(BuildingType type);
+
 private:
     void HearJobs();
     void KeepForTheTutorial();
@@ -31,6 +36,9 @@ private:
 
     UserService& m_player = System<UserService>();
     TimedJobs& m_jobs = System<TimedJobs>();
+    std::vector<BuildingType> m_unseen;
+    // Whose they are.
+    int m_unseenRecord = 0;
 };
 
 } // namespace torvane

@@ -11,13 +11,13 @@ COMPONENT(SceneDisplay)
 
 void SceneDisplay::OnCreated() {
     EventService& news = System<EventService>();
-    news.AddListener(*this, &SceneDisplay::Hear<OnHQScenesLoaded, &SceneDisplay::OnHqLoaded>);
-    news.AddListener(*this, &SceneDisplay::Hear<torvane::OnCarTapped, &SceneDisplay::OnCarTapped>);
-    news.AddListener(*this, &SceneDisplay::Hear<torvane::OnBuildingTapped, &SceneDisplay::OnBuildingTapped>);
-    news.AddListener(*this, &SceneDisplay::Hear<torvane::OnShopLoaded, &SceneDisplay::OnShopLoaded>);
-    news.AddListener(*this, &SceneDisplay::Hear<torvane::OnLeaderboardsLoaded, &SceneDisplay::OnLeaderboardsLoaded>);
-    news.AddListener(*this, &SceneDisplay::Hear<torvane::OnReserveTapped, &SceneDisplay::OnReserveTapped>);
-    news.AddListener(*this, &SceneDisplay::Hear<torvane::OnWheelSpinLoaded, &SceneDisplay::OnWheelSpinLoaded>);
+    news.AddListener(*this, &SceneDisplay::Hear<OnHQScenesLoaded, &SceneDisplay::onHqLoaded>);
+    news.AddListener(*this, &SceneDisplay::Hear<OnCarTapped, &SceneDisplay::onCarTapped>);
+    news.AddListener(*this, &SceneDisplay::Hear<OnBuildingTapped, &SceneDisplay::onBuildingTapped>);
+    news.AddListener(*this, &SceneDisplay::Hear<OnShopLoaded, &SceneDisplay::onShopLoaded>);
+    news.AddListener(*this, &SceneDisplay::Hear<OnLeaderboardsLoaded, &SceneDisplay::onLeaderboardsLoaded>);
+    news.AddListener(*this, &SceneDisplay::Hear<OnReserveTapped, &SceneDisplay::onReserveTapped>);
+    news.AddListener(*this, &SceneDisplay::Hear<OnWheelSpinLoaded, &SceneDisplay::onWheelSpinLoaded>);
 }
 
 void SceneDisplay::Display(bool show) {

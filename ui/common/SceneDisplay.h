@@ -12,15 +12,15 @@ class SceneDisplay : public Component {
 public:
     // Models, lamps, sky and cameras.
     std::vector<Ref<SceneObject>> hideAndShowObjects;
-    std::optional<Action> OnHqLoaded;
-    std::optional<Action> OnCarTapped;
-    std::optional<Action> OnBuildingTapped;
-    std::optional<Action> OnShopLoaded;
-    std::optional<Action> OnLeaderboardsLoaded;
-    std::optional<Action> OnReserveTapped;
-    std::optional<Action> OnWheelSpinLoaded;
-    MEMBERS(hideAndShowObjects, OnHqLoaded, OnCarTapped, OnBuildingTapped, OnShopLoaded, OnLeaderboardsLoaded,
-            OnReserveTapped, OnWheelSpinLoaded)
+    std::optional<Action> onHqLoaded;
+    std::optional<Action> onCarTapped;
+    std::optional<Action> onBuildingTapped;
+    std::optional<Action> onShopLoaded;
+    std::optional<Action> onLeaderboardsLoaded;
+    std::optional<Action> onReserveTapped;
+    std::optional<Action> onWheelSpinLoaded;
+    MEMBERS(hideAndShowObjects, onHqLoaded, onCarTapped, onBuildingTapped, onShopLoaded, onLeaderboardsLoaded,
+            onReserveTapped, onWheelSpinLoaded)
 
     // The scene that is shown is also where new objects go.
     void Display(bool show);

@@ -17,6 +17,8 @@ enum class Shader {
     // Car paint under clear coat, and the same while one livery gives way to another.
     Paint,
     LiverySwitcher,
+    // A building that rises from the ground along an edge of light, or goes the same way.
+    BuildingSwitcher,
     Glass,
     // Asphalt that can get wet, and ground with grass, both patterned by their place in the world.
     Road,

@@ -5,9 +5,11 @@
 #include "core/scenes/FaderManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
+#include "hq/rules/CreationService.h"
 #include "hq/screens/BuildingEvents.h"
-#include "player/record/UserService.h"
 #include "ui/common/StageHold.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/TopPanelController.h"
 
 namespace torvane {
 
@@ -23,15 +25,33 @@ void PlayTransition() { System<SoundManager>().PlaySound("Transition_01", 0.1f);
 
 void BuildingVisit::OnCreated() { System<EventService>().AddListener(*this, &BuildingVisit::HearCloseWanted); }
 
+// The tutorial leads into one building at a time.
+bool BuildingVisit::MayEnter(BuildingType building) const {
+    if (m_player.GetBuildingLevel(building) < 1) return false;
+    const TutorialState state = m_player.User.TutoState;
+    if (state == TutorialState::HQ_ENTER_DRIVER) return building == BuildingType::DRIVER;
+    return m_player.User.IsMainTutorialDone() ||
+           (state == TutorialState::HQ_ENTER_FACTORY && building == BuildingType::FACTORY);
+}
+
 void BuildingVisit::EnterBuilding(BuildingType type) {
     const BuildingType building = BuildingHelper::GetParentBuilding(type);
-    if (!IsActive() || !IsClosed() || StageHold::IsHeld() || building == BuildingType::EMPTY) return;
     SceneObject* const zoom = cameras->Child("Zoom_" + std::string(EnumName(building)));
-    if (!zoom) return;
+    if (!IsActive() || !IsClosed() || StageHold::IsHeld() || !zoom || !MayEnter(building)) return;
+    System<CreationService>().MarkSeen(building);
+    AdvanceTutorial(building);
     m_state = State::GoingIn;
     m_building = type;
     m_camera.emplace(*zoom->Get<VirtualCamera>());
     StartRoutine(GoIn());
+}
+
+void BuildingVisit::AdvanceTutorial(BuildingType building) {
+    const TutorialState state = m_player.User.TutoState;
+    const bool isLesson = (state == TutorialState::HQ_ENTER_FACTORY && building == BuildingType::FACTORY) ||
+                          (state == TutorialState::HQ_ENTER_DRIVER && building == BuildingType::DRIVER) ||
+                          (state == TutorialState::HQ_ENTER_MARKETING && building == BuildingType::MARKETING);
+    if (isLesson) m_player.DelayedIncrementTutorialStep(1);
 }
 
 Routine BuildingVisit::GoIn() {
@@ -43,6 +63,7 @@ Routine BuildingVisit::GoIn() {
     fader.SetBlack();
     m_state = State::Open;
     m_isScreenShown = true;
+    ShowBars(false);
     EventService::Raise(OnBuildingEntered{m_building});
     fader.FadeIn(kBackToLight);
 }
@@ -63,11 +84,21 @@ Routine BuildingVisit::GoOut() {
     fader.FadeIn(kBackToLight);
 }
 
+// Another tab has its own bar at the top, and has set it before this ends.
+void BuildingVisit::ShowBars(bool areShown) {
+    if (facilitiesPanel) facilitiesPanel->Show(areShown);
+    if (auto* tabs = FindSystem<BottomPanelController>()) tabs->Object().SetActive(areShown);
+    auto* top = FindSystem<TopPanelController>();
+    if (top && IsActive()) top->UpdateSimpleView(areShown, areShown, areShown);
+}
+
 void BuildingVisit::End() {
     m_state = State::Closed;
     const BuildingType building = std::exchange(m_building, BuildingType::EMPTY);
     m_camera.reset();
-    if (std::exchange(m_isScreenShown, false)) EventService::Raise(OnBuildingLeft{building});
+    if (!std::exchange(m_isScreenShown, false)) return;
+    ShowBars(true);
+    EventService::Raise(OnBuildingLeft{building});
 }
 
 void BuildingVisit::OnDisabled() {

@@ -2,7 +2,9 @@
 #include "core/kinds/BuildingType.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneSystem.h"
+#include "engine/ui/Canvas.h"
 #include "hq/screens/place/RaisedCamera.h"
+#include "player/record/UserService.h"
 #include "ui/common/BigCardRequests.h"
 
 #include <optional>
@@ -30,16 +32,23 @@ public:
 
     // Holds the cameras: "Zoom_FACTORY" and so on.
     Ref<SceneObject> cameras;
-    MEMBERS(cameras)
+    // What lies above the buildings; inside it is hidden like the bars.
+    Ref<CanvasGroup> facilitiesPanel;
+    MEMBERS(cameras, facilitiesPanel)
     OPERATIONS(EnterBuilding, LeaveBuilding)
 
 private:
     enum class State { Closed, GoingIn, Open, GoingOut };
+
+    bool MayEnter(BuildingType building) const;
+    void AdvanceTutorial(BuildingType building);
     Routine GoIn();
     Routine GoOut();
+    void ShowBars(bool areShown);
     void End();
     void HearCloseWanted(const OnBuildingCloseWanted&) { LeaveBuilding(); }
 
+    UserService& m_player = System<UserService>();
     State m_state = State::Closed;
     bool m_isScreenShown = false;
     BuildingType m_building = BuildingType::EMPTY;

@@ -1,0 +1,106 @@
+#include "hq/screens/place/BuildingBillboard.h"
+
+#include "core/events/EventService.h"
+#include "engine/base/Capitals.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Texts.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/view/Camera.h"
+#include "hq/screens/place/ConstructionFastTrack.h"
+#include "ui/common/HomeEvents.h"
+#include "ui/common/StageHold.h"
+
+namespace torvane {
+
+COMPONENT(BuildingBillboard)
+
+void BuildingBillboard::OnCreated() {
+    constructionButton->AddListener(*this, [this] { OpenDepartmentFastTrack(); });
+    System<TimedJobs>().changed.Add(*this, [this] { m_areJobsStale = true; });
+    EventService& news = System<EventService>();
+    news.AddListener(*this, &BuildingBillboard::Hear<OnCardPlacementDone>);
+    news.AddListener(*this, &BuildingBillboard::Hear<OnCardUpgraded>);
+    news.AddListener(*this, &BuildingBillboard::Hear<OnCardAcquired>);
+    news.AddListener(*this, &BuildingBillboard::Hear<OnCardAdded>);
+    news.AddListener(*this, &BuildingBillboard::Hear<OnCurrencyChanged>);
+    news.AddListener(*this, &BuildingBillboard::Hear<OnSlotPurchased>);
+    news.AddListener(*this, &BuildingBillboard::Hear<UpdateBuildingBillboards>);
+}
+
+void BuildingBillboard::OnEnabled() {
+    constexpr double kRefresh = 0.5;
+    m_areJobsStale = m_areBadgesStale = true;
+    CallRepeatedly("Refresh", 0, kRefresh, [this] { Refresh(); });
+}
+
+void BuildingBillboard::Refresh() {
+    if (std::exchange(m_areJobsStale, false)) RefreshJobs();
+    if (std::exchange(m_areBadgesStale, false)) RefreshBadges();
+}
+
+void BuildingBillboard::RefreshJobs() {
+    const std::optional<TimedEvent> own = m_creation.FindConstruction(buildingType);
+    m_departmentJob = m_creation.FindNextDepartment(buildingType);
+    const int32_t builtLevel = System<UserService>().GetBuildingLevel(buildingType);
+    // A bare plot has its sign on the ground.
+    cg->Object().SetActive(own || builtLevel > 0);
+    clock->SetActive(own.has_value());
+    if (own) timerText->SetEndDate(own->EndTime);
+    const Texts& texts = System<Texts>();
+    const auto upper = [&](const std::string& key) { return ToCapitals(texts.Language(), texts.Get(key)); };
+    title->SetText(upper("BuildingName." + std::string(EnumName(buildingType))));
+    level->SetText(builtLevel > 0 ? upper("Generic.LevelShort") + " " + std::to_string(builtLevel) : "");
+    department->SetActive(m_departmentJob.has_value());
+    if (!m_departmentJob) return;
+    const auto type = static_cast<BuildingType>(m_departmentJob->ItemID);
+    constructionDepartment->SetText(upper("BuildingNameFull." + std::string(EnumName(type))));
+    constructionTimer->SetEndDate(m_departmentJob->EndTime);
+}
+
+void BuildingBillboard::RefreshBadges() {
+    using enum BuildingBadges::Badge;
+    const BuildingBadges::Badge badge = BuildingBadges::Of(buildingType).Shown();
+    newCard->SetActive(badge == New);
+    replace->SetActive(badge == Replace);
+    upgrade->SetActive(badge == Upgrade);
+}
+
+void BuildingBillboard::OpenDepartmentFastTrack() {
+    if (m_departmentJob) OpenFastTrack(*m_departmentJob);
+}
+
+void BuildingBillboard::OnLateFrame() {
+    constexpr float kStaysUnfolded = 2;
+    World& world = World::Current();
+    const bool isInTutorial = !System<UserService>().User.IsMainTutorialDone();
+    if (isInTutorial || !world.input.Touches().empty()) m_shouldDisplayRight = kStaysUnfolded;
+    cg->alpha = StageHold::IsHeld() ? 0 : 1;
+    Unfold(world.clock.FrameTime());
+    FollowBuilding();
+}
+
+void BuildingBillboard::Unfold(float seconds) {
+    constexpr float kUnfolding = 0.15f;
+    constexpr float kFolding = 0.2f;
+    m_shouldDisplayRight -= seconds;
+    const bool opens = m_shouldDisplayRight > kFolding && !clock->IsSelfActive();
+    const float fold = std::clamp(m_fold + (opens ? seconds / kUnfolding : -seconds / kFolding), 0.0f, 1.0f);
+    if (fold == m_fold) return;
+    m_fold = fold;
+    right->Object().SetActive(fold > 0);
+    // 0 lets it take the width of its content.
+    right->width = 0;
+    if (fold < 1) right->width = std::max(right->Object().Get<Rectangle>()->PreferredSize(0).x * fold, 1.0f);
+}
+
+void BuildingBillboard::FollowBuilding() {
+    const auto& cameras = ActiveList<Camera>::Current();
+    if (cameras.empty() || !building) return;
+    const Vector3 place = cameras.front()->WorldToScreen(building->BillboardPlace());
+    const Rectangle& around = *Object().Parent()->Get<Rectangle>();
+    Object().Get<Rectangle>()->position = around.ToLocal({place.x, place.y}) - around.LocalRect().Center();
+    // Nothing hangs above what lies behind the camera.
+    if (place.z <= 0) cg->alpha = 0;
+}
+
+} // namespace torvane

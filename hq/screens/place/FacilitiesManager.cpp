@@ -1,0 +1,99 @@
+#include "hq/screens/place/FacilitiesManager.h"
+
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "hq/screens/place/BuildingBillboard.h"
+#include "hq/screens/place/BuildingVisit.h"
+#include "hq/screens/place/ConstructionFastTrack.h"
+#include "player/progress/LevelMilestones.h"
+#include "ui/common/IdleCameraPathing.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(FacilitiesManager)
+
+void FacilitiesManager::OnCreated() {
+    for (BuildingModel* building : Object().GetAllBelow<BuildingModel>(SceneObject::Including::Inactive)) {
+        m_buildings.emplace_back(building);
+    }
+    System<TimedJobs>().changed.Add(*this, [this] { m_isStale = true; });
+    System<SceneTouches>().tapped.Add(*this, [this](const SceneTouch& touch) { Tap(touch); });
+    System<EventService>().AddListener(*this, &FacilitiesManager::HearFinished);
+}
+
+void FacilitiesManager::OnStarted() {
+    for (BuildingBillboard* billboard : World::Current().FindAll<BuildingBillboard>(SceneObject::Including::Inactive)) {
+        billboard->building = FindBuilding(billboard->buildingType);
+    }
+}
+
+BuildingModel* FacilitiesManager::FindBuilding(BuildingType type) const {
+    const auto found = std::ranges::find(m_buildings, type, [](const auto& each) { return each->buildingType; });
+    return found == m_buildings.end() ? nullptr : found->Get();
+}
+
+void FacilitiesManager::HearFinished(const OnBuildingFinished& news) {
+    if (IsActive()) m_finished.push_back(news.type);
+}
+
+void FacilitiesManager::OnFrame() {
+    if (std::exchange(m_isStale, false)) Refresh();
+    if (!m_finished.empty()) PlayNextShow();
+}
+
+BuildingModel::Stage FacilitiesManager::StageOf(BuildingType building) const {
+    return {.model = m_creation.ModelOf(building).value_or(0),
+            .isUnderConstruction = m_creation.FindConstruction(building) || m_creation.FindNextDepartment(building)};
+}
+
+bool FacilitiesManager::IsAwaitingShow(BuildingType building) const {
+    return std::ranges::find(m_finished, building, BuildingHelper::GetParentBuilding) != m_finished.end();
+}
+
+void FacilitiesManager::Refresh() {
+    for (const auto& building : m_buildings) {
+        const BuildingType type = building->buildingType;
+        if (!IsAwaitingShow(type)) building->Show(StageOf(type));
+    }
+    RefreshPromise();
+}
+
+void FacilitiesManager::RefreshPromise() {
+    const auto& levels = System<LevelMilestones>();
+    BuildingModel* next = nullptr;
+    int32_t nextLevel = std::numeric_limits<int32_t>::max();
+    for (const auto& building : m_buildings) {
+        building->ShowPromise(false);
+        const std::optional<int32_t> level = levels.UnlockLevelOf(building->buildingType);
+        if (m_creation.ModelOf(building->buildingType) || level.value_or(nextLevel) >= nextLevel) continue;
+        next = building.Get();
+        nextLevel = *level;
+    }
+    if (next) next->ShowPromise(true);
+}
+
+void FacilitiesManager::PlayNextShow() {
+    const bool isBusy =
+        StageHold::IsHeld() || !System<BuildingVisit>().IsClosed() || !System<PopupController>().OpenedPanel().empty();
+    if (isBusy) return;
+    const BuildingType type = m_finished.front();
+    m_finished.pop_front();
+    m_creation.MarkSeen(type);
+    const BuildingType parent = BuildingHelper::GetParentBuilding(type);
+    BuildingModel* const building = FindBuilding(parent);
+    if (!building) return;
+    building->Reveal(StageOf(parent));
+    show->Play(type);
+}
+
+void FacilitiesManager::Tap(const SceneTouch& touch) {
+    const auto* building = touch.hit ? touch.hit->Object().GetAbove<BuildingModel>() : nullptr;
+    if (!building || !IsActive() || StageHold::IsHeld() || IdleCameraPathing::IsWaking()) return;
+    const BuildingType type = building->buildingType;
+    const bool stands = System<UserService>().GetBuildingLevel(type) > 0;
+    if (stands) return System<BuildingVisit>().EnterBuilding(type);
+    if (const auto construction = m_creation.FindConstruction(type)) OpenFastTrack(*construction);
+}
+
+} // namespace torvane
