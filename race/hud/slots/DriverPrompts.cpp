@@ -61,6 +61,7 @@ void DriverPrompts::OnFrame() {
         if (slot.Car() == -1) continue;
         PromptPush(slot, m_prompts[i], World::Current().clock.FrameTime());
         if (slot.HasEngineRunLow()) PromptEngine(slot);
+        PromptPreserve(slot, m_prompts[i]);
     }
 }
 
@@ -122,6 +123,18 @@ void DriverPrompts::PromptEngine(DriverSlot& slot) {
         HideBoost(other, m_prompts[i]);
     }
     m_guide.Lift(*slot.Tutorial_Preserve, kHint);
+}
+
+// The paces that save the car blink until he takes one, in every league.
+void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
+    const int car = slot.Car();
+    const bool isInDanger =
+        m_model.race.reliability[car].currentAmount <= slot.m_reliability->GetLowReliabiltyThreshold();
+    const bool isMeant = isInDanger && slot.Controls().driveMode && slot.Pace().Chosen() >= DriverState::NEUTRAL;
+    if (isMeant == prompt.isPreserveShown || (isMeant && m_guide.IsLifting())) return;
+    prompt.isPreserveShown = isMeant;
+    isMeant ? m_guide.Lift(*slot.Tutorial_Preserve, {.blinks = true, .isAlone = false})
+            : PutBack(*slot.Tutorial_Preserve);
 }
 
 // The first stop that the player orders for fuel: he has to choose tyres too.

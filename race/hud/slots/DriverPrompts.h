@@ -22,6 +22,7 @@ private:
         // Seconds for which the car could have been pushed.
         float safeTime = 0;
         bool isPushShown = false;
+        bool isPreserveShown = false;
         // When the boost was lifted; negative while it isn't.
         double boostShownAt = -1;
     };
@@ -34,6 +35,7 @@ private:
     void PromptBoost(const DriverSlot& slot, Prompt& prompt);
     void HideBoost(const DriverSlot& slot, Prompt& prompt);
     void PromptEngine(DriverSlot& slot);
+    void PromptPreserve(const DriverSlot& slot, Prompt& prompt);
     void PromptFuel(const RaceMoment& moment);
     void HearTireChosen(const OnPitstopTyreChosenUI&);
     void PutBack(SceneObject& control);

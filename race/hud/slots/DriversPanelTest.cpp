@@ -211,6 +211,19 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     EXPECT_EQ(TheRace().driveModes[8], DriverState::MINUSTWO);
 }
 
+TEST_F(DriversPanel, AnEngineInDangerAsksForASlowerPace) {
+    auto guide = std::make_shared<Guide>();
+    m_world.Provide<OnboardingGuide>(guide);
+    System<UserService>().User.SetLeaguePoints(2000);
+    Start();
+    m_model.race.reliability[8].currentAmount = 0.2f;
+    m_world.Advance(0.02);
+    EXPECT_EQ(guide->lifted, "Tutorial_Preserve1");
+    m_taps.Press("Slot1/Mode1");
+    m_world.Advance(0.02);
+    EXPECT_EQ(guide->lifted, "");
+}
+
 TEST_F(DriversPanel, TheRaceWaitsForTheAnswerToAForcedNotification) {
     auto guide = std::make_shared<Guide>();
     m_world.Provide<OnboardingGuide>(guide);
