@@ -56,4 +56,8 @@ void BuildingLessons::HearInventoryOpened() {
     if (State() == HQ_OPEN_MARKETING_INVENTORY) ThePlayer().DelayedIncrementTutorialStep(0.05);
 }
 
+void BuildingLessons::HearBothDriversInView() {
+    if (State() == HQ_SCROLL_DRIVER) ThePlayer().IncrementTutorialStep();
+}
+
 } // namespace torvane

@@ -21,6 +21,8 @@ bool MayCloseChooser();
 void HearChosen();
 
 void HearInventoryOpened();
+// The lesson goes on with the second driver as soon as the player sees his team.
+void HearBothDriversInView();
 
 } // namespace BuildingLessons
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Resources.h"
 #include "hq/rules/DriversIntegrity.h"
+#include "player/buildings/ItemToBuildingMapper.h"
 
 namespace torvane {
 namespace {
@@ -63,6 +64,17 @@ const DepartmentSlot* DepartmentSlots::FindSlot(BuildingType department, const I
     const auto found =
         std::ranges::find_if(slots, [&](const DepartmentSlot* slot) { return IsOpen(*slot) && Takes(*slot, card); });
     return found == slots.end() ? nullptr : *found;
+}
+
+const DepartmentSlot* DepartmentSlots::FindSlotFor(const Item& card, bool inSecondDepartment) const {
+    if (const DepartmentSlot* own = card.IsUsed ? SlotOf(card) : nullptr) return own;
+    const std::vector<BuildingType> departments = ItemToBuildingMapper::ItemToDepartmentsMapped(card.ItemSubCategory());
+    for (size_t i = inSecondDepartment ? 1 : 0; i < departments.size(); ++i) {
+        const DepartmentSlot* seat = SeatOf(departments[i]);
+        if (seat && Takes(*seat, card)) return seat;
+        if (const DepartmentSlot* slot = FindSlot(departments[i], card)) return slot;
+    }
+    return nullptr;
 }
 
 bool DepartmentSlots::Equip(const DepartmentSlot& slot, const std::shared_ptr<Item>& card) {

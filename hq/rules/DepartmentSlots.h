@@ -25,6 +25,9 @@ public:
     std::shared_ptr<Item> CardIn(const DepartmentSlot& slot) const;
     // The department's first open slot that takes the card, whoever sits there. None when there is no such slot.
     const DepartmentSlot* FindSlot(BuildingType department, const Item& card) const;
+    // Where the player means any card to work: where it does, or the first open slot that takes it. Some cards fit into
+    // two departments.
+    const DepartmentSlot* FindSlotFor(const Item& card, bool inSecondDepartment) const;
 
     // Puts a card to work. Who sat there takes its place, or comes to rest. False, and nothing, when the slot isn't
     // open or doesn't take the card.

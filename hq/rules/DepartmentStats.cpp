@@ -64,16 +64,8 @@ void SumUp(const ItemList& cards, DepartmentStats& stats) {
     for (size_t i = 0; i < sums.size(); ++i) stats.bars[i].value = RoundUpStat((1 + percents[i] / 100) * sums[i]);
 }
 
-// Before there is a first car, the one of the lessons.
-std::shared_ptr<Item> ShownCar() {
-    constexpr int32_t kFirstCar = 1014;
-    const UserService& player = System<UserService>();
-    if (player.User.TutoState >= TutorialState::FIRST_CAR_OBTAINED) return player.Inventory.GetEquippedCar();
-    return System<DatabaseService>().GetItemFromDB(kFirstCar);
-}
-
 void SumUpCar(const ItemList& parts, DepartmentStats& stats) {
-    const auto car = ShownCar();
+    const auto car = GetFactoryCar();
     if (!car) return;
     const CarInventory::CarStats sum = CarInventory::BuildCarStats(*car, parts);
     const std::array values{std::pair(sum.acceleration, sum.excess_acc), std::pair(sum.reliability, sum.excess_rel),
@@ -83,6 +75,13 @@ void SumUpCar(const ItemList& parts, DepartmentStats& stats) {
 }
 
 } // namespace
+
+std::shared_ptr<Item> GetFactoryCar() {
+    constexpr int32_t kFirstCar = 1014;
+    const UserService& player = System<UserService>();
+    if (player.User.TutoState >= TutorialState::FIRST_CAR_OBTAINED) return player.Inventory.GetEquippedCar();
+    return System<DatabaseService>().GetItemFromDB(kFirstCar);
+}
 
 int32_t DepartmentStats::Total() const {
     return std::accumulate(bars.begin(), bars.end(), 0, [](int32_t sum, const Bar& bar) { return sum + bar.value; });

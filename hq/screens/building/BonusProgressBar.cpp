@@ -1,0 +1,65 @@
+#include "hq/screens/building/BonusProgressBar.h"
+
+#include "cards/items/StatConstants.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(BonusProgressBar, "Rectangle")
+
+namespace {
+
+constexpr int32_t kUnknownScale = 1000;
+
+// Shorter stops and better work are told as what they change.
+std::string_view SignOf(std::string_view stat) {
+    if (stat == "PIT_STOP_TIME") return "-";
+    return stat == "DATA_ACCURACY" || stat == "CAR_SETUP" || stat == "WEATHER_FORECAST" ? "+" : "";
+}
+
+std::string Number(int64_t value) { return LocalizationHelpers::GetNumberFormated(value); }
+
+} // namespace
+
+void BonusProgressBar::SetValues(const DepartmentStats::Bar& stat, int32_t own, bool isFull) {
+    const auto* constant = System<StatConstants>().Find(stat.stat);
+    if (!constant) Log::Error("Careful; there is no cardScale set for stat: " + std::string(stat.stat));
+    m_stat = stat;
+    m_own = own;
+    m_scale = std::max(1, constant ? constant->buildingScale : kUnknownScale);
+    statName->SetKey("BuildingStat." + std::string(stat.stat));
+    statValue->SetText(std::string(SignOf(stat.stat)) + Number(std::min(m_scale, stat.value)) +
+                       (constant ? constant->unit : ""));
+    statValue->color = isFull ? fullValueColor : Color();
+    ResetBonusValue();
+}
+
+void BonusProgressBar::Fill(const Ref<Image>& bar, int32_t value) const {
+    if (bar) bar->fillAmount = std::clamp(static_cast<float>(value) / static_cast<float>(m_scale), 0.0f, 1.0f);
+}
+
+void BonusProgressBar::SetBonusValue(int32_t newValue) {
+    const int32_t difference = newValue - m_stat.value;
+    const Color color = difference == 0 ? Color() : difference > 0 ? betterValueColor : worseValueColor;
+    Fill(ownProgress, std::min(m_own, newValue));
+    Fill(progress, std::min(m_stat.value, newValue));
+    Fill(bonusProgress, std::max(m_stat.value, newValue));
+    Fill(overflowProgress, 0);
+    if (bonusProgress) bonusProgress->color = color;
+    if (!bonusValue) return;
+    bonusValue->Object().SetActive(true);
+    bonusValue->color = color;
+    bonusValue->SetText((difference >= 0 ? "+" : "") + Number(difference));
+}
+
+void BonusProgressBar::ResetBonusValue() {
+    Fill(ownProgress, m_own);
+    Fill(progress, m_stat.value);
+    Fill(bonusProgress, 0);
+    Fill(overflowProgress, m_stat.overflow > 0 ? m_stat.value + m_stat.overflow : 0);
+    if (bonusValue) bonusValue->Object().SetActive(false);
+}
+
+} // namespace torvane

@@ -1,0 +1,64 @@
+#include "hq/screens/building/BuildingDepartmentController.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/building/BuildingUIController.h"
+#include "player/progress/LevelMilestones.h"
+#include "ui/common/popups/FastTrackingPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(BuildingDepartmentController, "Rectangle")
+
+void BuildingDepartmentController::OnCreated() {
+    title->SetText(BuildingLook::Name(department));
+    fastTrackButton->SetListener(*this, [this] { OpenFastTrack(); });
+}
+
+void BuildingDepartmentController::GenerateInformation(const BuildingBadges& badges) {
+    const DepartmentSlots::Slots all = System<DepartmentSlots>().SlotsOf(department);
+    m_constructionEvent = System<CreationService>().FindConstruction(department);
+    const bool stands = System<UserService>().GetBuildingLevel(department) > 0;
+    // Its machines come with the research.
+    const bool hasSlots = stands && !m_constructionEvent && department != BuildingType::RECYCLING;
+    slotsParent->SetActive(hasSlots);
+    underConstructionParent->SetActive(m_constructionEvent.has_value());
+    lockedParent->SetActive(!hasSlots && !m_constructionEvent);
+    if (m_constructionEvent) underConstructionTimer->SetEndDate(m_constructionEvent->EndTime);
+    if (lockedParent->IsSelfActive()) ShowLock();
+    if (!hasSlots) {
+        for (const auto& picture : pictures) picture->picture = BuildingLook::Model(department);
+        return;
+    }
+    for (size_t i = 0; i < slots.size(); ++i) {
+        slots[i]->SetSlot(*all.at(i));
+        slots[i]->InitialiseSlot(badges);
+    }
+}
+
+void BuildingDepartmentController::ShowLock() {
+    constexpr int32_t kNever = 100;
+    if (System<UserService>().GetBuildingLevel(department) > 0) return lockedText->SetKey("Building.Soon");
+    const auto& levels = System<LevelMilestones>();
+    lockedText->SetKey("Building.UnlockDepartment", levels.UnlockLevelOf(department).value_or(kNever));
+}
+
+SlotController* BuildingDepartmentController::FindSlot(const DepartmentSlot& slot) const {
+    if (slot.department != department || !slotsParent->IsSelfActive()) return nullptr;
+    const auto found = std::ranges::find_if(slots, [&](const auto& shown) { return shown->Shows(slot); });
+    return found == slots.end() ? nullptr : found->Get();
+}
+
+void BuildingDepartmentController::OpenFastTrack() const {
+    if (!m_constructionEvent) return;
+    auto* screen = Object().GetAbove<BuildingUIController>();
+    System<PopupController>().Open(FastTracking{.job = m_constructionEvent,
+                                                .title = BuildingLook::Name(department),
+                                                .picture = BuildingLook::Model(department),
+                                                .finished = [screen = Ref(screen)] {
+                                                    if (screen) screen->HideInfoPanel();
+                                                }});
+}
+
+} // namespace torvane

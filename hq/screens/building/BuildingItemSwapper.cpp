@@ -1,0 +1,134 @@
+#include "hq/screens/building/BuildingItemSwapper.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/config/Configuration.h"
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "hq/rules/BuildingLessons.h"
+#include "hq/rules/CardLists.h"
+#include "hq/screens/building/BuildingLook.h"
+
+namespace torvane {
+
+COMPONENT(BuildingItemSwapper, "Rectangle")
+
+void BuildingItemSwapper::OnCreated() {
+    EventService& events = System<EventService>();
+    events.AddListener(*this, &BuildingItemSwapper::HearCardClicked);
+    events.AddListener(*this, &BuildingItemSwapper::HearChange<OnCardPlacementDone>);
+    events.AddListener(*this, &BuildingItemSwapper::HearChange<OnCardUpgraded>);
+    coverFlow->highlighted.Add(*this, [this](ItemController&) { UpdateStats(); });
+}
+
+void BuildingItemSwapper::OpenFromSlot(const DepartmentSlot& slot) {
+    if (!m_table.IsOpen(slot)) return;
+    m_slot = &slot;
+    Object().SetActive(true);
+    cancelButton->Object().SetActive(BuildingLessons::MayCloseChooser());
+    title->SetText(BuildingLook::Name(slot.department));
+    marks->color = Configuration::GetBuildingColors(slot.building).front();
+    GenerateInformation();
+}
+
+DepartmentSlots::Slots BuildingItemSwapper::Row() const {
+    if (!m_slot->IsSeat()) return m_table.SlotsOf(m_slot->department);
+    return {m_table.SeatOf(BuildingType::FIRST_DRIVER), m_table.SeatOf(BuildingType::SECOND_DRIVER)};
+}
+
+void BuildingItemSwapper::GenerateInformation() {
+    m_isStale = false;
+    const BuildingBadges badges = BuildingBadges::Of(m_slot->building);
+    const DepartmentSlots::Slots row = Row();
+    for (size_t i = 0; i < slots.size(); ++i) {
+        slots[i]->Object().SetActive(i < row.size());
+        if (i >= row.size()) continue;
+        slots[i]->SetSlot(*row[i]);
+        slots[i]->InitialiseSlot(badges);
+        slots[i]->Tile().IsInSwapMode = true;
+    }
+    const std::vector<BuildingType> shown = ShownStats();
+    for (size_t i = 0; i < statControllers.size(); ++i) {
+        statControllers[i]->Object().SetActive(i < shown.size());
+        if (i < shown.size()) statControllers[i]->ComputeStats(shown[i]);
+    }
+    HighlightCard();
+    UpdateInventory();
+}
+
+std::vector<BuildingType> BuildingItemSwapper::ShownStats() const {
+    using enum BuildingType;
+    if (m_slot->department == TRAINING) return {FIRST_DRIVER, SECOND_DRIVER};
+    if (m_slot->building == DRIVER) return {m_slot->department};
+    return m_slot->building == RESEARCH ? std::vector<BuildingType>() : std::vector{m_slot->building};
+}
+
+void BuildingItemSwapper::HighlightCard() {
+    constexpr float kLarge = 1.06f;
+    for (const auto& slot : slots) {
+        const bool isChosen = slot->Object().IsSelfActive() && slot->Shows(*m_slot);
+        slot->Tile().ToggleHighlight(isChosen);
+        const float scale = isChosen ? kLarge : 1;
+        slot->Object().SetLocalScale({scale, scale, 1});
+        if (isChosen) arrow->SetParent(&slot->Object(), SceneObject::Keeping::LocalPose);
+    }
+}
+
+void BuildingItemSwapper::UpdateInventory() {
+    const ItemList cards = CardLists::ForSlot(*m_slot);
+    coverFlow->InitializeCards(cards, cards.empty() ? nullptr : cards.front());
+    UpdateStats();
+}
+
+std::shared_ptr<Item> BuildingItemSwapper::MiddleCard() const {
+    const ItemController* card = coverFlow->HighlightedInventoryCard();
+    return card ? card->GetItem() : nullptr;
+}
+
+void BuildingItemSwapper::UpdateStats() {
+    if (!m_slot) return;
+    const std::shared_ptr<Item> card = MiddleCard();
+    for (const auto& stats : statControllers) {
+        if (stats->Object().IsSelfActive()) stats->TestBonusValue(card, m_table.CardIn(*m_slot));
+    }
+}
+
+void BuildingItemSwapper::HearCardClicked(const OnCardClicked& news) {
+    if (!news.isInSwapMode || !IsActive()) return;
+    if (auto* slot = news.tile->Object().Get<SlotController>()) return Choose(*slot);
+    if (news.tile == coverFlow->HighlightedInventoryCard()) Swap();
+}
+
+// Another slot of the row, but never one that is still to be bought.
+void BuildingItemSwapper::Choose(SlotController& slot) {
+    if (slot.GetState() == SlotController::State::Locked) return;
+    if (slot.Shows(*m_slot)) {
+        if (slot.GetState() == SlotController::State::Filled) slot.Tile().OpenBigCard();
+        return;
+    }
+    const bool takesTheSame = slot.Slot().filters == m_slot->filters;
+    m_slot = &slot.Slot();
+    HighlightCard();
+    takesTheSame ? UpdateStats() : UpdateInventory();
+}
+
+void BuildingItemSwapper::Swap() {
+    const std::shared_ptr<Item> card = MiddleCard();
+    const bool isPlaced = card && System<DepartmentSlots>().Equip(*m_slot, card);
+    BuildingLessons::HearChosen();
+    if (isPlaced) swapped(*m_slot);
+    Close();
+}
+
+void BuildingItemSwapper::Cancel() {
+    if (!BuildingLessons::MayCloseChooser()) return;
+    System<SoundManager>().PlaySoundCancel();
+    Close();
+}
+
+void BuildingItemSwapper::Close() { Object().SetActive(false); }
+
+void BuildingItemSwapper::OnLateFrame() {
+    if (m_isStale && m_slot) GenerateInformation();
+}
+
+} // namespace torvane

@@ -1,0 +1,40 @@
+#include "hq/screens/building/BuildingLook.h"
+
+#include "engine/base/Capitals.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Texts.h"
+#include "engine/scene/Resources.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+namespace {
+
+std::shared_ptr<const Picture> Load(const std::string& path, BuildingType type) {
+    Resources& resources = System<Resources>();
+    if (auto picture = resources.Find<Picture>(path + std::string(EnumName(type)))) return picture;
+    return resources.Find<Picture>(path + std::string(EnumName(BuildingHelper::GetParentBuilding(type))));
+}
+
+} // namespace
+
+std::string BuildingLook::InCapitals(std::string_view text) { return ToCapitals(System<Texts>().Language(), text); }
+
+std::string BuildingLook::Name(BuildingType type) {
+    return InCapitals(System<Texts>().Get("BuildingName." + std::string(EnumName(type))));
+}
+
+std::shared_ptr<const Picture> BuildingLook::Model(BuildingType type) { return Load("Inventory/Buildings/", type); }
+
+std::shared_ptr<const Picture> BuildingLook::Header(BuildingType type) {
+    return Load("Pictures/BuildingHeaders/Header", type);
+}
+
+std::shared_ptr<const Picture> BuildingLook::Car(const Item& car) {
+    const auto& liveries = System<UserService>().User.usedLiveries;
+    const auto livery = liveries.find(car.Id());
+    return CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter,
+                                             livery == liveries.end() ? car.Id() : livery->second);
+}
+
+} // namespace torvane

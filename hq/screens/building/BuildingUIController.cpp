@@ -1,0 +1,159 @@
+#include "hq/screens/building/BuildingUIController.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/EnumNames.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "hq/rules/BuildingLessons.h"
+#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/building/UnlockSlotPopup.h"
+#include "hq/screens/place/BuildingVisit.h"
+#include "ui/common/HomeEvents.h"
+#include "ui/common/OnboardingGuide.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(BuildingUIController, "Rectangle")
+
+void BuildingUIController::OnCreated() {
+    EventService& events = System<EventService>();
+    events.AddListener(*this, &BuildingUIController::HearEntered);
+    events.AddListener(*this, &BuildingUIController::HearLeft);
+    events.AddListener(*this, &BuildingUIController::HearCardClicked);
+    events.AddListener(*this, &BuildingUIController::HearEquipWanted);
+    events.AddListener(*this, &BuildingUIController::HearChange<OnCardPlacementDone>);
+    events.AddListener(*this, &BuildingUIController::HearChange<OnCardUpgraded>);
+    events.AddListener(*this, &BuildingUIController::HearChange<OnCardAdded>);
+    events.AddListener(*this, &BuildingUIController::HearChange<OnSlotPurchased>);
+    events.AddListener(*this, &BuildingUIController::HearChange<OnBuildingFinished>);
+    events.AddListener(*this, &BuildingUIController::HearChange<OnCurrencyChanged>);
+    System<TimedJobs>().changed.Add(*this, [this] { m_isStale = true; });
+    swapper->swapped.Add(*this, [this](const DepartmentSlot& slot) {
+        GenerateInformation();
+        if (SlotController* shown = FindSlot(slot)) shown->Tile().ShowRecentlyEquipped();
+    });
+}
+
+void BuildingUIController::HearEntered(const OnBuildingEntered& news) {
+    m_lastOpenedBuilding = news.building;
+    TogglePanel();
+    Object().SetActive(true);
+    GenerateInformation();
+    newLabel->SetActive(System<Settings>().GetInt(NewCardKey()) == 1);
+    if (Building() == BuildingType::RACING_CREW) IntroduceWeatherExpert();
+    m_currentPanel->OpenInfoPanelOnce();
+}
+
+void BuildingUIController::OnEnabled() {
+    m_saves = System<UserService>().HoldSavesForScreen();
+    m_camerasOff.emplace();
+}
+
+void BuildingUIController::OnDisabled() {
+    m_saves.reset();
+    m_camerasOff.reset();
+    swapper->Close();
+    inventory->CloseInventory();
+    System<OnboardingGuide>().CloseMessage();
+    EventService::Raise(UpdateBuildingBillboards{});
+}
+
+void BuildingUIController::TogglePanel() {
+    for (const auto& panel : panels) {
+        const bool isCurrent = panel->building == Building();
+        panel->Object().SetActive(isCurrent);
+        if (isCurrent) m_currentPanel = panel;
+    }
+    header->picture = BuildingLook::Header(m_lastOpenedBuilding);
+    buildingTitleText->SetText(BuildingLook::Name(m_lastOpenedBuilding));
+}
+
+void BuildingUIController::OnLateFrame() {
+    if (m_isStale && m_currentPanel) GenerateInformation();
+}
+
+void BuildingUIController::GenerateInformation() {
+    m_isStale = false;
+    m_currentPanel->GenerateInformation();
+    const UserService& player = System<UserService>();
+    cash->SetText(LocalizationHelpers::GetNumberFormated(int64_t{player.User.GetCurrency(Currency::Type::Cash)}));
+}
+
+// The first racing crew brings him, and he is to be placed.
+void BuildingUIController::IntroduceWeatherExpert() {
+    constexpr const char* kVisit = "HasSeenRacingCrew";
+    constexpr const char* kIntroduced = "WeatherCardIntroducedInBuilding";
+    Settings& settings = System<Settings>();
+    OnboardingGuide& guide = System<OnboardingGuide>();
+    if (settings.GetInt(kVisit) == 0) {
+        settings.SetInt(kVisit, 1);
+        guide.CloseOverlay();
+    }
+    const DepartmentSlots& slots = System<DepartmentSlots>();
+    const PlayerInventory& cards = System<UserService>().Inventory;
+    const auto expert = cards.GetItems(InventoryItem::RACING_CREW, Subcategory::METEOROLOGIST);
+    const bool isDue = settings.GetInt(kIntroduced) == 0 && !expert.empty() &&
+                       std::ranges::none_of(expert, [](const auto& card) { return card->IsUsed; });
+    const DepartmentSlot* slot = isDue ? slots.FindSlotFor(*expert.front(), false) : nullptr;
+    SlotController* shown = slot ? FindSlot(*slot) : nullptr;
+    if (!shown) return;
+    settings.SetInt(kIntroduced, 1);
+    guide.Lift(shown->Object(), {});
+    guide.ShowMessage("METEOROLOGIST_INTRO");
+}
+
+void BuildingUIController::HearCardClicked(const OnCardClicked& news) {
+    const auto* slot = news.tile->Object().Get<SlotController>();
+    if (!slot || news.isInSwapMode || !IsActive()) return;
+    if (slot->GetState() == SlotController::State::Locked) OpenSlotPurchasePopup(slot->Slot());
+    if (slot->GetState() == SlotController::State::Empty) ChooseCardFor(slot->Slot());
+}
+
+void BuildingUIController::OpenSlotPurchasePopup(const DepartmentSlot& slot) const {
+    if (!System<UserService>().User.IsMainTutorialDone()) return;
+    System<PopupController>().Open(UnlockSlot{slot.building, static_cast<size_t>(slot.place)});
+}
+
+void BuildingUIController::HearEquipWanted(const OnEquipCardWanted& wish) {
+    // Without a card it is an empty slot, whose tap was heard already.
+    if (!IsActive() || !wish.item) return;
+    const DepartmentSlots& slots = System<DepartmentSlots>();
+    if (const DepartmentSlot* slot = slots.FindSlotFor(*wish.item, wish.inSecondDepartment)) ChooseCardFor(*slot);
+}
+
+void BuildingUIController::ChooseCardFor(const DepartmentSlot& slot) {
+    inventory->CloseInventory();
+    swapper->OpenFromSlot(slot);
+}
+
+std::string BuildingUIController::NewCardKey() const { return std::string(EnumName(Building())) + "hasNewCard"; }
+
+void BuildingUIController::OpenInventoryCurrentBuilding() {
+    BuildingLessons::HearInventoryOpened();
+    newLabel->SetActive(false);
+    if (System<UserService>().User.IsMainTutorialDone()) {
+        System<Settings>().SetInt(NewCardKey(), 0);
+        System<Settings>().Save();
+    }
+    swapper->Close();
+    inventory->OpenInventory(Building());
+}
+
+void BuildingUIController::HideInfoPanel() {
+    if (!IsActive() || !BuildingLessons::MayLeave()) return;
+    BuildingLessons::HearLeft();
+    System<SoundManager>().PlaySoundCancel();
+    System<BuildingVisit>().LeaveBuilding();
+}
+
+void BuildingUIController::GoHome() {
+    if (!BuildingLessons::MayLeave()) return;
+    HideInfoPanel();
+    System<BottomPanelController>().OnHqClicked(false);
+}
+
+} // namespace torvane

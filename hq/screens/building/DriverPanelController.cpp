@@ -1,0 +1,25 @@
+#include "hq/screens/building/DriverPanelController.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "hq/rules/BuildingLessons.h"
+
+namespace torvane {
+
+COMPONENT(DriverPanelController, "Rectangle")
+
+void DriverPanelController::GenerateInformation() {
+    GenericPanelController::GenerateInformation();
+    const BuildingBadges badges = BuildingBadges::Of(building);
+    for (const auto& seat : seats) seat->GenerateInformation(badges);
+}
+
+SlotController* DriverPanelController::FindSlot(const DepartmentSlot& slot) const {
+    for (const auto& seat : seats) {
+        if (seat->Slot().Shows(slot)) return &seat->Slot();
+    }
+    return GenericPanelController::FindSlot(slot);
+}
+
+void DriverPanelController::OnFrame() { BuildingLessons::HearBothDriversInView(); }
+
+} // namespace torvane

@@ -1,0 +1,37 @@
+#include "hq/screens/building/GenericPanelController.h"
+
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(GenericPanelController, "Rectangle")
+
+void GenericPanelController::GenerateInformation() {
+    const BuildingBadges badges = BuildingBadges::Of(building);
+    for (const auto& department : departments) department->GenerateInformation(badges);
+    if (statController) statController->ComputeStats(building);
+}
+
+SlotController* GenericPanelController::FindSlot(const DepartmentSlot& slot) const {
+    for (const auto& department : departments) {
+        if (SlotController* found = department->FindSlot(slot)) return found;
+    }
+    return nullptr;
+}
+
+void GenericPanelController::OpenInfoPanel() {
+    System<PopupController>().Open(infoPanelName);
+    Settings& settings = System<Settings>();
+    settings.SetInt(infoPanelName + "_seen", 1);
+    settings.Save();
+}
+
+void GenericPanelController::OpenInfoPanelOnce() {
+    const bool isDue =
+        System<UserService>().User.IsMainTutorialDone() && System<Settings>().GetInt(infoPanelName + "_seen") == 0;
+    if (isDue) OpenInfoPanel();
+}
+
+} // namespace torvane

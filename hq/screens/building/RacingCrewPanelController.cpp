@@ -1,0 +1,45 @@
+#include "hq/screens/building/RacingCrewPanelController.h"
+
+#include "cards/items/FakeCardLevel.h"
+#include "cards/rules/StatLines.h"
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentClass.h"
+#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/building/BuildingUIController.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(RacingCrewPanelController, "Rectangle")
+
+void RacingCrewPanelController::GenerateInformation() {
+    GenericPanelController::GenerateInformation();
+    const DepartmentSlots& slots = System<DepartmentSlots>();
+    const std::shared_ptr<Item> manager = slots.CardIn(*slots.SlotsOf(building).front());
+    managerView->SetActive(manager != nullptr);
+    emptyView->SetActive(!manager);
+    if (manager) ShowManager(*manager);
+}
+
+void RacingCrewPanelController::ShowManager(const Item& manager) {
+    managerPhoto->picture = PersonPicture(manager.Id());
+    managerName->SetText(manager.Name());
+    managerRole->SetKey(
+        "BuildingUI.RoleAndLevel",
+        BuildingLook::InCapitals(System<Texts>().Get("ItemSubCat." + std::string(EnumName(manager.ItemSubCategory())))),
+        GetFakeLevel(manager));
+    const std::vector<StatLine> lines = StatLinesOf(manager);
+    for (size_t i = 0; i < managerStats.size(); ++i) {
+        const bool isShown = i < lines.size();
+        managerStats[i]->SetText(isShown ? lines[i].value : "");
+        isShown ? managerStatNames[i]->SetKey(lines[i].nameKey) : managerStatNames[i]->SetText("");
+    }
+}
+
+void RacingCrewPanelController::ChangeManager() {
+    const DepartmentSlots& slots = System<DepartmentSlots>();
+    auto* screen = Object().GetAbove<BuildingUIController>();
+    if (screen) screen->ChooseCardFor(*slots.SlotsOf(building).front());
+}
+
+} // namespace torvane

@@ -1,0 +1,82 @@
+#include "hq/screens/building/SlotController.h"
+
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/money/EconomyService.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(SlotController, "Rectangle")
+
+namespace {
+
+bool Contains(const DepartmentSlots::Slots& slots, const DepartmentSlot* slot) {
+    return std::ranges::find(slots, slot) != slots.end();
+}
+
+// Such a part, or somebody who does that work.
+std::shared_ptr<const Picture> PictureOfKind(const DepartmentSlot& slot) {
+    const std::string kind(EnumName(slot.filters.slotFilters.front().itemSubcategories.front()));
+    if (auto part = System<Resources>().Find<Picture>("Pictures/Parts/" + kind)) return part;
+    const ItemList cards = System<DatabaseService>().GetAllItems();
+    const auto fitting =
+        std::ranges::find_if(cards, [&](const auto& card) { return slot.filters.MatchesFilters(*card); });
+    if (fitting == cards.end()) return nullptr;
+    return (*fitting)->IsHuman() ? PersonPicture((*fitting)->Id()) : CardPicture((*fitting)->Id());
+}
+
+} // namespace
+
+void SlotController::SetSlot(const DepartmentSlot& slot) {
+    if (m_slot == &slot) return;
+    m_slot = &slot;
+    Tile().SlotID = slot.number;
+    Tile().isSlotItem = true;
+    if (shapes.empty()) return;
+    const auto picture = PictureOfKind(slot);
+    for (const Ref<Image>& shape : shapes) {
+        shape->picture = picture;
+        shape->Object().SetActive(picture != nullptr);
+    }
+}
+
+void SlotController::InitialiseSlot(const BuildingBadges& badges) {
+    const DepartmentSlots& slots = System<DepartmentSlots>();
+    const std::shared_ptr<Item> card = slots.CardIn(*m_slot);
+    m_state = !slots.IsOpen(*m_slot) ? State::Locked : card ? State::Filled : State::Empty;
+    if (mark) mark->SetActive(false);
+    switch (m_state) {
+        case State::Locked:
+            Tile().SetLocked();
+            ShowPrice();
+            break;
+        case State::Empty:
+            Tile().SetNoCardYet();
+            if (plus) plus->color.a = Contains(badges.slotsToFill, m_slot) ? 1 : 0.4f;
+            break;
+        case State::Filled:
+            Tile().SetItem(card);
+            if (mark) ShowMark(*card, badges);
+            break;
+    }
+}
+
+void SlotController::ShowPrice() {
+    const UserService& player = System<UserService>();
+    const auto prices = player.BuildingSlotPrices.find(m_slot->building);
+    if (!Tile().slotPrice || prices == player.BuildingSlotPrices.end()) return;
+    const Currency& price = prices->second.at(static_cast<size_t>(m_slot->place));
+    const bool canPay = System<EconomyService>().CanPay(price);
+    Tile().slotPrice->color = System<Theme>().GetColor(canPay ? "text" : "textFaint");
+    Tile().slotPrice->SetText(AmountText(price));
+}
+
+void SlotController::ShowMark(const Item& card, const BuildingBadges& badges) {
+    const bool isBeaten = Contains(badges.slotsToImprove, m_slot);
+    mark->SetActive(isBeaten || (card.IsUpgradable() && !card.IsMaxLevel()));
+    markIcon->icon = isBeaten ? "swap-horizontal" : "chevron-double-up";
+}
+
+} // namespace torvane

@@ -1,0 +1,40 @@
+#pragma once
+#include "cards/screens/ItemController.h"
+#include "engine/ui/Icon.h"
+#include "hq/rules/BuildingBadges.h"
+
+namespace torvane {
+
+// A slot of the headquarters on the screen: the card that works there, an empty one, or one that is still to be bought.
+// It is drawn on the tile beside it, whose taps the building's screen hears.
+class SlotController : public Component {
+public:
+    enum class State { Locked, Empty, Filled };
+
+    void SetSlot(const DepartmentSlot& slot);
+    const DepartmentSlot& Slot() const { return *m_slot; }
+    bool Shows(const DepartmentSlot& slot) const { return m_slot == &slot; }
+    State GetState() const { return m_state; }
+    // Shows what the player has there now. It only reads.
+    void InitialiseSlot(const BuildingBadges& badges);
+
+    ItemController& Tile() const { return *Object().Get<ItemController>(); }
+
+    // Show what would fit, as long as nothing is there.
+    std::vector<Ref<Image>> shapes;
+    // Bright while a card waits for this slot.
+    Ref<Icon> plus;
+    // A better card is at rest, or this one can be raised.
+    Ref<SceneObject> mark;
+    Ref<Icon> markIcon;
+    MEMBERS(shapes, plus, mark, markIcon)
+
+private:
+    void ShowPrice();
+    void ShowMark(const Item& card, const BuildingBadges& badges);
+
+    const DepartmentSlot* m_slot = nullptr;
+    State m_state = State::Locked;
+};
+
+} // namespace torvane

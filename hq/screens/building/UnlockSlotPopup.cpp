@@ -1,0 +1,44 @@
+#include "hq/screens/building/UnlockSlotPopup.h"
+
+#include "core/audio/SoundManager.h"
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentClass.h"
+#include "hq/screens/building/BuildingLook.h"
+#include "player/buildings/SlotPurchase.h"
+#include "player/money/EconomyService.h"
+#include "ui/common/popups/NotEnoughCurrencyPopup.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(UnlockSlotPopup)
+
+namespace {
+
+const Currency& PriceOf(const UnlockSlot& offer) {
+    return System<UserService>().BuildingSlotPrices.at(offer.building).at(offer.place);
+}
+
+} // namespace
+
+void UnlockSlotPopup::Show(const UnlockSlot& offer) {
+    const std::string name = "BuildingNameFull." + std::string(EnumName(offer.building));
+    mainImage->picture = BuildingLook::Model(offer.building);
+    title->SetKey("Documentation.Unlock_Title");
+    mainText->SetKey("Documentation.Unlock_Text1", System<Texts>().Get(name));
+    SetPrice(*confirmButtonText, PriceOf(offer));
+    confirmButton->SetListener(*this, [offer] { BuyNewSlot(offer); });
+}
+
+void UnlockSlotPopup::BuyNewSlot(const UnlockSlot& offer) {
+    const Currency missing = System<EconomyService>().Missing(PriceOf(offer));
+    if (missing.Value > 0) return System<PopupController>().LeaveFor(NotEnoughCurrency{missing});
+    System<PopupController>().ClosePopup();
+    if (!BuySlot(offer.building, offer.place)) return;
+    System<SoundManager>().PlaySound("UnlockSlot", 1);
+}
+
+void UnlockSlotPopup::CancelSlotPurchase() { System<PopupController>().ExitPopup(); }
+
+} // namespace torvane
