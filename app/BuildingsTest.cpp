@@ -5,6 +5,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScriptedPlayer.h"
@@ -14,6 +15,7 @@
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
+#include <set>
 
 namespace torvane {
 namespace {
@@ -26,30 +28,42 @@ class Buildings : public testing::Test, protected ScriptedPlayer {
 protected:
     Buildings() {
         world.screen.Resize({1126, 2000});
-        System<ChangeScene>().GoHome(false);
-        WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home");
         for (const char* name : {"Factory", "Drivers", "RacingCrew", "Marketing", "Research"}) {
             System<Settings>().SetInt("Panel_" + std::string(name) + "_seen", 1);
         }
+        ComeHome();
+    }
+    ~Buildings() override { EXPECT_THAT(errors.Texts(Log::Level::Error), IsEmpty()); }
+
+    void ComeHome() {
+        System<ChangeScene>().GoHome(false);
+        WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home");
         world.AdvanceFor(1);
         EventService::Raise(OnBuildingTapped{});
         world.Advance(kFrame);
     }
-    ~Buildings() override { EXPECT_THAT(errors.Texts(Log::Level::Error), IsEmpty()); }
-
     void Enter(BuildingType building) {
         System<BuildingVisit>().EnterBuilding(building);
         WaitUntil([this] { return IsOpen(); }, "the building's screen");
         world.AdvanceFor(1);
     }
     void Leave() {
-        Press("Bottom/CancelButton");
+        Press("CancelButton");
         WaitUntil([] { return System<BuildingVisit>().IsClosed(); }, "the way out");
     }
     bool IsOpen() const { return world.Find<BuildingUIController>() != nullptr; }
-    const BuildingUIController& Screen() const { return *world.Find<BuildingUIController>(); }
+    BuildingUIController& Screen() const { return *world.Find<BuildingUIController>(); }
     SlotController::State StateOf(BuildingType department, size_t place) const {
         return Screen().FindSlot(*slots.SlotsOf(department).at(place))->GetState();
+    }
+    void TapSlot(const DepartmentSlot& slot) {
+        Tap(Screen().FindSlot(slot)->Object().Get<Rectangle>()->ScreenRect().Center());
+    }
+    // With the card that the chooser offers first.
+    std::shared_ptr<Item> ChooseFor(const DepartmentSlot& slot) {
+        Press("CardChooser/Equip");
+        world.Advance(kFrame);
+        return slots.CardIn(slot);
     }
     const std::string& Popup() const { return System<PopupController>().OpenedPanel(); }
 
@@ -112,6 +126,107 @@ TEST_F(Buildings, TellOnceWhatTheyAreFor) {
     PressBack();
     world.AdvanceFor(1);
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(Buildings, HaveASlotForEachCardThatWorks) {
+    player.User.SetCurrency(Currency::Cash(10'000'000));
+    for (const BuildingType building : {FACTORY, DRIVER, RACING_CREW, MARKETING, RESEARCH}) {
+        std::ranges::fill(player.BuildingSlots.at(building), 1);
+        Enter(building);
+        for (const DepartmentSlot* slot : slots.SlotsOf(building)) {
+            if (slot->IsForRecycling()) continue;
+            SCOPED_TRACE(std::string(EnumName(building)) + std::to_string(slot->number));
+            TapSlot(*slot);
+            Press("UnlockSlot/Confirm");
+            world.Advance(kFrame);
+            TapSlot(*slot);
+            const auto first = ChooseFor(*slot);
+            ASSERT_TRUE(first);
+
+            TapSlot(*slot);
+            Press("Equip");
+            const auto second = ChooseFor(*slot);
+            EXPECT_NE(second, first);
+            EXPECT_FALSE(first->IsUsed);
+
+            TapSlot(*slot);
+            Press("Unequip");
+            world.Advance(kFrame);
+            EXPECT_FALSE(slots.CardIn(*slot));
+            EXPECT_FALSE(second->IsUsed);
+            TapSlot(*slot);
+            ChooseFor(*slot);
+        }
+        Leave();
+    }
+    std::set<const DepartmentSlot*> taken;
+    for (const auto& card : player.Inventory.GetEquippedItemsWithoutAnyCar()) {
+        EXPECT_TRUE(taken.insert(slots.SlotOf(*card)).second) << card->Name();
+    }
+}
+
+TEST_F(Buildings, OfferWhatTheChosenSlotTakes) {
+    auto& locks = player.BuildingSlots.at(FACTORY);
+    std::ranges::fill(locks, 0);
+    locks.back() = 1;
+    Enter(FACTORY);
+    Screen().ChooseCardFor(*slots.SlotsOf(AERODYNAMICS).front());
+    Press("CardChooser/Slot4");
+    Press("CardChooser/Slot3");
+    const auto card = ChooseFor(*slots.SlotsOf(AERODYNAMICS).at(2));
+    ASSERT_TRUE(card) << "a locked slot can't be chosen, another one can";
+    EXPECT_EQ(card->ItemSubCategory(), Subcategory::DIFFUSER);
+    EXPECT_FALSE(world.FindObject("CardChooser"));
+
+    Screen().ChooseCardFor(*slots.SlotsOf(AERODYNAMICS).front());
+    PressBack();
+    EXPECT_FALSE(world.FindObject("CardChooser"));
+    world.AdvanceFor(1);
+    EXPECT_TRUE(IsOpen()) << "one key closes one thing";
+}
+
+TEST_F(Buildings, TellWhenTheCarHasAllThatItCanGet) {
+    Enter(FACTORY);
+    const DepartmentSlot& slot = *slots.SlotsOf(CHASSIS).front();
+    const auto card = player.Inventory.GetItems(InventoryItem::CHASSIS, Subcategory::SUSPENSION).front();
+    card->ItemStats = {{"ACCELERATION", 1000}};
+    System<DepartmentSlots>().Equip(slot, card);
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(Popup(), "PIMaxPopup");
+}
+
+TEST_F(Buildings, LieBehindTheListOfAllCards) {
+    Copy(Template("Test.xml",
+                  "<Canvas name='Test' order='1'><Copy of='Prefabs/HQ/FacilitiesTools' name='Tools'/></Canvas>"));
+    Press("AllCards");
+    world.AdvanceFor(0.2);
+    const auto tiles = world.FindAll<ItemController>();
+    const auto isOwned = [&](const ItemController* tile) { return player.Inventory.HasItem(tile->GetItem()->Id()); };
+    EXPECT_THAT(tiles, testing::SizeIs(testing::AllOf(testing::Gt(8u), testing::Lt(40u)))) << "only those in view";
+    EXPECT_TRUE(std::ranges::all_of(tiles, isOwned));
+    Press("MissingButton");
+    world.AdvanceFor(0.2);
+    EXPECT_TRUE(std::ranges::none_of(world.FindAll<ItemController>(), isOwned));
+    PressBack();
+    EXPECT_FALSE(world.FindObject("CardInventory"));
+    EXPECT_THAT(Popup(), IsEmpty()) << "the key was the list's";
+
+    Press("AllCards");
+    Press("Header/Go");
+    WaitUntil([this] { return IsOpen(); }, "the way into the building");
+    EXPECT_EQ(Screen().LastOpenedBuilding(), DRIVER);
+}
+
+TEST_F(Buildings, StandWhateverThePlayerDoes) {
+    for (const BuildingType building : {FACTORY, DRIVER, RACING_CREW, MARKETING}) {
+        Enter(building);
+        PlayAtRandom(static_cast<int32_t>(building), 60);
+        // Some ways lead to races and other places.
+        ComeHome();
+        EXPECT_FALSE(IsOpen()) << EnumName(building);
+        EXPECT_FALSE(player.IsScreenHoldingSaves()) << EnumName(building);
+        EXPECT_FALSE(SceneCamerasOff::IsHeld()) << EnumName(building);
+    }
 }
 
 } // namespace

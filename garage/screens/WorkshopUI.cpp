@@ -155,7 +155,7 @@ void WorkshopUI::ShowBigBlueprint() {
 }
 
 void WorkshopUI::HearEquip(const OnEquipCardWanted& wish) {
-    if (wish.item->ItemType() != InventoryItem::CAR) return;
+    if (!wish.item || wish.item->ItemType() != InventoryItem::CAR) return;
     m_garage.Equip(wish.item->Id());
     PlayEngine(wish.item->Id());
 }

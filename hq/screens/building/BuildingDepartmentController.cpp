@@ -23,6 +23,7 @@ void BuildingDepartmentController::GenerateInformation(const BuildingBadges& bad
     // Its machines come with the research.
     const bool hasSlots = stands && !m_constructionEvent && department != BuildingType::RECYCLING;
     slotsParent->SetActive(hasSlots);
+    if (itemSlotToLock) itemSlotToLock->isInteractable = System<UserService>().User.IsMainTutorialDone();
     underConstructionParent->SetActive(m_constructionEvent.has_value());
     lockedParent->SetActive(!hasSlots && !m_constructionEvent);
     if (m_constructionEvent) underConstructionTimer->SetEndDate(m_constructionEvent->EndTime);

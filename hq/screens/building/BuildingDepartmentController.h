@@ -17,6 +17,8 @@ public:
     BuildingType department = BuildingType::EMPTY;
     Ref<Label> title;
     std::vector<Ref<SlotController>> slots;
+    // Only for those who have done the main tutorial.
+    Ref<Button> itemSlotToLock;
     Ref<SceneObject> slotsParent;
     Ref<SceneObject> lockedParent;
     Ref<Label> lockedText;
@@ -25,7 +27,7 @@ public:
     Ref<Button> fastTrackButton;
     // Show it while it has no slots.
     std::vector<Ref<Image>> pictures;
-    MEMBERS(department, title, slots, slotsParent, lockedParent, lockedText, underConstructionParent,
+    MEMBERS(department, title, slots, itemSlotToLock, slotsParent, lockedParent, lockedText, underConstructionParent,
             underConstructionTimer, fastTrackButton, pictures)
 
 private:

@@ -11,7 +11,6 @@
 #include "hq/screens/building/UnlockSlotPopup.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "ui/common/HomeEvents.h"
-#include "ui/common/OnboardingGuide.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -44,7 +43,6 @@ void BuildingUIController::HearEntered(const OnBuildingEntered& news) {
     Object().SetActive(true);
     GenerateInformation();
     newLabel->SetActive(System<Settings>().GetInt(NewCardKey()) == 1);
-    if (Building() == BuildingType::RACING_CREW) IntroduceWeatherExpert();
     m_currentPanel->OpenInfoPanelOnce();
 }
 
@@ -58,7 +56,6 @@ void BuildingUIController::OnDisabled() {
     m_camerasOff.reset();
     swapper->Close();
     inventory->CloseInventory();
-    System<OnboardingGuide>().CloseMessage();
     EventService::Raise(UpdateBuildingBillboards{});
 }
 
@@ -81,29 +78,6 @@ void BuildingUIController::GenerateInformation() {
     m_currentPanel->GenerateInformation();
     const UserService& player = System<UserService>();
     cash->SetText(LocalizationHelpers::GetNumberFormated(int64_t{player.User.GetCurrency(Currency::Type::Cash)}));
-}
-
-// The first racing crew brings him, and he is to be placed.
-void BuildingUIController::IntroduceWeatherExpert() {
-    constexpr const char* kVisit = "HasSeenRacingCrew";
-    constexpr const char* kIntroduced = "WeatherCardIntroducedInBuilding";
-    Settings& settings = System<Settings>();
-    OnboardingGuide& guide = System<OnboardingGuide>();
-    if (settings.GetInt(kVisit) == 0) {
-        settings.SetInt(kVisit, 1);
-        guide.CloseOverlay();
-    }
-    const DepartmentSlots& slots = System<DepartmentSlots>();
-    const PlayerInventory& cards = System<UserService>().Inventory;
-    const auto expert = cards.GetItems(InventoryItem::RACING_CREW, Subcategory::METEOROLOGIST);
-    const bool isDue = settings.GetInt(kIntroduced) == 0 && !expert.empty() &&
-                       std::ranges::none_of(expert, [](const auto& card) { return card->IsUsed; });
-    const DepartmentSlot* slot = isDue ? slots.FindSlotFor(*expert.front(), false) : nullptr;
-    SlotController* shown = slot ? FindSlot(*slot) : nullptr;
-    if (!shown) return;
-    settings.SetInt(kIntroduced, 1);
-    guide.Lift(shown->Object(), {});
-    guide.ShowMessage("METEOROLOGIST_INTRO");
 }
 
 void BuildingUIController::HearCardClicked(const OnCardClicked& news) {
@@ -143,17 +117,16 @@ void BuildingUIController::OpenInventoryCurrentBuilding() {
     inventory->OpenInventory(Building());
 }
 
-void BuildingUIController::HideInfoPanel() {
-    if (!IsActive() || !BuildingLessons::MayLeave()) return;
+bool BuildingUIController::HideInfoPanel() {
+    if (!IsActive() || !BuildingLessons::MayLeave()) return false;
     BuildingLessons::HearLeft();
     System<SoundManager>().PlaySoundCancel();
     System<BuildingVisit>().LeaveBuilding();
+    return true;
 }
 
 void BuildingUIController::GoHome() {
-    if (!BuildingLessons::MayLeave()) return;
-    HideInfoPanel();
-    System<BottomPanelController>().OnHqClicked(false);
+    if (HideInfoPanel()) System<BottomPanelController>().OnHqClicked(false);
 }
 
 } // namespace torvane

@@ -13,14 +13,15 @@ namespace torvane {
 // the cards that could work there. BuildingVisit decides when it comes and goes.
 class BuildingUIController : public Component {
 public:
-    // Ends the visit, as far as the tutorial allows.
-    void HideInfoPanel();
+    // Ends the visit. False, and nothing, where the tutorial doesn't allow it.
+    bool HideInfoPanel();
+    void Close() { HideInfoPanel(); }
     // The same, and on to the home.
     void GoHome();
     // Tells what the building is for.
     void OpenInfoPanel() { m_currentPanel->OpenInfoPanel(); }
     void OpenInventoryCurrentBuilding();
-    OPERATIONS(HideInfoPanel, GoHome, OpenInfoPanel, OpenInventoryCurrentBuilding)
+    OPERATIONS(Close, GoHome, OpenInfoPanel, OpenInventoryCurrentBuilding)
 
     // Leads to the cards that could work in that slot.
     void ChooseCardFor(const DepartmentSlot& slot);
@@ -57,7 +58,6 @@ private:
     BuildingType Building() const { return BuildingHelper::GetParentBuilding(m_lastOpenedBuilding); }
     std::string NewCardKey() const;
     void OpenSlotPurchasePopup(const DepartmentSlot& slot) const;
-    void IntroduceWeatherExpert();
     void TogglePanel();
     void GenerateInformation();
 

@@ -2,6 +2,8 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingLessons.h"
+#include "hq/screens/building/BuildingUIController.h"
+#include "ui/common/home/BottomPanelController.h"
 
 namespace torvane {
 
@@ -18,6 +20,11 @@ SlotController* DriverPanelController::FindSlot(const DepartmentSlot& slot) cons
         if (seat->Slot().Shows(slot)) return &seat->Slot();
     }
     return GenericPanelController::FindSlot(slot);
+}
+
+void DriverPanelController::GoTo3DDriversView() {
+    auto* screen = Object().GetAbove<BuildingUIController>();
+    if (screen && screen->HideInfoPanel()) System<BottomPanelController>().OnWorkshopClicked(false);
 }
 
 void DriverPanelController::OnFrame() { BuildingLessons::HearBothDriversInView(); }

@@ -9,10 +9,13 @@ class DriverPanelController : public GenericPanelController {
 public:
     void GenerateInformation() override;
     SlotController* FindSlot(const DepartmentSlot& slot) const override;
+    // Out of here, and to all drivers in the workshop.
+    void GoTo3DDriversView();
     void OnFrame() override;
 
     std::vector<Ref<DriverSeat>> seats;
     DERIVED_MEMBERS(GenericPanelController, seats)
+    DERIVED_OPERATIONS(GenericPanelController, GoTo3DDriversView)
 };
 
 } // namespace torvane

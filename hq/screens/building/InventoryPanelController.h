@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/view/Camera.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
@@ -20,6 +21,8 @@ public:
     OPERATIONS(OpenInventory, CloseInventory, MoveToPosition)
 
     void OnCreated() override;
+    void OnEnabled() override { m_camerasOff.emplace(); }
+    void OnDisabled() override { m_camerasOff.reset(); }
     void OnLateFrame() override;
 
     Ref<Image> bg;
@@ -46,6 +49,7 @@ private:
     size_t m_owned = 0;
     size_t m_all = 0;
     bool m_isStale = false;
+    std::optional<SceneCamerasOff> m_camerasOff;
 };
 
 } // namespace torvane

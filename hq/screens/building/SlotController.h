@@ -18,8 +18,13 @@ public:
     // Shows what the player has there now. It only reads.
     void InitialiseSlot(const BuildingBadges& badges);
 
+    void OnCreated() override {
+        if (!tutorialName.empty()) Object().SetName(tutorialName);
+    }
     ItemController& Tile() const { return *Object().Get<ItemController>(); }
 
+    // By which lessons find it; none for its own name.
+    std::string tutorialName;
     // Show what would fit, as long as nothing is there.
     std::vector<Ref<Image>> shapes;
     // Bright while a card waits for this slot.
@@ -27,7 +32,7 @@ public:
     // A better card is at rest, or this one can be raised.
     Ref<SceneObject> mark;
     Ref<Icon> markIcon;
-    MEMBERS(shapes, plus, mark, markIcon)
+    MEMBERS(tutorialName, shapes, plus, mark, markIcon)
 
 private:
     void ShowPrice();
