@@ -71,7 +71,7 @@ TEST_F(Boot, AsksTheAccountWhereTheSettingsCantBeRead) {
     EXPECT_EQ(System<PlayerStatus>().playerId, std::to_string(System<BackendClient>().PlayerId()));
 }
 
-TEST_F(Boot, LeadsWhoeverHasRacedHomeAndFromThereIntoTheNextRace) {
+TEST_F(Boot, LeadsWhoeverHasRacedHome) {
     System<Settings>().SetInt("IntroShown", 1);
     world().AdvanceFor(3);
     System<UserService>().FirstTimeLoadExecuted = true;
@@ -80,11 +80,9 @@ TEST_F(Boot, LeadsWhoeverHasRacedHomeAndFromThereIntoTheNextRace) {
     System<IdleManager>().RestartApp();
     ScriptedPlayer script;
     script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
-    script.Press("PlayButton");
+    world().AdvanceFor(1);
     for (const char* name : {"HQ", "MainView_Garage", "Garage_HQ"}) EXPECT_TRUE(world().scenes.IsLoaded(name)) << name;
     EXPECT_FALSE(world().scenes.IsLoaded("Boot"));
-    script.WaitUntil([&] { return System<RaceModel>().phase == RacingState::FREEPRACTICE; }, "The race");
-    EXPECT_FALSE(world().scenes.IsLoaded("HQ"));
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 

@@ -2,15 +2,20 @@
 
 #include "core/events/EventService.h"
 #include "devtools/CardTestingUI.h"
+#include "devtools/ChooseTrack.h"
 #include "engine/base/Culture.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "player/money/Sponsorship.h"
 #include "race/hud/HudEvents.h"
 #include "race/hud/labels/CarCursor.h"
+#include "race/model/RaceRewardGenerator.h"
 #include "race/view/GlobalCamera.h"
 #include "race/view/RacingCamera.h"
 
@@ -63,6 +68,12 @@ SceneObject& CopyOf(const char* layout, SceneObject& parent) {
     return Copy(*System<Resources>().Load<Template>(layout), &parent);
 }
 
+void LogRaceReward() {
+    const EndOfGameReward reward = GenerateRewards(1, 5);
+    for (const auto& item : reward.Items) Log::Information(item->Name());
+    Log::Information(Format("The race brings {0} cash and {1} XP", reward.TotalCash, reward.TotalXP));
+}
+
 } // namespace
 
 void DebugPage::Open() {
@@ -103,6 +114,15 @@ void DebugPage::OnCreated() {
     for (int id = 15; id <= 28; ++id) {
         AddButton("Circuits", "Circuit " + std::to_string(id), [&options, id] { options.raceId = id; });
     }
+    for (const CircuitDetailVO& place : ChooseTrack::Places()) {
+        AddSwitch(
+            "Places of ranked races", place.Name, [id = place.Id] { return ChooseTrack::IsChosen(id); },
+            [id = place.Id](bool isChosen) { ChooseTrack::Choose(id, isChosen); });
+    }
+    AddButton("Places of ranked races", "AllPlaces", [&options] { options.ChosenTracks.clear(); });
+    AddButton("Rewards Modifiers", "LogRaceReward", LogRaceReward);
+    AddButton("Rewards Modifiers", "EarnSponsorCash", [] { System<Sponsorship>().AddCash(1000); });
+
     constexpr std::array kWeathers{"Reset", "Sunny", "LittleRain", "HeavyRain", "AfterRain"};
     for (size_t slot = 0; slot < options.weatherId.size(); ++slot) {
         for (int weather = 0; weather < static_cast<int>(kWeathers.size()); ++weather) {
@@ -163,11 +183,16 @@ SceneObject& DebugPage::AddRow(const char* layout, const std::string& category, 
 }
 
 void DebugPage::AddOption(const std::string& name, bool& value) {
-    const SceneObject& row = AddRow("Prefabs/Devtools/DebugSwitch", PlaceOf(name).category, name);
+    AddSwitch(PlaceOf(name).category, name, [&value] { return value; }, [&value](bool on) { value = on; });
+}
+
+void DebugPage::AddSwitch(const std::string& category, const std::string& text, std::function<bool()> isOn,
+                          std::function<void(bool)> set) {
+    const SceneObject& row = AddRow("Prefabs/Devtools/DebugSwitch", category, text);
     auto& toggle = *row.GetBelow<Toggle>(SceneObject::Including::Inactive);
-    toggle.changed.Add(*this, [&value](bool on) { value = on; });
-    m_refreshes.emplace_back([&value, &toggle] {
-        if (toggle.isOn != value) toggle.SetSilently(value);
+    toggle.changed.Add(*this, std::move(set));
+    m_refreshes.emplace_back([isOn = std::move(isOn), &toggle] {
+        if (toggle.isOn != isOn()) toggle.SetSilently(isOn());
     });
 }
 

@@ -24,6 +24,8 @@ private:
     SceneObject& Category(const std::string& name);
     SceneObject& AddRow(const char* layout, const std::string& category, const std::string& text);
     void AddOption(const std::string& name, bool& value);
+    void AddSwitch(const std::string& category, const std::string& text, std::function<bool()> isOn,
+                   std::function<void(bool)> set);
     template <class T>
     void AddOption(const std::string& name, T& value);
     void AddRaceNews();

@@ -1,3 +1,4 @@
+#include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "devtools/DebugPage.h"
 #include "engine/scene/view/ViewSettings.h"
@@ -51,6 +52,25 @@ TEST_F(DeveloperPage, RaisesWhatTheRaceScreenSays) {
     world.AdvanceFor(0.1);
     Named("TIRE_FORECAST").Get<Button>()->Click();
     EXPECT_EQ(screen.news, RaceMessageCondition::TIRE_FORECAST);
+}
+
+TEST_F(DeveloperPage, RankedRacesKeepToTheChosenPlaces) {
+    RacingContent& content = System<RacingContent>();
+    content.circuitDetails.Add({.Id = 3, .Name = "Bay", .Turns = 9});
+    content.circuitDetails.Add({.Id = 4, .Name = "Oval", .Turns = 4});
+    for (const auto& [id, place] : {std::pair(15, 3), std::pair(29, 3), std::pair(16, 4)}) {
+        content.circuits.Add({.Id = id, .CircuitDetailId = place});
+    }
+    DebugPage::Open();
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(world.FindObject("Oval"), nullptr);
+    auto& bay = *Named("Bay").GetBelow<Toggle>();
+    bay.Set(true);
+    EXPECT_EQ(options.ChosenTracks, (std::vector{15, 29})) << "sprint and endurance race";
+    Named("AllPlaces").Get<Button>()->Click();
+    world.Advance(kFrame);
+    EXPECT_TRUE(options.ChosenTracks.empty());
+    EXPECT_FALSE(bay.isOn);
 }
 
 TEST_F(DeveloperPage, TheDayCanBeChanged) {

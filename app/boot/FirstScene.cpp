@@ -56,6 +56,11 @@ std::string PrepareRace() {
     GiveFirstCards(user);
     SceneTransitionController& transition = System<SceneTransitionController>();
     transition.StorePlayerInfo(user.User);
+    // It is won and lost like a race of the lowest category.
+    transition.LastRaceMode = RaceMode::RankedSprint;
+    transition.GRCategorySelected = transition.LastGRCategoryAvailable = 0;
+    transition.DoesRaceGivesCup = true;
+    transition.OpponentDatas.reset();
     const RacingContent& content = System<RacingContent>();
     PlayerModel& player = System<PlayerModel>() = MakeFirstTeam();
     RaceModel& model = System<RaceModel>();

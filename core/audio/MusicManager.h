@@ -15,6 +15,7 @@ public:
     // Of what plays now.
     void SetVolume(float volume) { m_audioSource->volume = BaseVolume * volume; }
     void StopMusic();
+    bool IsPlaying() const { return m_audioSource->IsPlaying(); }
 
     void MuteMusic(bool musicOn);
     void MuteTemporary() { m_audioSource->SetMuted(true); }

@@ -61,7 +61,9 @@ void SoundManager::PlaySoundLoadingScreen() {
         PlaySound("LoadingScreen", 0.6f);
     StartRoutine([]() -> Routine {
         co_await Seconds(2);
-        System<MusicManager>().PlaySoundGeneric("Qualif", true, 0.08f);
+        // Unless the player has turned back meanwhile.
+        MusicManager& music = System<MusicManager>();
+        if (!music.IsPlaying()) music.PlaySoundGeneric("Qualif", true, 0.08f);
     });
 }
 

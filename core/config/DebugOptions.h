@@ -42,6 +42,8 @@ struct DebugOptions : RaceSwitches {
     bool m_enableSpeedInfo = false;
     // Of a circuit; -1 for all.
     int raceId = -1;
+    // Circuits that ranked races are drawn from; all that are open to the player when there is none.
+    std::vector<int> ChosenTracks;
     // The weather of a race's first, second and third slot; -1 for what the content says.
     std::array<int, 3> weatherId{-1, -1, -1};
 

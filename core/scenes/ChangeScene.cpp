@@ -46,6 +46,11 @@ void ChangeScene::NextScene(std::vector<std::string> sceneNames, bool showTransi
     StartRoutine(LoadSeveral(std::move(sceneNames), showTransition));
 }
 
+void ChangeScene::ReturnHome() {
+    Transition::DestroyAndCreateInstance().Fade(HomeScenes(), true);
+    GoHome(false);
+}
+
 void ChangeScene::ForceLoad(const std::string& sceneName) { StartRoutine(LoadSingle(sceneName, LoadMode::Single)); }
 
 void ChangeScene::RequestAbortLoad(std::function<void()> callback) {

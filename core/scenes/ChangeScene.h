@@ -14,9 +14,9 @@ public:
     // Several scenes, behind the curtain when it is asked for.
     void NextScene(std::vector<std::string> sceneNames, bool showTransition);
     // The headquarters with the places around them.
-    void GoHome(bool showTransition) {
-        NextScene({"HQ", "MainView_Garage", "Garage_HQ", "MainView_Extend"}, showTransition);
-    }
+    void GoHome(bool showTransition) { NextScene(HomeScenes(), showTransition); }
+    // The same without having raced: the curtain tells nothing of it.
+    void ReturnHome();
     // Loads without looking at what runs.
     void ForceLoad(const std::string& sceneName);
 
@@ -33,6 +33,7 @@ public:
     Signal<double> raceLoaded;
 
 private:
+    static std::vector<std::string> HomeScenes() { return {"HQ", "MainView_Garage", "Garage_HQ", "MainView_Extend"}; }
     Routine LoadSingle(std::string sceneName, LoadMode mode);
     Routine LoadRace(std::string sceneName, Ref<Image> loadBar);
     Routine LoadSeveral(std::vector<std::string> sceneNames, bool showTransition);

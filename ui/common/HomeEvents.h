@@ -12,6 +12,8 @@ struct OnGaugeFilled {
 struct OnTrackWanted {
     EResourcesType type{};
 };
+// The player wants to race: the choice lies over the home.
+struct OnRaceButtonPressed {};
 // All popups of an arrival at the headquarters have been seen.
 struct OnArrivalPopupsEnd {};
 // Another of the home's main panels is shown, or the same one anew.

@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/hud/HudEvents.h"
+#include "race/view/WeatherIcon.h"
 
 namespace torvane {
 
@@ -13,15 +14,6 @@ namespace {
 // Until the crew speaks of a change.
 constexpr double kNoticeTime = 3;
 constexpr float kBlink = 0.4f;
-
-const char* IconOf(Weather weather) {
-    switch (weather) {
-        case Weather::LittleRain: return "weather-rainy";
-        case Weather::HeavyRain: return "weather-pouring";
-        case Weather::AfterRain: return "weather-cloudy";
-        default: return "weather-sunny";
-    }
-}
 
 } // namespace
 
@@ -87,7 +79,7 @@ void WeatherStrip::Show(const WeatherForecast& forecast) {
         const auto place = static_cast<int>(i);
         const Weather weather = forecast.weathers[i];
         icons[i]->Object().SetActive(place < forecast.count && (place < 2 || forecast.isLastKnown));
-        icons[i]->icon = IconOf(weather);
+        icons[i]->icon = WeatherIcon(weather);
         icons[i]->color = place != forecast.current ? greyColor : weather == Weather::Sunny ? sunColor : skyColor;
     }
     unknownEnd->SetActive(forecast.count > 2 && !forecast.isLastKnown);

@@ -1,4 +1,4 @@
-#include "app/boot/RaceStarter.h"
+#include "app/boot/FirstRunKeeper.h"
 
 #include "backend/client/BackendContentService.h"
 #include "core/boot/IdleManager.h"
@@ -7,7 +7,7 @@
 
 namespace torvane {
 
-COMPONENT(RaceStarter)
+COMPONENT(FirstRunKeeper)
 
 namespace {
 
@@ -18,7 +18,7 @@ Task<> KeepFirstRun() {
 
 } // namespace
 
-void RaceStarter::OnStarted() {
+void FirstRunKeeper::OnStarted() {
     if (System<BackendContentService>().OfflineMode) Forget(KeepFirstRun());
 }
 

@@ -1,0 +1,133 @@
+#include "app/Program.h"
+#include "backend/local/LocalBackend.h"
+#include "core/boot/IdleManager.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/base/Log.h"
+#include "engine/device/Alerts.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "player/progress/LeagueUpService.h"
+#include "race/model/RaceModel.h"
+#include "race/model/SceneTransitionController.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+constexpr int32_t kCash = 10000;
+constexpr int32_t kFee = 2000;
+
+// The way into a ranked race, through the whole program and by taps.
+class RaceEntry : public testing::Test, protected ScriptedPlayer {
+protected:
+    RaceEntry() {
+        System<Settings>().SetInt("IntroShown", 1);
+        System<Settings>().SetInt("WelcomePopupShown", 1);
+        world.AdvanceFor(3);
+        System<ChangeScene>().GoHome(false);
+        AwaitHome();
+        User& user = System<UserService>().User;
+        user.SetCurrency(Currency::Cash(kCash));
+        user.SetLeaguePoints(100);
+        System<UserService>().RequestSaveUser();
+        world.AdvanceFor(2);
+    }
+
+    int32_t Cash() { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
+    void AwaitHome(double seconds = 20) {
+        WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
+                  "the home", seconds);
+        world.AdvanceFor(1.5);
+    }
+    void EnterRace() {
+        Press("PlayButton");
+        Press("Highest/Race");
+        EXPECT_EQ(Cash(), kCash - kFee);
+    }
+    void AwaitRace() {
+        WaitUntil([] { return System<RaceModel>().phase == RacingState::FREEPRACTICE; }, "the race", 30);
+    }
+
+    LogCapture log;
+    Program program{{.size = {540, 1170}}};
+    World& world = program.world;
+};
+
+TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
+    EnterRace();
+    WaitUntil([this] { return world.FindObject("Opponent") != nullptr; }, "the rival", 20);
+    const User& user = System<UserService>().User;
+    EXPECT_EQ(user.LeaguePoints(), 80) << "as if it were lost";
+    EXPECT_EQ(user.InRaceLeaguePoints, 20);
+    EXPECT_EQ(user.totalRankedRaces, 1);
+    EXPECT_EQ(System<SceneTransitionController>().PlayerLeaguePoints, 100);
+    const RaceWeather weather = System<RaceModel>().race.weather;
+    Press("Circuit/Map");
+    world.AdvanceFor(5);
+    EXPECT_TRUE(world.scenes.IsLoaded("HQ")) << "the race waits while he reads";
+    Press("CircuitDetails/Close");
+    AwaitRace();
+    EXPECT_EQ(System<RaceModel>().Participants.size(), 7u);
+    EXPECT_EQ(System<RaceModel>().race.weather.weatherSequence, weather.weatherSequence);
+    EXPECT_FALSE(world.scenes.IsLoaded("HQ"));
+    WaitUntil([this] { return world.FindObject("VersusScreen") == nullptr; }, "the practice", 20);
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(RaceEntry, GivesTheFeeBackToWhoeverDoesntRace) {
+    LocalBackend& backend = System<LocalBackend>();
+    backend.faults.delay = 4;
+    EnterRace();
+    Press("Cancel");
+    AwaitHome();
+    EXPECT_EQ(Cash(), kCash);
+    EXPECT_TRUE(System<RaceModel>().Participants.empty());
+
+    // The next one can begin at once, and he leaves the game alone with it.
+    EnterRace();
+    WaitUntil([this] { return world.FindObject("VersusScreen") != nullptr; }, "the search");
+    world.SetFocus(false);
+    world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::seconds{121});
+    world.SetFocus(true);
+    backend.faults.delay = 0;
+    world.AdvanceFor(6);
+    EXPECT_EQ(Cash(), kCash);
+    EXPECT_EQ(world.FindObject("VersusScreen"), nullptr);
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(RaceEntry, LeavesNobodyStuckWhereTheBackendFails) {
+    LocalBackend& backend = System<LocalBackend>();
+    // Nobody answers the search.
+    backend.faults.failures = 100;
+    EnterRace();
+    WaitUntil([] { return System<Alerts>().Current() != nullptr; }, "the bad news", 30);
+    backend.faults = {};
+    System<Alerts>().Press(0);
+    AwaitHome();
+    EXPECT_EQ(Cash(), kCash);
+
+    // The opponents are on their way, but the rival's profile doesn't come: he turns back.
+    backend.faults.delay = 1;
+    EnterRace();
+    WaitUntil([this] { return world.FindObject("VersusScreen") != nullptr; }, "the search");
+    world.AdvanceFor(1.5);
+    backend.faults.failures = 100;
+    WaitUntil([] { return System<RaceModel>().Participants.size() == 7; }, "the opponents");
+    world.AdvanceFor(20);
+    EXPECT_EQ(System<UserService>().User.LeaguePoints(), 100);
+    Press("Cancel");
+    backend.faults = {};
+    AwaitHome();
+    EXPECT_EQ(Cash(), kCash);
+
+    // Answers that are lost on the way only take longer.
+    backend.faults.lostAnswers = 3;
+    EnterRace();
+    AwaitRace();
+    EXPECT_EQ(System<UserService>().User.totalRankedRaces, 1);
+}
+
+} // namespace
+} // namespace torvane

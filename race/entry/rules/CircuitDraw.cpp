@@ -1,0 +1,42 @@
+#include "race/entry/rules/CircuitDraw.h"
+
+#include "core/config/DebugOptions.h"
+#include "core/content/RacingContent.h"
+#include "player/progress/LeagueMilestones.h"
+
+namespace torvane {
+namespace {
+
+// The league that opens a circuit for sprints stands for a level where endurance races are concerned.
+bool IsOpen(const CircuitVO& circuit, bool isEndurance) {
+    const LeagueMilestones& leagues = System<LeagueMilestones>();
+    if (!isEndurance) return leagues.IsTrackUnlocked(circuit.SceneName);
+    const auto level = leagues.UnlockLeagueOf(circuit.SceneName);
+    const std::vector<std::string>& reached = System<UserService>().User.reachedMilestones;
+    return !level || std::ranges::find(reached, "Level " + std::to_string(static_cast<int>(*level))) != reached.end();
+}
+
+} // namespace
+
+CircuitVO DrawCircuit(bool isEndurance) {
+    World& world = World::Current();
+    const CircuitModel& circuits = System<RacingContent>().circuits;
+    const DebugOptions& options = DebugOptions::Current();
+    if (circuits.Exists(options.raceId)) return circuits.Get(options.raceId);
+
+    std::vector<CircuitVO> chosen;
+    std::vector<CircuitVO> open;
+    std::vector<CircuitVO> available;
+    for (const CircuitVO& circuit : circuits.GetList()) {
+        if (circuit.Type != (isEndurance ? 1 : 0)) continue;
+        if (std::ranges::find(options.ChosenTracks, circuit.Id) != options.ChosenTracks.end())
+            chosen.push_back(circuit);
+        if (circuit.Available == 0) continue;
+        available.push_back(circuit);
+        if (IsOpen(circuit, isEndurance)) open.push_back(circuit);
+    }
+    const std::vector<CircuitVO>& pool = !chosen.empty() ? chosen : !open.empty() ? open : available;
+    return pool.at(static_cast<size_t>(world.random.Range(0, static_cast<int32_t>(pool.size()))));
+}
+
+} // namespace torvane

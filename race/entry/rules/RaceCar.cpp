@@ -1,0 +1,66 @@
+#include "race/entry/rules/RaceCar.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "player/record/UserService.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+namespace {
+
+// Of the first races, before the player has chosen a car of his own.
+constexpr int kFirstCar = 1014;
+constexpr int kFirstLivery = 101404;
+
+} // namespace
+
+std::shared_ptr<Item> GetCarFor(int category) {
+    UserService& player = System<UserService>();
+    if (player.User.TutoState >= TutorialState::FIRST_CAR_CHOICE) {
+        const PlayerInventory& inventory = player.Inventory;
+        if (auto car = inventory.GetPayToPlayCarForCategory(category, player.User.PayToPlayCars)) return car;
+        if (auto car = inventory.GetEquippedCarGTCategory(category)) return car;
+    }
+    return System<DatabaseService>().GetItemFromDB(kFirstCar);
+}
+
+int GetUsedLivery(int carId) {
+    const User& user = System<UserService>().User;
+    const auto used = user.usedLiveries.find(carId);
+    if (used != user.usedLiveries.end()) return used->second;
+    if (user.TutoState < TutorialState::HQ_ENTER_GARAGE) return kFirstLivery;
+    if (std::ranges::find(user.purchasedCars, carId) != user.purchasedCars.end()) {
+        Log::Error(Format("User doesn't have any equipped livery for car {0}", carId));
+    }
+    return carId * 100 + 1;
+}
+
+ItemList GetCarsToChoose() {
+    const UserService& player = System<UserService>();
+    const auto current = player.Inventory.GetItemById(System<PlayerModel>().SelectedCars.front());
+    ItemList cars;
+    for (const int32_t id : player.User.purchasedCars) {
+        const auto car = player.Inventory.GetItemById(id);
+        if (car && current && car->GTcategory() == current->GTcategory()) cars.push_back(car);
+    }
+    return cars;
+}
+
+void TakeCar(const Item& car) {
+    UserService& player = System<UserService>();
+    PlayerModel& model = System<PlayerModel>();
+    RacePlayer& team = System<RaceModel>().Participants.front();
+    model.Cars.assign(PlayerModel::MAX_PLAYER_CARS, {car.Id(), car.Level});
+    model.SelectedCars.fill(car.Id());
+    model.SelectedCarsLevel.fill(car.Level);
+    model.LiveryItemID = team.LiveryItemID = GetUsedLivery(car.Id());
+    team.Cars.assign(team.Cars.size(), {car.Id(), car.Level});
+
+    const auto category = static_cast<size_t>(car.GTcategory());
+    std::vector<int32_t>& preferred = player.User.PayToPlayCars;
+    preferred.resize(std::max(preferred.size(), category + 1));
+    preferred[category] = player.User.lastCarUsed = car.Id();
+    player.RequestSaveUser();
+}
+
+} // namespace torvane

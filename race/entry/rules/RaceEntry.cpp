@@ -1,0 +1,103 @@
+#include "race/entry/rules/RaceEntry.h"
+
+#include "analytics/AnalyticsService.h"
+#include "hq/rules/DriversIntegrity.h"
+#include "player/buildings/ItemToBuildingMapper.h"
+#include "player/money/EconomyService.h"
+#include "player/progress/LeagueUpService.h"
+#include "race/entry/rules/CircuitDraw.h"
+#include "race/entry/rules/RaceCar.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+namespace {
+
+void AddDrivers(const PlayerInventory& inventory, PlayerModel& model) {
+    ItemList drivers = inventory.Drivers();
+    std::ranges::stable_sort(drivers, std::greater(), &Item::Slot);
+    for (const auto& driver : drivers) {
+        model.Drivers.push_back({driver->Id(), driver->Level, driver->Slot});
+        if (driver->Slot != 0) model.SelectDriver(driver->Id(), driver->Level);
+    }
+}
+
+// Parts, the drivers' staff and the crew, as far as they sit in a slot.
+void AddUpgrades(const PlayerInventory& inventory, PlayerModel& model) {
+    for (const auto& [kind, excluded] :
+         {std::pair(InventoryItem::ENGINE, Subcategory::DEFAULT), std::pair(InventoryItem::AERO, Subcategory::DEFAULT),
+          std::pair(InventoryItem::CHASSIS, Subcategory::DEFAULT),
+          std::pair(InventoryItem::BRAKES, Subcategory::DEFAULT), std::pair(InventoryItem::DRIVER, Subcategory::DRIVER),
+          std::pair(InventoryItem::RACING_CREW, Subcategory::DEFAULT)}) {
+        for (const auto& card : inventory.GetItems(kind, excluded, true)) {
+            if (card->Slot != 0) model.Upgrades.push_back({card->Id(), card->Level, card->Slot});
+        }
+    }
+}
+
+} // namespace
+
+bool EnterRankedRace(RaceMode mode, const GRCategoryInfo& category) {
+    if (!System<EconomyService>().Pay(category.EntryFee)) return false;
+    System<AnalyticsService>().RecordEvent(
+        TRVGameEvent("purchase_item")
+            .AddParam("purchaseitem_item_name", mode == RaceMode::RankedEndurance ? "RankedEndurance" : "RankedSprint")
+            .AddParam("purchaseitem_currency", std::string(category.EntryFee.TextIconId()))
+            .AddParam("purchaseitem_currency_amount", category.EntryFee.Value)
+            .AddParams({Attribute::PlayerAttributes, Attribute::UserId, Attribute::DeviceName}));
+    SceneTransitionController& race = System<SceneTransitionController>();
+    race.LastRaceMode = mode;
+    race.RaceEntryFee = category.EntryFee;
+    race.GRCategorySelected = category.GRCategory;
+    race.LastGRCategoryAvailable = GetLastGRAvailable();
+    race.DoesRaceGivesCup = category.givesCups;
+    return true;
+}
+
+void GiveEntryFeeBack() {
+    const Currency fee = std::exchange(System<SceneTransitionController>().RaceEntryFee, {});
+    if (fee.Value > 0) System<EconomyService>().AddCash(fee);
+}
+
+void PrepareRankedRace() {
+    CheckDriversIntegrity();
+    SceneTransitionController& transition = System<SceneTransitionController>();
+    const CircuitVO circuit = DrawCircuit(transition.LastRaceMode == RaceMode::RankedEndurance);
+    transition.StorePlayerInfo(System<UserService>().User);
+    transition.RaceID = transition.CircuitID = circuit.Id;
+    PlayerModel& player = System<PlayerModel>() =
+        MakePlayerModel(*GetCarFor(transition.GRCategorySelected), circuit.Id);
+    RaceModel& model = System<RaceModel>();
+    model.Reset(true);
+    model.CircuitId = circuit.Id;
+    model.DrawWeather();
+    model.Participants = {FillPlayerStruct(player, System<RacingContent>())};
+}
+
+PlayerModel MakePlayerModel(const Item& car, int circuitId) {
+    const UserService& player = System<UserService>();
+    const User& user = player.User;
+    PlayerModel model;
+    model.Id = user.PlayerId;
+    model.Name = user.username;
+    model.ProfilePictureID = user.pictureUploadID;
+    model.LeaguePoints = user.LeaguePoints();
+    model.League = static_cast<int>(user.LeagueType);
+    model.Division = System<LeagueUpService>().Division();
+    model.Level = user.Level;
+    model.XP = user.XP;
+    model.WinStreak = user.WinStreak;
+    for (int i = 0; i < PlayerModel::MAX_PLAYER_CARS; ++i) {
+        model.Cars.push_back({car.Id(), car.Level});
+        model.SelectCar(car.Id(), car.Level);
+    }
+    model.LiveryItemID = GetUsedLivery(car.Id());
+    AddDrivers(player.Inventory, model);
+    AddUpgrades(player.Inventory, model);
+    model.RacingCrew =
+        player.Inventory.GetItemsWithSlotFilters(*ItemToBuildingMapper::GetFilterList(BuildingType::RACING_CREW), true);
+    model.GameMode = GameMode::RACE;
+    model.LastRaceId = circuitId;
+    return model;
+}
+
+} // namespace torvane

@@ -1,0 +1,143 @@
+#include "core/config/DebugOptions.h"
+#include "player/PlayerFixture.h"
+#include "player/money/EconomyService.h"
+#include "player/progress/LeagueUpService.h"
+#include "race/entry/rules/CircuitDraw.h"
+#include "race/entry/rules/RaceCar.h"
+#include "race/entry/rules/RaceEntry.h"
+#include "race/entry/rules/SponsorIncome.h"
+#include "race/model/RaceModel.h"
+#include "race/model/RacingContentLoader.h"
+
+namespace torvane {
+namespace {
+
+using enum PayToPlayStatus;
+using testing::ElementsAre;
+
+class Entry : public PlayerTest {
+protected:
+    Entry() {
+        RunTask([]() -> Task<> { co_await LoadRacingContents(); }).Result();
+        backend->inventory.Data = {{.Id = 1014, .Level = 2, .Count = 20, .IsUsed = true}};
+        Start();
+    }
+
+    // In the middle of that league, 5 for the lowest.
+    void PlayIn(int league) {
+        constexpr std::array kPoints{0, 3600, 2600, 1700, 700, 10};
+        user.SetLeaguePoints(kPoints.at(static_cast<size_t>(league)));
+        System<LeagueUpService>().RefreshLeague();
+    }
+    std::vector<PayToPlayStatus> Statuses() const {
+        std::vector<PayToPlayStatus> all;
+        for (const GRCategoryInfo& info : GetCategories(false)) all.push_back(info.Status);
+        return all;
+    }
+    int GiveCarOf(int category) {
+        for (const auto& car : System<DatabaseService>().GetAllCars()) {
+            if (car->GTcategory() != category || player.Inventory.GetItemById(car->Id())) continue;
+            player.GiveCard(car->Id(), 99)->Level = 2;
+            user.purchasedCars.push_back(car->Id());
+            return car->Id();
+        }
+        return 0;
+    }
+
+    SceneTransitionController& transition = System<SceneTransitionController>();
+    EconomyService& economy = System<EconomyService>();
+};
+
+TEST_F(Entry, ANewLeagueOpensItsCategoryAlsoWithoutACar) {
+    for (const auto& [league, statuses] : {std::pair(5, std::vector{AVAILABLE, LOCKED, LOCKED, LOCKED, LOCKED}),
+                                           std::pair(4, std::vector{AVAILABLE, NOCAR, LOCKED, LOCKED, LOCKED}),
+                                           std::pair(1, std::vector{AVAILABLE, NOCAR, NOCAR, NOCAR, NOCAR})}) {
+        PlayIn(league);
+        EXPECT_EQ(Statuses(), statuses) << league;
+        const auto infos = GetCategories(true);
+        const auto highest = std::ranges::find(infos, true, &GRCategoryInfo::givesCups);
+        EXPECT_EQ(highest->GRCategory, 5 - league);
+        EXPECT_EQ(GetCarFor(highest->GRCategory)->Id(), 1014) << "he races with the best car below";
+    }
+    const int car = GiveCarOf(2);
+    EXPECT_EQ(Statuses()[2], AVAILABLE);
+    EXPECT_EQ(GetLastGRAvailable(), 2);
+    EXPECT_EQ(GetCarFor(2)->Id(), car);
+    EXPECT_EQ(GetCarFor(4)->Id(), car);
+}
+
+TEST_F(Entry, TheFeeIsPaidOnceAndComesBackOnce) {
+    PlayIn(5);
+    const GRCategoryInfo race = GetCategories(false).front();
+    user.SetCurrency(Currency::Cash(race.EntryFee.Value - 1));
+    EXPECT_FALSE(EnterRankedRace(RaceMode::RankedSprint, race));
+    EXPECT_EQ(transition.RaceEntryFee.Value, 0);
+    user.SetCurrency(race.EntryFee);
+    EXPECT_TRUE(EnterRankedRace(RaceMode::RankedEndurance, race));
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), 0);
+    EXPECT_EQ(transition.LastRaceMode, RaceMode::RankedEndurance);
+    EXPECT_TRUE(transition.DoesRaceGivesCup);
+    for (int i = 0; i < 2; ++i) GiveEntryFeeBack();
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), race.EntryFee.Value);
+}
+
+TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
+    PlayIn(5);
+    const int first = GiveCarOf(0);
+    const int second = GiveCarOf(0);
+    user.usedLiveries = {{first, first * 100 + 2}, {second, second * 100 + 1}};
+    user.PayToPlayCars = {first};
+    user.SetCurrency(Currency::Cash(10000));
+    ASSERT_TRUE(EnterRankedRace(RaceMode::RankedSprint, GetCategories(false).front()));
+    PrepareRankedRace();
+    const PlayerModel& model = System<PlayerModel>();
+    const RaceModel& race = System<RaceModel>();
+    ASSERT_EQ(race.Participants.size(), 1u);
+    EXPECT_EQ(race.Participants[0].LiveryItemID, first * 100 + 2);
+    EXPECT_EQ(race.Participants[0].Drivers.size(), 2u);
+    EXPECT_EQ(race.CircuitId, transition.RaceID);
+    EXPECT_EQ(transition.PlayerCurrency, 8000) << "as he leaves, with the fee paid";
+
+    EXPECT_EQ(GetCarsToChoose().size(), 2u);
+    TakeCar(*player.Inventory.GetItemById(second));
+    EXPECT_THAT(model.SelectedCars, ElementsAre(second, second));
+    EXPECT_EQ(race.Participants[0].Cars[1].CarId, second);
+    EXPECT_EQ(race.Participants[0].LiveryItemID, second * 100 + 1);
+    EXPECT_EQ(GetCarFor(0)->Id(), second) << "next time too";
+}
+
+TEST_F(Entry, CircuitsOpenWithTheLeagues) {
+    DebugOptions& options = DebugOptions::Current();
+    const auto draw = [](bool isEndurance) {
+        std::set<int> drawn;
+        for (int i = 0; i < 300; ++i) {
+            const CircuitVO circuit = DrawCircuit(isEndurance);
+            EXPECT_EQ(circuit.Type, isEndurance ? 1 : 0);
+            drawn.insert(circuit.Id);
+        }
+        return drawn;
+    };
+    PlayIn(5);
+    const size_t first = draw(false).size();
+    PlayIn(1);
+    EXPECT_GT(draw(false).size(), first);
+    EXPECT_FALSE(draw(true).empty());
+
+    const std::set<int> both{*draw(false).begin(), *draw(true).begin()};
+    options.ChosenTracks.assign(both.begin(), both.end());
+    EXPECT_EQ(draw(false).size(), 1u);
+    options.ChosenTracks = {*draw(true).begin()};
+    EXPECT_GT(draw(false).size(), 1u) << "none of that length was chosen";
+}
+
+TEST_F(Entry, SponsorsPayForBothCarsInFront) {
+    EXPECT_EQ(GetMaxSponsorCash(false), 0);
+    // 20 for each point, and 700 for its objective.
+    const auto sponsor = player.GiveCard(5801);
+    sponsor->IsUsed = sponsor->IsUsable = true;
+    EXPECT_EQ(GetMaxSponsorCash(false), 20 * (20 + 17) + 700);
+    EXPECT_EQ(GetMaxSponsorCash(true), 20 * (30 + 26) + 700);
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,41 @@
+#include "race/entry/screens/CarChoice.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "race/entry/rules/RaceCar.h"
+#include "race/model/PlayerModel.h"
+
+namespace torvane {
+
+COMPONENT(CarIconToggle)
+COMPONENT(CarChoice)
+
+void CarIconToggle::Show(int carId) {
+    carIcon->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, GetUsedLivery(carId));
+}
+
+void CarChoice::Init() {
+    m_cars = GetCarsToChoose();
+    if (m_cars.size() < 2) return;
+    const int current = System<PlayerModel>().SelectedCars.front();
+    for (const auto& car : m_cars) {
+        auto& toggle = *Copy(*liveryIcon, &Object()).Get<CarIconToggle>();
+        toggle.Show(car->Id());
+        toggle.toggle->group = Object();
+        toggle.toggle->SetSilently(car->Id() == current);
+        toggle.toggle->changed.Add(*this, [this, car](bool isOn) {
+            if (isOn) ChangeSelectedCar(car);
+        });
+    }
+}
+
+void CarChoice::Close() {
+    for (Toggle* toggle : Object().GetAllBelow<Toggle>()) toggle->isInteractable = false;
+}
+
+void CarChoice::ChangeSelectedCar(const std::shared_ptr<Item>& car) {
+    TakeCar(*car);
+    chosen();
+}
+
+} // namespace torvane

@@ -1,0 +1,69 @@
+#include "race/entry/screens/CircuitCard.h"
+
+#include "core/content/RacingContent.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/model/SceneTransitionController.h"
+#include "race/view/WeatherIcon.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(CircuitCard)
+
+namespace {
+
+template <class T>
+void SetKey(const Ref<Label>& label, std::string key, const T& value) {
+    if (label) label->SetKey(std::move(key), value);
+}
+
+std::string_view LevelOfLength(int metres) { return metres < 4900 ? "LOW" : metres < 5200 ? "MED" : "HIGH"; }
+
+std::shared_ptr<const Picture> MapPicture(const char* folder, const std::string& scene) {
+    return System<Resources>().Load<Picture>(folder + scene);
+}
+
+} // namespace
+
+void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
+    const CircuitDetailVO detail = System<RacingContent>().circuitDetails.Get(circuit.CircuitDetailId);
+    raceName->SetKey("RaceName." + detail.Name);
+    flag->picture = FlagPicture(detail.Location);
+    if (map) map->picture = MapPicture("Map/MapPreviews/", circuit.SceneName);
+    if (screenshot) screenshot->picture = MapPicture("Map/LoadingScreens/", circuit.SceneName);
+    ShowWeather(weather.weatherSequence);
+    if (summary) {
+        const std::string kilometres =
+            LocalizationHelpers::GetNumberFormated(static_cast<float>(detail.Lenght) / 1000, "0.0");
+        summary->SetKey("RaceStart.Summary", circuit.LapNb, kilometres, detail.Temperature);
+    }
+    if (category) {
+        const int selected = System<SceneTransitionController>().GRCategorySelected;
+        category->SetText(LocalizationHelpers::GetGRCategoryText(selected));
+    }
+    SetKey(lapCount, circuit.LapNb < 6 ? "RaceStart.SprintRace" : "RaceStart.EnduranceRace", circuit.LapNb);
+    SetKey(airTemp, "RaceStart.Temperature", detail.Temperature);
+    SetKey(trackTemp, "RaceStart.Temperature", detail.TrackTemp);
+    ShowLevel(tireStress, detail.TireStress);
+    ShowLevel(length, LevelOfLength(detail.Lenght));
+    ShowLevel(avgLapSpeed, detail.AvgLapSpeed);
+}
+
+void CircuitCard::ShowWeather(const std::vector<Weather>& sequence) {
+    for (size_t i = 0; i < weathers.size(); ++i) {
+        const bool isKnown = i < sequence.size();
+        weathers[i]->Object().SetActive(isKnown);
+        if (i > 0 && i <= arrows.size()) arrows[i - 1]->SetActive(isKnown);
+        if (!isKnown) continue;
+        weathers[i]->icon = WeatherIcon(sequence[i]);
+        weathers[i]->color = sequence[i] == Weather::Sunny ? sunColor : skyColor;
+    }
+}
+
+void CircuitCard::ShowLevel(const std::vector<Ref<Image>>& steps, std::string_view level) const {
+    const size_t count = level == "HIGH" ? 3 : level == "MED" ? 2 : 1;
+    for (size_t i = 0; i < steps.size(); ++i) steps[i]->color = i < count ? litColor : unlitColor;
+}
+
+} // namespace torvane

@@ -1,0 +1,35 @@
+#include "race/entry/screens/GRCategoryTile.h"
+
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/progress/LeagueMilestones.h"
+#include "race/entry/rules/RaceCar.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(GRCategoryTile, "Button")
+
+void GRCategoryTile::Show(const GRCategoryInfo& info) {
+    const std::string category = LocalizationHelpers::GetGRCategoryText(info.GRCategory);
+    const bool isLocked = info.Status == PayToPlayStatus::LOCKED;
+    panelAvailable->SetActive(!isLocked);
+    panelLocked->SetActive(isLocked);
+    Object().Get<Button>()->isInteractable = !isLocked;
+    if (isLocked) {
+        grLockedText->SetText(category);
+        const auto league = System<LeagueMilestones>().UnlockLeagueOf(info.GRCategory);
+        const std::string name =
+            "LeagueName." + std::to_string(static_cast<int>(league.value_or(LeagueType::LEAGUE_0)) - 1);
+        unlockedAtText->SetKey("RaceChoice.LockedCategory", LocalizationHelpers::Localize(name));
+        return;
+    }
+    grText->SetText(category);
+    entryText->SetKey("RaceChoice.EntryFee", LocalizationHelpers::GetNumberFormated(int64_t{info.EntryFee.Value}));
+    rewardText->SetKey("RaceChoice.Victory", AmountText(info.Reward));
+    const int livery = GetUsedLivery(GetCarFor(info.GRCategory)->Id());
+    carImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
+}
+
+} // namespace torvane

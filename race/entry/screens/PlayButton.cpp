@@ -1,0 +1,86 @@
+#include "race/entry/screens/PlayButton.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/boot/IdleManager.h"
+#include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
+#include "core/scenes/FaderManager.h"
+#include "core/scenes/SceneEvents.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Failure.h"
+#include "player/money/EconomyService.h"
+#include "race/entry/rules/RaceEntry.h"
+#include "ui/common/HomeEvents.h"
+#include "ui/common/popups/NotEnoughCurrencyPopup.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(PlayButton)
+
+void PlayButton::OnStarted() {
+    SceneObject* home = &Object();
+    while (home->Parent()) home = home->Parent();
+    // Filled once here, it opens without a wait.
+    SceneObject& choice = Copy(*raceChoice, home);
+    choice.SetActive(false);
+    m_raceChoicePanel = choice.Get<RaceChoicePanel>();
+    m_raceChoicePanel->chosen.Add(*this,
+                                  [this](RaceMode mode, const GRCategoryInfo& category) { Launch(mode, category); });
+}
+
+void PlayButton::PlayClicked() {
+    UserService& player = System<UserService>();
+    if (player.User.TutoState == TutorialState::COLLECT_WELCOME_PACK) {
+        player.DelayedIncrementTutorialStep();
+        return;
+    }
+    m_raceChoicePanel->Open();
+    EventService::Raise(OnRaceButtonPressed{});
+    Settings& settings = System<Settings>();
+    if (settings.GetInt("WelcomePopupShown") != 0) return;
+    settings.SetInt("WelcomePopupShown", 1);
+    System<PopupController>().AddPopupToQueue("WelcomePopup");
+    System<PopupController>().OpenPopupQueue();
+}
+
+void PlayButton::Launch(RaceMode mode, const GRCategoryInfo& category) {
+    if (pressed) return;
+    if (!EnterRankedRace(mode, category)) {
+        const Currency missing = System<EconomyService>().Missing(category.EntryFee);
+        System<PopupController>().Open(NotEnoughCurrency{missing});
+        return;
+    }
+    pressed = true;
+    // Until the versus screen sees to it.
+    System<IdleManager>().saving.Add(*this, [] { GiveEntryFeeBack(); });
+    System<FaderManager>().FadeOut(1);
+    System<SoundManager>().PlaySoundLoadingScreen();
+    System<SoundManager>().PlaySoundOK();
+    StartRoutine([this]() -> Routine {
+        co_await Seconds(1);
+        // The home's last scenes may still be on their way.
+        co_await Until([] { return !System<ChangeScene>().IsLoading(); });
+        BeginRace();
+    });
+}
+
+void PlayButton::BeginRace() {
+    try {
+        PrepareRankedRace();
+        KeepAcrossScenes(Copy(*versusScreenPrefab));
+    } catch (...) {
+        LogFailure("The way into a race", std::current_exception());
+        GiveEntryFeeBack();
+        pressed = false;
+        System<FaderManager>().FadeIn(1);
+        return;
+    }
+    System<IdleManager>().saving.Remove(*this);
+    m_raceChoicePanel->Object().SetActive(false);
+    EventService::Raise(OnVersusScreenOn{});
+    System<ChangeScene>().UnloadAllScenesExcept("HQ");
+}
+
+} // namespace torvane

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Template.h"
+#include "race/entry/screens/RaceChoicePanel.h"
+
+namespace torvane {
+
+// Leads from home into a race: it opens the choice, takes the fee and goes over to the versus screen.
+class PlayButton : public Component {
+public:
+    void PlayClicked();
+
+    void OnStarted() override;
+
+    // Copied beside the home, where it waits to be opened.
+    std::shared_ptr<const Template> raceChoice;
+    std::shared_ptr<const Template> versusScreenPrefab;
+    MEMBERS(raceChoice, versusScreenPrefab)
+    OPERATIONS(PlayClicked)
+
+private:
+    void Launch(RaceMode mode, const GRCategoryInfo& category);
+    void BeginRace();
+
+    Ref<RaceChoicePanel> m_raceChoicePanel;
+    // One race at a time: the home is loaded anew after each.
+    bool pressed = false;
+};
+
+} // namespace torvane

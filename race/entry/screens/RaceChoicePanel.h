@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/scene/view/Camera.h"
+#include "engine/ui/Toggle.h"
+#include "player/PlayerEvents.h"
+#include "race/entry/screens/GRCategoryTile.h"
+#include "race/model/SceneTransitionController.h"
+#include "ui/common/TimerRefresher.h"
+
+namespace torvane {
+
+// Over the home: in which category, and how far, the player wants to race.
+class RaceChoicePanel : public Component {
+public:
+    // With the length of races that was open last.
+    void Open();
+    void CloseAll();
+    // The category that the player has tapped, which he may or may not be able to pay for.
+    Signal<RaceMode, const GRCategoryInfo&> chosen;
+
+    void OpenSprintPanel() { ShowRaces(RaceMode::RankedSprint); }
+    void OpenEndurancePanel() { ShowRaces(RaceMode::RankedEndurance); }
+    void OpenRefreshCapacityPopup();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+
+    Ref<Label> leagueText;
+    Ref<TimerRefresher> timer;
+    Ref<Label> pointsText;
+    Ref<Image> cupsGauge;
+    Ref<Label> cash;
+    Ref<Toggle> sprintButton;
+    Ref<Toggle> enduranceButton;
+    Ref<Label> sprintLaps;
+    Ref<Label> enduLaps;
+    Ref<SceneObject> enduranceLockedParent;
+    Ref<Label> enduLockedText;
+    // From the one next to the thumb.
+    std::vector<Ref<GRCategoryTile>> tiles;
+    // Of the highest open category, the only one that gives cups.
+    Ref<Label> category;
+    Ref<Image> carImage;
+    Ref<SceneObject> noCarInCategory;
+    Ref<Label> noCarInCategoryText;
+    Ref<Label> rewardText;
+    Ref<Label> maxCash;
+    Ref<SceneObject> sponsorCapacity;
+    Ref<Image> sponsorCapacityFill;
+    Ref<Label> cups;
+    Ref<Label> entryText;
+    Ref<Button> raceButton;
+    MEMBERS(leagueText, timer, pointsText, cupsGauge, cash, sprintButton, enduranceButton, sprintLaps, enduLaps,
+            enduranceLockedParent, enduLockedText, tiles, category, carImage, noCarInCategory, noCarInCategoryText,
+            rewardText, maxCash, sponsorCapacity, sponsorCapacityFill, cups, entryText, raceButton)
+    OPERATIONS(CloseAll, OpenRefreshCapacityPopup)
+
+private:
+    void HearCurrency(const OnCurrencyChanged&) { ShowCash(); }
+    void HearCapReset(const OnSoftCapReset&) { ShowSponsors(); }
+    void ShowRaces(RaceMode mode);
+    void ShowLeague();
+    void ShowCash();
+    void ShowSponsors();
+    void ShowHighest(const GRCategoryInfo& info);
+    void SetChoice(Button& button, const GRCategoryInfo& info);
+
+    RaceMode m_mode = RaceMode::RankedSprint;
+    // In the last frame too: a key that has just closed a popup doesn't close the screen with it.
+    bool m_wasOnTop = false;
+    std::optional<SceneCamerasOff> mainCams;
+};
+
+} // namespace torvane

@@ -1,0 +1,23 @@
+#include "race/entry/screens/TeamBlock.h"
+
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(TeamBlock)
+
+void TeamBlock::Show(const std::string& name, std::string_view country, int leaguePoints, bool isVip) {
+    teamName->SetText(name);
+    if (isVip) teamName->style.bottomColor = vipColor;
+    flag->picture = FlagPicture(country);
+    points->SetText(LocalizationHelpers::GetNumberFormated(int64_t{leaguePoints}) + " <sprite name=CUPS>");
+}
+
+void TeamBlock::SetFace(std::shared_ptr<const Picture> picture) {
+    face->Object().SetActive(picture != nullptr);
+    face->picture = std::move(picture);
+}
+
+} // namespace torvane

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace torvane {
+
+// A team in a duel.
+class TeamBlock : public Component {
+public:
+    void Show(const std::string& name, std::string_view country, int leaguePoints, bool isVip);
+    // Of the player's own; the block keeps the layout's for everybody else.
+    void SetFace(std::shared_ptr<const Picture> picture);
+
+    Ref<Label> teamName;
+    Ref<Image> flag;
+    Ref<Label> points;
+    Ref<Image> face;
+    // Lies on the name of players with a subscription.
+    Color vipColor;
+    MEMBERS(teamName, flag, points, face, vipColor)
+};
+
+} // namespace torvane

@@ -1,0 +1,205 @@
+#include "race/entry/screens/VersusScreen.h"
+
+#include "analytics/AnalyticsService.h"
+#include "backend/client/MSCallHelper.h"
+#include "core/audio/MusicManager.h"
+#include "core/audio/SoundManager.h"
+#include "core/boot/IdleManager.h"
+#include "core/scenes/ChangeScene.h"
+#include "core/scenes/FaderManager.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/base/Texts.h"
+#include "engine/device/Alerts.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/record/UserService.h"
+#include "race/entry/rules/RaceEntry.h"
+#include "race/entry/rules/RankedStart.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+COMPONENT(VersusScreen)
+
+namespace {
+
+CircuitVO CurrentCircuit() { return System<RacingContent>().circuits.Get(System<RaceModel>().CircuitId); }
+
+const RacePlayer& FindRival() {
+    const std::vector<RacePlayer>& teams = System<RaceModel>().Participants;
+    return *std::ranges::find(teams, System<PlayerModel>().OpponentId, &RacePlayer::Id);
+}
+
+bool IsTouched() {
+    return std::ranges::any_of(World::Current().input.Touches(),
+                               [](const Touch& touch) { return touch.phase == Touch::Phase::Began; });
+}
+
+// It stands over the way home, and waits there for an answer.
+Task<> TellFailedSearch() {
+    const Texts& texts = System<Texts>();
+    co_await System<Alerts>().Show(
+        {texts.Get("RaceStart.NoRival_Title"), texts.Get("RaceStart.NoRival"), {texts.Get("Generic.OK")}});
+}
+
+} // namespace
+
+void VersusScreen::OnCreated() {
+    IdleManager& idle = System<IdleManager>();
+    idle.ToDestroyOnReset.emplace_back(Object());
+    idle.saving.Add(*this, [] { GiveEntryFeeBack(); });
+    World::Current().scenes.loaded.Add(*this, [this](const Scene& scene, LoadMode) { Cover(scene); });
+}
+
+void VersusScreen::OnStarted() {
+    System<EventService>().dropped.Add(*this, [this] { Listen(); });
+    Listen();
+    System<FaderManager>().FadeIn(1);
+    // Nobody leaves the tutorial's races.
+    cancelButton->SetActive(System<PlayerStatus>().IsMainTutorialDone());
+    flashTrigger->flashed.Add(*this, [this] { StartRoutine(EndSequence()); });
+    cars->chosen.Add(*this, [this] { ShowPlayersCar(); });
+    cars->Init();
+    if (cars->Count() < 2) bottomPanel->position.y = bottomPanelYAnchoredPos;
+    ShowPlayersCar();
+    for (const auto& card : {circuit, circuitDetails}) card->Show(CurrentCircuit(), System<RaceModel>().race.weather);
+    Search();
+}
+
+void VersusScreen::OnDestroyed() {
+    if (!World::IsRunning()) return;
+    System<OpponentSearch>().Cancel();
+    for (const Ref<Canvas>& screen : m_covered) {
+        if (screen) screen->SetEnabled(true);
+    }
+}
+
+void VersusScreen::Listen() {
+    EventService& events = System<EventService>();
+    events.AddListener(*this, &VersusScreen::HearFound);
+    events.AddListener(*this, &VersusScreen::HearFailed);
+    events.AddListener(*this, &VersusScreen::HearRace);
+}
+
+void VersusScreen::Search() {
+    timeStartMatchmaking = World::Current().clock.Time();
+    const SceneTransitionController& race = System<SceneTransitionController>();
+    const int tutorialRace = System<PlayerModel>().TutoStep;
+    if (tutorialRace == -1 || race.IsDailyRace()) {
+        System<OpponentSearch>().FindOpponents(race.GRCategorySelected, race.IsDailyRace());
+    } else {
+        System<OpponentSearch>().FindTutorialOpponents(std::clamp(tutorialRace, 0, 2));
+    }
+}
+
+void VersusScreen::HearFailed(const OnOpponentSearchFailed&) {
+    Forget(TellFailedSearch());
+    Cancel();
+}
+
+void VersusScreen::Cancel() {
+    if (std::exchange(m_isLeaving, true)) return;
+    Log::Information("[Versus Screen] TurnOffVersusScreen");
+    System<OpponentSearch>().Cancel();
+    GiveEntryFeeBack();
+    System<RaceModel>().Reset(true);
+    System<MusicManager>().StopMusic();
+    System<MusicManager>().PlaySoundLoop("HQ_ambiant", 0.015f);
+    System<EventService>().RemoveAll();
+    System<ChangeScene>().ReturnHome();
+    Destroy(Object());
+}
+
+// Without an answer about his profile the player waits, and may turn back. Guests have none.
+Task<> VersusScreen::MeetRival(std::string rivalId) {
+    loadingBar->SetActive(true);
+    System<AnalyticsService>().RecordEvent(
+        TRVGameEvent("matchmaking_screen")
+            .AddParam("matchmaking_time", World::Current().clock.Time() - timeStartMatchmaking)
+            .AddParams({Attribute::PlayerAttributes, Attribute::UserId, Attribute::DeviceName}));
+    SceneTransitionController& race = System<SceneTransitionController>();
+    race.OpponentDatas.reset();
+    if (!OpponentTeams::IsGuest(rivalId)) {
+        auto profile =
+            co_await MSCallHelper::SecureRequest(MatchMakingMicroserviceClient::GetOpponentPublicData(rivalId));
+        if (!Exists() || m_isLeaving || (!profile && cancelButton->IsActive())) co_return;
+        race.OpponentDatas = std::move(profile);
+    }
+    StartRoutine(PresentRival());
+}
+
+Routine VersusScreen::PresentRival() {
+    const RacePlayer& rival = FindRival();
+    const int car = rival.Cars.front().CarId;
+    studio->InstantiateCar(false, car, rival.LiveryItemID);
+    SceneTransitionController& race = System<SceneTransitionController>();
+    race.OpponentCarSprite = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, rival.LiveryItemID);
+    System<PlayerModel>().OpponentPoints = rival.LeaguePoints;
+    opponentInfo->Show(rival.Name, rival.Flag, rival.LeaguePoints, rival.hasPurchasedVipSubsciption);
+    const auto tutorialRace = static_cast<size_t>(System<PlayerModel>().TutoStep);
+    if (tutorialRace < tutoPicturesDb->tutoPictures.size()) {
+        const std::string& face = tutoPicturesDb->tutoPictures[tutorialRace].playerImage;
+        opponentInfo->SetFace(System<Resources>().Load<Picture>(face));
+    }
+    const User& user = System<UserService>().User;
+    playerInfo->Show(user.username, user.selectedFlag, race.PlayerLeaguePoints, user.IsVipSubscriptionActive());
+
+    co_await Seconds(2);
+    // From here on the race counts.
+    cancelButton->SetActive(false);
+    waiting->SetActive(false);
+    if (race.IsRankedRace()) ChargeRankedStart(race.LastRaceMode == RaceMode::RankedEndurance, race.GRCategorySelected);
+    versusCamAnimator->SetTrigger("OpponentFound");
+}
+
+Routine VersusScreen::EndSequence() {
+    flash->Object().SetActive(true);
+    flash->color.a = 1;
+    studio->RevealOpponent();
+    studio->areWheelsTurning = false;
+    for (SceneObject* shown : {&opponentInfo->Object(), &playerInfo->Object(), &bottomPanel->Object(), vsImage.Get()}) {
+        shown->SetActive(true);
+    }
+    vsImage->SetLocalScale({1.6f, 1.6f, 1});
+    ScaleTo(*vsImage, {1, 1, 1}, 0.3f).SetEase(Ease::InCubic);
+    System<SoundManager>().PlaySound("Transition_01", 0.8f);
+    co_await Seconds(0.12);
+    FadeTo(*flash, 0, 1.5f);
+    co_await Seconds(0.8);
+    // Time to look at the cars, and to take another one.
+    float delay = cars->Count() == 1 ? acceptedDelay : 0;
+    while (delay < acceptedDelay) {
+        co_await NextFrame();
+        delay += World::Current().clock.FrameTime();
+        if (IsTouched() || detailsPanel->IsActive()) delay = 0;
+    }
+    cars->Close();
+    System<IdleManager>().saving.Remove(*this);
+    m_isLeaving = true;
+    co_await Until([] { return !System<ChangeScene>().IsLoading(); });
+    LoadRace();
+}
+
+void VersusScreen::LoadRace() {
+    Transition::GetOrCreateInstance().canvas->SetEnabled(false);
+    System<ChangeScene>().NextScene(CurrentCircuit().SceneName, *raceProgress);
+    System<EventService>().RemoveAll();
+}
+
+void VersusScreen::Cover(const Scene& race) {
+    for (Canvas* screen : World::Current().FindAll<Canvas>()) {
+        if (&screen->Object().GetScene() != &race) continue;
+        screen->SetEnabled(false);
+        m_covered.emplace_back(screen);
+    }
+}
+
+void VersusScreen::ShowPlayersCar() const {
+    const PlayerModel& player = System<PlayerModel>();
+    studio->InstantiateCar(true, player.SelectedCars.front(), player.LiveryItemID);
+    System<SceneTransitionController>().PlayerCarSprite =
+        CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, player.LiveryItemID);
+}
+
+} // namespace torvane

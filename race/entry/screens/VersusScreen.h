@@ -1,0 +1,80 @@
+#pragma once
+#include "core/content/TutoPicturesDatabase.h"
+#include "core/events/EventService.h"
+#include "engine/scene/Task.h"
+#include "engine/scene/motion/Animator.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "race/entry/screens/CarChoice.h"
+#include "race/entry/screens/CircuitCard.h"
+#include "race/entry/screens/TeamBlock.h"
+#include "race/model/OpponentSearch.h"
+#include "race/model/RaceFlowEvents.h"
+#include "race/view/CameraStudio.h"
+#include "race/view/VersusFlashTrigger.h"
+
+namespace torvane {
+
+// From the search for a rival until the race is shown: it meets him, lets the player choose his car, loads the race and
+// stays in front of it until there is something to see. A player who turns back, or whose search fails, gets his fee
+// back and goes home.
+class VersusScreen : public Component {
+public:
+    void Cancel();
+    void OpenCircuit(bool isOpen) { detailsPanel->SetActive(isOpen); }
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+    Ref<CameraStudio> studio;
+    Ref<Animator> versusCamAnimator;
+    Ref<VersusFlashTrigger> flashTrigger;
+    Ref<SceneObject> waiting;
+    Ref<SceneObject> cancelButton;
+    Ref<SceneObject> loadingBar;
+    // Once he is there.
+    Ref<SceneObject> vsImage;
+    Ref<TeamBlock> opponentInfo;
+    Ref<TeamBlock> playerInfo;
+    Ref<Rectangle> bottomPanel;
+    Ref<CircuitCard> circuit;
+    // All that is known of it; it waits until the player taps the map.
+    Ref<SceneObject> detailsPanel;
+    Ref<CircuitCard> circuitDetails;
+    Ref<CarChoice> cars;
+    Ref<Image> flash;
+    // Shows how far the race has loaded.
+    Ref<Image> raceProgress;
+    // The faces of the tutorial's rivals.
+    std::shared_ptr<const TutoPicturesDatabase> tutoPicturesDb;
+    // Seconds without a touch until the race begins.
+    float acceptedDelay = 3;
+    // Where the lower panel stands when there is no car to choose.
+    float bottomPanelYAnchoredPos = 0;
+    MEMBERS(studio, versusCamAnimator, flashTrigger, waiting, cancelButton, loadingBar, vsImage, opponentInfo,
+            playerInfo, bottomPanel, circuit, detailsPanel, circuitDetails, cars, flash, raceProgress, tutoPicturesDb,
+            acceptedDelay, bottomPanelYAnchoredPos)
+    OPERATIONS(Cancel, OpenCircuit)
+
+private:
+    void Listen();
+    void Search();
+    void HearFound(const OnOpponentsFoundBackend& news) { Forget(MeetRival(news.rivalId)); }
+    void HearFailed(const OnOpponentSearchFailed&);
+    void HearRace(const OnQualifStartDisplay&) { Destroy(Object()); }
+    Task<> MeetRival(std::string rivalId);
+    Routine PresentRival();
+    Routine EndSequence();
+    void LoadRace();
+    void Cover(const Scene& race);
+    void ShowPlayersCar() const;
+
+    // Of the race, which has a curtain of its own.
+    std::vector<Ref<Canvas>> m_covered;
+    double timeStartMatchmaking = 0;
+    // Home or into the race.
+    bool m_isLeaving = false;
+};
+
+} // namespace torvane
