@@ -24,6 +24,7 @@ DATA = Path(__file__).parents[2] / "content" / "Data"
 SAMPLES = 1000              # the race's points on a line
 PLACES = 14
 KINDS = [(0, 5), (1, 9)]    # sprint and endurance, with their laps
+TIRE_WEAR = {"LOW": 0.75, "MED": 1, "HIGH": 1.5}
 ENDURANCE_IDS = 14          # a place's endurance race follows its sprint by so many
 
 
@@ -72,7 +73,7 @@ def Ground(number, facts, road):
                                       (lane.slow, lane.fast) if line == 2 else None))
     return {"Id": number, "SceneName": facts["scene"], "RacingTrack": {"ID": number, "m_racingLines": track},
             "GridPositions": Grid(road), "PitStopInfos": lane.Infos(), "PitLane": lane.Volumes(),
-            "SpeedSectors": {"m_sectors": sectors}}
+            "SpeedSectors": {"m_sectors": sectors}, "TireWear": TIRE_WEAR[facts["tyres"]]}
 
 
 def Detail(number, facts, corners, road):

@@ -7,9 +7,9 @@ import lines
 START = 330                 # metres from the last corner to the start line
 TEAMS = 7
 BEGIN, END = 280, 260       # the lane leaves and meets the road so far from the start line
-SPACING = 25                # metres from one box to the next
+SPACING = 32                # metres from one box to the next: a car waits between them without standing in anybody's way
 ASIDE = 5.5                 # from the lane to the cars in the boxes
-LAST_BOX = 35               # metres from the last box to the start line
+LAST_BOX = -15              # metres from the last box to the start line
 
 
 class Lane:
@@ -29,7 +29,8 @@ class Lane:
 
         return {"m_pitStopEntrance": Point(-BEGIN), "m_pitStopExit": Point(END),
                 "m_pitStopPoint": Point(-LAST_BOX - SPACING * (TEAMS - 1) / 2), "m_pitStopTimer": 2.5,
-                "m_pitStopTimerAddition": 20}
+                "m_pitStopTimerAddition": 36,
+                "m_enduranceTimerAddition": 48}
 
     def _Point(self, metres, aside=0.0):
         """`aside` leads from the lane away from the road."""
@@ -43,9 +44,9 @@ class Lane:
 
     def _Box(self, team):
         box = -LAST_BOX - SPACING * (TEAMS - 1 - team)
-        path = [(-9, 1.5), (-4, ASIDE), (2, ASIDE), (8, ASIDE), (13, 1.5), (20, 0), (30, 0)]
-        return {"path": [self._Point(box + ahead, aside) for ahead, aside in path], "wait": self._Volume(box - 22),
-                "enter": self._Volume(box - 14), "stopPoint": self._Volume(box, ASIDE, 2.5, 1),
+        path = [(-4, ASIDE), (2, ASIDE), (8, ASIDE), (13, 1.5), (20, 0), (30, 0)]
+        return {"path": [self._Point(box + ahead, aside) for ahead, aside in path],
+                "wait": self._Volume(box - 13, width=8.0), "enter": self._Volume(box - 9, width=8.0), "stopPoint": self._Volume(box, ASIDE, 2.5, 1),
                 "exit": self._Volume(box + 16)}
 
     def Volumes(self):

@@ -5,7 +5,7 @@ than their cars do, and lose the rest of their speed in the corner: old tyres an
 import math
 
 STRAIGHT = 205              # faster than any car
-PITS = 75
+PITS = 60
 GRIP = 65                   # corner speed squared over radius
 # A good car: what its wheels push with, and what air and road take.
 TORQUE, DRAG, ROLLING, MASS = 3500, 6.4, 1000, 10000

@@ -29,7 +29,7 @@ CONFIG = {
     "Race": {
         "CarBufferSize": 1, "EventBufferSize": 1, "FrameSkip": 8, "ReliabilityThreshold": 0,
         "ReliabilityCrashMaxRatio": 0.5, "PitStopReliability": 0, "MaxTyreWearReduction": 0.3,
-        "LapMultiplier": [1, 1, 1], "TireRatio": [1, 1, 1], "GasRatio": [1, 1, 1], "ReliabilityRatio": [1, 1, 1],
+        "LapMultiplier": [1, 1, 1], "TireRatio": [1, 0.4, 1], "GasRatio": [1, 1, 1], "ReliabilityRatio": [1, 1, 1],
         "NewPlayerBoostRatio": 1, "NewPlayerBoostRaceAmount": 0, "LeagueDifficulty": [], "RefillPercent": [0.6],
         "BoostCountMax": [1, 1, 2], "BoostMaxProba": [4, 3, 2], "PushMaxProba": [3, 2, 1],
         "BlockFirstPlacePush": [True] * 3, "ReliabilityRemainingThreshold": [0.35] * 3,
@@ -61,7 +61,7 @@ CONFIG = {
     "DrivesModes": [
         DriveMode(0, "MINUSTWO", 0.7, 0.8, 0.75, -0.05), DriveMode(1, "MINUSONE", 0.85, 0.9, 0.88, 0.08),
         DriveMode(2, "NEUTRAL", 1, 1, 1, 0.2), DriveMode(3, "ONE", 1.17, 1.1, 1.15, 0.3),
-        DriveMode(4, "TWO", 1.35, 1.2, 1.3, 0.4)],
+        DriveMode(4, "TWO", 1.35, 1.2, 1.3, 0.5)],
 }
 
 

@@ -17,7 +17,9 @@ struct CircuitDataVO {
     torvane::PitStopInfos PitStopInfos;
     torvane::PitLane PitLane;
     torvane::SpeedSectors SpeedSectors;
-    MEMBERS(Id, SceneName, RacingTrack, GridPositions, PitStopInfos, PitLane, SpeedSectors)
+    // How much faster than elsewhere tyres wear on it.
+    float TireWear = 1;
+    MEMBERS(Id, SceneName, RacingTrack, GridPositions, PitStopInfos, PitLane, SpeedSectors, TireWear)
 
     int32_t GetId() const { return Id; }
 };

@@ -44,9 +44,12 @@ struct PitStopInfos {
     int32_t m_pitStopPoint = 0;
     // Seconds that a stop takes before the crew makes it shorter.
     float m_pitStopTimer = 0;
-    // What the way through the pits costs; only plans count with it.
+    // What plans count for the way through the pits, in a sprint and in an endurance race. They reckon that old tyres
+    // cost more time than they do, so a stop must cost more as well.
     float m_pitStopTimerAddition = 0;
-    MEMBERS(m_pitStopEntrance, m_pitStopExit, m_pitStopPoint, m_pitStopTimer, m_pitStopTimerAddition)
+    float m_enduranceTimerAddition = 0;
+    MEMBERS(m_pitStopEntrance, m_pitStopExit, m_pitStopPoint, m_pitStopTimer, m_pitStopTimerAddition,
+            m_enduranceTimerAddition)
 };
 
 struct SpeedSector {

@@ -3,7 +3,7 @@
 namespace torvane {
 
 BenchChoice::BenchChoice(std::vector<std::string> words) {
-    constexpr std::array kNames{"race", "physics", "minimap", "pits"};
+    constexpr std::array kNames{"race", "physics", "minimap", "pits", "boxes", "ways", "leagues"};
     const auto name = words.empty() ? kNames.end() : std::ranges::find(kNames, words[0]);
     if (name != kNames.end()) {
         bench = static_cast<Bench>(name - kNames.begin());
@@ -16,6 +16,10 @@ BenchChoice::BenchChoice(std::vector<std::string> words) {
     const auto number = [&](size_t index, int otherwise) {
         return index < words.size() ? std::atoi(words[index].c_str()) : otherwise;
     };
+    if (bench >= Bench::Boxes) {
+        fairRaces = std::max(1, number(0, fairRaces));
+        return;
+    }
     hasCircuit = !words.empty();
     race.circuitId = number(0, race.circuitId);
     race.league = number(1, race.league);
@@ -27,7 +31,7 @@ std::string BenchChoice::Scene() const {
         case Bench::Physics: return "Bench/Physics";
         case Bench::Minimap: return "Bench/Minimap";
         case Bench::Pits: return "Bench/Pits";
-        case Bench::Race: break;
+        default: break;
     }
     return "Bench/Race";
 }

@@ -7,10 +7,11 @@ namespace torvane {
 // What the command line asks of the benches:
 //     [race] [circuit [league [seed]]]     races, on all circuits or on one
 //     physics [file]                       single cars, as a file in content/Data/Bench says
+//     boxes | ways | leagues [races]       whether races are fair: FairnessBench, with so many races for each answer
 //     minimap [circuit]                    the circuit's line; only on screen
 //     pits [circuit]                       the pits from above; only on screen
 struct BenchChoice {
-    enum class Bench { Race, Physics, Minimap, Pits };
+    enum class Bench { Race, Physics, Minimap, Pits, Boxes, Ways, Leagues };
 
     BenchChoice() = default;
     explicit BenchChoice(std::vector<std::string> words);
@@ -18,6 +19,7 @@ struct BenchChoice {
     Bench bench = Bench::Race;
     std::string physicsFile = "Bench/Physics";
     RaceBench::Settings race;
+    int fairRaces = 800;
     // Rather than all of them.
     bool hasCircuit = false;
 

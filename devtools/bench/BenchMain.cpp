@@ -1,6 +1,7 @@
 // Runs the benches without a window and prints what they find; BenchChoice.h says what can be asked for.
 #include "core/content/BuiltInData.h"
 #include "devtools/bench/BenchChoice.h"
+#include "devtools/bench/FairnessBench.h"
 #include "devtools/bench/PhysicsBench.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -26,6 +27,10 @@ void RaceAll(const BenchChoice& choice) {
     std::cerr << circuits.size() << " races in " << ToText(duration.count(), "F2") << " s\n";
 }
 
+void Compare(const BenchChoice& choice, FairnessBench::Question question) {
+    FairnessBench(choice.fairRaces).Answer(question, std::cout);
+}
+
 } // namespace
 
 int main(int count, char** arguments) {
@@ -38,6 +43,9 @@ int main(int count, char** arguments) {
             case BenchChoice::Bench::Physics:
                 std::cout << PhysicsBench().Run(ReadBuiltInData<PhysicsBench::Settings>(choice.physicsFile));
                 return 0;
+            case BenchChoice::Bench::Boxes: Compare(choice, FairnessBench::Question::Boxes); return 0;
+            case BenchChoice::Bench::Ways: Compare(choice, FairnessBench::Question::Ways); return 0;
+            case BenchChoice::Bench::Leagues: Compare(choice, FairnessBench::Question::Leagues); return 0;
             default: std::cerr << "This bench needs --show\n"; return 2;
         }
     } catch (const std::exception& error) {

@@ -34,23 +34,30 @@ RaceBench::Report RaceBench::Run(const Settings& settings) {
 void RaceBench::Start(const Settings& settings) {
     Prepare(settings);
     Practise();
+    if (settings.areAlike) ShareGrid(settings.seed);
     m_model.StartMultiRace();
-    m_model.race.AIEntities.push_back(TeamOfThePlayer());
+    if (!m_player.Id.empty()) m_model.race.AIEntities.push_back(TeamOfThePlayer());
     m_arrived.clear();
     m_isCompleted = false;
     m_farthest = {};
+    m_overlapOnRoad = m_overlapInPits = 0;
+    m_way = settings.way;
     m_model.SendStartRaceClient();
+    if (m_way) m_way->ChoosePlans(m_model.race);
     m_model.StartRace();
     m_model.EnableAI();
+    // Its stops come from its plan; the rest is the way's.
+    if (m_way) m_model.race.AIEntities.back().active = false;
 }
 
 void RaceBench::Step(float delta) {
+    if (m_way) m_way->GiveOrders(m_model.race);
     m_model.Update(delta);
-    Watch();
+    Watch(delta);
 }
 
 RaceBench::Report RaceBench::Result() const {
-    Report report{Title(), m_arrived};
+    Report report{Title(), m_arrived, m_overlapOnRoad, m_overlapInPits};
     std::ranges::stable_sort(report.cars, {}, &CarReport::isRetired);
     return report;
 }
@@ -65,11 +72,16 @@ void RaceBench::Prepare(const Settings& settings) {
     for (AiVO team : ReadBuiltInData<std::vector<AiVO>>("AIList")) {
         if (team.League != settings.league) continue;
         team.ID = ++id;
+        if (settings.areAlike && id > 1) {
+            team = content.opponents.Get(1);
+            team.ID = id;
+        }
         content.opponents.Add(team);
     }
     m_model.AddDebugOpponents(MAX_CARS);
-    m_player.Id = m_model.Participants[0].Id;
-    m_player.OpponentId = m_model.Participants[1].Id;
+    // Without a player nobody is spared or stronger.
+    m_player.Id = settings.areAlike && !settings.way ? "" : m_model.Participants[0].Id;
+    m_player.OpponentId = settings.areAlike ? "" : m_model.Participants[1].Id;
     m_player.League = settings.league;
     m_player.GameMode = GameMode::RACE;
 
@@ -91,6 +103,16 @@ void RaceBench::Practise() {
     m_model.FillParticipantPositions();
 }
 
+// Equal laps in the practice would always put the same teams in front. So each starts from all places in turn, with its
+// two cars as far from the middle of the grid.
+void RaceBench::ShareGrid(int turn) {
+    const auto teams = static_cast<int>(m_model.Participants.size());
+    for (int team = 0; team < teams; ++team) {
+        const int place = (team + turn) % teams;
+        m_model.Participants[team].Positions = {place, MAX_CARS - 1 - place};
+    }
+}
+
 AIEntity RaceBench::TeamOfThePlayer() const {
     const RacePlayer& team = m_model.Participants[0];
     return {.carIndexes = {team.Positions[0], team.Positions[1]},
@@ -99,8 +121,13 @@ AIEntity RaceBench::TeamOfThePlayer() const {
             .boostLevel = team.AiVO.BoostLevel};
 }
 
-void RaceBench::Watch() {
+void RaceBench::Watch(float delta) {
     const Race& race = m_model.race;
+    for (int i = 0; i < race.CarCount; ++i) {
+        // Both cars of a pair see the other.
+        if (race.driving[i].carTrigger != -1 && !race.cars[i].retired)
+            (race.cars[i].pitstop ? m_overlapInPits : m_overlapOnRoad) += delta / 2;
+    }
     for (int i = 0; i < race.CarCount; ++i) {
         if (race.cars[i].pitstop || race.cars[i].broken || race.progress[i].finish) continue;
         const SamplingPoint& point = race.track->Line(1).m_samplingPoints[race.progress[i].currentIndexOnRacingTrack];
@@ -124,6 +151,7 @@ RaceBench::CarReport RaceBench::ReportOf(const RaceResult& result) const {
     const CarProgress& progress = race.progress[car];
     const auto laps = std::span(progress.lapTimes).first(progress.currentLapNb);
     return {.place = result.Position + 1,
+            .team = race.teams[car],
             .name = race.stats[car].DisplayName(),
             .driver = race.drivers[car].ShortName,
             .bestLap = laps.empty() ? 0 : std::ranges::min(laps) * toShown,

@@ -1,4 +1,5 @@
 #pragma once
+#include "devtools/bench/WayOfPlaying.h"
 #include "engine/scene/World.h"
 #include "race/model/RaceModel.h"
 
@@ -15,10 +16,16 @@ public:
         int seed = 1;
         // Empty for what the circuit draws.
         std::vector<Weather> weather;
+        // All teams drive the same car with the same drivers, as well as each other.
+        bool areAlike = false;
+        // How the player's cars are driven; none for like all others.
+        std::optional<WayOfPlaying> way;
     };
     // Times are those that players see, in seconds.
     struct CarReport {
         int place = 0;
+        // The team's, from 0; the player's comes first.
+        int team = 0;
         std::string name;
         std::string driver;
         float bestLap = 0;
@@ -37,6 +44,10 @@ public:
         std::string title;
         // By final place.
         std::vector<CarReport> cars;
+        // Simulated seconds in which cars drove inside of each other, added up over all pairs: on the road and in the
+        // pits.
+        float overlapOnRoad = 0;
+        float overlapInPits = 0;
 
         std::string Write() const;
     };
@@ -58,8 +69,9 @@ public:
 private:
     void Prepare(const Settings& settings);
     void Practise();
+    void ShareGrid(int turn);
     AIEntity TeamOfThePlayer() const;
-    void Watch();
+    void Watch(float delta);
     std::string Title() const;
     CarReport ReportOf(const RaceResult& result) const;
 
@@ -69,6 +81,9 @@ private:
     std::vector<CarReport> m_arrived;
     bool m_isCompleted = false;
     PerCar<float> m_farthest{};
+    std::optional<WayOfPlaying> m_way;
+    float m_overlapOnRoad = 0;
+    float m_overlapInPits = 0;
 };
 
 } // namespace torvane

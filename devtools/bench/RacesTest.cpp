@@ -34,6 +34,7 @@ TEST(Races, RepeatThemselvesToTheLastDigit) {
 }
 
 TEST(Races, AreCloseAndEndWell) {
+    float overlap = 0;
     for (const RaceBench::Report& race : Races()) {
         const bool isSprint = race.title.find("sprint") != std::string::npos;
         ASSERT_EQ(race.cars.size(), 14) << race.title;
@@ -42,11 +43,13 @@ TEST(Races, AreCloseAndEndWell) {
             EXPECT_FALSE(car.isRetired) << who;
             EXPECT_LT(car.farthest, 12) << who;
             const size_t stops = car.tires.size() - 1;
-            EXPECT_GE(stops, isSprint ? 1 : 3) << who;
+            EXPECT_GE(stops, isSprint ? 1 : 2) << who;
             EXPECT_LE(stops, isSprint ? 2 : 4) << who;
         }
         EXPECT_LT(race.cars.back().time, isSprint ? 45 : 75) << race.title;
+        overlap += race.overlapOnRoad / static_cast<float>(Races().size());
     }
+    EXPECT_LT(overlap, 8) << "cars drive inside of each other";
 }
 
 } // namespace

@@ -29,6 +29,7 @@ void GridBuilder::InitMemoryAlignedArrays(Race& race, std::vector<RacePlayer>& p
     built.rules = RaceRules::Create(content, m_sources.race, m_sources.tuning, circuit.Type == 0, built.LapNb);
     built.rules.carsBreak = System<PlayerStatus>().IsMainTutorialDone();
     built.track = std::make_shared<const RacingTrackService>(content.circuitData.Get(circuit.CircuitDataId));
+    built.rules.CurrentTireRatio *= built.track->Data().TireWear;
     race = std::move(built);
 
     for (size_t i = 0; i < participants.size(); ++i) {

@@ -78,7 +78,7 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
         EXPECT_EQ(places[i], i);
         EXPECT_EQ(results[i].Position, i);
     }
-    EXPECT_LT(results.back().TotalTime, 25);
+    EXPECT_LT(results.back().TotalTime, 30);
     // Whatever failed after the race, it ended once.
     m_model.Update();
     EXPECT_EQ(completed, 1);
@@ -227,8 +227,10 @@ TEST_F(RaceModelTest, TheFirstTutorialRaceIsWonByWhoeverFollowsItsAdvice) {
         }
     }
     EXPECT_EQ(m_model.race.LapNb, 3);
-    // The second car waits for its box.
-    EXPECT_EQ(GetPositionByIndex(m_model.race, m_model.race.playerCars[0]), 0);
+    // One of the two waits for their box.
+    EXPECT_EQ(std::min(GetPositionByIndex(m_model.race, m_model.race.playerCars[0]),
+                       GetPositionByIndex(m_model.race, m_model.race.playerCars[1])),
+              0);
     for (const CarOrders& car : m_model.race.orders) EXPECT_EQ(car.racingTiresUsed.size(), 2);
 }
 

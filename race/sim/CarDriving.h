@@ -30,6 +30,8 @@ struct CarDriving {
     float frontTriggerDeltaCumul = 0;
     float rearTriggerDeltaCumul = 0;
 
+    // He would drive into the car ahead if he didn't slow down for it.
+    bool isHeldUp = false;
     bool inCurve = false;
     // The player was told that a boost would help.
     bool adviseBoost = false;

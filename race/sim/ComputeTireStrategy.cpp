@@ -51,7 +51,8 @@ StintPlan AdaptStrategyToCurrentWeather(StintPlan plan, const RaceWeather& weath
 ComputeTireStrategy::ComputeTireStrategy(const RaceRules& rules, const RacingTrackService& track,
                                          const RaceWeather& weather, int nbLap)
     : m_lapLength(track.Length(1)),
-      m_timePitstop(track.PitStops().m_pitStopTimer + track.PitStops().m_pitStopTimerAddition) {
+      m_timePitstop(track.PitStops().m_pitStopTimer + (rules.isSprint ? track.PitStops().m_pitStopTimerAddition
+                                                                      : track.PitStops().m_enduranceTimerAddition)) {
     // In rain many plans come to the same.
     std::set<StintPlan> known;
     for (const StintPlan& choices : GetStintCombinations(rules.isSprint)) {

@@ -24,11 +24,24 @@ constexpr float AVOIDANCE_RATE = 100;
 // From the first difference in speed on he overtakes or defends, from the second on he swerves.
 constexpr float ATTACK_SPEED = 1;
 constexpr float SWERVE_SPEED = 45;
-// How fast a car that drives into another one takes on its speed.
+// How fast a car that drives into another one takes on its speed, and the share of it that lets the two come apart.
 constexpr float COLLISION_RATE = 50;
+constexpr float COLLISION_SPEED = 0.95f;
+// From its middle to that of a car whose tail it follows.
+constexpr float TAIL_DISTANCE = 10;
+constexpr float CAR_WIDTH = 3;
+// How hard drivers brake in the pits, and how fast they roll on to where they stop.
+constexpr float PIT_BRAKING = 90;
+constexpr float PIT_ROLLING_SPEED = 8;
+// There a car that has come too near takes more of its speed away, and turns aside so many metres before its box.
+constexpr float PIT_COLLISION_SPEED = 0.8f;
+constexpr float PIT_TURN_IN = 27;
+constexpr float PIT_QUEUE_SPEED = 10;
 // Degrees over the next points that make a curve.
 constexpr float CURVE_ANGLE = 45;
 constexpr float FULL_BRAKE = 1000;
+// How much of the grip that his tyres have lost he takes off the speed of a corner.
+constexpr float LOST_GRIP_WEIGHT = 0.4f;
 // In practice he lifts that much before a sector's speed is reached.
 constexpr float PRACTICE_MARGIN = 15;
 
@@ -81,6 +94,7 @@ public:
         } else {
             UpdateBand();
             wouldBoostHelp = ReactToCarAhead(throttle);
+            KeepDistance();
         }
         AdviseBoost(wouldBoostHelp);
     }
@@ -93,13 +107,49 @@ private:
         m_driving.clampMin = -TRACK_WIDTH;
         m_driving.clampMax = TRACK_WIDTH;
         if (const int front = m_driving.frontTrigger; front != -1) {
-            throttle = m_race.cars[front].throttle;
-            const float speed = SpeedOf(front);
-            // Almost standing cars keep rolling, so that no queue locks up.
-            if (m_speed > speed && speed > 10) m_car.velocity *= speed / m_speed;
+            // Whoever is about to stand in his box holds nobody up.
+            if (SpeedOf(front) > PIT_QUEUE_SPEED) throttle = m_race.cars[front].throttle;
+            KeepBehind(front, COLLISION_SPEED);
         }
-        m_driving.offset = 0;
+        if (const int hit = m_driving.carTrigger; hit != -1 && StandsAhead(hit)) KeepBehind(hit, PIT_COLLISION_SPEED);
+
+        const std::optional<PitStand> stand = FindPitStand(m_race, m_index);
+        const float limit = PitSpeed(stand);
+        if (m_speed > limit) {
+            throttle = 0;
+            SlowDownTo(std::max(limit, m_speed - PIT_BRAKING * m_delta));
+        }
+        // In time, so that those behind him can pass. Inside of the box its own way leads him.
+        m_driving.offset = stand && !m_car.garage && stand->metresToBox < PIT_TURN_IN ? stand->aside : 0;
         m_driving.deltaCumul = m_driving.frontTriggerDeltaCumul = m_driving.rearTriggerDeltaCumul = 0;
+    }
+
+    bool StandsAhead(int other) const {
+        const auto [sine, cosine] = SinCos(m_car.angle);
+        return Dot(m_race.cars[other].position - m_car.position, {cosine, sine}) > 0;
+    }
+
+    // Almost standing cars keep rolling, so that no queue locks up.
+    void KeepBehind(int other, float share) {
+        const float speed = SpeedOf(other) * share;
+        if (m_speed > speed && speed > PIT_QUEUE_SPEED) SlowDownTo(speed);
+    }
+
+    void SlowDownTo(float speed) {
+        m_car.velocity *= speed / m_speed;
+        m_speed = speed;
+    }
+
+    // Cars drive as fast before their box as behind it, so that each box costs the same time.
+    float PitSpeed(const std::optional<PitStand>& stand) const {
+        const float limit = m_race.track->Sectors()[2].maxVelocity[m_driving.currentSector];
+        if (!stand) return limit;
+        return std::min(limit, std::sqrt(PIT_ROLLING_SPEED * PIT_ROLLING_SPEED + 2 * PIT_BRAKING * stand->metresAhead));
+    }
+
+    bool IsAhead(int other) const {
+        const RaceOrder& order = m_race.ranking.aiPosition;
+        return std::ranges::find(order, other) < std::ranges::find(order, m_index);
     }
 
     // Cars beside him leave him that much of the road.
@@ -135,14 +185,13 @@ private:
         if (m_driving.inCurve && !m_race.boosts[m_index].IsBoosting) {
             DriveFreely();
             if (difference > 0) throttle = std::clamp(throttle, 0.0f, GetCorrectThrottle(front));
-        } else if (difference > ATTACK_SPEED) {
+        } else if (difference > ATTACK_SPEED || m_driving.isHeldUp) {
             isWaiting = !Overtake(front);
         } else {
             m_driving.frontTriggerDeltaCumul = 0;
             DriveFreely();
             Defend();
         }
-        ManageCollisionBrake();
         return isWaiting;
     }
 
@@ -209,17 +258,26 @@ private:
         return std::abs((myDrag + 1000 * (mine - his) - hisDrag) / 100 - other.throttle);
     }
 
-    // Whoever drives into a car ahead of him takes on its speed.
-    void ManageCollisionBrake() {
-        const int hit = m_driving.carTrigger;
-        if (hit == -1) return;
-        const RaceOrder& order = m_race.ranking.aiPosition;
-        if (std::ranges::find(order, hit) > std::ranges::find(order, m_index)) return;
-        const RacingCar& other = m_race.cars[hit];
+    // He doesn't push the car ahead: he takes on its speed before they touch, and a little less if they do.
+    void KeepDistance() {
+        m_driving.isHeldUp = false;
+        if (const int hit = m_driving.carTrigger; hit != -1 && IsAhead(hit)) return TakeSpeedOf(hit, COLLISION_SPEED);
+        const int front = m_driving.frontTrigger;
+        if (front == -1 || m_speed <= SpeedOf(front)) return;
+        const auto [sine, cosine] = SinCos(m_car.angle);
+        const Vector2 way = m_race.cars[front].position - m_car.position;
+        const Vector2 ahead = {cosine, sine};
+        m_driving.isHeldUp = Dot(way, ahead) < TAIL_DISTANCE && std::abs(Cross(way, ahead)) < CAR_WIDTH;
+        if (m_driving.isHeldUp) TakeSpeedOf(front, 1);
+    }
+
+    void TakeSpeedOf(int other, float share) {
         const float most = COLLISION_RATE * m_delta;
-        const float speed = StepToward(m_speed, Length(other.velocity), most);
-        if (m_speed > 0) m_car.velocity *= speed / m_speed;
-        m_car.angularVelocity = StepToward(m_car.angularVelocity, other.angularVelocity * m_car.angularVelocity, most);
+        const RacingCar& car = m_race.cars[other];
+        const float speed = StepToward(m_speed, Length(car.velocity) * share, most);
+        if (m_speed > 0) SlowDownTo(speed);
+        m_car.angularVelocity =
+            StepToward(m_car.angularVelocity, car.angularVelocity * m_car.angularVelocity * share, most);
     }
 
     void AdviseBoost(bool wouldHelp) {
@@ -242,7 +300,8 @@ float Throttle(const Race& race, int car, float throttle) {
     const std::vector<SpeedSector>& sectors = race.track->Sectors();
     if (!sectors.empty()) {
         const float speed = sectors[race.progress[car].racingLine].maxVelocity[race.driving[car].currentSector] *
-                            (1 + race.CornerSpeedBonus[car] / 100);
+                            (1 + race.CornerSpeedBonus[car] / 100) *
+                            (1 - LOST_GRIP_WEIGHT * (1 - std::min(1.0f, race.tires[car].tireTrueEfficiency)));
         const float margin = race.state == RacingState::FREEPRACTICE ? PRACTICE_MARGIN : 0;
         if (Length(race.cars[car].velocity) - speed > -margin) return 0;
     }
@@ -294,13 +353,14 @@ void ComputeAI(Race& race, float delta) {
         const CarProgress& progress = race.progress[i];
         driving.deltaCumul += delta;
         driving.currentSector = race.track->GetSectorByDistance(progress.racingLine, progress.progressDistance);
-        if (progress.throttle) {
+        const bool isLost = race.gas[i].emptyFuel || race.reliability[i].carBroken;
+        // Behind the line cars roll, but not into each other.
+        if (progress.throttle || !isLost) {
             driving.inCurve = IsInCurve(race, progress);
             float throttle = race.stats[i].Torque;
             Driver(race, i, delta).ReactToOthers(throttle);
-            car.throttle = Throttle(race, i, throttle);
+            if (progress.throttle) car.throttle = Throttle(race, i, throttle);
         }
-        const bool isLost = race.gas[i].emptyFuel || race.reliability[i].carBroken;
         if (!isLost) {
             driving.offset = race.rules.switches.NoOffset
                                  ? 0

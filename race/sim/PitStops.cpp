@@ -276,6 +276,22 @@ void UpdateTrackerPitstop(Race& race) {
     }
 }
 
+std::optional<PitStand> FindPitStand(const Race& race, int car) {
+    const std::vector<PitGarage>& garages = race.track->Pits().garages;
+    const int team = race.teams[car];
+    if (race.orders[car].stoppedAtPitStop || team >= std::ssize(garages)) return std::nullopt;
+    const Target& lane = race.driving[car].target;
+    const Vector2 ground = GroundOf(race.cars[car].position);
+    const auto metresAhead = [&](const PitVolume& volume) {
+        return std::max(0.0f, Dot(volume.position - ground, lane.direction) - volume.halfSize.y);
+    };
+    const PitGarage& garage = garages[team];
+    const float toWait = race.teamCarsInPitstop[team] ? metresAhead(garage.wait) : 0;
+    const float toBox = metresAhead(garage.stopPoint);
+    return PitStand{toWait > 0 ? toWait : toBox, toBox,
+                    Dot(garage.stopPoint.position - lane.position, LeftOf(lane.direction))};
+}
+
 void UpdateOrders(Race& race, int car, float delta) {
     CarOrders& orders = race.orders[car];
     if (IsDue(orders.driveMode, delta)) ApplyDriveMode(race, car, orders.driveMode.value);

@@ -15,7 +15,7 @@ constexpr Color kAccent{0.62f, 0.8f, 0.08f, 1};
 constexpr float kFront = 3;
 constexpr float kDepth = 14;
 constexpr float kBoxHeight = 5;
-constexpr float kSpacing = 25;
+constexpr float kSpacing = 32;
 
 Vector3 OnGround(Vector2 ground, float height = 0) { return {ground.x, height, ground.y}; }
 
