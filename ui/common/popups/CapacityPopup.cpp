@@ -35,8 +35,8 @@ void CapacityPopup::Buy() {
     PopupController& popups = System<PopupController>();
     const Currency missing = System<EconomyService>().Missing(m_sponsors.GetResetCapacityPrice());
     if (!IsFree() && missing.Value > 0) return popups.LeaveFor(NotEnoughCurrency{missing});
-    // A window that has just opened is the player's already.
-    if (m_sponsors.GetSoftEarnedToday() > 0) m_sponsors.ConfirmRefreshCapacity(IsFree());
+    // Another window may have opened meanwhile; that one is the player's already.
+    if (IsUsedUp()) m_sponsors.ConfirmRefreshCapacity(IsFree());
     popups.ExitPopup();
 }
 

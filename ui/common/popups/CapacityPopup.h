@@ -15,14 +15,16 @@ public:
 
 protected:
     TimerRefresher& Countdown() const { return *Object().Get<TimerRefresher>(); }
-    // Whether the player has a free window, and the one in use is used up at all.
-    bool IsFree() const;
-    virtual void Refresh();
+    // Whether the window in use has given enough to be worth a new one.
+    virtual bool IsUsedUp() const { return m_sponsors.GetSoftEarnedToday() > 0; }
     virtual void HearWindow() = 0;
 
     Sponsorship& m_sponsors = System<Sponsorship>();
 
 private:
+    // The player has a free window.
+    bool IsFree() const;
+    void Refresh();
     void Buy();
 };
 
@@ -35,6 +37,7 @@ public:
     DERIVED_MEMBERS(CapacityPopup, gaugeAmount)
 
 private:
+    bool IsUsedUp() const override { return m_sponsors.GetEarnableAmount() == 0; }
     void HearWindow() override;
 };
 

@@ -86,7 +86,13 @@ TEST_F(TimedPopups, SponsorsPayOnForCreditsOrWithThePass) {
     card->IsUsed = card->IsUsable = true;
     Sponsorship& sponsors = System<Sponsorship>();
     sponsors.Refreshcapacity();
+    sponsors.AddCash(10);
+    user.SetCurrency(Currency::Credits(90));
+    Open("SponsorshipLimitPopup");
+    Tap("Confirm");
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 90) << "the limit isn't reached";
     sponsors.AddCash(90000);
+    user.SetCurrency(Currency::Credits(50));
     Open("SponsorshipLimitPopup");
     EXPECT_THAT(TextOf("Number"), testing::StartsWith("90,000"));
     Tap("Confirm");
