@@ -37,7 +37,7 @@ public:
     DERIVED_MEMBERS(CapacityPopup, gaugeAmount)
 
 private:
-    bool IsUsedUp() const override { return m_sponsors.GetEarnableAmount() == 0; }
+    bool IsUsedUp() const override { return CapacityPopup::IsUsedUp() && m_sponsors.GetEarnableAmount() == 0; }
     void HearWindow() override;
 };
 
