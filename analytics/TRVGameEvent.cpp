@@ -8,6 +8,7 @@
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/OutsideSignIn.h"
 #include "engine/platform/Settings.h"
+#include "player/account/BackendAuthenticationService.h"
 #include "player/progress/LeagueUpService.h"
 
 namespace torvane {
@@ -85,7 +86,7 @@ constexpr KnownAttribute kAttributes[] = {
     {"music_enabled", [] { return JsonValue(IsLoud(System<MusicManager>())); }},
     {"notificationsEnabled", [] { return JsonValue(System<Settings>().GetInt("BlockNotification") == 0); }},
     {"server_user_id", [] { return JsonValue(Player().PlayerId); }},
-    {"logged_fb", [] { return JsonValue(System<SocialNetwork>().IsLoggedIn()); }},
+    {"logged_fb", [] { return JsonValue(System<BackendAuthenticationService>().HasSocialNetwork()); }},
     {"platform_version", [] { return JsonValue(System<DeviceInfo>().platform); }},
     {"store_name", [] { return JsonValue(StoreService::GetStoreName()); }},
     {"device_name", [] { return JsonValue(System<DeviceInfo>().name); }},

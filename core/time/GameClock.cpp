@@ -1,5 +1,6 @@
 #include "core/time/GameClock.h"
 
+#include "core/config/DebugOptions.h"
 #include "engine/scene/World.h"
 
 namespace torvane {
@@ -11,7 +12,9 @@ void GameClock::Start() {
 }
 
 DateTime GameClock::GetTime() const {
-    return m_initialTime + FromSeconds(World::Current().clock.UnscaledTime() - m_startedAt);
+    const DebugOptions& options = DebugOptions::Current();
+    const std::chrono::hours ahead = std::chrono::days(options.BonusDays) + std::chrono::hours(options.BonusHours);
+    return m_initialTime + ahead + FromSeconds(World::Current().clock.UnscaledTime() - m_startedAt);
 }
 
 } // namespace torvane

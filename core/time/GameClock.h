@@ -5,7 +5,8 @@
 namespace torvane {
 
 // The time against which every countdown, reset and stored date is measured. It is taken from the device once, when the
-// player is loaded, and then runs on by itself, so that turning the device's clock changes nothing.
+// player is loaded, and then runs on by itself, so that turning the device's clock changes nothing. Staff can put it
+// forward.
 class GameClock {
 public:
     GameClock() { Start(); }

@@ -150,7 +150,7 @@ AuthenticationState BackendAuthenticationService::GetFavoriteAuthentication() {
     if (System<BackendContentService>().OfflineMode) return AuthenticationState::LoggedOut;
     m_player.User.hYAuthentified = !m_accounts.empty();
     if (m_accounts.empty()) return AuthenticationState::Device;
-    const bool isSocial = std::ranges::count(m_accounts, OutsideAccount::Kind::SocialNetwork) > 0;
+    const bool isSocial = HasSocialNetwork();
     return isSocial ? AuthenticationState::SocialNetwork : AuthenticationState::StoreGames;
 }
 

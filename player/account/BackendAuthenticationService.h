@@ -34,6 +34,8 @@ public:
 
     AuthenticationState CurrentState() const { return m_state; }
     AuthenticationState GetFavoriteAuthentication();
+    // Whether the account is tied to one there, since whenever.
+    bool HasSocialNetwork() const { return std::ranges::count(m_accounts, OutsideAccount::Kind::SocialNetwork) > 0; }
     std::string GetUserId() const;
     // The id of the account elsewhere where the player has logged in last, on earlier days too.
     std::string ThirdPartyAuthID() const;

@@ -99,11 +99,7 @@ void RaceModel::DrawWeather() {
 
 void RaceModel::StartFreePractice() {
     InitMemoryAlignedArrays(RacingState::FREEPRACTICE);
-    race.rules.switches.NoDetection = race.rules.switches.NoOffset = true;
-    if (Of<PlayerModel>().TutoStep > 0) {
-        race.rules.switches.FixDriverStats = true;
-        OverrideCarStats(race, *m_tutorialInstructions);
-    }
+    if (Of<PlayerModel>().TutoStep > 0) OverrideCarStats(race, *m_tutorialInstructions);
     m_tireStrategy = std::make_shared<ComputeTireStrategy>(race.rules, *race.track, race.weather, race.LapNb);
     Perfs.emplace(m_tireStrategy);
     PlaceForQualifying(race);
@@ -160,6 +156,7 @@ void RaceModel::AddDebugOpponents(int carsCount) {
 void RaceModel::Update(float delta) {
     // What everybody heard of the end leaves nothing to simulate.
     if (m_raceCompleted) return;
+    ReadSwitches();
     RaceSimulator(race).Update(delta);
     if (m_tutorialScript) m_tutorialScript->UpdateTutoInstructions(race);
     DispatchEvents();
@@ -183,13 +180,21 @@ void RaceModel::UseBoost(int carIndex) {
     Push(race, carIndex);
 }
 
+void RaceModel::ReadSwitches() {
+    RaceSwitches& switches = race.rules.switches;
+    switches = DebugOptions::Current();
+    if (race.state != RacingState::FREEPRACTICE) return;
+    switches.NoDetection = switches.NoOffset = true;
+    if (Of<PlayerModel>().TutoStep > 0) switches.FixDriverStats = true;
+}
+
 void RaceModel::InitMemoryAlignedArrays(RacingState state) {
     const RacingContent& content = Of<RacingContent>();
     const GridBuilder grid(
         {content, System<DatabaseService>(), System<Configuration>(), tuning, strength, Of<PlayerModel>()});
     race.random.Reseed(World::Current().random.Range(0, std::numeric_limits<int32_t>::max()));
     grid.InitMemoryAlignedArrays(race, Participants, content.circuits.Get(CircuitId), state);
-    race.rules.switches = DebugOptions::Current();
+    ReadSwitches();
     m_tutorialInstructions = LoadTutorialInstructions(Of<PlayerModel>().TutoStep);
     race.rules.isTutorial = m_tutorialInstructions != nullptr;
     m_frame = 0;

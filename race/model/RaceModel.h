@@ -121,6 +121,8 @@ public:
 
 private:
     void InitMemoryAlignedArrays(RacingState state);
+    // The developers' switches, which act at once; those that a practice lap needs come first.
+    void ReadSwitches();
     void AddOpponents();
     void PlanRace();
     void DispatchEvents();

@@ -1,3 +1,4 @@
+#include "core/config/DebugOptions.h"
 #include "core/services/ILoadingService.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Log.h"
@@ -232,6 +233,19 @@ TEST_F(RaceModelTest, TheFirstTutorialRaceIsWonByWhoeverFollowsItsAdvice) {
                        GetPositionByIndex(m_model.race, m_model.race.playerCars[1])),
               0);
     for (const CarOrders& car : m_model.race.orders) EXPECT_EQ(car.racingTiresUsed.size(), 2);
+}
+
+TEST_F(RaceModelTest, TheDevelopersSwitchesActAtOnce) {
+    m_model.StartFreePractice();
+    DebugOptions::Current().NoFuel = true;
+    m_model.Update();
+    EXPECT_TRUE(m_model.race.rules.switches.NoFuel);
+    EXPECT_TRUE(m_model.race.rules.switches.NoDetection) << "nobody is in anybody's way";
+    m_model.StartMultiRace();
+    DebugOptions::Current().NoFuel = false;
+    m_model.Update();
+    EXPECT_FALSE(m_model.race.rules.switches.NoFuel);
+    EXPECT_FALSE(m_model.race.rules.switches.NoDetection);
 }
 
 TEST_F(RaceModelTest, LeaguesMakeOpponentsStronger) {

@@ -110,6 +110,8 @@ Ref<VirtualCamera> SceneryCamera::MakeShot(const char* name) {
     return shot;
 }
 
+void SceneryCamera::OnDestroyed() { System<ViewSettings>().shadowDistance = m_shadowsBefore; }
+
 // The practice has chosen the circuit's track by then.
 void SceneryCamera::HearQualifying(const OnQualifBegin&) {
     if (m_grid) return;

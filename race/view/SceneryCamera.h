@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "engine/scene/view/ViewSettings.h"
 #include "engine/scene/view/VirtualCamera.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/sim/RaceEvents.h"
@@ -12,6 +13,7 @@ namespace torvane {
 class SceneryCamera : public Component {
 public:
     void OnCreated() override;
+    void OnDestroyed() override;
 
 private:
     enum class PitstopCamState { OFF, BEFORE_GARAGE, IN_GARAGE, AFTER_GARAGE };
@@ -51,6 +53,8 @@ private:
     Ref<SceneObject> m_gridMiddle;
     Ref<VirtualCamera> m_finish;
     Ref<VirtualCamera> m_pits;
+    // What the headquarters get back.
+    float m_shadowsBefore = System<ViewSettings>().shadowDistance;
     PerCar<PitstopCamState> m_pitstopCamState{};
 };
 
