@@ -41,13 +41,16 @@ void CardGrid::OnLateFrame() {
     const size_t rows = (m_cards.size() + Columns() - 1) / Columns();
     Object().Get<LayoutSize>()->height = static_cast<float>(rows) * (cell.y + spacing);
     const auto [first, end] = CardsInView();
-    for (Place& place : m_places) {
-        place.tile->Object().SetActive(place.card >= first && place.card < end);
-    }
     for (size_t card = first; card < end; ++card) {
         if (std::ranges::find(m_places, card, &Place::card) == m_places.end()) {
             ShowCard(TakeFreePlace(first, end), card);
         }
+    }
+    for (const Place& place : m_places) {
+        place.tile->Object().SetActive(place.card >= first && place.card < end);
+        place.tile->Object().Get<Rectangle>()->position = {
+            static_cast<float>(place.card % Columns()) * (cell.x + spacing),
+            -static_cast<float>(place.card / Columns()) * (cell.y + spacing)};
     }
 }
 
@@ -61,14 +64,11 @@ CardGrid::Place& CardGrid::TakeFreePlace(size_t first, size_t end) {
 void CardGrid::ShowCard(Place& place, size_t card) {
     place.card = card;
     SceneObject& object = place.tile->Object();
-    object.SetActive(true);
     object.SetName(m_cards[card]->Name());
     object.SetLocalScale({tileScale, tileScale, 1});
     auto& rectangle = *object.Get<Rectangle>();
     rectangle.anchors = {{0, 1}, {0, 1}};
     rectangle.pivot = Vector2{0, 1};
-    rectangle.position = {static_cast<float>(card % Columns()) * (cell.x + spacing),
-                          -static_cast<float>(card / Columns()) * (cell.y + spacing)};
     place.tile->SetItem(m_cards[card], true);
 }
 

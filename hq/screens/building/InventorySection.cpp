@@ -23,7 +23,7 @@ void InventorySection::ShowCount(size_t owned, size_t all) {
 
 void InventorySection::ShowWay(std::function<void()> goToBuilding) {
     goToBuildingButton->Object().SetActive(goToBuilding != nullptr);
-    goToBuildingButton->SetListener(*this, std::move(goToBuilding));
+    if (goToBuilding) goToBuildingButton->SetListener(*this, std::move(goToBuilding));
 }
 
 } // namespace torvane
