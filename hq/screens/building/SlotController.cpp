@@ -58,9 +58,16 @@ void SlotController::InitialiseSlot(const BuildingBadges& badges) {
             break;
         case State::Filled:
             Tile().SetItem(card);
+            if (card->IsHuman() && !m_slot->IsSeat()) ShowWithSurroundings(*card);
             if (mark) ShowMark(*card, badges);
             break;
     }
+}
+
+// Such a picture fills the slot, however high it is.
+void SlotController::ShowWithSurroundings(const Item& person) {
+    Tile().face->face->picture = CardPicture(person.Id());
+    Tile().face->frame->SetActive(false);
 }
 
 void SlotController::ShowPrice() {

@@ -35,6 +35,7 @@ public:
     MEMBERS(tutorialName, shapes, plus, mark, markIcon)
 
 private:
+    void ShowWithSurroundings(const Item& person);
     void ShowPrice();
     void ShowMark(const Item& card, const BuildingBadges& badges);
 
