@@ -28,9 +28,6 @@ class Buildings : public testing::Test, protected ScriptedPlayer {
 protected:
     Buildings() {
         world.screen.Resize({1126, 2000});
-        for (const char* name : {"Factory", "Drivers", "RacingCrew", "Marketing", "Research"}) {
-            System<Settings>().SetInt("Panel_" + std::string(name) + "_seen", 1);
-        }
         ComeHome();
     }
     ~Buildings() override { EXPECT_THAT(errors.Texts(Log::Level::Error), IsEmpty()); }
@@ -196,8 +193,7 @@ TEST_F(Buildings, TellWhenTheCarHasAllThatItCanGet) {
 }
 
 TEST_F(Buildings, LieBehindTheListOfAllCards) {
-    Copy(Template("Test.xml",
-                  "<Canvas name='Test' order='1'><Copy of='Prefabs/HQ/FacilitiesTools' name='Tools'/></Canvas>"));
+    Press("Facilities");
     Press("AllCards");
     world.AdvanceFor(0.2);
     const auto tiles = world.FindAll<ItemController>();

@@ -10,6 +10,7 @@
 #include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/CreationService.h"
 #include "hq/screens/BuildingEvents.h"
+#include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingModel.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "ui/common/StageHold.h"
@@ -320,12 +321,14 @@ TEST_F(Place, CanBeLookedAtFromAllSidesWithinItsBox) {
 }
 
 TEST_F(Place, StandsWhateverThePlayerDoes) {
-    // Races are another story.
+    // What is inside the buildings is another story, and so are races.
+    world.Find<BuildingUIController>(SceneObject::Including::Inactive)->Object().Parent()->SetActive(false);
     world.FindObject("PlayButton")->Get<Button>()->isInteractable = false;
     for (const int32_t seed : {1, 2, 3, 4}) {
         OpenFacilities();
         player.PlayAtRandom(seed, 60);
         while (!System<PopupController>().OpenedPanel().empty()) player.PressBack();
+        if (world.FindObject("CardInventory")) player.PressBack();
         System<BuildingVisit>().LeaveBuilding();
         world.AdvanceFor(2);
         OpenFacilities();

@@ -7,6 +7,7 @@
 #include "cards/items/DatabaseService.h"
 #include "engine/base/Log.h"
 #include "engine/device/RemoteConfiguration.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
@@ -42,6 +43,13 @@ void GiveCards(UserService& player) {
     }
 }
 
+// He has been told what each building is for.
+void VisitBuildings() {
+    for (const char* panel : {"Factory", "Drivers", "RacingCrew", "Marketing", "Research"}) {
+        System<Settings>().SetInt("Panel_" + std::string(panel) + "_seen", 1);
+    }
+}
+
 void BringOn(UserService& player) {
     constexpr int32_t kLevel = 12;
     player.SetTutorialStep(TutorialState::DONE_MARKETING);
@@ -59,6 +67,7 @@ void BringOn(UserService& player) {
     System<TimedJobs>().AddTimedEvent({.EventID = TimedEvent::kResearch, .EndTime = now + std::chrono::minutes{129}});
     System<Sponsorship>().Refreshcapacity();
     CheckDriversIntegrity();
+    VisitBuildings();
     player.FirstTimeLoadExecuted = true;
     player.ShareStatus();
 }

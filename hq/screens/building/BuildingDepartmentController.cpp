@@ -3,9 +3,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/building/BuildingLook.h"
 #include "hq/screens/building/BuildingUIController.h"
+#include "hq/screens/place/ConstructionFastTrack.h"
 #include "player/progress/LevelMilestones.h"
-#include "ui/common/popups/FastTrackingPanelController.h"
-#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
@@ -13,7 +12,7 @@ COMPONENT(BuildingDepartmentController, "Rectangle")
 
 void BuildingDepartmentController::OnCreated() {
     title->SetText(BuildingLook::Name(department));
-    fastTrackButton->SetListener(*this, [this] { OpenFastTrack(); });
+    fastTrackButton->SetListener(*this, [this] { HurryUp(); });
 }
 
 void BuildingDepartmentController::GenerateInformation(const BuildingBadges& badges) {
@@ -51,15 +50,12 @@ SlotController* BuildingDepartmentController::FindSlot(const DepartmentSlot& slo
     return found == slots.end() ? nullptr : found->Get();
 }
 
-void BuildingDepartmentController::OpenFastTrack() const {
-    if (!m_constructionEvent) return;
+void BuildingDepartmentController::HurryUp() const {
     auto* screen = Object().GetAbove<BuildingUIController>();
-    System<PopupController>().Open(FastTracking{.job = m_constructionEvent,
-                                                .title = BuildingLook::Name(department),
-                                                .picture = BuildingLook::Model(department),
-                                                .finished = [screen = Ref(screen)] {
-                                                    if (screen) screen->HideInfoPanel();
-                                                }});
+    if (!m_constructionEvent) return;
+    OpenFastTrack(*m_constructionEvent, [screen = Ref(screen)] {
+        if (screen) screen->HideInfoPanel();
+    });
 }
 
 } // namespace torvane

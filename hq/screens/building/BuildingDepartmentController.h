@@ -32,7 +32,7 @@ public:
 
 private:
     void ShowLock();
-    void OpenFastTrack() const;
+    void HurryUp() const;
 
     std::optional<TimedEvent> m_constructionEvent;
 };

@@ -22,7 +22,11 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override { m_camerasOff.emplace(); }
-    void OnDisabled() override { m_camerasOff.reset(); }
+    // Another tab ends it too.
+    void OnDisabled() override {
+        m_camerasOff.reset();
+        CloseInventory();
+    }
     void OnLateFrame() override;
 
     Ref<Image> bg;

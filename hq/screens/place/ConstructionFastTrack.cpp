@@ -1,20 +1,17 @@
 #include "hq/screens/place/ConstructionFastTrack.h"
 
-#include "core/kinds/BuildingType.h"
-#include "engine/base/EnumNames.h"
-#include "engine/base/Texts.h"
-#include "engine/scene/Resources.h"
+#include "hq/screens/building/BuildingLook.h"
 #include "ui/common/popups/FastTrackingPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
-void OpenFastTrack(const TimedEvent& construction) {
-    const std::string name(EnumName(static_cast<BuildingType>(construction.ItemID)));
-    System<PopupController>().Open(
-        FastTracking{.job = construction,
-                     .title = System<Texts>().Get("BuildingNameFull." + name),
-                     .picture = System<Resources>().Load<Picture>("Inventory/Buildings/" + name)});
+void OpenFastTrack(const TimedEvent& construction, std::function<void()> finished) {
+    const auto type = static_cast<BuildingType>(construction.ItemID);
+    System<PopupController>().Open(FastTracking{.job = construction,
+                                                .title = BuildingLook::Name(type),
+                                                .picture = BuildingLook::Model(type),
+                                                .finished = std::move(finished)});
 }
 
 } // namespace torvane

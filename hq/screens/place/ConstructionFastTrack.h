@@ -1,9 +1,11 @@
 #pragma once
 #include "player/time/TimedEvent.h"
 
+#include <functional>
+
 namespace torvane {
 
-// Offers to end a construction now.
-void OpenFastTrack(const TimedEvent& construction);
+// Offers to end a construction now. `finished` is called when the player has done so.
+void OpenFastTrack(const TimedEvent& construction, std::function<void()> finished = nullptr);
 
 } // namespace torvane
