@@ -10,11 +10,11 @@
 #include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/CreationService.h"
 #include "hq/screens/BuildingEvents.h"
-#include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingModel.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "ui/common/StageHold.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/BackKeyQuits.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
@@ -321,8 +321,8 @@ TEST_F(Place, CanBeLookedAtFromAllSidesWithinItsBox) {
 }
 
 TEST_F(Place, StandsWhateverThePlayerDoes) {
-    // What is inside the buildings is another story, and so are races.
-    world.Find<BuildingUIController>(SceneObject::Including::Inactive)->Object().Parent()->SetActive(false);
+    // Races are another story, and so is the end of the game.
+    world.Find<BackKeyQuits>()->SetEnabled(false);
     world.FindObject("PlayButton")->Get<Button>()->isInteractable = false;
     for (const int32_t seed : {1, 2, 3, 4}) {
         OpenFacilities();

@@ -1,6 +1,5 @@
 #include "hq/screens/building/FactoryPanelController.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "hq/screens/building/BuildingLook.h"
@@ -12,13 +11,12 @@ COMPONENT(FactoryPanelController, "Rectangle")
 
 void FactoryPanelController::GenerateInformation() {
     GenericPanelController::GenerateInformation();
+    // On his first day the player comes here before he has a car.
     const std::shared_ptr<Item> car = GetFactoryCar();
     carFrontView->Object().SetActive(car != nullptr);
     if (car) {
         carFrontView->picture = BuildingLook::Car(*car);
         carName->SetText(BuildingLook::InCapitals(car->DisplayName()));
-    } else {
-        Log::Error("You shouldn't be able to enter the factory building without any equipped cars");
     }
     ShowRating();
 }
