@@ -70,6 +70,25 @@ public:
         }
     }
 
+    void Choices() {
+        UserService& player = System<UserService>();
+        player.User.JokersPerCarCategory = {0, 2, 0, 0, 0};
+        System<BottomPanelController>().OnHqClicked(false);
+        m_world.AdvanceFor(3);
+        Take("Jokers");
+        m_player.Press("GiveJokers");
+        m_world.AdvanceFor(2);
+        Take("JokersGiven");
+        m_player.Press("CloseJokerFx");
+        player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
+        player.User.purchasedCars.clear();
+        player.User.PayToPlayCars.clear();
+        player.Inventory.Items.clear();
+        System<BottomPanelController>().OnWorkshopClicked(true);
+        m_world.AdvanceFor(2);
+        Take("FirstCar");
+    }
+
 private:
     void Take(const std::string& name) {
         m_renderer.Capture(m_world, m_folder / (name + ".png"));
@@ -95,6 +114,7 @@ int main(int count, char** arguments) {
         Shots shots(given.empty() ? "pictures" : given[0], size);
         shots.Home();
         shots.CarShop();
+        shots.Choices();
     } catch (const std::exception& error) {
         Log::Error(error.what());
         return 1;

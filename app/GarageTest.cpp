@@ -1,6 +1,7 @@
 #include "app/preview/SampleGame.h"
 #include "cards/rules/PackQueue.h"
 #include "core/scenes/ChangeScene.h"
+#include "core/time/GameClock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/ScriptedPlayer.h"
@@ -8,6 +9,7 @@
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/WorkshopUI.h"
+#include "player/time/TimedJobs.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -144,6 +146,24 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
     EXPECT_FALSE(StageHold::IsHeld());
     ExpectOrder(1);
     EXPECT_EQ(player.User.usedLiveries.at(Driven()), Driven() * 100 + 1);
+}
+
+TEST_F(CarsAtHome, ADeliveryCanBeWaitedFor) {
+    const int32_t car = Missing()->Id();
+    TimedJobs& jobs = System<TimedJobs>();
+    ComeHome();
+    jobs.AddTimedEvent(
+        {.EventID = "CarOrder", .ItemID = car, .EndTime = System<GameClock>().GetTime() + std::chrono::hours{1}});
+    garage.CarToShow = car;
+    taps.Press("Workshop");
+    taps.Press("Delivery");
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "FastTracking");
+    System<PopupController>().ClosePopup();
+    taps.Press("RightButton");
+    jobs.SetEventDone(jobs.GetTimedEvents("CarOrder").front());
+    world.AdvanceFor(1);
+    EXPECT_THAT(jobs.GetDoneEvents("CarOrder"), IsEmpty());
+    EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), "Car" + std::to_string(car));
 }
 
 TEST_F(CarsAtHome, JokersAreGivenToACar) {

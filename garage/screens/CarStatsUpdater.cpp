@@ -3,9 +3,9 @@
 #include "cards/items/CarInventory.h"
 #include "core/config/Configuration.h"
 #include "engine/base/Format.h"
-#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "garage/screens/ShownCar.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -63,12 +63,10 @@ void CarStatsUpdater::OnFrame() {
     if (share >= 1) m_countTime.reset();
 }
 
-// Make and model stand in one name.
 void CarStatsUpdater::DisplayName(const Item& car) {
-    const std::string name = ToUpperCase(car.DisplayName());
-    const size_t blank = name.find(' ');
-    if (make) make->SetText(name.substr(0, blank));
-    carName->SetText(blank == std::string::npos ? name : name.substr(blank + 1));
+    const CarName name = NameOf(car);
+    if (make) make->SetText(name.make);
+    carName->SetText(name.model);
     carLogo->picture = CarResourcesLoader::GetLogo(car.Id());
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/screens/ShownCar.h"
 
 namespace torvane {
 
@@ -16,7 +17,7 @@ void GarageCarIcon::Show(int32_t carId) {
     const int32_t livery = System<GarageManager>().LiveryOf(carId);
     garageCarIcon->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
     const auto car = System<UserService>().Inventory.GetItemById(carId);
-    carName->SetText(car ? car->DisplayName() : "");
+    carName->SetText(car ? NameOf(*car).model : "");
 }
 
 void GarageCarIcon::SetCentered(bool isCentered) {

@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/content/RacingContent.h"
+#include "engine/base/LetterCase.h"
 #include "engine/scene/Scenes.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageManager.h"
@@ -12,6 +13,14 @@ namespace {
 CarVO Record(int32_t carId) { return System<RacingContent>().cars.Get(carId); }
 
 } // namespace
+
+// Make and model stand in one name.
+CarName NameOf(const Item& car) {
+    const std::string name = ToUpperCase(car.DisplayName());
+    const size_t blank = name.find(' ');
+    if (blank == std::string::npos) return {{}, name};
+    return {name.substr(0, blank), name.substr(blank + 1)};
+}
 
 bool IsCarReady(int32_t carId) {
     const CarVO car = Record(carId);

@@ -1,7 +1,15 @@
 #pragma once
+#include "cards/items/Item.h"
 #include "garage/cars/CarLiverySwapper.h"
 
 namespace torvane {
+
+// As it is written over a car, in capitals.
+struct CarName {
+    std::string make;
+    std::string model;
+};
+CarName NameOf(const Item& car);
 
 // Whether it can be shown without a pause. The first question begins to get it ready.
 bool IsCarReady(int32_t carId);

@@ -51,6 +51,7 @@ void WorkshopUI::OnStarted() {
     events.AddListener(*this, &WorkshopUI::Close<OnReserveTapped>);
     events.AddListener(*this, &WorkshopUI::UpdateUI);
     events.AddListener(*this, &WorkshopUI::HearEquip);
+    CheckDeliveries();
 }
 
 void WorkshopUI::OnEnter() {
