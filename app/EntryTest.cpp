@@ -10,7 +10,9 @@
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
 
+#include <filesystem>
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 namespace torvane {
 namespace {
@@ -127,6 +129,46 @@ TEST_F(RaceEntry, LeavesNobodyStuckWhereTheBackendFails) {
     EnterRace();
     AwaitRace();
     EXPECT_EQ(System<UserService>().User.totalRankedRaces, 1);
+}
+
+// The program ends at some moment of the way into a race, and begins anew.
+TEST(KilledRaceEntry, CostsTheRaceAndNothingElse) {
+    const LogCapture log;
+    const std::filesystem::path folder = testing::TempDir() + "torvane-entry-" + std::to_string(getpid());
+    const Program::Options options{.data = folder, .size = {540, 1170}};
+    ScriptedPlayer player;
+    const auto awaitHome = [&] {
+        player.WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 20);
+        World::Current().AdvanceFor(1.5);
+    };
+    {
+        Program first(options);
+        System<Settings>().SetInt("IntroShown", 1);
+        System<Settings>().SetInt("WelcomePopupShown", 1);
+        first.world.AdvanceFor(3);
+        System<ChangeScene>().GoHome(false);
+        awaitHome();
+        System<UserService>().User.SetCurrency(Currency::Cash(10 * kFee));
+        System<UserService>().User.SetLeaguePoints(300);
+        System<UserService>().RequestSaveUser();
+        first.world.AdvanceFor(3);
+    }
+    std::array expected{10 * kFee, 300, 0};
+    for (const double seconds : {0.0, 0.5, 1.5, 3.0, 4.5, 7.0, 12.0}) {
+        Program program(options);
+        awaitHome();
+        const User& user = System<UserService>().User;
+        const std::array now{user.GetCurrency(Currency::Type::Cash), user.LeaguePoints(), user.totalRankedRaces};
+        EXPECT_THAT(now[0], testing::AnyOf(expected[0], expected[0] - kFee)) << "before " << seconds;
+        EXPECT_THAT(now[1], testing::AnyOf(expected[1], expected[1] - 20));
+        EXPECT_EQ(now[2] - expected[2], (expected[1] - now[1]) / 20) << "it is counted when it is charged";
+        expected = now;
+        player.Press("PlayButton");
+        player.Press("Highest/Race");
+        program.world.AdvanceFor(seconds);
+    }
+    EXPECT_GT(expected[2], 0);
+    std::filesystem::remove_all(folder);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "player/progress/LeagueUpService.h"
 #include "player/time/ActivitiesService.h"
+#include "race/entry/rules/RaceCategories.h"
 
 namespace torvane {
 
@@ -20,8 +21,7 @@ void ChargeRankedStart(bool isEndurance, int32_t category) {
     user.SetLeaguePoints(std::max(System<LeagueUpService>().FloorFromPoints(points), points + loss));
     user.InRaceLeaguePoints = points - user.LeaguePoints();
 
-    constexpr size_t kCategories = 5;
-    user.LpPerCategory.resize(std::max(kCategories, user.LpPerCategory.size()));
+    user.LpPerCategory.resize(std::max<size_t>(kCarCategories, user.LpPerCategory.size()));
     int32_t& cups = user.LpPerCategory.at(static_cast<size_t>(category));
     cups = std::max(0, cups + loss);
     ++user.totalRankedRaces;
