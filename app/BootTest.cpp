@@ -17,10 +17,12 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "engine/ui/ScriptedPlayer.h"
-#include "player/record/UserService.h"
+#include "player/money/EconomyService.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
+#include "ui/common/home/MainMenuController.h"
+#include "ui/common/home/ShownResources.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
@@ -99,6 +101,31 @@ TEST_F(Boot, LeadsHomeAfterTheFirstRace) {
     EXPECT_TRUE(System<UserService>().Inventory.HasItem(1014));
     script.PressBack();
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(Boot, BeginsAfreshAfterMinutesAwayWithAllMoneyThere) {
+    world().AdvanceFor(3);
+    System<ChangeScene>().GoHome(false);
+    ScriptedPlayer script;
+    script.WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "The home");
+    world().AdvanceFor(2);
+    const int32_t before = System<UserService>().User.GetCurrency(Currency::Type::Cash);
+    System<EconomyService>().AddCash(Currency::Cash(5000));
+    System<PopupController>().Open("RateUsPopup");
+    world().AdvanceFor(0.3);
+    world().SetFocus(false);
+    world().clock.SetUtcNow(world().clock.UtcNow() + std::chrono::minutes{3});
+    world().SetFocus(true);
+    world().AdvanceFor(0.5);
+    EXPECT_FALSE(FindSystem<MainMenuController>());
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
+    script.WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "The home",
+                     60);
+    world().AdvanceFor(3);
+    EXPECT_EQ(System<UserService>().User.GetCurrency(Currency::Type::Cash), before + 5000);
+    script.Press("Facilities");
+    EXPECT_EQ(System<ShownResources>().amounts[0], before + 5000);
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 

@@ -1,10 +1,15 @@
 #include "app/preview/SampleGame.h"
+#include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
 #include "engine/base/Log.h"
+#include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
+#include "engine/scene/TextResource.h"
 #include "engine/ui/InterfaceFixture.h"
+#include "engine/ui/Toggle.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
@@ -174,6 +179,83 @@ TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
     Race([] {});
     EXPECT_EQ(Text("Cash/Text"), "270,000");
     EXPECT_EQ(The<HQGauge>("Level").Value(), xp + 4000);
+}
+
+TEST_F(Home, SettingsAreKeptAndShownAgain) {
+    Press("OptionsButton");
+    for (const char* control : {"Sound", "BatteryEco", "Notifications", "BuddyRequest"}) Press(control);
+    EXPECT_EQ(settings.GetInt("SoundOn", 1), 0);
+    EXPECT_EQ(settings.GetInt("BatteryEco"), 1);
+    EXPECT_EQ(world.clock.FrameCap(), 30);
+    EXPECT_EQ(settings.GetInt("BlockNotification"), 1);
+    EXPECT_TRUE(player.User.BlockFriendRequest);
+    PressBack();
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "the key was the settings'";
+    Press("OptionsButton");
+    EXPECT_FALSE(The<Toggle>("Sound").isOn);
+    EXPECT_TRUE(The<Toggle>("Music").isOn);
+    Press("Restore");
+    Press("ConfirmRestore");
+    EXPECT_THAT(Named("TopBox").Child("Message")->Get<Label>()->text, testing::HasSubstr("INVALID USER ID"));
+    Press("CloseRestore");
+    Press("Close");
+    EXPECT_EQ(Obstacle("Facilities"), "");
+}
+
+TEST_F(Home, AnotherLanguageIsSpokenOnceItIsSaved) {
+    auto& texts = System<Texts>();
+    texts.SetReader([](const std::string& language) -> std::map<std::string, std::string> {
+        return {{"settings", language == "fr" ? R"({"Settings.Title": "RÉGLAGES"})" : "{}"}};
+    });
+    System<Resources>().Put("Texts/fr/generic", std::make_shared<const TextResource>());
+    int restarts = 0;
+    System<IdleManager>().resetting.Add(System<IdleManager>(), [&] { ++restarts; });
+    Press("OptionsButton");
+    Press("Language");
+    Press("fr");
+    EXPECT_EQ(texts.Language(), "en");
+    SaveHold exchange = player.PreventSaves();
+    Press("CloseLanguages");
+    world.AdvanceFor(1);
+    EXPECT_EQ(texts.Get("Settings.Title"), "RÉGLAGES");
+    EXPECT_EQ(restarts, 0);
+    exchange.reset();
+    WaitUntil([&] { return restarts > 0; }, "the restart", 30);
+}
+
+// Whatever a player does, a tap still leads on afterwards.
+TEST_F(Home, HasNoDeadEnd) {
+    PopupController& popups = System<PopupController>();
+    auto& economy = System<EconomyService>();
+    for (int32_t seed = 1; seed <= 8; ++seed) {
+        economy.AddCash(Currency::Cash(seed * 1000));
+        economy.AddCash(Currency::Credits(seed * 10));
+        (void)economy.Pay(Currency::Cash(seed * 700));
+        System<LevelUpService>().AddXP(seed * 900);
+        popups.AddPopupToQueue("NobodyMadeThis");
+        popups.AddPopupToQueue("RateUsPopup");
+        Press("HQ");
+        world.AdvanceFor(2);
+        // Races are another test's.
+        Named("PlayButton").Get<Button>()->isInteractable = false;
+        PlayAtRandom(seed, 30);
+        // Wherever he is now, he comes home again.
+        Race([] {});
+        world.AdvanceFor(3);
+        while (!popups.OpenedPanel().empty()) popups.ClosePopup();
+        // Out of whatever he has entered.
+        for (int i = 0; i < 10 && !Obstacle("Facilities").empty(); ++i) {
+            PressBack();
+            world.AdvanceFor(2);
+        }
+        Press("Facilities");
+        world.AdvanceFor(3);
+        EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::FACILITIES) << seed;
+        EXPECT_FALSE(StageHold::IsHeld()) << seed;
+        EXPECT_EQ(Text("Cash/Text"),
+                  LocalizationHelpers::GetNumberFormated(int64_t{player.User.GetCurrency(Currency::Type::Cash)}))
+            << seed;
+    }
 }
 
 } // namespace

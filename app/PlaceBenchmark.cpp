@@ -25,5 +25,17 @@ void FacilitiesFrame(benchmark::State& state) {
 }
 BENCHMARK(FacilitiesFrame)->Unit(benchmark::kMicrosecond);
 
+// The home's first tab with everything in view and nothing new.
+void HomeFrame(benchmark::State& state) {
+    SampleGame game;
+    System<ChangeScene>().GoHome(false);
+    game.world.AdvanceFor(5);
+    const int64_t before = g_allocations;
+    for (auto _ : state) game.world.Advance(0.001);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(g_allocations - before), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(HomeFrame)->Iterations(3000)->Unit(benchmark::kMicrosecond);
+
 } // namespace
 } // namespace torvane

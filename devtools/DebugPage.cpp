@@ -3,6 +3,7 @@
 #include "core/events/EventService.h"
 #include "devtools/CardTestingUI.h"
 #include "devtools/ChooseTrack.h"
+#include "devtools/HomeControls.h"
 #include "engine/base/Culture.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
@@ -108,6 +109,7 @@ void DebugPage::OnCreated() {
     AddButton("Quality Settings", "DecreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(false); });
     AddButton("Speed Info", "SwitchSpeedInfoDisplay", [&options] { options.SwitchSpeedInfoDisplay(); });
 
+    for (const HomeControl& control : GetHomeControls()) AddButton(control.category, control.text, control.action);
     AddRaceNews();
     AddRaceViews();
     AddButton("Circuits", "AllRaces", [&options] { options.raceId = -1; });

@@ -5,6 +5,7 @@
 #include "backend/local/LocalBackend.h"
 #include "cards/items/CardServices.h"
 #include "cards/items/DatabaseService.h"
+#include "core/util/ScreenshotFolder.h"
 #include "engine/base/Log.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
@@ -90,6 +91,7 @@ std::vector<std::string> Start(World& world) {
 
 SampleGame::SampleGame() {
     UseContent(OpenContent());
+    System<ScreenshotFolder>().path = std::filesystem::temp_directory_path() / "torvane-preview";
     const auto backend = std::make_shared<LocalBackend>();
     world.Provide<LocalBackend>(backend);
     world.Provide<BackendClient>(backend);

@@ -10,5 +10,11 @@ struct OnScreenOrientationChange {
 struct OnTopView {
     bool value = false;
 };
+// The picture is to go dark for a moment. A time of 0 leaves it to the screen.
+struct OnFadeToBlack {
+    float fadeInTime = 0;
+    float fadeOutTime = 0;
+    float waitTime = 0;
+};
 
 } // namespace torvane

@@ -5,6 +5,8 @@
 #include "core/scenes/FaderManager.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Failure.h"
+#include "race/model/SceneTransitionController.h"
 #include "ui/common/HomeEvents.h"
 
 namespace torvane {
@@ -42,6 +44,8 @@ void HomeArrival::OnStarted() {
         StopRoutines("Arrive");
         StartRoutine(Arrive(), "Arrive");
     });
+    if (!FindSystem<EventService>()) return;
+    System<EventService>().AddListener(*this, &HomeArrival::HearPlayer);
     System<EventService>().AddListener(*this, &HomeArrival::HearPopupsEnd);
 }
 
@@ -60,13 +64,27 @@ Routine HomeArrival::Arrive() {
         do {
             co_await FrameEnd();
         } while (FindSystem<ChangeScene>() && System<ChangeScene>().IsLoading());
+        Guarded("CheckBootPopups", [this] { CheckBootPopups(); });
     }
     EventService::Raise(UpdateBuildingBillboards{});
     if (!isTutorialDone || !FindSystem<PopupController>()) co_return;
     // What he has won is seen first.
     co_await Until([this] { return !Transition::IsCoveringGame() && !gains->IsBusy(); });
     m_isAwaitingPopupsEnd = true;
-    System<PopupController>().OpenPopupQueue();
+    System<BootPopupManager>().OpenBootPopups();
+}
+
+void HomeArrival::CheckBootPopups() {
+    auto& race = System<SceneTransitionController>();
+    // These have results of their own to show first.
+    if (race.JustFinishDailyRace || race.JustFinishedRacingEvent) return;
+    if (race.JustFinishedRacing) {
+        race.JustFinishedRacing = false;
+        return m_promotions.OfferAfterRace(m_hasNewSeason);
+    }
+    bool& isFreshArrival = System<UserService>().ShowBootPopup;
+    if (!std::exchange(isFreshArrival, false)) return;
+    if (std::exchange(m_isDiscountDue, false)) Forget(m_promotions.OfferDiscounts());
 }
 
 void HomeArrival::HearPopupsEnd(const PopupQueueEnd&) {

@@ -3,6 +3,7 @@
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/QueueSystemResources.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/shell/Promotions.h"
 
 namespace torvane {
 
@@ -22,9 +23,16 @@ private:
     class Darkness;
 
     Routine Arrive();
+    // What is to be offered to him now.
+    void CheckBootPopups();
     void ShowBars(bool show);
+    void HearPlayer(const OnPlayerArrived& news) { m_hasNewSeason = news.hasNewSeason; }
     void HearPopupsEnd(const PopupQueueEnd&);
 
+    Promotions m_promotions;
+    bool m_hasNewSeason = false;
+    // Once after each load of the home.
+    bool m_isDiscountDue = true;
     bool m_isAwaitingPopupsEnd = false;
 };
 

@@ -77,6 +77,7 @@ void OptionsMenu::OnFrame() {
 void OptionsMenu::CloseMenu() {
     ClosePanels();
     StoredSettings().Save();
+    if (MainMenuController* home = FindSystem<MainMenuController>()) home->CloseMessageBox();
     Object().SetActive(false);
     System<SoundManager>().PlaySoundCancel();
 }

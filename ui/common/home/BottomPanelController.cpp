@@ -7,8 +7,9 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "hq/rules/BuildingBadges.h"
 #include "player/record/UserService.h"
-#include "ui/common/HomeEvents.h"
+#include "player/time/TimedEvent.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -48,7 +49,19 @@ std::array<BottomPanelButton*, 5> BottomPanelController::Tabs() const {
 
 void BottomPanelController::OnStarted() {
     if (!m_selected) m_selected = hq;
-    System<EventService>().AddListener(*this, &BottomPanelController::HearSceneLoaded);
+    if (!FindSystem<EventService>()) return;
+    EventService& events = System<EventService>();
+    events.AddListener(*this, &BottomPanelController::HearSceneLoaded);
+    events.AddListener(*this, &BottomPanelController::HearBuildings);
+    events.AddListener(*this, &BottomPanelController::HearJobDone);
+}
+
+void BottomPanelController::HearBuildings(const UpdateBuildingBillboards&) {
+    if (NoteWhatWaits()) HighlightFacilities();
+}
+
+void BottomPanelController::HearJobDone(const OnTimedEventDone& news) {
+    if (news.EventID == TimedEvent::kResearch || news.EventID == TimedEvent::kRecycling) HighlightFacilities();
 }
 
 void BottomPanelController::OnFrame() {

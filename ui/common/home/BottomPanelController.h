@@ -2,6 +2,8 @@
 #include "core/kinds/TutorialState.h"
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/Signal.h"
+#include "player/PlayerEvents.h"
+#include "ui/common/HomeEvents.h"
 #include "ui/common/home/BottomPanelButton.h"
 #include "ui/common/home/MainMenuController.h"
 
@@ -48,6 +50,8 @@ public:
 
 private:
     void HearSceneLoaded(const OnSceneLoadedEvent&) { OnHqClicked(true); }
+    void HearBuildings(const UpdateBuildingBillboards&);
+    void HearJobDone(const OnTimedEventDone& news);
     void Open(BottomPanelButton& tab, PanelTag panel, bool hasMainView);
     // Its news has been seen.
     void PutOut(const BottomPanelButton& tab, int stored = 0);

@@ -4,6 +4,7 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Motion.h"
 
 namespace torvane {
 
@@ -73,10 +74,18 @@ void HQGauge::OnFrame() {
         // The time runs on, so that what remains goes faster.
         run.lower = run.start = Upper(run);
         ++run.next;
+        Flash();
     }
     Show(value, run.lower, Upper(run));
     if (run.elapsed < run.seconds) return;
     m_run.reset();
+}
+
+void HQGauge::Flash() {
+    KillTweens(*gauge, Tween::Ending::Complete);
+    const Color own = gauge->color;
+    gauge->color = {1, 1, 1, 1};
+    ColorTo(*gauge, own, 0.3f);
 }
 
 void HQGauge::OnDisabled() {

@@ -38,6 +38,8 @@ private:
         size_t next = 0;
     };
 
+    // Over a threshold.
+    void Flash();
     void Show(float value, float lower, float upper);
     void ShowNumbers(int32_t value, int32_t upper);
     float Upper(const Run& run) const {

@@ -5,6 +5,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
 #include "player/money/TradeTokens.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
@@ -34,13 +35,15 @@ std::vector<int32_t> PointsOf(Milestones& milestones) {
 
 void TopPanelController::OnStarted() {
     UpdateButtonsTutorial(System<PlayerStatus>().IsMainTutorialDone());
-    UpdateUser();
+    SetThresholds();
     System<EventService>().AddListener(*this, &TopPanelController::HearArrival);
 }
 
 void TopPanelController::OnFrame() {
     const bool isTutorialDone = System<PlayerStatus>().IsMainTutorialDone();
     if (isTutorialDone != m_isTutorialDone) UpdateButtonsTutorial(isTutorialDone);
+    WatchXP();
+    ShowTeam();
     ShowBalances();
     ShowRanks();
 }
@@ -71,9 +74,19 @@ void TopPanelController::ShowProgressionPanel(bool value) {
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->Object().SetActive(!value);
 }
 
-void TopPanelController::UpdateUser() {
-    playerName->SetText(System<UserService>().User.username);
-    SetThresholds();
+// Who learns the game, or claims rewards on a track, sees what his experience does.
+void TopPanelController::WatchXP() {
+    const int32_t xp = System<UserService>().User.XP;
+    if (xp == std::exchange(m_xp, xp)) return;
+    if (progressPanelIsShown || !m_isTutorialDone) UpdateSimpleView(true, true, true);
+}
+
+void TopPanelController::ShowTeam() {
+    const User& player = System<UserService>().User;
+    if (playerName->text != player.username) playerName->SetText(player.username);
+    if (m_flag != player.selectedFlag) flag->picture = FlagPicture(player.selectedFlag);
+    m_flag = player.selectedFlag;
+    goldBorder->SetActive(player.IsVipSubscriptionActive());
 }
 
 void TopPanelController::SetThresholds() {
@@ -106,6 +119,14 @@ void TopPanelController::ShowRanks() {
     m_league = league;
     playerLeague->SetKey("LeagueName.All", Localize("LeagueName." + std::to_string(static_cast<int>(league) - 1)));
     leagueBadge->picture = LeagueLogo(league);
+}
+
+void TopPanelController::BalanceReduceAnim(const Currency& amount) {
+    Label& text = *reduceTexts.at(static_cast<size_t>(amount.CurrencyType));
+    if (text.color.a > 0) return;
+    text.SetText(amount.Value < 1 ? "" : "- " + GetNumberFormated(int64_t{amount.Value}));
+    text.color.a = 1;
+    FadeTo(text, 0, 1.5f).SetEase(Ease::InQuad);
 }
 
 void TopPanelController::GoToShop() {

@@ -20,8 +20,8 @@ public:
     void ShowProgressionPanel(bool value);
     // For shows in which nothing may be pressed.
     void SetInterractable(bool value) { Object().Get<CanvasGroup>()->isInteractable = value; }
-    // After a change of the team's name, flag, picture or car.
-    void UpdateUser();
+    // A floating minus below one of the balances; one at a time.
+    void BalanceReduceAnim(const Currency& amount);
 
     void GoToShop();
     void OpenOptions();
@@ -37,7 +37,12 @@ public:
     Ref<Label> cash;
     Ref<Label> credits;
     Ref<Label> tokens;
+    // Below the balances, by Currency::Type.
+    std::vector<Ref<Label>> reduceTexts;
     Ref<Label> playerName;
+    Ref<Image> flag;
+    // For members of the club.
+    Ref<SceneObject> goldBorder;
     Ref<Label> playerLevel;
     Ref<Label> playerLeague;
     Ref<Image> leagueBadge;
@@ -46,14 +51,16 @@ public:
     Ref<SceneObject> optionsMenu;
     // The bar's buttons, which the tutorial keeps out of reach.
     std::vector<Ref<Button>> buttons;
-    MEMBERS(showEverywhere, showMainView, topBlackGradient, cash, credits, tokens, playerName, playerLevel,
-            playerLeague, leagueBadge, xpGauge, lpGauge, optionsMenu, buttons)
+    MEMBERS(showEverywhere, showMainView, topBlackGradient, cash, credits, tokens, reduceTexts, playerName, flag,
+            goldBorder, playerLevel, playerLeague, leagueBadge, xpGauge, lpGauge, optionsMenu, buttons)
     OPERATIONS(GoToShop, OpenOptions, OpenLevelTrack, OpenLeagueTrack)
 
 private:
-    void HearArrival(const OnPlayerArrived&) { UpdateUser(); }
+    void HearArrival(const OnPlayerArrived&) { SetThresholds(); }
     void UpdateButtonsTutorial(bool isTutorialDone);
+    void WatchXP();
     void SetThresholds();
+    void ShowTeam();
     void ShowBalances();
     void ShowRanks();
 
@@ -64,6 +71,9 @@ private:
     // As they are written now.
     std::array<int32_t, 3> m_balances{-1, -1, -1};
     std::string m_tokenTimer;
+    std::string m_flag;
+    // In the last frame.
+    int32_t m_xp = -1;
     int32_t m_level = -1;
     std::optional<LeagueType> m_league;
 };

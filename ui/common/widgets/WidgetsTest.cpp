@@ -1,6 +1,8 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "ui/common/widgets/ScrollUtils.h"
+#include "ui/common/widgets/SlideShow.h"
+#include "ui/common/widgets/SliderWithMilestones.h"
 #include "ui/common/widgets/TabGroup.h"
 #include "ui/common/widgets/TextWriter.h"
 
@@ -66,6 +68,36 @@ TEST_F(CommonWidgets, AViewScrollsToItsTarget) {
         EXPECT_NEAR(Place(row).Center().y - Place("List").Center().y, middle * scale, 1) << row;
     }
     EXPECT_EQ(ScrollUtils::GetScrollToTarget(nullptr, list), Vector2());
+}
+
+TEST_F(CommonWidgets, ACarouselGoesOnByItselfAndBySwipes) {
+    Show("<Copy name='Carousel' of='Prefabs/UI/Carousel'/>");
+    auto& slides = The<SlideShow>("View");
+    std::vector<int> shown;
+    slides.OnSlideChanged.Add(slides, [&](int index) { shown.push_back(index); });
+    world.AdvanceFor(9.5);
+    EXPECT_EQ(shown, (std::vector{1, 2, 0}));
+    EXPECT_EQ(Named("Dots").Children().size(), 3u);
+    const Vector2 middle = Place("View").Center();
+    Drag(middle, {-0.3f * Place("View").width, 0});
+    EXPECT_EQ(slides.CurrentIndex(), 1);
+    world.AdvanceFor(1);
+    EXPECT_NEAR(Place("Second").Center().x, middle.x, 3);
+    world.AdvanceFor(5);
+    EXPECT_EQ(slides.CurrentIndex(), 1) << "it sleeps after a touch";
+    Drag(middle, {0.05f * Place("View").width, 0});
+    EXPECT_EQ(slides.CurrentIndex(), 1);
+}
+
+TEST_F(CommonWidgets, RewardsStandWhereTheyAreReached) {
+    Show("<Copy name='Way' of='Prefabs/UI/MilestoneSlider'/>");
+    std::vector<std::pair<float, bool>> markers;
+    for (const SceneObject* marker : Named("Way").Children()) {
+        if (!marker->Get<SliderMilestone>()) continue;
+        const bool isReached = marker->Child("Fill")->Get<Image>()->color.r == 1;
+        markers.emplace_back(marker->Get<Rectangle>()->anchors.min.x, isReached);
+    }
+    EXPECT_EQ(markers, (std::vector<std::pair<float, bool>>{{0.25f, true}, {0.5f, true}, {1.0f, false}}));
 }
 
 } // namespace

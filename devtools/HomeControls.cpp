@@ -1,0 +1,82 @@
+#include "devtools/HomeControls.h"
+
+#include "analytics/AnalyticsService.h"
+#include "backend/client/MSCallHelper.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
+#include "devtools/RewardTables.h"
+#include "engine/base/Log.h"
+#include "engine/device/Alerts.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
+#include "player/account/BackendAuthenticationService.h"
+#include "ui/common/home/CallToActionManager.h"
+#include "ui/common/home/MainMenuController.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+namespace {
+
+// From a reset on nothing of the old team is saved any more, until the game starts afresh.
+struct ResetHold {
+    SaveHold hold;
+};
+
+Task<> ResetProgression() {
+    const std::string userId = System<UserService>().User.PlayerId;
+    const SaveHold hold = System<UserService>().PreventSaves();
+    const std::optional<bool> isReset =
+        co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::ResetPlayerCurrent(), true);
+    if (!isReset.value_or(false)) {
+        Log::Warning("The progression wasn't reset");
+        co_return;
+    }
+    System<ResetHold>().hold = hold;
+    System<Settings>().DeleteAll();
+    System<Settings>().Save();
+    co_await System<BackendAuthenticationService>().ResetBackendPlayer();
+    System<AnalyticsService>().RecordEvent(TRVGameEvent("reset_progression").AddParam("user_id", userId));
+    Forget(System<Alerts>().Show({"Reset", "The progression is gone. Please restart the game.", {"OK"}}));
+}
+
+void AddPopups(std::vector<HomeControl>& controls) {
+    const auto layouts = System<Resources>().LoadAll<Template>("Prefabs/UI/Popups/Panels");
+    for (const auto& layout : layouts) {
+        const std::string& path = layout->Path();
+        const std::string name = path.substr(path.rfind('/') + 1);
+        controls.push_back({"Popups", name, [name] { System<PopupController>().Open(name); }});
+    }
+}
+
+void OpenWelcomePanel() { Copy(*System<Resources>().Load<Template>("Prefabs/HQ/WelcomePanel")); }
+
+void LightRaceButton() {
+    if (SceneObject* button = World::Current().FindObject("PlayButton")) {
+        System<CallToActionManager>().CreateNew({button});
+    }
+}
+
+} // namespace
+
+std::vector<HomeControl> GetHomeControls() {
+    std::vector<HomeControl> controls{{"Account", "Reset progression", [] { Forget(ResetProgression()); }},
+                                      {"Rewards Modifiers", "Write a reward table", WriteRewardTable},
+                                      {"Rewards Modifiers", "Read the reward table", ReadRewardTable}};
+    if (MainMenuController* home = FindSystem<MainMenuController>()) {
+        controls.push_back(
+            {"Home", "Message box", [home] { home->topMessageBox->SetMessageBox("A message for you", "OK"); }});
+        controls.push_back({"Home", "Timed message box",
+                            [home] { home->OpenTimedMessageBox("A message that goes by itself", 5, true); }});
+        controls.push_back({"Home", "Light the race button", LightRaceButton});
+        controls.push_back({"Home", "Welcome panel", OpenWelcomePanel});
+        for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {
+            controls.push_back({"Home", "Take from the balance: " + std::string(amount.CurrencyId()),
+                                [amount] { System<TopPanelController>().BalanceReduceAnim(amount); }});
+        }
+    }
+    AddPopups(controls);
+    return controls;
+}
+
+} // namespace torvane

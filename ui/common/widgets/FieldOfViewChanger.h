@@ -1,0 +1,17 @@
+#pragma once
+#include "core/events/ScreenEvents.h"
+#include "engine/scene/view/VirtualCamera.h"
+
+namespace torvane {
+
+// Stands on a virtual camera, and gives it a wider view while the screen is upright.
+class FieldOfViewChanger : public Component {
+public:
+    void OnEnabled() override;
+
+private:
+    void Hear(const OnScreenOrientationChange& news) { Set(news.IsLandscape); }
+    void Set(bool isLandscape);
+};
+
+} // namespace torvane

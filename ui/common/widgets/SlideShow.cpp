@@ -1,0 +1,104 @@
+#include "ui/common/widgets/SlideShow.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Motion.h"
+#include "ui/common/widgets/ScrollUtils.h"
+
+#include <cmath>
+
+namespace torvane {
+
+COMPONENT(SlideShow, "ScrollView")
+COMPONENT(SlideShowScrollBar)
+
+void SlideShow::OnCreated() {
+    auto& scroll = *Object().Get<ScrollView>();
+    scroll.touched.Add(*this, [this](const PointerEvent&) { m_isAsleep = true; });
+    scroll.dragBegan.Add(*this, [this](const PointerEvent& event) {
+        m_isDragged = true;
+        m_dragStart = event.position.x;
+    });
+    scroll.dragEnded.Add(*this, [this](const PointerEvent& event) {
+        m_isDragged = false;
+        m_timer = 0;
+        m_isAsleep = true;
+        Swipe((event.position.x - m_dragStart) / Object().Get<Rectangle>()->ScreenRect().width);
+    });
+}
+
+void SlideShow::OnStarted() {
+    // What its layout holds is there already.
+    if (!Object().Get<ScrollView>()->content->Object().Children().empty()) Initialize();
+}
+
+void SlideShow::Initialize() {
+    auto& scroll = *Object().Get<ScrollView>();
+    m_slides.clear();
+    for (const SceneObject* slide : scroll.content->Object().Children()) m_slides.emplace_back(slide->Get<Rectangle>());
+    m_currentIndex = 0;
+    m_timer = 0;
+    scroll.SetEnabled(m_slides.size() > 1);
+    if (m_slides.empty()) Destroy(Object());
+    OnInitializeEnd();
+}
+
+// A swipe to the left leads on, and over more than one width as many slides further.
+void SlideShow::Swipe(float share) {
+    if (m_slides.empty() || std::abs(share) < minDrag) return;
+    const int steps = static_cast<int>(std::ceil(std::abs(share)));
+    MoveTo(std::clamp(m_currentIndex + (share < 0 ? steps : -steps), 0, SlideCount() - 1));
+}
+
+void SlideShow::ForceMoveToIndex(int newIndex) {
+    if (newIndex < 0 || newIndex >= SlideCount()) return Log::Error("Trying to move to a non-existing slide.");
+    MoveTo(newIndex);
+}
+
+void SlideShow::MoveTo(int newIndex) {
+    if (newIndex == m_currentIndex) return;
+    m_currentIndex = newIndex;
+    OnSlideChanged(newIndex);
+}
+
+void SlideShow::OnFrame() {
+    // The share of the way to its place that a slide makes in a second of this many.
+    constexpr float kSnapSeconds = 0.1f;
+    if (m_slides.size() < 2 || m_isDragged) return;
+    const float seconds = World::Current().clock.FrameTime();
+    m_timer += autoScrolling ? seconds : 0;
+    if (m_timer >= (m_isAsleep ? wakeUpTime : cycleTime)) {
+        m_isAsleep = false;
+        m_timer = 0;
+        MoveTo((m_currentIndex + 1) % SlideCount());
+    }
+    auto& scroll = *Object().Get<ScrollView>();
+    const float target = ScrollUtils::GetScrollToTarget(m_slides[static_cast<size_t>(m_currentIndex)].Get(), scroll).x;
+    const float now = scroll.NormalizedPosition().x;
+    if (std::abs(target - now) < 0.0005f) return;
+    scroll.velocity = {};
+    scroll.SetHorizontalPosition(std::lerp(target, now, std::exp(-seconds / kSnapSeconds)));
+}
+
+void SlideShowScrollBar::OnCreated() {
+    slideShow->OnInitializeEnd.Add(*this, [this] { MakeDots(); });
+    slideShow->OnSlideChanged.Add(*this, [this](int index) {
+        for (size_t i = 0; i < m_dots.size(); ++i) {
+            FadeTo(*m_dots[i], static_cast<int>(i) == index ? 1 : 0, fadeDuration);
+        }
+    });
+}
+
+void SlideShowScrollBar::MakeDots() {
+    for (SceneObject* dot : std::vector<SceneObject*>(content->Children())) Destroy(*dot);
+    m_dots.clear();
+    for (int i = 0; i < slideShow->SlideCount(); ++i) {
+        const SceneObject& dot = Copy(*dotTemplate, content.Get());
+        m_dots.emplace_back(dot.Children().front()->Get<Image>());
+        m_dots.back()->color.a = i == slideShow->CurrentIndex() ? 1 : 0;
+    }
+    Object().SetActive(m_dots.size() > 1);
+}
+
+} // namespace torvane

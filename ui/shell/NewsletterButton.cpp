@@ -1,0 +1,72 @@
+#include "ui/shell/NewsletterButton.h"
+
+#include "analytics/AnalyticsService.h"
+#include "core/boot/IdleManager.h"
+#include "core/services/PlayerStatus.h"
+#include "engine/base/Texts.h"
+#include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/ObjectMotion.h"
+
+#include <cstdio>
+
+namespace torvane {
+
+COMPONENT(NewsletterButton)
+
+namespace {
+
+// When the newsletter last changed, as the remote configuration has it, and when it was last opened.
+constexpr const char* kUpdate = "NewsletterUpdate";
+constexpr const char* kSeen = "NewsletterSeen";
+
+// "24/12/2026", the day first. What isn't a date lies before all others.
+std::chrono::sys_days ReadDay(const std::string& text) {
+    int day = 0;
+    int month = 0;
+    int year = 0;
+    std::sscanf(text.c_str(), "%d/%d/%d", &day, &month, &year);
+    const std::chrono::year_month_day date{std::chrono::year{year}, std::chrono::month(static_cast<unsigned>(month)),
+                                           std::chrono::day(static_cast<unsigned>(day))};
+    return date.ok() ? std::chrono::sys_days{date} : std::chrono::sys_days::min();
+}
+
+std::string WriteDay(DateTime time) {
+    const std::chrono::year_month_day date{std::chrono::floor<std::chrono::days>(time)};
+    return Format("{0:D2}/{1:D2}/{2:D4}", static_cast<int>(static_cast<unsigned>(date.day())),
+                  static_cast<int>(static_cast<unsigned>(date.month())), static_cast<int>(date.year()));
+}
+
+bool HasNews() {
+    const Settings& settings = System<Settings>();
+    return System<PlayerStatus>().IsMainTutorialDone() &&
+           ReadDay(settings.GetString(kUpdate, "01/01/1969")) > ReadDay(settings.GetString(kSeen, "01/01/1970"));
+}
+
+} // namespace
+
+void NewsletterButton::ShowNews() {
+    KillTweens(*envelope);
+    envelope->SetLocalRotation({});
+    const bool hasNews = HasNews();
+    mark->SetActive(hasNews);
+    if (!hasNews) return;
+    Sequence(*envelope)
+        .Append(RotateBy(*envelope, {0, 0, 5}, 0.25f))
+        .Append(RotateBy(*envelope, {0, 0, -10}, 0.25f))
+        .Append(RotateBy(*envelope, {0, 0, 5}, 0.15f))
+        .Wait(2)
+        .SetLoops(-1);
+}
+
+void NewsletterButton::OpenNewsletter() {
+    World& world = World::Current();
+    System<Settings>().SetString(kSeen, WriteDay(world.clock.UtcNow()));
+    ShowNews();
+    System<IdleManager>().DisableNextReset();
+    System<SystemActions>().OpenWebView(System<Texts>().Get("Newsletter.URL"));
+    System<AnalyticsService>().RecordEvent(TRVGameEvent("visit_tab").AddParam("tabVisited", "Newsletter"));
+}
+
+} // namespace torvane
