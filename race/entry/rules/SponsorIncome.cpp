@@ -18,12 +18,14 @@ float SumOf(const ItemList& cards, std::string_view statName) {
     return sum;
 }
 
-// Staff works in its department's first slot.
+// The slot of the sponsors' department that takes staff; what works in the next department raises its own income.
+constexpr int32_t kStaffSlot = 4;
+
 ItemList Marketers(const PlayerInventory& inventory) {
     ItemList all;
     for (const Subcategory kind : {Subcategory::BUSINESS_DEVELOPER, Subcategory::PUBLIC_RELATION}) {
         for (const auto& card : inventory.GetEquipedItemsByType(InventoryItem::MARKETING, kind)) {
-            if (card->Slot == 1) all.push_back(card);
+            if (card->Slot == kStaffSlot) all.push_back(card);
         }
     }
     return all;
