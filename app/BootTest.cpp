@@ -5,6 +5,7 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/local/LocalBackend.h"
 #include "core/boot/IdleManager.h"
+#include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/services/PlayerStatus.h"
@@ -126,6 +127,19 @@ TEST_F(Boot, BeginsAfreshAfterMinutesAwayWithAllMoneyThere) {
     EXPECT_EQ(System<UserService>().User.GetCurrency(Currency::Type::Cash), before + 5000);
     script.Press("Facilities");
     EXPECT_EQ(System<ShownResources>().amounts[0], before + 5000);
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(Boot, LeadsStaffToPracticeAndBack) {
+    world().AdvanceFor(3);
+    ScriptedPlayer script;
+    System<ChangeScene>().GoHome(false);
+    script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
+    world().AdvanceFor(1);
+    DebugOptions::Current().onPractice();
+    script.Press("RunPractice", 30);
+    script.Press("LeavePractice", 120);
+    script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 

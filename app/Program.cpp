@@ -1,5 +1,6 @@
 #include "app/Program.h"
 
+#include "app/boot/FirstScene.h"
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
 #include "core/util/ScreenshotFolder.h"
@@ -36,6 +37,7 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
                                                    {"SkipTutoID", "700020"}};
     System<DeviceInfo>().launchAddress = options.launchAddress;
     DebugOptions::Current().raceId = options.circuit;
+    DebugOptions::Current().onPractice.Add(m_staffPage, [] { EnterPractice(); });
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);
     System<UserInterface>();

@@ -46,6 +46,8 @@ public:
 private:
     std::shared_ptr<ContentFiles> m_content;
     double m_lastLook = 0;
+    // Hears what staff choose on their page.
+    Tracked m_staffPage;
 };
 
 } // namespace torvane

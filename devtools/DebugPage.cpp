@@ -110,6 +110,7 @@ void DebugPage::OnCreated() {
     AddButton("Speed Info", "SwitchSpeedInfoDisplay", [&options] { options.SwitchSpeedInfoDisplay(); });
 
     for (const HomeControl& control : GetHomeControls()) AddButton(control.category, control.text, control.action);
+    AddButton("Circuits", "Practice", [&options] { options.onPractice(); });
     AddRaceNews();
     AddRaceViews();
     AddButton("Circuits", "AllRaces", [&options] { options.raceId = -1; });

@@ -76,6 +76,13 @@ std::string PrepareRace() {
 
 void EnterRace() { System<ChangeScene>().NextScene(PrepareRace(), LoadMode::Single); }
 
+void EnterPractice() {
+    const std::string scene = PrepareRace();
+    System<PlayerModel>().GameMode = GameMode::FREEPRACTICE;
+    System<RaceModel>().Participants.resize(1);
+    System<ChangeScene>().NextScene(scene, LoadMode::Single);
+}
+
 void EnterFirstScene() {
     System<IdleManager>().Enabled = true;
     // What a race cost that a restart has ended was given back or lost before; it isn't the next one's.

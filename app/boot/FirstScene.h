@@ -10,6 +10,8 @@ void EnterFirstScene();
 
 // A race against drawn opponents with two cars of the same kind, however the player stands.
 void EnterRace();
+// Practice runs of the same cars alone, for staff.
+void EnterPractice();
 // The same without going there. Returns the circuit's scene.
 std::string PrepareRace();
 

@@ -59,6 +59,8 @@ struct DebugOptions : RaceSwitches {
     Signal<> m_openPopup;
     Signal<int> m_OnSwitchCarUI;
     Signal<> m_testNotification;
+    // Runs of the player's cars alone, on the chosen circuit.
+    Signal<> onPractice;
 
 private:
     std::chrono::weekday m_currentDay;

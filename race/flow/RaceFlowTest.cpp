@@ -7,6 +7,7 @@
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "race/flow/RacingService.h"
+#include "race/hud/qualifying/PracticeSetup.h"
 #include "race/hud/standings/RaceRankingPanel.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceFixture.h"
@@ -134,6 +135,24 @@ TEST_F(RaceFlow, AnEnduranceRaceGoesOnWithoutTheCarThatRunsDry) {
     PressNext();
     PlayUntil(RacingState::ENDRACE);
     EXPECT_TRUE(m_model.outcome.Results.back().Retired);
+    EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(RaceFlow, StaffSendTheCarsOutAgainAndAgain) {
+    m_player.GameMode = GameMode::FREEPRACTICE;
+    OpenScene();
+    Destroy(*m_scene);
+    m_world.Advance(0.02);
+    m_model.Participants = {FillPlayerStruct(m_player, System<RacingContent>())};
+    m_scene = &Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScene"));
+    m_taps.Press("RunPractice");
+    m_taps.Press("PracticeLeft/Medium", 120);
+    m_taps.Press("RunPractice");
+    m_taps.WaitUntil([this] { return m_taps.Obstacle("LeavePractice").empty(); }, "The second run", 120);
+    const std::string& times = m_world.Find<PracticeSetup>()->results[0]->text;
+    EXPECT_EQ(std::ranges::count(times, '\n'), 2);
+    EXPECT_THAT(times, testing::HasSubstr("M  "));
+    EXPECT_GT(m_model.Participants[0].QualificationTimes[1], 0);
     EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 

@@ -7,6 +7,7 @@
 #include "race/flow/EndRaceState.h"
 #include "race/flow/FreePracticeState.h"
 #include "race/flow/GarageState.h"
+#include "race/flow/PracticeRunsState.h"
 #include "race/flow/RaceState.h"
 #include "race/model/SceneTransitionController.h"
 
@@ -27,11 +28,15 @@ void RacingService::OnStarted() {
     // Opened by itself, the scene shows its circuit.
     if (m_scene->model.Participants.empty()) return;
     std::vector<std::unique_ptr<State>> states;
-    states.push_back(std::make_unique<FreePracticeState>(*m_scene));
-    states.push_back(std::make_unique<GarageState>(*m_scene));
-    states.push_back(std::make_unique<CountdownState>(*m_scene));
-    states.push_back(std::make_unique<RaceState>(*m_scene));
-    states.push_back(std::make_unique<EndRaceState>(*m_scene));
+    if (System<PlayerModel>().IsPracticing()) {
+        states.push_back(std::make_unique<PracticeRunsState>(*m_scene));
+    } else {
+        states.push_back(std::make_unique<FreePracticeState>(*m_scene));
+        states.push_back(std::make_unique<GarageState>(*m_scene));
+        states.push_back(std::make_unique<CountdownState>(*m_scene));
+        states.push_back(std::make_unique<RaceState>(*m_scene));
+        states.push_back(std::make_unique<EndRaceState>(*m_scene));
+    }
     m_states.emplace(std::move(states));
     System<EventService>().TriggerEvent(OnRacingSceneLoaded{});
 }

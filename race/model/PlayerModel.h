@@ -52,6 +52,7 @@ public:
     // Of the tutorial's races, from 0; -1 in all others.
     int TutoStep = -1;
 
+    bool IsPracticing() const { return GameMode == GameMode::FREEPRACTICE; }
     // How many of his cars race.
     int CarsNumber() const { return SelectedCars[1] != 0 && SelectedDrivers[1] != 0 ? 2 : 1; }
     // Into the first free place; nothing happens when both are taken.

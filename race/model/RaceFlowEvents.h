@@ -12,6 +12,8 @@ struct OnRacingSceneLoaded {};
 struct OnFreePracticeStateBegin {};
 struct OnQualifBegin {};
 struct OnQualifStartDisplay {};
+// Staff send the player's cars out alone.
+struct OnPracticeRun {};
 // The player doesn't want to watch it.
 struct OnSkipQualificationPressed {};
 // His first car is home, and the results come.

@@ -19,7 +19,7 @@ void QualifBottomPanel::OnCreated() {
 
 void QualifBottomPanel::HearBegin(const OnQualifStartDisplay&) {
     // The tutorial's races are introduced in another way.
-    if (m_model.Moment().tutorial < TutorialState::WELCOME_PACK) return;
+    if (m_model.Moment().tutorial < TutorialState::WELCOME_PACK || System<PlayerModel>().IsPracticing()) return;
     const PlayerModel& player = System<PlayerModel>();
     const bool hasRival = System<SceneTransitionController>().IsRankedRace();
     m_currentSector = 0;

@@ -34,7 +34,7 @@ void QualifPanel::InitInfoMap() const {
 }
 
 void QualifPanel::HearResults(const OnQualifResults&) {
-    if (m_displayed) return;
+    if (m_displayed || System<PlayerModel>().IsPracticing()) return;
     InitInfoMap();
     qualifCanvas->Object().SetActive(true);
     qualifCanvas->alpha = 0;

@@ -1,0 +1,41 @@
+#include "race/hud/qualifying/PracticeSetup.h"
+
+#include "core/scenes/ChangeScene.h"
+#include "engine/scene/ComponentClass.h"
+#include "race/hud/TimeTexts.h"
+#include "race/hud/TireLook.h"
+
+namespace torvane {
+
+COMPONENT(PracticeSetup)
+
+void PracticeSetup::OnCreated() {
+    System<EventService>().AddListener(*this, &PracticeSetup::HearBegin);
+    System<EventService>().AddListener(*this, &PracticeSetup::HearFinished);
+}
+
+void PracticeSetup::HearBegin(const OnFreePracticeStateBegin&) {
+    if (!System<PlayerModel>().IsPracticing()) return;
+    settings->SetActive(true);
+    for (const auto& driver : drivers) driver->Show(true);
+}
+
+void PracticeSetup::RunSimulation() {
+    m_carsOnTrack = System<RaceModel>().race.CarCount;
+    settings->SetActive(false);
+    EventService::Raise(OnPracticeRun{});
+}
+
+void PracticeSetup::BackToHQ() { System<ChangeScene>().GoHome(true); }
+
+void PracticeSetup::HearFinished(const OnFreePracticeFinished& event) {
+    if (!System<PlayerModel>().IsPracticing()) return;
+    const RaceModel& model = System<RaceModel>();
+    const int car = event.indexCar;
+    Label& times = *results.at(static_cast<size_t>(model.race.DriverSlot(car)));
+    times.SetText(times.text + TireLook::Of(model.race.tires[car].Type).letter + "  " +
+                  LapTimeText(model.ShownTime(model.race.progress[car].lapTimes[0])) + "\n");
+    settings->SetActive(--m_carsOnTrack <= 0);
+}
+
+} // namespace torvane
