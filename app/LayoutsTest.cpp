@@ -18,8 +18,10 @@
 #include "engine/ui/UserInterface.h"
 
 #include <filesystem>
+#include <fstream>
 #include <gmock/gmock.h>
 #include <iostream>
+#include <regex>
 
 namespace torvane {
 
@@ -218,6 +220,20 @@ INSTANTIATE_TEST_SUITE_P(All, EachLayout, testing::ValuesIn(AllLayouts()), [](co
     std::ranges::replace_if(name, [](unsigned char c) { return !std::isalnum(c); }, '_');
     return name;
 });
+
+// One rule for what a layout may set.
+TEST(Layouts, SetMembersInCamelCase) {
+    const std::regex attribute(R"re(\s(?:[^\s="'<>]*\.)?([^\s="'<>.]+)\s*=\s*["'])re");
+    const std::regex camelCase("[a-z][A-Za-z0-9]*");
+    for (const std::string& path : AllLayouts()) {
+        std::stringstream text;
+        text << std::ifstream(TORVANE_SOURCE_DIR "/content/" + path + ".xml").rdbuf();
+        const std::string layout = text.str();
+        for (std::sregex_iterator found(layout.begin(), layout.end(), attribute), end; found != end; ++found) {
+            EXPECT_TRUE(std::regex_match(found->str(1), camelCase)) << path << ": " << found->str(1);
+        }
+    }
+}
 
 } // namespace
 } // namespace torvane

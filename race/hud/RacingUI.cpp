@@ -27,17 +27,17 @@ void RacingUI::OnCreated() {
 void RacingUI::OnLateFrame() {
     const RaceMoment moment = System<RaceModel>().Moment();
     const bool hasMap = moment.tutorial >= TutorialState::FIRSTRACE_PROMPT_TOPVIEW;
-    m_minimapCg->alpha = hasMap ? 1 : 0;
-    m_minimapCg->isInteractable = hasMap;
-    m_fastForwardButton->SetActive(moment.IsTutorialDone() && moment.phase == RacingState::RACE);
+    minimapCg->alpha = hasMap ? 1 : 0;
+    minimapCg->isInteractable = hasMap;
+    fastForwardButton->SetActive(moment.IsTutorialDone() && moment.phase == RacingState::RACE);
 }
 
 void RacingUI::HearQualifStartDisplay(const OnQualifStartDisplay&) { FadeTo(*curtain, 0, kFadeTime); }
 
 void RacingUI::HearTurnOffGridCam(const OnTurnOffGridCam&) {
-    m_canvas->Object().SetActive(true);
-    m_canvas->alpha = 0;
-    FadeTo(*m_canvas, 1, kFadeTime);
+    canvas->Object().SetActive(true);
+    canvas->alpha = 0;
+    FadeTo(*canvas, 1, kFadeTime);
 }
 
 // Until there is a result screen, which ends this.
@@ -47,7 +47,7 @@ void RacingUI::HearRaceCompleted(const OnRaceCompleted&) {
 
 void RacingUI::HearResults(const OnRaceResultPanelDisplay&) {
     CancelCalls("Leave");
-    m_canvas->Object().SetActive(false);
+    canvas->Object().SetActive(false);
 }
 
 } // namespace torvane

@@ -14,11 +14,11 @@ public:
     // Until there is something to see.
     Ref<CanvasGroup> curtain;
     // From the first metres to the flag.
-    Ref<CanvasGroup> m_canvas;
+    Ref<CanvasGroup> canvas;
     // What the tutorial's first race brings later, or not at all.
-    Ref<CanvasGroup> m_minimapCg;
-    Ref<SceneObject> m_fastForwardButton;
-    MEMBERS(curtain, m_canvas, m_minimapCg, m_fastForwardButton)
+    Ref<CanvasGroup> minimapCg;
+    Ref<SceneObject> fastForwardButton;
+    MEMBERS(curtain, canvas, minimapCg, fastForwardButton)
 
 private:
     void HearQualifStartDisplay(const OnQualifStartDisplay&);

@@ -47,24 +47,24 @@ void CupsPanel::UpdateReward() {
     for (; next != milestones.end(); ++next) {
         // Money alone has no picture here.
         if (auto picture = PictureOf(*next)) {
-            Reward->picture = std::move(picture);
+            rewardMark->picture = std::move(picture);
             break;
         }
     }
-    Reward->Object().SetActive(Reward->picture != nullptr);
+    rewardMark->Object().SetActive(rewardMark->picture != nullptr);
 }
 
 void CupsPanel::UpdatePanel() {
     const LeagueUpService& leagues = System<LeagueUpService>();
     const LeagueLadder::Step step = leagues.DivisionStep();
-    if (LP) LP->SetText(GetNumberFormated(int64_t{lp}));
-    if (LPobj) LPobj->SetText(GetNumberFormated(int64_t{step.end}));
+    if (pointsText) pointsText->SetText(GetNumberFormated(int64_t{lp}));
+    if (pointsPart) pointsPart->SetText(GetNumberFormated(int64_t{step.end}));
     if (gauge) {
         const auto way = static_cast<float>(step.end - step.begin);
         gauge->fillAmount = way > 0 ? static_cast<float>(lp - step.begin) / way : 1;
     }
     const auto league = static_cast<int>(leagues.PlayerLeague());
-    if (League) League->SetKey("LeagueName.All", Localize("LeagueName." + std::to_string(league - 1)));
+    if (leagueText) leagueText->SetKey("LeagueName.All", Localize("LeagueName." + std::to_string(league - 1)));
 }
 
 void CupsPanel::UpdateTimer() {
@@ -76,7 +76,7 @@ void CupsPanel::UpdateTimer() {
     const auto time = std::max(left, minutes{0});
     const auto days = time.count() / (24 * 60);
     const std::string hours = Format("{0:D2}H", time.count() / 60 % 24);
-    Timer->SetText(days > 0 ? Format("{0:D2}D {1}", days, hours) : Format("{0} {1:D2}M", hours, time.count() % 60));
+    timer->SetText(days > 0 ? Format("{0:D2}D {1}", days, hours) : Format("{0} {1:D2}M", hours, time.count() % 60));
 }
 
 } // namespace torvane

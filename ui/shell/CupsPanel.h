@@ -12,15 +12,15 @@ public:
     void OnEnabled() override;
     void OnFrame() override;
 
-    Ref<Image> Reward;
+    Ref<Image> rewardMark;
     // Shown while a reward that was reached waits.
     Ref<SceneObject> rewardParent;
-    Ref<Label> Timer;
-    Ref<Label> LP;
-    Ref<Label> LPobj;
-    Ref<Label> League;
+    Ref<Label> timer;
+    Ref<Label> pointsText;
+    Ref<Label> pointsPart;
+    Ref<Label> leagueText;
     Ref<Image> gauge;
-    MEMBERS(Reward, rewardParent, Timer, LP, LPobj, League, gauge)
+    MEMBERS(rewardMark, rewardParent, timer, pointsText, pointsPart, leagueText, gauge)
 
 private:
     void UpdateReward();

@@ -15,14 +15,12 @@ void QualifResultEntryUIListElement::UpdateElement() {
     const RaceModel& model = System<RaceModel>();
     const QualifResultEntry& entry = Data();
     const DriverVO& driver = model.race.drivers[entry.CarIndex];
-    m_driverPosition->SetText(std::to_string(entry.DriverPosition + 1));
-    m_driverPosition->color = entry.IsPlayer     ? m_playerPosColor
-                              : entry.IsOpponent ? m_opponentPosColor
-                                                 : m_baseColorText;
-    m_driverImage->picture = PersonPicture(driver.Id);
-    m_driverShortName->SetText(driver.ShortName);
-    m_lapTime->SetText(LapTimeText(model.ShownTime(entry.LapTime)));
-    m_timeGap->SetText(GapText(model.ShownTime(entry.Gap)));
+    driverPosition->SetText(std::to_string(entry.DriverPosition + 1));
+    driverPosition->color = entry.IsPlayer ? playerPosColor : entry.IsOpponent ? opponentPosColor : baseColorText;
+    driverImage->picture = PersonPicture(driver.Id);
+    driverShortName->SetText(driver.ShortName);
+    lapTime->SetText(LapTimeText(model.ShownTime(entry.LapTime)));
+    timeGap->SetText(GapText(model.ShownTime(entry.Gap)));
     own->SetActive(entry.IsPlayer);
 }
 
@@ -34,7 +32,7 @@ void MatchmakingScreen::OnCreated() {
 void MatchmakingScreen::HearBegin(const OnQualifBegin&) {
     m_ranking.emplace(System<SceneTransitionController>().LastRaceMode, System<RaceModel>().race.CarCount);
     carEntriesList->Clear();
-    m_buttonTyreSelect->SetActive(false);
+    buttonTyreSelect->SetActive(false);
 }
 
 void MatchmakingScreen::HearFinished(const OnFreePracticeFinished& event) {
@@ -48,7 +46,7 @@ void MatchmakingScreen::HearFinished(const OnFreePracticeFinished& event) {
     if (m_ranking->Add(car, model.race.progress[car].lapTimes[0], team == player.Id, isOpponent)) {
         carEntriesList->Add(m_ranking->Rows().back());
     }
-    m_buttonTyreSelect->SetActive(m_ranking->IsTyreChoiceOpen());
+    buttonTyreSelect->SetActive(m_ranking->IsTyreChoiceOpen());
 }
 
 } // namespace torvane

@@ -14,18 +14,18 @@ class QualifResultEntryUIListElement : public BaseListElement<QualifResultEntry>
 public:
     void UpdateElement() override;
 
-    Ref<Label> m_driverPosition;
-    Ref<Image> m_driverImage;
-    Ref<Label> m_driverShortName;
-    Ref<Label> m_lapTime;
-    Ref<Label> m_timeGap;
+    Ref<Label> driverPosition;
+    Ref<Image> driverImage;
+    Ref<Label> driverShortName;
+    Ref<Label> lapTime;
+    Ref<Label> timeGap;
     // Behind the player's own cars.
     Ref<SceneObject> own;
-    Color m_playerPosColor;
-    Color m_opponentPosColor;
-    Color m_baseColorText;
-    MEMBERS(m_driverPosition, m_driverImage, m_driverShortName, m_lapTime, m_timeGap, own, m_playerPosColor,
-            m_opponentPosColor, m_baseColorText)
+    Color playerPosColor;
+    Color opponentPosColor;
+    Color baseColorText;
+    MEMBERS(driverPosition, driverImage, driverShortName, lapTime, timeGap, own, playerPosColor, opponentPosColor,
+            baseColorText)
 };
 
 class QualifResultEntryUIList : public BaseList<QualifResultEntry> {};
@@ -37,8 +37,8 @@ public:
     void OnCreated() override;
 
     Ref<QualifResultEntryUIList> carEntriesList;
-    Ref<SceneObject> m_buttonTyreSelect;
-    MEMBERS(carEntriesList, m_buttonTyreSelect)
+    Ref<SceneObject> buttonTyreSelect;
+    MEMBERS(carEntriesList, buttonTyreSelect)
 
 private:
     void HearBegin(const OnQualifBegin&);

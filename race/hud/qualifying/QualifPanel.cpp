@@ -25,12 +25,12 @@ void QualifPanel::InitInfoMap() const {
     const RacingContent& content = System<RacingContent>();
     const CircuitVO circuit = content.circuits.Get(System<RaceModel>().CircuitId);
     const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
-    m_flag->picture = FlagPicture(detail.Location);
-    m_circuitName->SetKey("RaceName." + detail.Name);
+    flag->picture = FlagPicture(detail.Location);
+    circuitName->SetKey("RaceName." + detail.Name);
     constexpr int kLongestSprint = 5;
-    m_facts->SetKey(circuit.LapNb <= kLongestSprint ? "RacingUI.SprintFacts" : "RacingUI.EnduranceFacts", circuit.LapNb,
-                    static_cast<float>(detail.Lenght) / 1000);
-    m_weather->SetActive(KnowsWeather());
+    factTexts->SetKey(circuit.LapNb <= kLongestSprint ? "RacingUI.SprintFacts" : "RacingUI.EnduranceFacts",
+                      circuit.LapNb, static_cast<float>(detail.Lenght) / 1000);
+    weatherIcons->SetActive(KnowsWeather());
 }
 
 void QualifPanel::HearResults(const OnQualifResults&) {

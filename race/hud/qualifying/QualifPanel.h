@@ -17,11 +17,11 @@ public:
     void DisplayTyreSelectionPanel();
 
     Ref<CanvasGroup> qualifCanvas;
-    Ref<Image> m_flag;
-    Ref<Label> m_circuitName;
-    Ref<Label> m_facts;
-    Ref<SceneObject> m_weather;
-    MEMBERS(qualifCanvas, m_flag, m_circuitName, m_facts, m_weather)
+    Ref<Image> flag;
+    Ref<Label> circuitName;
+    Ref<Label> factTexts;
+    Ref<SceneObject> weatherIcons;
+    MEMBERS(qualifCanvas, flag, circuitName, factTexts, weatherIcons)
     OPERATIONS(DisplayTyreSelectionPanel)
 
 private:

@@ -18,16 +18,16 @@ constexpr float kCloseTime = 0.2f;
 
 void CrewMessagePanel::OnCreated() {
     m_place = Object().Get<Rectangle>()->position;
-    for (const auto& part : {m_namePlate, introduction}) {
+    for (const auto& part : {namePlate, introduction}) {
         part->Get<Button>()->AddListener(*this, [this] { SwitchIntroduction(); });
     }
 }
 
 void CrewMessagePanel::Open(bool hasFace) {
     const bool wasOpen = Object().IsSelfActive();
-    m_crewFace->Object().SetActive(hasFace);
-    m_namePlate->SetActive(hasFace);
-    m_tutoIcon->Object().SetActive(!hasFace);
+    crewFace->Object().SetActive(hasFace);
+    namePlate->SetActive(hasFace);
+    tutoIcon->Object().SetActive(!hasFace);
     introduction->SetActive(false);
     Object().SetActive(true);
     Rectangle& own = *Object().Get<Rectangle>();
@@ -41,17 +41,17 @@ void CrewMessagePanel::SlideTo(float x, float seconds) {
 }
 
 void CrewMessagePanel::Show(const RaceMessage& message) {
-    m_crewFace->picture = message.item ? PersonPicture(message.item->Id()) : m_defaultFace;
-    m_crewName->SetKey(message.item ? "ItemSubCat." + std::string(EnumName(message.item->ItemSubCategory()))
-                                    : "RaceMessage.Voice");
-    m_crewMessageText->SetText(message.messageText);
+    crewFace->picture = message.item ? PersonPicture(message.item->Id()) : defaultFace;
+    crewName->SetKey(message.item ? "ItemSubCat." + std::string(EnumName(message.item->ItemSubCategory()))
+                                  : "RaceMessage.Voice");
+    crewMessageText->SetText(message.messageText);
     Open(true);
 }
 
 void CrewMessagePanel::Show(const TutoMessage& message) {
-    m_tutoIcon->icon = m_tutoIcons.at(static_cast<size_t>(message.step));
-    m_crewName->SetText("");
-    m_crewMessageText->SetText(message.messageText);
+    tutoIcon->icon = tutoIcons.at(static_cast<size_t>(message.step));
+    crewName->SetText("");
+    crewMessageText->SetText(message.messageText);
     Open(false);
 }
 

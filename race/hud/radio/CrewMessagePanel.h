@@ -17,19 +17,18 @@ public:
     void Show(const TutoMessage& message);
     // `isGentle`: it slides away.
     void Close(bool isGentle);
-    Ref<Image> m_crewFace;
+    Ref<Image> crewFace;
     // Behind the face, to be pressed.
-    Ref<SceneObject> m_namePlate;
-    Ref<Label> m_crewName;
-    Ref<Label> m_crewMessageText;
+    Ref<SceneObject> namePlate;
+    Ref<Label> crewName;
+    Ref<Label> crewMessageText;
     // In place of the face for hints at the screen itself.
-    Ref<Icon> m_tutoIcon;
-    std::vector<std::string> m_tutoIcons;
+    Ref<Icon> tutoIcon;
+    std::vector<std::string> tutoIcons;
     // Who speaks here; the next tap closes it.
     Ref<SceneObject> introduction;
-    std::shared_ptr<const Picture> m_defaultFace;
-    MEMBERS(m_crewFace, m_namePlate, m_crewName, m_crewMessageText, m_tutoIcon, m_tutoIcons, introduction,
-            m_defaultFace)
+    std::shared_ptr<const Picture> defaultFace;
+    MEMBERS(crewFace, namePlate, crewName, crewMessageText, tutoIcon, tutoIcons, introduction, defaultFace)
 
 private:
     void Open(bool hasFace);

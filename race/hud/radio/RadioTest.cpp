@@ -147,10 +147,10 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
     const CrewMessagePanel& panel = *m_world.Find<RaceMessagesController>()->panels[0];
     EventService::Raise(OnScreenHint{{.messageText = "Last lap", .step = 4}});
     m_world.Advance(0.02);
-    EXPECT_EQ(panel.m_crewMessageText->text, "Last lap");
-    EXPECT_FALSE(panel.m_crewFace->Object().IsActive());
+    EXPECT_EQ(panel.crewMessageText->text, "Last lap");
+    EXPECT_FALSE(panel.crewFace->Object().IsActive());
     EventService::Raise(OnCrewAsked{INT_TIRE, 1});
-    EXPECT_EQ(panel.m_crewMessageText->text, Get(INT_TIRE, 1));
+    EXPECT_EQ(panel.crewMessageText->text, Get(INT_TIRE, 1));
     ScriptedPlayer().Press("Radio/Crew");
     EXPECT_TRUE(panel.introduction->IsActive());
     EventService::Raise(OnRadioClosed{});

@@ -25,9 +25,9 @@ void BoostButton::SetFollowed(bool value) {
 void BoostButton::SetFill(float amount) {
     const bool isRunning = amount > 0;
     // Its edge leans like the button's.
-    if (isRunning) m_fill->Object().Get<Rectangle>()->anchors.max.x = amount;
+    if (isRunning) fill->Object().Get<Rectangle>()->anchors.max.x = amount;
     if (std::exchange(m_isRunning, isRunning) == isRunning) return;
-    m_fill->Object().SetActive(isRunning);
+    fill->Object().SetActive(isRunning);
     Object().Get<Button>()->staysBright = isRunning;
     ShowColors();
 }

@@ -18,7 +18,7 @@ public:
     void PlayUseBoostAnim();
 
     Ref<Image> background;
-    Ref<Image> m_fill;
+    Ref<Image> fill;
     Ref<Graphic> icon;
     Ref<Label> text;
     std::vector<Ref<Image>> charges;
@@ -29,7 +29,7 @@ public:
     Color idleSignColor;
     Color followedSignColor;
     Color idleTextColor;
-    MEMBERS(background, m_fill, icon, text, charges, idleColor, followedColor, runningColor, idleSignColor,
+    MEMBERS(background, fill, icon, text, charges, idleColor, followedColor, runningColor, idleSignColor,
             followedSignColor, idleTextColor)
 
 private:

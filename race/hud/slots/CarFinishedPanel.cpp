@@ -11,8 +11,8 @@ void CarFinishedPanel::SetCarFinished(End end, std::string firstText, std::strin
     icon->icon = isFinished ? "flag-checkered" : end == End::NoFuel ? "gas-station" : "engine-off";
     icon->color = isFinished ? finishedIconColor : lostIconColor;
     background->color = isFinished ? finishedColor : lostColor;
-    m_firstText->SetText(std::move(firstText));
-    m_secondText->SetText(std::move(secondText));
+    firstLine->SetText(std::move(firstText));
+    secondLine->SetText(std::move(secondText));
     for (const auto& object : objectsToDeactivate) object->SetActive(false);
     Object().SetActive(true);
 }

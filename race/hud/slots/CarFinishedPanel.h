@@ -14,15 +14,15 @@ public:
 
     Ref<Icon> icon;
     Ref<Image> background;
-    Ref<Label> m_firstText;
-    Ref<Label> m_secondText;
+    Ref<Label> firstLine;
+    Ref<Label> secondLine;
     std::vector<Ref<SceneObject>> objectsToDeactivate;
     Color finishedColor;
     Color lostColor;
     Color finishedIconColor;
     Color lostIconColor;
-    MEMBERS(icon, background, m_firstText, m_secondText, objectsToDeactivate, finishedColor, lostColor,
-            finishedIconColor, lostIconColor)
+    MEMBERS(icon, background, firstLine, secondLine, objectsToDeactivate, finishedColor, lostColor, finishedIconColor,
+            lostIconColor)
 };
 
 } // namespace torvane

@@ -25,10 +25,10 @@ void DriverNotices::HearMessage(const OnDriverMessage& event) {
 // Where nobody can show the way to the gauge, the race doesn't wait.
 void DriverNotices::HearForced(const OnForcedNotification& event) {
     const DriverSlot& slot = drivers->Slot(event.driver);
-    const Component& gauge = event.question == RaceMessageCondition::INT_FUEL ? *slot.m_gasGauge
+    const Component& gauge = event.question == RaceMessageCondition::INT_FUEL ? *slot.gasGauge
                              : event.question == RaceMessageCondition::INT_TIRE
-                                 ? static_cast<Component&>(*slot.m_tireGauge)
-                                 : *slot.m_reliability;
+                                 ? static_cast<Component&>(*slot.tireGauge)
+                                 : *slot.reliability;
     m_guide.Lift(gauge.Object(), {});
     if (!m_guide.IsLifting()) return;
     m_forcedNotifs.push_back(event);

@@ -67,8 +67,7 @@ void DriverPrompts::OnFrame() {
 
 void DriverPrompts::PromptPush(const DriverSlot& slot, Prompt& prompt, float delta) {
     const int car = slot.Car();
-    const bool isHealthy =
-        m_model.race.reliability[car].currentAmount > slot.m_reliability->GetSafeReliabiltyThreshold();
+    const bool isHealthy = m_model.race.reliability[car].currentAmount > slot.reliability->GetSafeReliabiltyThreshold();
     if (!isHealthy || m_model.race.driveModes[car] == DriverState::TWO || m_model.race.progress[car].finish) {
         prompt.safeTime = 0;
         return HidePush(slot, prompt);
@@ -76,11 +75,11 @@ void DriverPrompts::PromptPush(const DriverSlot& slot, Prompt& prompt, float del
     prompt.safeTime += delta;
     if (prompt.safeTime <= kSafeTime || prompt.isPushShown || !IsFreeToShow(slot)) return;
     prompt.isPushShown = true;
-    m_guide.Lift(*slot.Tutorial_Push, kHint);
+    m_guide.Lift(*slot.tutorialPush, kHint);
 }
 
 void DriverPrompts::HidePush(const DriverSlot& slot, Prompt& prompt) {
-    if (std::exchange(prompt.isPushShown, false)) PutBack(*slot.Tutorial_Push);
+    if (std::exchange(prompt.isPushShown, false)) PutBack(*slot.tutorialPush);
 }
 
 void DriverPrompts::HearBoostAdvice(const OnShouldHighlightBoost& event) {
@@ -96,14 +95,14 @@ void DriverPrompts::PromptBoost(const DriverSlot& slot, Prompt& prompt) {
         return;
     }
     prompt.boostShownAt = Now();
-    m_guide.Lift(slot.m_boostButtonScript->Object(), kHint);
+    m_guide.Lift(slot.boostButtonScript->Object(), kHint);
 }
 
 void DriverPrompts::HideBoost(const DriverSlot& slot, Prompt& prompt) {
     if (prompt.boostShownAt < 0 || Now() - prompt.boostShownAt < kLeastBoostTime) return;
     prompt.boostShownAt = -1;
     m_lastBoostEnd = Now();
-    PutBack(slot.m_boostButtonScript->Object());
+    PutBack(slot.boostButtonScript->Object());
 }
 
 void DriverPrompts::HearBoost(const OnBoostConfirmed& event) {
@@ -122,28 +121,28 @@ void DriverPrompts::PromptEngine(DriverSlot& slot) {
         HidePush(other, m_prompts[i]);
         HideBoost(other, m_prompts[i]);
     }
-    m_guide.Lift(*slot.Tutorial_Preserve, kHint);
+    m_guide.Lift(*slot.tutorialPreserve, kHint);
 }
 
 // The paces that save the car blink until he takes one, in every league.
 void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
     const int car = slot.Car();
     const bool isInDanger =
-        m_model.race.reliability[car].currentAmount <= slot.m_reliability->GetLowReliabiltyThreshold();
+        m_model.race.reliability[car].currentAmount <= slot.reliability->GetLowReliabiltyThreshold();
     const bool isMeant = isInDanger && slot.Controls().driveMode && slot.Pace().Chosen() >= DriverState::NEUTRAL;
     if (isMeant == prompt.isPreserveShown || (isMeant && m_guide.IsLifting())) return;
     prompt.isPreserveShown = isMeant;
-    isMeant ? m_guide.Lift(*slot.Tutorial_Preserve, {.blinks = true, .isAlone = false})
-            : PutBack(*slot.Tutorial_Preserve);
+    isMeant ? m_guide.Lift(*slot.tutorialPreserve, {.blinks = true, .isAlone = false})
+            : PutBack(*slot.tutorialPreserve);
 }
 
 // The first stop that the player orders for fuel: he has to choose tyres too.
 void DriverPrompts::PromptFuel(const RaceMoment& moment) {
     for (const auto& slot : drivers->slots) {
-        if (m_isFuelShown || !slot->m_tireChoicePanel->IsOpen() || !WaitsForFuelTip(moment)) continue;
+        if (m_isFuelShown || !slot->tireChoicePanel->IsOpen() || !WaitsForFuelTip(moment)) continue;
         m_isFuelShown = true;
         m_guide.CloseOverlay();
-        m_guide.Lift(slot->m_tireChoicePanel->Object(), {});
+        m_guide.Lift(slot->tireChoicePanel->Object(), {});
     }
 }
 
@@ -164,7 +163,8 @@ void DriverPrompts::Remind() {
     const Settings& settings = System<Settings>();
     const int races = System<UserService>().User.totalRaceCompeted;
     if (races == 3 && !settings.HasKey("FirstTime_MiniMapClicked")) RemindOf(*minimapRect, "REMINDER_PROMPT_TOPVIEW");
-    if (races == 1 && !settings.HasKey("FirstTime_NextClicked")) RemindOf(*Tuto_AutoRace, "FIRSTRACE_PROMPT_FASTTRACK");
+    if (races == 1 && !settings.HasKey("FirstTime_NextClicked"))
+        RemindOf(*autoRaceButton, "FIRSTRACE_PROMPT_FASTTRACK");
 }
 
 void DriverPrompts::RemindOf(SceneObject& control, const char* message) {

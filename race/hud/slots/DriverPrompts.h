@@ -14,8 +14,8 @@ public:
 
     Ref<DriversPanelController> drivers;
     Ref<SceneObject> minimapRect;
-    Ref<SceneObject> Tuto_AutoRace;
-    MEMBERS(drivers, minimapRect, Tuto_AutoRace)
+    Ref<SceneObject> autoRaceButton;
+    MEMBERS(drivers, minimapRect, autoRaceButton)
 
 private:
     struct Prompt {
@@ -46,7 +46,7 @@ private:
     void HearTurnOffGridCam(const OnTurnOffGridCam&) { Remind(); }
     void HearTarget(const OnTargetSwitch&) { Remind(); }
     void HearTopView(const OnTopView&) { EndReminder(*minimapRect); }
-    void HearNext(const OnNextButtonPressed&) { EndReminder(*Tuto_AutoRace); }
+    void HearNext(const OnNextButtonPressed&) { EndReminder(*autoRaceButton); }
     void EndReminder(SceneObject& control);
 
     RaceModel& m_model = System<RaceModel>();

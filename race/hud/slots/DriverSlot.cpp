@@ -40,21 +40,21 @@ std::string NameInSecondSlot(const std::string& name) {
 void DriverSlot::OnCreated() {
     if (slot == 1) NameControls();
     followButton->AddListener(*this, [this] { OnFollow(); });
-    for (size_t i = 0; i < m_driveModeButtonScript->buttons.size(); ++i) {
-        Button* button = m_driveModeButtonScript->buttons[i]->Object().Get<Button>();
+    for (size_t i = 0; i < driveModeButtonScript->buttons.size(); ++i) {
+        Button* button = driveModeButtonScript->buttons[i]->Object().Get<Button>();
         button->AddListener(*this, [this, i] { ChooseMode(static_cast<DriverState>(i)); });
     }
     const auto bind = [this](Component& widget, std::function<void()> action) {
         widget.Object().Get<Button>()->AddListener(*this, std::move(action));
     };
-    bind(*m_boostButtonScript, [this] { PressBoost(); });
-    bind(*m_pitStopButtonScript, [this] {
+    bind(*boostButtonScript, [this] { PressBoost(); });
+    bind(*pitStopButtonScript, [this] {
         EventService::Raise(OnRadioClosed{});
         PitStop();
     });
-    bind(*m_tireGauge, [this] { Ask(RaceMessageCondition::INT_TIRE); });
-    bind(*m_gasGauge, [this] { Ask(RaceMessageCondition::INT_FUEL); });
-    bind(*m_reliability, [this] { Ask(RaceMessageCondition::INT_ENGINE); });
+    bind(*tireGauge, [this] { Ask(RaceMessageCondition::INT_TIRE); });
+    bind(*gasGauge, [this] { Ask(RaceMessageCondition::INT_FUEL); });
+    bind(*reliability, [this] { Ask(RaceMessageCondition::INT_ENGINE); });
 }
 
 void DriverSlot::NameControls() const {
@@ -77,26 +77,26 @@ void DriverSlot::Begin() {
     if (car == -1) return;
     const Race& race = m_model.race;
     const DriverVO& driver = race.drivers[car];
-    m_name->SetText(driver.ShortName);
-    m_face->picture = PersonPicture(driver.Id);
+    nameText->SetText(driver.ShortName);
+    face->picture = PersonPicture(driver.Id);
     // A sprint takes no fuel, and its tyres get the room.
     if (race.rules.isSprint) {
-        m_gasGauge->Object().SetActive(false);
+        gasGauge->Object().SetActive(false);
         const auto width = [](const Component& gauge) -> float& { return gauge.Object().Get<Rectangle>()->size.x; };
-        width(*m_tireGauge) = m_gasGauge->Object().Get<Rectangle>()->position.x + width(*m_gasGauge);
+        width(*tireGauge) = gasGauge->Object().Get<Rectangle>()->position.x + width(*gasGauge);
     }
     m_pace = {};
-    m_notifications.emplace(GaugeNotifications::Limits{.lowTire = m_tireGauge->GetLowThreshold(),
-                                                       .lowEngine = m_reliability->GetLowReliabiltyThreshold(),
-                                                       .safeEngine = m_reliability->GetSafeReliabiltyThreshold()});
+    m_notifications.emplace(GaugeNotifications::Limits{.lowTire = tireGauge->GetLowThreshold(),
+                                                       .lowEngine = reliability->GetLowReliabiltyThreshold(),
+                                                       .safeEngine = reliability->GetSafeReliabiltyThreshold()});
 }
 
 void DriverSlot::SetFollowed(bool value) {
     m_isFollowed = value;
     followedMark->SetActive(value);
     watchSign->SetActive(!value && !m_isOver);
-    m_boostButtonScript->SetFollowed(value);
-    m_position->color = m_model.race.cars[Car()].retired ? retiredColor : value ? followedColor : baseColor;
+    boostButtonScript->SetFollowed(value);
+    placeText->color = m_model.race.cars[Car()].retired ? retiredColor : value ? followedColor : baseColor;
 }
 
 void DriverSlot::Refresh(const RaceMoment& moment, float delta) {
@@ -118,7 +118,7 @@ void DriverSlot::LeadDriver(float delta) {
     if (order && !m_model.race.progress[car].finish) m_model.SwitchDriveMode(car, *order);
     // While the race runs fast, the driver's own pace is shown.
     const DriverState shown = m_model.isFastForward ? m_model.race.driveModes[car] : m_pace.Shown();
-    m_driveModeButtonScript->SetSelectedMode(shown, isBoosting, m_pace.IsLocked());
+    driveModeButtonScript->SetSelectedMode(shown, isBoosting, m_pace.IsLocked());
 }
 
 void DriverSlot::ShowPlace() {
@@ -126,12 +126,12 @@ void DriverSlot::ShowPlace() {
     const int car = Car();
     const int place = race.cars[car].retired ? 0 : GetPositionByIndex(race, car) + 1;
     if (std::exchange(m_shownPlace, place) != place) {
-        m_position->SetText(place == 0 ? "RET" : std::to_string(place));
-        m_position->style.fontSize = place == 0 ? kWordSize : kNumberSize;
+        placeText->SetText(place == 0 ? "RET" : std::to_string(place));
+        placeText->style.fontSize = place == 0 ? kWordSize : kNumberSize;
         SetFollowed(m_isFollowed);
     }
     const int lap = std::min(race.progress[car].currentLapNb + 1, race.LapNb);
-    if (std::exchange(m_shownLap, lap) != lap) m_lap->SetKey("RacingUI.LapOfDriver", lap);
+    if (std::exchange(m_shownLap, lap) != lap) lapText->SetKey("RacingUI.LapOfDriver", lap);
 }
 
 void DriverSlot::FollowPitStop() {
@@ -139,13 +139,13 @@ void DriverSlot::FollowPitStop() {
     const CarOrders& orders = m_model.race.orders[Car()];
     const bool isServed = isInPits && orders.stoppedAtPitStop && !orders.isPitClockRunning;
     if (isInPits && !m_wasInPits) {
-        m_tireGauge->LockValue(true);
-        m_gasGauge->LockValue(true);
+        tireGauge->LockValue(true);
+        gasGauge->LockValue(true);
     }
     if (isServed && !m_wasServed) {
-        m_tireGauge->StartFillAnim();
-        m_gasGauge->StartFillAnim();
-        m_boostButtonScript->PlayAnim();
+        tireGauge->StartFillAnim();
+        gasGauge->StartFillAnim();
+        boostButtonScript->PlayAnim();
     }
     m_wasInPits = isInPits;
     m_wasServed = isServed;
@@ -158,18 +158,18 @@ void DriverSlot::ShowGauges() {
     if (m_shownTire != tire.Type) {
         m_shownTire = tire.Type;
         const TireLook look = TireLook::Of(tire.Type);
-        m_playerCarTireType->SetText(look.letter);
-        m_tireGauge->SetColor(look.color);
+        playerCarTireType->SetText(look.letter);
+        tireGauge->SetColor(look.color);
     }
     const RaceMoment moment = m_model.Moment();
     const float level = tire.tireDegradation * (moment.IsTutorialDone() ? 1 : LessonsTireShare(slot, moment.tutorial));
-    m_tireGauge->SetValue(level, 100 * level);
-    m_gasGauge->SetValue(race.gas[car].currentAmount, race.gas[car].lapRemaining);
-    m_reliability->SetValue(race.reliability[car].currentAmount, car, m_pace.Shown() == DriverState::MINUSTWO);
+    tireGauge->SetValue(level, 100 * level);
+    gasGauge->SetValue(race.gas[car].currentAmount, race.gas[car].lapRemaining);
+    reliability->SetValue(race.reliability[car].currentAmount, car, m_pace.Shown() == DriverState::MINUSTWO);
 
     const RacingBoost& boost = race.boosts[car];
-    m_boostButtonScript->SetRemainingBoost(boost.BoostCount);
-    m_boostButtonScript->SetFill(
+    boostButtonScript->SetRemainingBoost(boost.BoostCount);
+    boostButtonScript->SetFill(
         boost.IsBoosting ? std::max(1 - boost.GetRatio() / static_cast<float>(boost.m_currentBoostCount), 0.01f) : 0);
 }
 
@@ -178,17 +178,17 @@ void DriverSlot::ShowControls() {
         widget.Object().Get<Button>()->isInteractable = value;
     };
     followButton->isInteractable = m_controls.follow && !m_isFollowed;
-    for (const auto& mode : m_driveModeButtonScript->buttons) enable(*mode, m_controls.driveMode);
-    enable(*m_boostButtonScript, m_controls.boost);
-    enable(*m_pitStopButtonScript, m_controls.pitStop || m_controls.cancelPitStop);
-    enable(*m_tireGauge, m_controls.askTires);
-    enable(*m_gasGauge, m_controls.askFuel);
-    enable(*m_reliability, m_controls.askEngine);
+    for (const auto& mode : driveModeButtonScript->buttons) enable(*mode, m_controls.driveMode);
+    enable(*boostButtonScript, m_controls.boost);
+    enable(*pitStopButtonScript, m_controls.pitStop || m_controls.cancelPitStop);
+    enable(*tireGauge, m_controls.askTires);
+    enable(*gasGauge, m_controls.askFuel);
+    enable(*reliability, m_controls.askEngine);
 
     constexpr float kBehindPanel = 0.5f;
-    m_buttonsGroup->alpha = m_tireChoicePanel->IsOpen() ? kBehindPanel : 1;
-    m_pitStopTimer->Follow(m_model, Car());
-    if (!m_isOver) m_buttonsGroup->Object().SetActive(!m_pitStopTimer->Object().IsActive());
+    buttonsGroup->alpha = tireChoicePanel->IsOpen() ? kBehindPanel : 1;
+    pitStopTimer->Follow(m_model, Car());
+    if (!m_isOver) buttonsGroup->Object().SetActive(!pitStopTimer->Object().IsActive());
     ShowPitButton();
 }
 
@@ -196,16 +196,16 @@ void DriverSlot::ShowPitButton() {
     const Race& race = m_model.race;
     const int car = Car();
     using enum PitStopButton::State;
-    if (race.cars[car].pitstop) return m_pitStopButtonScript->SetState(InPitLane);
+    if (race.cars[car].pitstop) return pitStopButtonScript->SetState(InPitLane);
     if (IsPitStopOrdered(race, car)) {
         const RacingTrackService& track = *race.track;
         const float entrance =
             track.Line(0).m_samplingPoints[static_cast<size_t>(track.PitStops().m_pitStopEntrance)].distance;
-        m_pitStopButtonScript->SetRequest(race.orders[car].tireChosen,
-                                          (entrance - race.progress[car].progressDistance) / track.LapEnd(0));
-        return m_pitStopButtonScript->SetState(Requested);
+        pitStopButtonScript->SetRequest(race.orders[car].tireChosen,
+                                        (entrance - race.progress[car].progressDistance) / track.LapEnd(0));
+        return pitStopButtonScript->SetState(Requested);
     }
-    m_pitStopButtonScript->SetState(race.progress[car].currentLapNb + 1 >= race.LapNb ? LastLap : Idle);
+    pitStopButtonScript->SetState(race.progress[car].currentLapNb + 1 >= race.LapNb ? LastLap : Idle);
 }
 
 void DriverSlot::ShowEnd() {
@@ -215,19 +215,19 @@ void DriverSlot::ShowEnd() {
     const bool isFinished = race.progress[car].finish && race.progress[car].lastMeters;
     if (m_isOver || (!isLost && !isFinished)) return;
     m_isOver = true;
-    m_tireChoicePanel->Close();
-    m_reliability->EndDanger(car);
+    tireChoicePanel->Close();
+    reliability->EndDanger(car);
     watchSign->SetActive(false);
     if (isLost) {
         const bool isDry = race.gas[car].emptyFuel;
-        m_carFinished->SetCarFinished(isDry ? CarFinishedPanel::End::NoFuel : CarFinishedPanel::End::EngineBroke,
-                                      Localize(isDry ? "RacingUI.OutOfFuel" : "RacingUI.EngineBroke"),
-                                      System<Texts>().Get("RacingUI.RetiredOnLap", m_shownLap));
+        carFinished->SetCarFinished(isDry ? CarFinishedPanel::End::NoFuel : CarFinishedPanel::End::EngineBroke,
+                                    Localize(isDry ? "RacingUI.OutOfFuel" : "RacingUI.EngineBroke"),
+                                    System<Texts>().Get("RacingUI.RetiredOnLap", m_shownLap));
     } else {
         const int place = GetPositionByIndex(race, car);
-        m_carFinished->SetCarFinished(CarFinishedPanel::End::Finished,
-                                      Localize("DriverPosition." + std::to_string(place + 1)),
-                                      "+" + std::to_string(ComputeRacePoints(place)));
+        carFinished->SetCarFinished(CarFinishedPanel::End::Finished,
+                                    Localize("DriverPosition." + std::to_string(place + 1)),
+                                    "+" + std::to_string(ComputeRacePoints(place)));
     }
 }
 
@@ -238,10 +238,10 @@ void DriverSlot::Notify(float delta) {
         {.tire = race.tires[car].tireDegradation,
          .fuel = race.gas[car].currentAmount,
          .engine = race.reliability[car].currentAmount,
-         .isStopPlanned = m_tireChoicePanel->IsOpen() || IsPitStopOrdered(race, car) || race.cars[car].pitstop,
+         .isStopPlanned = tireChoicePanel->IsOpen() || IsPitStopOrdered(race, car) || race.cars[car].pitstop,
          .isLastLap = race.progress[car].currentLapNb + 1 >= race.LapNb,
          .isLastMeters = race.progress[car].lastMeters,
-         .isEngineRecovering = m_reliability->ReliabilityIsRecovering()},
+         .isEngineRecovering = reliability->ReliabilityIsRecovering()},
         delta);
     if (due.engine) Ask(RaceMessageCondition::INT_ENGINE);
     if (due.tire) Ask(RaceMessageCondition::INT_TIRE);
@@ -259,17 +259,17 @@ void DriverSlot::PressBoost() {
     if (!m_controls.boost) return;
     m_controls.boost = false;
     FinishLesson(TutorialState::FIRSTRACE_PROMPT_BOOST_TO_PASS);
-    m_boostButtonScript->PlayUseBoostAnim();
+    boostButtonScript->PlayUseBoostAnim();
     m_model.UseBoost(Car());
     Play("PushToPass", 0.3f);
 }
 
 void DriverSlot::PitStop() {
-    if (m_tireChoicePanel->IsOpen()) return;
+    if (tireChoicePanel->IsOpen()) return;
     if (m_controls.cancelPitStop) {
         m_model.SwitchPitStop(Car(), false);
     } else if (m_controls.pitStop) {
-        m_tireChoicePanel->Open(m_model.race, slot);
+        tireChoicePanel->Open(m_model.race, slot);
         FinishLesson(slot == 0 ? TutorialState::FIRSTRACE_PROMPT_PITSTOP : TutorialState::FIRSTRACE_PITSTOP_2);
     } else {
         return;
@@ -281,7 +281,7 @@ void DriverSlot::SwitchTire(TireType tire) {
     const TutorialState lesson = m_model.Moment().tutorial;
     // The first stop is for soft tyres.
     if (lesson == TutorialState::FIRSTRACE_PROMPT_TIRE_CHOICE && tire != TireType::Soft) return;
-    m_tireChoicePanel->Close();
+    tireChoicePanel->Close();
     FinishLesson(slot == 0 ? TutorialState::FIRSTRACE_PROMPT_TIRE_CHOICE
                            : TutorialState::FIRSTRACE_PROMPT_TIRE_CHOICE_2);
     // He may have come into his last lap, or into the lane, while the choice was open.

@@ -51,32 +51,32 @@ public:
     Ref<Button> followButton;
     Ref<SceneObject> followedMark;
     Ref<SceneObject> watchSign;
-    Ref<Image> m_face;
-    Ref<Label> m_position;
-    Ref<Label> m_name;
-    Ref<Label> m_lap;
-    Ref<GaugeWithSeparators> m_tireGauge;
-    Ref<Label> m_playerCarTireType;
-    Ref<GaugeWithSeparators> m_gasGauge;
-    Ref<ReliabilityIcon> m_reliability;
-    Ref<CanvasGroup> m_buttonsGroup;
-    Ref<DriveModeButton> m_driveModeButtonScript;
-    Ref<BoostButton> m_boostButtonScript;
-    Ref<PitStopButton> m_pitStopButtonScript;
-    Ref<PitStopTimer> m_pitStopTimer;
-    Ref<CarFinishedPanel> m_carFinished;
-    Ref<TirePanel> m_tireChoicePanel;
+    Ref<Image> face;
+    Ref<Label> placeText;
+    Ref<Label> nameText;
+    Ref<Label> lapText;
+    Ref<GaugeWithSeparators> tireGauge;
+    Ref<Label> playerCarTireType;
+    Ref<GaugeWithSeparators> gasGauge;
+    Ref<ReliabilityIcon> reliability;
+    Ref<CanvasGroup> buttonsGroup;
+    Ref<DriveModeButton> driveModeButtonScript;
+    Ref<BoostButton> boostButtonScript;
+    Ref<PitStopButton> pitStopButtonScript;
+    Ref<PitStopTimer> pitStopTimer;
+    Ref<CarFinishedPanel> carFinished;
+    Ref<TirePanel> tireChoicePanel;
     // The paces that push, and those that save the car, for lessons to point at.
-    Ref<SceneObject> Tutorial_Push;
-    Ref<SceneObject> Tutorial_Preserve;
+    Ref<SceneObject> tutorialPush;
+    Ref<SceneObject> tutorialPreserve;
     // Of the place: in the car that is followed, in the other one, and of a retired car.
     Color followedColor;
     Color baseColor;
     Color retiredColor;
-    MEMBERS(slot, followButton, followedMark, watchSign, m_face, m_position, m_name, m_lap, m_tireGauge,
-            m_playerCarTireType, m_gasGauge, m_reliability, m_buttonsGroup, m_driveModeButtonScript,
-            m_boostButtonScript, m_pitStopButtonScript, m_pitStopTimer, m_carFinished, m_tireChoicePanel, Tutorial_Push,
-            Tutorial_Preserve, followedColor, baseColor, retiredColor)
+    MEMBERS(slot, followButton, followedMark, watchSign, face, placeText, nameText, lapText, tireGauge,
+            playerCarTireType, gasGauge, reliability, buttonsGroup, driveModeButtonScript, boostButtonScript,
+            pitStopButtonScript, pitStopTimer, carFinished, tireChoicePanel, tutorialPush, tutorialPreserve,
+            followedColor, baseColor, retiredColor)
 
 private:
     void NameControls() const;

@@ -44,7 +44,7 @@ void DriversPanelController::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     for (const auto& slot : slots) {
         slot->Begin();
         if (GlobalCamera* above = FindSystem<GlobalCamera>()) {
-            above->NoTopViewWhenActiveObjects.push_back(slot->m_tireChoicePanel->Object());
+            above->NoTopViewWhenActiveObjects.push_back(slot->tireChoicePanel->Object());
         }
     }
     panel->SetActive(true);

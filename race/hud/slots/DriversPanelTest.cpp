@@ -64,7 +64,7 @@ protected:
 
 TEST_F(DriversPanel, TurnsTapsIntoOrders) {
     Start();
-    EXPECT_EQ(Slot(0).m_position->text, std::to_string(GetPositionByIndex(TheRace(), 8) + 1));
+    EXPECT_EQ(Slot(0).placeText->text, std::to_string(GetPositionByIndex(TheRace(), 8) + 1));
     for (const char* mode : {"Mode4", "Mode0", "Mode3"}) Tap(mode);
     Tap("Slot2/Mode1");
     Drive(2);
@@ -95,7 +95,7 @@ TEST_F(DriversPanel, TurnsTapsIntoOrders) {
 TEST_F(DriversPanel, ATapBesideTheTyresClosesThem) {
     Start();
     Tap("Tutorial_PitStop");
-    const TirePanel& panel = *Slot(0).m_tireChoicePanel;
+    const TirePanel& panel = *Slot(0).tireChoicePanel;
     EXPECT_TRUE(panel.IsOpen());
     EXPECT_FALSE(panel.choices.back()->Object().IsActive()) << "rain tyres without a racing crew";
     Tap("Slot2/Mode2");
@@ -127,10 +127,10 @@ TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
     m_model.race.reliability[8].currentAmount = 0;
     while (!TheRace().cars[8].retired) Drive(0.5);
     Drive(0.1);
-    EXPECT_TRUE(Slot(0).m_carFinished->Object().IsActive());
-    EXPECT_FALSE(Slot(0).m_buttonsGroup->Object().IsActive());
-    EXPECT_EQ(Slot(0).m_position->text, "RET");
-    EXPECT_EQ(Slot(0).m_name->text, TheRace().drivers[8].ShortName);
+    EXPECT_TRUE(Slot(0).carFinished->Object().IsActive());
+    EXPECT_FALSE(Slot(0).buttonsGroup->Object().IsActive());
+    EXPECT_EQ(Slot(0).placeText->text, "RET");
+    EXPECT_EQ(Slot(0).nameText->text, TheRace().drivers[8].ShortName);
     EXPECT_FALSE(CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
 }
 

@@ -30,7 +30,7 @@ void GaugeWithSeparators::StartFillAnim() { m_filling = 0; }
 
 void GaugeWithSeparators::SetColor(Color color) {
     ring->color = color;
-    for (const auto& graphic : OtherGraphicElements) graphic->color = color;
+    for (const auto& graphic : otherGraphicElements) graphic->color = color;
 }
 
 void GaugeWithSeparators::OnFrame() {
@@ -42,7 +42,7 @@ void GaugeWithSeparators::OnFrame() {
         if (share == 1) LockValue(false);
     }
     // Once a second, from bright to faint and back.
-    const bool isLow = !m_isLocked && m_fillAmount < m_flashUnderValue;
+    const bool isLow = !m_isLocked && m_fillAmount < flashUnderValue;
     m_pulse = isLow ? std::fmod(m_pulse + delta, 1.0f) : 0;
     ring->color.a = 1 - 0.8f * (1 - std::abs(2 * m_pulse - 1));
 }

@@ -17,20 +17,20 @@ public:
 
     float FillAmount() const { return m_fillAmount; }
     // Where the first of its marks is.
-    float GetLowThreshold() const { return m_thresholds.size() > 2 ? m_thresholds[1] : 0.33f; }
+    float GetLowThreshold() const { return thresholds.size() > 2 ? thresholds[1] : 0.33f; }
 
     void OnFrame() override;
 
     Ref<Ring> ring;
     Ref<Label> valueText;
     // They take its colour.
-    std::vector<Ref<Graphic>> OtherGraphicElements;
-    std::vector<float> m_thresholds;
-    float m_flashUnderValue = 0;
+    std::vector<Ref<Graphic>> otherGraphicElements;
+    std::vector<float> thresholds;
+    float flashUnderValue = 0;
     // Decimals that the number has.
     int decimals = 0;
     float animTime = 1;
-    MEMBERS(ring, valueText, OtherGraphicElements, m_thresholds, m_flashUnderValue, decimals, animTime)
+    MEMBERS(ring, valueText, otherGraphicElements, thresholds, flashUnderValue, decimals, animTime)
 
 private:
     void Show(float fillAmount, float displayValue);

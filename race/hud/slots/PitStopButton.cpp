@@ -9,23 +9,23 @@ COMPONENT(PitStopButton, "Rectangle")
 
 void PitStopButton::SetState(State state) {
     if (std::exchange(m_state, state) == state) return;
-    m_mainText->Object().SetActive(state != State::Requested);
-    m_toPitStopParent->SetActive(state == State::Requested);
-    m_mainText->SetKey(state == State::InPitLane ? "RacingUI.PitLane"
-                       : state == State::LastLap ? "RacingUI.LastLap"
-                                                 : "RacingUI.PitStop");
+    mainText->Object().SetActive(state != State::Requested);
+    toPitStopParent->SetActive(state == State::Requested);
+    mainText->SetKey(state == State::InPitLane ? "RacingUI.PitLane"
+                     : state == State::LastLap ? "RacingUI.LastLap"
+                                               : "RacingUI.PitStop");
 }
 
 void PitStopButton::SetRequest(TireType tire, float laps) {
     if (std::exchange(m_tire, tire) != tire) {
         const TireLook look = TireLook::Of(tire);
-        m_tireImage->color = m_tireType->color = look.color;
-        m_tireType->SetText(look.letter);
+        tireImage->color = tireType->color = look.color;
+        tireType->SetText(look.letter);
     }
     const int tenths = static_cast<int>(std::max(laps, 0.0f) * 10);
     if (std::exchange(m_laps, tenths) == tenths) return;
     const Texts& texts = System<Texts>();
-    m_distanceToPit->SetText(
+    distanceToPit->SetText(
         texts.Get("RacingUI.PitIn", ToText(static_cast<float>(tenths) / 10, "0.0", texts.GetCulture())));
 }
 

@@ -15,12 +15,12 @@ public:
     // The tyres that wait for him, and the laps until he comes for them.
     void SetRequest(TireType tire, float laps);
 
-    Ref<Label> m_mainText;
-    Ref<SceneObject> m_toPitStopParent;
-    Ref<Ring> m_tireImage;
-    Ref<Label> m_tireType;
-    Ref<Label> m_distanceToPit;
-    MEMBERS(m_mainText, m_toPitStopParent, m_tireImage, m_tireType, m_distanceToPit)
+    Ref<Label> mainText;
+    Ref<SceneObject> toPitStopParent;
+    Ref<Ring> tireImage;
+    Ref<Label> tireType;
+    Ref<Label> distanceToPit;
+    MEMBERS(mainText, toPitStopParent, tireImage, tireType, distanceToPit)
 
 private:
     State m_state = State::Idle;

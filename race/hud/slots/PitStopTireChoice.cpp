@@ -9,12 +9,12 @@ COMPONENT(PitStopTireChoice, "Rectangle")
 
 void PitStopTireChoice::OnCreated() {
     Object().Get<Button>()->AddListener(
-        *this, [this] { System<EventService>().TriggerEvent(OnPitstopTyreChosenUI{m_driverIndex, m_tireType}); });
+        *this, [this] { System<EventService>().TriggerEvent(OnPitstopTyreChosenUI{m_driverIndex, tireLetter}); });
 }
 
 void PitStopTireChoice::Show(int driver, float lapCount) {
     m_driverIndex = driver;
-    const TireLook look = TireLook::Of(m_tireType);
+    const TireLook look = TireLook::Of(tireLetter);
     ring->color = letter->color = look.color;
     letter->SetText(look.letter);
     laps->SetText(std::to_string(static_cast<int>(lapCount)));

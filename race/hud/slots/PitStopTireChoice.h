@@ -20,11 +20,11 @@ public:
 
     void OnCreated() override;
 
-    TireType m_tireType = TireType::Soft;
+    TireType tireLetter = TireType::Soft;
     Ref<Ring> ring;
     Ref<Label> letter;
     Ref<Label> laps;
-    MEMBERS(m_tireType, ring, letter, laps)
+    MEMBERS(tireLetter, ring, letter, laps)
 
 private:
     int m_driverIndex = 0;

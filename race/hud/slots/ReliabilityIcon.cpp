@@ -10,13 +10,13 @@ namespace torvane {
 COMPONENT(ReliabilityIcon, "Rectangle")
 
 void ReliabilityIcon::SetValue(float value, int car, bool isSpared) {
-    for (size_t band = 0; band < m_colors.size(); ++band) {
-        if (value < m_thresholds[band] || value > m_thresholds[band + 1]) continue;
-        m_image->color = m_border->color = m_colors[band];
+    for (size_t band = 0; band < colors.size(); ++band) {
+        if (value < limits[band] || value > limits[band + 1]) continue;
+        image->color = border->color = colors[band];
     }
     const float low = GetLowReliabiltyThreshold();
     // In the lowest band all of it is alarmed.
-    m_image->fillAmount = value < low ? 1 : value;
+    image->fillAmount = value < low ? 1 : value;
 
     if (isSpared || value > low) {
         SetDanger(car, false);
@@ -26,7 +26,7 @@ void ReliabilityIcon::SetValue(float value, int car, bool isSpared) {
 
     const bool isLesson = System<PlayerModel>().TutoStep != -1;
     if (value != m_value) m_isRecovering = value > m_value && !isLesson;
-    m_recoverAnim->SetActive(m_isRecovering);
+    recoverAnim->SetActive(m_isRecovering);
     m_value = value;
 }
 

@@ -13,18 +13,18 @@ public:
     // No driver ahead of a flag needs the warning any more.
     void EndDanger(int car);
 
-    float GetLowReliabiltyThreshold() const { return m_thresholds.size() > 2 ? m_thresholds[1] : 0.15f; }
-    float GetSafeReliabiltyThreshold() const { return m_thresholds.size() > 3 ? m_thresholds[2] : 0.15f; }
+    float GetLowReliabiltyThreshold() const { return limits.size() > 2 ? limits[1] : 0.15f; }
+    float GetSafeReliabiltyThreshold() const { return limits.size() > 3 ? limits[2] : 0.15f; }
     bool ReliabilityIsRecovering() const { return m_isRecovering; }
 
-    std::vector<float> m_thresholds;
+    std::vector<float> limits;
     // One for each band between two thresholds.
-    std::vector<Color> m_colors;
-    Ref<Ring> m_image;
-    Ref<Graphic> m_border;
+    std::vector<Color> colors;
+    Ref<Ring> image;
+    Ref<Graphic> border;
     // Shown while the health grows.
-    Ref<SceneObject> m_recoverAnim;
-    MEMBERS(m_thresholds, m_colors, m_image, m_border, m_recoverAnim)
+    Ref<SceneObject> recoverAnim;
+    MEMBERS(limits, colors, image, border, recoverAnim)
 
 private:
     void SetDanger(int car, bool value);

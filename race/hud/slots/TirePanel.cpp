@@ -16,9 +16,9 @@ void TirePanel::Open(const Race& race, int slot) {
     const int car = race.playerCars.at(static_cast<size_t>(slot));
     title->SetKey("RacingUI.NewTyres", race.drivers[car].ShortName);
     for (const auto& choice : choices) {
-        const bool isForRain = choice->m_tireType >= TireType::Intermediate;
+        const bool isForRain = choice->tireLetter >= TireType::Intermediate;
         choice->Object().SetActive(!isForRain || HasRainTires());
-        choice->Show(slot, LapsOfNewTire(race, car, choice->m_tireType));
+        choice->Show(slot, LapsOfNewTire(race, car, choice->tireLetter));
     }
     m_clickedOutside = false;
     Object().SetActive(true);

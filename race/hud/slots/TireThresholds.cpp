@@ -8,13 +8,13 @@ namespace torvane {
 COMPONENT(TireThresholds, "Rectangle")
 
 void TireThresholds::PlaceThresholds() const {
-    if (ThresholdValues.size() != ThresholdTransforms.size()) {
+    if (thresholdValues.size() != thresholdTransforms.size()) {
         Log::Error("You must have the same number of values and transforms");
         return;
     }
-    for (size_t i = 0; i < ThresholdValues.size(); ++i) {
-        const float degrees = -ThresholdValues[i] * 3.6f;
-        ThresholdTransforms[i]->Object().SetLocalRotation(Quaternion::FromEuler({0, 0, degrees}));
+    for (size_t i = 0; i < thresholdValues.size(); ++i) {
+        const float degrees = -thresholdValues[i] * 3.6f;
+        thresholdTransforms[i]->Object().SetLocalRotation(Quaternion::FromEuler({0, 0, degrees}));
     }
 }
 

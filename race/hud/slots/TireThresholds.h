@@ -10,9 +10,9 @@ public:
     void OnCreated() override { PlaceThresholds(); }
 
     // In percent, one for each mark.
-    std::vector<float> ThresholdValues;
-    std::vector<Ref<Rectangle>> ThresholdTransforms;
-    MEMBERS(ThresholdValues, ThresholdTransforms)
+    std::vector<float> thresholdValues;
+    std::vector<Ref<Rectangle>> thresholdTransforms;
+    MEMBERS(thresholdValues, thresholdTransforms)
 };
 
 } // namespace torvane

@@ -44,10 +44,10 @@ Routine BestLapPanel::StartBestLapAnim() {
         const Vector2 away = m_place + Vector2{2 * toast->ActualSize().x, 0};
         toast->position = away;
         toast->Object().SetActive(true);
-        m_slide = MoveTo(*toast, m_place, m_tween1Time).SetEase(Ease::OutBack);
+        m_slide = MoveTo(*toast, m_place, tween1Time).SetEase(Ease::OutBack);
         co_await *m_slide;
-        co_await Seconds(m_tweenDelay);
-        m_slide = MoveTo(*toast, away, m_tween2Time).SetEase(Ease::InBack);
+        co_await Seconds(tweenDelay);
+        m_slide = MoveTo(*toast, away, tween2Time).SetEase(Ease::InBack);
         co_await *m_slide;
         toast->Object().SetActive(false);
     } while (m_isNextWaiting && !m_endRace);

@@ -22,11 +22,11 @@ public:
     Color baseColor;
     Color playerColor;
     Color rivalColor;
-    float m_tween1Time = 0.15f;
-    float m_tween2Time = 0.3f;
-    float m_tweenDelay = 9;
-    MEMBERS(toast, side, position, driverImage, driverName, lapTime, baseColor, playerColor, rivalColor, m_tween1Time,
-            m_tween2Time, m_tweenDelay)
+    float tween1Time = 0.15f;
+    float tween2Time = 0.3f;
+    float tweenDelay = 9;
+    MEMBERS(toast, side, position, driverImage, driverName, lapTime, baseColor, playerColor, rivalColor, tween1Time,
+            tween2Time, tweenDelay)
 
 private:
     void HearFastestLap();

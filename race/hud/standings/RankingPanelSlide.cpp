@@ -31,8 +31,8 @@ void RankingPanelSlide::Slide() {
     const float width = list.ActualSize().x;
     ranking->SetAway(m_isHidden);
     arrowIcon->icon = m_isHidden ? "chevron-right" : "chevron-left";
-    MoveTo(list, m_isHidden ? m_openPlace - Vector2{2 * width, 0} : m_openPlace, m_openTime);
-    MoveTo(*arrow, m_isHidden ? Vector2{m_arrowPlace.x, m_openPlace.y} : m_arrowPlace, m_openTime);
+    MoveTo(list, m_isHidden ? m_openPlace - Vector2{2 * width, 0} : m_openPlace, openTime);
+    MoveTo(*arrow, m_isHidden ? Vector2{m_arrowPlace.x, m_openPlace.y} : m_arrowPlace, openTime);
 }
 
 } // namespace torvane

@@ -17,8 +17,8 @@ public:
     // The button, which goes up to the edge when they are away.
     Ref<Rectangle> arrow;
     Ref<Icon> arrowIcon;
-    float m_openTime = 0.25f;
-    MEMBERS(ranking, arrow, arrowIcon, m_openTime)
+    float openTime = 0.25f;
+    MEMBERS(ranking, arrow, arrowIcon, openTime)
     OPERATIONS(TogglePanel)
 
 private:

@@ -124,7 +124,7 @@ TEST_F(RaceScreen, TheBackKeyClosesTheSettings) {
     m_taps.PressBack();
     EXPECT_FALSE(m_taps.Obstacle("RaceOptions/Music").empty());
     m_taps.Press("Options");
-    EXPECT_TRUE(m_world.Find<RaceOptionsMenu>()->m_batteryEcoToggle->isOn);
+    EXPECT_TRUE(m_world.Find<RaceOptionsMenu>()->batteryEcoToggle->isOn);
 }
 
 } // namespace

@@ -19,29 +19,29 @@ void StartLights::OnCreated() { System<EventService>().AddListener(*this, &Start
 
 void StartLights::HearSequence(const OnRacingLightSequence& event) {
     System<MusicManager>().StopMusic();
-    m_racingLightsCg->Object().SetActive(true);
-    m_racingLightsCg->alpha = 0;
-    FadeTo(*m_racingLightsCg, 1, 0.5f);
-    const double step = static_cast<double>(event.time) / static_cast<double>(m_racingLight.size());
+    racingLightsCg->Object().SetActive(true);
+    racingLightsCg->alpha = 0;
+    FadeTo(*racingLightsCg, 1, 0.5f);
+    const double step = static_cast<double>(event.time) / static_cast<double>(racingLight.size());
     LightUp(0);
-    for (size_t lamp = 1; lamp < m_racingLight.size(); ++lamp) {
+    for (size_t lamp = 1; lamp < racingLight.size(); ++lamp) {
         CallLater("Lamp" + std::to_string(lamp), step * static_cast<double>(lamp), [this, lamp] { LightUp(lamp); });
     }
     CallLater("Out", static_cast<double>(event.time), [this] { GoOut(); });
 }
 
 void StartLights::LightUp(size_t lamp) {
-    m_racingLight[lamp]->SetOn(true);
+    racingLight[lamp]->SetOn(true);
     EventService::Raise(OnRacingLightTurningOn{static_cast<int>(lamp)});
-    const bool isLast = lamp + 1 == m_racingLight.size();
+    const bool isLast = lamp + 1 == racingLight.size();
     if (isLast) Play("InRace", 0.3f, true);
     Play("1_2_3_4", isLast ? 0.5f : 0.4f);
 }
 
 void StartLights::GoOut() {
-    for (const auto& light : m_racingLight) light->SetOn(false);
+    for (const auto& light : racingLight) light->SetOn(false);
     Play("5", 0.8f);
-    FadeTo(*m_racingLightsCg, 0, 1).OnComplete([this] { m_racingLightsCg->Object().SetActive(false); });
+    FadeTo(*racingLightsCg, 0, 1).OnComplete([this] { racingLightsCg->Object().SetActive(false); });
 }
 
 } // namespace torvane

@@ -11,10 +11,10 @@ class StartLights : public Component {
 public:
     void OnCreated() override;
 
-    Ref<CanvasGroup> m_racingLightsCg;
+    Ref<CanvasGroup> racingLightsCg;
     // From left to right.
-    std::vector<Ref<StartLight>> m_racingLight;
-    MEMBERS(m_racingLightsCg, m_racingLight)
+    std::vector<Ref<StartLight>> racingLight;
+    MEMBERS(racingLightsCg, racingLight)
 
 private:
     void HearSequence(const OnRacingLightSequence& event);

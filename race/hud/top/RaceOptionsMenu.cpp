@@ -8,10 +8,10 @@ namespace torvane {
 COMPONENT(RaceOptionsMenu)
 
 void RaceOptionsMenu::OnCreated() {
-    m_switches.AddSound(m_soundToggle);
-    m_switches.AddMusic(m_musicToggle);
-    m_switches.AddNotifications(m_notificationsToggle);
-    m_switches.AddBatteryEco(m_batteryEcoToggle);
+    m_switches.AddSound(soundToggle);
+    m_switches.AddMusic(musicToggle);
+    m_switches.AddNotifications(notificationsToggle);
+    m_switches.AddBatteryEco(batteryEcoToggle);
 }
 
 void RaceOptionsMenu::OnFrame() {

@@ -13,11 +13,11 @@ public:
     void OpenMenu() { Object().SetActive(true); }
     void CloseMenu();
 
-    Ref<Toggle> m_soundToggle;
-    Ref<Toggle> m_musicToggle;
-    Ref<Toggle> m_notificationsToggle;
-    Ref<Toggle> m_batteryEcoToggle;
-    MEMBERS(m_soundToggle, m_musicToggle, m_notificationsToggle, m_batteryEcoToggle)
+    Ref<Toggle> soundToggle;
+    Ref<Toggle> musicToggle;
+    Ref<Toggle> notificationsToggle;
+    Ref<Toggle> batteryEcoToggle;
+    MEMBERS(soundToggle, musicToggle, notificationsToggle, batteryEcoToggle)
     OPERATIONS(OpenMenu, CloseMenu)
 
 private:

@@ -17,7 +17,7 @@ void RacingTopPanelController::OnCreated() {
 
 void RacingTopPanelController::HearRaceStarted(const OnRaceStarted&) {
     m_shownLap = 0;
-    m_lapParent->SetActive(true);
+    lapParent->SetActive(true);
     ShowTeams();
 }
 

@@ -14,7 +14,7 @@ public:
     void OnCreated() override;
     void OnLateFrame() override;
 
-    Ref<SceneObject> m_lapParent;
+    Ref<SceneObject> lapParent;
     Ref<Label> lap;
     // Only shown in races against a rival.
     Ref<SceneObject> versus;
@@ -33,14 +33,14 @@ public:
     Color leaderTextColor;
     Color backgroundColor;
     Color textColor;
-    MEMBERS(m_lapParent, lap, versus, playerBackground, playerName, playerPoints, rivalBackground, rivalName,
-            rivalPoints, playerBadge, rivalBadge, playerColor, playerRightColor, rivalColor, leaderTextColor,
-            backgroundColor, textColor)
+    MEMBERS(lapParent, lap, versus, playerBackground, playerName, playerPoints, rivalBackground, rivalName, rivalPoints,
+            playerBadge, rivalBadge, playerColor, playerRightColor, rivalColor, leaderTextColor, backgroundColor,
+            textColor)
 
 private:
     void HearRaceStarted(const OnRaceStarted&);
     void HearRanking(const OnRacingPositionDifferent&) { ShowTeams(); }
-    void HearCompleted(const OnRaceCompleted&) { m_lapParent->SetActive(false); }
+    void HearCompleted(const OnRaceCompleted&) { lapParent->SetActive(false); }
     void ShowTeams();
     void SetLeader(bool isPlayer);
 

@@ -22,7 +22,7 @@ void WeatherStrip::OnCreated() {
     events.AddListener(*this, &WeatherStrip::HearTurnOffGridCam);
     events.AddListener(*this, &WeatherStrip::HearRefresh);
     events.AddListener(*this, &WeatherStrip::HearResults);
-    m_weatherButton->AddListener(*this, [this] { Ask(); });
+    weatherButton->AddListener(*this, [this] { Ask(); });
 }
 
 void WeatherStrip::Ask() {
@@ -34,7 +34,7 @@ void WeatherStrip::Ask() {
 
 // The crew begins with the weather.
 void WeatherStrip::HearTurnOffGridCam(const OnTurnOffGridCam&) {
-    m_weatherInfo->SetActive(KnowsWeather());
+    weatherInfo->SetActive(KnowsWeather());
     if (!IsFirstWeatherIntro(System<RaceModel>().race)) return Ask();
     CallLater("Introduction", kNoticeTime, [this] { IntroduceWeather(); });
 }
@@ -48,7 +48,7 @@ void WeatherStrip::IntroduceWeather() {
     });
     if (!isShown) return;
     m_pause = System<RaceModel>().PauseRace();
-    guide.Lift(*m_weatherInfo, {});
+    guide.Lift(*weatherInfo, {});
 }
 
 void WeatherStrip::HearRefresh(const OnWeatherRefresh&) {
@@ -58,7 +58,7 @@ void WeatherStrip::HearRefresh(const OnWeatherRefresh&) {
 }
 
 void WeatherStrip::OnLateFrame() {
-    if (!m_weatherInfo->IsActive()) return;
+    if (!weatherInfo->IsActive()) return;
     const WeatherForecast forecast = TellWeather(System<RaceModel>().race);
     if (m_shown != forecast) {
         // Somebody who can read the sky tells what comes last.

@@ -17,14 +17,14 @@ public:
     void OnLateFrame() override;
 
     // Nothing is shown to a team without a crew for it.
-    Ref<SceneObject> m_weatherInfo;
+    Ref<SceneObject> weatherInfo;
     // The start, the middle and the end; an end that isn't known yet is a question mark.
     std::vector<Ref<Icon>> icons;
     Ref<SceneObject> unknownEnd;
     Ref<Icon> secondArrow;
     // Behind the current one.
     Ref<Rectangle> now;
-    Ref<Button> m_weatherButton;
+    Ref<Button> weatherButton;
     Color greyColor;
     Color sunColor;
     Color skyColor;
@@ -32,13 +32,13 @@ public:
     float blinkTime = 5;
     // From one icon to the next.
     float step = 104;
-    MEMBERS(m_weatherInfo, icons, unknownEnd, secondArrow, now, m_weatherButton, greyColor, sunColor, skyColor,
-            blinkTime, step)
+    MEMBERS(weatherInfo, icons, unknownEnd, secondArrow, now, weatherButton, greyColor, sunColor, skyColor, blinkTime,
+            step)
 
 private:
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void HearRefresh(const OnWeatherRefresh&);
-    void HearResults(const OnRaceResultPanelDisplay&) { m_weatherInfo->SetActive(false); }
+    void HearResults(const OnRaceResultPanelDisplay&) { weatherInfo->SetActive(false); }
     void Show(const WeatherForecast& forecast);
     void Ask();
     void IntroduceWeather();

@@ -25,9 +25,9 @@ void LeaveFirstRace() {
 
 void MessageBoxController::Open(const std::string& text, std::function<void()> callBack) {
     CancelCalls(kCountdown);
-    m_panel->Object().SetActive(true);
-    m_message->SetText(text);
-    m_messageButton->SetListener(*this, [this, callBack = std::move(callBack)] {
+    panel->Object().SetActive(true);
+    messageText->SetText(text);
+    messageButton->SetListener(*this, [this, callBack = std::move(callBack)] {
         CloseBox();
         LeaveFirstRace();
         if (callBack) callBack();
@@ -37,8 +37,8 @@ void MessageBoxController::Open(const std::string& text, std::function<void()> c
 void MessageBoxController::SetMessageBox(const std::string& text, const std::string& buttonText, bool showButton,
                                          std::function<void()> callBack) {
     Open(text, std::move(callBack));
-    m_messageButton->Object().SetActive(showButton);
-    m_buttonText->SetText(buttonText);
+    messageButton->Object().SetActive(showButton);
+    buttonLabel->SetText(buttonText);
 }
 
 void MessageBoxController::SetTimedMessageBox(const std::string& text, int seconds, std::function<void()> callBack) {
@@ -48,19 +48,19 @@ void MessageBoxController::SetTimedMessageBox(const std::string& text, int secon
 
 void MessageBoxController::CountDown(int seconds) {
     if (seconds <= 0) return CloseBox();
-    m_buttonText->SetText(std::to_string(seconds - 1));
+    buttonLabel->SetText(std::to_string(seconds - 1));
     CallLater(kCountdown, 1, [this, seconds] { CountDown(seconds - 1); });
 }
 
 void MessageBoxController::CloseBox() {
     CancelCalls(kCountdown);
-    m_messageButton->RemoveAllListeners();
-    m_panel->Object().SetActive(false);
+    messageButton->RemoveAllListeners();
+    panel->Object().SetActive(false);
 }
 
 void MessageBoxController::OnFrame() {
-    SceneObject& place = m_bottomPanel->IsActive() ? *m_hasBottomPos : *m_noBottomPos;
-    if (m_panel->Object().Parent() != &place) m_panel->Object().SetParent(&place, SceneObject::Keeping::LocalPose);
+    SceneObject& place = bottomPanel->IsActive() ? *hasBottomPos : *noBottomPos;
+    if (panel->Object().Parent() != &place) panel->Object().SetParent(&place, SceneObject::Keeping::LocalPose);
 }
 
 } // namespace torvane

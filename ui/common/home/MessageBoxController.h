@@ -12,20 +12,20 @@ public:
                        std::function<void()> callBack = nullptr);
     // Closes by itself; the button counts the seconds.
     void SetTimedMessageBox(const std::string& text, int seconds, std::function<void()> callBack = nullptr);
-    void SetText(const std::string& text) { m_message->SetText(text); }
+    void SetText(const std::string& text) { messageText->SetText(text); }
     void CloseBox();
 
     void OnFrame() override;
 
-    Ref<Rectangle> m_panel;
-    Ref<Label> m_message;
-    Ref<Button> m_messageButton;
-    Ref<Label> m_buttonText;
-    Ref<SceneObject> m_bottomPanel;
+    Ref<Rectangle> panel;
+    Ref<Label> messageText;
+    Ref<Button> messageButton;
+    Ref<Label> buttonLabel;
+    Ref<SceneObject> bottomPanel;
     // Where the box lies with the tabs and without them.
-    Ref<SceneObject> m_hasBottomPos;
-    Ref<SceneObject> m_noBottomPos;
-    MEMBERS(m_panel, m_message, m_messageButton, m_buttonText, m_bottomPanel, m_hasBottomPos, m_noBottomPos)
+    Ref<SceneObject> hasBottomPos;
+    Ref<SceneObject> noBottomPos;
+    MEMBERS(panel, messageText, messageButton, buttonLabel, bottomPanel, hasBottomPos, noBottomPos)
     OPERATIONS(CloseBox)
 
 private:

@@ -17,19 +17,19 @@ void TabButton::OnStarted() {
 }
 
 void TabButton::Open() {
-    TabPage->SetActive(true);
-    for (const Action& action : OnTabOpen) action();
+    tabPage->SetActive(true);
+    for (const Action& action : onTabOpen) action();
 }
 
 void TabButton::Close() {
-    for (const Action& action : OnTabClose) action();
-    TabPage->SetActive(false);
+    for (const Action& action : onTabClose) action();
+    tabPage->SetActive(false);
 }
 
 void TabGroup::OnCreated() {
     for (const Ref<TabButton>& tab : tabButtons) {
         tab->m_group = this;
-        if (tab->TabPage->IsSelfActive()) {
+        if (tab->tabPage->IsSelfActive()) {
             m_activeTab = tab;
         } else {
             tab->Close();

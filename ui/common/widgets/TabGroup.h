@@ -13,10 +13,10 @@ public:
 
     void OnStarted() override;
 
-    Ref<SceneObject> TabPage;
-    std::vector<Action> OnTabOpen;
-    std::vector<Action> OnTabClose;
-    MEMBERS(TabPage, OnTabOpen, OnTabClose)
+    Ref<SceneObject> tabPage;
+    std::vector<Action> onTabOpen;
+    std::vector<Action> onTabClose;
+    MEMBERS(tabPage, onTabOpen, onTabClose)
 
 private:
     friend class TabGroup;

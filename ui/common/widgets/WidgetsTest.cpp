@@ -15,8 +15,8 @@ TEST_F(CommonWidgets, TabsShowOnePageAtATime) {
     Show(R"(
         <Object name="Cars"/><Object name="Parts" active="false"/>
         <Rectangle name="Tabs"><TabGroup tabButtons="ToCars, ToParts"/>
-            <Image name="ToCars" anchors="topLeft" size="200 100"><TabButton TabPage="Cars"/></Image>
-            <Image name="ToParts" anchors="topRight" size="200 100"><TabButton TabPage="Parts"/></Image>
+            <Image name="ToCars" anchors="topLeft" size="200 100"><TabButton tabPage="Cars"/></Image>
+            <Image name="ToParts" anchors="topRight" size="200 100"><TabButton tabPage="Parts"/></Image>
         </Rectangle>)");
     const auto pages = [&] {
         return std::pair(world.FindObject("Cars") != nullptr, world.FindObject("Parts") != nullptr);
