@@ -12,9 +12,6 @@ public:
     std::vector<Bundle> Bundles;
     // The catalogue has filled the bundles.
     bool FinishedLoading = false;
-    // A card draft of that rarity opens after the race.
-    bool OpenCardDraft = false;
-    int32_t CardRarity = 0;
     std::vector<torvane::LeagueRewardMap> LeagueRewardMap;
 
     // None for an unknown id.

@@ -23,6 +23,7 @@ RaceResultEntry Describe(const RaceModel& model, int car) {
             .DriverPosition = position,
             .Retired = isRetired,
             .TotalLapTime = model.ShownTime(race.progress[car].carLapTimerSum),
+            .Distance = race.progress[car].carProgressDistance,
             .Points = isRetired ? 0 : ComputeRacePoints(position),
             .UserId = team.Id,
             .IsPlayerDriver = team.Id == player.Id,
@@ -44,12 +45,21 @@ RaceResultEntry Describe(const RaceModel& model, int car) {
             .TotalBoostRefillCount = boost.TotalBoostRefillCount};
 }
 
+std::optional<RacePlayer> FindTeam(const RaceModel& model, const std::string& id) {
+    const auto found = std::ranges::find(model.Participants, id, &RacePlayer::Id);
+    return found == model.Participants.end() ? std::nullopt : std::optional(*found);
+}
+
 } // namespace
 
 RaceOutcome TellOutcome(const RaceModel& model) {
+    const PlayerModel& player = System<PlayerModel>();
     RaceOutcome outcome{.CircuitId = model.CircuitId,
                         .LapNb = model.race.LapNb,
                         .Teams = model.RankTeams(),
+                        .Player = FindTeam(model, player.Id),
+                        .Rival = FindTeam(model, player.OpponentId),
+                        .Drivers = model.race.driversStats,
                         .bestLaps = model.bestLaps,
                         .statistics = model.statistics};
     for (int car = 0; car < model.race.CarCount; ++car) {

@@ -1,5 +1,7 @@
 #pragma once
+#include "core/content/DriverVO.h"
 #include "race/model/BestLaps.h"
+#include "race/model/RacePlayer.h"
 #include "race/model/RaceResultEntry.h"
 #include "race/model/RaceStatistics.h"
 #include "race/model/TeamInfo.h"
@@ -17,6 +19,11 @@ struct RaceOutcome {
     std::vector<RaceResultEntry> Results;
     // The winning team first.
     std::vector<TeamInfo> Teams;
+    // The duel's two as they entered the race; none without such a team.
+    std::optional<RacePlayer> Player;
+    std::optional<RacePlayer> Rival;
+    // By car.
+    PerCar<DriverVO> Drivers;
     BestLaps bestLaps;
     RaceStatistics statistics;
 

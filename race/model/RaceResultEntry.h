@@ -14,6 +14,8 @@ struct RaceResultEntry {
     bool Retired = false;
     // The winner's race, and what all others lost to him.
     float TotalLapTime = 0;
+    // Metres.
+    float Distance = 0;
     // Race points, without that of the fastest lap.
     int Points = 0;
 

@@ -2,8 +2,8 @@
 
 #include "core/config/DebugOptions.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/TireLook.h"
 #include "race/model/SceneTransitionController.h"
+#include "race/model/TireLook.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/RacingCamera.h"
 

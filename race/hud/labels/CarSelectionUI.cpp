@@ -3,7 +3,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/TireLook.h"
+#include "race/model/TireLook.h"
 #include "race/view/CarDisplay.h"
 #include "ui/common/Pictures.h"
 

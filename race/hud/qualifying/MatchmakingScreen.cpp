@@ -1,8 +1,8 @@
 #include "race/hud/qualifying/MatchmakingScreen.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/TimeTexts.h"
 #include "race/model/RaceModel.h"
+#include "race/model/TimeTexts.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {

@@ -3,7 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/TireLook.h"
+#include "race/model/TireLook.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {

@@ -1,10 +1,10 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
-#include "race/hud/TimeTexts.h"
 #include "race/hud/qualifying/QualifBottomPanel.h"
 #include "race/hud/qualifying/TyresSelectionPanelController.h"
 #include "race/model/RaceFixture.h"
+#include "race/model/TimeTexts.h"
 
 #include <gmock/gmock.h>
 

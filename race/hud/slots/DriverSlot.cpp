@@ -5,8 +5,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "race/hud/HudEvents.h"
 #include "race/hud/RaceLessons.h"
-#include "race/hud/TireLook.h"
 #include "race/model/RacePoints.h"
+#include "race/model/TireLook.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "race/hud/TireLook.h"
+#include "race/model/TireLook.h"
 
 namespace torvane {
 

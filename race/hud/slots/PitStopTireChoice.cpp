@@ -1,7 +1,7 @@
 #include "race/hud/slots/PitStopTireChoice.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/TireLook.h"
+#include "race/model/TireLook.h"
 
 namespace torvane {
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "race/hud/TimeTexts.h"
 #include "race/model/SceneTransitionController.h"
+#include "race/model/TimeTexts.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {

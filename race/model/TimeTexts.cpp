@@ -1,4 +1,4 @@
-#include "race/hud/TimeTexts.h"
+#include "race/model/TimeTexts.h"
 
 #include <array>
 #include <cmath>
@@ -50,6 +50,13 @@ std::string ClockText(float seconds) {
 std::string FastestLapText(float seconds) {
     const Parts time(seconds, 100);
     return Write("%02d:%02d.%02d", time.minutes, time.whole, time.rest);
+}
+
+std::string ResultText(float seconds, bool isWinner) {
+    const Parts time(seconds, 100);
+    const char* sign = isWinner ? "" : "+";
+    return time.minutes == 0 ? Write("%s%02d.%02d", sign, time.whole, time.rest)
+                             : Write("%s%02d:%02d.%02d", sign, time.minutes, time.whole, time.rest);
 }
 
 } // namespace torvane

@@ -1,4 +1,4 @@
-#include "race/hud/TireLook.h"
+#include "race/model/TireLook.h"
 
 #include "core/config/Configuration.h"
 #include "core/content/RacingContent.h"

@@ -1,0 +1,86 @@
+#include "race/entry/rules/RaceIncome.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
+#include "engine/base/Log.h"
+#include "player/time/ActivitiesService.h"
+#include "race/model/SceneTransitionController.h"
+
+#include <numeric>
+
+namespace torvane {
+namespace {
+
+constexpr size_t kSponsors = 3;
+
+float StatOf(const Item& card, std::string_view name) {
+    const auto found = std::ranges::find(card.ItemStats, name, [](const auto& stat) { return ToUpperCase(stat.name); });
+    return found == card.ItemStats.end() ? 0 : found->value;
+}
+
+// By how much the marketing staff raises a sponsor's value.
+float FactorOf(const ItemList& staff, std::string_view bonus) {
+    float percent = 0;
+    for (const auto& card : staff) percent += StatOf(*card, bonus);
+    return 1 + percent / 100;
+}
+
+bool IsMet(int cars, int position, std::array<int, 2> places) {
+    const auto isReached = [position](int place) { return place <= position; };
+    if (cars == 1) return std::ranges::any_of(places, isReached);
+    if (cars == 2) return std::ranges::all_of(places, isReached);
+    Log::Error(Format("Driver condition {0} doesn't exist", cars));
+    return false;
+}
+
+int DuelReward() {
+    const SceneTransitionController& race = System<SceneTransitionController>();
+    if (!race.IsRankedRace()) return 0;
+    const ActivitiesService& tables = System<ActivitiesService>();
+    const PayToPlayParameters& parameters = race.LastRaceMode == RaceMode::RankedEndurance
+                                                ? tables.PayToPlayParametersEndurance
+                                                : tables.PayToPlayParametersSprint;
+    const auto category = static_cast<size_t>(race.GRCategorySelected);
+    return category < parameters.reward.size() ? parameters.reward[category] : 0;
+}
+
+} // namespace
+
+int RaceIncome::PointsCash() const {
+    return std::transform_reduce(sponsors.begin(), sponsors.end(), 0, std::plus(),
+                                 [](const SponsorGain& gain) { return gain.pointsCash; });
+}
+
+int RaceIncome::ObjectiveCash() const {
+    return std::transform_reduce(sponsors.begin(), sponsors.end(), 0, std::plus(),
+                                 [](const SponsorGain& gain) { return gain.objectiveCash; });
+}
+
+RaceIncome ComputeRaceIncome(int racePoints, std::array<int, 2> places, bool isWon) {
+    const PlayerInventory& inventory = System<UserService>().Inventory;
+    ItemList staff = inventory.GetEquipedItemsByType(InventoryItem::MARKETING, Subcategory::BUSINESS_DEVELOPER);
+    const ItemList relations = inventory.GetEquipedItemsByType(InventoryItem::MARKETING, Subcategory::PUBLIC_RELATION);
+    staff.insert(staff.end(), relations.begin(), relations.end());
+    const float pointsFactor = FactorOf(staff, "DOLLARS_PER_RACE_POINT_MULTIPLIER");
+    const float objectiveFactor = FactorOf(staff, "OBJECTIVE_INCOME_MULTIPLIER");
+
+    RaceIncome income;
+    for (const auto& card : inventory.GetEquipedItemsByType(InventoryItem::MARKETING, Subcategory::SPONSOR)) {
+        if (income.sponsors.size() == kSponsors) break;
+        SponsorGain gain{
+            .cardId = card->Id(),
+            .cashPerPoint = static_cast<int>(pointsFactor * std::trunc(StatOf(*card, "DOLLARS_PER_RACE_POINT"))),
+            .objectiveCars = static_cast<int>(StatOf(*card, "OBJECTIVE_DRIVER")),
+            .objectivePosition = static_cast<int>(StatOf(*card, "OBJECTIVE_POSITION"))};
+        gain.pointsCash = racePoints * gain.cashPerPoint;
+        gain.isObjectiveMet = IsMet(gain.objectiveCars, gain.objectivePosition, places);
+        if (gain.isObjectiveMet) {
+            gain.objectiveCash = static_cast<int>(StatOf(*card, "OBJECTIVE_INCOME") * objectiveFactor);
+        }
+        income.sponsors.push_back(gain);
+    }
+    if (isWon) income.duel = DuelReward();
+    return income;
+}
+
+} // namespace torvane

@@ -1,0 +1,35 @@
+#pragma once
+#include "cards/items/Item.h"
+
+#include <array>
+
+namespace torvane {
+
+// What one sponsor pays for a race.
+struct SponsorGain {
+    int cardId = 0;
+    int cashPerPoint = 0;
+    int pointsCash = 0;
+    // So many of the player's cars had to reach that place.
+    int objectiveCars = 0;
+    int objectivePosition = 0;
+    bool isObjectiveMet = false;
+    int objectiveCash = 0;
+};
+
+// The cash that a race brings.
+struct RaceIncome {
+    // Those that the screen has room for, by slot.
+    std::vector<SponsorGain> sponsors;
+    // For a duel that was won, by the category of the race.
+    int duel = 0;
+
+    int PointsCash() const;
+    int ObjectiveCash() const;
+    int Total() const { return PointsCash() + ObjectiveCash() + duel; }
+};
+
+// Places of the player's cars count from 1; -1 stands for a second car that didn't race, and is in nobody's way.
+RaceIncome ComputeRaceIncome(int racePoints, std::array<int, 2> places, bool isWon);
+
+} // namespace torvane

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/scene/Task.h"
+#include "race/entry/rules/RaceIncome.h"
+#include "race/model/RaceOutcome.h"
+
+namespace torvane {
+
+// What a race has brought the player.
+struct RaceGains {
+    // Equal points are a win.
+    bool isWon = false;
+    int playerRacePoints = 0;
+    int rivalRacePoints = 0;
+    RaceIncome income;
+
+    // These follow once the race is settled.
+    int xp = 0;
+    // Below 0 when they were lost.
+    int cups = 0;
+    // For the fastest lap.
+    int credits = 0;
+    // It is a good moment to ask how he likes the game.
+    bool asksForRating = false;
+};
+
+// The duel's end and the cash that it brings. Nothing is paid yet.
+RaceGains JudgeRace(const RaceOutcome& race);
+
+// Pays for the race, counts it and has the backend decide about points, experience and streaks. It ends in any case: a
+// race without an answer costs no cups when it was won. Once for each race.
+Task<RaceGains> SettleRace(RaceOutcome race);
+
+// The player goes home, where he is told what the race has brought.
+void LeaveRace(const RaceGains& gains);
+
+} // namespace torvane

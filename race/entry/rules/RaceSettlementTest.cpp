@@ -1,0 +1,190 @@
+#include "backend/client/BackendContentService.h"
+#include "engine/base/LetterCase.h"
+#include "player/PlayerFixture.h"
+#include "player/progress/LeagueUpService.h"
+#include "race/entry/rules/RaceSettlement.h"
+#include "race/entry/rules/RankedStart.h"
+#include "race/model/RacingContentLoader.h"
+#include "race/model/SceneTransitionController.h"
+
+namespace torvane {
+namespace {
+
+constexpr int kSprint = 17;
+constexpr int kCash = 5000;
+constexpr int kXP = 100;
+
+// Both of the player's cars at those places, and the rival's behind them or in front.
+RaceOutcome Race(bool isWon, bool hasBestLap = false) {
+    const std::array places = isWon ? std::array{0, 2, 1, 3} : std::array{2, 3, 0, 1};
+    RaceOutcome race{.CircuitId = kSprint};
+    for (int car = 0; car < 4; ++car) {
+        const int place = places.at(static_cast<size_t>(car));
+        race.Results.push_back({.CarIndex = car,
+                                .DriverPosition = place,
+                                .Distance = 4000,
+                                .Points = 20 - 4 * place,
+                                .IsPlayerDriver = car < 2,
+                                .IsOpponent = car >= 2});
+    }
+    race.Teams = {{.isPlayer = true, .firstCarPosition = places[0] + 1, .secondCarPosition = places[1] + 1},
+                  {.isRival = true, .firstCarPosition = places[2] + 1, .secondCarPosition = places[3] + 1}};
+    race.bestLaps.Add({.CarIndex = 1, .Time = 80, .IsPlayer = hasBestLap});
+    return race;
+}
+
+class Settlement : public PlayerTest {
+protected:
+    Settlement() {
+        RunTask([]() -> Task<> { co_await LoadRacingContents(); }).Result();
+        Start();
+        Arrive();
+        user.SetCurrency(Currency::Cash(kCash));
+        user.SetCurrency(Currency::Credits(0));
+        user.SetLeaguePoints(300);
+        user.XP = kXP;
+        user.LpPerCategory = {50, 0, 0, 0, 0};
+        transition.StorePlayerInfo(user);
+        ChargeRankedStart(false, 0);
+    }
+
+    // The backend keeps the record as it was and adds this.
+    void Answer(int points, int streak = 1, int openDraft = 0) {
+        Player record = backend->player;
+        record.LpPerCategory = {70, 0, 0, 0, 0};
+        record.WinStreak = 4;
+        backend->answers["Draw"] = JsonValue(JsonValue::Object{{"player", ToJson(record).Write()},
+                                                               {"previousLeaguePoints", 300},
+                                                               {"LeaguePoints", points},
+                                                               {"xp", 40},
+                                                               {"Points", 20},
+                                                               {"rankedWinStreak", streak},
+                                                               {"openCardDraft", openDraft},
+                                                               {"cardDraftRarityIndex", 1}})
+                                       .Write();
+    }
+    RaceGains Settle(const RaceOutcome& race) {
+        const Task<RaceGains> settled = SettleRace(race);
+        for (int i = 0; i < 500 && !settled.IsDone(); ++i) world.Advance(0.1);
+        return settled.Result();
+    }
+    int Cash() const { return user.GetCurrency(Currency::Type::Cash); }
+
+    SceneTransitionController& transition = System<SceneTransitionController>();
+};
+
+TEST_F(Settlement, ARaceBringsWhatTheBackendDecides) {
+    Answer(320);
+    const RaceGains gains = Settle(Race(true, true));
+    EXPECT_TRUE(gains.isWon);
+    EXPECT_GT(gains.income.duel, 0);
+    EXPECT_EQ(Cash(), kCash + gains.income.Total());
+    EXPECT_EQ(gains.cups, 20);
+    EXPECT_EQ(user.LeaguePoints(), 320);
+    EXPECT_EQ(user.InRaceLeaguePoints, 0);
+    EXPECT_EQ(user.LpPerCategory.front(), 70);
+    EXPECT_EQ(user.XP, kXP + 40);
+    EXPECT_EQ(user.WinStreak, 4);
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 1);
+    EXPECT_EQ(user.totalRankedRaces, 1) << "counted as it began";
+    EXPECT_EQ(user.totalRaceWon, 1);
+    EXPECT_DOUBLE_EQ(user.totalMetersTraveled, 8000);
+    world.AdvanceFor(2);
+    EXPECT_EQ(backend->player.LeaguePoints, 320);
+    EXPECT_EQ(backend->player.Currencies.at("SOFT"), Cash());
+}
+
+TEST_F(Settlement, EnduranceCountsTwiceAndLowerCategoriesLeaveTheLeague) {
+    Answer(320);
+    transition.LastRaceMode = RaceMode::RankedEndurance;
+    transition.DoesRaceGivesCup = false;
+    const RaceGains gains = Settle(Race(true, true));
+    EXPECT_EQ(gains.xp, 80);
+    EXPECT_EQ(gains.credits, 2);
+    EXPECT_EQ(gains.cups, 0);
+    EXPECT_EQ(user.LeaguePoints(), 300);
+}
+
+TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
+    Answer(320);
+    const std::string whole = backend->answers["Draw"];
+    for (const std::string& answer : {std::string("null"), std::string("{}"), std::string(R"({"xp": 40})"),
+                                      whole.substr(0, whole.find(",\"cardDraftRarityIndex\"")) + "}"}) {
+        for (const bool isWon : {true, false}) {
+            backend->answers["Draw"] = answer;
+            user.SetLeaguePoints(300);
+            user.LpPerCategory = {50, 0, 0, 0, 0};
+            ChargeRankedStart(false, 0);
+            const RaceGains gains = Settle(Race(isWon, true));
+            EXPECT_EQ(user.LeaguePoints(), isWon ? 300 : 280) << answer;
+            EXPECT_EQ(user.LpPerCategory, (std::vector{isWon ? 50 : 30, 0, 0, 0, 0})) << answer;
+            EXPECT_EQ(user.InRaceLeaguePoints, 0);
+            EXPECT_EQ(user.XP, kXP);
+            EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 0);
+            EXPECT_EQ(gains.xp, 0);
+        }
+    }
+}
+
+TEST_F(Settlement, TheFirstRunAsksNobody) {
+    System<BackendContentService>().OfflineMode = true;
+    backend->failures = 1;
+    const RaceGains gains = Settle(Race(true));
+    EXPECT_EQ(backend->failures, 1);
+    EXPECT_EQ(gains.cups, 40);
+    EXPECT_EQ(user.LeaguePoints(), 140);
+    EXPECT_EQ(Cash(), kCash + gains.income.Total());
+}
+
+TEST_F(Settlement, AnAnswerAfterARestartChangesNothing) {
+    Answer(320);
+    backend->delay = 3;
+    const Task<RaceGains> settled = SettleRace(Race(true));
+    world.AdvanceFor(4);
+    const int paid = Cash();
+    player.ForgetRecord();
+    world.AdvanceFor(10);
+    EXPECT_TRUE(settled.IsDone());
+    EXPECT_EQ(user.LeaguePoints(), 280);
+    EXPECT_EQ(Cash(), paid);
+}
+
+TEST_F(Settlement, ADraftStaysOpenUntilThePlayerHasHadIt) {
+    Answer(320, 3, 1);
+    user.WinstreakCount = 1;
+    EXPECT_TRUE(Settle(Race(true)).asksForRating) << "the second time that he wins one";
+    Answer(340, 1, 0);
+    EXPECT_FALSE(Settle(Race(true)).asksForRating);
+    EXPECT_EQ(player.BackendPlayerData.OpenCardDraft, 1);
+}
+
+TEST_F(Settlement, SponsorsPayForPointsAndObjectives) {
+    // 20 for each point; 700 for its objective.
+    const auto sponsor = player.GiveCard(5801);
+    sponsor->IsUsed = sponsor->IsUsable = true;
+    const auto set = [&](std::string_view name, float value) {
+        const auto stat = std::ranges::find(sponsor->ItemStats, name, &CharacterStats::name);
+        if (stat == sponsor->ItemStats.end()) {
+            sponsor->ItemStats.push_back({std::string(name), value});
+        } else {
+            stat->value = value;
+        }
+    };
+    for (const auto& [cars, position, places, isMet] :
+         {std::tuple(1, 3, std::array{5, 3}, true), std::tuple(2, 5, std::array{3, 6}, false),
+          std::tuple(1, 5, std::array{3, 6}, true), std::tuple(2, 5, std::array{3, -1}, true),
+          std::tuple(3, 9, std::array{1, 2}, false)}) {
+        std::erase_if(sponsor->ItemStats,
+                      [](const CharacterStats& stat) { return ToUpperCase(stat.name).starts_with("OBJECTIVE_"); });
+        set("OBJECTIVE_INCOME", 700);
+        set("OBJECTIVE_DRIVER", static_cast<float>(cars));
+        set("OBJECTIVE_POSITION", static_cast<float>(position));
+        const RaceIncome income = ComputeRaceIncome(7, places, false);
+        ASSERT_EQ(income.sponsors.size(), 1u);
+        EXPECT_EQ(income.PointsCash(), 140);
+        EXPECT_EQ(income.ObjectiveCash(), isMet ? 700 : 0) << cars << " at " << position;
+    }
+}
+
+} // namespace
+} // namespace torvane
