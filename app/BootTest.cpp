@@ -89,22 +89,6 @@ TEST_F(Boot, LeadsWhoeverHasRacedHome) {
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
-TEST_F(Boot, LeadsHomeAfterTheFirstRace) {
-    world().AdvanceFor(3);
-    ASSERT_TRUE(IsInRace());
-    System<EventService>().TriggerEvent(OnRaceCompleted{});
-    ScriptedPlayer script;
-    script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home", 30);
-    world().AdvanceFor(3);
-    System<IdleManager>().RestartApp();
-    world().AdvanceFor(4);
-    EXPECT_TRUE(world().scenes.IsLoaded("HQ")) << "he is known from now on";
-    EXPECT_TRUE(System<UserService>().Inventory.HasItem(1014));
-    script.PressBack();
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
-}
-
 TEST_F(Boot, BeginsAfreshAfterMinutesAwayWithAllMoneyThere) {
     world().AdvanceFor(3);
     System<ChangeScene>().GoHome(false);

@@ -1,5 +1,7 @@
 // Plays a race as a player would and writes pictures of its cameras and screens:
 //     raceshots <folder> [circuit] [weather from 0 for sunny to 3] [width height]
+// Without the race itself, only what comes after it:
+//     raceshots <folder> result [width height]
 #include "app/Program.h"
 #include "core/events/EventService.h"
 #include "engine/base/EnumNames.h"
@@ -79,6 +81,31 @@ public:
         }
     }
 
+    void CutRaceShort() {
+        m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race", 60);
+        PlayFor(kLightsTime);
+        System<RaceModel>().SkipRace();
+        m_player.WaitUntil([&] { return State() == RacingState::ENDRACE; }, "The race's end", 60);
+    }
+
+    // From the podium until everything is collected.
+    void TakeResults() {
+        PlayFor(kSettled);
+        Take("RESULT Podium");
+        PlayFor(2 * kSettled);
+        Take("RESULT Rows");
+        for (const char* tab : {"TeamTab", "StrategyTab"}) {
+            m_player.Press(tab);
+            PlayFor(kSettled);
+            Take(std::string("RESULT ") + tab);
+        }
+        m_player.Press("GoToRewards");
+        PlayFor(kSettled);
+        Take("REWARDS First");
+        PlayFor(3 * kSettled);
+        Take("REWARDS All");
+    }
+
 private:
     RacingState State() const { return System<RaceModel>().phase; }
     const VirtualCamera* Live() const { return m_world.Find<CameraBrain>()->Live(); }
@@ -148,14 +175,17 @@ int main(int count, char** arguments) {
     try {
         EnsureDisplay();
         const auto number = [&](size_t i, int missing) { return given.size() > i ? std::stoi(given[i]) : missing; };
-        const Vector2 size{static_cast<float>(number(3, 1280)), static_cast<float>(number(4, 720))};
-        Program program({.size = size, .circuit = number(1, -1)});
+        const bool isOnlyResult = given.size() > 1 && given[1] == "result";
+        const size_t width = isOnlyResult ? 2 : 3;
+        const Vector2 size{static_cast<float>(number(width, 1280)), static_cast<float>(number(width + 1, 720))};
+        Program program({.size = size, .circuit = isOnlyResult ? -1 : number(1, -1)});
         Photographs photographs(program, given[0], size);
         ScriptedPlayer().WaitUntil([&] { return program.world.Find<RacingService>() != nullptr; }, "The race");
         program.world.Advance(kFrame);
-        if (given.size() > 2) SetWeather(static_cast<Weather>(number(2, 0)));
+        if (given.size() > 2 && !isOnlyResult) SetWeather(static_cast<Weather>(number(2, 0)));
         photographs.GoToGrid();
-        photographs.FollowRace();
+        isOnlyResult ? photographs.CutRaceShort() : photographs.FollowRace();
+        photographs.TakeResults();
     } catch (const std::exception& error) {
         Log::Error(error.what());
         return 1;

@@ -1,6 +1,5 @@
 #include "race/hud/RacingUI.h"
 
-#include "core/scenes/ChangeScene.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/model/RaceModel.h"
@@ -11,7 +10,6 @@ COMPONENT(RacingUI)
 
 namespace {
 
-constexpr double kResultsTime = 12;
 constexpr float kFadeTime = 0.6f;
 
 } // namespace
@@ -20,7 +18,6 @@ void RacingUI::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &RacingUI::HearQualifStartDisplay);
     events.AddListener(*this, &RacingUI::HearTurnOffGridCam);
-    events.AddListener(*this, &RacingUI::HearRaceCompleted);
     events.AddListener(*this, &RacingUI::HearResults);
 }
 
@@ -40,14 +37,6 @@ void RacingUI::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     FadeTo(*canvas, 1, kFadeTime);
 }
 
-// Until there is a result screen, which ends this.
-void RacingUI::HearRaceCompleted(const OnRaceCompleted&) {
-    CallLater("Leave", kResultsTime, [] { System<ChangeScene>().GoHome(true); });
-}
-
-void RacingUI::HearResults(const OnRaceResultPanelDisplay&) {
-    CancelCalls("Leave");
-    canvas->Object().SetActive(false);
-}
+void RacingUI::HearResults(const OnRaceResultPanelDisplay&) { canvas->Object().SetActive(false); }
 
 } // namespace torvane

@@ -23,7 +23,6 @@ public:
 private:
     void HearQualifStartDisplay(const OnQualifStartDisplay&);
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
-    void HearRaceCompleted(const OnRaceCompleted&);
     void HearResults(const OnRaceResultPanelDisplay&);
 };
 

@@ -2,8 +2,8 @@
 
 #include "core/scenes/ChangeScene.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/TimeTexts.h"
-#include "race/hud/TireLook.h"
+#include "race/model/TimeTexts.h"
+#include "race/model/TireLook.h"
 
 namespace torvane {
 

@@ -18,9 +18,13 @@ constexpr const char* kHasRated = "DidRateUs";
 } // namespace
 
 void RateUsPopup::OpenRateUsPopUp() {
+    AskAtArrival();
+    if (FindSystem<PopupController>()) System<PopupController>().OpenPopupQueue();
+}
+
+void RateUsPopup::AskAtArrival() {
     if (System<Settings>().HasKey(kHasRated) || !FindSystem<PopupController>()) return;
     System<PopupController>().AddPopupFirst("RateUsPopup");
-    System<PopupController>().OpenPopupQueue();
 }
 
 void RateUsPopup::Init() {

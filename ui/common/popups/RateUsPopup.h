@@ -8,6 +8,8 @@ class RateUsPopup : public PopupInfo {
 public:
     // Asks right away, or after the popup that is open. At every occasion until the player has rated.
     static void OpenRateUsPopUp();
+    // With what else waits for the player at home.
+    static void AskAtArrival();
 
     void Init() override;
 

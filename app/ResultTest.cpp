@@ -1,0 +1,71 @@
+#include "app/Program.h"
+#include "backend/client/BackendContentService.h"
+#include "core/boot/IdleManager.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "player/record/UserService.h"
+#include "race/model/RaceModel.h"
+#include "race/model/SceneTransitionController.h"
+#include "ui/common/popups/PopupController.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+// From the grid over the result and the rewards back home, through the whole program and by taps.
+class AfterTheRace : public testing::Test, protected ScriptedPlayer {
+protected:
+    // As far as the result; only the laps are cut short.
+    void Race() {
+        WaitUntil([this] { return Obstacle("SkipPractice").empty(); }, "the practice", 60);
+        Press("SkipPractice");
+        Press("ChooseTyres", 60);
+        Press("StartRace");
+        WaitUntil([] { return System<RaceModel>().phase == RacingState::RACE; }, "the race", 60);
+        world.AdvanceFor(20);
+        System<RaceModel>().SkipRace();
+    }
+    void GoHome() {
+        Press("GoToRewards", 30);
+        Press("Rewards/Next", 30);
+        WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
+        world.AdvanceFor(3);
+    }
+    int32_t Cash() const { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
+
+    LogCapture log;
+    Program program{{.size = {540, 1170}}};
+    World& world = program.world;
+};
+
+TEST_F(AfterTheRace, TheFirstRunLeadsHomeWithoutABackend) {
+    world.AdvanceFor(3);
+    ASSERT_TRUE(System<BackendContentService>().OfflineMode);
+    const int32_t cash = Cash();
+    Race();
+    WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 30);
+    const RaceOutcome& race = System<RaceModel>().outcome;
+    EXPECT_EQ(race.Results.size(), 14u);
+    for (const char* tab : {"TeamTab", "StrategyTab", "ResultTab"}) Press(tab);
+    GoHome();
+    const User& user = System<UserService>().User;
+    EXPECT_EQ(user.LeaguePoints(), 140);
+    EXPECT_EQ(user.totalRaceCompeted, 1);
+    EXPECT_GE(Cash(), cash);
+    EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
+
+    const int32_t earned = Cash();
+    System<IdleManager>().RestartApp();
+    world.AdvanceFor(4);
+    EXPECT_TRUE(world.scenes.IsLoaded("HQ")) << "he is known from now on";
+    EXPECT_EQ(Cash(), earned);
+    EXPECT_EQ(user.LeaguePoints(), 140);
+    PressBack();
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "race/entry/rules/RaceSettlement.h"
+#include "ui/common/widgets/NumberIncreaseAnimation.h"
+
+namespace torvane {
+
+// The points of both teams. The loser's side is dim.
+class DuelHeader : public Component {
+public:
+    void SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains);
+
+    Ref<CanvasGroup> player;
+    Ref<Label> playerName;
+    Ref<Image> playerFlag;
+    Ref<NumberIncreaseAnimation> playerPoints;
+    Ref<CanvasGroup> rival;
+    Ref<Label> rivalName;
+    Ref<Image> rivalFlag;
+    Ref<NumberIncreaseAnimation> rivalPoints;
+    // Lies on the names of players with a subscription.
+    Color vipColor;
+    MEMBERS(player, playerName, playerFlag, playerPoints, rival, rivalName, rivalFlag, rivalPoints, vipColor)
+
+private:
+    void Count(NumberIncreaseAnimation& points, int target);
+};
+
+} // namespace torvane

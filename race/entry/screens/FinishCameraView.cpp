@@ -1,0 +1,70 @@
+#include "race/entry/screens/FinishCameraView.h"
+
+#include "core/content/RacingContent.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/Tween.h"
+#include "race/entry/rules/RaceStrategy.h"
+
+namespace torvane {
+
+COMPONENT(FinishCameraView)
+
+void FinishCameraView::PlaceCars(const RaceOutcome& race, bool victory) {
+    const auto cars = FindDuelCars(race);
+    SetupCar(*playerCar, cars[0], victory ? *winner : *loser);
+    SetupCar(*rivalCar, cars[2], victory ? *loser : *winner);
+    confetti->SetActive(victory);
+}
+
+void FinishCameraView::SetupCar(CarLiverySwapper& car, const RaceResultEntry* result, const SceneObject& mark) {
+    car.Object().SetActive(result != nullptr);
+    if (!result) return;
+    car.SetCar(System<RacingContent>().cars.Get(result->CarId));
+    car.SwapLivery(result->CarLivery);
+    // Both are seen from near.
+    constexpr int kEnoughMemory = 2000;
+    if (System<DeviceInfo>().memoryMegabytes > kEnoughMemory) car.Object().Get<ModelView>()->ForceLevel(0);
+    car.Object().SetLocalPose(mark.LocalPose());
+}
+
+void FinishCameraView::PlaceCarReward() {
+    for (const auto& object : {stage, confetti}) object->SetActive(false);
+    rivalCar->Object().SetActive(false);
+    hall->SetActive(true);
+    playerCar->Object().SetLocalPose(rewardPos->LocalPose());
+    EnableCamera(true, EFinishCamera::RaceReward);
+}
+
+void FinishCameraView::EnableCamera(bool isActive, EFinishCamera camScene) {
+    constexpr float kLooksAround = 1.3f;
+    constexpr float kMoves = 0.8f;
+    finishCam->Object().SetActive(isActive);
+    // Nobody sees the race any more.
+    for (Camera* other : World::Current().FindAll<Camera>()) {
+        if (isActive && other != finishCam.Get()) other->SetEnabled(false);
+    }
+    KillTweens(*this);
+    if (camScene == EFinishCamera::RaceReward) {
+        Look(*raceRewardCamPosition, *raceRewardCamPosition, 1);
+        return;
+    }
+    Look(*openingCamPosition, *raceResultCamPosition, 0);
+    Tween(*this, kMoves, [this](float way) { Look(*openingCamPosition, *raceResultCamPosition, way); })
+        .SetDelay(kLooksAround)
+        .SetEase(Ease::InOutCubic);
+}
+
+void FinishCameraView::Look(const Camera& from, const Camera& to, float way) {
+    const Pose& first = from.Object().LocalPose();
+    const Pose& last = to.Object().LocalPose();
+    finishCam->Object().SetLocalPose(
+        {Lerp(first.position, last.position, way), Slerp(first.rotation, last.rotation, way), first.scale});
+    const auto mix = [way](float a, float b) { return a + (b - a) * way; };
+    finishCam->fieldOfView = mix(from.fieldOfView, to.fieldOfView);
+    const Rect& a = from.viewport;
+    const Rect& b = to.viewport;
+    finishCam->viewport = {mix(a.x, b.x), mix(a.y, b.y), mix(a.width, b.width), mix(a.height, b.height)};
+}
+
+} // namespace torvane

@@ -1,0 +1,185 @@
+#include "race/entry/screens/RaceResultPanel.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Failure.h"
+#include "engine/ui/Motion.h"
+#include "player/record/UserService.h"
+#include "race/model/RaceModel.h"
+#include "race/model/SceneTransitionController.h"
+#include "ui/common/OnboardingGuide.h"
+
+namespace torvane {
+
+COMPONENT(RaceResultPanel)
+COMPONENT(ResultOfFirstRaces)
+
+namespace {
+
+constexpr const char* kScene = "RaceResults";
+// The tabs have been explained.
+constexpr const char* kKnowsTeams = "FirstTime_TeamStatsTab";
+constexpr const char* kKnowsStrategy = "FirstTime_StrategyTab";
+// Whoever has more league points needs no explanations.
+constexpr int kBeginnersPoints = 499;
+
+TutorialState TutorialStep() { return System<UserService>().User.TutoState; }
+
+bool NeedsToKnow(const char* setting) {
+    const User& user = System<UserService>().User;
+    return user.IsMainTutorialDone() && user.LeaguePoints() <= kBeginnersPoints &&
+           System<Settings>().GetInt(setting) == 0;
+}
+
+} // namespace
+
+void RaceResultPanel::OnCreated() {
+    System<EventService>().AddListener(*this, &RaceResultPanel::HearRaceCompleted);
+    const auto bind = [this](Toggle& tab, SceneObject& page) {
+        tab.changed.Add(*this, [&page](bool isOn) { page.SetActive(isOn); });
+    };
+    bind(*resultTab, results->Object());
+    bind(*teamTab, teamStats->Object());
+    bind(*strategyTab, strategy->Object());
+}
+
+void RaceResultPanel::HearRaceCompleted(const OnRaceCompleted&) {
+    if (!std::exchange(m_isShown, true)) Forget(Settle());
+}
+
+Task<> RaceResultPanel::Settle() {
+    m_race = System<RaceModel>().outcome;
+    m_gains = JudgeRace(m_race);
+    // First what it is worth, from plain values: what can't be drawn must not cost the player his race.
+    const Task<RaceGains> settled = SettleRace(m_race);
+    Guarded("RaceResultPanel", [this] { DisplayPanel(); });
+    try {
+        m_gains = co_await settled;
+    } catch (...) {
+        LogFailure("RaceResultPanel", std::current_exception());
+    }
+    if (!Exists()) co_return;
+    SetRewardsButtonActive(true);
+    if (!System<SceneTransitionController>().IsRankedRace()) co_return;
+    FirstTimeRaceStrategyTab();
+    FirstTimeTeamStatsTab();
+}
+
+void RaceResultPanel::DisplayPanel() {
+    constexpr float kFadeSeconds = 0.4f;
+    constexpr float kPodiumSeconds = 1.3f;
+    constexpr float kRiseSeconds = 0.8f;
+    // Of all below the duel.
+    constexpr float kDepth = 1200;
+    World::Current().clock.SetTimeScale(1);
+    System<SoundManager>().StopSound("InRace");
+    canvas->Object().SetActive(true);
+    podium->Object().SetActive(true);
+    SetRewardsButtonActive(false);
+    EventService::Raise(OnRaceResultPanelDisplay{});
+    if (m_gains.isWon) System<SoundManager>().PlaySound("Win", 0.1f);
+
+    outcomeText->SetKey(m_gains.isWon ? "RaceResult.Victory" : "RaceResult.Defeat");
+    duel->SetupVersusInfo(m_race, m_gains);
+    podium->PlaceCars(m_race, m_gains.isWon);
+    podium->EnableCamera(true, EFinishCamera::RaceResul);
+    CanvasGroup& group = *canvas->Object().Get<CanvasGroup>();
+    group.alpha = 0;
+    FadeTo(group, 1, kFadeSeconds);
+    const Vector2 place = raceDebrief->position;
+    raceDebrief->position.y -= kDepth;
+    MoveTo(*raceDebrief, place, kRiseSeconds).SetDelay(kPodiumSeconds).SetEase(Ease::OutCubic);
+
+    results->Show(m_race);
+    bestLap->BestLapLeaderboard(m_race.bestLaps.CurrentBestLap());
+    ShowTabs();
+    if (TutorialStep() < TutorialState::FIRSTRACE_END) {
+        System<UserService>().SetTutorialStep(TutorialState::FIRSTRACE_END);
+        System<OnboardingGuide>().Lift(duel->Object(), {});
+        System<OnboardingGuide>().Lift(goToRewardsButton->Object(), {});
+    }
+    // All that the result needs of the race is here.
+    const bool hasOwnScene = World::Current().scenes.IsLoaded(kScene);
+    if (hasOwnScene && TutorialStep() > TutorialState::HQ_EXIT_DRIVER) {
+        System<ChangeScene>().UnloadAllScenesExcept(kScene);
+    }
+}
+
+// The tabs open with the end of the tutorial.
+void RaceResultPanel::ShowTabs() {
+    const bool isDone = System<UserService>().User.IsMainTutorialDone();
+    tabs->Object().SetActive(TutorialStep() >= TutorialState::FIRSTRACE_FINISH_RACE &&
+                             System<SceneTransitionController>().IsRankedRace());
+    tabs->isInteractable = isDone;
+    if (!isDone) return;
+    teamStats->InitTeamStats(m_race);
+    strategy->InitRaceStrategy(m_race);
+}
+
+void RaceResultPanel::SetRewardsButtonActive(bool value) {
+    goToRewardsButton->Object().SetActive(value);
+    loadingCircle->SetActive(!value);
+}
+
+void RaceResultPanel::GoToRewards() {
+    if (TutorialStep() < TutorialState::FIRSTRACE_END) return;
+    OnboardingGuide& guide = System<OnboardingGuide>();
+    if (TutorialStep() == TutorialState::FIRSTRACE_END) guide.PutBackAll();
+    guide.CloseMessage();
+    canvas->Object().SetActive(false);
+    rewards->InitiateRaceReward(m_race, m_gains);
+}
+
+void RaceResultPanel::AskToOpen(std::string_view message, const Ref<SceneObject>& highlight) {
+    if (!System<OnboardingGuide>().ShowMessage(message)) return;
+    goToRewardsButton->Object().SetActive(false);
+    highlight->SetActive(true);
+}
+
+void RaceResultPanel::Explain(std::string_view message, std::function<void()> closed) {
+    for (const auto& highlight : {teamStatsHighlight, strategyHighlight}) highlight->SetActive(false);
+    if (!System<OnboardingGuide>().ShowMessage(message, {}, closed)) closed();
+}
+
+void RaceResultPanel::FirstTimeRaceStrategyTab() {
+    constexpr int kFourthRace = 4;
+    if (!NeedsToKnow(kKnowsStrategy)) return;
+    strategyTab->changed.Add(*this, [this](bool isOn) {
+        if (!isOn || !NeedsToKnow(kKnowsStrategy)) return;
+        System<Settings>().SetInt(kKnowsStrategy, 1);
+        StrategyTabTutorial();
+    });
+    if (System<UserService>().User.totalRaceCompeted == kFourthRace) {
+        AskToOpen("THIRDRACE_RACE_STRATEGY", strategyHighlight);
+    }
+}
+
+void RaceResultPanel::StrategyTabTutorial() {
+    Explain("THIRDRACE_RACE_STRATEGY_EXPLANATION_1",
+            [this] { Explain("THIRDRACE_RACE_STRATEGY_EXPLANATION_2", [this] { SetRewardsButtonActive(true); }); });
+}
+
+void RaceResultPanel::FirstTimeTeamStatsTab() {
+    if (!NeedsToKnow(kKnowsTeams)) return;
+    teamTab->changed.Add(*this, [this](bool isOn) {
+        if (!isOn || !NeedsToKnow(kKnowsTeams)) return;
+        System<Settings>().SetInt(kKnowsTeams, 1);
+        Explain("SECONDRACE_TEAM_STATS_EXPLANATION", [this] {
+            BlockStrategyTabInteractability(false);
+            SetRewardsButtonActive(true);
+        });
+    });
+    if (!teamStats->IsPlayersTeamWeaker()) return;
+    AskToOpen("SECONDRACE_TEAM_STATS", teamStatsHighlight);
+    BlockStrategyTabInteractability(teamStatsHighlight->IsSelfActive());
+}
+
+void ResultOfFirstRaces::OnCreated() { System<EventService>().AddListener(*this, &ResultOfFirstRaces::HearStarted); }
+
+void ResultOfFirstRaces::HearStarted(const OnRaceStarted&) {
+    if (!World::Current().Find<RaceResultPanel>()) Copy(*results);
+}
+
+} // namespace torvane

@@ -1,0 +1,80 @@
+#pragma once
+#include "core/events/EventService.h"
+#include "engine/scene/Task.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Toggle.h"
+#include "race/entry/screens/DuelHeader.h"
+#include "race/entry/screens/FinishCameraView.h"
+#include "race/entry/screens/ResultList.h"
+#include "race/entry/screens/Rewards.h"
+#include "race/entry/screens/StrategyTab.h"
+#include "race/entry/screens/TeamStatsTab.h"
+#include "race/model/RaceFlowEvents.h"
+
+namespace torvane {
+
+// The race is over: it has it settled, shows how it went, and leads on to the rewards. Whatever goes wrong on the way,
+// the button that leads on comes.
+class RaceResultPanel : public Component {
+public:
+    void GoToRewards();
+    // Only the strategy, while the player is asked to look at the teams first.
+    void BlockStrategyTabInteractability(bool blockTab) { strategyTab->isInteractable = !blockTab; }
+
+    void OnCreated() override;
+
+    Ref<FinishCameraView> podium;
+    Ref<Canvas> canvas;
+    Ref<Label> outcomeText;
+    Ref<DuelHeader> duel;
+    // All below the duel. It comes up once the podium was seen.
+    Ref<Rectangle> raceDebrief;
+    Ref<RaceResultEntryUIList> results;
+    Ref<BestLapResult> bestLap;
+    Ref<TeamStatsTab> teamStats;
+    Ref<StrategyTab> strategy;
+    Ref<CanvasGroup> tabs;
+    Ref<Toggle> resultTab;
+    Ref<Toggle> teamTab;
+    Ref<Toggle> strategyTab;
+    // Turn around a tab that the player should open.
+    Ref<SceneObject> teamStatsHighlight;
+    Ref<SceneObject> strategyHighlight;
+    Ref<Button> goToRewardsButton;
+    Ref<SceneObject> loadingCircle;
+    Ref<Rewards> rewards;
+    MEMBERS(podium, canvas, outcomeText, duel, raceDebrief, results, bestLap, teamStats, strategy, tabs, resultTab,
+            teamTab, strategyTab, teamStatsHighlight, strategyHighlight, goToRewardsButton, loadingCircle, rewards)
+    OPERATIONS(GoToRewards, BlockStrategyTabInteractability)
+
+private:
+    void HearRaceCompleted(const OnRaceCompleted&);
+    Task<> Settle();
+    void DisplayPanel();
+    void ShowTabs();
+    void SetRewardsButtonActive(bool value);
+    void FirstTimeRaceStrategyTab();
+    void StrategyTabTutorial();
+    void FirstTimeTeamStatsTab();
+    // Until that message is closed, there is no way on. Nothing happens where nobody shows it.
+    void AskToOpen(std::string_view message, const Ref<SceneObject>& highlight);
+    void Explain(std::string_view message, std::function<void()> closed);
+
+    RaceOutcome m_race;
+    RaceGains m_gains;
+    bool m_isShown = false;
+};
+
+// Stands in a race's scene, and brings the result where it has no scene of its own: in the first races.
+class ResultOfFirstRaces : public Component {
+public:
+    void OnCreated() override;
+
+    std::shared_ptr<const Template> results;
+    MEMBERS(results)
+
+private:
+    void HearStarted(const OnRaceStarted&);
+};
+
+} // namespace torvane

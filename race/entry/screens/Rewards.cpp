@@ -1,0 +1,167 @@
+#include "race/entry/screens/Rewards.h"
+
+#include "analytics/AnalyticsService.h"
+#include "cards/rules/CardDraft.h"
+#include "core/audio/SoundManager.h"
+#include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/base/Texts.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/money/Sponsorship.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/progress/LevelUpService.h"
+#include "race/model/PlayerModel.h"
+#include "race/model/SceneTransitionController.h"
+#include "ui/common/OnboardingGuide.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+#include "ui/common/popups/RateUsPopup.h"
+
+namespace torvane {
+
+COMPONENT(Rewards)
+
+using LocalizationHelpers::Localize;
+
+void Rewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains) {
+    m_gains = gains;
+    const BestLapData* fastest = race.bestLaps.CurrentBestLap();
+    m_bestLap = fastest ? std::optional(*fastest) : std::nullopt;
+    const UserService& player = System<UserService>();
+    if (player.User.TutoState <= TutorialState::FIRSTRACE_END) {
+        QuitFromNormalRace();
+        return;
+    }
+    Object().SetActive(true);
+    InitPlayerInfos();
+    ShowDuel();
+    ShowSponsors();
+    RecordSequence();
+    animator->SetTrigger("StartAnimation");
+    constexpr int kFourthRace = 4;
+    if (player.User.totalRaceCompeted == kFourthRace && player.GetBuildingLevel(BuildingType::MARKETING) > 0) {
+        System<OnboardingGuide>().ShowMessage("THIRD_RACE_SPONSOR");
+    }
+}
+
+void Rewards::InitPlayerInfos() {
+    const User& user = System<UserService>().User;
+    playerFlag->picture = FlagPicture(user.selectedFlag);
+    playerName->SetText(user.username);
+    pointsText->SetText(std::to_string(m_gains.playerRacePoints) + " <sprite name=FLAG>");
+    const int total = m_gains.income.Total();
+    totalTitle->SetKey(total > 0 ? "Rewards.TotalCashEarned" : "Rewards.NoCashEarned");
+    totalNumber->Object().SetActive(total > 0);
+    totalNumber->TargetValue = total;
+    totalNumber->ExtraString = " <sprite name=CASH>";
+
+    const int streak = user.rankedWinStreak;
+    winStreak->SetActive(streak > 0);
+    if (streak > 0) winStreakText->SetKey("Rewards.WinStreak." + std::to_string(std::min(streak, 3)));
+    nextButtonText->SetKey(CardDraft::IsOpen() ? "CardDraft.Title" : "Rewards.Next");
+}
+
+void Rewards::ShowDuel() {
+    duelText->SetKey(m_gains.isWon ? "RaceResult.DuelWin" : "RaceResult.DuelLoose");
+    duelAmount->SetText(m_gains.isWon ? "+" + LocalizationHelpers::GetNumberFormated(int64_t{m_gains.income.duel})
+                                      : "0");
+    if (m_gains.isWon) return;
+    duelIcon->icon = "flag-checkered";
+    duelIcon->color = duelText->color = duelAmount->color = duelLostColor;
+    duelBackground->color.a = 0;
+    duelBackground->rightColor = std::nullopt;
+}
+
+void Rewards::ShowSponsors() {
+    const std::vector<SponsorGain>& sponsors = m_gains.income.sponsors;
+    for (size_t i = 0; i < sponsorRewardsObjects.size(); ++i) {
+        SponsorReward& row = *sponsorRewardsObjects[i];
+        if (i < sponsors.size()) {
+            row.ShowSponsor(sponsors[i], m_gains.playerRacePoints);
+        } else if (sponsors.empty()) {
+            row.SetNoMarketing(static_cast<int>(i));
+        } else {
+            row.SetEmptySponsor(static_cast<int>(i));
+        }
+    }
+}
+
+void Rewards::RecordSequence() const {
+    const PlayerModel& player = System<PlayerModel>();
+    Sponsorship& sponsorship = System<Sponsorship>();
+    const auto& sponsors = m_gains.income.sponsors;
+    System<AnalyticsService>().RecordEvent(
+        TRVGameEvent("race_reward_sequence")
+            .AddParam("racerewardseq_objectivemet",
+                      static_cast<int>(std::ranges::count(sponsors, true, &SponsorGain::isObjectiveMet)))
+            .AddParam("racerewardseq_totalobjectiveincome", m_gains.income.ObjectiveCash())
+            .AddParam("racerewardseq_fullcashcapacityreached",
+                      sponsorship.GetSoftCurrencyCap() == sponsorship.GetSoftEarnedToday())
+            .AddParam("racerewardseq_xp_won", m_gains.xp)
+            .AddParam("racerewardseq_totalcashincome", m_gains.income.Total())
+            .AddParam("racerewardseq_has_won", m_gains.isWon ? "True" : "False")
+            .AddParam("racerewardseq_totalracepointswon", m_gains.cups)
+            .AddParam("racerewardseq_equiped_marketing_cards",
+                      static_cast<int>(
+                          System<UserService>().Inventory.GetEquipedItemsByType(InventoryItem::MARKETING).size()))
+            .AddParam("racerewardseq_leaguepointsdelta", player.LeaguePoints - player.OpponentPoints)
+            .AddParams({Attribute::PlayerAttributes}));
+}
+
+void Rewards::PlayIncreaseTotalAnim() {
+    if (totalNumber->TargetValue == 0) return;
+    System<SoundManager>().PlaySound("Cash", 0.25f);
+    totalNumber->StartRoutine(totalNumber->StartNumberIncreaseAnim(true));
+}
+
+void Rewards::ActiveBestLapReward() { bestLap->BestLapReward(m_bestLap ? &*m_bestLap : nullptr, m_gains.credits); }
+
+void Rewards::ShowProgress() {
+    const User& user = System<UserService>().User;
+    const LevelUpService& levels = System<LevelUpService>();
+    const int begin = user.Level > 1 ? levels.PlayerLevelToXP(user.Level - 1) : 0;
+    level->Show(System<Texts>().Get("Rewards.Level", user.Level), m_gains.xp, "XP",
+                {begin, levels.PlayerLevelToXP(user.Level), user.XP});
+
+    league->Object().SetActive(System<SceneTransitionController>().DoesRaceGivesCup);
+    const LeagueUpService& leagues = System<LeagueUpService>();
+    const LeagueLadder::Step step = leagues.DivisionStep();
+    const int name = std::max(0, static_cast<int>(leagues.PlayerLeague()) - 1);
+    league->Show(
+        System<Texts>().Get("Rewards.League", Localize("LeagueName." + std::to_string(name)), leagues.Division()),
+        m_gains.cups, "CUPS", {step.begin, step.end, user.LeaguePoints()});
+}
+
+void Rewards::WinStreakCheckmarkAnimation() {
+    constexpr double kStep = 0.3;
+    const auto won = static_cast<size_t>(std::max(0, System<UserService>().User.rankedWinStreak));
+    for (size_t i = 0; i < std::min(won, winStreakBoxes.size()); ++i) {
+        CallLater("Box" + std::to_string(i), kStep * static_cast<double>(i), [this, i] {
+            winStreakBoxes[i]->color = wonColor;
+            winStreakChecks[i]->SetActive(true);
+        });
+    }
+}
+
+void Rewards::NextButtonSequence() {
+    System<OnboardingGuide>().CloseMessage();
+    if (CardDraft::IsOpen() && PopupController::HasLayout("CardDraftPopup")) {
+        nextButtonText->SetKey("Rewards.Next");
+        System<PopupController>().Open("CardDraftPopup");
+    } else {
+        QuitFromNormalRace();
+    }
+}
+
+void Rewards::QuitFromNormalRace() {
+    ChangeScene& scenes = System<ChangeScene>();
+    if (scenes.IsLoading()) return;
+    LeaveRace(m_gains);
+    if (std::exchange(m_gains.asksForRating, false)) RateUsPopup::AskAtArrival();
+    System<EventService>().RemoveAll();
+    scenes.GoHome(true);
+}
+
+} // namespace torvane

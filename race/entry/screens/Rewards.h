@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/scene/SceneSystem.h"
+#include "engine/scene/motion/Animator.h"
+#include "engine/ui/Button.h"
+#include "race/entry/rules/RaceSettlement.h"
+#include "race/entry/screens/BestLapResult.h"
+#include "race/entry/screens/ProgressBlock.h"
+#include "race/entry/screens/SponsorReward.h"
+
+namespace torvane {
+
+// What a race has brought, one gain after the other, and the way home. Everything is paid before it opens.
+class Rewards : public SceneSystem {
+public:
+    // Beginners go home at once.
+    void InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains);
+    // To a draft of cards that waits for the player, or home.
+    void NextButtonSequence();
+    void QuitFromNormalRace();
+
+    // The clip's calls.
+    void PlayIncreaseTotalAnim();
+    void PlaySponsorAnim(int index) { sponsorRewardsObjects.at(static_cast<size_t>(index))->PlaySponsorAnimation(); }
+    void ActiveBestLapReward();
+    void ShowProgress();
+    void WinStreakCheckmarkAnimation();
+    void ActiveNextButton(bool isActive) { nextButton->Object().SetActive(isActive); }
+
+    Ref<Animator> animator;
+    Ref<Image> playerFlag;
+    Ref<Label> playerName;
+    Ref<Label> pointsText;
+    Ref<Label> totalTitle;
+    Ref<NumberIncreaseAnimation> totalNumber;
+    Ref<Image> duelBackground;
+    Ref<Icon> duelIcon;
+    Ref<Label> duelText;
+    Ref<Label> duelAmount;
+    Color duelLostColor;
+    std::vector<Ref<SponsorReward>> sponsorRewardsObjects;
+    Ref<BestLapResult> bestLap;
+    Ref<ProgressBlock> level;
+    Ref<ProgressBlock> league;
+    Ref<SceneObject> winStreak;
+    Ref<Label> winStreakText;
+    std::vector<Ref<Image>> winStreakBoxes;
+    std::vector<Ref<SceneObject>> winStreakChecks;
+    Color wonColor;
+    Ref<Button> nextButton;
+    Ref<Label> nextButtonText;
+    MEMBERS(animator, playerFlag, playerName, pointsText, totalTitle, totalNumber, duelBackground, duelIcon, duelText,
+            duelAmount, duelLostColor, sponsorRewardsObjects, bestLap, level, league, winStreak, winStreakText,
+            winStreakBoxes, winStreakChecks, wonColor, nextButton, nextButtonText)
+    OPERATIONS(NextButtonSequence, PlayIncreaseTotalAnim, PlaySponsorAnim, ActiveBestLapReward, ShowProgress,
+               WinStreakCheckmarkAnimation, ActiveNextButton)
+
+private:
+    void InitPlayerInfos();
+    void ShowDuel();
+    void ShowSponsors();
+    void RecordSequence() const;
+
+    RaceGains m_gains;
+    std::optional<BestLapData> m_bestLap;
+};
+
+} // namespace torvane

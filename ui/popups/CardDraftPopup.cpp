@@ -1,0 +1,163 @@
+#include "ui/popups/CardDraftPopup.h"
+
+#include "cards/rules/CardDraft.h"
+#include "core/audio/SoundManager.h"
+#include "core/boot/IdleManager.h"
+#include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "player/money/EconomyService.h"
+#include "race/entry/screens/Rewards.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(CardDraftPopup)
+
+namespace {
+
+constexpr const char* kAdvertUnit = "Card_draft";
+constexpr size_t kMiddle = 1;
+constexpr size_t kLast = 2;
+constexpr float kLeaves = 0.25f;
+constexpr float kComes = 0.65f;
+
+} // namespace
+
+void CardDraftPopup::Init() {
+    if (!CardDraft::IsOpen()) return System<PopupController>().ClosePopup();
+    m_rowPlace = cardRow->position;
+    for (const auto& card : cards) card->IsInSwapMode = true;
+    System<EventService>().AddListener(*this, &CardDraftPopup::HearClick);
+    // A third card for players with a race pass; the others see an advert for it.
+    lockedParent->SetActive(!System<UserService>().User.IsRacePassActive());
+    System<Adverts>().loaded.Add(*this, [](Adverts::Kind kind, const std::string& unit) {
+        if (unit == kAdvertUnit) System<Adverts>().Show(kind, unit);
+    });
+    cardRow->position.x -= 2 * Canvas::kReference.x;
+    mainCardGroup->alpha = 0;
+    Forget(Draw());
+}
+
+void CardDraftPopup::RerollCost() {
+    if (System<EconomyService>().CanPay(CardDraft::RerollPrice(m_draws))) Forget(Draw());
+}
+
+// The price of new cards is paid when they have come, and leaves together with nothing but them.
+Task<> CardDraftPopup::Draw() {
+    SetLocked(true);
+    SaveHold hold = System<UserService>().PreventSaves();
+    if (m_draws > 0) {
+        FadeTo(*mainCardGroup, 0, kLeaves);
+        co_await MoveTo(*cardRow, m_rowPlace + Vector2(2 * Canvas::kReference.x, 0), kLeaves);
+    }
+    const std::optional<BoosterDraws::Cards> drawn = co_await AskForCards();
+    if (!Exists()) co_return;
+    const bool hasCome = drawn && drawn->size() >= cards.size() &&
+                         (m_draws == 0 || System<EconomyService>().Pay(CardDraft::RerollPrice(m_draws)));
+    if (hasCome) {
+        m_cards = *drawn;
+        ++m_draws;
+    }
+    hold.reset();
+    if (m_cards.empty()) {
+        // The draft waits for the next race.
+        confirmButtonText->SetKey("Rewards.Next");
+        confirmButton->isInteractable = true;
+        co_return;
+    }
+    ShowCards();
+    BringNewCardsAnimation();
+}
+
+Task<std::optional<BoosterDraws::Cards>> CardDraftPopup::AskForCards() {
+    try {
+        co_return co_await System<BoosterDraws>().DraftBooster(CardDraft::BoosterName());
+    } catch (const std::exception& error) {
+        Log::Warning(std::string("The card draft: ") + error.what());
+    }
+    co_return std::nullopt;
+}
+
+void CardDraftPopup::ShowCards() {
+    const PlayerInventory& inventory = System<UserService>().Inventory;
+    for (size_t i = 0; i < cards.size(); ++i) {
+        const auto owned = inventory.GetItemById(m_cards[i]);
+        cards[i]->SetItem(owned ? owned : System<DatabaseService>().GetItemFromDB(m_cards[i]));
+        cards[i]->ShowNew(false);
+        cards[i]->ToggleHighlight(false);
+    }
+}
+
+void CardDraftPopup::BringNewCardsAnimation() {
+    System<SoundManager>().PlaySound("Transition_01", 0.4f);
+    cardRow->position = m_rowPlace - Vector2(2 * Canvas::kReference.x, 0);
+    MoveTo(*cardRow, m_rowPlace, kComes).SetEase(Ease::OutCubic).OnComplete([this] { AnimationEnd(); });
+}
+
+void CardDraftPopup::AnimationEnd() {
+    SelectCard(kMiddle);
+    FadeTo(*mainCardGroup, 1, kLeaves);
+    SetLocked(false);
+}
+
+void CardDraftPopup::SetLocked(bool isLocked) {
+    confirmButton->isInteractable = !isLocked;
+    for (const auto& card : cards) card->Clickable(!isLocked);
+    ShowPrice();
+    if (isLocked) rerollButton->isInteractable = false;
+}
+
+void CardDraftPopup::ShowPrice() {
+    const EconomyService& economy = System<EconomyService>();
+    playerCredits->SetText(
+        LocalizationHelpers::GetNumberFormated(int64_t{economy.GetCurrency(Currency::Type::Credits)}));
+    const Currency price = CardDraft::RerollPrice(std::max(1, m_draws));
+    rerollButtonText->SetKey("CardDraft.Reroll", AmountText(price));
+    rerollButton->isInteractable = economy.CanPay(price);
+}
+
+void CardDraftPopup::HearClick(const OnCardClicked& news) {
+    for (size_t i = 0; i < cards.size(); ++i) {
+        if (cards[i].Get() == news.tile.Get()) SelectCard(i);
+    }
+}
+
+void CardDraftPopup::SelectCard(size_t index) {
+    if (index == kLast && lockedParent->IsSelfActive()) return WatchAd();
+    m_selected = index;
+    for (size_t i = 0; i < cards.size(); ++i) cards[i]->ToggleHighlight(i == index);
+    mainCard->SetItem(cards[index]->GetItem());
+    mainCard->HideProgressParent();
+}
+
+void CardDraftPopup::WatchAd() {
+    lockedParent->SetActive(false);
+    System<IdleManager>().DisableNextReset();
+    System<Adverts>().Load(Adverts::Kind::Rewarded, kAdvertUnit);
+}
+
+void CardDraftPopup::CollectCard() {
+    if (m_cards.empty()) return Quit();
+    SetLocked(true);
+    CardDraft::Collect(m_cards[m_selected]);
+    StartRoutine(ShowCollected());
+}
+
+Routine CardDraftPopup::ShowCollected() {
+    SoundConfirm();
+    co_await MoveTo(*cardRow, m_rowPlace - Vector2(0, Canvas::kReference.y), kLeaves);
+    co_await ScaleTo(mainCardGroup->Object(), {1.15f, 1.15f, 1}, 0.5f).SetEase(Ease::OutBack);
+    co_await Seconds(1);
+    Quit();
+}
+
+void CardDraftPopup::Quit() {
+    System<PopupController>().ExitPopup();
+    if (Rewards* rewards = FindSystem<Rewards>()) rewards->QuitFromNormalRace();
+}
+
+} // namespace torvane
