@@ -1,6 +1,7 @@
 #include "app/Program.h"
 #include "backend/client/BackendContentService.h"
 #include "core/boot/IdleManager.h"
+#include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
@@ -64,6 +65,34 @@ TEST_F(AfterTheRace, TheFirstRunLeadsHomeWithoutABackend) {
     EXPECT_EQ(user.LeaguePoints(), 140);
     PressBack();
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+// Past the lessons the race's scenes go while the result is shown.
+TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
+    System<Settings>().SetInt("IntroShown", 1);
+    System<Settings>().SetInt("WelcomePopupShown", 1);
+    world.AdvanceFor(3);
+    System<ChangeScene>().GoHome(false);
+    WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
+    User& user = System<UserService>().User;
+    user.SetCurrency(Currency::Cash(10000));
+    user.SetLeaguePoints(100);
+    System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
+    System<UserService>().RequestSaveUser();
+    world.AdvanceFor(3);
+
+    Press("PlayButton");
+    Press("Highest/Race");
+    Race();
+    WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 30);
+    EXPECT_THAT(System<RaceModel>().Participants, testing::IsEmpty()) << "the race has gone";
+    for (const char* tab : {"TeamTab", "StrategyTab", "ResultTab"}) Press(tab);
+    GoHome();
+    EXPECT_EQ(user.totalRankedRaces, 1);
+    EXPECT_EQ(user.InRaceLeaguePoints, 0);
+    EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
+    Press("Facilities");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
