@@ -18,7 +18,7 @@ public:
     // Takes the whole price, or nothing and says so.
     [[nodiscard]] bool Pay(const Currency& price);
 
-    // Cash from a race's sponsors goes through Sponsorship. `playAnimation`: with icons that fly to the top bar.
+    // What a race brings too. `playAnimation`: with icons that fly to the top bar.
     void AddCash(const Currency& income, bool playAnimation = true);
 
     // A gift costs 0. The car wears it when the player has that car or is just getting it. False when

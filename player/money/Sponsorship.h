@@ -3,7 +3,7 @@
 
 namespace torvane {
 
-// What sponsors pay for races. Within three hours it is no more than the marketing cards in use allow.
+// What sponsors pay beside the races. Within three hours it is no more than the marketing cards in use allow.
 class Sponsorship : public WorldSystem {
 public:
     static constexpr std::chrono::hours kWindow{3};
