@@ -73,6 +73,15 @@ protected:
     Settings& settings = System<Settings>();
 };
 
+TEST_F(Home, TheFirstBlueprintsLeadToTheCarShop) {
+    settings.SetInt("FirstOpenWorkshop", 0);
+    System<PopupController>().Open("GRUnlockPopup");
+    world.AdvanceFor(0.5);
+    Press("Confirm");
+    EXPECT_TRUE(Named("BottomPanel").Child("Workshop")->Get<BottomPanelButton>()->IsOn());
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
+}
+
 TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
     Ear ear;
     ear.ListenTo<OnBuildingTapped, OnCarTapped, OnHQScenesLoaded, OnShopLoaded, OnLeaderboardsLoaded>();

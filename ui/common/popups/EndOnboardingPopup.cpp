@@ -4,6 +4,7 @@
 #include "analytics/GameNotificationsManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
+#include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 
@@ -16,6 +17,7 @@ void EndOnboardingPopup::Init() {
         constexpr const char* kSignIn = "SignInPopup";
         System<PopupScheduler>().SetPopupDate(kSignIn);
         System<UserService>().IncrementTutorialStep();
+        if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnHqClicked(true);
         System<PopupController>().AddPopupToQueue(kSignIn);
         System<PopupController>().ExitPopup();
     });
