@@ -2,6 +2,7 @@
 
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "onboarding/rules/PostTutorialManager.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -9,6 +10,9 @@ namespace torvane {
 COMPONENT(DriverPrompts)
 
 namespace {
+
+using PostTutorialManager::PostTutoState;
+using PostTutorialManager::PostTutoStep;
 
 constexpr float kSafeTime = 5;
 constexpr double kLeastBoostTime = 3;
@@ -18,15 +22,9 @@ constexpr int kEnginePoints = 499;
 // The rest of the screen stays as it is.
 constexpr OnboardingGuide::Light kHint{.isAlone = false};
 
-// The tips of the races between the tutorial and the first racing crew. A tip waits to be seen, or was seen once.
-constexpr int kFirstTime = 1;
-constexpr int kSeenOnce = 2;
-
 bool WaitsForFuelTip(const RaceMoment& moment) {
-    const Settings& settings = System<Settings>();
-    const bool hasCrew = System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
-    return moment.tutorial >= TutorialState::FIRSTRACE_END && settings.GetInt("FUEL") == kFirstTime &&
-           settings.GetInt("PostTutoDone") != 1 && !(moment.IsTutorialDone() && hasCrew);
+    return moment.tutorial >= TutorialState::FIRSTRACE_END && !PostTutorialManager::IsDone() &&
+           PostTutorialManager::GetState(PostTutoStep::FUEL) == PostTutoState::FIRST_TIME;
 }
 
 double Now() { return World::Current().clock.Time(); }
@@ -148,7 +146,7 @@ void DriverPrompts::PromptFuel(const RaceMoment& moment) {
 
 void DriverPrompts::HearTireChosen(const OnPitstopTyreChosenUI&) {
     if (!std::exchange(m_isFuelShown, false)) return;
-    System<Settings>().SetInt("FUEL", kSeenOnce);
+    PostTutorialManager::SetStep(PostTutoStep::FUEL, PostTutoState::SEEN_ONCE);
     m_guide.CloseOverlay();
 }
 
