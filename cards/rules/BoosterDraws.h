@@ -19,6 +19,9 @@ public:
     // Popups and the headquarters wait meanwhile.
     bool IsDrawing() const { return m_running > 0; }
 
+    // One more, of that category of cars.
+    void AddJoker(int32_t category);
+
     // The first cards of a career.
     Cards GetWelcomePack() { return GivePack({4804, 4805, 5000, 5801, 2100, 2100, 4003, 4007}); }
     // The blueprints that the player still lacks of one car; none once it is unlocked.
@@ -28,7 +31,6 @@ private:
     Task<std::optional<Cards>> Ask(std::string boosterId, bool jokerless);
     void Give(const Cards& cards, const std::string& boosterId);
     Cards GivePack(Cards cards);
-    void AddJoker(int32_t category);
 
     UserService& m_player = System<UserService>();
     int m_running = 0;

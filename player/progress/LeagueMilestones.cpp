@@ -2,7 +2,6 @@
 
 #include "backend/client/BackendContentService.h"
 #include "core/events/EventService.h"
-#include "core/time/GameClock.h"
 #include "player/PlayerEvents.h"
 
 #include <set>
@@ -12,10 +11,8 @@ namespace {
 
 constexpr int32_t kEverySeason = -1;
 
-bool Contains(const std::string& id, const char* part) { return id.find(part) != std::string::npos; }
-// "L1D4" is the fourth division of the lowest league; "L1D4_step1" lies above it.
-bool IsDivision(const std::string& id) {
-    return !Contains(id, "Starter") && !Contains(id, "Fake") && !Contains(id, "step");
+bool IsDivision(const NewLeagueMilestonesContent& milestone) {
+    return KindOf(milestone) == LeagueMilestoneKind::Division;
 }
 size_t DivisionOf(const std::string& id) {
     if (id.size() < 4 || id[3] < '0' || id[3] > '9') throw std::runtime_error("No division: " + id);
@@ -31,7 +28,7 @@ LeagueLadder MakeLadder(const std::vector<NewLeagueMilestonesContent>& milestone
     std::vector<std::vector<int32_t>> begins;
     for (const int32_t divisions : divisionsPerLeague) begins.emplace_back(divisions, kNever);
     for (const NewLeagueMilestonesContent& milestone : milestones) {
-        if (!IsDivision(milestone.id)) continue;
+        if (!IsDivision(milestone)) continue;
         const auto rank = static_cast<size_t>(LeagueLadder::RankOf(static_cast<int32_t>(milestone.leagueType)));
         const size_t division = DivisionOf(milestone.id);
         if (rank >= begins.size() || division == 0 || division > begins[rank].size()) continue;
@@ -82,17 +79,13 @@ void LeagueMilestones::FillTables() {
 void LeagueMilestones::ClaimPassedDivisions() {
     for (NewLeagueMilestonesContent& milestone : m_milestones) {
         const bool isPassed = milestone.pointsValue < m_player.User.LeaguePoints();
-        if (isPassed && IsDivision(milestone.id) && !milestone.isConsumable && !milestone.isClaimed) Claim(milestone);
+        if (isPassed && IsDivision(milestone) && !milestone.isConsumable && !milestone.isClaimed) Claim(milestone);
     }
 }
 
 void LeagueMilestones::Claim(NewLeagueMilestonesContent& division) {
-    User& user = m_player.User;
-    division.isClaimed = true;
-    user.reachedMilestones.push_back(division.id);
-    if (!division.specialOfferID.empty()) user.lastMilestoneDate = System<GameClock>().GetTime();
-    if (!division.leaguePackId.empty()) user.HasPurchasedLeaguePack = false;
-    m_player.RequestSaveUser();
+    RecordClaim(m_player, division);
+    if (!division.leaguePackId.empty()) m_player.User.HasPurchasedLeaguePack = false;
     const int32_t hours = division.specialOfferID.empty() ? 0 : division.offerDurationHours;
     EventService::Raise(OnDivisionPassed{division.leagueType, static_cast<int32_t>(DivisionOf(division.id)), hours});
 }
@@ -112,7 +105,7 @@ const NewLeagueMilestonesContent* LeagueMilestones::LastClaimedWith(std::string 
 
 bool LeagueMilestones::IsRewardWaiting() const {
     return std::ranges::any_of(m_milestones, [this](const NewLeagueMilestonesContent& milestone) {
-        return Contains(milestone.id, "step") && IsReached(milestone) && !milestone.isClaimed;
+        return KindOf(milestone) == LeagueMilestoneKind::Step && IsReached(milestone) && !milestone.isClaimed;
     });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/System.h"
+#include "player/progress/LeagueMilestoneKind.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/MilestoneRewards.h"
 
@@ -12,6 +13,8 @@ public:
     Task<> Load(int32_t seasonId);
 
     std::vector<NewLeagueMilestonesContent>& GetMilestones() { return m_milestones; }
+    // Records that a division is the player's. What it brings is for the caller to give.
+    void Claim(NewLeagueMilestonesContent& division);
     // The player has reached one that he hasn't claimed.
     bool HasRewardWaiting() const;
     // The latest claimed one that offers a pack of its division, or of its league. None without one.
@@ -44,7 +47,6 @@ private:
     }
     void FillTables();
     void ClaimPassedDivisions();
-    void Claim(NewLeagueMilestonesContent& division);
     const NewLeagueMilestonesContent* LastClaimedWith(std::string NewMilestoneContent::* offer) const;
 
     UserService& m_player = System<UserService>();

@@ -1,5 +1,6 @@
 #include "player/progress/MilestoneRewards.h"
 
+#include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/LetterCase.h"
 
@@ -61,6 +62,14 @@ void GenerateRewards(NewLeagueMilestonesContent& milestone, const DatabaseServic
     for (const TrackStruct& track : milestone.tracks) {
         if (!track.trackName.empty()) milestone.unlocks.tracks.push_back(track.trackName);
     }
+}
+
+void RecordClaim(UserService& player, NewMilestoneContent& milestone) {
+    std::vector<std::string>& claimed = player.User.reachedMilestones;
+    milestone.isClaimed = true;
+    if (std::ranges::find(claimed, milestone.id) == claimed.end()) claimed.push_back(milestone.id);
+    if (!milestone.specialOfferID.empty()) player.User.lastMilestoneDate = System<GameClock>().GetTime();
+    player.RequestSaveUser();
 }
 
 } // namespace torvane

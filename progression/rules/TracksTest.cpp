@@ -1,0 +1,107 @@
+#include "progression/rules/CelebrationQueue.h"
+#include "progression/rules/TrackRow.h"
+
+#include <gtest/gtest.h>
+
+namespace torvane {
+namespace {
+
+// Five leagues of two divisions with a step between them. All steps are claimed but the second league's.
+std::vector<NewLeagueMilestonesContent> Season() {
+    std::vector<NewLeagueMilestonesContent> season;
+    const auto add = [&](const std::string& id, LeagueType league) {
+        NewLeagueMilestonesContent milestone;
+        milestone.id = id;
+        milestone.leagueType = league;
+        milestone.pointsValue = static_cast<int32_t>(season.size()) * 10 - 1;
+        milestone.isClaimed = id != "L2D2_step1";
+        season.push_back(milestone);
+    };
+    add("Starter", LeagueType::LEAGUE_4);
+    for (int rank = 1; rank <= 5; ++rank) {
+        for (const char* place : {"D2", "D2_step1", "D1"}) {
+            add("L" + std::to_string(rank) + place, static_cast<LeagueType>(6 - rank));
+        }
+    }
+    add("Fake6500", LeagueType::LEAGUE_0);
+    return season;
+}
+
+TEST(TrackRows, ShowThePlayersLeagueAndWhatWaitsBelow) {
+    for (const auto& [league, expected] : std::vector<std::pair<LeagueType, std::string>>{
+             {LeagueType::LEAGUE_4, "Starter L1D2 L1D2_step1 L1D1 (L2D2) (L3D2) (L4D2) (L5D2) Fake6500 "},
+             {LeagueType::LEAGUE_3, "Starter (L1D2) L2D2 L2D2_step1 L2D1 (L3D2) (L4D2) (L5D2) Fake6500 "},
+             {LeagueType::LEAGUE_2, "Starter (L1D2) (L2D2) L2D2_step1 L3D2 L3D2_step1 L3D1 (L4D2) (L5D2) Fake6500 "},
+             {LeagueType::LEAGUE_1, "Starter (L1D2) (L2D2) L2D2_step1 (L3D2) L4D2 L4D2_step1 L4D1 (L5D2) Fake6500 "},
+             {LeagueType::LEAGUE_0, "Starter (L1D2) (L2D2) L2D2_step1 (L3D2) (L4D2) L5D2 L5D2_step1 L5D1 Fake6500 "}}) {
+        std::string shown;
+        int32_t below = -1;
+        for (const TrackRow& row : MakeLeagueRows(Season(), league)) {
+            shown += row.look == TrackRow::Look::ClosedLeague ? "(" + row.id + ") " : row.id + " ";
+            EXPECT_EQ(row.previousPoints, below) << row.id;
+            below = row.points;
+        }
+        EXPECT_EQ(shown, expected);
+    }
+}
+
+TEST(TrackRows, FillFromTheRowBelow) {
+    const TrackRow row{.points = 500, .previousPoints = 300};
+    for (const auto& [points, share] : {std::pair(0, 0.0f), {300, 0.0f}, {400, 0.5f}, {500, 1.0f}, {900, 1.0f}}) {
+        EXPECT_EQ(row.Share(points), share) << points;
+    }
+    const TrackRow start{.points = -1, .previousPoints = -1};
+    EXPECT_EQ(start.Share(-1), 1);
+    EXPECT_EQ(start.Share(-2), 0);
+}
+
+class Celebrations : public testing::Test {
+protected:
+    // "L" and "D" by kind, "-" for none.
+    std::string Next() {
+        const auto next = queue.Next(moment);
+        if (!next) return "-";
+        return next->kind == Celebration::Kind::LevelUp ? "L" : "D" + next->division;
+    }
+    void AddDivision(const char* id) { queue.Add({Celebration::Kind::DivisionUp, id}); }
+
+    CelebrationQueue queue;
+    CelebrationQueue::Moment moment{.isHomeFree = true, .level = 2, .hasLevelReward = true};
+};
+
+TEST_F(Celebrations, ComeOneByOneTheNewestFirst) {
+    AddDivision("1");
+    queue.Add({});
+    AddDivision("2");
+    EXPECT_EQ(Next(), "-") << "more may come in this frame";
+    moment.isHomeFree = false;
+    EXPECT_EQ(Next(), "-");
+    moment.isHomeFree = true;
+    EXPECT_EQ(Next(), "L");
+    EXPECT_EQ(Next(), "-") << "it is still shown";
+    queue.End();
+    EXPECT_EQ(Next(), "D2");
+    queue.End();
+    EXPECT_EQ(Next(), "-");
+}
+
+TEST_F(Celebrations, OfLevelsComeOnceAndOnlyWhileTheirRewardWaits) {
+    const auto ask = [&] {
+        AddDivision("1");
+        queue.Add({});
+        Next();
+        const std::string next = Next();
+        queue.End();
+        return next;
+    };
+    EXPECT_EQ(ask(), "L");
+    EXPECT_EQ(ask(), "D1") << "the level was celebrated, and blocks nothing";
+    moment.level = 3;
+    moment.hasLevelReward = false;
+    EXPECT_EQ(ask(), "D1") << "the player has collected it meanwhile";
+    moment.hasLevelReward = true;
+    EXPECT_EQ(ask(), "L");
+}
+
+} // namespace
+} // namespace torvane
