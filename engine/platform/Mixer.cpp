@@ -5,11 +5,16 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <algorithm>
+#include <cmath>
 
 namespace torvane {
 namespace {
 
-int ToLevel(float volume) { return static_cast<int>(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME)); }
+// Quiet music stays audible on a phone, and loud sounds hardly change.
+int ToLevel(float volume) {
+    constexpr float kCurve = 0.6f;
+    return static_cast<int>(std::lround(std::pow(std::clamp(volume, 0.0f, 1.0f), kCurve) * MIX_MAX_VOLUME));
+}
 
 } // namespace
 
