@@ -8,6 +8,7 @@
 #include "engine/scene/view/Photographer.h"
 #include "race/model/RaceModel.h"
 #include "race/view/RacingCamera.h"
+#include "race/view/TopViewLine.h"
 
 namespace torvane {
 
@@ -26,7 +27,9 @@ constexpr float kLeastPan = 8;
 constexpr float kPanTime = 1.5f;
 constexpr float kFollowing = 6;
 // A calm map: the circuit stands back behind the marks.
-constexpr Color kTint{0.36f, 0.44f, 0.58f, 1};
+constexpr Color kTint{0.22f, 0.27f, 0.36f, 1};
+constexpr Color kRoad{0.2f, 0.23f, 0.3f, 1};
+constexpr Color kRoadEdge{0.72f, 0.77f, 0.85f, 1};
 const Quaternion kDown = Quaternion::LookAlong({0, -1, 0}, {0, 0, 1});
 
 // In the tutorial's first race it is one of the lessons.
@@ -74,6 +77,20 @@ void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
     quad.SetLayer(kLayer);
     quad.SetWorldPosition({m_middle.x, -10, m_middle.y});
     quad.Add<ModelView>().SetModel(MakeQuad(std::move(picture), m_reach));
+    DrawRoad("TopViewRoadEdge", 11.5f, -9, kRoadEdge);
+    DrawRoad("TopViewRoad", 9, -8, kRoad);
+}
+
+// Once more as a clean line, wider than it is.
+void GlobalCamera::DrawRoad(const char* name, float halfWidth, float height, Color color) {
+    const auto material = std::make_shared<Material>(Shader::Unlit, name);
+    material->SetDoubleSided(true);
+    material->SetColor("_Color", color);
+    SceneObject& road = Object().GetScene().Create(name, &Object());
+    road.SetLayer(kLayer);
+    const SamplingLine& line = System<RaceModel>().race.track->Line(1);
+    road.Add<ModelView>().SetModel(Model::FromMesh(
+        MakeTopViewLine(line, 0, static_cast<int>(line.m_samplingPoints.size()), halfWidth, height), material));
 }
 
 bool GlobalCamera::IsAllowed() const {

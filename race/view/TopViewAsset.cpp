@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "race/model/RaceModel.h"
 #include "race/view/GlobalCamera.h"
+#include "race/view/TopViewLine.h"
 
 namespace torvane {
 
@@ -26,21 +27,9 @@ void TopViewAsset::OnCreated() {
 
 void TopViewAsset::DrawPitLane() {
     const RacingTrackService& track = *System<RaceModel>().race.track;
-    const auto& points = track.Line(2).m_samplingPoints;
-    const auto count = static_cast<int>(points.size());
+    const auto count = static_cast<int>(track.Line(2).m_samplingPoints.size());
     const int length = (track.PitExitPointIndex() - track.PitEntrancePointIndex() + count) % count;
-    Mesh mesh;
-    for (int i = 0; i <= length; ++i) {
-        const SamplingPoint& point = points[static_cast<size_t>((track.PitEntrancePointIndex() + i) % count)];
-        for (const float side : {kHalfWidth, -kHalfWidth}) {
-            const Vector2 place = point.position + LeftOf(point.direction) * side;
-            mesh.positions.push_back({place.x, kHeight, place.y});
-            mesh.normals.push_back({0, 1, 0});
-        }
-        const auto left = static_cast<uint32_t>(2 * i);
-        if (i < length)
-            mesh.indices.insert(mesh.indices.end(), {left, left + 2, left + 1, left + 1, left + 2, left + 3});
-    }
+    Mesh mesh = MakeTopViewLine(track.Line(2), track.PitEntrancePointIndex(), length, kHalfWidth, kHeight);
     const auto material = std::make_shared<Material>(Shader::Unlit, "PitLane");
     material->SetDoubleSided(true);
     SceneObject& object = Object().GetScene().Create("PitLane", &Object());

@@ -28,6 +28,7 @@ void WeatherLook::OnCreated() {
     events.AddListener(*this, &WeatherLook::HearQualifBegin);
     events.AddListener(*this, &WeatherLook::HearStartGrid);
     events.AddListener(*this, &WeatherLook::HearWeather);
+    events.AddListener(*this, &WeatherLook::HearTopView);
 }
 
 void WeatherLook::Bind() {
@@ -72,10 +73,7 @@ WeatherLook::Look WeatherLook::LookOf(Weather weather) const {
 
 void WeatherLook::Show(const Look& look) {
     m_shown = look;
-    if (rain) {
-        rain->intensity = look.drops;
-        rain->SetEnabled(look.drops > 0);
-    }
+    ShowDrops();
     if (m_sun) m_sun->intensity = look.sun, m_sun->color = look.sunColor;
     if (m_sky) {
         if (std::abs(m_sky->clouds - look.clouds) >= kCloudStep) m_sky->clouds = look.clouds;
@@ -85,6 +83,18 @@ void WeatherLook::Show(const Look& look) {
     for (const Ground& ground : m_ground) {
         if (ground.view) ground.view->OwnMaterial(ground.material).SetNumber("_Wetness", look.wetness);
     }
+}
+
+void WeatherLook::ShowDrops() {
+    if (!rain) return;
+    rain->intensity = m_shown.drops;
+    rain->SetEnabled(m_shown.drops > 0 && !m_isFromAbove);
+}
+
+// On a map, drops would only bend the road.
+void WeatherLook::HearTopView(const OnTopView& event) {
+    m_isFromAbove = event.value;
+    ShowDrops();
 }
 
 void WeatherLook::ShowCurrent() {

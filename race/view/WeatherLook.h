@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "core/events/ScreenEvents.h"
 #include "engine/scene/effects/LensEffects.h"
 #include "engine/scene/view/Light.h"
 #include "engine/scene/view/ModelView.h"
@@ -44,9 +45,11 @@ private:
     void Bind();
     Look LookOf(Weather weather) const;
     void Show(const Look& look);
+    void ShowDrops();
     void ShowCurrent();
     void HearQualifBegin(const OnQualifBegin&) { ShowCurrent(); }
     void HearStartGrid(const OnStartGrid&) { ShowCurrent(); }
+    void HearTopView(const OnTopView& event);
     void HearWeather(const OnWeatherSwitched& event);
 
     Ref<Light> m_sun;
@@ -54,6 +57,7 @@ private:
     std::vector<Ground> m_ground;
     Look m_own;
     Look m_shown;
+    bool m_isFromAbove = false;
 };
 
 } // namespace torvane

@@ -37,6 +37,10 @@ TEST_F(WeatherOnScreen, ComesSlowlyAndGoesAgain) {
     EXPECT_EQ(Wetness(), 1);
     EXPECT_LT(Sun(), 20000);
     EXPECT_TRUE(lens.IsEnabled());
+    Tell(OnTopView{true});
+    EXPECT_FALSE(lens.IsEnabled());
+    Tell(OnTopView{false});
+    EXPECT_TRUE(lens.IsEnabled());
     Change(Weather::HeavyRain, Weather::Sunny);
     m_world.AdvanceFor(11);
     EXPECT_EQ(Sun(), 100000);
