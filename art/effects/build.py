@@ -55,6 +55,11 @@ def mark(x, y):
     return 1 - smooth(-.04, .04, min(disc, tip))
 
 
+def shade(x, y):
+    """What is dark below a car."""
+    return .9 * (1 - smooth(-.14, .28, box(x, y, .5, .7, .3)))
+
+
 def save(name, width, height, shape):
     rows = bytearray()
     for row in range(height):
@@ -75,3 +80,4 @@ if __name__ == "__main__":
     save("Headlights", 128, 256, headlights)
     save("Glow", 64, 64, glow)
     save("Mark", 64, 64, mark)
+    save("Shade", 64, 128, shade)

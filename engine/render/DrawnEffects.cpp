@@ -18,6 +18,10 @@ using filament::VertexBuffer;
 
 namespace {
 
+// Metres before the camera that are free of spray, and over which it then becomes as dense as it is.
+constexpr float kClearDistance = 5;
+constexpr float kClearing = 14;
+
 // A soft round cloud for particles that bring no picture.
 std::shared_ptr<const Picture> MakePuff() {
     constexpr int kSize = 64;
@@ -85,8 +89,11 @@ void DrawnEffects::AddParticles(const ParticleEmitter& emitter, const Pose& view
         const float angle = particle.angle * kDegrees;
         const Vector3 x = viewer.rotation * Vector3{std::cos(angle) * half, std::sin(angle) * half, 0};
         const Vector3 y = viewer.rotation * Vector3{-std::sin(angle) * half, std::cos(angle) * half, 0};
-        const Color color = emitter.startColor * emitter.colorOverLifetime.At(share);
         const Vector3& p = particle.position;
+        Color color = emitter.startColor * emitter.colorOverLifetime.At(share);
+        if (emitter.clearsView) {
+            color.a *= std::clamp((Distance(p, viewer.position) - kClearDistance) / kClearing, 0.0f, 1.0f);
+        }
         Add(batch, {p - x - y, p + x - y, p + x + y, p - x + y}, color, color);
     }
 }
@@ -94,7 +101,7 @@ void DrawnEffects::AddParticles(const ParticleEmitter& emitter, const Pose& view
 void DrawnEffects::AddTrail(const Trail& trail, const Pose& viewer) {
     const auto& points = trail.Points();
     if (points.empty()) return;
-    Batch& batch = BatchOf({trail.picture, trail.glows, trail.Object().Layer()});
+    Batch& batch = BatchOf({trail.picture, trail.glows, trail.Object().Layer(), trail.isFlat});
     // Across the ribbon at a point that the way passes in that direction.
     const auto sideOf = [&](Vector3 point, Vector3 along) {
         const Vector3 up = trail.isFlat ? Vector3{0, 1, 0} : viewer.position - point;
@@ -117,7 +124,7 @@ void DrawnEffects::AddTrail(const Trail& trail, const Pose& viewer) {
 
 void DrawnEffects::AddSkidMarks(const SkidMarks& marks) {
     if (marks.FirstIndex() == marks.EndIndex()) return;
-    Batch& batch = BatchOf({nullptr, false, marks.Object().Layer()});
+    Batch& batch = BatchOf({nullptr, false, marks.Object().Layer(), true});
     constexpr float kAboveRoad = 0.015f;
     for (int i = marks.FirstIndex(); i < marks.EndIndex(); ++i) {
         const SkidMarks::Mark& mark = *marks.Find(i);
@@ -143,8 +150,8 @@ void DrawnEffects::AddSprite(const SpriteView& sprite, const Pose& viewer) {
     const Vector3 x = rotation * Vector3{sprite.size.x * pose.scale.x / 2, 0, 0};
     const Vector3 y = rotation * Vector3{0, sprite.size.y * pose.scale.y / 2, 0};
     const Vector3& p = pose.position;
-    Add(BatchOf({sprite.picture, sprite.glows, sprite.Object().Layer()}), {p - x - y, p + x - y, p + x + y, p - x + y},
-        sprite.color, sprite.color);
+    Add(BatchOf({sprite.picture, sprite.glows, sprite.Object().Layer(), !sprite.facesCamera}),
+        {p - x - y, p + x - y, p + x + y, p - x + y}, sprite.color, sprite.color);
 }
 
 void DrawnEffects::Reserve(size_t vertices, size_t indices) {
@@ -186,6 +193,7 @@ void DrawnEffects::Send() {
                 .geometry(0, kTriangles, m_vertices.get(), m_indices.get(), 0, 0)
                 .material(0, batch.material.get())
                 .culling(false)
+                .priority(batch.look.isOnGround ? 4 : 5)
                 .castShadows(false)
                 .receiveShadows(false)
                 .build(m_engine, batch.entity);

@@ -37,6 +37,8 @@ private:
         std::shared_ptr<const Picture> picture;
         bool glows;
         int layer;
+        // Smoke and spray go over what lies on the ground.
+        bool isOnGround = false;
         bool operator==(const Look&) const = default;
     };
     // All pieces of one look.

@@ -147,8 +147,10 @@ void Renderer::Stage::FollowScene(const Camera& main) {
         m_grading = Own(*m_engine, filament::ColorGrading::Builder()
                                        .toneMapping(filament::ColorGrading::ToneMapping::ACES_LEGACY)
                                        .whiteBalance(0.06f, 0)
-                                       .contrast(1.15f)
-                                       .vibrance(1.25f)
+                                       .shadowsMidtonesHighlights({0.96f, 0.99f, 1.06f, 0}, {1, 1, 1, 0},
+                                                                  {1.05f, 1, 0.94f, 0}, {0, 0.2f, 0.5f, 0.9f})
+                                       .contrast(1.22f)
+                                       .vibrance(1.2f)
                                        .build(*m_engine));
     }
     const Sky* sky = CurrentSky();

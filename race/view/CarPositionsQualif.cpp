@@ -15,7 +15,7 @@ namespace {
 // Nothing farther away is seen.
 constexpr float kShadows = 50;
 // Lumen by day; eyes that are used to the night need less.
-constexpr float kLamp = 6000000;
+constexpr float kLamp = 10000000;
 // Degrees to the side, so that its length can be seen.
 constexpr float kTurned = 18;
 constexpr float kWideView = 38;

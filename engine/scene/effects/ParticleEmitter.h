@@ -13,6 +13,8 @@ public:
     std::shared_ptr<const Picture> picture;
     // Adds its light to what is behind it.
     bool glows = false;
+    // Thins out towards the camera, which would otherwise see nothing else from within.
+    bool clearsView = false;
     bool playsFromStart = true;
     bool loops = true;
     // Seconds for which it emits, unless it loops.
@@ -37,8 +39,8 @@ public:
     float drag = 0;
     Color startColor;
     Gradient colorOverLifetime;
-    MEMBERS(picture, glows, playsFromStart, loops, duration, rate, burst, maxParticles, lifetime, speed, startSize,
-            growth, spread, area, gravity, drag, startColor, colorOverLifetime)
+    MEMBERS(picture, glows, clearsView, playsFromStart, loops, duration, rate, burst, maxParticles, lifetime, speed,
+            startSize, growth, spread, area, gravity, drag, startColor, colorOverLifetime)
 
     void OnEnabled() override;
     void Play();

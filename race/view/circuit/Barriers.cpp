@@ -5,63 +5,81 @@ namespace {
 
 constexpr float kDistance = 20;
 constexpr float kNarrowDistance = 13;
+constexpr float kPitWallDistance = 9.2f;
 constexpr float kHeight = 1.5f;
-// Points that one board is long.
-constexpr int kBoard = 5;
+constexpr float kThickness = 0.5f;
+constexpr float kFence = 3.6f;
+constexpr Color kGrey{0.3f, 0.31f, 0.33f, 1};
 
-constexpr std::array<Color, 7> kBoards{{{0.85f, 0.86f, 0.88f, 1},
-                                        {0.05f, 0.16f, 0.42f, 1},
-                                        {0.9f, 0.72f, 0.05f, 1},
-                                        {0.7f, 0.06f, 0.08f, 1},
-                                        {0.06f, 0.07f, 0.08f, 1},
-                                        {0.62f, 0.8f, 0.08f, 1},
-                                        {0.04f, 0.38f, 0.4f, 1}}};
+// Points that one board is long, and the boards that stand one below the other in the picture.
+constexpr int kBoard = 3;
+constexpr int kBoards = 14;
+constexpr float kPictureRows = 16;
+// How often the picture of the wire goes into a point's length and into the fence's height.
+constexpr float kWireAlong = 4;
+constexpr float kWireUp = 3;
 
-void AddWall(const CircuitShape& shape, int i, float offset, Color color, MeshBuilder& mesh) {
-    const float back = offset + (offset > 0 ? 0.5f : -0.5f);
-    const auto face = [&](float from, float to, float low, float high) {
-        mesh.AddQuad({shape.Beside(i, from, low), shape.Beside(i, to, high), shape.Beside(i + 1, to, high),
-                      shape.Beside(i + 1, from, low)},
-                     color);
-    };
-    // Towards the road, along the top, and away from it.
-    if (offset > 0) {
-        mesh.AddQuad({shape.Beside(i, offset, -0.5f), shape.Beside(i, offset, kHeight),
-                      shape.Beside(i + 1, offset, kHeight), shape.Beside(i + 1, offset, -0.5f)},
-                     color);
-        mesh.AddQuad({shape.Beside(i, back, kHeight), shape.Beside(i + 1, back, kHeight),
-                      shape.Beside(i + 1, offset, kHeight), shape.Beside(i, offset, kHeight)},
-                     color);
-        mesh.AddQuad({shape.Beside(i + 1, back, -0.5f), shape.Beside(i + 1, back, kHeight),
-                      shape.Beside(i, back, kHeight), shape.Beside(i, back, -0.5f)},
-                     Lerp(color, {0.3f, 0.3f, 0.3f, 1}, 0.8f));
-    } else {
-        mesh.AddQuad({shape.Beside(i + 1, offset, -0.5f), shape.Beside(i + 1, offset, kHeight),
-                      shape.Beside(i, offset, kHeight), shape.Beside(i, offset, -0.5f)},
-                     color);
-        mesh.AddQuad({shape.Beside(i, offset, kHeight), shape.Beside(i + 1, offset, kHeight),
-                      shape.Beside(i + 1, back, kHeight), shape.Beside(i, back, kHeight)},
-                     color);
-        face(back, back, -0.5f, kHeight);
-    }
+// From one point to the next, with its face towards the road.
+struct Wall {
+    const CircuitShape& shape;
+    int point;
+    float offset;
+
+    bool IsLeft() const { return offset > 0; }
+    float Back() const { return offset + (IsLeft() ? kThickness : -kThickness); }
+    // As it is seen from the road.
+    Vector3 Left(float aside, float height) const { return shape.Beside(IsLeft() ? point : point + 1, aside, height); }
+    Vector3 Right(float aside, float height) const { return shape.Beside(IsLeft() ? point + 1 : point, aside, height); }
+};
+
+void AddBoard(const Wall& wall, int board, CircuitBuildings& buildings) {
+    const int piece = wall.IsLeft() ? wall.point % kBoard : kBoard - 1 - wall.point % kBoard;
+    const Vector2 from{static_cast<float>(piece) / kBoard, static_cast<float>(board) / kPictureRows};
+    buildings.boards.AddPicture({wall.Left(wall.offset, -0.1f), wall.Left(wall.offset, kHeight),
+                                 wall.Right(wall.offset, kHeight), wall.Right(wall.offset, -0.1f)},
+                                from, from + Vector2{1.0f / kBoard, 1 / kPictureRows});
+    const float back = wall.Back();
+    buildings.walls.AddQuad({wall.Left(back, kHeight), wall.Right(back, kHeight), wall.Right(wall.offset, kHeight),
+                             wall.Left(wall.offset, kHeight)},
+                            kGrey);
+    buildings.walls.AddQuad(
+        {wall.Right(back, -0.5f), wall.Right(back, kHeight), wall.Left(back, kHeight), wall.Left(back, -0.5f)}, kGrey);
+}
+
+// Its posts give a feeling of speed.
+void AddFence(const Wall& wall, CircuitBuildings& buildings) {
+    const float back = wall.Back();
+    buildings.fence.AddPicture({wall.Left(back, kHeight), wall.Left(back, kHeight + kFence),
+                                wall.Right(back, kHeight + kFence), wall.Right(back, kHeight)},
+                               {0, 0}, {kWireAlong, kWireUp});
+    buildings.walls.AddBox(wall.shape.Beside(wall.point, back, kHeight), wall.shape.Point(wall.point).direction,
+                           {0.12f, kFence, 0.12f}, kGrey);
+}
+
+// Where the next part of the road is too near, it has no wall of its own: 0.
+float WallDistance(const CircuitShape& shape, int point, float side) {
+    float distance = kDistance;
+    const Vector3 place = shape.Beside(point, side * distance);
+    if (shape.DistanceToOtherRoad({place.x, place.z}, point) < kDistance) distance = kNarrowDistance;
+    const Vector3 near = shape.Beside(point, side * distance);
+    return shape.DistanceToOtherRoad({near.x, near.z}, point) < kNarrowDistance ? 0 : distance;
 }
 
 } // namespace
 
-void BuildBarriers(const CircuitShape& shape, const CircuitLook&, Random& random, MeshBuilder& mesh) {
+void BuildBarriers(const CircuitShape& shape, Random& random, CircuitBuildings& buildings) {
     for (const float side : {1.0f, -1.0f}) {
-        Color color = kBoards[0];
+        int board = 0;
         for (int i = 0; i < CircuitShape::kPoints; ++i) {
-            if (i % kBoard == 0)
-                color = kBoards[static_cast<size_t>(random.Range(0, static_cast<int32_t>(kBoards.size())))];
-            // The pits have a wall of their own.
-            if (shape.PitOffset(i) * side > 4) continue;
-            float distance = kDistance;
-            const Vector3 place = shape.Beside(i, side * distance);
-            if (shape.DistanceToOtherRoad({place.x, place.z}, i) < kDistance) distance = kNarrowDistance;
-            const Vector3 near = shape.Beside(i, side * distance);
-            if (shape.DistanceToOtherRoad({near.x, near.z}, i) < kNarrowDistance) continue;
-            AddWall(shape, i, side * distance, color, mesh);
+            if (i % kBoard == 0) board = random.Range(0, kBoards);
+            const float pits = shape.PitOffset(i) * side;
+            if (pits > 4) {
+                if (pits >= 14) AddBoard({shape, i, side * kPitWallDistance}, board, buildings);
+            } else if (const float distance = WallDistance(shape, i, side); distance > 0) {
+                const Wall wall{shape, i, side * distance};
+                AddBoard(wall, board, buildings);
+                AddFence(wall, buildings);
+            }
         }
     }
 }

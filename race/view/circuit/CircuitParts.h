@@ -11,13 +11,31 @@ namespace torvane {
 // The road with its lines, kerbs, run-offs, the pit lane and the start line, and the grass beside it.
 void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& road, MeshBuilder& verges);
 void BuildGrid(const CircuitDataVO& data, MeshBuilder& mesh);
-// Walls and rails along the road.
-void BuildBarriers(const CircuitShape& shape, const CircuitLook& look, Random& random, MeshBuilder& mesh);
-// The pits' building over the boxes of all teams, with the wall beside the road.
-void BuildPits(const CircuitShape& shape, const PitLane& pits, const CircuitLook& look, MeshBuilder& mesh);
-// Stands opposite the pits and outside of slow corners; returns the people on them, some rows of seats each.
-std::vector<Mesh> BuildStands(const CircuitShape& shape, Random& random, MeshBuilder& mesh);
-void BuildStartGantry(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh);
+
+// All that people have put up beside the road, by how it is drawn.
+struct CircuitBuildings {
+    MeshBuilder walls;
+    // Painted, so that they shine.
+    MeshBuilder floors;
+    // Lamps, screens and lit windows, as bright as they are in any light.
+    MeshBuilder lamps;
+    // With a picture: the sponsors' boards, wire, and rows of spectators.
+    MeshBuilder boards;
+    MeshBuilder fence;
+    MeshBuilder people;
+};
+// Walls with the sponsors' boards along the road and the pit lane, and a fence above them.
+void BuildBarriers(const CircuitShape& shape, Random& random, CircuitBuildings& buildings);
+// The boxes of all teams with the floor above them.
+void BuildPits(const PitLane& pits, const CircuitLook& look, CircuitBuildings& buildings);
+// Stands with people opposite the pits and outside of slow corners.
+void BuildStands(const CircuitShape& shape, CircuitBuildings& buildings);
+void BuildStartGantry(const CircuitShape& shape, const CircuitLook& look, CircuitBuildings& buildings);
+
+// Floodlights along the road; returns where they dazzle.
+std::vector<Vector3> BuildMasts(const CircuitShape& shape, CircuitBuildings& buildings);
+// How much brighter than asphalt by day the road below them looks.
+float MastLight(int point, float offset);
 
 // The towers of a city around the circuit, and the lights in their windows.
 void BuildSkyline(const CircuitShape& shape, const CircuitLook& look, Random& random, MeshBuilder& walls,

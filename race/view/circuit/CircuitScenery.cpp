@@ -1,10 +1,12 @@
 #include "race/view/circuit/CircuitScenery.h"
 
 #include "core/content/RacingContent.h"
+#include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/effects/SpriteView.h"
 #include "engine/scene/view/ModelView.h"
 #include "race/model/SceneTransitionController.h"
-#include "race/view/circuit/CircuitParts.h"
 
 namespace torvane {
 
@@ -32,16 +34,15 @@ void CircuitScenery::OnCreated() {
     });
     Show("Verges", verges.Take(), Shader::Grass, false);
     show("Land", Shader::Grass, false, [&](MeshBuilder& mesh) { BuildLand(shape, look, mesh); });
-    show("Barriers", Shader::Standard, true, [&](MeshBuilder& mesh) { BuildBarriers(shape, look, random, mesh); });
-    show("Pits", Shader::Standard, true, [&](MeshBuilder& mesh) {
-        BuildPits(shape, track.Pits(), look, mesh);
-        BuildStartGantry(shape, look, mesh);
-    });
-    MeshBuilder stands;
-    for (Mesh& people : BuildStands(shape, random, stands)) {
-        Show("People", std::move(people), Shader::Standard, false, kPeopleLayer);
+    CircuitBuildings buildings;
+    BuildBarriers(shape, random, buildings);
+    BuildPits(track.Pits(), look, buildings);
+    BuildStands(shape, buildings);
+    BuildStartGantry(shape, look, buildings);
+    if (isNight) {
+        for (const Vector3 light : BuildMasts(shape, buildings)) AddGlow(light);
     }
-    Show("Stands", stands.Take(), Shader::Standard, true);
+    ShowBuildings(std::move(buildings));
     MeshBuilder lights;
     show("Skyline", Shader::Standard, false,
          [&](MeshBuilder& mesh) { BuildSkyline(shape, look, random, mesh, lights); });
@@ -51,11 +52,51 @@ void CircuitScenery::OnCreated() {
     }
 }
 
+void CircuitScenery::ShowBuildings(CircuitBuildings buildings) {
+    const auto withPicture = [](const char* name, Shader shader) {
+        auto material = std::make_shared<Material>(shader, name);
+        material->SetNumber("_Smoothness", 0.15f);
+        material->SetPicture("_MainTex", System<Resources>().Load<Picture>(Format("Effects/{0}", name)));
+        return material;
+    };
+    Show("Buildings", buildings.walls.Take(), Shader::Standard, true);
+    const auto floors = std::make_shared<Material>(Shader::Standard, "Floors");
+    floors->SetNumber("_Smoothness", 0.78f);
+    Show(floors, buildings.floors.Take(), false);
+    // Bright enough to bloom.
+    const auto lamps = std::make_shared<Material>(Shader::Unlit, "Lamps");
+    lamps->SetColor("_Color", {1.7f, 1.7f, 1.7f, 1});
+    Show(lamps, buildings.lamps.Take(), false);
+    const auto boards = withPicture("Boards", Shader::Standard);
+    if (isNight) {
+        boards->SetPicture("_EmissionMap", boards->GetPicture("_MainTex"));
+        boards->SetColor("_Emission", {1, 1, 1, 0.55f});
+    }
+    Show(boards, buildings.boards.Take(), true);
+    Show(withPicture("Fence", Shader::Cutout), buildings.fence.Take(), false);
+    Show(withPicture("Crowd", Shader::Cutout), buildings.people.Take(), false, kPeopleLayer);
+}
+
+void CircuitScenery::AddGlow(Vector3 place) {
+    SceneObject& glow = Object().GetScene().Create("Glow", &Object());
+    glow.SetWorldPosition(place);
+    SpriteView& sprite = glow.Add<SpriteView>();
+    sprite.picture = System<Resources>().Load<Picture>("Effects/Glow");
+    sprite.size = {13, 9};
+    sprite.color = {0.85f, 0.92f, 1, 0.5f};
+    sprite.glows = true;
+    sprite.facesCamera = true;
+}
+
 void CircuitScenery::Show(const char* name, Mesh mesh, Shader shader, bool castsShadows, int layer) {
-    if (mesh.indices.empty()) return;
-    auto material = std::make_shared<Material>(shader, name);
+    const auto material = std::make_shared<Material>(shader, name);
     material->SetNumber("_Smoothness", 0.15f);
-    SceneObject& object = Object().GetScene().Create(name, &Object());
+    Show(material, std::move(mesh), castsShadows, layer);
+}
+
+void CircuitScenery::Show(std::shared_ptr<const Material> material, Mesh mesh, bool castsShadows, int layer) {
+    if (mesh.indices.empty()) return;
+    SceneObject& object = Object().GetScene().Create(material->Name(), &Object());
     object.SetLayer(layer);
     ModelView& view = object.Add<ModelView>();
     view.castsShadows = castsShadows;

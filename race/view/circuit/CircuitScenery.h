@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 #include "race/view/circuit/CircuitLook.h"
-#include "race/view/circuit/MeshBuilder.h"
+#include "race/view/circuit/CircuitParts.h"
 
 namespace torvane {
 
@@ -15,7 +15,11 @@ public:
     void OnCreated() override;
 
 private:
+    void ShowBuildings(CircuitBuildings buildings);
+    void AddGlow(Vector3 place);
     void Show(const char* name, Mesh mesh, Shader shader, bool castsShadows, int layer = 0);
+    // As an object with the material's name.
+    void Show(std::shared_ptr<const Material> material, Mesh mesh, bool castsShadows, int layer = 0);
 };
 
 } // namespace torvane

@@ -5,6 +5,14 @@
 #include <numbers>
 
 namespace torvane {
+namespace {
+
+Vector3 OnCircle(Vector3 middle, float radius, int side, int sides) {
+    const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(side) / static_cast<float>(sides);
+    return middle + Vector3{std::sin(angle) * radius, 0, std::cos(angle) * radius};
+}
+
+} // namespace
 
 void MeshBuilder::AddVertex(Vector3 position, Vector3 normal, Color color) {
     m_mesh.positions.push_back(position);
@@ -19,11 +27,27 @@ void MeshBuilder::AddQuad(const std::array<Vector3, 4>& corners, const std::arra
     for (const uint32_t corner : {0u, 2u, 1u, 0u, 3u, 2u}) m_mesh.indices.push_back(first + corner);
 }
 
+void MeshBuilder::AddPicture(const std::array<Vector3, 4>& corners, Vector2 from, Vector2 to) {
+    AddQuad(corners, Color{});
+    m_mesh.uvs.insert(m_mesh.uvs.end(), {{from.x, to.y}, from, {to.x, from.y}, to});
+}
+
 void MeshBuilder::AddTriangle(const std::array<Vector3, 3>& corners, const std::array<Color, 3>& colors) {
     const auto first = static_cast<uint32_t>(m_mesh.positions.size());
     const Vector3 normal = Normalized(Cross(corners[1] - corners[0], corners[2] - corners[0]));
     for (size_t i = 0; i < corners.size(); ++i) AddVertex(corners[i], normal, colors[i]);
     for (const uint32_t corner : {0u, 2u, 1u}) m_mesh.indices.push_back(first + corner);
+}
+
+void MeshBuilder::AddFloor(Vector3 middle, Vector2 ahead, Vector2 size, Color color) {
+    const Vector3 along = Vector3{ahead.x, 0, ahead.y} * (size.y / 2);
+    const Vector3 right = Vector3{ahead.y, 0, -ahead.x} * (size.x / 2);
+    AddQuad({middle - right - along, middle - right + along, middle + right + along, middle + right - along}, color);
+}
+
+// A negative width turns it over.
+void MeshBuilder::AddCeiling(Vector3 middle, Vector2 ahead, Vector2 size, Color color) {
+    AddFloor(middle, ahead, {-size.x, size.y}, color);
 }
 
 void MeshBuilder::AddBox(Vector3 bottom, Vector2 ahead, Vector3 size, Color color) {
@@ -40,15 +64,22 @@ void MeshBuilder::AddBox(Vector3 bottom, Vector2 ahead, Vector3 size, Color colo
     }
 }
 
+void MeshBuilder::AddDrum(Vector3 bottom, float radius, float height, int sides, Color color) {
+    const Vector3 top = bottom + Vector3{0, height, 0};
+    for (int side = 0; side < sides; ++side) {
+        const Vector3 left = OnCircle(top, radius, side + 1, sides);
+        const Vector3 right = OnCircle(top, radius, side, sides);
+        AddQuad({OnCircle(bottom, radius, side + 1, sides), left, right, OnCircle(bottom, radius, side, sides)}, color);
+        AddTriangle({right, left, top}, {color, color, color});
+    }
+}
+
 void MeshBuilder::AddCone(Vector3 bottom, float radius, float height, int sides, Color color) {
     const Color shade = Lerp(color, {0, 0, 0, 1}, 0.45f);
     const Vector3 top = bottom + Vector3{0, height, 0};
-    const auto corner = [&](int side) {
-        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(side) / static_cast<float>(sides);
-        return bottom + Vector3{std::sin(angle) * radius, 0, std::cos(angle) * radius};
-    };
     for (int side = 0; side < sides; ++side) {
-        AddTriangle({corner(side + 1), top, corner(side)}, {shade, color, shade});
+        AddTriangle({OnCircle(bottom, radius, side + 1, sides), top, OnCircle(bottom, radius, side, sides)},
+                    {shade, color, shade});
     }
 }
 

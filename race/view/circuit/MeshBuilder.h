@@ -8,9 +8,16 @@ class MeshBuilder {
 public:
     void AddQuad(const std::array<Vector3, 4>& corners, Color color) { AddQuad(corners, {color, color, color, color}); }
     void AddQuad(const std::array<Vector3, 4>& corners, const std::array<Color, 4>& colors);
+    // With a part of the material's picture, from its upper left to its lower right. A mesh has such faces alone.
+    void AddPicture(const std::array<Vector3, 4>& corners, Vector2 from, Vector2 to);
     void AddTriangle(const std::array<Vector3, 3>& corners, const std::array<Color, 3>& colors);
+    // Level rectangles, seen from above and from below; sizes are across `ahead` and along it.
+    void AddFloor(Vector3 middle, Vector2 ahead, Vector2 size, Color color);
+    void AddCeiling(Vector3 middle, Vector2 ahead, Vector2 size, Color color);
     // Without a floor. `ahead` is the direction of its length on the ground.
     void AddBox(Vector3 bottom, Vector2 ahead, Vector3 size, Color color);
+    // An upright cylinder without a floor.
+    void AddDrum(Vector3 bottom, float radius, float height, int sides, Color color);
     // A cone that stands on its base, darker below.
     void AddCone(Vector3 bottom, float radius, float height, int sides, Color color);
 

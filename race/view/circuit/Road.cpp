@@ -33,7 +33,9 @@ Color RoadColor(const CircuitShape& shape, const CircuitLook& look, int i, float
     const float distance = std::abs(offset - shape.IdealOffset(i));
     const float rubber = std::exp(-distance * distance / 6);
     const float grain = 0.06f * std::sin(static_cast<float>(i) * 1.7f + offset * 0.9f);
-    return Lerp(look.asphalt, {0.02f, 0.02f, 0.02f, 1}, std::clamp(0.45f * rubber + grain, 0.0f, 1.0f));
+    const float light = look.isNight ? MastLight(i, offset) : 1;
+    return Lerp(look.asphalt, {0.02f, 0.02f, 0.02f, 1}, std::clamp(0.45f * rubber + grain, 0.0f, 1.0f)) *
+           Color{light, light, light, 1};
 }
 
 void AddSurface(const CircuitShape& shape, const CircuitLook& look, int i, MeshBuilder& mesh) {
