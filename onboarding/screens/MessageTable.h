@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/base/Members.h"
+
+#include <string>
+#include <vector>
+
+namespace torvane {
+
+// How one of the manager's messages is shown. Its text has the key "Onboarding." + name.
+struct MessageSettings {
+    std::string name;
+    // Her picture: Talks, Hints or Cheers.
+    std::string figure = "Talks";
+    bool isOnRight = false;
+    bool slidesIn = true;
+    bool isTyped = true;
+    // Otherwise it stays until what it asks for is done.
+    bool closesOnTap = false;
+    bool stopsRace = false;
+    bool isDark = false;
+    // Units above its usual place, to leave the controls below it free.
+    float height = 0;
+    MEMBERS(name, figure, isOnRight, slidesIn, isTyped, closesOnTap, stopsRace, isDark, height)
+};
+
+// All of them: content/Data/OnboardingMessages.json.
+struct MessageTable {
+    std::vector<MessageSettings> messages;
+    MEMBERS(messages)
+};
+
+} // namespace torvane

@@ -1,0 +1,81 @@
+#include "onboarding/screens/OnboardingMessage.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Resources.h"
+#include "engine/ui/Motion.h"
+#include "ui/common/widgets/TextWriter.h"
+
+namespace torvane {
+
+COMPONENT(OnboardingMessage)
+
+namespace {
+
+constexpr float kFigureTime = 0.3f;
+constexpr float kBubbleTime = 0.2f;
+
+} // namespace
+
+void OnboardingMessage::Show(const MessageSettings& settings, std::string words, std::function<void()> closed) {
+    m_isOpen = true;
+    m_closed = std::move(closed);
+    if (settings.stopsRace) m_pause = System<RaceModel>().PauseRace();
+    EventService& events = System<EventService>();
+    events.AddListener(*this, &OnboardingMessage::HearResults);
+    // The scenes change, and whoever wanted to hear of the end goes with them.
+    events.dropped.Add(*this, [this] {
+        m_closed = nullptr;
+        Close();
+    });
+
+    dark->SetActive(settings.isDark);
+    anywhere->SetActive(settings.closesOnTap);
+    more->SetActive(settings.closesOnTap);
+    message->position.y = settings.height;
+    // It would hide the controls that the message makes room for.
+    shade->SetActive(settings.height == 0);
+    character->picture = System<Resources>().Load<Picture>("Pictures/Onboarding/Manager" + settings.figure);
+    if (settings.isOnRight) {
+        auto& place = *character->Object().Get<Rectangle>();
+        place.anchors = {{1, 0}, {1, 0}};
+        place.pivot = Vector2{0.5f, 0};
+        place.position.x = -414;
+        character->Object().SetLocalScale({-1, 1, 1});
+    }
+    if (settings.slidesIn) SlideIn(settings.isOnRight);
+    if (settings.isTyped) {
+        System<TextWriter>().WriteText(*this, std::move(words), settings.slidesIn ? kFigureTime + kBubbleTime : 0,
+                                       *text);
+    } else {
+        text->SetText(std::move(words));
+    }
+    System<SoundManager>().PlaySound("PopUp_Open", 0.5f);
+}
+
+// She comes from her side, and then the panel from behind her.
+void OnboardingMessage::SlideIn(bool fromRight) {
+    const float away = fromRight ? Canvas::kReference.x : -Canvas::kReference.x;
+    auto& figure = *character->Object().Get<Rectangle>();
+    const Vector2 figurePlace = figure.position;
+    const Vector2 bubblePlace = bubble->position;
+    figure.position.x += away;
+    bubble->position.x += away;
+    MoveTo(figure, figurePlace, kFigureTime).SetEase(Ease::OutCubic);
+    MoveTo(*bubble, bubblePlace, kBubbleTime).SetDelay(kFigureTime).SetEase(Ease::OutCubic);
+}
+
+void OnboardingMessage::Tap() {
+    TextWriter& writer = System<TextWriter>();
+    writer.isWriting() ? writer.SkipWriting() : Close();
+}
+
+void OnboardingMessage::Close() {
+    if (!std::exchange(m_isOpen, false)) return;
+    m_pause.reset();
+    Destroy(Object());
+    if (const auto closed = std::exchange(m_closed, nullptr)) closed();
+}
+
+} // namespace torvane

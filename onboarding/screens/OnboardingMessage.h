@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "onboarding/screens/MessageTable.h"
+#include "race/model/RaceFlowEvents.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+
+// The manager says something. The race may wait meanwhile; it goes on however the message ends.
+class OnboardingMessage : public Component {
+public:
+    void Show(const MessageSettings& settings, std::string words, std::function<void()> closed);
+    bool IsOpen() const { return m_isOpen; }
+    // The first tap shows the whole text, the second one closes.
+    void Tap();
+    void Close();
+    void OnDestroyed() override { m_pause.reset(); }
+
+    Ref<SceneObject> dark;
+    Ref<SceneObject> anywhere;
+    Ref<SceneObject> more;
+    Ref<SceneObject> shade;
+    Ref<Rectangle> message;
+    Ref<Rectangle> bubble;
+    Ref<Image> character;
+    Ref<Label> text;
+    MEMBERS(dark, anywhere, more, shade, message, bubble, character, text)
+    OPERATIONS(Tap)
+
+private:
+    void SlideIn(bool fromRight);
+    void HearResults(const OnRaceResultPanelDisplay&) { Close(); }
+
+    bool m_isOpen = false;
+    std::function<void()> m_closed;
+    RaceHold m_pause;
+};
+
+} // namespace torvane

@@ -1,0 +1,116 @@
+#include "core/content/BuiltInData.h"
+#include "core/events/EventService.h"
+#include "engine/base/Log.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InterfaceFixture.h"
+#include "onboarding/screens/TutorialGuide.h"
+
+#include <gmock/gmock.h>
+#include <set>
+
+namespace torvane {
+namespace {
+
+class Guided : public InterfaceFixture {
+protected:
+    bool Say(std::string_view name) {
+        return guide.ShowMessage(name, {}, [this] { ++ends; });
+    }
+
+    LogCapture log;
+    TutorialGuide guide;
+    RaceModel& race = System<RaceModel>();
+    int ends = 0;
+};
+
+TEST_F(Guided, EveryMessageIsReadAndEndsAsItsSettingsSay) {
+    std::set<std::string> names;
+    for (const MessageSettings& settings : ReadBuiltInData<MessageTable>("OnboardingMessages").messages) {
+        SCOPED_TRACE(settings.name);
+        EXPECT_TRUE(names.insert(settings.name).second);
+        EXPECT_TRUE(System<Texts>().Has("Onboarding." + settings.name));
+        ends = 0;
+        ASSERT_TRUE(Say(settings.name));
+        world.Advance(kFrame);
+        EXPECT_EQ(race.IsPaused(), settings.stopsRace);
+        Rectangle& text = The<Rectangle>("Text");
+        EXPECT_LE(text.HeightAt(text.ActualSize().x), text.ActualSize().y) << "two lines";
+        Tap(Vector2{500, 1500});
+        EXPECT_EQ(ends, 0) << "the first tap shows the whole text";
+        if (settings.closesOnTap) EXPECT_EQ(The<Label>("Text").visibleCharacters, -1);
+        Tap(Vector2{500, 1500});
+        EXPECT_EQ(ends, settings.closesOnTap ? 1 : 0);
+        guide.CloseMessage();
+        world.Advance(kFrame);
+        EXPECT_EQ(ends, 1);
+        EXPECT_FALSE(race.IsPaused());
+    }
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+    EXPECT_FALSE(Say("NOBODY_WROTE_THIS"));
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::SizeIs(1));
+}
+
+TEST_F(Guided, TheRaceGoesOnHoweverAMessageEnds) {
+    struct Case {
+        const char* how;
+        std::function<void()> end;
+        int ends;
+    };
+    for (const auto& [how, end, expected] :
+         std::vector<Case>{{"done", [&] { guide.CloseMessage(); }, 1},
+                           {"another comes", [&] { guide.ShowMessage("QUALIFYING_INTRO", {}, {}); }, 1},
+                           {"the race is over", [] { EventService::Raise(OnRaceResultPanelDisplay{}); }, 1},
+                           {"the scenes change", [] { System<EventService>().RemoveAll(); }, 0},
+                           {"its scene goes", [&] { DestroyNow(Named("GuideMessage(Clone)")); }, 0}}) {
+        ends = 0;
+        Say("FIRSTRACE_PROMPT_PUSH");
+        EXPECT_TRUE(race.IsPaused());
+        end();
+        EXPECT_FALSE(race.IsPaused()) << how;
+        EXPECT_EQ(ends, expected) << how;
+        guide.CloseMessage();
+        world.Advance(kFrame);
+    }
+}
+
+TEST_F(Guided, OnlyALiftedControlCanBePressedAndItStaysInItsPlace) {
+    Show(
+        "<Image name='A' size='200 100' position='-200 0'><Button/></Image>"
+        "<Image name='B' size='200 100' position='200 0'><Button/></Image>");
+    std::string pressed;
+    for (const char* name : {"A", "B"}) The<Button>(name).AddListener(race, [&pressed, name] { pressed += name; });
+    const auto tapBoth = [&] {
+        pressed.clear();
+        for (const char* name : {"A", "B"}) Tap(name);
+        return pressed;
+    };
+    SceneObject& control = Named("A");
+    const Rect place = Place("A");
+
+    guide.Lift(control, {.blinks = true});
+    world.AdvanceFor(0.5);
+    EXPECT_EQ(tapBoth(), "A");
+    EXPECT_EQ(Place("A").Center(), place.Center());
+    EXPECT_NEAR(Distance(Place("Light(Clone)").Center(), place.Center()), 0, 1);
+    guide.PutBack(control);
+    EXPECT_FALSE(guide.IsLifting());
+    EXPECT_EQ(tapBoth(), "AB");
+    guide.Lift(control, {.isAlone = false});
+    EXPECT_EQ(tapBoth(), "AB") << "a hint darkens nothing";
+
+    guide.Lift(control, {});
+    The<Button>("A").isInteractable = false;
+    world.Advance(kFrame);
+    EXPECT_EQ(tapBoth(), "B") << "never dark without something to press";
+    The<Button>("A").isInteractable = true;
+    world.Advance(kFrame);
+    EXPECT_EQ(tapBoth(), "A");
+    DestroyNow(control);
+    world.Advance(kFrame);
+    EXPECT_FALSE(guide.IsLifting());
+    Tap("B");
+    EXPECT_EQ(pressed, "AB");
+}
+
+} // namespace
+} // namespace torvane
