@@ -4,12 +4,17 @@
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
+#include "cards/rules/SignInRewards.h"
 #include "engine/base/Log.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/FullDisk.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "engine/ui/TextInput.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/account/FirstRunHandOver.h"
 #include "player/saving/PlayerSaver.h"
+#include "ui/common/popups/AccountRequests.h"
+#include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
 #include <unistd.h>
@@ -67,9 +72,26 @@ protected:
         EXPECT_EQ(Cash(), cash);
         return PlayerId();
     }
+    // A popup from which the player goes on by taps.
+    void Open(const PopupRequest& request) { System<PopupController>().Open(request); }
+    void Press(const std::string& control) {
+        taps.WaitUntil([&] { return taps.Obstacle(control).empty(); }, control, 60);
+        // Popups grow as they open.
+        program->world.AdvanceFor(0.3);
+        taps.Press(control);
+    }
+    void WaitFor(const std::string& popup) {
+        taps.WaitUntil([&] { return System<PopupController>().OpenedPanel() == popup; }, popup, 60);
+    }
+    // Whatever he has chosen, the game begins afresh and has loaded him.
+    void WaitForRestart() {
+        taps.WaitUntil([&] { return World::Current().scenes.IsLoaded("Boot"); }, "the restart", 60);
+        program->world.AdvanceFor(4);
+    }
     BackendAuthenticationService& Service() { return System<BackendAuthenticationService>(); }
     LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
 
+    ScriptedPlayer taps;
     LogCapture log;
     std::filesystem::path folder = testing::TempDir() + "torvane-accounts-" + std::to_string(getpid());
     std::unique_ptr<Program> program;
@@ -222,12 +244,13 @@ TEST_F(Accounts, OutsideAccountsLeadBackToTheirTeams) {
     Earn(10);
     program->world.AdvanceFor(5);
     Start();
-    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(first, 5));
+    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(first, 5 + SignInRewards::kCash));
 
     Wait(Service().RetrieveExternalAccount(SocialNetwork));
     EXPECT_TRUE(Wait(Service().ChangeToExternalAccount(SocialNetwork)));
     Start();
-    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(second, 9)) << "with all that it had earned";
+    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(second, 9 + SignInRewards::kCash))
+        << "with all that it had earned";
     EXPECT_EQ(Wait(Service().ExternalAccountLogOut()), "");
     EXPECT_EQ(Service().GetFavoriteAuthentication(), Device);
     EXPECT_EQ(Wait(Service().ExternalAccountLogOut()), "[BackendAuthenticationService] Error on External Login");
@@ -243,6 +266,107 @@ TEST_F(Accounts, OutsideAccountsLeadBackToTheirTeams) {
     program->world.AdvanceFor(5);
     Start();
     EXPECT_EQ(Wait(Service().RetrieveExternalAccount(StoreGames))->who, Who::Nobody) << "a deleted account is gone";
+}
+
+// From the offer at the end of the lessons to a team with a name of its own.
+TEST_F(Accounts, AGuestNamesHisTeamAndKeepsIt) {
+    Earn(5);
+    Faults().failures = 100;
+    Open(SignIn{.hasToDecide = true});
+    WaitFor("LostInternetConnexionPopup");
+    EXPECT_TRUE(System<BackendContentService>().OfflineMode);
+    Faults() = {};
+    Press("LostInternetConnexionPopup/Confirm");
+    taps.PressBack();
+    Press("SignInPopup/Decline");
+    WaitFor("TeamNamePopup");
+    taps.PressBack();
+    WaitFor("TeamNamePopup");
+    program->world.FindObject("Input")->Get<TextInput>()->SetText("  Rust & Glory ");
+    Press("TeamNamePopup/Confirm");
+    WaitForRestart();
+    EXPECT_EQ(System<UserService>().User.username, "Rust & Glory");
+    EXPECT_EQ(Cash(), 5);
+    EXPECT_FALSE(System<BackendContentService>().OfflineMode);
+}
+
+TEST_F(Accounts, AnOlderTeamIsAskedForNoName) {
+    FoundTeam(5);
+    StartWithoutSettings();
+    Earn(7);
+    Open(SignIn{.hasToDecide = true});
+    Press("SignInPopup/Decline");
+    WaitForRestart();
+    EXPECT_EQ(Cash(), 5);
+}
+
+TEST_F(Accounts, ThePlayerChoosesBetweenTwoTeams) {
+    const std::string first = FoundTeam(5);
+    System<GamesAccount>().answer.status = OutsideSignIn::Result::Status::Cancelled;
+    Open("SignInPopup");
+    Press("SignInPopup/Confirm");
+    Press("ThirdPartyAuthPopup/Confirm");
+    EXPECT_EQ(Service().GetFavoriteAuthentication(), Device);
+    System<GamesAccount>().answer = {};
+    Press("SignInPopup/Confirm");
+    WaitForRestart();
+    EXPECT_EQ(Service().GetFavoriteAuthentication(), StoreGames);
+    Open("SignInPopup");
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "there is nothing left to offer";
+
+    Wait(Service().ResetBackendPlayer());
+    StartWithoutSettings();
+    const std::string second = FoundTeam(7);
+    Open("SignInPopup");
+    Press("SignInPopup/Confirm");
+    Press("Current/Select");
+    WaitFor("SignInPopup");
+    EXPECT_EQ(PlayerId(), second);
+    Press("SignInPopup/Confirm");
+    Press("Previous/Select");
+    WaitForRestart();
+    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(first, 5 + SignInRewards::kCash));
+}
+
+TEST_F(Accounts, ANewDeviceGetsItsTeamBackBeforeTheFirstRace) {
+    const std::string first = FoundTeam(5);
+    Wait(Service().RetrieveExternalAccount(StoreGames));
+    EXPECT_TRUE(Wait(Service().LinkExternalAccount(StoreGames)));
+    Wait(Service().ResetBackendPlayer());
+    StartWithoutSettings();
+    Open(OnlineSignIn{.isRetrieval = true});
+    System<torvane::SocialNetwork>().token = "somebody else's";
+    Press("OnlineSignInPopup/SocialNetwork");
+    Press("ThirdPartyAuthPopup/Confirm");
+    WaitForRestart();
+    EXPECT_TRUE(System<BackendContentService>().OfflineMode) << "no team was found, so nothing has changed";
+    Open(OnlineSignIn{.isRetrieval = true});
+    Press("OnlineSignInPopup/StoreGames");
+    WaitForRestart();
+    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(first, 5 + SignInRewards::kCash));
+}
+
+TEST_F(Accounts, StaffBeginWithThePreparedTeam) {
+    System<RemoteConfiguration>().available[""]["CanSkipTuto"] = true;
+    Wait(System<RemoteConfiguration>().Fetch());
+    Open(OnlineSignIn{.isRetrieval = true});
+    Press("OnlineSignInPopup/CopyAccount");
+    Press("ThirdPartyAuthPopup/Confirm");
+    WaitForRestart();
+    EXPECT_GT(System<UserService>().User.Level, 10);
+}
+
+TEST_F(Accounts, AFailedDeletionIsTold) {
+    FoundTeam(5);
+    Open("DeleteAccountConfirmationPopup");
+    const Label& text = *program->world.FindObject("DeleteAccountConfirmationPopup")->Get<PopupInfo>()->mainText;
+    Faults().failures = 100;
+    Press("DeleteAccountConfirmationPopup/Decline");
+    taps.WaitUntil([&] { return text.key == "DeleteAccountConfirmationPopup.Failed"; }, "the news", 60);
+    EXPECT_FALSE(program->world.IsQuitting());
+    Faults() = {};
+    Press("DeleteAccountConfirmationPopup/Decline");
+    taps.WaitUntil([&] { return program->world.IsQuitting(); }, "the end", 60);
 }
 
 } // namespace

@@ -13,6 +13,8 @@
 #include "engine/scene/LiveLayouts.h"
 #include "engine/ui/UserInterface.h"
 #include "player/saving/PlayerSaver.h"
+#include "ui/common/popups/AccountRequests.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
@@ -38,6 +40,7 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     System<DeviceInfo>().launchAddress = options.launchAddress;
     DebugOptions::Current().raceId = options.circuit;
     DebugOptions::Current().onPractice.Add(m_staffPage, [] { EnterPractice(); });
+    DebugOptions::Current().m_openPopup.Add(m_staffPage, [] { System<PopupController>().Open(OnlineSignIn{}); });
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);
     System<UserInterface>();

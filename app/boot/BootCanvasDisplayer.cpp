@@ -15,6 +15,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
+#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -50,7 +51,7 @@ void BootCanvasDisplayer::Accept() {
 }
 
 void BootCanvasDisplayer::OpenSignInPopup() {
-    System<PopupController>().Open("OnlineSignInPopup");
+    System<PopupController>().Open(OnlineSignIn{.isRetrieval = true});
     System<PopupController>().SetCanvasInFrontOfLoadingScreen();
 }
 

@@ -11,9 +11,18 @@
 #include "player/saving/PlayerSaver.h"
 
 namespace torvane {
-namespace {} // namespace
-
 Task<FirstRunHandOver::Outcome> FirstRunHandOver::Run() {
+    if (m_isRunning) {
+        co_await Until([this] { return !m_isRunning; });
+        co_return m_outcome;
+    }
+    m_isRunning = true;
+    m_outcome = co_await HandOver();
+    m_isRunning = false;
+    co_return m_outcome;
+}
+
+Task<FirstRunHandOver::Outcome> FirstRunHandOver::HandOver() {
     const SaveHold hold = m_player.PreventSaves();
     PlayerSaver& saver = System<PlayerSaver>();
     try {

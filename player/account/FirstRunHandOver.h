@@ -14,16 +14,19 @@ public:
         // Nothing has changed: the player may try again.
         NoAnswer
     };
-    // Another try goes on where the last one has ended.
+    // Another try goes on where the last one has ended. Whoever asks during one gets its answer.
     Task<Outcome> Run();
 
 private:
+    Task<Outcome> HandOver();
     Task<bool> HasOlderTeam() const;
     void GoOnline() const;
 
     UserService& m_player = System<UserService>();
     // The record of which the backend has said that it may be saved.
     std::optional<int> m_newTeam;
+    bool m_isRunning = false;
+    Outcome m_outcome = Outcome::NoAnswer;
 };
 
 } // namespace torvane

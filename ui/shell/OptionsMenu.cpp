@@ -13,6 +13,7 @@
 #include "player/account/BackendAuthenticationService.h"
 #include "ui/common/SupportMail.h"
 #include "ui/common/home/MainMenuController.h"
+#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -39,8 +40,7 @@ Task<> UntieAccount() {
         co_return;
     }
     Log::Information("[Options Menu] Error logging out 3rd Party");
-    const PopupInfo* popup = System<PopupController>().Open("ThirdPartyDisconnectPopup");
-    if (popup && popup->mainText) popup->mainText->SetText(popup->mainText->text + "(" + error + ")");
+    System<PopupController>().Open(ThirdPartyDisconnect{error});
 }
 
 } // namespace

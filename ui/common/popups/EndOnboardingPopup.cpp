@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 
@@ -14,11 +15,10 @@ COMPONENT(EndOnboardingPopup)
 
 void EndOnboardingPopup::Init() {
     confirmButton->SetListener(*this, [] {
-        constexpr const char* kSignIn = "SignInPopup";
-        System<PopupScheduler>().SetPopupDate(kSignIn);
+        System<PopupScheduler>().SetPopupDate(SignIn::kLayout);
         System<UserService>().IncrementTutorialStep();
         if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnHqClicked(true);
-        System<PopupController>().AddPopupToQueue(kSignIn);
+        System<PopupController>().AddPopupToQueue(SignIn{.hasToDecide = true});
         System<PopupController>().ExitPopup();
     });
     System<GameNotificationsManager>().CancelNotification(GameNotificationsFactory::CreateOnboardingHookNotification());

@@ -1,0 +1,34 @@
+#include "ui/popups/account/DeleteAccountConfirmationPopup.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "player/account/BackendAuthenticationService.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(DeleteAccountConfirmationPopup)
+
+void DeleteAccountConfirmationPopup::Init() {
+    mainText->SetKey("DeleteAccountConfirmationPopup.MainText");
+    EnableButtons(true);
+    confirmButton->SetListener(*this, [this] { Forget(Delete()); });
+    closeButton->SetListener(*this, [] { System<PopupController>().ClosePopup(); });
+}
+
+void DeleteAccountConfirmationPopup::OnFrame() {
+    if (World::Current().input.WentDown(Key::Escape)) closeButton->Click();
+}
+
+void DeleteAccountConfirmationPopup::EnableButtons(bool enable) {
+    confirmButton->isInteractable = closeButton->isInteractable = enable;
+}
+
+Task<> DeleteAccountConfirmationPopup::Delete() {
+    EnableButtons(false);
+    if (co_await System<BackendAuthenticationService>().DeleteAccount()) co_return World::Current().Quit();
+    if (!Exists()) co_return;
+    mainText->SetKey("DeleteAccountConfirmationPopup.Failed");
+    EnableButtons(true);
+}
+
+} // namespace torvane

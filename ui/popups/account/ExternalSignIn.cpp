@@ -1,0 +1,71 @@
+#include "ui/popups/account/ExternalSignIn.h"
+
+#include "backend/client/BackendContentService.h"
+#include "core/boot/IdleManager.h"
+#include "engine/scene/Failure.h"
+#include "player/account/FirstRunHandOver.h"
+#include "ui/popups/account/AccountNotices.h"
+#include "ui/popups/account/MigrationPreviousAccountPopup.h"
+
+namespace torvane {
+namespace {
+
+using Who = OutsideAccountOwner::Who;
+
+// Who has closed the popup meanwhile, or begun afresh, is told nothing.
+void LeaveFor(const Ref<PopupInfo>& popup, const PopupRequest& next) {
+    if (popup && popup->IsActive()) OpenInPlaceOf(*popup, next);
+}
+
+void Restart() { System<IdleManager>().RestartApp(); }
+
+// Nothing is tied to a team that isn't kept yet.
+Task<FirstRunHandOver::Outcome> KeepTeam() {
+    if (!System<BackendContentService>().OfflineMode) co_return FirstRunHandOver::Outcome::Saved;
+    co_return co_await System<FirstRunHandOver>().Run();
+}
+
+} // namespace
+
+Task<bool> SignInWithDevice() {
+    BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
+    try {
+        co_await accounts.Init();
+        if (accounts.CurrentState() == AuthenticationState::LoggedOut) co_await accounts.DeviceAuthentication();
+        co_return true;
+    } catch (...) {
+        LogFailure("The device's sign-in", std::current_exception());
+        co_return false;
+    }
+}
+
+Task<> SignInWith(AuthenticationState category, Ref<PopupInfo> popup, PopupRequest again) {
+    BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
+    const auto kept = co_await KeepTeam();
+    if (kept == FirstRunHandOver::Outcome::HasOlderTeam) co_return Restart();
+    if (kept == FirstRunHandOver::Outcome::NoAnswer) co_return LeaveFor(popup, LostInternetConnexion{again});
+    const auto owner = co_await accounts.RetrieveExternalAccount(category);
+    if (!popup || !popup->IsActive()) co_return;
+    if (!owner) co_return LeaveFor(popup, ThirdPartyAuth{"Failed", again});
+    if (owner->who == Who::Another) co_return LeaveFor(popup, TeamChoice{category, owner->playerId, again});
+    if (owner->who == Who::Nobody && !co_await accounts.LinkExternalAccount(category)) {
+        co_return LeaveFor(popup, LostInternetConnexion{again});
+    }
+    Restart();
+}
+
+Task<> RetrieveTeam(AuthenticationState category, Ref<PopupInfo> popup, PopupRequest again) {
+    BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
+    if (!co_await SignInWithDevice()) co_return LeaveFor(popup, LostInternetConnexion{again});
+    const auto owner = co_await accounts.RetrieveExternalAccount(category);
+    if (!popup || !popup->IsActive()) co_return;
+    if (!owner) co_return LeaveFor(popup, ThirdPartyAuth{"Failed", again});
+    if (owner->who == Who::Nobody) co_return LeaveFor(popup, ThirdPartyAuth{});
+    // The device's own account may be the one; its settings have only forgotten it.
+    const bool hasTeam = owner->who == Who::Me
+                             ? co_await System<FirstRunHandOver>().Run() != FirstRunHandOver::Outcome::NoAnswer
+                             : co_await accounts.ChangeToExternalAccount(category);
+    hasTeam ? Restart() : LeaveFor(popup, LostInternetConnexion{again});
+}
+
+} // namespace torvane

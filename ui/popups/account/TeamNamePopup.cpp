@@ -1,0 +1,50 @@
+#include "ui/popups/account/TeamNamePopup.h"
+
+#include "core/boot/IdleManager.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/account/BackendAuthenticationService.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(TeamNamePopup)
+
+namespace {
+
+std::string WithoutBlanksAround(const std::string& text) {
+    constexpr const char* kBlanks = " \t\r\n";
+    const size_t begin = text.find_first_not_of(kBlanks);
+    return begin == std::string::npos ? "" : text.substr(begin, text.find_last_not_of(kBlanks) + 1 - begin);
+}
+
+} // namespace
+
+void TeamNamePopup::Show(const TeamNaming& order) {
+    const User& user = System<UserService>().User;
+    inputField->placeholder = user.username;
+    inputField->SetText("");
+    inputField->Focus();
+    maxCharacters->SetKey("TeamNamePopup.MaxCharacters", inputField->characterLimit);
+    confirmButton->SetListener(*this, [this, restarts = order.restartsAfterName] { Validate(restarts); });
+    syncName->SetListener(*this, [this] { Forget(SyncName()); });
+    syncName->Object().SetActive(user.hYAuthentified);
+}
+
+void TeamNamePopup::Validate(bool restarts) {
+    const std::string name = WithoutBlanksAround(inputField->text);
+    if (!name.empty()) System<UserService>().ChangeUsername(name);
+    System<PopupController>().ExitPopup();
+    // What waits to be saved is saved first.
+    if (restarts) System<IdleManager>().RestartApp();
+}
+
+Task<> TeamNamePopup::SyncName() {
+    BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
+    const AuthenticationState favourite = accounts.GetFavoriteAuthentication();
+    const auto owner = co_await accounts.RetrieveExternalAccount(favourite);
+    if (!owner || !Exists() || !IsActive()) co_return;
+    accounts.SyncExternalNameAndPhoto(favourite);
+    inputField->SetText(System<UserService>().User.username);
+}
+
+} // namespace torvane
