@@ -68,15 +68,14 @@ void RaceBench::Prepare(const Settings& settings) {
     m_model.Reset(true);
     m_model.CircuitId = settings.circuitId;
     content.opponents.Clear();
-    int id = 0;
-    for (AiVO team : ReadBuiltInData<std::vector<AiVO>>("AIList")) {
-        if (team.League != settings.league) continue;
-        team.ID = ++id;
-        if (settings.areAlike && id > 1) {
-            team = content.opponents.Get(1);
-            team.ID = id;
-        }
-        content.opponents.Add(team);
+    std::vector<AiVO> teams = ReadBuiltInData<std::vector<AiVO>>("AIList");
+    std::erase_if(teams, [&](const AiVO& team) { return team.League != settings.league; });
+    // Whoever is to show a way of playing drives each make in turn.
+    if (settings.way) std::ranges::rotate(teams, teams.begin() + settings.seed % std::ssize(teams));
+    if (settings.areAlike) std::ranges::fill(teams, AiVO(teams.front()));
+    for (size_t i = 0; i < teams.size(); ++i) {
+        teams[i].ID = static_cast<int>(i) + 1;
+        content.opponents.Add(teams[i]);
     }
     m_model.AddDebugOpponents(MAX_CARS);
     // Without a player nobody is spared or stronger.
