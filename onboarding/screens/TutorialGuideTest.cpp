@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "onboarding/screens/TutorialGuide.h"
+#include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
 #include <set>
@@ -71,6 +72,11 @@ TEST_F(Guided, TheRaceGoesOnHoweverAMessageEnds) {
         guide.CloseMessage();
         world.Advance(kFrame);
     }
+}
+
+TEST_F(Guided, PopupsLieAboveAllOfIt) {
+    Say("HQ_PRESENTATION");
+    EXPECT_GT(System<PopupController>().canvas->ShownOrder(), The<Canvas>("Safe").ShownOrder());
 }
 
 TEST_F(Guided, OnlyALiftedControlCanBePressedAndItStaysInItsPlace) {
