@@ -27,7 +27,8 @@ constexpr float kLeastPan = 8;
 constexpr float kPanTime = 1.5f;
 constexpr float kFollowing = 6;
 // A calm map: the circuit stands back behind the marks.
-constexpr Color kTint{0.22f, 0.27f, 0.36f, 1};
+constexpr Color kTint{0.32f, 0.39f, 0.5f, 1};
+constexpr Color kPitLane{0.45f, 0.49f, 0.57f, 1};
 constexpr Color kRoad{0.2f, 0.23f, 0.3f, 1};
 constexpr Color kRoadEdge{0.72f, 0.77f, 0.85f, 1};
 const Quaternion kDown = Quaternion::LookAlong({0, -1, 0}, {0, 0, 1});
@@ -77,20 +78,24 @@ void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
     quad.SetLayer(kLayer);
     quad.SetWorldPosition({m_middle.x, -10, m_middle.y});
     quad.Add<ModelView>().SetModel(MakeQuad(std::move(picture), m_reach));
-    DrawRoad("TopViewRoadEdge", 11.5f, -9, kRoadEdge);
-    DrawRoad("TopViewRoad", 9, -8, kRoad);
+    DrawRoad();
 }
 
 // Once more as a clean line, wider than it is.
-void GlobalCamera::DrawRoad(const char* name, float halfWidth, float height, Color color) {
-    const auto material = std::make_shared<Material>(Shader::Unlit, name);
-    material->SetDoubleSided(true);
-    material->SetColor("_Color", color);
-    SceneObject& road = Object().GetScene().Create(name, &Object());
-    road.SetLayer(kLayer);
-    const SamplingLine& line = System<RaceModel>().race.track->Line(1);
-    road.Add<ModelView>().SetModel(Model::FromMesh(
-        MakeTopViewLine(line, 0, static_cast<int>(line.m_samplingPoints.size()), halfWidth, height), material));
+void GlobalCamera::DrawRoad() {
+    const RacingTrackService& track = *System<RaceModel>().race.track;
+    const auto add = [this](const char* name, Mesh line, Color color) {
+        const auto material = std::make_shared<Material>(Shader::Unlit, name);
+        material->SetDoubleSided(true);
+        material->SetColor("_Color", color);
+        SceneObject& road = Object().GetScene().Create(name, &Object());
+        road.SetLayer(kLayer);
+        road.Add<ModelView>().SetModel(Model::FromMesh(std::move(line), material));
+    };
+    constexpr int kSteps = RacingTrackService::m_samplingAmount;
+    add("TopViewPitLane", MakeTopViewPitLane(track, 5, -9.5f), kPitLane);
+    add("TopViewRoadEdge", MakeTopViewLine(track.Line(1), 0, kSteps, 11.5f, -9), kRoadEdge);
+    add("TopViewRoad", MakeTopViewLine(track.Line(1), 0, kSteps, 9, -8), kRoad);
 }
 
 bool GlobalCamera::IsAllowed() const {

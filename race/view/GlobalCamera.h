@@ -39,7 +39,7 @@ private:
     void SetOpen(bool value);
     void Pan(Vector2 movement);
     void Place();
-    void DrawRoad(const char* name, float halfWidth, float height, Color color);
+    void DrawRoad();
     void HearPracticeBegin(const OnFreePracticeStateBegin&);
     void HearStartGrid(const OnStartGrid&) { m_allowedToDoubleTap = false; }
     void HearTurnOffGridCam(const OnTurnOffGridCam&) { m_allowedToDoubleTap = true; }

@@ -26,10 +26,7 @@ void TopViewAsset::OnCreated() {
 }
 
 void TopViewAsset::DrawPitLane() {
-    const RacingTrackService& track = *System<RaceModel>().race.track;
-    const auto count = static_cast<int>(track.Line(2).m_samplingPoints.size());
-    const int length = (track.PitExitPointIndex() - track.PitEntrancePointIndex() + count) % count;
-    Mesh mesh = MakeTopViewLine(track.Line(2), track.PitEntrancePointIndex(), length, kHalfWidth, kHeight);
+    Mesh mesh = MakeTopViewPitLane(*System<RaceModel>().race.track, kHalfWidth, kHeight);
     const auto material = std::make_shared<Material>(Shader::Unlit, "PitLane");
     material->SetDoubleSided(true);
     SceneObject& object = Object().GetScene().Create("PitLane", &Object());

@@ -19,4 +19,11 @@ Mesh MakeTopViewLine(const SamplingLine& line, int firstPoint, int steps, float 
     return mesh;
 }
 
+Mesh MakeTopViewPitLane(const RacingTrackService& track, float halfWidth, float height) {
+    const int begin = track.PitEntrancePointIndex();
+    const auto count = static_cast<int>(track.Line(2).m_samplingPoints.size());
+    return MakeTopViewLine(track.Line(2), begin, (track.PitExitPointIndex() - begin + count) % count, halfWidth,
+                           height);
+}
+
 } // namespace torvane
