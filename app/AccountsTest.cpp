@@ -346,6 +346,24 @@ TEST_F(Accounts, ANewDeviceGetsItsTeamBackBeforeTheFirstRace) {
     EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(first, 5 + SignInRewards::kCash));
 }
 
+TEST_F(Accounts, ADeviceThatHasForgottenItsTeamFindsOrDeletesIt) {
+    FoundTeam(5);
+    Wait(Service().RetrieveExternalAccount(StoreGames));
+    EXPECT_TRUE(Wait(Service().LinkExternalAccount(StoreGames)));
+    StartWithoutSettings();
+    Open(OnlineSignIn{.isRetrieval = true});
+    Press("OnlineSignInPopup/StoreGames");
+    WaitForRestart();
+    EXPECT_EQ(Cash(), 5 + SignInRewards::kCash);
+
+    StartWithoutSettings();
+    Open("DeleteAccountConfirmationPopup");
+    Press("DeleteAccountConfirmationPopup/Decline");
+    taps.WaitUntil([&] { return program->world.IsQuitting(); }, "the end", 60);
+    StartWithoutSettings();
+    FoundTeam(7);
+}
+
 TEST_F(Accounts, StaffBeginWithThePreparedTeam) {
     System<RemoteConfiguration>().available[""]["CanSkipTuto"] = true;
     Wait(System<RemoteConfiguration>().Fetch());

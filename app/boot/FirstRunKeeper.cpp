@@ -19,7 +19,8 @@ Task<> KeepFirstRun() {
 } // namespace
 
 void FirstRunKeeper::OnStarted() {
-    if (System<BackendContentService>().OfflineMode) Forget(KeepFirstRun());
+    const bool isTutorialDone = System<UserService>().User.IsMainTutorialDone();
+    if (System<BackendContentService>().OfflineMode && isTutorialDone) Forget(KeepFirstRun());
 }
 
 } // namespace torvane

@@ -3,8 +3,8 @@
 
 namespace torvane {
 
-// Stands at home: who comes here in his first run gets this device's account, as long as nobody asks him for his team's
-// name.
+// Stands at home: who comes here past the lessons of a first run gets this device's account, even if nobody asks him
+// for his team's name.
 class FirstRunKeeper : public Component {
 public:
     void OnStarted() override;

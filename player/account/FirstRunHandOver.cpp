@@ -24,22 +24,34 @@ Task<FirstRunHandOver::Outcome> FirstRunHandOver::Run() {
 
 Task<FirstRunHandOver::Outcome> FirstRunHandOver::HandOver() {
     const SaveHold hold = m_player.PreventSaves();
-    PlayerSaver& saver = System<PlayerSaver>();
+    if (m_newTeam != m_player.RecordNumber()) {
+        const std::optional<bool> hasReturned = co_await ReturnToOlderTeam();
+        if (!hasReturned) co_return Outcome::NoAnswer;
+        if (*hasReturned) co_return Outcome::HasOlderTeam;
+    }
+    m_newTeam = m_player.RecordNumber();
+    m_player.User.NewSeason = false;
     try {
-        if (m_newTeam != m_player.RecordNumber() && co_await HasOlderTeam()) {
-            saver.CancelSavingProcess();
-            GoOnline();
-            co_return Outcome::HasOlderTeam;
-        }
-        m_newTeam = m_player.RecordNumber();
-        m_player.User.NewSeason = false;
-        co_await saver.SaveFirstRun(std::to_string(System<BackendClient>().PlayerId()));
+        co_await System<PlayerSaver>().SaveFirstRun(std::to_string(System<BackendClient>().PlayerId()));
     } catch (...) {
         LogFailure("The first run's team", std::current_exception());
         co_return Outcome::NoAnswer;
     }
     GoOnline();
     co_return Outcome::Saved;
+}
+
+Task<std::optional<bool>> FirstRunHandOver::ReturnToOlderTeam() {
+    const SaveHold hold = m_player.PreventSaves();
+    try {
+        if (!co_await HasOlderTeam()) co_return false;
+    } catch (...) {
+        LogFailure("The device's older team", std::current_exception());
+        co_return std::nullopt;
+    }
+    System<PlayerSaver>().CancelSavingProcess();
+    GoOnline();
+    co_return true;
 }
 
 Task<bool> FirstRunHandOver::HasOlderTeam() const {

@@ -16,6 +16,8 @@ public:
     };
     // Another try goes on where the last one has ended. Whoever asks during one gets its answer.
     Task<Outcome> Run();
+    // Only goes back to the team that this device has had. False when there is none; none without an answer.
+    Task<std::optional<bool>> ReturnToOlderTeam();
 
 private:
     Task<Outcome> HandOver();

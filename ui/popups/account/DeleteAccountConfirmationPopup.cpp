@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/popups/account/ExternalSignIn.h"
 
 namespace torvane {
 
@@ -25,7 +26,10 @@ void DeleteAccountConfirmationPopup::EnableButtons(bool enable) {
 
 Task<> DeleteAccountConfirmationPopup::Delete() {
     EnableButtons(false);
-    if (co_await System<BackendAuthenticationService>().DeleteAccount()) co_return World::Current().Quit();
+    // In the first run the device may have an older account, which goes too.
+    const bool isDeleted =
+        co_await SignInWithDevice() && co_await System<BackendAuthenticationService>().DeleteAccount();
+    if (isDeleted) co_return World::Current().Quit();
     if (!Exists()) co_return;
     mainText->SetKey("DeleteAccountConfirmationPopup.Failed");
     EnableButtons(true);

@@ -61,11 +61,15 @@ Task<> RetrieveTeam(AuthenticationState category, Ref<PopupInfo> popup, PopupReq
     if (!popup || !popup->IsActive()) co_return;
     if (!owner) co_return LeaveFor(popup, ThirdPartyAuth{"Failed", again});
     if (owner->who == Who::Nobody) co_return LeaveFor(popup, ThirdPartyAuth{});
-    // The device's own account may be the one; its settings have only forgotten it.
-    const bool hasTeam = owner->who == Who::Me
-                             ? co_await System<FirstRunHandOver>().Run() != FirstRunHandOver::Outcome::NoAnswer
-                             : co_await accounts.ChangeToExternalAccount(category);
-    hasTeam ? Restart() : LeaveFor(popup, LostInternetConnexion{again});
+    std::optional<bool> hasTeam;
+    if (owner->who == Who::Me) {
+        // The device has that account already; only its settings have forgotten it.
+        hasTeam = co_await System<FirstRunHandOver>().ReturnToOlderTeam();
+        if (hasTeam == false) co_return LeaveFor(popup, ThirdPartyAuth{});
+    } else {
+        hasTeam = co_await accounts.ChangeToExternalAccount(category);
+    }
+    hasTeam.value_or(false) ? Restart() : LeaveFor(popup, LostInternetConnexion{again});
 }
 
 } // namespace torvane

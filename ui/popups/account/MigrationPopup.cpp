@@ -15,10 +15,9 @@ COMPONENT(MigrationPopup)
 void MigrationPopup::Init() {
     migrationCodeInputField->SetText("");
     migrationCodeInputField->ended.Remove(*this);
-    migrationCodeInputField->ended.Add(*this, [this](const std::string& code) {
-        if (!code.empty()) errorText->SetKey("Migration.Error");
-    });
-    errorText->SetText("");
+    migrationCodeInputField->ended.Add(
+        *this, [this](const std::string& code) { errorText->Object().SetActive(!code.empty()); });
+    errorText->Object().SetActive(false);
     mainText->SetKey("Migration.SupportText");
     contactSupportButton->Object().SetActive(true);
     contactSupportButton->SetListener(*this, [this] { Forget(SendContactUsEmail()); });
@@ -26,16 +25,16 @@ void MigrationPopup::Init() {
 
 Task<> MigrationPopup::SendContactUsEmail() {
     const std::string playerId = System<UserService>().User.PlayerId;
+    const std::string address = System<RemoteConfiguration>().GetString("SupportAddress", "support@torvane.example");
     SystemActions& device = System<SystemActions>();
     if (!device.CanSendMail()) {
-        mainText->SetKey("Migration.Email.Error", playerId);
+        mainText->SetKey("Migration.Email.Error", playerId, address);
         contactSupportButton->Object().SetActive(false);
         co_return;
     }
     const Texts& texts = System<Texts>();
     System<IdleManager>().DisableNextReset();
-    co_await device.ComposeMail(System<RemoteConfiguration>().GetString("SupportAddress", "support@torvane.example"),
-                                texts.Get("Migration.Email.Subject", playerId),
+    co_await device.ComposeMail(address, texts.Get("Migration.Email.Subject", playerId),
                                 texts.Get("Migration.Email.Body", playerId));
     if (Exists() && IsActive()) System<PopupController>().ClosePopup();
 }

@@ -57,7 +57,7 @@ Task<> OnlineSignInPopup::CopyTestAccount() {
         const auto answer = co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::CopyBMBAccount(
             System<RemoteConfiguration>().GetString("SkipTutoID"), std::to_string(System<BackendClient>().PlayerId())));
         // From here on the device has that team.
-        isCopied = answer && co_await System<FirstRunHandOver>().Run() == FirstRunHandOver::Outcome::HasOlderTeam;
+        isCopied = answer && (co_await System<FirstRunHandOver>().ReturnToOlderTeam()).value_or(false);
     }
     if (Exists() && IsActive()) OpenInPlaceOf(*this, ThirdPartyAuth{isCopied ? "CopySuccess" : "CopyError"});
 }
