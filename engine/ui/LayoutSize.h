@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Vector2.h"
 #include "engine/scene/Component.h"
 
 #include <algorithm>

@@ -3,6 +3,7 @@
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
 #include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "player/PlayerEvents.h"
 #include "player/money/EconomyService.h"
@@ -11,7 +12,7 @@ namespace torvane {
 namespace {
 
 template <class Milestone>
-Milestone* Find(std::vector<Milestone>& milestones, const std::string& id) {
+Milestone* FindIn(std::vector<Milestone>& milestones, const std::string& id) {
     const auto found = std::ranges::find(milestones, id, &NewMilestoneContent::id);
     return found == milestones.end() ? nullptr : &*found;
 }
@@ -37,10 +38,15 @@ void Pay(const NewProgressionConsumableContent& reward) {
 
 } // namespace
 
+const NewMilestoneContent* MilestoneClaims::Find(const std::string& id) const {
+    if (const auto* level = FindIn(m_levels.GetMilestones(), id)) return level;
+    return FindIn(m_leagues.GetMilestones(), id);
+}
+
 bool MilestoneClaims::CanClaim(const std::string& id) const {
     if (IsClaiming()) return false;
-    if (const auto* level = Find(m_levels.GetMilestones(), id)) return IsWaiting(*level, m_player.User.XP);
-    const auto* division = Find(m_leagues.GetMilestones(), id);
+    if (const auto* level = FindIn(m_levels.GetMilestones(), id)) return IsWaiting(*level, m_player.User.XP);
+    const auto* division = FindIn(m_leagues.GetMilestones(), id);
     return division && IsWaiting(*division, m_player.User.LeaguePoints());
 }
 
@@ -51,9 +57,7 @@ Task<bool> MilestoneClaims::Claim(std::string id) {
     m_running = running;
     m_record = m_player.RecordNumber();
 
-    const NewMilestoneContent* milestone = Find(m_levels.GetMilestones(), id);
-    if (!milestone) milestone = Find(m_leagues.GetMilestones(), id);
-    const std::string booster = BoosterOf(milestone);
+    const std::string booster = BoosterOf(Find(id));
     std::optional<BoosterDraws::Cards> drawn = BoosterDraws::Cards();
     if (!booster.empty()) drawn = co_await System<BoosterDraws>().DrawBooster(booster);
     if (!drawn) co_return false;
@@ -64,10 +68,10 @@ Task<bool> MilestoneClaims::Claim(std::string id) {
 
 // Recorded first, so that nobody who hears of the gifts can claim it again.
 void MilestoneClaims::Settle(const std::string& id, const BoosterDraws::Cards& drawn) {
-    if (auto* level = Find(m_levels.GetMilestones(), id)) {
+    if (auto* level = FindIn(m_levels.GetMilestones(), id)) {
         RecordClaim(m_player, *level);
         Grant(*level, drawn);
-    } else if (auto* step = Find(m_leagues.GetMilestones(), id)) {
+    } else if (auto* step = FindIn(m_leagues.GetMilestones(), id)) {
         const bool isDivision = KindOf(*step) == LeagueMilestoneKind::Division;
         isDivision ? m_leagues.Claim(*step) : RecordClaim(m_player, *step);
         // Divisions unlock things and may pay besides.
@@ -78,6 +82,8 @@ void MilestoneClaims::Settle(const std::string& id, const BoosterDraws::Cards& d
 }
 
 void MilestoneClaims::Grant(const NewMilestoneContent& milestone, const BoosterDraws::Cards& drawn) {
+    // Lights the way to them.
+    if (milestone.unlocks.dailyRaces) System<Settings>().SetInt("TRNewLabel", 1);
     if (milestone.isConsumable) {
         Pay(milestone.consumable);
         ShowCards(milestone.consumable, drawn);

@@ -9,6 +9,8 @@ namespace torvane {
 // which the player has asked for it is still there.
 class MilestoneClaims {
 public:
+    // Of levels and leagues, until the next load. None for an unknown one.
+    const NewMilestoneContent* Find(const std::string& id) const;
     // Reached, not collected yet, and no other claim is on its way.
     bool CanClaim(const std::string& id) const;
     bool IsClaiming() const { return !m_running.expired() && m_record == m_player.RecordNumber(); }

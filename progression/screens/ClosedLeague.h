@@ -1,0 +1,21 @@
+#pragma once
+#include "backend/client/content/NewLeagueMilestonesContent.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace torvane {
+
+// A league above the player's: its cars wait as shadows.
+class ClosedLeague : public Component {
+public:
+    // By its entry division.
+    void Show(const NewLeagueMilestonesContent& entry);
+
+    Ref<Image> badge;
+    Ref<Label> title;
+    Ref<Label> brings;
+    std::vector<Ref<Image>> cars;
+    MEMBERS(badge, title, brings, cars)
+};
+
+} // namespace torvane

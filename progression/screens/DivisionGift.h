@@ -1,0 +1,19 @@
+#pragma once
+#include "cards/screens/CardFace.h"
+#include "engine/ui/Label.h"
+#include "progression/screens/GiftLook.h"
+
+namespace torvane {
+
+// A division of the player's league, with some of the cards that come with it.
+class DivisionGift : public Component {
+public:
+    void Show(const NewLeagueMilestonesContent& division);
+
+    Ref<Label> title;
+    Ref<Label> brings;
+    std::vector<Ref<CardFace>> cards;
+    MEMBERS(title, brings, cards)
+};
+
+} // namespace torvane

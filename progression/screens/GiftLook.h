@@ -1,0 +1,21 @@
+#pragma once
+#include "backend/client/content/NewLeagueMilestonesContent.h"
+#include "engine/scene/Picture.h"
+
+#include <memory>
+
+namespace torvane {
+
+// How something that a milestone brings is shown.
+struct GiftLook {
+    std::shared_ptr<const Picture> picture;
+    // What kind of thing it is, and its name.
+    std::string kind;
+    std::string name;
+};
+
+GiftLook LookOf(const NewMilestoneContent& milestone);
+GiftLook LookOfLeague(LeagueType league);
+GiftLook LookOfDivision(const NewLeagueMilestonesContent& division);
+
+} // namespace torvane

@@ -1,0 +1,96 @@
+#include "progression/screens/MilestoneRow.h"
+
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Group.h"
+#include "progression/screens/ClosedLeague.h"
+#include "progression/screens/DivisionGift.h"
+#include "progression/screens/MilestoneTrack.h"
+
+namespace torvane {
+
+COMPONENT(MilestoneRow)
+
+namespace {
+
+// Between what two rows bring.
+constexpr float kGap = 20;
+
+} // namespace
+
+MilestoneTrack& MilestoneRow::Track() const { return *Object().GetAbove<MilestoneTrack>(); }
+
+void MilestoneRow::UpdateElement() {
+    const TrackRow& row = Data();
+    const NewMilestoneContent* milestone = m_claims.Find(row.id);
+    Object().SetName(row.id);
+    number->SetText(Track().NumberOf(row));
+    // Only the leagues have the other looks.
+    const auto league = [&]() -> const auto& { return static_cast<const NewLeagueMilestonesContent&>(*milestone); };
+    switch (row.look) {
+        case TrackRow::Look::Reward:
+            ShowGift(LookOf(*milestone));
+            m_gift->collect->SetListener(*this, [this] { Forget(Track().Claim(Data().id)); });
+            break;
+        case TrackRow::Look::Division: Add(*division).Get<DivisionGift>()->Show(league()); break;
+        case TrackRow::Look::ClosedLeague: ShowClosedLeague(league()); break;
+        case TrackRow::Look::Start: Object().SetActive(false); break;
+        case TrackRow::Look::Top: break;
+    }
+}
+
+SceneObject& MilestoneRow::Add(const Template& part) {
+    SceneObject& object = Copy(part, &Object());
+    auto& size = object.Add<LayoutSize>();
+    size.share = 1;
+    m_partSize = size;
+    return object;
+}
+
+void MilestoneRow::ShowGift(const GiftLook& gift) {
+    m_gift = Add(*reward).Get<MilestoneGift>();
+    m_gift->Show(gift);
+}
+
+// One that the player has left behind needs no more than its name.
+void MilestoneRow::ShowClosedLeague(const NewLeagueMilestonesContent& entry) {
+    if (Data().points <= Track().Points()) return ShowGift(LookOfLeague(entry.leagueType));
+    SceneObject& league = Add(*closedLeague);
+    m_partSize->height = league.Get<Rectangle>()->size.y;
+    league.Get<ClosedLeague>()->Show(entry);
+    way->Object().SetActive(false);
+    Object().Get<Row>()->padding.bottom = kGap;
+}
+
+MilestoneGift::State MilestoneRow::GiftState(bool isNext) const {
+    using enum MilestoneGift::State;
+    const TrackRow& row = Data();
+    const NewMilestoneContent* milestone = m_claims.Find(row.id);
+    if (row.look == TrackRow::Look::ClosedLeague || (milestone && milestone->isClaimed)) return Collected;
+    if (row.points <= Track().Points()) return Waiting;
+    return isNext ? Next : Coming;
+}
+
+float MilestoneRow::Height(bool isNext) const {
+    if (m_gift && GiftState(isNext) == MilestoneGift::State::Waiting) return waitingHeight;
+    if (isNext) return nextHeight;
+    return Data().look == TrackRow::Look::Division ? std::max(height, 300.0f) : height;
+}
+
+void MilestoneRow::Refresh() {
+    const float share = Data().Share(Track().Points());
+    const bool isNext = Track().IsNext(Data());
+    for (const Ref<Image>& part : lit) part->fillAmount = share;
+    for (const Ref<Graphic>& mark : marks) mark->color = share < 1 ? comingColor : reachedColor;
+    player->Object().SetActive(isNext);
+    player->anchors = {{0.5f, share}, {0.5f, share}};
+    if (way->Object().IsSelfActive()) {
+        way->height = Height(isNext);
+        if (m_partSize) m_partSize->height = way->height - kGap;
+    }
+    if (!m_gift) return;
+    m_gift->SetState(GiftState(isNext));
+    m_gift->collect->isInteractable = m_claims.CanClaim(Data().id);
+}
+
+} // namespace torvane

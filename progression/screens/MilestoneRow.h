@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/scene/Template.h"
+#include "engine/ui/LayoutSize.h"
+#include "progression/rules/MilestoneClaims.h"
+#include "progression/rules/TrackRow.h"
+#include "progression/screens/MilestoneGift.h"
+#include "ui/common/lists/BaseListElement.h"
+
+namespace torvane {
+
+class MilestoneTrack;
+
+// A milestone on its track: a piece of the road, and beside it what the milestone brings.
+class MilestoneRow : public BaseListElement<TrackRow> {
+public:
+    void UpdateElement() override;
+    // Shows how far the player is, and what he can collect.
+    void Refresh() override;
+
+    Ref<LayoutSize> way;
+    Ref<Label> number;
+    // The part of the road that lies behind the player.
+    std::vector<Ref<Image>> lit;
+    // The line and the number on the road.
+    std::vector<Ref<Graphic>> marks;
+    // The player's car.
+    Ref<Rectangle> player;
+    std::shared_ptr<const Template> reward;
+    std::shared_ptr<const Template> division;
+    std::shared_ptr<const Template> closedLeague;
+    float height = 226;
+    float waitingHeight = 366;
+    float nextHeight = 430;
+    Color reachedColor;
+    Color comingColor;
+    MEMBERS(way, number, lit, marks, player, reward, division, closedLeague, height, waitingHeight, nextHeight,
+            reachedColor, comingColor)
+
+private:
+    MilestoneTrack& Track() const;
+    SceneObject& Add(const Template& part);
+    void ShowGift(const GiftLook& gift);
+    void ShowClosedLeague(const NewLeagueMilestonesContent& entry);
+    MilestoneGift::State GiftState(bool isNext) const;
+    float Height(bool isNext) const;
+
+    MilestoneClaims& m_claims = System<MilestoneClaims>();
+    Ref<MilestoneGift> m_gift;
+    Ref<LayoutSize> m_partSize;
+};
+
+} // namespace torvane

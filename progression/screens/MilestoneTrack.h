@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/scene/view/Camera.h"
+#include "progression/screens/MilestoneRow.h"
+#include "progression/screens/NextGoal.h"
+#include "ui/common/TimerRefresher.h"
+#include "ui/common/lists/BaseList.h"
+
+namespace torvane {
+
+// The road through the levels or the leagues, on which the player collects what he has earned. It is open while it is
+// active.
+class MilestoneTrack : public BaseList<TrackRow> {
+public:
+    void Open();
+    void Close();
+    // Brings his car into view.
+    void GoToPlayer();
+    // Closes the track when the milestone's gift is his.
+    Task<> Claim(std::string id);
+
+    int32_t Points() const { return isLeague ? m_player.User.LeaguePoints() : m_player.User.XP; }
+    // The one to which the player is on his way; at the end the last one.
+    bool IsNext(const TrackRow& row) const { return row.id == m_next; }
+    // What stands on the road: the level, or the points.
+    std::string NumberOf(const TrackRow& row) const;
+
+    void OnFrame() override;
+    void OnDisabled() override { m_camerasOff.reset(); }
+
+    bool isLeague = false;
+    Ref<ScrollView> view;
+    Ref<Label> title;
+    // Only leagues have a badge and a season.
+    Ref<Image> badge;
+    Ref<TimerRefresher> season;
+    Ref<SceneObject> closeButton;
+    Ref<SceneObject> toPlayerAbove;
+    Ref<SceneObject> toPlayerBelow;
+    Ref<NextGoal> goal;
+    DERIVED_MEMBERS(BaseList<TrackRow>, isLeague, view, title, badge, season, closeButton, toPlayerAbove, toPlayerBelow,
+                    goal)
+    OPERATIONS(Close, GoToPlayer)
+
+private:
+    void Fill();
+    void ShowHeader();
+    void ShowProgress();
+    void ShowGoal(const TrackRow& next);
+    void ShowWays();
+    bool MayLeave() const;
+    const Rectangle* PlayersPlace() const;
+
+    UserService& m_player = System<UserService>();
+    MilestoneClaims& m_claims = System<MilestoneClaims>();
+    std::unique_ptr<SceneCamerasOff> m_camerasOff;
+    std::string m_next;
+    // Points, claimed milestones, and whether a claim is on its way, as they are shown now.
+    std::tuple<int32_t, size_t, bool> m_shown;
+    // No gift has come of the last claim: the player may leave without it.
+    bool m_hasFailed = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,60 @@
+#include "core/events/EventService.h"
+#include "hq/rules/CreationService.h"
+#include "progression/screens/MilestoneTrack.h"
+#include "ui/common/HomeEvents.h"
+#include "ui/common/ScreenFixture.h"
+
+namespace torvane {
+namespace {
+
+class TracksScreen : public ScreenTest {
+protected:
+    void Open(EResourcesType type) {
+        if (!world.FindObject("Tracks")) Show("<Copy name='Tracks' of='Prefabs/HQ/Tracks'/>");
+        EventService::Raise(OnTrackWanted{type});
+        world.AdvanceFor(0.5);
+    }
+    bool IsOpen() const { return !world.FindAll<MilestoneTrack>().empty(); }
+    bool IsBuilding(BuildingType type) const { return System<CreationService>().FindConstruction(type).has_value(); }
+};
+
+TEST_F(TracksScreen, LevelsAreCollectedByTapsBeforeThePlayerLeaves) {
+    backend->player.Xp = 300;
+    Start();
+    for (const char* level : {"Level 3", "Level 2"}) {
+        Open(EResourcesType::XP);
+        EXPECT_NE(Obstacle("Close"), "");
+        Press(std::string(level) + "/Collect");
+        EXPECT_FALSE(IsOpen());
+    }
+    EXPECT_TRUE(IsBuilding(BuildingType::DRIVER) && IsBuilding(BuildingType::MARKETING));
+    Open(EResourcesType::XP);
+    Press("Close");
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(TracksScreen, AFailedClaimLocksNobodyIn) {
+    backend->player.Xp = 4100;
+    backend->player.ReachedMilestones = {"Level 1", "Level 2", "Level 3", "Level 4", "Level 5", "Level 6", "Level 7"};
+    Start();
+    Open(EResourcesType::XP);
+    backend->failures = 1;
+    Press("Level 8/Collect");
+    world.AdvanceFor(2);
+    EXPECT_EQ(Obstacle("Level 8/Collect"), "") << "it can be tried again";
+    Press("Close");
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(TracksScreen, StepsOfTheLeaguePay) {
+    backend->player.LeaguePoints = 90;
+    Start();
+    const int32_t cash = user.GetCurrency(Currency::Type::Cash);
+    Open(EResourcesType::Cups);
+    Press("L1D4_step1/Collect");
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash + 3000);
+    EXPECT_FALSE(IsOpen());
+}
+
+} // namespace
+} // namespace torvane
