@@ -1,30 +1,41 @@
 #include "app/Program.h"
 #include "backend/client/BackendContentService.h"
+#include "backend/local/LocalBackend.h"
+#include "cards/rules/CardDraft.h"
 #include "core/boot/IdleManager.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/record/UserService.h"
+#include "race/entry/rules/RaceCategories.h"
+#include "race/entry/rules/RaceSettlement.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/popups/PopupController.h"
 
+#include <filesystem>
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 namespace torvane {
 namespace {
+
+// From the race's scene until its cars drive.
+void StartRace(ScriptedPlayer& player) {
+    player.WaitUntil([&] { return player.Obstacle("SkipPractice").empty(); }, "the practice", 60);
+    player.Press("SkipPractice");
+    player.Press("ChooseTyres", 60);
+    player.Press("StartRace");
+    player.WaitUntil([] { return System<RaceModel>().phase == RacingState::RACE; }, "the race", 60);
+}
 
 // From the grid over the result and the rewards back home, through the whole program and by taps.
 class AfterTheRace : public testing::Test, protected ScriptedPlayer {
 protected:
     // As far as the result; only the laps are cut short.
     void Race() {
-        WaitUntil([this] { return Obstacle("SkipPractice").empty(); }, "the practice", 60);
-        Press("SkipPractice");
-        Press("ChooseTyres", 60);
-        Press("StartRace");
-        WaitUntil([] { return System<RaceModel>().phase == RacingState::RACE; }, "the race", 60);
+        StartRace(*this);
         world.AdvanceFor(20);
         System<RaceModel>().SkipRace();
     }
@@ -94,6 +105,169 @@ TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
     EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
     Press("Facilities");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+// Whole ranked races of a player whom the backend knows. The program can end at any moment and begin anew.
+class RankedRaces : public testing::Test, protected ScriptedPlayer {
+protected:
+    static constexpr int kPoints = 300;
+
+    RankedRaces() {
+        std::filesystem::remove_all(m_options.data);
+        m_program.emplace(m_options);
+        System<Settings>().SetInt("IntroShown", 1);
+        System<Settings>().SetInt("WelcomePopupShown", 1);
+        World::Current().AdvanceFor(3);
+        System<ChangeScene>().GoHome(false);
+        AwaitHome();
+        Player().SetCurrency(Currency::Cash(100000));
+        System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
+        BeginWith(kPoints);
+    }
+    ~RankedRaces() override {
+        m_program.reset();
+        std::filesystem::remove_all(m_options.data);
+    }
+
+    static User& Player() { return System<UserService>().User; }
+    static int Cash() { return Player().GetCurrency(Currency::Type::Cash); }
+    static int CountCards() {
+        int count = 0;
+        for (const auto& card : System<UserService>().Inventory.Items) count += card->Count();
+        return count;
+    }
+    static LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
+    void AwaitHome() {
+        WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
+        World::Current().AdvanceFor(1);
+        // After the second and the third race the curtain tells a story, until he has read it.
+        if (Obstacle("Return").empty()) Press("Return");
+        World::Current().AdvanceFor(2);
+    }
+    // Nothing is saved on the way out, unless he leaves properly.
+    void BeginAnew(bool isProper = false) {
+        if (isProper) m_program->Close();
+        m_program.reset();
+        m_program.emplace(m_options);
+        AwaitHome();
+    }
+    void BeginWith(int leaguePoints) {
+        Player().SetLeaguePoints(leaguePoints);
+        System<UserService>().RequestSaveUser();
+        World::Current().AdvanceFor(3);
+        BeginAnew();
+    }
+    // Until the result opens, from where on the backend has these faults. The player's cars are put before or behind
+    // all others, and the laps are cut short.
+    void Race(bool isWon, const LocalBackend::Faults& faults = {}) {
+        Press("PlayButton", 30);
+        Press("Highest/Race");
+        StartRace(*this);
+        RaceModel& model = System<RaceModel>();
+        auto& order = model.race.ranking.aiPosition;
+        std::stable_partition(order.begin(), order.begin() + model.race.CarCount,
+                              [&](int car) { return model.race.IsPlayers(car) == isWon; });
+        Faults() = faults;
+        model.SkipRace();
+        WaitUntil([&] { return !model.outcome.Results.empty(); }, "the end");
+    }
+    void Collect(const LocalBackend::Faults& faults = {}) {
+        Press("GoToRewards", 200);
+        Faults() = faults;
+        Press("Rewards/Next", 30);
+    }
+
+private:
+    const Program::Options m_options{.data = testing::TempDir() + "torvane-ranked-" + std::to_string(getpid()),
+                                     .size = {540, 1170}};
+    std::optional<Program> m_program;
+};
+
+TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
+    for (const auto& [name, faults, hasAnswer] :
+         {std::tuple("fails", LocalBackend::Faults{.failures = 1000}, false),
+          std::tuple("answers late", LocalBackend::Faults{.delay = 4}, true),
+          std::tuple("loses answers", LocalBackend::Faults{.lostAnswers = 3}, true)}) {
+        SCOPED_TRACE(name);
+        const int points = Player().LeaguePoints();
+        const int races = Player().totalRankedRaces;
+        Race(true, faults);
+        const int gain = JudgeRace(System<RaceModel>().outcome).income.Total();
+        const int cash = System<SceneTransitionController>().PlayerCurrency + gain;
+        Collect();
+        AwaitHome();
+        for (const bool isAnew : {false, true}) {
+            if (isAnew) BeginAnew(true);
+            EXPECT_EQ(Cash(), cash);
+            EXPECT_EQ(Player().LeaguePoints(), points + (hasAnswer ? 40 : 0));
+            EXPECT_EQ(Player().totalRankedRaces, races + 1);
+            EXPECT_EQ(Player().InRaceLeaguePoints, 0);
+        }
+    }
+}
+
+TEST_F(RankedRaces, BringAllOrNothingWhereTheProgramEnds) {
+    for (const auto& [faults, seconds, isKept] : {std::tuple(LocalBackend::Faults{.delay = 2}, 0.1, true),
+                                                  std::tuple(LocalBackend::Faults{.delay = 2}, 3.0, true),
+                                                  std::tuple(LocalBackend::Faults{.failures = 1000}, 1.0, false)}) {
+        SCOPED_TRACE(seconds);
+        const int points = Player().LeaguePoints();
+        const int races = Player().totalRankedRaces;
+        const int won = Player().totalRaceWon;
+        Race(true, faults);
+        const int cash = System<SceneTransitionController>().PlayerCurrency;
+        const int gain = JudgeRace(System<RaceModel>().outcome).income.Total();
+        World::Current().AdvanceFor(seconds);
+        BeginAnew();
+        EXPECT_EQ(Player().LeaguePoints(), points + (isKept ? 40 : -20));
+        EXPECT_EQ(Cash(), cash + (isKept ? gain : 0));
+        EXPECT_EQ(Player().totalRaceWon, won + isKept);
+        EXPECT_EQ(Player().totalRankedRaces, races + 1);
+    }
+}
+
+TEST_F(RankedRaces, GiveCupsInANewLeagueWithoutACarOfIt) {
+    constexpr int kFloor = 500;
+    BeginWith(kFloor);
+    ASSERT_GT(GetLastGRUnlocked(), GetLastGRAvailable());
+    for (const bool isWon : {false, true}) {
+        Race(isWon);
+        Collect();
+        AwaitHome();
+        EXPECT_EQ(Player().LeaguePoints() > kFloor, isWon);
+        EXPECT_GE(Player().LeaguePoints(), kFloor);
+    }
+    EXPECT_GT(Player().LpPerCategory.at(static_cast<size_t>(GetLastGRUnlocked())), 0);
+}
+
+TEST_F(RankedRaces, ThreeWinsBringACardThatWaitsForThePlayer) {
+    for (int race = 1; race < 3; ++race) {
+        Race(true);
+        Collect();
+        AwaitHome();
+    }
+    // No cards come, and he goes home without one.
+    Race(true);
+    Collect({.failures = 1000});
+    Press("CardDraftPopup/Collect", 60);
+    Faults() = {};
+    AwaitHome();
+    EXPECT_TRUE(CardDraft::IsOpen());
+
+    // The program ends before he hears of the next race's result.
+    Race(true, {.delay = 5});
+    World::Current().AdvanceFor(1);
+    BeginAnew();
+    EXPECT_TRUE(CardDraft::IsOpen());
+
+    Race(true);
+    Collect();
+    const int cards = CountCards();
+    Press("CardDraftPopup/Collect", 20);
+    AwaitHome();
+    BeginAnew();
+    EXPECT_EQ(CountCards(), cards + 1);
+    EXPECT_FALSE(CardDraft::IsOpen());
 }
 
 } // namespace

@@ -73,7 +73,9 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     player.InRaceLeaguePoints = 0;
     player.WinStreak = CountStreak(player.WinStreak.value_or(0), isWon);
     player.RankedWinStreak = !isWon ? 0 : player.RankedWinStreak == kWinsForDraft ? 1 : player.RankedWinStreak + 1;
-    player.OpenCardDraft = player.RankedWinStreak == kWinsForDraft ? 1 : 0;
+    // One that the player hasn't had yet waits on his record.
+    const bool opensDraft = player.RankedWinStreak == kWinsForDraft;
+    player.OpenCardDraft = opensDraft || player.OpenCardDraft == 1 ? 1 : 0;
     const auto rank = static_cast<size_t>(LeagueLadder::RankOf(league)) - 1;
     player.CardDraftRarityIndex = parameters.cardDraftRarity.at(rank);
     context.SaveOwn("players", player);
@@ -85,7 +87,7 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
                              {"xp", PointsFor(parameters.xp, BetterPlace(playerPos1, playerPos2, last))},
                              {"Points", mine},
                              {"rankedWinStreak", player.RankedWinStreak},
-                             {"openCardDraft", *player.OpenCardDraft},
+                             {"openCardDraft", opensDraft ? 1 : 0},
                              {"cardDraftRarityIndex", *player.CardDraftRarityIndex}};
 }
 
