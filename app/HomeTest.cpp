@@ -11,8 +11,8 @@
 #include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Toggle.h"
 #include "player/money/EconomyService.h"
-#include "player/progress/LeagueUpService.h"
-#include "player/progress/LevelUpService.h"
+#include "player/progress/LeagueMilestones.h"
+#include "player/progress/LevelMilestones.h"
 #include "ui/common/HomeEvents.h"
 #include "ui/common/StageHold.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -190,6 +190,25 @@ TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
     EXPECT_EQ(The<HQGauge>("Level").Value(), xp + 4000);
 }
 
+TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
+    Race([&] { System<LeagueUpService>().AddLeaguePoints(600); });
+    WaitUntil([] { return StageHold::IsHeld(); }, "the new division");
+    EXPECT_NE(Obstacle("Facilities"), "");
+    Press("Go", 3);
+    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_TRUE(world.FindObject("LeagueTrack"));
+    while (!System<PopupController>().OpenedPanel().empty()) System<PopupController>().ClosePopup();
+    Press("LeagueTrack/Close");
+
+    auto& levels = System<LevelUpService>();
+    levels.AddXP(levels.PlayerLevelToXP(player.User.Level) - player.User.XP);
+    Press("LevelUp/Anywhere");
+    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_TRUE(world.FindObject("LevelTrack"));
+    EXPECT_NE(Obstacle("LevelTrack/Close"), "") << "his reward comes first";
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
 TEST_F(Home, SettingsAreKeptAndShownAgain) {
     Press("OptionsButton");
     for (const char* control : {"Sound", "BatteryEco", "Notifications", "BuddyRequest"}) Press(control);
@@ -248,6 +267,10 @@ TEST_F(Home, HasNoDeadEnd) {
         // Races are another test's.
         Named("PlayButton").Get<Button>()->isInteractable = false;
         PlayAtRandom(seed, 30);
+        // The level track can't be left before all is collected.
+        for (auto& level : System<LevelMilestones>().GetMilestones()) {
+            if (!level.isClaimed && level.pointsValue <= player.User.XP) RecordClaim(player, level);
+        }
         // Wherever he is now, he comes home again.
         Race([] {});
         world.AdvanceFor(3);

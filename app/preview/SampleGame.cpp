@@ -15,8 +15,8 @@
 #include "garage/rules/GarageManager.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/money/Sponsorship.h"
-#include "player/progress/LeagueUpService.h"
-#include "player/progress/LevelUpService.h"
+#include "player/progress/LeagueMilestones.h"
+#include "player/progress/LevelMilestones.h"
 #include "player/record/UserService.h"
 #include "player/time/TimedJobs.h"
 #include "race/model/RacingContentLoader.h"
@@ -44,6 +44,17 @@ void GiveCards(UserService& player) {
     }
 }
 
+// Nothing is left to celebrate when he comes home.
+void ClaimLevelsAndDivisions(UserService& player) {
+    for (auto& level : System<LevelMilestones>().GetMilestones()) {
+        if (level.pointsValue <= player.User.XP) RecordClaim(player, level);
+    }
+    for (auto& division : System<LeagueMilestones>().GetMilestones()) {
+        const bool isReached = division.pointsValue <= player.User.LeaguePoints();
+        if (isReached && KindOf(division) != LeagueMilestoneKind::Step) RecordClaim(player, division);
+    }
+}
+
 // He has been told what each building is for.
 void VisitBuildings() {
     for (const char* panel : {"Factory", "Drivers", "RacingCrew", "Marketing", "Research"}) {
@@ -60,6 +71,7 @@ void BringOn(UserService& player) {
     LevelUpService& levels = System<LevelUpService>();
     levels.AddXP(levels.PlayerLevelToXP(kLevel));
     System<LeagueUpService>().AddLeaguePoints(900);
+    ClaimLevelsAndDivisions(player);
     for (size_t type = 1; type < BuildingHelper::kTypeCount; ++type) {
         player.SetBuildingLevel(static_cast<BuildingType>(type), 1);
     }

@@ -6,6 +6,9 @@ namespace torvane {
 // Stands on each main screen: there the back key asks whether to end the game.
 class BackKeyQuits : public Component {
 public:
+    // Nothing lies over this screen, and no show has the stage.
+    bool IsOnTop() const;
+
     void OnFrame() override;
 
     // What may lie over this screen; while one of them shows, the key is theirs.
@@ -13,8 +16,6 @@ public:
     MEMBERS(screensAbove)
 
 private:
-    bool IsOnTop() const;
-
     // In the last frame too: a key that has just closed something above doesn't ask.
     bool m_wasOnTop = false;
 };

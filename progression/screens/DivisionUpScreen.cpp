@@ -1,0 +1,49 @@
+#include "progression/screens/DivisionUpScreen.h"
+
+#include "cards/screens/ProgressionItemController.h"
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "progression/screens/GiftLook.h"
+#include "progression/screens/LeagueCards.h"
+#include "ui/common/HomeEvents.h"
+#include "ui/common/popups/RateUsPopup.h"
+
+namespace torvane {
+
+COMPONENT(DivisionUpScreen)
+
+void DivisionUpScreen::Show(const NewLeagueMilestonesContent& division) {
+    m_league = division.leagueType;
+    const GiftLook look = LookOfLeague(m_league);
+    badge->picture = look.picture;
+    league->SetText(look.name);
+    if (number) number->SetKey("Progression.DivisionNumber", LookOfDivision(division).name);
+    ShowCards(CardsOf(division));
+    Object().SetActive(true);
+}
+
+// Smaller ones where there are many, so that all of them fit on the narrowest phone.
+void DivisionUpScreen::ShowCards(const ItemList& cards) {
+    constexpr size_t kMostLargeCards = 12;
+    const bool areLarge = cards.size() <= kMostLargeCards;
+    const size_t perRow = areLarge ? 4 : 5;
+    const Vector2 size = areLarge ? Vector2{250, 300} : Vector2{198, 246};
+    size_t next = 0;
+    for (const Ref<SceneObject>& row : rows) {
+        const std::vector<SceneObject*> former = row->Children();
+        for (SceneObject* tile : former) Destroy(*tile);
+        row->SetActive(next < cards.size());
+        for (const size_t end = std::min(next + perRow, cards.size()); next < end; ++next) {
+            SceneObject& tile = Copy(*card, row.Get());
+            tile.Get<Rectangle>()->size = size;
+            tile.Get<ProgressionItemController>()->SetItem(cards[next]);
+        }
+    }
+}
+
+void DivisionUpScreen::LeadOn() {
+    EventService::Raise(OnTrackWanted{EResourcesType::Cups});
+    if (std::ranges::find(leaguesToRateUs, m_league) != leaguesToRateUs.end()) RateUsPopup::OpenRateUsPopUp();
+}
+
+} // namespace torvane

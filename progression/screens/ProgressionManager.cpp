@@ -1,0 +1,81 @@
+#include "progression/screens/ProgressionManager.h"
+
+#include "core/events/EventService.h"
+#include "core/scenes/FaderManager.h"
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/OnboardingGuide.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/BackKeyQuits.h"
+
+namespace torvane {
+
+COMPONENT(ProgressionManager)
+
+namespace {
+
+// The first division of its league.
+bool IsNewLeague(const NewLeagueMilestonesContent& division) {
+    const LeagueUpService& leagues = System<LeagueUpService>();
+    const int32_t rank = LeagueLadder::RankOf(static_cast<int32_t>(division.leagueType));
+    return leagues.DivisionFromPoints(division.pointsValue) == leagues.divisionsPerLeague.at(static_cast<size_t>(rank));
+}
+
+} // namespace
+
+void ProgressionManager::OnStarted() {
+    EventService& events = System<EventService>();
+    events.AddListener(*this, &ProgressionManager::HearGain);
+    events.AddListener(*this, &ProgressionManager::HearPopupsEnd);
+}
+
+void ProgressionManager::HearGain(const OnGaugeFilled& gain) {
+    if (!m_player.User.IsMainTutorialDone()) return;
+    if (gain.type == EResourcesType::Cups) return Forget(TakeDivisions());
+    if (gain.type != EResourcesType::XP) return;
+    m_claims.OrderMissingBuildings();
+    m_queue.Add({});
+}
+
+Task<> ProgressionManager::TakeDivisions() {
+    // Nobody has won much before.
+    constexpr int32_t kFirstCelebratedPoints = 31;
+    const std::string highest = co_await m_claims.ClaimDivisions();
+    if (!Exists() || highest.empty() || m_player.User.LeaguePoints() < kFirstCelebratedPoints) co_return;
+    m_queue.Add({.kind = Celebration::Kind::DivisionUp, .division = highest});
+}
+
+void ProgressionManager::OnFrame() {
+    const auto isShown = [](const Component& screen) { return screen.IsActive(); };
+    if (!isShown(*levelUp) && !isShown(*divisionUp) && !isShown(*leagueUp)) m_queue.End();
+    const auto next = m_queue.Next({.isHomeFree = IsHomeFree(),
+                                    .level = m_player.User.Level,
+                                    .hasLevelReward = !System<LevelMilestones>().AreAllMilestonesClaimed()});
+    if (next) Show(*next);
+}
+
+bool ProgressionManager::IsHomeFree() const {
+    const auto* home = Object().GetAbove<BackKeyQuits>();
+    const auto* bar = FindSystem<TopPanelController>();
+    const auto* fader = FindSystem<FaderManager>();
+    return home && home->IsOnTop() && bar && bar->MainViewShown() && (!fader || fader->fader->color.a <= 0) &&
+           !System<OnboardingGuide>().IsLifting();
+}
+
+void ProgressionManager::Show(const Celebration& celebration) {
+    if (celebration.kind == Celebration::Kind::LevelUp) return ShowLevel();
+    const auto& milestones = System<LeagueMilestones>().GetMilestones();
+    const auto division = std::ranges::find(milestones, celebration.division, &NewMilestoneContent::id);
+    if (division == milestones.end() || KindOf(*division) != LeagueMilestoneKind::Division) return;
+    (IsNewLeague(*division) ? leagueUp : divisionUp)->Show(*division);
+}
+
+// With the newest reward that waits for him.
+void ProgressionManager::ShowLevel() {
+    const NewMilestoneContent* newest = nullptr;
+    for (const NewMilestoneContent& milestone : System<LevelMilestones>().GetMilestones()) {
+        if (!milestone.isClaimed && milestone.pointsValue <= m_player.User.XP) newest = &milestone;
+    }
+    if (newest) levelUp->Show(m_player.User.Level, LookOf(*newest));
+}
+
+} // namespace torvane

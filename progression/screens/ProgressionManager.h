@@ -1,0 +1,34 @@
+#pragma once
+#include "progression/rules/CelebrationQueue.h"
+#include "progression/rules/MilestoneClaims.h"
+#include "progression/screens/DivisionUpScreen.h"
+#include "progression/screens/LevelUpScreen.h"
+#include "ui/common/HomeEvents.h"
+
+namespace torvane {
+
+// Sees what the player has newly reached in levels and leagues, and celebrates it as soon as the home is free.
+class ProgressionManager : public Component {
+public:
+    void OnStarted() override;
+    void OnFrame() override;
+
+    Ref<LevelUpScreen> levelUp;
+    Ref<DivisionUpScreen> divisionUp;
+    Ref<DivisionUpScreen> leagueUp;
+    MEMBERS(levelUp, divisionUp, leagueUp)
+
+private:
+    void HearGain(const OnGaugeFilled& gain);
+    void HearPopupsEnd(const OnArrivalPopupsEnd&) { m_queue.Add({}); }
+    Task<> TakeDivisions();
+    bool IsHomeFree() const;
+    void Show(const Celebration& celebration);
+    void ShowLevel();
+
+    UserService& m_player = System<UserService>();
+    MilestoneClaims& m_claims = System<MilestoneClaims>();
+    CelebrationQueue m_queue;
+};
+
+} // namespace torvane
