@@ -1,5 +1,6 @@
 #include "race/view/CarPositionsQualif.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/Sky.h"
 #include "engine/scene/view/ViewSettings.h"
@@ -16,8 +17,14 @@ namespace {
 constexpr float kShadows = 50;
 // Lumen by day; eyes that are used to the night need less.
 constexpr float kLamp = 10000000;
-// Degrees to the side, so that its length can be seen.
-constexpr float kTurned = 18;
+// Metres from one car to the next: against the lane's direction, and into the box.
+constexpr float kAside = 5;
+constexpr float kBehind = 3;
+// Seconds from one car's start to the next one's.
+constexpr float kNextLeaves = 1;
+// Metres that the first car drives along the lane, and how much less the next one, so that it stops behind.
+constexpr float kAlongLane = 14;
+constexpr float kShorter = 3;
 constexpr float kWideView = 38;
 constexpr float kUprightView = 62;
 
@@ -30,25 +37,53 @@ void CarPositionsQualif::OnCreated() {
     events.AddListener(*this, &CarPositionsQualif::HearStartGrid);
 }
 
-// Its nose and the camera look out of the box, whichever side of the lane it lies on.
+// Their noses and the camera look out of the box, whichever side of the lane it lies on.
 void CarPositionsQualif::PlaceAt(const PitGarage& box) {
-    const Vector2 stop = box.stopPoint.position;
+    m_stop = box.stopPoint.position;
     m_alongLane = {std::sin(box.stopPoint.angle), std::cos(box.stopPoint.angle)};
-    m_toLane = LeftOf(m_alongLane) * Dot(box.wait.position - stop, LeftOf(m_alongLane));
-    Object().SetWorldPosition({stop.x, 0, stop.y});
-    Object().SetWorldRotation(Quaternion::LookAlong({m_toLane.x, 0, m_toLane.y}));
-    playerCar->Object().SetLocalPose(
-        {{}, Quaternion::FromEuler({0, kTurned, 0}), playerCar->Object().LocalPose().scale});
+    m_toLane = LeftOf(m_alongLane) * Dot(box.wait.position - m_stop, LeftOf(m_alongLane));
+    const Quaternion outwards = Quaternion::LookAlong({m_toLane.x, 0, m_toLane.y});
+    const Vector3 right = outwards * Vector3{1, 0, 0};
+    m_side = Dot(m_alongLane, {right.x, right.z}) > 0 ? 1.0f : -1.0f;
+    Object().SetWorldPosition({m_stop.x, 0, m_stop.y});
+    Object().SetWorldRotation(outwards);
+}
+
+void CarPositionsQualif::PlaceCars(const Spot& spot) {
+    for (size_t i = 0; i < playerCars.size(); ++i) {
+        const auto behind = static_cast<float>(i);
+        SceneObject& car = playerCars[i]->Object();
+        car.SetLocalPose({{-m_side * kAside * behind, 0, -spot.back - kBehind * behind},
+                          Quaternion::FromEuler({0, m_side * spot.turned, 0}),
+                          car.LocalPose().scale});
+    }
+}
+
+void CarPositionsQualif::SwitchVirtualCamera(int index) {
+    if (index < 0 || index >= std::ssize(spots)) {
+        return Log::Error(
+            "error -- trying to use a camera index that doesn't seem to be here, check Virtual Cam array in car "
+            "garage behaviour");
+    }
+    cam->horizontal = m_side * spots[static_cast<size_t>(index)].view;
 }
 
 void CarPositionsQualif::HearQualificationFinished(const OnQualificationFinished&) {
     World& world = World::Current();
     const RaceModel& model = System<RaceModel>();
-    const int car = model.race.playerCars[0];
-    if (car < 0) return;
-    PlaceAt(model.race.track->Pits().garages[static_cast<size_t>(model.race.teams[car])]);
-    playerCar->SetCar(model.race.stats[car]);
-    playerCar->SwapLiveryById(model.TeamOf(car).LiveryItemID);
+    const int first = model.race.playerCars[0];
+    if (first < 0) return;
+    PlaceAt(model.race.track->Pits().garages[static_cast<size_t>(model.race.teams[first])]);
+    const int spot = world.random.Range(0, static_cast<int>(spots.size()));
+    PlaceCars(spots.at(static_cast<size_t>(spot)));
+    SwitchVirtualCamera(spot);
+    for (size_t i = 0; i < playerCars.size(); ++i) {
+        const int car = model.race.playerCars.at(i);
+        playerCars[i]->Object().SetActive(car >= 0);
+        if (car < 0) continue;
+        playerCars[i]->SetCar(model.race.stats[car]);
+        playerCars[i]->SwapLiveryById(model.TeamOf(car).LiveryItemID);
+    }
 
     const Sky* sky = world.Find<Sky>();
     lamp->intensity = kLamp * std::exp2(sky ? sky->exposure : 0);
@@ -56,37 +91,57 @@ void CarPositionsQualif::HearQualificationFinished(const OnQualificationFinished
     show->SetActive(true);
 }
 
+// Straight out of the box, then along the middle of the lane.
+std::vector<Vector2> CarPositionsQualif::WayOut(Vector2 place, float end) const {
+    const Vector2 out = m_toLane * (1 - Dot(place - m_stop, m_toLane) / Dot(m_toLane, m_toLane));
+    return {place, place + out * 0.5f, place + out + m_alongLane * 6, place + out + m_alongLane * end};
+}
+
 void CarPositionsQualif::HearMatchmakingFinished(const OnMatchmakingFinished&) {
     if (!show->IsActive()) return;
-    const Pose& pose = playerCar->Object().WorldPose();
-    const Vector2 place{pose.position.x, pose.position.z};
-    const Vector2 lane = place + m_toLane;
-    m_driveOut.emplace(std::vector{place, place + m_toLane * 0.5f, lane + m_alongLane * 6, lane + m_alongLane * 14},
-                       pose.rotation.ToEuler().y * kDegrees, World::Current().random.Range(0.1f, 0.4f));
+    m_driveOuts.clear();
+    float wait = World::Current().random.Range(0.1f, 0.4f);
+    float end = kAlongLane;
+    for (const auto& car : playerCars) {
+        if (!car->Object().IsActive()) continue;
+        const Pose& pose = car->Object().WorldPose();
+        m_driveOuts.emplace_back(WayOut({pose.position.x, pose.position.z}, end), pose.rotation.ToEuler().y * kDegrees,
+                                 wait);
+        wait += kNextLeaves;
+        end -= kShorter;
+    }
+}
+
+bool CarPositionsQualif::HaveArrived() const {
+    return std::ranges::all_of(m_driveOuts, [](const CarSimpleMove& car) { return car.HasArrived(); });
 }
 
 void CarPositionsQualif::OnFixedStep() {
-    if (!m_driveOut || !show->IsActive()) return;
-    m_driveOut->Run(World::Current().clock.FrameTime());
-    const RacingCar& car = m_driveOut->Car();
-    SceneObject& object = playerCar->Object();
-    object.SetWorldPosition({car.position.y, 0, car.position.x});
-    object.SetWorldRotation(Quaternion::FromEuler({0, car.angle / kDegrees, 0}));
-    for (CarWheel* wheel : object.GetAllBelow<CarWheel>()) {
-        wheel->UpdateWheel(Length(car.velocity));
-        wheel->Orientation(car.steerAngle / kDegrees);
+    if (m_driveOuts.empty() || !show->IsActive()) return;
+    const bool hadArrived = HaveArrived();
+    for (size_t i = 0; i < m_driveOuts.size(); ++i) {
+        m_driveOuts[i].Run(World::Current().clock.FrameTime());
+        const RacingCar& car = m_driveOuts[i].Car();
+        SceneObject& object = playerCars[i]->Object();
+        object.SetWorldPosition({car.position.y, 0, car.position.x});
+        object.SetWorldRotation(Quaternion::FromEuler({0, car.angle / kDegrees, 0}));
+        for (CarWheel* wheel : object.GetAllBelow<CarWheel>()) {
+            wheel->UpdateWheel(Length(car.velocity));
+            wheel->Orientation(car.steerAngle / kDegrees);
+        }
     }
-    if (!m_driveOut->HasArrived()) return;
-    m_driveOut.reset();
-    System<EventService>().TriggerEvent(OnAllCarsArrived{});
+    if (!hadArrived && HaveArrived()) System<EventService>().TriggerEvent(OnAllCarsArrived{});
 }
 
-void CarPositionsQualif::HearStartGrid(const OnStartGrid&) { show->SetActive(false); }
+void CarPositionsQualif::HearStartGrid(const OnStartGrid&) {
+    m_driveOuts.clear();
+    show->SetActive(false);
+}
 
 void CarPositionsQualif::OnFrame() {
     if (!show->IsActive()) return;
     const World& world = World::Current();
-    cam->horizontal += turn * world.clock.FrameTime();
+    cam->horizontal += m_side * turn * world.clock.FrameTime();
     cam->fieldOfView = world.screen.IsLandscape() ? kWideView : kUprightView;
 }
 

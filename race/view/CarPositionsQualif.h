@@ -7,36 +7,58 @@
 #include "race/model/RaceFlowEvents.h"
 #include "race/view/CarSimpleMove.h"
 
-#include <optional>
-
 namespace torvane {
 
-// Shows the player's first car at his box between the lap for the grid and the grid itself, and how it leaves.
+// Shows the player's cars at his box between the lap for the grid and the grid itself, and how they leave.
 class CarPositionsQualif : public Component {
 public:
+    // Where the cars stand and from where they are seen, at a box whose lane leads to the right. Others are mirrored.
+    struct Spot {
+        // Metres into the box.
+        float back = 0;
+        // Degrees to the side, so that their length can be seen.
+        float turned = 0;
+        // Degrees around them to the camera; at 0 it stands behind.
+        float view = 180;
+        MEMBERS(back, turned, view)
+    };
+
     void OnCreated() override;
     void OnFixedStep() override;
     void OnFrame() override;
 
+    // To where the camera of that spot stands.
+    void SwitchVirtualCamera(int index);
+
     // All that is there to see.
     Ref<SceneObject> show;
-    Ref<CarLiverySwapper> playerCar;
+    // The first one leaves first.
+    std::vector<Ref<CarLiverySwapper>> playerCars;
+    // One is drawn each time.
+    std::vector<Spot> spots;
     Ref<OrbitalCamera> cam;
     Ref<Light> lamp;
     // Degrees a second that the camera goes round.
     float turn = 5;
-    MEMBERS(show, playerCar, cam, lamp, turn)
+    MEMBERS(show, playerCars, spots, cam, lamp, turn)
+    OPERATIONS(SwitchVirtualCamera)
 
 private:
     void HearQualificationFinished(const OnQualificationFinished&);
     void PlaceAt(const PitGarage& box);
+    void PlaceCars(const Spot& spot);
     void HearMatchmakingFinished(const OnMatchmakingFinished&);
+    std::vector<Vector2> WayOut(Vector2 place, float end) const;
+    bool HaveArrived() const;
     void HearStartGrid(const OnStartGrid&);
 
-    std::optional<CarSimpleMove> m_driveOut;
-    // On the ground, from where the car stands to the middle of the lane, and the way that the lane goes.
+    std::vector<CarSimpleMove> m_driveOuts;
+    // On the ground: where the box opens, from there to the middle of the lane, and the way that the lane goes.
+    Vector2 m_stop;
     Vector2 m_toLane;
     Vector2 m_alongLane;
+    // 1 where the lane leads to the right of whoever looks out of the box, else -1.
+    float m_side = 1;
 };
 
 } // namespace torvane

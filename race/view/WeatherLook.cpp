@@ -18,9 +18,14 @@ constexpr const char* kGround[] = {"Road", "Verges", "Land"};
 } // namespace
 
 WeatherLook::Look Lerp(const WeatherLook::Look& a, const WeatherLook::Look& b, float t) {
-    return {std::lerp(a.sun, b.sun, t),    Lerp(a.sunColor, b.sunColor, t),      std::lerp(a.clouds, b.clouds, t),
-            std::lerp(a.fog, b.fog, t),    std::lerp(a.exposure, b.exposure, t), std::lerp(a.wetness, b.wetness, t),
-            std::lerp(a.drops, b.drops, t)};
+    return {std::lerp(a.sun, b.sun, t),
+            Lerp(a.sunColor, b.sunColor, t),
+            std::lerp(a.clouds, b.clouds, t),
+            std::lerp(a.fog, b.fog, t),
+            std::lerp(a.exposure, b.exposure, t),
+            std::lerp(a.wetness, b.wetness, t),
+            {std::lerp(a.drops.intensity, b.drops.intensity, t), std::lerp(a.drops.fade, b.drops.fade, t),
+             std::lerp(a.drops.speed, b.drops.speed, t), std::lerp(a.drops.distortion, b.drops.distortion, t)}};
 }
 
 void WeatherLook::OnCreated() {
@@ -32,6 +37,7 @@ void WeatherLook::OnCreated() {
 }
 
 void WeatherLook::Bind() {
+    m_own.drops = sunny;
     World& world = World::Current();
     for (Light* light : ActiveList<Light>::Current()) {
         if (light->kind == Light::Kind::Sun) m_sun = light;
@@ -54,7 +60,7 @@ void WeatherLook::Bind() {
 
 WeatherLook::Look WeatherLook::LookOf(Weather weather) const {
     const auto change = [this](float sunShare, Color sunColor, float clouds, float fogDistance, float exposure,
-                               float wetness, float drops) -> Look {
+                               float wetness, const RainFXProfile& drops) -> Look {
         return {m_own.sun * sunShare,
                 m_own.sunColor * sunColor,
                 std::max(m_own.clouds, clouds),
@@ -64,9 +70,9 @@ WeatherLook::Look WeatherLook::LookOf(Weather weather) const {
                 drops};
     };
     switch (weather) {
-        case Weather::LittleRain: return change(0.22f, {0.9f, 0.95f, 1}, 0.9f, 1400, -0.3f, 0.7f, 0.5f);
-        case Weather::HeavyRain: return change(0.08f, {0.85f, 0.92f, 1}, 1, 600, -0.4f, 1, 1);
-        case Weather::AfterRain: return change(0.75f, {1, 0.97f, 0.9f}, 0.5f, 3000, 0, 0.5f, 0);
+        case Weather::LittleRain: return change(0.22f, {0.9f, 0.95f, 1}, 0.9f, 1400, -0.3f, 0.7f, littleRain);
+        case Weather::HeavyRain: return change(0.08f, {0.85f, 0.92f, 1}, 1, 600, -0.4f, 1, heavyRain);
+        case Weather::AfterRain: return change(0.75f, {1, 0.97f, 0.9f}, 0.5f, 3000, 0, 0.5f, afterRain);
         default: return m_own;
     }
 }
@@ -87,8 +93,12 @@ void WeatherLook::Show(const Look& look) {
 
 void WeatherLook::ShowDrops() {
     if (!rain) return;
-    rain->intensity = m_shown.drops;
-    rain->SetEnabled(m_shown.drops > 0 && !m_isFromAbove);
+    const RainFXProfile& drops = m_shown.drops;
+    rain->intensity = drops.intensity;
+    rain->fade = drops.fade;
+    rain->speed = drops.speed;
+    rain->distortion = drops.distortion;
+    rain->SetEnabled(drops.intensity > 0 && !m_isFromAbove);
 }
 
 // On a map, drops would only bend the road.

@@ -17,10 +17,24 @@ public:
     // Seconds from one weather to the next.
     static constexpr float transitionTime = 10;
 
+    // The drops on the lens, with the values of RainOnLens.
+    struct RainFXProfile {
+        float intensity = 0;
+        float fade = 0.5f;
+        float speed = 0.2f;
+        float distortion = 0.3f;
+        MEMBERS(intensity, fade, speed, distortion)
+    };
+
     void OnCreated() override;
 
     Ref<RainOnLens> rain;
-    MEMBERS(rain)
+    // In each weather.
+    RainFXProfile sunny;
+    RainFXProfile littleRain{.intensity = 0.5f};
+    RainFXProfile heavyRain{.intensity = 1};
+    RainFXProfile afterRain;
+    MEMBERS(rain, sunny, littleRain, heavyRain, afterRain)
 
 private:
     struct Look {
@@ -33,8 +47,7 @@ private:
         float exposure = 0;
         // Of the ground.
         float wetness = 0;
-        // Drops on the lens.
-        float drops = 0;
+        RainFXProfile drops;
     };
     friend Look Lerp(const Look& a, const Look& b, float t);
     struct Ground {

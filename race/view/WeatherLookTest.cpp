@@ -13,7 +13,7 @@ protected:
                 <Light name="Sun" kind="Sun" intensity="100000"/>
                 <ModelView name="Terrain"/>
                 <RainOnLens name="Lens"/>
-                <WeatherLook name="Weather" rain="Lens"/>
+                <WeatherLook name="Weather" rain="Lens" heavyRain='{"intensity": 0.8, "speed": 2}'/>
             </Object>)"));
         m_ground = m_world.FindObject("Terrain")->Get<ModelView>();
         m_ground->SetModel(Model::FromMesh(Mesh(), std::make_shared<Material>(Shader::Road, "Road")));
@@ -37,6 +37,8 @@ TEST_F(WeatherOnScreen, ComesSlowlyAndGoesAgain) {
     EXPECT_EQ(Wetness(), 1);
     EXPECT_LT(Sun(), 20000);
     EXPECT_TRUE(lens.IsEnabled());
+    EXPECT_EQ(lens.intensity, 0.8f);
+    EXPECT_EQ(lens.speed, 2);
     Tell(OnTopView{true});
     EXPECT_FALSE(lens.IsEnabled());
     Tell(OnTopView{false});
