@@ -53,6 +53,7 @@ TEST_F(Boot, LeadsANewPlayerToHisFirstRace) {
     EXPECT_EQ(player.SelectedDrivers, (std::array{4011, 4010}));
     EXPECT_EQ(System<RaceModel>().CircuitId, 17);
     EXPECT_EQ(System<RaceModel>().Participants.size(), 7);
+    EXPECT_EQ(System<RaceModel>().Participants[0].LiveryItemID, 101404);
     EXPECT_TRUE(System<IdleManager>().Enabled);
     const std::vector<AnalyticsClient::Event>& recorded = System<AnalyticsClient>().events;
     EXPECT_EQ(std::ranges::count(recorded, "session_start", &AnalyticsClient::Event::name), 1);

@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/device/DeviceInfo.h"
 #include "player/record/UserService.h"
+#include "race/entry/rules/RaceCar.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
@@ -15,7 +16,6 @@ namespace torvane {
 namespace {
 
 constexpr int kFirstCircuit = 17;
-constexpr int kFirstCar = 1014;
 constexpr std::array<int, 2> kFirstDrivers{4011, 4010};
 
 // Whoever has no cards gets those of his first race.
@@ -36,6 +36,7 @@ PlayerModel MakeFirstTeam() {
     team.Id = user.PlayerId;
     team.Name = user.username;
     team.GameMode = GameMode::RACE;
+    team.LiveryItemID = kFirstLivery;
     for (const int driver : kFirstDrivers) {
         team.Cars.push_back({kFirstCar, 1});
         team.SelectCar(kFirstCar, 1);

@@ -6,13 +6,6 @@
 #include "race/model/RaceModel.h"
 
 namespace torvane {
-namespace {
-
-// Of the first races, before the player has chosen a car of his own.
-constexpr int kFirstCar = 1014;
-constexpr int kFirstLivery = 101404;
-
-} // namespace
 
 std::shared_ptr<Item> GetCarFor(int category) {
     UserService& player = System<UserService>();

@@ -3,6 +3,10 @@
 
 namespace torvane {
 
+// Of the first races, before the player has chosen a car of his own.
+inline constexpr int kFirstCar = 1014;
+inline constexpr int kFirstLivery = 101404;
+
 // The car that the player drives in a category: the one that he chose for it, or the best one below. The first races
 // have their own.
 std::shared_ptr<Item> GetCarFor(int category);
