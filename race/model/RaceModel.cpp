@@ -62,6 +62,15 @@ void ApplyChosenPlaces(const Race& race, std::vector<int>& places) {
     }
 }
 
+// With a chosen place comes a fixed time, in seconds that the player reads.
+void ApplyChosenTime(Race& race, int car, float timerMultiplier) {
+    constexpr std::array kTimes{31.5f, 32.1f};
+    if (!DebugOptions::Current().FixedPostion) return;
+    for (size_t slot = 0; slot < kTimes.size(); ++slot) {
+        if (race.playerCars[slot] == car) race.progress[car].lapTimes[0] = kTimes[slot] / timerMultiplier;
+    }
+}
+
 Task<> SendPlayerPerf(RacePlayerPerfs perfs) {
     if (Of<BackendContentService>().OfflineMode) co_return;
     co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::ComputePlayerPerf(
@@ -162,11 +171,14 @@ void RaceModel::Update(float delta) {
     DispatchEvents();
 
     CarUpdate update{.Delta = delta, .Frame = m_frame++};
-    for (int i = 0; i < race.CarCount; ++i) {
-        update.Positions[i] = race.cars[i].position;
-        update.Angles[i] = race.cars[i].angle;
+    // The view begins with the frame that fills its buffer, and from then on gets each one at once.
+    if (m_frame >= tuning.CarBufferSize) {
+        for (int i = 0; i < race.CarCount; ++i) {
+            update.Positions[i] = race.cars[i].position;
+            update.Angles[i] = race.cars[i].angle;
+        }
+        OnCarUpdate(update);
     }
-    OnCarUpdate(update);
     if (race.CarCount > 0 && race.ranking.carsCompleted == race.CarCount) CompleteRace();
 }
 
@@ -241,6 +253,9 @@ void RaceModel::DispatchEvents() {
 }
 
 void RaceModel::Hear(const RaceEvent& event) {
+    if (const auto* practice = std::get_if<OnFreePracticeFinished>(&event)) {
+        ApplyChosenTime(race, practice->indexCar, tuning.TimerMultiplier);
+    }
     if (Perfs) Perfs->Hear(race, event);
     const auto count = [&](int car, std::array<int, 2>& counter) {
         if (race.IsPlayers(car)) ++counter[race.DriverSlot(car)];

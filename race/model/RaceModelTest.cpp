@@ -248,6 +248,29 @@ TEST_F(RaceModelTest, TheDevelopersSwitchesActAtOnce) {
     EXPECT_FALSE(m_model.race.rules.switches.NoDetection);
 }
 
+TEST_F(RaceModelTest, DevelopersChoosePlacesWithFixedTimes) {
+    DebugOptions& options = DebugOptions::Current();
+    options.FixedPostion = true;
+    options.FirstCarPosition = 3;
+    options.SecondCarPosition = 1;
+    Practise();
+    options = {};
+    const RacePlayer& team = m_model.Participants[0];
+    EXPECT_THAT(team.Positions, ElementsAre(2, 0));
+    EXPECT_FLOAT_EQ(m_model.ShownTime(team.QualificationTimes[0]), 31.5f);
+    EXPECT_FLOAT_EQ(m_model.ShownTime(team.QualificationTimes[1]), 32.1f);
+}
+
+TEST_F(RaceModelTest, TheViewBeginsOnceItsBufferIsFull) {
+    std::vector<int> frames;
+    const Tracked view;
+    m_model.OnCarUpdate.Add(view, [&](const CarUpdate& update) { frames.push_back(update.Frame); });
+    m_model.tuning.CarBufferSize = 3;
+    m_model.StartFreePractice();
+    for (int step = 0; step < 4; ++step) m_model.Update();
+    EXPECT_THAT(frames, ElementsAre(2, 3));
+}
+
 TEST_F(RaceModelTest, LeaguesMakeOpponentsStronger) {
     const auto torques = [&] {
         m_model.StartMultiRace();
