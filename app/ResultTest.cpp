@@ -139,6 +139,8 @@ protected:
     static LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
     void AwaitHome() {
         WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
+        // What he has reached is celebrated another time.
+        World::Current().FindObject("Celebrations")->SetActive(false);
         World::Current().AdvanceFor(1);
         // After the second and the third race the curtain tells a story, until he has read it.
         if (Obstacle("Return").empty()) Press("Return");
