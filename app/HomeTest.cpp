@@ -197,7 +197,13 @@ TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     Press("Go", 3);
     EXPECT_FALSE(StageHold::IsHeld());
     EXPECT_TRUE(world.FindObject("LeagueTrack"));
-    while (!System<PopupController>().OpenedPanel().empty()) System<PopupController>().ClosePopup();
+    std::vector<std::string> popups;
+    while (!System<PopupController>().OpenedPanel().empty()) {
+        popups.push_back(System<PopupController>().OpenedPanel());
+        System<PopupController>().ClosePopup();
+        world.Advance(kFrame);
+    }
+    EXPECT_THAT(popups, testing::ElementsAre("RateUsPopup", "NewTrackPopup"));
     Press("LeagueTrack/Close");
 
     auto& levels = System<LevelUpService>();

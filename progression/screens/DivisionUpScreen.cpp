@@ -1,11 +1,14 @@
 #include "progression/screens/DivisionUpScreen.h"
 
 #include "cards/screens/ProgressionItemController.h"
+#include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "progression/screens/GiftLook.h"
 #include "progression/screens/LeagueCards.h"
 #include "ui/common/HomeEvents.h"
+#include "ui/common/popups/NewTrackPopup.h"
+#include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RateUsPopup.h"
 
 namespace torvane {
@@ -14,6 +17,7 @@ COMPONENT(DivisionUpScreen)
 
 void DivisionUpScreen::Show(const NewLeagueMilestonesContent& division) {
     m_league = division.leagueType;
+    m_circuit = division.unlocks.tracks.empty() ? "" : division.unlocks.tracks.front();
     const GiftLook look = LookOfLeague(m_league);
     badge->picture = look.picture;
     league->SetText(look.name);
@@ -44,6 +48,15 @@ void DivisionUpScreen::ShowCards(const ItemList& cards) {
 void DivisionUpScreen::LeadOn() {
     EventService::Raise(OnTrackWanted{EResourcesType::Cups});
     if (std::ranges::find(leaguesToRateUs, m_league) != leaguesToRateUs.end()) RateUsPopup::OpenRateUsPopUp();
+    AnnounceCircuit();
+}
+
+void DivisionUpScreen::AnnounceCircuit() const {
+    const auto& circuits = System<RacingContent>().circuitDetails.GetList();
+    const auto circuit = std::ranges::find(circuits, m_circuit, &CircuitDetailVO::SceneName);
+    if (m_circuit.empty() || circuit == circuits.end() || !FindSystem<PopupController>()) return;
+    System<PopupController>().AddPopupToQueue(NewTrack{*circuit});
+    System<PopupController>().OpenPopupQueue();
 }
 
 } // namespace torvane

@@ -26,8 +26,11 @@ public:
 private:
     void ShowCards(const ItemList& cards);
     void LeadOn() override;
+    void AnnounceCircuit() const;
 
     LeagueType m_league{};
+    // The scene of the first circuit that comes with it; empty without one.
+    std::string m_circuit;
 };
 
 } // namespace torvane
