@@ -33,6 +33,7 @@ void UserService::SetTutorialStep(TutorialState state) {
     User.TutoState = state;
     m_waitingStep.reset();
     ShareStatus();
+    RunTutorial();
 }
 
 void UserService::DelayedIncrementTutorialStep(double seconds) {

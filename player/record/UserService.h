@@ -1,5 +1,6 @@
 #pragma once
 #include "core/content/Currency.h"
+#include "engine/scene/Signal.h"
 #include "engine/scene/System.h"
 #include "engine/scene/WorldSystem.h"
 #include "player/buildings/BuildingLevels.h"
@@ -48,6 +49,9 @@ public:
     void SetTutorialStep(TutorialState state);
     // The next step after a while, if the tutorial is still where it is now. One waits at a time.
     void DelayedIncrementTutorialStep(double seconds = 0.3);
+    // Lets the tutorial do the work of its step once more.
+    void RunTutorial() { tutorialStepEntered(); }
+    Signal<> tutorialStepEntered;
     void ChangeUsername(std::string name);
     void ChangeLogo(std::string logo);
 

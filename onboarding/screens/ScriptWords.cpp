@@ -1,0 +1,38 @@
+#include "onboarding/screens/ScriptWords.h"
+
+#include "analytics/AnalyticsService.h"
+#include "engine/scene/World.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+void ScriptWords::Say(std::string_view message) { System<OnboardingGuide>().ShowMessage(message); }
+
+void ScriptWords::SayAndGoOn(std::string_view message, double seconds) {
+    // It also ends when something else has led on, and the next step isn't its business.
+    const TutorialState step = System<UserService>().User.TutoState;
+    const auto goOn = [step, seconds] {
+        UserService& player = System<UserService>();
+        if (player.User.TutoState == step) player.DelayedIncrementTutorialStep(seconds);
+    };
+    if (!System<OnboardingGuide>().ShowMessage(message, {}, goOn)) goOn();
+}
+
+void ScriptWords::GoOnAfter(double seconds) { System<UserService>().DelayedIncrementTutorialStep(seconds); }
+
+SceneObject* ScriptWords::FindControl(std::string_view name) {
+    SceneObject* control = nullptr;
+    World::Current().scenes.VisitObjects(SceneObject::Including::Active, [&](const SceneObject& object) {
+        if (object.Name() == name) control = const_cast<SceneObject*>(&object);
+        return control != nullptr;
+    });
+    return control;
+}
+
+void ScriptWords::Lift(std::string_view control, const OnboardingGuide::Light& light) {
+    if (SceneObject* object = FindControl(control)) System<OnboardingGuide>().Lift(*object, light);
+}
+
+void ScriptWords::Record(const char* event) { System<AnalyticsService>().RecordEvent(event); }
+
+} // namespace torvane

@@ -1,0 +1,24 @@
+#pragma once
+#include "ui/common/OnboardingGuide.h"
+
+namespace torvane {
+
+// What the tutorial's scripts are made of.
+namespace ScriptWords {
+
+// The manager's message of that name, until the step is over.
+void Say(std::string_view message);
+// The tutorial goes on so many seconds after the player has read it.
+void SayAndGoOn(std::string_view message, double seconds = 0);
+void GoOnAfter(double seconds);
+
+// The control of that name in whatever screen is there; none when there is none.
+SceneObject* FindControl(std::string_view name);
+// Lifts it out of the dark, where there is one.
+void Lift(std::string_view control, const OnboardingGuide::Light& light = {});
+
+void Record(const char* event);
+
+} // namespace ScriptWords
+
+} // namespace torvane
