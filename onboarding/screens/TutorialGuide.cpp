@@ -1,8 +1,10 @@
 #include "onboarding/screens/TutorialGuide.h"
 
 #include "core/content/BuiltInData.h"
+#include "core/events/EventService.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
+#include "race/hud/HudEvents.h"
 
 namespace torvane {
 
@@ -32,6 +34,7 @@ bool TutorialGuide::ShowMessage(std::string_view name, std::string text, std::fu
         return false;
     }
     CloseMessage();
+    EventService::Raise(OnRadioClosed{});
     if (text.empty()) text = System<Texts>().Get("Onboarding." + settings->name);
     m_message = Copy(*System<Resources>().Load<Template>("Prefabs/Onboarding/GuideMessage")).Get<OnboardingMessage>();
     m_message->Show(*settings, std::move(text), std::move(closed));

@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "onboarding/screens/TutorialGuide.h"
+#include "race/hud/HudEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
@@ -72,6 +73,16 @@ TEST_F(Guided, TheRaceGoesOnHoweverAMessageEnds) {
         guide.CloseMessage();
         world.Advance(kFrame);
     }
+}
+
+TEST_F(Guided, AMessageClosesTheCrewsRadio) {
+    struct Radio : Tracked {
+        void Hear(const OnRadioClosed&) { isClosed = true; }
+        bool isClosed = false;
+    } radio;
+    System<EventService>().AddListener(radio, &Radio::Hear);
+    Say("WEATHER_INTRO_RACE");
+    EXPECT_TRUE(radio.isClosed);
 }
 
 TEST_F(Guided, PopupsLieAboveAllOfIt) {

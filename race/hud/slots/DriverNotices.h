@@ -10,6 +10,7 @@ namespace torvane {
 class DriverNotices : public Component {
 public:
     void OnCreated() override;
+    void OnFrame() override;
 
     Ref<DriversPanelController> drivers;
     // By driver.
@@ -21,6 +22,9 @@ private:
     void HearMessage(const OnDriverMessage& event);
     void HearForced(const OnForcedNotification& event);
     void HearAsked(const OnCrewAsked& event);
+    static bool CanAsk(const OnForcedNotification& notification);
+    // The race goes on with the last one.
+    void Settle(const std::function<bool(const OnForcedNotification&)>& isSettled);
 
     OnboardingGuide& m_guide = System<OnboardingGuide>();
     std::vector<OnForcedNotification> m_forcedNotifs;

@@ -235,6 +235,17 @@ TEST_F(DriversPanel, TheRaceWaitsForTheAnswerToAForcedNotification) {
     EXPECT_TRUE(m_model.IsPaused()) << "the other driver's";
     Tap("Tutorial_TireGauge2");
     EXPECT_FALSE(m_model.IsPaused());
+
+    // It never waits for a gauge that can't be pressed.
+    EventService::Raise(OnForcedNotification{RaceMessageCondition::INT_TIRE, 0});
+    EXPECT_TRUE(m_model.IsPaused());
+    m_model.race.cars[8].pitstop = true;
+    m_world.Advance(0.02);
+    EXPECT_FALSE(m_model.IsPaused());
+    EXPECT_FALSE(guide->IsLifting());
+    EventService::Raise(OnForcedNotification{RaceMessageCondition::INT_TIRE, 0});
+    EXPECT_FALSE(m_model.IsPaused());
+
     EventService::Raise(OnDriverMessage{1, "Box!", 2});
     EXPECT_TRUE(m_world.FindObject("NoticeText2")->IsActive());
     m_world.AdvanceFor(3);
