@@ -1,18 +1,15 @@
 #pragma once
+#include "core/content/SeasonPictures.h"
 #include "engine/base/DateTime.h"
 #include "engine/scene/System.h"
-
-#include <string>
 
 namespace torvane {
 
 // What every screen may ask of the running season. Its owner fills it when the seasons are loaded.
-struct Season {
+struct Season : SeasonPictures {
     int id = 0;
     DateTime startDate;
     DateTime endDate;
-    // Behind the curtain.
-    std::string loadingPicture = "Pictures/Seasons/LoadingScreen";
 };
 
 } // namespace torvane

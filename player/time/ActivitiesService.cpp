@@ -81,6 +81,7 @@ Task<> ActivitiesService::LoadSeasons() {
     season.id = CurrentSeasonData.Id;
     season.startDate = CurrentSeasonData.StartDate;
     season.endDate = CurrentSeasonData.EndDate;
+    static_cast<SeasonPictures&>(season) = SeasonPictures::Of(season.id);
     Log::Information(Format("Current Season : {0}", CurrentSeasonData.Id));
 }
 

@@ -1,3 +1,4 @@
+#include "core/content/Season.h"
 #include "engine/scene/Template.h"
 #include "player/PlayerFixture.h"
 #include "player/time/ActivitiesService.h"
@@ -113,6 +114,7 @@ TEST_F(PlayerTest, HasASeasonAndATestDrive) {
         const ActivitiesService& activities = System<ActivitiesService>();
         EXPECT_EQ(activities.CurrentSeasonData.Id, SeasonOf(world.clock.UtcNow()));
         EXPECT_EQ(activities.CurrentSeasonData.LocalizedName(), "January");
+        EXPECT_EQ(System<Season>().headerPicture, "Pictures/Seasons/Header");
         EXPECT_EQ(activities.PayToPlayParametersSprint.entryFee.size(), 5u);
         EXPECT_EQ(activities.RacePointsPerPositionEndurance.front(), 30);
 
