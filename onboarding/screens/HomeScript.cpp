@@ -1,6 +1,28 @@
 #include "onboarding/screens/HomeScript.h"
 
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameNotificationsFactory.h"
+#include "analytics/GameNotificationsManager.h"
+#include "cards/rules/BoosterDraws.h"
+#include "cards/rules/PackQueue.h"
+#include "cards/screens/CardCanvasController.h"
+#include "core/config/DebugOptions.h"
+#include "core/scenes/ChangeScene.h"
+#include "core/services/ILoadingService.h"
+#include "core/time/GameClock.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "garage/rules/GarageManager.h"
+#include "hq/rules/CardLists.h"
+#include "hq/rules/DriversIntegrity.h"
+#include "hq/screens/building/BuildingItemSwapper.h"
+#include "onboarding/screens/HomeFacts.h"
 #include "onboarding/screens/ScriptWords.h"
+#include "player/progress/LeagueUpService.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/AccountRequests.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
@@ -8,18 +30,187 @@ namespace {
 using namespace ScriptWords;
 using enum TutorialState;
 
+constexpr int32_t kFirstCar = 1016;
+// Beside what is to be pressed.
+constexpr OnboardingGuide::Light kBright{.hasFrame = false};
+
+UserService& ThePlayer() { return System<UserService>(); }
+BottomPanelController& Tabs() { return System<BottomPanelController>(); }
+
+void OpenWelcomePack() {
+    System<PackQueue>().AddBoosterToQueue(System<BoosterDraws>().GetWelcomePack(), "STARTER");
+    Record("tuto_WELCOME_PACK");
+}
+
+void ShowBuildings() {
+    Tabs().OnFacilitiesClicked();
+    System<Settings>().SetString("IntroShown", "true");
+    SayAndGoOn("HQ_PRESENTATION");
+}
+
+void AskFor(const char* control, const char* message) {
+    Lift(control);
+    Say(message);
+}
+
+template <class Screen>
+Screen* FindScreen() {
+    return World::Current().Find<Screen>();
+}
+
+// The cards, the slots above them, and the button that brings them together.
+void AskForCard() {
+    const auto* chooser = FindScreen<BuildingItemSwapper>();
+    if (!chooser) return;
+    Lift(*chooser->slots.front()->Object().Parent(), kBright);
+    Lift(chooser->coverFlow->Object(), kBright);
+    Lift(chooser->equipButton->Object(), kBright);
+}
+
+void AskForUpgrade() {
+    if (const auto* card = FindScreen<CardCanvasController>()) {
+        Lift(card->card->Object(), kBright);
+        Lift(card->upgradeButton->Object());
+    }
+    Record("tuto_HQ_UPGRADE_CARD");
+}
+
+// His tile bears his name.
+void AskForMarketer() {
+    const ItemList marketers = CardLists::ForSlot(*SlotOf(HQ_OPEN_MARKETER));
+    if (!marketers.empty()) Lift(marketers.front()->Name());
+    Record("tuto_HQ_OPEN_MARKETER");
+}
+
+void AskToEquip() {
+    if (const auto* card = FindScreen<CardCanvasController>()) Lift(card->equipButton->Object());
+}
+
+void AskToLeave(const char* event = nullptr) {
+    if (auto* card = FindScreen<CardCanvasController>()) card->OnCancelClicked();
+    Lift("Tutorial_quitButton");
+    if (event) Record(event);
+}
+
+void OpenCarShop() {
+    System<GarageManager>().CarToShow = kFirstCar;
+    Tabs().OnWorkshopClicked(false);
+    Record("tuto_FIRST_CAR_CHOICE");
+}
+
+void BeginCareer() {
+    ThePlayer().User.StartCareerDate = System<GameClock>().GetTime();
+    Tabs().EnableBottomBar();
+    GoOnAfter(0.05);
+    Record("tuto_HQ_ENTER_GARAGE");
+}
+
+void ComeHome() {
+    Tabs().OnHqClicked(true);
+    GoOnAfter(0.05);
+}
+
+// The player may go everywhere.
+void OpenHome() {
+    System<ILoadingService>().FinishedLoading = true;
+    System<TopPanelController>().SetInterractable(true);
+    Tabs().RefreshButtons();
+}
+
+// From now on everything is kept: the popup sees to it.
+void Finish() {
+    CheckDriversIntegrity();
+    System<PopupController>().AddPopupToQueue(SignIn{.hasToDecide = true});
+    System<PopupController>().OpenPopupQueue();
+    Log::Information("DONE WITH TUTORIAL");
+    System<MainMenuController>().CloseMessageBox();
+    DebugOptions::Current().FixedPostion = false;
+    OpenHome();
+    System<GameNotificationsManager>().CancelNotification(GameNotificationsFactory::CreateOnboardingHookNotification());
+    Forget(System<AnalyticsService>().InitializeAnalytics());
+    Record("tuto_DONE");
+    ThePlayer().RequestSaveUser();
+    ThePlayer().RequestSaveInventory();
+}
+
 } // namespace
 
 void HomeScript::Enter(TutorialState step) {
     switch (step) {
+        case COLLECT_WELCOME_PACK: Record("tuto_COLLECT_FIRSTRACE"); return GoOnAfter(0.3);
+        case WELCOME_PACK: return OpenWelcomePack();
         case WELCOME_PACK_DRIVERS: return Say("WELCOME_PACK_DRIVERS");
         case WELCOME_PACK_CARPART: return Say("WELCOME_PACK_CARPART");
         case WELCOME_PACK_SPONSOR: return Say("WELCOME_PACK_SPONSOR");
         case WELCOME_PACK_BUSINESS_DEVELOPER: return Say("WELCOME_PACK_BUSINESS_DEVELOPER");
+
+        case HQ_PRESENTATION: return ShowBuildings();
+        case HQ_ENTER_FACTORY: return Say("HQ_ENTER_FACTORY");
+        case HQ_EQUIP_CARPART_EMPTYSLOT: return AskFor("Tutorial_upgradeSlot", "HQ_EQUIP_CARPART_EMPTYSLOT");
+        case HQ_EQUIP_CARPART_SWAP: return AskForCard();
+        case HQ_GO_TO_INVENTORY: return AskFor("Tutorial_upgradeSlot", "HQ_GO_TO_INVENTORY");
+        case HQ_CAN_UPGRADE_CARD: return ThePlayer().IncrementTutorialStep();
+        case HQ_UPGRADE_CARD: return AskForUpgrade();
+        case HQ_EXIT_FACTORY: return AskToLeave("tuto_HQ_EXIT_FACTORY");
+
+        case COLLECT_FIRST_CAR: return SayAndGoOn("THIRDRACE_CONGRATULATIONS");
+        case FIRST_CAR_CHOICE: return OpenCarShop();
+        case FIRST_CAR_OBTAINED: return Record("tuto_FIRST_CAR_OBTAINED");
+        case HQ_ENTER_GARAGE: return BeginCareer();
+        case HQ_FINAL_POPUP: return ComeHome();
+        case DONE: return Finish();
+
+        case HQ_ON_LEVEL_2: return Say("HQ_ON_LEVEL_2");
+        case HQ_FINISH_DRIVER_CONSTRUCTION:
+            Say("HQ_FINISH_DRIVER_CONSTRUCTION");
+            return Record("tuto_HQ_FINISH_DRIVER_CONSTRUCTION");
+        case HQ_EQUIP_DRIVER1_EMPTYSLOT: return AskFor("Tutorial_firstDriverSlot", "HQ_EQUIP_DRIVER1_EMPTYSLOT");
+        case HQ_EQUIP_DRIVER1_SWAP: return AskForCard();
+        case HQ_EQUIP_DRIVER2_EMPTYSLOT: return AskFor("Tutorial_secondDriverSlot", "HQ_EQUIP_DRIVER2_EMPTYSLOT");
+        case HQ_EQUIP_DRIVER2_SWAP: return AskForCard();
+        case HQ_EXIT_DRIVER: return AskToLeave();
+        case DONE_DRIVER: return OpenHome();
+
+        case HQ_FINISH_MARKETING: return Say("HQ_FINISH_MARKETING");
+        case HQ_ENTER_MARKETING: return Record("tuto_HQ_ENTER_MARKETING");
+        case HQ_EQUIP_SPONSOR: return AskFor("Tutorial_Marketingslot", "HQ_EQUIP_SPONSOR");
+        case HQ_EQUIP_SPONSOR_END: return AskForCard();
+        case HQ_OPEN_MARKETING_INVENTORY: return AskFor("Tutorial_MarketingsTab", "HQ_OPEN_MARKETING_INVENTORY");
+        case HQ_OPEN_MARKETER: return AskForMarketer();
+        case HQ_EQUIP_MARKETER: return AskToEquip();
+        case HQ_EQUIP_MARKETER_END: return AskForCard();
+        case HQ_EXIT_MARKETING: return AskToLeave("tuto_HQ_EXIT_MARKETING");
+        case DONE_MARKETING: return OpenHome();
         default: return;
     }
 }
 
-StepFacts HomeScript::Facts(TutorialState /*step*/) { return {}; }
+StepFacts HomeScript::Facts(TutorialState step) { return ReadHomeFacts(step); }
+
+void HomeScript::Arrive() {
+    switch (ThePlayer().User.TutoState) {
+        case FIRSTRACE_END:
+        case FIRST_CAR_OBTAINED: return ThePlayer().IncrementTutorialStep();
+        case COLLECT_WELCOME_PACK:
+        case FIRST_CAR_CHOICE: return ThePlayer().RunTutorial();
+        default: return;
+    }
+}
+
+void HomeScript::Skip() {
+    constexpr int32_t kPoints = 140;
+    UserService& player = ThePlayer();
+    const TutorialState step = player.User.TutoState;
+    if (step < FIRSTRACE_END) {
+        player.User.SetCurrency(Currency::Cash(206000));
+        System<LeagueUpService>().AddLeaguePoints(kPoints - player.User.LeaguePoints());
+    }
+    if (step < WELCOME_PACK) System<BoosterDraws>().GetWelcomePack();
+    if (player.User.purchasedCars.empty()) System<GarageManager>().ObtainCar(kFirstCar);
+    // The rest of the way needs nobody.
+    if (World::Current().scenes.IsLoaded("HQ")) return player.SetTutorialStep(HQ_ENTER_GARAGE);
+    player.SetTutorialStep(FIRST_CAR_OBTAINED);
+    System<ChangeScene>().GoHome(false);
+}
 
 } // namespace torvane

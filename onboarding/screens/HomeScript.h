@@ -10,6 +10,11 @@ namespace HomeScript {
 void Enter(TutorialState step);
 StepFacts Facts(TutorialState step);
 
+// The player has come home, and sees it: steps that waited for that go on or begin anew.
+void Arrive();
+// Gives what the main tutorial would have given, and ends it.
+void Skip();
+
 } // namespace HomeScript
 
 } // namespace torvane

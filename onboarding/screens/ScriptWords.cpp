@@ -30,7 +30,11 @@ SceneObject* ScriptWords::FindControl(std::string_view name) {
 }
 
 void ScriptWords::Lift(std::string_view control, const OnboardingGuide::Light& light) {
-    if (SceneObject* object = FindControl(control)) System<OnboardingGuide>().Lift(*object, light);
+    if (SceneObject* object = FindControl(control)) Lift(*object, light);
+}
+
+void ScriptWords::Lift(SceneObject& control, const OnboardingGuide::Light& light) {
+    System<OnboardingGuide>().Lift(control, light);
 }
 
 void ScriptWords::Record(const char* event) { System<AnalyticsService>().RecordEvent(event); }

@@ -16,6 +16,7 @@ void GoOnAfter(double seconds);
 SceneObject* FindControl(std::string_view name);
 // Lifts it out of the dark, where there is one.
 void Lift(std::string_view control, const OnboardingGuide::Light& light = {});
+void Lift(SceneObject& control, const OnboardingGuide::Light& light = {});
 
 void Record(const char* event);
 

@@ -1,5 +1,9 @@
 #include "onboarding/screens/Tutorial.h"
 
+#include "core/config/DebugOptions.h"
+#include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
+#include "core/services/PlayerStatus.h"
 #include "onboarding/screens/FirstRaceScript.h"
 #include "onboarding/screens/HomeScript.h"
 #include "ui/common/OnboardingGuide.h"
@@ -8,9 +12,18 @@ namespace torvane {
 
 Tutorial::Tutorial() {
     m_player.tutorialStepEntered.Add(*this, [this] { m_isEntering = true; });
+    System<EventService>().dropped.Add(*this, [this] { HearArrivals(); });
+    HearArrivals();
 }
 
+void Tutorial::HearArrivals() { System<EventService>().AddListener(*this, &Tutorial::HearArrival); }
+
 void Tutorial::EndFrame() {
+    SkipIfWanted();
+    if (m_isArriving && !Transition::IsCoveringGame()) {
+        m_isArriving = false;
+        HomeScript::Arrive();
+    }
     // Some steps only do their work and go on.
     while (std::exchange(m_isEntering, false)) EnterStep();
     GoOnWithoutPlayer();
@@ -22,6 +35,13 @@ void Tutorial::EnterStep() {
     guide.CloseMessage();
     const TutorialState step = m_player.User.TutoState;
     step <= TutorialState::FIRSTRACE_END ? FirstRaceScript::Enter(step) : HomeScript::Enter(step);
+}
+
+void Tutorial::SkipIfWanted() const {
+    if (!DebugOptions::Current().SkipTutorial || !System<PlayerStatus>().isLoaded || System<ChangeScene>().IsLoading())
+        return;
+    DebugOptions::Current().SkipTutorial = false;
+    if (!m_player.User.IsMainTutorialDone()) HomeScript::Skip();
 }
 
 void Tutorial::GoOnWithoutPlayer() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "onboarding/rules/StepOutlook.h"
+#include "player/PlayerEvents.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -16,9 +17,15 @@ public:
 private:
     void EnterStep();
     void GoOnWithoutPlayer();
+    void HearArrivals();
+    void HearArrival(const OnPlayerArrived&) { m_isArriving = true; }
+    // Staff have switched it on: it acts once.
+    void SkipIfWanted() const;
 
     UserService& m_player = System<UserService>();
     bool m_isEntering = false;
+    // Until he sees his home.
+    bool m_isArriving = false;
 };
 
 } // namespace torvane

@@ -35,8 +35,9 @@ public:
     Ref<CoverFlow> coverFlow;
     // Training works for both drivers, and shows it.
     std::vector<Ref<GenericStatContainer>> statControllers;
+    Ref<Button> equipButton;
     Ref<Button> cancelButton;
-    MEMBERS(title, marks, slots, arrow, coverFlow, statControllers, cancelButton)
+    MEMBERS(title, marks, slots, arrow, coverFlow, statControllers, equipButton, cancelButton)
 
 private:
     // Those that stand in a row with the chosen one.

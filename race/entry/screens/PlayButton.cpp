@@ -30,6 +30,12 @@ void PlayButton::OnStarted() {
                                   [this](RaceMode mode, const GRCategoryInfo& category) { Launch(mode, category); });
 }
 
+void PlayButton::OnFrame() {
+    const User& user = System<UserService>().User;
+    if (std::exchange(m_tutorialState, user.TutoState) == user.TutoState) return;
+    button->isInteractable = user.IsMainTutorialDone() || user.TutoState == TutorialState::COLLECT_WELCOME_PACK;
+}
+
 void PlayButton::PlayClicked() {
     UserService& player = System<UserService>();
     if (player.User.TutoState == TutorialState::COLLECT_WELCOME_PACK) {

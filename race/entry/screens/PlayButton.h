@@ -1,6 +1,9 @@
 #pragma once
+#include "core/kinds/TutorialState.h"
 #include "engine/scene/Template.h"
 #include "race/entry/screens/RaceChoicePanel.h"
+
+#include <optional>
 
 namespace torvane {
 
@@ -10,11 +13,14 @@ public:
     void PlayClicked();
 
     void OnStarted() override;
+    // On the way to his first car he has no race to go to.
+    void OnFrame() override;
 
+    Ref<Button> button;
     // Copied beside the home, where it waits to be opened.
     std::shared_ptr<const Template> raceChoice;
     std::shared_ptr<const Template> versusScreenPrefab;
-    MEMBERS(raceChoice, versusScreenPrefab)
+    MEMBERS(button, raceChoice, versusScreenPrefab)
     OPERATIONS(PlayClicked)
 
 private:
@@ -22,6 +28,8 @@ private:
     void BeginRace();
 
     Ref<RaceChoicePanel> m_raceChoicePanel;
+    // For which the button was set.
+    std::optional<TutorialState> m_tutorialState;
     // One race at a time: the home is loaded anew after each.
     bool pressed = false;
 };

@@ -1,0 +1,74 @@
+#include "app/preview/NewPlayer.h"
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+namespace {
+
+using enum TutorialState;
+
+// What he presses; none where a tap anywhere leads on.
+const char* ControlOf(TutorialState step) {
+    switch (step) {
+        case HQ_ENTER_FACTORY: return "FACTORY";
+        case HQ_EQUIP_CARPART_EMPTYSLOT:
+        case HQ_GO_TO_INVENTORY: return "Tutorial_upgradeSlot";
+        case HQ_UPGRADE_CARD: return "BigCard(Clone)/Upgrade";
+        case FIRST_CAR_CHOICE: return "Choose";
+        case DONE:
+        case DONE_DRIVER: return "LevelUp/Anywhere";
+        case HQ_ON_LEVEL_2: return "Level 2/Collect";
+        case HQ_ON_LEVEL_3: return "Level 3/Collect";
+        case HQ_ENTER_DRIVER: return "DRIVER";
+        case HQ_EQUIP_DRIVER1_EMPTYSLOT: return "Tutorial_firstDriverSlot";
+        case HQ_EQUIP_DRIVER2_EMPTYSLOT: return "Tutorial_secondDriverSlot";
+        case HQ_ENTER_MARKETING: return "MARKETING";
+        case HQ_EQUIP_SPONSOR: return "Tutorial_Marketingslot";
+        case HQ_OPEN_MARKETING_INVENTORY: return "Tutorial_MarketingsTab";
+        case HQ_OPEN_MARKETER: return "FELIX HANDSHAKER";
+        case HQ_EQUIP_MARKETER: return "BigCard(Clone)/Equip";
+        case HQ_EQUIP_CARPART_SWAP:
+        case HQ_EQUIP_DRIVER1_SWAP:
+        case HQ_EQUIP_DRIVER2_SWAP:
+        case HQ_EQUIP_SPONSOR_END:
+        case HQ_EQUIP_MARKETER_END: return "CardChooser/Equip";
+        case HQ_EXIT_FACTORY:
+        case HQ_EXIT_DRIVER:
+        case HQ_EXIT_MARKETING: return "Tutorial_quitButton/CancelButton";
+        default: return nullptr;
+    }
+}
+
+TutorialState Step() { return System<UserService>().User.TutoState; }
+
+} // namespace
+
+void NewPlayer::FollowTo(TutorialState last) {
+    constexpr double kPatience = 120;
+    while (Step() < last) {
+        const TutorialState step = Step();
+        looking(step);
+        const double end = World::Current().clock.Time() + kPatience;
+        while (Step() == step) {
+            Do(step);
+            if (World::Current().clock.Time() < end) continue;
+            const char* control = ControlOf(step);
+            throw std::runtime_error(
+                Format("{0} lasts for ever: {1}", EnumName(step), control ? Obstacle(control) : "nothing happens"));
+        }
+    }
+}
+
+void NewPlayer::Do(TutorialState step) {
+    const char* control = ControlOf(step);
+    const std::string obstacle = control ? Obstacle(control) : "";
+    if (control && obstacle.empty()) return Press(control);
+    if (obstacle.find("PopupController") != obstacle.npos) PressBack();
+    // Mags speaks, cards wait to be turned, or a show to end.
+    if (!control || obstacle.ends_with("covers it")) Tap(World::Current().screen.Size() * Vector2{0.5f, 0.4f});
+    World::Current().Advance(kFrame);
+}
+
+} // namespace torvane
