@@ -23,6 +23,7 @@
 #include "player/account/BackendAuthenticationService.h"
 #include "player/load/PlayerLoad.h"
 #include "player/saving/PlayerSaver.h"
+#include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/SeasonEnd.h"
 
 namespace torvane {
@@ -89,6 +90,7 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     System<CreationService>();
     System<SeasonEnd>();
     co_await LoadPlayer(std::move(response), isFirstRun);
+    Forget(System<MilestoneClaims>().ClaimPassedDivisions());
     System<DepartmentSlots>().PutInOrder();
     System<GarageManager>().PutInOrder();
     Forget(System<GarageManager>().LoadMissingBlueprintsThreshold());

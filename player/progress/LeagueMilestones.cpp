@@ -55,7 +55,6 @@ Task<> LeagueMilestones::Load(int32_t seasonId) {
     std::ranges::stable_sort(m_milestones, {}, &NewMilestoneContent::pointsValue);
     m_leagues.SetLadder(MakeLadder(m_milestones, m_leagues.divisionsPerLeague));
     m_leagues.RefreshLeague();
-    ClaimPassedDivisions();
 }
 
 // The first milestone that unlocks something counts, in the order of the documents.
@@ -73,13 +72,6 @@ void LeagueMilestones::FillTables() {
         for (const std::string& track : milestone.unlocks.tracks) {
             TrackUnlockLevel.try_emplace(track, milestone.leagueType);
         }
-    }
-}
-
-void LeagueMilestones::ClaimPassedDivisions() {
-    for (NewLeagueMilestonesContent& milestone : m_milestones) {
-        const bool isPassed = milestone.pointsValue < m_player.User.LeaguePoints();
-        if (isPassed && IsDivision(milestone) && !milestone.isConsumable && !milestone.isClaimed) Claim(milestone);
     }
 }
 

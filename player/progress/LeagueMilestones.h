@@ -9,7 +9,6 @@ namespace torvane {
 // The season's divisions and the steps between them, the lowest first, and what they unlock.
 class LeagueMilestones {
 public:
-    // Divisions that the player has long passed count as claimed.
     Task<> Load(int32_t seasonId);
 
     std::vector<NewLeagueMilestonesContent>& GetMilestones() { return m_milestones; }
@@ -46,7 +45,6 @@ private:
         return milestone.pointsValue <= m_player.User.LeaguePoints();
     }
     void FillTables();
-    void ClaimPassedDivisions();
     const NewLeagueMilestonesContent* LastClaimedWith(std::string NewMilestoneContent::* offer) const;
 
     UserService& m_player = System<UserService>();

@@ -34,11 +34,10 @@ TEST_F(Progress, LeaguePointsLeadThroughTheSeasonsDivisions) {
     EXPECT_EQ(user.LeaguePoints(), 0);
 }
 
-TEST_F(Progress, PassedDivisionsCountAsClaimed) {
+TEST_F(Progress, LeaguesUnlockCarsAndCircuits) {
     backend->player.LeaguePoints = 126;
+    backend->player.ReachedMilestones = {"L1D4", "L1D3"};
     Start();
-    EXPECT_THAT(user.reachedMilestones, testing::ElementsAre("Level 1", "L1D4", "L1D3"));
-    EXPECT_GT(user.lastMilestoneDate, DateTime{});
     EXPECT_EQ(divisions.GetLastMilestoneWithDivisionPack()->id, "L1D3");
     EXPECT_TRUE(divisions.IsCarCategoryUnlocked(0));
     EXPECT_FALSE(divisions.IsCarCategoryUnlocked(1));

@@ -112,11 +112,12 @@ void MilestoneClaims::Order(const std::vector<BuildingType>& buildings) {
     }
 }
 
-Task<std::string> MilestoneClaims::ClaimDivisions() {
+Task<std::string> MilestoneClaims::ClaimDivisionsUpTo(int32_t points) {
     if (IsClaiming()) co_await Until([this] { return !IsClaiming(); });
     std::vector<std::string> reached;
     for (const NewLeagueMilestonesContent& milestone : m_leagues.GetMilestones()) {
-        if (KindOf(milestone) != LeagueMilestoneKind::Step && CanClaim(milestone.id)) reached.push_back(milestone.id);
+        const bool isMeant = KindOf(milestone) != LeagueMilestoneKind::Step && milestone.pointsValue <= points;
+        if (isMeant && CanClaim(milestone.id)) reached.push_back(milestone.id);
     }
     std::string highest;
     for (const std::string& id : reached) {

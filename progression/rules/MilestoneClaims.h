@@ -19,11 +19,14 @@ public:
     Task<bool> Claim(std::string id);
     // All that the player has reached in the leagues without a reward to collect. The highest one's id, if there was
     // any.
-    Task<std::string> ClaimDivisions();
+    Task<std::string> ClaimDivisions() { return ClaimDivisionsUpTo(m_player.User.LeaguePoints()); }
+    // After a load: those that he has left behind. Nobody celebrates them.
+    Task<std::string> ClaimPassedDivisions() { return ClaimDivisionsUpTo(m_player.User.LeaguePoints() - 1); }
     // Of claimed levels, those that neither stand nor are being built.
     void OrderMissingBuildings();
 
 private:
+    Task<std::string> ClaimDivisionsUpTo(int32_t points);
     void Settle(const std::string& id, const BoosterDraws::Cards& drawn);
     void Grant(const NewMilestoneContent& milestone, const BoosterDraws::Cards& drawn);
     void ShowCards(const NewProgressionConsumableContent& reward, const BoosterDraws::Cards& drawn);

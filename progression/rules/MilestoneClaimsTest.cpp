@@ -92,6 +92,20 @@ TEST_F(Claims, TakeAllReachedDivisionsButNoSteps) {
     EXPECT_EQ(claims.ClaimDivisions().Result(), "");
 }
 
+TEST_F(Claims, PayForTheDivisionsThatThePlayerHadPassedBeforeALoad) {
+    StartWith(0, 125);
+    auto& divisions = System<LeagueMilestones>().GetMilestones();
+    const auto first = std::ranges::find(divisions, "L1D4", &NewMilestoneContent::id);
+    first->consumable.softCurrency = 700;
+    const int32_t cash = user.GetCurrency(Currency::Type::Cash);
+    EXPECT_EQ(claims.ClaimPassedDivisions().Result(), "L1D4") << "the next one is only reached";
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash + 700);
+    EXPECT_THAT(user.reachedMilestones, Not(Contains("L1D3")));
+    user.SetLeaguePoints(126);
+    EXPECT_EQ(claims.ClaimPassedDivisions().Result(), "L1D3");
+    EXPECT_GT(user.lastMilestoneDate, DateTime{}) << "its offer begins";
+}
+
 TEST_F(Claims, OrderBuildingsAndLeadTheTutorialOnInAnyOrder) {
     using enum TutorialState;
     for (const auto& [first, second] : {std::pair("Level 3", "Level 2"), std::pair("Level 2", "Level 3")}) {
