@@ -55,8 +55,9 @@ void ClaimLevelsAndDivisions(UserService& player) {
     }
 }
 
-// He has been told what each building is for.
+// He has been told what each building and the leagues are for.
 void VisitBuildings() {
+    System<Settings>().SetInt("LeagueProgressionAlreadyOpenned", 1);
     for (const char* panel : {"Factory", "Drivers", "RacingCrew", "Marketing", "Research"}) {
         System<Settings>().SetInt("Panel_" + std::string(panel) + "_seen", 1);
     }

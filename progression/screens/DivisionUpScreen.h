@@ -17,13 +17,16 @@ public:
     Ref<Label> league;
     // None where the league says it all.
     Ref<Label> number;
+    // What it has paid.
+    Ref<Label> reward;
     std::vector<Ref<SceneObject>> rows;
     std::shared_ptr<const Template> card;
     // Whoever has reached one of these is asked what he thinks of the game.
     std::vector<LeagueType> leaguesToRateUs;
-    DERIVED_MEMBERS(CelebrationScreen, badge, league, number, rows, card, leaguesToRateUs)
+    DERIVED_MEMBERS(CelebrationScreen, badge, league, number, reward, rows, card, leaguesToRateUs)
 
 private:
+    void ShowReward(const NewProgressionConsumableContent& paid);
     void ShowCards(const ItemList& cards);
     void LeadOn() override;
     void AnnounceCircuit() const;

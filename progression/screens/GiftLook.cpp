@@ -77,6 +77,10 @@ GiftLook LookOfLeague(LeagueType league) {
     return {LeagueLogo(league), Localize("Progression.League"), name};
 }
 
+GiftLook LookOfTop() {
+    return {LeagueLogo(LeagueType::LEAGUE_0), Localize("Progression.Season"), Localize("Progression.Top")};
+}
+
 GiftLook LookOfDivision(const NewLeagueMilestonesContent& division) {
     const int32_t number = System<LeagueUpService>().DivisionFromPoints(division.pointsValue);
     return {LeagueLogo(division.leagueType), Localize("Progression.Division"), std::to_string(number)};

@@ -16,6 +16,8 @@ struct GiftLook {
 
 GiftLook LookOf(const NewMilestoneContent& milestone);
 GiftLook LookOfLeague(LeagueType league);
+// Above the last division.
+GiftLook LookOfTop();
 GiftLook LookOfDivision(const NewLeagueMilestonesContent& division);
 
 } // namespace torvane

@@ -25,6 +25,7 @@ void MilestoneRow::UpdateElement() {
     const NewMilestoneContent* milestone = m_claims.Find(row.id);
     Object().SetName(row.id);
     number->SetText(Track().NumberOf(row));
+    if (formerBest) formerBest->Show(row);
     // Only the leagues have the other looks.
     const auto league = [&]() -> const auto& { return static_cast<const NewLeagueMilestonesContent&>(*milestone); };
     switch (row.look) {
@@ -35,12 +36,14 @@ void MilestoneRow::UpdateElement() {
         case TrackRow::Look::Division: Add(*division).Get<DivisionGift>()->Show(league()); break;
         case TrackRow::Look::ClosedLeague: ShowClosedLeague(league()); break;
         case TrackRow::Look::Start: Object().SetActive(false); break;
-        case TrackRow::Look::Top: break;
+        case TrackRow::Look::Top: ShowGift(LookOfTop()); break;
     }
 }
 
 SceneObject& MilestoneRow::Add(const Template& part) {
     SceneObject& object = Copy(part, &Object());
+    // Beside the road, and below the player's car.
+    object.SetSiblingIndex(1);
     auto& size = object.Add<LayoutSize>();
     size.share = 1;
     m_partSize = size;
@@ -67,7 +70,7 @@ MilestoneGift::State MilestoneRow::GiftState(bool isNext) const {
     const TrackRow& row = Data();
     const NewMilestoneContent* milestone = m_claims.Find(row.id);
     if (row.look == TrackRow::Look::ClosedLeague || (milestone && milestone->isClaimed)) return Collected;
-    if (row.points <= Track().Points()) return Waiting;
+    if (row.points <= Track().Points()) return row.look == TrackRow::Look::Top ? Collected : Waiting;
     return isNext ? Next : Coming;
 }
 
@@ -83,7 +86,7 @@ void MilestoneRow::Refresh() {
     for (const Ref<Image>& part : lit) part->fillAmount = share;
     for (const Ref<Graphic>& mark : marks) mark->color = share < 1 ? comingColor : reachedColor;
     player->Object().SetActive(isNext);
-    player->anchors = {{0.5f, share}, {0.5f, share}};
+    player->anchors.min.y = player->anchors.max.y = share;
     if (way->Object().IsSelfActive()) {
         way->height = Height(isNext);
         if (m_partSize) m_partSize->height = way->height - kGap;

@@ -3,6 +3,7 @@
 #include "engine/ui/LayoutSize.h"
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/TrackRow.h"
+#include "progression/screens/FormerBest.h"
 #include "progression/screens/MilestoneGift.h"
 #include "ui/common/lists/BaseListElement.h"
 
@@ -25,6 +26,8 @@ public:
     std::vector<Ref<Graphic>> marks;
     // The player's car.
     Ref<Rectangle> player;
+    // Only leagues have one.
+    Ref<FormerBest> formerBest;
     std::shared_ptr<const Template> reward;
     std::shared_ptr<const Template> division;
     std::shared_ptr<const Template> closedLeague;
@@ -33,8 +36,8 @@ public:
     float nextHeight = 430;
     Color reachedColor;
     Color comingColor;
-    MEMBERS(way, number, lit, marks, player, reward, division, closedLeague, height, waitingHeight, nextHeight,
-            reachedColor, comingColor)
+    MEMBERS(way, number, lit, marks, player, formerBest, reward, division, closedLeague, height, waitingHeight,
+            nextHeight, reachedColor, comingColor)
 
 private:
     MilestoneTrack& Track() const;

@@ -1,12 +1,17 @@
 #include "progression/screens/MilestoneTrack.h"
 
+#include "core/content/Season.h"
 #include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Format.h"
+#include "engine/base/Texts.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
 #include "engine/ui/UserInterface.h"
 #include "player/time/TimeService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/PopupController.h"
 #include "ui/common/widgets/ScrollUtils.h"
 
 namespace torvane {
@@ -50,6 +55,18 @@ void MilestoneTrack::ShowHeader() {
     title->SetText(LookOfLeague(league).name);
     badge->picture = LookOfLeague(league).picture;
     season->SetEndDate(System<TimeService>().NextSeasonReset);
+    seasonHeader->picture = System<Resources>().Find<Picture>(System<Season>().headerPicture);
+    ExplainLeagues();
+}
+
+// Once on each device.
+void MilestoneTrack::ExplainLeagues() {
+    constexpr const char* kIsExplained = "LeagueProgressionAlreadyOpenned";
+    auto* popups = FindSystem<PopupController>();
+    if (!popups || System<Settings>().GetInt(kIsExplained) != 0) return;
+    System<Settings>().SetInt(kIsExplained, 1);
+    popups->AddPopupFirst("RankedLeaguePopup");
+    popups->OpenPopupQueue();
 }
 
 std::string MilestoneTrack::NumberOf(const TrackRow& row) const {
@@ -69,12 +86,19 @@ void MilestoneTrack::ShowProgress() {
     if (!isAtTop) ShowGoal(row);
 }
 
+GiftLook MilestoneTrack::LookOfGoal(const TrackRow& next) const {
+    const NewMilestoneContent& milestone = *m_claims.Find(next.id);
+    if (next.look == TrackRow::Look::Top) return LookOfTop();
+    if (next.look == TrackRow::Look::Reward || next.look == TrackRow::Look::Start) return LookOf(milestone);
+    const auto& division = static_cast<const NewLeagueMilestonesContent&>(milestone);
+    if (next.look == TrackRow::Look::ClosedLeague) return LookOfLeague(division.leagueType);
+    GiftLook look = LookOfDivision(division);
+    look.name = Format(System<Texts>().Get("Progression.DivisionNumber"), look.name);
+    return look;
+}
+
 void MilestoneTrack::ShowGoal(const TrackRow& next) {
-    const NewMilestoneContent* milestone = m_claims.Find(next.id);
-    const bool isDivision = next.look == TrackRow::Look::Division || next.look == TrackRow::Look::ClosedLeague;
-    const GiftLook gift =
-        isDivision ? LookOfDivision(static_cast<const NewLeagueMilestonesContent&>(*milestone)) : LookOf(*milestone);
-    goal->Show(gift, next.Share(Points()), isLeague ? "Progression.CupsToGo" : "Progression.XPToGo",
+    goal->Show(LookOfGoal(next), next.Share(Points()), isLeague ? "Progression.CupsToGo" : "Progression.XPToGo",
                next.points - Points());
 }
 

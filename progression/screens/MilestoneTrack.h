@@ -33,18 +33,21 @@ public:
     // Only leagues have a badge and a season.
     Ref<Image> badge;
     Ref<TimerRefresher> season;
+    Ref<Image> seasonHeader;
     Ref<SceneObject> closeButton;
     Ref<SceneObject> toPlayerAbove;
     Ref<SceneObject> toPlayerBelow;
     Ref<NextGoal> goal;
-    DERIVED_MEMBERS(BaseList<TrackRow>, isLeague, view, title, badge, season, closeButton, toPlayerAbove, toPlayerBelow,
-                    goal)
+    DERIVED_MEMBERS(BaseList<TrackRow>, isLeague, view, title, badge, season, seasonHeader, closeButton, toPlayerAbove,
+                    toPlayerBelow, goal)
     OPERATIONS(Close, GoToPlayer)
 
 private:
     void Fill();
     void ShowHeader();
+    static void ExplainLeagues();
     void ShowProgress();
+    GiftLook LookOfGoal(const TrackRow& next) const;
     void ShowGoal(const TrackRow& next);
     void ShowWays();
     bool MayLeave() const;

@@ -3,6 +3,7 @@
 #include "progression/screens/MilestoneTrack.h"
 #include "ui/common/HomeEvents.h"
 #include "ui/common/ScreenFixture.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
@@ -51,9 +52,12 @@ TEST_F(TracksScreen, StepsOfTheLeaguePay) {
     Start();
     const int32_t cash = user.GetCurrency(Currency::Type::Cash);
     Open(EResourcesType::Cups);
+    Press("RankedLeaguePopup/Confirm");
     Press("L1D4_step1/Collect");
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash + 3000);
     EXPECT_FALSE(IsOpen());
+    Open(EResourcesType::Cups);
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "the leagues are explained once";
 }
 
 } // namespace
