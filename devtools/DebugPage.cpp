@@ -19,6 +19,7 @@
 #include "race/model/RaceRewardGenerator.h"
 #include "race/view/GlobalCamera.h"
 #include "race/view/RacingCamera.h"
+#include "race/view/SwitchCamera.h"
 
 namespace torvane {
 
@@ -157,8 +158,17 @@ void DebugPage::AddRaceNews() {
 }
 
 void DebugPage::AddRaceViews() {
-    AddButton("Race views", "DisplayGlobal", [] {
-        if (auto* above = FindSystem<GlobalCamera>()) above->DisplayGlobal(!above->overhead->IsActive());
+    AddSwitch(
+        "Race views", "DisplayGlobal",
+        [] {
+            const auto* above = FindSystem<GlobalCamera>();
+            return above && above->overhead->IsActive();
+        },
+        [](bool isOn) {
+            if (auto* above = FindSystem<GlobalCamera>()) above->DisplayGlobal(isOn);
+        });
+    AddButton("Race views", "SwitchCamera", [] {
+        if (auto* overhead = World::Current().Find<SwitchCamera>()) overhead->Switch();
     });
     AddButton("Race views", "ShortView", [] {
         constexpr float kShort = 200;

@@ -4,6 +4,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/view/VirtualCamera.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "race/flow/RacingService.h"
@@ -153,6 +154,21 @@ TEST_F(RaceFlow, StaffSendTheCarsOutAgainAndAgain) {
     EXPECT_EQ(std::ranges::count(times, '\n'), 2);
     EXPECT_THAT(times, testing::HasSubstr("M  "));
     EXPECT_GT(m_model.Participants[0].QualificationTimes[1], 0);
+
+    Slider& tires = *m_world.Find<PracticeSetup>()->tireSetups[1];
+    tires.Set(4);
+    EXPECT_EQ(m_model.race.tires[1].Type, TireType::Wet);
+    m_taps.Press("PracticeRight/Soft");
+    m_world.Advance(0.02);
+    EXPECT_EQ(tires.value, 1);
+
+    const VirtualCamera& shot = *m_world.FindObject("CameraQualif")->Get<VirtualCamera>();
+    for (const Key key : {Key::Pad2, Key::Pad1}) {
+        m_world.input.PressKey(key);
+        m_world.Advance(0.02);
+        EXPECT_EQ(shot.IsEnabled(), key == Key::Pad1);
+        m_world.input.ReleaseKey(key);
+    }
     EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 

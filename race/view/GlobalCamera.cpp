@@ -6,6 +6,7 @@
 #include "engine/scene/view/CameraBrain.h"
 #include "engine/scene/view/ModelView.h"
 #include "engine/scene/view/Photographer.h"
+#include "engine/ui/Canvas.h"
 #include "race/model/RaceModel.h"
 #include "race/view/RacingCamera.h"
 #include "race/view/TopViewLine.h"
@@ -22,7 +23,7 @@ constexpr float kMusicAbove = 0.2f;
 // Metres around the road that the picture shows, and pixels of its sides.
 constexpr float kMargin = 120;
 constexpr int kPictureSize = 2048;
-// Pixels of a movement that pushes the picture away, seconds until it comes back, and how fast it does.
+// Units of a movement in one frame that pushes the picture away, seconds until it comes back, and how fast it does.
 constexpr float kLeastPan = 8;
 constexpr float kPanTime = 1.5f;
 constexpr float kFollowing = 6;
@@ -57,6 +58,10 @@ void GlobalCamera::OnCreated() {
     events.AddListener(*this, &GlobalCamera::HearStartGrid);
     events.AddListener(*this, &GlobalCamera::HearTurnOffGridCam);
     events.AddListener(*this, &GlobalCamera::HearLastMeters);
+    SceneTouches& touches = System<SceneTouches>();
+    touches.dragBegan.Add(*this, [this](const SceneTouch&) { m_isHeld = true; });
+    touches.dragged.Add(*this, [this](const SceneTouch& touch) { Pan(touch.movement); });
+    touches.dragEnded.Add(*this, [this](const SceneTouch&) { m_isHeld = false; });
 }
 
 // Before the cars are there.
@@ -137,18 +142,17 @@ void GlobalCamera::SetOpen(bool value) {
 }
 
 void GlobalCamera::Pan(Vector2 movement) {
+    if (!m_isOpen) return;
     if (Length(movement) > kLeastPan) m_panningLeft = kPanTime;
     if (m_panningLeft <= 0) return;
-    const float metresPerPixel = 2 * racingCamera->orthographicSize / World::Current().screen.Size().y;
-    m_place = m_place - movement * metresPerPixel;
+    const float height = World::Current().screen.Size().y / Canvas::UnitScale();
+    m_place = m_place - movement * (2 * racingCamera->orthographicSize / height);
 }
 
 void GlobalCamera::OnLateFrame() {
     if (!m_isOpen) return;
     const World& world = World::Current();
-    const auto& touches = world.input.Touches();
-    if (touches.size() == 1) Pan(touches[0].movement);
-    if (touches.empty()) m_panningLeft -= world.clock.FrameTime();
+    if (!m_isHeld) m_panningLeft -= world.clock.FrameTime();
     const SceneObject* car = System<RacingCamera>().Target();
     if (car && m_panningLeft <= 0) {
         const Vector3 target = car->WorldPose().position;

@@ -52,8 +52,9 @@ private:
     Vector2 m_place;
     Vector2 m_middle;
     float m_reach = 0;
-    // Seconds until the view goes back to the car.
+    // Seconds until the view goes back to the car, once the finger has left.
     float m_panningLeft = 0;
+    bool m_isHeld = false;
 };
 
 } // namespace torvane

@@ -1,7 +1,6 @@
 #include "race/view/RacingCamera.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "engine/ui/UserInterface.h"
 #include "race/view/CameraDistanceCulling.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/GlobalCamera.h"
@@ -12,15 +11,15 @@ COMPONENT(RacingCamera)
 
 namespace {
 
-// Degrees for each pixel and second of a swipe, and metres of the zoom for each pixel.
-constexpr float kTurnSpeed = 40;
+// Lengths are units of the canvas. Degrees for each one of a sideways swipe, and what it moves the zoom.
+constexpr float kTurnSpeed = 0.67f;
 constexpr float kPinchSpeed = 10;
 constexpr float kWheelStep = 150;
 constexpr float kZoomSpeed = 10;
 constexpr float kInertia = 0.05f;
 constexpr float kInertiaLeft = 0.9f;
 constexpr float kLeastInertia = 0.001f;
-// Pixels until a swipe shows where it goes, and the angles from the horizontal that turn or zoom.
+// How long a swipe is until it shows where it goes, and the angles from the horizontal that turn or zoom.
 constexpr float kSwipeLength = 50;
 constexpr float kTurnAngle = 30;
 constexpr float kZoomAngle = 65;
@@ -31,7 +30,8 @@ constexpr float kUprightView = 62;
 
 constexpr float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 
-const std::vector<Touch>& Touches() { return World::Current().input.Touches(); }
+// Touches move the view from above meanwhile.
+bool IsSeenFromAbove() { return FindSystem<GlobalCamera>() && System<GlobalCamera>().IsOpen(); }
 
 } // namespace
 
@@ -40,6 +40,12 @@ void RacingCamera::OnCreated() {
     events.AddListener(*this, &RacingCamera::HearDisplayed);
     events.AddListener(*this, &RacingCamera::HearResults);
     events.AddListener(*this, &RacingCamera::HearTarget);
+    SceneTouches& touches = System<SceneTouches>();
+    touches.dragBegan.Add(*this, [this](const SceneTouch&) { Grab(); });
+    touches.dragged.Add(*this, [this](const SceneTouch& touch) { Swipe(touch); });
+    touches.dragEnded.Add(*this, [this](const SceneTouch&) { m_isHeld = false; });
+    touches.gripped.Add(*this, [this](const SceneGrip& grip) { Pull(-kPinchSpeed * grip.spread); });
+    touches.wheelTurned.Add(*this, [this](float notches) { Pull(-kWheelStep * notches); });
 }
 
 void RacingCamera::SetShown(bool value) { Object().Get<Camera>()->SetEnabled(value); }
@@ -53,47 +59,49 @@ void RacingCamera::SwitchCameraTarget(int indexCar) {
 }
 
 void RacingCamera::UpdateCamera(float delta) {
-    // Touches move the view from above meanwhile.
-    if (FindSystem<GlobalCamera>() && System<GlobalCamera>().IsOpen()) return;
+    if (IsSeenFromAbove()) return;
     // A new race has new cars.
     if (!Target() && m_targetIndex != -1) SwitchCameraTarget(m_targetIndex);
     if (!Target()) return;
     rig->fieldOfView = World::Current().screen.IsLandscape() ? kWideView : kUprightView;
-    const bool begins = !m_isTouching && !Touches().empty();
-    m_isTouching = !Touches().empty();
-    if (begins) {
-        m_start = Touches()[0].position;
-        m_startedOverUi = System<UserInterface>().GetPointer().IsOverInterface(m_start);
-    }
-    ClassifySwipe();
-    Turn(delta);
+    TurnOn();
     Zoom(delta);
 }
 
-// The direction decides once, and holds until all fingers have left.
-void RacingCamera::ClassifySwipe() {
-    if (!m_isTouching) {
-        m_swipe = Swipe::None;
-        return;
-    }
-    const Vector2 way = Touches()[0].position - m_start;
-    if (m_swipe != Swipe::None || Length(way) <= kSwipeLength) return;
-    const float angle = std::atan2(std::abs(way.y), std::abs(way.x)) / kDegrees;
-    if (angle <= kTurnAngle) m_swipe = Swipe::Rotates;
-    if (angle >= kZoomAngle) m_swipe = Swipe::Zooms;
+void RacingCamera::Grab() {
+    m_isHeld = true;
+    m_direction = Direction::Unknown;
+    m_inertia = 0;
 }
 
-void RacingCamera::Turn(float seconds) {
-    if (m_isTouching && !m_startedOverUi) {
-        m_inertia = 0;
-        if (Touches().size() != 1 || m_swipe != Swipe::Rotates) return;
-        const float movement = Touches()[0].movement.x;
-        rig->horizontal += movement * kTurnSpeed * seconds;
-        m_inertia = movement * kInertia;
+// The direction decides once, and holds until the finger has left.
+void RacingCamera::Swipe(const SceneTouch& touch) {
+    if (IsSeenFromAbove()) return;
+    const Vector2 way = touch.position - touch.start;
+    if (m_direction == Direction::Unknown && Length(way) > kSwipeLength) {
+        const float angle = std::atan2(std::abs(way.y), std::abs(way.x)) / kDegrees;
+        if (angle <= kTurnAngle) m_direction = Direction::Turns;
+        if (angle >= kZoomAngle) m_direction = Direction::Zooms;
+    }
+    if (m_direction == Direction::Zooms) Pull(kPinchSpeed * touch.movement.y);
+    if (m_direction != Direction::Turns) return;
+    rig->horizontal += kTurnSpeed * touch.movement.x;
+    m_inertia = kInertia * touch.movement.x;
+    m_hasMoved = true;
+}
+
+// A finger that rests stops the view; one that leaves on its way lets it turn on.
+void RacingCamera::TurnOn() {
+    if (m_isHeld) {
+        if (!std::exchange(m_hasMoved, false)) m_inertia = 0;
         return;
     }
     m_inertia = std::abs(m_inertia) > kLeastInertia ? m_inertia * kInertiaLeft : 0;
     rig->horizontal += m_inertia;
+}
+
+void RacingCamera::Pull(float way) {
+    if (!IsSeenFromAbove()) distance = std::clamp(distance + way, minDistance, maxDistance);
 }
 
 float RacingCamera::ZoomShare() const {
@@ -102,12 +110,6 @@ float RacingCamera::ZoomShare() const {
 }
 
 void RacingCamera::Zoom(float seconds) {
-    const Input& input = World::Current().input;
-    if (m_isTouching && m_startedOverUi) return;
-    distance -= kWheelStep * input.Wheel();
-    if (Touches().size() == 1 && m_swipe == Swipe::Zooms) distance += Touches()[0].movement.y * kPinchSpeed;
-    if (Touches().size() == 2) distance -= input.Pinch() * kPinchSpeed;
-    distance = std::clamp(distance, minDistance, maxDistance);
     const float share = SmoothStep(std::clamp(seconds * kZoomSpeed, 0.0f, 1.0f));
     rig->vertical += (ZoomShare() - rig->vertical) * share;
     if (auto* culling = Object().Get<CameraDistanceCulling>()) culling->UpdateZoom(rig->vertical);

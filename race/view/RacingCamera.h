@@ -3,6 +3,7 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/OrbitalCamera.h"
+#include "engine/ui/SceneTouches.h"
 #include "race/model/RaceFlowEvents.h"
 
 namespace torvane {
@@ -28,10 +29,13 @@ public:
     MEMBERS(rig, distance, minDistance, maxDistance)
 
 private:
-    enum class Swipe { None, Rotates, Zooms };
+    enum class Direction { Unknown, Turns, Zooms };
 
-    void ClassifySwipe();
-    void Turn(float seconds);
+    void Grab();
+    void Swipe(const SceneTouch& touch);
+    void TurnOn();
+    // Away from the car, or towards it below 0.
+    void Pull(float way);
     void Zoom(float seconds);
     float ZoomShare() const;
     void HearDisplayed(const OnQualifStartDisplay&) { SetShown(true); }
@@ -40,10 +44,9 @@ private:
     void SetShown(bool value);
 
     int m_targetIndex = -1;
-    Swipe m_swipe = Swipe::None;
-    Vector2 m_start;
-    bool m_isTouching = false;
-    bool m_startedOverUi = false;
+    Direction m_direction = Direction::Unknown;
+    bool m_isHeld = false;
+    bool m_hasMoved = false;
     // Degrees that the view still turns after the finger has left.
     float m_inertia = 0;
 };

@@ -12,6 +12,21 @@ COMPONENT(PracticeSetup)
 void PracticeSetup::OnCreated() {
     System<EventService>().AddListener(*this, &PracticeSetup::HearBegin);
     System<EventService>().AddListener(*this, &PracticeSetup::HearFinished);
+    for (size_t slot = 0; slot < drivers.size(); ++slot) {
+        tireSetups[slot]->changed.Add(
+            *this, [this, slot](float value) { drivers[slot]->Choose(static_cast<TireType>(std::lround(value))); });
+    }
+}
+
+// The tyres themselves can be tapped too.
+void PracticeSetup::OnFrame() {
+    if (!settings->IsActive()) return;
+    const Race& race = System<RaceModel>().race;
+    for (size_t slot = 0; slot < drivers.size(); ++slot) {
+        const int car = race.playerCars[slot];
+        setups[slot]->SetActive(car != -1);
+        if (car != -1) tireSetups[slot]->SetSilently(static_cast<float>(race.tires[car].Type));
+    }
 }
 
 void PracticeSetup::HearBegin(const OnFreePracticeStateBegin&) {
