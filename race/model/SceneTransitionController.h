@@ -1,7 +1,6 @@
 #pragma once
 #include "backend/client/records/PublicData.h"
 #include "cards/items/EndOfGameReward.h"
-#include "engine/scene/Picture.h"
 #include "engine/scene/System.h"
 #include "player/record/User.h"
 
@@ -27,8 +26,6 @@ struct SceneTransitionController {
     // The last place that wins the daily race.
     int DailyWinPosition = 1;
     Currency RaceEntryFee;
-    std::shared_ptr<const Picture> PlayerCarSprite;
-    std::shared_ptr<const Picture> OpponentCarSprite;
     // What the rival's profile shows; a guest has none.
     std::optional<PublicData> OpponentDatas;
 

@@ -12,7 +12,6 @@
 #include "engine/device/Alerts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "garage/cars/CarResourcesLoader.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
 #include "race/entry/rules/RankedStart.h"
@@ -134,7 +133,6 @@ Routine VersusScreen::PresentRival() {
     const int car = rival.Cars.front().CarId;
     studio->InstantiateCar(false, car, rival.LiveryItemID);
     SceneTransitionController& race = System<SceneTransitionController>();
-    race.OpponentCarSprite = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, rival.LiveryItemID);
     System<PlayerModel>().OpponentPoints = rival.LeaguePoints;
     opponentInfo->Show(rival.Name, rival.Flag, rival.LeaguePoints, rival.hasPurchasedVipSubsciption);
     const auto tutorialRace = static_cast<size_t>(System<PlayerModel>().TutoStep);
@@ -198,8 +196,6 @@ void VersusScreen::Cover(const Scene& race) {
 void VersusScreen::ShowPlayersCar() const {
     const PlayerModel& player = System<PlayerModel>();
     studio->InstantiateCar(true, player.SelectedCars.front(), player.LiveryItemID);
-    System<SceneTransitionController>().PlayerCarSprite =
-        CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, player.LiveryItemID);
 }
 
 } // namespace torvane

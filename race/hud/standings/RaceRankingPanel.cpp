@@ -1,6 +1,7 @@
 #include "race/hud/standings/RaceRankingPanel.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
 #include "race/hud/RaceLessons.h"
 #include "race/model/TireLook.h"
 
@@ -13,6 +14,8 @@ namespace {
 
 // For which the tyres' wear is told.
 constexpr double kExtendedTime = 4;
+// Of a car's way to its new place.
+constexpr float kMoveTime = 0.4f;
 
 } // namespace
 
@@ -32,7 +35,7 @@ void RaceRankingEntryUIListElement::UpdateElement() {
     driver->color = isPlayers ? ownTextColor : isRivals ? rivalColor : textColor;
     own->Object().SetActive(isPlayers);
     own->color = entry.ReachesObjective ? reachedColor : ownColor;
-    Object().Get<Image>()->color = entry.ReachesObjective ? objectiveColor : baseColor;
+    body->color = entry.ReachesObjective ? objectiveColor : baseColor;
 
     if (List().ShowsPoints()) {
         tire->SetText(entry.RacePoints ? std::to_string(*entry.RacePoints) : "");
@@ -44,6 +47,17 @@ void RaceRankingEntryUIListElement::UpdateElement() {
     extended->SetActive(List().IsExtended() && !isRetired);
     wear->color = look.color;
     wear->fillAmount = entry.FillAmount;
+}
+
+float RaceRankingEntryUIListElement::Height() const {
+    return Object().LocalPose().position.y + body->Object().Get<Rectangle>()->position.y;
+}
+
+void RaceRankingEntryUIListElement::ComeFrom(float height) {
+    Rectangle& moved = *body->Object().Get<Rectangle>();
+    if (m_move) m_move->Kill();
+    moved.position.y = height - Object().LocalPose().position.y;
+    m_move = MoveTo(moved, {}, kMoveTime).SetEase(Ease::OutCubic);
 }
 
 void RaceRankingPanel::OnCreated() {
@@ -98,13 +112,17 @@ void RaceRankingPanel::Show() {
     const RaceModel& model = System<RaceModel>();
     if (m_isAway || model.phase != RacingState::RACE) return;
     const std::vector<RaceRankingEntry> entries = TellStandings(model, System<SceneTransitionController>());
+    PerCar<float> heights{};
+    for (int row = 0; row < Count(); ++row) heights[(*this)[row].CarIndex] = Row(row).Height();
     for (int row = 0; row < static_cast<int>(entries.size()); ++row) {
         const RaceRankingEntry& entry = entries[static_cast<size_t>(row)];
         if (row == Count()) {
             Add(entry);
-        } else if (!((*this)[row] == entry)) {
-            Set(row, entry);
+            continue;
         }
+        const bool hasMoved = (*this)[row].CarIndex != entry.CarIndex;
+        if (!((*this)[row] == entry)) Set(row, entry);
+        if (hasMoved) Row(row).ComeFrom(heights[entry.CarIndex]);
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "engine/scene/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -15,7 +16,13 @@ class RaceRankingPanel;
 class RaceRankingEntryUIListElement : public BaseListElement<RaceRankingEntry> {
 public:
     void UpdateElement() override;
+    // Where the eye sees it, along the list.
+    float Height() const;
+    // Slides to its place from there.
+    void ComeFrom(float height);
 
+    // What moves.
+    Ref<Image> body;
     Ref<Label> place;
     Ref<Label> driver;
     // Its tyre, or the points of its place.
@@ -34,11 +41,13 @@ public:
     Color placeColor;
     Color ownTextColor;
     Color rivalColor;
-    MEMBERS(place, driver, tire, extended, wear, own, baseColor, objectiveColor, reachedColor, ownColor, textColor,
-            placeColor, ownTextColor, rivalColor)
+    MEMBERS(body, place, driver, tire, extended, wear, own, baseColor, objectiveColor, reachedColor, ownColor,
+            textColor, placeColor, ownTextColor, rivalColor)
 
 private:
     const RaceRankingPanel& List() const;
+
+    std::optional<Tween> m_move;
 };
 
 // The order of the race, from its leader down, with each car's tyre or the points that its place is worth. A tap
@@ -67,6 +76,9 @@ private:
     void HearPitStop(const OnPitStop&) { Show(); }
     void HearRetired(const OnCarRetired&) { Show(); }
     void Show();
+    RaceRankingEntryUIListElement& Row(int row) const {
+        return static_cast<RaceRankingEntryUIListElement&>(*Widget(row));
+    }
     void ShowDetails(bool showsPoints, bool isExtended);
 
     bool m_showsPoints = false;

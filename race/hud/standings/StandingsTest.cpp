@@ -86,6 +86,22 @@ TEST_F(RaceScreen, TheStandingsTellTyresOrPoints) {
     EXPECT_EQ(Detail(0), "S");
 }
 
+TEST_F(RaceScreen, CarsSlideToTheirNewPlaces) {
+    const auto height = [&](int row) {
+        return static_cast<const RaceRankingEntryUIListElement*>(List().Widget(row))->Height();
+    };
+    const float first = height(0);
+    const float second = height(1);
+    std::swap(m_model.race.ranking.aiPosition[0], m_model.race.ranking.aiPosition[1]);
+    EventService::Raise(OnRacingPositionDifferent{});
+    EXPECT_EQ(List()[0].CarIndex, 1);
+    EXPECT_FLOAT_EQ(height(0), second);
+    EXPECT_FLOAT_EQ(height(1), first);
+    m_world.AdvanceFor(1);
+    EXPECT_FLOAT_EQ(height(0), first);
+    EXPECT_FLOAT_EQ(height(1), second);
+}
+
 TEST_F(RaceScreen, StandingsThatAreAwayAreFilledWhenTheyComeBack) {
     m_taps.Press("SlideStandings");
     m_world.AdvanceFor(1);

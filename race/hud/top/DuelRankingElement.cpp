@@ -1,6 +1,8 @@
 #include "race/hud/top/DuelRankingElement.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -8,6 +10,11 @@ COMPONENT(DuelRankingElement)
 
 void DuelRankingElement::OnCreated() {
     Object().Get<Button>()->AddListener(*this, [this] { ShowDetails(!details->IsSelfActive()); });
+}
+
+void DuelRankingElement::SetLook(std::string_view country, int livery) const {
+    flag->picture = FlagPicture(country);
+    car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
 }
 
 void DuelRankingElement::SetInfo(const TeamInfo& team) const {

@@ -17,6 +17,7 @@ constexpr float kFarClip = 1500;
 } // namespace
 
 void FollowedCarPicture::OnCreated() {
+    m_portraitPlace = frame->Get<Rectangle>()->position;
     System<EventService>().AddListener(*this, &FollowedCarPicture::HearTopView);
     System<EventService>().AddListener(*this, &FollowedCarPicture::HearTarget);
 }
@@ -31,6 +32,7 @@ void FollowedCarPicture::HearTopView(const OnTopView& event) {
     const bool isShown = event.value && System<RaceModel>().Moment().IsTutorialDone();
     frame->SetActive(isShown);
     if (!isShown) return;
+    frame->Get<Rectangle>()->position = World::Current().screen.IsLandscape() ? landscapePlace : m_portraitPlace;
     CreatePiPCamera();
     ShowName();
 }

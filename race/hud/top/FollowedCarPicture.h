@@ -20,7 +20,9 @@ public:
     Ref<SceneObject> frame;
     Ref<Image> picture;
     Ref<Label> driver;
-    MEMBERS(frame, picture, driver)
+    // On a screen that lies on its side, where its own place is the controls'.
+    Vector2 landscapePlace;
+    MEMBERS(frame, picture, driver, landscapePlace)
     OPERATIONS(LeadBack)
 
 private:
@@ -29,6 +31,7 @@ private:
     void ShowName() const;
     void CreatePiPCamera();
 
+    Vector2 m_portraitPlace;
     // Only while it is open: it costs a picture of the whole circuit.
     Ref<SceneObject> m_extraCamera;
 };

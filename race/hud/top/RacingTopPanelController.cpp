@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "player/record/UserService.h"
 #include "race/model/SceneTransitionController.h"
 
 namespace torvane {
@@ -18,7 +19,19 @@ void RacingTopPanelController::OnCreated() {
 void RacingTopPanelController::HearRaceStarted(const OnRaceStarted&) {
     m_shownLap = 0;
     lapParent->SetActive(true);
+    IntroduceTeams();
     ShowTeams();
+}
+
+void RacingTopPanelController::IntroduceTeams() {
+    const User& user = System<UserService>().User;
+    m_isPlayerVip = user.IsVipSubscriptionActive();
+    for (const RacePlayer& team : m_model.Participants) {
+        if (team.Id == System<PlayerModel>().Id) playerBadge->SetLook(user.selectedFlag, team.LiveryItemID);
+        if (team.Id != System<PlayerModel>().OpponentId) continue;
+        rivalBadge->SetLook(team.Flag, team.LiveryItemID);
+        m_isRivalVip = team.hasPurchasedVipSubsciption;
+    }
 }
 
 // Of the faster car, and never more than the race has.
@@ -64,6 +77,8 @@ void RacingTopPanelController::SetLeader(bool isPlayer) {
     playerPoints->color = isPlayer ? leaderTextColor : playerColor;
     rivalName->color = isPlayer ? textColor : leaderTextColor;
     rivalPoints->color = isPlayer ? rivalColor : leaderTextColor;
+    if (m_isPlayerVip) playerName->style.bottomColor = isPlayer ? vipLeaderColor : vipColor;
+    if (m_isRivalVip) rivalName->style.bottomColor = isPlayer ? vipColor : vipLeaderColor;
 }
 
 } // namespace torvane

@@ -33,19 +33,26 @@ public:
     Color leaderTextColor;
     Color backgroundColor;
     Color textColor;
+    // Lies on the names of players with a subscription.
+    Color vipColor;
+    Color vipLeaderColor;
     MEMBERS(lapParent, lap, versus, playerBackground, playerName, playerPoints, rivalBackground, rivalName, rivalPoints,
             playerBadge, rivalBadge, playerColor, playerRightColor, rivalColor, leaderTextColor, backgroundColor,
-            textColor)
+            textColor, vipColor, vipLeaderColor)
 
 private:
     void HearRaceStarted(const OnRaceStarted&);
     void HearRanking(const OnRacingPositionDifferent&) { ShowTeams(); }
     void HearCompleted(const OnRaceCompleted&) { lapParent->SetActive(false); }
+    // Of the duel, once the race has its teams.
+    void IntroduceTeams();
     void ShowTeams();
     void SetLeader(bool isPlayer);
 
     const RaceModel& m_model = System<RaceModel>();
     std::optional<bool> m_playerWasLeader;
+    bool m_isPlayerVip = false;
+    bool m_isRivalVip = false;
     int m_shownLap = 0;
 };
 
