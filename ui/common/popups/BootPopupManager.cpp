@@ -35,16 +35,35 @@ void BootPopupManager::RemovePopupFromBoot(const std::string& layout, PopupPrior
 }
 
 void BootPopupManager::PersistQueue(PopupPriority priority) {
-    System<Settings>().SetString(KeyOf(priority), WriteNames(QueueOf(priority)));
+    std::deque<std::string> names = m_released[static_cast<size_t>(priority)];
+    std::ranges::copy(QueueOf(priority), std::back_inserter(names));
+    System<Settings>().SetString(KeyOf(priority), WriteNames(names));
+    System<Settings>().Save();
 }
 
 void BootPopupManager::Release(PopupPriority priority, size_t most) {
     std::deque<std::string>& queue = QueueOf(priority);
     if (queue.empty()) return;
     for (; most > 0 && !queue.empty(); --most) {
-        System<PopupController>().AddPopupToQueue(queue.front());
+        const std::string layout = std::move(queue.front());
         queue.pop_front();
+        // Another version may have stored it.
+        if (!PopupController::HasLayout(layout)) continue;
+        m_released[static_cast<size_t>(priority)].push_back(layout);
+        PopupRequest request(layout);
+        request.fill = [this, layout, priority](PopupInfo& popup) {
+            ForgetReleased(layout, priority);
+            popup.Init();
+        };
+        System<PopupController>().AddPopupToQueue(std::move(request));
     }
+    PersistQueue(priority);
+}
+
+void BootPopupManager::ForgetReleased(const std::string& layout, PopupPriority priority) {
+    std::deque<std::string>& released = m_released[static_cast<size_t>(priority)];
+    const auto shown = std::ranges::find(released, layout);
+    if (shown != released.end()) released.erase(shown);
     PersistQueue(priority);
 }
 

@@ -9,7 +9,8 @@ namespace torvane {
 
 enum class PopupPriority { P1, P2, P3, Tail };
 
-// Popups that wait for the next arrival at the headquarters. They wait on the device, also while the game doesn't run.
+// Popups that wait for the next arrival at the headquarters. They wait on the device until they are shown, also while
+// the game doesn't run.
 class BootPopupManager {
 public:
     BootPopupManager();
@@ -25,8 +26,11 @@ private:
     std::deque<std::string>& QueueOf(PopupPriority priority) { return _queues[static_cast<size_t>(priority)]; }
     void PersistQueue(PopupPriority priority);
     void Release(PopupPriority priority, size_t most);
+    void ForgetReleased(const std::string& layout, PopupPriority priority);
 
     std::array<std::deque<std::string>, 4> _queues;
+    // Those that wait in the popup queue.
+    std::array<std::deque<std::string>, 4> m_released;
 };
 
 } // namespace torvane

@@ -22,7 +22,8 @@ protected:
     }
     // The program was started again in between.
     std::vector<std::string> Arrival() {
-        BootPopupManager().OpenBootPopups();
+        BootPopupManager boot;
+        boot.OpenBootPopups();
         return SeeAll();
     }
 

@@ -1,0 +1,135 @@
+#include "app/Program.h"
+#include "core/boot/IdleManager.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "engine/ui/Toggle.h"
+#include "player/money/EconomyService.h"
+#include "player/progress/LevelMilestones.h"
+#include "ui/common/StageHold.h"
+#include "ui/common/home/MainMenuController.h"
+#include "ui/common/popups/BootPopupManager.h"
+#include "ui/common/popups/PopupController.h"
+
+#include <gmock/gmock.h>
+#include <unistd.h>
+
+namespace torvane {
+namespace {
+
+// A player past the tutorial whose program ends and starts again, always on the same device.
+class HomeAfterRestart : public testing::Test, protected ScriptedPlayer {
+protected:
+    HomeAfterRestart() {
+        std::filesystem::remove_all(folder);
+        Start();
+        System<Settings>().SetInt("IntroShown", 1);
+        System<Settings>().Save();
+        Start();
+        program->world.AdvanceFor(3);
+        UserService& player = System<UserService>();
+        player.SetTutorialStep(TutorialState::DONE_MARKETING);
+        player.FirstTimeLoadExecuted = true;
+        player.RequestSaveUser();
+        program->world.AdvanceFor(3);
+        StartAtHome();
+    }
+    ~HomeAfterRestart() override {
+        program.reset();
+        std::filesystem::remove_all(folder);
+        EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+    }
+
+    void Start() {
+        program.reset();
+        program = std::make_unique<Program>(Program::Options{.data = folder, .size = {1126, 2000}});
+    }
+    void StartAtHome() {
+        Start();
+        WaitUntil([] { return FindSystem<MainMenuController>(); }, "the home", 60);
+    }
+    void WaitForPopup(const std::string& popup) {
+        WaitUntil([&] { return System<PopupController>().OpenedPanel() == popup; }, popup, 20);
+    }
+    int32_t Cash() { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
+
+    LogCapture log;
+    std::filesystem::path folder = testing::TempDir() + "torvane-home-" + std::to_string(getpid());
+    std::unique_ptr<Program> program;
+};
+
+TEST_F(HomeAfterRestart, PopupsGoOnWhereTheProgramHasEnded) {
+    const int32_t before = Cash();
+    for (const char* popup : {"DoubleXpDayPopup", "GRUnlockPopup"}) {
+        System<BootPopupManager>().AddPopupToBoot(popup, PopupPriority::P1);
+    }
+    System<EconomyService>().AddCash(Currency::Cash(5000));
+    Press("HQ");
+    WaitForPopup("DoubleXpDayPopup");
+    StartAtHome();
+    WaitForPopup("GRUnlockPopup");
+    EXPECT_EQ(Cash(), before + 5000);
+    StartAtHome();
+    program->world.AdvanceFor(5);
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
+}
+
+TEST_F(HomeAfterRestart, SettingsAreKept) {
+    constexpr std::array kSwitches{"Sound", "Music", "Notifications", "BatteryEco", "BuddyRequest", "HapticFeedback"};
+    const auto areOn = [&] {
+        std::vector<bool> on;
+        for (const char* name : kSwitches) on.push_back(World::Current().FindObject(name)->GetBelow<Toggle>()->isOn);
+        return on;
+    };
+    Press("OptionsButton");
+    program->world.AdvanceFor(0.1);
+    std::vector<bool> expected = areOn();
+    expected.flip();
+    for (const char* name : kSwitches) Press(name);
+    Press("Close");
+    program->world.AdvanceFor(3);
+    StartAtHome();
+    EXPECT_EQ(program->world.clock.FrameCap(), 30);
+    Press("OptionsButton", 20);
+    program->world.AdvanceFor(0.1);
+    EXPECT_EQ(areOn(), expected);
+}
+
+// Whatever he has touched before it, also in the middle of a show.
+TEST_F(HomeAfterRestart, NothingOfTheOldGameIsInTheWay) {
+    PopupController& popups = System<PopupController>();
+    for (int32_t seed = 1; seed <= 5; ++seed) {
+        // Races and accounts are other tests'.
+        for (const char* way : {"PlayButton", "OptionsButton"}) {
+            WaitUntil([&] { return Obstacle(way).empty(); }, way, 20);
+            World::Current().FindObject(way)->Get<Button>()->isInteractable = false;
+        }
+        auto& economy = System<EconomyService>();
+        economy.AddCash(Currency::Cash(seed * 1000));
+        economy.AddCash(Currency::Credits(seed * 10));
+        (void)economy.Pay(Currency::Cash(seed * 700));
+        System<LevelUpService>().AddXP(seed * 300);
+        popups.AddPopupToQueue("NobodyMadeThis");
+        popups.AddPopupToQueue("RateUsPopup");
+        PlayAtRandom(seed, 40);
+        // The level track can't be left before all is collected.
+        UserService& player = System<UserService>();
+        for (auto& level : System<LevelMilestones>().GetMilestones()) {
+            if (!level.isClaimed && level.pointsValue <= player.User.XP) RecordClaim(player, level);
+        }
+        System<IdleManager>().RestartApp();
+        WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart");
+        WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home",
+                  60);
+        program->world.AdvanceFor(8);
+        while (!popups.OpenedPanel().empty()) popups.ClosePopup();
+        Press("Facilities");
+        EXPECT_FALSE(StageHold::IsHeld()) << seed;
+        EXPECT_FALSE(SceneCamerasOff::IsHeld()) << seed;
+        Press("HQ");
+    }
+}
+
+} // namespace
+} // namespace torvane
