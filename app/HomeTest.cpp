@@ -1,18 +1,25 @@
 #include "app/preview/SampleGame.h"
+#include "cards/items/DatabaseService.h"
 #include "core/boot/IdleManager.h"
+#include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
+#include "devtools/DebugPage.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/TextResource.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Toggle.h"
+#include "garage/rules/GarageManager.h"
+#include "garage/rules/InstantPurchase.h"
+#include "hq/rules/CreationService.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "race/entry/screens/RaceChoicePanel.h"
 #include "ui/common/HomeEvents.h"
 #include "ui/common/StageHold.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -20,6 +27,7 @@
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
+#include <regex>
 #include <typeindex>
 
 namespace torvane {
@@ -215,6 +223,54 @@ TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
+TEST_F(Home, AJobCostsOnceWhatItCosts) {
+    const auto credits = [&] { return player.User.GetCurrency(Currency::Type::Credits); };
+    player.Buildings = BuildingLevels(std::vector<int32_t>{0, 1});
+    player.User.SetCurrency(Currency::Credits(1));
+    Press("Facilities");
+    auto& creation = System<CreationService>();
+    creation.CreateBuilding(BuildingType::DRIVER);
+    System<TimedJobs>().PriceOneHourFastTrack = 3000;
+    const auto price = [&] {
+        return System<TimedJobs>().GetFastTrackPrice(creation.FindConstruction(BuildingType::DRIVER)->EndTime).Value;
+    };
+    Press("DRIVER");
+    Press("FastTracking/Credits");
+    world.AdvanceFor(0.5);
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "NotEnoughCurrency");
+    EXPECT_THAT(Text("Words/Amount"),
+                testing::StartsWith(LocalizationHelpers::GetNumberFormated(int64_t{price() - 1})));
+    Press("NotEnoughCurrency/Confirm");
+    EXPECT_EQ(credits(), 1);
+    EXPECT_TRUE(creation.FindConstruction(BuildingType::DRIVER));
+
+    player.User.SetCurrency(Currency::Credits(5000));
+    Press("DRIVER");
+    world.AdvanceFor(0.5);
+    const int32_t cost = price();
+    const Vector2 button = Place("Credits").Center();
+    Press("FastTracking/Credits");
+    Tap(button);
+    EXPECT_LT(credits(), 5000);
+    EXPECT_GE(credits(), 5000 - cost) << "it has become cheaper meanwhile";
+    EXPECT_FALSE(creation.FindConstruction(BuildingType::DRIVER));
+}
+
+TEST_F(Home, TheRaceButtonTellsHowFarTheNextDivisionIs) {
+    settings.SetInt("WelcomePopupShown", 1);
+    for (const auto& [points, shown] : std::vector<std::pair<int32_t, const char*>>{
+             {499, "499/500"}, {500, "500/680"}, {1220, "1,220/1,400"}, {2399, "2,399/2,400"}}) {
+        player.User.SetLeaguePoints(points);
+        The<Button>("PlayButton").Click();
+        world.Advance(kFrame);
+        System<UserInterface>().Draw();
+        const std::string text =
+            std::regex_replace(world.Find<RaceChoicePanel>()->pointsText->text, std::regex("<[^>]*>| "), "");
+        EXPECT_EQ(text, shown);
+        world.Find<RaceChoicePanel>()->CloseAll();
+    }
+}
+
 TEST_F(Home, SettingsAreKeptAndShownAgain) {
     Press("OptionsButton");
     for (const char* control : {"Sound", "BatteryEco", "Notifications", "BuddyRequest"}) Press(control);
@@ -255,6 +311,42 @@ TEST_F(Home, AnotherLanguageIsSpokenOnceItIsSaved) {
     EXPECT_EQ(restarts, 0);
     exchange.reset();
     WaitUntil([&] { return restarts > 0; }, "the restart", 30);
+}
+
+TEST_F(Home, StaffReachWhatNoTabLeadsTo) {
+    const auto choose = [this](const char* control) {
+        DebugPage::Open();
+        world.Advance(kFrame);
+        Named(control).Get<Button>()->Click();
+        world.Find<DebugPage>()->Close();
+    };
+    const int32_t cash = player.User.GetCurrency(Currency::Type::Cash);
+    const size_t cards = player.Inventory.Items.size();
+    choose("Welcome pack");
+    WaitUntil([] { return StageHold::IsHeld(); }, "the pack");
+    EXPECT_EQ(player.Inventory.Items.size(), cards) << "it is only shown";
+    choose("Random endurance race");
+    WaitUntil([this] { return world.FindObject("VersusScreen"); }, "the race");
+    EXPECT_EQ(System<SceneTransitionController>().LastRaceMode, RaceMode::RankedEndurance);
+    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Cash), cash);
+}
+
+TEST_F(Home, StaffBuyWhatACarLacks) {
+    settings.SetInt("FirstOpenWorkshop", 0);
+    DebugOptions::Current().IsCarPurchaseCheatEnabled = true;
+    GarageManager& garage = System<GarageManager>();
+    const ItemList all = System<DatabaseService>().GetAllItems();
+    const auto car = *std::ranges::find_if(all, [&](const auto& card) {
+        return card->ItemType() == InventoryItem::CAR &&
+               garage.GetCarUnlockStatus(*card) == CarUnlockStatus::GATHERING_BLUEPRINTS;
+    });
+    garage.CarToShow = car->Id();
+    player.User.SetCurrency(InstantPurchasePrice(*car));
+    Press("Workshop");
+    Press("BuyNow");
+    Press("CarInstantPurchase/Confirm");
+    EXPECT_TRUE(garage.IsPurchased(car->Id()));
+    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Credits), 0);
 }
 
 // Whatever a player does, a tap still leads on afterwards.

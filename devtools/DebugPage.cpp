@@ -58,6 +58,8 @@ constexpr std::array kPlaces{
     Place{"BonusHours", "Cheats"},
     Place{"BonusDays", "Cheats"},
     Place{"SkipRaceForEvent", "Racing Events"},
+    Place{"DeveloperMode", "Home"},
+    Place{"IsCarPurchaseCheatEnabled", "Home"},
 };
 
 const Place& PlaceOf(const std::string& option) {

@@ -3,6 +3,8 @@
 #include "analytics/AnalyticsService.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "cards/rules/BoosterDraws.h"
+#include "cards/rules/PackQueue.h"
 #include "devtools/RewardTables.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
@@ -10,6 +12,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "race/entry/screens/PlayButton.h"
 #include "ui/common/home/CallToActionManager.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/home/TopPanelController.h"
@@ -51,6 +54,13 @@ void AddPopups(std::vector<HomeControl>& controls) {
 
 void OpenWelcomePanel() { Copy(*System<Resources>().Load<Template>("Prefabs/HQ/WelcomePanel")); }
 
+// They are only shown.
+void ShowWelcomePack() { System<PackQueue>().AddBoosterToQueue(BoosterDraws::WelcomeCards(), "GOLD"); }
+
+void LaunchRandomRace(RaceMode mode) {
+    if (auto* button = World::Current().Find<PlayButton>()) button->LaunchRandomRace(mode);
+}
+
 void LightRaceButton() {
     if (SceneObject* button = World::Current().FindObject("PlayButton")) {
         System<CallToActionManager>().CreateNew({button});
@@ -70,6 +80,9 @@ std::vector<HomeControl> GetHomeControls() {
                             [home] { home->OpenTimedMessageBox("A message that goes by itself", 5, true); }});
         controls.push_back({"Home", "Light the race button", LightRaceButton});
         controls.push_back({"Home", "Welcome panel", OpenWelcomePanel});
+        controls.push_back({"Home", "Welcome pack", ShowWelcomePack});
+        controls.push_back({"Home", "Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }});
+        controls.push_back({"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }});
         for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {
             controls.push_back({"Home", "Take from the balance: " + std::string(amount.CurrencyId()),
                                 [amount] { System<TopPanelController>().BalanceReduceAnim(amount); }});

@@ -23,7 +23,8 @@ public:
     void AddJoker(int32_t category);
 
     // The first cards of a career.
-    Cards GetWelcomePack() { return GivePack({4804, 4805, 5000, 5801, 2100, 2100, 4003, 4007}); }
+    static Cards WelcomeCards() { return {4804, 4805, 5000, 5801, 2100, 2100, 4003, 4007}; }
+    Cards GetWelcomePack() { return GivePack(WelcomeCards()); }
     // The blueprints that the player still lacks of one car; none once it is unlocked.
     Cards GetVivazePack();
 

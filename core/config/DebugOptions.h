@@ -34,9 +34,13 @@ struct DebugOptions : RaceSwitches {
     int BonusDays = 0;
     // Racing events are won without a race.
     bool SkipRaceForEvent = false;
+    // Ranked races keep the cars, drivers and parts of the race before.
+    bool DeveloperMode = false;
+    // The car shop sells what is missing of a car for credits.
+    bool IsCarPurchaseCheatEnabled = false;
     DERIVED_MEMBERS(RaceSwitches, FirstCar, SecondCar, PlayerPosition, PlayerWinsRace, DebugRewards, FirstCarPosition,
                     SecondCarPosition, FixedPostion, FixedLapNb, LapNb, SkipTutorial, CurrentLevel, BonusHours,
-                    BonusDays, SkipRaceForEvent)
+                    BonusDays, SkipRaceForEvent, DeveloperMode, IsCarPurchaseCheatEnabled)
 
     // Each car's speed beside it.
     bool m_enableSpeedInfo = false;

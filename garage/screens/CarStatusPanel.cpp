@@ -1,8 +1,11 @@
 #include "garage/screens/CarStatusPanel.h"
 
+#include "core/config/DebugOptions.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
+#include "garage/rules/InstantPurchase.h"
 #include "player/progress/LeagueMilestones.h"
+#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 
@@ -41,8 +44,22 @@ std::string LeagueOf(int32_t category) {
 
 void CarStatusPanel::SetCarStatus(CarUnlockStatus status, const Item& car) {
     ShowParts(static_cast<size_t>(status));
+    const bool isOnSale =
+        status == CarUnlockStatus::GATHERING_BLUEPRINTS && DebugOptions::Current().IsCarPurchaseCheatEnabled;
+    ShowInstantPurchase(isOnSale);
+    if (isOnSale) SetPrice(*instantPurchaseCost, InstantPurchasePrice(car));
     waitingText->SetKey("CarShop.WaitingCategory", LeagueOf(car.GTcategory() - 1));
     lockedText->SetKey("CarShop.LockedCar", LeagueOf(car.GTcategory()));
+}
+
+void CarStatusPanel::SetJokerMode() {
+    ShowParts(kJokerMode);
+    ShowInstantPurchase(false);
+}
+
+void CarStatusPanel::ShowInstantPurchase(bool show) {
+    developerModeBuyCarPanel->SetActive(show);
+    if (show) buyOrRequestBlueprintsParent->SetActive(false);
 }
 
 void CarStatusPanel::ShowParts(size_t column) {

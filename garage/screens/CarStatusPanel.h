@@ -10,7 +10,7 @@ class CarStatusPanel : public Component {
 public:
     void SetCarStatus(CarUnlockStatus status, const Item& car);
     // The car is offered for jokers, and nothing else.
-    void SetJokerMode() { ShowParts(kJokerMode); }
+    void SetJokerMode();
 
     Ref<SceneObject> header;
     Ref<SceneObject> firstCarPrefab;
@@ -23,17 +23,21 @@ public:
     Ref<SceneObject> firstCarChoicePanel;
     Ref<SceneObject> waitingCategoryUnlockParent;
     Ref<SceneObject> lockedParent;
+    // Takes the place of the way to blueprints while staff may buy what is missing.
+    Ref<SceneObject> developerModeBuyCarPanel;
+    Ref<Label> instantPurchaseCost;
     // These name the league from which on there are such cars.
     Ref<Label> waitingText;
     Ref<Label> lockedText;
     MEMBERS(header, firstCarPrefab, catSelect, liveryCanvas, blueprintsPanel, buyOrRequestBlueprintsParent,
             completeBlueprintsParent, unlockCarParent, firstCarChoicePanel, waitingCategoryUnlockParent, lockedParent,
-            waitingText, lockedText)
+            developerModeBuyCarPanel, instantPurchaseCost, waitingText, lockedText)
 
 private:
     static constexpr size_t kJokerMode = 9;
 
     void ShowParts(size_t column);
+    void ShowInstantPurchase(bool show);
 };
 
 } // namespace torvane

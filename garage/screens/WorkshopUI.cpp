@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/CarShopCars.h"
+#include "garage/screens/CarInstantPurchasePopup.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/ShownCar.h"
@@ -171,6 +172,8 @@ void WorkshopUI::OpenFastTrackPopup() {
     const auto picture = CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, Car().Id());
     System<PopupController>().Open(FastTracking{.job = job, .title = Car().DisplayName(), .picture = picture});
 }
+
+void WorkshopUI::OpenInstantPurchase() { System<PopupController>().Open(CarInstantPurchase{m_cars[carSelectedIndex]}); }
 
 // A car that has come is shown, and its job is done.
 void WorkshopUI::CheckDeliveries() {

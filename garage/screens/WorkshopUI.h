@@ -27,6 +27,7 @@ public:
     void ShowBigBlueprint();
     void OpenBlueprintsInfos();
     void OpenFastTrackPopup();
+    void OpenInstantPurchase();
     void UnlockCar();
     void UnlockTutoCar();
     void ConsumeJokers();
@@ -51,8 +52,8 @@ public:
     Ref<SceneObject> deliveryButton;
     MEMBERS(content, lower, header, firstCarHeader, status, categories, liveries, blueprints, jokerPanel, leftButton,
             rightButton, deliveryButton)
-    OPERATIONS(PreviousCar, NextCar, ShowBigBlueprint, OpenBlueprintsInfos, OpenFastTrackPopup, UnlockCar,
-               UnlockTutoCar, ConsumeJokers)
+    OPERATIONS(PreviousCar, NextCar, ShowBigBlueprint, OpenBlueprintsInfos, OpenFastTrackPopup, OpenInstantPurchase,
+               UnlockCar, UnlockTutoCar, ConsumeJokers)
 
 private:
     void Open(const OnCarTapped&) { OnEnter(); }

@@ -1,6 +1,7 @@
 #include "race/entry/rules/RaceEntry.h"
 
 #include "analytics/AnalyticsService.h"
+#include "core/config/DebugOptions.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
@@ -64,8 +65,10 @@ void PrepareRankedRace() {
     const CircuitVO circuit = DrawCircuit(transition.LastRaceMode == RaceMode::RankedEndurance);
     transition.StorePlayerInfo(System<UserService>().User);
     transition.RaceID = transition.CircuitID = circuit.Id;
-    PlayerModel& player = System<PlayerModel>() =
-        MakePlayerModel(*GetCarFor(transition.GRCategorySelected), circuit.Id);
+    PlayerModel& player = System<PlayerModel>();
+    if (!DebugOptions::Current().DeveloperMode || player.Cars.empty()) {
+        player = MakePlayerModel(*GetCarFor(transition.GRCategorySelected), circuit.Id);
+    }
     RaceModel& model = System<RaceModel>();
     model.Reset(true);
     model.CircuitId = circuit.Id;

@@ -72,6 +72,13 @@ void PlayButton::Launch(RaceMode mode, const GRCategoryInfo& category) {
     });
 }
 
+void PlayButton::LaunchRandomRace(RaceMode mode) {
+    const auto best = static_cast<size_t>(GetLastGRAvailable());
+    GRCategoryInfo race = GetCategories(mode == RaceMode::RankedEndurance).at(best);
+    race.EntryFee.Value = 0;
+    Launch(mode, race);
+}
+
 void PlayButton::BeginRace() {
     try {
         PrepareRankedRace();

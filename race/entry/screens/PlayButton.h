@@ -11,6 +11,8 @@ namespace torvane {
 class PlayButton : public Component {
 public:
     void PlayClicked();
+    // Straight to a free race in his best category.
+    void LaunchRandomRace(RaceMode mode);
 
     void OnStarted() override;
     // On the way to his first car he has no race to go to.

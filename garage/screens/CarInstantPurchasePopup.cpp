@@ -1,0 +1,36 @@
+#include "garage/screens/CarInstantPurchasePopup.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/InstantPurchase.h"
+#include "garage/screens/PurchaseShow.h"
+#include "player/money/EconomyService.h"
+#include "ui/common/popups/NotEnoughCurrencyPopup.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(CarInstantPurchasePopup)
+
+void CarInstantPurchasePopup::Show(const CarInstantPurchase& offer) {
+    if (!offer.car) return System<PopupController>().ExitPopup();
+    const Item& car = *offer.car;
+    const int32_t missing = car.CardThreshold - car.Count();
+    title->SetText(car.DisplayName());
+    mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car.Id());
+    carLogo->picture = CarResourcesLoader::GetLogo(car.Id());
+    count->SetText(Format("{0}/{1}", car.Count(), car.CardThreshold));
+    mainText->SetText(System<Texts>().GetPlural("CarShop.InstantPurchasePopupText", missing, missing));
+    SetPrice(*confirmButtonText, InstantPurchasePrice(car));
+    confirmButton->SetListener(*this, [car = offer.car] { Buy(*car); });
+}
+
+void CarInstantPurchasePopup::Buy(const Item& car) {
+    const Currency missing = System<EconomyService>().Missing(InstantPurchasePrice(car));
+    if (missing.Value > 0) return System<PopupController>().LeaveFor(NotEnoughCurrency{missing});
+    System<PopupController>().ExitPopup();
+    if (const auto bought = BuyInstantly(car)) PurchaseShow::Start(bought);
+}
+
+} // namespace torvane

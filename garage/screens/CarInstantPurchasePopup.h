@@ -1,0 +1,25 @@
+#pragma once
+#include "cards/items/Item.h"
+#include "ui/common/popups/PopupRequest.h"
+
+namespace torvane {
+
+// Offers what is missing of a car, and with it the car.
+struct CarInstantPurchase {
+    static constexpr const char* kLayout = "CarInstantPurchase";
+    std::shared_ptr<const Item> car;
+};
+
+class CarInstantPurchasePopup : public PopupFor<CarInstantPurchase> {
+public:
+    void Show(const CarInstantPurchase& offer) override;
+
+    Ref<Image> carLogo;
+    Ref<Label> count;
+    DERIVED_MEMBERS(PopupInfo, carLogo, count)
+
+private:
+    static void Buy(const Item& car);
+};
+
+} // namespace torvane
