@@ -30,6 +30,7 @@ void HomeFrame(benchmark::State& state) {
     SampleGame game;
     System<ChangeScene>().GoHome(false);
     game.world.AdvanceFor(5);
+    state.counters["components"] = static_cast<double>(game.world.FindAll<Component>().size());
     const int64_t before = g_allocations;
     for (auto _ : state) game.world.Advance(0.001);
     state.counters["allocations"] =

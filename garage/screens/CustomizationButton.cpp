@@ -6,10 +6,11 @@
 #include "garage/cars/MainViewCamera.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/PurchaseShow.h"
+#include "ui/common/widgets/BillboardFX.h"
 
 namespace torvane {
 
-COMPONENT(CustomizationButton, "CanvasGroup")
+COMPONENT(CustomizationButton, "CanvasGroup", "BillboardFX")
 
 void CustomizationButton::OnStarted() {
     const auto* garage = FindSystem<CarSelectionCamera>();
@@ -27,6 +28,14 @@ void CustomizationButton::OnFrame() {
     m_nextUpdate = updateDelay;
     Object().Get<CanvasGroup>()->Show(IsNeeded());
     ShowCar();
+}
+
+void CustomizationButton::OnLateFrame() {
+    constexpr Vector3 kOverItsRoof{0, 2.1f, 0};
+    const auto* garage = FindSystem<CarSelectionCamera>();
+    if (!garage || !garage->IsActive()) return;
+    const Vector3 car = garage->cars->carAnchors.front()->WorldPose().position;
+    Object().Get<BillboardFX>()->HangOver(car + kOverItsRoof);
 }
 
 bool CustomizationButton::IsNeeded() const {

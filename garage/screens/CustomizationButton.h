@@ -5,13 +5,15 @@
 
 namespace torvane {
 
-// Names the player's car above it, with its picture, and leads to his others. It steps aside while he turns the view.
+// Hangs over the player's car and names it, with its picture, and leads to his others. It steps aside while he turns
+// the view.
 class CustomizationButton : public Component {
 public:
     void OpenCustomization();
 
     void OnStarted() override;
     void OnFrame() override;
+    void OnLateFrame() override;
 
     Ref<Label> carName;
     Ref<Image> sideView;

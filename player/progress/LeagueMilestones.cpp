@@ -82,12 +82,6 @@ void LeagueMilestones::Claim(NewLeagueMilestonesContent& division) {
     EventService::Raise(OnDivisionPassed{division.leagueType, static_cast<int32_t>(DivisionOf(division.id)), hours});
 }
 
-bool LeagueMilestones::HasRewardWaiting() const {
-    return std::ranges::any_of(m_milestones, [this](const NewLeagueMilestonesContent& milestone) {
-        return !milestone.isClaimed && milestone.pointsValue <= m_player.User.LeaguePoints();
-    });
-}
-
 const NewLeagueMilestonesContent* LeagueMilestones::LastClaimedWith(std::string NewMilestoneContent::* offer) const {
     for (size_t i = m_milestones.size(); i-- > 0;) {
         if (!(m_milestones[i].*offer).empty() && m_milestones[i].isClaimed) return &m_milestones[i];

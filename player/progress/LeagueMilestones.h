@@ -14,8 +14,6 @@ public:
     std::vector<NewLeagueMilestonesContent>& GetMilestones() { return m_milestones; }
     // Records that a division is the player's. What it brings is for the caller to give.
     void Claim(NewLeagueMilestonesContent& division);
-    // The player has reached one that he hasn't claimed.
-    bool HasRewardWaiting() const;
     // The latest claimed one that offers a pack of its division, or of its league. None without one.
     const NewLeagueMilestonesContent* GetLastMilestoneWithDivisionPack() const {
         return LastClaimedWith(&NewMilestoneContent::specialOfferID);

@@ -1,5 +1,6 @@
 #include "race/view/SceneryCamera.h"
 
+#include "core/events/ScreenEvents.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
@@ -22,6 +23,7 @@ constexpr float kFarShadows = 400;
 // Seconds of the two shots before the lights.
 constexpr float kGridCarTime = 3;
 constexpr float kGridTime = 3;
+constexpr float kFadeTime = 0.25f;
 // From the lower to the upper edge; upright screens show less to the sides and need more.
 constexpr float kNearView = 50;
 constexpr float kFarView = 35;
@@ -165,7 +167,10 @@ Routine SceneryCamera::RunGridSequence() {
         m_gridCar->Object().SetWorldPosition(pose.ToOuter(flight.from));
         MoveTo(m_gridCar->Object(), pose.ToOuter(flight.to), kGridCarTime).SetEase(Ease::Linear);
         System<EventService>().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
-        co_await Seconds(kGridCarTime);
+        // The cut to the whole grid lies in the dark.
+        co_await Seconds(kGridCarTime - kFadeTime);
+        System<EventService>().TriggerEvent(OnFadeToBlack{.fadeInTime = kFadeTime});
+        co_await Seconds(kFadeTime);
         System<EventService>().TriggerEvent(OnCarGridCamSelected{});
     }
     co_await ShowWholeGrid();

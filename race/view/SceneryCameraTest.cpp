@@ -1,3 +1,4 @@
+#include "core/events/ScreenEvents.h"
 #include "engine/scene/view/CameraBrain.h"
 #include "race/view/RaceViewFixture.h"
 #include "race/view/RacingCamera.h"
@@ -52,16 +53,20 @@ TEST_F(SceneryShots, LeadFromTheGridToTheRace) {
         int* starts;
         void HearGrid(const OnGridSequenceEnded&) { ++*grids; }
         void HearStart(const OnTurnOffGridCam&) { ++*starts; }
+        void HearCut(const OnFadeToBlack&) { ++cuts; }
+        int cuts = 0;
     } listener;
     listener.grids = &grids;
     listener.starts = &starts;
     System<EventService>().AddListener(listener, &Listener::HearGrid);
     System<EventService>().AddListener(listener, &Listener::HearStart);
+    System<EventService>().AddListener(listener, &Listener::HearCut);
 
     Tell(OnStartGrid{});
     EXPECT_EQ(Live(), "GridCar");
     m_world.AdvanceFor(4);
     EXPECT_EQ(Live(), "Grid");
+    EXPECT_EQ(listener.cuts, 1);
     m_world.AdvanceFor(4);
     EXPECT_EQ(grids, 1);
     Tell(OnStartGridSwitch{3});

@@ -1,6 +1,5 @@
 #include "ui/shell/CupsPanel.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/time/TimeService.h"
@@ -9,9 +8,6 @@
 namespace torvane {
 
 COMPONENT(CupsPanel)
-
-using LocalizationHelpers::GetNumberFormated;
-using LocalizationHelpers::Localize;
 
 namespace {
 
@@ -33,14 +29,13 @@ void CupsPanel::OnFrame() {
         lp = m_user.LeaguePoints();
         milestonesCount = m_user.reachedMilestones.size();
         UpdateReward();
-        UpdatePanel();
     }
     UpdateTimer();
 }
 
 void CupsPanel::UpdateReward() {
     LeagueMilestones& leagues = System<LeagueMilestones>();
-    if (rewardParent) rewardParent->SetActive(leagues.HasRewardWaiting());
+    if (rewardParent) rewardParent->SetActive(leagues.IsRewardWaiting());
     // They are sorted by their points.
     const auto& milestones = leagues.GetMilestones();
     auto next = std::ranges::upper_bound(milestones, lp, {}, &NewMilestoneContent::pointsValue);
@@ -52,19 +47,6 @@ void CupsPanel::UpdateReward() {
         }
     }
     rewardMark->Object().SetActive(rewardMark->picture != nullptr);
-}
-
-void CupsPanel::UpdatePanel() {
-    const LeagueUpService& leagues = System<LeagueUpService>();
-    const LeagueLadder::Step step = leagues.DivisionStep();
-    if (pointsText) pointsText->SetText(GetNumberFormated(int64_t{lp}));
-    if (pointsPart) pointsPart->SetText(GetNumberFormated(int64_t{step.end}));
-    if (gauge) {
-        const auto way = static_cast<float>(step.end - step.begin);
-        gauge->fillAmount = way > 0 ? static_cast<float>(lp - step.begin) / way : 1;
-    }
-    const auto league = static_cast<int>(leagues.PlayerLeague());
-    if (leagueText) leagueText->SetKey("LeagueName.All", Localize("LeagueName." + std::to_string(league - 1)));
 }
 
 void CupsPanel::UpdateTimer() {

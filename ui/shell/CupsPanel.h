@@ -5,8 +5,7 @@
 
 namespace torvane {
 
-// The next reward of the player's league, and how long the season still goes on. Where a race is chosen it also has the
-// way to the next division.
+// The next reward of the player's league, and how long the season still goes on.
 class CupsPanel : public Component {
 public:
     void OnEnabled() override;
@@ -16,15 +15,10 @@ public:
     // Shown while a reward that was reached waits.
     Ref<SceneObject> rewardParent;
     Ref<Label> timer;
-    Ref<Label> pointsText;
-    Ref<Label> pointsPart;
-    Ref<Label> leagueText;
-    Ref<Image> gauge;
-    MEMBERS(rewardMark, rewardParent, timer, pointsText, pointsPart, leagueText, gauge)
+    MEMBERS(rewardMark, rewardParent, timer)
 
 private:
     void UpdateReward();
-    void UpdatePanel();
     void UpdateTimer();
 
     const User& m_user = System<UserService>().User;

@@ -5,14 +5,14 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/view/Camera.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
 #include "ui/common/HomeEvents.h"
 #include "ui/common/StageHold.h"
+#include "ui/common/widgets/BillboardFX.h"
 
 namespace torvane {
 
-COMPONENT(BuildingBillboard)
+COMPONENT(BuildingBillboard, "BillboardFX")
 
 void BuildingBillboard::OnCreated() {
     constructionButton->AddListener(*this, [this] { OpenDepartmentFastTrack(); });
@@ -94,13 +94,8 @@ void BuildingBillboard::Unfold(float seconds) {
 }
 
 void BuildingBillboard::FollowBuilding() {
-    const auto& cameras = ActiveList<Camera>::Current();
-    if (cameras.empty() || !building) return;
-    const Vector3 place = cameras.front()->WorldToScreen(building->BillboardPlace());
-    const Rectangle& around = *Object().Parent()->Get<Rectangle>();
-    Object().Get<Rectangle>()->position = around.ToLocal({place.x, place.y}) - around.LocalRect().Center();
     // Nothing hangs above what lies behind the camera.
-    if (place.z <= 0) cg->alpha = 0;
+    if (building && !Object().Get<BillboardFX>()->HangOver(building->BillboardPlace())) cg->alpha = 0;
 }
 
 } // namespace torvane

@@ -1,6 +1,7 @@
 #include "ui/common/home/TopPanelController.h"
 
 #include "core/audio/SoundManager.h"
+#include "core/config/Configuration.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/services/PlayerStatus.h"
@@ -86,7 +87,10 @@ void TopPanelController::ShowTeam() {
     if (playerName->text != player.username) playerName->SetText(player.username);
     if (m_flag != player.selectedFlag) flag->picture = FlagPicture(player.selectedFlag);
     m_flag = player.selectedFlag;
-    goldBorder->SetActive(player.IsVipSubscriptionActive());
+    const bool isVip = player.IsVipSubscriptionActive();
+    goldBorder->SetActive(isVip);
+    if (isVip) playerName->style.bottomColor = vipColor;
+    if (FindSystem<Configuration>()) profilePicture->picture = System<Configuration>().GetPlayerPicture(isVip);
 }
 
 void TopPanelController::SetThresholds() {

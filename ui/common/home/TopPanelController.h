@@ -41,8 +41,10 @@ public:
     std::vector<Ref<Label>> reduceTexts;
     Ref<Label> playerName;
     Ref<Image> flag;
-    // For members of the club.
+    Ref<Image> profilePicture;
+    // For members of the club: a border, and the lower half of the name.
     Ref<SceneObject> goldBorder;
+    Color vipColor;
     Ref<Label> playerLevel;
     Ref<Label> playerLeague;
     Ref<Image> leagueBadge;
@@ -52,7 +54,8 @@ public:
     // The bar's buttons, which the tutorial keeps out of reach.
     std::vector<Ref<Button>> buttons;
     MEMBERS(showEverywhere, showMainView, topBlackGradient, cash, credits, tokens, reduceTexts, playerName, flag,
-            goldBorder, playerLevel, playerLeague, leagueBadge, xpGauge, lpGauge, optionsMenu, buttons)
+            profilePicture, goldBorder, vipColor, playerLevel, playerLeague, leagueBadge, xpGauge, lpGauge, optionsMenu,
+            buttons)
     OPERATIONS(GoToShop, OpenOptions, OpenLevelTrack, OpenLeagueTrack)
 
 private:

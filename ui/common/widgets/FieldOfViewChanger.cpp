@@ -13,7 +13,7 @@ void FieldOfViewChanger::OnEnabled() {
 }
 
 void FieldOfViewChanger::Set(bool isLandscape) {
-    if (IsActive()) Object().Get<VirtualCamera>()->fieldOfView = isLandscape ? 45 : 65;
+    if (IsActive()) Object().Get<VirtualCamera>()->fieldOfView = isLandscape ? landscape : portrait;
 }
 
 } // namespace torvane

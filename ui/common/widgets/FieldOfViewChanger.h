@@ -9,6 +9,11 @@ class FieldOfViewChanger : public Component {
 public:
     void OnEnabled() override;
 
+    // In degrees.
+    float landscape = 45;
+    float portrait = 65;
+    MEMBERS(landscape, portrait)
+
 private:
     void Hear(const OnScreenOrientationChange& news) { Set(news.IsLandscape); }
     void Set(bool isLandscape);

@@ -23,6 +23,12 @@ void MapController::OnFrame() {
     map.SetLocalScale({scale, scale, 1});
 }
 
+bool ZoneScript::OnPointerClick(const PointerEvent&) {
+    if (!inventory || !inventory->IsActive()) return false;
+    inventory->SetActive(false);
+    return true;
+}
+
 // Two labels leave each other by a unit a frame, the lower one downwards; a pin stays where it is.
 void CanvasTrigger::OnFrame() {
     auto& own = *Object().Get<Rectangle>();

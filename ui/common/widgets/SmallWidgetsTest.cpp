@@ -53,5 +53,30 @@ TEST_F(CountingWidgets, SomeThingsTurnWithTheScreen) {
     EXPECT_NEAR(angle(), 0, 0.01f) << "the screen stands upright";
 }
 
+TEST_F(CountingWidgets, TitlesStayAboveTheirColumnOnTablets) {
+    Show(R"(<Rectangle name="Title" anchors="fillTop" size="0 100">
+            <MaxSizedRectTransform leftPadding="48" rightPadding="48"/></Rectangle>)");
+    for (const float width : {1126.0f, 2400.0f}) {
+        world.screen.Resize({width, 2000});
+        world.AdvanceFor(0.1);
+        const Rect title = Place("Title");
+        EXPECT_NEAR(title.width / Canvas::UnitScale(), 1030, 1) << width;
+        EXPECT_NEAR(title.Center().x, width / 2, 1) << width;
+    }
+}
+
+TEST_F(CountingWidgets, ThePictureGoesDarkForAMoment) {
+    Show(R"(<Image name="Dark" anchors="fill"><FadeToBlack/></Image>)");
+    const auto darkness = [&](double seconds) {
+        world.AdvanceFor(seconds);
+        return The<CanvasGroup>("Dark").alpha;
+    };
+    EXPECT_EQ(darkness(0), 0);
+    System<EventService>().TriggerEvent(OnFadeToBlack{.fadeInTime = 1});
+    EXPECT_LT(darkness(0.5), 1);
+    EXPECT_EQ(darkness(0.6), 1);
+    EXPECT_EQ(darkness(0.5), 0);
+}
+
 } // namespace
 } // namespace torvane
