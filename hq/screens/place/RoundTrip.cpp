@@ -1,13 +1,13 @@
-#include "hq/screens/place/TestDrive.h"
+#include "hq/screens/place/RoundTrip.h"
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 
 namespace torvane {
 
-COMPONENT(TestDrive)
+COMPONENT(RoundTrip)
 
-void TestDrive::OnFrame() {
+void RoundTrip::OnFrame() {
     constexpr float kAhead = 0.15f;
     const double laps = World::Current().clock.Time() / lapTime + start;
     const float place = static_cast<float>(laps - std::floor(laps)) * track->Length();

@@ -3,8 +3,8 @@
 
 namespace torvane {
 
-// Drives its object round a closed track for ever.
-class TestDrive : public Component {
+// Takes its object round a closed track for ever.
+class RoundTrip : public Component {
 public:
     Ref<DollyTrack> track;
     // In seconds.
