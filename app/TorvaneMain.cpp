@@ -46,6 +46,7 @@ void UseDesktop(World& world) {
     world.Provide<SystemActions>(std::make_shared<DesktopActions>());
     DeviceInfo& device = System<DeviceInfo>();
     device.language = DesktopLanguage();
+    device.utcOffset = UtcOffset();
     device.memoryMegabytes = MemoryMegabytes();
     world.clock.SetUtcSource(
         [] { return std::chrono::floor<std::chrono::milliseconds>(std::chrono::system_clock::now()); });

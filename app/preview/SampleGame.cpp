@@ -7,6 +7,7 @@
 #include "cards/items/DatabaseService.h"
 #include "core/util/ScreenshotFolder.h"
 #include "engine/base/Log.h"
+#include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ContentSource.h"
@@ -103,6 +104,8 @@ std::vector<std::string> Start(World& world) {
 } // namespace
 
 SampleGame::SampleGame() {
+    // The world's clock begins at midnight, which is noon where he lives: places are looked at by day.
+    System<DeviceInfo>().utcOffset = std::chrono::hours{12};
     UseContent(OpenContent());
     System<ScreenshotFolder>().path = std::filesystem::temp_directory_path() / "torvane-preview";
     const auto backend = std::make_shared<LocalBackend>();

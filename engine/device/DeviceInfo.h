@@ -2,6 +2,7 @@
 #include "engine/scene/Signal.h"
 #include "engine/scene/System.h"
 
+#include <chrono>
 #include <string>
 
 namespace torvane {
@@ -14,6 +15,8 @@ struct DeviceInfo {
     int memoryMegabytes = 8192;
     // Of the system, as a code: "en", "pt".
     std::string language = "en";
+    // How far the time where the player is lies ahead of UTC.
+    std::chrono::seconds utcOffset{0};
     std::string applicationId = "com.VXM.TRV";
     std::string version = "1.0";
     // The address that opened the application; empty when there was none.

@@ -19,6 +19,13 @@ std::string DesktopLanguage() {
     return locales && locales->language ? locales->language : "en";
 }
 
+std::chrono::seconds UtcOffset() {
+    const std::time_t now = std::time(nullptr);
+    tm here{};
+    localtime_r(&now, &here);
+    return std::chrono::seconds{here.tm_gmtoff};
+}
+
 int MemoryMegabytes() { return SDL_GetSystemRAM(); }
 
 double SecondsSinceBoot() {

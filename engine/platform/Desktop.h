@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <string>
 
 namespace torvane {
@@ -11,6 +12,8 @@ void ShowMessage(const std::string& title, const std::string& text);
 
 // The code of the language that the player reads, "en" or "pt".
 std::string DesktopLanguage();
+// How far the clock on the player's wall is ahead of UTC today.
+std::chrono::seconds UtcOffset();
 int MemoryMegabytes();
 // Runs on while the computer sleeps.
 double SecondsSinceBoot();

@@ -1,0 +1,26 @@
+#include "hq/screens/place/Daylight.h"
+
+#include "core/time/GameClock.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(Daylight)
+
+void Daylight::OnEnabled() {
+    constexpr double kMinute = 60;
+    Refresh();
+    CallRepeatedly("Refresh", kMinute, kMinute, [this] { Refresh(); });
+}
+
+void Daylight::Refresh() const {
+    const DateTime here = System<GameClock>().GetTime() + System<DeviceInfo>().utcOffset;
+    const auto hour =
+        std::chrono::floor<std::chrono::hours>(here - std::chrono::floor<std::chrono::days>(here)).count();
+    const bool isDay = hour >= dayBegins && hour < duskBegins;
+    for (const auto& object : day) object->SetActive(isDay);
+    for (const auto& object : dusk) object->SetActive(!isDay);
+}
+
+} // namespace torvane
