@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/Camera.h"
 #include "ui/common/StageHold.h"
+#include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -12,9 +13,11 @@ COMPONENT(IdleCameraPathing, "Timeline")
 
 bool IdleCameraPathing::IsWaking() { return System<Waking>().byTouch; }
 
-// Whatever covers the scene or has the stage keeps the film from starting.
+// Whatever covers the scene or has the stage keeps the film from starting, and so does a screen that has put the home's
+// interface away.
 bool IdleCameraPathing::MayIdle() const {
-    return System<PlayerStatus>().IsMainTutorialDone() && !StageHold::IsHeld() && !SceneCamerasOff::IsHeld() &&
+    const auto* menu = FindSystem<MainMenuController>();
+    return (!menu || menu->IsShown()) && System<PlayerStatus>().IsMainTutorialDone() && !StageHold::IsHeld() && !SceneCamerasOff::IsHeld() &&
            System<PopupController>().OpenedPanel().empty();
 }
 
