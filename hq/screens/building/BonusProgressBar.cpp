@@ -4,6 +4,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/Tween.h"
 
 namespace torvane {
 
@@ -26,14 +27,28 @@ std::string Number(int64_t value) { return LocalizationHelpers::GetNumberFormate
 void BonusProgressBar::SetValues(const DepartmentStats::Bar& stat, int32_t own, bool isFull) {
     const auto* constant = System<StatConstants>().Find(stat.stat);
     if (!constant) Log::Error("Careful; there is no cardScale set for stat: " + std::string(stat.stat));
-    m_stat = stat;
+    const bool counts = IsActive() && m_stat.stat == stat.stat && m_stat.value != stat.value;
+    const int32_t before = std::exchange(m_stat, stat).value;
     m_own = own;
     m_scale = std::max(1, constant ? constant->buildingScale : kUnknownScale);
     statName->SetKey("BuildingStat." + std::string(stat.stat));
-    statValue->SetText(std::string(SignOf(stat.stat)) + Number(std::min(m_scale, stat.value)) +
-                       (constant ? constant->unit : ""));
+    m_unit = constant ? constant->unit : "";
+    KillTweens(*this);
+    ShowNumber(stat.value);
+    if (counts) CountFrom(before);
     statValue->color = isFull ? fullValueColor : Color();
     ResetBonusValue();
+}
+
+void BonusProgressBar::ShowNumber(int32_t value) {
+    statValue->SetText(std::string(SignOf(m_stat.stat)) + Number(std::min(m_scale, value)) + m_unit);
+}
+
+void BonusProgressBar::CountFrom(int32_t value) {
+    constexpr float kSeconds = 0.5f;
+    Tween(*this, kSeconds, [this, value](float way) {
+        ShowNumber(value + static_cast<int32_t>(static_cast<float>(m_stat.value - value) * way));
+    }).SetEase(Ease::OutCubic);
 }
 
 void BonusProgressBar::Fill(const Ref<Image>& bar, int32_t value) const {

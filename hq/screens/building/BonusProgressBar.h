@@ -31,11 +31,15 @@ public:
             betterValueColor, worseValueColor)
 
 private:
+    void ShowNumber(int32_t value);
+    // To what it is now.
+    void CountFrom(int32_t value);
     void Fill(const Ref<Image>& bar, int32_t value) const;
 
     DepartmentStats::Bar m_stat;
     int32_t m_own = 0;
     int32_t m_scale = 1;
+    std::string m_unit;
 };
 
 } // namespace torvane

@@ -115,7 +115,7 @@ void BuildingItemSwapper::Swap() {
     const std::shared_ptr<Item> card = MiddleCard();
     const bool isPlaced = card && System<DepartmentSlots>().Equip(*m_slot, card);
     BuildingLessons::HearChosen();
-    if (isPlaced) swapped(*m_slot);
+    if (isPlaced) swapped(*m_slot, *coverFlow->HighlightedInventoryCard());
     Close();
 }
 

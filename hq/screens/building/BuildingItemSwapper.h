@@ -20,8 +20,8 @@ public:
     void Close();
     OPERATIONS(Swap, Cancel)
 
-    // A card has taken the slot.
-    Signal<const DepartmentSlot&> swapped;
+    // A card has taken the slot; its tile among the others.
+    Signal<const DepartmentSlot&, const ItemController&> swapped;
 
     void OnCreated() override;
     void OnLateFrame() override;

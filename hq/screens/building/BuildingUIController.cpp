@@ -31,9 +31,12 @@ void BuildingUIController::OnCreated() {
     events.AddListener(*this, &BuildingUIController::HearChange<OnBuildingFinished>);
     events.AddListener(*this, &BuildingUIController::HearChange<OnCurrencyChanged>);
     System<TimedJobs>().changed.Add(*this, [this] { m_isStale = true; });
-    swapper->swapped.Add(*this, [this](const DepartmentSlot& slot) {
+    swapper->swapped.Add(*this, [this](const DepartmentSlot& slot, const ItemController& card) {
         GenerateInformation();
-        if (SlotController* shown = FindSlot(slot)) shown->Tile().ShowRecentlyEquipped();
+        SlotController* const shown = FindSlot(slot);
+        if (!shown) return;
+        shown->Tile().ShowRecentlyEquipped();
+        flyingCard->Fly(card, shown->Tile());
     });
 }
 

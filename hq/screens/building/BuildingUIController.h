@@ -4,6 +4,7 @@
 #include "hq/screens/BuildingEvents.h"
 #include "hq/screens/building/BuildingInventory.h"
 #include "hq/screens/building/BuildingItemSwapper.h"
+#include "hq/screens/building/FlyingCard.h"
 #include "hq/screens/building/GenericPanelController.h"
 #include "ui/common/BigCardRequests.h"
 
@@ -44,7 +45,8 @@ public:
     Ref<BuildingInventory> inventory;
     // Cards have come that the player hasn't looked at.
     Ref<SceneObject> newLabel;
-    MEMBERS(buildingTitleText, header, cash, panels, swapper, inventory, newLabel)
+    Ref<FlyingCard> flyingCard;
+    MEMBERS(buildingTitleText, header, cash, panels, swapper, inventory, newLabel, flyingCard)
 
 private:
     void HearEntered(const OnBuildingEntered& news);

@@ -2,6 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/Timeline.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/popups/PriceText.h"
@@ -29,9 +30,17 @@ std::shared_ptr<const Picture> PictureOfKind(const DepartmentSlot& slot) {
 
 } // namespace
 
+void SlotController::OnCreated() {
+    if (!tutorialName.empty()) Object().SetName(tutorialName);
+    // Whatever cuts it short, the slot is open.
+    auto* opening = Object().Get<Timeline>();
+    if (opening) opening->stopped.Add(*this, [](Timeline& motion) { motion.Show(motion.Duration()); });
+}
+
 void SlotController::SetSlot(const DepartmentSlot& slot) {
     if (m_slot == &slot) return;
     m_slot = &slot;
+    m_state = State::Empty;
     Tile().SlotID = slot.number;
     Tile().isSlotItem = true;
     if (shapes.empty()) return;
@@ -45,7 +54,9 @@ void SlotController::SetSlot(const DepartmentSlot& slot) {
 void SlotController::InitialiseSlot(const BuildingBadges& badges) {
     const DepartmentSlots& slots = System<DepartmentSlots>();
     const std::shared_ptr<Item> card = slots.CardIn(*m_slot);
-    m_state = !slots.IsOpen(*m_slot) ? State::Locked : card ? State::Filled : State::Empty;
+    const State before = std::exchange(m_state, !slots.IsOpen(*m_slot) ? State::Locked
+                                                : card                 ? State::Filled
+                                                                       : State::Empty);
     if (mark) mark->SetActive(false);
     switch (m_state) {
         case State::Locked:
@@ -54,6 +65,7 @@ void SlotController::InitialiseSlot(const BuildingBadges& badges) {
             break;
         case State::Empty:
             Tile().SetNoCardYet();
+            if (before == State::Locked) ShowPurchase();
             if (plus) plus->color.a = Contains(badges.slotsToFill, m_slot) ? 1 : 0.4f;
             break;
         case State::Filled:
@@ -62,6 +74,10 @@ void SlotController::InitialiseSlot(const BuildingBadges& badges) {
             if (mark) ShowMark(*card, badges);
             break;
     }
+}
+
+void SlotController::ShowPurchase() const {
+    if (auto* opening = Object().Get<Timeline>(); opening && IsActive()) opening->Play();
 }
 
 // Such a picture fills the slot, however high it is.

@@ -6,7 +6,7 @@
 namespace torvane {
 
 // A slot of the headquarters on the screen: the card that works there, an empty one, or one that is still to be bought.
-// It is drawn on the tile beside it, whose taps the building's screen hears.
+// It is drawn on the tile beside it, whose taps the building's screen hears. A timeline beside it shows the purchase.
 class SlotController : public Component {
 public:
     enum class State { Locked, Empty, Filled };
@@ -18,9 +18,7 @@ public:
     // Shows what the player has there now. It only reads.
     void InitialiseSlot(const BuildingBadges& badges);
 
-    void OnCreated() override {
-        if (!tutorialName.empty()) Object().SetName(tutorialName);
-    }
+    void OnCreated() override;
     ItemController& Tile() const { return *Object().Get<ItemController>(); }
 
     // By which lessons find it; none for its own name.
@@ -35,12 +33,13 @@ public:
     MEMBERS(tutorialName, shapes, plus, mark, markIcon)
 
 private:
+    void ShowPurchase() const;
     void ShowWithSurroundings(const Item& person);
     void ShowPrice();
     void ShowMark(const Item& card, const BuildingBadges& badges);
 
     const DepartmentSlot* m_slot = nullptr;
-    State m_state = State::Locked;
+    State m_state = State::Empty;
 };
 
 } // namespace torvane

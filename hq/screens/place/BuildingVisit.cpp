@@ -5,6 +5,7 @@
 #include "core/scenes/FaderManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
+#include "hq/rules/BuildingLessons.h"
 #include "hq/rules/CreationService.h"
 #include "hq/screens/BuildingEvents.h"
 #include "ui/common/StageHold.h"
@@ -25,33 +26,17 @@ void PlayTransition() { System<SoundManager>().PlaySound("Transition_01", 0.1f);
 
 void BuildingVisit::OnCreated() { System<EventService>().AddListener(*this, &BuildingVisit::HearCloseWanted); }
 
-// The tutorial leads into one building at a time.
-bool BuildingVisit::MayEnter(BuildingType building) const {
-    if (m_player.GetBuildingLevel(building) < 1) return false;
-    const TutorialState state = m_player.User.TutoState;
-    if (state == TutorialState::HQ_ENTER_DRIVER) return building == BuildingType::DRIVER;
-    return m_player.User.IsMainTutorialDone() ||
-           (state == TutorialState::HQ_ENTER_FACTORY && building == BuildingType::FACTORY);
-}
-
 void BuildingVisit::EnterBuilding(BuildingType type) {
     const BuildingType building = BuildingHelper::GetParentBuilding(type);
     SceneObject* const zoom = cameras->Child("Zoom_" + std::string(EnumName(building)));
-    if (!IsActive() || !IsClosed() || StageHold::IsHeld() || !zoom || !MayEnter(building)) return;
+    const bool isOpen = System<UserService>().GetBuildingLevel(building) > 0 && BuildingLessons::MayEnter(building);
+    if (!IsActive() || !IsClosed() || StageHold::IsHeld() || !zoom || !isOpen) return;
     System<CreationService>().MarkSeen(building);
-    AdvanceTutorial(building);
+    BuildingLessons::HearEntered(building);
     m_state = State::GoingIn;
     m_building = type;
     m_camera.emplace(*zoom->Get<VirtualCamera>());
     StartRoutine(GoIn());
-}
-
-void BuildingVisit::AdvanceTutorial(BuildingType building) {
-    const TutorialState state = m_player.User.TutoState;
-    const bool isLesson = (state == TutorialState::HQ_ENTER_FACTORY && building == BuildingType::FACTORY) ||
-                          (state == TutorialState::HQ_ENTER_DRIVER && building == BuildingType::DRIVER) ||
-                          (state == TutorialState::HQ_ENTER_MARKETING && building == BuildingType::MARKETING);
-    if (isLesson) m_player.DelayedIncrementTutorialStep(1);
 }
 
 Routine BuildingVisit::GoIn() {

@@ -4,7 +4,6 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/ui/Canvas.h"
 #include "hq/screens/place/RaisedCamera.h"
-#include "player/record/UserService.h"
 #include "ui/common/BigCardRequests.h"
 
 #include <optional>
@@ -40,15 +39,12 @@ public:
 private:
     enum class State { Closed, GoingIn, Open, GoingOut };
 
-    bool MayEnter(BuildingType building) const;
-    void AdvanceTutorial(BuildingType building);
     Routine GoIn();
     Routine GoOut();
     void ShowBars(bool areShown);
     void End();
     void HearCloseWanted(const OnBuildingCloseWanted&) { LeaveBuilding(); }
 
-    UserService& m_player = System<UserService>();
     State m_state = State::Closed;
     bool m_isScreenShown = false;
     BuildingType m_building = BuildingType::EMPTY;

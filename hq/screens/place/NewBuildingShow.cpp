@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "hq/screens/place/BuildingVisit.h"
+#include "player/buildings/BuildingHelper.h"
 #include "ui/common/home/MainMenuController.h"
 
 namespace torvane {
