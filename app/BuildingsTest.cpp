@@ -1,4 +1,5 @@
 #include "app/preview/SampleGame.h"
+#include "cards/items/CarInventory.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/SceneEvents.h"
@@ -10,8 +11,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/DepartmentSlots.h"
+#include "hq/rules/DepartmentStats.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
+#include "race/entry/rules/RaceEntry.h"
+#include "race/model/TransferStats.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
@@ -61,6 +65,31 @@ protected:
         Press("CardChooser/Equip");
         world.Advance(kFrame);
         return slots.CardIn(slot);
+    }
+    // The bars show what the player's team brings to its next race.
+    void ExpectWhatRacesRead() const {
+        const auto car = player.Inventory.GetEquippedCar();
+        const PlayerModel team = MakePlayerModel(*car, 1);
+        ItemList cards;
+        for (const RacePlayerUpgrade& card : team.Upgrades) {
+            cards.push_back(System<DatabaseService>().GetNewItemFromDB(card.UpgradeId, card.Level - 1, card.Slot));
+        }
+        const auto expect = [](BuildingType type, const std::array<float, 4>& values) {
+            const auto& bars = DepartmentStats::Of(type).bars;
+            for (size_t i = 0; i < values.size(); ++i) EXPECT_EQ(bars[i].value, RoundUpStat(values[i])) << bars[i].stat;
+        };
+        const auto racing = CarInventory::BuildCarStats(*car, cards);
+        for (const auto& [i, value] : {std::pair(0, racing.acceleration), std::pair(1, racing.reliability),
+                                       std::pair(2, racing.topSpeed), std::pair(3, racing.handling)}) {
+            EXPECT_EQ(DepartmentStats::Of(FACTORY).bars.at(i).value, value);
+        }
+        for (const BuildingType type : {FIRST_DRIVER, SECOND_DRIVER}) {
+            const auto driver = slots.CardIn(*slots.SeatOf(type));
+            const auto skills = *TransferDriverStats::GeneratDriverStats(driver.get(), cards, 1);
+            expect(type, {skills.Velocity, skills.Overtaking, skills.Defending, skills.TireManagement});
+        }
+        const TransferCrewStats crew(cards);
+        expect(RACING_CREW, {crew.PitstopReduction, crew.CarSetup, crew.DataAccuracy, crew.Meteorology});
     }
     const std::string& Popup() const { return System<PopupController>().OpenedPanel(); }
 
@@ -160,6 +189,7 @@ TEST_F(Buildings, HaveASlotForEachCardThatWorks) {
     for (const auto& card : player.Inventory.GetEquippedItemsWithoutAnyCar()) {
         EXPECT_TRUE(taken.insert(slots.SlotOf(*card)).second) << card->Name();
     }
+    ExpectWhatRacesRead();
 }
 
 TEST_F(Buildings, OfferWhatTheChosenSlotTakes) {

@@ -1,0 +1,317 @@
+#include "app/Program.h"
+#include "core/scenes/ChangeScene.h"
+#include "core/time/GameClock.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "hq/rules/CreationService.h"
+#include "hq/rules/DepartmentSlots.h"
+#include "hq/screens/building/BuildingUIController.h"
+#include "hq/screens/place/BuildingVisit.h"
+#include "hq/screens/place/HqFacilitiesMessage.h"
+#include "ui/common/StageHold.h"
+#include "ui/common/popups/PopupController.h"
+
+#include <filesystem>
+#include <gmock/gmock.h>
+#include <map>
+#include <set>
+#include <unistd.h>
+
+namespace torvane {
+namespace {
+
+using enum BuildingType;
+using enum TutorialState;
+using std::chrono::hours;
+using testing::IsEmpty;
+
+constexpr int32_t kCash = 2'000'000;
+constexpr int32_t kCredits = 5000;
+constexpr std::array<std::pair<BuildingType, std::chrono::minutes>, 4> kConstructions{
+    {{DRIVER, std::chrono::minutes{30}},
+     {RACING_CREW, hours{12}},
+     {MARKETING, std::chrono::minutes{30}},
+     {RESEARCH, hours{24}}}};
+
+// The headquarters of a player on a device that keeps its files. The program can end at any moment and begin anew.
+class Headquarters : public testing::Test, protected ScriptedPlayer {
+protected:
+    Headquarters() {
+        std::filesystem::remove_all(m_options.data);
+        Begin(m_now);
+        System<ChangeScene>().GoHome(false);
+        AwaitHome();
+        UserService& player = Player();
+        player.User.SetCurrency(Currency::Cash(kCash));
+        player.User.SetCurrency(Currency::Credits(kCredits));
+        player.SetTutorialStep(DONE_MARKETING);
+        GiveCards();
+        player.RequestSaveUser();
+        player.RequestSaveInventory();
+        world().AdvanceFor(3);
+        BeginAnew();
+    }
+    ~Headquarters() override {
+        EXPECT_THAT(log.Texts(Log::Level::Error), IsEmpty());
+        m_program.reset();
+        std::filesystem::remove_all(m_options.data);
+    }
+
+    static World& world() { return World::Current(); }
+    static UserService& Player() { return System<UserService>(); }
+    static CreationService& Site() { return System<CreationService>(); }
+    static const DepartmentSlots& Slots() { return System<DepartmentSlots>(); }
+    static BuildingUIController& Screen() { return *world().Find<BuildingUIController>(); }
+
+    // Two for every slot, with copies to raise them.
+    static void GiveCards() {
+        constexpr int kEach = 2;
+        for (const BuildingType building : {FACTORY, DRIVER, RACING_CREW, MARKETING}) {
+            for (const DepartmentSlot* slot : Slots().SlotsOf(building)) {
+                int given = 0;
+                for (const auto& card : System<DatabaseService>().GetAllItems()) {
+                    if (given == kEach) break;
+                    if (!Slots().Takes(*slot, *card)) continue;
+                    Player().GiveCard(card->Id(), 9, true);
+                    ++given;
+                }
+            }
+        }
+    }
+
+    void AwaitHome() {
+        WaitUntil([] { return world().scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
+                  "the home", 30);
+        // What he has reached is celebrated another time.
+        world().FindObject("Celebrations")->SetActive(false);
+        world().AdvanceFor(2);
+    }
+    void Begin(DateTime now) {
+        m_program.reset();
+        m_program.emplace(m_options);
+        m_now = now;
+        world().clock.SetUtcNow(now);
+        for (const char* seen : {"IntroShown", "WelcomePopupShown"}) System<Settings>().SetInt(seen, 1);
+        world().AdvanceFor(3);
+    }
+    // Nothing is saved on the way out, unless he leaves properly.
+    void BeginAnew(hours away = hours{0}, bool isProper = false) {
+        const DateTime now = world().clock.UtcNow() + away;
+        if (isProper) m_program->Close();
+        Begin(now);
+        AwaitHome();
+    }
+
+    void Enter(const std::string& building) {
+        Press(building);
+        AwaitScreen();
+    }
+    void AwaitScreen() {
+        WaitUntil([] { return world().Find<BuildingUIController>() != nullptr; }, "the building's screen");
+        world().AdvanceFor(1);
+        // What the building is for.
+        if (!System<PopupController>().OpenedPanel().empty()) PressBack();
+        world().AdvanceFor(0.5);
+    }
+    void Leave() {
+        Press("CancelButton");
+        WaitUntil([] { return System<BuildingVisit>().IsClosed(); }, "the way out");
+        world().AdvanceFor(1);
+    }
+    void Await(TutorialState step) {
+        WaitUntil([=] { return Player().User.TutoState == step; }, "step " + std::to_string(static_cast<int>(step)));
+    }
+    // From the tap on the building site until he stands inside.
+    void SpeedUp(const std::string& building) {
+        Press(building);
+        Press("FastTracking/Credits");
+        WaitUntil([] { return StageHold::IsHeld(); }, "the show");
+        world().AdvanceFor(4);
+        Tap(world().screen.Size() / 2);
+        AwaitScreen();
+    }
+    void Place(const std::string& slot) {
+        Press(slot);
+        Press("CardChooser/Equip");
+    }
+    // Buys it first, if it has to be bought.
+    void Use(const DepartmentSlot& slot) {
+        const auto state = [&] { return Screen().FindSlot(slot)->GetState(); };
+        const auto tap = [&] { Tap(Screen().FindSlot(slot)->Object().Get<Rectangle>()->ScreenRect().Center()); };
+        if (state() == SlotController::State::Locked) {
+            tap();
+            Press("UnlockSlot/Confirm");
+            world().AdvanceFor(0.5);
+        }
+        if (state() != SlotController::State::Empty) return;
+        tap();
+        Press("CardChooser/Equip");
+    }
+
+    // What may not change from one start to the next.
+    struct Team {
+        std::map<int32_t, std::tuple<int32_t, int32_t, int32_t, bool>> cards;
+        std::map<BuildingType, std::vector<int32_t>> locks;
+        std::vector<int32_t> levels;
+        std::vector<int32_t> sites;
+        int32_t cash = 0;
+        int32_t credits = 0;
+        bool operator==(const Team&) const = default;
+    };
+    static Team TheTeam() {
+        Team team{.cash = Player().User.GetCurrency(Currency::Type::Cash),
+                  .credits = Player().User.GetCurrency(Currency::Type::Credits)};
+        for (const auto& card : Player().Inventory.Items) {
+            team.cards[card->Id()] = {card->Level, card->Count(), card->Slot, card->IsUsed};
+        }
+        for (const auto& [building, locks] : Player().BuildingSlots) team.locks[building] = locks;
+        for (const BuildingType type : BuildingHelper::kAll) team.levels.push_back(Player().GetBuildingLevel(type));
+        for (const TimedEvent& job : System<TimedJobs>().GetTimedEvents(TimedEvent::kConstruction)) {
+            team.sites.push_back(job.ItemID);
+        }
+        return team;
+    }
+
+    LogCapture log;
+
+private:
+    const Program::Options m_options{.data = testing::TempDir() + "torvane-headquarters-" + std::to_string(getpid()),
+                                     .size = {540, 1170}};
+    DateTime m_now = *ParseDate("2027-01-04 09:00:00");
+    std::optional<Program> m_program;
+};
+
+TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
+    Press("Facilities");
+    Player().SetTutorialStep(HQ_ENTER_FACTORY);
+    Enter("FACTORY");
+    Await(HQ_EQUIP_CARPART_EMPTYSLOT);
+    Press("Tutorial_upgradeSlot");
+    Await(HQ_EQUIP_CARPART_SWAP);
+    Press("CardChooser/Equip");
+    Await(HQ_GO_TO_INVENTORY);
+    Press("Tutorial_upgradeSlot");
+    Await(HQ_CAN_UPGRADE_CARD);
+    // Nothing is asked of him in this one.
+    Player().SetTutorialStep(HQ_UPGRADE_CARD);
+    Press("BigCard(Clone)/Upgrade");
+    Await(HQ_EXIT_FACTORY);
+    Leave();
+    Await(COLLECT_FIRST_CAR);
+    const auto suspension = Slots().CardIn(*Slots().SlotsOf(CHASSIS).front());
+    ASSERT_TRUE(suspension);
+    EXPECT_EQ(suspension->Level, 2);
+
+    Player().SetTutorialStep(HQ_FINISH_DRIVER_CONSTRUCTION);
+    Site().CreateBuilding(DRIVER);
+    SpeedUp("DRIVER");
+    Await(HQ_EQUIP_DRIVER1_EMPTYSLOT);
+    Press("Tutorial_firstDriverSlot");
+    Await(HQ_EQUIP_DRIVER1_SWAP);
+    Press("CardChooser/Equip");
+    Await(HQ_EQUIP_DRIVER2_EMPTYSLOT);
+    Press("Tutorial_secondDriverSlot");
+    Await(HQ_EQUIP_DRIVER2_SWAP);
+    Press("CardChooser/Equip");
+    Await(HQ_EXIT_DRIVER);
+    Leave();
+    Await(DONE_DRIVER);
+
+    Player().SetTutorialStep(DONE_MARKETING);
+    Site().CreateBuilding(RACING_CREW);
+    SpeedUp("RACING_CREW");
+    Place("Tutorial_MeteorologistSlot");
+    Leave();
+    EXPECT_EQ(Slots().CardIn(*Slots().SlotsOf(PITLANE_CREW).back())->ItemSubCategory(), Subcategory::METEOROLOGIST);
+
+    const Team team = TheTeam();
+    BeginAnew(hours{0}, true);
+    EXPECT_EQ(TheTeam(), team);
+}
+
+// He buys, fills slots and builds, and the program ends in the middle of it.
+TEST_F(Headquarters, AgreeWhereverTheProgramEnds) {
+    const Team before = TheTeam();
+    const auto agrees = [&] {
+        Team team = TheTeam();
+        for (const auto& [building, locks] : team.locks) {
+            for (size_t place = 0; place < locks.size(); ++place) {
+                const bool isBought = locks[place] <= 0 && before.locks.at(building)[place] > 0;
+                if (isBought) team.cash += Player().BuildingSlotPrices.at(building)[place].Value;
+            }
+        }
+        for (const auto& [type, time] : kConstructions) {
+            const bool stands = Player().GetBuildingLevel(type) > 0;
+            const DateTime end = System<GameClock>().GetTime() + time;
+            if (stands) team.credits += System<TimedJobs>().GetFastTrackPrice(end).Value;
+            EXPECT_FALSE(stands && Site().FindConstruction(type)) << EnumName(type);
+        }
+        EXPECT_EQ(team.cash, kCash);
+        EXPECT_EQ(team.credits, kCredits);
+        std::set<const DepartmentSlot*> taken;
+        for (const auto& card : Player().Inventory.GetEquippedItemsWithoutAnyCar()) {
+            const DepartmentSlot* slot = Slots().SlotOf(*card);
+            // Drivers race before they have a building.
+            const bool mayWork = slot && (slot->IsSeat() || Slots().IsOpen(*slot));
+            EXPECT_TRUE(mayWork && taken.insert(slot).second) << card->Name();
+        }
+        return taken.size();
+    };
+
+    Random random(3);
+    size_t mostAtWork = 0;
+    for (int run = 0; run < 8; ++run) {
+        SCOPED_TRACE(run);
+        Press("Facilities");
+        if (run % 2 == 1) {
+            const BuildingType next = kConstructions[static_cast<size_t>(run / 2)].first;
+            Site().CreateBuilding(next);
+            SpeedUp(std::string(EnumName(next)));
+        } else {
+            Enter("FACTORY");
+        }
+        for (const DepartmentSlot* slot : Slots().SlotsOf(Screen().LastOpenedBuilding())) {
+            if (Screen().FindSlot(*slot) && random.Value() < 0.6f) Use(*slot);
+        }
+        if (random.Value() < 0.7f) Leave();
+        world().AdvanceFor(random.Range(0.0f, 2.5f));
+        BeginAnew();
+        mostAtWork = std::max(mostAtWork, agrees());
+    }
+    EXPECT_GT(mostAtWork, 4u) << "something has been kept";
+}
+
+// Each is completed once, and somebody tells of it once.
+TEST_F(Headquarters, AreCompletedOverNight) {
+    for (const BuildingType type : {DRIVER, RACING_CREW, ENGINE}) Site().CreateBuilding(type);
+    BeginAnew(hours{13}, true);
+    for (const BuildingType type : {DRIVER, FIRST_DRIVER, SECOND_DRIVER, RACING_CREW, ENGINE}) {
+        EXPECT_EQ(Player().GetBuildingLevel(type), 1);
+    }
+    EXPECT_THAT(TheTeam().sites, IsEmpty());
+    EXPECT_EQ(Player().GetBuildingLevel(TRAINING), 0);
+
+    const auto listen = [this] {
+        std::multiset<std::string> told;
+        std::string last;
+        Press("Facilities");
+        for (int i = 0; i < 400; ++i) {
+            world().AdvanceFor(0.1);
+            const SceneObject* bubble = world().FindObject("StaffMessage");
+            const std::string text = bubble ? bubble->Get<HqFacilitiesMessage>()->crewMessageText->text : "";
+            if (!text.empty() && text != last) told.insert(text);
+            last = text;
+        }
+        EXPECT_FALSE(StageHold::IsHeld());
+        return told;
+    };
+    EXPECT_EQ(listen().size(), 3u);
+    BeginAnew(hours{1}, true);
+    EXPECT_THAT(listen(), IsEmpty());
+}
+
+} // namespace
+} // namespace torvane
