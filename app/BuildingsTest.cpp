@@ -14,6 +14,7 @@
 #include "hq/rules/DepartmentStats.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
+#include "onboarding/screens/TutorialGuide.h"
 #include "race/entry/rules/RaceEntry.h"
 #include "race/model/TransferStats.h"
 #include "ui/common/popups/PopupController.h"
@@ -152,6 +153,37 @@ TEST_F(Buildings, TellOnceWhatTheyAreFor) {
     PressBack();
     world.AdvanceFor(1);
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(Buildings, LeadTheFirstWeatherExpertToHisSlot) {
+    const auto guide = std::make_shared<TutorialGuide>();
+    world.Provide<OnboardingGuide>(guide);
+    System<Settings>().SetInt("Panel_RacingCrew_seen", 0);
+    for (const char* popup : {"Panel_RacingCrew", ""}) {
+        Enter(RACING_CREW);
+        EXPECT_EQ(Popup(), popup);
+        EXPECT_EQ(guide->IsLifting(), *popup != 0) << "once";
+        if (*popup) {
+            PressBack();
+            world.AdvanceFor(1);
+            EXPECT_EQ(Popup(), "WeatherCondition");
+            PressBack();
+            world.AdvanceFor(1);
+            Press("Tutorial_MeteorologistSlot");
+            EXPECT_FALSE(guide->IsLifting());
+            const auto expert = ChooseFor(*slots.SlotsOf(PITLANE_CREW).back());
+            EXPECT_EQ(expert->ItemSubCategory(), Subcategory::METEOROLOGIST);
+        }
+        Leave();
+    }
+}
+
+TEST_F(Buildings, TakeTheDriversToTheWorkshop) {
+    Enter(DRIVER);
+    Press("FirstDriver/Change");
+    world.AdvanceFor(1);
+    EXPECT_FALSE(IsOpen());
+    EXPECT_EQ(world.scenes.Active().Name(), "Garage_HQ");
 }
 
 TEST_F(Buildings, HaveASlotForEachCardThatWorks) {

@@ -113,8 +113,10 @@ protected:
         WaitUntil([] { return world().Find<BuildingUIController>() != nullptr; }, "the building's screen");
         world().AdvanceFor(1);
         // What the building is for.
-        if (!System<PopupController>().OpenedPanel().empty()) PressBack();
-        world().AdvanceFor(0.5);
+        while (!System<PopupController>().OpenedPanel().empty()) {
+            PressBack();
+            world().AdvanceFor(1);
+        }
     }
     void Leave() {
         Press("CancelButton");

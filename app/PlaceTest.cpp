@@ -202,7 +202,7 @@ TEST_F(Place, IsOpenedByTheTutorialBuildingByBuilding) {
     BuildingVisit& visit = System<BuildingVisit>();
     OpenFacilities();
     for (const auto& [state, closed, open] : {std::tuple(TutorialState::HQ_ENTER_FACTORY, "DRIVER", "FACTORY"),
-                                              {TutorialState::HQ_ENTER_DRIVER, "", "DRIVER"},
+                                              {TutorialState::HQ_ENTER_DRIVER, "FACTORY", "DRIVER"},
                                               {TutorialState::HQ_ENTER_MARKETING, "", "MARKETING"}}) {
         team.SetTutorialStep(state);
         if (*closed) player.Press(closed);

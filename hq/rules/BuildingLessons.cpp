@@ -28,7 +28,8 @@ bool WaitsForCard() {
 } // namespace
 
 bool BuildingLessons::MayEnter(BuildingType building) {
-    return ThePlayer().User.IsMainTutorialDone() || IsTaughtIn(building);
+    const bool isForDriversOnly = State() == HQ_ENTER_DRIVER;
+    return IsTaughtIn(building) || (ThePlayer().User.IsMainTutorialDone() && !isForDriversOnly);
 }
 
 void BuildingLessons::HearEntered(BuildingType building) {

@@ -7,7 +7,7 @@ namespace torvane {
 // only in the step that waits for it.
 namespace BuildingLessons {
 
-// During the main tutorial only the building that it speaks of opens.
+// During the main tutorial only the building that it speaks of opens, and so it is with the drivers' centre.
 bool MayEnter(BuildingType building);
 void HearEntered(BuildingType building);
 

@@ -211,10 +211,7 @@ TEST_F(Departments, AreLeftWhenTheTutorialAllowsIt) {
         EXPECT_EQ(user.TutoState, after) << EnumName(state);
     }
     user.TutoState = HQ_ENTER_DRIVER;
-    EXPECT_TRUE(BuildingLessons::MayEnter(FACTORY)) << "the main tutorial is over";
-    BuildingLessons::HearEntered(FACTORY);
-    world.AdvanceFor(2);
-    EXPECT_EQ(user.TutoState, HQ_ENTER_DRIVER);
+    EXPECT_FALSE(BuildingLessons::MayEnter(FACTORY));
     BuildingLessons::HearEntered(DRIVER);
     world.AdvanceFor(2);
     EXPECT_EQ(user.TutoState, HQ_EQUIP_DRIVER1_EMPTYSLOT);

@@ -46,7 +46,7 @@ void BuildingUIController::HearEntered(const OnBuildingEntered& news) {
     Object().SetActive(true);
     GenerateInformation();
     newLabel->SetActive(System<Settings>().GetInt(NewCardKey()) == 1);
-    m_currentPanel->OpenInfoPanelOnce();
+    m_currentPanel->Welcome();
 }
 
 void BuildingUIController::OnEnabled() {

@@ -28,7 +28,7 @@ void GenericPanelController::OpenInfoPanel() {
     settings.Save();
 }
 
-void GenericPanelController::OpenInfoPanelOnce() {
+void GenericPanelController::Welcome() {
     const bool isDue =
         System<UserService>().User.IsMainTutorialDone() && System<Settings>().GetInt(infoPanelName + "_seen") == 0;
     if (isDue) OpenInfoPanel();

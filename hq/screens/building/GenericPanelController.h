@@ -12,9 +12,9 @@ public:
     // None for a slot that isn't shown.
     virtual SlotController* FindSlot(const DepartmentSlot& slot) const;
 
-    // Tells what the building is for: by itself on the first visit after the main tutorial.
+    // The player has come in. On the first visit after the main tutorial he is told what the building is for.
+    virtual void Welcome();
     void OpenInfoPanel();
-    void OpenInfoPanelOnce();
 
     BuildingType building = BuildingType::EMPTY;
     std::vector<Ref<BuildingDepartmentController>> departments;

@@ -3,9 +3,11 @@
 #include "cards/items/FakeCardLevel.h"
 #include "cards/rules/StatLines.h"
 #include "engine/base/EnumNames.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/building/BuildingLook.h"
 #include "hq/screens/building/BuildingUIController.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {
@@ -34,6 +36,35 @@ void RacingCrewPanelController::ShowManager(const Item& manager) {
         managerStats[i]->SetText(isShown ? lines[i].value : "");
         isShown ? managerStatNames[i]->SetKey(lines[i].nameKey) : managerStatNames[i]->SetText("");
     }
+}
+
+void RacingCrewPanelController::Welcome() {
+    constexpr const char* kVisit = "HasSeenRacingCrew";
+    Settings& settings = System<Settings>();
+    if (settings.GetInt(kVisit) == 0) settings.SetInt(kVisit, 1);
+    GenericPanelController::Welcome();
+    IntroduceWeatherExpert();
+}
+
+// Whoever has none at work is shown where he belongs, once.
+void RacingCrewPanelController::IntroduceWeatherExpert() {
+    constexpr const char* kIntroduced = "WeatherCardIntroducedInBuilding";
+    const DepartmentSlots& table = System<DepartmentSlots>();
+    const DepartmentSlot& slot = *table.SlotsOf(BuildingType::PITLANE_CREW).back();
+    SlotController* const shown = FindSlot(slot);
+    Settings& settings = System<Settings>();
+    OnboardingGuide& guide = System<OnboardingGuide>();
+    const bool isDue = shown && !table.CardIn(slot) && settings.GetInt(kIntroduced) == 0;
+    if (!isDue || !guide.ShowMessage("METEOROLOGIST_INTRO")) return;
+    settings.SetInt(kIntroduced, 1);
+    guide.Lift(shown->Object(), {});
+    m_isIntroducing = true;
+}
+
+void RacingCrewPanelController::OnDisabled() {
+    if (!std::exchange(m_isIntroducing, false)) return;
+    System<OnboardingGuide>().CloseMessage();
+    System<OnboardingGuide>().CloseOverlay();
 }
 
 void RacingCrewPanelController::ChangeManager() {

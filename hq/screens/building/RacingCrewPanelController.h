@@ -7,6 +7,8 @@ namespace torvane {
 class RacingCrewPanelController : public GenericPanelController {
 public:
     void GenerateInformation() override;
+    void Welcome() override;
+    void OnDisabled() override;
     // Leads to all who could do that work.
     void ChangeManager();
 
@@ -25,6 +27,10 @@ public:
 
 private:
     void ShowManager(const Item& manager);
+    void IntroduceWeatherExpert();
+
+    // His slot stands out of the dark.
+    bool m_isIntroducing = false;
 };
 
 } // namespace torvane
