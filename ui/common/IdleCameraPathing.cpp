@@ -17,8 +17,8 @@ bool IdleCameraPathing::IsWaking() { return System<Waking>().byTouch; }
 // interface away.
 bool IdleCameraPathing::MayIdle() const {
     const auto* menu = FindSystem<MainMenuController>();
-    return (!menu || menu->IsShown()) && System<PlayerStatus>().IsMainTutorialDone() && !StageHold::IsHeld() && !SceneCamerasOff::IsHeld() &&
-           System<PopupController>().OpenedPanel().empty();
+    return (!menu || menu->IsShown()) && System<PlayerStatus>().IsMainTutorialDone() && !StageHold::IsHeld() &&
+           !SceneCamerasOff::IsHeld() && System<PopupController>().OpenedPanel().empty();
 }
 
 void IdleCameraPathing::OnFrame() {
