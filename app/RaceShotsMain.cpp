@@ -66,8 +66,13 @@ public:
     void FollowRace() {
         std::string last;
         bool hasStopped = false;
+        bool isLastLap = false;
         for (double time = 0; time < kLongestRace; time += kFrame) {
             m_world.Advance(kFrame);
+            if (!isLastLap && IsInLastLap()) {
+                isLastLap = true;
+                TakeRetirement();
+            }
             if (Shot() == last) continue;
             PlayFor(kSettled);
             last = Shot();
@@ -131,6 +136,24 @@ private:
         Take("RACE Boost");
         m_player.Press("Tutorial_PitStop");
         m_player.Press("Tutorial_SoftTire");
+    }
+
+    bool IsInLastLap() const {
+        const Race& race = System<RaceModel>().race;
+        return State() == RacingState::RACE && race.progress[race.playerCars[0]].currentLapNb == race.LapNb - 1;
+    }
+
+    // The second car's engine doesn't see the flag.
+    void TakeRetirement() {
+        PlayFor(kSettled);
+        Take("RACE LastLap");
+        Race& race = System<RaceModel>().race;
+        const int car = race.playerCars[1];
+        race.reliability[car].carBroken = true;
+        race.reliability[car].currentAmount = 0;
+        m_player.WaitUntil([&] { return race.cars[car].retired; }, "The retirement", 60);
+        PlayFor(kSettled);
+        Take("RACE Retirement");
     }
 
     void TakeLights() {
