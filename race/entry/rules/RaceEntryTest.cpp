@@ -104,6 +104,11 @@ TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
     EXPECT_EQ(race.Participants[0].Cars[1].CarId, second);
     EXPECT_EQ(race.Participants[0].LiveryItemID, second * 100 + 1);
     EXPECT_EQ(GetCarFor(0)->Id(), second) << "next time too";
+
+    DebugOptions::Current().DeveloperMode = true;
+    user.PayToPlayCars = {first};
+    PrepareRankedRace();
+    EXPECT_EQ(race.Participants.at(0).Cars[1].CarId, second) << "staff race with what they have put together";
 }
 
 TEST_F(Entry, CircuitsOpenWithTheLeagues) {

@@ -47,10 +47,9 @@ void BootPopupManager::Release(PopupPriority priority, size_t most) {
     for (; most > 0 && !queue.empty(); --most) {
         const std::string layout = std::move(queue.front());
         queue.pop_front();
-        // Another version may have stored it.
-        if (!PopupController::HasLayout(layout)) continue;
-        m_released[static_cast<size_t>(priority)].push_back(layout);
         PopupRequest request(layout);
+        // Another version may have stored one that this one never shows.
+        if (PopupController::HasLayout(layout)) m_released[static_cast<size_t>(priority)].push_back(layout);
         request.fill = [this, layout, priority](PopupInfo& popup) {
             ForgetReleased(layout, priority);
             popup.Init();
