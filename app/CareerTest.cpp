@@ -3,7 +3,9 @@
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/items/CardServices.h"
+#include "cards/rules/BoosterDraws.h"
 #include "cards/rules/CardUpgrade.h"
+#include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Log.h"
@@ -26,11 +28,12 @@
 namespace torvane {
 namespace {
 
-// No booster holds it below the highest league, nor the cars of the highest category.
 constexpr int32_t kPart = 4045;
 constexpr int32_t kTopCategory = 4;
 constexpr int32_t kPartPrice = 100;
-constexpr int32_t kFortune = 50000;
+// Of all others.
+constexpr int32_t kCardPrice = 10;
+constexpr int32_t kFortune = 300000;
 
 // One run of the game on the same device, from its start until the program ends in whatever way.
 class Session {
@@ -62,19 +65,24 @@ public:
         world.AdvanceFor(3);
     }
 
-    // Cash, parts, what recycled parts will bring, jokers and blueprints only change into each other.
+    // Cash, cards, what recycled parts will bring, jokers and blueprints only change into each other.
     int32_t Worth() {
         int32_t worth = player.User.GetCurrency(Currency::Type::Cash) + kPartPrice * Part().Count() + WorthOfLevels();
         for (const TimedEvent& job : jobs.GetTimedEvents("")) worth += job.ItemID;
         for (const TimedEvent& job : jobs.GetDoneEvents("")) worth += job.ItemID;
-        worth += kPartPrice * System<JokerBlueprints>().Count(kTopCategory);
-        for (const auto& car : player.Inventory.Items) {
-            if (car->GTcategory() == kTopCategory) worth += kPartPrice * car->Count();
+        for (int32_t category = 0; category <= kTopCategory; ++category) {
+            worth += PriceIn(category) * System<JokerBlueprints>().Count(category);
+        }
+        for (const auto& card : player.Inventory.Items) {
+            if (card->Id() != kPart) worth += PriceIn(card->GTcategory()) * card->Count();
         }
         return worth;
     }
+    void UnlockCars() {
+        for (const auto& car : garage.CarsToUnlock()) garage.UnlockCar(car->Id());
+    }
     void Act(Random& random) {
-        switch (random.Range(0, 14)) {
+        switch (random.Range(0, 17)) {
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
             case 2: Collect(); break;
@@ -85,11 +93,16 @@ public:
             case 7: backend->faults.lostAnswers = random.Range(0, 8); break;
             case 8: backend->faults.delay = random.Range(0.0f, 3.0f); break;
             case 9:
-                if (!isRacing) Forget(Race());
+                if (!isBusy) Forget(Race());
                 break;
             case 10: CardUpgrade::Buy(player.Inventory.GetItemById(kPart)); break;
             case 11: BuyJokers(random.Range(1, 5)); break;
             case 12: GiveJokers(); break;
+            case 13:
+            case 14:
+                if (!isBusy) Forget(BuyPack());
+                break;
+            case 15: BuyParts(random.Range(1, 4)); break;
             default:
                 if (disk) {
                     disk.reset();
@@ -109,13 +122,16 @@ public:
     EconomyService& economy = System<EconomyService>();
     TimedJobs& jobs = System<TimedJobs>();
     GarageManager& garage = System<GarageManager>();
-    bool isRacing = false;
+    // With an exchange that lets no other begin.
+    bool isBusy = false;
+    int packs = 0;
 
 private:
     static void ProvideServices() {
         ProvideCardServices();
         World::Current().Provide<ILoadingService>(std::make_shared<LoadingService>());
     }
+    static int32_t PriceIn(int32_t category) { return category == kTopCategory ? kPartPrice : kCardPrice; }
     Item& Part() { return *player.Inventory.GetItemById(kPart); }
     // What went into the part's levels.
     int32_t WorthOfLevels() {
@@ -136,16 +152,39 @@ private:
         player.User.JokersPerCarCategory.at(kTopCategory) += count;
         player.RequestSaveUser();
     }
-    // Until a car can be unlocked, which is the player's then.
     void GiveJokers() {
         JokerBlueprints& jokers = System<JokerBlueprints>();
-        const ItemList cars = jokers.GetCars(kTopCategory);
-        if (jokers.Count(kTopCategory) > 0 && !cars.empty()) jokers.ConsumeJokers(cars.front()->Id());
-        for (const auto& car : garage.CarsToUnlock()) garage.UnlockCar(car->Id());
+        for (int32_t category = 0; category <= kTopCategory; ++category) {
+            const ItemList cars = jokers.GetCars(category);
+            if (jokers.Count(category) > 0 && !cars.empty()) jokers.ConsumeJokers(cars.front()->Id());
+        }
+        UnlockCars();
+    }
+    // He gets back what the cards in it aren't worth; all of it when none came.
+    Task<> BuyPack() {
+        constexpr int32_t kPrice = 1000;
+        if (!economy.Pay(Currency::Cash(kPrice))) co_return;
+        isBusy = true;
+        const SaveHold exchange = player.PreventSaves();
+        const auto cards = co_await System<BoosterDraws>().DrawBooster("GOLD");
+        int32_t rest = kPrice;
+        for (const int32_t id : cards.value_or(std::vector<int32_t>())) {
+            const auto card = System<DatabaseService>().GetItemFromInternalDB(id);
+            rest -= id == kPart ? kPartPrice : PriceIn(card->gTcategory);
+        }
+        economy.AddCash(Currency::Cash(rest));
+        if (cards) System<PackQueue>().AddBoosterToQueue(*cards, "GOLD");
+        packs += cards.has_value();
+        UnlockCars();
+        isBusy = false;
+    }
+    void BuyParts(int32_t count) {
+        if (!economy.Pay(Currency::Cash(count * kPartPrice))) return;
+        System<PackQueue>().AddIndividualCardsToQueue(std::vector<int32_t>(static_cast<size_t>(count), kPart));
     }
     // Counted on the device and won at the backend, in one frame. Single calls that fail can't tell them apart.
     Task<> Race() {
-        isRacing = true;
+        isBusy = true;
         PlayerSaver& saver = System<PlayerSaver>();
         try {
             co_await saver.Finish();
@@ -168,7 +207,7 @@ private:
         player.RequestSaveUser();
         exchange.reset();
         saver.SaveAtOnce();
-        isRacing = false;
+        isBusy = false;
     }
     void Recycle() {
         const int32_t count = Part().Count();
@@ -220,11 +259,16 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         first.Arrive();
         first.BecomePlayer();
     }
+    // The drivers whom every team has come with the next start.
+    int32_t worth = Session(folder, now, 0).Worth();
+    // What the end of a season brings. It is there from the first save after it on.
+    int32_t gift = 0;
     Random random(7);
     int32_t seasons = 0;
     int32_t season = 0;
     int32_t races = 0;
     size_t cars = 0;
+    int packs = 0;
     std::optional<std::array<int32_t, 4>> expected;
     for (int run = 0; run < 40; ++run) {
         const std::chrono::hours away = TimeAway(random);
@@ -235,7 +279,9 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         const auto state = [&] {
             return std::array{user.GetCurrency(Currency::Type::Cash), user.LeaguePoints(), user.XP, session.Worth()};
         };
-        ASSERT_EQ(session.Worth(), kFortune + kPartPrice) << "run " << run;
+        if (session.Worth() == worth + gift) worth += gift;
+        gift = 0;
+        ASSERT_EQ(session.Worth(), worth) << "run " << run;
         if (expected) EXPECT_EQ(state(), *expected) << "run " << run;
         expected.reset();
         EXPECT_EQ(user.WinStreak, user.totalRankedRaces) << "run " << run;
@@ -243,11 +289,18 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         EXPECT_EQ(System<ActivitiesService>().CurrentSeasonData.Id, season) << "run " << run;
         EXPECT_TRUE(session.garage.CarsToUnlock().empty()) << "run " << run;
         cars = std::max(cars, user.purchasedCars.size());
-        seasons += user.NewSeason;
+        const bool hasNewSeason = user.NewSeason;
+        seasons += hasNewSeason;
         races = user.totalRankedRaces;
 
         session.Arrive();
         if (away > away.zero()) EXPECT_EQ(user.GetCurrency(Currency::Type::Tradetoken), 4) << "run " << run;
+        if (hasNewSeason) {
+            session.world.AdvanceFor(random.Range(0.0f, 10.0f), 0.05);
+            if (user.NewSeason) continue;
+            session.UnlockCars();
+            gift = session.Worth() - worth;
+        }
         for (int i = random.Range(0, 30); i > 0; --i) session.Act(random);
         if (run % 10 == 4) EXPECT_FALSE(CanRunTwice(folder));
         // Every third time the player leaves properly, and finds everything as it was.
@@ -257,7 +310,9 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
             session.world.AdvanceFor(400, 0.2);
             expected = state();
         }
+        packs += session.packs;
     }
+    EXPECT_GE(packs, 10);
     EXPECT_GE(seasons, 2);
     EXPECT_GE(races, 10);
     EXPECT_GE(cars, 2u);

@@ -1,3 +1,4 @@
+#include "app/Program.h"
 #include "app/preview/SampleGame.h"
 #include "cards/rules/PackQueue.h"
 #include "core/scenes/ChangeScene.h"
@@ -9,12 +10,15 @@
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/WorkshopUI.h"
+#include "player/money/EconomyService.h"
 #include "player/time/TimedJobs.h"
+#include "race/entry/rules/RaceCar.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
 #include <set>
+#include <unistd.h>
 
 namespace torvane {
 namespace {
@@ -103,19 +107,30 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     taps.Press("EquippedCar");
 }
 
-// He taps as fast as they come.
-TEST_F(CarsAtHome, PacksBringTheLastBlueprintOfOne) {
+// He taps as fast as they come. A joker stands in for the last blueprint of a car.
+TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
     const auto car = Missing();
+    const int32_t category = car->GTcategory();
     ComeHome();
     PackQueue& packs = System<PackQueue>();
-    packs.AddIndividualCardsToQueue(std::vector<int32_t>(static_cast<size_t>(car->CardThreshold), car->Id()));
-    packs.AddIndividualCardsToQueue({2100, 2110, car->Id()});
-    for (int i = 0; i < 200 && !System<WorkshopUI>().IsOpen(); ++i) taps.Tap(world.screen.Size() / 2);
+    const int32_t before = player.Inventory.HasItem(car->Id()) ? player.Inventory.GetItemById(car->Id())->Count() : 0;
+    const auto missing = static_cast<size_t>(car->CardThreshold - before - 1);
+    player.User.JokersPerCarCategory.assign(5, 0);
+    player.User.JokersPerCarCategory[static_cast<size_t>(category)] = 1;
+    packs.AddIndividualCardsToQueue(std::vector<int32_t>(missing, car->Id()));
+    packs.AddIndividualCardsToQueue({2100, 2110, 100 + category});
+    for (int i = 0; i < 400 && !System<WorkshopUI>().IsOpen(); ++i) taps.Tap(world.screen.Size() / 2);
+    EXPECT_TRUE(System<WorkshopUI>().IsJokerMode());
+    const std::string wanted = "Car" + std::to_string(car->Id());
+    while (System<GaragePodium>().Car()->Object().Name() != wanted) taps.Press("RightButton");
+    taps.Press("GiveJokers");
+    taps.Press("CloseJokerFx");
+    EXPECT_THAT(player.User.JokersPerCarCategory, testing::Each(0));
     taps.Press("Unlock");
     // A tap ends the show as soon as it can.
     for (int i = 0; i < 600 && PurchaseShow::IsRunning(); ++i) taps.Tap(world.screen.Size() / 2);
     EXPECT_EQ(Driven(), car->Id());
-    EXPECT_EQ(player.Inventory.GetItemById(car->Id())->Count(), car->CardThreshold + 1);
+    EXPECT_EQ(player.Inventory.GetItemById(car->Id())->Count(), car->CardThreshold);
     EXPECT_FALSE(StageHold::IsHeld());
 
     // The big card lets him take another one.
@@ -207,6 +222,134 @@ TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
     const int32_t shown = std::stoi(System<GaragePodium>().Car()->Object().Name().substr(3));
     EXPECT_EQ(LiveryOnPodium(), garage.LiveryOf(shown)) << "it came with " << before;
     EXPECT_FALSE(System<GaragePodium>().Car()->IsFading());
+}
+
+// On the podium and at home, from all sides. Nothing can be pressed before it is over.
+TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
+    ComeHome();
+    const int32_t car = Driven();
+    for (const bool isInShop : {false, true}) {
+        garage.CarToShow = car;
+        if (isInShop) taps.Press("Workshop");
+        world.AdvanceFor(1);
+        CarLiverySwapper& model = isInShop ? *System<GaragePodium>().Car() : *System<MainViewCarManager>().FindCar(car);
+        const int32_t livery = car * 100 + (garage.LiveryOf(car) % 100 == 1 ? 2 : 1);
+        EXPECT_TRUE(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
+        world.AdvanceFor(2);
+        EXPECT_TRUE(model.IsFading());
+        EXPECT_TRUE(StageHold::IsHeld());
+        EXPECT_NE(taps.Obstacle("HQ"), "");
+        world.AdvanceFor(4);
+        EXPECT_FALSE(StageHold::IsHeld());
+        EXPECT_EQ(model.CurrentLivery(), livery);
+        taps.Press("HQ");
+    }
+}
+
+// The whole program, which ends without notice and begins anew.
+class TwelveCars : public testing::Test, protected ScriptedPlayer {
+protected:
+    TwelveCars() {
+        std::filesystem::remove_all(m_options.data);
+        m_program.emplace(m_options);
+        System<Settings>().SetInt("IntroShown", 1);
+        System<Settings>().SetInt("WelcomePopupShown", 1);
+        System<Settings>().SetInt("FirstOpenWorkshop", 0);
+        World::Current().AdvanceFor(3);
+        System<ChangeScene>().GoHome(false);
+        AwaitHome();
+        System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
+        for (const auto& car : System<DatabaseService>().GetAllCars()) {
+            if (!car->Inactive() && Cars().size() < 12) Garage().ObtainCar(car->Id());
+        }
+        World::Current().AdvanceFor(3);
+    }
+    ~TwelveCars() override {
+        m_program.reset();
+        std::filesystem::remove_all(m_options.data);
+    }
+
+    static GarageManager& Garage() { return System<GarageManager>(); }
+    static const std::vector<int32_t>& Cars() { return System<UserService>().User.purchasedCars; }
+    void AwaitHome() {
+        WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
+        World::Current().FindObject("Celebrations")->SetActive(false);
+        World::Current().AdvanceFor(2);
+    }
+    void BeginAnew() {
+        World::Current().AdvanceFor(3);
+        m_program.reset();
+        m_program.emplace(m_options);
+        AwaitHome();
+    }
+    // Each returns the car that he has chosen.
+    int32_t TakeByBigCard(size_t place) {
+        const int32_t car = Cars()[place];
+        Garage().CarToShow = car;
+        Press("Workshop");
+        Press("Blueprints");
+        Press("Equip");
+        Press("HQ");
+        return car;
+    }
+    int32_t TakeInTheGarage(size_t place) {
+        Press("EquippedCar");
+        Press("Selection/LeftArrow");
+        for (size_t i = 1; i < place; ++i) Press("Selection/RightArrow");
+        const int32_t car = Cars()[place];
+        Press("Selection/SelectButton");
+        return car;
+    }
+    int32_t TakeFromTheReserve(size_t place) {
+        Press("EquippedCar");
+        Press("Selection/ReserveButton");
+        for (size_t i = 0; i < place; ++i) Press("ReserveUI/RightArrow");
+        const int32_t car = Garage().CarsInReserve()[place];
+        Press("ReserveUI/SelectButton");
+        Press("Car0");
+        return car;
+    }
+    static void ExpectToDrive(int32_t wanted, const std::set<int32_t>& all) {
+        const PlayerInventory& inventory = System<UserService>().Inventory;
+        const auto car = inventory.GetEquippedCar();
+        ASSERT_NE(car, nullptr);
+        EXPECT_EQ(car->Id(), wanted);
+        EXPECT_EQ(inventory.GetEquipedItemsByType(InventoryItem::CAR).size(), 1u);
+        EXPECT_EQ(Cars().size(), all.size());
+        EXPECT_EQ(std::set(Cars().begin(), Cars().end()), all);
+        EXPECT_EQ(Cars().front(), wanted);
+        EXPECT_EQ(GetCarFor(car->GTcategory()), car) << "another one races";
+        const CarLiverySwapper* model = System<MainViewCarManager>().FindCar(wanted);
+        ASSERT_NE(model, nullptr);
+        EXPECT_EQ(System<MainViewCarManager>().CarAt(0), wanted);
+        EXPECT_EQ(model->CurrentLivery(), GetUsedLivery(wanted));
+    }
+
+private:
+    const Program::Options m_options{.data = testing::TempDir() + "torvane-cars-" + std::to_string(getpid()),
+                                     .size = {540, 1170}};
+    std::optional<Program> m_program;
+};
+
+TEST_F(TwelveCars, AreDrivenInAnyOrderAndNoneIsLost) {
+    const std::set<int32_t> all(Cars().begin(), Cars().end());
+    ASSERT_EQ(all.size(), 12u);
+    Random random(3);
+    for (int turn = 0; turn < 9; ++turn) {
+        SCOPED_TRACE(turn);
+        const auto place = static_cast<size_t>(random.Range(0, 3));
+        int32_t car = 0;
+        switch (turn < 3 ? turn : random.Range(0, 3)) {
+            case 0: car = TakeByBigCard(1 + 4 * place); break;
+            case 1: car = TakeInTheGarage(1 + place); break;
+            default: car = TakeFromTheReserve(place);
+        }
+        World::Current().AdvanceFor(1);
+        ExpectToDrive(car, all);
+        if (turn % 4 != 3) continue;
+        BeginAnew();
+        ExpectToDrive(car, all);
+    }
 }
 
 } // namespace

@@ -12,6 +12,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "player/time/ActivitiesService.h"
 #include "race/entry/screens/PlayButton.h"
 #include "ui/common/home/CallToActionManager.h"
 #include "ui/common/home/MainMenuController.h"
@@ -83,6 +84,10 @@ std::vector<HomeControl> GetHomeControls() {
         controls.push_back({"Home", "Welcome pack", ShowWelcomePack});
         controls.push_back({"Home", "Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }});
         controls.push_back({"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }});
+        controls.push_back({"Home", "Double XP day", [] {
+                                bool& isToday = System<ActivitiesService>().IsDoubleXpDay;
+                                isToday = !isToday;
+                            }});
         for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {
             controls.push_back({"Home", "Take from the balance: " + std::string(amount.CurrencyId()),
                                 [amount] { System<TopPanelController>().BalanceReduceAnim(amount); }});

@@ -86,6 +86,7 @@ void CardCanvasController::UpdateUpgradeOffer() {
     const bool isOffered = upgrade.isPossible && m_player.Inventory.HasItem(Shown()->Id());
     upgradeButton->Object().SetActive(isOffered);
     experience->SetActive(isOffered && upgrade.experience > 0);
+    doubleXp->SetActive(upgrade.isDoubled);
     if (!isOffered) return;
     const Texts& texts = System<Texts>();
     upgradeText->SetText(texts.Get("Generic.UPGRADE") + "   <sprite name=\"CASH\" color=#10140A> " +

@@ -27,6 +27,8 @@ public:
     Ref<Label> upgradeText;
     Ref<SceneObject> experience;
     Ref<Label> upgradeXP;
+    // Twice the experience today.
+    Ref<SceneObject> doubleXp;
     Ref<Button> equipButton;
     Ref<Label> equipButtonText;
     Ref<Button> equipSecondButton;
@@ -37,8 +39,8 @@ public:
     std::shared_ptr<const Template> portrait;
     // Flares up when the card reaches a new level.
     Ref<Image> flash;
-    MEMBERS(card, cancelButton, upgradeButton, upgradeText, experience, upgradeXP, equipButton, equipButtonText,
-            equipSecondButton, equipSecondButtonText, unequipButton, pictureButton, portrait, flash)
+    MEMBERS(card, cancelButton, upgradeButton, upgradeText, experience, upgradeXP, doubleXp, equipButton,
+            equipButtonText, equipSecondButton, equipSecondButtonText, unequipButton, pictureButton, portrait, flash)
 
 private:
     const std::shared_ptr<Item>& Shown() const { return card->GetItem(); }

@@ -11,6 +11,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 
@@ -125,6 +126,7 @@ Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) 
     co_await Until([this] { return pack->FinishBoosterAnimStart; });
     packHint->SetActive(true);
     co_await Tapped();
+    if (m_player.User.TutoState == TutorialState::WELCOME_PACK) System<OnboardingGuide>().CloseOverlay();
     packHint->SetActive(false);
     pack->StartOpenAnimation();
     mouth->SetActive(true);
@@ -265,6 +267,10 @@ Routine PackOpeningPanel::SplitCards() {
         card.Card().ShowProgressBarForItem();
         card.Appear(kBetween * static_cast<float>(m_cards.size() - 1 - i));
     }
+    const TutorialState state = m_player.User.TutoState;
+    const bool isLastLesson =
+        state == TutorialState::WELCOME_PACK_CARPART || state == TutorialState::WELCOME_PACK_BUSINESS_DEVELOPER;
+    if (m_queue.IsEmpty() && isLastLesson) m_player.DelayedIncrementTutorialStep();
     m_hasNewEntry = false;
     m_isTapped = false;
     const double listensFrom = World::Current().clock.Time() + kPauseAfterGrid;

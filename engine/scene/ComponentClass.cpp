@@ -6,7 +6,8 @@ namespace {
 // Filled while the program starts and never changed afterwards.
 struct Classes {
     std::map<std::string_view, ComponentClass> byName;
-    std::unordered_map<std::type_index, const ComponentClass*> byType;
+    // By where the type's name stands, which is the same for all who ask: layouts look up thousands.
+    std::unordered_map<const char*, const ComponentClass*> byType;
 };
 Classes& All() {
     static Classes classes;
@@ -17,7 +18,7 @@ Classes& All() {
 
 bool ComponentClass::Announce(const ComponentClass& announced) {
     const auto [entry, isNew] = All().byName.emplace(announced.name, announced);
-    return isNew && All().byType.emplace(announced.type, &entry->second).second;
+    return isNew && All().byType.emplace(announced.type.name(), &entry->second).second;
 }
 
 const ComponentClass* ComponentClass::Find(std::string_view name) {
@@ -26,7 +27,7 @@ const ComponentClass* ComponentClass::Find(std::string_view name) {
 }
 
 const ComponentClass* ComponentClass::Of(const Component& component) {
-    const auto found = All().byType.find(typeid(component));
+    const auto found = All().byType.find(typeid(component).name());
     return found == All().byType.end() ? nullptr : found->second;
 }
 

@@ -121,16 +121,17 @@ Component& ObjectBuilder::AddComponent(SceneObject& object, const ComponentClass
 void ObjectBuilder::Take(const Template& layout, const pugi::xml_node& element, SceneObject& object,
                          Component* component, std::vector<Assignment>& assignments) {
     const ptrdiff_t offset = element.offset_debug();
-    const auto first = static_cast<ptrdiff_t>(assignments.size());
-    for (const pugi::xml_attribute attribute : element.attributes()) {
-        assignments.push_back(
-            {&object, component, IsObject(element), attribute.name(), attribute.value(), &layout, offset});
-    }
+    const bool isObject = IsObject(element);
     // New anchors may do away with an older size, and what this element says of it comes after that.
-    std::stable_partition(assignments.begin() + first, assignments.end(),
-                          [](const Assignment& assignment) { return !assignment.member.ends_with("size"); });
+    for (const bool isSize : {false, true}) {
+        for (const pugi::xml_attribute attribute : element.attributes()) {
+            const std::string_view member = attribute.name();
+            if (member.ends_with("size") != isSize) continue;
+            assignments.push_back({&object, component, isObject, member, attribute.value(), &layout, offset});
+        }
+    }
     if (const std::string_view text = element.text().get(); !text.empty() && component) {
-        assignments.push_back({&object, component, false, "text", std::string(text), &layout, offset});
+        assignments.push_back({&object, component, false, "text", text, &layout, offset});
     }
 }
 
@@ -159,7 +160,8 @@ void ObjectBuilder::Assign(const Assignment& assignment) {
         }
         throw LayoutError(object->Name() + " has no \"" + std::string(member) + "\"");
     } catch (const std::exception& error) {
-        throw LayoutError(assignment.layout->Place(assignment.offset) + ": " + assignment.member + ": " + error.what());
+        throw LayoutError(assignment.layout->Place(assignment.offset) + ": " + std::string(assignment.member) + ": " +
+                          error.what());
     }
 }
 

@@ -24,14 +24,14 @@ public:
     // Every object of the layout, complete and running; the first one for a template. Throws a LayoutError.
     static std::vector<SceneObject*> Build(const Template& layout, Scene& scene, SceneObject* parent);
 
-    // What an attribute says.
+    // What an attribute says, in the words of its layout's document.
     struct Assignment {
         SceneObject* object;
         // The component of the element itself; members of the object's other ones come after its own.
         Component* component;
         bool isObject;
-        std::string member;
-        std::string text;
+        std::string_view member;
+        std::string_view text;
         const Template* layout;
         ptrdiff_t offset;
     };

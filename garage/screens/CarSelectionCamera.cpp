@@ -26,6 +26,12 @@ void CarSelectionCamera::OpenNavigationMode() {
     LookAt(activeCam);
 }
 
+bool CarSelectionCamera::ShowAllAround(int32_t carId) {
+    if (cars->CarAt(activeCam) != carId) return false;
+    if (auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>()) turning->ShowAllAround();
+    return true;
+}
+
 void CarSelectionCamera::LookAt(size_t spot) {
     constexpr int kLive = 11;
     constexpr int kResting = 10;

@@ -16,6 +16,8 @@ public:
     bool NavMode() const { return m_isOpen; }
 
     void OpenNavigationMode();
+    // Once around the car that he looks at; false for any other.
+    bool ShowAllAround(int32_t carId);
     void LeftButtonClicked() { TransitionCamera(CamDir::LEFT); }
     void RightButtonClicked() { TransitionCamera(CamDir::RIGHT); }
     void SelectCar();

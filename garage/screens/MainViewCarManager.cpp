@@ -16,6 +16,11 @@ void MainViewCarManager::OnEnabled() {
     for (const auto& [id, car] : m_cars) Dress(*car, id);
 }
 
+CarLiverySwapper* MainViewCarManager::FindCar(int32_t carId) const {
+    const auto found = m_cars.find(carId);
+    return found == m_cars.end() ? nullptr : found->second.Get();
+}
+
 void MainViewCarManager::HearCar(const OnItemStateChanged& news) {
     if (IsActive() && news.item->ItemType() == InventoryItem::CAR) CreateCarModel();
 }

@@ -14,6 +14,8 @@ public:
     size_t CountCars() const { return m_places.size(); }
     // 0 for an empty spot.
     int32_t CarAt(size_t spot) const { return spot < m_places.size() ? m_places[spot] : 0; }
+    // None for a car that doesn't stand there.
+    CarLiverySwapper* FindCar(int32_t carId) const;
     // The one that is looked at shines and shows all its details.
     void Light(size_t spot);
     // Of the car on the main spot.

@@ -55,15 +55,21 @@ void WorkshopUI::OnStarted() {
     CheckDeliveries();
 }
 
+void WorkshopUI::Show(bool isOpen) {
+    m_isOpen = isOpen;
+    content->isInteractable = content->blocksTouches = isOpen;
+    if (isOpen) content->Object().SetActive(true);
+    workshopAnimator->Play(isOpen ? "ForceIN" : "ForceOUT");
+}
+
 void WorkshopUI::OnEnter() {
-    content->SetActive(true);
+    Show(true);
     const CarShopCars shop;
     const std::optional<int32_t> wanted = std::exchange(m_garage.CarToShow, std::nullopt);
     m_cars = CategoryToNavigate ? JokerBlueprints().GetCars(*CategoryToNavigate) : shop.GetCars();
     carSelectedIndex = CategoryToNavigate ? 0 : shop.ChooseCarToDisplay(m_cars, wanted);
     ShowBars(!CategoryToNavigate && m_player.User.TutoState != TutorialState::FIRST_CAR_CHOICE);
     SelectCar(carSelectedIndex, 0);
-    header->ValueAnimationCarSelection();
 }
 
 // Jokers that were not given away wait for the next time.
@@ -71,7 +77,7 @@ void WorkshopUI::Leave() {
     if (!IsOpen()) return;
     CategoryToNavigate.reset();
     jokerPanel->CloseFx();
-    content->SetActive(false);
+    Show(false);
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->ShowBottomNavigation();
 }
 

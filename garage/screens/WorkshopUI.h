@@ -1,7 +1,9 @@
 #pragma once
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/SceneSystem.h"
+#include "engine/scene/motion/Animator.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/screens/CarShopCategorySelection.h"
 #include "garage/screens/CarStatsUpdater.h"
@@ -20,7 +22,7 @@ public:
     // From now on only the cars that take the category's jokers are shown.
     void ActivateJokerSelectionMode(int32_t category) { CategoryToNavigate = category; }
     bool IsJokerMode() const { return CategoryToNavigate.has_value(); }
-    bool IsOpen() const { return content->IsSelfActive(); }
+    bool IsOpen() const { return m_isOpen; }
 
     void PreviousCar() { Step(-1); }
     void NextCar() { Step(1); }
@@ -35,8 +37,9 @@ public:
     void OnCreated() override;
     void OnStarted() override;
 
-    // All of it; hidden on the other tabs.
-    Ref<SceneObject> content;
+    // All of it; hidden on the other tabs. Its clips bring it in and take it away.
+    Ref<CanvasGroup> content;
+    Ref<Animator> workshopAnimator;
     // Stats, liveries, blueprints and buttons, above the tabs or where they would be.
     Ref<Rectangle> lower;
     Ref<CarStatsUpdater> header;
@@ -50,8 +53,8 @@ public:
     Ref<Button> rightButton;
     // While a car is on its way.
     Ref<SceneObject> deliveryButton;
-    MEMBERS(content, lower, header, firstCarHeader, status, categories, liveries, blueprints, jokerPanel, leftButton,
-            rightButton, deliveryButton)
+    MEMBERS(content, workshopAnimator, lower, header, firstCarHeader, status, categories, liveries, blueprints,
+            jokerPanel, leftButton, rightButton, deliveryButton)
     OPERATIONS(PreviousCar, NextCar, ShowBigBlueprint, OpenBlueprintsInfos, OpenFastTrackPopup, OpenInstantPurchase,
                UnlockCar, UnlockTutoCar, ConsumeJokers)
 
@@ -61,6 +64,7 @@ private:
     void Close(const News&) {
         Leave();
     }
+    void Show(bool isOpen);
     void OnEnter();
     void Leave();
     void Step(int direction);
@@ -76,6 +80,7 @@ private:
 
     UserService& m_player = System<UserService>();
     GarageManager& m_garage = System<GarageManager>();
+    bool m_isOpen = false;
     ItemList m_cars;
     size_t carSelectedIndex = 0;
     std::optional<int32_t> CategoryToNavigate;

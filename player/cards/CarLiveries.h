@@ -6,6 +6,11 @@ namespace torvane {
 
 enum class CarLiveryUnlockStatus { UNAVAILABLE = 0, OWNED = 1, AVAILABLE_RACEPASS = 2, AVAILABLE_SHOP = 3 };
 
+// A livery has become the player's.
+struct OnNewLiveryAcquired {
+    int32_t liveryId = 0;
+};
+
 // Which liveries the player has, and where he can get the others.
 class CarLiveries {
 public:

@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "player/PlayerEvents.h"
+#include "player/cards/CarLiveries.h"
 
 namespace torvane {
 
@@ -46,6 +47,7 @@ bool EconomyService::BuyLivery(int32_t liveryId, const Currency& price, bool isC
     const bool hasCar = std::ranges::find(user.purchasedCars, car) != user.purchasedCars.end();
     if (hasCar || isCarUnlock || user.usedLiveries.contains(car)) user.usedLiveries[car] = liveryId;
     m_player.RequestSaveUser();
+    EventService::Raise(OnNewLiveryAcquired{liveryId});
     return true;
 }
 

@@ -16,6 +16,8 @@ public:
 
     SeasonData CurrentSeasonData;
     SeasonData PreviousSeasonData;
+    // Upgrades bring subscribers twice the experience today.
+    bool IsDoubleXpDay = false;
 
     PayToPlayParameters PayToPlayParametersSprint;
     PayToPlayParameters PayToPlayParametersEndurance;

@@ -65,9 +65,15 @@ void CameraBrain::Update(float seconds) {
         m_shown = Blend(m_from, m_shown, ApplyEase(blendEase, 1 - m_blendLeft / m_blendLength));
     }
     m_hasShown = true;
-    Object().SetWorldPosition(m_shown.position);
-    Object().SetWorldRotation(m_shown.rotation);
-    Object().Get<Camera>()->fieldOfView = m_shown.fieldOfView;
+    Show(m_shown);
+}
+
+void CameraBrain::Show(const Shot& shot) {
+    Camera& camera = *Object().Get<Camera>();
+    Object().SetWorldPosition(shot.position);
+    Object().SetWorldRotation(shot.rotation);
+    const float widening = std::max(1.0f, narrowest / camera.Aspect());
+    camera.fieldOfView = 2 * std::atan(std::tan(shot.fieldOfView * kDegrees / 2) * widening) / kDegrees;
 }
 
 } // namespace torvane

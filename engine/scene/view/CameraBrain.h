@@ -11,7 +11,10 @@ public:
     // Seconds of the way from one virtual camera to the next; 0 cuts.
     float blendTime = 2;
     Ease blendEase = Ease::InOutSine;
-    MEMBERS(blendTime, blendEase)
+    // The narrowest picture that the virtual cameras are made for, its width divided by its height; 0 for any. One that
+    // is narrower still shows as much from side to side, and more above and below.
+    float narrowest = 0;
+    MEMBERS(blendTime, blendEase, narrowest)
 
     // The virtual camera that it shows or is on the way to; none when there is none.
     VirtualCamera* Live() const { return m_live.Get(); }
@@ -24,6 +27,7 @@ public:
 private:
     VirtualCamera* FindLive() const;
     void SwitchTo(VirtualCamera& next);
+    void Show(const Shot& shot);
 
     Ref<VirtualCamera> m_live;
     // Where the blend comes from: a virtual camera that goes on moving, or what was shown when one blend cut off

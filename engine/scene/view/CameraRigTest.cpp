@@ -66,6 +66,20 @@ TEST_F(CameraRigs, LeaveADisabledBrainsCameraAlone) {
     EXPECT_THAT(Place(), NearVector(Vector3(1, 0, 0))) << "it comes back without a blend";
 }
 
+TEST_F(CameraRigs, LoseNothingAtTheSidesOfANarrowPicture) {
+    Make<VirtualCamera>("Car").fieldOfView = 40;
+    brain.narrowest = 0.5f;
+    const auto sideways = [&](Vector2 size) {
+        world.screen.Resize(size);
+        world.Advance(0.02);
+        return camera.HalfSize(1).x;
+    };
+    const float whole = sideways({500, 1000});
+    EXPECT_NEAR(camera.fieldOfView, 40, 1e-3f);
+    EXPECT_NEAR(sideways({400, 1000}), whole, 1e-4f);
+    EXPECT_GT(sideways({800, 1000}), whole);
+}
+
 TEST_F(CameraRigs, BlendFromWhatWasShown) {
     brain.blendTime = 1;
     brain.blendEase = Ease::Linear;

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/motion/Timeline.h"
+#include "player/cards/CarLiveries.h"
+#include "ui/common/StageHold.h"
+
+#include <optional>
+
+namespace torvane {
+
+// Celebrates a new livery on the car that stands before the player: it changes into it while he sees it from all sides.
+// Nothing can be pressed meanwhile.
+class LiveryShow : public Component {
+public:
+    void OnCreated() override;
+    void OnStarted() override;
+
+    Ref<Timeline> newLiveryAcquired;
+    // The texts, and what catches the touches.
+    Ref<SceneObject> stage;
+    MEMBERS(newLiveryAcquired, stage)
+
+private:
+    void HearLivery(const OnNewLiveryAcquired& news);
+    void End();
+
+    std::optional<StageHold> m_hold;
+};
+
+} // namespace torvane
