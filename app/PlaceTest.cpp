@@ -4,6 +4,7 @@
 #include "core/scenes/FaderManager.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Log.h"
+#include "engine/device/DeviceInfo.h"
 #include "engine/scene/LayoutValue.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/CameraBrain.h"
@@ -329,10 +330,11 @@ TEST_F(Place, StandsWhateverThePlayerDoes) {
     for (const int32_t seed : {1, 2, 3, 4}) {
         OpenFacilities();
         player.PlayAtRandom(seed, 60);
-        while (!System<PopupController>().OpenedPanel().empty()) player.PressBack();
-        if (world.FindObject("CardInventory")) player.PressBack();
-        System<BuildingVisit>().LeaveBuilding();
-        world.AdvanceFor(2);
+        // Back out of wherever that has led.
+        for (int i = 0; i < 10 && !player.Obstacle("Facilities").empty(); ++i) {
+            player.PressBack();
+            world.AdvanceFor(1.5);
+        }
         OpenFacilities();
         EXPECT_FALSE(StageHold::IsHeld()) << seed;
         EXPECT_FALSE(SceneCamerasOff::IsHeld()) << seed;
@@ -343,6 +345,18 @@ TEST_F(Place, StandsWhateverThePlayerDoes) {
         EXPECT_EQ(System<BuildingVisit>().Building(), BuildingType::FACTORY) << seed;
         System<BuildingVisit>().LeaveBuilding();
         world.AdvanceFor(1);
+    }
+}
+
+TEST_F(Place, HasItsLampsOnWhenItIsEveningForThePlayer) {
+    OpenFacilities();
+    DeviceInfo& device = System<DeviceInfo>();
+    for (const int hour : {6, 17, 18, 23, 5}) {
+        device.utcOffset = std::chrono::hours{hour};
+        world.AdvanceFor(61);
+        const bool isEvening = hour < 6 || hour >= 18;
+        EXPECT_EQ(IsSeen("Night"), isEvening) << hour;
+        EXPECT_EQ(IsSeen("Day"), !isEvening) << hour;
     }
 }
 
