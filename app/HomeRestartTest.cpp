@@ -1,10 +1,14 @@
 #include "app/Program.h"
+#include "backend/client/BackendClient.h"
 #include "core/boot/IdleManager.h"
 #include "core/scenes/ChangeScene.h"
+#include "devtools/DebugPage.h"
 #include "engine/base/Log.h"
+#include "engine/device/Alerts.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/Toggle.h"
+#include "player/account/BackendAuthenticationService.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelMilestones.h"
 #include "ui/common/StageHold.h"
@@ -52,6 +56,11 @@ protected:
     void WaitForPopup(const std::string& popup) {
         WaitUntil([&] { return System<PopupController>().OpenedPanel() == popup; }, popup, 20);
     }
+    static Task<bool> LinkAccount() {
+        auto& accounts = System<BackendAuthenticationService>();
+        co_await accounts.RetrieveExternalAccount(AuthenticationState::StoreGames);
+        co_return co_await accounts.LinkExternalAccount(AuthenticationState::StoreGames);
+    }
     int32_t Cash() { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
 
     LogCapture log;
@@ -94,6 +103,34 @@ TEST_F(HomeAfterRestart, SettingsAreKept) {
     Press("OptionsButton", 20);
     program->world.AdvanceFor(0.1);
     EXPECT_EQ(areOn(), expected);
+}
+
+TEST_F(HomeAfterRestart, StaffUntieTheAccountThatTheyHaveElsewhere) {
+    auto& accounts = System<BackendAuthenticationService>();
+    // The pack that he gets for it would come first.
+    System<UserService>().User.HasCollectedSignInRewards = true;
+    const Task<bool> link = LinkAccount();
+    WaitUntil([&] { return link.IsDone(); }, "the link");
+    ASSERT_EQ(accounts.GetFavoriteAuthentication(), AuthenticationState::StoreGames);
+    System<UserService>().User.IsDebugWhitelisted = true;
+    Press("OptionsButton");
+    Press("Disconnect");
+    WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart", 20);
+    WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home", 60);
+    EXPECT_EQ(accounts.GetFavoriteAuthentication(), AuthenticationState::Device);
+}
+
+TEST_F(HomeAfterRestart, StaffBeginAnew) {
+    const int64_t team = System<BackendClient>().PlayerId();
+    DebugPage::Open();
+    program->world.AdvanceFor(0.1);
+    World::Current().FindObject("Reset progression")->Get<Button>()->Click();
+    WaitUntil([] { return System<Alerts>().Current() != nullptr; }, "the answer");
+    EXPECT_FALSE(System<Settings>().HasKey("IntroShown"));
+    Start();
+    program->world.AdvanceFor(3);
+    EXPECT_FALSE(System<UserService>().FirstTimeLoadExecuted);
+    EXPECT_NE(System<BackendClient>().PlayerId(), team);
 }
 
 // Whatever he has touched before it, also in the middle of a show.
