@@ -87,7 +87,7 @@ public:
     }
 
     void CutRaceShort() {
-        m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race", 60);
+        m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race");
         PlayFor(kLightsTime);
         System<RaceModel>().SkipRace();
         m_player.WaitUntil([&] { return State() == RacingState::ENDRACE; }, "The race's end", 60);

@@ -163,6 +163,7 @@ TEST_F(RaceFlow, StaffSendTheCarsOutAgainAndAgain) {
     EXPECT_EQ(tires.value, 1);
 
     const VirtualCamera& shot = *m_world.FindObject("CameraQualif")->Get<VirtualCamera>();
+    EXPECT_TRUE(shot.follow) << "each run has new cars";
     for (const Key key : {Key::Pad2, Key::Pad1}) {
         m_world.input.PressKey(key);
         m_world.Advance(0.02);

@@ -15,16 +15,22 @@ void CameraQualif::OnCreated() {
 }
 
 void CameraQualif::HearStartDisplay(const OnQualifStartDisplay&) {
-    SceneObject* car = System<CarDisplay>().CarObject(System<RaceModel>().race.playerCars[0]);
-    if (!car) return;
-    virtualCameraQualif->follow = virtualCameraQualif->lookAt = car;
+    if (!FollowCar()) return;
     virtualCameraQualif->SetEnabled(true);
     m_areResultsShown = false;
+}
+
+bool CameraQualif::FollowCar() {
+    SceneObject* car = System<CarDisplay>().CarObject(System<RaceModel>().race.playerCars[0]);
+    virtualCameraQualif->follow = virtualCameraQualif->lookAt = car;
+    return car != nullptr;
 }
 
 void CameraQualif::OnLateFrame() {
     const Race& race = System<RaceModel>().race;
     if (!virtualCameraQualif->IsEnabled() || race.playerCars[0] < 0) return;
+    // Each run of a practice has new cars.
+    if (!virtualCameraQualif->follow) FollowCar();
     const CarProgress& car = race.progress[race.playerCars[0]];
     const float progress = car.finish ? 1 : car.progression;
     if (progress >= 1 && !std::exchange(m_areResultsShown, true)) {

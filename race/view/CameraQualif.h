@@ -20,6 +20,8 @@ public:
 private:
     void HearStartDisplay(const OnQualifStartDisplay&);
     void HearTurnOff(const OnTurnOffSceneryCam&) { virtualCameraQualif->SetEnabled(false); }
+    // False where there is none.
+    bool FollowCar();
 
     bool m_areResultsShown = false;
 };
