@@ -13,6 +13,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/screens/PurchaseShow.h"
 #include "hq/rules/CardLists.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "hq/screens/building/BuildingItemSwapper.h"
@@ -65,13 +66,21 @@ void AskForCard() {
     Lift(*chooser->slots.front()->Object().Parent(), kBright);
     Lift(chooser->coverFlow->Object(), kBright);
     Lift(chooser->equipButton->Object(), kBright);
+    const auto slot =
+        std::ranges::find_if(chooser->slots, [](const auto& each) { return each->Tile().IsHighlighted(); });
+    if (slot == chooser->slots.end()) return;
+    System<OnboardingGuide>().ShowCarry(chooser->coverFlow->Object(), (*slot)->Object());
+}
+
+void AskOnBigCard(Ref<Button> CardCanvasController::* button) {
+    const auto* screen = FindScreen<CardCanvasController>();
+    if (!screen) return;
+    Lift(screen->card->Object(), kBright);
+    Lift((screen->*button)->Object());
 }
 
 void AskForUpgrade() {
-    if (const auto* card = FindScreen<CardCanvasController>()) {
-        Lift(card->card->Object(), kBright);
-        Lift(card->upgradeButton->Object());
-    }
+    AskOnBigCard(&CardCanvasController::upgradeButton);
     Record("tuto_HQ_UPGRADE_CARD");
 }
 
@@ -80,10 +89,6 @@ void AskForMarketer() {
     const ItemList marketers = CardLists::ForSlot(*SlotOf(HQ_OPEN_MARKETER));
     if (!marketers.empty()) Lift(marketers.front()->Name());
     Record("tuto_HQ_OPEN_MARKETER");
-}
-
-void AskToEquip() {
-    if (const auto* card = FindScreen<CardCanvasController>()) Lift(card->equipButton->Object());
 }
 
 void AskToLeave(const char* event = nullptr) {
@@ -96,6 +101,12 @@ void OpenCarShop() {
     System<GarageManager>().CarToShow = kFirstCar;
     Tabs().OnWorkshopClicked(false);
     Record("tuto_FIRST_CAR_CHOICE");
+}
+
+// Whoever has a car already sees no show.
+void AwaitCar() {
+    if (!PurchaseShow::IsRunning()) GoOnAfter(0.5);
+    Record("tuto_FIRST_CAR_OBTAINED");
 }
 
 void BeginCareer() {
@@ -155,7 +166,7 @@ void HomeScript::Enter(TutorialState step) {
 
         case COLLECT_FIRST_CAR: return SayAndGoOn("THIRDRACE_CONGRATULATIONS");
         case FIRST_CAR_CHOICE: return OpenCarShop();
-        case FIRST_CAR_OBTAINED: return Record("tuto_FIRST_CAR_OBTAINED");
+        case FIRST_CAR_OBTAINED: return AwaitCar();
         case HQ_ENTER_GARAGE: return BeginCareer();
         case HQ_FINAL_POPUP: return ComeHome();
         case DONE: return Finish();
@@ -177,7 +188,7 @@ void HomeScript::Enter(TutorialState step) {
         case HQ_EQUIP_SPONSOR_END: return AskForCard();
         case HQ_OPEN_MARKETING_INVENTORY: return AskFor("Tutorial_MarketingsTab", "HQ_OPEN_MARKETING_INVENTORY");
         case HQ_OPEN_MARKETER: return AskForMarketer();
-        case HQ_EQUIP_MARKETER: return AskToEquip();
+        case HQ_EQUIP_MARKETER: return AskOnBigCard(&CardCanvasController::equipButton);
         case HQ_EQUIP_MARKETER_END: return AskForCard();
         case HQ_EXIT_MARKETING: return AskToLeave("tuto_HQ_EXIT_MARKETING");
         case DONE_MARKETING: return OpenHome();

@@ -9,7 +9,7 @@ namespace torvane {
 // How one of the manager's messages is shown. Its text has the key "Onboarding." + name.
 struct MessageSettings {
     std::string name;
-    // Her picture: Talks, Hints or Cheers.
+    // Her picture: Talks, Hints or Cheers. Empty where she would hide what she speaks of.
     std::string figure = "Talks";
     bool isOnRight = false;
     bool slidesIn = true;

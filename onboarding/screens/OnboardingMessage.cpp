@@ -36,7 +36,9 @@ void OnboardingMessage::Show(const MessageSettings& settings, std::string words,
     message->position.y = settings.height;
     // It would hide the controls that the message makes room for.
     shade->SetActive(settings.height == 0);
-    character->picture = System<Resources>().Load<Picture>("Pictures/Onboarding/Manager" + settings.figure);
+    character->Object().SetActive(!settings.figure.empty());
+    if (!settings.figure.empty())
+        character->picture = System<Resources>().Load<Picture>("Pictures/Onboarding/Manager" + settings.figure);
     if (settings.isOnRight) {
         auto& place = *character->Object().Get<Rectangle>();
         place.anchors = {{1, 0}, {1, 0}};

@@ -78,6 +78,7 @@ void OnboardingOverlay::PutBack(const SceneObject& control) {
 
 void OnboardingOverlay::PutBackAll() {
     for (const Lifted& lifted : std::exchange(m_lifted, {})) Lower(lifted);
+    hand->Stop();
     Refresh();
 }
 

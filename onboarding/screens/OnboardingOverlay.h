@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "onboarding/screens/OnboardingHand.h"
 #include "race/model/RaceFlowEvents.h"
 #include "ui/common/OnboardingGuide.h"
 
@@ -17,8 +18,10 @@ public:
     void OnLateFrame() override;
 
     Ref<SceneObject> dark;
+    // For deeds that are more than a tap; it goes when all is put back.
+    Ref<OnboardingHand> hand;
     std::shared_ptr<const Template> lightFrame;
-    MEMBERS(dark, lightFrame)
+    MEMBERS(dark, hand, lightFrame)
 
 private:
     struct Lifted {

@@ -7,6 +7,7 @@
 #include "onboarding/screens/FirstRaceScript.h"
 #include "onboarding/screens/HomeScript.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/home/BottomPanelController.h"
 
 namespace torvane {
 
@@ -24,6 +25,8 @@ void Tutorial::EndFrame() {
         m_isArriving = false;
         HomeScript::Arrive();
     }
+    // The steps at home wait for it, also during a race or a restart.
+    if (m_player.User.TutoState > TutorialState::FIRSTRACE_END && !FindSystem<BottomPanelController>()) return;
     // Some steps only do their work and go on.
     while (std::exchange(m_isEntering, false)) EnterStep();
     GoOnWithoutPlayer();

@@ -10,14 +10,16 @@ namespace torvane {
 
 MessageTable TutorialGuide::LoadTable() { return ReadBuiltInData<MessageTable>("OnboardingMessages"); }
 
-void TutorialGuide::Lift(SceneObject& control, const Light& light) {
+OnboardingOverlay& TutorialGuide::Overlay() {
     if (!m_overlay) {
         SceneObject& overlay = Copy(*System<Resources>().Load<Template>("Prefabs/Onboarding/Overlay"));
         KeepAcrossScenes(overlay);
         m_overlay = overlay.Get<OnboardingOverlay>();
     }
-    m_overlay->Lift(control, light);
+    return *m_overlay;
 }
+
+void TutorialGuide::Lift(SceneObject& control, const Light& light) { Overlay().Lift(control, light); }
 
 void TutorialGuide::PutBack(SceneObject& control) {
     if (m_overlay) m_overlay->PutBack(control);

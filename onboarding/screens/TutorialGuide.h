@@ -12,6 +12,8 @@ public:
     void PutBackAll() override;
     bool IsLifting() const override { return m_overlay && m_overlay->IsLifting(); }
     void CloseOverlay() override { PutBackAll(); }
+    void ShowPinch() override { Overlay().hand->Pinch(); }
+    void ShowCarry(const SceneObject& card, const SceneObject& slot) override { Overlay().hand->Carry(card, slot); }
 
     // Takes the place of an open one.
     bool ShowMessage(std::string_view name, std::string text, std::function<void()> closed) override;
@@ -24,6 +26,8 @@ private:
     Ref<OnboardingMessage> m_message;
 
     static MessageTable LoadTable();
+    // Made when it is first needed.
+    OnboardingOverlay& Overlay();
 };
 
 } // namespace torvane

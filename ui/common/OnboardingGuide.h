@@ -25,6 +25,10 @@ public:
     virtual void PutBack(SceneObject& /*control*/) {}
     virtual void PutBackAll() {}
     virtual bool IsLifting() const { return false; }
+    // A hand shows what to do, until the overlay closes: it pulls the picture nearer with two fingers, or takes a card
+    // to its slot.
+    virtual void ShowPinch() {}
+    virtual void ShowCarry(const SceneObject& /*card*/, const SceneObject& /*slot*/) {}
     // Ends the darkness with all that is lifted.
     virtual void CloseOverlay() {}
 

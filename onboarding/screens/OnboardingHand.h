@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/ui/Image.h"
+
+namespace torvane {
+
+// A hand that shows a deed again and again.
+class OnboardingHand : public Component {
+public:
+    void Tap() { Begin(Deed::Tap); }
+    // Pushes a list up.
+    void Slide() { Begin(Deed::Slide); }
+    // Two of them bring the picture nearer.
+    void Pinch() { Begin(Deed::Pinch); }
+    // Takes the card to its slot.
+    void Carry(const SceneObject& card, const SceneObject& slot);
+    void Stop() { Object().SetActive(false); }
+    OPERATIONS(Tap, Slide, Pinch, Stop)
+
+    void OnLateFrame() override;
+
+    Ref<Image> hand;
+    Ref<Image> otherHand;
+    Ref<Image> card;
+    MEMBERS(hand, otherHand, card)
+
+private:
+    enum class Deed { Tap, Slide, Pinch, Carry };
+
+    void Begin(Deed deed);
+    // From 0 to 1.
+    void Move(float way);
+    // In units around the middle of the screen.
+    Vector2 MiddleOf(const Ref<Rectangle>& control) const;
+
+    Deed m_deed = Deed::Tap;
+    double m_start = 0;
+    Ref<Rectangle> m_from;
+    Ref<Rectangle> m_to;
+};
+
+} // namespace torvane
