@@ -1,4 +1,4 @@
-#include "app/Program.h"
+#include "app/RankedRaces.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/rules/CardDraft.h"
@@ -20,15 +20,6 @@
 
 namespace torvane {
 namespace {
-
-// From the race's scene until its cars drive.
-void StartRace(ScriptedPlayer& player) {
-    player.WaitUntil([&] { return player.Obstacle("SkipPractice").empty(); }, "the practice", 60);
-    player.Press("SkipPractice");
-    player.Press("ChooseTyres", 60);
-    player.Press("StartRace");
-    player.WaitUntil([] { return System<RaceModel>().phase == RacingState::RACE; }, "the race", 60);
-}
 
 // From the grid over the result and the rewards back home, through the whole program and by taps.
 class AfterTheRace : public testing::Test, protected ScriptedPlayer {
@@ -106,84 +97,6 @@ TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
     Press("Facilities");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
-
-// Whole ranked races of a player whom the backend knows. The program can end at any moment and begin anew.
-class RankedRaces : public testing::Test, protected ScriptedPlayer {
-protected:
-    static constexpr int kPoints = 300;
-
-    RankedRaces() {
-        std::filesystem::remove_all(m_options.data);
-        m_program.emplace(m_options);
-        System<Settings>().SetInt("IntroShown", 1);
-        System<Settings>().SetInt("WelcomePopupShown", 1);
-        World::Current().AdvanceFor(3);
-        System<ChangeScene>().GoHome(false);
-        AwaitHome();
-        Player().SetCurrency(Currency::Cash(100000));
-        System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
-        BeginWith(kPoints);
-    }
-    ~RankedRaces() override {
-        m_program.reset();
-        std::filesystem::remove_all(m_options.data);
-    }
-
-    static User& Player() { return System<UserService>().User; }
-    static int Cash() { return Player().GetCurrency(Currency::Type::Cash); }
-    static int CountCards() {
-        int count = 0;
-        for (const auto& card : System<UserService>().Inventory.Items) count += card->Count();
-        return count;
-    }
-    static LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
-    void AwaitHome() {
-        WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
-        // What he has reached is celebrated another time.
-        World::Current().FindObject("Celebrations")->SetActive(false);
-        World::Current().AdvanceFor(1);
-        // After the second and the third race the curtain tells a story, until he has read it.
-        if (Obstacle("Return").empty()) Press("Return");
-        World::Current().AdvanceFor(2);
-    }
-    // Nothing is saved on the way out, unless he leaves properly.
-    void BeginAnew(bool isProper = false) {
-        if (isProper) m_program->Close();
-        m_program.reset();
-        m_program.emplace(m_options);
-        AwaitHome();
-    }
-    void BeginWith(int leaguePoints) {
-        Player().SetLeaguePoints(leaguePoints);
-        System<UserService>().RequestSaveUser();
-        World::Current().AdvanceFor(3);
-        BeginAnew();
-    }
-    // Until the result opens, from where on the backend has these faults. The player's cars are put before or behind
-    // all others, and the laps are cut short.
-    void Race(bool isWon, const LocalBackend::Faults& faults = {}) {
-        Press("PlayButton", 30);
-        Press("Highest/Race");
-        StartRace(*this);
-        RaceModel& model = System<RaceModel>();
-        auto& order = model.race.ranking.aiPosition;
-        std::stable_partition(order.begin(), order.begin() + model.race.CarCount,
-                              [&](int car) { return model.race.IsPlayers(car) == isWon; });
-        Faults() = faults;
-        model.SkipRace();
-        WaitUntil([&] { return !model.outcome.Results.empty(); }, "the end");
-    }
-    void Collect(const LocalBackend::Faults& faults = {}) {
-        Press("GoToRewards", 200);
-        Faults() = faults;
-        Press("Rewards/Next", 30);
-    }
-
-private:
-    const Program::Options m_options{.data = testing::TempDir() + "torvane-ranked-" + std::to_string(getpid()),
-                                     .size = {540, 1170}};
-    std::optional<Program> m_program;
-};
 
 TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
     for (const auto& [name, faults, hasAnswer] :
