@@ -123,6 +123,8 @@ TEST_F(Boot, LeadsStaffToPracticeAndBack) {
     world().AdvanceFor(1);
     DebugOptions::Current().onPractice();
     script.Press("RunPractice", 30);
+    DebugOptions::Current().onPractice();
+    EXPECT_FALSE(System<ChangeScene>().IsLoading()) << "no race is left for it";
     script.Press("LeavePractice", 120);
     script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());

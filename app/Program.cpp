@@ -13,6 +13,7 @@
 #include "engine/scene/LiveLayouts.h"
 #include "engine/ui/UserInterface.h"
 #include "player/saving/PlayerSaver.h"
+#include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -39,7 +40,10 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
                                                    {"SkipTutoID", "700020"}};
     System<DeviceInfo>().launchAddress = options.launchAddress;
     DebugOptions::Current().raceId = options.circuit;
-    DebugOptions::Current().onPractice.Add(m_staffPage, [] { EnterPractice(); });
+    // From home: a race that runs would lose its cars.
+    DebugOptions::Current().onPractice.Add(m_staffPage, [] {
+        if (FindSystem<MainMenuController>()) EnterPractice();
+    });
     DebugOptions::Current().m_openPopup.Add(m_staffPage, [] { System<PopupController>().Open(OnlineSignIn{}); });
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);
