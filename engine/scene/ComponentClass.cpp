@@ -5,7 +5,7 @@ namespace {
 
 // Filled while the program starts and never changed afterwards.
 struct Classes {
-    std::map<std::string_view, ComponentClass> byName;
+    std::unordered_map<std::string_view, ComponentClass> byName;
     // By where the type's name stands, which is the same for all who ask: layouts look up thousands.
     std::unordered_map<const char*, const ComponentClass*> byType;
 };
