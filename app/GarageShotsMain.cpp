@@ -7,6 +7,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/GarageManager.h"
+#include "player/money/EconomyService.h"
 #include "ui/common/home/BottomPanelController.h"
 
 #include <iostream>
@@ -45,6 +46,21 @@ public:
         m_world.AdvanceFor(1);
         Take("ReserveChoice");
         m_player.Press("ReserveUI/BackButton");
+    }
+    void NewLivery() {
+        const int32_t car = m_garage.CarsAtHome().front();
+        System<BottomPanelController>().OnHqClicked(false);
+        m_world.AdvanceFor(2);
+        for (const char* name : {"NewLivery", "NewLiveryInShop"}) {
+            const int32_t livery = car * 100 + (m_garage.LiveryOf(car) % 100 == 1 ? 2 : 1);
+            static_cast<void>(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
+            m_world.AdvanceFor(2.6);
+            Take(name);
+            m_world.AdvanceFor(4);
+            m_garage.CarToShow = car;
+            System<BottomPanelController>().OnWorkshopClicked(true);
+            m_world.AdvanceFor(2);
+        }
     }
     void CarShop() {
         const auto show = [this](const char* name, int32_t car) {
@@ -113,6 +129,7 @@ int main(int count, char** arguments) {
         const Vector2 size = given.size() > 2 ? Vector2{std::stof(given[1]), std::stof(given[2])} : Vector2{720, 1280};
         Shots shots(given.empty() ? "pictures" : given[0], size);
         shots.Home();
+        shots.NewLivery();
         shots.CarShop();
         shots.Choices();
     } catch (const std::exception& error) {

@@ -218,10 +218,20 @@ TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
     const int32_t before = LiveryOnPodium();
     taps.Press("HQ");
     world.AdvanceFor(1);
+    for (const int32_t car : garage.CarsAtHome()) {
+        EXPECT_EQ(System<MainViewCarManager>().FindCar(car)->CurrentLivery(), garage.LiveryOf(car));
+    }
     taps.Press("Workshop");
     const int32_t shown = std::stoi(System<GaragePodium>().Car()->Object().Name().substr(3));
     EXPECT_EQ(LiveryOnPodium(), garage.LiveryOf(shown)) << "it came with " << before;
     EXPECT_FALSE(System<GaragePodium>().Car()->IsFading());
+
+    const int32_t worn = LiveryOnPodium();
+    const auto icons = System<WorkshopUI>().liveries->Object().Children();
+    ASSERT_GT(icons.size(), 1u);
+    taps.Tap(icons[worn % 100 == 1 ? 1 : 0]->Get<Rectangle>()->ScreenRect().Center());
+    world.AdvanceFor(1);
+    EXPECT_NE(LiveryOnPodium(), worn) << "the row doesn't answer any more";
 }
 
 // On the podium and at home, from all sides. Nothing can be pressed before it is over.
