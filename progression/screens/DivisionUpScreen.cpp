@@ -9,7 +9,6 @@
 #include "ui/common/HomeEvents.h"
 #include "ui/common/popups/NewTrackPopup.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RateUsPopup.h"
 
 namespace torvane {
@@ -23,18 +22,11 @@ void DivisionUpScreen::Show(const NewLeagueMilestonesContent& division) {
     badge->picture = look.picture;
     league->SetText(look.name);
     if (number) number->SetKey("Progression.DivisionNumber", LookOfDivision(division).name);
-    ShowReward(division.consumable);
+    const std::string amounts = AmountsOf(division.consumable);
+    reward->SetText("+" + amounts);
+    reward->Object().SetActive(!amounts.empty());
     ShowCards(CardsOf(division));
     Object().SetActive(true);
-}
-
-void DivisionUpScreen::ShowReward(const NewProgressionConsumableContent& paid) {
-    std::string text;
-    for (const Currency& amount : {Currency::Cash(paid.softCurrency), Currency::Credits(paid.hardCurrency)}) {
-        if (amount.Value > 0) text += (text.empty() ? "+" : "   +") + AmountText(amount);
-    }
-    reward->SetText(text);
-    reward->Object().SetActive(!text.empty());
 }
 
 // Smaller ones where there are many, so that all of them fit on the narrowest phone.

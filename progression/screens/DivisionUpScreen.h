@@ -26,7 +26,6 @@ public:
     DERIVED_MEMBERS(CelebrationScreen, badge, league, number, reward, rows, card, leaguesToRateUs)
 
 private:
-    void ShowReward(const NewProgressionConsumableContent& paid);
     void ShowCards(const ItemList& cards);
     void LeadOn() override;
     void AnnounceCircuit() const;

@@ -8,6 +8,7 @@
 #include "player/progress/LeagueUpService.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/SpritePackerService.h"
+#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 
@@ -43,22 +44,51 @@ GiftLook LookOfBuilding(BuildingType building) {
             Localize("BuildingName." + name)};
 }
 
+GiftLook LookOfBooster(const std::string& booster) {
+    return {BoosterPicture(booster), Localize("Progression.Pack"),
+            Localize("Progression.Pack." + booster.substr(0, booster.find('_')))};
+}
+
+// Equal ones count together.
+template <class Look>
+void AddCounted(std::vector<GiftLook>& gifts, const std::vector<int32_t>& values, Look&& lookOf) {
+    for (auto value = values.begin(); value != values.end(); ++value) {
+        if (std::find(values.begin(), value, *value) != value) continue;
+        gifts.push_back(lookOf(*value));
+        const auto count = std::count(value, values.end(), *value);
+        if (count > 1) gifts.back().name += " ×" + std::to_string(count);
+    }
+}
+
+// The first thing gives picture and kind; all are named.
 GiftLook LookOfPayment(const NewProgressionConsumableContent& reward) {
-    if (!reward.boosters.empty()) {
-        const std::string& booster = reward.boosters.front();
-        return {BoosterPicture(booster), Localize("Progression.Pack"),
-                Localize("Progression.Pack." + booster.substr(0, booster.find('_')))};
-    }
-    if (!reward.jokerCategories.empty()) {
-        return {Load("Pictures/Rewards/Blueprint"), Localize("ItemSubCat.BLUE_PRINT"),
-                Localize("CarCategory." + std::to_string(reward.jokerCategories.front()))};
-    }
-    if (!reward.cardIDs.empty()) return {CardPicture(reward.cardIDs.front()), "", Localize("Progression.NewCard")};
-    return LookOfMoney(reward.softCurrency > 0 ? Currency::Cash(reward.softCurrency)
-                                               : Currency::Credits(reward.hardCurrency));
+    std::vector<GiftLook> gifts;
+    if (!reward.boosters.empty()) gifts.push_back(LookOfBooster(reward.boosters.front()));
+    AddCounted(gifts, reward.cardIDs,
+               [](int32_t id) { return GiftLook{CardPicture(id), "", Localize("Progression.NewCard")}; });
+    AddCounted(gifts, reward.jokerCategories, [](int32_t category) {
+        return GiftLook{System<Resources>().Load<Picture>("Pictures/Rewards/Blueprint"),
+                        Localize("ItemSubCat.BLUE_PRINT"), Localize("CarCategory." + std::to_string(category))};
+    });
+    const bool isOneAmount = gifts.empty() && (reward.softCurrency <= 0 || reward.hardCurrency <= 0);
+    const Currency money =
+        reward.softCurrency > 0 ? Currency::Cash(reward.softCurrency) : Currency::Credits(reward.hardCurrency);
+    if (isOneAmount) return LookOfMoney(money);
+    if (money.Value > 0) gifts.push_back({LookOfMoney(money).picture, "", AmountsOf(reward)});
+    GiftLook all = gifts.front();
+    for (size_t i = 1; i < gifts.size(); ++i) all.name += " + " + gifts[i].name;
+    return all;
 }
 
 } // namespace
+
+std::string AmountsOf(const NewProgressionConsumableContent& reward) {
+    std::string text;
+    for (const Currency& amount : {Currency::Cash(reward.softCurrency), Currency::Credits(reward.hardCurrency)}) {
+        if (amount.Value > 0) text += (text.empty() ? "" : "   ") + AmountText(amount);
+    }
+    return text;
+}
 
 GiftLook LookOf(const NewMilestoneContent& milestone) {
     if (milestone.isConsumable) return LookOfPayment(milestone.consumable);

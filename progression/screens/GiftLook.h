@@ -14,6 +14,8 @@ struct GiftLook {
     std::string name;
 };
 
+// "12,000" and "30" with the pictures of their currencies; empty for nothing.
+std::string AmountsOf(const NewProgressionConsumableContent& reward);
 GiftLook LookOf(const NewMilestoneContent& milestone);
 GiftLook LookOfLeague(LeagueType league);
 // Above the last division.

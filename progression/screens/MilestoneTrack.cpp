@@ -37,7 +37,8 @@ void MilestoneTrack::Open() {
     ShowHeader();
     ShowProgress();
     System<UserInterface>().ArrangeAll();
-    view->SetNormalizedPosition(ScrollUtils::GetScrollToTarget(PlayersPlace(), *view));
+    const Rectangle* reward = std::exchange(opensAtReward, false) ? RewardsPlace() : nullptr;
+    view->SetNormalizedPosition(ScrollUtils::GetScrollToTarget(reward ? reward : PlayersPlace(), *view));
     if (!isLeague) CallLater("tutorial", kLook, [] { System<LevelTutorial>().LeadToLevels(); });
 }
 
@@ -105,6 +106,13 @@ void MilestoneTrack::ShowGoal(const TrackRow& next) {
 const Rectangle* MilestoneTrack::PlayersPlace() const {
     for (int i = 0; i < Count(); ++i) {
         if (IsNext((*this)[i]) && Widget(i)) return Widget(i)->Object().Get<MilestoneRow>()->player.Get();
+    }
+    return nullptr;
+}
+
+const Rectangle* MilestoneTrack::RewardsPlace() const {
+    for (int i = 0; i < Count(); ++i) {
+        if (m_claims.CanClaim((*this)[i].id) && Widget(i)) return Widget(i)->Object().Get<Rectangle>();
     }
     return nullptr;
 }

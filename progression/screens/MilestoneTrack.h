@@ -28,6 +28,8 @@ public:
     void OnDisabled() override { m_camerasOff.reset(); }
 
     bool isLeague = false;
+    // The next time.
+    bool opensAtReward = false;
     Ref<ScrollView> view;
     Ref<Label> title;
     // Only leagues have a badge and a season.
@@ -52,6 +54,8 @@ private:
     void ShowWays();
     bool MayLeave() const;
     const Rectangle* PlayersPlace() const;
+    // None when nothing waits.
+    const Rectangle* RewardsPlace() const;
 
     UserService& m_player = System<UserService>();
     MilestoneClaims& m_claims = System<MilestoneClaims>();

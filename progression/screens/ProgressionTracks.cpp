@@ -10,7 +10,9 @@ COMPONENT(ProgressionTracks)
 void ProgressionTracks::OnStarted() { System<EventService>().AddListener(*this, &ProgressionTracks::HearWish); }
 
 void ProgressionTracks::HearWish(const OnTrackWanted& wish) {
-    (wish.type == EResourcesType::XP ? levels : leagues)->SetActive(true);
+    MilestoneTrack& track = *(wish.type == EResourcesType::XP ? levels : leagues);
+    track.opensAtReward = wish.atReward;
+    track.Object().SetActive(true);
 }
 
 } // namespace torvane

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/SceneObject.h"
+#include "progression/screens/MilestoneTrack.h"
 #include "ui/common/HomeEvents.h"
 
 namespace torvane {
@@ -9,8 +9,8 @@ class ProgressionTracks : public Component {
 public:
     void OnStarted() override;
 
-    Ref<SceneObject> levels;
-    Ref<SceneObject> leagues;
+    Ref<MilestoneTrack> levels;
+    Ref<MilestoneTrack> leagues;
     MEMBERS(levels, leagues)
 
 private:

@@ -47,6 +47,31 @@ TEST_F(TracksScreen, AFailedClaimLocksNobodyIn) {
     EXPECT_FALSE(IsOpen());
 }
 
+TEST_F(TracksScreen, ACelebratedLevelLeadsToTheFirstRewardThatWaits) {
+    backend->player.Xp = 15550;
+    Start();
+    Open(EResourcesType::XP);
+    EXPECT_NE(Obstacle("Level 2/Collect"), "") << "the player's car is in view";
+    world.FindAll<MilestoneTrack>().front()->Close();
+    EventService::Raise(OnTrackWanted{.type = EResourcesType::XP, .atReward = true});
+    world.AdvanceFor(0.5);
+    EXPECT_EQ(Obstacle("Level 2/Collect"), "");
+}
+
+TEST_F(TracksScreen, RowsNameAllThatTheirMilestoneBrings) {
+    Start();
+    NewMilestoneContent milestone;
+    milestone.isConsumable = true;
+    for (const auto& [reward, name] : std::vector<std::pair<NewProgressionConsumableContent, std::string>>{
+             {{.softCurrency = 2000}, "2,000"},
+             {{.softCurrency = 2000, .hardCurrency = 5}, "2,000 <sprite name=CASH>   5 <sprite name=CREDITS>"},
+             {{.boosters = {"SILVER"}, .hardCurrency = 5}, "Silver + 5 <sprite name=CREDITS>"},
+             {{.jokerCategories = {1, 1, 3}}, "GT3 ×2 + GTE"}}) {
+        milestone.consumable = reward;
+        EXPECT_EQ(LookOf(milestone).name, name);
+    }
+}
+
 TEST_F(TracksScreen, StepsOfTheLeaguePay) {
     backend->player.LeaguePoints = 90;
     Start();

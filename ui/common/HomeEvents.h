@@ -11,6 +11,8 @@ struct OnGaugeFilled {
 // The level or the league was tapped: its track is to open.
 struct OnTrackWanted {
     EResourcesType type{};
+    // At the first reward that waits there, in place of the player's car.
+    bool atReward = false;
 };
 // The player wants to race: the choice lies over the home.
 struct OnRaceButtonPressed {};
