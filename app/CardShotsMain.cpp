@@ -13,6 +13,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/record/UserService.h"
+#include "player/time/ActivitiesService.h"
 
 #include <exception>
 #include <iostream>
@@ -62,6 +63,7 @@ public:
                       "bigCard='Prefabs/Cards/BigCard'/>"));
         UserService& player = System<UserService>();
         const DatabaseService& catalogue = System<DatabaseService>();
+        System<ActivitiesService>().IsDoubleXpDay = player.User.hasPurchasedVipSubscriptionBool = true;
         const auto highest = player.GiveCard(2100, 30);
         while (!highest->IsMaxLevel()) player.LevelUpItem(highest);
         const auto driver = player.GiveCard(4004, 8);
