@@ -95,6 +95,16 @@ TEST_F(FirstSteps, LeadFromTheFirstPackToATeamThatIsKept) {
     EXPECT_EQ(Player().Inventory.GetEquipedItemsByType(InventoryItem::DRIVER, Subcategory::DRIVER).size(), 2u);
 
     TakeLessons();
+
+    Player().SetBuildingLevel(BuildingType::RACING_CREW, 1);
+    Press("HQ");
+    EXPECT_FALSE(program->world.FindObject("Bubble"));
+    Press("Facilities");
+    program->world.AdvanceFor(1);
+    EXPECT_TRUE(program->world.FindObject("Bubble")) << "the new crew is pointed at";
+    Press("HQ");
+    program->world.AdvanceFor(0.1);
+    EXPECT_FALSE(program->world.FindObject("Bubble"));
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 

@@ -57,6 +57,10 @@ int main(int count, char** arguments) {
             world.AdvanceFor(1900, 0.2);
         }
         taps.FollowTo(TutorialState::DONE_MARKETING);
+        player.SetBuildingLevel(BuildingType::RACING_CREW, 1);
+        taps.Press("HQ");
+        taps.Press("Facilities");
+        taps.looking(TutorialState::DONE_MARKETING);
     } catch (const std::exception& error) {
         Log::Error(error.what());
         return 1;

@@ -48,8 +48,8 @@ void OnboardingHand::OnLateFrame() {
 void OnboardingHand::Move(float way) {
     constexpr float kPress = 0.08f;
     constexpr float kSlide = 300;
-    constexpr Vector2 kClosed{40, 40};
-    constexpr Vector2 kOpen{220, 220};
+    constexpr Vector2 kClosed{40, -40};
+    constexpr Vector2 kOpen{220, -220};
     auto& place = hand->Object().Get<Rectangle>()->position;
     float scale = 1;
     switch (m_deed) {

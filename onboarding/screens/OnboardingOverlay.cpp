@@ -79,6 +79,7 @@ void OnboardingOverlay::PutBack(const SceneObject& control) {
 void OnboardingOverlay::PutBackAll() {
     for (const Lifted& lifted : std::exchange(m_lifted, {})) Lower(lifted);
     hand->Stop();
+    bubble->Object().SetActive(false);
     Refresh();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "onboarding/screens/OnboardingBubble.h"
 #include "onboarding/screens/OnboardingHand.h"
 #include "race/model/RaceFlowEvents.h"
 #include "ui/common/OnboardingGuide.h"
@@ -18,10 +19,11 @@ public:
     void OnLateFrame() override;
 
     Ref<SceneObject> dark;
-    // For deeds that are more than a tap; it goes when all is put back.
+    // A hint, and deeds that are more than a tap. They go when all is put back.
+    Ref<OnboardingBubble> bubble;
     Ref<OnboardingHand> hand;
     std::shared_ptr<const Template> lightFrame;
-    MEMBERS(dark, hand, lightFrame)
+    MEMBERS(dark, bubble, hand, lightFrame)
 
 private:
     struct Lifted {

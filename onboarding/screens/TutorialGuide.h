@@ -12,6 +12,9 @@ public:
     void PutBackAll() override;
     bool IsLifting() const override { return m_overlay && m_overlay->IsLifting(); }
     void CloseOverlay() override { PutBackAll(); }
+    void ShowHint(const SceneObject& control, std::string words) override {
+        Overlay().bubble->PointTowards(control, OnboardingBubble::Side::Below, std::move(words));
+    }
     void ShowPinch() override { Overlay().hand->Pinch(); }
     void ShowCarry(const SceneObject& card, const SceneObject& slot) override { Overlay().hand->Carry(card, slot); }
 

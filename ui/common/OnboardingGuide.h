@@ -25,6 +25,8 @@ public:
     virtual void PutBack(SceneObject& /*control*/) {}
     virtual void PutBackAll() {}
     virtual bool IsLifting() const { return false; }
+    // A few words below a control, until that is out of sight or the overlay closes.
+    virtual void ShowHint(const SceneObject& /*control*/, std::string /*words*/) {}
     // A hand shows what to do, until the overlay closes: it pulls the picture nearer with two fingers, or takes a card
     // to its slot.
     virtual void ShowPinch() {}

@@ -1,12 +1,16 @@
 #include "hq/screens/place/FacilitiesManager.h"
 
 #include "core/events/EventService.h"
+#include "engine/base/Texts.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Icon.h"
 #include "hq/screens/place/BuildingBillboard.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
 #include "player/progress/LevelMilestones.h"
 #include "ui/common/IdleCameraPathing.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -26,6 +30,29 @@ void FacilitiesManager::OnStarted() {
     for (BuildingBillboard* billboard : World::Current().FindAll<BuildingBillboard>(SceneObject::Including::Inactive)) {
         billboard->building = FindBuilding(billboard->buildingType);
     }
+}
+
+void FacilitiesManager::OnEnabled() {
+    // The billboards are there by then.
+    constexpr double kLook = 0.6;
+    m_isStale = true;
+    CallLater("Hint", kLook, [this] { HintAtRacingCrew(); });
+}
+
+void FacilitiesManager::OnDisabled() {
+    m_finished.clear();
+    CancelCalls("Hint");
+}
+
+void FacilitiesManager::HintAtRacingCrew() const {
+    constexpr int32_t kBeginnersPoints = 499;
+    const UserService& player = System<UserService>();
+    if (player.GetBuildingLevel(BuildingType::RACING_CREW) == 0 || player.User.LeaguePoints() > kBeginnersPoints)
+        return;
+    if (System<Settings>().GetInt("HasSeenRacingCrew") != 0) return;
+    const SceneObject* billboard = World::Current().FindObject("Billboard_RACING_CREW");
+    const auto* icon = billboard ? billboard->GetBelow<Icon>() : nullptr;
+    if (icon) System<OnboardingGuide>().ShowHint(icon->Object(), System<Texts>().Get("Tutorial.HQ_Enter_RacingCrew"));
 }
 
 BuildingModel* FacilitiesManager::FindBuilding(BuildingType type) const {

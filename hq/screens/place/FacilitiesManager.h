@@ -14,14 +14,16 @@ class FacilitiesManager : public Component {
 public:
     void OnCreated() override;
     void OnStarted() override;
-    void OnEnabled() override { m_isStale = true; }
-    void OnDisabled() override { m_finished.clear(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
     void OnFrame() override;
 
     Ref<NewBuildingShow> show;
     MEMBERS(show)
 
 private:
+    // For beginners who have never been there.
+    void HintAtRacingCrew() const;
     void HearFinished(const OnBuildingFinished& news);
     void Tap(const SceneTouch& touch);
     // None for what isn't one of the five.
