@@ -1,8 +1,11 @@
 #include "app/Program.h"
 
+#include "analytics/GameNotificationsFactory.h"
+#include "analytics/GameNotificationsManager.h"
 #include "app/boot/FirstScene.h"
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
+#include "core/services/ContentDeliveryService.h"
 #include "core/util/ScreenshotFolder.h"
 #include "engine/base/Texts.h"
 #include "engine/device/DeviceInfo.h"
@@ -12,12 +15,32 @@
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/LiveLayouts.h"
 #include "engine/ui/UserInterface.h"
+#include "player/money/EconomyService.h"
 #include "player/saving/PlayerSaver.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
+namespace {
+
+// What they choose on their page.
+void HearStaff(const Tracked& program) {
+    DebugOptions& page = DebugOptions::Current();
+    // From home: a race that runs would lose its cars.
+    page.onPractice.Add(program, [] {
+        if (FindSystem<MainMenuController>()) EnterPractice();
+    });
+    page.m_openPopup.Add(program, [] { System<PopupController>().Open(OnlineSignIn{}); });
+    page.m_CheatCredits.Add(program, [] { System<EconomyService>().AddCash(Currency::Credits(1000)); });
+    page.m_testNotification.Add(program, [] {
+        System<GameNotificationsManager>().ScheduleNotification(
+            GameNotificationsFactory::CreateTestNotification(),
+            System<GameClock>().GetTime() + std::chrono::seconds(15));
+    });
+}
+
+} // namespace
 
 Program::Program(const Options& options) : m_content(OpenContent()) {
     UseContent(m_content);
@@ -27,6 +50,7 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
         if (!m_folderLock->IsMine()) throw std::runtime_error(System<Texts>().Get("Loading.AlreadyRunning"));
         world.Provide<Settings>(std::make_shared<Settings>(options.data / "settings"));
         System<ScreenshotFolder>().path = options.data / "screenshots";
+        System<ContentDeliveryService>().cache.emplace(options.data / "Cache");
     }
     const auto backend = std::make_shared<LocalBackend>(options.data.empty() ? options.data : options.data / "backend");
     world.Provide<LocalBackend>(backend);
@@ -40,11 +64,7 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
                                                    {"SkipTutoID", "700020"}};
     System<DeviceInfo>().launchAddress = options.launchAddress;
     DebugOptions::Current().raceId = options.circuit;
-    // From home: a race that runs would lose its cars.
-    DebugOptions::Current().onPractice.Add(m_staffPage, [] {
-        if (FindSystem<MainMenuController>()) EnterPractice();
-    });
-    DebugOptions::Current().m_openPopup.Add(m_staffPage, [] { System<PopupController>().Open(OnlineSignIn{}); });
+    HearStaff(m_staffPage);
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);
     System<UserInterface>();
