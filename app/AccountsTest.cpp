@@ -1,15 +1,21 @@
 #include "app/Program.h"
+#include "app/preview/NewPlayer.h"
+#include "backend/client/AccountsClient.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/rules/SignInRewards.h"
+#include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/FullDisk.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/TextInput.h"
+#include "onboarding/screens/Tutorial.h"
+#include "onboarding/screens/TutorialGuide.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/account/FirstRunHandOver.h"
 #include "player/saving/PlayerSaver.h"
@@ -229,6 +235,7 @@ TEST_F(Accounts, OutsideAccountsLeadBackToTheirTeams) {
     const auto owner = Wait(Service().RetrieveExternalAccount(StoreGames));
     EXPECT_EQ(owner->who, Who::Another);
     EXPECT_EQ(owner->playerId, first);
+    EXPECT_TRUE(Wait(MSCallHelper::SecureRequest(AccountsClient::FindLastSeen(first))).value());
     EXPECT_TRUE(Wait(MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::FindSmallPlayerData(first))));
     EXPECT_FALSE(Wait(Service().LinkExternalAccount(StoreGames))) << "it would lead away from the other team";
     Earn(9);
@@ -290,6 +297,50 @@ TEST_F(Accounts, AGuestNamesHisTeamAndKeepsIt) {
     EXPECT_FALSE(System<BackendContentService>().OfflineMode);
 }
 
+// He has played the first race again, and is asked for his name as if he were new.
+TEST_F(Accounts, AnOldTeamComesBackWhateverHappensToTheQuestions) {
+    const std::string old = FoundTeam(5);
+    for (const auto& faults : {LocalBackend::Faults{.failures = 100}, LocalBackend::Faults{.lostAnswers = 100},
+                               LocalBackend::Faults{.delay = 4}, LocalBackend::Faults{.isOffline = true}}) {
+        StartWithoutSettings();
+        Earn(7);
+        Faults() = faults;
+        Open(SignIn{.hasToDecide = true});
+        program->world.AdvanceFor(3);
+        EXPECT_EQ(taps.Obstacle("SignInPopup/Decline").empty(), false) << "nobody knows yet what may be kept";
+        // He leaves it at that for today: the program ends while the question stands.
+        Start();
+        Earn(8);
+        Open(SignIn{.hasToDecide = true});
+        Press("SignInPopup/Decline");
+        WaitForRestart();
+        EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(old, 5));
+    }
+}
+
+// He goes the whole way again, from the first race's end to the question for his team's name.
+TEST_F(Accounts, TheLessonsLeadAnOldPlayerBackToHisTeam) {
+    const std::string old = FoundTeam(5);
+    StartWithoutSettings();
+    program->world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
+    System<Tutorial>();
+    UserService& player = System<UserService>();
+    player.Inventory.Items.clear();
+    player.SetTutorialStep(TutorialState::FIRSTRACE_END);
+    System<EventService>().RemoveAll();
+    System<ChangeScene>().GoHome(true);
+    NewPlayer pupil;
+    pupil.FollowTo(TutorialState::HQ_FINAL_POPUP);
+    Faults().failures = 100;
+    pupil.FollowTo(TutorialState::DONE);
+    Press("LostInternetConnexionPopup/Confirm");
+    Faults() = {.lostAnswers = 2, .delay = 0.5};
+    WaitFor("SignInPopup");
+    Press("SignInPopup/Decline");
+    WaitForRestart();
+    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(old, 5));
+}
+
 TEST_F(Accounts, AnOlderTeamIsAskedForNoName) {
     FoundTeam(5);
     StartWithoutSettings();
@@ -326,6 +377,45 @@ TEST_F(Accounts, ThePlayerChoosesBetweenTwoTeams) {
     Press("Previous/Select");
     WaitForRestart();
     EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(first, 5 + SignInRewards::kCash));
+}
+
+// Signed in, out and in again, with answers that get lost on the way.
+TEST_F(Accounts, TheRewardForSigningInComesOnce) {
+    const std::string team = FoundTeam(5);
+    const auto signIn = [&] {
+        Open("SignInPopup");
+        Press("SignInPopup/Confirm");
+        WaitForRestart();
+        EXPECT_EQ(Service().GetFavoriteAuthentication(), StoreGames);
+        program->world.AdvanceFor(10);
+        EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(team, 5 + SignInRewards::kCash));
+    };
+    Open("SignInPopup");
+    Faults().failures = 100;
+    Press("SignInPopup/Confirm");
+    Press("ThirdPartyAuthPopup/Confirm");
+    EXPECT_EQ(Service().GetFavoriteAuthentication(), Device) << "nothing was answered, so nothing has changed";
+    Faults() = {.lostAnswers = 2};
+    signIn();
+    // The pack that came with it has been opened.
+    Start();
+    System<UserService>().User.IsDebugWhitelisted = true;
+    Press("OptionsButton");
+    Faults().failures = 100;
+    Press("Disconnect");
+    Press("ThirdPartyDisconnectPopup/Confirm");
+    Faults() = {};
+    System<GamesAccount>().userId = "another";
+    Press("Disconnect");
+    Press("ThirdPartyDisconnectPopup/Confirm");
+    EXPECT_EQ(Service().GetFavoriteAuthentication(), StoreGames);
+    System<GamesAccount>().userId = "outside-1";
+    Faults() = {.lostAnswers = 2};
+    Press("Disconnect");
+    WaitForRestart();
+    EXPECT_EQ(Service().GetFavoriteAuthentication(), Device);
+    EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(team, 5 + SignInRewards::kCash));
+    signIn();
 }
 
 TEST_F(Accounts, ANewDeviceGetsItsTeamBackBeforeTheFirstRace) {

@@ -2,11 +2,18 @@
 
 #include "backend/local/PlayerRecords.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/Json.h"
 
 namespace torvane {
 namespace {
 
 constexpr const char* kOutside = "outsideAccounts";
+constexpr const char* kAccounts = "accounts";
+
+struct Account {
+    std::optional<DateTime> lastSeen;
+    MEMBERS(lastSeen)
+};
 
 std::vector<std::string> OwnIds(const ServerContext& context, const char* collection) {
     std::vector<std::string> ids = context.store.Ids(collection);
@@ -15,6 +22,14 @@ std::vector<std::string> OwnIds(const ServerContext& context, const char* collec
 }
 
 } // namespace
+
+std::optional<DateTime> FindLastSeen(ServerContext& context, std::string playerId) {
+    return ParseJson<Account>(context.store.Find(kAccounts, playerId).value_or("{}")).lastSeen;
+}
+
+void NoteAccount(DocumentStore& store, const std::string& player, DateTime now) {
+    store.Put(kAccounts, player, ToJson(Account{now}).Write());
+}
 
 std::vector<OutsideAccount::Kind> GetOutsideAccounts(ServerContext& context) {
     std::vector<OutsideAccount::Kind> kinds;
@@ -39,7 +54,16 @@ void AddOutsideAccount(ServerContext& context, std::string outsideId) {
 }
 
 void RemoveOutsideAccount(ServerContext& context, std::string outsideId) {
-    if (context.store.Find(kOutside, outsideId) == context.playerId) context.store.Delete(kOutside, outsideId);
+    if (context.store.Find(kOutside, outsideId) == context.playerId) {
+        context.store.Delete(kOutside, outsideId);
+        return;
+    }
+    // A repeated call finds it gone already. Whoever has logged in with another one keeps his.
+    const std::string kind = outsideId.substr(0, outsideId.find('/') + 1);
+    const std::vector<std::string> own = OwnIds(context, kOutside);
+    if (std::ranges::any_of(own, [&](const std::string& id) { return id.starts_with(kind); })) {
+        throw std::invalid_argument("The player's team is tied to another outside account");
+    }
 }
 
 void SignInWithOutsideAccount(ServerContext& context, std::string outsideId) {
@@ -59,7 +83,7 @@ std::string DeleteAccount(ServerContext& context) {
     for (const char* way : {"devices", kOutside}) {
         for (const std::string& id : OwnIds(context, way)) context.store.Delete(way, id);
     }
-    context.store.Delete("accounts", context.playerId);
+    context.store.Delete(kAccounts, context.playerId);
     context.store.Delete("session", "player");
     return "deleted";
 }

@@ -2,6 +2,7 @@
 
 #include "backend/client/ServerCall.h"
 #include "backend/client/records/Player.h"
+#include "backend/local/Accounts.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
@@ -108,7 +109,7 @@ Task<> LocalBackend::SignInWithDevice(std::string deviceId) {
         if (m_store->Find("accounts", player)) player.clear();
     }
     m_store->Transact([&] {
-        m_store->Put("accounts", player, "{}");
+        NoteAccount(*m_store, player, World::Current().clock.UtcNow());
         m_store->Put("devices", deviceId, player);
         m_store->Put("session", "device", deviceId);
         m_store->Put("session", "player", player);

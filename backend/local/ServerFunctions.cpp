@@ -160,6 +160,7 @@ ServerFunctions::ServerFunctions() {
 
     const std::string accounts = "Accounts.";
     Add(accounts + "GetOutsideAccounts", GetOutsideAccounts);
+    Add(accounts + "FindLastSeen", FindLastSeen);
     Add(accounts + "FindOwner", FindOwner);
     Add(accounts + "AddOutsideAccount", AddOutsideAccount);
     Add(accounts + "RemoveOutsideAccount", RemoveOutsideAccount);

@@ -127,7 +127,8 @@ void TextInput::MoveCaretTo(float x) {
 void TextInput::Draw(Painter& painter, const Rect& area) {
     LayOut(area);
     const float size = style.fontSize * m_layout.Shrinkage();
-    const Vector2 caret = text.empty() ? Vector2{0, (area.height - size) / 2} : m_layout.CaretAt(m_caret);
+    const bool isBlank = text.empty() && placeholder.empty();
+    const Vector2 caret = isBlank ? Vector2{0, (area.height - size) / 2} : m_layout.CaretAt(text.empty() ? 0 : m_caret);
     constexpr float kCaretWidth = 4;
     m_shift = m_layout.Size().x <= area.width
                   ? 0

@@ -1,5 +1,6 @@
 #include "ui/popups/account/TeamNamePopup.h"
 
+#include "core/audio/SoundManager.h"
 #include "core/boot/IdleManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/account/BackendAuthenticationService.h"
@@ -21,21 +22,38 @@ std::string WithoutBlanksAround(const std::string& text) {
 
 void TeamNamePopup::Show(const TeamNaming& order) {
     const User& user = System<UserService>().User;
+    m_order = order;
+    title->SetKey("TeamNamePopup.Title");
+    EnableControls(true);
     inputField->placeholder = user.username;
     inputField->SetText("");
     inputField->Focus();
     maxCharacters->SetKey("TeamNamePopup.MaxCharacters", inputField->characterLimit);
-    confirmButton->SetListener(*this, [this, restarts = order.restartsAfterName] { Validate(restarts); });
+    confirmButton->SetListener(*this, [this] { Validate(); });
     syncName->SetListener(*this, [this] { Forget(SyncName()); });
     syncName->Object().SetActive(user.hYAuthentified);
 }
 
-void TeamNamePopup::Validate(bool restarts) {
+void TeamNamePopup::EnableControls(bool enable) {
+    inputField->isInteractable = confirmButton->isInteractable = syncName->isInteractable = enable;
+}
+
+void TeamNamePopup::Validate() {
+    UserService& player = System<UserService>();
     const std::string name = WithoutBlanksAround(inputField->text);
-    if (!name.empty()) System<UserService>().ChangeUsername(name);
-    System<PopupController>().ExitPopup();
+    if (!name.empty()) player.ChangeUsername(name);
+    EnableControls(false);
+    inputField->SetText(player.User.username);
+    title->SetKey("TeamNamePopup.Cheer");
+    System<SoundManager>().PlaySound("Win", 0.15f);
+    System<SoundManager>().PlaySound("Public", 0.3f);
+    animator->SetTrigger("Cheer");
+}
+
+void TeamNamePopup::Leave() {
+    System<PopupController>().ClosePopup();
     // What waits to be saved is saved first.
-    if (restarts) System<IdleManager>().RestartApp();
+    if (m_order.restartsAfterName) System<IdleManager>().RestartApp();
 }
 
 Task<> TeamNamePopup::SyncName() {

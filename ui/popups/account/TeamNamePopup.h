@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Task.h"
+#include "engine/scene/motion/Animator.h"
 #include "engine/ui/TextInput.h"
 #include "ui/common/popups/PopupRequest.h"
 
@@ -15,16 +16,23 @@ struct TeamNaming {
 class TeamNamePopup : public PopupFor<TeamNaming> {
 public:
     void Show(const TeamNaming& order) override;
+    // When the cheers are over.
+    void Leave();
 
     Ref<Label> maxCharacters;
     Ref<TextInput> inputField;
     // Takes the name that he has elsewhere.
     Ref<Button> syncName;
-    DERIVED_MEMBERS(PopupInfo, maxCharacters, inputField, syncName)
+    Ref<Animator> animator;
+    DERIVED_MEMBERS(PopupInfo, maxCharacters, inputField, syncName, animator)
+    DERIVED_OPERATIONS(PopupInfo, Leave)
 
 private:
-    void Validate(bool restarts);
+    void Validate();
     Task<> SyncName();
+    void EnableControls(bool enable);
+
+    TeamNaming m_order;
 };
 
 } // namespace torvane

@@ -1,6 +1,9 @@
 #include "ui/popups/account/TeamTile.h"
 
+#include "engine/base/Format.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/World.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {
@@ -12,12 +15,24 @@ void TeamTile::ShowLoading() {
     loadingSign->SetActive(true);
 }
 
-void TeamTile::SetAccountDetails(const std::string& name, int32_t level, const std::string& country) {
+void TeamTile::SetAccountDetails(const std::string& name, int32_t level, const std::string& country,
+                                 std::optional<DateTime> lastPlayed) {
     details->SetActive(true);
     loadingSign->SetActive(false);
     playerName->SetText(name);
     playerLevel->SetKey("LevelProgression.Level", level);
     flag->picture = FlagPicture(country);
+    date->Object().SetActive(lastPlayed.has_value());
+    if (lastPlayed) ShowDate(std::chrono::floor<std::chrono::days>(*lastPlayed));
+}
+
+void TeamTile::ShowDate(std::chrono::sys_days day) {
+    if (day == std::chrono::floor<std::chrono::days>(World::Current().clock.UtcNow())) {
+        return date->SetKey("Migration.PlayedToday");
+    }
+    const std::chrono::year_month_day parts{day};
+    const std::string month = System<Texts>().Get(Format("Month.{0}", static_cast<unsigned>(parts.month())));
+    date->SetKey("Migration.LastPlayed", month, static_cast<unsigned>(parts.day()));
 }
 
 } // namespace torvane
