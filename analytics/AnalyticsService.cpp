@@ -5,6 +5,7 @@
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "engine/device/SystemActions.h"
+#include "engine/platform/Settings.h"
 
 namespace torvane {
 namespace {
@@ -57,6 +58,14 @@ void AnalyticsService::RecordEvent(std::string name) {
     } else {
         m_pendingEventNames.push_back(std::move(name));
     }
+}
+
+void AnalyticsService::RecordFirstTime(const char* setting, std::string name) {
+    Settings& settings = System<Settings>();
+    if (settings.GetInt(setting, 1) != 1) return;
+    settings.SetInt(setting, 0);
+    settings.Save();
+    RecordEvent(std::move(name));
 }
 
 bool AnalyticsService::IsDropped(const std::string& name) const {

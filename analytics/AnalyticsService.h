@@ -15,6 +15,8 @@ public:
     void RecordEvent(TRVGameEvent event);
     // An event that is told by its name alone. Those of the onboarding are dropped while it isn't tracked.
     void RecordEvent(std::string name);
+    // Once on each device: the stored setting, 1 as long as it is missing, remembers it.
+    void RecordFirstTime(const char* setting, std::string name);
 
     // Starts the client once the environment is known, and sends what has waited. Every start of the game calls it.
     Task<> InitializeAnalytics();

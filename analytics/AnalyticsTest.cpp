@@ -1,11 +1,18 @@
 #include "analytics/AnalyticsService.h"
+#include "analytics/CareerRecorder.h"
 #include "analytics/DeviceService.h"
+#include "analytics/ScreenViewTracker.h"
 #include "analytics/StoreService.h"
 #include "backend/client/MSCallHelper.h"
 #include "core/events/ScreenEvents.h"
 #include "engine/device/DeviceInfo.h"
+#include "engine/device/ScreenViewClient.h"
 #include "engine/device/SystemActions.h"
 #include "player/PlayerFixture.h"
+#include "player/buildings/SlotPurchase.h"
+#include "player/money/EconomyService.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/progress/LevelUpService.h"
 
 namespace torvane {
 namespace {
@@ -67,6 +74,60 @@ TEST_F(Analytics, EventsDescribeThePlayer) {
                                   "isVip", "owned_cars", "total_cards_owned"));
     EXPECT_EQ(event.attributes[3].second.AsText(), "Apex");
     EXPECT_EQ(event.attributes[6].second.AsInteger<int>(), 1);
+}
+
+TEST_F(Analytics, ACareerIsRecordedAsItGoesOn) {
+    Start();
+    System<CareerRecorder>();
+    System<EventService>().RemoveAll();
+    analytics.IsAnalyticsStarted = true;
+    System<LevelUpService>().AddXP(1);
+    EXPECT_THAT(Sent(), ElementsAre()) << "no level is reached";
+    System<LevelUpService>().AddXP(100000);
+    System<LeagueUpService>().AddLeaguePoints(100000);
+    System<LeagueUpService>().AddLeaguePoints(-100000);
+    const auto first = player.GiveCard(2100);
+    const auto second = player.GiveCard(2101);
+    player.SwapItemFromSlot(nullptr, first, 1);
+    player.SwapItemFromSlot(nullptr, second, 2);
+    player.SwapItemFromSlot(first, second, 1);
+    user.SetCurrency(Currency::Credits(100000));
+    user.SetCurrency(Currency::Cash(100000000));
+    EXPECT_TRUE(BuySlot(BuildingType::FACTORY, 5));
+    EXPECT_FALSE(System<EconomyService>().Pay(Currency::Cash(-1)));
+    EXPECT_THAT(Sent(), ElementsAre("level_up", "division_change", "division_change", "card_equipped", "card_equipped",
+                                    "card_equipped", "purchase_item", "InvalidCost"));
+    const auto value = [&](size_t event, size_t place) { return client.events[event].attributes[place].second; };
+    EXPECT_EQ(value(1, 1).AsText(), "Up");
+    EXPECT_EQ(value(2, 1).AsText(), "Down");
+    EXPECT_EQ(value(5, 1).AsInteger<int>(), 2101) << "not the card that has made way";
+    EXPECT_EQ(value(6, 0).AsText(), "Slot 2 ENGINE");
+}
+
+TEST_F(Analytics, ViewsOfScreensWaitForTermsAndNetwork) {
+    const std::vector<std::string>& addresses = System<ScreenViewClient>().addresses;
+    ScreenViewTracker& views = System<ScreenViewTracker>();
+    SystemActions& device = System<SystemActions>();
+    device.advertisingId = "A B";
+    user.TutoState = TutorialState::FIRSTRACE_WELCOME;
+    world.AdvanceFor(0.1);
+    views.Track("Shop");
+    world.AdvanceFor(2);
+    EXPECT_THAT(addresses, ElementsAre());
+    user.TutoState = TutorialState::DONE;
+    world.AdvanceFor(0.1);
+    ASSERT_EQ(addresses.size(), 2u) << "the global property and the local one";
+    EXPECT_THAT(addresses[0], testing::AllOf(testing::HasSubstr("&cid=A%20B&aip=1"), testing::HasSubstr("&cd=Shop&"),
+                                             testing::ContainsRegex("&qt=20[0-9][0-9]$")));
+    device.isNetworkReachable = false;
+    views.Track("Home");
+    world.AdvanceFor(1);
+    EXPECT_EQ(addresses.size(), 2u);
+    device.isNetworkReachable = true;
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(addresses.size(), 4u);
+    views.Track("Home");
+    EXPECT_TRUE(addresses.back().ends_with("&cd124=Android"));
 }
 
 TEST_F(Analytics, TheStoreIsToldByTheApplicationsId) {

@@ -35,7 +35,10 @@ std::string BootCanvasDisplayer::GetVersionNumber() const {
 
 void BootCanvasDisplayer::Accept() {
     World& world = World::Current();
-    System<AnalyticsService>().RecordEvent("tuto_ACCEPT_TERMS");
+    AnalyticsService& analytics = System<AnalyticsService>();
+    analytics.RecordEvent("tuto_ACCEPT_TERMS");
+    // Nothing goes out before.
+    Forget(analytics.InitializeAnalytics());
     System<PopupController>().ExitPopup();
     if (world.scenes.IsLoaded("Boot")) world.scenes.Unload("Boot");
     System<EventService>().TriggerEvent(OnTutoUIConfirmation{});

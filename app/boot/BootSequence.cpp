@@ -1,6 +1,7 @@
 #include "app/boot/BootSequence.h"
 
 #include "analytics/AnalyticsService.h"
+#include "analytics/CareerRecorder.h"
 #include "analytics/StoreService.h"
 #include "app/boot/FirstRun.h"
 #include "app/boot/FirstScene.h"
@@ -12,6 +13,7 @@
 #include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
+#include "core/services/ContentDeliveryService.h"
 #include "core/services/ILoadingService.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
@@ -73,6 +75,7 @@ Task<> BootSequence::Run() {
         co_await AskForUpdate();
         co_return;
     }
+    Forget(System<ContentDeliveryService>().Initialize());
     bool hasFailed = false;
     try {
         co_await StartGame();
@@ -117,6 +120,8 @@ Task<RemoteConfiguration::Status> BootSequence::TryToFetch() {
 void BootSequence::ApplyConfiguration(bool hasArrived) {
     const RemoteConfiguration& remote = System<RemoteConfiguration>();
     AnalyticsService& analytics = System<AnalyticsService>();
+    // It hears the player's career from its beginning.
+    System<CareerRecorder>();
     loadingBar->IncrementLoadingProgress();
     analytics.Environment = hasArrived ? remote.GetString("GSEnvironment") : "LIVE";
     System<BackendContentService>().OfflineMode = IsFirstRun() && (!hasArrived || remote.GetBool("OfflineOnboarding"));

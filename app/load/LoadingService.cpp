@@ -1,5 +1,6 @@
 #include "app/load/LoadingService.h"
 
+#include "analytics/AnalyticsService.h"
 #include "app/load/Realm.h"
 #include "app/load/RestartDialog.h"
 #include "backend/client/BackendContentService.h"
@@ -58,6 +59,10 @@ Task<bool> LoadingService::Load() {
     if (!backend.IsConnected()) {
         // The configuration may not have come either, so everything begins anew.
         const ConnectionError& error = ConnectionError::NetworkNotReachable;
+        System<AnalyticsService>().RecordEvent(
+            TRVGameEvent("popup_triggered")
+                .AddParam("popup_name", error.MessageKey)
+                .AddParams({Attribute::UserId, Attribute::DeviceName, Attribute::PlayerAttributes}));
         Forget(OfferRestart(error.TitleKey, error.MessageKey));
         co_return false;
     }

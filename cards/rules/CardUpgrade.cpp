@@ -1,6 +1,7 @@
 #include "cards/rules/CardUpgrade.h"
 
 #include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
 #include "engine/base/EnumNames.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelUpService.h"
@@ -16,13 +17,9 @@ void Record(const Item& card, const Currency& cost) {
                               .AddParam("cardup_rarity", std::string(EnumName(card.Rarity())))
                               .AddParam("cardup_card_id", card.Id())
                               .AddParam("cardup_cash_spent", cost.Value)
-                              .AddParams({Attribute::PlayerAttributes, Attribute::CardsAttributes}));
-    analytics.RecordEvent(TRVGameEvent("purchase_item")
-                              .AddParam("purchaseitem_item_name", "Card Upgrade")
-                              .AddParam("purchaseitem_currency", std::string(cost.TextIconId()))
-                              .AddParam("purchaseitem_currency_amount", cost.Value)
-                              .AddParam("purchaseitem_card_item_id", card.Id())
-                              .AddParams({Attribute::PlayerAttributes, Attribute::UserId}));
+                              .AddParams({Attribute::PlayerAttributes, Attribute::CardsAttributes, Attribute::UserId,
+                                          Attribute::DeviceName}));
+    analytics.RecordEvent(GameEventFactory::PurchaseItem("Card Upgrade", cost, card.Id()));
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "engine/device/SystemActions.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/WebAddress.h"
 
 #include <array>
 
@@ -10,22 +11,6 @@ namespace {
 bool IsWebAddress(const std::string& address) {
     const bool isPlain = std::ranges::all_of(address, [](char c) { return c > ' ' && c != 0x7F; });
     return isPlain && (address.starts_with("https://") || address.starts_with("http://"));
-}
-
-// As an address may hold it.
-std::string Escape(const std::string& text) {
-    constexpr std::string_view kPlain = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-._~";
-    constexpr char kDigits[] = "0123456789ABCDEF";
-    std::string escaped;
-    for (const char c : text) {
-        if (kPlain.find(c) != std::string_view::npos) {
-            escaped += c;
-        } else {
-            const auto byte = static_cast<uint8_t>(c);
-            escaped += {'%', kDigits[byte >> 4], kDigits[byte & 15]};
-        }
-    }
-    return escaped;
 }
 
 } // namespace
@@ -42,7 +27,8 @@ bool SystemActions::OpenAddress(const std::string& address) {
 bool SystemActions::OpenWebView(const std::string& address) { return OpenAddress(address); }
 
 Task<> SystemActions::ComposeMail(std::string to, std::string subject, std::string body) {
-    Open("mailto:" + Escape(to) + "?subject=" + Escape(subject) + "&body=" + Escape(body));
+    Open("mailto:" + EscapeForAddress(to) + "?subject=" + EscapeForAddress(subject) +
+         "&body=" + EscapeForAddress(body));
     co_await NextFrame();
 }
 

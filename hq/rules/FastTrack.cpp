@@ -1,7 +1,9 @@
 #include "hq/rules/FastTrack.h"
 
+#include "analytics/AnalyticsService.h"
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 
 namespace torvane {
@@ -15,6 +17,18 @@ std::optional<Notification> NoticeOf(const TimedEvent& job) {
     if (job.EventID == TimedEvent::kResearch) return CreateResearchCompletedNotification();
     if (job.EventID == TimedEvent::kRecycling) return CreateRecyclingCompletedNotification();
     return std::nullopt;
+}
+
+void Record(const TimedEvent& job, int32_t price) {
+    TRVGameEvent event("fast_track");
+    if (job.EventID == TimedEvent::kConstruction) {
+        event.AddParam("fasttrack_source", "construction")
+            .AddParam("fasttrack_facility", std::string(EnumName(static_cast<BuildingType>(job.ItemID))));
+    }
+    event.AddParam("fasttrack_creditsprice", price)
+        .AddParams(
+            {Attribute::PlayerAttributes, Attribute::PointsAttributes, Attribute::UserId, Attribute::DeviceName});
+    System<AnalyticsService>().RecordEvent(std::move(event));
 }
 
 } // namespace
@@ -34,9 +48,11 @@ Currency FastTrack::PriceOf(const TimedEvent& job) const {
 bool FastTrack::Finish(const TimedEvent& job) {
     const std::optional<TimedEvent> running = Find(job);
     if (!running) return true;
-    if (!m_economy.Pay(PriceOf(*running))) return false;
+    const Currency price = PriceOf(*running);
+    if (!m_economy.Pay(price)) return false;
     System<GameNotificationsManager>().CancelNotification(NoticeOf(*running));
     m_jobs.SetEventDone(*running);
+    if (price.Value > 0) Record(*running, price.Value);
     return true;
 }
 

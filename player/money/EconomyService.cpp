@@ -3,6 +3,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "player/PlayerDeeds.h"
 #include "player/PlayerEvents.h"
 #include "player/cards/CarLiveries.h"
 
@@ -31,7 +32,10 @@ Currency EconomyService::Missing(const Currency& price) const {
 }
 
 bool EconomyService::Pay(const Currency& price) {
-    if (price.Value < 0) Log::Error("Negative cost is invalid");
+    if (price.Value < 0) {
+        Log::Error("Negative cost is invalid");
+        EventService::Raise(OnInvalidCost{});
+    }
     if (!CanPay(price)) return false;
     if (price.Value > 0) Change(price.CurrencyType, -static_cast<int64_t>(price.Value), false);
     return true;

@@ -4,6 +4,7 @@
 #include "core/services/PlayerStatus.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
+#include "player/PlayerDeeds.h"
 #include "player/PlayerEvents.h"
 
 namespace torvane {
@@ -97,6 +98,7 @@ void UserService::SwapItemFromSlot(const std::shared_ptr<Item>& oldItem, const s
     RequestSaveInventory();
     if (oldItem && oldItem->Slot != 0) EventService::Raise(OnCardPlacementDone{oldItem, oldItem->Slot});
     EventService::Raise(OnCardPlacementDone{newItem, slotID});
+    EventService::Raise(OnCardEquipped{newItem});
 }
 
 void UserService::RemoveItemFromSlot(const std::shared_ptr<Item>& item) {

@@ -1,5 +1,7 @@
 #include "progression/screens/MilestoneTrack.h"
 
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
 #include "core/content/Season.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
@@ -32,6 +34,7 @@ void MilestoneTrack::Open() {
     constexpr double kLook = 0.25;
     m_camerasOff = std::make_unique<SceneCamerasOff>();
     m_hasFailed = false;
+    RecordVisit();
     if (auto* bar = FindSystem<TopPanelController>()) bar->ShowProgressionPanel(true);
     Fill();
     ShowHeader();
@@ -40,6 +43,16 @@ void MilestoneTrack::Open() {
     const Rectangle* reward = std::exchange(opensAtReward, false) ? RewardsPlace() : nullptr;
     view->SetNormalizedPosition(ScrollUtils::GetScrollToTarget(reward ? reward : PlayersPlace(), *view));
     if (!isLeague) CallLater("tutorial", kLook, [] { System<LevelTutorial>().LeadToLevels(); });
+}
+
+void MilestoneTrack::RecordVisit() const {
+    AnalyticsService& analytics = System<AnalyticsService>();
+    if (isLeague) {
+        analytics.RecordFirstTime("FirstTime_Leagueprog", "tuto_first_time_leagueprog");
+    } else {
+        analytics.RecordFirstTime("FirstTime_Levelprog", "tuto_first_time_levelprog");
+    }
+    analytics.RecordEvent(GameEventFactory::VisitTab(isLeague ? "League_Progression" : "Level_Progression"));
 }
 
 void MilestoneTrack::Fill() {

@@ -46,6 +46,7 @@ public:
 
 private:
     void Fill();
+    void RecordVisit() const;
     void ShowHeader();
     static void ExplainLeagues();
     void ShowProgress();

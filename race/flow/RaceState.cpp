@@ -1,6 +1,7 @@
 #include "race/flow/RaceState.h"
 
 #include "engine/scene/view/ViewSettings.h"
+#include "race/entry/rules/RaceRecords.h"
 
 namespace torvane {
 namespace {
@@ -29,6 +30,7 @@ void RaceState::OnStateStarted() {
     events.AddListener(*this, &RaceState::HearTurnOffGridCam);
     m_scene.model.StartRace();
     events.TriggerEvent(OnRaceStarted{});
+    RecordRaceStart();
     SparePower();
 }
 

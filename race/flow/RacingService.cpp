@@ -9,6 +9,7 @@
 #include "race/flow/GarageState.h"
 #include "race/flow/PracticeRunsState.h"
 #include "race/flow/RaceState.h"
+#include "race/model/FrameRecord.h"
 #include "race/model/SceneTransitionController.h"
 
 namespace torvane {
@@ -21,6 +22,7 @@ void RacingService::OnCreated() {
     System<SystemActions>().KeepScreenAwake(true);
     RaceModel& model = System<RaceModel>();
     model.CircuitId = System<SceneTransitionController>().RaceID;
+    System<FrameRecord>() = {.SceneBegin = world.clock.Time()};
     m_scene.emplace(RaceScene{model, *cars, *racingCamera});
 }
 
@@ -46,7 +48,12 @@ void RacingService::OnFixedStep() {
 }
 
 void RacingService::OnLateFrame() {
-    if (m_states) m_states->LateUpdate(World::Current().clock.FrameTime());
+    const Clock& clock = World::Current().clock;
+    const RacingState phase = System<RaceModel>().phase;
+    if (phase >= RacingState::GARAGE && phase < RacingState::ENDRACE) {
+        System<FrameRecord>().RecordCurrentFrame(clock.UnscaledFrameTime());
+    }
+    if (m_states) m_states->LateUpdate(clock.FrameTime());
 }
 
 void RacingService::OnDestroyed() {

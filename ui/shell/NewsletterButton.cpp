@@ -1,6 +1,7 @@
 #include "ui/shell/NewsletterButton.h"
 
 #include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
 #include "core/boot/IdleManager.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Texts.h"
@@ -66,7 +67,7 @@ void NewsletterButton::OpenNewsletter() {
     ShowNews();
     System<IdleManager>().DisableNextReset();
     System<SystemActions>().OpenWebView(System<Texts>().Get("Newsletter.URL"));
-    System<AnalyticsService>().RecordEvent(TRVGameEvent("visit_tab").AddParam("tabVisited", "Newsletter"));
+    System<AnalyticsService>().RecordEvent(GameEventFactory::VisitTab("Newsletter"));
 }
 
 } // namespace torvane

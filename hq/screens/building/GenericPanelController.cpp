@@ -1,5 +1,7 @@
 #include "hq/screens/building/GenericPanelController.h"
 
+#include "analytics/AnalyticsService.h"
+#include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/popups/PopupController.h"
@@ -23,6 +25,10 @@ SlotController* GenericPanelController::FindSlot(const DepartmentSlot& slot) con
 
 void GenericPanelController::OpenInfoPanel() {
     System<PopupController>().Open(infoPanelName);
+    System<AnalyticsService>().RecordEvent(
+        TRVGameEvent("opens_facility_info_popup")
+            .AddParam("popup_facility_name", std::string(EnumName(building)))
+            .AddParams({Attribute::UserId, Attribute::DeviceName, Attribute::PlayerAttributes}));
     Settings& settings = System<Settings>();
     settings.SetInt(infoPanelName + "_seen", 1);
     settings.Save();

@@ -1,5 +1,7 @@
 #include "hq/screens/building/UnlockSlotPopup.h"
 
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
 #include "core/audio/SoundManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
@@ -29,11 +31,15 @@ void UnlockSlotPopup::Show(const UnlockSlot& offer) {
     mainText->SetKey("Documentation.Unlock_Text1", System<Texts>().Get(name));
     SetPrice(*confirmButtonText, PriceOf(offer));
     confirmButton->SetListener(*this, [offer] { BuyNewSlot(offer); });
+    System<AnalyticsService>().RecordEvent(GameEventFactory::PurchasePopup("Slot", PriceOf(offer)));
 }
 
 void UnlockSlotPopup::BuyNewSlot(const UnlockSlot& offer) {
     const Currency missing = System<EconomyService>().Missing(PriceOf(offer));
-    if (missing.Value > 0) return System<PopupController>().LeaveFor(NotEnoughCurrency{missing});
+    if (missing.Value > 0) {
+        System<AnalyticsService>().RecordEvent(GameEventFactory::NotEnoughCurrency("Slot"));
+        return System<PopupController>().LeaveFor(NotEnoughCurrency{missing});
+    }
     System<PopupController>().ClosePopup();
     if (!BuySlot(offer.building, offer.place)) return;
     System<SoundManager>().PlaySound("UnlockSlot", 1);

@@ -1,5 +1,6 @@
 #include "hq/screens/place/BuildingVisit.h"
 
+#include "analytics/AnalyticsService.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "core/scenes/FaderManager.h"
@@ -37,6 +38,10 @@ void BuildingVisit::EnterBuilding(BuildingType type) {
     m_building = type;
     m_camera.emplace(*zoom->Get<VirtualCamera>());
     StartRoutine(GoIn());
+    System<AnalyticsService>().RecordEvent(
+        TRVGameEvent("visit_facility")
+            .AddParam("visit_facility_name", std::string(EnumName(building)))
+            .AddParams({Attribute::UserId, Attribute::DeviceName, Attribute::PlayerAttributes}));
 }
 
 Routine BuildingVisit::GoIn() {

@@ -1,7 +1,9 @@
 #include "race/entry/rules/RaceEntry.h"
 
 #include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
 #include "core/config/DebugOptions.h"
+#include "engine/base/EnumNames.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
@@ -40,11 +42,7 @@ void AddUpgrades(const PlayerInventory& inventory, PlayerModel& model) {
 bool EnterRankedRace(RaceMode mode, const GRCategoryInfo& category) {
     if (!System<EconomyService>().Pay(category.EntryFee)) return false;
     System<AnalyticsService>().RecordEvent(
-        TRVGameEvent("purchase_item")
-            .AddParam("purchaseitem_item_name", mode == RaceMode::RankedEndurance ? "RankedEndurance" : "RankedSprint")
-            .AddParam("purchaseitem_currency", std::string(category.EntryFee.TextIconId()))
-            .AddParam("purchaseitem_currency_amount", category.EntryFee.Value)
-            .AddParams({Attribute::PlayerAttributes, Attribute::UserId, Attribute::DeviceName}));
+        GameEventFactory::PurchaseItem(std::string(EnumName(mode)), category.EntryFee, 0));
     SceneTransitionController& race = System<SceneTransitionController>();
     race.LastRaceMode = mode;
     race.RaceEntryFee = category.EntryFee;

@@ -1,9 +1,11 @@
+#include "analytics/AnalyticsService.h"
 #include "backend/client/BackendContentService.h"
 #include "engine/base/LetterCase.h"
 #include "player/PlayerFixture.h"
 #include "player/progress/LeagueUpService.h"
-#include "race/entry/rules/RaceSettlement.h"
+#include "race/entry/rules/RaceRecords.h"
 #include "race/entry/rules/RankedStart.h"
+#include "race/model/FrameRecord.h"
 #include "race/model/RacingContentLoader.h"
 #include "race/model/SceneTransitionController.h"
 
@@ -92,6 +94,33 @@ TEST_F(Settlement, ARaceBringsWhatTheBackendDecides) {
     world.AdvanceFor(2);
     EXPECT_EQ(backend->player.LeaguePoints, 320);
     EXPECT_EQ(backend->player.Currencies.at("SOFT"), Cash());
+}
+
+TEST_F(Settlement, TheRaceIsRecordedWithItsFee) {
+    std::vector<AnalyticsClient::Event>& sent = System<AnalyticsClient>().events;
+    System<AnalyticsService>().IsAnalyticsStarted = true;
+    transition.RaceEntryFee = Currency::Cash(500);
+    RaceOutcome race = Race(true);
+    race.Player.emplace().Positions = {4, 2};
+    race.statistics.pitstopUsed = {1, 2};
+    for (const float frame : {0.02f, 0.04f, 0.04f}) System<FrameRecord>().RecordCurrentFrame(frame);
+    RecordRaceEnd(race, JudgeRace(race));
+    user.TutoState = TutorialState::FIRSTRACE_END;
+    for (RaceResultEntry& car : race.Results) car.Points = 0;
+    RecordRaceEnd(race, JudgeRace(race));
+    ASSERT_EQ(sent.size(), 2u);
+    const auto value = [](const AnalyticsClient::Event& event, const char* key) {
+        return std::ranges::find(event.attributes, key, &JsonValue::Object::value_type::first)->second;
+    };
+    EXPECT_EQ(value(sent[0], "raceend_condition").AsText(), "WON");
+    EXPECT_EQ(value(sent[0], "raceend_fee").AsInteger<int>(), 500);
+    EXPECT_EQ(value(sent[0], "raceend_mode").AsText(), "RankedSprint");
+    EXPECT_EQ(value(sent[0], "raceend_driver_qualif_pos_1").AsInteger<int>(), 3);
+    EXPECT_EQ(value(sent[0], "raceend_pitstop_used").AsInteger<int>(), 3);
+    EXPECT_NEAR(value(sent[0], "raceend_average_fps").AsNumber(), 30, 0.01);
+    EXPECT_NEAR(value(sent[0], "raceend_min_fps").AsNumber(), 25, 0.01);
+    EXPECT_EQ(value(sent[1], "raceend_condition").AsText(), "RETIRED");
+    EXPECT_EQ(value(sent[1], "raceend_mode").AsText(), "OnBoarding1");
 }
 
 TEST_F(Settlement, EnduranceCountsTwiceAndLowerCategoriesLeaveTheLeague) {

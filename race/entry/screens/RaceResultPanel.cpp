@@ -7,6 +7,7 @@
 #include "engine/scene/Failure.h"
 #include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
+#include "race/entry/rules/RaceRecords.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/OnboardingGuide.h"
@@ -52,6 +53,7 @@ void RaceResultPanel::HearRaceCompleted(const OnRaceCompleted&) {
 Task<> RaceResultPanel::Settle() {
     m_race = System<RaceModel>().outcome;
     m_gains = JudgeRace(m_race);
+    Guarded("RaceResultPanel", [this] { RecordRaceEnd(m_race, m_gains); });
     // First what it is worth, from plain values: what can't be drawn must not cost the player his race.
     const Task<RaceGains> settled = SettleRace(m_race);
     Guarded("RaceResultPanel", [this] { DisplayPanel(); });

@@ -158,6 +158,9 @@ void Rewards::NextButtonSequence() {
 void Rewards::QuitFromNormalRace() {
     ChangeScene& scenes = System<ChangeScene>();
     if (scenes.IsLoading()) return;
+    if (System<UserService>().User.TutoState == TutorialState::FIRSTRACE_END) {
+        System<AnalyticsService>().RecordEvent("tuto_PRE_HQ_LOAD");
+    }
     LeaveRace(m_gains);
     if (std::exchange(m_gains.asksForRating, false)) RateUsPopup::AskAtArrival();
     System<EventService>().RemoveAll();

@@ -1,6 +1,7 @@
 #include "ui/common/home/BottomPanelController.h"
 
 #include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "core/kinds/TutorialState.h"
@@ -29,12 +30,10 @@ bool IsFirstTime(const std::string& key) {
     return true;
 }
 
-void RecordVisit(const char* tab) {
-    System<AnalyticsService>().RecordEvent(TRVGameEvent("visit_tab").AddParam("tabVisited", tab));
-}
-
-void RecordFirstTime(const char* key, const char* event) {
-    if (IsFirstTime(key)) System<AnalyticsService>().RecordEvent(event);
+void RecordVisit(const char* tab, const char* firstTime, const char* firstEvent) {
+    AnalyticsService& analytics = System<AnalyticsService>();
+    analytics.RecordFirstTime(firstTime, firstEvent);
+    analytics.RecordEvent(GameEventFactory::VisitTab(tab));
 }
 
 bool IsTutorialDone() { return System<PlayerStatus>().IsMainTutorialDone(); }
@@ -104,8 +103,7 @@ void BottomPanelController::OnShopClicked() {
     // Below 0: a gift that was seen here waits on.
     const int news = StoredSettings().GetInt(HighlightKey(*shop));
     PutOut(*shop, news < 0 || news > 1 ? -1 : 0);
-    RecordFirstTime("FirstTime_Shop", "tuto_first_time_shop");
-    RecordVisit("Shop");
+    RecordVisit("Shop", "FirstTime_Shop", "tuto_first_time_shop");
 }
 
 void BottomPanelController::OnHqClicked(bool checkBootPopups) {
@@ -130,8 +128,7 @@ void BottomPanelController::OnWorkshopClicked(bool isForceUnlockCar) {
         System<PopupController>().Open("GRUnlockPopup");
     }
     PutOut(*workshop);
-    RecordFirstTime("FirstTime_Carshop", "tuto_first_time_carshop");
-    RecordVisit("Car_Shop");
+    RecordVisit("Car_Shop", "FirstTime_Carshop", "tuto_first_time_carshop");
 }
 
 void BottomPanelController::OnLeaderBoardClicked() {
@@ -139,8 +136,7 @@ void BottomPanelController::OnLeaderBoardClicked() {
     Open(*leaderboard, PanelTag::LEADERBOARDS, false);
     EventService::Raise(OnLeaderboardsLoaded{});
     PutOut(*leaderboard);
-    RecordFirstTime("FirstTime_Social", "tuto_first_time_social");
-    RecordVisit("Social");
+    RecordVisit("Social", "FirstTime_Social", "tuto_first_time_social");
 }
 
 void BottomPanelController::PutOut(const BottomPanelButton& tab, int stored) {

@@ -1,5 +1,7 @@
 #include "ui/common/popups/CapacityPopup.h"
 
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/popups/NotEnoughCurrencyPopup.h"
 #include "ui/common/popups/PopupController.h"
@@ -33,10 +35,14 @@ void CapacityPopup::Refresh() {
 
 void CapacityPopup::Buy() {
     PopupController& popups = System<PopupController>();
-    const Currency missing = System<EconomyService>().Missing(m_sponsors.GetResetCapacityPrice());
-    if (!IsFree() && missing.Value > 0) return popups.LeaveFor(NotEnoughCurrency{missing});
+    const bool isFree = IsFree();
+    const Currency price = m_sponsors.GetResetCapacityPrice();
+    const Currency missing = System<EconomyService>().Missing(price);
+    if (!isFree && missing.Value > 0) return popups.LeaveFor(NotEnoughCurrency{missing});
     // Another window may have opened meanwhile; that one is the player's already.
-    if (IsUsedUp()) m_sponsors.ConfirmRefreshCapacity(IsFree());
+    if (IsUsedUp() && m_sponsors.ConfirmRefreshCapacity(isFree) && !isFree) {
+        System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem("Reset sponsorship limit", price));
+    }
     popups.ExitPopup();
 }
 

@@ -1,0 +1,88 @@
+#include "analytics/CareerRecorder.h"
+
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
+#include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/base/EnumNames.h"
+#include "player/buildings/BuildingHelper.h"
+#include "player/progress/LeagueUpService.h"
+
+namespace torvane {
+namespace {
+
+using enum Attribute;
+
+void Record(TRVGameEvent event) { System<AnalyticsService>().RecordEvent(std::move(event)); }
+
+} // namespace
+
+CareerRecorder::CareerRecorder() {
+    System<EventService>().dropped.Add(*this, [this] { Listen(); });
+    System<ChangeScene>().raceLoaded.Add(*this, [](double seconds) {
+        Record(TRVGameEvent("race_loading_screen")
+                   .AddParam("raceloading_time", seconds)
+                   .AddParams({PlayerAttributes, UserId, DeviceName}));
+    });
+    Listen();
+}
+
+void CareerRecorder::Listen() {
+    EventService& news = System<EventService>();
+    news.AddListener(*this, &CareerRecorder::HearXP);
+    news.AddListener(*this, &CareerRecorder::HearLeaguePoints);
+    news.AddListener(*this, &CareerRecorder::HearCard);
+    news.AddListener(*this, &CareerRecorder::HearPack);
+    news.AddListener(*this, &CareerRecorder::HearSlot);
+    news.AddListener(*this, &CareerRecorder::HearInvalidCost);
+}
+
+void CareerRecorder::HearXP(const OnXPChanged& news) {
+    const int32_t level = System<UserService>().User.Level;
+    if (level <= news.oldLevel) return;
+    Record(TRVGameEvent("level_up")
+               .AddParam("levelup_to", level)
+               .AddParams({PlayerAttributes, CardsAttributes, UserId, DeviceName}));
+}
+
+void CareerRecorder::HearLeaguePoints(const OnLeaguePointsChanged& news) {
+    if (!news.isNewDivision) return;
+    const LeagueUpService& leagues = System<LeagueUpService>();
+    const bool isUp = System<UserService>().User.LeaguePoints() > news.oldPoints;
+    Record(TRVGameEvent("division_change")
+               .AddParam("divchange_to", Format("{0}_{1}", EnumName(leagues.PlayerLeague()), leagues.Division()))
+               .AddParam("divchange_up_down", isUp ? "Up" : "Down")
+               .AddParams({PlayerAttributes, CardsAttributes, UserId, DeviceName}));
+}
+
+void CareerRecorder::HearCard(const OnCardEquipped& news) {
+    Record(TRVGameEvent("card_equipped")
+               .AddParam("cardeq_rarity", std::string(EnumName(news.item->Rarity())))
+               .AddParam("cardeq_card_id", news.item->Id())
+               .AddParam("cardeq_type", std::string(EnumName(news.item->ItemType())))
+               .AddParams({PlayerAttributes, CardsAttributes, UserId, DeviceName}));
+}
+
+void CareerRecorder::HearPack(const OnPackOpened& news) {
+    Record(TRVGameEvent("pack_opened")
+               .AddParam("packopened_boostertype", news.boosterId)
+               .AddParam("packopened_totalblueprintdropped", news.totalBlueprints)
+               .AddParam("packopened_uniqueblueprintdropped", news.uniqueBlueprints)
+               .AddParams(
+                   {PlayerAttributes, PointsAttributes, CardsAttributes, BlueprintsAttributes, UserId, DeviceName}));
+}
+
+void CareerRecorder::HearSlot(const OnSlotPurchased& news) {
+    const auto place = static_cast<size_t>(news.slot);
+    const BuildingType department =
+        BuildingHelper::GetDepartments(news.type).at(place / BuildingHelper::kSlotsPerDepartment);
+    const size_t number = place % BuildingHelper::kSlotsPerDepartment + 1;
+    Record(GameEventFactory::PurchaseItem(Format("Slot {0} {1}", number, EnumName(department)),
+                                          System<UserService>().BuildingSlotPrices.at(news.type).at(place)));
+}
+
+void CareerRecorder::HearInvalidCost(const OnInvalidCost& /*news*/) {
+    System<AnalyticsService>().RecordEvent("InvalidCost");
+}
+
+} // namespace torvane

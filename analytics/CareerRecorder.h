@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/Ref.h"
+#include "player/PlayerDeeds.h"
+#include "player/PlayerEvents.h"
+
+namespace torvane {
+
+// Records the steps of the player's career as they become known: levels and divisions, cards, packs and slots. Lives as
+// long as the game.
+class CareerRecorder : public Tracked {
+public:
+    CareerRecorder();
+
+private:
+    void Listen();
+    void HearXP(const OnXPChanged& news);
+    void HearLeaguePoints(const OnLeaguePointsChanged& news);
+    void HearCard(const OnCardEquipped& news);
+    void HearPack(const OnPackOpened& news);
+    void HearSlot(const OnSlotPurchased& news);
+    void HearInvalidCost(const OnInvalidCost& news);
+};
+
+} // namespace torvane
