@@ -1,7 +1,7 @@
 #include "analytics/AnalyticsService.h"
 #include "app/Program.h"
-#include "app/boot/BootCanvasDisplayer.h"
 #include "app/boot/ProcessDeepLinksManager.h"
+#include "app/preview/NewPlayer.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/local/LocalBackend.h"
 #include "core/boot/IdleManager.h"
@@ -17,7 +17,6 @@
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/view/ViewSettings.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "player/money/EconomyService.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
@@ -56,6 +55,9 @@ TEST_F(Boot, LeadsANewPlayerToHisFirstRace) {
     EXPECT_EQ(System<RaceModel>().Participants[0].LiveryItemID, 101404);
     EXPECT_TRUE(System<IdleManager>().Enabled);
     const std::vector<AnalyticsClient::Event>& recorded = System<AnalyticsClient>().events;
+    EXPECT_THAT(recorded, testing::IsEmpty()) << "he hasn't accepted the terms";
+    ScriptedPlayer().Press("Accept");
+    world().AdvanceFor(1);
     EXPECT_EQ(std::ranges::count(recorded, "session_start", &AnalyticsClient::Event::name), 1);
 }
 
@@ -77,12 +79,13 @@ TEST_F(Boot, AsksTheAccountWhereTheSettingsCantBeRead) {
 
 TEST_F(Boot, LeadsWhoeverHasRacedHome) {
     System<Settings>().SetInt("IntroShown", 1);
-    world().AdvanceFor(3);
+    NewPlayer().SkipLessons();
     System<UserService>().FirstTimeLoadExecuted = true;
     System<UserService>().RequestSaveUser();
     world().AdvanceFor(3);
     System<IdleManager>().RestartApp();
     ScriptedPlayer script;
+    script.WaitUntil([&] { return world().scenes.IsLoaded("Boot"); }, "The start");
     script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
     world().AdvanceFor(1);
     for (const char* name : {"HQ", "MainView_Garage", "Garage_HQ"}) EXPECT_TRUE(world().scenes.IsLoaded(name)) << name;
@@ -91,10 +94,8 @@ TEST_F(Boot, LeadsWhoeverHasRacedHome) {
 }
 
 TEST_F(Boot, BeginsAfreshAfterMinutesAwayWithAllMoneyThere) {
-    world().AdvanceFor(3);
-    System<ChangeScene>().GoHome(false);
-    ScriptedPlayer script;
-    script.WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "The home");
+    NewPlayer script;
+    script.SkipLessons();
     world().AdvanceFor(2);
     const int32_t before = System<UserService>().User.GetCurrency(Currency::Type::Cash);
     System<EconomyService>().AddCash(Currency::Cash(5000));
@@ -116,10 +117,8 @@ TEST_F(Boot, BeginsAfreshAfterMinutesAwayWithAllMoneyThere) {
 }
 
 TEST_F(Boot, LeadsStaffToPracticeAndBack) {
-    world().AdvanceFor(3);
-    ScriptedPlayer script;
-    System<ChangeScene>().GoHome(false);
-    script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
+    NewPlayer script;
+    script.SkipLessons();
     world().AdvanceFor(1);
     DebugOptions::Current().onPractice();
     script.Press("RunPractice", 30);
@@ -131,16 +130,10 @@ TEST_F(Boot, LeadsStaffToPracticeAndBack) {
 }
 
 TEST_F(Boot, TakesWhateverAPlayerDoes) {
-    world().AdvanceFor(3);
-    ScriptedPlayer script;
-    for (const bool isAtHome : {false, true}) {
-        if (isAtHome) {
-            System<ChangeScene>().GoHome(false);
-            script.WaitUntil([&] { return world().scenes.IsLoaded("MainView_Extend"); }, "The home");
-        }
-        script.PlayAtRandom(5, 120);
-        EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
-    }
+    NewPlayer script;
+    script.SkipLessons();
+    script.PlayAtRandom(5, 120);
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Boot, GoesOnAfterTheFifthFailedConfiguration) {
@@ -182,10 +175,10 @@ TEST_F(Boot, MovesToStagingOnce) {
 }
 
 TEST_F(Boot, AcceptingTheTermsBeginsTheTutorial) {
-    while (!world().scenes.IsLoaded("Boot")) world().Advance(0.02);
-    System<UserService>().User.TutoState = TutorialState::FIRSTRACE_WELCOME;
-    world().FindAll<BootCanvasDisplayer>().front()->Accept();
-    EXPECT_EQ(System<UserService>().User.TutoState, TutorialState::FIRSTRACE_WAIT_CARS_READY);
+    world().AdvanceFor(3);
+    EXPECT_EQ(System<UserService>().User.TutoState, TutorialState::FIRSTRACE_WELCOME);
+    ScriptedPlayer().Press("Accept");
+    EXPECT_GT(System<UserService>().User.TutoState, TutorialState::FIRSTRACE_WELCOME);
     EXPECT_EQ(System<Settings>().GetInt("ShouldScrollToDailyOffer"), 1);
     world().AdvanceFor(0.1);
     EXPECT_FALSE(world().scenes.IsLoaded("Boot"));
@@ -228,7 +221,7 @@ TEST_F(Boot, TheBackKeyAsksWhetherToQuitAtHomeAlone) {
         return System<PopupController>().OpenedPanel();
     };
     EXPECT_EQ(pressBack(), "") << "in a race";
-    System<ChangeScene>().GoHome(false);
+    NewPlayer().SkipLessons();
     EXPECT_EQ(pressBack(), "QuitGameConfirmationPopup");
 }
 

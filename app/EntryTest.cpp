@@ -1,11 +1,11 @@
 #include "app/Program.h"
+#include "app/preview/NewPlayer.h"
 #include "backend/local/LocalBackend.h"
 #include "core/boot/IdleManager.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
 #include "engine/platform/Settings.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "player/progress/LeagueUpService.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
@@ -25,9 +25,7 @@ class RaceEntry : public testing::Test, protected ScriptedPlayer {
 protected:
     RaceEntry() {
         System<Settings>().SetInt("IntroShown", 1);
-        System<Settings>().SetInt("WelcomePopupShown", 1);
-        world.AdvanceFor(3);
-        System<ChangeScene>().GoHome(false);
+        NewPlayer().SkipLessons();
         AwaitHome();
         User& user = System<UserService>().User;
         user.SetCurrency(Currency::Cash(kCash));
@@ -144,9 +142,7 @@ TEST(KilledRaceEntry, CostsTheRaceAndNothingElse) {
     {
         Program first(options);
         System<Settings>().SetInt("IntroShown", 1);
-        System<Settings>().SetInt("WelcomePopupShown", 1);
-        first.world.AdvanceFor(3);
-        System<ChangeScene>().GoHome(false);
+        NewPlayer().SkipLessons();
         awaitHome();
         System<UserService>().User.SetCurrency(Currency::Cash(10 * kFee));
         System<UserService>().User.SetLeaguePoints(300);

@@ -7,8 +7,6 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/ui/TextInput.h"
-#include "onboarding/screens/Tutorial.h"
-#include "onboarding/screens/TutorialGuide.h"
 #include "player/progress/LevelUpService.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -20,7 +18,7 @@ namespace {
 
 using enum TutorialState;
 
-// A new player comes home from his first race, on a device that keeps its files.
+// A new player on a device that keeps its files.
 class FirstSteps : public testing::Test, protected Tracked {
 protected:
     FirstSteps() {
@@ -35,14 +33,14 @@ protected:
     void Start() {
         program.reset();
         program = std::make_unique<Program>(Program::Options{.data = folder, .size = {540, 1170}});
-        program->world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
-        System<Tutorial>();
         program->world.AdvanceFor(3);
     }
     UserService& Player() { return System<UserService>(); }
 
+    // Without driving it.
     void LeaveFirstRace() {
-        Player().Inventory.Items.clear();
+        Press("Accept");
+        program->world.AdvanceFor(0.1);
         Player().User.SetCurrency(Currency::Cash(206000));
         Player().SetTutorialStep(FIRSTRACE_END);
         System<EventService>().RemoveAll();
@@ -76,14 +74,14 @@ protected:
     std::unique_ptr<Program> program;
 };
 
-TEST_F(FirstSteps, LeadFromTheFirstPackToATeamThatIsKept) {
+TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
     Faults().failures = kOutOfReach;
-    LeaveFirstRace();
     taps.FollowTo(HQ_FINAL_POPUP);
     EXPECT_EQ(Faults().failures, kOutOfReach) << "nobody has asked the backend";
     Faults() = {};
     taps.FollowTo(DONE);
     const int32_t cash = Player().User.GetCurrency(Currency::Type::Cash);
+    EXPECT_GT(cash, 150000);
     const int32_t car = Player().Inventory.GetEquippedCar()->Id();
     NameTeam("Rust & Glory");
 

@@ -1,16 +1,17 @@
 #include "app/Program.h"
+#include "app/preview/NewPlayer.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "hq/screens/place/HqFacilitiesMessage.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/StageHold.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -42,7 +43,7 @@ protected:
     Headquarters() {
         std::filesystem::remove_all(m_options.data);
         Begin(m_now);
-        System<ChangeScene>().GoHome(false);
+        NewPlayer().SkipLessons();
         AwaitHome();
         UserService& player = Player();
         player.User.SetCurrency(Currency::Cash(kCash));
@@ -141,6 +142,10 @@ protected:
     }
     // Buys it first, if it has to be bought.
     void Use(const DepartmentSlot& slot) {
+        // He needn't be shown where the weather expert belongs.
+        System<OnboardingGuide>().CloseMessage();
+        System<OnboardingGuide>().CloseOverlay();
+        world().Advance(kFrame);
         const auto state = [&] { return Screen().FindSlot(slot)->GetState(); };
         const auto tap = [&] { Tap(Screen().FindSlot(slot)->Object().Get<Rectangle>()->ScreenRect().Center()); };
         if (state() == SlotController::State::Locked) {
@@ -189,38 +194,18 @@ private:
 TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
     Press("Facilities");
     Player().SetTutorialStep(HQ_ENTER_FACTORY);
-    Enter("FACTORY");
-    Await(HQ_EQUIP_CARPART_EMPTYSLOT);
-    Press("Tutorial_upgradeSlot");
-    Await(HQ_EQUIP_CARPART_SWAP);
-    Press("CardChooser/Equip");
-    Await(HQ_GO_TO_INVENTORY);
-    Press("Tutorial_upgradeSlot");
-    Await(HQ_CAN_UPGRADE_CARD);
-    // Nothing is asked of him in this one.
-    Player().SetTutorialStep(HQ_UPGRADE_CARD);
-    Press("BigCard(Clone)/Upgrade");
-    Await(HQ_EXIT_FACTORY);
-    Leave();
-    Await(COLLECT_FIRST_CAR);
+    NewPlayer player;
+    player.FollowTo(COLLECT_FIRST_CAR);
     const auto suspension = Slots().CardIn(*Slots().SlotsOf(CHASSIS).front());
     ASSERT_TRUE(suspension);
     EXPECT_EQ(suspension->Level, 2);
 
     Player().SetTutorialStep(HQ_FINISH_DRIVER_CONSTRUCTION);
     Site().CreateBuilding(DRIVER);
+    world().AdvanceFor(1);
+    System<OnboardingGuide>().CloseMessage();
     SpeedUp("DRIVER");
-    Await(HQ_EQUIP_DRIVER1_EMPTYSLOT);
-    Press("Tutorial_firstDriverSlot");
-    Await(HQ_EQUIP_DRIVER1_SWAP);
-    Press("CardChooser/Equip");
-    Await(HQ_EQUIP_DRIVER2_EMPTYSLOT);
-    Press("Tutorial_secondDriverSlot");
-    Await(HQ_EQUIP_DRIVER2_SWAP);
-    Press("CardChooser/Equip");
-    Await(HQ_EXIT_DRIVER);
-    Leave();
-    Await(DONE_DRIVER);
+    player.FollowTo(DONE_DRIVER);
 
     Player().SetTutorialStep(DONE_MARKETING);
     Site().CreateBuilding(RACING_CREW);

@@ -15,6 +15,8 @@
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/LiveLayouts.h"
 #include "engine/ui/UserInterface.h"
+#include "onboarding/screens/Tutorial.h"
+#include "onboarding/screens/TutorialGuide.h"
 #include "player/money/EconomyService.h"
 #include "player/saving/PlayerSaver.h"
 #include "ui/common/home/MainMenuController.h"
@@ -68,6 +70,8 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);
     System<UserInterface>();
+    world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
+    System<Tutorial>();
     if (options.bench) System<BenchChoice>() = *options.bench;
     world.scenes.Load(options.bench ? options.bench->Scene() : options.firstScene, LoadMode::Single);
 }

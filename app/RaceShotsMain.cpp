@@ -3,14 +3,16 @@
 // Without the race itself, only what comes after it:
 //     raceshots <folder> result [width height]
 #include "app/Program.h"
+#include "app/boot/FirstScene.h"
+#include "app/preview/NewPlayer.h"
 #include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/view/CameraBrain.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "race/flow/RacingService.h"
 #include "race/view/GlobalCamera.h"
 
@@ -203,6 +205,8 @@ int main(int count, char** arguments) {
         const Vector2 size{static_cast<float>(number(width, 1280)), static_cast<float>(number(width + 1, 720))};
         Program program({.size = size, .circuit = isOnlyResult ? -1 : number(1, -1)});
         Photographs photographs(program, given[0], size);
+        NewPlayer().SkipLessons();
+        System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
         ScriptedPlayer().WaitUntil([&] { return program.world.Find<RacingService>() != nullptr; }, "The race");
         program.world.Advance(kFrame);
         if (given.size() > 2 && !isOnlyResult) SetWeather(static_cast<Weather>(number(2, 0)));

@@ -1,4 +1,5 @@
 #include "app/Program.h"
+#include "app/preview/NewPlayer.h"
 #include "core/config/DebugOptions.h"
 #include "core/scenes/ChangeScene.h"
 #include "devtools/DebugPage.h"
@@ -7,9 +8,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Rectangle.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/DepartmentSlots.h"
-#include "onboarding/screens/TutorialGuide.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/progress/LevelUpService.h"
 #include "player/progress/MilestoneRewards.h"
@@ -40,9 +39,7 @@ protected:
         std::filesystem::remove_all(m_options.data);
         m_program.emplace(m_options);
         System<Settings>().SetInt("IntroShown", 1);
-        System<Settings>().SetInt("WelcomePopupShown", 1);
-        World::Current().AdvanceFor(3);
-        System<ChangeScene>().GoHome(false);
+        NewPlayer().SkipLessons();
         AwaitHome();
         BringOn();
         BeginAnew();
@@ -63,6 +60,7 @@ protected:
             if (level.pointsValue <= System<LevelUpService>().PlayerLevelToXP(kLevel)) RecordClaim(player, level);
         }
         player.SetBuildingLevel(BuildingType::RACING_CREW, 1);
+        System<Settings>().SetInt("WeatherIntroducedInRace", 1);
         DepartmentSlots slots;
         slots.PutInOrder();
         for (const int id : kCrew) {
@@ -93,7 +91,11 @@ protected:
         Press("ChooseTyres", 60);
     }
     void AwaitStart() {
-        WaitUntil([this] { return Obstacle("Slot1/Mode3").empty(); }, "his turn", 60);
+        while (Obstacle("Slot1/Mode3") != "") {
+            const auto isAsked = [this](const char* control) { return Obstacle(control).empty(); };
+            WaitUntil([&] { return isAsked("Slot1/Mode3") || isAsked("Anywhere"); }, "his turn", 60);
+            if (isAsked("Anywhere")) Press("Anywhere");
+        }
         System<EventService>().AddListener(m_radio, &Radio::HearNews);
         System<EventService>().AddListener(m_radio, &Radio::HearAsked);
     }
@@ -107,7 +109,12 @@ protected:
     }
     void AwaitFlag() {
         HoldFastForward(true);
-        WaitUntil([] { return !Model().outcome.Results.empty(); }, "the flag", 900);
+        const auto isOver = [] {
+            // He reads on at once.
+            System<OnboardingGuide>().CloseMessage();
+            return !Model().outcome.Results.empty();
+        };
+        WaitUntil(isOver, "the flag", 900);
         World::Current().input.Release(World::Current().input.PointerPosition());
     }
 
@@ -259,10 +266,9 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
 // Staff raise all that the race's screen can say.
 TEST_F(Races, EachMessageAndNotificationIsShown) {
     World& world = World::Current();
-    world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
+    // He hears about the tyres now.
+    System<Settings>().SetInt("TyreSelectIntroducedInRace", 0);
     EnterRace("Sprint");
-    // He knows the weather, and hears about the tyres now.
-    System<Settings>().SetInt("WeatherIntroducedInRace", 1);
     while (Obstacle("StartRace") != "") Press("Anywhere");
     Press("StartRace");
     AwaitStart();

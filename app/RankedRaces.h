@@ -1,9 +1,9 @@
 #pragma once
 #include "app/Program.h"
+#include "app/preview/NewPlayer.h"
 #include "backend/local/LocalBackend.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/platform/Settings.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 
@@ -33,11 +33,10 @@ protected:
         std::filesystem::remove_all(m_options.data);
         m_program.emplace(m_options);
         System<Settings>().SetInt("IntroShown", 1);
-        System<Settings>().SetInt("WelcomePopupShown", 1);
-        World::Current().AdvanceFor(3);
-        System<ChangeScene>().GoHome(false);
+        NewPlayer().SkipLessons();
         AwaitHome();
         Player().SetCurrency(Currency::Cash(100000));
+        Player().rankedWinStreak = 0;
         System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
         BeginWith(kPoints);
     }

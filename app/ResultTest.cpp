@@ -1,4 +1,5 @@
 #include "app/RankedRaces.h"
+#include "app/preview/NewPlayer.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/rules/CardDraft.h"
@@ -6,7 +7,6 @@
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceCategories.h"
 #include "race/entry/rules/RaceSettlement.h"
@@ -43,40 +43,30 @@ protected:
     World& world = program.world;
 };
 
-TEST_F(AfterTheRace, TheFirstRunLeadsHomeWithoutABackend) {
-    world.AdvanceFor(3);
+TEST_F(AfterTheRace, TheFirstOneLeadsHomeWithoutABackend) {
+    NewPlayer player;
+    player.FollowTo(TutorialState::FIRSTRACE_END);
     ASSERT_TRUE(System<BackendContentService>().OfflineMode);
-    const int32_t cash = Cash();
-    Race();
-    WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 30);
-    const RaceOutcome& race = System<RaceModel>().outcome;
-    EXPECT_EQ(race.Results.size(), 14u);
-    for (const char* tab : {"TeamTab", "StrategyTab", "ResultTab"}) Press(tab);
-    GoHome();
+    EXPECT_EQ(System<RaceModel>().outcome.Results.size(), 14u);
+    player.FollowTo(TutorialState::COLLECT_WELCOME_PACK);
     const User& user = System<UserService>().User;
     EXPECT_EQ(user.LeaguePoints(), 140);
     EXPECT_EQ(user.totalRaceCompeted, 1);
-    EXPECT_GE(Cash(), cash);
+    EXPECT_EQ(Cash(), 206000) << "whatever it has paid";
+    EXPECT_EQ(user.XP, 0);
     EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
 
-    const int32_t earned = Cash();
+    // Nothing of it is kept before he has his team.
     System<IdleManager>().RestartApp();
     world.AdvanceFor(4);
-    EXPECT_TRUE(world.scenes.IsLoaded("HQ")) << "he is known from now on";
-    EXPECT_EQ(Cash(), earned);
-    EXPECT_EQ(user.LeaguePoints(), 140);
-    PressBack();
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
+    EXPECT_EQ(Obstacle("Accept"), "");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 // Past the lessons the race's scenes go while the result is shown.
 TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
     System<Settings>().SetInt("IntroShown", 1);
-    System<Settings>().SetInt("WelcomePopupShown", 1);
-    world.AdvanceFor(3);
-    System<ChangeScene>().GoHome(false);
-    WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
+    NewPlayer().SkipLessons();
     User& user = System<UserService>().User;
     user.SetCurrency(Currency::Cash(10000));
     user.SetLeaguePoints(100);

@@ -1,16 +1,12 @@
-// Plays a new player's first steps at home and writes a picture of each:
+// Plays a new player's first steps, from the terms on, and writes a picture of each:
 //     stepshots [folder] [width height]
 #include "app/Program.h"
 #include "app/preview/NewPlayer.h"
-#include "core/events/EventService.h"
-#include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/UserInterface.h"
-#include "onboarding/screens/Tutorial.h"
-#include "onboarding/screens/TutorialGuide.h"
 #include "player/progress/LevelUpService.h"
 #include "player/time/TimedJobs.h"
 #include "ui/common/popups/PopupController.h"
@@ -28,9 +24,6 @@ int main(int count, char** arguments) {
         std::filesystem::create_directories(folder);
         Program program({.size = size});
         World& world = program.world;
-        world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
-        System<Tutorial>();
-        world.AdvanceFor(3);
         Renderer renderer(nullptr, size);
         UserService& player = System<UserService>();
         NewPlayer taps;
@@ -42,11 +35,6 @@ int main(int count, char** arguments) {
             std::cout << name << std::endl;
         });
 
-        player.Inventory.Items.clear();
-        player.User.SetCurrency(Currency::Cash(206000));
-        player.SetTutorialStep(TutorialState::FIRSTRACE_END);
-        System<EventService>().RemoveAll();
-        System<ChangeScene>().GoHome(true);
         taps.FollowTo(TutorialState::DONE);
         world.AdvanceFor(2);
         System<PopupController>().ClosePopup();

@@ -14,6 +14,7 @@
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
 #include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -27,6 +28,14 @@ void BootCanvasDisplayer::Init() {
     iAlreadyHaveAnAccount->SetListener(*this, [this] { OpenSignInPopup(); });
     versionNumber->SetText(GetVersionNumber());
     debugPlayerId->SetText(System<PlayerStatus>().playerId);
+}
+
+void BootCanvasDisplayer::ShowTerms() {
+    introCg->alpha = 0;
+    introCg->isInteractable = introCg->blocksTouches = false;
+    FadeTo(*launchRaceCg, 1, 1);
+    launchRaceCg->isInteractable = launchRaceCg->blocksTouches = true;
+    EnablePoliciesText(true);
 }
 
 std::string BootCanvasDisplayer::GetVersionNumber() const {

@@ -14,6 +14,8 @@ public:
     std::string GetVersionNumber() const;
     void EnablePoliciesText(bool value) { policiesText->Object().SetActive(value); }
 
+    // In place of the loading bar, over the grid of the first race.
+    void ShowTerms();
     void Accept();
     void OpenSignInPopup();
     void OpenPrivacyPolicy() { OpenAddress("Privacy.Policy"); }

@@ -24,6 +24,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
 #include "engine/scene/view/ViewSettings.h"
+#include "player/record/UserService.h"
 #include "race/model/RacingContentLoader.h"
 
 namespace torvane {
@@ -147,10 +148,20 @@ Task<> BootSequence::StartGame() {
     bootCanvasDisplayer->Init();
     System<EventService>().TriggerEvent(OnGameInitializedEvent{});
     System<EventService>().AddListenerOnce(*this, &BootSequence::HearHeadquarters);
+    UserService& player = System<UserService>();
+    player.tutorialStepEntered.Add(*this, [this] { HearTutorialStep(); });
     EnterFirstScene();
+    // A new player accepts the terms first.
+    const bool isNew = player.User.TutoState == TutorialState::LOAD_FIRSTRACE;
     AnalyticsService& analytics = System<AnalyticsService>();
-    Forget(analytics.InitializeAnalytics());
+    if (!isNew) Forget(analytics.InitializeAnalytics());
     analytics.RecordEvent(SessionStart());
+}
+
+void BootSequence::HearTutorialStep() {
+    if (System<UserService>().User.TutoState != TutorialState::FIRSTRACE_WELCOME) return;
+    loadBar->SetActive(false);
+    bootCanvasDisplayer->ShowTerms();
 }
 
 // The full bar is seen for a moment.

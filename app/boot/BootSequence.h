@@ -27,6 +27,7 @@ private:
     void ApplyConfiguration(bool hasArrived);
     Task<> AskForUpdate();
     Task<> StartGame();
+    void HearTutorialStep();
     void HearHeadquarters(const OnSceneLoadedEvent&);
 };
 

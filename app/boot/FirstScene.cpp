@@ -1,5 +1,6 @@
 #include "app/boot/FirstScene.h"
 
+#include "analytics/AnalyticsService.h"
 #include "core/boot/IdleManager.h"
 #include "core/config/DebugOptions.h"
 #include "core/scenes/ChangeScene.h"
@@ -18,15 +19,8 @@ namespace {
 constexpr int kFirstCircuit = 17;
 constexpr std::array<int, 2> kFirstDrivers{4011, 4010};
 
-// Whoever has no cards gets those of his first race.
-void GiveFirstCards(UserService& player) {
-    if (!player.Inventory.Items.empty()) return;
-    player.GiveCard(kFirstCar);
-    for (const int driver : kFirstDrivers) player.GiveCard(driver);
-}
-
 // Two cars of the same kind with their drivers.
-PlayerModel MakeFirstTeam() {
+PlayerModel MakeFirstTeam(GameMode mode) {
     User& user = System<UserService>().User;
     if (user.username.empty()) {
         user.username = Format("Team{0}", World::Current().random.Range(10000, 999999));
@@ -35,7 +29,8 @@ PlayerModel MakeFirstTeam() {
     PlayerModel team;
     team.Id = user.PlayerId;
     team.Name = user.username;
-    team.GameMode = GameMode::RACE;
+    team.GameMode = mode;
+    if (mode == GameMode::TUTO) team.TutoStep = 0;
     team.LiveryItemID = kFirstLivery;
     for (const int driver : kFirstDrivers) {
         team.Cars.push_back({kFirstCar, 1});
@@ -48,13 +43,9 @@ PlayerModel MakeFirstTeam() {
 
 } // namespace
 
-std::string PrepareRace() {
+std::string PrepareRace(GameMode mode) {
     Random& random = World::Current().random;
     UserService& user = System<UserService>();
-    // Nothing teaches him yet, so he races like everybody.
-    user.User.TutoState = TutorialState::DONE;
-    user.ShareStatus();
-    GiveFirstCards(user);
     SceneTransitionController& transition = System<SceneTransitionController>();
     transition.StorePlayerInfo(user.User);
     // It is won and lost like a race of the lowest category.
@@ -63,7 +54,7 @@ std::string PrepareRace() {
     transition.DoesRaceGivesCup = true;
     transition.OpponentDatas.reset();
     const RacingContent& content = System<RacingContent>();
-    PlayerModel& player = System<PlayerModel>() = MakeFirstTeam();
+    PlayerModel& player = System<PlayerModel>() = MakeFirstTeam(mode);
     RaceModel& model = System<RaceModel>();
     model.Reset(true);
     const int chosen = DebugOptions::Current().raceId;
@@ -75,10 +66,8 @@ std::string PrepareRace() {
     return circuit.SceneName;
 }
 
-void EnterRace() { System<ChangeScene>().NextScene(PrepareRace(), LoadMode::Single); }
-
 void EnterPractice() {
-    const std::string scene = PrepareRace();
+    const std::string scene = PrepareRace(GameMode::RACE);
     System<PlayerModel>().GameMode = GameMode::FREEPRACTICE;
     System<RaceModel>().Participants.resize(1);
     System<ChangeScene>().NextScene(scene, LoadMode::Single);
@@ -88,12 +77,13 @@ void EnterFirstScene() {
     System<IdleManager>().Enabled = true;
     // What a race cost that a restart has ended was given back or lost before; it isn't the next one's.
     System<SceneTransitionController>().RaceEntryFee = {};
-    const bool isNew = System<PlayerStatus>().tutorialState == TutorialState::LOAD_FIRSTRACE;
-    if (isNew) {
-        EnterRace();
-    } else {
+    if (System<PlayerStatus>().tutorialState != TutorialState::LOAD_FIRSTRACE) {
         System<ChangeScene>().GoHome(false);
+        return;
     }
+    System<AnalyticsService>().RecordEvent("tuto_PRE_DISPLAY_TERMS");
+    // The boot screen stays in front of it with the terms.
+    System<ChangeScene>().NextScene(PrepareRace(GameMode::TUTO), LoadMode::Additive);
 }
 
 std::string GetCountryCode(std::string_view language) {

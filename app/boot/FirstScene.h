@@ -1,4 +1,6 @@
 #pragma once
+#include "race/model/PlayerModel.h"
+
 #include <string>
 #include <string_view>
 
@@ -8,12 +10,10 @@ namespace torvane {
 // headquarters.
 void EnterFirstScene();
 
-// A race against drawn opponents with two cars of the same kind, however the player stands.
-void EnterRace();
-// Practice runs of the same cars alone, for staff.
+// Practice runs of a new player's cars alone, for staff.
 void EnterPractice();
-// The same without going there. Returns the circuit's scene.
-std::string PrepareRace();
+// A race of these cars against drawn opponents, without going there. Returns the circuit's scene.
+std::string PrepareRace(GameMode mode);
 
 // The flag that a new player gets for his device's language.
 std::string GetCountryCode(std::string_view language);

@@ -1,7 +1,10 @@
 #include "app/preview/NewPlayer.h"
 
+#include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
+#include "engine/platform/Settings.h"
+#include "onboarding/rules/PostTutorialManager.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -12,6 +15,22 @@ using enum TutorialState;
 // What he presses; none where a tap anywhere leads on.
 const char* ControlOf(TutorialState step) {
     switch (step) {
+        case LOAD_FIRSTRACE:
+        case FIRSTRACE_WELCOME: return "Accept";
+        case FIRSTRACE_PROMPT_PUSH: return "Slot1/Mode4";
+        case FIRSTRACE_PROMPT_BOOST_TO_PASS: return "Tutorial_Boost";
+        case FIRSTRACE_PROMPT_TOPVIEW:
+        case FIRSTRACE_EXIT_TOPVIEW: return "minimapRect";
+        case FIRSTRACE_TIRE_GAUGE: return "Tutorial_TireGauge";
+        case FIRSTRACE_PROMPT_PITSTOP: return "Tutorial_PitStop";
+        case FIRSTRACE_PROMPT_TIRE_CHOICE: return "Tutorial_SoftTire";
+        case FIRSTRACE_WAIT_AFTER_PITSTOP_2: return "Tutorial_SecondDriver";
+        case FIRSTRACE_PITSTOP_2: return "Tutorial_PitStop2";
+        case FIRSTRACE_PROMPT_TIRE_CHOICE_2: return "Tutorial_MediumTire2";
+        case FIRSTRACE_PROMPT_TOPVIEW_RANK: return "m_raceRankingParent";
+        case FIRSTRACE_PROMPT_ENGINE: return "Slot1/Mode0";
+        case FIRSTRACE_END: return "GoToRewards";
+
         case HQ_ENTER_FACTORY: return "FACTORY";
         case HQ_EQUIP_CARPART_EMPTYSLOT:
         case HQ_GO_TO_INVENTORY: return "Tutorial_upgradeSlot";
@@ -59,6 +78,25 @@ void NewPlayer::FollowTo(TutorialState last) {
                 Format("{0} lasts for ever: {1}", EnumName(step), control ? Obstacle(control) : "nothing happens"));
         }
     }
+}
+
+void NewPlayer::SkipLessons() {
+    World& world = World::Current();
+    WaitUntil([this] { return Obstacle("Accept").empty(); }, "the terms");
+    UserService& player = System<UserService>();
+    for (const int32_t first : {1014, 4011, 4010}) player.GiveCard(first);
+    for (const char* known : {"WelcomePopupShown", "TyreSelectIntroducedInRace", "FirstTime_TeamStatsTab",
+                              "FirstTime_StrategyTab", "FirstTime_MiniMapClicked", "FirstTime_NextClicked"}) {
+        System<Settings>().SetInt(known, 1);
+    }
+    PostTutorialManager::SetDone();
+    player.User.TutoState = DONE;
+    player.ShareStatus();
+    world.scenes.Unload("Boot");
+    WaitUntil([&] { return !world.scenes.IsLoaded("Boot"); }, "the end of the start");
+    System<ChangeScene>().GoHome(false);
+    WaitUntil([&] { return world.scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
+              "the home", 20);
 }
 
 void NewPlayer::Do(TutorialState step) {

@@ -4,11 +4,13 @@
 
 namespace torvane {
 
-// Does at home what the tutorial asks for, from the first pack on.
+// Does what the tutorial asks for, from the terms on.
 class NewPlayer : public ScriptedPlayer {
 public:
     // Throws when a step can't be done.
     void FollowTo(TutorialState last);
+    // From the terms to his home as if he had followed it all, and knew every other screen too.
+    void SkipLessons();
     // He comes to a step, and hasn't done anything yet.
     Signal<TutorialState> looking;
 

@@ -96,7 +96,8 @@ std::vector<std::string> Start(World& world) {
     const Task<> load = LoadSamplePlayer();
     while (!load.IsDone()) world.Advance(0.02);
     load.Result();
-    PrepareRace();
+    for (const int32_t first : {1014, 4011, 4010}) System<UserService>().GiveCard(first);
+    PrepareRace(GameMode::RACE);
     BringOn(System<UserService>());
     return log.Texts(Log::Level::Error);
 }

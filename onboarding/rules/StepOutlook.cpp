@@ -21,6 +21,9 @@ StepOutlook FindRaceOutlook(TutorialState step, const StepFacts& facts) {
     const Car& second = facts.cars[1];
     const auto either = [&](auto&& condition) { return std::ranges::any_of(facts.cars, condition); };
     switch (step) {
+        case LOAD_FIRSTRACE: return Judge(facts.phase >= RacingState::GARAGE, true);
+        case FIRSTRACE_WELCOME: return Judge(facts.phase >= RacingState::RACE, true);
+        case FIRSTRACE_WAIT_CARS_READY: return Judge(facts.phase >= RacingState::COUNTDOWN, true);
         case FIRSTRACE_PROMPT_PUSH:
             return Judge(either([](const Car& car) { return car.pace >= DriverState::ONE; }), either(&Car::takesPace));
         case FIRSTRACE_PROMPT_BOOST_TO_PASS: return Judge(either(&Car::isBoosting), either(&Car::takesBoost));
@@ -30,14 +33,16 @@ StepOutlook FindRaceOutlook(TutorialState step, const StepFacts& facts) {
         case FIRSTRACE_PROMPT_TIRE_CHOICE: return ChooseTires(first);
         case FIRSTRACE_EXIT_TOPVIEW: return Judge(!facts.isTopView, facts.isRacing);
         case FIRSTRACE_WAIT_PITSTOP_1: return Judge(first.hasStopped, first.IsStopSettled());
+        // Nobody looks at a stop that wasn't ordered.
+        case FIRSTRACE_PITSTOP_1:
+        case FIRSTRACE_FINISH_RACE: return Judge(false, first.hasStopped);
         case FIRSTRACE_WAIT_FINISH_RACE: return Judge(!first.isInPits, true);
         case FIRSTRACE_WAIT_AFTER_PITSTOP_2: return Judge(false, either(&Car::isFollowable));
         case FIRSTRACE_PITSTOP_2: return OpenTireChoice(second);
         case FIRSTRACE_PROMPT_TIRE_CHOICE_2: return ChooseTires(second);
         case FIRSTRACE_PROMPT_TOPVIEW_RANK: return Judge(false, facts.isRacing);
-        case FIRSTRACE_PROMPT_ENGINE:
-            return Judge(either([](const Car& car) { return car.pace <= DriverState::MINUSONE; }),
-                         either(&Car::takesPace));
+        case FIRSTRACE_ENGINE_NOTIF: return Judge(false, first.takesPace);
+        case FIRSTRACE_PROMPT_ENGINE: return Judge(first.pace <= DriverState::MINUSONE, first.takesPace);
         default: return StepOutlook::Possible;
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/kinds/TutorialState.h"
 #include "race/sim/DriverState.h"
+#include "race/sim/RacingState.h"
 
 #include <array>
 
@@ -28,6 +29,8 @@ struct StepFacts {
         bool IsStopSettled() const { return isStopOrdered || isInPits || hasStopped; }
     };
     std::array<Car, 2> cars;
+    // Of the race's scene.
+    RacingState phase = RacingState::NONE;
     bool isRacing = false;
     bool isTopView = false;
 

@@ -14,6 +14,7 @@ StepFacts Ready(TutorialState step) {
         .takesPace = true, .takesBoost = true, .takesStop = true, .takesQuestion = true, .isFollowable = true};
     const bool isOutside = step == HQ_ENTER_FACTORY || step == HQ_ENTER_DRIVER || step == HQ_ENTER_MARKETING;
     return {.cars = {kCar, kCar},
+            .phase = RacingState::FREEPRACTICE,
             .isRacing = true,
             .isPackOpen = true,
             .isBuilt = true,
@@ -26,6 +27,7 @@ StepFacts Ready(TutorialState step) {
 // card.
 StepFacts Midway(TutorialState step) {
     StepFacts facts = Ready(step);
+    facts.phase = RacingState::COUNTDOWN;
     facts.isTopView = facts.isInside = facts.isChoosing = true;
     facts.cars[0] = {.isInPits = true};
     facts.cars[1].isTireChoiceOpen = true;
@@ -34,8 +36,9 @@ StepFacts Midway(TutorialState step) {
 
 StepFacts Finished(TutorialState step) {
     StepFacts facts = Ready(step);
-    facts.cars[0].pace = DriverState::TWO;
-    facts.cars[1].pace = DriverState::MINUSTWO;
+    facts.phase = RacingState::RACE;
+    facts.cars[0].pace = DriverState::MINUSTWO;
+    facts.cars[1].pace = DriverState::TWO;
     for (StepFacts::Car& car : facts.cars) car.isBoosting = car.hasStopped = true;
     facts.isTopView = facts.isInside = facts.isSlotFilled = facts.isUpgraded = facts.hasCar = true;
     facts.isPackOpen = facts.hasCards = false;
@@ -47,9 +50,9 @@ StepFacts Finished(TutorialState step) {
 // P: the player can do it, D: it is done, I: it can't happen.
 TEST(StepOutlook, NoStepWaitsForWhatCantHappen) {
     const std::vector<std::pair<TutorialState, std::string>> steps{
-        {LOAD_FIRSTRACE, "PPPP"},
-        {FIRSTRACE_WELCOME, "PPPP"},
-        {FIRSTRACE_WAIT_CARS_READY, "PPPP"},
+        {LOAD_FIRSTRACE, "PDDP"},
+        {FIRSTRACE_WELCOME, "PPDP"},
+        {FIRSTRACE_WAIT_CARS_READY, "PDDP"},
         {FIRSTRACE_MANAGER_PRESENTATION_1, "PPPP"},
         {FIRSTRACE_MANAGER_PRESENTATION_2, "PPPP"},
         {FIRSTRACE_SKY_TRANSITION, "PPPP"},
@@ -73,9 +76,9 @@ TEST(StepOutlook, NoStepWaitsForWhatCantHappen) {
         {FIRSTRACE_WAIT_EXIT_TOPVIEW, "PPPP"},
         {FIRSTRACE_EXIT_TOPVIEW, "DPPD"},
         {FIRSTRACE_WAIT_PITSTOP_1, "IPDI"},
-        {FIRSTRACE_PITSTOP_1, "PPPP"},
+        {FIRSTRACE_PITSTOP_1, "IIPI"},
         {FIRSTRACE_WAIT_FINISH_RACE, "DPDD"},
-        {FIRSTRACE_FINISH_RACE, "PPPP"},
+        {FIRSTRACE_FINISH_RACE, "IIPI"},
         {FIRSTRACE_WAIT_AFTER_PITSTOP_2, "PPPI"},
         {FIRSTRACE_WAIT_AFTER_DRIVER_SWITCH, "PPPP"},
         {FIRSTRACE_PITSTOP_2, "PDDI"},
@@ -83,8 +86,8 @@ TEST(StepOutlook, NoStepWaitsForWhatCantHappen) {
         {FIRSTRACE_WAIT_PROMPT_TOPVIEW_RANK, "PPPP"},
         {FIRSTRACE_PROMPT_TOPVIEW_RANK, "PPPI"},
         {FIRSTRACE_WAIT_AFTER_PROMPT_TOPVIEW_RANK, "PPPP"},
-        {FIRSTRACE_ENGINE_NOTIF, "PPPP"},
-        {FIRSTRACE_PROMPT_ENGINE, "PPDI"},
+        {FIRSTRACE_ENGINE_NOTIF, "PIPI"},
+        {FIRSTRACE_PROMPT_ENGINE, "PIDI"},
         {FIRSTRACE_WAIT_ZOOM, "PPPP"},
         {FIRSTRACE_WAIT_END, "PPPP"},
         {FIRSTRACE_END, "PPPP"},

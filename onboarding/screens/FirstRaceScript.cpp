@@ -1,7 +1,17 @@
 #include "onboarding/screens/FirstRaceScript.h"
 
+#include "core/audio/SoundManager.h"
+#include "core/events/EventService.h"
+#include "engine/base/EnumNames.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/Resources.h"
 #include "onboarding/screens/ScriptWords.h"
 #include "player/record/UserService.h"
+#include "race/entry/screens/RaceResultPanel.h"
+#include "race/hud/slots/DriversPanelController.h"
+#include "race/view/GlobalCamera.h"
+#include "race/view/RacingCamera.h"
+#include "race/view/SceneryCamera.h"
 
 namespace torvane {
 namespace {
@@ -9,28 +19,164 @@ namespace {
 using namespace ScriptWords;
 using enum TutorialState;
 
-void AskForPush() {
-    Lift("Tutorial_Push");
-    Say("FIRSTRACE_PROMPT_PUSH");
-    Record("tuto_FIRSTRACE_PROMPT_PUSH");
+RaceModel& TheRace() { return System<RaceModel>(); }
+
+// The message's name says what is asked for, and so does the step's for those who watch how far players come.
+void Ask(std::string_view message, std::string_view control) {
+    Lift(control);
+    Say(message);
+    Record(("tuto_" + std::string(EnumName(System<UserService>().User.TutoState))).c_str());
+}
+
+// The terms lie over the grid until he accepts them.
+void Welcome() {
+    Record("tuto_DISPLAY_TERMS");
+    System<SoundManager>().PlaySoundLoadingScreen();
+    System<SceneryCamera>().ShowPlayersCars();
+    UserService& player = System<UserService>();
+    player.User.rankedWinStreak = 1;
+    player.BackendPlayerData.OpenCardDraft = 0;
+    for (const char* key : {"LastGroupOpen", "WelcomePopupShown"}) System<Settings>().SetInt(key, 0);
+}
+
+void PresentCar() {
+    EventService::Raise(OnCarGridCamSelected{TheRace().race.playerCars[0]});
+    SayAndGoOn("FIRSTRACE_PLAYERCAR_PRESENTATION_2");
+}
+
+void PresentOpponents() {
+    EventService::Raise(OnCarGridCamSelected{});
+    Record("tuto_FIRSTRACE_OPPONENT_PRESENTATION");
+    SayAndThen("FIRSTRACE_OPPONENT_PRESENTATION", [] {
+        EventService::Raise(OnTutoRacingLightSequence{});
+        System<SoundManager>().PlaySound("GridEngine", 0.2f);
+        GoOnAfter(5);
+    });
+}
+
+void AskForPitStop() {
+    EventService::Raise(OnTutoPromptPitstop{});
+    Ask("FIRSTRACE_PROMPT_PITSTOP", "Tutorial_PitStop");
+}
+
+void AskForWayBack() {
+    EventService::Raise(OnTutoPromptExitTopView{});
+    Ask("FIRSTRACE_EXIT_TOPVIEW", "minimapRect");
+}
+
+// Whoever pushes already needs no telling.
+void AskToUseFreshTires() {
+    const auto* drivers = FindSystem<DriversPanelController>();
+    if (drivers && drivers->Slot(0).Pace().Chosen() != DriverState::TWO) Say("FIRSTRACE_FINISH_RACE");
+    GoOnAfter(6);
+}
+
+void WearEngineDown() {
+    constexpr float kLeft = 0.1f;
+    RacingReliability& engine = TheRace().race.reliability[TheRace().race.playerCars[0]];
+    engine.currentAmount = kLeft;
+    engine.currentValue = 100 * kLeft;
+    GoOnAfter(0.05);
+}
+
+// The way on stays free while she praises him.
+void ShowResult() {
+    constexpr OnboardingGuide::Light kFree{.hasFrame = false, .isAlone = false};
+    System<Resources>().ReleaseUnused();
+    if (const auto* result = World::Current().Find<RaceResultPanel>()) {
+        System<OnboardingGuide>().Lift(result->duel->Object(), kFree);
+        System<OnboardingGuide>().Lift(result->goToRewardsButton->Object(), kFree);
+    }
+    Say("FIRSTRACE_END");
+    Record("tuto_FIRSTRACE_END");
+}
+
+StepFacts::Car Describe(const DriverSlot& slot) {
+    const RaceModel& model = TheRace();
+    const int car = slot.Car();
+    if (car == -1) return {};
+    const SlotControls controls = FindSlotControls(model.race, slot.slot, model.Moment());
+    const CarOrders& orders = model.race.orders[car];
+    const RacingCar& state = model.race.cars[car];
+    const bool hasBeenInPits = model.statistics.pitstopUsed[static_cast<size_t>(slot.slot)] > 0;
+    return {.takesPace = controls.driveMode,
+            .takesBoost = controls.boost,
+            .takesStop = controls.pitStop,
+            .takesQuestion = controls.askTires,
+            .isFollowable = controls.follow && System<RacingCamera>().TargetIndex() != car,
+            .pace = slot.Pace().Chosen(),
+            .isBoosting = model.race.boosts[car].IsBoosting || orders.boost.waits,
+            .isTireChoiceOpen = slot.tireChoicePanel->IsOpen(),
+            .isStopOrdered = IsPitStopOrdered(model.race, car),
+            .isInPits = state.pitstop,
+            // The lesson's stop is the first that he can order.
+            .hasStopped = hasBeenInPits && (state.garage || orders.stoppedAtPitStop || !state.pitstop)};
 }
 
 } // namespace
 
 void FirstRaceScript::Enter(TutorialState step) {
     switch (step) {
+        case FIRSTRACE_WELCOME: return Welcome();
+        case FIRSTRACE_WAIT_CARS_READY:
+            System<Resources>().ReleaseUnused();
+            return Record("tuto_FIRSTRACE_WAIT_CARS_READY");
         case FIRSTRACE_MANAGER_PRESENTATION_1:
-            SayAndGoOn("FIRSTRACE_MANAGER_PRESENTATION_1");
-            return Record("tuto_FIRSTRACE_MANAGER_PRESENTATION_1");
+            Record("tuto_FIRSTRACE_MANAGER_PRESENTATION_1");
+            return SayAndGoOn("FIRSTRACE_MANAGER_PRESENTATION_1");
         case FIRSTRACE_MANAGER_PRESENTATION_2: return SayAndGoOn("FIRSTRACE_MANAGER_PRESENTATION_2");
+        case FIRSTRACE_SKY_TRANSITION: System<SceneryCamera>().ShowOpponents(); return GoOn();
+        case FIRSTRACE_PLAYERCAR_PRESENTATION: return GoOn();
+        case FIRSTRACE_PLAYERCAR_PRESENTATION_2: return PresentCar();
+        case FIRSTRACE_OPPONENT_PRESENTATION: return PresentOpponents();
+
         case FIRSTRACE_WAIT_PROMPT_PUSH: return GoOnAfter(11);
-        case FIRSTRACE_PROMPT_PUSH: return AskForPush();
+        case FIRSTRACE_PROMPT_PUSH: return Ask("FIRSTRACE_PROMPT_PUSH", "Tutorial_Push");
         case FIRSTRACE_WAIT_PROMPT_BOOST: Record("tuto_FIRSTRACE_ACCEPT_PUSH"); return GoOnAfter(8);
-        case FIRSTRACE_WAIT_PROMPT_BOOST_AVAILABLE: return System<UserService>().IncrementTutorialStep();
+        case FIRSTRACE_WAIT_PROMPT_BOOST_AVAILABLE: return GoOn();
+        case FIRSTRACE_PROMPT_BOOST_TO_PASS: return Ask("FIRSTRACE_PROMPT_BOOST_TO_PASS", "Tutorial_Boost");
+        case FIRSTRACE_WAIT_PROMPT_TOPVIEW_CARUI: Record("tuto_FIRSTRACE_ACCEPT_BOOST_TO_PASS"); return GoOnAfter(5);
+        case FIRSTRACE_PROMPT_TOPVIEW_CARUI: Record("tuto_FIRSTRACE_PROMPT_TOPVIEW_CARUI"); return GoOnAfter(5);
+
+        case FIRSTRACE_WAIT_PROMPT_TOPVIEW: return GoOnAfter(7);
+        case FIRSTRACE_PROMPT_TOPVIEW: return Ask("FIRSTRACE_PROMPT_TOPVIEW", "minimapRect");
+        case FIRSTRACE_WAIT_TIRE_GAUGE: Record("tuto_FIRSTRACE_ACCEPT_TOPVIEW"); return GoOnAfter(10);
+        case FIRSTRACE_TIRE_GAUGE: return Ask("FIRSTRACE_TIRE_GAUGE", "Tutorial_TireGauge");
+        case FIRSTRACE_WAIT_PROMPT_PITSTOP: Record("tuto_FIRSTRACE_ACCEPT_TIREGAUGE"); return GoOnAfter(1);
+        case FIRSTRACE_PROMPT_PITSTOP: return AskForPitStop();
+        case FIRSTRACE_PROMPT_TIRE_CHOICE: return Ask("FIRSTRACE_PROMPT_TIRE_CHOICE", "Tutorial_SoftTire");
+        case FIRSTRACE_WAIT_EXIT_TOPVIEW: Record("tuto_FIRSTRACE_ACCEPT_TIRE_CHOICE"); return GoOnAfter(5);
+        case FIRSTRACE_EXIT_TOPVIEW: return AskForWayBack();
+        case FIRSTRACE_WAIT_PITSTOP_1: return Record("tuto_FIRSTRACE_HAVE_EXIT_TOPVIEW");
+        case FIRSTRACE_PITSTOP_1:
+            Say("FIRSTRACE_PITSTOP_1");
+            Record("tuto_FIRSTRACE_PITSTOP_1");
+            return GoOnAfter(4);
+        case FIRSTRACE_FINISH_RACE: return AskToUseFreshTires();
+
+        case FIRSTRACE_WAIT_AFTER_PITSTOP_2: return Ask("FIRSTRACE_WAIT_AFTER_PITSTOP_2", "Tutorial_SecondDriver");
+        case FIRSTRACE_WAIT_AFTER_DRIVER_SWITCH: return GoOnAfter(12);
+        case FIRSTRACE_PITSTOP_2: return Ask("THIRDRACE_FORCE_PITSTOP_2", "Tutorial_PitStop2");
+        case FIRSTRACE_PROMPT_TIRE_CHOICE_2: return Ask("THIRDRACE_TIRE_CHOICE_2", "Tutorial_TireChoice2");
+
+        case FIRSTRACE_WAIT_PROMPT_TOPVIEW_RANK: return GoOnAfter(12);
+        case FIRSTRACE_PROMPT_TOPVIEW_RANK: return Ask("FIRSTRACE_PROMPT_TOPVIEW_RANK", "m_raceRankingParent");
+        case FIRSTRACE_WAIT_AFTER_PROMPT_TOPVIEW_RANK: return GoOnAfter(45);
+        case FIRSTRACE_ENGINE_NOTIF: return WearEngineDown();
+        case FIRSTRACE_PROMPT_ENGINE: return Ask("SECONDRACE_RACECREW_NOTIF_ENGINE", "Tutorial_Preserve1");
+        case FIRSTRACE_WAIT_ZOOM: Record("tuto_FIRSTRACE_ACCEPT_FASTTRACK"); return GoOnAfter(0.3);
+        case FIRSTRACE_END: return ShowResult();
         default: return;
     }
 }
 
-StepFacts FirstRaceScript::Facts() { return {}; }
+StepFacts FirstRaceScript::Facts() {
+    const RaceModel& model = TheRace();
+    StepFacts facts{.phase = model.phase, .isRacing = model.phase == RacingState::RACE};
+    if (const auto* above = FindSystem<GlobalCamera>()) facts.isTopView = above->IsOpen();
+    const auto* drivers = FindSystem<DriversPanelController>();
+    if (drivers && FindSystem<RacingCamera>()) facts.cars = {Describe(drivers->Slot(0)), Describe(drivers->Slot(1))};
+    return facts;
+}
 
 } // namespace torvane

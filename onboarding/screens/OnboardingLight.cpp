@@ -13,13 +13,26 @@ COMPONENT(OnboardingLight, "Rectangle")
 
 void OnboardingLight::Follow(const SceneObject& control) {
     m_control = control.Get<Rectangle>();
-    m_handPlace = hand->position;
+    ChooseHandsSide();
     m_beamColor = beam->bottomColor.value_or(beam->color);
     // It leans like the control.
     Outline outline = m_control->outline;
     if (outline.shape == Shape::Box) outline = {Shape::Slant, 8};
     for (const auto& part : {glow, plate, frame}) part->Object().Get<Rectangle>()->outline = outline;
     TakePlace();
+}
+
+// It comes from the right unless the screen ends there.
+void OnboardingLight::ChooseHandsSide() {
+    const float left = World::Current().screen.Size().x - m_control->ScreenRect().High().x;
+    if (left < hand->size.x * Canvas::UnitScale()) {
+        hand->anchors = {{0, 0.5f}, {0, 0.5f}};
+        hand->position.x *= -1;
+        SceneObject& object = hand->Object();
+        const Vector3 turned = object.LocalPose().rotation.ToEuler();
+        object.SetLocalPose({object.LocalPose().position, Quaternion::FromEuler(turned * -1), {-1, 1, 1}});
+    }
+    m_handPlace = hand->position;
 }
 
 void OnboardingLight::OnLateFrame() {
@@ -50,7 +63,8 @@ void OnboardingLight::Move() const {
     frame->Object().Get<Rectangle>()->margins = {out, out, out, out};
     beam->bottomColor = m_beamColor;
     beam->bottomColor->a *= 0.4f + 0.6f * swing;
-    hand->position = m_handPlace + Vector2{kReach * swing, 0};
+    const float side = hand->anchors.min.x > 0 ? 1 : -1;
+    hand->position = m_handPlace + Vector2{side * kReach * swing, 0};
 }
 
 } // namespace torvane

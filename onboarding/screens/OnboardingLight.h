@@ -17,6 +17,7 @@ public:
     MEMBERS(beam, glow, plate, frame, hand)
 
 private:
+    void ChooseHandsSide();
     void TakePlace();
     void Move() const;
 

@@ -2,9 +2,11 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Resources.h"
 #include "engine/ui/Motion.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/widgets/TextWriter.h"
 
 namespace torvane {
@@ -69,8 +71,17 @@ void OnboardingMessage::SlideIn(bool fromRight) {
 }
 
 void OnboardingMessage::Tap() {
+    EventService::Raise(OnMessageClose{});
     TextWriter& writer = System<TextWriter>();
     writer.isWriting() ? writer.SkipWriting() : Close();
+}
+
+void OnboardingMessage::CloseWithoutDestroy() {
+    System<OnboardingGuide>().PutBackAll();
+    for (const auto& part : {dark, anywhere}) part->SetActive(false);
+    message->Object().SetActive(false);
+    // The lesson about the second car's stop goes on without words.
+    if (System<PlayerStatus>().tutorialState != TutorialState::FIRSTRACE_PITSTOP_2) m_pause.reset();
 }
 
 void OnboardingMessage::Close() {

@@ -7,6 +7,9 @@
 
 namespace torvane {
 
+// The player wants to go on; the first time he may only get to see the whole text.
+struct OnMessageClose {};
+
 // The manager says something. The race may wait meanwhile; it goes on however the message ends.
 class OnboardingMessage : public Component {
 public:
@@ -15,6 +18,8 @@ public:
     // The first tap shows the whole text, the second one closes.
     void Tap();
     void Close();
+    // Out of sight; what follows it still waits for its end.
+    void CloseWithoutDestroy();
     void OnDestroyed() override { m_pause.reset(); }
 
     Ref<SceneObject> dark;
@@ -26,7 +31,7 @@ public:
     Ref<Image> character;
     Ref<Label> text;
     MEMBERS(dark, anywhere, more, shade, message, bubble, character, text)
-    OPERATIONS(Tap)
+    OPERATIONS(Tap, CloseWithoutDestroy)
 
 private:
     void SlideIn(bool fromRight);

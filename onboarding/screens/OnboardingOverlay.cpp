@@ -83,8 +83,9 @@ void OnboardingOverlay::PutBackAll() {
     Refresh();
 }
 
-bool OnboardingOverlay::IsLifting() const {
-    return std::ranges::any_of(m_lifted, [](const Lifted& lifted) { return static_cast<bool>(lifted.control); });
+bool OnboardingOverlay::IsLifting(const SceneObject* except) const {
+    return std::ranges::any_of(
+        m_lifted, [except](const Lifted& lifted) { return lifted.control && !(lifted.control == except); });
 }
 
 void OnboardingOverlay::OnLateFrame() {

@@ -15,7 +15,8 @@ public:
     void Lift(SceneObject& control, const OnboardingGuide::Light& light);
     void PutBack(const SceneObject& control);
     void PutBackAll();
-    bool IsLifting() const;
+    // `except` doesn't count.
+    bool IsLifting(const SceneObject* except = nullptr) const;
     void OnLateFrame() override;
 
     Ref<SceneObject> dark;

@@ -8,15 +8,17 @@ namespace torvane {
 
 void ScriptWords::Say(std::string_view message) { System<OnboardingGuide>().ShowMessage(message); }
 
-void ScriptWords::SayAndGoOn(std::string_view message, double seconds) {
+void ScriptWords::SayAndThen(std::string_view message, std::function<void()> then) {
     // It also ends when something else has led on, and the next step isn't its business.
-    const TutorialState step = System<UserService>().User.TutoState;
-    const auto goOn = [step, seconds] {
-        UserService& player = System<UserService>();
-        if (player.User.TutoState == step) player.DelayedIncrementTutorialStep(seconds);
+    const auto closed = [step = System<UserService>().User.TutoState, then = std::move(then)] {
+        if (System<UserService>().User.TutoState == step) then();
     };
-    if (!System<OnboardingGuide>().ShowMessage(message, {}, goOn)) goOn();
+    if (!System<OnboardingGuide>().ShowMessage(message, {}, closed)) closed();
 }
+
+void ScriptWords::SayAndGoOn(std::string_view message) { SayAndThen(message, GoOn); }
+
+void ScriptWords::GoOn() { System<UserService>().IncrementTutorialStep(); }
 
 void ScriptWords::GoOnAfter(double seconds) { System<UserService>().DelayedIncrementTutorialStep(seconds); }
 

@@ -8,8 +8,10 @@ namespace ScriptWords {
 
 // The manager's message of that name, until the step is over.
 void Say(std::string_view message);
-// The tutorial goes on so many seconds after the player has read it.
-void SayAndGoOn(std::string_view message, double seconds = 0);
+// What follows once the player has read it.
+void SayAndThen(std::string_view message, std::function<void()> then);
+void SayAndGoOn(std::string_view message);
+void GoOn();
 void GoOnAfter(double seconds);
 
 // The control of that name in whatever screen is there; none when there is none.

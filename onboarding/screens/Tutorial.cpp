@@ -6,6 +6,7 @@
 #include "core/services/PlayerStatus.h"
 #include "onboarding/screens/FirstRaceScript.h"
 #include "onboarding/screens/HomeScript.h"
+#include "race/model/RaceModel.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/home/BottomPanelController.h"
 
@@ -25,11 +26,22 @@ void Tutorial::EndFrame() {
         m_isArriving = false;
         HomeScript::Arrive();
     }
-    // The steps at home wait for it, also during a race or a restart.
-    if (m_player.User.TutoState > TutorialState::FIRSTRACE_END && !FindSystem<BottomPanelController>()) return;
-    // Some steps only do their work and go on.
-    while (std::exchange(m_isEntering, false)) EnterStep();
-    GoOnWithoutPlayer();
+    while (GoOn()) {
+    }
+}
+
+// Some steps only do their work and go on, and what a step that is skipped would show never appears.
+bool Tutorial::GoOn() {
+    // Between two places it waits.
+    const bool isAtHome = FindSystem<BottomPanelController>();
+    const bool isInRace = System<RaceModel>().phase != RacingState::NONE;
+    if (m_player.User.TutoState <= TutorialState::FIRSTRACE_END ? !isInRace : !isAtHome) return false;
+    if (IsStepIdle()) {
+        m_player.IncrementTutorialStep();
+    } else if (std::exchange(m_isEntering, false)) {
+        EnterStep();
+    }
+    return m_isEntering;
 }
 
 void Tutorial::EnterStep() {
@@ -47,10 +59,10 @@ void Tutorial::SkipIfWanted() const {
     if (!m_player.User.IsMainTutorialDone()) HomeScript::Skip();
 }
 
-void Tutorial::GoOnWithoutPlayer() {
+bool Tutorial::IsStepIdle() const {
     const TutorialState step = m_player.User.TutoState;
     const StepFacts facts = step <= TutorialState::FIRSTRACE_END ? FirstRaceScript::Facts() : HomeScript::Facts(step);
-    if (FindOutlook(step, facts) != StepOutlook::Possible) m_player.IncrementTutorialStep();
+    return FindOutlook(step, facts) != StepOutlook::Possible;
 }
 
 } // namespace torvane

@@ -15,12 +15,15 @@ public:
     void EndFrame() override;
 
 private:
+    // True while there is more to do at once.
+    bool GoOn();
     void EnterStep();
-    void GoOnWithoutPlayer();
     void HearArrivals();
     void HearArrival(const OnPlayerArrived&) { m_isArriving = true; }
     // Staff have switched it on: it acts once.
     void SkipIfWanted() const;
+    // What the step waits for is done already, or can't happen any more.
+    bool IsStepIdle() const;
 
     UserService& m_player = System<UserService>();
     bool m_isEntering = false;

@@ -7,6 +7,20 @@
 #include "race/hud/HudEvents.h"
 
 namespace torvane {
+namespace {
+
+using enum PostTutorialManager::PostTutoStep;
+using PostTutorialManager::PostTutoStep;
+
+// On the crew's radio.
+void Hint(PostTutoStep step, const char* key, float seconds, const char* control = "") {
+    EventService::Raise(OnScreenHint{{.messageText = System<Texts>().Get(key),
+                                      .step = static_cast<int>(step),
+                                      .time = seconds,
+                                      .objectToHighlight = control}});
+}
+
+} // namespace
 
 MessageTable TutorialGuide::LoadTable() { return ReadBuiltInData<MessageTable>("OnboardingMessages"); }
 
@@ -41,6 +55,58 @@ bool TutorialGuide::ShowMessage(std::string_view name, std::string text, std::fu
     m_message = Copy(*System<Resources>().Load<Template>("Prefabs/Onboarding/GuideMessage")).Get<OnboardingMessage>();
     m_message->Show(*settings, std::move(text), std::move(closed));
     return true;
+}
+
+void TutorialGuide::HandleStep(PostTutoStep step, int driver) {
+    // What blinks already can be explained.
+    const auto* drivers = FindSystem<DriversPanelController>();
+    const SceneObject* own = drivers && driver >= 0 ? &RaceTip::ControlOf(step, drivers->Slot(driver)) : nullptr;
+    const bool isBusy = (m_overlay && m_overlay->IsLifting(own)) || m_tip || (m_message && m_message->IsOpen()) ||
+                        System<RaceModel>().IsPaused();
+    if (isBusy || !PostTutorialManager::MayShow(step)) return;
+    if (ShowTip(step, driver)) PostTutorialManager::HearShown(step);
+}
+
+bool TutorialGuide::ShowTip(PostTutoStep step, int driver) {
+    switch (step) {
+        case FAST_TRACK: Hint(step, "RaceMessage.FastTrackTuto", 8, "Tuto_AutoRace"); return true;
+        case FAST_TRACK_HOLD: Hint(step, "RaceMessage.FastTrackTutoHold", 6); return true;
+        case ZOOM: Hint(step, "RaceMessage.ZoomTuto", 8); return true;
+        case SECOND_DRIVER:
+            PointAtSecondDriver();
+            Hint(step, "RaceMessage.TwoDrivers1", 6);
+            return true;
+        case FUEL:
+        case TIRE:
+        case RELIABILITY0:
+        case RELIABILITY1: {
+            const DriverSlot& slot = System<DriversPanelController>().Slot(driver);
+            if (!RaceTip::IsPossible(step, slot)) return false;
+            m_tip = Copy(*System<Resources>().Load<Template>("Prefabs/Onboarding/RaceTip")).Get<RaceTip>();
+            m_tip->Show(step, slot);
+            return true;
+        }
+        // The last lap has no tip, and the weather's message shows its own.
+        default: return false;
+    }
+}
+
+void TutorialGuide::PointAtSecondDriver() {
+    constexpr double kSeconds = 6;
+    const Ref<SceneObject> face = World::Current().FindObject("Tutorial_SecondDriver");
+    if (!face) return;
+    Lift(*face, {.isAlone = false});
+    m_overlay->CallLater("SecondDriver", kSeconds, [this, face] {
+        if (face) PutBack(*face);
+    });
+}
+
+void TutorialGuide::FinishStep(PostTutoStep step) {
+    if (!PostTutorialManager::IsOpen(step)) return;
+    PostTutorialManager::SetStep(step, PostTutorialManager::PostTutoState::DONE);
+    if (m_tip) Destroy(m_tip->Object());
+    PutBackAll();
+    EventService::Raise(OnRadioClosed{});
 }
 
 void TutorialGuide::CloseMessage() {

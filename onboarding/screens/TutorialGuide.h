@@ -1,6 +1,7 @@
 #pragma once
 #include "onboarding/screens/OnboardingMessage.h"
 #include "onboarding/screens/OnboardingOverlay.h"
+#include "onboarding/screens/RaceTip.h"
 
 namespace torvane {
 
@@ -22,11 +23,22 @@ public:
     bool ShowMessage(std::string_view name, std::string text, std::function<void()> closed) override;
     // With all that would follow it.
     void CloseMessage() override;
+    void HideMessage() override {
+        if (m_message) m_message->CloseWithoutDestroy();
+    }
+
+    // One at a time, and only where nothing else is pointed at or read.
+    void HandleStep(PostTutorialManager::PostTutoStep step, int driver) override;
+    void FinishStep(PostTutorialManager::PostTutoStep step) override;
 
 private:
+    bool ShowTip(PostTutorialManager::PostTutoStep step, int driver);
+    void PointAtSecondDriver();
+
     MessageTable m_table = LoadTable();
     Ref<OnboardingOverlay> m_overlay;
     Ref<OnboardingMessage> m_message;
+    Ref<RaceTip> m_tip;
 
     static MessageTable LoadTable();
     // Made when it is first needed.

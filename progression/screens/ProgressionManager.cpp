@@ -26,6 +26,7 @@ void ProgressionManager::OnStarted() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &ProgressionManager::HearGain);
     events.AddListener(*this, &ProgressionManager::HearPopupsEnd);
+    events.AddListener(*this, &ProgressionManager::HearClaim);
 }
 
 void ProgressionManager::HearGain(const OnGaugeFilled& gain) {
@@ -34,6 +35,14 @@ void ProgressionManager::HearGain(const OnGaugeFilled& gain) {
     if (gain.type != EResourcesType::XP) return;
     m_claims.OrderMissingBuildings();
     m_queue.Add({});
+}
+
+// A crew of his own knows more than the race's tips.
+void ProgressionManager::HearClaim(const OnMilestoneClaimed& claim) {
+    const NewMilestoneContent* milestone = m_claims.Find(claim.id);
+    if (!milestone) return;
+    const std::vector<BuildingType>& buildings = milestone->unlocks.buildings;
+    if (std::ranges::find(buildings, BuildingType::RACING_CREW) != buildings.end()) PostTutorialManager::SetDone();
 }
 
 Task<> ProgressionManager::TakeDivisions() {

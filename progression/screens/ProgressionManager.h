@@ -1,4 +1,5 @@
 #pragma once
+#include "player/PlayerEvents.h"
 #include "progression/rules/CelebrationQueue.h"
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/screens/DivisionUpScreen.h"
@@ -21,6 +22,7 @@ public:
 private:
     void HearGain(const OnGaugeFilled& gain);
     void HearPopupsEnd(const OnArrivalPopupsEnd&) { m_queue.Add({}); }
+    void HearClaim(const OnMilestoneClaimed& claim);
     Task<> TakeDivisions();
     bool IsHomeFree() const;
     void Show(const Celebration& celebration);

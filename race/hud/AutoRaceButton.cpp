@@ -5,12 +5,15 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/model/RaceFlowEvents.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 
 COMPONENT(AutoRaceButton, "Rectangle")
 
 namespace {
+
+using enum PostTutorialManager::PostTutoStep;
 
 // The reminder of this button ends with its first use.
 void RememberUse() {
@@ -28,11 +31,15 @@ bool AutoRaceButton::OnPointerDown(const PointerEvent&) {
     m_isPressed = true;
     m_elapsed = 0;
     RememberUse();
+    System<OnboardingGuide>().FinishStep(FAST_TRACK);
     EventService::Raise(OnNextButtonPressed{});
     return true;
 }
 
 void AutoRaceButton::OnPointerUp(const PointerEvent&) {
+    constexpr float kHeld = 1;
+    m_elapsed > kHeld ? System<OnboardingGuide>().FinishStep(FAST_TRACK_HOLD)
+                      : System<OnboardingGuide>().HandleStep(FAST_TRACK_HOLD);
     if (m_elapsed > minPressTime) {
         Release();
     } else {

@@ -17,6 +17,7 @@ constexpr float kFadeTime = 0.6f;
 void RacingUI::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &RacingUI::HearQualifStartDisplay);
+    events.AddListener(*this, &RacingUI::HearQualificationFinished);
     events.AddListener(*this, &RacingUI::HearTurnOffGridCam);
     events.AddListener(*this, &RacingUI::HearResults);
 }
@@ -29,7 +30,10 @@ void RacingUI::OnLateFrame() {
     fastForwardButton->SetActive(moment.IsTutorialDone() && moment.phase == RacingState::RACE);
 }
 
-void RacingUI::HearQualifStartDisplay(const OnQualifStartDisplay&) { FadeTo(*curtain, 0, kFadeTime); }
+void RacingUI::OpenCurtain() {
+    if (std::exchange(m_isOpen, true)) return;
+    FadeTo(*curtain, 0, kFadeTime);
+}
 
 void RacingUI::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     canvas->Object().SetActive(true);

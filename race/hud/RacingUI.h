@@ -21,9 +21,14 @@ public:
     MEMBERS(curtain, canvas, minimapCg, fastForwardButton)
 
 private:
-    void HearQualifStartDisplay(const OnQualifStartDisplay&);
+    void OpenCurtain();
+    void HearQualifStartDisplay(const OnQualifStartDisplay&) { OpenCurtain(); }
+    // A tutorial race shows no practice.
+    void HearQualificationFinished(const OnQualificationFinished&) { OpenCurtain(); }
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void HearResults(const OnRaceResultPanelDisplay&);
+
+    bool m_isOpen = false;
 };
 
 } // namespace torvane

@@ -72,7 +72,8 @@ void CarPositionsQualif::HearQualificationFinished(const OnQualificationFinished
     World& world = World::Current();
     const RaceModel& model = System<RaceModel>();
     const int first = model.race.playerCars[0];
-    if (first < 0) return;
+    // A tutorial race prescribes the tyres, and shows its grid meanwhile.
+    if (first < 0 || System<PlayerModel>().GameMode == GameMode::TUTO) return;
     PlaceAt(model.race.track->Pits().garages[static_cast<size_t>(model.race.teams[first])]);
     const int spot = world.random.Range(0, static_cast<int>(spots.size()));
     PlaceCars(spots.at(static_cast<size_t>(spot)));

@@ -190,8 +190,9 @@ void Minimap::OnMinimapClicked() {
     if (GlobalCamera* camera = FindSystem<GlobalCamera>()) camera->DoubleTapped(!camera->IsOpen());
 }
 
+// In the tutorial it stays, for the way back.
 void Minimap::HearTopView(const OnTopView& event) {
-    mapCanvas->Object().SetActive(!event.value);
+    mapCanvas->Object().SetActive(!event.value || !System<PlayerStatus>().IsMainTutorialDone());
     expandMapImage->icon = event.value ? "fullscreen-exit" : "fullscreen";
 }
 

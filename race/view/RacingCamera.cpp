@@ -4,6 +4,7 @@
 #include "race/view/CameraDistanceCulling.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/GlobalCamera.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 
@@ -30,6 +31,9 @@ constexpr float kUprightView = 62;
 
 constexpr float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 
+// The player knows how the picture is moved.
+void EndTip() { System<OnboardingGuide>().FinishStep(PostTutorialManager::PostTutoStep::ZOOM); }
+
 // Touches move the view from above meanwhile.
 bool IsSeenFromAbove() { return FindSystem<GlobalCamera>() && System<GlobalCamera>().IsOpen(); }
 
@@ -44,7 +48,10 @@ void RacingCamera::OnCreated() {
     touches.dragBegan.Add(*this, [this](const SceneTouch&) { Grab(); });
     touches.dragged.Add(*this, [this](const SceneTouch& touch) { Swipe(touch); });
     touches.dragEnded.Add(*this, [this](const SceneTouch&) { m_isHeld = false; });
-    touches.gripped.Add(*this, [this](const SceneGrip& grip) { Pull(-kPinchSpeed * grip.spread); });
+    touches.gripped.Add(*this, [this](const SceneGrip& grip) {
+        EndTip();
+        Pull(-kPinchSpeed * grip.spread);
+    });
     touches.wheelTurned.Add(*this, [this](float notches) { Pull(-kWheelStep * notches); });
 }
 
@@ -72,6 +79,7 @@ void RacingCamera::Grab() {
     m_isHeld = true;
     m_direction = Direction::Unknown;
     m_inertia = 0;
+    EndTip();
 }
 
 // The direction decides once, and holds until the finger has left.

@@ -46,6 +46,9 @@ constexpr Flight kGridCarFlights[] = {{{-2.2f, 0.6f, 3.1f}, {1, 0.9f, 4}},
 // As BesideStart takes them.
 constexpr Flight kGridFlights[] = {
     {{9, 4.5f, 26}, {5, 3, 16}}, {{-7, 1.2f, 9}, {-7, 2, -25}}, {{0, 13, 34}, {0, 6, 20}}};
+// As the car has its sides. Its team mate stands behind it.
+constexpr Vector3 kPlayerCarsPlace{-1.2f, 2.6f, 5.8f};
+constexpr Vector3 kOpponentCarsPlace{1.6f, 3, -8};
 constexpr Vector3 kFinishPlaces[] = {{-7.3f, 3, 40}, {7.3f, 1.5f, 26}, {0, 7, 55}};
 // As AtBox takes them.
 constexpr Vector3 kPitStopPlaces[] = {{9, 2.8f, 6}, {8, 1.1f, -5}, {5, 4.3f, 9}};
@@ -90,7 +93,7 @@ bool IsFirstEnduranceRace() {
 void SceneryCamera::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &SceneryCamera::HearSceneLoaded);
-    events.AddListener(*this, &SceneryCamera::HearQualifying);
+    events.AddListener(*this, &SceneryCamera::HearPracticeBegin);
     events.AddListener(*this, &SceneryCamera::HearStartGrid);
     events.AddListener(*this, &SceneryCamera::HearTutorialLights);
     events.AddListener(*this, &SceneryCamera::HearStartGridSwitch);
@@ -115,8 +118,10 @@ Ref<VirtualCamera> SceneryCamera::MakeShot(const char* name) {
 void SceneryCamera::OnDestroyed() { System<ViewSettings>().shadowDistance = m_shadowsBefore; }
 
 // The practice has chosen the circuit's track by then.
-void SceneryCamera::HearQualifying(const OnQualifBegin&) {
+void SceneryCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
     if (m_grid) return;
+    m_playerCars = MakeShot("TutorialPlayerCars");
+    m_opponentCars = MakeShot("TutorialOpponentCars");
     m_gridCar = MakeShot("GridCar");
     m_grid = MakeShot("Grid");
     m_gridMiddle = Object().GetScene().Create("GridMiddle", &Object());
@@ -127,7 +132,7 @@ void SceneryCamera::HearQualifying(const OnQualifBegin&) {
 void SceneryCamera::HearSceneLoaded(const OnRacingSceneLoaded&) { System<ViewSettings>().shadowDistance = kFarShadows; }
 
 void SceneryCamera::DisableAllVirtualCameras() {
-    for (const auto* shot : {&m_gridCar, &m_grid, &m_finish, &m_pits}) {
+    for (const auto* shot : {&m_playerCars, &m_opponentCars, &m_gridCar, &m_grid, &m_finish, &m_pits}) {
         if (*shot) (*shot)->SetEnabled(false);
     }
     System<ViewSettings>().shadowDistance = kFarShadows;
@@ -135,13 +140,25 @@ void SceneryCamera::DisableAllVirtualCameras() {
 
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
     DisableAllVirtualCameras();
-    const float view = &shot == m_gridCar.Get() ? kNearView : kFarView;
+    const bool isNear = &shot == m_gridCar.Get() || &shot == m_playerCars.Get() || &shot == m_opponentCars.Get();
+    const float view = isNear ? kNearView : kFarView;
     shot.fieldOfView = World::Current().screen.IsLandscape() ? view : view * kUprightShare;
     shot.lookAt = target;
     shot.lookAtOffset = {0, 0.8f, 0};
     shot.SetEnabled(true);
     System<ViewSettings>().shadowDistance = kNearShadows;
 }
+
+void SceneryCamera::ShowFrom(Vector3 place, VirtualCamera& shot) {
+    SceneObject* car = System<CarDisplay>().CarObject(TheRace().race.playerCars[0]);
+    if (!car) return;
+    shot.Object().SetWorldPosition(car->WorldPose().ToOuter(place));
+    Show(shot, car);
+}
+
+void SceneryCamera::ShowPlayersCars() { ShowFrom(kPlayerCarsPlace, *m_playerCars); }
+
+void SceneryCamera::ShowOpponents() { ShowFrom(kOpponentCarsPlace, *m_opponentCars); }
 
 SceneObject* SceneryCamera::FollowedCar(int index) const {
     const RacingCamera* camera = FindSystem<RacingCamera>();

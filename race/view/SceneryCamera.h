@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "engine/scene/SceneSystem.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "engine/scene/view/VirtualCamera.h"
 #include "race/model/RaceFlowEvents.h"
@@ -10,8 +11,13 @@ namespace torvane {
 // The race's scripted shots: the grid before the start, the player's cars in the pits and at the flag. They take the
 // picture from the car's own camera while they are enabled. Their places come from the circuit, so that every circuit
 // has them all.
-class SceneryCamera : public Component {
+class SceneryCamera : public SceneSystem {
 public:
+    // The tutorial presents what stands on the grid: the player's cars from their front, then his first one behind its
+    // opponents.
+    void ShowPlayersCars();
+    void ShowOpponents();
+
     void OnCreated() override;
     void OnDestroyed() override;
 
@@ -19,7 +25,7 @@ private:
     enum class PitstopCamState { OFF, BEFORE_GARAGE, IN_GARAGE, AFTER_GARAGE };
 
     void HearSceneLoaded(const OnRacingSceneLoaded&);
-    void HearQualifying(const OnQualifBegin&);
+    void HearPracticeBegin(const OnFreePracticeStateBegin&);
     void HearStartGrid(const OnStartGrid&);
     void HearTutorialLights(const OnTutoRacingLightSequence&);
     void HearStartGridSwitch(const OnStartGridSwitch& event);
@@ -40,6 +46,8 @@ private:
     Ref<VirtualCamera> MakeShot(const char* name);
     void DisableAllVirtualCameras();
     void Show(VirtualCamera& shot, SceneObject* target);
+    // Beside the player's first car, for as long as it stands.
+    void ShowFrom(Vector3 place, VirtualCamera& shot);
     void SetPitState(int car, PitstopCamState state);
     // The shot for where the car is that the player looks at; none on the road.
     void ShowFollowedCar();
@@ -48,6 +56,8 @@ private:
     // The car that the player looks at, when it is this one.
     SceneObject* FollowedCar(int index) const;
 
+    Ref<VirtualCamera> m_playerCars;
+    Ref<VirtualCamera> m_opponentCars;
     Ref<VirtualCamera> m_gridCar;
     Ref<VirtualCamera> m_grid;
     Ref<SceneObject> m_gridMiddle;

@@ -16,7 +16,7 @@ protected:
                 <SceneryCamera name="Scenery"/>
             </Object>)"))
                       .GetBelow<CameraBrain>();
-        Tell(OnQualifBegin{});
+        Tell(OnFreePracticeStateBegin{});
         m_model.race.state = RacingState::RACE;
         System<RacingCamera>().SwitchCameraTarget(0);
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/System.h"
+#include "onboarding/rules/PostTutorialManager.h"
 
 #include <functional>
 
@@ -42,6 +43,13 @@ public:
     }
     // Ends the open message for good, also while it is being typed.
     virtual void CloseMessage() {}
+    // Takes it out of sight, while what follows it still waits for its end.
+    virtual void HideMessage() {}
+
+    // The moment for one of the tips in the races after the tutorial; `driver` is a slot of the player, -1 for none.
+    virtual void HandleStep(PostTutorialManager::PostTutoStep /*step*/, int /*driver*/ = -1) {}
+    // The player has done what it speaks of.
+    virtual void FinishStep(PostTutorialManager::PostTutoStep /*step*/) {}
 };
 
 } // namespace torvane

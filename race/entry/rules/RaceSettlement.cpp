@@ -236,6 +236,10 @@ void LeaveRace(const RaceGains& gains) {
     home.JustWonRace = gains.isWon;
     home.JustFinishedRacing = player.User.IsMainTutorialDone();
     home.RaceEntryFee = {};
+    if (player.User.TutoState <= TutorialState::FIRSTRACE_END) {
+        player.User.XP = 0;
+        player.User.SetCurrency(Currency::Cash(kCashAfterFirstRace));
+    }
     player.ShowBootPopup = true;
     player.RequestSaveUser();
 }

@@ -30,6 +30,9 @@ RaceGains JudgeRace(const RaceOutcome& race);
 // race without an answer costs no cups when it was won. Once for each race.
 Task<RaceGains> SettleRace(RaceOutcome race);
 
+// What the tutorial's first race leaves him, whatever it has paid: the economy begins with it.
+constexpr int32_t kCashAfterFirstRace = 206000;
+
 // The player goes home, where he is told what the race has brought.
 void LeaveRace(const RaceGains& gains);
 

@@ -47,7 +47,9 @@ void RaceResultPanel::OnCreated() {
 }
 
 void RaceResultPanel::HearRaceCompleted(const OnRaceCompleted&) {
-    if (!std::exchange(m_isShown, true)) Forget(Settle());
+    if (std::exchange(m_isShown, true)) return;
+    PostTutorialManager::HearRaceCompleted();
+    Forget(Settle());
 }
 
 Task<> RaceResultPanel::Settle() {
@@ -99,8 +101,6 @@ void RaceResultPanel::DisplayPanel() {
     ShowTabs();
     if (TutorialStep() < TutorialState::FIRSTRACE_END) {
         System<UserService>().SetTutorialStep(TutorialState::FIRSTRACE_END);
-        System<OnboardingGuide>().Lift(duel->Object(), {});
-        System<OnboardingGuide>().Lift(goToRewardsButton->Object(), {});
     }
     // All that the result needs of the race is here.
     const bool hasOwnScene = World::Current().scenes.IsLoaded(kScene);

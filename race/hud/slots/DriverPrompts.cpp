@@ -2,7 +2,6 @@
 
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
-#include "onboarding/rules/PostTutorialManager.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -11,9 +10,6 @@ COMPONENT(DriverPrompts)
 
 namespace {
 
-using PostTutorialManager::PostTutoState;
-using PostTutorialManager::PostTutoStep;
-
 constexpr float kSafeTime = 5;
 constexpr double kLeastBoostTime = 3;
 constexpr double kBoostPause = 10;
@@ -21,11 +17,6 @@ constexpr int kHintPoints = 500;
 constexpr int kEnginePoints = 499;
 // The rest of the screen stays as it is.
 constexpr OnboardingGuide::Light kHint{.isAlone = false};
-
-bool WaitsForFuelTip(const RaceMoment& moment) {
-    return moment.tutorial >= TutorialState::FIRSTRACE_END && !PostTutorialManager::IsDone() &&
-           PostTutorialManager::GetState(PostTutoStep::FUEL) == PostTutoState::FIRST_TIME;
-}
 
 double Now() { return World::Current().clock.Time(); }
 
@@ -39,7 +30,6 @@ void DriverPrompts::OnCreated() {
     events.AddListener(*this, &DriverPrompts::HearTarget);
     events.AddListener(*this, &DriverPrompts::HearTopView);
     events.AddListener(*this, &DriverPrompts::HearNext);
-    events.AddListener(*this, &DriverPrompts::HearTireChosen);
 }
 
 bool DriverPrompts::IsBeginner(int mostLeaguePoints) {
@@ -52,7 +42,6 @@ bool DriverPrompts::IsFreeToShow(const DriverSlot& slot) const {
 
 void DriverPrompts::OnFrame() {
     const RaceMoment moment = m_model.Moment();
-    PromptFuel(moment);
     if (!moment.IsTutorialDone() || moment.phase != RacingState::RACE || !drivers->panel->IsActive()) return;
     for (size_t i = 0; i < m_prompts.size(); ++i) {
         DriverSlot& slot = drivers->Slot(static_cast<int>(i));
@@ -132,22 +121,6 @@ void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
     prompt.isPreserveShown = isMeant;
     isMeant ? m_guide.Lift(*slot.tutorialPreserve, {.blinks = true, .isAlone = false})
             : PutBack(*slot.tutorialPreserve);
-}
-
-// The first stop that the player orders for fuel: he has to choose tyres too.
-void DriverPrompts::PromptFuel(const RaceMoment& moment) {
-    for (const auto& slot : drivers->slots) {
-        if (m_isFuelShown || !slot->tireChoicePanel->IsOpen() || !WaitsForFuelTip(moment)) continue;
-        m_isFuelShown = true;
-        m_guide.CloseOverlay();
-        m_guide.Lift(slot->tireChoicePanel->Object(), {});
-    }
-}
-
-void DriverPrompts::HearTireChosen(const OnPitstopTyreChosenUI&) {
-    if (!std::exchange(m_isFuelShown, false)) return;
-    PostTutorialManager::SetStep(PostTutoStep::FUEL, PostTutoState::SEEN_ONCE);
-    m_guide.CloseOverlay();
 }
 
 void DriverPrompts::PutBack(SceneObject& control) {

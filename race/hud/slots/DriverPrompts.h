@@ -11,6 +11,9 @@ class DriverPrompts : public Component {
 public:
     void OnCreated() override;
     void OnFrame() override;
+    // Tells how the picture is moved.
+    void CallTutoZoom() { m_guide.HandleStep(PostTutorialManager::PostTutoStep::ZOOM); }
+    OPERATIONS(CallTutoZoom)
 
     Ref<DriversPanelController> drivers;
     Ref<SceneObject> minimapRect;
@@ -36,14 +39,16 @@ private:
     void HideBoost(const DriverSlot& slot, Prompt& prompt);
     void PromptEngine(DriverSlot& slot);
     void PromptPreserve(const DriverSlot& slot, Prompt& prompt);
-    void PromptFuel(const RaceMoment& moment);
-    void HearTireChosen(const OnPitstopTyreChosenUI&);
     void PutBack(SceneObject& control);
     void Remind();
     void RemindOf(SceneObject& control, const char* message);
     void HearBoostAdvice(const OnShouldHighlightBoost& event);
     void HearBoost(const OnBoostConfirmed& event);
-    void HearTurnOffGridCam(const OnTurnOffGridCam&) { Remind(); }
+    // The race can be seen from now on.
+    void HearTurnOffGridCam(const OnTurnOffGridCam&) {
+        Remind();
+        CallTutoZoom();
+    }
     void HearTarget(const OnTargetSwitch&) { Remind(); }
     void HearTopView(const OnTopView&) { EndReminder(*minimapRect); }
     void HearNext(const OnNextButtonPressed&) { EndReminder(*autoRaceButton); }
@@ -54,7 +59,6 @@ private:
     std::array<Prompt, 2> m_prompts;
     double m_lastBoostEnd = -100;
     bool m_isEngineShown = false;
-    bool m_isFuelShown = false;
     // What the open reminder points at.
     Ref<SceneObject> m_reminded;
 };

@@ -7,6 +7,7 @@
 #include "race/hud/RaceLessons.h"
 #include "race/model/RacePoints.h"
 #include "race/model/TireLook.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {
@@ -16,6 +17,7 @@ COMPONENT(DriverSlot, "Rectangle")
 namespace {
 
 using LocalizationHelpers::Localize;
+using enum PostTutorialManager::PostTutoStep;
 
 // Of the place.
 constexpr float kNumberSize = 118;
@@ -52,7 +54,10 @@ void DriverSlot::OnCreated() {
         EventService::Raise(OnRadioClosed{});
         PitStop();
     });
-    bind(*tireGauge, [this] { Ask(RaceMessageCondition::INT_TIRE); });
+    bind(*tireGauge, [this] {
+        System<OnboardingGuide>().HideMessage();
+        Ask(RaceMessageCondition::INT_TIRE);
+    });
     bind(*gasGauge, [this] { Ask(RaceMessageCondition::INT_FUEL); });
     bind(*reliability, [this] { Ask(RaceMessageCondition::INT_ENGINE); });
 }
@@ -243,15 +248,28 @@ void DriverSlot::Notify(float delta) {
          .isLastMeters = race.progress[car].lastMeters,
          .isEngineRecovering = reliability->ReliabilityIsRecovering()},
         delta);
-    if (due.engine) Ask(RaceMessageCondition::INT_ENGINE);
-    if (due.tire) Ask(RaceMessageCondition::INT_TIRE);
-    if (due.fuel) Ask(RaceMessageCondition::INT_FUEL);
+    OnboardingGuide& guide = System<OnboardingGuide>();
+    if (due.engine) {
+        Ask(RaceMessageCondition::INT_ENGINE);
+        guide.HandleStep(slot == 0 ? RELIABILITY0 : RELIABILITY1, slot);
+    }
+    if (due.tire) {
+        Ask(RaceMessageCondition::INT_TIRE);
+        guide.HandleStep(TIRE, slot);
+    }
+    if (due.fuel) {
+        Ask(RaceMessageCondition::INT_FUEL);
+        guide.HandleStep(FUEL, slot);
+    }
 }
 
 void DriverSlot::ChooseMode(DriverState mode) {
     if (!m_controls.driveMode) return;
     m_pace.Choose(mode);
-    if (mode < DriverState::NEUTRAL) FinishLesson(TutorialState::FIRSTRACE_PROMPT_ENGINE);
+    if (mode < DriverState::NEUTRAL) {
+        FinishLesson(TutorialState::FIRSTRACE_PROMPT_ENGINE);
+        System<OnboardingGuide>().FinishStep(slot == 0 ? RELIABILITY0 : RELIABILITY1);
+    }
     if (mode > DriverState::NEUTRAL) FinishLesson(TutorialState::FIRSTRACE_PROMPT_PUSH);
 }
 
@@ -284,6 +302,7 @@ void DriverSlot::SwitchTire(TireType tire) {
     tireChoicePanel->Close();
     FinishLesson(slot == 0 ? TutorialState::FIRSTRACE_PROMPT_TIRE_CHOICE
                            : TutorialState::FIRSTRACE_PROMPT_TIRE_CHOICE_2);
+    for (const auto tip : {TIRE, FUEL}) System<OnboardingGuide>().FinishStep(tip);
     // He may have come into his last lap, or into the lane, while the choice was open.
     const Race& race = m_model.race;
     if (race.cars[Car()].pitstop || race.progress[Car()].currentLapNb + 1 >= race.LapNb) return;

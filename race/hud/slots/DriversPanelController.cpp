@@ -6,6 +6,7 @@
 #include "race/hud/HudEvents.h"
 #include "race/hud/RaceLessons.h"
 #include "race/view/GlobalCamera.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 
@@ -57,6 +58,7 @@ void DriversPanelController::FollowDriver(int slot) {
     if (GlobalCamera* above = FindSystem<GlobalCamera>()) above->DoubleTapped(false);
     FinishLesson(TutorialState::FIRSTRACE_TIRE_GAUGE);
     FinishLesson(TutorialState::FIRSTRACE_WAIT_AFTER_PITSTOP_2);
+    if (slot == 1) System<OnboardingGuide>().FinishStep(PostTutorialManager::PostTutoStep::SECOND_DRIVER);
     // The last metres are filmed from beside the road.
     if (m_model.race.progress[car].finish || m_model.race.progress[car].lastMeters) return;
     m_followed = slot;
@@ -105,9 +107,17 @@ void DriversPanelController::HearGarageExit(const OnPitStopGarageExit& event) {
     if (CarByIndex(event.indexCar) == m_followed) Play("LeavePitStop", 0.35f);
 }
 
+// What there is to do once the first excitement is over.
+void DriversPanelController::TellOfLap(int lap) const {
+    OnboardingGuide& guide = System<OnboardingGuide>();
+    if (lap == 1) guide.HandleStep(PostTutorialManager::PostTutoStep::SECOND_DRIVER);
+    if (lap == 2) guide.HandleStep(PostTutorialManager::PostTutoStep::FAST_TRACK);
+}
+
 void DriversPanelController::HearLapDone(const OnLapDone& event) {
     const RaceMoment moment = m_model.Moment();
     if (moment.phase != RacingState::RACE || !moment.IsTutorialDone() || CarByIndex(event.indexCar) == -1) return;
+    if (CarByIndex(event.indexCar) == 0) TellOfLap(event.currentLap);
     if (event.currentLap != m_model.race.LapNb - 1 || std::exchange(m_isLastLapTold, true)) return;
     constexpr int kLastLapPicture = 4;
     EventService::Raise(

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "engine/scene/SceneSystem.h"
 #include "race/hud/slots/DriverSlot.h"
 #include "race/model/RaceFlowEvents.h"
 
@@ -7,7 +8,7 @@ namespace torvane {
 
 // Both of the player's drivers side by side. Here his taps become orders for the race, and here he chooses whom he
 // looks at.
-class DriversPanelController : public Component {
+class DriversPanelController : public SceneSystem {
 public:
     void FollowDriver(int slot);
     // The slot of a car, -1 for one that isn't his.
@@ -34,6 +35,7 @@ private:
     void HearGarageEnter(const OnPitStopGarageEnter& event);
     void HearGarageExit(const OnPitStopGarageExit& event);
     void HearLapDone(const OnLapDone& event);
+    void TellOfLap(int lap) const;
     void HearResults(const OnRaceResultPanelDisplay&) { panel->SetActive(false); }
 
     RaceModel& m_model = System<RaceModel>();

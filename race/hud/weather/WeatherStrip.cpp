@@ -43,10 +43,12 @@ void WeatherStrip::IntroduceWeather() {
     OnboardingGuide& guide = System<OnboardingGuide>();
     const bool isShown = guide.ShowMessage("WEATHER_INTRO_RACE", {}, [this, &guide] {
         guide.CloseOverlay();
+        guide.FinishStep(PostTutorialManager::PostTutoStep::WEATHER);
         RememberWeatherIntro();
         m_pause.reset();
     });
     if (!isShown) return;
+    PostTutorialManager::HearShown(PostTutorialManager::PostTutoStep::WEATHER);
     m_pause = System<RaceModel>().PauseRace();
     guide.Lift(*weatherInfo, {});
 }

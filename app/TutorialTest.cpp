@@ -1,0 +1,134 @@
+#include "app/Program.h"
+#include "app/boot/FirstScene.h"
+#include "app/preview/NewPlayer.h"
+#include "app/preview/SampleGame.h"
+#include "core/boot/IdleManager.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/device/AnalyticsClient.h"
+#include "engine/platform/Settings.h"
+#include "onboarding/screens/TutorialGuide.h"
+#include "player/record/UserService.h"
+#include "race/model/RaceModel.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+namespace {
+
+using enum TutorialState;
+using namespace PostTutorialManager;
+using enum PostTutorialManager::PostTutoStep;
+
+// A new player's first race through the whole program, by taps.
+class FirstRace : public testing::Test, protected NewPlayer {
+protected:
+    static TutorialState Step() { return System<UserService>().User.TutoState; }
+
+    LogCapture log;
+    Program program{{.size = {540, 1170}}};
+    World& world = program.world;
+};
+
+TEST_F(FirstRace, IsLedFromTheTermsToTheResults) {
+    WaitUntil([this] { return Obstacle("Accept").empty(); }, "the terms", 20);
+    EXPECT_THAT(System<AnalyticsClient>().events, testing::IsEmpty()) << "before he has accepted the terms";
+    std::map<TutorialState, double> begin;
+    looking.Add(System<RaceModel>(), [&](TutorialState step) { begin[step] = world.clock.Time(); });
+    FollowTo(FIRSTRACE_END);
+    // No lesson is skipped: each finds its cars where it needs them.
+    for (int step = static_cast<int>(FIRSTRACE_PROMPT_PUSH); step < static_cast<int>(FIRSTRACE_END); ++step) {
+        const auto lesson = static_cast<TutorialState>(step);
+        // That one only leads on.
+        if (lesson != FIRSTRACE_WAIT_PROMPT_BOOST_AVAILABLE) EXPECT_TRUE(begin.contains(lesson)) << EnumName(lesson);
+    }
+    EXPECT_THAT(System<RaceModel>().statistics.pitstopUsed, testing::ElementsAre(1, 1));
+    EXPECT_GT(begin[FIRSTRACE_PITSTOP_1], begin[FIRSTRACE_WAIT_PITSTOP_1] + 1) << "he sees his car come in";
+    EXPECT_GT(world.clock.Time(), begin[FIRSTRACE_WAIT_END] + 10) << "all is said before the flag";
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+// Whoever does anything but what he is asked for still gets home.
+TEST_F(FirstRace, EndsForWhoeverDoesntListen) {
+    for (int32_t seed = 1; seed <= 2; ++seed) {
+        SCOPED_TRACE(seed);
+        Press("Accept", 20);
+        for (int round = 0; Step() <= FIRSTRACE_END; ++round) {
+            ASSERT_LT(round, 200) << EnumName(Step());
+            PlayAtRandom(seed * 1000 + round, 20);
+            // He looks away for minutes.
+            if (round % 10 == 3) world.AdvanceFor(150);
+        }
+        EXPECT_FALSE(System<RaceModel>().IsPaused());
+        EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+        System<IdleManager>().RestartApp();
+        world.AdvanceFor(1);
+    }
+}
+
+// A player past the lessons and without a racing crew, in a race like those that he enters at home.
+class RaceTips : public testing::Test, protected ScriptedPlayer {
+protected:
+    RaceTips() {
+        world.screen.Resize({540, 1170});
+        world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
+        System<Settings>().SetInt("TyreSelectIntroducedInRace", 1);
+        System<UserService>().Buildings = {};
+        System<UserService>().User.SetLeaguePoints(900);
+        System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
+        Press("SkipPractice", 60);
+        Press("ChooseTyres", 60);
+        Press("StartRace");
+        WaitUntil([this] { return Obstacle("Tutorial_PitStop").empty(); }, "the race", 60);
+    }
+    static RaceModel& Model() { return System<RaceModel>(); }
+    static int Car(size_t slot) { return Model().race.playerCars.at(slot); }
+
+    LogCapture log;
+    SampleGame game;
+    World& world = game.world;
+};
+
+TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
+    EXPECT_TRUE(IsOpen(ZOOM));
+    Drag(world.screen.Size() / 2, {-150, 0});
+    EXPECT_EQ(GetState(ZOOM), PostTutoState::DONE);
+
+    WaitUntil([] { return IsOpen(SECOND_DRIVER); }, "his first lap", 120);
+    Press("Tutorial_SecondDriver");
+    EXPECT_EQ(GetState(SECOND_DRIVER), PostTutoState::DONE);
+
+    // Worn tyres stop the race until he has chosen new ones.
+    Model().race.tires[Car(0)].tireDegradation = 0.2f;
+    WaitUntil([] { return Model().IsPaused(); }, "the tip about his tyres");
+    EXPECT_THAT(Obstacle("Tutorial_Boost"), testing::Not(""));
+    Press("Tutorial_PitStop");
+    Press("Tutorial_MediumTire");
+    EXPECT_EQ(GetState(TIRE), PostTutoState::DONE);
+    EXPECT_FALSE(Model().IsPaused());
+
+    Model().race.reliability[Car(1)].currentValue = 20;
+    WaitUntil([] { return IsOpen(RELIABILITY1); }, "the tip about his engine");
+    EXPECT_TRUE(Model().IsPaused());
+    Press("Slot2/Mode1");
+    world.AdvanceFor(0.1);
+    EXPECT_FALSE(Model().IsPaused());
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(RaceTips, HoldNobodyUp) {
+    for (int round = 0; Model().phase == RacingState::RACE; ++round) {
+        ASSERT_LT(round, 200);
+        for (size_t slot = 0; slot < 2; ++slot) {
+            Model().race.tires[Car(slot)].tireDegradation *= 0.6f;
+            Model().race.reliability[Car(slot)].currentValue *= 0.9f;
+        }
+        PlayAtRandom(round, 10);
+    }
+    EXPECT_FALSE(Model().IsPaused());
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+} // namespace
+} // namespace torvane
