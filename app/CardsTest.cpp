@@ -74,6 +74,7 @@ TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
     ASSERT_FALSE(closings.cars.empty());
     EXPECT_EQ(closings.cars.back()->Id(), kCar);
     EXPECT_TRUE(queue.IsEmpty());
+    EXPECT_TRUE(Named("Workshop").Child("News")->IsActive()) << "the car can be collected there";
     world.AdvanceFor(0.5);
     EXPECT_FALSE(StageHold::IsHeld());
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");

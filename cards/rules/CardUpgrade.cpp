@@ -5,7 +5,6 @@
 #include "engine/base/EnumNames.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelUpService.h"
-#include "player/time/ActivitiesService.h"
 
 namespace torvane {
 namespace {
@@ -31,9 +30,6 @@ CardUpgrade::CardUpgrade(const Item& card) {
     const std::vector<int32_t>& earned = levels.TableOf(card.Rarity()).xpEarned;
     const auto place = static_cast<size_t>(card.Level);
     experience = isPossible && place < earned.size() ? earned[place] : 0;
-    isDoubled = experience > 0 && System<ActivitiesService>().IsDoubleXpDay &&
-                System<UserService>().User.IsVipSubscriptionActive();
-    if (isDoubled) experience *= 2;
 }
 
 CardUpgrade::Outcome CardUpgrade::Buy(const std::shared_ptr<Item>& card) {

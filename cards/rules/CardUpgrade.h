@@ -12,8 +12,6 @@ struct CardUpgrade {
     bool isPossible = false;
     Currency cost;
     int32_t experience = 0;
-    // It is a subscriber's, on a day that doubles it.
-    bool isDoubled = false;
 
     enum class Outcome { Done, NotPossible, NotEnoughCash };
     // Pays, raises the player's card and gives him the experience, all of it or nothing.

@@ -1,6 +1,5 @@
 #include "cards/rules/CardUpgrade.h"
 #include "player/PlayerFixture.h"
-#include "player/time/ActivitiesService.h"
 
 namespace torvane {
 namespace {
@@ -33,19 +32,6 @@ TEST_F(Upgrades, AreBoughtWholeOrNotAtAll) {
     for (const auto& other : {copy, car, player.GiveCard(4002, 1)}) {
         EXPECT_EQ(CardUpgrade::Buy(other), CardUpgrade::Outcome::NotPossible) << other->Name();
     }
-}
-
-TEST_F(Upgrades, BringSubscribersTwiceTheExperienceOnSomeDays) {
-    const auto card = player.GiveCard(2100, 5);
-    const int32_t usual = CardUpgrade(*card).experience;
-    user.SetCurrency(CardUpgrade(*card).cost);
-    System<ActivitiesService>().IsDoubleXpDay = true;
-    EXPECT_EQ(CardUpgrade(*card).experience, usual);
-    user.hasPurchasedVipSubscriptionBool = true;
-    EXPECT_TRUE(CardUpgrade(*card).isDoubled);
-    const int32_t xp = user.XP;
-    EXPECT_EQ(CardUpgrade::Buy(card), CardUpgrade::Outcome::Done);
-    EXPECT_EQ(user.XP, xp + 2 * usual);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 #include "cards/screens/CardScreens.h"
 #include "cards/screens/ItemController.h"
 #include "player/progress/LevelUpService.h"
+#include "player/time/ActivitiesService.h"
 #include "ui/common/BigCardRequests.h"
 #include "ui/common/ScreenFixture.h"
 
@@ -71,6 +72,11 @@ TEST_F(BigCards, OfferWhatCanBeDoneWithTheCard) {
         EXPECT_EQ(Actions(), actions) << card->Name();
         Press("Cancel");
     }
+    const auto driver = player.GiveCard(4003);
+    driver->IsUsed = true;
+    Tap(driver);
+    EXPECT_FALSE(The<Button>("Unequip").isInteractable) << "somebody has to drive";
+    Press("Cancel");
     Tap(player.GiveCard(4001));
     Press("EquipSecond");
     Tap(used);
@@ -123,6 +129,19 @@ TEST_F(BigCards, RaiseACardOnceForEachTap) {
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "NotEnoughCurrency");
     EXPECT_EQ(card->Level, 2);
     EXPECT_FALSE(StageHold::IsHeld());
+}
+
+TEST_F(BigCards, TellSubscribersOfADayOfDoubleExperience) {
+    const auto tell = [&] {
+        Tap(player.GiveCard(2100, 40));
+        const bool isTold = world.FindObject("DoubleXp") != nullptr;
+        Press("Cancel");
+        return isTold;
+    };
+    System<ActivitiesService>().IsDoubleXpDay = true;
+    EXPECT_FALSE(tell());
+    user.hasPurchasedVipSubscriptionBool = true;
+    EXPECT_TRUE(tell());
 }
 
 // Whoever closes the card in the middle of it has everything all the same.

@@ -10,7 +10,9 @@
 #include "engine/ui/Motion.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
+#include "player/time/ActivitiesService.h"
 #include "ui/common/BigCardRequests.h"
+#include "ui/common/HomeEvents.h"
 #include "ui/common/popups/NotEnoughCurrencyPopup.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -77,8 +79,10 @@ void CardCanvasController::UpdateButtons() {
                                         : "BuildingUI.Equip");
     equipSecondButton->Object().SetActive(isNamed && takes(1));
     if (isNamed) equipSecondButtonText->SetKey(EquipKey(departments[1]));
+    unequipButton->Object().SetActive(takes(0) && item.IsUsed);
     // The team always has two drivers: theirs are only exchanged.
-    unequipButton->Object().SetActive(takes(0) && item.IsUsed && item.ItemSubCategory() != Subcategory::DRIVER);
+    unequipButton->isInteractable = item.ItemSubCategory() != Subcategory::DRIVER;
+    unequipButtonText->SetKey(unequipButton->isInteractable ? "BuildingUI.Unequip" : "BuildingUI.CantUnequip");
 }
 
 void CardCanvasController::UpdateUpgradeOffer() {
@@ -86,7 +90,7 @@ void CardCanvasController::UpdateUpgradeOffer() {
     const bool isOffered = upgrade.isPossible && m_player.Inventory.HasItem(Shown()->Id());
     upgradeButton->Object().SetActive(isOffered);
     experience->SetActive(isOffered && upgrade.experience > 0);
-    doubleXp->SetActive(upgrade.isDoubled);
+    doubleXp->SetActive(System<ActivitiesService>().IsDoubleXpDay && m_player.User.IsVipSubscriptionActive());
     if (!isOffered) return;
     const Texts& texts = System<Texts>();
     upgradeText->SetText(texts.Get("Generic.UPGRADE") + "   <sprite name=\"CASH\" color=#10140A> " +
@@ -174,6 +178,7 @@ void CardCanvasController::OnCancelClicked() {
         m_player.DelayedIncrementTutorialStep();
     }
     Destroy(Object());
+    EventService::Raise(UpdateBuildingBillboards{});
     if (m_bringsLevel) EventService::Raise(OnBuildingCloseWanted{});
     m_hold.reset();
 }

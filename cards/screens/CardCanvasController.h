@@ -34,13 +34,15 @@ public:
     Ref<Button> equipSecondButton;
     Ref<Label> equipSecondButtonText;
     Ref<Button> unequipButton;
+    Ref<Label> unequipButtonText;
     // A tap on the card shows its picture alone.
     Ref<Button> pictureButton;
     std::shared_ptr<const Template> portrait;
     // Flares up when the card reaches a new level.
     Ref<Image> flash;
     MEMBERS(card, cancelButton, upgradeButton, upgradeText, experience, upgradeXP, doubleXp, equipButton,
-            equipButtonText, equipSecondButton, equipSecondButtonText, unequipButton, pictureButton, portrait, flash)
+            equipButtonText, equipSecondButton, equipSecondButtonText, unequipButton, unequipButtonText, pictureButton,
+            portrait, flash)
 
 private:
     const std::shared_ptr<Item>& Shown() const { return card->GetItem(); }

@@ -11,6 +11,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
+#include "ui/common/HomeEvents.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
@@ -292,6 +293,7 @@ void PackOpeningPanel::CloseRewards() {
     hold.reset();
     Destroy(Object());
     EventService::Raise(OnPackOpeningClosed{blueprintCars});
+    EventService::Raise(UpdateBuildingBillboards{});
     if (m_player.User.TutoState == TutorialState::HQ_PRESENTATION) EventService::Raise(OnBuildingTapped{});
 }
 

@@ -56,7 +56,8 @@ void BottomPanelController::OnStarted() {
 }
 
 void BottomPanelController::HearBuildings(const UpdateBuildingBillboards&) {
-    if (NoteWhatWaits()) HighlightFacilities();
+    // New cards also light other tabs.
+    NoteWhatWaits() ? HighlightFacilities() : RefreshButtons();
 }
 
 void BottomPanelController::HearJobDone(const OnTimedEventDone& news) {
