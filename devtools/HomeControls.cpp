@@ -68,31 +68,38 @@ void LightRaceButton() {
     }
 }
 
+void SwitchDoubleXpDay() {
+    bool& isToday = System<ActivitiesService>().IsDoubleXpDay;
+    isToday = !isToday;
+}
+
+MainMenuController& Home() { return System<MainMenuController>(); }
+
+// What is of no use elsewhere.
+void AddHome(std::vector<HomeControl>& controls) {
+    const std::vector<std::pair<const char*, std::function<void()>>> actions{
+        {"Message box", [] { Home().topMessageBox->SetMessageBox("A message for you", "OK"); }},
+        {"Timed message box", [] { Home().OpenTimedMessageBox("A message that goes by itself", 5, true); }},
+        {"Light the race button", LightRaceButton},
+        {"Welcome panel", OpenWelcomePanel},
+        {"Welcome pack", ShowWelcomePack},
+        {"Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }},
+        {"Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }},
+        {"Double XP day", SwitchDoubleXpDay}};
+    for (const auto& [text, action] : actions) controls.push_back({"Home", text, action});
+    for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {
+        controls.push_back({"Home", "Take from the balance: " + std::string(amount.CurrencyId()),
+                            [amount] { System<TopPanelController>().BalanceReduceAnim(amount); }});
+    }
+}
+
 } // namespace
 
 std::vector<HomeControl> GetHomeControls() {
     std::vector<HomeControl> controls{{"Account", "Reset progression", [] { Forget(ResetProgression()); }},
                                       {"Rewards Modifiers", "Write a reward table", WriteRewardTable},
                                       {"Rewards Modifiers", "Read the reward table", ReadRewardTable}};
-    if (MainMenuController* home = FindSystem<MainMenuController>()) {
-        controls.push_back(
-            {"Home", "Message box", [home] { home->topMessageBox->SetMessageBox("A message for you", "OK"); }});
-        controls.push_back({"Home", "Timed message box",
-                            [home] { home->OpenTimedMessageBox("A message that goes by itself", 5, true); }});
-        controls.push_back({"Home", "Light the race button", LightRaceButton});
-        controls.push_back({"Home", "Welcome panel", OpenWelcomePanel});
-        controls.push_back({"Home", "Welcome pack", ShowWelcomePack});
-        controls.push_back({"Home", "Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }});
-        controls.push_back({"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }});
-        controls.push_back({"Home", "Double XP day", [] {
-                                bool& isToday = System<ActivitiesService>().IsDoubleXpDay;
-                                isToday = !isToday;
-                            }});
-        for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {
-            controls.push_back({"Home", "Take from the balance: " + std::string(amount.CurrencyId()),
-                                [amount] { System<TopPanelController>().BalanceReduceAnim(amount); }});
-        }
-    }
+    if (FindSystem<MainMenuController>()) AddHome(controls);
     AddPopups(controls);
     return controls;
 }

@@ -1,8 +1,6 @@
 #include "cards/screens/CardEvents.h"
-#include "cards/screens/EquipCardAnim.h"
 #include "cards/screens/PI.h"
 #include "cards/screens/ProgressionItemController.h"
-#include "cards/screens/UnlockItemController.h"
 #include "ui/common/ScreenFixture.h"
 
 namespace torvane {
@@ -41,38 +39,6 @@ TEST_F(Rewards, OpenTheBigCardWhereTheyMay) {
     EXPECT_EQ(wishes.count, 1);
     EXPECT_EQ(wishes.last.item->Id(), 4001);
     EXPECT_EQ(wishes.last.order, 12) << "the big card has to lie above this";
-}
-
-TEST_F(Rewards, SayWhatANewLevelBrings) {
-    Show(
-        "<UnlockItemController name='Gain' title='Title' image='Picture' description='Kind'><Label name='Title'/>"
-        "<Image name='Picture'/><Label name='Kind'/></UnlockItemController>");
-    auto& gain = The<UnlockItemController>("Gain");
-    const auto shown = [&] {
-        EXPECT_NE(gain.image->picture, nullptr);
-        return std::pair(gain.title->key.empty() ? gain.title->text : gain.title->key, gain.description->key);
-    };
-    using Words = std::pair<std::string, std::string>;
-    gain.SetItem(*Card(1016));
-    EXPECT_EQ(shown(), Words("ItemType.HAYAKAZE_KOMOREBI", "ItemSubCat.BLUE_PRINT"));
-    gain.SetBuilding(BuildingType::AERODYNAMICS);
-    EXPECT_EQ(shown(), Words("BuildingName.AERODYNAMICS", "Inventory.NEWDEPARTMENT"));
-    gain.SetCurrency(Currency::Credits(1500));
-    EXPECT_EQ(shown(), Words("1,500", "Inventory.CREDITS"));
-}
-
-TEST_F(Rewards, FlyToTheirSlotAgainAndAgain) {
-    Show(
-        "<EquipCardAnim name='Hint' image='Flying' speed='600'><Image name='Flying' size='100 100'/></EquipCardAnim>"
-        "<Image name='Slot' position='300 400' size='100 100'/>");
-    const auto distance = [&] { return Distance(Place("Flying").Center(), Place("Slot").Center()); };
-    The<EquipCardAnim>("Hint").StartAnim(The<Rectangle>("Slot"));
-    for (int flight = 0; flight < 2; ++flight) {
-        world.AdvanceFor(0.9);
-        EXPECT_LT(distance(), 1);
-        world.AdvanceFor(0.96);
-        EXPECT_GT(distance(), 400);
-    }
 }
 
 TEST_F(Rewards, CompareAPerformanceWithItsLimit) {

@@ -6,11 +6,8 @@
 #include "player/money/EconomyService.h"
 
 namespace torvane {
-namespace {
 
 int32_t MissingBlueprints(const Item& car) { return std::max(0, car.CardThreshold - car.Count()); }
-
-} // namespace
 
 Currency InstantPurchasePrice(const Item& car) {
     const auto& costs = System<ItemLevelingService>().BlueprintCost;

@@ -16,7 +16,7 @@ COMPONENT(CarInstantPurchasePopup)
 void CarInstantPurchasePopup::Show(const CarInstantPurchase& offer) {
     if (!offer.car) return System<PopupController>().ExitPopup();
     const Item& car = *offer.car;
-    const int32_t missing = car.CardThreshold - car.Count();
+    const int32_t missing = MissingBlueprints(car);
     title->SetText(car.DisplayName());
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car.Id());
     carLogo->picture = CarResourcesLoader::GetLogo(car.Id());
