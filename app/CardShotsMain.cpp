@@ -1,22 +1,17 @@
 // Plays what is shown of cards in the sample game and writes a picture of each moment:
-//     cardshots <folder> [width height]
+//     cardshots [folder] [width height]
+#include "app/preview/Album.h"
 #include "app/preview/SampleGame.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/CardEvents.h"
 #include "cards/screens/ItemController.h"
 #include "core/events/EventService.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Display.h"
-#include "engine/render/Renderer.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/record/UserService.h"
 #include "player/time/ActivitiesService.h"
-
-#include <exception>
-#include <iostream>
 
 using namespace torvane;
 
@@ -24,11 +19,7 @@ namespace {
 
 class Photographs {
 public:
-    Photographs(std::filesystem::path folder, Vector2 size) : m_folder(std::move(folder)) {
-        std::filesystem::create_directories(m_folder);
-        m_game.world.screen.Resize(size);
-        m_renderer = std::make_unique<Renderer>(nullptr, size);
-    }
+    explicit Photographs(const Album::Order& order) : m_album(m_game.world, order) {}
 
     void TakeTiles() {
         SceneObject& canvas =
@@ -52,7 +43,7 @@ public:
         chosen.SetItem(inventory.Items.front());
         chosen.ToggleHighlight(true);
         chosen.SetCount(12);
-        Take("tiles", 0.5);
+        m_album.Take("tiles", 0.5);
         Destroy(canvas);
     }
 
@@ -68,16 +59,16 @@ public:
         while (!highest->IsMaxLevel()) player.LevelUpItem(highest);
         const auto driver = player.GiveCard(4004, 8);
         EventService::Raise(OnBigCardWanted{.item = driver, .canEquip = true});
-        Take("big card", 0.8);
+        m_album.Take("big card", 0.8);
         m_player.Press("Look");
-        Take("portrait", 0.6);
+        m_album.Take("portrait", 0.6);
         m_player.Press("Anywhere");
         m_player.Press("Upgrade");
-        for (const double time : {0.3, 0.3, 1.0}) Take("upgrade", time);
+        for (const double time : {0.3, 0.3, 1.0}) m_album.Take("upgrade", time);
         for (const auto& item : {highest, player.GiveCard(5801), player.GiveCard(5000), catalogue.GetItemFromDB(2114),
                                  catalogue.GetItemFromDB(1015), player.GiveCard(1004, 5)}) {
             EventService::Raise(OnBigCardWanted{.item = item, .canEquip = true});
-            Take("big card", 0.5);
+            m_album.Take("big card", 0.5);
         }
         m_player.Press("Cancel");
     }
@@ -87,20 +78,20 @@ public:
         PackQueue& queue = System<PackQueue>();
         System<UserService>().GiveCard(4013, 4);
         queue.AddBoosterToQueue({2100, 2100, 4004, 2114, 4013, 1030, 1030, 101, 5801}, "GOLD");
-        Take("landing", 0.2);
-        Take("pack", 0.8);
+        m_album.Take("landing", 0.2);
+        m_album.Take("pack", 0.8);
         m_player.Press("Cards");
-        for (const double time : {0.1, 0.1, 0.1, 0.1}) Take("tear", time);
-        for (const double time : {0.1, 0.1, 0.15, 0.15, 0.8}) Take("turn", time);
+        for (const double time : {0.1, 0.1, 0.1, 0.1}) m_album.Take("tear", time);
+        for (const double time : {0.1, 0.1, 0.15, 0.15, 0.8}) m_album.Take("turn", time);
         for (int card = 1; card < 7; ++card) {
             m_player.Press("Cards");
-            Take("card", 1.4);
+            m_album.Take("card", 1.4);
         }
         m_player.Press("Cards");
-        Take("joker", 0.8);
+        m_album.Take("joker", 0.8);
         m_player.Press("Cards");
-        Take("grid", 0.5);
-        Take("grid", 1);
+        m_album.Take("grid", 0.5);
+        m_album.Take("grid", 1);
         m_player.Press("Cards");
         m_game.world.Advance(ScriptedPlayer::kFrame);
     }
@@ -114,37 +105,18 @@ private:
         return *tile.Get<ItemController>();
     }
 
-    void Take(const std::string& name, double seconds) {
-        m_game.world.AdvanceFor(seconds, ScriptedPlayer::kFrame);
-        const auto path = m_folder / Format("{0:00} {1}.png", ++m_count, name);
-        m_renderer->Capture(m_game.world, path);
-        std::cout << path.string() << std::endl;
-    }
-
     SampleGame m_game;
     ScriptedPlayer m_player;
-    std::unique_ptr<Renderer> m_renderer;
-    std::filesystem::path m_folder;
-    int m_count = 0;
+    Album m_album;
 };
 
 } // namespace
 
 int main(int count, char** arguments) {
-    const std::vector<std::string> given(arguments + 1, arguments + count);
-    if (given.empty()) {
-        std::cerr << "usage: cardshots <folder> [width height]\n";
-        return 2;
-    }
-    try {
-        EnsureDisplay();
-        const Vector2 size = given.size() > 2 ? Vector2{std::stof(given[1]), std::stof(given[2])} : Vector2{540, 960};
-        Photographs photographs(given[0], size);
+    return Album::Make(count, arguments, [](const Album::Order& order) {
+        Photographs photographs(order);
         photographs.TakeTiles();
         photographs.TakeBigCards();
         photographs.TakePack();
-    } catch (const std::exception& error) {
-        Log::Error(error.what());
-        return 1;
-    }
+    });
 }

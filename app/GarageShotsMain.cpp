@@ -1,16 +1,14 @@
 // Plays the sample player through the screens of his cars and writes a picture of each:
 //     garageshots [folder] [width height]
+#include "app/preview/Album.h"
 #include "app/preview/SampleGame.h"
 #include "core/scenes/ChangeScene.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Display.h"
-#include "engine/render/Renderer.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/GarageManager.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/home/BottomPanelController.h"
 
-#include <iostream>
+#include <set>
 
 using namespace torvane;
 
@@ -19,32 +17,30 @@ namespace {
 // The sample player at home.
 class Shots {
 public:
-    Shots(std::filesystem::path folder, Vector2 size) : m_folder(std::move(folder)), m_renderer(nullptr, size) {
-        std::filesystem::create_directories(m_folder);
-        m_world.screen.Resize(size);
+    explicit Shots(const Album::Order& order) : m_album(m_world, order) {
         System<ChangeScene>().GoHome(false);
         m_player.WaitUntil([this] { return m_world.scenes.IsLoaded("MainView_Extend"); }, "the home");
         m_world.AdvanceFor(3);
     }
 
     void Home() {
-        Take("Home");
+        m_album.Take("Home");
         m_player.Press("EquippedCar");
         m_world.AdvanceFor(2);
         for (const char* name : {"Garage0", "Garage1", "Garage2"}) {
-            Take(name);
+            m_album.Take(name);
             m_player.Press("Selection/RightArrow");
             m_world.AdvanceFor(2);
         }
         m_player.Press("Selection/ReserveButton");
         m_world.AdvanceFor(2);
-        Take("Reserve");
+        m_album.Take("Reserve");
         m_player.Press("ReserveUI/RightArrow");
         m_world.AdvanceFor(2);
-        Take("Reserve1");
+        m_album.Take("Reserve1");
         m_player.Press("ReserveUI/SelectButton");
         m_world.AdvanceFor(1);
-        Take("ReserveChoice");
+        m_album.Take("ReserveChoice");
         m_player.Press("ReserveUI/BackButton");
     }
     void NewLivery() {
@@ -55,7 +51,7 @@ public:
             const int32_t livery = car * 100 + (m_garage.LiveryOf(car) % 100 == 1 ? 2 : 1);
             static_cast<void>(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
             m_world.AdvanceFor(2.6);
-            Take(name);
+            m_album.Take(name);
             m_world.AdvanceFor(4);
             m_garage.CarToShow = car;
             System<BottomPanelController>().OnWorkshopClicked(true);
@@ -67,20 +63,22 @@ public:
             m_garage.CarToShow = car;
             System<BottomPanelController>().OnWorkshopClicked(true);
             m_world.AdvanceFor(2.5);
-            Take(name);
+            m_album.Take(name);
         };
         UserService& player = System<UserService>();
+        std::set<CarUnlockStatus> shown;
         for (const auto& car : System<DatabaseService>().GetAllCars()) {
             const CarUnlockStatus status = m_garage.GetCarUnlockStatus(*car);
-            const std::string name = "CarShop" + std::to_string(static_cast<int>(status));
-            if (!std::filesystem::exists(m_folder / (name + ".png"))) show(name.c_str(), car->Id());
+            if (shown.insert(status).second) {
+                show(("CarShop" + std::to_string(static_cast<int>(status))).c_str(), car->Id());
+            }
             if (status != CarUnlockStatus::GATHERING_BLUEPRINTS || std::exchange(m_hasReady, true)) continue;
             player.GiveCard(car->Id(), car->CardThreshold);
             show("CarShopReady", car->Id());
             m_player.Press("Unlock");
             for (const char* shot : {"NewCar1", "NewCar2", "NewCar3", "NewCar4"}) {
                 m_world.AdvanceFor(3);
-                Take(shot);
+                m_album.Take(shot);
             }
             m_world.AdvanceFor(6);
         }
@@ -91,10 +89,10 @@ public:
         player.User.JokersPerCarCategory = {0, 2, 0, 0, 0};
         System<BottomPanelController>().OnHqClicked(false);
         m_world.AdvanceFor(3);
-        Take("Jokers");
+        m_album.Take("Jokers");
         m_player.Press("GiveJokers");
         m_world.AdvanceFor(2);
-        Take("JokersGiven");
+        m_album.Take("JokersGiven");
         m_player.Press("CloseJokerFx");
         player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
         player.User.purchasedCars.clear();
@@ -102,38 +100,26 @@ public:
         player.Inventory.Items.clear();
         System<BottomPanelController>().OnWorkshopClicked(true);
         m_world.AdvanceFor(2);
-        Take("FirstCar");
+        m_album.Take("FirstCar");
     }
 
 private:
-    void Take(const std::string& name) {
-        m_renderer.Capture(m_world, m_folder / (name + ".png"));
-        std::cout << name << std::endl;
-    }
-
     SampleGame m_game;
     World& m_world = m_game.world;
     ScriptedPlayer m_player;
     GarageManager& m_garage = System<GarageManager>();
-    std::filesystem::path m_folder;
-    Renderer m_renderer;
+    Album m_album;
     bool m_hasReady = false;
 };
 
 } // namespace
 
 int main(int count, char** arguments) {
-    const std::vector<std::string> given(arguments + 1, arguments + count);
-    try {
-        EnsureDisplay();
-        const Vector2 size = given.size() > 2 ? Vector2{std::stof(given[1]), std::stof(given[2])} : Vector2{720, 1280};
-        Shots shots(given.empty() ? "pictures" : given[0], size);
+    return Album::Make(count, arguments, [](const Album::Order& order) {
+        Shots shots(order);
         shots.Home();
         shots.NewLivery();
         shots.CarShop();
         shots.Choices();
-    } catch (const std::exception& error) {
-        Log::Error(error.what());
-        return 1;
-    }
+    });
 }

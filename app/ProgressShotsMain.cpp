@@ -1,12 +1,10 @@
 // Plays levels and leagues in the sample game and writes a picture of each moment:
-//     progressshots <folder> [width height]
+//     progressshots [folder] [width height]
+#include "app/preview/Album.h"
 #include "app/preview/SampleGame.h"
 #include "core/events/EventService.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Display.h"
 #include "engine/platform/Settings.h"
-#include "engine/render/Renderer.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/progress/LeagueMilestones.h"
@@ -14,19 +12,13 @@
 #include "progression/screens/ProgressionManager.h"
 #include "ui/common/HomeEvents.h"
 
-#include <exception>
-#include <iostream>
-
 using namespace torvane;
 
 namespace {
 
 class Photographs {
 public:
-    Photographs(std::filesystem::path folder, Vector2 size) : m_folder(std::move(folder)) {
-        std::filesystem::create_directories(m_folder);
-        m_game.world.screen.Resize(size);
-        m_renderer = std::make_unique<Renderer>(nullptr, size);
+    explicit Photographs(const Album::Order& order) : m_album(m_game.world, order) {
         Copy(Template("Home",
                       "<Canvas name='Home'><Copy name='Tracks' of='Prefabs/HQ/Tracks'/>"
                       "<Copy name='Celebrations' of='Prefabs/HQ/Celebrations'/></Canvas>"));
@@ -53,17 +45,17 @@ public:
     void TakeCelebrations() {
         auto& manager = *m_game.world.FindAll<ProgressionManager>().front();
         manager.levelUp->Show(14, LookOf(System<LevelMilestones>().GetMilestones()[13]));
-        for (const double time : {0.1, 0.2, 1.0}) Take("level up", time);
+        for (const double time : {0.1, 0.2, 1.0}) m_album.Take("level up", time);
         manager.levelUp->Object().SetActive(false);
         for (const NewLeagueMilestonesContent& division : System<LeagueMilestones>().GetMilestones()) {
             if (division.id == "L1D2" || division.id == "L4D3") {
                 manager.divisionUp->Show(division);
-                for (const double time : {0.4, 1.2}) Take(division.id, time);
+                for (const double time : {0.4, 1.2}) m_album.Take(division.id, time);
                 manager.divisionUp->Object().SetActive(false);
             }
             if (division.id == "L3D5") {
                 manager.leagueUp->Show(division);
-                for (const double time : {0.2, 0.3, 0.6, 0.7, 0.7, 1.0}) Take("league up", time);
+                for (const double time : {0.2, 0.3, 0.6, 0.7, 0.7, 1.0}) m_album.Take("league up", time);
                 manager.leagueUp->Object().SetActive(false);
             }
         }
@@ -76,40 +68,21 @@ private:
         for (const bool isCollected : {false, true}) {
             for (auto& milestone : milestones) milestone.isClaimed = isCollected && milestone.pointsValue <= points;
             EventService::Raise(OnTrackWanted{type});
-            Take(Format("{0} {1}{2}", name, points, isCollected ? "" : " to collect"), 0.6);
+            m_album.Take(Format("{0} {1}{2}", name, points, isCollected ? "" : " to collect"), 0.6);
             m_game.world.FindObject(name)->SetActive(false);
         }
     }
 
-    void Take(const std::string& name, double seconds) {
-        m_game.world.AdvanceFor(seconds, ScriptedPlayer::kFrame);
-        const auto path = m_folder / Format("{0:00} {1}.png", ++m_count, name);
-        m_renderer->Capture(m_game.world, path);
-        std::cout << path.string() << std::endl;
-    }
-
     SampleGame m_game;
-    std::unique_ptr<Renderer> m_renderer;
-    std::filesystem::path m_folder;
-    int m_count = 0;
+    Album m_album;
 };
 
 } // namespace
 
 int main(int count, char** arguments) {
-    const std::vector<std::string> given(arguments + 1, arguments + count);
-    if (given.empty()) {
-        std::cerr << "usage: progressshots <folder> [width height]\n";
-        return 2;
-    }
-    try {
-        EnsureDisplay();
-        const Vector2 size = given.size() > 2 ? Vector2{std::stof(given[1]), std::stof(given[2])} : Vector2{540, 960};
-        Photographs photographs(given[0], size);
+    return Album::Make(count, arguments, [](const Album::Order& order) {
+        Photographs photographs(order);
         photographs.TakeTracks();
         photographs.TakeCelebrations();
-    } catch (const std::exception& error) {
-        Log::Error(error.what());
-        return 1;
-    }
+    });
 }
