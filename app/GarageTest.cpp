@@ -1,6 +1,8 @@
 #include "app/Program.h"
 #include "app/preview/SampleGame.h"
 #include "cards/rules/PackQueue.h"
+#include "cards/screens/CardEvents.h"
+#include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Log.h"
@@ -91,6 +93,26 @@ TEST_F(CarsAtHome, AreDrivenFromTheGarageAndTheReserve) {
         EXPECT_EQ(garage.CarsInReserve()[1], chosen);
         ExpectOrder(count);
     }
+}
+
+TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
+    ComeHome();
+    const auto answer = [this] {
+        taps.PressBack();
+        world.AdvanceFor(1);
+        return System<PopupController>().OpenedPanel();
+    };
+    for (const bool isInReserve : {false, true}) {
+        taps.Press("EquippedCar");
+        if (isInReserve) taps.Press("Selection/ReserveButton");
+        EXPECT_EQ(answer(), "");
+        EXPECT_EQ(taps.Obstacle("EquippedCar"), "");
+    }
+    EventService::Raise(OnBigCardWanted{.item = player.Inventory.GetEquippedCar()});
+    world.AdvanceFor(1);
+    EXPECT_EQ(answer(), "");
+    EXPECT_EQ(world.FindObject("BigCard(Clone)"), nullptr);
+    EXPECT_EQ(answer(), "QuitGameConfirmationPopup");
 }
 
 TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {

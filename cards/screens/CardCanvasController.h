@@ -3,6 +3,7 @@
 #include "cards/screens/CardEvents.h"
 #include "cards/screens/SimpleCardCanvasController.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/view/Camera.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "player/PlayerEvents.h"
@@ -67,6 +68,8 @@ private:
     bool m_bringsLevel = false;
     // While an upgrade is shown.
     std::optional<StageHold> m_hold;
+    // Hardly anything of the scene would be seen behind the card.
+    SceneCamerasOff m_camerasOff;
 };
 
 } // namespace torvane

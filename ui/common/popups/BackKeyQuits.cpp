@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/Camera.h"
 #include "ui/common/StageHold.h"
+#include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/QuitGameConfirmationPopup.h"
 
@@ -14,8 +15,9 @@ COMPONENT(BackKeyQuits)
 bool BackKeyQuits::IsOnTop() const {
     const auto shows = [](const Ref<SceneObject>& screen) { return screen && screen->IsActive(); };
     const PopupController* popups = FindSystem<PopupController>();
-    return (!popups || popups->OpenedPanel().empty()) && !SceneCamerasOff::IsHeld() && !StageHold::IsHeld() &&
-           std::ranges::none_of(screensAbove, shows);
+    const MainMenuController* menu = FindSystem<MainMenuController>();
+    return (!menu || menu->IsShown()) && (!popups || popups->OpenedPanel().empty()) && !SceneCamerasOff::IsHeld() &&
+           !StageHold::IsHeld() && std::ranges::none_of(screensAbove, shows);
 }
 
 void BackKeyQuits::OnFrame() {

@@ -6,7 +6,7 @@ namespace torvane {
 // Stands on each main screen: there the back key asks whether to end the game.
 class BackKeyQuits : public Component {
 public:
-    // Nothing lies over this screen, and no show has the stage.
+    // It is there with nothing over it, and no show has the stage.
     bool IsOnTop() const;
 
     void OnFrame() override;
