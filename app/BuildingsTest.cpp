@@ -273,6 +273,15 @@ TEST_F(Buildings, LieBehindTheListOfAllCards) {
     Press("Header/Go");
     WaitUntil([this] { return IsOpen(); }, "the way into the building");
     EXPECT_EQ(Screen().LastOpenedBuilding(), DRIVER);
+
+    Leave();
+    Press("AllCards");
+    world.AdvanceFor(0.2);
+    Tap(world.FindAll<ItemController>().front()->Object().Get<Rectangle>()->ScreenRect().Center());
+    Press("BigCard(Clone)/Equip");
+    WaitUntil([this] { return IsOpen(); }, "the way to the card's slot");
+    EXPECT_TRUE(world.FindObject("CardChooser"));
+    EXPECT_FALSE(world.FindObject("CardInventory"));
 }
 
 TEST_F(Buildings, StandWhateverThePlayerDoes) {

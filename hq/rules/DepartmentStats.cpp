@@ -99,13 +99,4 @@ DepartmentStats DepartmentStats::Of(BuildingType type, const ItemList& removed, 
     return stats;
 }
 
-bool IsNextCategoryDue() {
-    constexpr int32_t kLast = 3;
-    const PlayerInventory& inventory = System<UserService>().Inventory;
-    const auto car = inventory.GetEquippedCar();
-    const auto best = inventory.GetEquippedCarGTCategory(kLast + 1);
-    return car && best && best->GTcategory() < kLast && car->GTcategory() >= best->GTcategory() &&
-           DepartmentStats::Of(BuildingType::FACTORY).IsAtCeiling();
-}
-
 } // namespace torvane

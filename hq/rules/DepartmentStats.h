@@ -32,7 +32,4 @@ struct DepartmentStats {
 // The car that the factory works on. Before the player has a first one, that of the lessons.
 std::shared_ptr<Item> GetFactoryCar();
 
-// The car in use has all that it can get and is of the player's best category: time for one of the next.
-bool IsNextCategoryDue();
-
 } // namespace torvane

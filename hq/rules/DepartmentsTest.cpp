@@ -158,11 +158,6 @@ TEST_F(Departments, ShowTheCarThatRaces) {
     part->ItemStats = {{"ACCELERATION_MULTIPLIER", 20}};
     const DepartmentStats most = DepartmentStats::Of(FACTORY);
     EXPECT_EQ(std::tuple(most.Total(), most.bars[0].overflow, most.IsAtCeiling()), std::tuple(215, 5, true));
-    car->SetCount(car->CardThreshold);
-    car->Level = 2;
-    EXPECT_TRUE(IsNextCategoryDue());
-    player.GiveCard(1004, 100)->Level = 2;
-    EXPECT_FALSE(IsNextCategoryDue()) << "he has a better one";
     car->IsUsed = false;
     EXPECT_EQ(DepartmentStats::Of(FACTORY).Total(), 0);
 }

@@ -67,6 +67,9 @@ TEST_F(Staff, LeadsToTheNextCarOnce) {
     EXPECT_EQ(messages[0].condition, PI_MAX_REACHED);
     EXPECT_THAT(messages[0].messageText, testing::AllOf(testing::HasSubstr("GT4"), testing::HasSubstr("GT3")));
     EXPECT_THAT(Subjects(), testing::IsEmpty());
+    EXPECT_TRUE(staff.CheckCondition(messages[0]));
+    player.GiveCard(1004, 100)->Level = 2;
+    EXPECT_FALSE(staff.CheckCondition(messages[0])) << "he has a better one";
 }
 
 } // namespace

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/kinds/BuildingType.h"
+#include "hq/rules/SlotTable.h"
 
 namespace torvane {
 
@@ -9,6 +9,8 @@ namespace torvane {
 // picture comes back.
 struct OnBuildingEntered {
     BuildingType building{};
+    // For which the player wants to choose a card at once; none for a mere visit.
+    const DepartmentSlot* slotToFill = nullptr;
 };
 // The screen is to go at once, behind the dark or because something else takes its place.
 struct OnBuildingLeft {

@@ -47,6 +47,7 @@ void BuildingUIController::HearEntered(const OnBuildingEntered& news) {
     GenerateInformation();
     newLabel->SetActive(System<Settings>().GetInt(NewCardKey()) == 1);
     m_currentPanel->Welcome();
+    if (news.slotToFill) ChooseCardFor(*news.slotToFill);
 }
 
 void BuildingUIController::OnEnabled() {
@@ -97,9 +98,12 @@ void BuildingUIController::OpenSlotPurchasePopup(const DepartmentSlot& slot) con
 
 void BuildingUIController::HearEquipWanted(const OnEquipCardWanted& wish) {
     // Without a card it is an empty slot, whose tap was heard already.
-    if (!IsActive() || !wish.item) return;
-    const DepartmentSlots& slots = System<DepartmentSlots>();
-    if (const DepartmentSlot* slot = slots.FindSlotFor(*wish.item, wish.inSecondDepartment)) ChooseCardFor(*slot);
+    if (!wish.item) return;
+    const DepartmentSlot* slot = System<DepartmentSlots>().FindSlotFor(*wish.item, wish.inSecondDepartment);
+    if (!slot) return;
+    if (IsActive()) return ChooseCardFor(*slot);
+    // He has found the card in the inventory of all.
+    if (auto* visit = FindSystem<BuildingVisit>()) visit->EnterToFill(*slot);
 }
 
 void BuildingUIController::ChooseCardFor(const DepartmentSlot& slot) {

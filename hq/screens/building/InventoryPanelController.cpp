@@ -18,6 +18,7 @@ void InventoryPanelController::OnCreated() {
     System<EventService>().AddListener(*this, &InventoryPanelController::HearChange<OnCardAcquired>);
     System<EventService>().AddListener(*this, &InventoryPanelController::HearChange<OnCardPlacementDone>);
     System<EventService>().AddListener(*this, &InventoryPanelController::HearChange<OnBuildingFinished>);
+    System<EventService>().AddListener(*this, &InventoryPanelController::HearEntered);
 }
 
 void InventoryPanelController::OpenInventory() {

@@ -4,6 +4,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "hq/rules/CardLists.h"
+#include "hq/screens/BuildingEvents.h"
 #include "hq/screens/building/InventorySection.h"
 #include "player/PlayerEvents.h"
 
@@ -45,6 +46,7 @@ private:
     void HearChange(const News&) {
         m_isStale = true;
     }
+    void HearEntered(const OnBuildingEntered&) { CloseInventory(); }
     void GetItemsFromInventory();
     void ShowSection(InventorySection& shown, BuildingType kind);
     void GoToBuilding(BuildingType building);

@@ -44,6 +44,12 @@ void BuildingVisit::EnterBuilding(BuildingType type) {
             .AddParams({Attribute::UserId, Attribute::DeviceName, Attribute::PlayerAttributes}));
 }
 
+void BuildingVisit::EnterToFill(const DepartmentSlot& slot) {
+    if (!IsClosed()) return;
+    EnterBuilding(slot.building);
+    if (!IsClosed()) m_slotToFill = &slot;
+}
+
 Routine BuildingVisit::GoIn() {
     constexpr float kIntoTheDark = 0.8f;
     FaderManager& fader = System<FaderManager>();
@@ -54,7 +60,7 @@ Routine BuildingVisit::GoIn() {
     m_state = State::Open;
     m_isScreenShown = true;
     ShowBars(false);
-    EventService::Raise(OnBuildingEntered{m_building});
+    EventService::Raise(OnBuildingEntered{m_building, m_slotToFill});
     fader.FadeIn(kBackToLight);
 }
 
@@ -84,6 +90,7 @@ void BuildingVisit::ShowBars(bool areShown) {
 
 void BuildingVisit::End() {
     m_state = State::Closed;
+    m_slotToFill = nullptr;
     const BuildingType building = std::exchange(m_building, BuildingType::EMPTY);
     m_camera.reset();
     if (!std::exchange(m_isScreenShown, false)) return;

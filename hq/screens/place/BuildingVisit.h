@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneSystem.h"
 #include "engine/ui/Canvas.h"
+#include "hq/rules/SlotTable.h"
 #include "hq/screens/place/RaisedCamera.h"
 #include "ui/common/BigCardRequests.h"
 
@@ -18,6 +19,8 @@ public:
     // Of a department: into its building, with the department first. Nothing happens while he is inside already, while
     // a show has the stage, or from another tab.
     void EnterBuilding(BuildingType type);
+    // The same, to choose a card for that slot.
+    void EnterToFill(const DepartmentSlot& slot);
     // On the way in he turns back.
     void LeaveBuilding();
 
@@ -48,6 +51,7 @@ private:
     State m_state = State::Closed;
     bool m_isScreenShown = false;
     BuildingType m_building = BuildingType::EMPTY;
+    const DepartmentSlot* m_slotToFill = nullptr;
     std::optional<RaisedCamera> m_camera;
 };
 
