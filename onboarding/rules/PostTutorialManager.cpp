@@ -2,7 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
-#include "player/record/UserService.h"
+#include "hq/rules/CreationService.h"
 
 namespace torvane {
 namespace {
@@ -23,7 +23,7 @@ PostTutoState Next(PostTutoState state) { return static_cast<PostTutoState>(stat
 bool PostTutorialManager::IsDone() {
     const UserService& player = System<UserService>();
     return System<Settings>().GetInt(kDone) == 1 ||
-           (player.User.IsMainTutorialDone() && player.GetBuildingLevel(BuildingType::RACING_CREW) > 0);
+           (player.User.IsMainTutorialDone() && System<CreationService>().ModelOf(BuildingType::RACING_CREW));
 }
 
 void PostTutorialManager::SetDone() { System<Settings>().SetInt(kDone, 1); }

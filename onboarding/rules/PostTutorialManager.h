@@ -22,7 +22,7 @@ enum class PostTutoStep {
 // Stored as numbers. In the two in the middle the race that showed the tip is still on.
 enum class PostTutoState { NEVER_SEEN, FIRST_TIME, SEEN_ONCE, SECOND_TIME, DONE };
 
-// No more tips: there is a racing crew, which knows better, or the player has learnt them all.
+// No more tips: a racing crew, which knows better, has its building or is about to, or the player has learnt them all.
 bool IsDone();
 void SetDone();
 

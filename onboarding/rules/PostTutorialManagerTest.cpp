@@ -1,4 +1,5 @@
 #include "engine/platform/Settings.h"
+#include "hq/rules/CreationService.h"
 #include "onboarding/rules/PostTutorialManager.h"
 #include "player/PlayerFixture.h"
 
@@ -44,10 +45,10 @@ TEST_F(RaceTips, EndWithTheRacingCrewOrWhenAllAreLearnt) {
     EXPECT_FALSE(MayShow(ZOOM));
     user.TutoState = TutorialState::DONE;
     EXPECT_TRUE(MayShow(ZOOM));
-    player.SetBuildingLevel(BuildingType::RACING_CREW, 1);
+    System<CreationService>().CreateBuilding(BuildingType::RACING_CREW);
     EXPECT_TRUE(IsDone());
     EXPECT_FALSE(MayShow(ZOOM));
-    player.Buildings = {};
+    System<TimedJobs>().ClearEvent(*System<CreationService>().FindConstruction(BuildingType::RACING_CREW));
     for (const PostTutoStep step : {FAST_TRACK, ZOOM, SECOND_DRIVER, FAST_TRACK_HOLD, LAST_LAP, FUEL, RELIABILITY0,
                                     RELIABILITY1, TIRE, WEATHER}) {
         EXPECT_FALSE(IsDone());
