@@ -9,6 +9,7 @@
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "progression/screens/LeagueProgressionCollection.h"
 #include "progression/screens/ProgressionManager.h"
 #include "ui/common/HomeEvents.h"
 
@@ -40,6 +41,10 @@ public:
             System<LeagueUpService>().RefreshLeague();
             TakeTrack(EResourcesType::Cups, System<LeagueMilestones>().GetMilestones(), points);
         }
+        EventService::Raise(OnTrackWanted{EResourcesType::Cups});
+        m_game.world.FindAll<LeagueProgressionCollection>(SceneObject::Including::Inactive).front()->Open();
+        m_album.Take("Collection", 2);
+        m_game.world.FindObject("LeagueTrack")->SetActive(false);
     }
 
     void TakeCelebrations() {
@@ -68,7 +73,7 @@ private:
         for (const bool isCollected : {false, true}) {
             for (auto& milestone : milestones) milestone.isClaimed = isCollected && milestone.pointsValue <= points;
             EventService::Raise(OnTrackWanted{type});
-            m_album.Take(Format("{0} {1}{2}", name, points, isCollected ? "" : " to collect"), 0.6);
+            m_album.Take(Format("{0} {1}{2}", name, points, isCollected ? "" : " to collect"), 1);
             m_game.world.FindObject(name)->SetActive(false);
         }
     }

@@ -24,7 +24,8 @@ public:
     std::vector<Ref<SceneObject>> faces;
     Ref<SceneObject> done;
     Ref<Button> collect;
-    MEMBERS(picture, kind, title, words, look, faces, done, collect)
+    Ref<Label> collectText;
+    MEMBERS(picture, kind, title, words, look, faces, done, collect, collectText)
 };
 
 } // namespace torvane

@@ -31,6 +31,7 @@ void MilestoneRow::UpdateElement() {
     switch (row.look) {
         case TrackRow::Look::Reward:
             ShowGift(LookOf(*milestone));
+            m_gift->collectText->SetKey(milestone->isConsumable ? "ProgressPopup.COLLECT" : "ProgressPopup.UNLOCK");
             m_gift->collect->SetListener(*this, [this] { Forget(Track().Claim(Data().id)); });
             break;
         case TrackRow::Look::Division: Add(*division).Get<DivisionGift>()->Show(league()); break;
@@ -80,13 +81,17 @@ float MilestoneRow::Height(bool isNext) const {
     return Data().look == TrackRow::Look::Division ? std::max(height, 300.0f) : height;
 }
 
-void MilestoneRow::Refresh() {
-    const float share = Data().Share(Track().Points());
-    const bool isNext = Track().IsNext(Data());
+void MilestoneRow::ShowWay(float share) {
     for (const Ref<Image>& part : lit) part->fillAmount = share;
     for (const Ref<Graphic>& mark : marks) mark->color = share < 1 ? comingColor : reachedColor;
-    player->Object().SetActive(isNext);
     player->anchors.min.y = player->anchors.max.y = share;
+}
+
+void MilestoneRow::Refresh() {
+    const bool isNext = Track().IsNext(Data());
+    ShowWay(Data().Share(Track().Points()));
+    player->Object().SetActive(isNext);
+    if (isNext) points->SetText(LocalizationHelpers::GetNumberFormated(int64_t{Track().Points()}));
     if (way->Object().IsSelfActive()) {
         way->height = Height(isNext);
         if (m_partSize) m_partSize->height = way->height - kGap;

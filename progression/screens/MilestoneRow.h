@@ -17,6 +17,10 @@ public:
     void UpdateElement() override;
     // Shows how far the player is, and what he can collect.
     void Refresh() override;
+    // This share of its piece of the road lies behind the player.
+    void ShowWay(float share);
+    // What flies to the player when he collects it.
+    Vector3 GiftPlace() const { return m_gift->picture->Object().WorldPose().position; }
 
     Ref<LayoutSize> way;
     Ref<Label> number;
@@ -24,8 +28,9 @@ public:
     std::vector<Ref<Image>> lit;
     // The line and the number on the road.
     std::vector<Ref<Graphic>> marks;
-    // The player's car.
+    // The player's car, with his points.
     Ref<Rectangle> player;
+    Ref<Label> points;
     // Only leagues have one.
     Ref<FormerBest> formerBest;
     std::shared_ptr<const Template> reward;
@@ -36,7 +41,7 @@ public:
     float nextHeight = 430;
     Color reachedColor;
     Color comingColor;
-    MEMBERS(way, number, lit, marks, player, formerBest, reward, division, closedLeague, height, waitingHeight,
+    MEMBERS(way, number, lit, marks, player, points, formerBest, reward, division, closedLeague, height, waitingHeight,
             nextHeight, reachedColor, comingColor)
 
 private:

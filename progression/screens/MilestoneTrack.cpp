@@ -12,6 +12,7 @@
 #include "engine/ui/UserInterface.h"
 #include "player/time/TimeService.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/ShownResources.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/widgets/ScrollUtils.h"
@@ -21,6 +22,14 @@ namespace torvane {
 COMPONENT(MilestoneTrack)
 
 using LocalizationHelpers::GetNumberFormated;
+
+namespace {
+
+bool PaysMoney(const NewMilestoneContent& milestone) {
+    return milestone.isConsumable && !AmountsOf(milestone.consumable).empty();
+}
+
+} // namespace
 
 void MilestoneTrack::OnFrame() {
     if (!m_camerasOff) Open();
@@ -42,6 +51,7 @@ void MilestoneTrack::Open() {
     System<UserInterface>().ArrangeAll();
     const Rectangle* reward = std::exchange(opensAtReward, false) ? RewardsPlace() : nullptr;
     view->SetNormalizedPosition(ScrollUtils::GetScrollToTarget(reward ? reward : PlayersPlace(), *view));
+    DriveToPlace();
     if (!isLeague) CallLater("tutorial", kLook, [] { System<LevelTutorial>().LeadToLevels(); });
 }
 
@@ -116,18 +126,31 @@ void MilestoneTrack::ShowGoal(const TrackRow& next) {
                next.points - Points());
 }
 
+// Up its last piece of the road.
+void MilestoneTrack::DriveToPlace() {
+    constexpr float kSeconds = 0.8f;
+    const Ref<MilestoneRow> row = RowOf(m_next);
+    if (!row) return;
+    Tween(*this, kSeconds, [this, row](float way) {
+        if (row) row->ShowWay(row->Data().Share(Points()) * way);
+    }).SetEase(Ease::OutCubic);
+}
+
+MilestoneRow* MilestoneTrack::RowOf(const std::string& id) const {
+    const auto row = std::ranges::find(*this, id, &TrackRow::id);
+    const Element* widget = row == end() ? nullptr : Widget(static_cast<int>(row - begin()));
+    return widget ? widget->Object().Get<MilestoneRow>() : nullptr;
+}
+
 const Rectangle* MilestoneTrack::PlayersPlace() const {
-    for (int i = 0; i < Count(); ++i) {
-        if (IsNext((*this)[i]) && Widget(i)) return Widget(i)->Object().Get<MilestoneRow>()->player.Get();
-    }
-    return nullptr;
+    const MilestoneRow* row = RowOf(m_next);
+    return row ? row->player.Get() : nullptr;
 }
 
 const Rectangle* MilestoneTrack::RewardsPlace() const {
-    for (int i = 0; i < Count(); ++i) {
-        if (m_claims.CanClaim((*this)[i].id) && Widget(i)) return Widget(i)->Object().Get<Rectangle>();
-    }
-    return nullptr;
+    const auto row = std::ranges::find_if(*this, [this](const TrackRow& each) { return m_claims.CanClaim(each.id); });
+    const MilestoneRow* widget = row == end() ? nullptr : RowOf(row->id);
+    return widget ? widget->Object().Get<Rectangle>() : nullptr;
 }
 
 void MilestoneTrack::ShowWays() {
@@ -167,8 +190,10 @@ Task<> MilestoneTrack::Claim(std::string id) {
     if (!Exists() || !IsActive()) co_return;
     m_hasFailed = !isClaimed;
     if (!isClaimed) co_return;
-    Close();
     const NewMilestoneContent* milestone = m_claims.Find(id);
+    const MilestoneRow* row = RowOf(id);
+    if (row && milestone && PaysMoney(*milestone)) System<ShownResources>().nextGainFrom = row->GiftPlace();
+    Close();
     const bool hasBuilding = milestone && !milestone->unlocks.buildings.empty();
     // There he sees it rise.
     if (auto* tabs = FindSystem<BottomPanelController>(); tabs && hasBuilding) tabs->OnFacilitiesClicked();

@@ -53,7 +53,10 @@ private:
     GiftLook LookOfGoal(const TrackRow& next) const;
     void ShowGoal(const TrackRow& next);
     void ShowWays();
+    void DriveToPlace();
     bool MayLeave() const;
+    // None for a milestone that isn't shown.
+    MilestoneRow* RowOf(const std::string& id) const;
     const Rectangle* PlayersPlace() const;
     // None when nothing waits.
     const Rectangle* RewardsPlace() const;

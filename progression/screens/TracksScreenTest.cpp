@@ -1,8 +1,11 @@
+#include "cards/screens/ProgressionItemController.h"
 #include "core/events/EventService.h"
+#include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "progression/screens/MilestoneTrack.h"
 #include "ui/common/HomeEvents.h"
 #include "ui/common/ScreenFixture.h"
+#include "ui/common/home/ShownResources.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -72,13 +75,28 @@ TEST_F(TracksScreen, RowsNameAllThatTheirMilestoneBrings) {
     }
 }
 
+TEST_F(TracksScreen, TheCardsOfReachedDivisionsAreCollected) {
+    backend->player.LeaguePoints = 90;
+    Start();
+    System<Settings>().SetInt("LeagueProgressionAlreadyOpenned", 1);
+    Open(EResourcesType::Cups);
+    Press("Cards");
+    world.AdvanceFor(1);
+    const auto tiles = world.FindObject("Collection")->GetAllBelow<ProgressionItemController>();
+    EXPECT_EQ(tiles.size(), System<LeagueMilestones>().RevealedCards().size());
+    Press("Leave");
+    EXPECT_TRUE(IsOpen());
+}
+
 TEST_F(TracksScreen, StepsOfTheLeaguePay) {
     backend->player.LeaguePoints = 90;
     Start();
     const int32_t cash = user.GetCurrency(Currency::Type::Cash);
     Open(EResourcesType::Cups);
     Press("RankedLeaguePopup/Confirm");
+    const Vector3 gift = world.FindObject("L1D4_step1")->Get<MilestoneRow>()->GiftPlace();
     Press("L1D4_step1/Collect");
+    EXPECT_EQ(System<ShownResources>().nextGainFrom, gift) << "from there the money flies to its balance";
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash + 3000);
     EXPECT_FALSE(IsOpen());
     Open(EResourcesType::Cups);

@@ -172,6 +172,8 @@ void QueueSystemResources::ShowBalances() {
 void QueueSystemResources::StartNextGain() {
     const EResourcesType type = m_queue.front();
     m_queue.pop_front();
+    const auto collectedAt = std::exchange(System<ShownResources>().nextGainFrom, std::nullopt);
+    m_from = collectedAt.value_or(start->WorldPose().position);
     StartBalanceFlight(type);
     // Credits fly together with the cash before them.
     if (type != Soft || m_queue.empty() || m_queue.front() != Hard) return;
@@ -215,6 +217,7 @@ void QueueSystemResources::StartGaugeRun(EResourcesType type, HQGauge& gauge) {
     constexpr int32_t kStars = 5;
     constexpr float kRunSeconds = 1.2f;
     m_flights[Place(type)] = {kStars, 0};
+    m_from = start->WorldPose().position;
     ShowSum(type, ActualOf(type) - ShownOf(type));
     // The bar begins with the first one that lands.
     StartRoutine(Fly(type, kStars, 0.08f, 0.5f, [this, type, &gauge] {
@@ -230,8 +233,7 @@ Routine QueueSystemResources::Fly(EResourcesType type, int32_t count, float paus
         SceneObject& icon = Copy(*icons[Place(type)], &layer->Object());
         icon.SetName("Flying");
         RebuildLayout(icon);
-        const Vector3 from = start->WorldPose().position;
-        icon.SetWorldPosition(from);
+        icon.SetWorldPosition(m_from);
         icon.SetLocalScale({0, 0, 1});
         ScaleTo(icon, {1, 1, 1}, kAppearSeconds).SetEase(Ease::OutBack);
         const Vector3 middle = paths[m_nextPath++ % paths.size()]->WorldPose().position;

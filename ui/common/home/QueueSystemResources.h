@@ -76,6 +76,8 @@ private:
     std::deque<EResourcesType> m_queue;
     // Whether the others know that the gauge stands.
     std::array<bool, kKinds> m_isTold{};
+    // Where the icons of the gain begin.
+    Vector3 m_from;
     size_t m_nextPath = 0;
 };
 
