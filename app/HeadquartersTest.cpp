@@ -182,6 +182,36 @@ protected:
         return team;
     }
 
+    // What he has bought and built since then is what he has paid for.
+    static void ExpectToAgree(const Team& before) {
+        Team team = TheTeam();
+        for (const auto& [building, locks] : team.locks) {
+            for (size_t place = 0; place < locks.size(); ++place) {
+                const bool isBought = locks[place] <= 0 && before.locks.at(building)[place] > 0;
+                if (isBought) team.cash += Player().BuildingSlotPrices.at(building)[place].Value;
+            }
+        }
+        for (const auto& [type, time] : kConstructions) {
+            const bool stands = Player().GetBuildingLevel(type) > 0;
+            const DateTime end = System<GameClock>().GetTime() + time;
+            if (stands) team.credits += System<TimedJobs>().GetFastTrackPrice(end).Value;
+            EXPECT_FALSE(stands && Site().FindConstruction(type)) << EnumName(type);
+        }
+        EXPECT_EQ(team.cash, kCash);
+        EXPECT_EQ(team.credits, kCredits);
+    }
+    // Each card in an open slot of its own.
+    static size_t CountAtWork() {
+        std::set<const DepartmentSlot*> taken;
+        for (const auto& card : Player().Inventory.GetEquippedItemsWithoutAnyCar()) {
+            const DepartmentSlot* slot = Slots().SlotOf(*card);
+            // Drivers race before they have a building.
+            const bool mayWork = slot && (slot->IsSeat() || Slots().IsOpen(*slot));
+            EXPECT_TRUE(mayWork && taken.insert(slot).second) << card->Name();
+        }
+        return taken.size();
+    }
+
     LogCapture log;
 
 private:
@@ -222,32 +252,6 @@ TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
 // He buys, fills slots and builds, and the program ends in the middle of it.
 TEST_F(Headquarters, AgreeWhereverTheProgramEnds) {
     const Team before = TheTeam();
-    const auto agrees = [&] {
-        Team team = TheTeam();
-        for (const auto& [building, locks] : team.locks) {
-            for (size_t place = 0; place < locks.size(); ++place) {
-                const bool isBought = locks[place] <= 0 && before.locks.at(building)[place] > 0;
-                if (isBought) team.cash += Player().BuildingSlotPrices.at(building)[place].Value;
-            }
-        }
-        for (const auto& [type, time] : kConstructions) {
-            const bool stands = Player().GetBuildingLevel(type) > 0;
-            const DateTime end = System<GameClock>().GetTime() + time;
-            if (stands) team.credits += System<TimedJobs>().GetFastTrackPrice(end).Value;
-            EXPECT_FALSE(stands && Site().FindConstruction(type)) << EnumName(type);
-        }
-        EXPECT_EQ(team.cash, kCash);
-        EXPECT_EQ(team.credits, kCredits);
-        std::set<const DepartmentSlot*> taken;
-        for (const auto& card : Player().Inventory.GetEquippedItemsWithoutAnyCar()) {
-            const DepartmentSlot* slot = Slots().SlotOf(*card);
-            // Drivers race before they have a building.
-            const bool mayWork = slot && (slot->IsSeat() || Slots().IsOpen(*slot));
-            EXPECT_TRUE(mayWork && taken.insert(slot).second) << card->Name();
-        }
-        return taken.size();
-    };
-
     Random random(3);
     size_t mostAtWork = 0;
     for (int run = 0; run < 8; ++run) {
@@ -266,7 +270,8 @@ TEST_F(Headquarters, AgreeWhereverTheProgramEnds) {
         if (random.Value() < 0.7f) Leave();
         world().AdvanceFor(random.Range(0.0f, 2.5f));
         BeginAnew();
-        mostAtWork = std::max(mostAtWork, agrees());
+        ExpectToAgree(before);
+        mostAtWork = std::max(mostAtWork, CountAtWork());
     }
     EXPECT_GT(mostAtWork, 4u) << "something has been kept";
 }

@@ -83,7 +83,10 @@ void MilestoneClaims::Settle(const std::string& id, const BoosterDraws::Cards& d
 
 void MilestoneClaims::Grant(const NewMilestoneContent& milestone, const BoosterDraws::Cards& drawn) {
     // Lights the way to them.
-    if (milestone.unlocks.dailyRaces) System<Settings>().SetInt("TRNewLabel", 1);
+    if (milestone.unlocks.dailyRaces) {
+        System<Settings>().SetInt("TRNewLabel", 1);
+        System<Settings>().Save();
+    }
     if (milestone.isConsumable) {
         Pay(milestone.consumable);
         ShowCards(milestone.consumable, drawn);
