@@ -1,10 +1,13 @@
 #include "app/preview/SampleGame.h"
 #include "backend/local/RivalLeague.h"
+#include "core/events/EventService.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
 #include "race/entry/screens/RaceChoicePanel.h"
 #include "race/model/OpponentTeams.h"
+#include "race/model/RaceFlowEvents.h"
+#include "race/model/RaceModel.h"
 
 #include <benchmark/benchmark.h>
 
@@ -27,6 +30,29 @@ void RaceChoiceOpens(benchmark::State& state) {
     }
 }
 BENCHMARK(RaceChoiceOpens)->Unit(benchmark::kMicrosecond);
+
+// The frame in which a race's result opens, with all rows and tabs.
+void ResultOpens(benchmark::State& state) {
+    SampleGame game;
+    game.world.screen.Resize({1126, 2436});
+    RaceModel& race = System<RaceModel>();
+    race.outcome = TellOutcome(race);
+    const auto results = System<Resources>().Load<Template>("Prefabs/RaceEntry/RaceResults");
+    for (auto _ : state) {
+        state.PauseTiming();
+        SceneObject& result = Copy(*results);
+        game.world.Advance(0.02);
+        state.ResumeTiming();
+        EventService::Raise(OnRaceCompleted{});
+        game.world.Advance(0.02);
+        System<UserInterface>().Draw();
+        state.PauseTiming();
+        Destroy(result);
+        game.world.AdvanceFor(1);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(ResultOpens)->Unit(benchmark::kMicrosecond);
 
 // All that the search for opponents computes once they have answered.
 void SixOpponentsArrive(benchmark::State& state) {

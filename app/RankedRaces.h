@@ -6,6 +6,7 @@
 #include "engine/platform/Settings.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
+#include "ui/common/OnboardingGuide.h"
 
 #include <filesystem>
 #include <gmock/gmock.h>
@@ -19,7 +20,12 @@ inline void StartRace(ScriptedPlayer& player) {
     player.Press("SkipPractice");
     player.Press("ChooseTyres", 60);
     player.Press("StartRace");
-    player.WaitUntil([] { return System<RaceModel>().phase == RacingState::RACE; }, "the race", 60);
+    const auto isRacing = [] {
+        // What he is told on the grid he reads at once.
+        System<OnboardingGuide>().CloseMessage();
+        return System<RaceModel>().phase == RacingState::RACE;
+    };
+    player.WaitUntil(isRacing, "the race", 60);
 }
 
 // Whole ranked races of a player whom the backend knows. The program can end at any moment and begin anew.
@@ -52,6 +58,10 @@ protected:
         for (const auto& card : System<UserService>().Inventory.Items) count += card->Count();
         return count;
     }
+    static int CountOf(int id) {
+        const auto card = System<UserService>().Inventory.GetItemById(id);
+        return card ? card->Count() : 0;
+    }
     static LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
     void AwaitHome() {
         WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
@@ -76,11 +86,14 @@ protected:
         World::Current().AdvanceFor(3);
         BeginAnew();
     }
-    // Until the result opens, from where on the backend has these faults. The player's cars are put before or behind
-    // all others, and the laps are cut short.
     void Race(bool isWon, const LocalBackend::Faults& faults = {}) {
         Press("PlayButton", 30);
         Press("Highest/Race");
+        Finish(isWon, faults);
+    }
+    // Until the result opens, from where on the backend has these faults. The player's cars are put before or behind
+    // all others, and the laps are cut short.
+    void Finish(bool isWon, const LocalBackend::Faults& faults = {}) {
         StartRace(*this);
         RaceModel& model = System<RaceModel>();
         auto& order = model.race.ranking.aiPosition;

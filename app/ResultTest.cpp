@@ -4,15 +4,23 @@
 #include "backend/local/LocalBackend.h"
 #include "cards/rules/CardDraft.h"
 #include "core/boot/IdleManager.h"
+#include "core/config/DebugOptions.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
+#include "garage/rules/GarageManager.h"
+#include "hq/rules/DepartmentSlots.h"
+#include "player/money/Sponsorship.h"
+#include "player/progress/LevelMilestones.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceCategories.h"
 #include "race/entry/rules/RaceSettlement.h"
+#include "race/entry/screens/CarChoice.h"
+#include "race/entry/screens/Rewards.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/popups/CardDraftPopup.h"
 
 #include <filesystem>
 #include <gmock/gmock.h>
@@ -88,6 +96,97 @@ TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
+// Two cars of the lowest category, and all that a beginner lacks.
+std::array<int, 2> GiveChoices() {
+    UserService& player = System<UserService>();
+    const int32_t level = System<LevelMilestones>().GetEnduranceRacesUnlockPlayerLevelFromMilestone();
+    player.User.reachedMilestones.push_back("Level " + std::to_string(level));
+    std::array<int, 2> cars{};
+    size_t count = 0;
+    for (const auto& car : System<DatabaseService>().GetAllCars()) {
+        if (car->GTcategory() != 0 || count == cars.size()) continue;
+        player.GiveCard(car->Id(), 99, true);
+        System<GarageManager>().ObtainCar(car->Id());
+        cars[count++] = car->Id();
+    }
+    for (const BuildingType type : {BuildingType::MARKETING, BuildingType::SPONSOR, BuildingType::MERCHANDISING}) {
+        player.SetBuildingLevel(type, 1);
+    }
+    std::ranges::fill(player.BuildingSlots[BuildingType::MARKETING], 0);
+    // One sponsor pays for race points, and merchandise sells within its limits.
+    for (const int id : {5801, 5300}) {
+        const auto card = player.GiveCard(id);
+        const DepartmentSlots slots;
+        const DepartmentSlot* slot = slots.FindSlotFor(*card, false);
+        EXPECT_TRUE(slot && DepartmentSlots().Equip(*slot, card)) << id;
+    }
+    System<Sponsorship>().AddCash(1000);
+    player.RequestSaveUser();
+    return cars;
+}
+
+TEST_F(RankedRaces, BringWhatTheirScreensSay) {
+    const std::array<int, 2> cars = GiveChoices();
+    Press("PlayButton", 30);
+    Press("Highest/Sponsors");
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "SponsorshipLimitPopup");
+    PressBack();
+    Press("Endurance");
+    World::Current().AdvanceFor(1);
+    PressBack();
+    Press("PlayButton", 30);
+    Press("Highest/Race");
+
+    // The other car than the one that waits for him.
+    WaitUntil([this] { return Obstacle("Cars/CarToggle(Clone)").empty(); }, "the cars", 30);
+    const PlayerModel& model = System<PlayerModel>();
+    const int chosen = model.SelectedCars.front() == cars[0] ? cars[1] : cars[0];
+    for (const CarIconToggle* car : World::Current().FindAll<CarIconToggle>()) {
+        if (!car->toggle->isOn) Tap(car->Object().Get<Rectangle>()->ScreenRect().Center());
+    }
+    const User before = Player();
+    const SceneTransitionController left = System<SceneTransitionController>();
+    Finish(true);
+    const RaceOutcome& race = System<RaceModel>().outcome;
+    EXPECT_EQ(left.LastRaceMode, RaceMode::RankedEndurance);
+    for (const RaceResultEntry& car : race.Results) EXPECT_EQ(car.IsPlayerDriver && car.CarId != chosen, false);
+    const BestLapData* fastest = race.bestLaps.CurrentBestLap();
+    const int credits = fastest && fastest->IsPlayer ? 2 : 0;
+
+    Press("GoToRewards", 200);
+    WaitUntil([this] { return Obstacle("Rewards/Next").empty(); }, "the rewards", 30);
+    const Rewards& shown = *World::Current().Find<Rewards>();
+    const int cash = left.PlayerCurrency + shown.totalNumber->TargetValue;
+    const int experience = before.XP + std::stoi(shown.level->gain->text);
+    const int cups = std::stoi(shown.league->gain->text);
+    EXPECT_GT(cups, 0);
+    Press("Rewards/Next");
+    AwaitHome();
+    for (const bool isAnew : {false, true}) {
+        if (isAnew) BeginAnew();
+        EXPECT_EQ(Cash(), cash);
+        EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits), before.GetCurrency(Currency::Type::Credits) + credits);
+        EXPECT_EQ(Player().XP, experience);
+        EXPECT_EQ(Player().LeaguePoints(), left.PlayerLeaguePoints + cups);
+        EXPECT_EQ(Player().LpPerCategory.front(), cups);
+        EXPECT_EQ(Player().rankedWinStreak, 1);
+        EXPECT_EQ(Player().totalRankedRaces, before.totalRankedRaces);
+        EXPECT_EQ(Player().totalRaceWon, before.totalRaceWon + 1);
+        EXPECT_EQ(Player().PayToPlayCars.front(), chosen);
+    }
+}
+
+TEST_F(RankedRaces, ShowStaffTheirRewardsAlone) {
+    const int cash = Cash();
+    DebugOptions::Current().DebugRewards = true;
+    Press("PlayButton", 30);
+    Press("Highest/Race");
+    Press("Rewards/Next", 30);
+    AwaitHome();
+    EXPECT_EQ(Cash(), cash);
+    EXPECT_EQ(Player().totalRankedRaces, 0);
+}
+
 TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
     for (const auto& [name, faults, hasAnswer] :
          {std::tuple("fails", LocalBackend::Faults{.failures = 1000}, false),
@@ -119,6 +218,8 @@ TEST_F(RankedRaces, BringAllOrNothingWhereTheProgramEnds) {
         const int points = Player().LeaguePoints();
         const int races = Player().totalRankedRaces;
         const int won = Player().totalRaceWon;
+        const int experience = Player().XP;
+        const int cups = Player().LpPerCategory.empty() ? 0 : Player().LpPerCategory.front();
         Race(true, faults);
         const int cash = System<SceneTransitionController>().PlayerCurrency;
         const int gain = JudgeRace(System<RaceModel>().outcome).income.Total();
@@ -127,6 +228,8 @@ TEST_F(RankedRaces, BringAllOrNothingWhereTheProgramEnds) {
         EXPECT_EQ(Player().LeaguePoints(), points + (isKept ? 40 : -20));
         EXPECT_EQ(Cash(), cash + (isKept ? gain : 0));
         EXPECT_EQ(Player().totalRaceWon, won + isKept);
+        EXPECT_EQ(Player().XP > experience, isKept);
+        EXPECT_EQ(Player().LpPerCategory.front(), isKept ? cups + 40 : std::max(0, cups - 20));
         EXPECT_EQ(Player().totalRankedRaces, races + 1);
     }
 }
@@ -168,10 +271,19 @@ TEST_F(RankedRaces, ThreeWinsBringACardThatWaitsForThePlayer) {
     Race(true);
     Collect();
     const int cards = CountCards();
+    Player().SetCurrency(Currency::Credits(40));
+    Press("CardDraftPopup/Reroll", 20);
+    WaitUntil([this] { return Obstacle("CardDraftPopup/Collect").empty(); }, "other cards");
+    // The third card comes with an advert.
+    for (int i = 0; i < 2; ++i) Press("CardDraftPopup/Card3", 20);
+    const auto taken = World::Current().Find<CardDraftPopup>()->mainCard->GetItem();
+    const int copies = CountOf(taken->Id());
     Press("CardDraftPopup/Collect", 20);
     AwaitHome();
     BeginAnew();
     EXPECT_EQ(CountCards(), cards + 1);
+    EXPECT_EQ(CountOf(taken->Id()), copies + 1);
+    EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits), 25);
     EXPECT_FALSE(CardDraft::IsOpen());
 }
 

@@ -318,6 +318,7 @@ TEST_F(Saved, RacesMovePointsWithinTheLeague) {
     player.LeaguePoints = 480;
     player.InRaceLeaguePoints = 20;
     player.WinStreak = 0;
+    player.TutorialProgression = "DONE";
     Save(player);
     const auto race = [&](int place, int rival, int bestCategory = 0) {
         return Ask(Match::Draw({.playerPos1 = place,
@@ -332,7 +333,8 @@ TEST_F(Saved, RacesMovePointsWithinTheLeague) {
     EXPECT_EQ(value(answer, "previousLeaguePoints"), 500);
     EXPECT_EQ(value(answer, "LeaguePoints"), 540);
     EXPECT_EQ(Load().League, 4);
-    EXPECT_EQ(Load().LpPerCategory.at(0), 30 + 20 + 40) << "the charge of the start comes back";
+    EXPECT_EQ(Load().LpPerCategory.at(0), 30 + 40);
+    EXPECT_EQ(Load().Xp, player.Xp + value(answer, "xp"));
     for (int i = 0; i < 3; ++i) answer = race(9, 1);
     EXPECT_EQ(value(answer, "LeaguePoints"), 500) << "nobody falls out of a league";
     EXPECT_EQ(Load().WinStreak, -3);

@@ -2,6 +2,8 @@
 
 #include "backend/client/content/RaceParameters.h"
 #include "backend/client/records/Player.h"
+#include "core/kinds/TutorialState.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/LimitedSum.h"
 
 #include <algorithm>
@@ -28,6 +30,12 @@ int PointsFor(const std::vector<int>& table, int position) {
 int BetterPlace(int one, int other, int last) {
     const auto orLast = [last](int place) { return place < 1 ? last : std::min(place, last); };
     return std::min(orLast(one), orLast(other));
+}
+
+// Beginners learn nothing yet.
+bool IsTutorialDone(const Player& player) {
+    const auto state = EnumFromName<TutorialState>(player.TutorialProgression);
+    return state && *state >= TutorialState::DONE;
 }
 
 // Wins count up from 0 and losses down.
@@ -64,7 +72,7 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
         if (lastGRCategoryPlayed >= lastGRCategoryAvailable) {
             player.LeaguePoints = std::max(content.ladder.FloorOf(previous), previous + changeIf(isWon));
         }
-        userLpPerCat[category] = std::max(0, userLpPerCat[category] - changeIf(false) + changeIf(isWon));
+        userLpPerCat[category] = std::max(0, userLpPerCat[category] + changeIf(isWon));
         player.LpPerCategory = userLpPerCat;
     }
     const LeagueLadder::Place place = content.ladder.PlaceOf(player.LeaguePoints);
@@ -78,13 +86,16 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     player.OpenCardDraft = opensDraft || player.OpenCardDraft == 1 ? 1 : 0;
     const auto rank = static_cast<size_t>(LeagueLadder::RankOf(league)) - 1;
     player.CardDraftRarityIndex = parameters.cardDraftRarity.at(rank);
+    // The device adds the same when it hears of it; whoever ends the game before has it all the same.
+    const auto last = static_cast<int>(parameters.xp.size());
+    const int xp = PointsFor(parameters.xp, BetterPlace(playerPos1, playerPos2, last));
+    if (IsTutorialDone(player)) player.Xp = LimitedSum(player.Xp, raceType == kEndurance ? 2 * xp : xp);
     context.SaveOwn("players", player);
 
-    const auto last = static_cast<int>(parameters.xp.size());
     return JsonValue::Object{{"player", ToJson(player).Write()},
                              {"previousLeaguePoints", previous},
                              {"LeaguePoints", player.LeaguePoints},
-                             {"xp", PointsFor(parameters.xp, BetterPlace(playerPos1, playerPos2, last))},
+                             {"xp", xp},
                              {"Points", mine},
                              {"rankedWinStreak", player.RankedWinStreak},
                              {"openCardDraft", opensDraft ? 1 : 0},

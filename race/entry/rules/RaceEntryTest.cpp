@@ -5,7 +5,7 @@
 #include "race/entry/rules/CircuitDraw.h"
 #include "race/entry/rules/RaceCar.h"
 #include "race/entry/rules/RaceEntry.h"
-#include "race/entry/rules/SponsorIncome.h"
+#include "race/entry/rules/RaceIncome.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RacingContentLoader.h"
 
@@ -142,6 +142,12 @@ TEST_F(Entry, SponsorsPayForBothCarsInFront) {
     sponsor->IsUsed = sponsor->IsUsable = true;
     EXPECT_EQ(GetMaxSponsorCash(false), 20 * (20 + 17) + 700);
     EXPECT_EQ(GetMaxSponsorCash(true), 20 * (30 + 26) + 700);
+    // Whoever works in another department of the building counts like one beside the sponsors.
+    const auto developer = player.GiveCard(5000);
+    developer->IsUsed = developer->IsUsable = true;
+    developer->Slot = 6;
+    EXPECT_EQ(GetMaxSponsorCash(false), 21 * (20 + 17) + 700);
+    EXPECT_EQ(ComputeRaceIncome(20 + 17, {1, 2}, false).Total(), GetMaxSponsorCash(false));
 }
 
 } // namespace

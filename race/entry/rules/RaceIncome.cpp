@@ -83,4 +83,12 @@ RaceIncome ComputeRaceIncome(int racePoints, std::array<int, 2> places, bool isW
     return income;
 }
 
+int GetMaxSponsorCash(bool isEndurance) {
+    const ActivitiesService& tables = System<ActivitiesService>();
+    const std::vector<int32_t>& points =
+        isEndurance ? tables.RacePointsPerPositionEndurance : tables.RacePointsPerPositionSprint;
+    const int best = std::accumulate(points.begin(), points.begin() + std::min<ptrdiff_t>(2, std::ssize(points)), 0);
+    return std::max(0, ComputeRaceIncome(best, {1, 2}, false).Total());
+}
+
 } // namespace torvane

@@ -31,5 +31,7 @@ struct RaceIncome {
 
 // Places of the player's cars count from 1; -1 stands for a second car that didn't race, and is in nobody's way.
 RaceIncome ComputeRaceIncome(int racePoints, std::array<int, 2> places, bool isWon);
+// The most cash that the player's sponsors may pay for one race: with both cars in front.
+int GetMaxSponsorCash(bool isEndurance);
 
 } // namespace torvane

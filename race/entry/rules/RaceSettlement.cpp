@@ -80,7 +80,8 @@ void CountRace(const RaceOutcome& race, bool isWon) {
     const ItemList cars = player.Inventory.GetEquipedItemsByType(InventoryItem::CAR);
     if (!cars.empty()) ++user.racesPerCar[cars.front()->Id()];
     for (const RaceResultEntry& car : race.Results) {
-        if (car.IsPlayerDriver) user.totalMetersTraveled += static_cast<double>(car.Distance);
+        // On the grid cars stand before the line.
+        if (car.IsPlayerDriver) user.totalMetersTraveled += static_cast<double>(std::max(0.0f, car.Distance));
     }
     player.ShareStatus();
 }
@@ -100,6 +101,9 @@ DrawArguments Report(const RaceOutcome& race, const RaceGains& gains) {
     const BestLapData* bestLap = race.bestLaps.CurrentBestLap();
     const auto mine = PlacesOf(race.GetPlayerTeamInfo());
     const auto rivals = PlacesOf(race.GetRivalTeamInfo());
+    // Without what the start has taken, which may have been less than a loss costs.
+    std::vector<int32_t> cups = transition.PlayerLpPerCategory;
+    cups.resize(kCategories);
     return {.lastGRCategoryPlayed = transition.GRCategorySelected,
             .playerPos1 = mine[0],
             .playerPos2 = mine[1],
@@ -114,7 +118,7 @@ DrawArguments Report(const RaceOutcome& race, const RaceGains& gains) {
                                  : bestLap->isRival  ? -BestLaps::BonusPoint
                                                      : 0,
             .lastGRCategoryAvailable = transition.LastGRCategoryAvailable,
-            .userLpPerCat = System<UserService>().User.LpPerCategory};
+            .userLpPerCat = std::move(cups)};
 }
 
 Task<std::optional<DrawAnswer>> AskForResult(DrawArguments report) {
@@ -149,7 +153,7 @@ void CountStreak(int streak, RaceGains& gains) {
     if (streak >= kWinsForDraft) gains.asksForRating = ++user.WinstreakCount == kAsksForRatingAt;
 }
 
-void Apply(DrawAnswer answer, const RaceOutcome& race, RaceGains& gains) {
+void Apply(DrawAnswer answer, RaceGains& gains) {
     User& user = System<UserService>().User;
     if (answer.player) TakeRecord(std::move(*answer.player), answer);
     CountStreak(answer.rankedWinStreak, gains);
@@ -160,10 +164,6 @@ void Apply(DrawAnswer answer, const RaceOutcome& race, RaceGains& gains) {
     System<LeagueUpService>().AddLeaguePoints(gains.cups);
     gains.xp = IsEndurance() ? 2 * answer.xp : answer.xp;
     if (user.IsMainTutorialDone()) System<LevelUpService>().AddXP(gains.xp);
-    if (const BestLapData* bestLap = race.bestLaps.CurrentBestLap(); bestLap && bestLap->IsPlayer) {
-        gains.credits = IsEndurance() ? BestLaps::RewardEndurance : BestLaps::Reward;
-        System<EconomyService>().AddCash(Currency::Credits(gains.credits));
-    }
 }
 
 // The loss that was taken at the start stays taken only after a loss.
@@ -186,6 +186,9 @@ RaceGains JudgeRace(const RaceOutcome& race) {
     if (const BestLapData* bestLap = race.bestLaps.CurrentBestLap()) {
         if (bestLap->IsPlayer) gains.playerRacePoints += BestLaps::BonusPoint;
         if (bestLap->isRival) gains.rivalRacePoints += BestLaps::BonusPoint;
+        if (bestLap->IsPlayer && System<SceneTransitionController>().IsRankedRace()) {
+            gains.credits = IsEndurance() ? BestLaps::RewardEndurance : BestLaps::Reward;
+        }
     }
     gains.isWon = gains.playerRacePoints >= gains.rivalRacePoints;
     const TeamInfo* team = race.GetPlayerTeamInfo();
@@ -202,7 +205,9 @@ Task<RaceGains> SettleRace(RaceOutcome race) {
     co_await FinishOlderSaves();
     if (record != player.RecordNumber()) co_return gains;
     CountRace(race, gains.isWon);
-    if (gains.income.Total() > 0) System<EconomyService>().AddCash(Currency::Cash(gains.income.Total()));
+    for (const Currency& gain : {Currency::Cash(gains.income.Total()), Currency::Credits(gains.credits)}) {
+        if (gain.Value > 0) System<EconomyService>().AddCash(gain);
+    }
     player.RequestSaveUser();
     if (!System<SceneTransitionController>().IsRankedRace()) co_return gains;
 
@@ -212,7 +217,7 @@ Task<RaceGains> SettleRace(RaceOutcome race) {
     // The load has brought what the backend knows.
     if (record != player.RecordNumber()) co_return gains;
     if (answer) {
-        Apply(std::move(*answer), race, gains);
+        Apply(std::move(*answer), gains);
     } else {
         GiveStakeBack(gains.isWon);
     }

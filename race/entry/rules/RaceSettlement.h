@@ -12,18 +12,18 @@ struct RaceGains {
     int playerRacePoints = 0;
     int rivalRacePoints = 0;
     RaceIncome income;
+    // For the fastest lap.
+    int credits = 0;
 
     // These follow once the race is settled.
     int xp = 0;
     // Below 0 when they were lost.
     int cups = 0;
-    // For the fastest lap.
-    int credits = 0;
     // It is a good moment to ask how he likes the game.
     bool asksForRating = false;
 };
 
-// The duel's end and the cash that it brings. Nothing is paid yet.
+// The duel's end and the money that it brings. Nothing is paid yet.
 RaceGains JudgeRace(const RaceOutcome& race);
 
 // Pays for the race, counts it and has the backend decide about points, experience and streaks. It ends in any case: a

@@ -149,10 +149,18 @@ TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
             EXPECT_EQ(user.LpPerCategory, (std::vector{isWon ? 50 : 30, 0, 0, 0, 0})) << answer;
             EXPECT_EQ(user.InRaceLeaguePoints, 0);
             EXPECT_EQ(user.XP, kXP);
-            EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 0);
             EXPECT_EQ(gains.xp, 0);
         }
     }
+}
+
+TEST_F(Settlement, ARaceSkippedOnTheGridCostsNoDistance) {
+    user.totalMetersTraveled = 500;
+    Answer(320);
+    RaceOutcome race = Race(true);
+    for (RaceResultEntry& car : race.Results) car.Distance = -60;
+    Settle(race);
+    EXPECT_DOUBLE_EQ(user.totalMetersTraveled, 500);
 }
 
 TEST_F(Settlement, TheFirstRunAsksNobody) {

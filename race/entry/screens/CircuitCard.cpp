@@ -3,6 +3,7 @@
 #include "core/content/RacingContent.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
+#include "race/entry/screens/EntryPictures.h"
 #include "race/model/SceneTransitionController.h"
 #include "race/view/WeatherIcon.h"
 #include "ui/common/Pictures.h"
@@ -41,6 +42,7 @@ void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
     if (category) {
         const int selected = System<SceneTransitionController>().GRCategorySelected;
         category->SetText(LocalizationHelpers::GetGRCategoryText(selected));
+        rankedCategory->picture = CategoryBadge(selected);
     }
     SetKey(lapCount, circuit.LapNb < 6 ? "RaceStart.SprintRace" : "RaceStart.EnduranceRace", circuit.LapNb);
     SetKey(airTemp, "RaceStart.Temperature", detail.Temperature);

@@ -20,6 +20,7 @@ public:
     // Laps, length and warmth in one line.
     Ref<Label> summary;
     Ref<Label> category;
+    Ref<Image> rankedCategory;
     // The start, the middle and the end, with what lies between them.
     std::vector<Ref<Icon>> weathers;
     std::vector<Ref<SceneObject>> arrows;
@@ -35,8 +36,8 @@ public:
     std::vector<Ref<Image>> avgLapSpeed;
     Color litColor;
     Color unlitColor;
-    MEMBERS(map, screenshot, raceName, flag, summary, category, weathers, arrows, sunColor, skyColor, lapCount, airTemp,
-            trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
+    MEMBERS(map, screenshot, raceName, flag, summary, category, rankedCategory, weathers, arrows, sunColor, skyColor,
+            lapCount, airTemp, trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
 
 private:
     void ShowWeather(const std::vector<Weather>& sequence);

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
+#include "race/entry/screens/EntryPictures.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {
@@ -11,6 +12,7 @@ COMPONENT(DuelHeader)
 void DuelHeader::SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains) {
     constexpr float kLosersAlpha = 0.5f;
     const User& user = System<UserService>().User;
+    playerPicture->picture = PlayerFace();
     playerName->SetText(race.Player ? race.Player->Name : user.username);
     playerFlag->picture = FlagPicture(user.selectedFlag);
     if (user.IsVipSubscriptionActive()) playerName->style.bottomColor = vipColor;
@@ -19,6 +21,7 @@ void DuelHeader::SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains
 
     rival->Object().SetActive(race.Rival.has_value());
     if (!race.Rival) return;
+    rivalPicture->picture = RivalFace();
     rivalName->SetText(race.Rival->Name);
     rivalFlag->picture = FlagPicture(race.Rival->Flag);
     if (race.Rival->hasPurchasedVipSubsciption) rivalName->style.bottomColor = vipColor;

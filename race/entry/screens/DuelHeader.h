@@ -13,16 +13,19 @@ public:
     void SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains);
 
     Ref<CanvasGroup> player;
+    Ref<Image> playerPicture;
     Ref<Label> playerName;
     Ref<Image> playerFlag;
     Ref<NumberIncreaseAnimation> playerPoints;
     Ref<CanvasGroup> rival;
+    Ref<Image> rivalPicture;
     Ref<Label> rivalName;
     Ref<Image> rivalFlag;
     Ref<NumberIncreaseAnimation> rivalPoints;
     // Lies on the names of players with a subscription.
     Color vipColor;
-    MEMBERS(player, playerName, playerFlag, playerPoints, rival, rivalName, rivalFlag, rivalPoints, vipColor)
+    MEMBERS(player, playerPicture, playerName, playerFlag, playerPoints, rival, rivalPicture, rivalName, rivalFlag,
+            rivalPoints, vipColor)
 
 private:
     void Count(NumberIncreaseAnimation& points, int target);

@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/boot/IdleManager.h"
+#include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
@@ -37,6 +38,7 @@ void PlayButton::OnFrame() {
 }
 
 void PlayButton::PlayClicked() {
+    System<SoundManager>().PlaySound("RaceButton", 0.5f);
     UserService& player = System<UserService>();
     if (player.User.TutoState == TutorialState::COLLECT_WELCOME_PACK) {
         player.DelayedIncrementTutorialStep();
@@ -82,6 +84,11 @@ void PlayButton::LaunchRandomRace(RaceMode mode) {
 void PlayButton::BeginRace() {
     try {
         PrepareRankedRace();
+        if (DebugOptions::Current().DebugRewards) {
+            GiveEntryFeeBack();
+            System<ChangeScene>().NextScene("RaceResults", LoadMode::Single);
+            return;
+        }
         KeepAcrossScenes(Copy(*versusScreenPrefab));
     } catch (...) {
         LogFailure("The way into a race", std::current_exception());

@@ -1,6 +1,8 @@
 #include "race/entry/screens/ProgressBlock.h"
 
 #include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Capitals.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
 
@@ -8,9 +10,9 @@ namespace torvane {
 
 COMPONENT(ProgressBlock)
 
-void ProgressBlock::Show(std::string name, int change, const std::string& sprite, const Step& step) {
+void ProgressBlock::Show(const std::string& name, int change, const std::string& sprite, const Step& step) {
     constexpr float kSeconds = 1;
-    title->SetText(std::move(name));
+    title->SetText(ToCapitals(System<Texts>().Language(), name));
     gain->SetText((change > 0 ? "+" : "") + LocalizationHelpers::GetNumberFormated(int64_t{change}) +
                   " <sprite name=" + sprite + ">");
     const auto share = [&step](int value) {

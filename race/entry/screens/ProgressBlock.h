@@ -14,7 +14,7 @@ public:
         int value = 0;
     };
     // `sprite` names the picture behind the gain.
-    void Show(std::string name, int change, const std::string& sprite, const Step& step);
+    void Show(const std::string& name, int change, const std::string& sprite, const Step& step);
 
     Ref<Label> title;
     Ref<Label> gain;

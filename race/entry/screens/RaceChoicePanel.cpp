@@ -11,7 +11,8 @@
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelMilestones.h"
 #include "race/entry/rules/RaceCar.h"
-#include "race/entry/rules/SponsorIncome.h"
+#include "race/entry/rules/RaceIncome.h"
+#include "race/entry/screens/EntryPictures.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 
@@ -131,6 +132,7 @@ void RaceChoicePanel::ShowRaces(RaceMode mode) {
 void RaceChoicePanel::ShowHighest(const GRCategoryInfo& info) {
     const std::string name = LocalizationHelpers::GetGRCategoryText(info.GRCategory);
     category->SetText(name);
+    leagueCategoryImage->picture = CategoryBadge(info.GRCategory);
     noCarInCategory->SetActive(info.Status == PayToPlayStatus::NOCAR);
     noCarInCategoryText->SetKey("RaceSelection.CategoryRecommended", name);
     const int livery = GetUsedLivery(GetCarFor(info.GRCategory)->Id());

@@ -41,6 +41,7 @@ public:
     std::vector<Ref<GRCategoryTile>> tiles;
     // Of the highest open category, the only one that gives cups.
     Ref<Label> category;
+    Ref<Image> leagueCategoryImage;
     Ref<Image> carImage;
     Ref<SceneObject> noCarInCategory;
     Ref<Label> noCarInCategoryText;
@@ -52,8 +53,8 @@ public:
     Ref<Label> entryText;
     Ref<Button> raceButton;
     MEMBERS(leagueText, timer, pointsText, cupsGauge, cash, sprintButton, enduranceButton, sprintLaps, enduLaps,
-            enduranceLockedParent, enduLockedText, tiles, category, carImage, noCarInCategory, noCarInCategoryText,
-            rewardText, maxCash, sponsorCapacity, sponsorCapacityFill, cups, entryText, raceButton)
+            enduranceLockedParent, enduLockedText, tiles, category, leagueCategoryImage, carImage, noCarInCategory,
+            noCarInCategoryText, rewardText, maxCash, sponsorCapacity, sponsorCapacityFill, cups, entryText, raceButton)
     OPERATIONS(CloseAll, OpenRefreshCapacityPopup)
 
 private:

@@ -1,13 +1,16 @@
 #include "race/entry/screens/RaceResultPanel.h"
 
 #include "core/audio/SoundManager.h"
+#include "core/config/DebugOptions.h"
 #include "core/scenes/ChangeScene.h"
+#include "core/scenes/FaderManager.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
 #include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceRecords.h"
+#include "race/model/PlayerModel.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/OnboardingGuide.h"
@@ -44,6 +47,29 @@ void RaceResultPanel::OnCreated() {
     bind(*resultTab, results->Object());
     bind(*teamTab, teamStats->Object());
     bind(*strategyTab, strategy->Object());
+}
+
+// Staff look at the rewards without a race: its scene is missing then.
+void RaceResultPanel::OnStarted() {
+    const Scenes& scenes = World::Current().scenes;
+    if (DebugOptions::Current().DebugRewards && scenes.Count() == 1 && scenes.IsLoaded(kScene)) ShowRewardsAlone();
+}
+
+// As after a won duel without points. None of it is paid.
+void RaceResultPanel::ShowRewardsAlone() {
+    const DebugOptions& options = DebugOptions::Current();
+    const PlayerModel& player = System<PlayerModel>();
+    m_race.Results = {{.CarIndex = 0, .IsPlayerDriver = true, .CarId = player.SelectedCars.front()}};
+    m_race.Teams = {{.isPlayer = true,
+                     .firstCarIndex = 0,
+                     .firstCarPosition = options.FirstCar,
+                     .secondCarPosition = options.SecondCar}};
+    m_gains = JudgeRace(m_race);
+    podium->Object().SetActive(true);
+    podium->PlaceCars(m_race, m_gains.isWon);
+    podium->playerCar->SwapLiveryById(player.LiveryItemID);
+    System<FaderManager>().FadeIn(1);
+    rewards->InitiateRaceReward(m_race, m_gains);
 }
 
 void RaceResultPanel::HearRaceCompleted(const OnRaceCompleted&) {

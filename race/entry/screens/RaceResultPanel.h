@@ -22,6 +22,7 @@ public:
     void BlockStrategyTabInteractability(bool blockTab) { strategyTab->isInteractable = !blockTab; }
 
     void OnCreated() override;
+    void OnStarted() override;
 
     Ref<FinishCameraView> podium;
     Ref<Canvas> canvas;
@@ -50,6 +51,7 @@ public:
 private:
     void HearRaceCompleted(const OnRaceCompleted&);
     Task<> Settle();
+    void ShowRewardsAlone();
     void DisplayPanel();
     void ShowTabs();
     void SetRewardsButtonActive(bool value);

@@ -8,6 +8,7 @@
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
@@ -143,6 +144,19 @@ void Rewards::WinStreakCheckmarkAnimation() {
             winStreakChecks[i]->SetActive(true);
         });
     }
+    if (won < winStreakBoxes.size()) return;
+    CallLater("Card", kStep * static_cast<double>(winStreakBoxes.size()), [this] { UnlockCardDraftAnimation(); });
+}
+
+void Rewards::UnlockCardDraftAnimation() {
+    constexpr float kAppears = 1;
+    constexpr float kGrows = 3;
+    mysteryCardFlare->Object().SetActive(true);
+    const float alpha = std::exchange(mysteryCardFlare->color.a, 0.0f);
+    FadeTo(*mysteryCardFlare, alpha, kAppears);
+    ScaleTo(mysteryCardFlare->Object(), {1.5f, 1.2f, 1}, kGrows)
+        .SetEase(Ease::InOutSine)
+        .SetLoops(-1, Tween::Repeat::ThereAndBack);
 }
 
 void Rewards::NextButtonSequence() {

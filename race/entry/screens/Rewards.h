@@ -46,11 +46,13 @@ public:
     std::vector<Ref<Image>> winStreakBoxes;
     std::vector<Ref<SceneObject>> winStreakChecks;
     Color wonColor;
+    // Around the box that brings a card.
+    Ref<Image> mysteryCardFlare;
     Ref<Button> nextButton;
     Ref<Label> nextButtonText;
     MEMBERS(animator, playerFlag, playerName, pointsText, totalTitle, totalNumber, duelBackground, duelIcon, duelText,
             duelAmount, duelLostColor, sponsorRewardsObjects, bestLap, level, league, winStreak, winStreakText,
-            winStreakBoxes, winStreakChecks, wonColor, nextButton, nextButtonText)
+            winStreakBoxes, winStreakChecks, wonColor, mysteryCardFlare, nextButton, nextButtonText)
     OPERATIONS(NextButtonSequence, PlayIncreaseTotalAnim, PlaySponsorAnim, ActiveBestLapReward, ShowProgress,
                WinStreakCheckmarkAnimation, ActiveNextButton)
 
@@ -59,6 +61,7 @@ private:
     void ShowDuel();
     void ShowSponsors();
     void RecordSequence() const;
+    void UnlockCardDraftAnimation();
 
     RaceGains m_gains;
     std::optional<BestLapData> m_bestLap;

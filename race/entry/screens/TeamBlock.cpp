@@ -8,16 +8,13 @@ namespace torvane {
 
 COMPONENT(TeamBlock)
 
-void TeamBlock::Show(const std::string& name, std::string_view country, int leaguePoints, bool isVip) {
+void TeamBlock::Show(const std::string& name, std::string_view country, int leaguePoints, bool isVip,
+                     std::shared_ptr<const Picture> picture) {
     teamName->SetText(name);
     if (isVip) teamName->style.bottomColor = vipColor;
+    face->picture = std::move(picture);
     flag->picture = FlagPicture(country);
     points->SetText(LocalizationHelpers::GetNumberFormated(int64_t{leaguePoints}) + " <sprite name=CUPS>");
-}
-
-void TeamBlock::SetFace(std::shared_ptr<const Picture> picture) {
-    face->Object().SetActive(picture != nullptr);
-    face->picture = std::move(picture);
 }
 
 } // namespace torvane

@@ -7,9 +7,8 @@ namespace torvane {
 // A team in a duel.
 class TeamBlock : public Component {
 public:
-    void Show(const std::string& name, std::string_view country, int leaguePoints, bool isVip);
-    // Of the player's own; the block keeps the layout's for everybody else.
-    void SetFace(std::shared_ptr<const Picture> picture);
+    void Show(const std::string& name, std::string_view country, int leaguePoints, bool isVip,
+              std::shared_ptr<const Picture> picture);
 
     Ref<Label> teamName;
     Ref<Image> flag;

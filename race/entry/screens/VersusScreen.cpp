@@ -15,6 +15,7 @@
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
 #include "race/entry/rules/RankedStart.h"
+#include "race/entry/screens/EntryPictures.h"
 #include "race/model/RaceModel.h"
 
 namespace torvane {
@@ -134,14 +135,10 @@ Routine VersusScreen::PresentRival() {
     studio->InstantiateCar(false, car, rival.LiveryItemID);
     SceneTransitionController& race = System<SceneTransitionController>();
     System<PlayerModel>().OpponentPoints = rival.LeaguePoints;
-    opponentInfo->Show(rival.Name, rival.Flag, rival.LeaguePoints, rival.hasPurchasedVipSubsciption);
-    const auto tutorialRace = static_cast<size_t>(System<PlayerModel>().TutoStep);
-    if (tutorialRace < tutoPicturesDb->tutoPictures.size()) {
-        const std::string& face = tutoPicturesDb->tutoPictures[tutorialRace].playerImage;
-        opponentInfo->SetFace(System<Resources>().Load<Picture>(face));
-    }
+    opponentInfo->Show(rival.Name, rival.Flag, rival.LeaguePoints, rival.hasPurchasedVipSubsciption, RivalFace());
     const User& user = System<UserService>().User;
-    playerInfo->Show(user.username, user.selectedFlag, race.PlayerLeaguePoints, user.IsVipSubscriptionActive());
+    playerInfo->Show(user.username, user.selectedFlag, race.PlayerLeaguePoints, user.IsVipSubscriptionActive(),
+                     PlayerFace());
 
     co_await Seconds(2);
     // From here on the race counts.

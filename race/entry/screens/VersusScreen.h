@@ -1,5 +1,4 @@
 #pragma once
-#include "core/content/TutoPicturesDatabase.h"
 #include "core/events/EventService.h"
 #include "engine/scene/Task.h"
 #include "engine/scene/motion/Animator.h"
@@ -46,15 +45,13 @@ public:
     Ref<Image> flash;
     // Shows how far the race has loaded.
     Ref<Image> raceProgress;
-    // The faces of the tutorial's rivals.
-    std::shared_ptr<const TutoPicturesDatabase> tutoPicturesDb;
     // Seconds without a touch until the race begins.
     float acceptedDelay = 3;
     // Where the lower panel stands when there is no car to choose.
     float bottomPanelYAnchoredPos = 0;
     MEMBERS(studio, versusCamAnimator, flashTrigger, waiting, cancelButton, loadingBar, vsImage, opponentInfo,
-            playerInfo, bottomPanel, circuit, detailsPanel, circuitDetails, cars, flash, raceProgress, tutoPicturesDb,
-            acceptedDelay, bottomPanelYAnchoredPos)
+            playerInfo, bottomPanel, circuit, detailsPanel, circuitDetails, cars, flash, raceProgress, acceptedDelay,
+            bottomPanelYAnchoredPos)
     OPERATIONS(Cancel, OpenCircuit)
 
 private:
