@@ -89,7 +89,7 @@ public:
     }
 
     void CutRaceShort() {
-        m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race");
+        m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race", 60);
         PlayFor(kLightsTime);
         System<RaceModel>().SkipRace();
         m_player.WaitUntil([&] { return State() == RacingState::ENDRACE; }, "The race's end", 60);

@@ -49,6 +49,8 @@ void FinishCameraView::EnableCamera(bool isActive, EFinishCamera camScene) {
         Look(*raceRewardCamPosition, *raceRewardCamPosition, 1);
         return;
     }
+    // The result stands beside it while the screen lies on its side.
+    if (World::Current().screen.IsLandscape()) raceResultCamPosition->viewport = {0, 0, 0.66f, 1};
     Look(*openingCamPosition, *raceResultCamPosition, 0);
     Tween(*this, kMoves, [this](float way) { Look(*openingCamPosition, *raceResultCamPosition, way); })
         .SetDelay(kLooksAround)

@@ -17,7 +17,6 @@ constexpr float kFarClip = 1500;
 } // namespace
 
 void FollowedCarPicture::OnCreated() {
-    m_portraitPlace = frame->Get<Rectangle>()->position;
     System<EventService>().AddListener(*this, &FollowedCarPicture::HearTopView);
     System<EventService>().AddListener(*this, &FollowedCarPicture::HearTarget);
 }
@@ -32,7 +31,6 @@ void FollowedCarPicture::HearTopView(const OnTopView& event) {
     const bool isShown = event.value && System<RaceModel>().Moment().IsTutorialDone();
     frame->SetActive(isShown);
     if (!isShown) return;
-    frame->Get<Rectangle>()->position = World::Current().screen.IsLandscape() ? landscapePlace : m_portraitPlace;
     CreatePiPCamera();
     ShowName();
 }

@@ -20,9 +20,7 @@ public:
     Ref<SceneObject> frame;
     Ref<Image> picture;
     Ref<Label> driver;
-    // On a screen that lies on its side, where its own place is the controls'.
-    Vector2 landscapePlace;
-    MEMBERS(frame, picture, driver, landscapePlace)
+    MEMBERS(frame, picture, driver)
     OPERATIONS(LeadBack)
 
 private:
@@ -31,7 +29,6 @@ private:
     void ShowName() const;
     void CreatePiPCamera();
 
-    Vector2 m_portraitPlace;
     // Only while it is open: it costs a picture of the whole circuit.
     Ref<SceneObject> m_extraCamera;
 };

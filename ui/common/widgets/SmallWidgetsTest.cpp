@@ -53,6 +53,14 @@ TEST_F(CountingWidgets, SomeThingsTurnWithTheScreen) {
     EXPECT_NEAR(angle(), 0, 0.01f) << "the screen stands upright";
 }
 
+TEST_F(CountingWidgets, SomeThingsHaveAnotherPlaceWhenTheScreenLies) {
+    Show(R"(<Image name="Radio" position="20 40"><LandscapePlace landscapePosition="300 0"/></Image>)");
+    System<EventService>().TriggerEvent(OnScreenOrientationChange{true});
+    EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(300, 0));
+    System<EventService>().TriggerEvent(OnScreenOrientationChange{false});
+    EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(20, 40));
+}
+
 TEST_F(CountingWidgets, TitlesStayAboveTheirColumnOnTablets) {
     Show(R"(<Rectangle name="Title" anchors="fillTop" size="0 100">
             <MaxSizedRectTransform leftPadding="48" rightPadding="48"/></Rectangle>)");
