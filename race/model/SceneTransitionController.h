@@ -51,6 +51,8 @@ struct SceneTransitionController {
     bool IsDailyRace() const {
         return LastRaceMode == RaceMode::DailyNormal || LastRaceMode == RaceMode::DailyFeatured;
     }
+    // `place` counts from 1; 0 for none.
+    bool IsObjective(int place) const { return IsDailyRace() && place > 0 && place <= DailyWinPosition; }
 
     // When he leaves for a race: he has paid for it, and no points are at stake yet.
     void StorePlayerInfo(const User& user) {

@@ -60,11 +60,21 @@ void Minimap::OnEnabled() {
     FadeTo(*mapCanvas, 1, 1);
 }
 
+// In the corner that the circuit leaves free.
+void Minimap::SetMiniMapFlag(const CircuitDetailVO& circuit) const {
+    constexpr Vector2 kFromEdges{-6, 8};
+    const float corner = circuit.MiniMapFlagPosition == "DownRight" ? 0 : 1;
+    Rectangle& place = *country->Object().Get<Rectangle>();
+    place.anchors = {{1, corner}, {1, corner}};
+    place.position = kFromEdges * Vector2{1, 1 - 2 * corner};
+    country->picture = FlagPicture(circuit.Location);
+}
+
 void Minimap::DrawCircuit() {
     m_track = m_model.race.track;
     const RacingContent& content = System<RacingContent>();
     const CircuitVO record = content.circuits.Get(m_model.CircuitId);
-    country->picture = FlagPicture(content.circuitDetails.Get(record.CircuitDetailId).Location);
+    SetMiniMapFlag(content.circuitDetails.Get(record.CircuitDetailId));
     const Line circuit = PointsOf(m_track->Line(1));
     const Square square(circuit);
     minimapRenderer->points = square.Take(circuit);
@@ -113,9 +123,7 @@ void Minimap::ChooseCars() {
 void Minimap::ColorPlayers() {
     const auto& transition = System<SceneTransitionController>();
     for (size_t marker = 0; marker < 2; ++marker) {
-        const int place = m_positions[marker];
-        const bool isGood = transition.IsDailyRace() && place > 0 && place <= transition.DailyWinPosition;
-        pastilles[marker]->color = isGood ? goodDailyBgColor : baseBgColor;
+        pastilles[marker]->color = transition.IsObjective(m_positions[marker]) ? goodDailyBgColor : baseBgColor;
     }
 }
 

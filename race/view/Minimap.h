@@ -47,6 +47,7 @@ private:
     static constexpr int kNoCar = -1;
     static constexpr size_t kMarkers = 4;
     void DrawCircuit();
+    void SetMiniMapFlag(const CircuitDetailVO& circuit) const;
     void ChooseCars();
     void Follow(int marker);
     void ColorPlayers();

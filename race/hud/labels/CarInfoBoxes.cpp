@@ -138,10 +138,7 @@ void CarInfoBoxes::Show(int car, Signs& signs) const {
     if (std::exchange(signs.place, place) != place) {
         signs.mark->text->SetText(place == 0 ? "P" : std::to_string(place));
         const SceneTransitionController& transition = System<SceneTransitionController>();
-        if (race.IsPlayers(car) && transition.IsDailyRace()) {
-            const bool isReached = place > 0 && place <= transition.DailyWinPosition;
-            signs.mark->tinted->color = isReached ? reachedColor : playerColor;
-        }
+        if (race.IsPlayers(car)) signs.mark->tinted->color = transition.IsObjective(place) ? reachedColor : playerColor;
     }
     if (const TireType type = race.tires[car].Type; signs.type != type) {
         signs.type = type;

@@ -9,6 +9,22 @@ namespace torvane {
 
 COMPONENT(CarLabels, "Rectangle")
 
+namespace {
+
+// Where it is about to be.
+Rect AreaOf(const CarSelectionUI& label) {
+    const Rectangle& own = *label.Object().Get<Rectangle>();
+    const float scale = Canvas::UnitScale();
+    return Rect::FromCorners(own.position * scale, (own.position + own.size) * scale);
+}
+
+bool Overlap(const Rect& first, const Rect& second) {
+    const Rect shared = Intersection(first, second);
+    return shared.width > 0 && shared.height > 0;
+}
+
+} // namespace
+
 void CarLabels::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &CarLabels::HearStartGrid);
@@ -57,13 +73,17 @@ void CarLabels::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     m_shown = Shown::All;
 }
 
+void CarLabels::HearTopView(const OnTopView& event) {
+    m_isAbove = event.value;
+    for (const auto& label : m_labels) label->SetAbove(event.value);
+}
+
 void CarLabels::OnLateFrame() {
     const RacingCamera* camera = FindSystem<RacingCamera>();
     if (!camera) return;
     const Vector2 size = Object().Get<Rectangle>()->ActualSize();
     for (const auto& label : m_labels) {
-        const bool isShown =
-            !m_isAbove && (m_shown == Shown::All || (m_shown == Shown::One && label->Car() == m_shownCar));
+        const bool isShown = m_shown == Shown::All || (m_shown == Shown::One && label->Car() == m_shownCar);
         if (!isShown || !label->Marker() || m_model.race.progress[label->Car()].finish) {
             label->Object().SetActive(false);
             continue;
@@ -71,17 +91,22 @@ void CarLabels::OnLateFrame() {
         label->ShowRace(m_model.race);
         label->ColorIndicator(camera->TargetIndex());
         label->UpdatePosition(camera->GetUIPosition(label->Marker()->Object().WorldPose().position), size);
-        if (IsBehindPanel(*label)) label->Object().SetActive(false);
+        if (IsCovered(*label)) label->Object().SetActive(false);
     }
 }
 
-bool CarLabels::IsBehindPanel(const CarSelectionUI& label) const {
-    const Rectangle& own = *label.Object().Get<Rectangle>();
-    const float scale = Canvas::UnitScale();
-    const Rect area = Rect::FromCorners(own.position * scale, (own.position + own.size) * scale);
+std::pair<bool, int> CarLabels::OrderOf(int car) const {
+    return {!m_model.race.IsPlayers(car), GetPositionByIndex(m_model.race, car)};
+}
+
+bool CarLabels::IsCovered(const CarSelectionUI& label) const {
+    const Rect area = AreaOf(label);
+    const auto isAbove = [&](const Ref<CarSelectionUI>& other) {
+        return OrderOf(other->Car()) < OrderOf(label.Car()) && Overlap(area, AreaOf(*other));
+    };
+    if (m_isAbove && std::ranges::any_of(m_labels, isAbove)) return true;
     return std::ranges::any_of(panels, [&](const Ref<Rectangle>& panel) {
-        const Rect shared = Intersection(area, panel->ScreenRect());
-        return panel->Object().IsActive() && shared.width > 0 && shared.height > 0;
+        return panel->Object().IsActive() && Overlap(area, panel->ScreenRect());
     });
 }
 

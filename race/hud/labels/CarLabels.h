@@ -21,14 +21,17 @@ public:
     MEMBERS(gridLabel, raceLabel, panels)
 
 private:
-    bool IsBehindPanel(const CarSelectionUI& label) const;
+    // As the cars' marks lie in the view from above: the player's on top, and better places above worse ones.
+    std::pair<bool, int> OrderOf(int car) const;
+    // By a panel, or from above by another label.
+    bool IsCovered(const CarSelectionUI& label) const;
     void Make(const Template& label);
     void MakeFor(const RacePlayer& team, const Template& label);
     void HearStartGrid(const OnStartGrid&);
     void HearGridCam(const OnCarGridCamSelected& event);
     void HearLight(const OnRacingLightTurningOn& event);
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
-    void HearTopView(const OnTopView& event) { m_isAbove = event.value; }
+    void HearTopView(const OnTopView& event);
     void HearResults(const OnRaceResultPanelDisplay&) { Object().SetActive(false); }
 
     const RaceModel& m_model = System<RaceModel>();

@@ -59,6 +59,11 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     Tell(OnTopView{false});
     m_world.Advance(0.02);
     EXPECT_THAT(Seen(), ElementsAre(0, 1, 3));
+    Tell(OnTopView{true});
+    m_world.Advance(0.02);
+    const CarSelectionUI& first = *m_world.Find<CarSelectionUI>();
+    EXPECT_FALSE(first.positionBg->Object().IsActive()) << "the car's mark tells its place";
+    Tell(OnTopView{false});
     System<SceneTransitionController>().LastRaceMode = RaceMode::DailyNormal;
     Tell(OnTurnOffGridCam{});
     m_world.Advance(0.02);

@@ -39,9 +39,18 @@ void CarSelectionUI::ColorIndicator(int followedCar) {
     if (indicator) indicator->color = followedCar == m_car ? targetedColor : untargetedColor;
 }
 
+void CarSelectionUI::SetAbove(bool value) {
+    m_isAbove = value;
+    if (positionContainer) positionContainer->SetActive(!value);
+}
+
 void CarSelectionUI::UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize) {
+    // To the left of it.
+    constexpr float kFromMark = 52;
+    Rectangle& own = *Object().Get<Rectangle>();
+    const Vector2 offset = m_isAbove ? Vector2{-own.size.x - kFromMark, -own.size.y / 2} : m_offset;
     Object().SetActive(viewportPoint.z > 0);
-    Object().Get<Rectangle>()->position = Vector2{viewportPoint.x, viewportPoint.y} * canvasSize + m_offset;
+    own.position = Vector2{viewportPoint.x, viewportPoint.y} * canvasSize + offset;
 }
 
 void CarSelectionUI::ShowRace(const Race& race) {
@@ -60,12 +69,13 @@ void CarSelectionUI::ShowRace(const Race& race) {
     if (m_mode != race.driveModes[m_car]) SetSpeedDisplay(race.driveModes[m_car]);
 }
 
+// Only the slowest and the fastest pace stand out.
 void CarSelectionUI::SetSpeedDisplay(DriverState mode) {
     m_mode = mode;
-    const Color color = mode < DriverState::NEUTRAL    ? slowSpeedColor
-                        : mode == DriverState::NEUTRAL ? neutralSpeedColor
-                                                       : fastSpeedColor;
-    const size_t lit = mode < DriverState::NEUTRAL ? 1 : mode == DriverState::NEUTRAL ? 2 : 3;
+    const bool isSlow = mode == DriverState::MINUSTWO;
+    const bool isFast = mode == DriverState::TWO;
+    const Color color = isSlow ? slowSpeedColor : isFast ? fastSpeedColor : neutralSpeedColor;
+    const size_t lit = isSlow ? 1 : isFast ? speedImageList.size() : speedImageList.size() - 1;
     for (size_t i = 0; i < speedImageList.size(); ++i) speedImageList[i]->color = i < lit ? color : offColor;
 }
 

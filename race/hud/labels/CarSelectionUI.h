@@ -11,6 +11,8 @@ class CarSelectionUI : public Component {
 public:
     // `isLeft`: it stands to the left of its car. None for a car without a picture of its own.
     void Init(int car, bool isLeft);
+    // In the view from above it stands beside the car's mark, which tells the place.
+    void SetAbove(bool value);
     // Once a frame; hidden while the car is behind the camera.
     void UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize);
     void ShowRace(const Race& race);
@@ -23,6 +25,8 @@ public:
 
     void OnFrame() override;
 
+    // What only the car's own cameras show: its place, and the line to it.
+    Ref<SceneObject> positionContainer;
     Ref<Image> positionBg;
     Ref<Label> positionText;
     Ref<Label> driverShortName;
@@ -43,9 +47,9 @@ public:
     Color neutralSpeedColor;
     Color fastSpeedColor;
     Color offColor;
-    MEMBERS(positionBg, positionText, driverShortName, driverImage, tireText, hasTireName, speedImageList, indicator,
-            link, foot, targetedColor, untargetedColor, playerColor, opponentColor, slowSpeedColor, neutralSpeedColor,
-            fastSpeedColor, offColor)
+    MEMBERS(positionContainer, positionBg, positionText, driverShortName, driverImage, tireText, hasTireName,
+            speedImageList, indicator, link, foot, targetedColor, untargetedColor, playerColor, opponentColor,
+            slowSpeedColor, neutralSpeedColor, fastSpeedColor, offColor)
 
 private:
     void SetSpeedDisplay(DriverState mode);
@@ -54,6 +58,7 @@ private:
     Ref<GridPanelBase> m_marker;
     // From the car's point to the corner of the label.
     Vector2 m_offset;
+    bool m_isAbove = false;
     int m_place = -1;
     std::optional<TireType> m_tire;
     std::optional<DriverState> m_mode;

@@ -27,8 +27,6 @@ Color Faded(Color color, float alpha) {
     return color;
 }
 
-void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
-
 } // namespace
 
 void TireSelectButton::Show(float lapCount, bool isOn) {
@@ -68,10 +66,10 @@ void QualifTireSelect::Show(bool hasRainTires) {
 
 void QualifTireSelect::Choose(TireType type) {
     if (Car() == -1) return;
-    if (m_model.race.tires[Car()].Type == type) return Play("Card_Select", 0.3f);
+    if (m_model.race.tires[Car()].Type == type) return System<SoundManager>().PlaySound("Card_Select", 0.3f);
     m_model.ChooseFirstTire(Car(), type);
     ShowChoice();
-    Play("Select_Tyre", 0.1f);
+    System<SoundManager>().PlaySound("Select_Tyre", 0.1f);
 }
 
 void QualifTireSelect::ShowChoice() {

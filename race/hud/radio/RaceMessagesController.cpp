@@ -13,8 +13,6 @@ namespace {
 
 constexpr double kHighlightTime = 10;
 
-void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
-
 } // namespace
 
 void RaceMessagesController::OnCreated() {
@@ -62,7 +60,8 @@ void RaceMessagesController::HearNews(const OnCrewNews& event) {
     if (!CanSay(event.condition, event.driver)) return;
     RaceMessage message = Crew().NewMessage(event.condition, event.driver, event.priority, event.detail);
     message.autoCloseMessage = !event.staysOpen;
-    if (m_messages.AddMessage(std::move(message), m_model.Moment().tutorial)) Play("Radio", 0.2f);
+    if (m_messages.AddMessage(std::move(message), m_model.Moment().tutorial))
+        System<SoundManager>().PlaySound("Radio", 0.2f);
 }
 
 std::optional<int> RaceMessagesController::RivalsSlot(int car) const {
@@ -82,8 +81,13 @@ void RaceMessagesController::HearRetired(const OnCarRetired& event) {
     if (slot) HearNews({.condition = RaceMessageCondition::OPPONENT_CRASH, .detail = static_cast<float>(*slot)});
 }
 
+void RaceMessagesController::HearResults(const OnRaceResultPanelDisplay&) {
+    m_messages.StopAllMessages();
+    StopHighlight();
+}
+
 void RaceMessagesController::ShowHint(const TutoMessage& message) {
-    Play("Notification2", 0.4f);
+    System<SoundManager>().PlaySound("Notification2", 0.4f);
     if (message.objectToHighlight.empty()) return;
     m_highlighted = World::Current().FindObject(message.objectToHighlight);
     if (!m_highlighted) return;

@@ -28,7 +28,7 @@ private:
     void HearClosed(const OnRadioClosed&) { m_messages.CloseMessage(); }
     void HearPitStop(const OnPitStop& event);
     void HearRetired(const OnCarRetired& event);
-    void HearResults(const OnRaceResultPanelDisplay&) { m_messages.StopAllMessages(); }
+    void HearResults(const OnRaceResultPanelDisplay&);
     // The slot of a car in the rival's team; none for all others.
     std::optional<int> RivalsSlot(int car) const;
     void ShowHint(const TutoMessage& message);

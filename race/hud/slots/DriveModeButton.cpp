@@ -1,5 +1,6 @@
 #include "race/hud/slots/DriveModeButton.h"
 
+#include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -32,6 +33,8 @@ void DriveModeButton::SetSelectedMode(DriverState mode, bool isBoosting, bool is
 // They grow around a finger that looks for the right one, so that it stays where it is.
 void DriveModeButton::Magnify() const {
     constexpr float kLarger = 1.2f;
+    // The first race's lessons light them up where they are.
+    if (System<PlayerStatus>().tutorialState < TutorialState::WELCOME_PACK_DRIVERS) return;
     const auto& touches = World::Current().input.Touches();
     Rectangle& area = *Object().Get<Rectangle>();
     if (touches.empty()) {

@@ -47,7 +47,7 @@ void DriverPrompts::OnFrame() {
         DriverSlot& slot = drivers->Slot(static_cast<int>(i));
         if (slot.Car() == -1) continue;
         PromptPush(slot, m_prompts[i], World::Current().clock.FrameTime());
-        if (slot.HasEngineRunLow()) PromptEngine(slot);
+        if (slot.HasEngineRunLow()) PromptEngine(slot, m_prompts[i]);
         PromptPreserve(slot, m_prompts[i]);
     }
 }
@@ -97,7 +97,7 @@ void DriverPrompts::HearBoost(const OnBoostConfirmed& event) {
     if (slot != -1) HideBoost(drivers->Slot(slot), m_prompts.at(static_cast<size_t>(slot)));
 }
 
-void DriverPrompts::PromptEngine(DriverSlot& slot) {
+void DriverPrompts::PromptEngine(DriverSlot& slot, Prompt& prompt) {
     if (m_isEngineShown || !IsBeginner(kEnginePoints) || slot.Pace().IsLocked()) return;
     const bool isShown = m_guide.ShowMessage("OUTOFTUTO_RACECREW_NOTIF_ENGINE", {},
                                              [&slot] { slot.Pace().Choose(DriverState::MINUSTWO, false); });
@@ -108,6 +108,7 @@ void DriverPrompts::PromptEngine(DriverSlot& slot) {
         HidePush(other, m_prompts[i]);
         HideBoost(other, m_prompts[i]);
     }
+    prompt.isPreserveShown = true;
     m_guide.Lift(*slot.tutorialPreserve, kHint);
 }
 
@@ -116,7 +117,7 @@ void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
     const int car = slot.Car();
     const bool isInDanger =
         m_model.race.reliability[car].currentAmount <= slot.reliability->GetLowReliabiltyThreshold();
-    const bool isMeant = isInDanger && slot.Controls().driveMode && slot.Pace().Chosen() >= DriverState::NEUTRAL;
+    const bool isMeant = isInDanger && slot.Controls().driveMode && slot.Pace().Shown() >= DriverState::NEUTRAL;
     if (isMeant == prompt.isPreserveShown || (isMeant && m_guide.IsLifting())) return;
     prompt.isPreserveShown = isMeant;
     isMeant ? m_guide.Lift(*slot.tutorialPreserve, {.blinks = true, .isAlone = false})

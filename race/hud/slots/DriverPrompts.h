@@ -37,7 +37,7 @@ private:
     void HidePush(const DriverSlot& slot, Prompt& prompt);
     void PromptBoost(const DriverSlot& slot, Prompt& prompt);
     void HideBoost(const DriverSlot& slot, Prompt& prompt);
-    void PromptEngine(DriverSlot& slot);
+    void PromptEngine(DriverSlot& slot, Prompt& prompt);
     void PromptPreserve(const DriverSlot& slot, Prompt& prompt);
     void PutBack(SceneObject& control);
     void Remind();

@@ -6,6 +6,7 @@
 #include "race/hud/HudEvents.h"
 #include "race/hud/RaceLessons.h"
 #include "race/model/RacePoints.h"
+#include "race/model/SceneTransitionController.h"
 #include "race/model/TireLook.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
@@ -22,8 +23,6 @@ using enum PostTutorialManager::PostTutoStep;
 // Of the place.
 constexpr float kNumberSize = 118;
 constexpr float kWordSize = 74;
-
-void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
 
 // In the first race the crew wants new tyres earlier than they are needed.
 float LessonsTireShare(int slot, TutorialState lesson) {
@@ -101,7 +100,13 @@ void DriverSlot::SetFollowed(bool value) {
     followedMark->SetActive(value);
     watchSign->SetActive(!value && !m_isOver);
     boostButtonScript->SetFollowed(value);
-    placeText->color = m_model.race.cars[Car()].retired ? retiredColor : value ? followedColor : baseColor;
+    placeText->color = PlaceColor();
+}
+
+Color DriverSlot::PlaceColor() const {
+    if (m_model.race.cars[Car()].retired) return retiredColor;
+    if (System<SceneTransitionController>().IsObjective(m_shownPlace)) return reachedColor;
+    return m_isFollowed ? followedColor : baseColor;
 }
 
 void DriverSlot::Refresh(const RaceMoment& moment, float delta) {
@@ -248,19 +253,15 @@ void DriverSlot::Notify(float delta) {
          .isLastMeters = race.progress[car].lastMeters,
          .isEngineRecovering = reliability->ReliabilityIsRecovering()},
         delta);
-    OnboardingGuide& guide = System<OnboardingGuide>();
-    if (due.engine) {
-        Ask(RaceMessageCondition::INT_ENGINE);
-        guide.HandleStep(slot == 0 ? RELIABILITY0 : RELIABILITY1, slot);
-    }
-    if (due.tire) {
-        Ask(RaceMessageCondition::INT_TIRE);
-        guide.HandleStep(TIRE, slot);
-    }
-    if (due.fuel) {
-        Ask(RaceMessageCondition::INT_FUEL);
-        guide.HandleStep(FUEL, slot);
-    }
+    const auto tell = [this](bool isDue, RaceMessageCondition question, PostTutorialManager::PostTutoStep tip) {
+        if (!isDue) return;
+        Ask(question);
+        System<OnboardingGuide>().HandleStep(tip, slot);
+    };
+    tell(due.engine, RaceMessageCondition::INT_ENGINE, slot == 0 ? RELIABILITY0 : RELIABILITY1);
+    tell(due.tire, RaceMessageCondition::INT_TIRE, TIRE);
+    tell(due.fuel, RaceMessageCondition::INT_FUEL, FUEL);
+    if (due.engineIsWell) Ask(RaceMessageCondition::INT_ENGINE);
 }
 
 void DriverSlot::ChooseMode(DriverState mode) {
@@ -279,7 +280,7 @@ void DriverSlot::PressBoost() {
     FinishLesson(TutorialState::FIRSTRACE_PROMPT_BOOST_TO_PASS);
     boostButtonScript->PlayUseBoostAnim();
     m_model.UseBoost(Car());
-    Play("PushToPass", 0.3f);
+    System<SoundManager>().PlaySound("PushToPass", 0.3f);
 }
 
 void DriverSlot::PitStop() {
@@ -292,7 +293,7 @@ void DriverSlot::PitStop() {
     } else {
         return;
     }
-    Play("PopUp_Open", 0.5f);
+    System<SoundManager>().PlaySound("PopUp_Open", 0.5f);
 }
 
 void DriverSlot::SwitchTire(TireType tire) {
@@ -308,7 +309,7 @@ void DriverSlot::SwitchTire(TireType tire) {
     if (race.cars[Car()].pitstop || race.progress[Car()].currentLapNb + 1 >= race.LapNb) return;
     m_model.SwitchTire(Car(), tire);
     m_model.SwitchPitStop(Car(), true);
-    Play("PopUp_Open", 0.5f);
+    System<SoundManager>().PlaySound("PopUp_Open", 0.5f);
 }
 
 void DriverSlot::HearPitStop() {

@@ -69,14 +69,15 @@ public:
     // The paces that push, and those that save the car, for lessons to point at.
     Ref<SceneObject> tutorialPush;
     Ref<SceneObject> tutorialPreserve;
-    // Of the place: in the car that is followed, in the other one, and of a retired car.
+    // Of the place: in the car that is followed, in the other one, on one that wins a daily race, and of a retired car.
     Color followedColor;
     Color baseColor;
+    Color reachedColor;
     Color retiredColor;
     MEMBERS(slot, followButton, followedMark, watchSign, face, placeText, nameText, lapText, tireGauge,
             playerCarTireType, gasGauge, reliability, buttonsGroup, driveModeButtonScript, boostButtonScript,
             pitStopButtonScript, pitStopTimer, carFinished, tireChoicePanel, tutorialPush, tutorialPreserve,
-            followedColor, baseColor, retiredColor)
+            followedColor, baseColor, reachedColor, retiredColor)
 
 private:
     void NameControls() const;
@@ -86,6 +87,7 @@ private:
     void FollowPitStop();
     void ShowGauges();
     void ShowPlace();
+    Color PlaceColor() const;
     void ShowControls();
     void ShowPitButton();
     void ShowEnd();

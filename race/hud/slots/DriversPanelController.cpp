@@ -12,12 +12,6 @@ namespace torvane {
 
 COMPONENT(DriversPanelController)
 
-namespace {
-
-void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
-
-} // namespace
-
 void DriversPanelController::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &DriversPanelController::HearTurnOffGridCam);
@@ -67,7 +61,7 @@ void DriversPanelController::FollowDriver(int slot) {
     for (const auto& other : slots) {
         if (other->Car() != -1) other->SetFollowed(other->slot == slot);
     }
-    Play("PopUp_Open", 0.5f);
+    System<SoundManager>().PlaySound("PopUp_Open", 0.5f);
 }
 
 // His race is over; the other one may still be on the road.
@@ -100,11 +94,11 @@ void DriversPanelController::HearPitStop(const OnPitStop& event) {
 
 void DriversPanelController::HearGarageEnter(const OnPitStopGarageEnter& event) {
     if (CarByIndex(event.indexCar) != m_followed || std::exchange(m_hasHeardPits, true)) return;
-    Play("PitStop", 0.25f);
+    System<SoundManager>().PlaySound("PitStop", 0.25f);
 }
 
 void DriversPanelController::HearGarageExit(const OnPitStopGarageExit& event) {
-    if (CarByIndex(event.indexCar) == m_followed) Play("LeavePitStop", 0.35f);
+    if (CarByIndex(event.indexCar) == m_followed) System<SoundManager>().PlaySound("LeavePitStop", 0.35f);
 }
 
 // What there is to do once the first excitement is over.

@@ -138,23 +138,34 @@ TEST_F(DriversPanel, EachLessonGoesOnWithItsTapAlone) {
     Start();
     UserService& user = System<UserService>();
     System<PlayerStatus>().isLoaded = true;
+    constexpr std::array kControls{
+        "Slot1/Mode0",        "Slot1/Mode1",           "Slot1/Mode2",         "Slot1/Mode3",
+        "Slot1/Mode4",        "Slot2/Mode0",           "Slot2/Mode1",         "Slot2/Mode2",
+        "Slot2/Mode3",        "Slot2/Mode4",           "Tutorial_PitStop",    "Tutorial_PitStop2",
+        "Tutorial_TireGauge", "Tutorial_TireGauge2",   "Tutorial_MediumTire", "Tutorial_SoftTire",
+        "Tutorial_SoftTire2", "Tutorial_SecondDriver", "Tutorial_Reliability"};
     using enum TutorialState;
-    for (const auto& [lesson, wrong, right] : std::vector<std::tuple<TutorialState, const char*, const char*>>{
-             {FIRSTRACE_PROMPT_PUSH, "Mode1", "Mode3"},
-             {FIRSTRACE_PROMPT_BOOST_TO_PASS, "Tutorial_PitStop", "Tutorial_Boost2"},
-             {FIRSTRACE_TIRE_GAUGE, "Tutorial_PitStop", "Tutorial_TireGauge"},
-             {FIRSTRACE_PROMPT_PITSTOP, "Tutorial_PitStop2", "Tutorial_PitStop"},
-             {FIRSTRACE_PROMPT_TIRE_CHOICE, "Tutorial_MediumTire", "Tutorial_SoftTire"},
-             {FIRSTRACE_WAIT_AFTER_PITSTOP_2, "Tutorial_PitStop2", "Tutorial_SecondDriver"},
-             {FIRSTRACE_PITSTOP_2, "Tutorial_PitStop", "Tutorial_PitStop2"},
-             {FIRSTRACE_PROMPT_TIRE_CHOICE_2, "Tutorial_PitStop", "Tutorial_SoftTire2"},
-             {FIRSTRACE_PROMPT_ENGINE, "Mode3", "Mode0"}}) {
+    // The last one of those that each lesson waits for is tapped.
+    for (const auto& [lesson, awaited] : std::vector<std::pair<TutorialState, std::vector<std::string>>>{
+             {FIRSTRACE_PROMPT_PUSH, {"Slot1/Mode4", "Slot2/Mode3", "Slot2/Mode4", "Slot1/Mode3"}},
+             {FIRSTRACE_PROMPT_BOOST_TO_PASS, {"Tutorial_Boost2"}},
+             {FIRSTRACE_TIRE_GAUGE, {"Tutorial_TireGauge2", "Tutorial_TireGauge"}},
+             {FIRSTRACE_PROMPT_PITSTOP, {"Tutorial_PitStop"}},
+             {FIRSTRACE_PROMPT_TIRE_CHOICE, {"Tutorial_SoftTire"}},
+             {FIRSTRACE_WAIT_AFTER_PITSTOP_2, {"Tutorial_SecondDriver"}},
+             {FIRSTRACE_PITSTOP_2, {"Tutorial_PitStop2"}},
+             {FIRSTRACE_PROMPT_TIRE_CHOICE_2, {"Tutorial_SoftTire2"}},
+             {FIRSTRACE_PROMPT_ENGINE, {"Slot1/Mode1", "Slot2/Mode0", "Slot2/Mode1", "Slot1/Mode0"}}}) {
         user.SetTutorialStep(lesson);
         Drive(0.04);
-        if (CanPress(wrong)) Tap(wrong);
-        EXPECT_EQ(user.User.TutoState, lesson) << wrong;
-        Tap(right);
-        EXPECT_EQ(static_cast<int>(user.User.TutoState), static_cast<int>(lesson) + 1) << right;
+        for (const std::string control : kControls) {
+            if (std::ranges::find(awaited, control) == awaited.end() && CanPress(control)) Tap(control);
+            ASSERT_EQ(user.User.TutoState, lesson) << control;
+        }
+        for (int tap = 0; tap < 2; ++tap) {
+            if (tap == 0 || CanPress(awaited.back())) Tap(awaited.back());
+            EXPECT_EQ(static_cast<int>(user.User.TutoState), static_cast<int>(lesson) + 1) << awaited.back();
+        }
     }
     EXPECT_THAT(m_log.Texts(Log::Level::Error), IsEmpty());
 }
@@ -209,6 +220,7 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     guide.closed();
     Drive(1.5);
     EXPECT_EQ(TheRace().driveModes[8], DriverState::MINUSTWO);
+    EXPECT_EQ(guide.lifted, "") << "he saves the engine already";
 }
 
 TEST_F(DriversPanel, AnEngineInDangerAsksForASlowerPace) {

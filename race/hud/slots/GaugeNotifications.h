@@ -30,6 +30,8 @@ public:
     };
     struct Messages {
         bool engine = false;
+        // The good news after it.
+        bool engineIsWell = false;
         bool tire = false;
         bool fuel = false;
         bool operator==(const Messages&) const = default;
@@ -56,7 +58,8 @@ private:
         bool Wait(float delta);
     };
     void Watch(Low& low, bool isLow, const Gauges& gauges) const;
-    void WatchEngine(const Gauges& gauges);
+    // True when it has recovered from having been low.
+    bool WatchEngine(const Gauges& gauges);
 
     Limits m_limits;
     Low m_tire;

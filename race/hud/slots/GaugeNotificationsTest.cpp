@@ -8,12 +8,13 @@ namespace {
 
 class Gauge : public testing::Test {
 protected:
-    // What the crew says within ten seconds: one letter for each message.
+    // What the crew says within ten seconds: one letter for each message, a small one for good news.
     std::string Hear(const GaugeNotifications::Gauges& gauges) {
         std::string said;
         for (int step = 0; step < 100; ++step) {
             const auto messages = m_crew.Update(gauges, 0.1f);
             if (messages.engine) said += 'E';
+            if (messages.engineIsWell) said += 'e';
             if (messages.tire) said += 'T';
             if (messages.fuel) said += 'F';
         }
@@ -40,7 +41,7 @@ TEST_F(Gauge, NeedsNoWordWhenAStopIsPlannedOrTooLate) {
 TEST_F(Gauge, TheEngineIsWorthAWordOnItsWayDownAndUp) {
     EXPECT_EQ(Hear({.engine = 0.3f}), "E");
     EXPECT_EQ(Hear({.engine = 0.5f, .isEngineRecovering = true}), "E");
-    EXPECT_EQ(Hear({.engine = 0.7f, .isEngineRecovering = true}), "");
+    EXPECT_EQ(Hear({.engine = 0.7f, .isEngineRecovering = true}), "e");
     EXPECT_EQ(Hear({.engine = 0.5f}), "");
     EXPECT_EQ(Hear({.engine = 0.3f}), "E");
 }

@@ -11,35 +11,37 @@ std::string PositionText(const Race& race, int car, int position) {
     return race.cars[car].pitstop ? "PIT" : ToText(position + 1, "D2");
 }
 
+RaceRankingEntry Describe(const RaceModel& model, const SceneTransitionController& transition, int car, int position) {
+    using Owner = RaceRankingEntry::Owner;
+    const Race& race = model.race;
+    const RacePlayer& team = model.TeamOf(car);
+    const bool isRivals = transition.IsRankedRace() && team.Id == System<PlayerModel>().OpponentId;
+    RaceRankingEntry entry{.CarIndex = car,
+                           .Position = PositionText(race, car, position),
+                           .DriverName = race.drivers[car].ShortName,
+                           .owner = race.IsPlayers(car) ? Owner::Player
+                                    : isRivals          ? Owner::Rival
+                                                        : Owner::Others,
+                           .ReachesObjective = transition.IsObjective(position + 1),
+                           .Tire = race.tires[car].Type,
+                           .FillAmount = race.tires[car].tireDegradation};
+    if (team.Type != RacePlayer::PlayerType::AI) {
+        entry.RacePoints = race.cars[car].retired ? 0 : ComputeRacePoints(position);
+    }
+    return entry;
+}
+
 } // namespace
 
 std::vector<RaceRankingEntry> TellStandings(const RaceModel& model, const SceneTransitionController& transition) {
-    using Owner = RaceRankingEntry::Owner;
     const Race& race = model.race;
-    const std::string& rival = System<PlayerModel>().OpponentId;
-    std::vector<RaceRankingEntry> entries;
     RaceOrder order = race.ranking.aiPosition;
     // The first car to retire stands last.
-    const auto isRetired = [&](int car) { return race.cars[car].retired; };
-    std::reverse(std::find_if(order.begin(), order.begin() + race.CarCount, isRetired), order.begin() + race.CarCount);
+    const auto end = order.begin() + race.CarCount;
+    std::reverse(std::find_if(order.begin(), end, [&](int car) { return race.cars[car].retired; }), end);
+    std::vector<RaceRankingEntry> entries;
     for (int position = 0; position < race.CarCount; ++position) {
-        const int car = order[position];
-        const RacePlayer& team = model.TeamOf(car);
-        RaceRankingEntry& entry = entries.emplace_back();
-        entry = {.CarIndex = car,
-                 .Position = PositionText(race, car, position),
-                 .DriverName = race.drivers[car].ShortName,
-                 .ReachesObjective = transition.IsDailyRace() && position < transition.DailyWinPosition,
-                 .Tire = race.tires[car].Type,
-                 .FillAmount = race.tires[car].tireDegradation};
-        if (race.IsPlayers(car)) {
-            entry.owner = Owner::Player;
-        } else if (transition.IsRankedRace() && team.Id == rival) {
-            entry.owner = Owner::Rival;
-        }
-        if (team.Type != RacePlayer::PlayerType::AI) {
-            entry.RacePoints = isRetired(car) ? 0 : ComputeRacePoints(position);
-        }
+        entries.push_back(Describe(model, transition, order[position], position));
     }
     return entries;
 }

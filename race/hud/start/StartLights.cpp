@@ -9,12 +9,6 @@ namespace torvane {
 
 COMPONENT(StartLights)
 
-namespace {
-
-void Play(const char* sound, float volume, bool loop = false) { System<SoundManager>().PlaySound(sound, volume, loop); }
-
-} // namespace
-
 void StartLights::OnCreated() { System<EventService>().AddListener(*this, &StartLights::HearSequence); }
 
 void StartLights::HearSequence(const OnRacingLightSequence& event) {
@@ -34,13 +28,13 @@ void StartLights::LightUp(size_t lamp) {
     racingLight[lamp]->SetOn(true);
     EventService::Raise(OnRacingLightTurningOn{static_cast<int>(lamp)});
     const bool isLast = lamp + 1 == racingLight.size();
-    if (isLast) Play("InRace", 0.3f, true);
-    Play("1_2_3_4", isLast ? 0.5f : 0.4f);
+    if (isLast) System<SoundManager>().PlaySound("InRace", 0.3f, true);
+    System<SoundManager>().PlaySound("1_2_3_4", isLast ? 0.5f : 0.4f);
 }
 
 void StartLights::GoOut() {
     for (const auto& light : racingLight) light->SetOn(false);
-    Play("5", 0.8f);
+    System<SoundManager>().PlaySound("5", 0.8f);
     FadeTo(*racingLightsCg, 0, 1).OnComplete([this] { racingLightsCg->Object().SetActive(false); });
 }
 

@@ -12,6 +12,7 @@ void RaceOptionsMenu::OnCreated() {
     m_switches.AddMusic(musicToggle);
     m_switches.AddNotifications(notificationsToggle);
     m_switches.AddBatteryEco(batteryEcoToggle);
+    System<EventService>().AddListener(*this, &RaceOptionsMenu::HearResults);
 }
 
 void RaceOptionsMenu::OnFrame() {

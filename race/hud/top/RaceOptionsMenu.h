@@ -1,4 +1,6 @@
 #pragma once
+#include "core/events/EventService.h"
+#include "race/model/RaceFlowEvents.h"
 #include "ui/common/SettingSwitches.h"
 
 namespace torvane {
@@ -21,6 +23,8 @@ public:
     OPERATIONS(OpenMenu, CloseMenu)
 
 private:
+    void HearResults(const OnRaceResultPanelDisplay&) { CloseMenu(); }
+
     SettingSwitches m_switches;
 };
 

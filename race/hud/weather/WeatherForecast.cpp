@@ -17,6 +17,11 @@ bool KnowsWeather() {
            System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
 }
 
+bool HasMeteorologist() {
+    const PlayerInventory& cards = System<UserService>().Inventory;
+    return cards.GetEquipedItemByNumber(1, InventoryItem::RACING_CREW, Subcategory::METEOROLOGIST) != nullptr;
+}
+
 bool IsFirstWeatherIntro(const Race& race) {
     const Settings& settings = System<Settings>();
     const std::vector<Weather>& weathers = race.weather.weatherSequence;

@@ -17,6 +17,8 @@ WeatherForecast TellWeather(const Race& race);
 
 // The player has a crew that follows the weather; an event tells it to everybody.
 bool KnowsWeather();
+// Somebody in it can read the sky.
+bool HasMeteorologist();
 
 // The first race whose weather changes since he has a crew for it: he is told about it once.
 bool IsFirstWeatherIntro(const Race& race);

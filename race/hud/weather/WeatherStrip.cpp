@@ -64,9 +64,8 @@ void WeatherStrip::OnLateFrame() {
     const WeatherForecast forecast = TellWeather(System<RaceModel>().race);
     if (m_shown != forecast) {
         // Somebody who can read the sky tells what comes last.
-        if (m_shown && !m_shown->isLastKnown && forecast.isLastKnown && forecast.current < 2) {
-            CallLater("Notice", kNoticeTime, [this] { Ask(); });
-        }
+        const bool isNews = m_shown && !m_shown->isLastKnown && forecast.isLastKnown && forecast.current < 2;
+        if (isNews && HasMeteorologist()) CallLater("Notice", kNoticeTime, [this] { Ask(); });
         m_shown = forecast;
         Show(forecast);
     }
