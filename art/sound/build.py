@@ -13,6 +13,7 @@ from effects import EFFECTS
 from engines import Engine, Rev
 from music import MUSIC
 from synth import Save
+from variants import LOUDNESS, Variants
 
 ROOT = Path(__file__).parents[2]
 SOUNDS = ROOT / "content/Sounds"
@@ -41,6 +42,9 @@ def Main(wanted):
     for path, make in sounds.items():
         if not wanted or path.name in wanted:
             Save(path.with_suffix(".ogg"), make())
+    for name, make in Variants():
+        if not wanted or name in wanted:
+            Save(SOUNDS / "Random" / f"{name}.ogg", make(), loudness=LOUDNESS)
 
 
 if __name__ == "__main__":

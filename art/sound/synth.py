@@ -119,9 +119,9 @@ def Normalized(signal, loudness=0.2):
     return 0.95 * np.tanh(level / 0.95)
 
 
-def Save(path, signal, quality=3):
+def Save(path, signal, quality=3, loudness=0.2):
     path.parent.mkdir(parents=True, exist_ok=True)
-    samples = (Normalized(signal) * 32767).astype("<i2")
+    samples = (Normalized(signal, loudness) * 32767).astype("<i2")
     plain = path.with_suffix(".wav")
     with wave.open(str(plain), "wb") as file:
         file.setnchannels(1 if signal.ndim == 1 else 2)

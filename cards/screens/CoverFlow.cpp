@@ -1,5 +1,6 @@
 #include "cards/screens/CoverFlow.h"
 
+#include "core/audio/RandomClipPlayer.h"
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -67,6 +68,12 @@ void CoverFlow::Highlight(ItemController& card) {
     card.ToggleHighlight(true);
     card.Object().SetSiblingIndex(static_cast<int>(m_cards.size()) - 1);
     highlighted(card);
+}
+
+bool CoverFlow::OnBeginDrag(const PointerEvent&) {
+    if (m_cards.empty()) return false;
+    if (auto* sound = Object().Get<RandomClipPlayer>()) sound->OnDoSomeThing();
+    return true;
 }
 
 void CoverFlow::OnDrag(const PointerEvent& event) {

@@ -22,7 +22,7 @@ public:
     void OnCreated() override;
     void OnFrame() override { Arrange(); }
     void OnTouched(const PointerEvent&) override { KillTweens(*this); }
-    bool OnBeginDrag(const PointerEvent&) override { return !m_cards.empty(); }
+    bool OnBeginDrag(const PointerEvent&) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent&) override { SnapToClosestCard(); }
 

@@ -1,4 +1,5 @@
 #include "core/audio/MusicManager.h"
+#include "core/audio/RandomClipPlayer.h"
 #include "core/audio/SoundManager.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/platform/Settings.h"
@@ -6,6 +7,7 @@
 #include "engine/scene/Resources.h"
 
 #include <gmock/gmock.h>
+#include <set>
 
 namespace torvane {
 namespace {
@@ -77,6 +79,31 @@ TEST_F(Audio, TheSwitchLastsAndTemporaryMutingDoesnt) {
     sounds.UnmuteTemporary();
     world.Advance(0.02);
     EXPECT_EQ(ears->Heard().size(), 2u);
+}
+
+TEST_F(Audio, ControlsSoundInVariants) {
+    std::set<std::string> heard;
+    for (const char* name : {"Random/Tick_1", "Random/Tick_2", "Random/Tick_3"}) {
+        auto clip = std::make_shared<SoundClip>();
+        clip->path = name;
+        clip->seconds = 0.01f;
+        System<Resources>().Put<SoundClip>("Sounds/" + clip->path, clip);
+    }
+    SceneObject& control = world.scenes.Active().Create("Control");
+    auto& player = control.Add<RandomClipPlayer>();
+    player.audioClip = "Tick";
+    for (int i = 0; i < 40; ++i) {
+        player.OnDoSomeThing();
+        heard.insert(ears->Heard().back());
+        world.AdvanceFor(0.1);
+    }
+    EXPECT_EQ(heard.size(), 3u);
+
+    player.loop = true;
+    player.PlaySound(1);
+    EXPECT_THAT(ears->Heard(), testing::Contains("Random/Tick_2"));
+    control.SetActive(false);
+    EXPECT_THAT(ears->Heard(), testing::Not(testing::Contains("Random/Tick_2")));
 }
 
 TEST_F(Audio, TheWayIntoARaceChangesTheMusic) {

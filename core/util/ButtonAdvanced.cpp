@@ -1,5 +1,6 @@
 #include "core/util/ButtonAdvanced.h"
 
+#include "core/audio/RandomClipPlayer.h"
 #include "core/audio/SoundManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Group.h"
@@ -38,7 +39,8 @@ void ButtonAdvanced::FadeInButton() {
 void ButtonAdvanced::OnTouched(const PointerEvent&) {
     if (_button && !_button->isInteractable) return;
     FadeInButton();
-    if (_toggle && !_toggle->CanBePressed()) return;
+    const bool soundsByItself = !Object().Get<RandomClipPlayer>();
+    if (!soundsByItself || (_toggle && !_toggle->CanBePressed())) return;
     if (playSoundOK) {
         System<SoundManager>().PlaySoundOK();
     } else if (playSoundCancel) {

@@ -18,7 +18,9 @@ TEST_F(AdvancedButtons, PressedButtonsLightUpAndSound) {
     sound.Object().Add<PressAnswers>();
     Show(R"(<Button name="Play" size="400 200"><Image catchesTouches="true"/>
                 <ButtonAdvanced playSoundOK="true" hapticFeedback="true"/></Button>
-            <Button name="Plain" size="400 200" position="0 400"><Image catchesTouches="true"/></Button>)");
+            <Button name="Plain" size="400 200" position="0 400"><Image catchesTouches="true"/></Button>
+            <Button name="Card" size="400 200" position="0 -400"><Image catchesTouches="true"/>
+                <ButtonAdvanced playSoundOK="true"/><RandomClipPlayer audioClip="Rnd_UI_SelectCard"/></Button>)");
     const Image& overlay = The<Image>("OverlayImageClone");
     const Vector2 middle = Place("Play").Center();
 
@@ -45,6 +47,11 @@ TEST_F(AdvancedButtons, PressedButtonsLightUpAndSound) {
     Tap("Plain");
     EXPECT_TRUE(sound.clip) << "no button is without an answer";
     EXPECT_EQ(System<SystemActions>().vibrations, 2);
+
+    world.AdvanceFor(2);
+    Tap("Card");
+    EXPECT_THAT(sound.clip->path, testing::HasSubstr("Rnd_UI_SelectCard_"));
+    EXPECT_EQ(sound.Object().GetAll<SoundSource>().size(), 1u) << "that alone";
     System<Settings>().SetInt("HapticFeedback", 0);
     Tap("Plain");
     Tap("Play");

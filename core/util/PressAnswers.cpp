@@ -1,5 +1,6 @@
 #include "core/util/PressAnswers.h"
 
+#include "core/audio/RandomClipPlayer.h"
 #include "core/audio/SoundManager.h"
 #include "core/util/ButtonAdvanced.h"
 #include "engine/device/SystemActions.h"
@@ -18,7 +19,11 @@ void PressAnswers::OnCreated() {
 
 void PressAnswers::Answer(const SceneObject& pressed) {
     const auto* own = pressed.Get<ButtonAdvanced>();
-    if (!own) System<SoundManager>().PlaySoundOK();
+    if (auto* variants = pressed.Get<RandomClipPlayer>()) {
+        variants->OnDoSomeThing();
+    } else if (!own) {
+        System<SoundManager>().PlaySoundOK();
+    }
     // Asked each time, because the player may change it while the button is there.
     const bool isWanted = System<Settings>().GetInt("HapticFeedback", 0) == 1;
     if (isWanted && (!own || own->hapticFeedback)) System<SystemActions>().Vibrate();

@@ -4,7 +4,7 @@
 namespace torvane {
 
 // Lives as long as the game and answers every press of a button or a toggle: the device vibrates where the player wants
-// it, and what has no ButtonAdvanced, which sounds by itself, gets the usual sound.
+// it, and what has neither clips of its own nor a ButtonAdvanced, which sounds by itself, gets the usual sound.
 class PressAnswers : public Component {
 public:
     void OnCreated() override;

@@ -1,5 +1,6 @@
 #include "race/view/CarPositionsQualif.h"
 
+#include "core/audio/RandomClipPlayer.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/Sky.h"
@@ -108,6 +109,7 @@ void CarPositionsQualif::HearMatchmakingFinished(const OnMatchmakingFinished&) {
         const Pose& pose = car->Object().WorldPose();
         m_driveOuts.emplace_back(WayOut({pose.position.x, pose.position.z}, end), pose.rotation.ToEuler().y * kDegrees,
                                  wait);
+        if (auto* engine = car->Object().Get<RandomClipPlayer>()) engine->OnDoSomeThing();
         wait += kNextLeaves;
         end -= kShorter;
     }

@@ -138,6 +138,8 @@ void SceneryCamera::DisableAllVirtualCameras() {
     System<ViewSettings>().shadowDistance = kFarShadows;
 }
 
+void SceneryCamera::FadeToBlack() { System<EventService>().TriggerEvent(OnFadeToBlack{.fadeInTime = kFadeTime}); }
+
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
     DisableAllVirtualCameras();
     const bool isNear = &shot == m_gridCar.Get() || &shot == m_playerCars.Get() || &shot == m_opponentCars.Get();
@@ -186,7 +188,7 @@ Routine SceneryCamera::RunGridSequence() {
         System<EventService>().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
         // The cut to the whole grid lies in the dark.
         co_await Seconds(kGridCarTime - kFadeTime);
-        System<EventService>().TriggerEvent(OnFadeToBlack{.fadeInTime = kFadeTime});
+        FadeToBlack();
         co_await Seconds(kFadeTime);
         System<EventService>().TriggerEvent(OnCarGridCamSelected{});
     }

@@ -21,6 +21,10 @@ public:
     void OnCreated() override;
     void OnDestroyed() override;
 
+    // For a cut to another camera, which whoever makes it, a clip too, has kFadeTime later, in the dark.
+    void FadeToBlack();
+    OPERATIONS(FadeToBlack)
+
 private:
     enum class PitstopCamState { OFF, BEFORE_GARAGE, IN_GARAGE, AFTER_GARAGE };
 

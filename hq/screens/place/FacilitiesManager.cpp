@@ -1,5 +1,6 @@
 #include "hq/screens/place/FacilitiesManager.h"
 
+#include "core/audio/RandomClipPlayer.h"
 #include "core/events/EventService.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
@@ -119,7 +120,10 @@ void FacilitiesManager::Tap(const SceneTouch& touch) {
     if (!building || !IsActive() || StageHold::IsHeld() || IdleCameraPathing::IsWaking()) return;
     const BuildingType type = building->buildingType;
     const bool stands = System<UserService>().GetBuildingLevel(type) > 0;
-    if (stands) return System<BuildingVisit>().EnterBuilding(type);
+    if (stands) {
+        if (auto* sound = building->Object().Get<RandomClipPlayer>()) sound->OnDoSomeThing();
+        return System<BuildingVisit>().EnterBuilding(type);
+    }
     if (const auto construction = m_creation.FindConstruction(type)) OpenFastTrack(*construction);
 }
 
