@@ -8,6 +8,7 @@
 #include "core/services/ILoadingService.h"
 #include "core/services/PlayerStatus.h"
 #include "player/record/UserService.h"
+#include "race/model/RaceLog.h"
 #include "race/model/TutorialRace.h"
 #include "race/sim/Decisions.h"
 #include "race/sim/Grid.h"
@@ -142,6 +143,7 @@ void RaceModel::StartMultiRace() {
 
 void RaceModel::SendStartRaceClient() {
     PlanRace();
+    LogTirePlans(*this);
     PrepareOpponents(race);
 }
 
@@ -270,6 +272,7 @@ void RaceModel::Hear(const RaceEvent& event) {
     }
     if (const auto* lap = std::get_if<OnLapDone>(&event)) RateLap(*lap);
     if (const auto* result = std::get_if<OnCarResult>(&event)) RaiseOnRaceResultEvent(*result);
+    LogRaceEvent(*this, event);
 }
 
 void RaceModel::RateLap(const OnLapDone& lap) {
@@ -302,6 +305,7 @@ void RaceModel::RaiseOnRaceResultEvent(const OnCarResult& result) {
 void RaceModel::CompleteRace() {
     m_raceCompleted = true;
     outcome = TellOutcome(*this);
+    LogRatings(*this);
     if (Perfs) Succeeds([&] { Forget(SendPlayerPerf(*Perfs)); });
     // A listener's failure must not raise it again.
     const auto complete = [this] { Succeeds([this] { OnRaceCompleted(); }); };

@@ -85,6 +85,15 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
     EXPECT_EQ(completed, 1);
     EXPECT_FALSE(m_log.Texts(Log::Level::Error).empty());
 
+    // Whoever tunes races reads how it went.
+    const std::vector<std::string> log = m_log.Texts(Log::Level::Information);
+    for (const char* line : {"Tyre plan of car #[0-9]+: [A-Z][a-z]+, lap [0-9].*",
+                             "\\[Lap Timer\\] Car .+ Driver .+ \\(Player Name .*\\) : Time 0[0-9]:[0-9.]+",
+                             "\\[AIDriveMode\\] CarIndex [0-9]+ AILevel .*", "AI PIT : index .*",
+                             "tireManagement = [0-9.]+"}) {
+        EXPECT_THAT(log, testing::Contains(testing::MatchesRegex(line)));
+    }
+
     // What is told of it outlives the race.
     const TeamInfo ranked = m_model.RankTeams().front();
     const int fastest = m_model.bestLaps.CurrentBestLap()->CarIndex;

@@ -62,6 +62,7 @@ void CheckFuel(Race& race, AIEntity& team) {
         if (car == -1 || race.cars[car].pitstop) continue;
         if (team.emergencyFuel[slot] || race.gas[car].lapRemaining >= threshold) continue;
         team.emergencyFuel[slot] = true;
+        race.events.push_back(OnAIEntityEmergencyPit{car});
         SwitchDriveMode(race, car, DriverState::MINUSTWO);
         StopForFuel(race, team, slot);
     }

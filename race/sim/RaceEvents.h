@@ -96,6 +96,10 @@ struct OnMustPitStopAI {
     // 0 is Soft.
     int tireID = 0;
 };
+// An opponent is about to run dry.
+struct OnAIEntityEmergencyPit {
+    int indexCar = 0;
+};
 struct OnPitStopRoadEnter {
     int indexCar = 0;
 };
@@ -165,11 +169,11 @@ using RaceEvent =
     std::variant<OnLapDone, OnLastMetersReached, OnReachedCarGapSector, OnRacingPositionDifferent, OnCarBroken,
                  OnCarRetired, OnPlayerCarsRetired, OnCarResult, OnFreePracticeFinished, OnSimulationFinished,
                  OnRaceFinished, OnDriveModeConfirmed, OnBoostConfirmed, OnBoost, OnEndBoost, OnGaveBoost,
-                 OnShouldHighlightBoost, OnMustPitStop, OnMustPitStopAI, OnPitStopRoadEnter, OnEnteredPitStop,
-                 OnPitStopRoadExit, OnLeftPitStop, OnPitStopGarageEnter, OnPitStopGarageExit, OnCarIsWaiting, OnPitStop,
-                 OnPitstopPointPreviousExit, OnPitstopPointExit, OnPitLaneEnterTrigger, OnGarageWaitTrigger,
-                 OnGarageEnterTrigger, OnPitstopPointTrigger, OnGarageExitTrigger, OnPitLaneCamExitTrigger,
-                 OnPitLaneExitTrigger, OnWeatherRefresh, OnWeatherSwitched>;
+                 OnShouldHighlightBoost, OnMustPitStop, OnMustPitStopAI, OnAIEntityEmergencyPit, OnPitStopRoadEnter,
+                 OnEnteredPitStop, OnPitStopRoadExit, OnLeftPitStop, OnPitStopGarageEnter, OnPitStopGarageExit,
+                 OnCarIsWaiting, OnPitStop, OnPitstopPointPreviousExit, OnPitstopPointExit, OnPitLaneEnterTrigger,
+                 OnGarageWaitTrigger, OnGarageEnterTrigger, OnPitstopPointTrigger, OnGarageExitTrigger,
+                 OnPitLaneCamExitTrigger, OnPitLaneExitTrigger, OnWeatherRefresh, OnWeatherSwitched>;
 
 // In the order in which things happened. Whoever leads the race passes them on after each step and empties the list.
 using RaceEvents = std::vector<RaceEvent>;

@@ -1,5 +1,8 @@
 #include "race/sim/TutorialInstructions.h"
 
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "race/sim/PitStops.h"
 
 #include <algorithm>
@@ -8,6 +11,8 @@ namespace torvane {
 namespace {
 
 void DoInstruction(Race& race, int car, const DriverInstruction& instruction) {
+    Log::Information(Format("Car #{0} type: {1} pointInCircuit: {2}", car, EnumName(instruction.m_type),
+                            instruction.m_pointInCircuit));
     switch (instruction.m_type) {
         case InstructionType::Pitstop: return OnSwitchPitStop(race, car, true);
         case InstructionType::switchDriveMode:
