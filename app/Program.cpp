@@ -5,8 +5,11 @@
 #include "app/boot/FirstScene.h"
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
+#include "core/content/BuiltInData.h"
+#include "core/content/CircuitVO.h"
 #include "core/services/ContentDeliveryService.h"
 #include "core/util/ScreenshotFolder.h"
+#include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
@@ -42,6 +45,13 @@ void HearStaff(const Tracked& program) {
     });
 }
 
+// The race's scene would wait for it in vain.
+void CheckCircuit(int id) {
+    const auto circuits = ReadBuiltInData<std::vector<CircuitVO>>("Circuits");
+    if (std::ranges::find(circuits, id, &CircuitVO::Id) == circuits.end())
+        throw std::invalid_argument(Format("There is no circuit {0}", id));
+}
+
 } // namespace
 
 Program::Program(const Options& options) : m_content(OpenContent()) {
@@ -72,7 +82,11 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     System<UserInterface>();
     world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
     System<Tutorial>();
-    if (options.bench) System<BenchChoice>() = *options.bench;
+    if (options.circuit != -1) CheckCircuit(options.circuit);
+    if (options.bench) {
+        if (options.bench->hasCircuit) CheckCircuit(options.bench->race.circuitId);
+        System<BenchChoice>() = *options.bench;
+    }
     world.scenes.Load(options.bench ? options.bench->Scene() : options.firstScene, LoadMode::Single);
 }
 

@@ -1,9 +1,12 @@
 #include "devtools/DebugPage.h"
 
+#include "cards/items/BundleService.h"
 #include "core/events/EventService.h"
+#include "core/util/VisualStyleSwitcher.h"
 #include "devtools/CardTestingUI.h"
 #include "devtools/ChooseTrack.h"
 #include "devtools/HomeControls.h"
+#include "devtools/RewardTables.h"
 #include "engine/base/Culture.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
@@ -24,6 +27,8 @@
 namespace torvane {
 
 COMPONENT(DebugPage)
+
+using namespace VisualStyleSwitcher;
 
 namespace {
 
@@ -73,6 +78,7 @@ SceneObject& CopyOf(const char* layout, SceneObject& parent) {
 }
 
 void LogRaceReward() {
+    if (System<BundleService>().LeagueRewardMap.empty()) ReadRewardTable();
     const EndOfGameReward reward = GenerateRewards(1, 5);
     for (const auto& item : reward.Items) Log::Information(item->Name());
     Log::Information(Format("The race brings {0} cash and {1} XP", reward.TotalCash, reward.TotalXP));
@@ -110,6 +116,8 @@ void DebugPage::OnCreated() {
     AddButton("Cheats", "OpenLoginPopup", [&options] { options.m_openPopup(); });
     AddButton("Quality Settings", "IncreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(true); });
     AddButton("Quality Settings", "DecreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(false); });
+    AddButton("Quality Settings", "Toon", [] { SwitchVisualStyle(VisualStyle::Toon); });
+    AddButton("Quality Settings", "HD", [] { SwitchVisualStyle(VisualStyle::HD); });
     AddButton("Speed Info", "SwitchSpeedInfoDisplay", [&options] { options.SwitchSpeedInfoDisplay(); });
 
     for (const HomeControl& control : GetHomeControls()) AddButton(control.category, control.text, control.action);

@@ -1,12 +1,16 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "devtools/DebugPage.h"
+#include "engine/base/Log.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "player/record/UserService.h"
 #include "race/hud/HudEvents.h"
+
+#include <gmock/gmock.h>
 
 namespace torvane {
 namespace {
@@ -71,6 +75,15 @@ TEST_F(DeveloperPage, RankedRacesKeepToTheChosenPlaces) {
     world.Advance(kFrame);
     EXPECT_TRUE(options.ChosenTracks.empty());
     EXPECT_FALSE(bay.isOn);
+}
+
+TEST_F(DeveloperPage, TriesTheRewardsOfTheLeague) {
+    System<UserService>().User.LeagueType = LeagueType::LEAGUE_3;
+    DebugPage::Open();
+    world.AdvanceFor(0.1);
+    const LogCapture log;
+    Named("LogRaceReward").Get<Button>()->Click();
+    EXPECT_THAT(log.Texts(), testing::Contains("The race brings 7500 cash and 264 XP"));
 }
 
 TEST_F(DeveloperPage, TheDayCanBeChanged) {

@@ -1,11 +1,12 @@
 #include "devtools/RewardTables.h"
 
+#include "cards/items/BundleService.h"
+#include "core/content/BuiltInData.h"
 #include "core/util/ScreenshotFolder.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/platform/DataFolder.h"
-#include "engine/scene/World.h"
 
 namespace torvane {
 namespace {
@@ -40,10 +41,12 @@ std::vector<LeagueRewardMap> MakeRewardTable(Random& random) {
 
 void WriteRewardTable() { Folder().Write(kFile, ToJson(MakeRewardTable(World::Current().random)).Write()); }
 
-size_t ReadRewardTable() {
-    const auto table = ParseJson<std::vector<LeagueRewardMap>>(Folder().Read(kFile).value_or("[]"));
+void ReadRewardTable() {
+    using Table = std::vector<LeagueRewardMap>;
+    const std::optional<std::string> own = Folder().Read(kFile);
+    Table& table = System<BundleService>().LeagueRewardMap;
+    table = own ? ParseJson<Table>(*own) : ReadBuiltInData<Table>("leagueRewards");
     Log::Information(Format("The reward table has {0} leagues", table.size()));
-    return table.size();
 }
 
 } // namespace torvane

@@ -6,8 +6,9 @@ namespace torvane {
 
 // A table of what each place earns in each league, for trying out: a place further back earns less.
 std::vector<LeagueRewardMap> MakeRewardTable(Random& random);
-// Writes one beside the screenshots, and reads it back. How many leagues it has.
+// Beside the screenshots.
 void WriteRewardTable();
-size_t ReadRewardTable();
+// Gives the game's rewards that table, or the built-in one where none was written.
+void ReadRewardTable();
 
 } // namespace torvane

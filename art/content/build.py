@@ -75,6 +75,7 @@ def Main():
     Write(CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase())
     Write(CONTENT / "Data" / "Slots.json", {"slots": list(slots.Slots())})
     Write(CONTENT / "Data" / "AIList.json", list(race.BenchTeams()))
+    Write(CONTENT / "Data" / "leagueRewards.json", list(constants.LeagueRewards()))
     for name, script in race.TutorialRaces():
         Write(CONTENT / "Data" / "Tuto" / f"{name}.json", script)
     print(f"{len(documents)} documents and {sum(map(len, tables.values()))} texts written")

@@ -73,6 +73,16 @@ def CloudCodeConstants():
                              "cardDraftRarity": [1, 1, 100, 2, 100]}
 
 
+def LeagueRewards():
+    """What staff's reward test gives for each place: races of the game itself pay by category and sponsors."""
+    constants = dict(CloudCodeConstants())
+    points = constants["EndRaceRewards"]["RacePointsSprint"]
+    for league, reward in enumerate(RACE["reward"]):
+        yield {"LeagueType": 5 - league, "RewardMapping": {
+            str(place): {"Bundles": [], "Cash": reward * scored // points[0], "Points": scored, "XP": xp}
+            for place, (scored, xp) in enumerate(zip(points, constants["DrawParameters"]["xp"]), 1)}}
+
+
 def Cash(amount):
     return {"CurrencyId": "SOFT", "Amount": amount}
 

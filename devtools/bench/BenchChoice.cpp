@@ -1,9 +1,11 @@
 #include "devtools/bench/BenchChoice.h"
 
+#include "core/content/BuiltInData.h"
+
 namespace torvane {
 
 BenchChoice::BenchChoice(std::vector<std::string> words) {
-    constexpr std::array kNames{"race", "physics", "minimap", "pits", "boxes", "ways", "leagues"};
+    constexpr std::array kNames{"race", "cars", "physics", "minimap", "pits", "boxes", "ways", "leagues"};
     const auto name = words.empty() ? kNames.end() : std::ranges::find(kNames, words[0]);
     if (name != kNames.end()) {
         bench = static_cast<Bench>(name - kNames.begin());
@@ -21,9 +23,17 @@ BenchChoice::BenchChoice(std::vector<std::string> words) {
         return;
     }
     hasCircuit = !words.empty();
+    if (hasCircuit && !std::isdigit(words[0][0])) {
+        raceFile = "Bench/" + words[0];
+        return;
+    }
     race.circuitId = number(0, race.circuitId);
     race.league = number(1, race.league);
     race.seed = number(2, race.seed);
+}
+
+RaceBench::Settings BenchChoice::ReadRace() const {
+    return raceFile.empty() ? race : ReadBuiltInData<RaceBench::Settings>(raceFile);
 }
 
 std::string BenchChoice::Scene() const {

@@ -6,12 +6,14 @@ namespace torvane {
 
 // What the command line asks of the benches:
 //     [race] [circuit [league [seed]]]     races, on all circuits or on one
+//     race file                            one race, as a file in content/Data/Bench says
+//     cars [circuit [league [seed]]]       the cars of such a race into a data file
 //     physics [file]                       single cars, as a file in content/Data/Bench says
 //     boxes | ways | leagues [races]       whether races are fair: FairnessBench, with so many races for each answer
 //     minimap [circuit]                    the circuit's line; only on screen
 //     pits [circuit]                       the pits from above; only on screen
 struct BenchChoice {
-    enum class Bench { Race, Physics, Minimap, Pits, Boxes, Ways, Leagues };
+    enum class Bench { Race, Cars, Physics, Minimap, Pits, Boxes, Ways, Leagues };
 
     BenchChoice() = default;
     explicit BenchChoice(std::vector<std::string> words);
@@ -19,10 +21,13 @@ struct BenchChoice {
     Bench bench = Bench::Race;
     std::string physicsFile = "Bench/Physics";
     RaceBench::Settings race;
+    // Empty where the words say all.
+    std::string raceFile;
     int fairRaces = 800;
     // Rather than all of them.
     bool hasCircuit = false;
 
+    RaceBench::Settings ReadRace() const;
     // The one that shows it.
     std::string Scene() const;
 };

@@ -16,15 +16,21 @@ namespace {
 
 void RaceAll(const BenchChoice& choice) {
     RaceBench bench;
-    const std::vector<int> circuits = choice.hasCircuit ? std::vector{choice.race.circuitId} : bench.Circuits();
+    RaceBench::Settings settings = choice.ReadRace();
+    const std::vector<int> circuits = choice.hasCircuit ? std::vector{settings.circuitId} : bench.Circuits();
     const auto begin = std::chrono::steady_clock::now();
     for (const int circuit : circuits) {
-        RaceBench::Settings settings = choice.race;
         settings.circuitId = circuit;
         std::cout << bench.Run(settings).Write() << "\n";
     }
     const std::chrono::duration<double> duration = std::chrono::steady_clock::now() - begin;
     std::cerr << circuits.size() << " races in " << ToText(duration.count(), "F2") << " s\n";
+}
+
+void SaveCars(const BenchChoice& choice) {
+    RaceBench bench;
+    bench.Start(choice.ReadRace());
+    std::cout << bench.SaveRacingCars().string() << "\n";
 }
 
 void Compare(const BenchChoice& choice, FairnessBench::Question question) {
@@ -40,6 +46,7 @@ int main(int count, char** arguments) {
         const RaceFixture game;
         switch (choice.bench) {
             case BenchChoice::Bench::Race: RaceAll(choice); return 0;
+            case BenchChoice::Bench::Cars: SaveCars(choice); return 0;
             case BenchChoice::Bench::Physics:
                 std::cout << PhysicsBench().Run(ReadBuiltInData<PhysicsBench::Settings>(choice.physicsFile));
                 return 0;

@@ -22,6 +22,7 @@ PhysicsBench::PhysicsBench() {
 void PhysicsBench::Start(const Settings& settings) {
     m_report.clear();
     m_arrived = 0;
+    m_hasArrived = {};
     m_delta = settings.delta;
     Prepare(settings);
     TutorialInstructions orders;
@@ -35,7 +36,12 @@ void PhysicsBench::Start(const Settings& settings) {
 
 void PhysicsBench::Step() {
     m_model.Update(m_delta);
+    const Race& race = m_model.race;
     m_script->UpdateTutoInstructions(m_model.race);
+    if (!m_end) return;
+    for (int car = 0; car < race.CarCount; ++car) {
+        if (race.progress[car].carProgressDistance >= *m_end) Arrive(car, Minutes(race.time));
+    }
 }
 
 std::string PhysicsBench::Run(const Settings& settings) {
@@ -45,11 +51,16 @@ std::string PhysicsBench::Run(const Settings& settings) {
 }
 
 void PhysicsBench::HearResult(int car) {
+    const Race& race = m_model.race;
+    Arrive(car, race.cars[car].retired ? "out" : Minutes(race.progress[car].carLapTimerSumDeducted));
+}
+
+void PhysicsBench::Arrive(int car, const std::string& time) {
+    if (std::exchange(m_hasArrived[car], true)) return;
     ++m_arrived;
     const Race& race = m_model.race;
-    m_report += Format("Car #{0} {1} → {2}   ({3})\n", car, race.stats[car].DisplayName(),
-                       race.cars[car].retired ? "out" : Minutes(race.progress[car].carLapTimerSumDeducted),
-                       ToText(race.time, "F2"));
+    m_report +=
+        Format("Car #{0} {1} → {2}   ({3})\n", car, race.stats[car].DisplayName(), time, ToText(race.time, "F2"));
 }
 
 void PhysicsBench::Retire(int car, RetirementType type) {
@@ -66,7 +77,9 @@ void PhysicsBench::Prepare(const Settings& settings) {
     DebugOptions& options = DebugOptions::Current();
     static_cast<RaceSwitches&>(options) = settings.switches;
     options.FixedLapNb = true;
-    options.LapNb = settings.nbLap;
+    // A stretch ends in the lap after those.
+    const bool isStretch = settings.endingPoint != -1;
+    options.LapNb = settings.nbLap + (isStretch ? 1 : 0);
     std::vector<float> changes;
     for (size_t part = 1; part < settings.weather.size(); ++part) {
         changes.push_back(static_cast<float>(part) / static_cast<float>(settings.weather.size()) *
@@ -89,6 +102,12 @@ void PhysicsBench::Prepare(const Settings& settings) {
     // The weather changes with the player's cars.
     m_model.race.playerCars = {0, -1};
     m_model.StartRace();
+    const RacingTrackService& track = *m_model.race.track;
+    m_end.reset();
+    if (isStretch) {
+        m_end = static_cast<float>(settings.nbLap) * track.LapEnd(1) +
+                track.Line(1).m_samplingPoints.at(static_cast<size_t>(settings.endingPoint)).distance;
+    }
     for (size_t i = 0; i < settings.cars.size(); ++i) Place(static_cast<int>(i), settings.cars[i]);
 }
 

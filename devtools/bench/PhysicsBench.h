@@ -31,6 +31,8 @@ public:
     struct Settings {
         int32_t circuitId = 17;
         int32_t nbLap = 1;
+        // The point of line 1 that ends a car's time, so many laps after the start; -1 for the finishing line.
+        int32_t endingPoint = -1;
         float delta = RaceSimulator::STEP;
         // In equal parts of the race.
         std::vector<Weather> weather{Weather::Sunny};
@@ -38,7 +40,7 @@ public:
         std::vector<Car> cars;
         // For every car, besides its own.
         DriverInstructions defaultOrders;
-        MEMBERS(circuitId, nbLap, delta, weather, switches, cars, defaultOrders)
+        MEMBERS(circuitId, nbLap, endingPoint, delta, weather, switches, cars, defaultOrders)
     };
 
     PhysicsBench();
@@ -58,6 +60,8 @@ public:
 private:
     void Prepare(const Settings& settings);
     void Place(int index, const Car& car);
+    // Its race ends here, in whichever way; it may roll on.
+    void Arrive(int car, const std::string& time);
     void HearResult(int car);
 
     RaceModel& m_model = System<RaceModel>();
@@ -65,7 +69,10 @@ private:
     float m_delta = RaceSimulator::STEP;
     std::optional<TutorialScript> m_script;
     std::string m_report;
+    PerCar<bool> m_hasArrived{};
     int m_arrived = 0;
+    // Metres from the start line to where a stretch ends; none for whole laps.
+    std::optional<float> m_end;
 };
 
 } // namespace torvane

@@ -1,8 +1,12 @@
 #include "devtools/bench/RaceBench.h"
 
+#include "core/config/DebugOptions.h"
 #include "core/content/BuiltInData.h"
+#include "core/util/ScreenshotFolder.h"
 #include "devtools/bench/Minutes.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/platform/DataFolder.h"
 #include "race/sim/WeatherCondition.h"
 
 namespace torvane {
@@ -26,6 +30,8 @@ std::vector<int> RaceBench::Circuits() const {
 }
 
 RaceBench::Report RaceBench::Run(const Settings& settings) {
+    // Thousands of races would fill the memory of whoever reads all of the log.
+    const LogCapture quiet;
     Start(settings);
     while (!IsOver() && m_model.race.time < LONGEST_RUN) Step();
     return Result();
@@ -62,6 +68,15 @@ RaceBench::Report RaceBench::Result() const {
     return report;
 }
 
+std::filesystem::path RaceBench::SaveRacingCars() const {
+    const Race& race = m_model.race;
+    std::vector<CarVO> cars(race.stats.begin(), race.stats.begin() + race.CarCount);
+    for (CarVO& car : cars) car.CalculateTopSpeed();
+    const DataFolder folder(System<ScreenshotFolder>().path);
+    folder.Write("racingCars.json", ToJson(cars).Write());
+    return folder.PathOf("racingCars.json");
+}
+
 void RaceBench::Prepare(const Settings& settings) {
     RacingContent& content = System<RacingContent>();
     m_world.random.Reseed(settings.seed * 1000 + settings.circuitId);
@@ -84,9 +99,14 @@ void RaceBench::Prepare(const Settings& settings) {
     m_player.League = settings.league;
     m_player.GameMode = GameMode::RACE;
 
+    DebugOptions& options = DebugOptions::Current();
+    static_cast<RaceSwitches&>(options) = settings.switches;
+    options.FixedLapNb = settings.nbLap > 0;
+    options.LapNb = settings.nbLap;
     const CircuitVO circuit = content.circuits.Get(settings.circuitId);
     RaceWeather& weather = m_model.race.weather;
-    weather = DrawWeather(content, circuit, {.lapNb = circuit.LapNb}, m_world.random);
+    weather =
+        DrawWeather(content, circuit, {.lapNb = options.FixedLapNb ? settings.nbLap : circuit.LapNb}, m_world.random);
     if (!settings.weather.empty()) {
         weather = ForceWeather(settings.weather, weather.lapChangeNb);
         weather.lapChangeNb.resize(settings.weather.size() - 1);

@@ -1,7 +1,10 @@
 #pragma once
+#include "core/config/RaceSwitches.h"
 #include "devtools/bench/WayOfPlaying.h"
 #include "engine/scene/World.h"
 #include "race/model/RaceModel.h"
+
+#include <filesystem>
 
 namespace torvane {
 
@@ -14,12 +17,17 @@ public:
         // 5 for the first league with its slowest cars, 1 for the top.
         int league = 5;
         int seed = 1;
+        // 0 for the circuit's own.
+        int nbLap = 0;
         // Empty for what the circuit draws.
         std::vector<Weather> weather;
+        RaceSwitches switches;
         // All teams drive the same car with the same drivers, as well as each other.
         bool areAlike = false;
         // How the player's cars are driven; none for like all others.
         std::optional<WayOfPlaying> way;
+        // What a data file can say.
+        MEMBERS(circuitId, league, seed, nbLap, weather, switches, areAlike)
     };
     // Times are those that players see, in seconds.
     struct CarReport {
@@ -62,6 +70,8 @@ public:
     bool IsOver() const { return m_isCompleted; }
     // By final place once it is over.
     Report Result() const;
+    // Its cars as cards and crews have made them, in a data file beside the screenshots. Where that lies.
+    std::filesystem::path SaveRacingCars() const;
 
     // The circuits that races can run on, sprints first.
     std::vector<int> Circuits() const;

@@ -1,4 +1,4 @@
-#include "devtools/bench/RaceBench.h"
+#include "devtools/bench/BenchChoice.h"
 #include "engine/base/Log.h"
 #include "race/model/RaceFixture.h"
 
@@ -50,6 +50,16 @@ TEST(Races, AreCloseAndEndWell) {
         overlap += race.overlapOnRoad / static_cast<float>(Races().size());
     }
     EXPECT_LT(overlap, 8) << "cars drive inside of each other";
+}
+
+TEST(Races, CanBeSetUpByAFile) {
+    const LogCapture quiet;
+    const RaceFixture game;
+    RaceBench bench;
+    const RaceBench::Report race = bench.Run(BenchChoice({"race", "Race"}).ReadRace());
+    EXPECT_THAT(race.title, testing::HasSubstr("sprint of 12 laps: Sunny"));
+    EXPECT_EQ(game.m_model.race.rules.switches.FixDegradation, 100);
+    EXPECT_EQ(race.overlapOnRoad, 0) << "nobody sees anybody";
 }
 
 } // namespace

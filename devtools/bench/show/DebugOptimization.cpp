@@ -10,10 +10,10 @@ COMPONENT(DebugOptimization)
 
 void DebugOptimization::OnCreated() { System<EventService>().AddListener(*this, &DebugOptimization::HearNext); }
 
-int DebugOptimization::CircuitId() const { return System<BenchChoice>().race.circuitId; }
+int DebugOptimization::CircuitId() const { return System<BenchChoice>().ReadRace().circuitId; }
 
 void DebugOptimization::Begin() {
-    m_bench.Start(System<BenchChoice>().race);
+    m_bench.Start(System<BenchChoice>().ReadRace());
     // Its cars are marked like the player's in a game.
     System<RaceModel>().Participants[0].Type = RacePlayer::PlayerType::Real;
 }

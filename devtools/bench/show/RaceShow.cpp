@@ -25,6 +25,7 @@ Task<> RaceShow::Open() {
     Tell(OnRacingSceneLoaded{});
     Tell(OnFreePracticeStateBegin{});
     ShowCars(0);
+    m_drawings = Copy(*drawings);
     m_isShown = true;
 }
 
@@ -53,7 +54,10 @@ void RaceShow::OnFixedStep() {
 }
 
 void RaceShow::OnLateFrame() {
-    if (m_isShown) System<RacingCamera>().UpdateCamera(World::Current().clock.FrameTime());
+    if (!m_isShown) return;
+    World& world = World::Current();
+    if (world.input.WentDown(Key::Tab)) m_drawings->SetActive(!m_drawings->IsActive());
+    System<RacingCamera>().UpdateCamera(world.clock.FrameTime());
 }
 
 } // namespace torvane

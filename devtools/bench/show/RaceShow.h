@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 #include "engine/scene/Task.h"
+#include "engine/scene/Template.h"
 
 namespace torvane {
 
@@ -11,9 +12,11 @@ public:
     void OnFixedStep() override;
     void OnLateFrame() override;
 
+    // What is drawn over the circuit; the tab key hides it.
+    std::shared_ptr<const Template> drawings;
     // Steps of the race in one of the game's, while it is shown fast.
     int frameSkip = 10;
-    MEMBERS(frameSkip)
+    MEMBERS(drawings, frameSkip)
 
 protected:
     virtual int CircuitId() const = 0;
@@ -34,6 +37,7 @@ private:
     Task<> Open();
 
     bool m_isShown = false;
+    Ref<SceneObject> m_drawings;
 };
 
 } // namespace torvane

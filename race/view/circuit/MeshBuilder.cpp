@@ -83,6 +83,17 @@ void MeshBuilder::AddCone(Vector3 bottom, float radius, float height, int sides,
     }
 }
 
+void MeshBuilder::AddDiamond(Vector3 center, float radius, Color color) {
+    constexpr int kSides = 4;
+    const std::array colors{color, color, color};
+    for (int side = 0; side < kSides; ++side) {
+        const Vector3 left = OnCircle(center, radius, side + 1, kSides);
+        const Vector3 right = OnCircle(center, radius, side, kSides);
+        AddTriangle({left, center + Vector3{0, radius, 0}, right}, colors);
+        AddTriangle({right, center - Vector3{0, radius, 0}, left}, colors);
+    }
+}
+
 void MeshBuilder::AddCrown(Vector3 center, Vector3 size, Color color, int seed) {
     constexpr int kSides = 7;
     // Degrees from the top.

@@ -21,6 +21,9 @@ public:
     // A cone that stands on its base, darker below.
     void AddCone(Vector3 bottom, float radius, float height, int sides, Color color);
 
+    // Eight faces of the same colour.
+    void AddDiamond(Vector3 center, float radius, Color color);
+
     // A lump like the crown of a tree, darker below. Each seed gives it other dents.
     void AddCrown(Vector3 center, Vector3 size, Color color, int seed);
 
