@@ -45,18 +45,23 @@ class Reader:
                                                     faces=self.values(part["indices"]).reshape(-1, 3))
 
 
+def evenly(points):
+    """Normals that take the same light everywhere, by day and by night."""
+    return np.tile([0., 1., 0.], (len(points), 1))
+
+
 def drawn(piece):
     lit = piece.normals @ LIGHT > .1
     colors = piece.colors.copy()
     colors[:, :3] *= np.where(lit, 1, SHADE)[:, None]
-    return SimpleNamespace(**{**vars(piece), "colors": colors})
+    return SimpleNamespace(**{**vars(piece), "colors": colors, "normals": evenly(piece.points)})
 
 
 def outline(pieces):
     """The same a little larger and turned inside out, so that only its rim is seen."""
     starts = np.cumsum([0] + [len(piece.points) for piece in pieces])
     points = np.concatenate([piece.points + piece.normals * LINE for piece in pieces])
-    return SimpleNamespace(points=points, normals=-np.concatenate([piece.normals for piece in pieces]),
+    return SimpleNamespace(points=points, normals=evenly(points),
                            colors=np.tile([.01, .01, .015, 1], (len(points), 1)), uvs=np.zeros((len(points), 2)),
                            faces=np.concatenate([piece.faces[:, ::-1] + start for piece, start in zip(pieces, starts)]))
 
@@ -67,8 +72,8 @@ def make(name):
     for material in car.json["materials"]:
         more = {"surface": {"baseColorTexture": {"index": paint}}} if material["name"] == "Paint" else {}
         color = (.1, .14, .2, 1) if material["name"] == "Glass" else (1, 1, 1, 1)
-        file.material("Unlit " + material["name"], color, **more)
-    ink = file.material("Unlit Ink")
+        file.material(f"Standard Drawn {material['name']}", color, roughness=1, **more)
+    ink = file.material("Standard Ink", roughness=1)
     meshes = {}
     root = file.node(f"{name}_Toon")
     for node in car.json["nodes"]:

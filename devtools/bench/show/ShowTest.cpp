@@ -4,6 +4,7 @@
 #include "devtools/bench/show/DebugPhysics.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ContentSource.h"
+#include "race/view/CarDisplay.h"
 #include "race/view/RacingCamera.h"
 
 #include <gmock/gmock.h>
@@ -69,6 +70,20 @@ TEST_F(BenchOnScreen, BeginsAnewAfterTheLastCar) {
     m_world.AdvanceFor(0.1);
     EXPECT_LT(m_race.time, 1);
     EXPECT_EQ(m_race.ranking.carsCompleted, 0);
+}
+
+TEST_F(BenchOnScreen, DrawsTheCircuitAndWhatTheFollowedDriverSees) {
+    Open({"physics"});
+    const auto drawn = [&](const char* name) { return m_world.FindObject(name)->Get<ModelView>()->Bounds(); };
+    for (const int car : {1, 2}) {
+        Press(Key::PadPlus);
+        m_world.AdvanceFor(0.1);
+        const Vector3 place = System<CarDisplay>().CarObject(car)->WorldPose().position;
+        EXPECT_LT(Length(drawn("Sight").center - place), 30) << car;
+    }
+    EXPECT_GT(drawn("Track").extent.x, 150);
+    Press(Key::Tab);
+    EXPECT_EQ(m_world.FindObject("Sight"), nullptr);
 }
 
 TEST_F(BenchOnScreen, RacesAWholeField) {
