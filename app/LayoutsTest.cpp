@@ -1,7 +1,9 @@
 #include "app/preview/LayoutPreview.h"
 #include "app/preview/SampleGame.h"
+#include "core/audio/RandomClipPlayer.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
+#include "engine/platform/SoundClip.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
 #include "engine/scene/Resources.h"
@@ -126,6 +128,11 @@ private:
             if (!label->key.empty() && !m_texts.Has(label->key)) faults.push_back(text + " has no text");
             const bool fits = label->Layout().Fits() && label->Layout().Shrinkage() >= kSmallestShare;
             if (label->IsActive() && !fits) faults.push_back(text + " doesn't fit");
+        }
+        for (const RandomClipPlayer* player : m_world.FindAll<RandomClipPlayer>()) {
+            const std::string clip = "Sounds/Random/" + player->audioClip + "_" + std::to_string(player->numClips);
+            if (!System<Resources>().Find<SoundClip>(clip))
+                faults.push_back(player->Object().Name() + " lacks " + clip);
         }
         Collect<Button, Toggle, Slider, DropDown, TextInput>(faults);
         return faults;

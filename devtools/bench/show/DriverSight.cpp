@@ -14,7 +14,7 @@ void DriverSight::OnLateFrame() {
     constexpr Color kFree{1, 1, 1, 1};
     constexpr Color kTaken{1, 0.15f, 0.1f, 1};
     const Race& race = System<RaceModel>().race;
-    const int car = System<RacingCamera>().TargetIndex();
+    const int car = FindSystem<RacingCamera>() ? System<RacingCamera>().TargetIndex() : -1;
     if (car < 0 || car >= race.CarCount) return;
     const CarDriving& driving = race.driving[car];
     Drawing drawing;

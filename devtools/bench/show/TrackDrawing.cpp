@@ -53,7 +53,9 @@ void DrawPits(Drawing& drawing, const RacingTrackService& track) {
 } // namespace
 
 void TrackDrawing::OnStarted() {
-    const RacingTrackService& track = *System<RaceModel>().race.track;
+    const auto& loaded = System<RaceModel>().race.track;
+    if (!loaded) return;
+    const RacingTrackService& track = *loaded;
     Drawing drawing;
     for (const int line : {0, 1, 2}) DrawLine(drawing, track, line);
     DrawDistances(drawing, track);
