@@ -27,10 +27,8 @@ TEST(PhysicsBench, TimesAStretch) {
     PhysicsBench bench;
     const PhysicsBench::Car standing{.startingPoint = 900};
     const PhysicsBench::Car rolling{.startingPoint = 900, .startingOffset = 3, .initialSpeed = 80};
-    const std::string report = bench.Run({.nbLap = 1,
-                                          .endingPoint = 100,
-                                          .switches = {.NoDetection = true},
-                                          .cars = {standing, rolling}});
+    const std::string report =
+        bench.Run({.nbLap = 1, .endingPoint = 100, .switches = {.NoDetection = true}, .cars = {standing, rolling}});
     EXPECT_THAT(report, testing::MatchesRegex("Car #1 .* → 0:10.*\nCar #0 .* → 0:11.*\n"));
 }
 

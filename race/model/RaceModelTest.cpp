@@ -87,10 +87,10 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
 
     // Whoever tunes races reads how it went.
     const std::vector<std::string> log = m_log.Texts(Log::Level::Information);
-    for (const char* line : {"Tyre plan of car #[0-9]+: [A-Z][a-z]+, lap [0-9].*",
-                             "\\[Lap Timer\\] Car .+ Driver .+ \\(Player Name .*\\) : Time 0[0-9]:[0-9.]+",
-                             "\\[AIDriveMode\\] CarIndex [0-9]+ AILevel .*", "AI PIT : index .*",
-                             "tireManagement = [0-9.]+"}) {
+    for (const char* line :
+         {"Tyre plan of car #[0-9]+: [A-Z][a-z]+, lap [0-9].*",
+          "\\[Lap Timer\\] Car .+ Driver .+ \\(Player Name .*\\) : Time 0[0-9]:[0-9.]+",
+          "\\[AIDriveMode\\] CarIndex [0-9]+ AILevel .*", "AI PIT : index .*", "tireManagement = [0-9.]+"}) {
         EXPECT_THAT(log, testing::Contains(testing::MatchesRegex(line)));
     }
 
