@@ -13,6 +13,7 @@
 #include "hq/screens/place/HqFacilitiesMessage.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/StageHold.h"
+#include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <filesystem>
@@ -247,6 +248,15 @@ TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
     const Team team = TheTeam();
     BeginAnew(hours{0}, true);
     EXPECT_EQ(TheTeam(), team);
+}
+
+TEST_F(Headquarters, AreWhereAPlayerArrivesWhoWaitsForHisMarketing) {
+    Site().CreateBuilding(MARKETING);
+    Player().SetTutorialStep(HQ_FINISH_MARKETING);
+    Player().RequestSaveUser();
+    BeginAnew(hours{0}, true);
+    EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::FACILITIES);
+    SpeedUp("MARKETING");
 }
 
 // He buys, fills slots and builds, and the program ends in the middle of it.

@@ -44,6 +44,9 @@ public:
         EventService::Raise(OnTrackWanted{EResourcesType::Cups});
         m_game.world.FindAll<LeagueProgressionCollection>(SceneObject::Including::Inactive).front()->Open();
         m_album.Take("Collection", 2);
+        m_game.world.FindObject("Collection")->SetActive(false);
+        ScriptedPlayer().Press("AllCards");
+        m_album.Take("Division", 1);
         m_game.world.FindObject("LeagueTrack")->SetActive(false);
     }
 

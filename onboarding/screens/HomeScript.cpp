@@ -204,6 +204,8 @@ void HomeScript::Arrive() {
         case FIRST_CAR_OBTAINED: return ThePlayer().IncrementTutorialStep();
         case COLLECT_WELCOME_PACK:
         case FIRST_CAR_CHOICE: return ThePlayer().RunTutorial();
+        // There his new building rises.
+        case HQ_FINISH_MARKETING: return Tabs().OnFacilitiesClicked();
         default: return;
     }
 }

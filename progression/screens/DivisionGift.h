@@ -1,5 +1,6 @@
 #pragma once
 #include "cards/screens/CardFace.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "progression/screens/GiftLook.h"
 
@@ -13,7 +14,8 @@ public:
     Ref<Label> title;
     Ref<Label> brings;
     std::vector<Ref<CardFace>> cards;
-    MEMBERS(title, brings, cards)
+    Ref<Button> allCards;
+    MEMBERS(title, brings, cards, allCards)
 };
 
 } // namespace torvane

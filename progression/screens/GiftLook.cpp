@@ -68,7 +68,7 @@ GiftLook LookOfPayment(const NewProgressionConsumableContent& reward) {
                [](int32_t id) { return GiftLook{CardPicture(id), "", Localize("Progression.NewCard")}; });
     AddCounted(gifts, reward.jokerCategories, [](int32_t category) {
         return GiftLook{System<Resources>().Load<Picture>("Pictures/Rewards/Blueprint"),
-                        Localize("ItemSubCat.BLUE_PRINT"), Localize("CarCategory." + std::to_string(category))};
+                        Localize("Progression.Blueprint"), Localize("CarCategory." + std::to_string(category))};
     });
     const bool isOneAmount = gifts.empty() && (reward.softCurrency <= 0 || reward.hardCurrency <= 0);
     const Currency money =

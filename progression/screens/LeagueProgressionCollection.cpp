@@ -4,17 +4,30 @@
 #include "cards/screens/ProgressionItemController.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueMilestones.h"
+#include "progression/screens/GiftLook.h"
+#include "progression/screens/LeagueCards.h"
 
 namespace torvane {
 
 COMPONENT(LeagueProgressionCollection, "Rectangle")
 
-void LeagueProgressionCollection::OnEnabled() {
-    ItemList cards = System<LeagueMilestones>().RevealedCards();
+void LeagueProgressionCollection::Open() {
+    title->SetKey("Progression.Collection");
+    Show(System<LeagueMilestones>().RevealedCards(), 1);
+}
+
+void LeagueProgressionCollection::OpenDivision(const NewLeagueMilestonesContent& division) {
+    constexpr float kMissing = 0.35f;
+    title->SetKey("Progression.DivisionNumber", LookOfDivision(division).name);
+    Show(CardsOf(division), kMissing);
+}
+
+void LeagueProgressionCollection::Show(ItemList cards, float missingAlpha) {
     InventorySort(System<UserService>().Inventory, System<DatabaseService>(), System<BundleService>())
         .SortItemsBy(cards, InventorySortOptions::OWNEDWITHRARITY);
     count->SetKey("Progression.Cards", cards.size());
-    StartRoutine(Display(std::move(cards)));
+    Object().SetActive(true);
+    StartRoutine(Display(std::move(cards), missingAlpha));
 }
 
 void LeagueProgressionCollection::OnDisabled() {
@@ -23,11 +36,13 @@ void LeagueProgressionCollection::OnDisabled() {
 }
 
 // There may be hundreds: no frame waits for all of them.
-Routine LeagueProgressionCollection::Display(ItemList cards) {
+Routine LeagueProgressionCollection::Display(ItemList cards, float missingAlpha) {
     constexpr size_t kEachFrame = 8;
     for (size_t i = 0; i < cards.size(); ++i) {
-        SceneObject& card = Copy(*progressionCardTemplate, contentParent.Get());
-        card.Get<ProgressionItemController>()->SetItem(cards[i], true);
+        auto& card = *Copy(*progressionCardTemplate, contentParent.Get()).Get<ProgressionItemController>();
+        const bool isOwned = System<UserService>().Inventory.HasItem(cards[i]->Id());
+        card.SetItem(cards[i], true);
+        card.SetAlpha(isOwned ? 1 : missingAlpha);
         if (i % kEachFrame == kEachFrame - 1) co_await NextFrame();
     }
 }

@@ -34,7 +34,7 @@ void MilestoneRow::UpdateElement() {
             m_gift->collectText->SetKey(milestone->isConsumable ? "ProgressPopup.COLLECT" : "ProgressPopup.UNLOCK");
             m_gift->collect->SetListener(*this, [this] { Forget(Track().Claim(Data().id)); });
             break;
-        case TrackRow::Look::Division: Add(*division).Get<DivisionGift>()->Show(league()); break;
+        case TrackRow::Look::Division: ShowDivision(league()); break;
         case TrackRow::Look::ClosedLeague: ShowClosedLeague(league()); break;
         case TrackRow::Look::Start: Object().SetActive(false); break;
         case TrackRow::Look::Top: ShowGift(LookOfTop()); break;
@@ -54,6 +54,13 @@ SceneObject& MilestoneRow::Add(const Template& part) {
 void MilestoneRow::ShowGift(const GiftLook& gift) {
     m_gift = Add(*reward).Get<MilestoneGift>();
     m_gift->Show(gift);
+}
+
+// A tap on it shows all of its cards.
+void MilestoneRow::ShowDivision(const NewLeagueMilestonesContent& shown) {
+    auto& gift = *Add(*division).Get<DivisionGift>();
+    gift.Show(shown);
+    gift.allCards->SetListener(*this, [this] { Track().ShowCardsOf(Data()); });
 }
 
 // One that the player has left behind needs no more than its name.
@@ -79,6 +86,12 @@ float MilestoneRow::Height(bool isNext) const {
     if (m_gift && GiftState(isNext) == MilestoneGift::State::Waiting) return waitingHeight;
     if (isNext) return nextHeight;
     return Data().look == TrackRow::Look::Division ? std::max(height, 300.0f) : height;
+}
+
+Vector3 MilestoneRow::GiftPlace() const {
+    const SceneObject& picture = m_gift->picture->Object();
+    const Vector2 middle = picture.Get<Rectangle>()->LocalRect().Center();
+    return picture.WorldPose().ToOuter({middle.x, middle.y, 0});
 }
 
 void MilestoneRow::ShowWay(float share) {

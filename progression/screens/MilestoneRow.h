@@ -19,8 +19,8 @@ public:
     void Refresh() override;
     // This share of its piece of the road lies behind the player.
     void ShowWay(float share);
-    // What flies to the player when he collects it.
-    Vector3 GiftPlace() const { return m_gift->picture->Object().WorldPose().position; }
+    // In the world: from there what the player collects flies to him.
+    Vector3 GiftPlace() const;
 
     Ref<LayoutSize> way;
     Ref<Label> number;
@@ -48,6 +48,7 @@ private:
     MilestoneTrack& Track() const;
     SceneObject& Add(const Template& part);
     void ShowGift(const GiftLook& gift);
+    void ShowDivision(const NewLeagueMilestonesContent& shown);
     void ShowClosedLeague(const NewLeagueMilestonesContent& entry);
     MilestoneGift::State GiftState(bool isNext) const;
     float Height(bool isNext) const;

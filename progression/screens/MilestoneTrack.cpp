@@ -173,6 +173,10 @@ void MilestoneTrack::GoToPlayer() {
         .SetEase(Ease::OutQuad);
 }
 
+void MilestoneTrack::ShowCardsOf(const TrackRow& row) {
+    collection->OpenDivision(static_cast<const NewLeagueMilestonesContent&>(*m_claims.Find(row.id)));
+}
+
 // What he has earned in the levels he collects before he goes on.
 bool MilestoneTrack::MayLeave() const {
     if (isLeague) return true;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/view/Camera.h"
+#include "progression/screens/LeagueProgressionCollection.h"
 #include "progression/screens/MilestoneRow.h"
 #include "progression/screens/NextGoal.h"
 #include "ui/common/TimerRefresher.h"
@@ -15,6 +16,8 @@ public:
     void Close();
     // Brings his car into view.
     void GoToPlayer();
+    // All that the row's division brings.
+    void ShowCardsOf(const TrackRow& row);
     // Closes the track when the milestone's gift is his.
     Task<> Claim(std::string id);
 
@@ -40,8 +43,10 @@ public:
     Ref<SceneObject> toPlayerAbove;
     Ref<SceneObject> toPlayerBelow;
     Ref<NextGoal> goal;
+    // Only leagues have one.
+    Ref<LeagueProgressionCollection> collection;
     DERIVED_MEMBERS(BaseList<TrackRow>, isLeague, view, title, badge, season, seasonHeader, closeButton, toPlayerAbove,
-                    toPlayerBelow, goal)
+                    toPlayerBelow, goal, collection)
     OPERATIONS(Close, GoToPlayer)
 
 private:

@@ -82,10 +82,13 @@ TEST_F(TracksScreen, TheCardsOfReachedDivisionsAreCollected) {
     Open(EResourcesType::Cups);
     Press("Cards");
     world.AdvanceFor(1);
-    const auto tiles = world.FindObject("Collection")->GetAllBelow<ProgressionItemController>();
-    EXPECT_EQ(tiles.size(), System<LeagueMilestones>().RevealedCards().size());
+    const auto count = [this] { return world.FindAll<ProgressionItemController>().size(); };
+    EXPECT_EQ(count(), System<LeagueMilestones>().RevealedCards().size());
     Press("Leave");
     EXPECT_TRUE(IsOpen());
+    Press("L1D3/AllCards");
+    world.AdvanceFor(1);
+    EXPECT_EQ(count(), 11u) << "those of one that he hasn't reached";
 }
 
 TEST_F(TracksScreen, StepsOfTheLeaguePay) {
