@@ -59,20 +59,25 @@ std::shared_ptr<Item> DepartmentSlots::CardIn(const DepartmentSlot& slot) const 
     return found == cards.end() ? nullptr : *found;
 }
 
-const DepartmentSlot* DepartmentSlots::FindSlot(BuildingType department, const Item& card) const {
+const DepartmentSlot* DepartmentSlots::FindSlot(BuildingType department, const Item& card, bool isOpen) const {
     const Slots slots = SlotsOf(department);
-    const auto found =
-        std::ranges::find_if(slots, [&](const DepartmentSlot* slot) { return IsOpen(*slot) && Takes(*slot, card); });
+    const auto found = std::ranges::find_if(slots, [&](const DepartmentSlot* slot) {
+        return m_player.GetBuildingLevel(slot->department) > 0 && IsOpen(*slot) == isOpen && Takes(*slot, card);
+    });
     return found == slots.end() ? nullptr : *found;
 }
 
 const DepartmentSlot* DepartmentSlots::FindSlotFor(const Item& card, bool inSecondDepartment) const {
     if (const DepartmentSlot* own = card.IsUsed ? SlotOf(card) : nullptr) return own;
-    const std::vector<BuildingType> departments = ItemToBuildingMapper::ItemToDepartmentsMapped(card.ItemSubCategory());
-    for (size_t i = inSecondDepartment ? 1 : 0; i < departments.size(); ++i) {
-        const DepartmentSlot* seat = SeatOf(departments[i]);
+    std::vector<BuildingType> departments = ItemToBuildingMapper::ItemToDepartmentsMapped(card.ItemSubCategory());
+    if (inSecondDepartment && !departments.empty()) departments.erase(departments.begin());
+    for (const BuildingType department : departments) {
+        const DepartmentSlot* seat = SeatOf(department);
         if (seat && Takes(*seat, card)) return seat;
-        if (const DepartmentSlot* slot = FindSlot(departments[i], card)) return slot;
+        if (const DepartmentSlot* slot = FindSlot(department, card, true)) return slot;
+    }
+    for (const BuildingType department : departments) {
+        if (const DepartmentSlot* slot = FindSlot(department, card, false)) return slot;
     }
     return nullptr;
 }

@@ -23,10 +23,8 @@ public:
     bool Takes(const DepartmentSlot& slot, const Item& card) const;
     // None in an empty slot.
     std::shared_ptr<Item> CardIn(const DepartmentSlot& slot) const;
-    // The department's first open slot that takes the card, whoever sits there. None when there is no such slot.
-    const DepartmentSlot* FindSlot(BuildingType department, const Item& card) const;
-    // Where the player means any card to work: where it does, or the first open slot that takes it. Some cards fit into
-    // two departments.
+    // Where the player means any card to work: where it does, or the first open slot that takes it, whoever sits there,
+    // or else the first that he can buy for it. Some cards fit into two departments.
     const DepartmentSlot* FindSlotFor(const Item& card, bool inSecondDepartment) const;
 
     // Puts a card to work. Who sat there takes its place, or comes to rest. False, and nothing, when the slot isn't
@@ -38,6 +36,8 @@ public:
     void PutInOrder();
 
 private:
+    // The first that takes the card, among the open slots or among those that can be bought.
+    const DepartmentSlot* FindSlot(BuildingType department, const Item& card, bool isOpen) const;
     const DepartmentSlot* FindFreeSlot(const Item& card) const;
     void OpenFreeSlots();
 

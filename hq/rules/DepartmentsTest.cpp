@@ -66,7 +66,6 @@ TEST_F(Departments, HaveSlotsThatTakeOneCardEachOnceTheyAreOpen) {
             lock = 1;
             EXPECT_FALSE(slots.Equip(*slot, card)) << slot->number;
             lock = 0;
-            EXPECT_EQ(slots.FindSlot(slot->department, *card)->department, slot->department);
             EXPECT_TRUE(slots.Equip(*slot, card));
             EXPECT_EQ(slots.CardIn(*slot), card);
             EXPECT_EQ(slots.SlotOf(*card), slot);
@@ -81,6 +80,19 @@ TEST_F(Departments, HaveSlotsThatTakeOneCardEachOnceTheyAreOpen) {
     }
     EXPECT_EQ(slots.SeatOf(SECOND_DRIVER)->number, -2);
     EXPECT_EQ(slots.SeatOf(TRAINING), nullptr);
+}
+
+TEST_F(Departments, KnowWhereACardIsToWork) {
+    const DepartmentSlot& brakes = Slot(FACTORY, 1);
+    const auto card = GiveFitting(brakes);
+    const auto find = [&] { return slots.FindSlotFor(*card, false); };
+    player.BuildingSlots.at(FACTORY)[1] = 1;
+    EXPECT_EQ(find(), &brakes) << "once he has bought it";
+    OpenAll();
+    EXPECT_EQ(find(), &brakes);
+    EXPECT_EQ(slots.FindSlotFor(*player.GiveCard(4003), true), slots.SeatOf(SECOND_DRIVER));
+    player.Buildings = {};
+    EXPECT_EQ(find(), nullptr);
 }
 
 TEST_F(Departments, ExchangeTheirCards) {

@@ -47,7 +47,7 @@ void BuildingUIController::HearEntered(const OnBuildingEntered& news) {
     GenerateInformation();
     newLabel->SetActive(System<Settings>().GetInt(NewCardKey()) == 1);
     m_currentPanel->Welcome();
-    if (news.slotToFill) ChooseCardFor(*news.slotToFill);
+    if (news.slotToFill) Offer(*news.slotToFill);
 }
 
 void BuildingUIController::OnEnabled() {
@@ -101,9 +101,13 @@ void BuildingUIController::HearEquipWanted(const OnEquipCardWanted& wish) {
     if (!wish.item) return;
     const DepartmentSlot* slot = System<DepartmentSlots>().FindSlotFor(*wish.item, wish.inSecondDepartment);
     if (!slot) return;
-    if (IsActive()) return ChooseCardFor(*slot);
+    if (IsActive()) return Offer(*slot);
     // He has found the card in the inventory of all.
     if (auto* visit = FindSystem<BuildingVisit>()) visit->EnterToFill(*slot);
+}
+
+void BuildingUIController::Offer(const DepartmentSlot& slot) {
+    System<DepartmentSlots>().IsOpen(slot) ? ChooseCardFor(slot) : OpenSlotPurchasePopup(slot);
 }
 
 void BuildingUIController::ChooseCardFor(const DepartmentSlot& slot) {

@@ -59,6 +59,8 @@ private:
     }
     BuildingType Building() const { return BuildingHelper::GetParentBuilding(m_lastOpenedBuilding); }
     std::string NewCardKey() const;
+    // Offers its cards, or the slot itself.
+    void Offer(const DepartmentSlot& slot);
     void OpenSlotPurchasePopup(const DepartmentSlot& slot) const;
     void TogglePanel();
     void GenerateInformation();
