@@ -4,6 +4,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
+#include "engine/scene/motion/Timeline.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
@@ -13,17 +14,15 @@
 
 namespace torvane {
 
-COMPONENT(SceneryCamera)
+COMPONENT(SceneryCamera, "Timeline")
 
 namespace {
 
 constexpr int kPriority = 20;
 constexpr float kNearShadows = 150;
 constexpr float kFarShadows = 400;
-// Seconds of the two shots before the lights.
-constexpr float kGridCarTime = 3;
+// Seconds of the shot before the lights.
 constexpr float kGridTime = 3;
-constexpr float kFadeTime = 0.25f;
 // From the lower to the upper edge; upright screens show less to the sides and need more.
 constexpr float kNearView = 50;
 constexpr float kFarView = 35;
@@ -138,7 +137,7 @@ void SceneryCamera::DisableAllVirtualCameras() {
     System<ViewSettings>().shadowDistance = kFarShadows;
 }
 
-void SceneryCamera::FadeToBlack() { System<EventService>().TriggerEvent(OnFadeToBlack{.fadeInTime = kFadeTime}); }
+void SceneryCamera::FadeToBlack() { System<EventService>().TriggerEvent(OnFadeToBlack{}); }
 
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
     DisableAllVirtualCameras();
@@ -184,12 +183,13 @@ Routine SceneryCamera::RunGridSequence() {
         const Pose& pose = car->WorldPose();
         const Flight& flight = PickOne<Flight>(kGridCarFlights);
         m_gridCar->Object().SetWorldPosition(pose.ToOuter(flight.from));
-        MoveTo(m_gridCar->Object(), pose.ToOuter(flight.to), kGridCarTime).SetEase(Ease::Linear);
+        MoveTo(m_gridCar->Object(), pose.ToOuter(flight.to), Object().Get<Timeline>()->Duration())
+            .SetEase(Ease::Linear);
         System<EventService>().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
-        // The cut to the whole grid lies in the dark.
-        co_await Seconds(kGridCarTime - kFadeTime);
-        FadeToBlack();
-        co_await Seconds(kFadeTime);
+        // It goes dark before it ends, so that nobody sees the cut to the whole grid.
+        Timeline& shot = *Object().Get<Timeline>();
+        shot.Play();
+        co_await Until([&shot] { return !shot.IsPlaying(); });
         System<EventService>().TriggerEvent(OnCarGridCamSelected{});
     }
     co_await ShowWholeGrid();

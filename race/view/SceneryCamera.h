@@ -21,7 +21,7 @@ public:
     void OnCreated() override;
     void OnDestroyed() override;
 
-    // For a cut to another camera, which whoever makes it, a clip too, has kFadeTime later, in the dark.
+    // Clips call it a moment before they end or cut to another camera, which nobody sees then.
     void FadeToBlack();
     OPERATIONS(FadeToBlack)
 

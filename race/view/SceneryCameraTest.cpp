@@ -13,7 +13,7 @@ protected:
             <Object name="Cameras">
                 <Camera name="Racing"><CameraBrain blendTime="0"/><RacingCamera rig="Rig"/></Camera>
                 <OrbitalCamera name="Rig"/>
-                <SceneryCamera name="Scenery"/>
+                <SceneryCamera name="SceneryCamera"><Timeline clip="Prefabs/Race/GridCar"/></SceneryCamera>
             </Object>)"))
                       .GetBelow<CameraBrain>();
         Tell(OnFreePracticeStateBegin{});
