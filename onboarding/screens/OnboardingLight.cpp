@@ -11,8 +11,9 @@ namespace torvane {
 
 COMPONENT(OnboardingLight, "Rectangle")
 
-void OnboardingLight::Follow(const SceneObject& control) {
+void OnboardingLight::Follow(const SceneObject& control, bool hasHand) {
     m_control = control.Get<Rectangle>();
+    hand->Object().SetActive(hasHand);
     ChooseHandsSide();
     m_beamColor = beam->bottomColor.value_or(beam->color);
     // It leans like the control.
@@ -49,7 +50,8 @@ void OnboardingLight::TakePlace() {
     place.position = area.Low() / scale;
     place.size = area.Size() / scale;
     // The beam leads up to the message, which lies above the lower controls only.
-    beam->Object().SetActive(area.Center().y < World::Current().screen.Size().y / 2);
+    const bool isLow = area.Center().y < World::Current().screen.Size().y / 2;
+    beam->Object().SetActive(isLow && hand->Object().IsSelfActive());
 }
 
 void OnboardingLight::Move() const {

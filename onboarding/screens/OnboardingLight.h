@@ -3,10 +3,11 @@
 
 namespace torvane {
 
-// The frame of light around a control, with a beam and a hand that taps. It follows the control wherever that moves.
+// The frame of light around a control, and for more than a hint a beam and a hand that taps. It follows the control
+// wherever that moves.
 class OnboardingLight : public Component {
 public:
-    void Follow(const SceneObject& control);
+    void Follow(const SceneObject& control, bool hasHand);
     void OnLateFrame() override;
 
     Ref<Image> beam;

@@ -49,7 +49,7 @@ void OnboardingOverlay::Lift(SceneObject& control, const OnboardingGuide::Light&
     lifted.formerOrder = std::exchange(lifted.canvas->order, kLiftedOrder);
     if (light.hasFrame) {
         lifted.frame = Copy(*lightFrame, &Object());
-        lifted.frame->Get<OnboardingLight>()->Follow(control);
+        lifted.frame->Get<OnboardingLight>()->Follow(control, light.hasHand);
     }
     if (light.blinks) {
         lifted.blinking = control.Get<CanvasGroup>();

@@ -14,6 +14,8 @@ public:
     // How a control is lifted out of the dark.
     struct Light {
         bool hasFrame = true;
+        // That taps, beside the frame.
+        bool hasHand = true;
         bool blinks = false;
         // Darkens the rest of the screen and catches its touches.
         bool isAlone = true;

@@ -15,8 +15,9 @@ constexpr double kLeastBoostTime = 3;
 constexpr double kBoostPause = 10;
 constexpr int kHintPoints = 500;
 constexpr int kEnginePoints = 499;
-// The rest of the screen stays as it is.
-constexpr OnboardingGuide::Light kHint{.isAlone = false};
+// The rest of the screen stays as it is, and the gauges beside it can be read.
+constexpr OnboardingGuide::Light kHint{.hasHand = false, .isAlone = false};
+constexpr OnboardingGuide::Light kWarning{.hasHand = false, .blinks = true, .isAlone = false};
 
 double Now() { return World::Current().clock.Time(); }
 
@@ -120,8 +121,7 @@ void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
     const bool isMeant = isInDanger && slot.Controls().driveMode && slot.Pace().Shown() >= DriverState::NEUTRAL;
     if (isMeant == prompt.isPreserveShown || (isMeant && m_guide.IsLifting())) return;
     prompt.isPreserveShown = isMeant;
-    isMeant ? m_guide.Lift(*slot.tutorialPreserve, {.blinks = true, .isAlone = false})
-            : PutBack(*slot.tutorialPreserve);
+    isMeant ? m_guide.Lift(*slot.tutorialPreserve, kWarning) : PutBack(*slot.tutorialPreserve);
 }
 
 void DriverPrompts::PutBack(SceneObject& control) {

@@ -62,11 +62,10 @@ void DriverSlot::OnCreated() {
 }
 
 void DriverSlot::NameControls() const {
-    Object().VisitBelow(SceneObject::Including::Inactive, [](const SceneObject& object) {
-        auto& control = const_cast<SceneObject&>(object);
+    for (const Rectangle* part : Object().GetAllBelow<Rectangle>(SceneObject::Including::Inactive)) {
+        SceneObject& control = part->Object();
         if (control.Name().starts_with("Tutorial_")) control.SetName(NameInSecondSlot(control.Name()));
-        return false;
-    });
+    }
 }
 
 void DriverSlot::Ask(RaceMessageCondition question) const {
@@ -207,6 +206,7 @@ void DriverSlot::ShowPitButton() {
     const int car = Car();
     using enum PitStopButton::State;
     if (race.cars[car].pitstop) return pitStopButtonScript->SetState(InPitLane);
+    if (race.progress[car].currentLapNb + 1 >= race.LapNb) return pitStopButtonScript->SetState(LastLap);
     if (IsPitStopOrdered(race, car)) {
         const RacingTrackService& track = *race.track;
         const float entrance =
@@ -215,7 +215,7 @@ void DriverSlot::ShowPitButton() {
                                         (entrance - race.progress[car].progressDistance) / track.LapEnd(0));
         return pitStopButtonScript->SetState(Requested);
     }
-    pitStopButtonScript->SetState(race.progress[car].currentLapNb + 1 >= race.LapNb ? LastLap : Idle);
+    pitStopButtonScript->SetState(Idle);
 }
 
 void DriverSlot::ShowEnd() {

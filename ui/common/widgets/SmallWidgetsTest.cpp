@@ -61,6 +61,17 @@ TEST_F(CountingWidgets, SomeThingsHaveAnotherPlaceWhenTheScreenLies) {
     EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(20, 40));
 }
 
+TEST_F(CountingWidgets, AnUprightScreensResultsFitBesideTheRestWhenItLies) {
+    Show(R"(<Rectangle name="Result" anchors="fillBottom" size="0 1540"><LandscapeColumn/></Rectangle>)");
+    world.screen.Resize({2436, 1126});
+    System<EventService>().TriggerEvent(OnScreenOrientationChange{true});
+    world.AdvanceFor(0.1);
+    const Rect result = Place("Result");
+    EXPECT_NEAR(result.height, 1126, 1);
+    EXPECT_NEAR(result.High().x, 2436, 1);
+    EXPECT_LT(result.width, 1126);
+}
+
 TEST_F(CountingWidgets, TitlesStayAboveTheirColumnOnTablets) {
     Show(R"(<Rectangle name="Title" anchors="fillTop" size="0 100">
             <MaxSizedRectTransform leftPadding="48" rightPadding="48"/></Rectangle>)");
