@@ -22,14 +22,6 @@ namespace {
 
 Settings& StoredSettings() { return System<Settings>(); }
 
-// True once on each device.
-bool IsFirstTime(const std::string& key) {
-    if (StoredSettings().GetInt(key, 1) != 1) return false;
-    StoredSettings().SetInt(key, 0);
-    StoredSettings().Save();
-    return true;
-}
-
 void RecordVisit(const char* tab, const char* firstTime, const char* firstEvent) {
     AnalyticsService& analytics = System<AnalyticsService>();
     analytics.RecordFirstTime(firstTime, firstEvent);
@@ -125,7 +117,10 @@ void BottomPanelController::OnFacilitiesClicked() {
 void BottomPanelController::OnWorkshopClicked(bool isForceUnlockCar) {
     Open(*workshop, PanelTag::HQ, false);
     EventService::Raise(OnCarTapped{});
-    if (IsTutorialDone() && !isForceUnlockCar && FindSystem<PopupController>() && IsFirstTime("FirstOpenWorkshop")) {
+    constexpr const char* kIsNew = "FirstOpenWorkshop";
+    const bool isNew = IsTutorialDone() && StoredSettings().GetInt(kIsNew, 1) == 1;
+    if (isNew && !isForceUnlockCar && FindSystem<PopupController>()) {
+        StoredSettings().SetInt(kIsNew, 0);
         System<PopupController>().Open("GRUnlockPopup");
     }
     PutOut(*workshop);

@@ -24,8 +24,9 @@ void FastTrackingPanelController::OnCreated() {
     adButton->SetListener(*this, [this] { ShowAdvert(); });
     creditsButton->SetListener(*this, [this] { BuyFastTracking(); });
     Adverts& adverts = System<Adverts>();
-    adverts.loaded.Add(*this, [&adverts](Adverts::Kind kind, const std::string& unit) {
-        if (unit == kAdvertUnit) adverts.Show(kind, unit);
+    adverts.loaded.Add(*this, [this, &adverts](Adverts::Kind kind, const std::string& unit) {
+        // Whoever has closed the popup meanwhile doesn't want it any more.
+        if (unit == kAdvertUnit && IsActive()) adverts.Show(kind, unit);
     });
     adverts.displayed.Add(*this, [this](Adverts::Kind, const std::string& unit) { HearAdvert(unit); });
 }

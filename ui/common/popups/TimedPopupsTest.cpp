@@ -73,6 +73,15 @@ TEST_F(TimedPopups, AnAdvertTakesHalfAnHour) {
     WatchAdvert();
     EXPECT_EQ(popups.OpenedPanel(), "") << "nothing is left to wait for";
     EXPECT_TRUE(System<Notifications>().Pending().empty());
+    TimedEvent another{.EventID = TimedEvent::kRecycling, .ItemID = 101, .EndTime = job.EndTime};
+    jobs.AddTimedEvent(another);
+    Open(FastTracking{.job = another});
+    int shown = 0;
+    System<Adverts>().displayed.Add(popups, [&](Adverts::Kind, const std::string&) { ++shown; });
+    The<Button>("Advert").Click();
+    popups.ClosePopup();
+    world.AdvanceFor(2);
+    EXPECT_EQ(shown, 0) << "nobody waits for it any more";
     user.fastTrackCount = 6;
     TimedEvent other{.EventID = TimedEvent::kResearch, .EndTime = job.EndTime};
     jobs.AddTimedEvent(other);
