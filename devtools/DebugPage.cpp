@@ -1,28 +1,15 @@
 #include "devtools/DebugPage.h"
 
-#include "cards/items/BundleService.h"
-#include "core/events/EventService.h"
 #include "core/util/VisualStyleSwitcher.h"
 #include "devtools/CardTestingUI.h"
-#include "devtools/ChooseTrack.h"
 #include "devtools/HomeControls.h"
-#include "devtools/RewardTables.h"
+#include "devtools/RaceControls.h"
 #include "engine/base/Culture.h"
-#include "engine/base/EnumNames.h"
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
-#include "player/money/Sponsorship.h"
-#include "race/hud/HudEvents.h"
-#include "race/hud/labels/CarCursor.h"
-#include "race/model/RaceRewardGenerator.h"
-#include "race/view/GlobalCamera.h"
-#include "race/view/RacingCamera.h"
-#include "race/view/SwitchCamera.h"
 
 namespace torvane {
 
@@ -77,13 +64,6 @@ SceneObject& CopyOf(const char* layout, SceneObject& parent) {
     return Copy(*System<Resources>().Load<Template>(layout), &parent);
 }
 
-void LogRaceReward() {
-    if (System<BundleService>().LeagueRewardMap.empty()) ReadRewardTable();
-    const EndOfGameReward reward = GenerateRewards(1, 5);
-    for (const auto& item : reward.Items) Log::Information(item->Name());
-    Log::Information(Format("The race brings {0} cash and {1} XP", reward.TotalCash, reward.TotalXP));
-}
-
 } // namespace
 
 void DebugPage::Open() {
@@ -100,7 +80,14 @@ void DebugPage::OnFrame() {
 void DebugPage::OnCreated() {
     DebugOptions& options = DebugOptions::Current();
     DebugOptions::VisitMembers(options, [this](const char* name, auto& value) { AddOption(name, value); });
+    AddCheats(options);
+    AddCircuits(options);
+    AddWeathers(options);
+    for (const StaffControl& control : GetHomeControls()) Add(control);
+    for (const StaffControl& control : GetRaceControls()) Add(control);
+}
 
+void DebugPage::AddCheats(DebugOptions& options) {
     for (unsigned day = 0; day < 7; ++day) {
         AddButton("DayChangeCheat", Culture::Invariant().weekdayNames[day],
                   [&options, day] { options.SetCurrentDayOfWeek(std::chrono::weekday(day)); });
@@ -119,24 +106,17 @@ void DebugPage::OnCreated() {
     AddButton("Quality Settings", "Toon", [] { SwitchVisualStyle(VisualStyle::Toon); });
     AddButton("Quality Settings", "HD", [] { SwitchVisualStyle(VisualStyle::HD); });
     AddButton("Speed Info", "SwitchSpeedInfoDisplay", [&options] { options.SwitchSpeedInfoDisplay(); });
+}
 
-    for (const HomeControl& control : GetHomeControls()) AddButton(control.category, control.text, control.action);
+void DebugPage::AddCircuits(DebugOptions& options) {
     AddButton("Circuits", "Practice", [&options] { options.onPractice(); });
-    AddRaceNews();
-    AddRaceViews();
     AddButton("Circuits", "AllRaces", [&options] { options.raceId = -1; });
     for (int id = 15; id <= 28; ++id) {
         AddButton("Circuits", "Circuit " + std::to_string(id), [&options, id] { options.raceId = id; });
     }
-    for (const CircuitDetailVO& place : ChooseTrack::Places()) {
-        AddSwitch(
-            "Places of ranked races", place.Name, [id = place.Id] { return ChooseTrack::IsChosen(id); },
-            [id = place.Id](bool isChosen) { ChooseTrack::Choose(id, isChosen); });
-    }
-    AddButton("Places of ranked races", "AllPlaces", [&options] { options.ChosenTracks.clear(); });
-    AddButton("Rewards Modifiers", "LogRaceReward", LogRaceReward);
-    AddButton("Rewards Modifiers", "EarnSponsorCash", [] { System<Sponsorship>().AddCash(1000); });
+}
 
+void DebugPage::AddWeathers(DebugOptions& options) {
     constexpr std::array kWeathers{"Reset", "Sunny", "LittleRain", "HeavyRain", "AfterRain"};
     for (size_t slot = 0; slot < options.weatherId.size(); ++slot) {
         for (int weather = 0; weather < static_cast<int>(kWeathers.size()); ++weather) {
@@ -146,47 +126,9 @@ void DebugPage::OnCreated() {
     }
 }
 
-// What a race's screen can say, whether or not anybody does now.
-void DebugPage::AddRaceNews() {
-    using enum RaceMessageCondition;
-    for (int number = static_cast<int>(TUTO_SECOND_DRIVER); number <= static_cast<int>(INT_FUEL); ++number) {
-        const auto condition = static_cast<RaceMessageCondition>(number);
-        const int driver = condition == INT_WEATHER ? -1 : 0;
-        AddButton("Crew radio", std::string(EnumName(condition)), [condition, driver] {
-            if (IsTriggeredByPlayer(condition)) return EventService::Raise(OnCrewAsked{condition, driver});
-            EventService::Raise(OnCrewNews{.condition = condition, .driver = driver, .detail = 1});
-        });
-    }
-    for (const RaceMessageCondition question : {INT_ENGINE, INT_TIRE, INT_FUEL}) {
-        AddButton("Race notifications", "Force " + std::string(EnumName(question)),
-                  [question] { EventService::Raise(OnForcedNotification{question}); });
-    }
-    for (const int driver : {0, 1}) {
-        AddButton("Race notifications", "SendDriverMessage " + std::to_string(driver),
-                  [driver] { EventService::Raise(OnDriverMessage{driver, "Box, box!"}); });
-    }
-}
-
-void DebugPage::AddRaceViews() {
-    AddSwitch(
-        "Race views", "DisplayGlobal",
-        [] {
-            const auto* above = FindSystem<GlobalCamera>();
-            return above && above->overhead->IsActive();
-        },
-        [](bool isOn) {
-            if (auto* above = FindSystem<GlobalCamera>()) above->DisplayGlobal(isOn);
-        });
-    AddButton("Race views", "SwitchCamera", [] {
-        if (auto* overhead = World::Current().Find<SwitchCamera>()) overhead->Switch();
-    });
-    AddButton("Race views", "ShortView", [] {
-        constexpr float kShort = 200;
-        if (const auto* camera = FindSystem<RacingCamera>()) camera->Object().Get<Camera>()->farClip = kShort;
-    });
-    AddButton("Race views", "CarCursor", [] {
-        if (auto* cursor = World::Current().Find<CarCursor>()) cursor->Enable(!cursor->IsOn());
-    });
+void DebugPage::Add(const StaffControl& control) {
+    if (!control.isOn) return AddButton(control.category, control.text, control.action);
+    AddSwitch(control.category, control.text, control.isOn, [action = control.action](bool) { action(); });
 }
 
 SceneObject& DebugPage::Category(const std::string& name) {

@@ -1,11 +1,12 @@
 #pragma once
 #include "core/config/DebugOptions.h"
+#include "devtools/StaffControl.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Rectangle.h"
 
 namespace torvane {
 
-// The developers' page: every option of DebugOptions as a control, in categories.
+// The developers' page: every option of DebugOptions as a control, in categories, and what else staff can try.
 class DebugPage : public Component {
 public:
     // Above everything else; once at the most.
@@ -28,8 +29,10 @@ private:
                    std::function<void(bool)> set);
     template <class T>
     void AddOption(const std::string& name, T& value);
-    void AddRaceNews();
-    void AddRaceViews();
+    void AddCheats(DebugOptions& options);
+    void AddCircuits(DebugOptions& options);
+    void AddWeathers(DebugOptions& options);
+    void Add(const StaffControl& control);
     void AddButton(const std::string& category, const std::string& text, std::function<void()> action);
 
     // Bring the controls up to date with what the game itself has changed.

@@ -5,7 +5,6 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "cards/rules/BoosterDraws.h"
 #include "cards/rules/PackQueue.h"
-#include "devtools/RewardTables.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
 #include "engine/platform/Settings.h"
@@ -44,7 +43,7 @@ Task<> ResetProgression() {
     Forget(System<Alerts>().Show({"Reset", "The progression is gone. Please restart the game.", {"OK"}}));
 }
 
-void AddPopups(std::vector<HomeControl>& controls) {
+void AddPopups(StaffControls& controls) {
     const auto layouts = System<Resources>().LoadAll<Template>("Prefabs/UI/Popups/Panels");
     for (const auto& layout : layouts) {
         const std::string& path = layout->Path();
@@ -68,25 +67,22 @@ void LightRaceButton() {
     }
 }
 
-void SwitchDoubleXpDay() {
-    bool& isToday = System<ActivitiesService>().IsDoubleXpDay;
-    isToday = !isToday;
-}
+bool& IsDoubleXpDay() { return System<ActivitiesService>().IsDoubleXpDay; }
 
 MainMenuController& Home() { return System<MainMenuController>(); }
 
 // What is of no use elsewhere.
-void AddHome(std::vector<HomeControl>& controls) {
-    const std::vector<std::pair<const char*, std::function<void()>>> actions{
-        {"Message box", [] { Home().topMessageBox->SetMessageBox("A message for you", "OK"); }},
-        {"Timed message box", [] { Home().OpenTimedMessageBox("A message that goes by itself", 5, true); }},
-        {"Light the race button", LightRaceButton},
-        {"Welcome panel", OpenWelcomePanel},
-        {"Welcome pack", ShowWelcomePack},
-        {"Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }},
-        {"Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }},
-        {"Double XP day", SwitchDoubleXpDay}};
-    for (const auto& [text, action] : actions) controls.push_back({"Home", text, action});
+void AddHome(StaffControls& controls) {
+    const StaffControls home{
+        {"Home", "Message box", [] { Home().topMessageBox->SetMessageBox("A message for you", "OK"); }},
+        {"Home", "Timed message box", [] { Home().OpenTimedMessageBox("A message that goes by itself", 5, true); }},
+        {"Home", "Light the race button", LightRaceButton},
+        {"Home", "Welcome panel", OpenWelcomePanel},
+        {"Home", "Welcome pack", ShowWelcomePack},
+        {"Home", "Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }},
+        {"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }},
+        {"Home", "Double XP day", [] { IsDoubleXpDay() = !IsDoubleXpDay(); }, [] { return IsDoubleXpDay(); }}};
+    std::ranges::copy(home, std::back_inserter(controls));
     for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {
         controls.push_back({"Home", "Take from the balance: " + std::string(amount.CurrencyId()),
                             [amount] { System<TopPanelController>().BalanceReduceAnim(amount); }});
@@ -95,10 +91,8 @@ void AddHome(std::vector<HomeControl>& controls) {
 
 } // namespace
 
-std::vector<HomeControl> GetHomeControls() {
-    std::vector<HomeControl> controls{{"Account", "Reset progression", [] { Forget(ResetProgression()); }},
-                                      {"Rewards Modifiers", "Write a reward table", WriteRewardTable},
-                                      {"Rewards Modifiers", "Read the reward table", ReadRewardTable}};
+StaffControls GetHomeControls() {
+    StaffControls controls{{"Account", "Reset progression", [] { Forget(ResetProgression()); }}};
     if (FindSystem<MainMenuController>()) AddHome(controls);
     AddPopups(controls);
     return controls;

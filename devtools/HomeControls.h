@@ -1,16 +1,9 @@
 #pragma once
-#include <functional>
-#include <string>
-#include <vector>
+#include "devtools/StaffControl.h"
 
 namespace torvane {
 
-// What the game's makers can do at home, for their page.
-struct HomeControl {
-    const char* category;
-    std::string text;
-    std::function<void()> action;
-};
-std::vector<HomeControl> GetHomeControls();
+// What can be tried at home: popups, shows and the player's account.
+StaffControls GetHomeControls();
 
 } // namespace torvane
