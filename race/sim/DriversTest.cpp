@@ -134,6 +134,21 @@ TEST_F(DriversTest, StopOneAfterTheOtherAndComeBackOnNewTires) {
     EXPECT_EQ(m_race->ranking.aiPosition[2] + m_race->ranking.aiPosition[3], 1) << "a stop costs time";
 }
 
+TEST_F(DriversTest, PullOutWhenNobodyComesBy) {
+    const int car = 2;
+    OnSwitchPitStop(*m_race, car, true);
+    while (!m_race->orders[car].stoppedAtPitStop && m_race->time < 120) RaceSimulator(*m_race).Update();
+    ASSERT_TRUE(m_race->orders[car].stoppedAtPitStop);
+    const auto leavesWhileOneIsAtBox = [&](size_t box) {
+        m_race->orders[0].stoppedAtPitStop = true;
+        m_race->cars[0].position = GroundOf(m_race->track->Pits().garages[box].stopPoint.position);
+        for (float time = 0; time < 5; time += RaceSimulator::STEP) UpdateOrders(*m_race, car, RaceSimulator::STEP);
+        return m_race->cars[car].driving;
+    };
+    EXPECT_FALSE(leavesWhileOneIsAtBox(0)) << "he is coming";
+    EXPECT_TRUE(leavesWhileOneIsAtBox(2)) << "he has passed";
+}
+
 TEST_F(DriversTest, NeverStopInTheLastLap) {
     for (CarProgress& car : m_race->progress) car.currentLapNb = m_race->LapNb - 1;
     OnSwitchPitStop(*m_race, 0, true);

@@ -267,7 +267,10 @@ private:
         const auto [sine, cosine] = SinCos(m_car.angle);
         const Vector2 way = m_race.cars[front].position - m_car.position;
         const Vector2 ahead = {cosine, sine};
-        m_driving.isHeldUp = Dot(way, ahead) < TAIL_DISTANCE && std::abs(Cross(way, ahead)) < CAR_WIDTH;
+        const float closing = m_speed - SpeedOf(front);
+        const float brakingDistance = closing * closing / (2 * COLLISION_RATE);
+        m_driving.isHeldUp =
+            Dot(way, ahead) < TAIL_DISTANCE + brakingDistance && std::abs(Cross(way, ahead)) < CAR_WIDTH;
         if (m_driving.isHeldUp) TakeSpeedOf(front, 1);
     }
 

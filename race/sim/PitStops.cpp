@@ -18,6 +18,9 @@ constexpr float LOW_FUEL = 0.2f;
 // In its box a car turns on the spot, and it keeps more grip than it came with.
 constexpr float GRIP_IN_BOX = 450;
 constexpr float GRIP_AFTER_STOP = 250;
+// A car that pulls out needs so much of the lane behind it. With more the last boxes lose time, with less the first
+// ones: they meet whoever pulls out behind them.
+constexpr float LANE_CLEARANCE = 39;
 
 constexpr bool IsBehind(int point, int index) { return index < point && point < index + WINDOW; }
 
@@ -140,6 +143,17 @@ void RunPitClock(CarOrders& orders, float delta) {
     orders.pitStopSum += delta;
 }
 
+// Whoever has stood in an earlier box comes by at full speed: the crew holds its car back until he has passed.
+bool IsLaneFree(const Race& race, int car) {
+    for (int other = 0; other < race.CarCount; ++other) {
+        if (!race.orders[other].stoppedAtPitStop || race.cars[other].garage) continue;
+        const Vector2 way = GroundOf(race.cars[car].position) - GroundOf(race.cars[other].position);
+        const float metresBehind = Dot(way, race.driving[car].target.direction);
+        if (metresBehind > 0 && metresBehind < LANE_CLEARANCE) return false;
+    }
+    return true;
+}
+
 void ServeCar(Race& race, int car, float delta) {
     CarOrders& orders = race.orders[car];
     if (!orders.stoppedAtPitStop || race.cars[car].driving) return;
@@ -148,7 +162,7 @@ void ServeCar(Race& race, int car, float delta) {
         orders.triggerBeforeAnim = true;
         race.events.push_back(OnPitstopPointPreviousExit{car});
     }
-    if (orders.timeElapsed <= StopTime(race, car)) return;
+    if (orders.timeElapsed <= StopTime(race, car) || !IsLaneFree(race, car)) return;
     orders.isPitClockRunning = false;
     race.cars[car].driving = true;
     race.cars[car].ResetSpeed();
