@@ -31,6 +31,7 @@ WeatherLook::Look Lerp(const WeatherLook::Look& a, const WeatherLook::Look& b, f
 void WeatherLook::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &WeatherLook::HearQualifBegin);
+    events.AddListener(*this, &WeatherLook::HearQualificationFinished);
     events.AddListener(*this, &WeatherLook::HearStartGrid);
     events.AddListener(*this, &WeatherLook::HearWeather);
     events.AddListener(*this, &WeatherLook::HearTopView);
@@ -98,13 +99,17 @@ void WeatherLook::ShowDrops() {
     rain->fade = drops.fade;
     rain->speed = drops.speed;
     rain->distortion = drops.distortion;
-    rain->SetEnabled(drops.intensity > 0 && !m_isFromAbove);
+    rain->SetEnabled(drops.intensity > 0 && !m_isLensDry);
 }
 
-// On a map, drops would only bend the road.
-void WeatherLook::HearTopView(const OnTopView& event) {
-    m_isFromAbove = event.value;
+void WeatherLook::KeepLensDry(bool value) {
+    m_isLensDry = value;
     ShowDrops();
+}
+
+void WeatherLook::HearStartGrid(const OnStartGrid&) {
+    m_isLensDry = false;
+    ShowCurrent();
 }
 
 void WeatherLook::ShowCurrent() {

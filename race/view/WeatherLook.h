@@ -61,8 +61,10 @@ private:
     void ShowDrops();
     void ShowCurrent();
     void HearQualifBegin(const OnQualifBegin&) { ShowCurrent(); }
-    void HearStartGrid(const OnStartGrid&) { ShowCurrent(); }
-    void HearTopView(const OnTopView& event);
+    void HearQualificationFinished(const OnQualificationFinished&) { KeepLensDry(true); }
+    void HearStartGrid(const OnStartGrid&);
+    void HearTopView(const OnTopView& event) { KeepLensDry(event.value); }
+    void KeepLensDry(bool value);
     void HearWeather(const OnWeatherSwitched& event);
 
     Ref<Light> m_sun;
@@ -70,7 +72,8 @@ private:
     std::vector<Ground> m_ground;
     Look m_own;
     Look m_shown;
-    bool m_isFromAbove = false;
+    // In the garage, and on a map, where drops would only bend the road.
+    bool m_isLensDry = false;
 };
 
 } // namespace torvane

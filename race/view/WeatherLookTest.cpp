@@ -43,6 +43,11 @@ TEST_F(WeatherOnScreen, ComesSlowlyAndGoesAgain) {
     EXPECT_FALSE(lens.IsEnabled());
     Tell(OnTopView{false});
     EXPECT_TRUE(lens.IsEnabled());
+    Tell(OnQualificationFinished{});
+    EXPECT_FALSE(lens.IsEnabled()) << "the garage has a roof";
+    m_model.race.weather.current = Weather::HeavyRain;
+    Tell(OnStartGrid{});
+    EXPECT_TRUE(lens.IsEnabled());
     Change(Weather::HeavyRain, Weather::Sunny);
     m_world.AdvanceFor(11);
     EXPECT_EQ(Sun(), 100000);
