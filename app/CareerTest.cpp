@@ -269,10 +269,13 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     int32_t races = 0;
     size_t cars = 0;
     int packs = 0;
+    // What the device's clock has shown at most. Tokens come back by it, and wait for that time once it is set back.
+    DateTime latest = now;
     std::optional<std::array<int32_t, 4>> expected;
     for (int run = 0; run < 40; ++run) {
-        const std::chrono::hours away = TimeAway(random);
-        now += away;
+        now += TimeAway(random);
+        const bool areTokensBack = now >= latest + std::chrono::hours{5};
+        latest = std::max(latest, now);
         season = std::max(season, SeasonOf(now));
         Session session(folder, now, random.Range(0, 4));
         const User& user = session.player.User;
@@ -294,7 +297,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         races = user.totalRankedRaces;
 
         session.Arrive();
-        if (away > away.zero()) EXPECT_EQ(user.GetCurrency(Currency::Type::Tradetoken), 4) << "run " << run;
+        if (areTokensBack) EXPECT_EQ(user.GetCurrency(Currency::Type::Tradetoken), 4) << "run " << run;
         if (hasNewSeason) {
             session.world.AdvanceFor(random.Range(0.0f, 10.0f), 0.05);
             if (user.NewSeason) continue;
