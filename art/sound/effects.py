@@ -84,7 +84,7 @@ def Race():
     cars = [(engine, turns, nearest) for engine, turns, nearest in
             ((GT, 6800, 1.8), (TEN, 8200, 2.5), (SIX, 7400, 4.9), (GT, 7000, 7.4), (SIX, 7900, 7.9), (TEN, 8600, 10.3))]
     passing = sum(Passing(engine, seconds, turns, nearest, i) for i, (engine, turns, nearest) in enumerate(cars))
-    return Loop(Band(hum + passing, 70, 7000) + 0.05 * Crowd(seconds), 1.0)
+    return Loop(Band(hum + passing, 70, 3500) + 0.05 * Crowd(seconds), 1.0)
 
 
 def Grid():
@@ -127,7 +127,7 @@ def Fanfare():
 EFFECTS = {
     # Menus
     "RaceButton": lambda: Mix((0, Click(900, 0.08, 0.015)), (0.03, Bell(D5, 0.3, 0.05, 2, 0.8), 0.7), (0.07, Bell(A5, 0.35, 0.06, 2, 0.8), 0.8)),
-    "Cancel": lambda: Mix((0, Click(700, 0.08, 0.012)), (0.03, Bell(A4, 0.25, 0.05, 2, 0.6), 0.8), (0.09, Bell(D4, 0.3, 0.06, 2, 0.6))),
+    "Cancel": lambda: Mix((0, Click(1400, 0.08, 0.012)), (0.03, Bell(A5, 0.25, 0.05, 2, 0.6), 0.8), (0.09, Bell(D5, 0.3, 0.06, 2, 0.6))),
     "PopUp_Open": lambda: Mix((0, Whoosh(0.28, 500, 2600, 0.6), 0.8), (0.1, Chime((D5, A5), 0.05, 0.07, 2, 0.7), 0.6)),
     "Transition_01": lambda: Whoosh(0.55, 350, 2600, 0.55),
     "Transition_02": lambda: Mix((0, Whoosh(0.4, 700, 4200, 0.35, 5)), (0.12, Thump(90, 0.2, 0.04), 0.5)),
@@ -159,7 +159,7 @@ EFFECTS = {
     "Public": lambda: Crowd(5.0) * Curve(5.0, (0, 0), (0.15, 0.8), (0.4, 1), (0.7, 0.7), (1, 0)),
     "Radio": lambda: Talk(Mix((0, Noise(0.09) * Fade(0.09, 0.05)), (0.1, Beep(1250, 0.07)), (0.18, Beep(1650, 0.07)),
                               (0.27, Noise(0.16, 3) * Fade(0.16, 0.05), 0.6))),
-    "Select_Tyre": lambda: Mix((0, Thump(120, 0.2, 0.04)), (0.01, Band(Noise(0.12), 200, 1400) * Fade(0.12, 0.02)), (0.09, Click(1100, 0.06, 0.01), 0.6)),
+    "Select_Tyre": lambda: Mix((0, Thump(300, 0.2, 0.04), 0.6), (0.01, Band(Noise(0.12), 400, 2800) * Fade(0.12, 0.02)), (0.09, Click(2200, 0.06, 0.01), 0.6)),
     "PushToPass": lambda: Mix((0, Whoosh(1.2, 400, 5200, 0.3)), (0, TEN.Run(Curve(1.2, (0, 6000), (0.4, 9000), (1, 9400)), 1.2)
                                                               * Curve(1.2, (0, 0), (0.15, 1), (1, 0)), 0.5), (0, Thump(55, 0.5, 0.1), 1.2)),
     "PitStop": lambda: Mix((0, WheelGun(0.5, 1)), (0.12, WheelGun(0.45, 2), 0.7), (0.75, Thump(75, 0.2, 0.04), 1.2), (0.95, WheelGun(0.6, 3)),

@@ -17,17 +17,19 @@ class Engine:
             at = (cylinder + roughness * random.uniform(-0.18, 0.18)) / cylinders
             strength = 1 + roughness * random.uniform(-0.5, 0.5)
             since = (np.arange(4096) / 4096 - at) % 1
-            self.cycle += strength * np.exp(-since * cylinders * 8)
+            self.cycle += strength * np.exp(-since * cylinders * 26)
         self.cycle -= self.cycle.mean()
 
     def Run(self, turns, seconds, load=1.0):
         """`turns` a minute over time; under load it roars, without it hums."""
         place = Phase(turns / 120, seconds) / (2 * np.pi) % 1 * 4096
         pulse = np.interp(place, np.arange(4097), np.append(self.cycle, self.cycle[0]))
-        breath = Noise(seconds, self.seed) * np.maximum(pulse, 0) * 0.5
+        breath = Noise(seconds, self.seed) * np.maximum(pulse, 0) * 0.6
         sound = pulse + load * breath
-        rung = Band(sound, 60, 6500) + 1.2 * Band(sound, self.exhaust * 0.8, self.exhaust * 1.25)
-        return Drive(rung, 1 + 2 * np.mean(load)) * (0.35 + 0.65 * load)
+        # The last two are what a phone's loudspeaker has left of it.
+        rung = Band(sound, 140, 9000) + Band(sound, self.exhaust * 0.8, self.exhaust * 1.25) \
+            + 1.6 * Band(sound, self.exhaust * 4.2, self.exhaust * 5.6) + 1.3 * Band(sound, 2600, 4200)
+        return Band(Drive(rung, 1 + 3 * np.mean(load)), 70, 12000) * (0.35 + 0.65 * load)
 
 
 def Rev(engine, idle=1800, top=7800):

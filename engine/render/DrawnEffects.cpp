@@ -19,8 +19,8 @@ using filament::VertexBuffer;
 namespace {
 
 // Metres before the camera that are free of spray, and over which it then becomes as dense as it is.
-constexpr float kClearDistance = 5;
-constexpr float kClearing = 14;
+constexpr float kClearDistance = 9;
+constexpr float kClearing = 20;
 
 // A soft round cloud for particles that bring no picture.
 std::shared_ptr<const Picture> MakePuff() {
