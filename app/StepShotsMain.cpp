@@ -1,18 +1,55 @@
-// Plays a new player's first steps, from the terms on, and writes a picture of each:
-//     stepshots [folder] [width height]
+// Plays a new player's first steps, from the terms on, and writes a picture of each; then of the tips in his races:
+//     stepshots [folder] [width height] [circuit]
 #include "app/Program.h"
+#include "app/boot/FirstScene.h"
 #include "app/preview/Album.h"
 #include "app/preview/NewPlayer.h"
+#include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
+#include "onboarding/rules/PostTutorialManager.h"
 #include "player/progress/LevelUpService.h"
 #include "player/time/TimedJobs.h"
+#include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupController.h"
 
 using namespace torvane;
 
+namespace {
+
+using namespace PostTutorialManager;
+using enum PostTutoStep;
+
+// A race of his own, in which everything wears out early.
+void TakeTips(Album& album) {
+    ScriptedPlayer taps;
+    System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
+    for (const char* button : {"SkipPractice", "ChooseTyres"}) taps.Press(button, 60);
+    // Mags explains the tyres.
+    while (!taps.Obstacle("StartRace").empty()) taps.Tap(World::Current().screen.Size() / 2);
+    taps.Press("StartRace");
+    const auto take = [&](PostTutoStep tip, const char* deed) {
+        taps.WaitUntil([tip] { return IsOpen(tip); }, EnumName(tip), 120);
+        album.Take("Tip " + std::string(EnumName(tip)), 1.3);
+        if (deed) taps.Press(deed);
+    };
+    Race& race = System<RaceModel>().race;
+    take(ZOOM, nullptr);
+    taps.Drag(World::Current().screen.Size() / 2, {-150, 0});
+    race.tires[race.playerCars[0]].tireDegradation = 0.2f;
+    take(TIRE, "Tutorial_PitStop");
+    album.Take("Tip TIRE Choice", 0.5);
+    taps.Press("Tutorial_MediumTire");
+    race.reliability[race.playerCars[1]].currentValue = 20;
+    take(RELIABILITY1, "Slot2/Mode1");
+    take(SECOND_DRIVER, "Tutorial_SecondDriver");
+    take(FAST_TRACK, nullptr);
+}
+
+} // namespace
+
 int main(int count, char** arguments) {
-    return Album::Make(count, arguments, [](const Album::Order& order) {
-        Program program({.size = order.size});
+    return Album::Make(count, arguments, [&](const Album::Order& order) {
+        Program program({.size = order.size, .circuit = count > 4 ? std::stoi(arguments[4]) : -1});
         World& world = program.world;
         Album album(world, order);
         UserService& player = System<UserService>();
@@ -34,5 +71,7 @@ int main(int count, char** arguments) {
         taps.Press("HQ");
         taps.Press("Facilities");
         taps.looking(TutorialState::DONE_MARKETING);
+        player.SetBuildingLevel(BuildingType::RACING_CREW, 0);
+        TakeTips(album);
     });
 }

@@ -3,6 +3,7 @@
 #include "app/preview/NewPlayer.h"
 #include "app/preview/SampleGame.h"
 #include "core/boot/IdleManager.h"
+#include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
@@ -114,7 +115,29 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
     Press("Slot2/Mode1");
     world.AdvanceFor(0.1);
     EXPECT_FALSE(Model().IsPaused());
+
+    Model().race.gas[Car(1)].currentAmount = 0.2f;
+    WaitUntil([] { return IsOpen(FUEL); }, "the tip about his fuel");
+    EXPECT_TRUE(Model().IsPaused());
+    Press("Tutorial_PitStop2");
+    EXPECT_TRUE(Model().IsPaused());
+    Press("Tutorial_MediumTire2");
+    EXPECT_EQ(GetState(FUEL), PostTutoState::DONE);
+    EXPECT_FALSE(Model().IsPaused());
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(RaceTips, PointAtTheWeatherWhileItIsIntroduced) {
+    System<UserService>().SetBuildingLevel(BuildingType::RACING_CREW, 1);
+    System<Settings>().SetInt("WeatherIntroducedInRace", 0);
+    Model().race.weather.weatherSequence = {Weather::Sunny, Weather::HeavyRain};
+    EventService::Raise(OnTurnOffGridCam{});
+    WaitUntil([] { return Model().IsPaused(); }, "Mags, who speaks of the weather");
+    EXPECT_TRUE(IsOpen(WEATHER));
+    EXPECT_THAT(Obstacle("Tutorial_Boost"), testing::Not(""));
+    for (int taps = 0; taps < 2; ++taps) Tap(world.screen.Size() / 2);
+    EXPECT_EQ(GetState(WEATHER), PostTutoState::DONE);
+    EXPECT_FALSE(Model().IsPaused());
 }
 
 TEST_F(RaceTips, HoldNobodyUp) {

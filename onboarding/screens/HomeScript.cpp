@@ -17,9 +17,11 @@
 #include "hq/rules/CardLists.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "hq/screens/building/BuildingItemSwapper.h"
+#include "hq/screens/place/BuildingBillboard.h"
 #include "onboarding/screens/HomeFacts.h"
 #include "onboarding/screens/ScriptWords.h"
 #include "player/progress/LeagueUpService.h"
+#include "race/entry/rules/RaceSettlement.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/AccountRequests.h"
@@ -52,6 +54,13 @@ void ShowBuildings() {
 void AskFor(const char* control, const char* message) {
     Lift(control);
     Say(message);
+}
+
+// He may look around on his way.
+void AskForFactory() {
+    const SceneObject* billboard = World::Current().FindObject("Billboard_FACTORY");
+    if (billboard) Lift(*billboard->Get<BuildingBillboard>()->right->Object().Parent(), {.isAlone = false});
+    Say("HQ_ENTER_FACTORY");
 }
 
 template <class Screen>
@@ -156,7 +165,7 @@ void HomeScript::Enter(TutorialState step) {
         case WELCOME_PACK_BUSINESS_DEVELOPER: return Say("WELCOME_PACK_BUSINESS_DEVELOPER");
 
         case HQ_PRESENTATION: return ShowBuildings();
-        case HQ_ENTER_FACTORY: return Say("HQ_ENTER_FACTORY");
+        case HQ_ENTER_FACTORY: return AskForFactory();
         case HQ_EQUIP_CARPART_EMPTYSLOT: return AskFor("Tutorial_upgradeSlot", "HQ_EQUIP_CARPART_EMPTYSLOT");
         case HQ_EQUIP_CARPART_SWAP: return AskForCard();
         case HQ_GO_TO_INVENTORY: return AskFor("Tutorial_upgradeSlot", "HQ_GO_TO_INVENTORY");
@@ -215,7 +224,7 @@ void HomeScript::Skip() {
     UserService& player = ThePlayer();
     const TutorialState step = player.User.TutoState;
     if (step < FIRSTRACE_END) {
-        player.User.SetCurrency(Currency::Cash(206000));
+        player.User.SetCurrency(Currency::Cash(kCashAfterFirstRace));
         System<LeagueUpService>().AddLeaguePoints(kPoints - player.User.LeaguePoints());
     }
     if (step < WELCOME_PACK) System<BoosterDraws>().GetWelcomePack();

@@ -29,10 +29,15 @@ Vector2 DirectionOf(OnboardingBubble::Side side) {
 } // namespace
 
 void OnboardingBubble::PointTowards(const SceneObject& target, Side side, std::string words) {
-    m_target = const_cast<SceneObject&>(target);
     m_side = side;
     m_isPointing = true;
     Write(std::move(words));
+    TurnTo(target);
+}
+
+void OnboardingBubble::TurnTo(const SceneObject& target) {
+    m_target = const_cast<SceneObject&>(target);
+    Object().SetActive(true);
     Follow();
 }
 

@@ -11,6 +11,8 @@ public:
 
     // Until the control is out of sight.
     void PointTowards(const SceneObject& target, Side side, std::string words);
+    // With the same words.
+    void TurnTo(const SceneObject& target);
     // In the middle, at that share of the screen's height.
     void Say(std::string words, float height);
     void OnLateFrame() override;

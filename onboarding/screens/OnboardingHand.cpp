@@ -20,11 +20,17 @@ Vector2 Between(Vector2 from, Vector2 to, float way) { return from + (to - from)
 
 void OnboardingHand::Begin(Deed deed) {
     m_deed = deed;
+    m_hint.reset();
     m_start = World::Current().clock.UnscaledTime();
     Object().SetActive(true);
     otherHand->Object().SetActive(deed == Deed::Pinch);
     card->Object().SetActive(deed == Deed::Carry);
     OnLateFrame();
+}
+
+void OnboardingHand::PinchWhile(const SceneObject& hint) {
+    Pinch();
+    m_hint = const_cast<SceneObject&>(hint);
 }
 
 void OnboardingHand::Carry(const SceneObject& from, const SceneObject& to) {
@@ -35,6 +41,7 @@ void OnboardingHand::Carry(const SceneObject& from, const SceneObject& to) {
 
 void OnboardingHand::OnLateFrame() {
     if (m_deed == Deed::Carry && !(m_from && m_to)) return Stop();
+    if (m_hint && !(*m_hint && (*m_hint)->IsActive())) return Stop();
     // It appears, does it, stays for a moment, and goes.
     constexpr double kPeriod = 1.8;
     constexpr float kFade = 0.15f;
@@ -59,7 +66,7 @@ void OnboardingHand::Move(float way) {
             break;
         case Deed::Slide: place = {0, (way - 0.5f) * kSlide}; break;
         case Deed::Pinch:
-            place = Between(kClosed, kOpen, way);
+            place = Between(kOpen, kClosed, way);
             otherHand->Object().Get<Rectangle>()->position = Vector2{} - place;
             break;
         case Deed::Carry:

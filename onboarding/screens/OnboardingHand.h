@@ -9,8 +9,9 @@ public:
     void Tap() { Begin(Deed::Tap); }
     // Pushes a list up.
     void Slide() { Begin(Deed::Slide); }
-    // Two of them bring the picture nearer.
+    // Two of them push the picture away, so that more of it is seen.
     void Pinch() { Begin(Deed::Pinch); }
+    void PinchWhile(const SceneObject& hint);
     // Takes the card to its slot.
     void Carry(const SceneObject& card, const SceneObject& slot);
     void Stop() { Object().SetActive(false); }
@@ -34,6 +35,8 @@ private:
 
     Deed m_deed = Deed::Tap;
     double m_start = 0;
+    // The words to which it belongs, if any.
+    std::optional<Ref<SceneObject>> m_hint;
     Ref<Rectangle> m_from;
     Ref<Rectangle> m_to;
 };

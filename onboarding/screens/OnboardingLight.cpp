@@ -11,6 +11,23 @@ namespace torvane {
 
 COMPONENT(OnboardingLight, "Rectangle")
 
+namespace {
+
+// Where the hand comes from, and the point of the control that it taps.
+struct HandSide {
+    Vector2 anchor;
+    Vector2 place;
+    Vector2 way;
+    float turn;
+    bool isMirrored = false;
+};
+constexpr HandSide kFromRight{{1, 0.5f}, {-14, -20}, {1, 0}, 100};
+constexpr HandSide kFromLeft{{0, 0.5f}, {14, -20}, {-1, 0}, -100, true};
+// To what takes the whole width.
+constexpr HandSide kFromAbove{{0.8f, 1}, {}, {0, 1}, 130};
+
+} // namespace
+
 void OnboardingLight::Follow(const SceneObject& control, bool hasHand) {
     m_control = control.Get<Rectangle>();
     hand->Object().SetActive(hasHand);
@@ -23,17 +40,17 @@ void OnboardingLight::Follow(const SceneObject& control, bool hasHand) {
     TakePlace();
 }
 
-// It comes from the right unless the screen ends there.
 void OnboardingLight::ChooseHandsSide() {
-    const float left = World::Current().screen.Size().x - m_control->ScreenRect().High().x;
-    if (left < hand->size.x * Canvas::UnitScale()) {
-        hand->anchors = {{0, 0.5f}, {0, 0.5f}};
-        hand->position.x *= -1;
-        SceneObject& object = hand->Object();
-        const Vector3 turned = object.LocalPose().rotation.ToEuler();
-        object.SetLocalPose({object.LocalPose().position, Quaternion::FromEuler(turned * -1), {-1, 1, 1}});
-    }
-    m_handPlace = hand->position;
+    const Rect area = m_control->ScreenRect();
+    const float room = hand->size.x * Canvas::UnitScale();
+    const bool hasRoomOnRight = World::Current().screen.Size().x - area.High().x >= room;
+    const HandSide& side = hasRoomOnRight ? kFromRight : area.Low().x >= room ? kFromLeft : kFromAbove;
+    hand->anchors = {side.anchor, side.anchor};
+    SceneObject& object = hand->Object();
+    object.SetLocalPose(
+        {object.LocalPose().position, Quaternion::FromEuler({0, 0, side.turn}), {side.isMirrored ? -1.0f : 1.0f, 1, 1}});
+    m_handPlace = side.place;
+    m_handWay = side.way;
 }
 
 void OnboardingLight::OnLateFrame() {
@@ -65,8 +82,7 @@ void OnboardingLight::Move() const {
     frame->Object().Get<Rectangle>()->margins = {out, out, out, out};
     beam->bottomColor = m_beamColor;
     beam->bottomColor->a *= 0.4f + 0.6f * swing;
-    const float side = hand->anchors.min.x > 0 ? 1 : -1;
-    hand->position = m_handPlace + Vector2{side * kReach * swing, 0};
+    hand->position = m_handPlace + m_handWay * (kReach * swing);
 }
 
 } // namespace torvane

@@ -24,6 +24,7 @@ private:
 
     Ref<Rectangle> m_control;
     Vector2 m_handPlace;
+    Vector2 m_handWay;
     Color m_beamColor;
 };
 

@@ -1,11 +1,9 @@
 #include "onboarding/screens/RaceTip.h"
 
-#include "core/audio/SoundManager.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/hud/HudEvents.h"
 #include "ui/common/OnboardingGuide.h"
-#include "ui/common/widgets/TextWriter.h"
 
 namespace torvane {
 
@@ -41,10 +39,10 @@ void RaceTip::Show(PostTutoStep step, const DriverSlot& slot) {
     m_pause = System<RaceModel>().PauseRace();
     System<EventService>().AddListener(*this, &RaceTip::HearResults);
     EventService::Raise(OnRadioClosed{});
-    PointAt(ControlOf(step, slot));
+    SceneObject& control = ControlOf(step, slot);
     const std::string& driver = System<RaceModel>().race.drivers[slot.Car()].Name;
-    System<TextWriter>().WriteText(*this, System<Texts>().Get(TextOf(step), driver), 0, *text);
-    System<SoundManager>().PlaySound("PopUp_Open", 0.5f);
+    bubble->PointTowards(control, OnboardingBubble::Side::Above, System<Texts>().Get(TextOf(step), driver));
+    PointAt(control);
 }
 
 void RaceTip::PointAt(SceneObject& control) {
@@ -52,7 +50,7 @@ void RaceTip::PointAt(SceneObject& control) {
     if (m_control) guide.PutBack(*m_control);
     m_control = control;
     guide.Lift(control, {});
-    TakePlace();
+    bubble->TurnTo(control);
 }
 
 void RaceTip::OnLateFrame() {
@@ -62,22 +60,8 @@ void RaceTip::OnLateFrame() {
     if (m_slot->tireChoicePanel->IsOpen()) {
         if (!hasChosen) PointAt(choice);
     } else if (hasChosen || !IsPossible(m_step, *m_slot)) {
-        return Destroy(Object());
+        Destroy(Object());
     }
-    TakePlace();
-}
-
-// Above the control, as far as the screen has room.
-void RaceTip::TakePlace() {
-    constexpr float kGap = 50;
-    constexpr float kEdge = 20;
-    const float scale = Canvas::UnitScale();
-    const Rect control = m_control->Get<Rectangle>()->ScreenRect();
-    const float half = bubble->size.x / 2 + kEdge;
-    const float middle = control.Center().x / scale;
-    const float place = std::clamp(middle, half, World::Current().screen.Size().x / scale - half);
-    bubble->position = {place, control.High().y / scale + kGap};
-    tail->position.x = middle - place;
 }
 
 void RaceTip::OnDestroyed() {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui/Label.h"
 #include "onboarding/rules/PostTutorialManager.h"
+#include "onboarding/screens/OnboardingBubble.h"
 #include "race/hud/slots/DriversPanelController.h"
 
 namespace torvane {
@@ -16,14 +16,11 @@ public:
     void OnLateFrame() override;
     void OnDestroyed() override;
 
-    Ref<Rectangle> bubble;
-    Ref<Rectangle> tail;
-    Ref<Label> text;
-    MEMBERS(bubble, tail, text)
+    Ref<OnboardingBubble> bubble;
+    MEMBERS(bubble)
 
 private:
     void PointAt(SceneObject& control);
-    void TakePlace();
     void HearResults(const OnRaceResultPanelDisplay&) { Destroy(Object()); }
 
     PostTutorialManager::PostTutoStep m_step{};

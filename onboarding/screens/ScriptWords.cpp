@@ -22,17 +22,8 @@ void ScriptWords::GoOn() { System<UserService>().IncrementTutorialStep(); }
 
 void ScriptWords::GoOnAfter(double seconds) { System<UserService>().DelayedIncrementTutorialStep(seconds); }
 
-SceneObject* ScriptWords::FindControl(std::string_view name) {
-    SceneObject* control = nullptr;
-    World::Current().scenes.VisitObjects(SceneObject::Including::Active, [&](const SceneObject& object) {
-        if (object.Name() == name) control = const_cast<SceneObject*>(&object);
-        return control != nullptr;
-    });
-    return control;
-}
-
 void ScriptWords::Lift(std::string_view control, const OnboardingGuide::Light& light) {
-    if (SceneObject* object = FindControl(control)) Lift(*object, light);
+    if (SceneObject* object = World::Current().FindObject(control)) Lift(*object, light);
 }
 
 void ScriptWords::Lift(SceneObject& control, const OnboardingGuide::Light& light) {

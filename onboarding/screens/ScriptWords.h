@@ -14,9 +14,7 @@ void SayAndGoOn(std::string_view message);
 void GoOn();
 void GoOnAfter(double seconds);
 
-// The control of that name in whatever screen is there; none when there is none.
-SceneObject* FindControl(std::string_view name);
-// Lifts it out of the dark, where there is one.
+// Takes the control of that name out of the dark, if the screen has one.
 void Lift(std::string_view control, const OnboardingGuide::Light& light = {});
 void Lift(SceneObject& control, const OnboardingGuide::Light& light = {});
 

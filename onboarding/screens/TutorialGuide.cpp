@@ -106,7 +106,7 @@ void TutorialGuide::FinishStep(PostTutoStep step) {
     PostTutorialManager::SetStep(step, PostTutorialManager::PostTutoState::DONE);
     if (m_tip) Destroy(m_tip->Object());
     PutBackAll();
-    EventService::Raise(OnRadioClosed{});
+    EventService::Raise(OnRadioClosed{static_cast<int>(step)});
 }
 
 void TutorialGuide::CloseMessage() {

@@ -16,7 +16,7 @@ public:
     void ShowHint(const SceneObject& control, std::string words) override {
         Overlay().bubble->PointTowards(control, OnboardingBubble::Side::Below, std::move(words));
     }
-    void ShowPinch() override { Overlay().hand->Pinch(); }
+    void ShowPinch(const SceneObject& hint) override { Overlay().hand->PinchWhile(hint); }
     void ShowCarry(const SceneObject& card, const SceneObject& slot) override { Overlay().hand->Carry(card, slot); }
 
     // Takes the place of an open one.

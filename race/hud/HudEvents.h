@@ -36,6 +36,9 @@ struct OnForcedNotification {
     int driver = 0;
 };
 // He has something else to do than to read what the crew says.
-struct OnRadioClosed {};
+struct OnRadioClosed {
+    // The hint that he needs no more, by its picture; -1 for none.
+    int hint = -1;
+};
 
 } // namespace torvane

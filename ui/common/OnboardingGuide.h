@@ -30,9 +30,9 @@ public:
     virtual bool IsLifting() const { return false; }
     // A few words below a control, until that is out of sight or the overlay closes.
     virtual void ShowHint(const SceneObject& /*control*/, std::string /*words*/) {}
-    // A hand shows what to do, until the overlay closes: it pulls the picture nearer with two fingers, or takes a card
-    // to its slot.
-    virtual void ShowPinch() {}
+    // Hands show what to do, until the overlay closes: they push the picture away as long as `hint`, which speaks of it,
+    // is in sight, or take a card to its slot.
+    virtual void ShowPinch(const SceneObject& /*hint*/) {}
     virtual void ShowCarry(const SceneObject& /*card*/, const SceneObject& /*slot*/) {}
     // Ends the darkness with all that is lifted.
     virtual void CloseOverlay() {}

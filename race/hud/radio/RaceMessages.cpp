@@ -32,6 +32,10 @@ void RaceMessages::AddTutoMessage(TutoMessage message) {
     if (!m_noMore) m_tutoQueue.push_back(std::move(message));
 }
 
+void RaceMessages::ForgetHint(int step) {
+    std::erase_if(m_tutoQueue, [step](const TutoMessage& message) { return message.step == step; });
+}
+
 void RaceMessages::SendRaceMessage(const RaceMessage& message) {
     if (!m_checkCondition(message.condition, message.driver)) return;
     const Panel panel = message.autoCloseMessage ? PanelFor(message.driver) : Panel::Center;

@@ -55,6 +55,8 @@ public:
     // `isExceptional` ones are said during the tutorial too.
     bool AddMessage(RaceMessage message, TutorialState tutorial, bool isExceptional = false);
     void AddTutoMessage(TutoMessage message);
+    // It isn't said any more if its turn hasn't come yet.
+    void ForgetHint(int step);
     // At once: the answer to a question. One that nobody can answer leaves the message that is on the screen alone.
     void SendRaceMessage(const RaceMessage& message);
     void Update(float delta);

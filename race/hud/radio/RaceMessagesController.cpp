@@ -28,8 +28,11 @@ void RaceMessagesController::OnCreated() {
         panels.at(static_cast<size_t>(panel))->Show(message);
     });
     m_messages.OnTutoMessage.Add(*this, [this](const TutoMessage& message, RaceMessages::Panel panel) {
-        panels.at(static_cast<size_t>(panel))->Show(message);
+        CrewMessagePanel& words = *panels.at(static_cast<size_t>(panel));
+        words.Show(message);
         ShowHint(message);
+        if (message.step == static_cast<int>(PostTutorialManager::PostTutoStep::ZOOM))
+            m_guide.ShowPinch(words.tutoIcon->Object());
     });
     m_messages.OnClose.Add(*this, [this](bool isGentle) {
         for (const auto& panel : panels) panel->Close(isGentle);

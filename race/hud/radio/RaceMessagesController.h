@@ -25,7 +25,10 @@ private:
     void HearAsked(const OnCrewAsked& event);
     void HearNews(const OnCrewNews& event);
     void HearHint(const OnScreenHint& event) { m_messages.AddTutoMessage(event.message); }
-    void HearClosed(const OnRadioClosed&) { m_messages.CloseMessage(); }
+    void HearClosed(const OnRadioClosed& event) {
+        m_messages.ForgetHint(event.hint);
+        m_messages.CloseMessage();
+    }
     void HearPitStop(const OnPitStop& event);
     void HearRetired(const OnCarRetired& event);
     void HearResults(const OnRaceResultPanelDisplay&);

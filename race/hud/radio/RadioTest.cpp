@@ -46,6 +46,8 @@ TEST_F(Radio, SaysTheUrgentFirstAndEachKindOnce) {
     EXPECT_TRUE(Add(Say("first", LOW_TIRE, 2)));
     EXPECT_FALSE(Add(Say("again", LOW_TIRE, 2)));
     m_radio.AddTutoMessage({.messageText = "hint"});
+    m_radio.AddTutoMessage({.messageText = "he knows it", .step = 1});
+    m_radio.ForgetHint(1);
     Wait(40);
     EXPECT_THAT(m_said, ElementsAre("hint", "-", "first", "-", "later", "-"));
     EXPECT_FALSE(Add(Say("again", LOW_TIRE))) << "once in a race";
