@@ -71,7 +71,8 @@ int main(int count, char** arguments) {
         taps.Press("HQ");
         taps.Press("Facilities");
         taps.looking(TutorialState::DONE_MARKETING);
-        player.SetBuildingLevel(BuildingType::RACING_CREW, 0);
+        // The tips are for those without a racing crew.
+        player.Buildings = {};
         TakeTips(album);
     });
 }

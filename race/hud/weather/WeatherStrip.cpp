@@ -35,6 +35,8 @@ void WeatherStrip::Ask() {
 // The crew begins with the weather.
 void WeatherStrip::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     weatherInfo->SetActive(KnowsWeather());
+    // The practice has a strip too, which has gone with it.
+    if (!IsActive()) return;
     if (!IsFirstWeatherIntro(System<RaceModel>().race)) return Ask();
     CallLater("Introduction", kNoticeTime, [this] { IntroduceWeather(); });
 }
