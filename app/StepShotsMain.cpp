@@ -71,8 +71,9 @@ int main(int count, char** arguments) {
         taps.Press("HQ");
         taps.Press("Facilities");
         taps.looking(TutorialState::DONE_MARKETING);
-        // The tips are for those without a racing crew.
+        // The tips are for those without a racing crew, and a reminder goes before the first in his second race.
         player.Buildings = {};
+        player.User.totalRaceCompeted = 2;
         TakeTips(album);
     });
 }

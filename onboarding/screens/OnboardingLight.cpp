@@ -47,8 +47,9 @@ void OnboardingLight::ChooseHandsSide() {
     const HandSide& side = hasRoomOnRight ? kFromRight : area.Low().x >= room ? kFromLeft : kFromAbove;
     hand->anchors = {side.anchor, side.anchor};
     SceneObject& object = hand->Object();
-    object.SetLocalPose(
-        {object.LocalPose().position, Quaternion::FromEuler({0, 0, side.turn}), {side.isMirrored ? -1.0f : 1.0f, 1, 1}});
+    object.SetLocalPose({object.LocalPose().position,
+                         Quaternion::FromEuler({0, 0, side.turn}),
+                         {side.isMirrored ? -1.0f : 1.0f, 1, 1}});
     m_handPlace = side.place;
     m_handWay = side.way;
 }

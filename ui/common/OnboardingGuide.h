@@ -30,8 +30,8 @@ public:
     virtual bool IsLifting() const { return false; }
     // A few words below a control, until that is out of sight or the overlay closes.
     virtual void ShowHint(const SceneObject& /*control*/, std::string /*words*/) {}
-    // Hands show what to do, until the overlay closes: they push the picture away as long as `hint`, which speaks of it,
-    // is in sight, or take a card to its slot.
+    // Hands show what to do, until the overlay closes: they push the picture away as long as `hint`, which speaks of
+    // it, is in sight, or take a card to its slot.
     virtual void ShowPinch(const SceneObject& /*hint*/) {}
     virtual void ShowCarry(const SceneObject& /*card*/, const SceneObject& /*slot*/) {}
     // Ends the darkness with all that is lifted.
