@@ -71,9 +71,10 @@ int main(int count, char** arguments) {
         taps.Press("HQ");
         taps.Press("Facilities");
         taps.looking(TutorialState::DONE_MARKETING);
-        // The tips are for those without a racing crew, and a reminder goes before the first in his second race.
+        // The tips are for those without a racing crew, and beginners are reminded of other things first.
         player.Buildings = {};
         player.User.totalRaceCompeted = 2;
+        player.User.SetLeaguePoints(900);
         TakeTips(album);
     });
 }

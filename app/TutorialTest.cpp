@@ -84,6 +84,11 @@ protected:
         WaitUntil([this] { return Obstacle("Tutorial_PitStop").empty(); }, "the race", 60);
     }
     static RaceModel& Model() { return System<RaceModel>(); }
+    // Whoever is meant is named.
+    static bool IsAbout(size_t slot) {
+        const auto* tip = World::Current().Find<RaceTip>();
+        return tip && tip->bubble->text->text.find(Model().race.drivers[Car(slot)].Name) != std::string::npos;
+    }
     static int Car(size_t slot) { return Model().race.playerCars.at(slot); }
 
     LogCapture log;
@@ -103,6 +108,7 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
     // Worn tyres stop the race until he has chosen new ones.
     Model().race.tires[Car(0)].tireDegradation = 0.2f;
     WaitUntil([] { return Model().IsPaused(); }, "the tip about his tyres");
+    EXPECT_TRUE(IsAbout(0));
     EXPECT_THAT(Obstacle("Tutorial_Boost"), testing::Not(""));
     Press("Tutorial_PitStop");
     Press("Tutorial_MediumTire");
@@ -111,6 +117,7 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
 
     Model().race.reliability[Car(1)].currentValue = 20;
     WaitUntil([] { return IsOpen(RELIABILITY1); }, "the tip about his engine");
+    EXPECT_TRUE(IsAbout(1));
     EXPECT_TRUE(Model().IsPaused());
     Press("Slot2/Mode1");
     world.AdvanceFor(0.1);
@@ -118,6 +125,7 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
 
     Model().race.gas[Car(1)].currentAmount = 0.2f;
     WaitUntil([] { return IsOpen(FUEL); }, "the tip about his fuel");
+    EXPECT_TRUE(IsAbout(1));
     EXPECT_TRUE(Model().IsPaused());
     Press("Tutorial_PitStop2");
     EXPECT_TRUE(Model().IsPaused());

@@ -78,7 +78,7 @@ void OnboardingBubble::Follow() {
     place.anchors = {{0, 0}, {0, 0}};
     place.pivot = kMiddle;
     place.position = {onScreen(aim.x + way.x * distance.x, half.x, screen.x),
-                      onScreen(aim.y + way.y * distance.y, half.y, screen.y)};
+                      std::max(onScreen(aim.y + way.y * distance.y, half.y, screen.y), lowest + half.y)};
     tail->Object().SetActive(true);
     tail->anchors = {{0.5f, 0.5f}, {0.5f, 0.5f}};
     const Vector2 side = aim - place.position;

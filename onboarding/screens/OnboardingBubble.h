@@ -19,7 +19,9 @@ public:
 
     Ref<Rectangle> tail;
     Ref<Label> text;
-    MEMBERS(tail, text)
+    // Units from the screen's lower edge that it leaves free beside a control.
+    float lowest = 0;
+    MEMBERS(tail, text, lowest)
 
 private:
     void Write(std::string words);

@@ -57,6 +57,8 @@ void OnboardingHand::Move(float way) {
     constexpr float kSlide = 300;
     constexpr Vector2 kClosed{40, -40};
     constexpr Vector2 kOpen{220, -220};
+    // Above the words that go with it.
+    constexpr Vector2 kPinchMiddle{0, 280};
     auto& place = hand->Object().Get<Rectangle>()->position;
     float scale = 1;
     switch (m_deed) {
@@ -66,8 +68,8 @@ void OnboardingHand::Move(float way) {
             break;
         case Deed::Slide: place = {0, (way - 0.5f) * kSlide}; break;
         case Deed::Pinch:
-            place = Between(kOpen, kClosed, way);
-            otherHand->Object().Get<Rectangle>()->position = Vector2{} - place;
+            place = kPinchMiddle + Between(kOpen, kClosed, way);
+            otherHand->Object().Get<Rectangle>()->position = kPinchMiddle - Between(kOpen, kClosed, way);
             break;
         case Deed::Carry:
             place = Between(MiddleOf(m_from), MiddleOf(m_to), way);

@@ -95,7 +95,7 @@ void TutorialGuide::PointAtSecondDriver() {
     constexpr double kSeconds = 6;
     const Ref<SceneObject> face = World::Current().FindObject("Tutorial_SecondDriver");
     if (!face) return;
-    Lift(*face, {.isAlone = false});
+    Lift(*face, {.hasHand = false, .isAlone = false});
     m_overlay->CallLater("SecondDriver", kSeconds, [this, face] {
         if (face) PutBack(*face);
     });

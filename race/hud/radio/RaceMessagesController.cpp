@@ -94,7 +94,7 @@ void RaceMessagesController::ShowHint(const TutoMessage& message) {
     if (message.objectToHighlight.empty()) return;
     m_highlighted = World::Current().FindObject(message.objectToHighlight);
     if (!m_highlighted) return;
-    m_guide.Lift(*m_highlighted, {.isAlone = false});
+    m_guide.Lift(*m_highlighted, {.hasHand = false, .isAlone = false});
     CallLater("Highlight", kHighlightTime, [this] { StopHighlight(); });
 }
 
