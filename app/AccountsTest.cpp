@@ -7,15 +7,11 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/rules/SignInRewards.h"
-#include "core/events/EventService.h"
-#include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/FullDisk.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/TextInput.h"
-#include "onboarding/screens/Tutorial.h"
-#include "onboarding/screens/TutorialGuide.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/account/FirstRunHandOver.h"
 #include "player/saving/PlayerSaver.h"
@@ -318,17 +314,10 @@ TEST_F(Accounts, AnOldTeamComesBackWhateverHappensToTheQuestions) {
     }
 }
 
-// He goes the whole way again, from the first race's end to the question for his team's name.
+// He goes the whole way again, from the terms to the question for his team's name.
 TEST_F(Accounts, TheLessonsLeadAnOldPlayerBackToHisTeam) {
     const std::string old = FoundTeam(5);
     StartWithoutSettings();
-    program->world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
-    System<Tutorial>();
-    UserService& player = System<UserService>();
-    player.Inventory.Items.clear();
-    player.SetTutorialStep(TutorialState::FIRSTRACE_END);
-    System<EventService>().RemoveAll();
-    System<ChangeScene>().GoHome(true);
     NewPlayer pupil;
     pupil.FollowTo(TutorialState::HQ_FINAL_POPUP);
     Faults().failures = 100;

@@ -7,7 +7,11 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/ui/TextInput.h"
+#include "hq/rules/DepartmentSlots.h"
+#include "hq/screens/building/BuildingUIController.h"
+#include "onboarding/rules/PostTutorialManager.h"
 #include "player/progress/LevelUpService.h"
+#include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
@@ -56,14 +60,41 @@ protected:
         taps.WaitUntil([&] { return taps.Obstacle("PlayButton").empty(); }, "the home", 60);
     }
     // The first two levels bring a building each.
-    void TakeLessons() {
-        for (const auto& [construction, xp] :
-             {std::pair(HQ_FINISH_DRIVER_CONSTRUCTION, 200), std::pair(HQ_FINISH_MARKETING, 300)}) {
-            System<LevelUpService>().AddXP(xp - Player().User.XP);
+    void TakeLessons(const std::function<void(int32_t xp)>& earn) {
+        for (const auto& [construction, end, xp] : {std::tuple(HQ_FINISH_DRIVER_CONSTRUCTION, DONE_DRIVER, 200),
+                                                    std::tuple(HQ_FINISH_MARKETING, DONE_MARKETING, 300)}) {
+            earn(xp);
             taps.FollowTo(construction);
             program->world.AdvanceFor(1900, 0.2);
+            taps.FollowTo(end);
         }
-        taps.FollowTo(DONE_MARKETING);
+    }
+    // The race waits for him.
+    void FollowTip() {
+        for (const char* control : {"Tutorial_MediumTire", "Tutorial_MediumTire2", "Tutorial_PitStop",
+                                    "Tutorial_PitStop2", "Slot1/Mode1", "Slot2/Mode1"}) {
+            if (taps.Obstacle(control).empty()) return taps.Press(control);
+        }
+        taps.Tap(program->world.screen.Size() / 2);
+    }
+    // From home and back, and he lets his drivers push.
+    void Race() {
+        for (const char* control : {"HQ", "PlayButton", "Highest/Race", "SkipPractice", "ChooseTyres", "StartRace"}) {
+            taps.Reach(control);
+        }
+        for (const char* control : {"Slot1/Mode4", "Slot2/Mode4"}) taps.Reach(control);
+        const double end = program->world.clock.Time() + 900;
+        while (System<RaceModel>().phase == RacingState::RACE) {
+            ASSERT_LT(program->world.clock.Time(), end);
+            program->world.Advance(NewPlayer::kFrame);
+            if (System<RaceModel>().IsPaused()) FollowTip();
+        }
+        for (const char* control : {"TeamTab", "StrategyTab", "GoToRewards", "Rewards/Next"}) taps.Reach(control);
+        taps.WaitUntil([this] { return program->world.scenes.IsLoaded("HQ"); }, "the home", 60);
+        program->world.AdvanceFor(3);
+        // The curtain tells a story, until he has read it.
+        if (taps.Obstacle("Return").empty()) taps.Press("Return");
+        program->world.AdvanceFor(3);
     }
     LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
 
@@ -76,6 +107,9 @@ protected:
 
 TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
     Faults().failures = kOutOfReach;
+    taps.looking.Add(*this, [this](TutorialState step) {
+        if (step == COLLECT_WELCOME_PACK) EXPECT_THAT(taps.Obstacle("CupsPanel"), testing::Not("")) << "it has rewards";
+    });
     taps.FollowTo(HQ_FINAL_POPUP);
     EXPECT_EQ(Faults().failures, kOutOfReach) << "nobody has asked the backend";
     Faults() = {};
@@ -92,7 +126,16 @@ TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
     EXPECT_EQ(Player().Inventory.GetItemById(2100)->Level, 2);
     EXPECT_EQ(Player().Inventory.GetEquipedItemsByType(InventoryItem::DRIVER, Subcategory::DRIVER).size(), 2u);
 
-    TakeLessons();
+    int races = 0;
+    TakeLessons([&](int32_t xp) {
+        for (; Player().User.XP < xp; ++races) Race();
+    });
+    EXPECT_LE(races, 5) << "even if he loses them";
+    using enum PostTutorialManager::PostTutoStep;
+    for (const auto tip : {ZOOM, SECOND_DRIVER, TIRE}) {
+        EXPECT_GE(PostTutorialManager::GetState(tip), PostTutorialManager::PostTutoState::SEEN_ONCE) << EnumName(tip);
+        EXPECT_FALSE(PostTutorialManager::IsOpen(tip));
+    }
 
     Player().SetBuildingLevel(BuildingType::RACING_CREW, 1);
     Press("HQ");
@@ -103,6 +146,18 @@ TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
     Press("HQ");
     program->world.AdvanceFor(0.1);
     EXPECT_FALSE(program->world.FindObject("Bubble"));
+
+    // Nobody has come who could read the sky, and the way out is free all the same.
+    Press("Facilities");
+    Press("RACING_CREW");
+    taps.WaitUntil([this] { return program->world.FindObject("GuideMessage(Clone)") != nullptr; }, "the introduction");
+    while (taps.Obstacle("CancelButton") != "\"Dark\" of \"OnboardingOverlay(Clone)\" covers it") taps.ReadOn();
+    const DepartmentSlot& slot = *System<DepartmentSlots>().SlotsOf(BuildingType::PITLANE_CREW).back();
+    const auto& screen = *program->world.Find<BuildingUIController>();
+    taps.Tap(screen.FindSlot(slot)->Object().Get<Rectangle>()->ScreenRect().Center());
+    program->world.AdvanceFor(1);
+    taps.PressBack();
+    Press("CancelButton");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
@@ -128,9 +183,13 @@ TEST_F(FirstSteps, LockNobodyIn) {
         for (const char* way : {"PlayButton", "OptionsButton"}) {
             if (SceneObject* button = program->world.FindObject(way)) button->SetActive(false);
         }
+        // No lesson.
+        if (step == DONE_DRIVER) return;
+        // He puts the marketer's card away again.
+        if (step == HQ_EQUIP_MARKETER) taps.PressBack();
         taps.PlayAtRandom(static_cast<int32_t>(step), 20);
     });
-    TakeLessons();
+    TakeLessons([this](int32_t xp) { System<LevelUpService>().AddXP(xp - Player().User.XP); });
 }
 
 TEST_F(FirstSteps, BeginAnewUntilTheTeamIsKept) {

@@ -36,7 +36,11 @@ TEST_F(FirstRace, IsLedFromTheTermsToTheResults) {
     WaitUntil([this] { return Obstacle("Accept").empty(); }, "the terms", 20);
     EXPECT_THAT(System<AnalyticsClient>().events, testing::IsEmpty()) << "before he has accepted the terms";
     std::map<TutorialState, double> begin;
-    looking.Add(System<RaceModel>(), [&](TutorialState step) { begin[step] = world.clock.Time(); });
+    looking.Add(System<RaceModel>(), [&](TutorialState step) {
+        begin[step] = world.clock.Time();
+        // He doesn't know yet that they will be asked for.
+        if (step == FIRSTRACE_WAIT_PROMPT_TOPVIEW_RANK) Press("SlideStandings");
+    });
     FollowTo(FIRSTRACE_END);
     // No lesson is skipped: each finds its cars where it needs them.
     for (int step = static_cast<int>(FIRSTRACE_PROMPT_PUSH); step < static_cast<int>(FIRSTRACE_END); ++step) {

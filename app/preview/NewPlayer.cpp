@@ -1,11 +1,14 @@
 #include "app/preview/NewPlayer.h"
 
+#include "backend/client/BackendContentService.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
 #include "onboarding/rules/PostTutorialManager.h"
+#include "player/account/FirstRunHandOver.h"
 #include "player/record/UserService.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
@@ -97,16 +100,33 @@ void NewPlayer::SkipLessons() {
     System<ChangeScene>().GoHome(false);
     WaitUntil([&] { return world.scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
               "the home", 20);
+    if (!System<BackendContentService>().OfflineMode) return;
+    const auto kept = System<FirstRunHandOver>().Run();
+    WaitUntil([&] { return kept.IsDone(); }, "his first save", 60);
+}
+
+void NewPlayer::Reach(std::string_view control, double seconds) {
+    const auto isFree = [&] { return Obstacle(control).empty(); };
+    WaitUntil(
+        [&] {
+            if (!isFree()) ReadOn();
+            return isFree();
+        },
+        control, seconds);
+    Press(control);
 }
 
 void NewPlayer::Do(TutorialState step) {
     const char* control = ControlOf(step);
     const std::string obstacle = control ? Obstacle(control) : "";
-    if (control && obstacle.empty()) return Press(control);
-    if (obstacle.find("PopupController") != obstacle.npos) PressBack();
-    // Mags speaks, cards wait to be turned, or a show to end.
-    if (!control || obstacle.ends_with("covers it")) Tap(World::Current().screen.Size() * Vector2{0.5f, 0.4f});
+    if (control && (obstacle.empty() || obstacle.ends_with("scrolled to it"))) return Press(control);
+    if (!control || obstacle.ends_with("covers it")) ReadOn();
     World::Current().Advance(kFrame);
+}
+
+void NewPlayer::ReadOn() {
+    const auto* popups = FindSystem<PopupController>();
+    popups && !popups->OpenedPanel().empty() ? PressBack() : Tap(World::Current().screen.Size() * Vector2{0.5f, 0.4f});
 }
 
 } // namespace torvane

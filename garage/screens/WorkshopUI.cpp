@@ -127,8 +127,12 @@ void WorkshopUI::Refresh() {
     header->DisplayStats(car, isDriven);
     firstCarHeader->DisplayStats(car, false);
     categories->SelectCategory(car->GTcategory());
-    leftButton->Object().SetActive(carSelectedIndex > 0);
-    rightButton->Object().SetActive(carSelectedIndex + 1 < m_cars.size());
+    // Who chooses his first car doesn't get lost among those that he may not have yet.
+    const auto canShow = [this](size_t place) {
+        return place < m_cars.size() && m_garage.GetCarUnlockStatus(*m_cars[place]) != CarUnlockStatus::LOCKED;
+    };
+    leftButton->Object().SetActive(carSelectedIndex > 0 && canShow(carSelectedIndex - 1));
+    rightButton->Object().SetActive(canShow(carSelectedIndex + 1));
     deliveryButton->SetActive(!IsJokerMode() && DeliveryOf(car->Id()));
     if (IsJokerMode()) {
         status->SetJokerMode();

@@ -69,8 +69,9 @@ StepOutlook FindHomeOutlook(TutorialState step, const StepFacts& facts) {
         case HQ_EQUIP_CARPART_EMPTYSLOT:
         case HQ_EQUIP_DRIVER1_EMPTYSLOT:
         case HQ_EQUIP_DRIVER2_EMPTYSLOT:
-        case HQ_EQUIP_SPONSOR:
-        case HQ_EQUIP_MARKETER: return Judge(facts.isChoosing || facts.isSlotFilled, facts.isInside && facts.hasCards);
+        case HQ_EQUIP_SPONSOR: return Judge(facts.isChoosing || facts.isSlotFilled, facts.isInside && facts.hasCards);
+        // Whoever puts him away doesn't want him yet.
+        case HQ_EQUIP_MARKETER: return Judge(facts.isChoosing || facts.isSlotFilled, facts.isCardOpen);
         case HQ_EQUIP_CARPART_SWAP:
         case HQ_EQUIP_DRIVER1_SWAP:
         case HQ_EQUIP_DRIVER2_SWAP:

@@ -43,6 +43,8 @@ struct StepFacts {
     bool isSlotFilled = false;
     bool hasCards = false;
     bool isChoosing = false;
+    // A card fills the screen, with all that can be done with it.
+    bool isCardOpen = false;
     // The first car part can be upgraded, and has been.
     bool isUpgradable = false;
     bool isUpgraded = false;

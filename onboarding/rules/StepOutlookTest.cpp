@@ -20,6 +20,7 @@ StepFacts Ready(TutorialState step) {
             .isBuilt = true,
             .isInside = !isOutside,
             .hasCards = true,
+            .isCardOpen = true,
             .isUpgradable = true};
 }
 

@@ -9,6 +9,7 @@
 #include "player/record/UserService.h"
 #include "race/entry/screens/RaceResultPanel.h"
 #include "race/hud/slots/DriversPanelController.h"
+#include "race/hud/standings/RankingPanelSlide.h"
 #include "race/view/GlobalCamera.h"
 #include "race/view/RacingCamera.h"
 #include "race/view/SceneryCamera.h"
@@ -62,6 +63,12 @@ void AskForPitStop() {
 void AskForWayBack() {
     EventService::Raise(OnTutoPromptExitTopView{});
     Ask("FIRSTRACE_EXIT_TOPVIEW", "minimapRect");
+}
+
+// He may have pushed them out of the way.
+void AskForStandings() {
+    if (auto* slide = World::Current().Find<RankingPanelSlide>()) slide->Open();
+    Ask("FIRSTRACE_PROMPT_TOPVIEW_RANK", "m_raceRankingParent");
 }
 
 // Whoever pushes already needs no telling.
@@ -160,7 +167,7 @@ void FirstRaceScript::Enter(TutorialState step) {
         case FIRSTRACE_PROMPT_TIRE_CHOICE_2: return Ask("THIRDRACE_TIRE_CHOICE_2", "Tutorial_TireChoice2");
 
         case FIRSTRACE_WAIT_PROMPT_TOPVIEW_RANK: return GoOnAfter(12);
-        case FIRSTRACE_PROMPT_TOPVIEW_RANK: return Ask("FIRSTRACE_PROMPT_TOPVIEW_RANK", "m_raceRankingParent");
+        case FIRSTRACE_PROMPT_TOPVIEW_RANK: return AskForStandings();
         case FIRSTRACE_WAIT_AFTER_PROMPT_TOPVIEW_RANK: return GoOnAfter(45);
         case FIRSTRACE_ENGINE_NOTIF: return WearEngineDown();
         case FIRSTRACE_PROMPT_ENGINE: return Ask("SECONDRACE_RACECREW_NOTIF_ENGINE", "Tutorial_Preserve1");

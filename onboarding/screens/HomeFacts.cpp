@@ -33,7 +33,7 @@ void ReadSlot(const DepartmentSlot& slot, StepFacts& facts) {
     facts.isUpgradable = upgrade.isPossible && System<EconomyService>().CanPay(upgrade.cost);
     // The new level has its moment on the big card.
     facts.isUpgraded = card->Level > 1;
-    if (World::Current().Find<CardCanvasController>()) facts.isUpgradable |= std::exchange(facts.isUpgraded, false);
+    if (facts.isCardOpen) facts.isUpgradable |= std::exchange(facts.isUpgraded, false);
 }
 
 } // namespace
@@ -66,6 +66,7 @@ StepFacts ReadHomeFacts(TutorialState step) {
     const bool isEntering = step == HQ_ENTER_FACTORY || step == HQ_ENTER_DRIVER || step == HQ_ENTER_MARKETING;
     facts.isInside = !isEntering || !IsStillDark();
     facts.isChoosing = screen->swapper->IsActive();
+    facts.isCardOpen = World::Current().Find<CardCanvasController>() != nullptr;
     ReadSlot(*slot, facts);
     return facts;
 }

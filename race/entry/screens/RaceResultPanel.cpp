@@ -179,7 +179,8 @@ void RaceResultPanel::FirstTimeRaceStrategyTab() {
         System<Settings>().SetInt(kKnowsStrategy, 1);
         StrategyTabTutorial();
     });
-    if (System<UserService>().User.totalRaceCompeted == kFourthRace) {
+    // Whoever reads it already, while the race was being settled, needn't be asked to.
+    if (!strategyTab->isOn && System<UserService>().User.totalRaceCompeted == kFourthRace) {
         AskToOpen("THIRDRACE_RACE_STRATEGY", strategyHighlight);
     }
 }
@@ -199,7 +200,7 @@ void RaceResultPanel::FirstTimeTeamStatsTab() {
             SetRewardsButtonActive(true);
         });
     });
-    if (!teamStats->IsPlayersTeamWeaker()) return;
+    if (teamTab->isOn || !teamStats->IsPlayersTeamWeaker()) return;
     AskToOpen("SECONDRACE_TEAM_STATS", teamStatsHighlight);
     BlockStrategyTabInteractability(teamStatsHighlight->IsSelfActive());
 }

@@ -13,6 +13,8 @@ namespace {
 constexpr float kSafeTime = 5;
 constexpr double kLeastBoostTime = 3;
 constexpr double kBoostPause = 10;
+// The race goes on behind it.
+constexpr double kReminderTime = 10;
 constexpr int kHintPoints = 500;
 constexpr int kEnginePoints = 499;
 // The rest of the screen stays as it is, and the gauges beside it can be read.
@@ -20,6 +22,7 @@ constexpr OnboardingGuide::Light kHint{.hasHand = false, .isAlone = false};
 constexpr OnboardingGuide::Light kWarning{.hasHand = false, .blinks = true, .isAlone = false};
 
 double Now() { return World::Current().clock.Time(); }
+bool SparesEngine(const DriverSlot& slot) { return slot.Pace().Chosen() <= DriverState::MINUSONE; }
 
 } // namespace
 
@@ -49,6 +52,8 @@ void DriverPrompts::OnFrame() {
         if (slot.Car() == -1) continue;
         PromptPush(slot, m_prompts[i], World::Current().clock.FrameTime());
         if (slot.HasEngineRunLow()) PromptEngine(slot, m_prompts[i]);
+        // The race goes on with the deed, not only with a tap beside it.
+        if (m_warned == &slot && SparesEngine(slot)) m_guide.CloseMessage();
         PromptPreserve(slot, m_prompts[i]);
     }
 }
@@ -99,11 +104,14 @@ void DriverPrompts::HearBoost(const OnBoostConfirmed& event) {
 }
 
 void DriverPrompts::PromptEngine(DriverSlot& slot, Prompt& prompt) {
-    if (m_isEngineShown || !IsBeginner(kEnginePoints) || slot.Pace().IsLocked()) return;
-    const bool isShown = m_guide.ShowMessage("OUTOFTUTO_RACECREW_NOTIF_ENGINE", {},
-                                             [&slot] { slot.Pace().Choose(DriverState::MINUSTWO, false); });
+    if (m_isEngineShown || !IsBeginner(kEnginePoints) || slot.Pace().IsLocked() || SparesEngine(slot)) return;
+    const bool isShown = m_guide.ShowMessage("OUTOFTUTO_RACECREW_NOTIF_ENGINE", {}, [this, &slot] {
+        m_warned = nullptr;
+        if (!SparesEngine(slot)) slot.Pace().Choose(DriverState::MINUSTWO, false);
+    });
     if (!isShown) return;
     m_isEngineShown = true;
+    m_warned = slot;
     for (size_t i = 0; i < m_prompts.size(); ++i) {
         const DriverSlot& other = drivers->Slot(static_cast<int>(i));
         HidePush(other, m_prompts[i]);
@@ -142,12 +150,13 @@ void DriverPrompts::Remind() {
 void DriverPrompts::RemindOf(SceneObject& control, const char* message) {
     if (!m_guide.ShowMessage(message)) return;
     m_reminded = control;
+    m_isReminderOpen = true;
     m_guide.Lift(control, {});
+    CallLater("Reminder", kReminderTime, [this, &control] { EndReminder(control); });
 }
 
 void DriverPrompts::EndReminder(SceneObject& control) {
-    if (m_reminded != &control) return;
-    m_reminded = nullptr;
+    if (m_reminded != &control || !std::exchange(m_isReminderOpen, false)) return;
     m_guide.CloseMessage();
     m_guide.CloseOverlay();
 }

@@ -59,8 +59,11 @@ private:
     std::array<Prompt, 2> m_prompts;
     double m_lastBoostEnd = -100;
     bool m_isEngineShown = false;
-    // What the open reminder points at.
+    // While he reads that its engine runs hot.
+    Ref<DriverSlot> m_warned;
+    // What the reminder points at; one comes in each race, and he may leave it.
     Ref<SceneObject> m_reminded;
+    bool m_isReminderOpen = false;
 };
 
 } // namespace torvane

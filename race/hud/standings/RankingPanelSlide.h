@@ -12,6 +12,9 @@ public:
     void OnCreated() override;
 
     void TogglePanel();
+    void Open() {
+        if (m_isHidden) TogglePanel();
+    }
 
     Ref<RaceRankingPanel> ranking;
     // The button, which goes up to the edge when they are away.
