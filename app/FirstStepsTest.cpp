@@ -215,6 +215,9 @@ TEST_F(FirstSteps, BeginAnewUntilTheTeamIsKept) {
     LeaveFirstRace();
     taps.FollowTo(DONE);
     const int32_t cash = Player().User.GetCurrency(Currency::Type::Cash);
+    taps.WaitUntil([this] { return taps.Obstacle("SignInPopup/Decline").empty(); }, "the first save", 30);
+    program->Close();
+    Start();
     NameTeam("Late Brakers");
     program->Close();
     Start();

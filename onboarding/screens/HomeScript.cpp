@@ -137,11 +137,16 @@ void OpenHome() {
     Tabs().RefreshButtons();
 }
 
+void AskForName() {
+    System<PopupController>().AddPopupToQueue(SignIn{.hasToDecide = true});
+    System<PopupController>().OpenPopupQueue();
+}
+
 // From now on everything is kept: the popup sees to it.
 void Finish() {
     CheckDriversIntegrity();
-    System<PopupController>().AddPopupToQueue(SignIn{.hasToDecide = true});
-    System<PopupController>().OpenPopupQueue();
+    System<Settings>().SetInt(SignIn::kWaitsForName, 1);
+    AskForName();
     Log::Information("DONE WITH TUTORIAL");
     System<MainMenuController>().CloseMessageBox();
     DebugOptions::Current().FixedPostion = false;
@@ -213,6 +218,10 @@ void HomeScript::Arrive() {
         case FIRST_CAR_OBTAINED: return ThePlayer().IncrementTutorialStep();
         case COLLECT_WELCOME_PACK:
         case FIRST_CAR_CHOICE: return ThePlayer().RunTutorial();
+        // His team was kept already when the game ended before he had named it.
+        case DONE:
+            if (System<Settings>().GetInt(SignIn::kWaitsForName) == 1) AskForName();
+            return;
         // There his new building rises.
         case HQ_FINISH_MARKETING: return Tabs().OnFacilitiesClicked();
         default: return;

@@ -6,6 +6,8 @@ namespace torvane {
 // The reward for tying the team to an account that the player has elsewhere.
 struct SignIn {
     static constexpr const char* kLayout = "SignInPopup";
+    // A stored setting, 1 from the end of the lessons until the team has its name.
+    static constexpr const char* kWaitsForName = "TeamWaitsForName";
     // At the end of the lessons he signs in or names his team as a guest; later he may also just close it.
     bool hasToDecide = false;
 };

@@ -2,8 +2,10 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/boot/IdleManager.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -42,6 +44,7 @@ void TeamNamePopup::Validate() {
     UserService& player = System<UserService>();
     const std::string name = WithoutBlanksAround(inputField->text);
     if (!name.empty()) player.ChangeUsername(name);
+    System<Settings>().SetInt(SignIn::kWaitsForName, 0);
     EnableControls(false);
     inputField->SetText(player.User.username);
     title->SetKey("TeamNamePopup.Cheer");
