@@ -12,6 +12,7 @@
 #include "onboarding/screens/TutorialGuide.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
+#include "race/view/RacingCamera.h"
 
 #include <gmock/gmock.h>
 
@@ -104,6 +105,10 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
     EXPECT_TRUE(IsOpen(ZOOM));
     Drag(world.screen.Size() / 2, {-150, 0});
     EXPECT_EQ(GetState(ZOOM), PostTutoState::DONE);
+    world.AdvanceFor(1);
+    const auto& camera = System<RacingCamera>();
+    const Vector3 car = camera.GetUIPosition(camera.Target()->WorldPose().position);
+    EXPECT_NEAR(car.x, 0.5f, 0.2f) << "he sees his car from every side";
 
     WaitUntil([] { return IsOpen(SECOND_DRIVER); }, "his first lap", 120);
     Press("Tutorial_SecondDriver");

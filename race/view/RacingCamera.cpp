@@ -40,6 +40,7 @@ bool IsSeenFromAbove() { return FindSystem<GlobalCamera>() && System<GlobalCamer
 } // namespace
 
 void RacingCamera::OnCreated() {
+    m_aim = rig->lookAtOffset;
     EventService& events = System<EventService>();
     events.AddListener(*this, &RacingCamera::HearDisplayed);
     events.AddListener(*this, &RacingCamera::HearResults);
@@ -72,6 +73,7 @@ void RacingCamera::UpdateCamera(float delta) {
     if (!Target()) return;
     rig->fieldOfView = World::Current().screen.IsLandscape() ? kWideView : kUprightView;
     TurnOn();
+    Aim();
     Zoom(delta);
 }
 
@@ -107,6 +109,9 @@ void RacingCamera::TurnOn() {
     m_inertia = std::abs(m_inertia) > kLeastInertia ? m_inertia * kInertiaLeft : 0;
     rig->horizontal += m_inertia;
 }
+
+// Beyond the car from wherever it is seen, so that it stays in the picture.
+void RacingCamera::Aim() { rig->lookAtOffset = Quaternion::FromEuler({0, rig->horizontal, 0}) * m_aim; }
 
 void RacingCamera::Pull(float way) {
     if (!IsSeenFromAbove()) distance = std::clamp(distance + way, minDistance, maxDistance);

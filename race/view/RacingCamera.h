@@ -34,6 +34,7 @@ private:
     void Grab();
     void Swipe(const SceneTouch& touch);
     void TurnOn();
+    void Aim();
     // Away from the car, or towards it below 0.
     void Pull(float way);
     void Zoom(float seconds);
@@ -49,6 +50,8 @@ private:
     bool m_hasMoved = false;
     // Degrees that the view still turns after the finger has left.
     float m_inertia = 0;
+    // The point that it looks at from behind the car.
+    Vector3 m_aim;
 };
 
 } // namespace torvane
