@@ -12,6 +12,7 @@
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
+#include "player/time/ActivitiesService.h"
 #include "race/model/PlayerModel.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/OnboardingGuide.h"
@@ -125,6 +126,8 @@ void Rewards::ShowProgress() {
     const int begin = user.Level > 1 ? levels.PlayerLevelToXP(user.Level - 1) : 0;
     level->Show(System<Texts>().Get("Rewards.Level", user.Level), m_gains.xp, "XP",
                 {begin, levels.PlayerLevelToXP(user.Level), user.XP});
+    doubleXp->SetActive(System<ActivitiesService>().IsDoubleXpDay &&
+                        System<UserService>().User.IsVipSubscriptionActive());
 
     league->Object().SetActive(System<SceneTransitionController>().DoesRaceGivesCup);
     const LeagueUpService& leagues = System<LeagueUpService>();

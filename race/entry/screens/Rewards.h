@@ -40,6 +40,7 @@ public:
     std::vector<Ref<SponsorReward>> sponsorRewardsObjects;
     Ref<BestLapResult> bestLap;
     Ref<ProgressBlock> level;
+    Ref<SceneObject> doubleXp;
     Ref<ProgressBlock> league;
     Ref<SceneObject> winStreak;
     Ref<Label> winStreakText;
@@ -51,8 +52,8 @@ public:
     Ref<Button> nextButton;
     Ref<Label> nextButtonText;
     MEMBERS(animator, playerFlag, playerName, pointsText, totalTitle, totalNumber, duelBackground, duelIcon, duelText,
-            duelAmount, duelLostColor, sponsorRewardsObjects, bestLap, level, league, winStreak, winStreakText,
-            winStreakBoxes, winStreakChecks, wonColor, mysteryCardFlare, nextButton, nextButtonText)
+            duelAmount, duelLostColor, sponsorRewardsObjects, bestLap, level, doubleXp, league, winStreak,
+            winStreakText, winStreakBoxes, winStreakChecks, wonColor, mysteryCardFlare, nextButton, nextButtonText)
     OPERATIONS(NextButtonSequence, PlayIncreaseTotalAnim, PlaySponsorAnim, ActiveBestLapReward, ShowProgress,
                WinStreakCheckmarkAnimation, ActiveNextButton)
 

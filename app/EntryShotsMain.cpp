@@ -1,0 +1,109 @@
+// Plays the sample player into ranked races and out of them, and writes a picture of each screen: one that he wins with
+// a draft of cards, and one that he loses.
+//     entryshots [folder] [width height]
+#include "app/preview/Album.h"
+#include "app/preview/SampleGame.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "hq/rules/DepartmentSlots.h"
+#include "player/money/Sponsorship.h"
+#include "player/time/ActivitiesService.h"
+#include "race/model/RaceModel.h"
+#include "ui/common/OnboardingGuide.h"
+
+using namespace torvane;
+
+namespace {
+
+class Shots {
+public:
+    explicit Shots(const Album::Order& order) : m_album(m_world, order) {
+        System<Settings>().SetInt("WelcomePopupShown", 1);
+        UserService& player = System<UserService>();
+        PutToWork(player);
+        // One more win for a card.
+        player.User.rankedWinStreak = 2;
+        System<ActivitiesService>().IsDoubleXpDay = player.User.hasPurchasedVipSubscriptionBool = true;
+        player.RequestSaveUser();
+        System<ChangeScene>().GoHome(false);
+        AwaitHome();
+    }
+
+    void Race(bool isWon) {
+        m_player.Press("PlayButton", 30);
+        m_album.Take("Choice", 1);
+        m_player.Press("Highest/Race");
+        m_album.Take("Search", 2);
+        m_player.WaitUntil([this] { return m_player.Obstacle("Circuit/Map").empty(); }, "the rival", 30);
+        m_album.Take("Versus", 1.8);
+        m_player.Press("Circuit/Map");
+        m_album.Take("Circuit", 1);
+        m_player.Press("CircuitDetails/Close");
+        Drive(isWon);
+        m_album.Take("Podium", 1.2);
+        m_album.Take("Result", 3);
+        for (const char* tab : {"TeamTab", "StrategyTab"}) {
+            m_player.Press(tab);
+            m_album.Take(tab, 0.5);
+        }
+        m_player.Press("GoToRewards", 30);
+        m_album.Take("Rewards", 7);
+        m_player.Press("Rewards/Next");
+        if (isWon) {
+            m_album.Take("Draft", 4);
+            m_player.Press("CardDraftPopup/Collect", 30);
+        }
+        AwaitHome();
+    }
+
+private:
+    // All that is his, as far as there is room.
+    static void PutToWork(UserService& player) {
+        DepartmentSlots slots;
+        slots.PutInOrder();
+        for (const auto& card : ItemList(player.Inventory.Items)) {
+            const DepartmentSlot* slot = card->IsUsed ? nullptr : slots.FindSlotFor(*card, false);
+            if (slot && !slots.CardIn(*slot)) slots.Equip(*slot, card);
+        }
+        System<Sponsorship>().AddCash(100);
+    }
+    void AwaitHome() {
+        m_player.WaitUntil([this] { return m_world.scenes.IsLoaded("MainView_Extend"); }, "the home", 60);
+        m_world.FindObject("Celebrations")->SetActive(false);
+        m_world.AdvanceFor(4);
+        if (m_player.Obstacle("Return").empty()) m_player.Press("Return");
+        m_world.AdvanceFor(3);
+    }
+    // The laps are cut short.
+    void Drive(bool isWon) {
+        m_player.Press("SkipPractice", 90);
+        m_player.Press("ChooseTyres", 60);
+        m_player.Press("StartRace", 30);
+        RaceModel& model = System<RaceModel>();
+        const auto isRacing = [&model] {
+            System<OnboardingGuide>().CloseMessage();
+            return model.phase == RacingState::RACE;
+        };
+        m_player.WaitUntil(isRacing, "the race", 60);
+        auto& order = model.race.ranking.aiPosition;
+        std::stable_partition(order.begin(), order.begin() + model.race.CarCount,
+                              [&](int car) { return model.race.IsPlayers(car) == isWon; });
+        model.SkipRace();
+        m_player.WaitUntil([&model] { return !model.outcome.Results.empty(); }, "the end");
+    }
+
+    SampleGame m_game;
+    World& m_world = m_game.world;
+    ScriptedPlayer m_player;
+    Album m_album;
+};
+
+} // namespace
+
+int main(int count, char** arguments) {
+    return Album::Make(count, arguments, [](const Album::Order& order) {
+        Shots shots(order);
+        for (const bool isWon : {true, false}) shots.Race(isWon);
+    });
+}
