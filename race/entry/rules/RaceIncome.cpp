@@ -4,6 +4,7 @@
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "player/time/ActivitiesService.h"
+#include "race/entry/rules/RaceObjectives.h"
 #include "race/model/SceneTransitionController.h"
 
 #include <numeric>
@@ -26,9 +27,7 @@ float FactorOf(const ItemList& staff, std::string_view bonus) {
 }
 
 bool IsMet(int cars, int position, std::array<int, 2> places) {
-    const auto isReached = [position](int place) { return place <= position; };
-    if (cars == 1) return std::ranges::any_of(places, isReached);
-    if (cars == 2) return std::ranges::all_of(places, isReached);
+    if (cars == 1 || cars == 2) return AreAmongFirst(cars, position, places);
     Log::Error(Format("Driver condition {0} doesn't exist", cars));
     return false;
 }

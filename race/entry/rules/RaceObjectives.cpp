@@ -16,8 +16,7 @@ bool AreBoth(const std::array<int, 2>& counters, std::optional<int> wanted) {
 bool IsTop(const RaceOutcome& race, std::optional<int> cars, std::optional<int> position) {
     const TeamInfo* team = race.GetPlayerTeamInfo();
     if (!team || !cars || !position) return false;
-    const auto [better, worse] = std::minmax(team->firstCarPosition, team->secondCarPosition);
-    return (cars == 1 && better <= *position) || (cars == 2 && worse <= *position);
+    return AreAmongFirst(*cars, *position, {team->firstCarPosition, team->secondCarPosition});
 }
 
 // The player's cars together used at least so many kinds.
@@ -30,6 +29,13 @@ bool HasTires(const RaceOutcome& race, std::optional<int> wanted) {
 }
 
 } // namespace
+
+bool AreAmongFirst(int cars, int position, std::array<int, 2> places) {
+    const auto has = [position](int place) { return place > 0 && place <= position; };
+    const auto misses = [position](int place) { return place > position; };
+    if (std::ranges::none_of(places, has)) return false;
+    return cars == 1 || (cars == 2 && std::ranges::none_of(places, misses));
+}
 
 bool IsMet(const RaceGoal& goal, const RaceOutcome& race, RaceMode mode, bool isWon) {
     using enum QuestObjective;

@@ -3,6 +3,7 @@
 #include "race/model/RaceOutcome.h"
 #include "race/model/SceneTransitionController.h"
 
+#include <array>
 #include <optional>
 
 namespace torvane {
@@ -13,6 +14,10 @@ struct RaceGoal {
     std::optional<int> parameterOne;
     std::optional<int> parameterTwo;
 };
+
+// Whether so many of the player's cars, one or both, finished at that place or before it. A car that didn't race has no
+// place: the other one stands for both.
+bool AreAmongFirst(int cars, int position, std::array<int, 2> places);
 
 // `isWon`: the duel, or the objective of a daily race.
 bool IsMet(const RaceGoal& goal, const RaceOutcome& race, RaceMode mode, bool isWon);

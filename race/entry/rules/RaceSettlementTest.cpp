@@ -210,7 +210,7 @@ TEST_F(Settlement, SponsorsPayForPointsAndObjectives) {
     for (const auto& [cars, position, places, isMet] :
          {std::tuple(1, 3, std::array{5, 3}, true), std::tuple(2, 5, std::array{3, 6}, false),
           std::tuple(1, 5, std::array{3, 6}, true), std::tuple(2, 5, std::array{3, -1}, true),
-          std::tuple(3, 9, std::array{1, 2}, false)}) {
+          std::tuple(1, 3, std::array{5, -1}, false), std::tuple(3, 9, std::array{1, 2}, false)}) {
         std::erase_if(sponsor->ItemStats,
                       [](const CharacterStats& stat) { return ToUpperCase(stat.name).starts_with("OBJECTIVE_"); });
         set("OBJECTIVE_INCOME", 700);
