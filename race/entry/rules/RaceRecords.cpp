@@ -29,11 +29,6 @@ std::string CountryOf(int circuitId) {
     return content.circuitDetails.Get(content.circuits.Get(circuitId).CircuitDetailId).Name;
 }
 
-int PointsDelta() {
-    const PlayerModel& player = System<PlayerModel>();
-    return player.LeaguePoints - player.OpponentPoints;
-}
-
 std::string ModeName() { return std::string(EnumName(System<SceneTransitionController>().LastRaceMode)); }
 
 std::string ModeOrLesson() {

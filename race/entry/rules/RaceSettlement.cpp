@@ -97,7 +97,6 @@ Task<> FinishOlderSaves() {
 
 DrawArguments Report(const RaceOutcome& race, const RaceGains& gains) {
     const SceneTransitionController& transition = System<SceneTransitionController>();
-    const PlayerModel& player = System<PlayerModel>();
     const BestLapData* bestLap = race.bestLaps.CurrentBestLap();
     const auto mine = PlacesOf(race.GetPlayerTeamInfo());
     const auto rivals = PlacesOf(race.GetRivalTeamInfo());
@@ -109,7 +108,7 @@ DrawArguments Report(const RaceOutcome& race, const RaceGains& gains) {
             .playerPos2 = mine[1],
             .sponsorMultiplier = gains.income.PointsCash(),
             .objectiveIncome = gains.income.ObjectiveCash(),
-            .leaguePointsDiff = DebugOptions::Current().DebugRewards ? 0 : player.LeaguePoints - player.OpponentPoints,
+            .leaguePointsDiff = PointsDelta(),
             .raceType = RaceTypeOf(race),
             .rivalPos1 = rivals[0],
             .rivalPos2 = rivals[1],
@@ -176,6 +175,11 @@ void GiveStakeBack(bool isWon) {
 }
 
 } // namespace
+
+int PointsDelta() {
+    const PlayerModel& player = System<PlayerModel>();
+    return DebugOptions::Current().DebugRewards ? 0 : player.LeaguePoints - player.OpponentPoints;
+}
 
 RaceGains JudgeRace(const RaceOutcome& race) {
     RaceGains gains;

@@ -23,6 +23,9 @@ struct RaceGains {
     bool asksForRating = false;
 };
 
+// By how many league points the player is ahead of his rival. Staff who look at rewards without a race have none.
+int PointsDelta();
+
 // The duel's end and the money that it brings. Nothing is paid yet.
 RaceGains JudgeRace(const RaceOutcome& race);
 

@@ -13,7 +13,6 @@
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
 #include "player/time/ActivitiesService.h"
-#include "race/model/PlayerModel.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
@@ -91,7 +90,6 @@ void Rewards::ShowSponsors() {
 }
 
 void Rewards::RecordSequence() const {
-    const PlayerModel& player = System<PlayerModel>();
     Sponsorship& sponsorship = System<Sponsorship>();
     const auto& sponsors = m_gains.income.sponsors;
     System<AnalyticsService>().RecordEvent(
@@ -108,7 +106,7 @@ void Rewards::RecordSequence() const {
             .AddParam("racerewardseq_equiped_marketing_cards",
                       static_cast<int>(
                           System<UserService>().Inventory.GetEquipedItemsByType(InventoryItem::MARKETING).size()))
-            .AddParam("racerewardseq_leaguepointsdelta", player.LeaguePoints - player.OpponentPoints)
+            .AddParam("racerewardseq_leaguepointsdelta", PointsDelta())
             .AddParams({Attribute::PlayerAttributes}));
 }
 
