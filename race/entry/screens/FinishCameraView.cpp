@@ -45,12 +45,14 @@ void FinishCameraView::EnableCamera(bool isActive, EFinishCamera camScene) {
         if (isActive && other != finishCam.Get()) other->SetEnabled(false);
     }
     KillTweens(*this);
+    if (World::Current().screen.IsLandscape()) {
+        // Result and rewards stand beside it.
+        for (const auto& place : {raceResultCamPosition, raceRewardCamPosition}) place->viewport = {0, 0, 0.66f, 1};
+    }
     if (camScene == EFinishCamera::RaceReward) {
         Look(*raceRewardCamPosition, *raceRewardCamPosition, 1);
         return;
     }
-    // The result stands beside it while the screen lies on its side.
-    if (World::Current().screen.IsLandscape()) raceResultCamPosition->viewport = {0, 0, 0.66f, 1};
     Look(*openingCamPosition, *raceResultCamPosition, 0);
     Tween(*this, kMoves, [this](float way) { Look(*openingCamPosition, *raceResultCamPosition, way); })
         .SetDelay(kLooksAround)
