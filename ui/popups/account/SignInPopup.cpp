@@ -5,6 +5,7 @@
 #include "core/boot/IdleManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/account/FirstRunHandOver.h"
 #include "ui/common/Pictures.h"
@@ -25,6 +26,8 @@ void SignInPopup::Show(const SignIn& order) {
     if (state == SocialNetwork || state == StoreGames) {
         Log::Warning(Format("OnlineSignInPopup warning: popup opened whereas player is logged in ({0}). Closing Popup.",
                             EnumName(state)));
+        // Only guests are asked for a name.
+        System<Settings>().SetInt(SignIn::kWaitsForName, 0);
         return System<PopupController>().ClosePopup();
     }
     m_order = order;
