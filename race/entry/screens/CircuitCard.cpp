@@ -27,6 +27,15 @@ std::shared_ptr<const Picture> MapPicture(const char* folder, const std::string&
 
 } // namespace
 
+void CircuitCard::OnCreated() {
+    if (!isQualifying) return;
+    isQualifying->changed.Add(*this, [this](bool isOn) { isOn ? SetTitleToQualifying() : SetTitleToType(); });
+}
+
+void CircuitCard::SetTitleToType() {
+    SetKey(lapCount, m_laps < 6 ? "RaceStart.SprintRace" : "RaceStart.EnduranceRace", m_laps);
+}
+
 void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
     const CircuitDetailVO detail = System<RacingContent>().circuitDetails.Get(circuit.CircuitDetailId);
     raceName->SetKey("RaceName." + detail.Name);
@@ -44,7 +53,9 @@ void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
         category->SetText(LocalizationHelpers::GetGRCategoryText(selected));
         rankedCategory->picture = CategoryBadge(selected);
     }
-    SetKey(lapCount, circuit.LapNb < 6 ? "RaceStart.SprintRace" : "RaceStart.EnduranceRace", circuit.LapNb);
+    m_laps = circuit.LapNb;
+    if (isQualifying) isQualifying->SetSilently(false);
+    SetTitleToType();
     SetKey(airTemp, "RaceStart.Temperature", detail.Temperature);
     SetKey(trackTemp, "RaceStart.Temperature", detail.TrackTemp);
     ShowLevel(tireStress, detail.TireStress);

@@ -3,6 +3,7 @@
 #include "engine/ui/Icon.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
 #include "race/sim/RaceWeather.h"
 
 namespace torvane {
@@ -12,6 +13,11 @@ namespace torvane {
 class CircuitCard : public Component {
 public:
     void Show(const CircuitVO& circuit, const RaceWeather& weather);
+    // The laps make room for the lap that decides about the grid, and come back.
+    void SetTitleToQualifying() { lapCount->SetKey("RacingUI.QualifyingSession"); }
+    void SetTitleToType();
+
+    void OnCreated() override;
 
     Ref<Image> map;
     Ref<Image> screenshot;
@@ -28,6 +34,7 @@ public:
     Color skyColor;
 
     Ref<Label> lapCount;
+    Ref<Toggle> isQualifying;
     Ref<Label> airTemp;
     Ref<Label> trackTemp;
     // Three steps each; as many are lit as the circuit has of it.
@@ -37,11 +44,14 @@ public:
     Color litColor;
     Color unlitColor;
     MEMBERS(map, screenshot, raceName, flag, summary, category, rankedCategory, weathers, arrows, sunColor, skyColor,
-            lapCount, airTemp, trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
+            lapCount, isQualifying, airTemp, trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
+    OPERATIONS(SetTitleToQualifying, SetTitleToType)
 
 private:
     void ShowWeather(const std::vector<Weather>& sequence);
     void ShowLevel(const std::vector<Ref<Image>>& steps, std::string_view level) const;
+
+    int m_laps = 0;
 };
 
 } // namespace torvane
