@@ -200,8 +200,6 @@ protected:
         std::vector<std::string> faults;
         OpenedLayout opened(path);
         for (const ScreenSize& size : kScreenSizes) {
-            // The designs' samples are looked at, and go when their screens stand.
-            if (path.starts_with("Scenes/Design/")) break;
             for (const std::string& fault : opened.FaultsOn(size)) faults.push_back(fault + " on a " + size.name);
         }
         opened.PressEverything();
