@@ -1,4 +1,4 @@
-#include "app/Program.h"
+#include "app/DeviceFixture.h"
 #include "app/preview/NewPlayer.h"
 #include "backend/client/AccountsClient.h"
 #include "backend/client/BackendContentService.h"
@@ -18,9 +18,6 @@
 #include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <gmock/gmock.h>
-#include <unistd.h>
-
 namespace torvane {
 namespace {
 
@@ -28,23 +25,8 @@ using Outcome = FirstRunHandOver::Outcome;
 using Who = OutsideAccountOwner::Who;
 using enum AuthenticationState;
 
-// The program on a device that keeps its files, from one start to the next.
-class Accounts : public testing::Test {
+class Accounts : public DeviceTest {
 protected:
-    Accounts() {
-        std::filesystem::remove_all(folder);
-        Start();
-    }
-    ~Accounts() override {
-        program.reset();
-        std::filesystem::remove_all(folder);
-    }
-
-    void Start() {
-        program.reset();
-        program = std::make_unique<Program>(Program::Options{.data = folder, .size = {540, 1170}});
-        program->world.AdvanceFor(3);
-    }
     // The device has forgotten that anybody has ever played on it.
     void StartWithoutSettings() {
         program.reset();
@@ -94,9 +76,6 @@ protected:
     LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
 
     ScriptedPlayer taps;
-    LogCapture log;
-    std::filesystem::path folder = testing::TempDir() + "torvane-accounts-" + std::to_string(getpid());
-    std::unique_ptr<Program> program;
 };
 
 // What a race has earned on the device and what the backend makes of it.

@@ -1,4 +1,4 @@
-#include "app/Program.h"
+#include "app/DeviceFixture.h"
 #include "app/preview/NewPlayer.h"
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
@@ -14,31 +14,14 @@
 #include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <gmock/gmock.h>
-#include <unistd.h>
-
 namespace torvane {
 namespace {
 
 using enum TutorialState;
 
 // A new player on a device that keeps its files.
-class FirstSteps : public testing::Test, protected Tracked {
+class FirstSteps : public DeviceTest, protected Tracked {
 protected:
-    FirstSteps() {
-        std::filesystem::remove_all(folder);
-        Start();
-    }
-    ~FirstSteps() override {
-        program.reset();
-        std::filesystem::remove_all(folder);
-    }
-
-    void Start() {
-        program.reset();
-        program = std::make_unique<Program>(Program::Options{.data = folder, .size = {540, 1170}});
-        program->world.AdvanceFor(3);
-    }
     UserService& Player() { return System<UserService>(); }
 
     // Without driving it.
@@ -100,9 +83,6 @@ protected:
 
     static constexpr int kOutOfReach = 1000;
     NewPlayer taps;
-    LogCapture log;
-    std::filesystem::path folder = testing::TempDir() + "torvane-steps-" + std::to_string(getpid());
-    std::unique_ptr<Program> program;
 };
 
 TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
