@@ -9,8 +9,8 @@
 #include "engine/device/ScreenViewClient.h"
 #include "engine/device/SystemActions.h"
 #include "player/PlayerFixture.h"
-#include "player/buildings/SlotPurchase.h"
 #include "player/money/EconomyService.h"
+#include "player/money/SlotPurchase.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
 

@@ -20,9 +20,9 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "race/entry/screens/RaceChoicePanel.h"
-#include "ui/common/HomeEvents.h"
 #include "ui/common/StageHold.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 

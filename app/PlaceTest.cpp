@@ -14,8 +14,8 @@
 #include "hq/screens/place/BuildingModel.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "ui/common/StageHold.h"
+#include "ui/common/home/BackKeyQuits.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/popups/BackKeyQuits.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
@@ -84,7 +84,7 @@ TEST_F(Place, ShowsOneOfItsScenesAtATime) {
     EXPECT_EQ(world.scenes.Active().Name(), "HQ");
     EXPECT_THAT(shownAfter(OnCarTapped{}), ElementsAre("Garage_HQ"));
     EXPECT_THAT(shownAfter(OnReserveTapped{}), ElementsAre("MainView_Extend"));
-    EXPECT_THAT(shownAfter(OnLeaderboardsLoaded{}), ElementsAre("MainView_Garage"));
+    EXPECT_THAT(shownAfter(OnLeaderboardsLoaded{}), IsEmpty());
     EXPECT_THAT(shownAfter(OnWheelSpinLoaded{}), IsEmpty());
     EXPECT_THAT(shownAfter(OnHQScenesLoaded{}), ElementsAre("MainView_Garage"));
 }

@@ -11,7 +11,7 @@
 #include "player/progress/LevelMilestones.h"
 #include "progression/screens/LeagueProgressionCollection.h"
 #include "progression/screens/ProgressionManager.h"
-#include "ui/common/HomeEvents.h"
+#include "ui/common/home/HomeEvents.h"
 
 using namespace torvane;
 

@@ -4,7 +4,7 @@
 #include "engine/ui/UserInterface.h"
 #include "player/progress/LeagueMilestones.h"
 #include "progression/screens/MilestoneTrack.h"
-#include "ui/common/HomeEvents.h"
+#include "ui/common/home/HomeEvents.h"
 
 #include <benchmark/benchmark.h>
 #include <chrono>

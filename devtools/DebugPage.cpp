@@ -1,5 +1,6 @@
 #include "devtools/DebugPage.h"
 
+#include "core/time/GameClock.h"
 #include "core/util/VisualStyleSwitcher.h"
 #include "devtools/CardTestingUI.h"
 #include "devtools/HomeControls.h"
@@ -83,14 +84,14 @@ void DebugPage::OnCreated() {
     AddCheats(options);
     AddCircuits(options);
     AddWeathers(options);
-    for (const StaffControl& control : GetHomeControls()) Add(control);
     for (const StaffControl& control : GetRaceControls()) Add(control);
+    for (const StaffControl& control : GetHomeControls()) Add(control);
 }
 
 void DebugPage::AddCheats(DebugOptions& options) {
     for (unsigned day = 0; day < 7; ++day) {
         AddButton("DayChangeCheat", Culture::Invariant().weekdayNames[day],
-                  [&options, day] { options.SetCurrentDayOfWeek(std::chrono::weekday(day)); });
+                  [day] { System<GameClock>().SetCurrentDayOfWeek(std::chrono::weekday(day)); });
     }
     for (int index = 0; index <= 4; ++index) {
         AddButton("CAR UI", "SwitchCarUI " + std::to_string(index),

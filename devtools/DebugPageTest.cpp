@@ -1,5 +1,6 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
+#include "core/time/GameClock.h"
 #include "devtools/DebugPage.h"
 #include "engine/base/Log.h"
 #include "engine/scene/view/ViewSettings.h"
@@ -8,7 +9,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "player/record/UserService.h"
-#include "race/hud/HudEvents.h"
+#include "race/hud/radio/HudEvents.h"
 
 #include <gmock/gmock.h>
 
@@ -87,12 +88,13 @@ TEST_F(DeveloperPage, TriesTheRewardsOfTheLeague) {
 }
 
 TEST_F(DeveloperPage, TheDayCanBeChanged) {
-    const auto today = options.CurrentDayOfWeek();
-    options.SetCurrentDayOfWeek(today + std::chrono::days(2));
-    EXPECT_EQ(options.CurrentDayOfWeek(), today + std::chrono::days(2));
-    options.SetCurrentDayOfWeek(today);
+    auto& clock = System<GameClock>();
+    const auto today = clock.CurrentDayOfWeek();
+    clock.SetCurrentDayOfWeek(today + std::chrono::days(2));
+    EXPECT_EQ(clock.CurrentDayOfWeek(), today + std::chrono::days(2));
+    clock.SetCurrentDayOfWeek(today);
     world.AdvanceFor(86400, 3600);
-    EXPECT_EQ(options.CurrentDayOfWeek(), today + std::chrono::days(1)) << "today's day is no change";
+    EXPECT_EQ(clock.CurrentDayOfWeek(), today + std::chrono::days(1)) << "today's day is no change";
 }
 
 } // namespace

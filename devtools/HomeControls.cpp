@@ -48,7 +48,8 @@ void AddPopups(StaffControls& controls) {
     for (const auto& layout : layouts) {
         const std::string& path = layout->Path();
         const std::string name = path.substr(path.rfind('/') + 1);
-        controls.push_back({"Popups", name, [name] { System<PopupController>().Open(name); }});
+        if (PopupController::HasLayout(name))
+            controls.push_back({"Popups", name, [name] { System<PopupController>().Open(name); }});
     }
 }
 

@@ -100,5 +100,14 @@ struct OnBuildingFinished {
 struct OnMilestoneClaimed {
     std::string id;
 };
+// The race pass has gained points, and with them so many steps.
+struct OnRacePointsAdded {
+    int32_t points = 0;
+    int32_t steps = 0;
+};
+// What was paid for in the store is the player's. The whole id of the product.
+struct OnProductGranted {
+    std::string id;
+};
 
 } // namespace torvane

@@ -12,7 +12,7 @@
 #include "player/money/EconomyService.h"
 #include "player/time/ActivitiesService.h"
 #include "ui/common/BigCardRequests.h"
-#include "ui/common/HomeEvents.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/NotEnoughCurrencyPopup.h"
 #include "ui/common/popups/PopupController.h"
 

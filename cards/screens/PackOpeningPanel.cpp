@@ -11,8 +11,8 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
-#include "ui/common/HomeEvents.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

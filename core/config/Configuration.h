@@ -1,8 +1,8 @@
 #pragma once
+#include "core/config/SerializableDictionary.h"
 #include "core/config/TuningValues.h"
 #include "core/kinds/BuildingType.h"
 #include "core/kinds/CardRarity.h"
-#include "core/util/SerializableDictionary.h"
 #include "engine/base/Color.h"
 #include "engine/scene/Picture.h"
 #include "engine/scene/SceneSystem.h"

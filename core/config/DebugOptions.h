@@ -1,6 +1,5 @@
 #pragma once
 #include "core/config/RaceSwitches.h"
-#include "engine/base/DateTime.h"
 #include "engine/scene/Signal.h"
 #include "engine/scene/World.h"
 
@@ -51,9 +50,6 @@ struct DebugOptions : RaceSwitches {
     // The weather of a race's first, second and third slot; -1 for what the content says.
     std::array<int, 3> weatherId{-1, -1, -1};
 
-    // Today, unless another day was chosen.
-    std::chrono::weekday CurrentDayOfWeek() const;
-    void SetCurrentDayOfWeek(std::chrono::weekday day);
     void SwitchSpeedInfoDisplay();
 
     Signal<> m_OnSwitchSpeedInfo;
@@ -65,10 +61,6 @@ struct DebugOptions : RaceSwitches {
     Signal<> m_testNotification;
     // Runs of the player's cars alone, on the chosen circuit.
     Signal<> onPractice;
-
-private:
-    std::chrono::weekday m_currentDay;
-    bool modifiedDay = false;
 };
 
 } // namespace torvane

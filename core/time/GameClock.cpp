@@ -4,6 +4,13 @@
 #include "engine/scene/World.h"
 
 namespace torvane {
+namespace {
+
+std::chrono::weekday WeekdayOf(DateTime time) {
+    return std::chrono::weekday(std::chrono::floor<std::chrono::days>(time));
+}
+
+} // namespace
 
 void GameClock::Start() {
     const Clock& clock = World::Current().clock;
@@ -15,6 +22,13 @@ DateTime GameClock::GetTime() const {
     const DebugOptions& options = DebugOptions::Current();
     const std::chrono::hours ahead = std::chrono::days(options.BonusDays) + std::chrono::hours(options.BonusHours);
     return m_initialTime + ahead + FromSeconds(World::Current().clock.UnscaledTime() - m_startedAt);
+}
+
+std::chrono::weekday GameClock::CurrentDayOfWeek() const { return m_chosenDay.value_or(WeekdayOf(GetTime())); }
+
+void GameClock::SetCurrentDayOfWeek(std::chrono::weekday day) {
+    m_chosenDay.reset();
+    if (day != WeekdayOf(GetTime())) m_chosenDay = day;
 }
 
 } // namespace torvane

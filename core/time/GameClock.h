@@ -15,9 +15,14 @@ public:
     void Start();
     DateTime GetTime() const;
 
+    // Today's, unless staff chose another one.
+    std::chrono::weekday CurrentDayOfWeek() const;
+    void SetCurrentDayOfWeek(std::chrono::weekday day);
+
 private:
     DateTime m_initialTime;
     double m_startedAt = 0;
+    std::optional<std::chrono::weekday> m_chosenDay;
 };
 
 } // namespace torvane

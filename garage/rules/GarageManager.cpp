@@ -7,7 +7,7 @@
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "player/PlayerEvents.h"
-#include "player/cards/CarLiveries.h"
+#include "player/money/CarLiveries.h"
 
 namespace torvane {
 namespace {

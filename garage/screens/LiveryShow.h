@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/motion/Timeline.h"
-#include "player/cards/CarLiveries.h"
+#include "player/money/CarLiveries.h"
 #include "ui/common/StageHold.h"
 
 #include <optional>

@@ -2,7 +2,7 @@
 
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/HudEvents.h"
+#include "race/hud/radio/HudEvents.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {

@@ -4,7 +4,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
-#include "race/hud/HudEvents.h"
+#include "race/hud/radio/HudEvents.h"
 
 namespace torvane {
 namespace {

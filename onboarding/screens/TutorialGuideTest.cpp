@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "onboarding/screens/TutorialGuide.h"
-#include "race/hud/HudEvents.h"
+#include "race/hud/radio/HudEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>

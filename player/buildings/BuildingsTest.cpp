@@ -1,6 +1,6 @@
 #include "player/PlayerFixture.h"
 #include "player/buildings/ItemToBuildingMapper.h"
-#include "player/buildings/SlotPurchase.h"
+#include "player/money/SlotPurchase.h"
 
 namespace torvane {
 namespace {

@@ -1,6 +1,6 @@
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
-#include "player/cards/CarLiveries.h"
+#include "player/money/CarLiveries.h"
 
 namespace torvane {
 namespace {

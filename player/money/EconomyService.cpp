@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "player/PlayerDeeds.h"
 #include "player/PlayerEvents.h"
-#include "player/cards/CarLiveries.h"
+#include "player/money/CarLiveries.h"
 
 namespace torvane {
 

@@ -114,7 +114,7 @@ TEST_F(PlayerTest, HasASeasonAndATestDrive) {
         const ActivitiesService& activities = System<ActivitiesService>();
         EXPECT_EQ(activities.CurrentSeasonData.Id, SeasonOf(world.clock.UtcNow()));
         EXPECT_EQ(activities.CurrentSeasonData.LocalizedName(), "January");
-        EXPECT_EQ(System<Season>().headerPicture, "Pictures/Seasons/Header");
+        EXPECT_EQ(System<Season>().headerPicture, "Pictures/Seasons/NewYear/Header");
         EXPECT_EQ(activities.PayToPlayParametersSprint.entryFee.size(), 5u);
         EXPECT_EQ(activities.RacePointsPerPositionEndurance.front(), 30);
 

@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "progression/screens/GiftLook.h"
 #include "progression/screens/LeagueCards.h"
-#include "ui/common/HomeEvents.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/NewTrackPopup.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RateUsPopup.h"

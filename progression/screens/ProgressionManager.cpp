@@ -4,8 +4,8 @@
 #include "core/scenes/FaderManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/home/BackKeyQuits.h"
 #include "ui/common/home/TopPanelController.h"
-#include "ui/common/popups/BackKeyQuits.h"
 
 namespace torvane {
 

@@ -4,7 +4,7 @@
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/screens/DivisionUpScreen.h"
 #include "progression/screens/LevelUpScreen.h"
-#include "ui/common/HomeEvents.h"
+#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

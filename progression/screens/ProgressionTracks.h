@@ -1,6 +1,6 @@
 #pragma once
 #include "progression/screens/MilestoneTrack.h"
-#include "ui/common/HomeEvents.h"
+#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

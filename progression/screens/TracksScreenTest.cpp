@@ -3,8 +3,8 @@
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "progression/screens/MilestoneTrack.h"
-#include "ui/common/HomeEvents.h"
 #include "ui/common/ScreenFixture.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/ShownResources.h"
 #include "ui/common/popups/PopupController.h"
 

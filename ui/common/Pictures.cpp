@@ -62,6 +62,11 @@ std::shared_ptr<const Picture> LeagueLogo(LeagueType league) {
     return System<Resources>().Load<Picture>(LeaguePath(league) + "_Badge");
 }
 
+std::shared_ptr<const Picture> CategoryBadge(int category) {
+    constexpr auto kLowest = static_cast<int>(LeagueType::LEAGUE_4);
+    return LeagueLogo(static_cast<LeagueType>(kLowest - category));
+}
+
 std::shared_ptr<const Picture> DivisionPicture(int division) {
     const std::string name = division < 1 ? "LeagueLogo" : "Division" + std::to_string(division);
     return System<Resources>().Load<Picture>(kLeagues + name);

@@ -22,6 +22,8 @@ std::shared_ptr<const Picture> BoosterPicture(std::string_view booster);
 // A league's emblem, and the same as a small badge.
 std::shared_ptr<const Picture> LeaguePicture(LeagueType league);
 std::shared_ptr<const Picture> LeagueLogo(LeagueType league);
+// A category of cars has the badge of the league that it belongs to.
+std::shared_ptr<const Picture> CategoryBadge(int category);
 // 0 for none.
 std::shared_ptr<const Picture> DivisionPicture(int division);
 

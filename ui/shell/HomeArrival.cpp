@@ -9,7 +9,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
 #include "race/model/SceneTransitionController.h"
-#include "ui/common/HomeEvents.h"
+#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

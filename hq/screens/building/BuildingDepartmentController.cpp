@@ -1,7 +1,7 @@
 #include "hq/screens/building/BuildingDepartmentController.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
 #include "player/progress/LevelMilestones.h"

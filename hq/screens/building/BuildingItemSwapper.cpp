@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingLessons.h"
 #include "hq/rules/CardLists.h"
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 
 namespace torvane {
 

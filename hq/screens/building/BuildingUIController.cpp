@@ -7,11 +7,11 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingLessons.h"
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 #include "hq/screens/building/UnlockSlotPopup.h"
 #include "hq/screens/place/BuildingVisit.h"
-#include "ui/common/HomeEvents.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

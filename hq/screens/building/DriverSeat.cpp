@@ -1,7 +1,7 @@
 #include "hq/screens/building/DriverSeat.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 
 namespace torvane {
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

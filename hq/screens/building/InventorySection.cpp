@@ -2,7 +2,7 @@
 
 #include "core/config/Configuration.h"
 #include "engine/scene/ComponentClass.h"
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 
 namespace torvane {
 

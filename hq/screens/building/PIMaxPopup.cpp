@@ -3,7 +3,7 @@
 #include "cards/items/CarInventory.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/DepartmentStats.h"
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 
 namespace torvane {
 

@@ -5,7 +5,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"

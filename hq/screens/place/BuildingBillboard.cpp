@@ -6,8 +6,8 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
-#include "ui/common/HomeEvents.h"
 #include "ui/common/StageHold.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/widgets/BillboardFX.h"
 
 namespace torvane {

@@ -1,6 +1,6 @@
 #include "hq/screens/place/ConstructionFastTrack.h"
 
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 #include "ui/common/popups/FastTrackingPanelController.h"
 #include "ui/common/popups/PopupController.h"
 

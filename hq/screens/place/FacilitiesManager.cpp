@@ -10,8 +10,8 @@
 #include "hq/screens/place/BuildingVisit.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
 #include "player/progress/LevelMilestones.h"
-#include "ui/common/IdleCameraPathing.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/home/IdleCameraPathing.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

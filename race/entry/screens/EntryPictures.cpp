@@ -5,7 +5,6 @@
 #include "engine/scene/Resources.h"
 #include "player/record/UserService.h"
 #include "race/model/PlayerModel.h"
-#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -20,11 +19,6 @@ std::shared_ptr<const Picture> RivalFace() {
     const auto& faces = resources.Load<TutoPicturesDatabase>("Data/TutorialRivals")->tutoPictures;
     if (tutorialRace >= faces.size()) return System<Configuration>().GetPlayerPicture(false);
     return resources.Load<Picture>(faces[tutorialRace].playerImage);
-}
-
-std::shared_ptr<const Picture> CategoryBadge(int category) {
-    constexpr auto kLowest = static_cast<int>(LeagueType::LEAGUE_4);
-    return LeagueLogo(static_cast<LeagueType>(kLowest - category));
 }
 
 } // namespace torvane

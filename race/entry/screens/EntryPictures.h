@@ -10,7 +10,5 @@ namespace torvane {
 // The player's, and his rival's in the coming or the last race. Only the tutorial's rivals have faces of their own.
 std::shared_ptr<const Picture> PlayerFace();
 std::shared_ptr<const Picture> RivalFace();
-// A category of cars has the badge of the league that it belongs to.
-std::shared_ptr<const Picture> CategoryBadge(int category);
 
 } // namespace torvane

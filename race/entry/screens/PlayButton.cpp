@@ -12,7 +12,7 @@
 #include "engine/scene/Failure.h"
 #include "player/money/EconomyService.h"
 #include "race/entry/rules/RaceEntry.h"
-#include "ui/common/HomeEvents.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/NotEnoughCurrencyPopup.h"
 #include "ui/common/popups/PopupController.h"
 

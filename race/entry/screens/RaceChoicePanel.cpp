@@ -12,7 +12,7 @@
 #include "player/progress/LevelMilestones.h"
 #include "race/entry/rules/RaceCar.h"
 #include "race/entry/rules/RaceIncome.h"
-#include "race/entry/screens/EntryPictures.h"
+#include "ui/common/Pictures.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 

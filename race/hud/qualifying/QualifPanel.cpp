@@ -2,8 +2,8 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "race/hud/weather/WeatherForecast.h"
 #include "race/model/RaceModel.h"
+#include "race/model/WeatherForecast.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {

@@ -6,8 +6,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
-#include "race/hud/HudEvents.h"
-#include "race/hud/weather/WeatherForecast.h"
+#include "race/hud/radio/HudEvents.h"
+#include "race/model/WeatherForecast.h"
 
 namespace torvane {
 

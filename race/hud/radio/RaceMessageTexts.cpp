@@ -2,7 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
-#include "race/hud/weather/WeatherForecast.h"
+#include "race/model/WeatherForecast.h"
 
 namespace torvane {
 namespace {

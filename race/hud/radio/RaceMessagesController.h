@@ -1,7 +1,7 @@
 #pragma once
 #include "core/events/EventService.h"
-#include "race/hud/HudEvents.h"
 #include "race/hud/radio/CrewMessagePanel.h"
+#include "race/hud/radio/HudEvents.h"
 #include "race/hud/radio/RaceMessageTexts.h"
 #include "race/model/RaceFlowEvents.h"
 #include "ui/common/OnboardingGuide.h"

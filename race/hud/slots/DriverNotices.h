@@ -1,5 +1,5 @@
 #pragma once
-#include "race/hud/HudEvents.h"
+#include "race/hud/radio/HudEvents.h"
 #include "race/hud/slots/DriversPanelController.h"
 #include "ui/common/OnboardingGuide.h"
 

@@ -3,8 +3,8 @@
 #include "core/audio/SoundManager.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/HudEvents.h"
 #include "race/hud/RaceLessons.h"
+#include "race/hud/radio/HudEvents.h"
 #include "race/view/GlobalCamera.h"
 #include "ui/common/OnboardingGuide.h"
 

@@ -2,7 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/record/UserService.h"
-#include "race/hud/HudEvents.h"
+#include "race/hud/radio/HudEvents.h"
 #include "race/hud/slots/DriverNotices.h"
 #include "race/hud/slots/DriverPrompts.h"
 #include "race/model/RaceFixture.h"

@@ -3,8 +3,8 @@
 #include "core/audio/SoundManager.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/weather/WeatherForecast.h"
 #include "race/model/TireLook.h"
+#include "race/model/WeatherForecast.h"
 
 namespace torvane {
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "race/hud/HudEvents.h"
+#include "race/hud/radio/HudEvents.h"
 #include "race/view/WeatherIcon.h"
 
 namespace torvane {

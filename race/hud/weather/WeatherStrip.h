@@ -3,9 +3,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Icon.h"
 #include "engine/ui/Image.h"
-#include "race/hud/weather/WeatherForecast.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
+#include "race/model/WeatherForecast.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {

@@ -3,8 +3,8 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/Signal.h"
 #include "player/PlayerEvents.h"
-#include "ui/common/HomeEvents.h"
 #include "ui/common/home/BottomPanelButton.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/MainMenuController.h"
 
 #include <optional>

@@ -5,7 +5,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/social/TradingService.h"
-#include "ui/common/HomeEvents.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -9,8 +9,8 @@
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
 #include "player/progress/LevelUpService.h"
-#include "ui/common/HomeEvents.h"
 #include "ui/common/StageHold.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/home/ShownResources.h"
 

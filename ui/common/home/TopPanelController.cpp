@@ -10,9 +10,9 @@
 #include "player/money/TradeTokens.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
-#include "ui/common/HomeEvents.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/ShownResources.h"
 
 namespace torvane {

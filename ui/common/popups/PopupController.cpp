@@ -12,6 +12,17 @@
 #include "ui/common/StageHold.h"
 
 namespace torvane {
+namespace {
+
+// A layout whose popup isn't written yet is only a drawing.
+bool HasPopup(const Template& layout) {
+    static constexpr std::array<std::string_view, 2> kOfAnyRectangle{"LayoutSize", "CanvasGroup"};
+    return std::ranges::any_of(layout.Root().children(), [](const pugi::xml_node& part) {
+        return !part.attribute("name") && std::ranges::find(kOfAnyRectangle, part.name()) == kOfAnyRectangle.end();
+    });
+}
+
+} // namespace
 
 COMPONENT(PopupController)
 
@@ -32,7 +43,8 @@ void PopupController::HearRestart() {
 }
 
 std::shared_ptr<const Template> PopupController::LoadLayout(const std::string& layout) {
-    return System<Resources>().Find<Template>("Prefabs/UI/Popups/Panels/" + layout);
+    const auto original = System<Resources>().Find<Template>("Prefabs/UI/Popups/Panels/" + layout);
+    return original && HasPopup(*original) ? original : nullptr;
 }
 
 bool PopupController::HasLayout(const std::string& layout) { return LoadLayout(layout) != nullptr; }

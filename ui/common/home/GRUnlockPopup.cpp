@@ -1,4 +1,4 @@
-#include "ui/common/popups/GRUnlockPopup.h"
+#include "ui/common/home/GRUnlockPopup.h"
 
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/home/BottomPanelController.h"

@@ -1,4 +1,4 @@
-#include "ui/common/popups/BackKeyQuits.h"
+#include "ui/common/home/BackKeyQuits.h"
 
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,4 +1,4 @@
-#include "ui/common/popups/EndOnboardingPopup.h"
+#include "ui/common/home/EndOnboardingPopup.h"
 
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"

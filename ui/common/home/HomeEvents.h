@@ -1,5 +1,6 @@
 #pragma once
 #include "core/kinds/EResourcesType.h"
+#include "engine/scene/Picture.h"
 #include "ui/common/home/PanelTag.h"
 
 namespace torvane {
@@ -24,5 +25,30 @@ struct OnBottomTabChanged {
 };
 // What waits in the buildings may have changed: their billboards and the way there show it afresh.
 struct UpdateBuildingBillboards {};
+
+// Screens don't see each other, so these ask for one.
+
+// The workshop, at one of its views.
+struct OnWorkshopWanted {
+    enum class View { Cars, Drivers, Trades };
+    View view = View::Cars;
+};
+// What friends have of a car, or what that friend wishes for; -1 and empty for none.
+struct OnTradeStoreWanted {
+    int32_t car = -1;
+    std::string friendId;
+};
+struct OnRacePassWanted {};
+// The day's races, the test drive and the running event.
+struct OnTodayWanted {};
+struct OnWheelWanted {};
+// The player's team beside another one, with the cars that each of them drives; -1 for the best ones.
+struct OnTeamCompareWanted {
+    std::string teamId;
+    std::shared_ptr<const Picture> picture;
+    int32_t ownCar = -1;
+    int32_t otherCar = -1;
+};
+struct OnProfileWanted {};
 
 } // namespace torvane

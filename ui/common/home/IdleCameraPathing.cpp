@@ -1,4 +1,4 @@
-#include "ui/common/IdleCameraPathing.h"
+#include "ui/common/home/IdleCameraPathing.h"
 
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,4 +1,4 @@
-#include "hq/screens/building/BuildingLook.h"
+#include "hq/screens/BuildingLook.h"
 
 #include "engine/base/Capitals.h"
 #include "engine/base/EnumNames.h"

@@ -1,4 +1,4 @@
-#include "player/cards/CarLiveries.h"
+#include "player/money/CarLiveries.h"
 
 namespace torvane {
 

@@ -1,4 +1,4 @@
-#include "race/hud/weather/WeatherForecast.h"
+#include "race/model/WeatherForecast.h"
 
 #include "engine/platform/Settings.h"
 #include "player/record/UserService.h"

@@ -1,4 +1,4 @@
-#include "player/buildings/SlotPurchase.h"
+#include "player/money/SlotPurchase.h"
 
 #include "core/events/EventService.h"
 #include "engine/base/Log.h"
