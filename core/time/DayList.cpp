@@ -1,0 +1,39 @@
+#include "core/time/DayList.h"
+
+#include <algorithm>
+
+namespace torvane {
+namespace {
+
+// More than a year: a clock that is a whole year ahead brings no date back.
+constexpr size_t kMostDays = 400;
+
+std::chrono::sys_days DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
+
+} // namespace
+
+bool DayList::Add(DateTime moment) {
+    if (Contains(moment)) return false;
+    if (m_days.size() == kMostDays) m_days.erase(m_days.begin());
+    m_days.push_back(DateOf(moment));
+    return true;
+}
+
+bool DayList::Contains(DateTime moment) const { return std::ranges::find(m_days, DateOf(moment)) != m_days.end(); }
+
+// As days since 1970, which is the shortest.
+JsonValue DayList::WriteJson() const {
+    JsonValue::Array days;
+    for (const std::chrono::sys_days day : m_days) days.emplace_back(int64_t{day.time_since_epoch().count()});
+    return days;
+}
+
+void DayList::ReadFromJson(const JsonValue& json) {
+    m_days.clear();
+    if (json.IsNull()) return;
+    for (const JsonValue& day : json.AsArray()) {
+        m_days.emplace_back(std::chrono::days{day.AsInteger<int32_t>()});
+    }
+}
+
+} // namespace torvane
