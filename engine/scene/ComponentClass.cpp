@@ -1,5 +1,7 @@
 #include "engine/scene/ComponentClass.h"
 
+#include <iostream>
+
 namespace torvane {
 namespace {
 
@@ -18,7 +20,13 @@ Classes& All() {
 
 bool ComponentClass::Announce(const ComponentClass& announced) {
     const auto [entry, isNew] = All().byName.emplace(announced.name, announced);
-    return isNew && All().byType.emplace(announced.type.name(), &entry->second).second;
+    if (!isNew) {
+        // This happens before main, where nobody could catch it and no log is open.
+        std::cerr << "There are two components named " << announced.name << "; layouts couldn't tell them apart."
+                  << std::endl;
+        std::abort();
+    }
+    return All().byType.emplace(announced.type.name(), &entry->second).second;
 }
 
 const ComponentClass* ComponentClass::Find(std::string_view name) {

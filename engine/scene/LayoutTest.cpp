@@ -91,6 +91,10 @@ TEST_F(Layouts, MakeObjectsAndBindThem) {
     EXPECT_EQ(lamp.bulb->glow, 0.75f);
 }
 
+TEST_F(Layouts, TellTheirComponentsApartByName) {
+    EXPECT_DEATH(ComponentClass::Announce(layout::Describe<Lamp>("Bulb", {})), "two components named Bulb");
+}
+
 TEST_F(Layouts, ButtonsCallWhatStandsInAnotherScene) {
     auto& shell = world.scenes.Kept().Create("Shell").Add<Bulb>();
     Copy(Template("Popup.xml", "<Lamp name='Popup' click='Shell.Glow(0.5)'/>")).Get<Lamp>()->Toggle();

@@ -32,7 +32,9 @@ void Image::CutByFill(const Rect& area) {
 }
 
 void Image::Draw(Painter& painter, const Rect& area) {
-    if (fillAmount <= 0 || area.width <= 0 || area.height <= 0) return;
+    // What is made for pictures has nothing to show without one.
+    const bool waitsForPicture = !picture && fit != Fit::Stretch;
+    if (waitsForPicture || fillAmount <= 0 || area.width <= 0 || area.height <= 0) return;
     if (picture && slices != Edges{}) {
         DrawSliced(painter, area);
         return;

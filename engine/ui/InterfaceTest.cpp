@@ -256,6 +256,27 @@ TEST_F(Interface, DragsAreNoClicks) {
     EXPECT_EQ(clicks, 1) << "nobody wanted the drag";
 }
 
+// A card that goes back to its list when nobody drags it any more.
+TEST_F(Interface, WhatIsDroppedIsStillHeldWhereItFalls) {
+    struct Card : Component, PointerHandler {
+        bool OnBeginDrag(const PointerEvent&) override { return isHeld = true; }
+        void OnEndDrag(const PointerEvent&) override { isHeld = false; }
+        bool isHeld = false;
+    };
+    struct Slot : Component, PointerHandler {
+        bool OnDrop(const PointerEvent&) override { return hasTaken = card->isHeld; }
+        Ref<Card> card;
+        bool hasTaken = false;
+    };
+    Show("<Image name='Card' size='100 100'/><Image name='Slot' size='100 100' position='300 0'/>");
+    auto& card = Named("Card").Add<Card>();
+    auto& slot = Named("Slot").Add<Slot>();
+    slot.card = card;
+    Drag(Place("Card").Center(), Place("Slot").Center() - Place("Card").Center());
+    EXPECT_TRUE(slot.hasTaken);
+    EXPECT_FALSE(card.isHeld);
+}
+
 TEST_F(Interface, TogglesHaveTwoLooks) {
     Show(
         R"(<Image name="Tab" size="50 40"><Toggle tinted="Tab, Line" onColor="#f00" offColor="#00f" onHeight="60" offHeight="40"/>
@@ -326,6 +347,12 @@ TEST_F(Interface, PicturesAreFilledCutAndStretched) {
     bar.SetNativeSize();
     world.Advance(0.02);
     EXPECT_EQ(Place("Bar").Size(), bar.picture->Size());
+
+    bar.slices = {};
+    bar.fit = Image::Fit::Contain;
+    EXPECT_FALSE(interface.Draw().vertices.empty());
+    bar.picture = nullptr;
+    EXPECT_TRUE(interface.Draw().vertices.empty()) << "its place waits for a picture";
 }
 
 TEST_F(Interface, LinesGoThroughTheirPoints) {

@@ -149,8 +149,9 @@ void Pointer::End(const PointerEvent& event, Press& press) {
     const std::vector<SceneObject*> objects = ObjectsAt(event.position);
     SceneObject* target = objects.empty() ? nullptr : objects.front();
     if (press.dragged) {
-        Guarded("A drag", [&] { HandlerOf(press.dragged)->OnEndDrag(event); });
+        // Where it is let go asks what was dragged, which the end of the drag puts back in its place.
         FindTaker(target, [&](PointerHandler& handler) { return handler.OnDrop(event); });
+        if (press.dragged) Guarded("A drag", [&] { HandlerOf(press.dragged)->OnEndDrag(event); });
         return;
     }
     // Nobody wanted the drag, so it still counts as a click where it began.

@@ -39,7 +39,8 @@ void SlideShow::Initialize() {
     for (const SceneObject* slide : scroll.content->Object().Children()) m_slides.emplace_back(slide->Get<Rectangle>());
     m_currentIndex = 0;
     m_timer = 0;
-    scroll.SetEnabled(m_slides.size() > 1);
+    // A single slide can't be pulled away.
+    scroll.isHorizontal = m_slides.size() > 1;
     if (m_slides.empty()) Destroy(Object());
     OnInitializeEnd();
 }
@@ -98,7 +99,7 @@ void SlideShowScrollBar::MakeDots() {
         m_dots.emplace_back(dot.Children().front()->Get<Image>());
         m_dots.back()->color.a = i == slideShow->CurrentIndex() ? 1 : 0;
     }
-    Object().SetActive(m_dots.size() > 1);
+    content->SetActive(m_dots.size() > 1);
 }
 
 } // namespace torvane

@@ -42,7 +42,7 @@ private:
     float m_dragStart = 0;
 };
 
-// A dot for each slide; the current one's is lit.
+// A dot for each slide, as long as there are several; the current one's is lit.
 class SlideShowScrollBar : public Component {
 public:
     void OnCreated() override;

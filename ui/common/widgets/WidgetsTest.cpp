@@ -87,6 +87,13 @@ TEST_F(CommonWidgets, ACarouselGoesOnByItselfAndBySwipes) {
     EXPECT_EQ(slides.CurrentIndex(), 1) << "it sleeps after a touch";
     Drag(middle, {0.05f * Place("View").width, 0});
     EXPECT_EQ(slides.CurrentIndex(), 1);
+
+    for (const char* gone : {"First", "Third"}) Destroy(Named(gone));
+    world.Advance(kFrame);
+    slides.Initialize();
+    world.AdvanceFor(1);
+    EXPECT_NEAR(Place("Second").Center().x, middle.x, 3) << "a single one stays in view";
+    EXPECT_EQ(world.FindObject("Dots"), nullptr);
 }
 
 TEST_F(CommonWidgets, RewardsStandWhereTheyAreReached) {
