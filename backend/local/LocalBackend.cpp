@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
+#include <charconv>
 
 namespace torvane {
 namespace {
@@ -32,6 +33,22 @@ std::string IdOf(const OutsideAccount& account) {
     return Format("{0}/{1}", EnumName(account.kind), service.UserId());
 }
 
+// Players are numbers, wherever the way to them is kept.
+void CheckPlayers(const DocumentStore& store) {
+    const auto check = [&store](const char* collection, const std::string& id) {
+        const std::string player = store.Find(collection, id).value_or("0");
+        int64_t number = 0;
+        const auto [end, error] = std::from_chars(player.data(), player.data() + player.size(), number);
+        if (error != std::errc{} || end != player.data() + player.size()) {
+            throw DamagedStore(Format("{0}/{1} is no player: {2}", collection, id, player));
+        }
+    };
+    check("session", "player");
+    for (const char* way : {"devices", "outsideAccounts"}) {
+        for (const std::string& id : store.Ids(way)) check(way, id);
+    }
+}
+
 } // namespace
 
 Task<> LocalBackend::Initialize() {
@@ -47,7 +64,9 @@ Task<> LocalBackend::Initialize() {
 
 std::optional<LocalBackend::OpeningProblem> LocalBackend::OpenStore() {
     try {
-        m_store = m_file.empty() ? std::make_unique<DocumentStore>() : std::make_unique<DocumentStore>(m_file);
+        auto store = m_file.empty() ? std::make_unique<DocumentStore>() : std::make_unique<DocumentStore>(m_file);
+        CheckPlayers(*store);
+        m_store = std::move(store);
         return std::nullopt;
     } catch (const StoreFailure& error) {
         Log::Error(Format("The saved game can't be opened: {0}", error.what()));

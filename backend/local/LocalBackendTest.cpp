@@ -8,6 +8,7 @@
 #include "engine/platform/ContentFiles.h"
 #include "engine/platform/FullDisk.h"
 #include "engine/scene/ContentSource.h"
+#include "engine/scene/TextResource.h"
 #include "engine/scene/World.h"
 
 #include <fstream>
@@ -224,6 +225,38 @@ TEST_F(Saved, ADamagedGameIsNeverTakenForANewPlayer) {
         EXPECT_EQ(AnswerQuestion(), "Your saved game is damaged");
         EXPECT_TRUE(start.IsDone());
         EXPECT_EQ(ReadFile(folder / aside), damaged + damaged);
+    }
+}
+
+TEST_F(Saved, APlayerWhoIsNoNumberIsADamagedGame) {
+    for (const auto& [collection, id] : {std::pair("session", "player"), std::pair("devices", "phone")}) {
+        Save(Load());
+        End();
+        DocumentStore(folder / "game").Put(collection, id, "12x");
+        const Task<> start = Open();
+        EXPECT_EQ(AnswerQuestion(), "Your saved game is damaged") << collection;
+        EXPECT_TRUE(start.IsDone());
+        Start();
+    }
+}
+
+TEST_F(Saved, BrokenContentIsNamed) {
+    for (const auto& [file, text, document] :
+         {std::tuple("rivalTeams", "{}", "rivalTeams"),
+          std::tuple("metadata.cloudCodeConstants", R"({"DivisionPromotionPointsCondition": {}})",
+                     "metadata.cloudCodeConstants.DivisionPromotionPointsCondition"),
+          std::tuple("metadata.calendar", R"({"New": {}})", "metadata.calendar.New")}) {
+        const Task<> opening = Open();
+        System<Resources>().Put(std::string("OfflineContents/") + file,
+                                std::make_shared<const TextResource>(std::string("OfflineContents/") + file, text));
+        try {
+            Wait(opening);
+            Wait(backend->SignInWithDevice("phone"));
+            Wait(backend->Call(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "").request));
+            ADD_FAILURE() << document;
+        } catch (const std::exception& error) {
+            EXPECT_THAT(error.what(), testing::HasSubstr(document));
+        }
     }
 }
 

@@ -1,5 +1,6 @@
 #include "backend/local/PlayerRecords.h"
 
+#include "backend/client/content/CalendarContent.h"
 #include "backend/client/content/SeasonsContent.h"
 #include "backend/local/RivalLeague.h"
 #include "engine/base/Format.h"
@@ -90,7 +91,7 @@ PreLoadUserResponse PreLoadUser(ServerContext& context, std::string, std::string
     for (const ContentDocuments::Document& document : context.content.Documents().All()) {
         if (!document.id.starts_with("metadata.calendar.")) continue;
         response.CalendarId = document.id;
-        presents = JsonValue::Parse(document.content->Find("Days")->AsText()).AsArray().size();
+        presents = ServerContent::Value<std::vector<CalendarDay>>(document, "Days").size();
     }
     // Only a save makes a player.
     if (!context.store.Find("players", context.playerId)) return response;

@@ -19,6 +19,9 @@ ServerContent::ServerContent() : m_documents(System<ContentDocuments>()) {
     ladder = LeagueLadder(
         Constant<std::vector<std::vector<int32_t>>>("metadata.cloudCodeConstants.DivisionPromotionPointsCondition"));
     rivals = ParseJson<RivalTeams>(ReadText("rivalTeams"));
+    if (rivals.Divisions.empty() || rivals.Divisions.front().LeaguePoints > 0) {
+        throw JsonError("nobody knows what teams without league points have in use", "rivalTeams.Divisions");
+    }
     for (size_t i = 0; i < items.size(); ++i) m_placeById.emplace(items[i].ID, i);
 }
 

@@ -50,7 +50,18 @@ public:
     T Constant(const std::string& id) const {
         const std::shared_ptr<const JsonValue> document = m_documents.Get(id);
         if (!document) throw std::runtime_error("There is no content " + id);
-        return ParseJson<T>(document->Find("data")->AsText());
+        return Value<T>({id, document}, "data");
+    }
+    // What one of a document's members holds as JSON text. Errors name the document.
+    template <class T>
+    static T Value(const ContentDocuments::Document& document, const char* member) {
+        try {
+            const JsonValue* text = document.content->Find(member);
+            if (!text) throw JsonError(std::string("there is no ") + member);
+            return ParseJson<T>(text->AsText());
+        } catch (const JsonError& error) {
+            throw error.Inside(document.id);
+        }
     }
     const ContentDocuments& Documents() const { return m_documents; }
     // A file beside the documents, with today's dates.
