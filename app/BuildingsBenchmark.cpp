@@ -1,6 +1,5 @@
-#include "app/preview/SampleGame.h"
+#include "app/preview/SampleHome.h"
 #include "core/events/EventService.h"
-#include "core/scenes/ChangeScene.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/CardLists.h"
 #include "hq/screens/BuildingEvents.h"
@@ -12,10 +11,8 @@ namespace {
 
 // The factory's screen with a card in each slot, until its first frame is arranged.
 void FullFactoryOpened(benchmark::State& state) {
-    const SampleGame game;
-    World& world = World::Current();
-    System<ChangeScene>().GoHome(false);
-    ScriptedPlayer().WaitUntil([&] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home");
+    SampleHome home;
+    World& world = home.world;
     std::ranges::fill(System<UserService>().BuildingSlots.at(BuildingType::FACTORY), 0);
     DepartmentSlots& slots = System<DepartmentSlots>();
     for (const DepartmentSlot* slot : slots.SlotsOf(BuildingType::FACTORY)) {

@@ -1,15 +1,12 @@
-#include "app/preview/SampleGame.h"
+#include "app/HomeFixture.h"
 #include "cards/items/CarInventory.h"
 #include "core/events/EventService.h"
-#include "core/scenes/ChangeScene.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/EnumNames.h"
-#include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/rules/DepartmentStats.h"
 #include "hq/screens/building/BuildingUIController.h"
@@ -19,7 +16,6 @@
 #include "race/model/TransferStats.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <gmock/gmock.h>
 #include <set>
 
 namespace torvane {
@@ -29,18 +25,11 @@ using enum BuildingType;
 using testing::IsEmpty;
 
 // The player stands before his buildings. He has been in all of them before.
-class Buildings : public testing::Test, protected ScriptedPlayer {
+class Buildings : public HomeTest {
 protected:
-    Buildings() {
-        world.screen.Resize({1126, 2000});
-        ComeHome();
-    }
-    ~Buildings() override { EXPECT_THAT(errors.Texts(Log::Level::Error), IsEmpty()); }
+    Buildings() { StandBefore(); }
 
-    void ComeHome() {
-        System<ChangeScene>().GoHome(false);
-        WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home");
-        world.AdvanceFor(1);
+    void StandBefore() {
         EventService::Raise(OnBuildingTapped{});
         world.Advance(kFrame);
     }
@@ -94,10 +83,6 @@ protected:
     }
     const std::string& Popup() const { return System<PopupController>().OpenedPanel(); }
 
-    LogCapture errors;
-    SampleGame game;
-    World& world = game.world;
-    UserService& player = System<UserService>();
     const DepartmentSlots& slots = System<DepartmentSlots>();
 };
 
@@ -289,7 +274,8 @@ TEST_F(Buildings, StandWhateverThePlayerDoes) {
         Enter(building);
         PlayAtRandom(static_cast<int32_t>(building), 60);
         // Some ways lead to races and other places.
-        ComeHome();
+        home.ComeHome();
+        StandBefore();
         EXPECT_FALSE(IsOpen()) << EnumName(building);
         EXPECT_FALSE(player.IsScreenHoldingSaves()) << EnumName(building);
         EXPECT_FALSE(SceneCamerasOff::IsHeld()) << EnumName(building);

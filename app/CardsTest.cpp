@@ -1,15 +1,10 @@
-#include "app/preview/SampleGame.h"
+#include "app/HomeFixture.h"
 #include "cards/rules/BoosterDraws.h"
 #include "cards/rules/PackEvents.h"
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
-#include "core/scenes/ChangeScene.h"
-#include "engine/base/Log.h"
-#include "engine/ui/InterfaceFixture.h"
 #include "ui/common/StageHold.h"
 #include "ui/common/popups/PopupController.h"
-
-#include <gmock/gmock.h>
 
 namespace torvane {
 namespace {
@@ -25,29 +20,19 @@ struct Closings : Tracked {
 };
 
 // A player at home whose rewards come while he still looks at others, and who taps as fast as he can.
-class DayOfPacks : public testing::Test, protected InterfaceAccess {
+class DayOfPacks : public HomeTest {
 protected:
-    DayOfPacks() {
-        world.screen.Resize({1126, 2000});
-        System<ChangeScene>().GoHome(false);
-        WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
-        world.AdvanceFor(1);
-    }
     std::map<int32_t, int32_t> Copies() const {
         std::map<int32_t, int32_t> copies;
-        for (const auto& card : System<UserService>().Inventory.Items) copies[card->Id()] = card->Count();
+        for (const auto& card : player.Inventory.Items) copies[card->Id()] = card->Count();
         return copies;
     }
 
-    LogCapture log;
-    SampleGame game;
-    World& world = game.world;
     PackQueue& queue = System<PackQueue>();
 };
 
 TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
     constexpr int32_t kCar = 1034;
-    UserService& player = System<UserService>();
     std::erase(player.User.purchasedCars, kCar);
     const Closings closings;
     std::map<int32_t, int32_t> expected = Copies();
@@ -81,7 +66,6 @@ TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
     System<PopupController>().ClosePopup();
     Press("Facilities");
     world.AdvanceFor(1);
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 } // namespace

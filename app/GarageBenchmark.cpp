@@ -1,5 +1,4 @@
-#include "app/preview/SampleGame.h"
-#include "core/scenes/ChangeScene.h"
+#include "app/preview/SampleHome.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 #include "garage/screens/WorkshopUI.h"
@@ -19,18 +18,15 @@ double BusyTime() {
 }
 
 // The sample player at home, drawn or not. He has more cars than the garage holds.
-struct Home {
-    explicit Home(bool isDrawn) {
+struct Home : SampleHome {
+    explicit Home(bool isDrawn) : SampleHome({540, 1170}) {
         EnsureDisplay();
-        game.world.screen.Resize({540, 1170});
-        if (isDrawn) renderer.emplace(nullptr, game.world.screen.Size());
-        System<ChangeScene>().GoHome(false);
-        while (!game.world.scenes.IsLoaded("MainView_Extend")) Play();
+        if (isDrawn) renderer.emplace(nullptr, world.screen.Size());
         for (int i = 0; i < 200; ++i) Play();
     }
     void Play() {
-        game.world.Advance(1.0 / 60);
-        if (renderer) renderer->Draw(game.world);
+        world.Advance(1.0 / 60);
+        if (renderer) renderer->Draw(world);
     }
 
     void PlayTimed() {
@@ -39,7 +35,6 @@ struct Home {
         longest = std::max(longest, BusyTime() - start);
     }
 
-    SampleGame game;
     std::optional<Renderer> renderer;
     double longest = 0;
 };

@@ -1,13 +1,11 @@
+#include "app/HomeFixture.h"
 #include "app/Program.h"
-#include "app/preview/SampleGame.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/CardEvents.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
-#include "engine/base/Log.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/PurchaseShow.h"
@@ -18,7 +16,6 @@
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <gmock/gmock.h>
 #include <set>
 #include <unistd.h>
 
@@ -28,19 +25,10 @@ namespace {
 using testing::IsEmpty;
 
 // The player at home among his cars, of which some wait in the reserve.
-class CarsAtHome : public testing::Test {
+class CarsAtHome : public HomeTest {
 protected:
-    CarsAtHome() {
-        world.screen.Resize({1126, 2000});
-        System<Settings>().SetInt("FirstOpenWorkshop", 0);
-    }
-    ~CarsAtHome() override { EXPECT_THAT(errors.Texts(Log::Level::Error), IsEmpty()); }
+    CarsAtHome() { System<Settings>().SetInt("FirstOpenWorkshop", 0); }
 
-    void ComeHome() {
-        System<ChangeScene>().GoHome(false);
-        taps.WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home");
-        world.AdvanceFor(2);
-    }
     int32_t Driven() const { return player.Inventory.GetEquippedCar()->Id(); }
     int32_t LiveryOnPodium() const { return System<GaragePodium>().Car()->CurrentLivery(); }
     // The first of the lowest category that isn't the player's.
@@ -59,35 +47,29 @@ protected:
         EXPECT_EQ(player.Inventory.GetEquipedItemsByType(InventoryItem::CAR).size(), 1u);
     }
 
-    LogCapture errors;
-    SampleGame game;
-    World& world = game.world;
-    UserService& player = System<UserService>();
     GarageManager& garage = System<GarageManager>();
-    ScriptedPlayer taps;
 };
 
 TEST_F(CarsAtHome, AreDrivenFromTheGarageAndTheReserve) {
-    ComeHome();
     const size_t count = player.User.purchasedCars.size();
     ASSERT_GT(count, GarageManager::MAXGARAGECARS);
     for (int round = 0; round < 3; ++round) {
-        taps.Press("EquippedCar");
-        taps.Press("Selection/LeftArrow");
-        taps.Press("Selection/RightArrow");
+        Press("EquippedCar");
+        Press("Selection/LeftArrow");
+        Press("Selection/RightArrow");
         const int32_t chosen = garage.CarsAtHome()[2];
-        taps.Press("Selection/SelectButton");
+        Press("Selection/SelectButton");
         world.AdvanceFor(1);
         EXPECT_EQ(Driven(), chosen);
         ExpectOrder(count);
 
-        taps.Press("EquippedCar");
-        taps.Press("Selection/ReserveButton");
-        taps.Press("ReserveUI/RightArrow");
+        Press("EquippedCar");
+        Press("Selection/ReserveButton");
+        Press("ReserveUI/RightArrow");
         const int32_t waiting = garage.CarsInReserve()[1];
-        taps.Press("ReserveUI/SelectButton");
+        Press("ReserveUI/SelectButton");
         // The one that he drives makes room.
-        taps.Press("Car0");
+        Press("Car0");
         world.AdvanceFor(1);
         EXPECT_EQ(Driven(), waiting);
         EXPECT_EQ(garage.CarsInReserve()[1], chosen);
@@ -96,17 +78,16 @@ TEST_F(CarsAtHome, AreDrivenFromTheGarageAndTheReserve) {
 }
 
 TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
-    ComeHome();
     const auto answer = [this] {
-        taps.PressBack();
+        PressBack();
         world.AdvanceFor(1);
         return System<PopupController>().OpenedPanel();
     };
     for (const bool isInReserve : {false, true}) {
-        taps.Press("EquippedCar");
-        if (isInReserve) taps.Press("Selection/ReserveButton");
+        Press("EquippedCar");
+        if (isInReserve) Press("Selection/ReserveButton");
         EXPECT_EQ(answer(), "");
-        EXPECT_EQ(taps.Obstacle("EquippedCar"), "");
+        EXPECT_EQ(Obstacle("EquippedCar"), "");
     }
     EventService::Raise(OnBigCardWanted{.item = player.Inventory.GetEquippedCar()});
     world.AdvanceFor(1);
@@ -117,23 +98,21 @@ TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
 
 TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     const auto car = Missing();
-    ComeHome();
     player.GiveCard(car->Id(), car->CardThreshold);
-    taps.Press("Workshop");
+    Press("Workshop");
     EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), "Car" + std::to_string(car->Id()));
-    taps.Press("Unlock");
+    Press("Unlock");
     EXPECT_TRUE(StageHold::IsHeld());
-    taps.WaitUntil([] { return !PurchaseShow::IsRunning(); }, "the end of the show", 20);
+    WaitUntil([] { return !PurchaseShow::IsRunning(); }, "the end of the show", 20);
     EXPECT_EQ(Driven(), car->Id());
     EXPECT_FALSE(StageHold::IsHeld());
-    taps.Press("EquippedCar");
+    Press("EquippedCar");
 }
 
 // He taps as fast as they come. A joker stands in for the last blueprint of a car.
 TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
     const auto car = Missing();
     const int32_t category = car->GTcategory();
-    ComeHome();
     PackQueue& packs = System<PackQueue>();
     const int32_t before = player.Inventory.HasItem(car->Id()) ? player.Inventory.GetItemById(car->Id())->Count() : 0;
     const auto missing = static_cast<size_t>(car->CardThreshold - before - 1);
@@ -141,16 +120,16 @@ TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
     player.User.JokersPerCarCategory[static_cast<size_t>(category)] = 1;
     packs.AddIndividualCardsToQueue(std::vector<int32_t>(missing, car->Id()));
     packs.AddIndividualCardsToQueue({2100, 2110, 100 + category});
-    for (int i = 0; i < 400 && !System<WorkshopUI>().IsOpen(); ++i) taps.Tap(world.screen.Size() / 2);
+    for (int i = 0; i < 400 && !System<WorkshopUI>().IsOpen(); ++i) Tap(world.screen.Size() / 2);
     EXPECT_TRUE(System<WorkshopUI>().IsJokerMode());
     const std::string wanted = "Car" + std::to_string(car->Id());
-    while (System<GaragePodium>().Car()->Object().Name() != wanted) taps.Press("RightButton");
-    taps.Press("GiveJokers");
-    taps.Press("CloseJokerFx");
+    while (System<GaragePodium>().Car()->Object().Name() != wanted) Press("RightButton");
+    Press("GiveJokers");
+    Press("CloseJokerFx");
     EXPECT_THAT(player.User.JokersPerCarCategory, testing::Each(0));
-    taps.Press("Unlock");
+    Press("Unlock");
     // A tap ends the show as soon as it can.
-    for (int i = 0; i < 600 && PurchaseShow::IsRunning(); ++i) taps.Tap(world.screen.Size() / 2);
+    for (int i = 0; i < 600 && PurchaseShow::IsRunning(); ++i) Tap(world.screen.Size() / 2);
     EXPECT_EQ(Driven(), car->Id());
     EXPECT_EQ(player.Inventory.GetItemById(car->Id())->Count(), car->CardThreshold);
     EXPECT_FALSE(StageHold::IsHeld());
@@ -158,9 +137,9 @@ TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
     // The big card lets him take another one.
     const int32_t other = garage.CarsAtHome()[3];
     garage.CarToShow = other;
-    taps.Press("Workshop");
-    taps.Press("Blueprints");
-    taps.Press("Equip");
+    Press("Workshop");
+    Press("Blueprints");
+    Press("Equip");
     EXPECT_EQ(Driven(), other);
 }
 
@@ -171,15 +150,15 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
     player.User.CarsInReserve.clear();
     std::erase_if(player.Inventory.Items, [](const auto& card) { return card->ItemType() == InventoryItem::CAR; });
     player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
-    ComeHome();
+    home.ComeHome();
     System<BottomPanelController>().OnWorkshopClicked(false);
-    taps.Press("RightButton");
+    Press("RightButton");
     world.AdvanceFor(1);
-    taps.Press("Choose");
+    Press("Choose");
     // Whatever else happens on the way.
     world.AdvanceFor(3);
     System<BottomPanelController>().OnFacilitiesClicked();
-    taps.WaitUntil([this] { return player.User.TutoState == TutorialState::HQ_ENTER_GARAGE; }, "the next step", 30);
+    WaitUntil([this] { return player.User.TutoState == TutorialState::HQ_ENTER_GARAGE; }, "the next step", 30);
     EXPECT_FALSE(StageHold::IsHeld());
     ExpectOrder(1);
     EXPECT_EQ(player.User.usedLiveries.at(Driven()), Driven() * 100 + 1);
@@ -188,15 +167,14 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
 TEST_F(CarsAtHome, ADeliveryCanBeWaitedFor) {
     const int32_t car = Missing()->Id();
     TimedJobs& jobs = System<TimedJobs>();
-    ComeHome();
     jobs.AddTimedEvent(
         {.EventID = "CarOrder", .ItemID = car, .EndTime = System<GameClock>().GetTime() + std::chrono::hours{1}});
     garage.CarToShow = car;
-    taps.Press("Workshop");
-    taps.Press("Delivery");
+    Press("Workshop");
+    Press("Delivery");
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "FastTracking");
     System<PopupController>().ClosePopup();
-    taps.Press("RightButton");
+    Press("RightButton");
     jobs.SetEventDone(jobs.GetTimedEvents("CarOrder").front());
     world.AdvanceFor(1);
     EXPECT_THAT(jobs.GetDoneEvents("CarOrder"), IsEmpty());
@@ -207,20 +185,19 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
     const auto car = Missing();
     player.User.JokersPerCarCategory = {1, 0, 0, 0, 0};
     player.User.JokersPerCarCategory[static_cast<size_t>(car->GTcategory())] = 2;
-    ComeHome();
-    taps.WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the jokers");
+    home.ComeHome();
+    WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the jokers");
     for (int category = 0; category < 5 && System<WorkshopUI>().IsJokerMode(); ++category) {
-        taps.Press("GiveJokers");
-        taps.Press("CloseJokerFx");
+        Press("GiveJokers");
+        Press("CloseJokerFx");
     }
     EXPECT_THAT(player.User.JokersPerCarCategory, testing::Each(0));
-    taps.Press("HQ");
-    taps.Press("EquippedCar");
+    Press("HQ");
+    Press("EquippedCar");
 }
 
 TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
-    ComeHome();
-    taps.Press("Workshop");
+    Press("Workshop");
     Random random(7);
     for (int step = 0; step < 60; ++step) {
         const char* control =
@@ -229,21 +206,21 @@ TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
             const SceneObject& row = System<WorkshopUI>().liveries->Object();
             const auto place = static_cast<size_t>(random.Range(0, 3));
             if (row.IsActive() && place < row.Children().size()) {
-                if (const auto* icon = row.Children()[place]->Get<Rectangle>()) taps.Tap(icon->ScreenRect().Center());
+                if (const auto* icon = row.Children()[place]->Get<Rectangle>()) Tap(icon->ScreenRect().Center());
             }
-        } else if (taps.Obstacle(control).empty()) {
-            taps.Press(control);
+        } else if (Obstacle(control).empty()) {
+            Press(control);
         }
         world.AdvanceFor(random.Range(0, 4) * 0.2);
     }
     world.AdvanceFor(1);
     const int32_t before = LiveryOnPodium();
-    taps.Press("HQ");
+    Press("HQ");
     world.AdvanceFor(1);
     for (const int32_t car : garage.CarsAtHome()) {
         EXPECT_EQ(System<MainViewCarManager>().FindCar(car)->CurrentLivery(), garage.LiveryOf(car));
     }
-    taps.Press("Workshop");
+    Press("Workshop");
     const int32_t shown = std::stoi(System<GaragePodium>().Car()->Object().Name().substr(3));
     EXPECT_EQ(LiveryOnPodium(), garage.LiveryOf(shown)) << "it came with " << before;
     EXPECT_FALSE(System<GaragePodium>().Car()->IsFading());
@@ -251,18 +228,17 @@ TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
     const int32_t worn = LiveryOnPodium();
     const auto icons = System<WorkshopUI>().liveries->Object().Children();
     ASSERT_GT(icons.size(), 1u);
-    taps.Tap(icons[worn % 100 == 1 ? 1 : 0]->Get<Rectangle>()->ScreenRect().Center());
+    Tap(icons[worn % 100 == 1 ? 1 : 0]->Get<Rectangle>()->ScreenRect().Center());
     world.AdvanceFor(1);
     EXPECT_NE(LiveryOnPodium(), worn) << "the row doesn't answer any more";
 }
 
 // On the podium and at home, from all sides. Nothing can be pressed before it is over.
 TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
-    ComeHome();
     const int32_t car = Driven();
     for (const bool isInShop : {false, true}) {
         garage.CarToShow = car;
-        if (isInShop) taps.Press("Workshop");
+        if (isInShop) Press("Workshop");
         world.AdvanceFor(1);
         CarLiverySwapper& model = isInShop ? *System<GaragePodium>().Car() : *System<MainViewCarManager>().FindCar(car);
         const int32_t livery = car * 100 + (garage.LiveryOf(car) % 100 == 1 ? 2 : 1);
@@ -270,11 +246,11 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
         world.AdvanceFor(2);
         EXPECT_TRUE(model.IsFading());
         EXPECT_TRUE(StageHold::IsHeld());
-        EXPECT_NE(taps.Obstacle("HQ"), "");
+        EXPECT_NE(Obstacle("HQ"), "");
         world.AdvanceFor(4);
         EXPECT_FALSE(StageHold::IsHeld());
         EXPECT_EQ(model.CurrentLivery(), livery);
-        taps.Press("HQ");
+        Press("HQ");
     }
 }
 

@@ -1,4 +1,4 @@
-#include "app/preview/SampleGame.h"
+#include "app/HomeFixture.h"
 #include "cards/items/DatabaseService.h"
 #include "core/boot/IdleManager.h"
 #include "core/config/DebugOptions.h"
@@ -7,11 +7,9 @@
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
 #include "devtools/DebugPage.h"
-#include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/TextResource.h"
-#include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Toggle.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/InstantPurchase.h"
@@ -26,7 +24,6 @@
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <gmock/gmock.h>
 #include <regex>
 #include <typeindex>
 
@@ -51,16 +48,8 @@ private:
     std::vector<std::type_index> m_heard;
 };
 
-// A player past the tutorial at home, who goes on by taps.
-class Home : public testing::Test, protected InterfaceAccess {
+class Home : public HomeTest {
 protected:
-    Home() {
-        world.screen.Resize({1126, 2000});
-        System<ChangeScene>().GoHome(false);
-        WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
-        world.AdvanceFor(1);
-    }
-
     const std::string& Text(std::string_view path) const {
         const size_t slash = path.find('/');
         return Named(path.substr(0, slash)).Child(path.substr(slash + 1))->Get<Label>()->text;
@@ -74,10 +63,6 @@ protected:
         WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
     }
 
-    LogCapture log;
-    SampleGame game;
-    World& world = game.world;
-    UserService& player = System<UserService>();
     Settings& settings = System<Settings>();
 };
 
@@ -113,7 +98,6 @@ TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
     EXPECT_NE(Obstacle("Leaderboard"), "");
     System<BottomPanelController>().OnShopClicked();
     EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::HQ);
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {
@@ -154,7 +138,6 @@ TEST_F(Home, AnArrivalOpensWhatHasWaitedAndAlwaysBringsTheBarsBack) {
     System<ChangeScene>().GoHome(false);
     world.AdvanceFor(1);
     Press("Facilities");
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Home, AGainInFlightEndsWithWhatTheRecordHas) {
@@ -220,7 +203,6 @@ TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     EXPECT_FALSE(StageHold::IsHeld());
     EXPECT_TRUE(world.FindObject("LevelTrack"));
     EXPECT_NE(Obstacle("LevelTrack/Close"), "") << "his reward comes first";
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Home, AJobCostsOnceWhatItCosts) {

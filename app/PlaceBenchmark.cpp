@@ -1,6 +1,5 @@
-#include "app/preview/SampleGame.h"
+#include "app/preview/SampleHome.h"
 #include "core/events/EventService.h"
-#include "core/scenes/ChangeScene.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/CountedAllocations.h"
 
@@ -11,11 +10,8 @@ namespace {
 
 // The facilities with all buildings and their billboards, without drawing.
 void FacilitiesFrame(benchmark::State& state) {
-    SampleGame game;
-    World& world = game.world;
-    world.screen.Resize({1126, 2000});
-    System<ChangeScene>().GoHome(false);
-    world.AdvanceFor(1);
+    SampleHome home;
+    World& world = home.world;
     EventService::Raise(OnBuildingTapped{});
     world.AdvanceFor(3);
     const int64_t before = g_allocations;
@@ -27,12 +23,11 @@ BENCHMARK(FacilitiesFrame)->Unit(benchmark::kMicrosecond);
 
 // The home's first tab with everything in view and nothing new.
 void HomeFrame(benchmark::State& state) {
-    SampleGame game;
-    System<ChangeScene>().GoHome(false);
-    game.world.AdvanceFor(5);
-    state.counters["components"] = static_cast<double>(game.world.FindAll<Component>().size());
+    SampleHome home;
+    home.world.AdvanceFor(5);
+    state.counters["components"] = static_cast<double>(home.world.FindAll<Component>().size());
     const int64_t before = g_allocations;
-    for (auto _ : state) game.world.Advance(0.001);
+    for (auto _ : state) home.world.Advance(0.001);
     state.counters["allocations"] =
         benchmark::Counter(static_cast<double>(g_allocations - before), benchmark::Counter::kAvgIterations);
 }

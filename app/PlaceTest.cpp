@@ -1,14 +1,12 @@
-#include "app/preview/SampleGame.h"
+#include "app/HomeFixture.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
 #include "core/scenes/SceneEvents.h"
-#include "engine/base/Log.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/scene/LayoutValue.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/CameraBrain.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/CreationService.h"
 #include "hq/screens/BuildingEvents.h"
 #include "hq/screens/place/BuildingModel.h"
@@ -18,8 +16,6 @@
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <gmock/gmock.h>
-
 namespace torvane {
 namespace {
 
@@ -27,16 +23,8 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 // The player is at home, with the headquarters' scenes around him.
-class Place : public testing::Test {
+class Place : public HomeTest {
 protected:
-    Place() {
-        world.screen.Resize({1126, 2000});
-        System<ChangeScene>().GoHome(false);
-        player.WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home");
-        world.AdvanceFor(1);
-    }
-    ~Place() override { EXPECT_THAT(errors.Texts(Log::Level::Error), IsEmpty()); }
-
     // The scenes with a camera that is on.
     std::vector<std::string> Shown() const {
         std::vector<std::string> shown;
@@ -45,12 +33,9 @@ protected:
     }
 
     // His factory alone stands, as on the first day.
-    void BeginAnew() {
-        UserService& team = System<UserService>();
-        team.Buildings = BuildingLevels(std::vector<int32_t>{0, 1});
-    }
+    void BeginAnew() { player.Buildings = BuildingLevels(std::vector<int32_t>{0, 1}); }
     void OpenFacilities() {
-        player.Press("Facilities");
+        Press("Facilities");
         world.AdvanceFor(0.1);
     }
     void Finish(BuildingType type) { System<TimedJobs>().SetEventDone(*creation.FindConstruction(type)); }
@@ -67,11 +52,7 @@ protected:
     std::string LiveCamera() const { return world.Find<CameraBrain>()->Live()->Object().Name(); }
     bool IsDark() const { return System<FaderManager>().fader->color.a > 0; }
 
-    LogCapture errors;
-    SampleGame game;
-    World& world = game.world;
     CreationService& creation = System<CreationService>();
-    ScriptedPlayer player;
 };
 
 TEST_F(Place, ShowsOneOfItsScenesAtATime) {
@@ -165,13 +146,13 @@ TEST_F(Place, EndsAVisitWhereverItIs) {
 TEST_F(Place, IsWholeAgainAfterItWasLeftFromInside) {
     for (const double seconds : {0.4, 2.0}) {
         OpenFacilities();
-        player.Press("FACTORY");
+        Press("FACTORY");
         world.AdvanceFor(seconds);
         world.scenes.Load("MainView_Extend", LoadMode::Single);
         world.AdvanceFor(0.6);
         EXPECT_FALSE(IsDark()) << seconds;
         System<ChangeScene>().GoHome(false);
-        player.WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
+        WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
     }
     OpenFacilities();
     EXPECT_EQ(LiveCamera(), "Free");
@@ -182,18 +163,18 @@ TEST_F(Place, IsEnteredByATapOnABuilding) {
     OpenFacilities();
     const ScreenOfBuildings screen;
     BuildingVisit& visit = System<BuildingVisit>();
-    player.Press("DRIVER");
+    Press("DRIVER");
     EXPECT_TRUE(visit.IsClosed()) << "nothing stands there";
-    player.Press("FACTORY");
+    Press("FACTORY");
     world.AdvanceFor(1);
     EXPECT_EQ(screen.shown, BuildingType::FACTORY);
     visit.LeaveBuilding();
     world.AdvanceFor(1);
 
-    player.Drag({560, 900}, {200, 300});
+    Drag({560, 900}, {200, 300});
     EXPECT_TRUE(visit.IsClosed()) << "a drag looks around";
     creation.CreateBuilding(BuildingType::DRIVER);
-    player.Press("DRIVER");
+    Press("DRIVER");
     EXPECT_TRUE(visit.IsClosed());
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "FastTracking");
 }
@@ -206,9 +187,9 @@ TEST_F(Place, IsOpenedByTheTutorialBuildingByBuilding) {
                                               {TutorialState::HQ_ENTER_DRIVER, "FACTORY", "DRIVER"},
                                               {TutorialState::HQ_ENTER_MARKETING, "", "MARKETING"}}) {
         team.SetTutorialStep(state);
-        if (*closed) player.Press(closed);
+        if (*closed) Press(closed);
         EXPECT_TRUE(visit.IsClosed()) << closed;
-        player.Press(open);
+        Press(open);
         world.AdvanceFor(0.9);
         EXPECT_EQ(team.User.TutoState, state) << "he hasn't seen it yet";
         world.AdvanceFor(0.2);
@@ -231,10 +212,10 @@ TEST_F(Place, ShowsANewBuildingAndLeadsInside) {
     EXPECT_EQ(ModelOf("DRIVER"), "DRIVER_1");
     EXPECT_EQ(LiveCamera(), "Show_DRIVER");
     EXPECT_TRUE(StageHold::IsHeld());
-    player.Tap({560, 1000});
+    Tap({560, 1000});
     EXPECT_EQ(LiveCamera(), "Show_DRIVER") << "whoever taps at once would miss it";
     world.AdvanceFor(4);
-    player.Tap({560, 1000});
+    Tap({560, 1000});
     world.AdvanceFor(1);
     EXPECT_EQ(screen.shown, BuildingType::DRIVER);
     EXPECT_FALSE(StageHold::IsHeld());
@@ -255,7 +236,7 @@ TEST_F(Place, TellsOfWhatWasBuiltWhileNobodyLooked) {
     EXPECT_TRUE(IsSeen("StaffMessage"));
 
     BuildingVisit& visit = System<BuildingVisit>();
-    player.Press("StaffMessage");
+    Press("StaffMessage");
     EXPECT_EQ(visit.Building(), BuildingType::DRIVER);
     world.AdvanceFor(1);
     Finish(BuildingType::RACING_CREW);
@@ -279,7 +260,7 @@ TEST_F(Place, TellsOfWhatWasBuiltWhileNobodyLooked) {
     EXPECT_TRUE(IsSeen("StaffMessage"));
     world.AdvanceFor(10);
     EXPECT_FALSE(IsSeen("StaffMessage"));
-    player.Press("HQ");
+    Press("HQ");
     OpenFacilities();
     world.AdvanceFor(1.5);
     EXPECT_FALSE(IsSeen("StaffMessage")) << "he has been told";
@@ -290,10 +271,10 @@ TEST_F(Place, CanBeLookedAtFromAllSidesWithinItsBox) {
     world.AdvanceFor(4);
     const auto camera = [&] { return world.FindObject("Free")->LocalPose(); };
     const Vector3 start = camera().position;
-    player.Drag({560, 1000}, {-120, 0});
+    Drag({560, 1000}, {-120, 0});
     EXPECT_GT(std::abs(camera().position.x - start.x), 1);
     EXPECT_EQ(camera().position.y, start.y);
-    for (int i = 0; i < 12; ++i) player.Drag({900, 1000}, {-700, 0});
+    for (int i = 0; i < 12; ++i) Drag({900, 1000}, {-700, 0});
     world.AdvanceFor(1);
     EXPECT_LT(std::abs(camera().position.x - start.x), 12);
 
@@ -329,10 +310,10 @@ TEST_F(Place, StandsWhateverThePlayerDoes) {
     world.FindObject("PlayButton")->Get<Button>()->isInteractable = false;
     for (const int32_t seed : {1, 2, 3, 4}) {
         OpenFacilities();
-        player.PlayAtRandom(seed, 60);
+        PlayAtRandom(seed, 60);
         // Back out of wherever that has led.
-        for (int i = 0; i < 10 && !player.Obstacle("Facilities").empty(); ++i) {
-            player.PressBack();
+        for (int i = 0; i < 10 && !Obstacle("Facilities").empty(); ++i) {
+            PressBack();
             world.AdvanceFor(1.5);
         }
         OpenFacilities();
@@ -340,7 +321,7 @@ TEST_F(Place, StandsWhateverThePlayerDoes) {
         EXPECT_FALSE(SceneCamerasOff::IsHeld()) << seed;
         EXPECT_FALSE(IsDark()) << seed;
         EXPECT_EQ(LiveCamera(), "Free") << seed;
-        player.Press("FACTORY");
+        Press("FACTORY");
         world.AdvanceFor(1);
         EXPECT_EQ(System<BuildingVisit>().Building(), BuildingType::FACTORY) << seed;
         System<BuildingVisit>().LeaveBuilding();
@@ -364,10 +345,10 @@ TEST_F(Place, PlaysAFilmForWhoeverRests) {
     OpenFacilities();
     world.AdvanceFor(5.5);
     EXPECT_EQ(LiveCamera(), "Flight");
-    player.Press("FACTORY");
+    Press("FACTORY");
     EXPECT_TRUE(System<BuildingVisit>().IsClosed()) << "the touch that ends it does nothing else";
     EXPECT_EQ(LiveCamera(), "Free");
-    player.Press("FACTORY");
+    Press("FACTORY");
     EXPECT_FALSE(System<BuildingVisit>().IsClosed());
 }
 

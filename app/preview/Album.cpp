@@ -1,28 +1,14 @@
 #include "app/preview/Album.h"
 
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Display.h"
 #include "engine/ui/ScriptedPlayer.h"
 
-#include <exception>
 #include <iostream>
 
 namespace torvane {
 
-int Album::Make(int count, char** arguments, const std::function<void(const Order&)>& take) {
-    const std::vector<std::string> given(arguments + 1, arguments + count);
-    try {
-        EnsureDisplay();
-        Order order;
-        if (!given.empty()) order.folder = given[0];
-        if (given.size() > 2) order.size = {std::stof(given[1]), std::stof(given[2])};
-        take(order);
-        return 0;
-    } catch (const std::exception& error) {
-        Log::Error(error.what());
-        return 1;
-    }
+int Album::Order::Wish(size_t place, int missing) const {
+    return wishes.size() > place ? std::stoi(wishes[place]) : missing;
 }
 
 Album::Album(World& world, const Order& order)

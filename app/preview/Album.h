@@ -3,20 +3,20 @@
 #include "engine/scene/World.h"
 
 #include <filesystem>
-#include <functional>
 
 namespace torvane {
 
 // Pictures of a game that is played, numbered in the order in which they were taken.
 class Album {
 public:
-    // Where they go, and how large the screen is.
+    // Where they go, how large the screen is, and what else was asked for.
     struct Order {
         std::filesystem::path folder = "pictures";
         Vector2 size{720, 1280};
+        std::vector<std::string> wishes;
+
+        int Wish(size_t place, int missing) const;
     };
-    // The program around one: `<program> [folder] [width height]`. It answers what main answers.
-    static int Make(int count, char** arguments, const std::function<void(const Order&)>& take);
 
     Album(World& world, const Order& order);
 

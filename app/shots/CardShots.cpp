@@ -1,7 +1,5 @@
-// Plays what is shown of cards in the sample game and writes a picture of each moment:
-//     cardshots [folder] [width height]
-#include "app/preview/Album.h"
 #include "app/preview/SampleGame.h"
+#include "app/shots/Shots.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/CardEvents.h"
 #include "cards/screens/ItemController.h"
@@ -13,8 +11,7 @@
 #include "player/record/UserService.h"
 #include "player/time/ActivitiesService.h"
 
-using namespace torvane;
-
+namespace torvane {
 namespace {
 
 class Photographs {
@@ -112,11 +109,11 @@ private:
 
 } // namespace
 
-int main(int count, char** arguments) {
-    return Album::Make(count, arguments, [](const Album::Order& order) {
-        Photographs photographs(order);
-        photographs.TakeTiles();
-        photographs.TakeBigCards();
-        photographs.TakePack();
-    });
+void PhotographCards(const Album::Order& order) {
+    Photographs photographs(order);
+    photographs.TakeTiles();
+    photographs.TakeBigCards();
+    photographs.TakePack();
 }
+
+} // namespace torvane

@@ -1,26 +1,15 @@
-// Plays a race as a player would and writes pictures of its cameras and screens:
-//     raceshots <folder> [circuit] [weather from 0 for sunny to 3] [width height]
-// Without the race itself, only what comes after it:
-//     raceshots <folder> result [width height]
 #include "app/Program.h"
 #include "app/boot/FirstScene.h"
 #include "app/preview/NewPlayer.h"
+#include "app/shots/Shots.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Display.h"
-#include "engine/render/Renderer.h"
 #include "engine/scene/view/CameraBrain.h"
 #include "race/flow/RacingService.h"
 #include "race/view/GlobalCamera.h"
 
-#include <exception>
-#include <iostream>
-
-using namespace torvane;
-
+namespace torvane {
 namespace {
 
 constexpr double kFrame = ScriptedPlayer::kFrame;
@@ -34,33 +23,17 @@ constexpr int kCarPriority = 10;
 
 class Photographs {
 public:
-    Photographs(Program& program, std::filesystem::path folder, Vector2 size)
-        : m_world(program.world), m_renderer(nullptr, size), m_folder(std::move(folder)) {
-        std::filesystem::create_directories(m_folder);
-    }
-
-    void PlayFor(double seconds) {
-        for (double time = 0; time < seconds; time += kFrame) m_world.Advance(kFrame);
-    }
-
-    void Take(const std::string& name) {
-        const auto path = m_folder / Format("{0:00} {1}.png", ++m_count, name);
-        m_renderer.Capture(m_world, path);
-        std::cout << path.string() << std::endl;
-    }
+    Photographs(World& world, const Album::Order& order) : m_world(world), m_album(world, order) {}
 
     // The practice lap, its results and the tyres.
     void GoToGrid() {
         m_player.WaitUntil([&] { return m_player.Obstacle("SkipPractice").empty(); }, "The practice lap", 60);
-        PlayFor(kSettled);
-        Take("FREEPRACTICE Clocks");
+        m_album.Take("FREEPRACTICE Clocks", kSettled);
         m_player.WaitUntil([&] { return m_player.Obstacle("ChooseTyres").empty(); }, "The practice's results", 60);
-        PlayFor(kSettled);
-        Take("FREEPRACTICE Results");
+        m_album.Take("FREEPRACTICE Results", kSettled);
         m_player.Press("ChooseTyres");
         m_player.Press("Left/Medium");
-        PlayFor(kSettled);
-        Take("GARAGE Tyres");
+        m_album.Take("GARAGE Tyres", kSettled);
         m_player.Press("StartRace");
     }
 
@@ -76,9 +49,9 @@ public:
                 TakeRetirement();
             }
             if (Shot() == last) continue;
-            PlayFor(kSettled);
+            m_world.AdvanceFor(kSettled, kFrame);
             last = Shot();
-            Take(last);
+            m_album.Take(last);
             if (State() == RacingState::ENDRACE) return;
             if (last == "COUNTDOWN Grid") TakeLights();
             if (State() != RacingState::RACE || hasStopped || Live()->priority > kCarPriority) continue;
@@ -90,27 +63,22 @@ public:
 
     void CutRaceShort() {
         m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race", 60);
-        PlayFor(kLightsTime);
+        m_world.AdvanceFor(kLightsTime, kFrame);
         System<RaceModel>().SkipRace();
         m_player.WaitUntil([&] { return State() == RacingState::ENDRACE; }, "The race's end", 60);
     }
 
     // From the podium until everything is collected.
     void TakeResults() {
-        PlayFor(kSettled);
-        Take("RESULT Podium");
-        PlayFor(2 * kSettled);
-        Take("RESULT Rows");
+        m_album.Take("RESULT Podium", kSettled);
+        m_album.Take("RESULT Rows", 2 * kSettled);
         for (const char* tab : {"TeamTab", "StrategyTab"}) {
             m_player.Press(tab);
-            PlayFor(kSettled);
-            Take(std::string("RESULT ") + tab);
+            m_album.Take(std::string("RESULT ") + tab, kSettled);
         }
         m_player.Press("GoToRewards");
-        PlayFor(kSettled);
-        Take("REWARDS First");
-        PlayFor(3 * kSettled);
-        Take("REWARDS All");
+        m_album.Take("REWARDS First", kSettled);
+        m_album.Take("REWARDS All", 3 * kSettled);
     }
 
 private:
@@ -121,21 +89,17 @@ private:
     // What the player does on the race screen; at last he calls his first car to the pits.
     void TakeOrders() {
         m_player.Press("Tutorial_TireGauge");
-        PlayFor(kSettled);
-        Take("RACE Radio");
+        m_album.Take("RACE Radio", kSettled);
         m_player.Press("Options");
-        PlayFor(kSettled);
-        Take("RACE Options");
+        m_album.Take("RACE Options", kSettled);
         m_player.PressBack();
         m_player.Press("Slot1/Mode3");
         m_player.Press("Slot2/Mode1");
         m_player.Press("Tutorial_PitStop2");
-        PlayFor(kSettled);
-        Take("RACE Tyres");
+        m_album.Take("RACE Tyres", kSettled);
         m_player.Press("Tutorial_MediumTire2");
         m_player.Press("Tutorial_Boost");
-        PlayFor(kSettled);
-        Take("RACE Boost");
+        m_album.Take("RACE Boost", kSettled);
         m_player.Press("Tutorial_PitStop");
         m_player.Press("Tutorial_SoftTire");
     }
@@ -147,39 +111,30 @@ private:
 
     // The second car's engine doesn't see the flag.
     void TakeRetirement() {
-        PlayFor(kSettled);
-        Take("RACE LastLap");
+        m_album.Take("RACE LastLap", kSettled);
         Race& race = System<RaceModel>().race;
         const int car = race.playerCars[1];
         race.reliability[car].carBroken = true;
         race.reliability[car].currentAmount = 0;
         m_player.WaitUntil([&] { return race.cars[car].retired; }, "The retirement", 60);
-        PlayFor(kSettled);
-        Take("RACE Retirement");
+        m_album.Take("RACE Retirement", kSettled);
     }
 
-    void TakeLights() {
-        PlayFor(kLightsTime);
-        Take("COUNTDOWN Lights");
-    }
+    void TakeLights() { m_album.Take("COUNTDOWN Lights", kLightsTime); }
 
     void TakeTopView() {
         FindSystem<GlobalCamera>()->DoubleTapped(true);
         m_player.Press("ShowGaps");
-        PlayFor(kSettled);
-        Take("RACE TopView");
+        m_album.Take("RACE TopView", kSettled);
         m_player.Press("ShowTyres");
-        PlayFor(kSettled);
-        Take("RACE TopView Tyres");
+        m_album.Take("RACE TopView Tyres", kSettled);
         m_player.Press("ShowTyres");
         FindSystem<GlobalCamera>()->DoubleTapped(false);
     }
 
     World& m_world;
     ScriptedPlayer m_player;
-    Renderer m_renderer;
-    std::filesystem::path m_folder;
-    int m_count = 0;
+    Album m_album;
 };
 
 void SetWeather(Weather weather) {
@@ -189,32 +144,32 @@ void SetWeather(Weather weather) {
     System<EventService>().TriggerEvent(OnWeatherSwitched{static_cast<int>(before), static_cast<int>(weather)});
 }
 
+void GoToRace(World& world) {
+    NewPlayer().SkipLessons();
+    System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
+    ScriptedPlayer().WaitUntil([&] { return world.Find<RacingService>() != nullptr; }, "The race");
+    world.Advance(kFrame);
+}
+
 } // namespace
 
-int main(int count, char** arguments) {
-    const std::vector<std::string> given(arguments + 1, arguments + count);
-    if (given.empty()) {
-        std::cerr << "usage: raceshots <folder> [circuit] [weather] [width height]\n";
-        return 2;
-    }
-    try {
-        EnsureDisplay();
-        const auto number = [&](size_t i, int missing) { return given.size() > i ? std::stoi(given[i]) : missing; };
-        const bool isOnlyResult = given.size() > 1 && given[1] == "result";
-        const size_t width = isOnlyResult ? 2 : 3;
-        const Vector2 size{static_cast<float>(number(width, 1280)), static_cast<float>(number(width + 1, 720))};
-        Program program({.size = size, .circuit = isOnlyResult ? -1 : number(1, -1)});
-        Photographs photographs(program, given[0], size);
-        NewPlayer().SkipLessons();
-        System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
-        ScriptedPlayer().WaitUntil([&] { return program.world.Find<RacingService>() != nullptr; }, "The race");
-        program.world.Advance(kFrame);
-        if (given.size() > 2 && !isOnlyResult) SetWeather(static_cast<Weather>(number(2, 0)));
-        photographs.GoToGrid();
-        isOnlyResult ? photographs.CutRaceShort() : photographs.FollowRace();
-        photographs.TakeResults();
-    } catch (const std::exception& error) {
-        Log::Error(error.what());
-        return 1;
-    }
+void PhotographRace(const Album::Order& order) {
+    Program program({.size = order.size, .circuit = order.Wish(0, -1)});
+    Photographs photographs(program.world, order);
+    GoToRace(program.world);
+    if (order.wishes.size() > 1) SetWeather(static_cast<Weather>(order.Wish(1, 0)));
+    photographs.GoToGrid();
+    photographs.FollowRace();
+    photographs.TakeResults();
 }
+
+void PhotographResult(const Album::Order& order) {
+    Program program({.size = order.size});
+    Photographs photographs(program.world, order);
+    GoToRace(program.world);
+    photographs.GoToGrid();
+    photographs.CutRaceShort();
+    photographs.TakeResults();
+}
+
+} // namespace torvane

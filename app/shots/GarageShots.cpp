@@ -1,8 +1,5 @@
-// Plays the sample player through the screens of his cars and writes a picture of each:
-//     garageshots [folder] [width height]
-#include "app/preview/Album.h"
-#include "app/preview/SampleGame.h"
-#include "core/scenes/ChangeScene.h"
+#include "app/preview/SampleHome.h"
+#include "app/shots/Shots.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/GarageManager.h"
 #include "player/money/EconomyService.h"
@@ -10,18 +7,13 @@
 
 #include <set>
 
-using namespace torvane;
-
+namespace torvane {
 namespace {
 
 // The sample player at home.
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_album(m_world, order) {
-        System<ChangeScene>().GoHome(false);
-        m_player.WaitUntil([this] { return m_world.scenes.IsLoaded("MainView_Extend"); }, "the home");
-        m_world.AdvanceFor(3);
-    }
+    explicit Shots(const Album::Order& order) : m_album(m_world, order) { m_world.AdvanceFor(2); }
 
     void Home() {
         m_album.Take("Home");
@@ -104,8 +96,8 @@ public:
     }
 
 private:
-    SampleGame m_game;
-    World& m_world = m_game.world;
+    SampleHome m_home;
+    World& m_world = m_home.world;
     ScriptedPlayer m_player;
     GarageManager& m_garage = System<GarageManager>();
     Album m_album;
@@ -114,12 +106,12 @@ private:
 
 } // namespace
 
-int main(int count, char** arguments) {
-    return Album::Make(count, arguments, [](const Album::Order& order) {
-        Shots shots(order);
-        shots.Home();
-        shots.NewLivery();
-        shots.CarShop();
-        shots.Choices();
-    });
+void PhotographGarage(const Album::Order& order) {
+    Shots shots(order);
+    shots.Home();
+    shots.NewLivery();
+    shots.CarShop();
+    shots.Choices();
 }
+
+} // namespace torvane

@@ -1,7 +1,5 @@
-// Plays levels and leagues in the sample game and writes a picture of each moment:
-//     progressshots [folder] [width height]
-#include "app/preview/Album.h"
 #include "app/preview/SampleGame.h"
+#include "app/shots/Shots.h"
 #include "core/events/EventService.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
@@ -13,8 +11,7 @@
 #include "progression/screens/ProgressionManager.h"
 #include "ui/common/home/HomeEvents.h"
 
-using namespace torvane;
-
+namespace torvane {
 namespace {
 
 class Photographs {
@@ -87,10 +84,10 @@ private:
 
 } // namespace
 
-int main(int count, char** arguments) {
-    return Album::Make(count, arguments, [](const Album::Order& order) {
-        Photographs photographs(order);
-        photographs.TakeTracks();
-        photographs.TakeCelebrations();
-    });
+void PhotographProgress(const Album::Order& order) {
+    Photographs photographs(order);
+    photographs.TakeTracks();
+    photographs.TakeCelebrations();
 }
+
+} // namespace torvane

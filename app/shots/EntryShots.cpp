@@ -1,8 +1,5 @@
-// Plays the sample player into ranked races and out of them, and writes a picture of each screen: one that he wins with
-// a draft of cards, and one that he loses.
-//     entryshots [folder] [width height]
-#include "app/preview/Album.h"
 #include "app/preview/SampleGame.h"
+#include "app/shots/Shots.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
@@ -12,8 +9,7 @@
 #include "race/model/RaceModel.h"
 #include "ui/common/OnboardingGuide.h"
 
-using namespace torvane;
-
+namespace torvane {
 namespace {
 
 class Shots {
@@ -101,9 +97,9 @@ private:
 
 } // namespace
 
-int main(int count, char** arguments) {
-    return Album::Make(count, arguments, [](const Album::Order& order) {
-        Shots shots(order);
-        for (const bool isWon : {true, false}) shots.Race(isWon);
-    });
+void PhotographRaceEntry(const Album::Order& order) {
+    Shots shots(order);
+    for (const bool isWon : {true, false}) shots.Race(isWon);
 }
+
+} // namespace torvane

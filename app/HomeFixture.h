@@ -1,0 +1,22 @@
+#pragma once
+#include "app/preview/SampleHome.h"
+#include "engine/base/Log.h"
+#include "engine/ui/InterfaceFixture.h"
+#include "player/record/UserService.h"
+
+#include <gmock/gmock.h>
+
+namespace torvane {
+
+// A player past the tutorial at home, who has some of everything and goes on by taps. An error in the log is a fault.
+class HomeTest : public testing::Test, protected InterfaceAccess {
+protected:
+    ~HomeTest() override { EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty()); }
+
+    LogCapture log;
+    SampleHome home;
+    World& world = home.world;
+    UserService& player = System<UserService>();
+};
+
+} // namespace torvane

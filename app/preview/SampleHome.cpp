@@ -1,0 +1,19 @@
+#include "app/preview/SampleHome.h"
+
+#include "core/scenes/ChangeScene.h"
+#include "engine/ui/ScriptedPlayer.h"
+
+namespace torvane {
+
+SampleHome::SampleHome(Vector2 screen) {
+    world.screen.Resize(screen);
+    ComeHome();
+}
+
+void SampleHome::ComeHome() {
+    System<ChangeScene>().GoHome(false);
+    ScriptedPlayer().WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home", 30);
+    world.AdvanceFor(1);
+}
+
+} // namespace torvane

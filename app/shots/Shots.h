@@ -1,0 +1,19 @@
+#pragma once
+#include "app/preview/Album.h"
+
+namespace torvane {
+
+// Each plays one part of the game and writes a picture of every moment that is worth a look.
+void PhotographCards(const Album::Order& order);
+// The sample player goes to ranked races and comes back: one that he wins with a draft of cards, and one that he loses.
+void PhotographRaceEntry(const Album::Order& order);
+void PhotographGarage(const Album::Order& order);
+void PhotographProgress(const Album::Order& order);
+// A new player from the terms on, then the tips in his races. Wishes: the circuit.
+void PhotographFirstSteps(const Album::Order& order);
+// A whole race with its cameras and screens. Wishes: the circuit, and the weather from 0 for sunny to 3.
+void PhotographRace(const Album::Order& order);
+// The same without the race itself.
+void PhotographResult(const Album::Order& order);
+
+} // namespace torvane
