@@ -1,6 +1,7 @@
 #include "cards/items/CarInventory.h"
 #include "cards/items/DriverInventory.h"
 #include "cards/items/InventorySort.h"
+#include "core/content/RacingContent.h"
 #include "engine/base/Format.h"
 #include "engine/scene/World.h"
 

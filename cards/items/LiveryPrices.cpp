@@ -1,6 +1,7 @@
 #include "cards/items/LiveryPrices.h"
 
 #include "cards/items/DatabaseService.h"
+#include "core/content/RacingContent.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 

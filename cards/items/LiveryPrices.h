@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/client/records/LiveryPricesStruct.h"
-#include "core/content/RacingContent.h"
+#include "core/content/CarModel.h"
 
 #include <optional>
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/content/AiVO.h"
+#include "core/content/CarModel.h"
 #include "core/content/CarVO.h"
 #include "core/content/CircuitDataVO.h"
 #include "core/content/CircuitDetailVO.h"
@@ -18,7 +19,6 @@
 namespace torvane {
 
 // The racing content by kind. A circuit's ground is large, so its readers share it.
-using CarModel = DataModel<CarVO>;
 using DriverModel = DataModel<DriverVO>;
 using TireModel = DataModel<TireVO>;
 using DriveModeModel = DataModel<DriveModeVO>;

@@ -1,6 +1,7 @@
 #include "garage/screens/LiveryList.h"
 
 #include "analytics/StoreService.h"
+#include "core/content/RacingContent.h"
 #include "core/time/GameClock.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"

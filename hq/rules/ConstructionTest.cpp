@@ -109,6 +109,23 @@ TEST_F(Construction, OfMonthsAgoStillEnds) {
     EXPECT_TRUE(jobs.GetTimedEvents("").empty() && jobs.GetDoneEvents("").empty());
 }
 
+// The clock was put a month ahead when they were ordered, and is right again.
+TEST_F(Construction, NeverTakesLongerThanItTakesInAll) {
+    const DateTime now = world.clock.UtcNow();
+    backend->timedEvents.timedEvents = {{.ID = TimedEvent::kConstruction,
+                                         .ItemID = static_cast<int32_t>(ENGINE),
+                                         .EndTime = ToText(now + std::chrono::days{30})},
+                                        {.ID = TimedEvent::kConstruction,
+                                         .ItemID = static_cast<int32_t>(DRIVER),
+                                         .EndTime = ToText(now + std::chrono::minutes{10})}};
+    Start();
+    const auto left = [&](BuildingType type) {
+        return std::chrono::round<std::chrono::minutes>(creation.FindConstruction(type)->EndTime - now).count();
+    };
+    EXPECT_EQ(left(ENGINE), 12 * 60);
+    EXPECT_EQ(left(DRIVER), 10);
+}
+
 class Seats : public PlayerTest {
 protected:
     struct Driver {

@@ -29,6 +29,9 @@ std::chrono::minutes ConstructionTime(BuildingType type) {
     }
 }
 
+// What the tutorial keeps from ending has this long to go again.
+constexpr std::chrono::minutes kAgain{5};
+
 // Stored jobs and content may name anything.
 bool CanBeOrdered(BuildingType type) {
     return BuildingHelper::GetParentBuilding(type) != BuildingType::EMPTY && !BuildingHelper::IsFirstDepartment(type);
@@ -86,14 +89,20 @@ void CreationService::BeginFrame() {
 // What is built during the main tutorial never ends by waiting: whoever watches it learns to pay for the rest.
 void CreationService::KeepForTheTutorial() {
     constexpr std::chrono::seconds kLeast{30};
-    constexpr std::chrono::minutes kAgain{5};
     const DateTime now = System<GameClock>().GetTime();
     for (const TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
         if (job.EndTime < now + kLeast) m_jobs.Shorten(job, job.EndTime - now - kAgain);
     }
 }
 
+void CreationService::LimitWaits() {
+    for (const TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
+        m_jobs.LimitWait(job, std::max(kAgain, ConstructionTime(static_cast<BuildingType>(job.ItemID))));
+    }
+}
+
 void CreationService::HearJobs() {
+    LimitWaits();
     m_player.User.IsMainTutorialDone() ? ScheduleNotices() : KeepForTheTutorial();
     // Each of them changes the jobs again, which is heard here too.
     const auto done = [this] { return m_jobs.GetDoneEvents(TimedEvent::kConstruction); };

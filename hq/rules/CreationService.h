@@ -31,6 +31,7 @@ public:
 private:
     void HearJobs();
     void KeepForTheTutorial();
+    void LimitWaits();
     void ScheduleNotices() const;
     void EndCreateBuilding(const TimedEvent& job);
 

@@ -1,3 +1,4 @@
+#include "core/content/RacingContent.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
 #include "player/money/CarLiveries.h"

@@ -4,6 +4,7 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/client/content/ShopContent.h"
 #include "backend/client/records/DailyOffersParametersData.h"
+#include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/EnumNames.h"

@@ -1,5 +1,7 @@
 #include "player/money/CarLiveries.h"
 
+#include "core/content/RacingContent.h"
+
 namespace torvane {
 
 CarLiveryUnlockStatus CarLiveries::GetAvailableCarLivery(int32_t liveryID) const {

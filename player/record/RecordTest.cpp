@@ -1,4 +1,5 @@
 #include "cards/items/StatConstants.h"
+#include "core/content/RacingContent.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/platform/Settings.h"
 #include "player/PlayerFixture.h"

@@ -76,6 +76,11 @@ void TimedJobs::Shorten(const TimedEvent& job, std::chrono::milliseconds time) {
     Change();
 }
 
+void TimedJobs::LimitWait(const TimedEvent& job, std::chrono::milliseconds whole) {
+    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(job.EndTime - Now());
+    if (left > whole) Shorten(job, left - whole);
+}
+
 Task<> TimedJobs::SetTimedEvents(std::string playerId, const BuildingLevels& buildings) {
     if (playerId != m_playerId) {
         timeEvents.clear();

@@ -24,6 +24,8 @@ public:
     void SetEventDone(const TimedEvent& job);
     // Brings its end nearer, or by a negative time further away.
     void Shorten(const TimedEvent& job, std::chrono::milliseconds time);
+    // It never has longer to go than it takes in all, also if the clock was ahead when it began.
+    void LimitWait(const TimedEvent& job, std::chrono::milliseconds whole);
 
     // Fails when the stored jobs can't be had. Buildings that stand need no construction any more.
     Task<> SetTimedEvents(std::string playerId, const BuildingLevels& buildings);

@@ -39,29 +39,29 @@ void CardDraftPopup::Init() {
     });
     cardRow->position.x -= 2 * Canvas::kReference.x;
     mainCardGroup->alpha = 0;
-    Forget(Draw());
+    m_cards = CardDraft::Cards();
+    if (m_cards.size() < cards.size()) return Forget(Draw());
+    // He has come back to a draft that he left open.
+    SetLocked(true);
+    ShowCards();
+    BringNewCardsAnimation();
 }
 
 void CardDraftPopup::RerollCost() {
-    if (System<EconomyService>().CanPay(CardDraft::RerollPrice(m_draws))) Forget(Draw());
+    if (System<EconomyService>().CanPay(CardDraft::RerollPrice())) Forget(Draw());
 }
 
-// The price of new cards is paid when they have come, and leaves together with nothing but them.
+// New cards are paid for when they have come, and kept together with their price.
 Task<> CardDraftPopup::Draw() {
     SetLocked(true);
     SaveHold hold = System<UserService>().PreventSaves();
-    if (m_draws > 0) {
+    if (!m_cards.empty()) {
         FadeTo(*mainCardGroup, 0, kLeaves);
         co_await MoveTo(*cardRow, m_rowPlace + Vector2(2 * Canvas::kReference.x, 0), kLeaves);
     }
     const std::optional<BoosterDraws::Cards> drawn = co_await AskForCards();
     if (!Exists()) co_return;
-    const bool hasCome = drawn && drawn->size() >= cards.size() &&
-                         (m_draws == 0 || System<EconomyService>().Pay(CardDraft::RerollPrice(m_draws)));
-    if (hasCome) {
-        m_cards = *drawn;
-        ++m_draws;
-    }
+    if (drawn && drawn->size() >= cards.size() && CardDraft::Replace(*drawn)) m_cards = *drawn;
     hold.reset();
     if (m_cards.empty()) {
         // The draft waits for the next race.
@@ -115,7 +115,7 @@ void CardDraftPopup::ShowPrice() {
     const EconomyService& economy = System<EconomyService>();
     playerCredits->SetText(
         LocalizationHelpers::GetNumberFormated(int64_t{economy.GetCurrency(Currency::Type::Credits)}));
-    const Currency price = CardDraft::RerollPrice(std::max(1, m_draws));
+    const Currency price = CardDraft::RerollPrice();
     rerollButtonText->SetKey("CardDraft.Reroll", AmountText(price));
     rerollButton->isInteractable = economy.CanPay(price);
 }

@@ -47,7 +47,6 @@ private:
     void Quit();
 
     BoosterDraws::Cards m_cards;
-    int m_draws = 0;
     size_t m_selected = 0;
     Vector2 m_rowPlace;
 };

@@ -57,6 +57,21 @@ TEST_F(Draft, OtherCardsArePaidOnceTheyHaveCome) {
     EXPECT_TRUE(player.Inventory.HasItem(2102));
 }
 
+TEST_F(Draft, KeepsWhatWasPaidForUntilACardIsTaken) {
+    Open();
+    Offer({2101, 2102, 2103});
+    Tap("Reroll");
+    world.AdvanceFor(4);
+    Start();
+    Offer({5000, 5001, 5002});
+    System<PopupController>().ExitPopup();
+    Open();
+    EXPECT_EQ(Credits(), kCredits - 15);
+    Tap("Collect");
+    EXPECT_TRUE(player.Inventory.HasItem(2102));
+    EXPECT_TRUE(CardDraft::Cards().empty());
+}
+
 TEST_F(Draft, TheThirdCardAsksForAnAdvert) {
     Open();
     Tap("Card3");

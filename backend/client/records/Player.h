@@ -224,6 +224,9 @@ struct Player {
     int32_t PrevLeaguePoints = 0;
     std::optional<int32_t> WinStreak;
     std::optional<int32_t> OpenCardDraft;
+    // Of the open draft: the cards that lie before the player, and how often he has drawn.
+    std::vector<int32_t> CardDraftCards;
+    int32_t CardDraftDraws = 0;
     std::optional<int32_t> TotalRankedRaces;
     int32_t ActiveDayCount = 0;
     bool DailyReset = false;
@@ -268,12 +271,12 @@ struct Player {
             LastCarUsed, WeeklyEventProgress, DailyRacesIndexes, FeaturedDailyRacesIndex, JokersPerCarCategory,
             InterstitialTryCount, WinstreakCount, LastRacepassPurchaseSeason, VipVariant, LeaguePoints, ai, LiveryId,
             LiveryColors, BmbUserId, LpPerCategory, RankedWinStreak, CardDraftRarityIndex, InRaceLeaguePoints,
-            PrevLeaguePoints, WinStreak, OpenCardDraft, TotalRankedRaces, ActiveDayCount, DailyReset, TotalFriendlyRace,
-            NewSeason, PrevSeasonInfo, Season, TimedEvents, CalendarInfos, DailyTestDriveRacesCount, DailyLiveriesOffer,
-            SlotToEquip, BetterCards, CardsToUpgrade, TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate,
-            ShopWeekIndex, ShopWeekLeague, PreviousOpponents, LastQuestResetDate, TestDriveGenerationDate, iapBuyList,
-            HasMigratedCurrencies, specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday,
-            LastVIPCreditsPack)
+            PrevLeaguePoints, WinStreak, OpenCardDraft, CardDraftCards, CardDraftDraws, TotalRankedRaces,
+            ActiveDayCount, DailyReset, TotalFriendlyRace, NewSeason, PrevSeasonInfo, Season, TimedEvents,
+            CalendarInfos, DailyTestDriveRacesCount, DailyLiveriesOffer, SlotToEquip, BetterCards, CardsToUpgrade,
+            TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
+            LastQuestResetDate, TestDriveGenerationDate, iapBuyList, HasMigratedCurrencies,
+            specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday, LastVIPCreditsPack)
 
     JsonValue::Object unknownMembers;
 };

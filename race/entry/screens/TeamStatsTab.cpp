@@ -1,6 +1,7 @@
 #include "race/entry/screens/TeamStatsTab.h"
 
 #include "cards/items/CarInventory.h"
+#include "core/content/RacingContent.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/record/UserService.h"
