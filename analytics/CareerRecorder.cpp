@@ -18,23 +18,18 @@ void Record(TRVGameEvent event) { System<AnalyticsService>().RecordEvent(std::mo
 } // namespace
 
 CareerRecorder::CareerRecorder() {
-    System<EventService>().dropped.Add(*this, [this] { Listen(); });
     System<ChangeScene>().raceLoaded.Add(*this, [](double seconds) {
         Record(TRVGameEvent("race_loading_screen")
                    .AddParam("raceloading_time", seconds)
                    .AddParams({PlayerAttributes, UserId, DeviceName}));
     });
-    Listen();
-}
-
-void CareerRecorder::Listen() {
     EventService& news = System<EventService>();
-    news.AddListener(*this, &CareerRecorder::HearXP);
-    news.AddListener(*this, &CareerRecorder::HearLeaguePoints);
-    news.AddListener(*this, &CareerRecorder::HearCard);
-    news.AddListener(*this, &CareerRecorder::HearPack);
-    news.AddListener(*this, &CareerRecorder::HearSlot);
-    news.AddListener(*this, &CareerRecorder::HearInvalidCost);
+    news.AddLastingListener(*this, &CareerRecorder::HearXP);
+    news.AddLastingListener(*this, &CareerRecorder::HearLeaguePoints);
+    news.AddLastingListener(*this, &CareerRecorder::HearCard);
+    news.AddLastingListener(*this, &CareerRecorder::HearPack);
+    news.AddLastingListener(*this, &CareerRecorder::HearSlot);
+    news.AddLastingListener(*this, &CareerRecorder::HearInvalidCost);
 }
 
 void CareerRecorder::HearXP(const OnXPChanged& news) {

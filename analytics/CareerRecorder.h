@@ -12,7 +12,6 @@ public:
     CareerRecorder();
 
 private:
-    void Listen();
     void HearXP(const OnXPChanged& news);
     void HearLeaguePoints(const OnLeaguePointsChanged& news);
     void HearCard(const OnCardEquipped& news);

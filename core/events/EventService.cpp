@@ -13,7 +13,10 @@ void EventService::OnQuit() {
 }
 
 void EventService::RemoveAll() {
-    m_chains.clear();
+    for (auto chain = m_chains.begin(); chain != m_chains.end();) {
+        const std::type_index type = (chain++)->first;
+        Drop(type, [](const Listener& listener) { return listener.stay != Stay::Lasting; });
+    }
     dropped();
 }
 
@@ -57,7 +60,7 @@ void EventService::Trigger(std::type_index type, const void* event) {
     for (const Listener& listener : *chain) {
         if (listener.owner) listener.call(event);
     }
-    Drop(type, [](const Listener& listener) { return listener.isOnce || !listener.owner; });
+    Drop(type, [](const Listener& listener) { return listener.stay == Stay::Once || !listener.owner; });
 }
 
 double EventService::SecondsUntil(DateTime date) { return ToSeconds(date - System<GameClock>().GetTime()); }

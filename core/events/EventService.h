@@ -29,12 +29,17 @@ public:
 
     template <class Owner, IGameEvent Event>
     void AddListener(std::type_identity_t<Owner>& owner, void (Owner::*handler)(const Event&)) {
-        Add(owner, handler, false);
+        Add(owner, handler, Stay::UntilDropped);
+    }
+    // Stays when races and restarts drop all others: for rules that mustn't miss anything.
+    template <class Owner, IGameEvent Event>
+    void AddLastingListener(std::type_identity_t<Owner>& owner, void (Owner::*handler)(const Event&)) {
+        Add(owner, handler, Stay::Lasting);
     }
     // Heard by one trigger and then dropped.
     template <class Owner, IGameEvent Event>
     void AddListenerOnce(std::type_identity_t<Owner>& owner, void (Owner::*handler)(const Event&)) {
-        Add(owner, handler, true);
+        Add(owner, handler, Stay::Once);
     }
     template <class Owner, IGameEvent Event>
     void RemoveListener(const std::type_identity_t<Owner>& owner, void (Owner::*handler)(const Event&)) {
@@ -44,7 +49,7 @@ public:
     bool HasListener(const std::type_identity_t<Owner>& owner, void (Owner::*handler)(const Event&)) const {
         return Contains(typeid(Event), Key(owner, handler));
     }
-    // Drops every subscription. Those that last as long as the game subscribe again through `dropped`.
+    // The scenes change: only lasting listeners stay.
     void RemoveAll();
     Signal<> dropped;
 
@@ -78,13 +83,14 @@ public:
     MEMBERS(limitQueueProcessing, queueProcessTime)
 
 private:
+    enum class Stay { Once, UntilDropped, Lasting };
     // The owner and the bytes of its member function.
     using ListenerKey = std::array<uintptr_t, 3>;
     struct Listener {
         ListenerKey key;
         Ref<Tracked> owner;
         std::function<void(const void*)> call;
-        bool isOnce;
+        Stay stay;
     };
     // A chain is never changed, only replaced, so that a trigger goes on with the one that it began with.
     using Chain = std::shared_ptr<const std::vector<Listener>>;
@@ -97,10 +103,10 @@ private:
         return key;
     }
     template <class Owner, class Event>
-    void Add(Owner& owner, void (Owner::*handler)(const Event&), bool isOnce) {
+    void Add(Owner& owner, void (Owner::*handler)(const Event&), Stay stay) {
         Add(typeid(Event),
             {Key(owner, handler), owner,
-             [&owner, handler](const void* event) { (owner.*handler)(*static_cast<const Event*>(event)); }, isOnce});
+             [&owner, handler](const void* event) { (owner.*handler)(*static_cast<const Event*>(event)); }, stay});
     }
 
     void Add(std::type_index type, Listener listener);

@@ -88,8 +88,10 @@ TEST_F(Events, SubscriptionsGoWithTheirOwnerAndWithRemoveAll) {
     EXPECT_THAT(Heard(), ElementsAre("b 1"));
 
     Listener& lasting = Make("lasting");
-    bus.dropped.Add(lasting, [&] { bus.AddListener(lasting, &Listener::HearLap); });
+    bus.AddLastingListener(lasting, &Listener::HearLap);
+    bus.AddListener(lasting, &Listener::HearPit);
     bus.RemoveAll();
+    bus.TriggerEvent(OnPit{});
     bus.TriggerEvent(OnLap{2});
     EXPECT_THAT(Heard(), ElementsAre("lasting 2"));
 }

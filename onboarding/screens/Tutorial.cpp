@@ -14,11 +14,8 @@ namespace torvane {
 
 Tutorial::Tutorial() {
     m_player.tutorialStepEntered.Add(*this, [this] { m_isEntering = true; });
-    System<EventService>().dropped.Add(*this, [this] { HearArrivals(); });
-    HearArrivals();
+    System<EventService>().AddLastingListener(*this, &Tutorial::HearArrival);
 }
-
-void Tutorial::HearArrivals() { System<EventService>().AddListener(*this, &Tutorial::HearArrival); }
 
 void Tutorial::EndFrame() {
     SkipIfWanted();

@@ -18,7 +18,6 @@ private:
     // True while there is more to do at once.
     bool GoOn();
     void EnterStep();
-    void HearArrivals();
     void HearArrival(const OnPlayerArrived&) { m_isArriving = true; }
     // Staff have switched it on: it acts once.
     void SkipIfWanted() const;

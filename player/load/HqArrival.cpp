@@ -6,12 +6,7 @@
 
 namespace torvane {
 
-HqArrival::HqArrival() {
-    System<EventService>().dropped.Add(*this, [this] { RegisterUserServiceEvents(); });
-    RegisterUserServiceEvents();
-}
-
-void HqArrival::RegisterUserServiceEvents() { System<EventService>().AddListenerOnce(*this, &HqArrival::Handle); }
+HqArrival::HqArrival() { System<EventService>().AddLastingListener(*this, &HqArrival::Handle); }
 
 void HqArrival::Handle(const OnSceneLoadedEvent&) {
     EventService& events = System<EventService>();

@@ -6,14 +6,12 @@
 
 namespace torvane {
 
-// What happens whenever the player comes to the headquarters: once after each time that the event bus was emptied,
-// which every race and every restart does.
+// What happens whenever the player comes to the headquarters.
 class HqArrival : public Tracked {
 public:
     HqArrival();
 
 private:
-    void RegisterUserServiceEvents();
     void Handle(const OnSceneLoadedEvent&);
 
     UserService& m_player = System<UserService>();

@@ -8,12 +8,7 @@
 
 namespace torvane {
 
-SeasonEnd::SeasonEnd() {
-    System<EventService>().dropped.Add(*this, [this] { ListenToArrivals(); });
-    ListenToArrivals();
-}
-
-void SeasonEnd::ListenToArrivals() { System<EventService>().AddListener(*this, &SeasonEnd::Hear); }
+SeasonEnd::SeasonEnd() { System<EventService>().AddLastingListener(*this, &SeasonEnd::Hear); }
 
 void SeasonEnd::Hear(const OnPlayerArrived& news) {
     const bool isBegun = std::exchange(m_settledRecord, m_player.RecordNumber()) == m_player.RecordNumber();

@@ -11,7 +11,6 @@ public:
     SeasonEnd();
 
 private:
-    void ListenToArrivals();
     void Hear(const OnPlayerArrived& news);
     Task<> Settle();
 

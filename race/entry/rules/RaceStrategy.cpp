@@ -25,7 +25,7 @@ std::array<float, 3> TellPace(const RaceResultEntry& car, Random& random) {
     std::ranges::transform(times, shares.begin(), [total](float time) { return time / total; });
     auto& [slow, neutral, fast] = shares;
     if (car.IsOpponent && fast == 0) {
-        const auto [least, most] = std::minmax(0.1f, slow / 2);
+        const auto [least, most] = std::minmax({0.1f, slow / 2});
         fast = std::min(slow, random.Range(least, most));
         slow -= fast;
     }

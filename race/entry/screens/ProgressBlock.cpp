@@ -21,7 +21,7 @@ void ProgressBlock::Show(const std::string& name, int change, const std::string&
                    ? 1
                    : std::clamp(static_cast<float>(value - step.begin) / static_cast<float>(length), 0.0f, 1.0f);
     };
-    const auto [lower, higher] = std::minmax(share(step.value - change), share(step.value));
+    const auto [lower, higher] = std::minmax({share(step.value - change), share(step.value)});
     before->fillAmount = lower;
     if (change < 0) {
         gain->color = lossColor;

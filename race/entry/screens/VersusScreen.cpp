@@ -53,8 +53,10 @@ void VersusScreen::OnCreated() {
 }
 
 void VersusScreen::OnStarted() {
-    System<EventService>().dropped.Add(*this, [this] { Listen(); });
-    Listen();
+    EventService& events = System<EventService>();
+    events.AddLastingListener(*this, &VersusScreen::HearFound);
+    events.AddLastingListener(*this, &VersusScreen::HearFailed);
+    events.AddLastingListener(*this, &VersusScreen::HearRace);
     System<FaderManager>().FadeIn(1);
     // Nobody leaves the tutorial's races.
     cancelButton->SetActive(System<PlayerStatus>().IsMainTutorialDone());
@@ -73,13 +75,6 @@ void VersusScreen::OnDestroyed() {
     for (const Ref<Canvas>& screen : m_covered) {
         if (screen) screen->SetEnabled(true);
     }
-}
-
-void VersusScreen::Listen() {
-    EventService& events = System<EventService>();
-    events.AddListener(*this, &VersusScreen::HearFound);
-    events.AddListener(*this, &VersusScreen::HearFailed);
-    events.AddListener(*this, &VersusScreen::HearRace);
 }
 
 void VersusScreen::Search() {

@@ -55,7 +55,6 @@ public:
     OPERATIONS(Cancel, OpenCircuit)
 
 private:
-    void Listen();
     void Search();
     void HearFound(const OnOpponentsFoundBackend& news) { Forget(MeetRival(news.rivalId)); }
     void HearFailed(const OnOpponentSearchFailed&);
