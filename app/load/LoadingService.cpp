@@ -26,6 +26,7 @@
 #include "player/saving/PlayerSaver.h"
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/SeasonEnd.h"
+#include "race/entry/rules/RankedResults.h"
 
 namespace torvane {
 namespace {
@@ -94,6 +95,7 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     // These work by themselves from now on.
     System<CreationService>();
     System<SeasonEnd>();
+    System<RankedResults>();
     co_await LoadPlayer(std::move(response), isFirstRun);
     Forget(System<MilestoneClaims>().ClaimPassedDivisions());
     System<DepartmentSlots>().PutInOrder();

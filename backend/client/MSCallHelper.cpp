@@ -12,6 +12,8 @@ void SetLoader(bool active, const char* id) {
     if (FaderManager* fader = FindSystem<FaderManager>()) fader->SetLoadingActive(active, id);
 }
 
+bool IsTimeout(std::string_view problem) { return problem.find("ServiceClient timeout") != std::string_view::npos; }
+
 } // namespace
 
 std::string MSCallHelper::NewRequestId() { return NewGuid(); }
@@ -22,13 +24,15 @@ void MSCallHelper::ShowLoader(int change) {
     SetLoader(m_withLoader > 0, "SecureRequest");
 }
 
+bool MSCallHelper::IsConnectionProblem(std::string_view problem) {
+    return IsTimeout(problem) || problem.find("NoConnectivityException") != std::string_view::npos ||
+           problem.find("internet") != std::string_view::npos;
+}
+
 bool MSCallHelper::DecideRetry(const std::string& operation, const std::string& problem, int failures, int maxTrys) {
-    const bool isTimeout = problem.find("ServiceClient timeout") != std::string::npos;
-    const bool isLost =
-        problem.find("NoConnectivityException") != std::string::npos || problem.find("internet") != std::string::npos;
-    if ((isTimeout || isLost) && failures < maxTrys) {
+    if (IsConnectionProblem(problem) && failures < maxTrys) {
         Log::Error(Format("[MSCallHelper] {0}: {1}, trying again. Count : {2}", operation,
-                          isTimeout ? "Timeout" : "Internet connection lost", failures));
+                          IsTimeout(problem) ? "Timeout" : "Internet connection lost", failures));
         retried(operation);
         return true;
     }

@@ -47,6 +47,8 @@ public:
     Task<std::optional<T>> Repeat(std::string operation, std::function<Task<T>(const std::string&)> start,
                                   bool displayLoader, int maxTrys = kTries);
 
+    // The request may or may not have done its work; another try may get through.
+    static bool IsConnectionProblem(std::string_view problem);
     // A request has run into a timeout or a lost connection.
     Signal<const std::string&> retried;
 

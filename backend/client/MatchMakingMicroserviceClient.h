@@ -3,26 +3,11 @@
 #include "backend/client/records/DrawBoosterResponse.h"
 #include "backend/client/records/MatchMakingResultStrings.h"
 #include "backend/client/records/PublicData.h"
+#include "backend/client/records/RaceReport.h"
 #include "backend/client/records/ShopMicroserviceResult.h"
 #include "backend/client/records/SmallPlayerDataStruct.h"
 
 namespace torvane {
-
-// What a finished race reports.
-struct DrawArguments {
-    int lastGRCategoryPlayed = 0;
-    int playerPos1 = 0;
-    int playerPos2 = 0;
-    int sponsorMultiplier = 0;
-    int objectiveIncome = 0;
-    int leaguePointsDiff = 0;
-    int raceType = 0;
-    int rivalPos1 = 0;
-    int rivalPos2 = 0;
-    int bestLapBonusPoint = 0;
-    int lastGRCategoryAvailable = 0;
-    std::vector<int> userLpPerCat;
-};
 
 // Opponents, results, draws and the shop. Each call is sent through MSCallHelper.
 struct MatchMakingMicroserviceClient {
@@ -52,8 +37,9 @@ struct MatchMakingMicroserviceClient {
     static auto DrawBlueprint(const std::string& _blueprintBundleId) {
         return MakeCall<std::vector<std::vector<int>>>(kService, "DrawBlueprint", false, _blueprintBundleId);
     }
-    // Changes the player's record, which comes with the answer: until it is taken over, no save may go out.
-    static auto Draw(const DrawArguments& race) {
+    // Decides what a ranked race has earned, and puts it into the player's record. The last one is answered again when it
+    // is asked for by the same id.
+    static auto Draw(const RaceReport& race) {
         return MakeCall<JsonValue>(kService, "Draw", true, race.lastGRCategoryPlayed, race.playerPos1, race.playerPos2,
                                    race.sponsorMultiplier, race.objectiveIncome, race.leaguePointsDiff, race.raceType,
                                    race.rivalPos1, race.rivalPos2, race.bestLapBonusPoint, race.lastGRCategoryAvailable,

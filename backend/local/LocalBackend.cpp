@@ -229,7 +229,8 @@ std::string LocalBackend::Execute(const ServerRequest& request) {
     // The work of a repeated request was done the first time.
     if (const auto known = m_store->Find("answers", key); known && !request.requestId.empty()) return *known;
     const int64_t changes = m_store->ChangeCount();
-    ServerContext context{*m_store, *m_content, *m_league, m_random, World::Current().clock.UtcNow(), player};
+    ServerContext context{*m_store, *m_content,       *m_league, m_random, World::Current().clock.UtcNow(),
+                          player,   request.requestId};
     std::string result = m_functions.Call(context, request).Write();
     if (m_store->ChangeCount() != changes) m_store->Put("answers", key, result);
     return result;

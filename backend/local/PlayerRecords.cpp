@@ -2,6 +2,7 @@
 
 #include "backend/client/content/CalendarContent.h"
 #include "backend/client/content/SeasonsContent.h"
+#include "backend/local/RaceDraw.h"
 #include "backend/local/RivalLeague.h"
 #include "engine/base/Format.h"
 
@@ -10,8 +11,8 @@
 namespace torvane {
 namespace {
 
-constexpr std::array<const char*, 7> kOwnCollections{"players",    "inventories", "timedEvents", "tradeItems",
-                                                     "playerPerf", "visits",      "dailyShops"};
+constexpr std::array kOwnCollections{"players",    "inventories", "timedEvents", "tradeItems",
+                                     "playerPerf", "visits",      "dailyShops",  kSettledRaces};
 
 // The days on which the player came.
 struct Visit {
@@ -118,6 +119,7 @@ void SavePlayer(ServerContext& context, std::string json) {
     player.Season = isKnown ? stored.Season : SeasonOf(context.now);
     player.BmbUserId = std::stoll(context.playerId);
     player.PreviousOpponents = stored.PreviousOpponents;
+    KeepRaceResult(context, stored, player);
     context.SaveOwn("players", player);
 }
 

@@ -1,7 +1,6 @@
 #include "backend/local/RaceDraw.h"
 
 #include "backend/client/content/RaceParameters.h"
-#include "backend/client/records/Player.h"
 #include "core/kinds/TutorialState.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/LimitedSum.h"
@@ -13,6 +12,15 @@ namespace {
 
 constexpr int kEndurance = 1;
 constexpr int kWinsForDraft = 3;
+
+// The player's last one, so that its result can be told again.
+struct SettledRace {
+    std::string requestId;
+    int32_t xp = 0;
+    bool opensDraft = false;
+    std::string answer;
+    MEMBERS(requestId, xp, opensDraft, answer)
+};
 
 struct DrawParameters {
     // By the place of the better car, and by league from the lowest up.
@@ -41,21 +49,17 @@ bool IsTutorialDone(const Player& player) {
 // Wins count up from 0 and losses down.
 int CountStreak(int streak, bool isWon) { return isWon ? std::max(0, streak) + 1 : std::min(0, streak) - 1; }
 
-} // namespace
-
-JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1, int playerPos2, int, int, int,
-               int raceType, int rivalPos1, int rivalPos2, int bestLapBonusPoint, int lastGRCategoryAvailable,
-               std::vector<int> userLpPerCat) {
+SettledRace Settle(ServerContext& context, RaceReport race) {
     if (!context.store.Find("players", context.playerId)) throw std::invalid_argument("There is no player to draw for");
     const ServerContent& content = context.content;
     const auto races = content.Constant<std::vector<RaceParameters>>("metadata.cloudCodeConstants.payToPlayParameters");
     const auto table = content.Constant<EndRaceRewards>("metadata.cloudCodeConstants.EndRaceRewards");
     const auto parameters = content.Constant<DrawParameters>("metadata.cloudCodeConstants.DrawParameters");
-    const std::vector<int>& points = raceType == kEndurance ? table.RacePointsEndurance : table.RacePointsSprint;
-    const PayToPlayParameters& cups = raceType == kEndurance ? races.at(0).dataEndurance : races.at(0).dataSprint;
+    const std::vector<int>& points = race.raceType == kEndurance ? table.RacePointsEndurance : table.RacePointsSprint;
+    const PayToPlayParameters& cups = race.raceType == kEndurance ? races.at(0).dataEndurance : races.at(0).dataSprint;
 
-    const int mine = PointsFor(points, playerPos1) + PointsFor(points, playerPos2) + bestLapBonusPoint;
-    const int rivals = PointsFor(points, rivalPos1) + PointsFor(points, rivalPos2);
+    const int mine = PointsFor(points, race.playerPos1) + PointsFor(points, race.playerPos2) + race.bestLapBonusPoint;
+    const int rivals = PointsFor(points, race.rivalPos1) + PointsFor(points, race.rivalPos2);
     const bool isWon = mine >= rivals;
 
     Player player = context.LoadOwn<Player>("players");
@@ -63,17 +67,17 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     const int previous = LimitedSum(player.LeaguePoints, player.InRaceLeaguePoints);
     player.PrevLeaguePoints = player.LeaguePoints = previous;
     const int32_t league = content.ladder.PlaceOf(previous).league;
-    if (lastGRCategoryPlayed >= 0 && lastGRCategoryPlayed < std::ssize(userLpPerCat)) {
-        const auto category = static_cast<size_t>(lastGRCategoryPlayed);
+    if (race.lastGRCategoryPlayed >= 0 && race.lastGRCategoryPlayed < std::ssize(race.userLpPerCat)) {
+        const auto category = static_cast<size_t>(race.lastGRCategoryPlayed);
         const auto changeIf = [&](bool won) {
-            return CupsFor(cups, races[0].dataBonusLeaguePoints, lastGRCategoryPlayed, league, won);
+            return CupsFor(cups, races[0].dataBonusLeaguePoints, race.lastGRCategoryPlayed, league, won);
         };
         // Whoever has no car yet for his newest category races there, or in one between, with the best one below.
-        if (lastGRCategoryPlayed >= lastGRCategoryAvailable) {
+        if (race.lastGRCategoryPlayed >= race.lastGRCategoryAvailable) {
             player.LeaguePoints = std::max(content.ladder.FloorOf(previous), previous + changeIf(isWon));
         }
-        userLpPerCat[category] = std::max(0, userLpPerCat[category] + changeIf(isWon));
-        player.LpPerCategory = userLpPerCat;
+        player.LpPerCategory = std::move(race.userLpPerCat);
+        player.LpPerCategory[category] = std::max(0, player.LpPerCategory[category] + changeIf(isWon));
     }
     const LeagueLadder::Place place = content.ladder.PlaceOf(player.LeaguePoints);
     player.League = place.league;
@@ -88,18 +92,53 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     player.CardDraftRarityIndex = parameters.cardDraftRarity.at(rank);
     // The device adds the same when it hears of it; whoever ends the game before has it all the same.
     const auto last = static_cast<int>(parameters.xp.size());
-    const int xp = PointsFor(parameters.xp, BetterPlace(playerPos1, playerPos2, last));
-    if (IsTutorialDone(player)) player.Xp = LimitedSum(player.Xp, raceType == kEndurance ? 2 * xp : xp);
+    const int xp = PointsFor(parameters.xp, BetterPlace(race.playerPos1, race.playerPos2, last));
+    const int gained = !IsTutorialDone(player) ? 0 : race.raceType == kEndurance ? 2 * xp : xp;
+    player.Xp = LimitedSum(player.Xp, gained);
+    player.OpenRace.reset();
     context.SaveOwn("players", player);
 
-    return JsonValue::Object{{"player", ToJson(player).Write()},
-                             {"previousLeaguePoints", previous},
-                             {"LeaguePoints", player.LeaguePoints},
-                             {"xp", xp},
-                             {"Points", mine},
-                             {"rankedWinStreak", player.RankedWinStreak},
-                             {"openCardDraft", opensDraft ? 1 : 0},
-                             {"cardDraftRarityIndex", *player.CardDraftRarityIndex}};
+    const JsonValue answer = JsonValue::Object{{"player", ToJson(player).Write()},
+                                               {"previousLeaguePoints", previous},
+                                               {"LeaguePoints", player.LeaguePoints},
+                                               {"xp", xp},
+                                               {"Points", mine},
+                                               {"rankedWinStreak", player.RankedWinStreak},
+                                               {"openCardDraft", opensDraft ? 1 : 0},
+                                               {"cardDraftRarityIndex", *player.CardDraftRarityIndex}};
+    return {context.requestId, gained, opensDraft, answer.Write()};
+}
+
+} // namespace
+
+JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1, int playerPos2, int sponsorMultiplier,
+               int objectiveIncome, int leaguePointsDiff, int raceType, int rivalPos1, int rivalPos2,
+               int bestLapBonusPoint, int lastGRCategoryAvailable, std::vector<int> userLpPerCat) {
+    auto last = context.LoadOwn<SettledRace>(kSettledRaces);
+    if (context.requestId.empty() || last.requestId != context.requestId) {
+        last = Settle(context, {lastGRCategoryPlayed, playerPos1, playerPos2, sponsorMultiplier, objectiveIncome,
+                                leaguePointsDiff, raceType, rivalPos1, rivalPos2, bestLapBonusPoint,
+                                lastGRCategoryAvailable, std::move(userLpPerCat)});
+        context.SaveOwn(kSettledRaces, last);
+    }
+    return JsonValue::Parse(last.answer);
+}
+
+void KeepRaceResult(const ServerContext& context, const Player& stored, Player& saved) {
+    const auto last = context.LoadOwn<SettledRace>(kSettledRaces);
+    if (!saved.OpenRace || saved.OpenRace->RequestId != last.requestId) return;
+    saved.OpenRace.reset();
+    saved.Xp = LimitedSum(saved.Xp, last.xp);
+    if (last.opensDraft) saved.OpenCardDraft = 1;
+    saved.CardDraftRarityIndex = stored.CardDraftRarityIndex;
+    saved.LeaguePoints = stored.LeaguePoints;
+    saved.PrevLeaguePoints = stored.PrevLeaguePoints;
+    saved.InRaceLeaguePoints = stored.InRaceLeaguePoints;
+    saved.LpPerCategory = stored.LpPerCategory;
+    saved.League = stored.League;
+    saved.Division = stored.Division;
+    saved.WinStreak = stored.WinStreak;
+    saved.RankedWinStreak = stored.RankedWinStreak;
 }
 
 } // namespace torvane

@@ -15,6 +15,8 @@ struct ServerContext {
     Random& random;
     DateTime now;
     std::string playerId;
+    // The same for every try of a request.
+    std::string requestId;
 
     // The record's defaults when there is none.
     template <class T>

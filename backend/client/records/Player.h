@@ -1,4 +1,6 @@
 #pragma once
+#include "backend/client/records/EventProgress.h"
+#include "backend/client/records/RaceReport.h"
 #include "backend/client/records/TimedEvents.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/JsonValue.h"
@@ -256,6 +258,9 @@ struct Player {
     std::map<int32_t, int32_t> TotalRaceCompetedDetail;
     std::optional<int32_t> SponsorUsedToday = 0;
     std::optional<double> LastVIPCreditsPack = 0;
+    std::optional<OpenRaceStruct> OpenRace;
+    // Of the latest racing events, oldest first.
+    std::vector<EventProgressStruct> EventProgress;
     MEMBERS(PlayerId, Name, Currencies, League, Division, Level, Xp, TipIndex, Stats, Logo, TeamId, TutorialProgression,
             LastToken, PlayerDailyRaces, DailyTradeAvailable, DailyRaceIndex, LanguageCode, TestDriveCar,
             NextTestDriveCar, TestDriveChallenge, ReachedMilestones, LastMilestoneDate, LastDailyIncomeCollect,
@@ -276,7 +281,8 @@ struct Player {
             CalendarInfos, DailyTestDriveRacesCount, DailyLiveriesOffer, SlotToEquip, BetterCards, CardsToUpgrade,
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
             LastQuestResetDate, TestDriveGenerationDate, iapBuyList, HasMigratedCurrencies,
-            specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday, LastVIPCreditsPack)
+            specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday, LastVIPCreditsPack, OpenRace,
+            EventProgress)
 
     JsonValue::Object unknownMembers;
 };

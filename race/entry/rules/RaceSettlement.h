@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Task.h"
 #include "race/entry/rules/RaceIncome.h"
+#include "race/entry/rules/RankedResults.h"
 #include "race/model/RaceOutcome.h"
 
 namespace torvane {
@@ -14,13 +15,8 @@ struct RaceGains {
     RaceIncome income;
     // For the fastest lap.
     int credits = 0;
-
-    // These follow once the race is settled.
-    int xp = 0;
-    // Below 0 when they were lost.
-    int cups = 0;
-    // It is a good moment to ask how he likes the game.
-    bool asksForRating = false;
+    // Follows once the race is settled.
+    RankedResult ranked;
 };
 
 // By how many league points the player is ahead of his rival. Staff who look at rewards without a race have none.
@@ -29,8 +25,8 @@ int PointsDelta();
 // The duel's end and the money that it brings. Nothing is paid yet.
 RaceGains JudgeRace(const RaceOutcome& race);
 
-// Pays for the race, counts it and has the backend decide about points, experience and streaks. It ends in any case: a
-// race without an answer costs no cups when it was won. Once for each race.
+// Pays for the race, counts it and has the backend decide about points, experience and streaks, which may follow later.
+// Once for each race.
 Task<RaceGains> SettleRace(RaceOutcome race);
 
 // What the tutorial's first race leaves him, whatever it has paid: the economy begins with it.

@@ -81,7 +81,7 @@ TEST_F(Settlement, ARaceBringsWhatTheBackendDecides) {
     EXPECT_TRUE(gains.isWon);
     EXPECT_GT(gains.income.duel, 0);
     EXPECT_EQ(Cash(), kCash + gains.income.Total());
-    EXPECT_EQ(gains.cups, 20);
+    EXPECT_EQ(gains.ranked.cups, 20);
     EXPECT_EQ(user.LeaguePoints(), 320);
     EXPECT_EQ(user.InRaceLeaguePoints, 0);
     EXPECT_EQ(user.LpPerCategory.front(), 70);
@@ -128,9 +128,9 @@ TEST_F(Settlement, EnduranceCountsTwiceAndLowerCategoriesLeaveTheLeague) {
     transition.LastRaceMode = RaceMode::RankedEndurance;
     transition.DoesRaceGivesCup = false;
     const RaceGains gains = Settle(Race(true, true));
-    EXPECT_EQ(gains.xp, 80);
+    EXPECT_EQ(gains.ranked.xp, 80);
     EXPECT_EQ(gains.credits, 2);
-    EXPECT_EQ(gains.cups, 0);
+    EXPECT_EQ(gains.ranked.cups, 0);
     EXPECT_EQ(user.LeaguePoints(), 300);
 }
 
@@ -149,7 +149,7 @@ TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
             EXPECT_EQ(user.LpPerCategory, (std::vector{isWon ? 50 : 30, 0, 0, 0, 0})) << answer;
             EXPECT_EQ(user.InRaceLeaguePoints, 0);
             EXPECT_EQ(user.XP, kXP);
-            EXPECT_EQ(gains.xp, 0);
+            EXPECT_EQ(gains.ranked.xp, 0);
         }
     }
 }
@@ -168,7 +168,7 @@ TEST_F(Settlement, TheFirstRunAsksNobody) {
     backend->failures = 1;
     const RaceGains gains = Settle(Race(true));
     EXPECT_EQ(backend->failures, 1);
-    EXPECT_EQ(gains.cups, 40);
+    EXPECT_EQ(gains.ranked.cups, 40);
     EXPECT_EQ(user.LeaguePoints(), 140);
     EXPECT_EQ(Cash(), kCash + gains.income.Total());
 }

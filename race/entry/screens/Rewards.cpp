@@ -99,10 +99,10 @@ void Rewards::RecordSequence() const {
             .AddParam("racerewardseq_totalobjectiveincome", m_gains.income.ObjectiveCash())
             .AddParam("racerewardseq_fullcashcapacityreached",
                       sponsorship.GetSoftCurrencyCap() == sponsorship.GetSoftEarnedToday())
-            .AddParam("racerewardseq_xp_won", m_gains.xp)
+            .AddParam("racerewardseq_xp_won", m_gains.ranked.xp)
             .AddParam("racerewardseq_totalcashincome", m_gains.income.Total())
             .AddParam("racerewardseq_has_won", m_gains.isWon ? "True" : "False")
-            .AddParam("racerewardseq_totalracepointswon", m_gains.cups)
+            .AddParam("racerewardseq_totalracepointswon", m_gains.ranked.cups)
             .AddParam("racerewardseq_equiped_marketing_cards",
                       static_cast<int>(
                           System<UserService>().Inventory.GetEquipedItemsByType(InventoryItem::MARKETING).size()))
@@ -122,7 +122,7 @@ void Rewards::ShowProgress() {
     const User& user = System<UserService>().User;
     const LevelUpService& levels = System<LevelUpService>();
     const int begin = user.Level > 1 ? levels.PlayerLevelToXP(user.Level - 1) : 0;
-    level->Show(System<Texts>().Get("Rewards.Level", user.Level), m_gains.xp, "XP",
+    level->Show(System<Texts>().Get("Rewards.Level", user.Level), m_gains.ranked.xp, "XP",
                 {begin, levels.PlayerLevelToXP(user.Level), user.XP});
     doubleXp->SetActive(System<ActivitiesService>().IsDoubleXpDay &&
                         System<UserService>().User.IsVipSubscriptionActive());
@@ -133,7 +133,7 @@ void Rewards::ShowProgress() {
     const int name = std::max(0, static_cast<int>(leagues.PlayerLeague()) - 1);
     league->Show(
         System<Texts>().Get("Rewards.League", Localize("LeagueName." + std::to_string(name)), leagues.Division()),
-        m_gains.cups, "CUPS", {step.begin, step.end, user.LeaguePoints()});
+        m_gains.ranked.cups, "CUPS", {step.begin, step.end, user.LeaguePoints()});
 }
 
 void Rewards::WinStreakCheckmarkAnimation() {
@@ -177,7 +177,7 @@ void Rewards::QuitFromNormalRace() {
         System<AnalyticsService>().RecordEvent("tuto_PRE_HQ_LOAD");
     }
     LeaveRace(m_gains);
-    if (std::exchange(m_gains.asksForRating, false)) RateUsPopup::AskAtArrival();
+    if (std::exchange(m_gains.ranked.asksForRating, false)) RateUsPopup::AskAtArrival();
     System<EventService>().RemoveAll();
     scenes.GoHome(true);
 }

@@ -14,6 +14,7 @@
 #include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
+#include "race/entry/rules/RankedResults.h"
 #include "race/entry/rules/RankedStart.h"
 #include "race/entry/screens/EntryPictures.h"
 #include "race/model/RaceModel.h"
@@ -66,7 +67,7 @@ void VersusScreen::OnStarted() {
     if (cars->Count() < 2) bottomPanel->position.y = bottomPanelYAnchoredPos;
     ShowPlayersCar();
     for (const auto& card : {circuit, circuitDetails}) card->Show(CurrentCircuit(), System<RaceModel>().race.weather);
-    Search();
+    Forget(SearchAfterLastRace());
 }
 
 void VersusScreen::OnDestroyed() {
@@ -74,6 +75,17 @@ void VersusScreen::OnDestroyed() {
     System<OpponentSearch>().Cancel();
     for (const Ref<Canvas>& screen : m_covered) {
         if (screen) screen->SetEnabled(true);
+    }
+}
+
+// Its cups count for this one.
+Task<> VersusScreen::SearchAfterLastRace() {
+    const bool isSettled = co_await System<RankedResults>().Finish();
+    if (!Exists() || m_isLeaving) co_return;
+    if (isSettled) {
+        Search();
+    } else {
+        HearFailed({});
     }
 }
 

@@ -55,6 +55,7 @@ public:
     OPERATIONS(Cancel, OpenCircuit)
 
 private:
+    Task<> SearchAfterLastRace();
     void Search();
     void HearFound(const OnOpponentsFoundBackend& news) { Forget(MeetRival(news.rivalId)); }
     void HearFailed(const OnOpponentSearchFailed&);

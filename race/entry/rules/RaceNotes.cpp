@@ -1,0 +1,44 @@
+#include "race/entry/rules/RaceNotes.h"
+
+#include "core/content/RacingContent.h"
+#include "player/money/EconomyService.h"
+#include "race/model/SceneTransitionController.h"
+
+namespace torvane {
+namespace {
+
+void CountRace(const RaceOutcome& race, bool isWon) {
+    UserService& player = System<UserService>();
+    User& user = player.User;
+    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
+    const bool isSprint = System<RacingContent>().circuits.Get(race.CircuitId).Type == 0;
+    ++user.totalRaceCompeted;
+    ++user.TodayRaceCompeted;
+    ++user.TotalRaceCompetedDetail[isSprint ? 0 : 1];
+    user.TotalRankedRacesCompeted += isRanked;
+    user.totalRaceWon += isWon;
+    user.TotalRankedRacesWon += isWon && isRanked;
+    const ItemList cars = player.Inventory.GetEquipedItemsByType(InventoryItem::CAR);
+    if (!cars.empty()) ++user.racesPerCar[cars.front()->Id()];
+    for (const RaceResultEntry& car : race.Results) {
+        // On the grid cars stand before the line.
+        if (car.IsPlayerDriver) user.totalMetersTraveled += static_cast<double>(std::max(0.0f, car.Distance));
+    }
+    player.ShareStatus();
+}
+
+void PayRace(const RaceGains& gains) {
+    for (const Currency& gain : {Currency::Cash(gains.income.Total()), Currency::Credits(gains.credits)}) {
+        if (gain.Value > 0) System<EconomyService>().AddCash(gain);
+    }
+}
+
+} // namespace
+
+void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
+    CountRace(race, gains.isWon);
+    PayRace(gains);
+    System<UserService>().RequestSaveUser();
+}
+
+} // namespace torvane

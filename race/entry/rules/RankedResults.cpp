@@ -1,0 +1,189 @@
+#include "race/entry/rules/RankedResults.h"
+
+#include "backend/client/BackendContentService.h"
+#include "backend/client/MSCallHelper.h"
+#include "backend/client/MatchMakingMicroserviceClient.h"
+#include "engine/base/Guid.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/progress/LevelUpService.h"
+#include "player/saving/PlayerSaver.h"
+
+namespace torvane {
+namespace {
+
+constexpr int kEndurance = 1;
+constexpr size_t kCategories = 5;
+
+struct DrawAnswer {
+    // The record as the backend has it now; none in the first run.
+    std::optional<Player> player;
+    int previousLeaguePoints = 0;
+    int LeaguePoints = 0;
+    int xp = 0;
+    int rankedWinStreak = 0;
+    int openCardDraft = 0;
+    int cardDraftRarityIndex = 0;
+};
+
+// In the first run nobody is asked.
+constexpr int kFirstPoints = 100;
+DrawAnswer AnswerWithoutBackend() {
+    return {.player = std::nullopt,
+            .previousLeaguePoints = kFirstPoints,
+            .LeaguePoints = 140,
+            .xp = 150,
+            .rankedWinStreak = 1};
+}
+
+// Fails unless all of it is there.
+DrawAnswer ReadAnswer(const JsonValue& answer) {
+    const auto find = [&answer](const char* name) -> const JsonValue& {
+        if (const JsonValue* value = answer.Find(name)) return *value;
+        throw JsonError(std::string("The race's result lacks ") + name);
+    };
+    const auto number = [&find](const char* name) { return find(name).AsInteger<int>(); };
+    return {.player = ParseJson<Player>(find("player").AsText()),
+            .previousLeaguePoints = number("previousLeaguePoints"),
+            .LeaguePoints = number("LeaguePoints"),
+            .xp = number("xp"),
+            .rankedWinStreak = number("rankedWinStreak"),
+            .openCardDraft = number("openCardDraft"),
+            .cardDraftRarityIndex = number("cardDraftRarityIndex")};
+}
+
+// What the race has changed; all else may be newer on the device. A draft that the player hasn't had yet stays open.
+void TakeRecord(const DrawAnswer& answer) {
+    UserService& player = System<UserService>();
+    Player& document = player.BackendPlayerData;
+    if (answer.player->WinStreak) player.User.WinStreak = *answer.player->WinStreak;
+    if (!answer.player->LpPerCategory.empty()) player.User.LpPerCategory = answer.player->LpPerCategory;
+    document.WinStreak = player.User.WinStreak;
+    document.PrevLeaguePoints = answer.player->PrevLeaguePoints;
+    document.OpenCardDraft = document.OpenCardDraft == 1 || answer.openCardDraft == 1 ? 1 : 0;
+    document.CardDraftRarityIndex = answer.cardDraftRarityIndex;
+}
+
+bool CountStreak(int streak) {
+    constexpr int kWinsForDraft = 3;
+    // Of the drafts that the player has won.
+    constexpr int kAsksForRatingAt = 2;
+    User& user = System<UserService>().User;
+    user.rankedWinStreak = streak;
+    return streak >= kWinsForDraft && ++user.WinstreakCount == kAsksForRatingAt;
+}
+
+RankedResult Apply(const DrawAnswer& answer, const OpenRaceStruct& race) {
+    User& user = System<UserService>().User;
+    if (answer.player) TakeRecord(answer);
+    RankedResult result;
+    result.asksForRating = CountStreak(answer.rankedWinStreak);
+    user.SetLeaguePoints(answer.previousLeaguePoints);
+    if (race.GivesCups) result.cups = answer.LeaguePoints - answer.previousLeaguePoints;
+    System<LeagueUpService>().AddLeaguePoints(result.cups);
+    result.xp = race.Report.raceType == kEndurance ? 2 * answer.xp : answer.xp;
+    if (user.IsMainTutorialDone()) System<LevelUpService>().AddXP(result.xp);
+    return result;
+}
+
+// The loss that was taken at the start stays taken only after a loss.
+void GiveStakeBack(const OpenRaceStruct& race) {
+    if (!race.IsWon) return;
+    User& user = System<UserService>().User;
+    System<LeagueUpService>().AddLeaguePoints(user.InRaceLeaguePoints);
+    user.LpPerCategory = race.Report.userLpPerCat;
+}
+
+Task<std::string> Call(ServerRequest request, bool& isRefused) {
+    try {
+        co_return co_await System<BackendClient>().Call(std::move(request));
+    } catch (const std::exception& error) {
+        isRefused = !MSCallHelper::IsConnectionProblem(error.what());
+        throw;
+    }
+}
+
+struct Reply {
+    bool isThere = false;
+    // None when the backend refuses, or when it makes no sense.
+    std::optional<DrawAnswer> answer;
+};
+
+Task<Reply> Draw(RaceReport report, std::string requestId, bool showsLoader) {
+    if (System<BackendContentService>().OfflineMode) co_return Reply{true, AnswerWithoutBackend()};
+    ServerRequest request = MatchMakingMicroserviceClient::Draw(report).request;
+    request.requestId = std::move(requestId);
+    bool isRefused = false;
+    const auto answer = co_await System<MSCallHelper>().Repeat<std::string>(
+        "Draw", [&](const std::string&) { return Call(request, isRefused); }, showsLoader);
+    if (!answer) co_return Reply{isRefused, std::nullopt};
+    Log::Information("Draw Result : " + *answer);
+    try {
+        co_return Reply{true, ReadAnswer(JsonValue::Parse(*answer))};
+    } catch (const std::exception& error) {
+        Log::Error(std::string("Error getting rewards... ") + error.what());
+    }
+    co_return Reply{true, std::nullopt};
+}
+
+} // namespace
+
+Task<std::optional<RankedResult>> RankedResults::Settle(OpenRaceStruct race) {
+    m_latest.reset();
+    race.RequestId = NewGuid();
+    Open() = std::move(race);
+    m_player.RequestSaveUser();
+    co_await Ask(true);
+    co_return m_latest;
+}
+
+Task<bool> RankedResults::Finish() {
+    if (!Open()) co_return true;
+    if (m_isAsking) {
+        co_await Until([this] { return !m_isAsking; });
+    } else {
+        co_await Ask(false);
+    }
+    co_return !Open();
+}
+
+void RankedResults::EndFrame() {
+    const bool isDue = World::Current().clock.UnscaledTime() >= m_nextTry;
+    if (Open() && isDue && !m_isAsking && m_player.FirstTimeLoadExecuted) Forget(Ask(false));
+}
+
+Task<> RankedResults::Ask(bool showsLoader) {
+    const int record = m_player.RecordNumber();
+    const OpenRaceStruct race = *Open();
+    m_isAsking = true;
+    Reply reply;
+    try {
+        // The backend has the race's cash before it decides: neither counts without the other.
+        co_await System<PlayerSaver>().Finish();
+        if (record == m_player.RecordNumber()) reply = co_await Draw(race.Report, race.RequestId, showsLoader);
+    } catch (const std::exception& error) {
+        Log::Warning(std::string("The race's result: ") + error.what());
+    }
+    m_isAsking = false;
+    // The load has brought what the backend knows.
+    if (record != m_player.RecordNumber()) co_return;
+    if (!reply.isThere) co_return WaitForNextTry();
+    m_failures = 0;
+    if (reply.answer) {
+        m_latest = Apply(*reply.answer, race);
+    } else {
+        GiveStakeBack(race);
+    }
+    m_player.User.InRaceLeaguePoints = 0;
+    m_player.User.LpPerCategory.resize(kCategories);
+    Open().reset();
+    m_player.RequestSaveUser();
+    System<PlayerSaver>().SaveAtOnce();
+}
+
+void RankedResults::WaitForNextTry() {
+    constexpr double kFirstPause = 5;
+    constexpr double kLongestPause = 300;
+    m_nextTry = World::Current().clock.UnscaledTime() + std::min(kLongestPause, kFirstPause * std::exp2(m_failures++));
+}
+
+} // namespace torvane
