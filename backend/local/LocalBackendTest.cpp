@@ -124,6 +124,32 @@ TEST_F(Saved, ALostAnswerCostsNothing) {
     EXPECT_EQ(lost.Result(), std::nullopt);
 }
 
+// The device goes on saving before it has heard what its race has brought.
+TEST_F(Saved, ASaveWithoutTheRacesResultLeavesItAlone) {
+    Player player = Load();
+    player.TutorialProgression = "DONE";
+    player.Xp = 100;
+    Save(player);
+    ServerRequest race = Match::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0, 0, 0, 0, 0}}).request;
+    race.requestId = "race";
+    const std::string answer = Wait(backend->Call(race));
+    const Player settled = Load();
+    player.OpenRace = {.RequestId = race.requestId};
+    for (const int32_t xp : {100, 107}) {
+        player.Xp = xp;
+        Save(player);
+        const Player kept = Load();
+        EXPECT_EQ(kept.Xp - settled.Xp, xp - 100) << "what he has learnt since then counts too";
+        EXPECT_EQ(kept.LeaguePoints, settled.LeaguePoints);
+        EXPECT_EQ(kept.WinStreak, 1);
+        EXPECT_FALSE(kept.OpenRace);
+    }
+    // Long after the answers of other requests are forgotten.
+    for (int i = 0; i < 150; ++i) Save(player);
+    EXPECT_EQ(Wait(backend->Call(race)), answer);
+    EXPECT_EQ(Load().WinStreak, 1);
+}
+
 // What belongs together is saved in one frame, so it agrees whenever the program ends.
 TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
     Save(Load());

@@ -13,6 +13,7 @@ namespace torvane {
 namespace {
 
 constexpr int kSprint = 17;
+constexpr int kEndurance = 29;
 constexpr int kCash = 5000;
 constexpr int kXP = 100;
 
@@ -127,7 +128,9 @@ TEST_F(Settlement, EnduranceCountsTwiceAndLowerCategoriesLeaveTheLeague) {
     Answer(320);
     transition.LastRaceMode = RaceMode::RankedEndurance;
     transition.DoesRaceGivesCup = false;
-    const RaceGains gains = Settle(Race(true, true));
+    RaceOutcome race = Race(true, true);
+    race.CircuitId = kEndurance;
+    const RaceGains gains = Settle(race);
     EXPECT_EQ(gains.ranked.xp, 80);
     EXPECT_EQ(gains.credits, 2);
     EXPECT_EQ(gains.ranked.cups, 0);
@@ -151,6 +154,41 @@ TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
             EXPECT_EQ(user.XP, kXP);
             EXPECT_EQ(gains.ranked.xp, 0);
         }
+    }
+}
+
+// The connection is lost for longer than anybody tries; then it comes back, at once or after a restart.
+TEST_F(Settlement, ARaceStaysOpenUntilItsResultIsKnown) {
+    for (const bool isRestarted : {false, true}) {
+        Answer(320);
+        user.SetLeaguePoints(300);
+        user.XP = kXP;
+        ChargeRankedStart(false, 0);
+        const int cash = Cash();
+        backend->problem = "ServiceClient timeout";
+        backend->failures = 1000;
+        const RaceGains gains = Settle(Race(true));
+        EXPECT_EQ(gains.ranked.cups, 0);
+        EXPECT_EQ(Cash(), cash + gains.income.Total());
+        const Task<bool> isSettled = System<RankedResults>().Finish();
+        world.AdvanceFor(5);
+        EXPECT_FALSE(isSettled.Result()) << "no other race begins before";
+
+        if (isRestarted) {
+            backend->player = player.BackendPlayerData;
+            backend->player.LeaguePoints = 280;
+            backend->player.InRaceLeaguePoints = 20;
+            backend->failures = 0;
+            Start();
+            EXPECT_EQ(user.LeaguePoints(), 280);
+            Arrive();
+        }
+        backend->failures = 0;
+        world.AdvanceFor(400);
+        EXPECT_EQ(user.LeaguePoints(), 320) << isRestarted;
+        EXPECT_EQ(user.XP, kXP + 40) << isRestarted;
+        EXPECT_EQ(backend->player.OpenRace.has_value(), false);
+        EXPECT_EQ(backend->player.LeaguePoints, 320);
     }
 }
 
@@ -189,9 +227,9 @@ TEST_F(Settlement, AnAnswerAfterARestartChangesNothing) {
 TEST_F(Settlement, ADraftStaysOpenUntilThePlayerHasHadIt) {
     Answer(320, 3, 1);
     user.WinstreakCount = 1;
-    EXPECT_TRUE(Settle(Race(true)).asksForRating) << "the second time that he wins one";
+    EXPECT_TRUE(Settle(Race(true)).ranked.asksForRating) << "the second time that he wins one";
     Answer(340, 1, 0);
-    EXPECT_FALSE(Settle(Race(true)).asksForRating);
+    EXPECT_FALSE(Settle(Race(true)).ranked.asksForRating);
     EXPECT_EQ(player.BackendPlayerData.OpenCardDraft, 1);
 }
 
