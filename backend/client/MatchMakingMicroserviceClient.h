@@ -37,8 +37,8 @@ struct MatchMakingMicroserviceClient {
     static auto DrawBlueprint(const std::string& _blueprintBundleId) {
         return MakeCall<std::vector<std::vector<int>>>(kService, "DrawBlueprint", false, _blueprintBundleId);
     }
-    // Decides what a ranked race has earned, and puts it into the player's record. The last one is answered again when it
-    // is asked for by the same id.
+    // Decides what a ranked race has earned, and puts it into the player's record. The last one is answered again when
+    // it is asked for by the same id.
     static auto Draw(const RaceReport& race) {
         return MakeCall<JsonValue>(kService, "Draw", true, race.lastGRCategoryPlayed, race.playerPos1, race.playerPos2,
                                    race.sponsorMultiplier, race.objectiveIncome, race.leaguePointsDiff, race.raceType,
