@@ -188,11 +188,13 @@ TEST_F(RankedRaces, ShowStaffTheirRewardsAlone) {
 }
 
 TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
-    for (const auto& [name, faults, hasAnswer] :
-         {std::tuple("fails", LocalBackend::Faults{.failures = 1000}, false),
-          std::tuple("answers late", LocalBackend::Faults{.delay = 4}, true),
-          std::tuple("loses answers", LocalBackend::Faults{.lostAnswers = 3}, true)}) {
+    for (const auto& [name, faults] : {std::pair("fails", LocalBackend::Faults{.failures = 1000}),
+                                       std::pair("answers late", LocalBackend::Faults{.delay = 4}),
+                                       std::pair("loses answers", LocalBackend::Faults{.lostAnswers = 3}),
+                                       std::pair("loses all of them", LocalBackend::Faults{.lostAnswers = 1000})}) {
         SCOPED_TRACE(name);
+        // No draft of cards comes in between.
+        Player().rankedWinStreak = 0;
         const int points = Player().LeaguePoints();
         const int races = Player().totalRankedRaces;
         Race(true, faults);
@@ -200,10 +202,12 @@ TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
         const int cash = System<SceneTransitionController>().PlayerCurrency + gain;
         Collect();
         AwaitHome();
+        // The backend is asked again.
+        World::Current().AdvanceFor(10);
         for (const bool isAnew : {false, true}) {
             if (isAnew) BeginAnew(true);
             EXPECT_EQ(Cash(), cash);
-            EXPECT_EQ(Player().LeaguePoints(), points + (hasAnswer ? 40 : 0));
+            EXPECT_EQ(Player().LeaguePoints(), points + 40);
             EXPECT_EQ(Player().totalRankedRaces, races + 1);
             EXPECT_EQ(Player().InRaceLeaguePoints, 0);
         }

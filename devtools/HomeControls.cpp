@@ -5,6 +5,7 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "cards/rules/BoosterDraws.h"
 #include "cards/rules/PackQueue.h"
+#include "core/events/EventService.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
 #include "engine/platform/Settings.h"
@@ -62,6 +63,12 @@ void LaunchRandomRace(RaceMode mode) {
     if (auto* button = World::Current().Find<PlayButton>()) button->LaunchRandomRace(mode);
 }
 
+void LaunchTestDrive() {
+    if (const auto& race = System<UserService>().User.TestDriveChallenge) {
+        EventService::Raise(OnRaceWanted{TicketForChallenge(*race)});
+    }
+}
+
 void LightRaceButton() {
     if (SceneObject* button = World::Current().FindObject("PlayButton")) {
         System<CallToActionManager>().CreateNew({button});
@@ -82,6 +89,7 @@ void AddHome(StaffControls& controls) {
         {"Home", "Welcome pack", ShowWelcomePack},
         {"Home", "Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }},
         {"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }},
+        {"Home", "Today's test drive", LaunchTestDrive},
         {"Home", "Double XP day", [] { IsDoubleXpDay() = !IsDoubleXpDay(); }, [] { return IsDoubleXpDay(); }}};
     std::ranges::copy(home, std::back_inserter(controls));
     for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {

@@ -52,6 +52,7 @@ std::string PrepareRace(GameMode mode) {
     transition.LastRaceMode = RaceMode::RankedSprint;
     transition.GRCategorySelected = transition.LastGRCategoryAvailable = 0;
     transition.DoesRaceGivesCup = true;
+    transition.ForcedCar = 0;
     transition.OpponentDatas.reset();
     const RacingContent& content = System<RacingContent>();
     PlayerModel& player = System<PlayerModel>() = MakeFirstTeam(mode);

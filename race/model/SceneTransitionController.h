@@ -23,7 +23,9 @@ struct SceneTransitionController {
     int LastGRCategoryAvailable = 0;
     // The player was shown cups for it.
     bool DoesRaceGivesCup = true;
-    // The last place that wins the daily race.
+    // All teams race with it; 0 where each has its own.
+    int ForcedCar = 0;
+    // The last place that wins the daily race; 0 where places don't count.
     int DailyWinPosition = 1;
     Currency RaceEntryFee;
     // What the rival's profile shows; a guest has none.

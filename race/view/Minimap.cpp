@@ -110,6 +110,8 @@ void Minimap::ChooseCars() {
         case RaceMode::DailyFeatured: {
             const int places[] = {1, transition.DailyWinPosition};
             for (size_t i = 0; i < 2; ++i) {
+                // Beating the rival takes no place.
+                if (places[i] < 1) continue;
                 const int car = race.ranking.aiPosition[static_cast<size_t>(places[i] - 1)];
                 if (!race.IsPlayers(car)) m_cars[i + 2] = car;
             }

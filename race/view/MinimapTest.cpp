@@ -60,6 +60,10 @@ TEST_F(MinimapTest, ADailyRaceShowsTheLeaderAndTheLastWinner) {
     Order({0, 7, 1, 9});
     EXPECT_EQ(Marker(2), "");
     EXPECT_EQ(Marker(3), "") << "the player has these places himself";
+    m_transition.DailyWinPosition = 0;
+    Order({7, 0, 9, 1});
+    EXPECT_EQ(Marker(2), "1");
+    EXPECT_EQ(Marker(3), "") << "no place wins it";
 }
 
 TEST_F(MinimapTest, MarkersMoveAlongTheCircuitAndThePits) {

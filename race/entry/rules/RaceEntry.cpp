@@ -37,18 +37,44 @@ void AddUpgrades(const PlayerInventory& inventory, PlayerModel& model) {
     }
 }
 
+std::string NameOfTry(RaceMode mode) {
+    switch (mode) {
+        case RaceMode::DailyNormal:
+        case RaceMode::DailyFeatured: return "Daily race";
+        case RaceMode::RacingEvent: return "Weekly Event Try";
+        default: return std::string(EnumName(mode));
+    }
+}
+
+// A lent one has no card among the player's.
+std::shared_ptr<Item> CarFor(const RaceTicket& ticket) {
+    if (!ticket.carId) return GetCarFor(ticket.category);
+    const UserService& player = System<UserService>();
+    const std::vector<int32_t>& own = player.User.purchasedCars;
+    const bool isOwn = std::ranges::find(own, *ticket.carId) != own.end();
+    const auto car = isOwn ? player.Inventory.GetItemById(*ticket.carId) : nullptr;
+    return car ? car : System<DatabaseService>().GetItemFromDB(*ticket.carId);
+}
+
+CircuitVO CircuitFor(const RaceTicket& ticket) {
+    if (ticket.circuitId) return System<RacingContent>().circuits.Get(*ticket.circuitId);
+    return DrawCircuit(ticket.mode == RaceMode::RankedEndurance);
+}
+
 } // namespace
 
-bool EnterRankedRace(RaceMode mode, const GRCategoryInfo& category) {
-    if (!System<EconomyService>().Pay(category.EntryFee)) return false;
-    System<AnalyticsService>().RecordEvent(
-        GameEventFactory::PurchaseItem(std::string(EnumName(mode)), category.EntryFee, 0));
+bool EnterRace(const RaceTicket& ticket) {
+    if (!System<EconomyService>().Pay(ticket.fee)) return false;
+    System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(NameOfTry(ticket.mode), ticket.fee, 0));
     SceneTransitionController& race = System<SceneTransitionController>();
-    race.LastRaceMode = mode;
-    race.RaceEntryFee = category.EntryFee;
-    race.GRCategorySelected = category.GRCategory;
+    race.LastRaceMode = ticket.mode;
+    race.RaceEntryFee = ticket.fee;
+    race.GRCategorySelected = ticket.category;
     race.LastGRCategoryAvailable = GetLastGRAvailable();
-    race.DoesRaceGivesCup = category.givesCups;
+    race.DoesRaceGivesCup = ticket.givesCups;
+    race.ForcedCar = ticket.carId.value_or(0);
+    race.DailyWinPosition = ticket.winningPlace;
+    System<UserService>().User.DailyRaceIndex = ticket.dailyRaceId;
     return true;
 }
 
@@ -57,20 +83,24 @@ void GiveEntryFeeBack() {
     if (fee.Value > 0) System<EconomyService>().AddCash(fee);
 }
 
-void PrepareRankedRace() {
+void PrepareRace(const RaceTicket& ticket) {
     CheckDriversIntegrity();
     SceneTransitionController& transition = System<SceneTransitionController>();
-    const CircuitVO circuit = DrawCircuit(transition.LastRaceMode == RaceMode::RankedEndurance);
+    const CircuitVO circuit = CircuitFor(ticket);
     transition.StorePlayerInfo(System<UserService>().User);
     transition.RaceID = transition.CircuitID = circuit.Id;
     PlayerModel& player = System<PlayerModel>();
     if (!DebugOptions::Current().DeveloperMode || player.Cars.empty()) {
-        player = MakePlayerModel(*GetCarFor(transition.GRCategorySelected), circuit.Id);
+        player = MakePlayerModel(*CarFor(ticket), circuit.Id);
     }
     RaceModel& model = System<RaceModel>();
     model.Reset(true);
     model.CircuitId = circuit.Id;
-    model.DrawWeather();
+    if (ticket.weather) {
+        model.ForceWeather(*ticket.weather);
+    } else {
+        model.DrawWeather();
+    }
     model.Participants = {FillPlayerStruct(player, System<RacingContent>())};
 }
 

@@ -1,18 +1,19 @@
 #pragma once
-#include "race/entry/rules/RaceCategories.h"
+#include "race/entry/rules/RaceTicket.h"
 #include "race/model/PlayerModel.h"
 #include "race/model/SceneTransitionController.h"
 
 namespace torvane {
 
-// Pays for the race and notes it as the one to launch. False, and nothing happens, when the cash doesn't reach.
-bool EnterRankedRace(RaceMode mode, const GRCategoryInfo& category);
+// Pays for the race and notes it as the one to launch, without anything of the last one. False, and nothing happens,
+// when the player can't pay.
+bool EnterRace(const RaceTicket& ticket);
 // When the player doesn't race after all. Once.
 void GiveEntryFeeBack();
 
-// Draws the circuit of the race that was entered and puts the player's team into it, alone as yet. Its weather is drawn
-// here too.
-void PrepareRankedRace();
+// Puts the player's team into the race that was entered, alone as yet. Circuit and weather are drawn here, unless the
+// race has its own.
+void PrepareRace(const RaceTicket& ticket);
 
 // The player as he races there, with two cars of the same kind.
 PlayerModel MakePlayerModel(const Item& car, int circuitId);

@@ -8,6 +8,7 @@
 #include "race/entry/rules/RaceIncome.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RacingContentLoader.h"
+#include "race/sim/WeatherCondition.h"
 
 namespace torvane {
 namespace {
@@ -70,10 +71,10 @@ TEST_F(Entry, TheFeeIsPaidOnceAndComesBackOnce) {
     PlayIn(5);
     const GRCategoryInfo race = GetCategories(false).front();
     user.SetCurrency(Currency::Cash(race.EntryFee.Value - 1));
-    EXPECT_FALSE(EnterRankedRace(RaceMode::RankedSprint, race));
+    EXPECT_FALSE(EnterRace(TicketForRanked(RaceMode::RankedSprint, race)));
     EXPECT_EQ(transition.RaceEntryFee.Value, 0);
     user.SetCurrency(race.EntryFee);
-    EXPECT_TRUE(EnterRankedRace(RaceMode::RankedEndurance, race));
+    EXPECT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedEndurance, race)));
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), 0);
     EXPECT_EQ(transition.LastRaceMode, RaceMode::RankedEndurance);
     EXPECT_TRUE(transition.DoesRaceGivesCup);
@@ -88,8 +89,9 @@ TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
     user.usedLiveries = {{first, first * 100 + 2}, {second, second * 100 + 1}};
     user.PayToPlayCars = {first};
     user.SetCurrency(Currency::Cash(10000));
-    ASSERT_TRUE(EnterRankedRace(RaceMode::RankedSprint, GetCategories(false).front()));
-    PrepareRankedRace();
+    const RaceTicket ticket = TicketForRanked(RaceMode::RankedSprint, GetCategories(false).front());
+    ASSERT_TRUE(EnterRace(ticket));
+    PrepareRace(ticket);
     const PlayerModel& model = System<PlayerModel>();
     const RaceModel& race = System<RaceModel>();
     ASSERT_EQ(race.Participants.size(), 1u);
@@ -107,8 +109,42 @@ TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
 
     DebugOptions::Current().DeveloperMode = true;
     user.PayToPlayCars = {first};
-    PrepareRankedRace();
+    PrepareRace(ticket);
     EXPECT_EQ(race.Participants.at(0).Cars[1].CarId, second) << "staff race with what they have put together";
+}
+
+TEST_F(Entry, AChallengeLendsItsCarAndLeavesNothingToTheNextRace) {
+    PlayIn(5);
+    const int lent = 1001;
+    ASSERT_FALSE(player.Inventory.HasItem(lent));
+    const std::vector<int32_t> preferred = user.PayToPlayCars;
+    RaceTicket ticket = TicketForChallenge({.circuitID = 17,
+                                            .carRestriction = lent,
+                                            .entryFee = 3,
+                                            .winCon = ChallengeWinCon::PLACE_1,
+                                            .winDetail = 5,
+                                            .isFeatured = true});
+    ticket.weather = ForceWeather({Weather::HeavyRain, Weather::AfterRain}, {2});
+    user.SetCurrency(Currency::Tradetokens(0));
+    EXPECT_FALSE(EnterRace(ticket));
+    user.SetCurrency(Currency::Tradetokens(2));
+    ASSERT_TRUE(EnterRace(ticket));
+    PrepareRace(ticket);
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Tradetoken), 1);
+    EXPECT_EQ(transition.CircuitID, 17);
+    EXPECT_TRUE(transition.IsObjective(5));
+    EXPECT_THAT(System<PlayerModel>().SelectedCars, ElementsAre(lent, lent));
+    EXPECT_EQ(System<RaceModel>().race.weather.weatherSequence.front(), Weather::HeavyRain);
+    EXPECT_FALSE(player.Inventory.HasItem(lent));
+    EXPECT_EQ(user.PayToPlayCars, preferred);
+    GiveEntryFeeBack();
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Tradetoken), 2);
+
+    user.SetCurrency(Currency::Cash(10000));
+    ASSERT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedSprint, GetCategories(false).front())));
+    EXPECT_EQ(transition.ForcedCar, 0);
+    EXPECT_EQ(transition.GRCategorySelected, 0);
+    EXPECT_EQ(transition.RaceEntryFee.CurrencyType, Currency::Type::Cash);
 }
 
 TEST_F(Entry, CircuitsOpenWithTheLeagues) {

@@ -69,6 +69,8 @@ RaceGains JudgeRace(const RaceOutcome& race) {
         }
     }
     gains.isWon = gains.playerRacePoints >= gains.rivalRacePoints;
+    // All others bring what they have promised.
+    if (!System<SceneTransitionController>().IsRankedRace()) return gains;
     const TeamInfo* team = race.GetPlayerTeamInfo();
     const auto places = team ? std::array{team->firstCarPosition, team->secondCarPosition} : std::array{-1, -1};
     gains.income = ComputeRaceIncome(gains.playerRacePoints, places, gains.isWon);

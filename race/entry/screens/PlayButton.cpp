@@ -12,13 +12,26 @@
 #include "engine/scene/Failure.h"
 #include "player/money/EconomyService.h"
 #include "race/entry/rules/RaceEntry.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/NotEnoughCurrencyPopup.h"
+#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
 COMPONENT(PlayButton)
+
+namespace {
+
+void TellMissing(const Currency& fee) {
+    PopupController& popups = System<PopupController>();
+    if (fee.CurrencyType == Currency::Type::Tradetoken) {
+        popups.Open(NotEnoughTokensRace{});
+    } else {
+        popups.Open(NotEnoughCurrency{System<EconomyService>().Missing(fee)});
+    }
+}
+
+} // namespace
 
 void PlayButton::OnStarted() {
     SceneObject* home = &Object();
@@ -27,8 +40,9 @@ void PlayButton::OnStarted() {
     SceneObject& choice = Copy(*raceChoice, home);
     choice.SetActive(false);
     m_raceChoicePanel = choice.Get<RaceChoicePanel>();
-    m_raceChoicePanel->chosen.Add(*this,
-                                  [this](RaceMode mode, const GRCategoryInfo& category) { Launch(mode, category); });
+    m_raceChoicePanel->chosen.Add(
+        *this, [this](RaceMode mode, const GRCategoryInfo& category) { Launch(TicketForRanked(mode, category)); });
+    System<EventService>().AddListener(*this, &PlayButton::HearRaceWanted);
 }
 
 void PlayButton::OnFrame() {
@@ -53,24 +67,20 @@ void PlayButton::PlayClicked() {
     System<PopupController>().OpenPopupQueue();
 }
 
-void PlayButton::Launch(RaceMode mode, const GRCategoryInfo& category) {
+void PlayButton::Launch(const RaceTicket& race) {
     if (pressed) return;
-    if (!EnterRankedRace(mode, category)) {
-        const Currency missing = System<EconomyService>().Missing(category.EntryFee);
-        System<PopupController>().Open(NotEnoughCurrency{missing});
-        return;
-    }
+    if (!EnterRace(race)) return TellMissing(race.fee);
     pressed = true;
     // Until the versus screen sees to it.
     System<IdleManager>().saving.Add(*this, [] { GiveEntryFeeBack(); });
     System<FaderManager>().FadeOut(1);
     System<SoundManager>().PlaySoundLoadingScreen();
     System<SoundManager>().PlaySoundOK();
-    StartRoutine([this]() -> Routine {
+    StartRoutine([this, race]() -> Routine {
         co_await Seconds(1);
         // The home's last scenes may still be on their way.
         co_await Until([] { return !System<ChangeScene>().IsLoading(); });
-        BeginRace();
+        BeginRace(race);
     });
 }
 
@@ -78,12 +88,12 @@ void PlayButton::LaunchRandomRace(RaceMode mode) {
     const auto best = static_cast<size_t>(GetLastGRAvailable());
     GRCategoryInfo race = GetCategories(mode == RaceMode::RankedEndurance).at(best);
     race.EntryFee.Value = 0;
-    Launch(mode, race);
+    Launch(TicketForRanked(mode, race));
 }
 
-void PlayButton::BeginRace() {
+void PlayButton::BeginRace(const RaceTicket& race) {
     try {
-        PrepareRankedRace();
+        PrepareRace(race);
         if (DebugOptions::Current().DebugRewards) {
             GiveEntryFeeBack();
             System<ChangeScene>().NextScene("RaceResults", LoadMode::Single);

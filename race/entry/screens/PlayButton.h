@@ -2,6 +2,7 @@
 #include "core/kinds/TutorialState.h"
 #include "engine/scene/Template.h"
 #include "race/entry/screens/RaceChoicePanel.h"
+#include "ui/common/home/HomeEvents.h"
 
 #include <optional>
 
@@ -26,8 +27,9 @@ public:
     OPERATIONS(PlayClicked)
 
 private:
-    void Launch(RaceMode mode, const GRCategoryInfo& category);
-    void BeginRace();
+    void HearRaceWanted(const OnRaceWanted& news) { Launch(news.race); }
+    void Launch(const RaceTicket& race);
+    void BeginRace(const RaceTicket& race);
 
     Ref<RaceChoicePanel> m_raceChoicePanel;
     // For which the button was set.

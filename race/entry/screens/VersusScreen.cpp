@@ -63,7 +63,8 @@ void VersusScreen::OnStarted() {
     cancelButton->SetActive(System<PlayerStatus>().IsMainTutorialDone());
     flashTrigger->flashed.Add(*this, [this] { StartRoutine(EndSequence()); });
     cars->chosen.Add(*this, [this] { ShowPlayersCar(); });
-    cars->Init();
+    // In all others the car belongs to the race.
+    if (System<SceneTransitionController>().IsRankedRace()) cars->Init();
     if (cars->Count() < 2) bottomPanel->position.y = bottomPanelYAnchoredPos;
     ShowPlayersCar();
     for (const auto& card : {circuit, circuitDetails}) card->Show(CurrentCircuit(), System<RaceModel>().race.weather);
@@ -93,8 +94,8 @@ void VersusScreen::Search() {
     timeStartMatchmaking = World::Current().clock.Time();
     const SceneTransitionController& race = System<SceneTransitionController>();
     const int tutorialRace = System<PlayerModel>().TutoStep;
-    if (tutorialRace == -1 || race.IsDailyRace()) {
-        System<OpponentSearch>().FindOpponents(race.GRCategorySelected, race.IsDailyRace());
+    if (tutorialRace == -1 || !race.IsRankedRace()) {
+        System<OpponentSearch>().FindOpponents(race.GRCategorySelected, race.IsDailyRace(), race.ForcedCar);
     } else {
         System<OpponentSearch>().FindTutorialOpponents(std::clamp(tutorialRace, 0, 2));
     }

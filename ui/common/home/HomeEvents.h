@@ -1,6 +1,7 @@
 #pragma once
 #include "core/kinds/EResourcesType.h"
 #include "engine/scene/Picture.h"
+#include "race/entry/rules/RaceTicket.h"
 #include "ui/common/home/PanelTag.h"
 
 namespace torvane {
@@ -50,5 +51,9 @@ struct OnTeamCompareWanted {
     int32_t otherCar = -1;
 };
 struct OnProfileWanted {};
+// This race is to begin. Its fee is taken here, or the player hears what he lacks.
+struct OnRaceWanted {
+    RaceTicket race;
+};
 
 } // namespace torvane
