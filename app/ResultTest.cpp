@@ -5,6 +5,7 @@
 #include "cards/rules/CardDraft.h"
 #include "core/boot/IdleManager.h"
 #include "core/config/DebugOptions.h"
+#include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
@@ -19,6 +20,7 @@
 #include "race/entry/screens/Rewards.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/popups/CardDraftPopup.h"
 
@@ -211,6 +213,34 @@ TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
             EXPECT_EQ(Player().totalRankedRaces, races + 1);
             EXPECT_EQ(Player().InRaceLeaguePoints, 0);
         }
+    }
+}
+
+// With a car that he doesn't own.
+TEST_F(RankedRaces, StandBesideTestDrivesWhichLeadBackToToday) {
+    struct Screen : Tracked {
+        void Hear(const OnTodayWanted&) { ++openings; }
+        int openings = 0;
+    } today;
+    for (const bool isWon : {false, true}) {
+        System<EventService>().AddLastingListener(today, &Screen::Hear);
+        const ChallengeRaceStruct drive = Player().TestDriveChallenge.value();
+        ASSERT_EQ(CountOf(drive.carRestriction), 0);
+        const int tokens = Player().GetCurrency(Currency::Type::Tradetoken);
+        EventService::Raise(OnRaceWanted{TicketForChallenge(drive)});
+        EventService::Raise(OnRaceWanted{TicketForChallenge(drive)});
+        Finish(isWon);
+        for (const RaceResultEntry& car : System<RaceModel>().outcome.Results) {
+            EXPECT_EQ(car.CarId, drive.carRestriction) << "all have the same";
+        }
+        Press("GoToRewards", 30);
+        AwaitHome();
+        EXPECT_EQ(today.openings, isWon) << "where its reward waits";
+        EXPECT_EQ(Player().GetCurrency(Currency::Type::Tradetoken), tokens - 1) << "once";
+        EXPECT_EQ(Player().LeaguePoints(), kPoints);
+        BeginAnew();
+        EXPECT_EQ(Player().TestDriveChallenge->completed, isWon);
+        EXPECT_EQ(CountOf(drive.carRestriction), 0) << "it was only lent";
     }
 }
 

@@ -74,6 +74,7 @@ bool EnterRace(const RaceTicket& ticket) {
     race.DoesRaceGivesCup = ticket.givesCups;
     race.ForcedCar = ticket.carId.value_or(0);
     race.DailyWinPosition = ticket.winningPlace;
+    race.WinCondition = ticket.winCondition;
     System<UserService>().User.DailyRaceIndex = ticket.dailyRaceId;
     return true;
 }

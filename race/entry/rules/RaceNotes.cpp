@@ -2,6 +2,7 @@
 
 #include "core/content/RacingContent.h"
 #include "player/money/EconomyService.h"
+#include "race/entry/rules/ChallengeResult.h"
 #include "race/model/SceneTransitionController.h"
 
 namespace torvane {
@@ -38,6 +39,7 @@ void PayRace(const RaceGains& gains) {
 void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
     CountRace(race, gains.isWon);
     PayRace(gains);
+    if (System<SceneTransitionController>().IsDailyRace() && gains.isWon) CompleteChallenge();
     System<UserService>().RequestSaveUser();
 }
 

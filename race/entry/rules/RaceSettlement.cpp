@@ -3,6 +3,7 @@
 #include "core/config/DebugOptions.h"
 #include "core/content/RacingContent.h"
 #include "engine/base/Log.h"
+#include "race/entry/rules/ChallengeResult.h"
 #include "race/entry/rules/RaceNotes.h"
 #include "race/model/PlayerModel.h"
 #include "race/model/SceneTransitionController.h"
@@ -69,8 +70,10 @@ RaceGains JudgeRace(const RaceOutcome& race) {
         }
     }
     gains.isWon = gains.playerRacePoints >= gains.rivalRacePoints;
+    const SceneTransitionController& entered = System<SceneTransitionController>();
+    if (entered.IsDailyRace()) gains.isWon = IsObjectiveReached(race, gains.isWon);
     // All others bring what they have promised.
-    if (!System<SceneTransitionController>().IsRankedRace()) return gains;
+    if (!entered.IsRankedRace()) return gains;
     const TeamInfo* team = race.GetPlayerTeamInfo();
     const auto places = team ? std::array{team->firstCarPosition, team->secondCarPosition} : std::array{-1, -1};
     gains.income = ComputeRaceIncome(gains.playerRacePoints, places, gains.isWon);
@@ -91,21 +94,26 @@ Task<RaceGains> SettleRace(RaceOutcome race) {
 void LeaveRace(const RaceGains& gains) {
     SceneTransitionController& home = System<SceneTransitionController>();
     UserService& player = System<UserService>();
+    player.ShowBootPopup = true;
+    player.RequestSaveUser();
+    home.RaceEntryFee = {};
+    home.JustWonRace = gains.isWon;
+    if (!home.IsRankedRace()) {
+        home.JustFinishDailyRace = home.IsDailyRace() && gains.isWon;
+        home.JustFinishedRacingEvent = home.LastRaceMode == RaceMode::RacingEvent;
+        return;
+    }
     EndOfGameReward reward;
     reward.TotalCash = gains.income.Total();
     reward.TotalXP = gains.ranked.xp;
     reward.TotalPoints = gains.ranked.cups;
     home.StoreNewReward(std::move(reward));
     home.PlayerRacePoints = gains.playerRacePoints;
-    home.JustWonRace = gains.isWon;
     home.JustFinishedRacing = player.User.IsMainTutorialDone();
-    home.RaceEntryFee = {};
     if (player.User.TutoState <= TutorialState::FIRSTRACE_END) {
         player.User.XP = 0;
         player.User.SetCurrency(Currency::Cash(kCashAfterFirstRace));
     }
-    player.ShowBootPopup = true;
-    player.RequestSaveUser();
 }
 
 } // namespace torvane

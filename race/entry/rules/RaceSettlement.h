@@ -8,7 +8,7 @@ namespace torvane {
 
 // What a race has brought the player.
 struct RaceGains {
-    // Equal points are a win.
+    // The duel, where equal points are a win, or the objective of a daily race.
     bool isWon = false;
     int playerRacePoints = 0;
     int rivalRacePoints = 0;

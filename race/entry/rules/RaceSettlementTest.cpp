@@ -192,6 +192,31 @@ TEST_F(Settlement, ARaceStaysOpenUntilItsResultIsKnown) {
     }
 }
 
+TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
+    transition.LastRaceMode = RaceMode::DailyFeatured;
+    for (const auto& [condition, place, isWon, isMet] :
+         {std::tuple(ChallengeWinCon::PLACE_1, 3, false, true), std::tuple(ChallengeWinCon::PLACE_1, 2, false, false),
+          std::tuple(ChallengeWinCon::PLACE_2, 3, false, false), std::tuple(ChallengeWinCon::PLACE_2, 4, false, true),
+          std::tuple(ChallengeWinCon::BEAT_OPP, 0, true, true),
+          std::tuple(ChallengeWinCon::BEAT_OPP, 0, false, false)}) {
+        user.TestDriveChallenge = ChallengeRaceStruct{.testDrive = true};
+        user.PlayerDailyRaces = {{.ID = 4}, {.ID = 9}};
+        transition.WinCondition = condition;
+        transition.DailyWinPosition = place;
+        user.DailyRaceIndex = -1;
+        const RaceGains gains = Settle(Race(isWon));
+        EXPECT_EQ(gains.isWon, isMet) << place;
+        EXPECT_EQ(gains.income.Total(), 0);
+        EXPECT_EQ(user.TestDriveChallenge->completed, isMet) << place;
+
+        user.DailyRaceIndex = 9;
+        Settle(Race(isWon));
+        EXPECT_EQ(user.PlayerDailyRaces[0].DRStatus, DailyRaceData::Status::Waiting);
+        EXPECT_EQ(user.PlayerDailyRaces[1].DRStatus == DailyRaceData::Status::Rewarding, isMet) << place;
+    }
+    EXPECT_EQ(user.LeaguePoints(), 280) << "no league points are at stake";
+}
+
 TEST_F(Settlement, ARaceSkippedOnTheGridCostsNoDistance) {
     user.totalMetersTraveled = 500;
     Answer(320);

@@ -16,6 +16,7 @@ RaceTicket TicketForChallenge(const ChallengeRaceStruct& race) {
             .category = car->GTcategory(),
             .carId = car->Id(),
             .fee = Currency::Tradetokens(race.isFeatured ? 1 : race.entryFee),
+            .winCondition = race.winCon,
             .winningPlace = race.winCon == ChallengeWinCon::BEAT_OPP ? 0 : race.winDetail};
 }
 

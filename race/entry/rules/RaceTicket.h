@@ -22,9 +22,11 @@ struct RaceTicket {
     bool givesCups = false;
     // A prescribed one comes with or without a racing crew.
     std::optional<RaceWeather> weather;
-    // The last place that wins; 0 where places don't count.
+    // What wins a daily race.
+    ChallengeWinCon winCondition = ChallengeWinCon::BEAT_OPP;
+    // The last place that does; 0 where places don't count.
     int winningPlace = 0;
-    // The ID of a daily race among the player's own; -1 for none.
+    // The ID of a daily race among the player's own; -1 for the test drive.
     int dailyRaceId = -1;
 };
 

@@ -43,6 +43,20 @@ void PlayButton::OnStarted() {
     m_raceChoicePanel->chosen.Add(
         *this, [this](RaceMode mode, const GRCategoryInfo& category) { Launch(TicketForRanked(mode, category)); });
     System<EventService>().AddListener(*this, &PlayButton::HearRaceWanted);
+    const SceneTransitionController& last = System<SceneTransitionController>();
+    if (last.JustFinishDailyRace || last.JustFinishedRacingEvent) StartRoutine(GoBackToToday());
+}
+
+// Where the race was entered, and its reward may wait.
+Routine PlayButton::GoBackToToday() {
+    constexpr double kPause = 0.2;
+    m_isGoingBack = true;
+    co_await Until([] { return !System<ChangeScene>().IsLoading(); });
+    co_await Seconds(kPause);
+    m_isGoingBack = false;
+    SceneTransitionController& last = System<SceneTransitionController>();
+    last.JustFinishDailyRace = last.JustFinishedRacingEvent = false;
+    EventService::Raise(OnTodayWanted{});
 }
 
 void PlayButton::OnFrame() {
@@ -52,6 +66,7 @@ void PlayButton::OnFrame() {
 }
 
 void PlayButton::PlayClicked() {
+    if (m_isGoingBack) return;
     System<SoundManager>().PlaySound("RaceButton", 0.5f);
     UserService& player = System<UserService>();
     if (player.User.TutoState == TutorialState::COLLECT_WELCOME_PACK) {

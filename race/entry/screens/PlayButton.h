@@ -27,6 +27,7 @@ public:
     OPERATIONS(PlayClicked)
 
 private:
+    Routine GoBackToToday();
     void HearRaceWanted(const OnRaceWanted& news) { Launch(news.race); }
     void Launch(const RaceTicket& race);
     void BeginRace(const RaceTicket& race);
@@ -36,6 +37,7 @@ private:
     std::optional<TutorialState> m_tutorialState;
     // One race at a time: the home is loaded anew after each.
     bool pressed = false;
+    bool m_isGoingBack = false;
 };
 
 } // namespace torvane

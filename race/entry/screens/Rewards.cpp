@@ -31,7 +31,8 @@ void Rewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains
     const BestLapData* fastest = race.bestLaps.CurrentBestLap();
     m_bestLap = fastest ? std::optional(*fastest) : std::nullopt;
     const UserService& player = System<UserService>();
-    if (player.User.TutoState <= TutorialState::FIRSTRACE_END) {
+    // What other races bring is collected at home.
+    if (player.User.TutoState <= TutorialState::FIRSTRACE_END || !System<SceneTransitionController>().IsRankedRace()) {
         QuitFromNormalRace();
         return;
     }
