@@ -133,8 +133,11 @@ void TopPanelController::BalanceReduceAnim(const Currency& amount) {
     FadeTo(text, 0, 1.5f).SetEase(Ease::InQuad);
 }
 
-void TopPanelController::GoToShop() {
-    if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnShopClicked();
+void TopPanelController::GoToShop(PackOffer pack, int slide) {
+    auto* tabs = FindSystem<BottomPanelController>();
+    if (!tabs) return;
+    System<PackToShow>() = {pack, slide};
+    tabs->OnShopClicked();
 }
 
 void TopPanelController::OpenOptions() {

@@ -4,6 +4,7 @@
 #include "player/PlayerEvents.h"
 #include "ui/common/home/HQGauge.h"
 #include "ui/common/home/MainMenuController.h"
+#include "ui/common/home/PackToShow.h"
 
 namespace torvane {
 
@@ -23,7 +24,9 @@ public:
     // A floating minus below one of the balances; one at a time.
     void BalanceReduceAnim(const Currency& amount);
 
-    void GoToShop();
+    // To one of its parts, and to a slide of the carousel there.
+    void GoToShop(PackOffer pack, int slide = -1);
+    void GoToShopPart(PackOffer pack) { GoToShop(pack); }
     void OpenOptions();
     void OpenLevelTrack();
     void OpenLeagueTrack();
@@ -56,7 +59,7 @@ public:
     MEMBERS(showEverywhere, showMainView, topBlackGradient, cash, credits, tokens, reduceTexts, playerName, flag,
             profilePicture, goldBorder, vipColor, playerLevel, playerLeague, leagueBadge, xpGauge, lpGauge, optionsMenu,
             buttons)
-    OPERATIONS(GoToShop, OpenOptions, OpenLevelTrack, OpenLeagueTrack)
+    OPERATIONS(GoToShopPart, OpenOptions, OpenLevelTrack, OpenLeagueTrack)
 
 private:
     void HearArrival(const OnPlayerArrived&) { SetThresholds(); }
