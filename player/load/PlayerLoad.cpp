@@ -125,11 +125,13 @@ void GiveAndEquipDriverEngineers(UserService& player) {
     }
 }
 
+// Each date brings one. What he has won with the last one waits until it is collected.
 Task<> LoadTestDrive(UserService& player) {
     const Player& document = player.BackendPlayerData;
-    const std::string today = ToText(World::Current().clock.UtcNow(), "yyyy/MM/dd");
-    if (!document.TestDriveChallenge.ID.empty() && document.TestDriveGenerationDate == today) {
-        player.User.TestDriveChallenge = document.TestDriveChallenge;
+    const ChallengeRaceStruct& last = document.TestDriveChallenge;
+    const bool isWaiting = last.completed && !last.collected;
+    if (!last.ID.empty() && (isWaiting || document.TestDriveDays.Contains(World::Current().clock.UtcNow()))) {
+        player.User.TestDriveChallenge = last;
         co_return;
     }
     try {

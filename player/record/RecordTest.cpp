@@ -24,6 +24,8 @@ public:
             value = std::to_string(++m_last);
         } else if constexpr (std::is_same_v<T, DateTime>) {
             value = FromUnixMilliseconds(++m_last);
+        } else if constexpr (std::is_same_v<T, DayList>) {
+            value.Add(FromUnixMilliseconds(++m_last));
         } else if constexpr (json::isHolder<T>) {
             Fill(value.emplace());
         } else if constexpr (json::isMap<T>) {

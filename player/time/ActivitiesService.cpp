@@ -124,7 +124,9 @@ Task<> ActivitiesService::LoadTestDriveData() {
     user.TestDriveCar = car;
     user.NextTestDriveCar = next;
     m_player.BackendPlayerData.TestDriveChallenge = *user.TestDriveChallenge;
-    m_player.BackendPlayerData.TestDriveGenerationDate = ToText(World::Current().clock.UtcNow(), "yyyy/MM/dd");
+    const DateTime now = World::Current().clock.UtcNow();
+    m_player.BackendPlayerData.TestDriveGenerationDate = ToText(now, "yyyy/MM/dd");
+    m_player.BackendPlayerData.TestDriveDays.Add(now);
     m_player.RequestSaveUser();
 }
 

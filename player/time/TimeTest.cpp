@@ -107,6 +107,28 @@ TEST_F(PlayerTest, ReadsTheTimeThatIsLeft) {
     EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-03-06")), "Feb 27 - Mar 6");
 }
 
+TEST_F(PlayerTest, ATestDriveStaysUntilItIsCollectedAndEachDateBringsOne) {
+    const DateTime first = world.clock.UtcNow();
+    int drives = 0;
+    std::string drive;
+    const auto startAfter = [&](int days) {
+        world.clock.SetUtcNow(first + std::chrono::days{days});
+        Start();
+        const std::string latest = ToJson(*user.TestDriveChallenge).Write();
+        drives += std::exchange(drive, latest) != latest;
+        backend->player = player.BackendPlayerData;
+    };
+    for (const int days : {0, 1, 0, 1, 0}) startAfter(days);
+    EXPECT_EQ(drives, 2) << "the clock was set back and forth";
+    backend->player.TestDriveChallenge.completed = true;
+    drive = ToJson(backend->player.TestDriveChallenge).Write();
+    startAfter(5);
+    EXPECT_EQ(drives, 2);
+    backend->player.TestDriveChallenge.collected = true;
+    startAfter(5);
+    EXPECT_EQ(drives, 3);
+}
+
 TEST_F(PlayerTest, HasASeasonAndATestDrive) {
     for (const auto& [level, leaguePoints, category] : {std::tuple(1, 0, 1), std::tuple(30, 0, -1)}) {
         backend->player.Xp = level == 30 ? 80000 : 0;
@@ -130,7 +152,7 @@ TEST_F(PlayerTest, HasASeasonAndATestDrive) {
         backend->player.NextTestDriveCar = announced;
         Start();
         EXPECT_EQ(user.TestDriveChallenge->carRestriction, car->Id()) << "one for the whole day";
-        backend->player.TestDriveGenerationDate.clear();
+        backend->player.TestDriveDays = {};
         Start();
         EXPECT_EQ(user.TestDriveCar, announced);
     }

@@ -5,6 +5,7 @@
 #include "player/time/ActivitiesService.h"
 #include "race/model/RaceFixture.h"
 #include "race/model/RacePoints.h"
+#include "race/model/TeamRanking.h"
 
 #include <gmock/gmock.h>
 
@@ -118,6 +119,19 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
     };
     EXPECT_FLOAT_EQ(winner.time, raceTime(winner.firstCarPosition) + raceTime(winner.secondCarPosition));
     m_model.CircuitId = 17;
+}
+
+TEST(TeamTime, WhoeverGivesUpIsAsSlowAsTheLastToFinish) {
+    Race race;
+    race.CarCount = 4;
+    race.ranking.finalPositions = {0, 1, 3, 2};
+    for (const auto& [car, time] : {std::pair(0, 100.0f), std::pair(1, 5.0f), std::pair(2, 1.0f), std::pair(3, 9.0f)}) {
+        race.progress[car].carLapTimerSum = time;
+    }
+    race.cars[2].retired = true;
+    EXPECT_FLOAT_EQ(GetTeamTime(race, {.firstCarIndex = 0, .secondCarIndex = 1}), 205);
+    EXPECT_FLOAT_EQ(GetTeamTime(race, {.firstCarIndex = 3, .secondCarIndex = 2}), 218);
+    EXPECT_FLOAT_EQ(GetTeamTime(race, {.firstCarIndex = 0}), 200);
 }
 
 TEST_F(RaceModelTest, HoldsUntilNobodyWantsItToWait) {

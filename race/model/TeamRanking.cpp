@@ -48,11 +48,15 @@ std::vector<TeamInfo> RankTeams(const Race& race, const std::vector<RacePlayer>&
 
 float GetTeamTime(const Race& race, const TeamInfo& team) {
     // All cars but the winner keep what they lost to him.
-    const float winnersTime = race.progress[race.ranking.finalPositions[0]].carLapTimerSum;
-    float time = 2 * winnersTime;
-    if (team.firstCarPosition != 1) time += race.progress[team.firstCarIndex].carLapTimerSum;
-    if (team.secondCarPosition > 1) time += race.progress[team.secondCarIndex].carLapTimerSum;
-    return time;
+    const int winner = race.ranking.finalPositions[0];
+    const auto delay = [&](int car) { return car == winner ? 0 : race.progress[car].carLapTimerSum; };
+    // Whoever has given up was as slow as the last one to finish.
+    float longest = 0;
+    for (int car = 0; car < race.CarCount; ++car) {
+        if (!race.cars[car].retired) longest = std::max(longest, delay(car));
+    }
+    const auto delayOf = [&](int car) { return car == -1 ? 0 : race.cars[car].retired ? longest : delay(car); };
+    return 2 * race.progress[winner].carLapTimerSum + delayOf(team.firstCarIndex) + delayOf(team.secondCarIndex);
 }
 
 } // namespace torvane

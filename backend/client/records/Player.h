@@ -2,6 +2,7 @@
 #include "backend/client/records/EventProgress.h"
 #include "backend/client/records/RaceReport.h"
 #include "backend/client/records/TimedEvents.h"
+#include "core/time/DayList.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/JsonValue.h"
 #include "engine/base/Members.h"
@@ -261,6 +262,8 @@ struct Player {
     std::optional<OpenRaceStruct> OpenRace;
     // Of the latest racing events, oldest first.
     std::vector<EventProgressStruct> EventProgress;
+    // Those that have brought a test drive.
+    DayList TestDriveDays;
     MEMBERS(PlayerId, Name, Currencies, League, Division, Level, Xp, TipIndex, Stats, Logo, TeamId, TutorialProgression,
             LastToken, PlayerDailyRaces, DailyTradeAvailable, DailyRaceIndex, LanguageCode, TestDriveCar,
             NextTestDriveCar, TestDriveChallenge, ReachedMilestones, LastMilestoneDate, LastDailyIncomeCollect,
@@ -282,7 +285,7 @@ struct Player {
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
             LastQuestResetDate, TestDriveGenerationDate, iapBuyList, HasMigratedCurrencies,
             specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday, LastVIPCreditsPack, OpenRace,
-            EventProgress)
+            EventProgress, TestDriveDays)
 
     JsonValue::Object unknownMembers;
 };
