@@ -1,6 +1,5 @@
 #include "app/load/LoadingService.h"
 #include "backend/client/BackendContentService.h"
-#include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/items/CardServices.h"
 #include "cards/rules/BoosterDraws.h"
@@ -20,6 +19,10 @@
 #include "player/progress/LevelUpService.h"
 #include "player/saving/PlayerSaver.h"
 #include "player/time/ActivitiesService.h"
+#include "race/entry/rules/RaceSettlement.h"
+#include "race/entry/rules/RankedStart.h"
+#include "race/model/RacingContentLoader.h"
+#include "race/model/SceneTransitionController.h"
 
 #include <filesystem>
 #include <gmock/gmock.h>
@@ -46,6 +49,7 @@ public:
         world.Provide<BackendClient>(backend);
         world.Provide<LocalBackend>(backend);
         ProvideServices();
+        Forget(LoadRacingContents());
         backend->faults.failures = failures;
         const Task<bool> load = System<ILoadingService>().Load();
         for (int i = 0; i < 5000 && !load.IsDone(); ++i) world.Advance(0.05);
@@ -76,8 +80,11 @@ public:
         for (const auto& card : player.Inventory.Items) {
             if (card->Id() != kPart) worth += PriceIn(card->GTcategory()) * card->Count();
         }
-        return worth;
+        // Each race that counts has paid once, and no other one.
+        return worth - Races() * System<ActivitiesService>().PayToPlayParametersSprint.reward.front();
     }
+    // The backend has counted all but the open one.
+    int32_t Races() const { return player.User.WinStreak + (player.BackendPlayerData.OpenRace ? 1 : 0); }
     void UnlockCars() {
         for (const auto& car : garage.CarsToUnlock()) garage.UnlockCar(car->Id());
     }
@@ -182,32 +189,22 @@ private:
         if (!economy.Pay(Currency::Cash(count * kPartPrice))) return;
         System<PackQueue>().AddIndividualCardsToQueue(std::vector<int32_t>(static_cast<size_t>(count), kPart));
     }
-    // Counted on the device and won at the backend, in one frame. Single calls that fail can't tell them apart.
+    // Won with both cars in front, as the result screen settles it. A call may fail at any point.
     Task<> Race() {
         isBusy = true;
-        PlayerSaver& saver = System<PlayerSaver>();
-        try {
-            co_await saver.Finish();
-        } catch (const std::exception&) {
-            // The race counts all the same.
+        if (co_await System<RankedResults>().Finish()) {
+            System<SceneTransitionController>().StorePlayerInfo(player.User);
+            ChargeRankedStart(false, 0);
+            co_await SettleRace(Victory());
         }
-        backend->faults.failures = 0;
-        ++player.User.totalRankedRaces;
-        player.RequestSaveUser();
-        saver.SaveAtOnce();
-        SaveHold exchange = player.PreventSaves();
-        const auto answer = co_await MSCallHelper::SecureRequest(
-            MatchMakingMicroserviceClient::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0}}));
-        if (answer) {
-            player.BackendPlayerData = ParseJson<Player>(answer->Find("player")->AsText());
-            player.User.SetLeaguePoints(player.BackendPlayerData.LeaguePoints);
-        } else {
-            --player.User.totalRankedRaces;
-        }
-        player.RequestSaveUser();
-        exchange.reset();
-        saver.SaveAtOnce();
         isBusy = false;
+    }
+    static RaceOutcome Victory() {
+        RaceOutcome race{.CircuitId = 17};
+        race.Results = {{.DriverPosition = 0, .Points = 20, .IsPlayerDriver = true}};
+        race.Teams = {{.isPlayer = true, .firstCarPosition = 1, .secondCarPosition = 2},
+                      {.isRival = true, .firstCarPosition = 3, .secondCarPosition = 4}};
+        return race;
     }
     void Recycle() {
         const int32_t count = Part().Count();
@@ -287,7 +284,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         ASSERT_EQ(session.Worth(), worth) << "run " << run;
         if (expected) EXPECT_EQ(state(), *expected) << "run " << run;
         expected.reset();
-        EXPECT_EQ(user.WinStreak, user.totalRankedRaces) << "run " << run;
+        EXPECT_EQ(session.Races(), user.totalRankedRaces) << "run " << run;
         EXPECT_EQ(user.Level, System<LevelUpService>().LevelFromXP(user.XP));
         EXPECT_EQ(System<ActivitiesService>().CurrentSeasonData.Id, season) << "run " << run;
         EXPECT_TRUE(session.garage.CarsToUnlock().empty()) << "run " << run;
