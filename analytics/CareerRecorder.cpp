@@ -29,6 +29,7 @@ CareerRecorder::CareerRecorder() {
     news.AddLastingListener(*this, &CareerRecorder::HearCard);
     news.AddLastingListener(*this, &CareerRecorder::HearPack);
     news.AddLastingListener(*this, &CareerRecorder::HearSlot);
+    news.AddLastingListener(*this, &CareerRecorder::HearLivery);
     news.AddLastingListener(*this, &CareerRecorder::HearInvalidCost);
 }
 
@@ -74,6 +75,12 @@ void CareerRecorder::HearSlot(const OnSlotPurchased& news) {
     const size_t number = place % BuildingHelper::kSlotsPerDepartment + 1;
     Record(GameEventFactory::PurchaseItem(Format("Slot {0} {1}", number, EnumName(department)),
                                           System<UserService>().BuildingSlotPrices.at(news.type).at(place)));
+}
+
+void CareerRecorder::HearLivery(const OnNewLiveryAcquired& news) {
+    const auto car = System<DatabaseService>().GetItemFromInternalDB(LiveryPrices::CarOf(news.liveryId));
+    const char letter = static_cast<char>('A' + news.liveryId % 100 - 1);
+    Record(GameEventFactory::PurchaseItem(Format("{0}_{1}", car ? car->name : "", std::string(1, letter)), news.price));
 }
 
 void CareerRecorder::HearInvalidCost(const OnInvalidCost& /*news*/) {

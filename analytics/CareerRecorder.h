@@ -2,6 +2,7 @@
 #include "engine/scene/Ref.h"
 #include "player/PlayerDeeds.h"
 #include "player/PlayerEvents.h"
+#include "player/money/CarLiveries.h"
 
 namespace torvane {
 
@@ -17,6 +18,7 @@ private:
     void HearCard(const OnCardEquipped& news);
     void HearPack(const OnPackOpened& news);
     void HearSlot(const OnSlotPurchased& news);
+    void HearLivery(const OnNewLiveryAcquired& news);
     void HearInvalidCost(const OnInvalidCost& news);
 };
 

@@ -1,5 +1,6 @@
 #include "app/HomeFixture.h"
 #include "app/Program.h"
+#include "cards/items/DriverInventory.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/CardEvents.h"
 #include "core/events/EventService.h"
@@ -7,10 +8,13 @@
 #include "core/time/GameClock.h"
 #include "engine/scene/Scenes.h"
 #include "garage/screens/CarSelectionCamera.h"
+#include "garage/screens/DriversDepartementController.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/WorkshopUI.h"
+#include "hq/rules/AssignDriver.h"
 #include "player/money/EconomyService.h"
+#include "player/progress/LevelUpService.h"
 #include "player/time/TimedJobs.h"
 #include "race/entry/rules/RaceCar.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -241,7 +245,7 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
         if (isInShop) Press("Workshop");
         world.AdvanceFor(1);
         CarLiverySwapper& model = isInShop ? *System<GaragePodium>().Car() : *System<MainViewCarManager>().FindCar(car);
-        const int32_t livery = car * 100 + (garage.LiveryOf(car) % 100 == 1 ? 2 : 1);
+        const int32_t livery = car * 100 + (isInShop ? 3 : 2);
         EXPECT_TRUE(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
         world.AdvanceFor(2);
         EXPECT_TRUE(model.IsFading());
@@ -252,6 +256,32 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
         EXPECT_EQ(model.CurrentLivery(), livery);
         Press("HQ");
     }
+}
+
+// From their building to all of them: one is put into each seat and raised until a level comes.
+TEST_F(CarsAtHome, DriversAreSeatedAndRaisedInTheWorkshop) {
+    const auto rookie = player.Inventory.GetUnusedItems(InventoryItem::DRIVER).front();
+    EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Drivers});
+    world.AdvanceFor(1);
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
+    world.Find<DriversDepartementController>()->seats.front()->driver->OnButtonInvoke(rookie);
+    for (const char* seat : {"SeatLeft/Assign", "SeatRight/Assign"}) Press(seat);
+    EXPECT_EQ(DriverIn(DriverInventory::kSecondDriver), rookie);
+    ASSERT_NE(DriverIn(DriverInventory::kFirstDriver), nullptr);
+
+    rookie->SetCount(rookie->CardThreshold);
+    Press("Back");
+    world.Find<DriversDepartementController>()->seats.back()->driver->OnButtonInvoke(rookie);
+    const int32_t level = rookie->Level;
+    const int32_t cash = player.User.GetCurrency(Currency::Type::Cash);
+    const Currency cost = System<ItemLevelingService>().Cost(*rookie);
+    LevelUpService& levels = System<LevelUpService>();
+    levels.AddXP(levels.PlayerLevelToXP(player.User.Level) - player.User.XP - 1);
+    Press("Upgrade");
+    EXPECT_EQ(rookie->Level, level + 1);
+    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Cash), cash - cost.Value);
+    WaitUntil([] { return FindSystem<BottomPanelController>()->IsSelected(FindSystem<BottomPanelController>()->hq); },
+              "the way home to the new level");
 }
 
 // The whole program, which ends without notice and begins anew.

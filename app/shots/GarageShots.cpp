@@ -39,8 +39,9 @@ public:
         const int32_t car = m_garage.CarsAtHome().front();
         System<BottomPanelController>().OnHqClicked(false);
         m_world.AdvanceFor(2);
+        int32_t livery = car * 100 + 1;
         for (const char* name : {"NewLivery", "NewLiveryInShop"}) {
-            const int32_t livery = car * 100 + (m_garage.LiveryOf(car) % 100 == 1 ? 2 : 1);
+            ++livery;
             static_cast<void>(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
             m_world.AdvanceFor(2.6);
             m_album.Take(name);
@@ -76,6 +77,20 @@ public:
         }
     }
 
+    void Drivers() {
+        System<BottomPanelController>().OnWorkshopClicked(true);
+        m_player.Press("ToDrivers");
+        m_world.AdvanceFor(2);
+        m_album.Take("Drivers");
+        m_player.Press("Left/DriverLeft");
+        m_world.AdvanceFor(2);
+        m_album.Take("Driver");
+        m_player.Press("DriverView/Back");
+        m_player.Press("ToCars");
+        System<BottomPanelController>().OnHqClicked(false);
+        m_world.AdvanceFor(2);
+    }
+
     void Choices() {
         UserService& player = System<UserService>();
         player.User.JokersPerCarCategory = {0, 2, 0, 0, 0};
@@ -108,6 +123,7 @@ private:
 
 void PhotographGarage(const Album::Order& order) {
     Shots shots(order);
+    shots.Drivers();
     shots.Home();
     shots.NewLivery();
     shots.CarShop();

@@ -1,16 +1,14 @@
 #include "cards/screens/CardCanvasController.h"
 
 #include "cards/items/FakeCardLevel.h"
-#include "cards/rules/CardUpgrade.h"
 #include "cards/screens/AbstractItemController.h"
+#include "cards/screens/UpgradeOffer.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
-#include "player/time/ActivitiesService.h"
 #include "ui/common/BigCardRequests.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/NotEnoughCurrencyPopup.h"
@@ -90,12 +88,8 @@ void CardCanvasController::UpdateUpgradeOffer() {
     const bool isOffered = upgrade.isPossible && m_player.Inventory.HasItem(Shown()->Id());
     upgradeButton->Object().SetActive(isOffered);
     experience->SetActive(isOffered && upgrade.experience > 0);
-    doubleXp->SetActive(System<ActivitiesService>().IsDoubleXpDay && m_player.User.IsVipSubscriptionActive());
-    if (!isOffered) return;
-    const Texts& texts = System<Texts>();
-    upgradeText->SetText(texts.Get("Generic.UPGRADE") + "   <sprite name=\"CASH\" color=#10140A> " +
-                         LocalizationHelpers::GetNumberFormated(upgrade.cost.Value));
-    upgradeXP->SetKey("Generic.UPGRADE_CARD", LocalizationHelpers::GetNumberFormated(upgrade.experience));
+    doubleXp->SetActive(IsExperienceDoubled());
+    if (isOffered) ShowUpgradeOffer(upgrade, *upgradeText, *upgradeXP);
 }
 
 void CardCanvasController::Upgrade() {

@@ -73,6 +73,15 @@ CarUnlockStatus GarageManager::GetCarUnlockStatus(const Item& car, int32_t iconI
     return canBeBought ? CarUnlockStatus::BLUEPRINT_PURCHASE_TRIGGER : CarUnlockStatus::GATHERING_BLUEPRINTS;
 }
 
+DriverUnlockStatus GarageManager::GetDriverUnlockStatus(const Item& driver) const {
+    const PlayerInventory& inventory = m_player.Inventory;
+    const ItemList seated = inventory.GetEquipedItemsByType(InventoryItem::DRIVER, Subcategory::DRIVER);
+    if (FindItem(seated, driver.Id())) return DriverUnlockStatus::EQUIPPED;
+    if (inventory.HasItem(driver.Id())) return DriverUnlockStatus::OWNED;
+    return m_leagues.IsCarCategoryUnlocked(driver.FakeGTcategory()) ? DriverUnlockStatus::IN_PROGRESS
+                                                                    : DriverUnlockStatus::WAITING_CATEGORY_UNLOCK;
+}
+
 bool GarageManager::IsPurchased(int32_t carId) const {
     const auto car = m_player.Inventory.GetItemById(carId);
     return car && (IsUnlocked(*car) || Contains(m_player.User.purchasedCars, carId));

@@ -1,6 +1,7 @@
 #pragma once
 #include "garage/rules/CarUnlockOverrides.h"
 #include "garage/rules/CarUnlockStatus.h"
+#include "garage/rules/DriverUnlockStatus.h"
 #include "player/progress/LeagueMilestones.h"
 
 namespace torvane {
@@ -19,6 +20,7 @@ public:
 
     // With a livery, whether he takes that one to the races.
     CarUnlockStatus GetCarUnlockStatus(const Item& car, int32_t iconID = -1) const;
+    DriverUnlockStatus GetDriverUnlockStatus(const Item& driver) const;
     bool IsPurchased(int32_t carId) const;
     // All blueprints are there, but the player hasn't unlocked them yet.
     ItemList CarsToUnlock() const;

@@ -62,6 +62,13 @@ void WorkshopUI::Show(bool isOpen) {
     workshopAnimator->Play(isOpen ? "ForceIN" : "ForceOUT");
 }
 
+void WorkshopUI::Open(const OnCarTapped&) {
+    const bool isForCar =
+        IsJokerMode() || m_garage.CarToShow || m_player.User.TutoState == TutorialState::FIRST_CAR_CHOICE;
+    OnEnter();
+    views->Open(isForCar);
+}
+
 void WorkshopUI::OnEnter() {
     Show(true);
     const CarShopCars shop;
@@ -77,6 +84,7 @@ void WorkshopUI::Leave() {
     if (!IsOpen()) return;
     CategoryToNavigate.reset();
     jokerPanel->CloseFx();
+    views->Close();
     Show(false);
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->ShowBottomNavigation();
 }

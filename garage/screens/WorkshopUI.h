@@ -10,6 +10,7 @@
 #include "garage/screens/CarStatusPanel.h"
 #include "garage/screens/JokerPanel.h"
 #include "garage/screens/LiveryList.h"
+#include "garage/screens/WorkshopViews.h"
 #include "player/PlayerEvents.h"
 #include "ui/common/BigCardRequests.h"
 
@@ -49,17 +50,18 @@ public:
     Ref<LiveryList> liveries;
     Ref<BlueprintPanel> blueprints;
     Ref<JokerPanel> jokerPanel;
+    Ref<WorkshopViews> views;
     Ref<Button> leftButton;
     Ref<Button> rightButton;
     // While a car is on its way.
     Ref<SceneObject> deliveryButton;
     MEMBERS(content, workshopAnimator, lower, header, firstCarHeader, status, categories, liveries, blueprints,
-            jokerPanel, leftButton, rightButton, deliveryButton)
+            jokerPanel, views, leftButton, rightButton, deliveryButton)
     OPERATIONS(PreviousCar, NextCar, ShowBigBlueprint, OpenBlueprintsInfos, OpenFastTrackPopup, OpenInstantPurchase,
                UnlockCar, UnlockTutoCar, ConsumeJokers)
 
 private:
-    void Open(const OnCarTapped&) { OnEnter(); }
+    void Open(const OnCarTapped&);
     template <class News>
     void Close(const News&) {
         Leave();

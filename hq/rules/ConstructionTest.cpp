@@ -1,5 +1,7 @@
+#include "cards/items/DriverInventory.h"
 #include "engine/device/Notifications.h"
 #include "engine/scene/Template.h"
+#include "hq/rules/AssignDriver.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/PlayerEvents.h"
@@ -161,6 +163,25 @@ TEST_F(Seats, HoldOneDriverEach) {
     }
     user.TutoState = TutorialState::HQ_FINAL_POPUP;
     EXPECT_TRUE(Check({}).empty());
+}
+
+TEST_F(Seats, AreExchangedByThoseWhoRace) {
+    Start();
+    Check({{4003, true, -1}, {4004, true, -2}, {4007, false, 0}});
+    const auto seated = [] {
+        return std::pair(DriverIn(DriverInventory::kFirstDriver)->Id(), DriverIn(DriverInventory::kSecondDriver)->Id());
+    };
+    for (const auto& [seat, driver, expected] :
+         {std::tuple(-1, 4004, std::pair(4004, 4003)), std::tuple(-1, 4004, std::pair(4004, 4003)),
+          std::tuple(-2, 4007, std::pair(4004, 4007))}) {
+        AssignDriver(seat, player.Inventory.GetItemById(driver));
+        EXPECT_EQ(seated(), expected);
+    }
+    EXPECT_FALSE(player.Inventory.GetItemById(4003)->IsUsed);
+    // Out of one seat into the other, which was empty: somebody takes his place.
+    player.RemoveItemFromSlot(player.Inventory.GetItemById(4007));
+    AssignDriver(-2, player.Inventory.GetItemById(4004));
+    EXPECT_EQ(seated().second, 4004);
 }
 
 } // namespace

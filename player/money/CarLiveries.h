@@ -9,6 +9,7 @@ enum class CarLiveryUnlockStatus { UNAVAILABLE = 0, OWNED = 1, AVAILABLE_RACEPAS
 // A livery has become the player's.
 struct OnNewLiveryAcquired {
     int32_t liveryId = 0;
+    Currency price;
 };
 
 // Which liveries the player has, and where he can get the others.

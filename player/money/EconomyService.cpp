@@ -42,16 +42,15 @@ bool EconomyService::Pay(const Currency& price) {
 }
 
 bool EconomyService::BuyLivery(int32_t liveryId, const Currency& price, bool isCarUnlock) {
-    if (!Pay(price)) return false;
+    const bool isOwned = System<CarLiveries>().GetAvailableCarLivery(liveryId) == CarLiveryUnlockStatus::OWNED;
+    if (isOwned || !Pay(price)) return false;
     User& user = m_player.User;
-    if (std::ranges::find(user.ownedLiveries, liveryId) == user.ownedLiveries.end()) {
-        user.ownedLiveries.push_back(liveryId);
-    }
+    user.ownedLiveries.push_back(liveryId);
     const int32_t car = LiveryPrices::CarOf(liveryId);
     const bool hasCar = std::ranges::find(user.purchasedCars, car) != user.purchasedCars.end();
     if (hasCar || isCarUnlock || user.usedLiveries.contains(car)) user.usedLiveries[car] = liveryId;
     m_player.RequestSaveUser();
-    EventService::Raise(OnNewLiveryAcquired{liveryId});
+    EventService::Raise(OnNewLiveryAcquired{liveryId, price});
     return true;
 }
 

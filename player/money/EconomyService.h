@@ -21,8 +21,8 @@ public:
     // What a race brings too. `playAnimation`: with icons that fly to the top bar.
     void AddCash(const Currency& income, bool playAnimation = true);
 
-    // A gift costs 0. The car wears it when the player has that car or is just getting it. False when
-    // he can't pay.
+    // A gift costs 0. The car wears it when the player has that car or is just getting it. False, and nothing, when he
+    // has it already or can't pay.
     bool BuyLivery(int32_t liveryId, const Currency& price, bool isCarUnlock = false);
 
 private:

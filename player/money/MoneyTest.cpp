@@ -104,6 +104,7 @@ TEST_F(Money, ALiveryIsPaidOnce) {
     user.purchasedCars = {1014};
     EXPECT_FALSE(economy.BuyLivery(101403, Currency::Credits(101)));
     EXPECT_TRUE(economy.BuyLivery(101403, Currency::Credits(80)));
+    EXPECT_FALSE(economy.BuyLivery(101403, Currency::Credits(20))) << "he has it";
     EXPECT_TRUE(economy.BuyLivery(101602, Currency::Credits(0)));
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Credits), 20);
     EXPECT_THAT(user.ownedLiveries, testing::ElementsAre(101403, 101602));

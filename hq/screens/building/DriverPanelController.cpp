@@ -1,9 +1,10 @@
 #include "hq/screens/building/DriverPanelController.h"
 
+#include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingLessons.h"
 #include "hq/screens/building/BuildingUIController.h"
-#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 
@@ -24,7 +25,7 @@ SlotController* DriverPanelController::FindSlot(const DepartmentSlot& slot) cons
 
 void DriverPanelController::GoTo3DDriversView() {
     auto* screen = Object().GetAbove<BuildingUIController>();
-    if (screen && screen->HideInfoPanel()) System<BottomPanelController>().OnWorkshopClicked(false);
+    if (screen && screen->HideInfoPanel()) EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Drivers});
 }
 
 void DriverPanelController::OnFrame() { BuildingLessons::HearBothDriversInView(); }

@@ -1,0 +1,62 @@
+#include "garage/screens/CategoryTabs.h"
+
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/World.h"
+
+namespace torvane {
+
+COMPONENT(CategoryTabs)
+
+namespace {
+
+using enum GRController::GroupState;
+
+constexpr size_t kCategories = 5;
+
+bool IsNew(const std::string& newsKey, size_t category) {
+    return System<Settings>().GetInt(newsKey + std::to_string(category)) == 1;
+}
+
+} // namespace
+
+bool CategoryTabs::HasNews(const std::string& newsKey) {
+    for (size_t category = 0; category < kCategories; ++category) {
+        if (IsNew(newsKey, category)) return true;
+    }
+    return false;
+}
+
+void CategoryTabs::OnCreated() {
+    for (size_t i = 0; i < tabs.size(); ++i) {
+        tabs[i]->Object().Get<Button>()->AddListener(*this, [this, i] { chosen(static_cast<int32_t>(i)); });
+    }
+}
+
+void CategoryTabs::Lock(int32_t category, bool isLocked) {
+    tabs.at(static_cast<size_t>(category))->SetGroupState(isLocked ? Locked : Unselected);
+}
+
+void CategoryTabs::SelectCategory(int32_t category) {
+    auto place = static_cast<size_t>(category);
+    const bool isLocked = tabs.at(place)->GetGroupState() == Locked;
+    if (isLocked) {
+        const auto isClosed = [](const Ref<GRController>& tab) { return tab->GetGroupState() == Locked; };
+        place = static_cast<size_t>(std::ranges::find_if(tabs, isClosed) - tabs.begin());
+        if (place > 0) --place;
+    }
+    for (size_t i = 0; i < tabs.size(); ++i) {
+        if (tabs[i]->GetGroupState() != Locked) tabs[i]->SetGroupState(i == place ? Selected : Unselected);
+    }
+    if (!isLocked && IsNew(newsKey, place)) {
+        System<Settings>().SetInt(newsKey + std::to_string(place), 0);
+        System<Settings>().Save();
+    }
+    RefreshNewLabels();
+}
+
+void CategoryTabs::RefreshNewLabels() {
+    for (size_t i = 0; i < tabs.size(); ++i) tabs[i]->newLabel->SetActive(IsNew(newsKey, i));
+}
+
+} // namespace torvane

@@ -1,0 +1,93 @@
+#include "garage/screens/Drivers3DViewController.h"
+
+#include "cards/screens/UpgradeOffer.h"
+#include "engine/scene/ComponentClass.h"
+#include "hq/rules/AssignDriver.h"
+#include "player/money/EconomyService.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/NotEnoughCurrencyPopup.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(Drivers3DViewController, "Rectangle")
+
+void Drivers3DViewController::OnCreated() {
+    for (const auto& seat : seats) {
+        seat->assignButton->AddListener(*this, [this, slot = seat->slot] {
+            if (!Driver()) return;
+            AssignDriver(slot, Driver());
+            UpdateAll3DView();
+        });
+    }
+}
+
+void Drivers3DViewController::Open(const std::shared_ptr<Item>& driver) {
+    Object().SetActive(true);
+    driverCardMiddle->Setup(driver);
+    UpdateAll3DView();
+}
+
+void Drivers3DViewController::UpdateAll3DView() {
+    driverCardMiddle->UpdateState();
+    const bool isOwned = System<UserService>().Inventory.HasItem(Driver()->Id());
+    for (const auto& seat : seats) seat->ShowFor(*Driver(), isOwned);
+    SetLocked(false);
+    ShowUpgradeState();
+}
+
+void Drivers3DViewController::ShowUpgradeState() {
+    const CardUpgrade upgrade(*Driver());
+    const bool isOffered = upgrade.isPossible && System<UserService>().Inventory.HasItem(Driver()->Id());
+    isOffered ? stats->ShowGains(*Driver()) : stats->Show(*Driver());
+    upgradeButton->Object().SetActive(isOffered);
+    upgradeLabel->SetActive(false);
+    xpParent->SetActive(isOffered && upgrade.experience > 0);
+    doubleXp->SetActive(IsExperienceDoubled());
+    if (isOffered) ShowUpgradeOffer(upgrade, *upgradeText, *upgradeXP);
+}
+
+void Drivers3DViewController::SetLocked(bool isLocked) {
+    for (const auto& seat : seats) seat->assignButton->isInteractable = !isLocked;
+    backButton->isInteractable = !isLocked;
+}
+
+// All of it happens at the tap; what follows only shows it.
+void Drivers3DViewController::CheckUpgradeCost() {
+    const std::shared_ptr<Item> driver = Driver();
+    if (!driver) return;
+    const Currency cost = CardUpgrade(*driver).cost;
+    const int32_t oldCount = driver->Count();
+    const int32_t oldThreshold = driver->CardThreshold;
+    const int32_t& level = System<UserService>().User.Level;
+    const int32_t oldLevel = level;
+    m_hold.emplace();
+    const CardUpgrade::Outcome outcome = CardUpgrade::Buy(driver);
+    if (outcome == CardUpgrade::Outcome::Done) {
+        StartRoutine(ShowUpgrade(oldCount, oldThreshold, level > oldLevel));
+        return;
+    }
+    m_hold.reset();
+    if (outcome != CardUpgrade::Outcome::NotEnoughCash) return;
+    System<PopupController>().Open(NotEnoughCurrency{.missing = System<EconomyService>().Missing(cost), .closed = {}});
+}
+
+Routine Drivers3DViewController::ShowUpgrade(int32_t oldCount, int32_t oldThreshold, bool bringsLevel) {
+    SetLocked(true);
+    upgradeButton->Object().SetActive(false);
+    upgradeLabel->SetActive(true);
+    xpParent->SetActive(false);
+    co_await StartRoutine(driverCardMiddle->ShowUpgrade(oldCount, oldThreshold));
+    UpdateAll3DView();
+    m_hold.reset();
+    if (!bringsLevel) co_return;
+    // The gauge runs at home, where the level is celebrated.
+    closed();
+    if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnHqClicked(true);
+}
+
+void Drivers3DViewController::OnBackClicked() { closed(); }
+
+void Drivers3DViewController::OnDisabled() { m_hold.reset(); }
+
+} // namespace torvane

@@ -1,0 +1,69 @@
+#include "garage/screens/DriversDepartementController.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "garage/rules/GarageManager.h"
+
+namespace torvane {
+
+COMPONENT(DriversDepartementController, "Rectangle")
+
+void DriversDepartementController::OnCreated() {
+    categories->chosen.Add(*this, [this](int32_t category) {
+        m_category = category;
+        categories->SelectCategory(category);
+        grid->ScrollToCategory(category);
+    });
+    grid->reached.Add(*this, [this](int32_t category) {
+        m_category = category;
+        categories->SelectCategory(category);
+    });
+    drivers3DViewController->closed.Add(*this, [this] { ShowDepartment(); });
+    for (const auto& seat : seats) {
+        seat->driver->OnButtonInvoke.Add(*this, [this](const auto& driver) { OpenDriver(driver); });
+    }
+}
+
+void DriversDepartementController::OnEnabled() {
+    if (m_cards.empty()) BuildGrid();
+    ShowDepartment();
+}
+
+void DriversDepartementController::BuildGrid() {
+    for (const auto& driver : System<DatabaseService>().GetAllDrivers()) {
+        auto& card = *grid->AddCard(*driverCard, driver->FakeGTcategory()).Get<DriverCardUI>();
+        card.Setup(driver);
+        card.OnButtonInvoke.Add(*this, [this](const auto& tapped) { OpenDriver(tapped); });
+        m_cards.push_back(card);
+    }
+}
+
+// One is closed while none of its drivers can be found and the player has none.
+void DriversDepartementController::LockCategories() {
+    const GarageManager& garage = System<GarageManager>();
+    for (size_t i = 0; i < categories->tabs.size(); ++i) {
+        const auto category = static_cast<int32_t>(i);
+        categories->Lock(category, std::ranges::none_of(m_cards, [&](const Ref<DriverCardUI>& card) {
+                             const Item& driver = *card->GetDriverItem();
+                             return driver.FakeGTcategory() == category &&
+                                    garage.GetDriverUnlockStatus(driver) != DriverUnlockStatus::WAITING_CATEGORY_UNLOCK;
+                         }));
+    }
+}
+
+void DriversDepartementController::ShowDepartment() {
+    drivers3DViewController->Object().SetActive(false);
+    department->SetActive(true);
+    for (const auto& seat : seats) seat->Show();
+    for (const auto& card : m_cards) card->UpdateState();
+    LockCategories();
+    categories->SelectCategory(m_category);
+    grid->ScrollToCategory(m_category);
+}
+
+void DriversDepartementController::OpenDriver(const std::shared_ptr<Item>& driver) {
+    m_category = driver->FakeGTcategory();
+    department->SetActive(false);
+    drivers3DViewController->Open(driver);
+}
+
+} // namespace torvane
