@@ -1,6 +1,7 @@
 #include "backend/local/Accounts.h"
 
 #include "backend/local/PlayerRecords.h"
+#include "backend/local/ServerFunctions.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Json.h"
 
@@ -88,4 +89,18 @@ std::string DeleteAccount(ServerContext& context) {
     return "deleted";
 }
 
+namespace {
+
+const ServerFunctions kFunctions{
+    {"Accounts.GetOutsideAccounts", GetOutsideAccounts},
+    {"Accounts.FindLastSeen", FindLastSeen},
+    {"Accounts.FindOwner", FindOwner},
+    {"Accounts.AddOutsideAccount", AddOutsideAccount},
+    {"Accounts.RemoveOutsideAccount", RemoveOutsideAccount},
+    {"Accounts.SignInWithOutsideAccount", SignInWithOutsideAccount},
+    {"Accounts.ForgetDevice", ForgetDevice},
+    {"PlayerDataMicroservice.DeleteAccount", DeleteAccount},
+};
+
+} // namespace
 } // namespace torvane

@@ -1,7 +1,7 @@
-#include "backend/local/BoosterDraw.h"
-
+#include "backend/client/records/DrawBoosterResponse.h"
 #include "backend/client/records/Inventory.h"
 #include "backend/client/records/Player.h"
+#include "backend/local/ServerFunctions.h"
 #include "engine/base/Format.h"
 
 #include <algorithm>
@@ -126,8 +126,7 @@ private:
     std::vector<int32_t> m_drawn;
 };
 
-} // namespace
-
+// The cards of a booster, for the player's league. Fails for an unknown one.
 DrawBoosterResponse DrawBooster(ServerContext& context, int, std::string bundleName, bool jokerless) {
     Draw draw(context);
     const BoosterContent& booster = draw.FindBooster(bundleName);
@@ -142,10 +141,15 @@ DrawBoosterResponse DrawBooster(ServerContext& context, int, std::string bundleN
     return response;
 }
 
+// The blueprints of a booster that holds nothing else; the second list stays empty.
 std::vector<std::vector<int>> DrawBlueprint(ServerContext& context, std::string blueprintBundleId) {
     Draw draw(context);
     draw.AddBlueprints(draw.FindBooster(blueprintBundleId), false);
     return {draw.Take(), {}};
 }
 
+const ServerFunctions kFunctions{{"MatchMakingMicroservice.DrawBooster", DrawBooster},
+                                 {"MatchMakingMicroservice.DrawBlueprint", DrawBlueprint}};
+
+} // namespace
 } // namespace torvane

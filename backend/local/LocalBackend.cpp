@@ -3,6 +3,7 @@
 #include "backend/client/ServerCall.h"
 #include "backend/client/records/Player.h"
 #include "backend/local/Accounts.h"
+#include "backend/local/ServerFunctions.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
@@ -231,7 +232,7 @@ std::string LocalBackend::Execute(const ServerRequest& request) {
     const int64_t changes = m_store->ChangeCount();
     ServerContext context{*m_store, *m_content,       *m_league, m_random, World::Current().clock.UtcNow(),
                           player,   request.requestId};
-    std::string result = m_functions.Call(context, request).Write();
+    std::string result = ServerFunctions::Call(context, request).Write();
     if (m_store->ChangeCount() != changes) m_store->Put("answers", key, result);
     return result;
 }

@@ -1,6 +1,7 @@
 #pragma once
+#include "backend/client/BackendClient.h"
+#include "backend/local/DocumentStore.h"
 #include "backend/local/RivalLeague.h"
-#include "backend/local/ServerFunctions.h"
 #include "engine/scene/System.h"
 #include "engine/scene/WorldSystem.h"
 
@@ -79,7 +80,6 @@ private:
     std::deque<Waiting> m_answered;
     std::unique_ptr<ServerContent> m_content;
     std::unique_ptr<RivalLeague> m_league;
-    ServerFunctions m_functions;
     Random m_random;
 };
 

@@ -4,6 +4,7 @@
 #include "backend/client/content/SeasonsContent.h"
 #include "backend/local/RaceDraw.h"
 #include "backend/local/RivalLeague.h"
+#include "backend/local/ServerFunctions.h"
 #include "engine/base/Format.h"
 
 #include <algorithm>
@@ -177,4 +178,21 @@ bool ResetPlayer(ServerContext& context) {
     return true;
 }
 
+namespace {
+
+const ServerFunctions kFunctions{
+    {"PlayerDataMicroservice.PreLoadUserFromBmb", PreLoadUser},
+    {"PlayerDataMicroservice.FindInventory", FindInventory},
+    {"PlayerDataMicroservice.ReplaceOrInsertUserFromJsonCurrent", SavePlayer},
+    {"PlayerDataMicroservice.ReplaceOrInsertInventoryFromJsonCurrent", SaveInventory},
+    {"PlayerDataMicroservice.ReplaceOrInsertUserTradeItemsFromJsonCurrent", SaveTradeItems},
+    {"PlayerDataMicroservice.ReplaceOrInsertAllFromJsonCurrent", SaveAll},
+    {"PlayerDataMicroservice.ComputePlayerPerf", ComputePlayerPerf},
+    {"PlayerDataMicroservice.Find", FindPerf},
+    {"PlayerDataMicroservice.ResetPlayerCurrent", ResetPlayer},
+    {"TimedRacesMicroservice.FindTimedEvents", FindTimedEvents},
+    {"TimedRacesMicroservice.InsertOrReplaceTimedEventsFromJson", SaveTimedEvents},
+};
+
+} // namespace
 } // namespace torvane

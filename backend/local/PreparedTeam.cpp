@@ -1,9 +1,8 @@
-#include "backend/local/PreparedTeam.h"
-
 #include "backend/client/content/NewLevelMilestonesContent.h"
 #include "backend/client/records/PreLoadUserResponse.h"
 #include "backend/local/PlayerRecords.h"
 #include "backend/local/RivalLeague.h"
+#include "backend/local/ServerFunctions.h"
 #include "core/kinds/BuildingType.h"
 #include "engine/base/EnumNames.h"
 #include "engine/device/RemoteConfiguration.h"
@@ -64,8 +63,8 @@ Inventory MakeInventory(const ServerContext& context, const SmallPlayerDataStruc
     return inventory;
 }
 
-} // namespace
-
+// For the game's makers, who don't want to begin at the beginning: one of the other teams takes the place of the
+// caller's. Only the team that the remote configuration names may be copied, and only while it allows that.
 std::string CopyAccount(ServerContext& context, std::string sourceID, std::string destinationID) {
     const RemoteConfiguration& remote = System<RemoteConfiguration>();
     const SmallPlayerDataStruct* team = context.league.Find(sourceID);
@@ -80,4 +79,7 @@ std::string CopyAccount(ServerContext& context, std::string sourceID, std::strin
     return "copied";
 }
 
+const ServerFunctions kFunctions{{"PlayerDataMicroservice.CopyBMBAccount", CopyAccount}};
+
+} // namespace
 } // namespace torvane

@@ -1,6 +1,7 @@
 #include "backend/local/PublicProfile.h"
 
 #include "backend/local/RivalLeague.h"
+#include "backend/local/ServerFunctions.h"
 #include "engine/base/LetterCase.h"
 
 #include <algorithm>
@@ -164,4 +165,35 @@ SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId)
     return *team;
 }
 
+namespace {
+
+// The game sends a pattern in which special characters are escaped; here it is a plain part of the name.
+std::vector<std::string> FindPlayersByName(ServerContext& context, std::string regex) {
+    std::erase(regex, '\\');
+    constexpr size_t kMostFound = 20;
+    const std::string wanted = ToLowerCase(regex);
+    std::vector<std::string> found;
+    for (const SmallPlayerDataStruct& team : context.league.Teams()) {
+        if (found.size() == kMostFound) break;
+        if (ToLowerCase(team.Name).find(wanted) == std::string::npos) continue;
+        Player player;
+        player.PlayerId = team.PlayerId;
+        player.Name = team.Name;
+        player.Level = team.Level;
+        player.LeaguePoints = team.LeaguePoints;
+        player.SelectedFlag = team.SelectedFlag;
+        found.push_back(ToJson(player).Write());
+    }
+    return found;
+}
+
+const ServerFunctions kFunctions{
+    {"MatchMakingMicroservice.GetOpponentPublicData", GetPublicData},
+    {"MatchMakingMicroservice.FindMatchmakePlayerData", GetSmallData},
+    {"PlayerDataMicroservice.GetPlayerPublicData", GetPublicData},
+    {"PlayerDataMicroservice.FindSmallPlayerData", GetSmallData},
+    {"PlayerDataMicroservice.FindPlayersByName", FindPlayersByName},
+};
+
+} // namespace
 } // namespace torvane

@@ -1,6 +1,7 @@
 #include "backend/local/RaceDraw.h"
 
 #include "backend/client/content/RaceParameters.h"
+#include "backend/local/ServerFunctions.h"
 #include "core/kinds/TutorialState.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/LimitedSum.h"
@@ -141,4 +142,9 @@ void KeepRaceResult(const ServerContext& context, const Player& stored, Player& 
     saved.RankedWinStreak = stored.RankedWinStreak;
 }
 
+namespace {
+
+const ServerFunctions kFunctions{{"MatchMakingMicroservice.Draw", Draw}};
+
+} // namespace
 } // namespace torvane

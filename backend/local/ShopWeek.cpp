@@ -1,7 +1,7 @@
-#include "backend/local/ShopWeek.h"
-
 #include "backend/client/records/DailyOffersParametersData.h"
 #include "backend/client/records/Inventory.h"
+#include "backend/client/records/ShopMicroserviceResult.h"
+#include "backend/local/ServerFunctions.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 
@@ -117,8 +117,7 @@ private:
     std::vector<int32_t> m_taken;
 };
 
-} // namespace
-
+// What the shop sells. The day's offers are drawn at the first call of a day and stay the same until the next.
 ShopMicroserviceResult UpdateShopWeek(ServerContext& context, std::string, std::string) {
     const ServerContent& content = context.content;
     ShopMicroserviceResult result;
@@ -139,4 +138,7 @@ ShopMicroserviceResult UpdateShopWeek(ServerContext& context, std::string, std::
     return result;
 }
 
+const ServerFunctions kFunctions{{"MatchMakingMicroservice.UpdateShopWeek", UpdateShopWeek}};
+
+} // namespace
 } // namespace torvane

@@ -106,15 +106,13 @@ void CoverFlow::Handle(const OnCardClicked& news) {
 
 // The first weather expert is lifted out of the dark, unless one is at work already.
 void CoverFlow::IntroduceWeatherCard() const {
-    constexpr const char* kIntroduced = "WeatherCardIntroducedInBuilding";
-    Settings& settings = System<Settings>();
     const Item& card = *m_highlighted->GetItem();
     const auto atWork =
         System<UserService>().Inventory.GetEquipedItemsByType(InventoryItem::RACING_CREW, Subcategory::METEOROLOGIST);
     const bool isFirst = card.ItemSubCategory() == Subcategory::METEOROLOGIST;
-    if (settings.GetInt(kIntroduced) != 0 || (atWork.empty() && !isFirst)) return;
-    settings.SetInt(kIntroduced, 1);
-    if (atWork.empty()) System<OnboardingGuide>().Lift(cardsParent->Object(), {.hasFrame = false});
+    if (atWork.empty() && !isFirst) return;
+    const bool isNew = System<Settings>().FirstTime("WeatherCardIntroducedInBuilding");
+    if (isNew && atWork.empty()) System<OnboardingGuide>().Lift(cardsParent->Object(), {.hasFrame = false});
 }
 
 } // namespace torvane

@@ -230,11 +230,8 @@ void PackOpeningPanel::FXRarity(const Item& card) {
 }
 
 Routine PackOpeningPanel::ExplainJoker(const Item& joker) {
-    constexpr const char* kExplained = "JokerExplained";
     constexpr float kFade = 0.25f;
-    Settings& settings = System<Settings>();
-    if (settings.GetInt(kExplained) != 0) co_return;
-    settings.SetInt(kExplained, 1);
+    if (!System<Settings>().FirstTime("JokerExplained")) co_return;
     for (const Ref<SceneObject>& object : {stack, light}) object->SetActive(false);
     for (const Ref<CardAnimController>& card : m_cards) card->Object().SetActive(false);
     pack->Object().SetActive(false);

@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
+#include "engine/base/TypedText.h"
 
 #include <gmock/gmock.h>
 
@@ -27,6 +28,19 @@ TEST(Texts, ComeInThePlayersLanguageOrInEnglish) {
     EXPECT_EQ(texts.Get("Generic.Quit"), "Quitter");
     EXPECT_EQ(texts.Get("Race.Time", 1.5), "1,5 s");
     EXPECT_EQ(texts.GetPlural("Shop.Cards", 0), "0 cards") << "French would have one form for 0 and 1";
+}
+
+TEST(TypedText, IsTrimmedToWhatCanBeSeen) {
+    const std::vector<std::pair<std::string, std::string>> cases{
+        {"  Night Shift \t\r\n", "Night Shift"},
+        {"\u200B\u00A0Team\u2060\u3000", "Team"},
+        {" \u200B\u200D\uFEFF\u2800\u3164\u00AD ", ""},
+        {"", ""},
+        {"\u2764\uFE0F ", "\u2764\uFE0F"},
+        {"\uFE0Fa\u200Bb", "a\u200Bb"},
+        {"\u0633\u0631\u0639\u0629", "\u0633\u0631\u0639\u0629"},
+    };
+    for (const auto& [typed, expected] : cases) EXPECT_EQ(TrimTyped(typed), expected) << typed;
 }
 
 TEST(Texts, BrokenTablesAreLoggedAndLeftOut) {

@@ -80,6 +80,15 @@ TEST_F(Files, SettingsOutliveTheProgram) {
     EXPECT_FALSE(settings.HasKey("WheelConfig"));
 }
 
+TEST_F(Files, AFirstTimeComesOnceOnADevice) {
+    std::filesystem::create_directories(root);
+    EXPECT_TRUE(Settings(root / "settings").FirstTime("Welcome"));
+    Settings settings(root / "settings");
+    EXPECT_FALSE(settings.FirstTime("Welcome"));
+    settings.SetInt("Welcome", 0);
+    EXPECT_TRUE(settings.FirstTime("Welcome"));
+}
+
 TEST_F(Files, BrokenSettingsAreSetAside) {
     std::filesystem::create_directories(root);
     std::ofstream(root / "settings") << "this was never a database, and it is long enough to be looked at closely";

@@ -82,6 +82,13 @@ void Settings::Set(std::string_view key, Value value) {
     m_isChanged = true;
 }
 
+bool Settings::FirstTime(std::string_view key) {
+    if (GetInt(key) != 0) return false;
+    SetInt(key, 1);
+    Save();
+    return true;
+}
+
 void Settings::DeleteKey(std::string_view key) {
     const auto found = m_values.find(key);
     if (found == m_values.end()) return;

@@ -29,6 +29,9 @@ public:
     std::string GetString(std::string_view key, const std::string& fallback = {}) const { return Get(key, fallback); }
     bool HasKey(std::string_view key) const { return m_values.contains(key); }
 
+    // True at the first call, and never again on this device. Setting the key to 0 makes it new once more.
+    bool FirstTime(std::string_view key);
+
     void SetInt(std::string_view key, int value) { Set(key, value); }
     void SetFloat(std::string_view key, float value) { Set(key, value); }
     void SetString(std::string_view key, std::string value) { Set(key, std::move(value)); }

@@ -85,10 +85,8 @@ void MilestoneTrack::ShowHeader() {
 
 // Once on each device.
 void MilestoneTrack::ExplainLeagues() {
-    constexpr const char* kIsExplained = "LeagueProgressionAlreadyOpenned";
     auto* popups = FindSystem<PopupController>();
-    if (!popups || System<Settings>().GetInt(kIsExplained) != 0) return;
-    System<Settings>().SetInt(kIsExplained, 1);
+    if (!popups || !System<Settings>().FirstTime("LeagueProgressionAlreadyOpenned")) return;
     popups->AddPopupFirst("RankedLeaguePopup");
     popups->OpenPopupQueue();
 }

@@ -17,10 +17,7 @@ using enum PostTutorialManager::PostTutoStep;
 
 // The reminder of this button ends with its first use.
 void RememberUse() {
-    Settings& settings = System<Settings>();
-    if (!System<PlayerStatus>().IsMainTutorialDone() || settings.GetInt("FirstTime_NextClicked") == 1) return;
-    settings.SetInt("FirstTime_NextClicked", 1);
-    settings.Save();
+    if (System<PlayerStatus>().IsMainTutorialDone()) System<Settings>().FirstTime("FirstTime_NextClicked");
 }
 
 } // namespace

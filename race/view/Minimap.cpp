@@ -192,11 +192,7 @@ void Minimap::SetBlinking(int car, bool value) {
 }
 
 void Minimap::OnMinimapClicked() {
-    Settings& settings = System<Settings>();
-    if (settings.GetInt(kClickedKey) == 0 && System<PlayerStatus>().IsMainTutorialDone()) {
-        settings.SetInt(kClickedKey, 1);
-        settings.Save();
-    }
+    if (System<PlayerStatus>().IsMainTutorialDone()) System<Settings>().FirstTime(kClickedKey);
     if (GlobalCamera* camera = FindSystem<GlobalCamera>()) camera->DoubleTapped(!camera->IsOpen());
 }
 

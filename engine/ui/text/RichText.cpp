@@ -93,6 +93,10 @@ private:
             PlaceSprite(tag, value);
             return true;
         }
+        if (tag == "lt") {
+            m_result.text += '<';
+            return true;
+        }
         TextRun style = m_style;
         if (name == "color") {
             style.color = ParseColor(value);

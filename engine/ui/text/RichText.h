@@ -29,7 +29,7 @@ struct TextRun {
 
 // Text with its mark-up taken out:
 //     <sprite name="CASH"> <sprite name=CASH color=#fff> <sprite=1> <color=#5eb661>…</color> <color=red> <size=70%>
-//     <size=50> <size=0.6em> <mspace=0.45em> <s> <b> <align=center>
+//     <size=50> <size=0.6em> <mspace=0.45em> <s> <b> <align=center>     and <lt> for the character <
 // What opens ends with its closing tag or with the text. A closing tag that nothing opened is left out; what is no tag
 // at all stays as it stands.
 class RichText {

@@ -3,6 +3,7 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/World.h"
+#include "engine/ui/text/AsWritten.h"
 #include "engine/ui/text/TextLayout.h"
 
 #include <gmock/gmock.h>
@@ -41,6 +42,16 @@ TEST(RichText, UnderstandsTheGamesTags) {
         {"1 < 2 <3 <unknown>", "1 < 2 <3 <unknown>()"},
     };
     for (const auto& [source, expected] : cases) EXPECT_EQ(Describe(source), expected) << source;
+}
+
+TEST(RichText, ShowsNamesAsTheyWereWritten) {
+    for (const std::string name :
+         {"<size=900%>Big<sprite name=CASH>", "a<b>c</b>", "<lt>", "1 < 2", "<", "plain {0}"}) {
+        RichText rich;
+        rich.Parse("<color=red>" + AsWritten(name) + "</color> wants to race", 50);
+        EXPECT_EQ(rich.text, name + " wants to race");
+        EXPECT_EQ(rich.runs.size(), 2U) << name;
+    }
 }
 
 class Layout : public testing::Test {

@@ -29,9 +29,7 @@ void GenericPanelController::OpenInfoPanel() {
         TRVGameEvent("opens_facility_info_popup")
             .AddParam("popup_facility_name", std::string(EnumName(building)))
             .AddParams({Attribute::UserId, Attribute::DeviceName, Attribute::PlayerAttributes}));
-    Settings& settings = System<Settings>();
-    settings.SetInt(infoPanelName + "_seen", 1);
-    settings.Save();
+    System<Settings>().FirstTime(infoPanelName + "_seen");
 }
 
 void GenericPanelController::Welcome() {

@@ -39,9 +39,7 @@ void RacingCrewPanelController::ShowManager(const Item& manager) {
 }
 
 void RacingCrewPanelController::Welcome() {
-    constexpr const char* kVisit = "HasSeenRacingCrew";
-    Settings& settings = System<Settings>();
-    if (settings.GetInt(kVisit) == 0) settings.SetInt(kVisit, 1);
+    System<Settings>().FirstTime("HasSeenRacingCrew");
     GenericPanelController::Welcome();
     IntroduceWeatherExpert();
 }

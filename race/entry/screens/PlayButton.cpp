@@ -75,9 +75,7 @@ void PlayButton::PlayClicked() {
     }
     m_raceChoicePanel->Open();
     EventService::Raise(OnRaceButtonPressed{});
-    Settings& settings = System<Settings>();
-    if (settings.GetInt("WelcomePopupShown") != 0) return;
-    settings.SetInt("WelcomePopupShown", 1);
+    if (!System<Settings>().FirstTime("WelcomePopupShown")) return;
     System<PopupController>().AddPopupToQueue("WelcomePopup");
     System<PopupController>().OpenPopupQueue();
 }

@@ -175,9 +175,7 @@ void RaceResultPanel::FirstTimeRaceStrategyTab() {
     constexpr int kFourthRace = 4;
     if (!NeedsToKnow(kKnowsStrategy)) return;
     strategyTab->changed.Add(*this, [this](bool isOn) {
-        if (!isOn || !NeedsToKnow(kKnowsStrategy)) return;
-        System<Settings>().SetInt(kKnowsStrategy, 1);
-        StrategyTabTutorial();
+        if (isOn && NeedsToKnow(kKnowsStrategy) && System<Settings>().FirstTime(kKnowsStrategy)) StrategyTabTutorial();
     });
     // Whoever reads it already, while the race was being settled, needn't be asked to.
     if (!strategyTab->isOn && System<UserService>().User.totalRaceCompeted == kFourthRace) {
@@ -193,8 +191,7 @@ void RaceResultPanel::StrategyTabTutorial() {
 void RaceResultPanel::FirstTimeTeamStatsTab() {
     if (!NeedsToKnow(kKnowsTeams)) return;
     teamTab->changed.Add(*this, [this](bool isOn) {
-        if (!isOn || !NeedsToKnow(kKnowsTeams)) return;
-        System<Settings>().SetInt(kKnowsTeams, 1);
+        if (!isOn || !NeedsToKnow(kKnowsTeams) || !System<Settings>().FirstTime(kKnowsTeams)) return;
         Explain("SECONDRACE_TEAM_STATS_EXPLANATION", [this] {
             BlockStrategyTabInteractability(false);
             SetRewardsButtonActive(true);

@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/boot/IdleManager.h"
+#include "engine/base/TypedText.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/account/BackendAuthenticationService.h"
@@ -11,16 +12,6 @@
 namespace torvane {
 
 COMPONENT(TeamNamePopup)
-
-namespace {
-
-std::string WithoutBlanksAround(const std::string& text) {
-    constexpr const char* kBlanks = " \t\r\n";
-    const size_t begin = text.find_first_not_of(kBlanks);
-    return begin == std::string::npos ? "" : text.substr(begin, text.find_last_not_of(kBlanks) + 1 - begin);
-}
-
-} // namespace
 
 void TeamNamePopup::Show(const TeamNaming& order) {
     const User& user = System<UserService>().User;
@@ -42,7 +33,7 @@ void TeamNamePopup::EnableControls(bool enable) {
 
 void TeamNamePopup::Validate() {
     UserService& player = System<UserService>();
-    const std::string name = WithoutBlanksAround(inputField->text);
+    const std::string name = TrimTyped(inputField->text);
     if (!name.empty()) player.ChangeUsername(name);
     System<Settings>().SetInt(SignIn::kWaitsForName, 0);
     EnableControls(false);

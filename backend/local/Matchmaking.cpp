@@ -1,0 +1,33 @@
+#include "backend/client/records/Player.h"
+#include "backend/local/RivalLeague.h"
+#include "backend/local/ServerFunctions.h"
+
+#include <algorithm>
+
+namespace torvane {
+namespace {
+
+MatchMakingResultStrings GetMatchMakingOpponents(ServerContext& context, int requestedOpponentAmount, bool) {
+    auto player = context.LoadOwn<Player>("players");
+    const auto amount = static_cast<size_t>(std::max(0, requestedOpponentAmount));
+    const MatchMakingResultStrings found =
+        context.league.FindOpponents(player.LeaguePoints, amount, player.PreviousOpponents, context.random);
+    if (context.store.Find("players", context.playerId)) {
+        player.PreviousOpponents = found.opponentsId;
+        context.SaveOwn("players", player);
+    }
+    return found;
+}
+
+// The same ones in every tutorial.
+MatchMakingResultStrings GetTutoMatchMakingOpponents(ServerContext& context, std::string tutoRaceJson) {
+    constexpr size_t kOpponents = 6;
+    Random random(tutoRaceJson.empty() ? 0 : tutoRaceJson.front());
+    return context.league.FindOpponents(0, kOpponents, {}, random);
+}
+
+const ServerFunctions kFunctions{{"MatchMakingMicroservice.GetMatchMakingOpponents", GetMatchMakingOpponents},
+                                 {"MatchMakingMicroservice.GetTutoMatchMakingOpponents", GetTutoMatchMakingOpponents}};
+
+} // namespace
+} // namespace torvane
