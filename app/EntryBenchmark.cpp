@@ -57,11 +57,14 @@ BENCHMARK(ResultOpens)->Unit(benchmark::kMicrosecond);
 // All that the search for opponents computes once they have answered.
 void SixOpponentsArrive(benchmark::State& state) {
     SampleGame game;
-    const RivalLeague league{ServerContent()};
+    const ServerContent content;
+    const RivalLeague league(content);
+    const RivalLeague::Day today{};
+    const std::vector<SmallPlayerDataStruct> all = league.TeamsOn(today);
     for (auto _ : state) {
         const OpponentTeams maker(2, 0, game.world.random);
         std::vector<RacePlayer> teams;
-        for (size_t i = 0; i < 6; ++i) teams.push_back(maker.Make(league.Teams()[i * 4]));
+        for (size_t i = 0; i < 6; ++i) teams.push_back(maker.Make(*league.Find(all[i * 4].PlayerId, today)));
         VaryLiveries(teams, teams.front().Id, false, game.world.random);
         benchmark::DoNotOptimize(teams);
     }

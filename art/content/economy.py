@@ -327,6 +327,22 @@ class Career:
                 self.cash)
 
 
+# Of the teams that only fill the rankings: how many stand above, and their league points there. A daily player passes
+# them as docs/economy.md says.
+CROWD = [(0, 12000), (40, 7680), (140, 4120), (212, 2790), (400, 865), (518, 30), (550, 0)]
+REGULARS = 64
+
+
+def Crowd(teams):
+    """Gives each of them its league points; neighbours in the table are far from each other in the ranking."""
+    step = next(step for step in range(round(len(teams) * 0.618), len(teams)) if math.gcd(step, len(teams)) == 1)
+    for index, team in enumerate(teams):
+        place = index * step % len(teams) * CROWD[-1][0] / len(teams)
+        (above, more), (below, less) = next(span for span in zip(CROWD, CROWD[1:]) if place < span[1][0])
+        points = round(more + (less - more) * (place - above) / (below - above))
+        yield {"Name": team["name"], "Flag": team["flag"], "LeaguePoints": points}
+
+
 def RivalTeams():
     """What the local backend makes other teams of: names, and the cards of a typical player in each division."""
     career = Career(0)
@@ -334,7 +350,8 @@ def RivalTeams():
     while len(career.teams) < len(DIVISIONS):
         day += 1
         career.Day(day)
-    return {"Names": [{"Name": team["name"], "Flag": team["flag"]} for team in Table("teams")],
+    return {"Names": [{"Name": team["name"], "Flag": team["flag"]} for team in Table("teams", ["name"])[:REGULARS]],
+            "Crowd": list(Crowd(Table("teams", ["name"])[REGULARS:])),
             "Divisions": [{"LeaguePoints": row["points"], "Cards": [
                 {"Id": number, "Level": level} for number, level in sorted(career.teams[row["id"]].items())
                 if CATALOGUE[number]["ItemType"] not in ("MARKETING", "RESEARCH")]} for row in DIVISIONS]}

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/client/OutsideAccount.h"
 #include "engine/base/JsonValue.h"
+#include "engine/scene/Signal.h"
 #include "engine/scene/System.h"
 #include "engine/scene/Task.h"
 
@@ -50,6 +51,9 @@ public:
     virtual Task<> ChangeRealm(std::string projectId, std::string customerId) = 0;
     // The money of an account that has it in the backend's own purse, by currency.
     virtual Task<std::map<std::string, int32_t>> GetCurrencies() = 0;
+
+    // Friends or invites of the player have changed: by him, or because somebody has answered or asked.
+    Signal<> friendsChanged;
 
     // The answer as JSON.
     virtual Task<std::string> Call(ServerRequest request) = 0;

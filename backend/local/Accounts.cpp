@@ -24,7 +24,7 @@ std::vector<std::string> OwnIds(const ServerContext& context, const char* collec
 
 } // namespace
 
-std::optional<DateTime> FindLastSeen(ServerContext& context, std::string playerId) {
+std::optional<DateTime> FindLastSeen(const ServerContext& context, std::string playerId) {
     return ParseJson<Account>(context.store.Find(kAccounts, playerId).value_or("{}")).lastSeen;
 }
 

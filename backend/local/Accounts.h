@@ -15,7 +15,7 @@ void ForgetDevice(ServerContext& context);
 
 // The player begins to play, for the first time or again.
 void NoteAccount(DocumentStore& store, const std::string& player, DateTime now);
-std::optional<DateTime> FindLastSeen(ServerContext& context, std::string playerId);
+std::optional<DateTime> FindLastSeen(const ServerContext& context, std::string playerId);
 // Leaves nothing of the player, nor any way to him.
 std::string DeleteAccount(ServerContext& context);
 

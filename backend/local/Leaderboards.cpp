@@ -1,6 +1,6 @@
-#include "backend/client/records/Player.h"
-#include "backend/local/PublicProfile.h"
-#include "backend/local/RivalLeague.h"
+#include "backend/local/Leaderboards.h"
+
+#include "backend/local/Friendships.h"
 #include "backend/local/ServerFunctions.h"
 
 #include <algorithm>
@@ -8,31 +8,67 @@
 namespace torvane {
 namespace {
 
-// The best of a season, the player among them if he was one.
-JsonValue GetLeaderboardRankEndSeason(ServerContext& context, int currentSeason) {
-    constexpr size_t kShown = 20;
-    std::vector<SmallPlayerDataStruct> teams = context.league.Teams();
-    teams.push_back(GetSmallData(context, context.playerId));
-    const SeasonInfoStruct season = context.LoadOwn<Player>("players").PrevSeasonInfo;
-    if (season.SeasonId == currentSeason) teams.back().LeaguePoints = season.LeaguePoints;
-    std::ranges::stable_sort(teams, std::greater(), &SmallPlayerDataStruct::LeaguePoints);
-    teams.resize(std::min(teams.size(), kShown));
+constexpr const char* kScores = "scores";
 
-    JsonValue::Array rows;
-    for (const SmallPlayerDataStruct& team : teams) {
-        const auto pair = [](const char* name, const std::string& value) {
-            return JsonValue(JsonValue::Object{{"name", name}, {"value", value}});
-        };
-        rows.push_back(JsonValue::Array{pair("idPlayer", team.PlayerId), pair("UserName", team.Name),
-                                        pair("pictureID", team.PictureUploadID), pair("flagID", team.SelectedFlag),
-                                        pair("points", std::to_string(team.LeaguePoints)),
-                                        pair("hasPurchasedRacePass", team.HasPurchasedRacePass ? "true" : "false")});
-    }
-    return rows;
+// Filled while the program starts and never changed afterwards.
+std::vector<Leaderboards::Entry>& All() {
+    static std::vector<Leaderboards::Entry> boards;
+    return boards;
+}
+
+Leaderboards::Board GetBoard(ServerContext& context, std::string id, int32_t offset, int32_t count) {
+    Leaderboards::Board board = Leaderboards::Load(context, id);
+    const auto size = static_cast<int32_t>(board.size());
+    const int32_t begin = std::clamp(offset, 0, size);
+    const int32_t end = begin + std::clamp(count, 0, size - begin);
+    return {board.begin() + begin, board.begin() + end};
+}
+
+RankEntry GetEntry(ServerContext& context, std::string id, int64_t playerId) {
+    const Leaderboards::Board board = Leaderboards::Load(context, id);
+    const auto found = std::ranges::find(board, playerId, &RankEntry::playerId);
+    return found == board.end() ? RankEntry{.playerId = playerId} : *found;
+}
+
+Leaderboards::Board GetFriendsEntries(ServerContext& context, std::string id) {
+    Leaderboards::Board board = Leaderboards::Load(context, id);
+    std::vector<std::string> shown = LoadFriends(context);
+    shown.push_back(context.playerId);
+    std::erase_if(board, [&](const RankEntry& entry) {
+        return std::ranges::find(shown, std::to_string(entry.playerId)) == shown.end();
+    });
+    return board;
+}
+
+void SetScore(ServerContext& context, std::string id, double score, std::map<std::string, std::string> stats) {
+    auto scores = context.LoadOwn<std::map<std::string, RankEntry>>(kScores);
+    scores[id] = {.playerId = std::stoll(context.playerId), .score = score, .stats = std::move(stats)};
+    context.SaveOwn(kScores, scores);
 }
 
 const ServerFunctions kFunctions{
-    {"PlayerDataMicroservice.GetLeaderboardRankEndSeasonFromBmb", GetLeaderboardRankEndSeason}};
+    {"Leaderboards.GetBoard", GetBoard},
+    {"Leaderboards.GetEntry", GetEntry},
+    {"Leaderboards.GetFriendsEntries", GetFriendsEntries},
+    {"Leaderboards.SetScore", SetScore},
+};
 
 } // namespace
+
+Leaderboards::Leaderboards(std::initializer_list<Entry> announced) { All().insert(All().end(), announced); }
+
+Leaderboards::Board Leaderboards::Load(ServerContext& context, const std::string& id) {
+    const auto found = std::ranges::find_if(All(), [&](const Entry& board) { return id.starts_with(board.beginning); });
+    if (found == All().end()) throw std::invalid_argument("There is no board " + id);
+    Board board = found->make(context, id);
+    for (size_t i = 0; i < board.size(); ++i) board[i].rank = static_cast<int32_t>(i) + 1;
+    return board;
+}
+
+std::optional<RankEntry> Leaderboards::FindOwnScore(const ServerContext& context, const std::string& id) {
+    const auto scores = context.LoadOwn<std::map<std::string, RankEntry>>(kScores);
+    const auto found = scores.find(id);
+    return found == scores.end() ? std::nullopt : std::optional(found->second);
+}
+
 } // namespace torvane

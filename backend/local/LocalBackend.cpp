@@ -1,8 +1,10 @@
 #include "backend/local/LocalBackend.h"
 
+#include "backend/client/FriendsClient.h"
 #include "backend/client/ServerCall.h"
 #include "backend/client/records/Player.h"
 #include "backend/local/Accounts.h"
+#include "backend/local/Friendships.h"
 #include "backend/local/ServerFunctions.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
@@ -175,10 +177,29 @@ Task<std::map<std::string, int32_t>> LocalBackend::GetCurrencies() {
 
 void LocalBackend::EndFrame() {
     if (!m_calls.empty()) RunCalls();
+    WatchFriends();
     while (!m_answered.empty() && m_answered.front().answerTime <= World::Current().clock.UnscaledTime()) {
         Reply(m_answered.front());
         m_answered.pop_front();
     }
+}
+
+void LocalBackend::WatchFriends() {
+    constexpr double kPause = 10;
+    const double time = World::Current().clock.UnscaledTime();
+    if (m_store && m_content && !faults.isOffline && time >= m_nextLookAtFriends) {
+        m_nextLookAtFriends = time + kPause;
+        const std::string player = SessionPlayer();
+        if (!player.empty() && m_store->Find("players", player)) {
+            ServerContext context = MakeContext(player);
+            try {
+                m_store->Transact([&] { m_haveFriendsChanged |= RenewFriendships(context); });
+            } catch (const StoreFailure& error) {
+                Log::Warning(Format("Friends answer later: {0}", error.what()));
+            }
+        }
+    }
+    if (std::exchange(m_haveFriendsChanged, false)) friendsChanged();
 }
 
 void LocalBackend::RunCalls() {
@@ -223,6 +244,11 @@ void LocalBackend::Run(Waiting& call) {
     }
 }
 
+ServerContext LocalBackend::MakeContext(std::string player, std::string requestId) {
+    return {*m_store,          *m_content,          *m_league, m_random, World::Current().clock.UtcNow(),
+            std::move(player), std::move(requestId)};
+}
+
 std::string LocalBackend::Execute(const ServerRequest& request) {
     const std::string player = SessionPlayer();
     if (player.empty()) throw std::runtime_error("Nobody is signed in");
@@ -230,10 +256,12 @@ std::string LocalBackend::Execute(const ServerRequest& request) {
     // The work of a repeated request was done the first time.
     if (const auto known = m_store->Find("answers", key); known && !request.requestId.empty()) return *known;
     const int64_t changes = m_store->ChangeCount();
-    ServerContext context{*m_store, *m_content,       *m_league, m_random, World::Current().clock.UtcNow(),
-                          player,   request.requestId};
+    ServerContext context = MakeContext(player, request.requestId);
     std::string result = ServerFunctions::Call(context, request).Write();
-    if (m_store->ChangeCount() != changes) m_store->Put("answers", key, result);
+    if (m_store->ChangeCount() != changes) {
+        m_store->Put("answers", key, result);
+        m_haveFriendsChanged |= request.service == FriendsClient::kService;
+    }
     return result;
 }
 

@@ -2,6 +2,7 @@
 #include "backend/client/BackendClient.h"
 #include "backend/local/DocumentStore.h"
 #include "backend/local/RivalLeague.h"
+#include "backend/local/ServerContext.h"
 #include "engine/scene/System.h"
 #include "engine/scene/WorldSystem.h"
 
@@ -71,6 +72,9 @@ private:
     void SetDamagedStoreAside() const;
     void RunCalls();
     void Run(Waiting& call);
+    // Other teams answer the player while he plays.
+    void WatchFriends();
+    ServerContext MakeContext(std::string player, std::string requestId = {});
     std::string Execute(const ServerRequest& request);
     void Reply(Waiting& call);
 
@@ -81,6 +85,8 @@ private:
     std::unique_ptr<ServerContent> m_content;
     std::unique_ptr<RivalLeague> m_league;
     Random m_random;
+    double m_nextLookAtFriends = 0;
+    bool m_haveFriendsChanged = false;
 };
 
 } // namespace torvane

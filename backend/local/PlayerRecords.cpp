@@ -5,6 +5,7 @@
 #include "backend/local/RaceDraw.h"
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
+#include "backend/local/Standings.h"
 #include "engine/base/Format.h"
 
 #include <algorithm>
@@ -12,8 +13,8 @@
 namespace torvane {
 namespace {
 
-constexpr std::array kOwnCollections{"players",    "inventories", "timedEvents", "tradeItems",
-                                     "playerPerf", "visits",      "dailyShops",  kSettledRaces};
+constexpr std::array kOwnCollections{"players", "inventories", "timedEvents", "tradeItems", "playerPerf",
+                                     "visits",  "dailyShops",  kSettledRaces, "friends",    "scores"};
 
 // The days on which the player came.
 struct Visit {
@@ -36,12 +37,6 @@ void BeginDay(ServerContext& context, Player& player, Visit& visit) {
     visit = {today, visit.calendarDay + 1};
 }
 
-int32_t RankOf(const ServerContext& context, const Player& player) {
-    const auto& teams = context.league.Teams();
-    return 1 + static_cast<int32_t>(std::ranges::count_if(
-                   teams, [&](const auto& team) { return team.LeaguePoints > player.LeaguePoints; }));
-}
-
 // What a step of that season's race pass takes.
 int32_t PointsToStep(const ServerContext& context, int32_t season) {
     constexpr int32_t kUsual = 150;
@@ -54,14 +49,16 @@ int32_t PointsToStep(const ServerContext& context, int32_t season) {
 }
 
 SeasonInfoStruct SumUpSeason(const ServerContext& context, const Player& player) {
-    const int32_t rank = RankOf(context, player);
+    const auto standings = StandingsOn(context, LastDayOf(context, player.Season), player);
+    const int32_t rank = PlaceIn(standings, player.PlayerId);
+    const auto isAmong = [&](int32_t percent) { return rank * 100 <= percent * std::ssize(standings); };
     return {.SeasonId = player.Season,
             .LeaguePoints = player.LeaguePoints,
             .RacePoints = player.TotalRacePoints,
             .Rank = rank,
-            .Booster = rank <= 3    ? "GOLD"
-                       : rank <= 20 ? "SILVER"
-                                    : "BRONZE",
+            .Booster = isAmong(5)    ? "GOLD"
+                       : isAmong(30) ? "SILVER"
+                                     : "BRONZE",
             .PointsToStep = PointsToStep(context, player.Season)};
 }
 
@@ -166,7 +163,7 @@ void ComputePlayerPerf(ServerContext& context, float tireManagement, float overt
 
 PlayerPerf FindPerf(ServerContext& context, std::string collectionName, std::string name, std::string) {
     if (collectionName != "playerPerf") throw std::invalid_argument("That collection isn't open: " + collectionName);
-    const SmallPlayerDataStruct* team = context.league.Find(name);
+    const auto team = context.league.Find(name, LoadDay(context));
     return team ? team->playerPerf : context.LoadOwn<PlayerPerf>("playerPerf");
 }
 

@@ -3,6 +3,7 @@
 #include "backend/local/PlayerRecords.h"
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
+#include "backend/local/Standings.h"
 #include "core/kinds/BuildingType.h"
 #include "engine/base/EnumNames.h"
 #include "engine/device/RemoteConfiguration.h"
@@ -67,7 +68,7 @@ Inventory MakeInventory(const ServerContext& context, const SmallPlayerDataStruc
 // caller's. Only the team that the remote configuration names may be copied, and only while it allows that.
 std::string CopyAccount(ServerContext& context, std::string sourceID, std::string destinationID) {
     const RemoteConfiguration& remote = System<RemoteConfiguration>();
-    const SmallPlayerDataStruct* team = context.league.Find(sourceID);
+    const auto team = context.league.Find(sourceID, LoadDay(context));
     const bool isAllowed = remote.GetBool("CanSkipTuto") && sourceID == remote.GetString("SkipTutoID");
     if (!isAllowed || !team || destinationID != context.playerId) {
         throw std::invalid_argument("Only the prepared team may be copied, and only onto the caller's own account");

@@ -2,7 +2,11 @@
 
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
+#include "backend/local/Standings.h"
+#include "engine/base/Capitals.h"
 #include "engine/base/LetterCase.h"
+#include "engine/base/Texts.h"
+#include "engine/scene/World.h"
 
 #include <algorithm>
 #include <cmath>
@@ -90,7 +94,7 @@ PublicData MakePublicData(const ServerContent& content, const Player& player, co
         const AllItemsContent* card = content.FindItem(item.Id);
         const bool isCar = card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR;
         data.CardsOwned += !isCar;
-        data.CardsEquipped += item.IsUsed;
+        data.CardsEquipped += !isCar && item.IsUsed;
     }
     if (const AllItemsContent* car = CarInUse(content, items, player.PurchasedCars)) {
         data.CarRarity = static_cast<CardRarity>(car->CardRarity);
@@ -105,6 +109,7 @@ PublicData MakePublicData(const ServerContent& content, const SmallPlayerDataStr
     player.SelectedFlag = team.SelectedFlag;
     player.Level = team.Level;
     player.LeaguePoints = team.LeaguePoints;
+    player.HasPurchasedVipSubscription = team.HasPurchasedVipSubscription;
     player.UsedLiveries = team.UsedLiveries;
     player.TotalRaceCompeted = team.TotalRankedRaces;
     player.TotalRaceWon = team.TotalRankedRaces * 2 / 5;
@@ -116,7 +121,12 @@ PublicData MakePublicData(const ServerContent& content, const SmallPlayerDataStr
             player.PurchasedCars.push_back(item.Id);
         }
     }
-    return MakePublicData(content, player, team.items, team.playerPerf);
+    PublicData data = MakePublicData(content, player, team.items, team.playerPerf);
+    // It has more than it sends into a race.
+    const RivalLeague::Wealth wealth = RivalLeague::WealthAt(team.LeaguePoints);
+    data.CardsOwned = std::max(data.CardsOwned, wealth.cards);
+    data.CarsOwned = std::max(data.CarsOwned, wealth.cars);
+    return data;
 }
 
 SmallPlayerDataStruct MakeSmallData(const ServerContent& content, const Player& player, const Inventory& inventory,
@@ -148,7 +158,7 @@ PublicData GetPublicData(ServerContext& context, std::string playerId) {
                               context.LoadOwn<Inventory>("inventories").Data,
                               context.LoadOwn<PlayerPerf>("playerPerf"));
     }
-    const SmallPlayerDataStruct* team = context.league.Find(playerId);
+    const auto team = context.league.Find(playerId, LoadDay(context));
     if (!team) throw std::invalid_argument("There is no player " + playerId);
     return MakePublicData(context.content, *team);
 }
@@ -160,7 +170,7 @@ SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId)
                              context.Load<Inventory>("inventories", playerId),
                              context.Load<PlayerPerf>("playerPerf", playerId));
     }
-    const SmallPlayerDataStruct* team = context.league.Find(playerId);
+    const auto team = context.league.Find(playerId, LoadDay(context));
     if (!team) throw std::invalid_argument("There is no player " + playerId);
     return *team;
 }
@@ -168,20 +178,30 @@ SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId)
 namespace {
 
 // The game sends a pattern in which special characters are escaped; here it is a plain part of the name.
+std::string WithoutEscapes(std::string_view pattern) {
+    std::string text;
+    for (size_t i = 0; i < pattern.size(); ++i) {
+        if (pattern[i] == '\\' && i + 1 < pattern.size()) ++i;
+        text += pattern[i];
+    }
+    return text;
+}
+
 std::vector<std::string> FindPlayersByName(ServerContext& context, std::string regex) {
-    std::erase(regex, '\\');
     constexpr size_t kMostFound = 20;
-    const std::string wanted = ToLowerCase(regex);
+    const std::string& language = System<Texts>().Language();
+    const std::string wanted = ToCapitals(language, WithoutEscapes(regex));
     std::vector<std::string> found;
-    for (const SmallPlayerDataStruct& team : context.league.Teams()) {
+    for (const SmallPlayerDataStruct& team : context.league.TeamsOn(LoadDay(context))) {
         if (found.size() == kMostFound) break;
-        if (ToLowerCase(team.Name).find(wanted) == std::string::npos) continue;
+        if (ToCapitals(language, team.Name).find(wanted) == std::string::npos) continue;
         Player player;
         player.PlayerId = team.PlayerId;
         player.Name = team.Name;
         player.Level = team.Level;
         player.LeaguePoints = team.LeaguePoints;
         player.SelectedFlag = team.SelectedFlag;
+        player.HasPurchasedVipSubscription = team.HasPurchasedVipSubscription;
         found.push_back(ToJson(player).Write());
     }
     return found;

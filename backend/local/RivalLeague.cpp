@@ -3,11 +3,14 @@
 #include "engine/base/EnumNames.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
 
 namespace torvane {
 namespace {
 
-// The strongest team's points; the others spread evenly below.
+// Of the strongest regular opponent; the others spread evenly below.
 constexpr int32_t kMostPoints = 3900;
 constexpr int32_t kFirstId = 700001;
 constexpr int kCarLevel = 2;
@@ -74,45 +77,104 @@ void AddCards(const ServerContent& content, Random& random, SmallPlayerDataStruc
 
 } // namespace
 
-RivalLeague::RivalLeague(const ServerContent& content) {
-    for (size_t i = 0; i < content.rivals.Names.size(); ++i) m_teams.push_back(MakeTeam(content, i));
+RivalLeague::RivalLeague(const ServerContent& content) : m_content(content) {
+    const auto& regulars = content.rivals.Names;
+    const auto last = static_cast<int32_t>(regulars.size()) - 1;
+    for (int32_t i = 0; i <= last; ++i) {
+        AddTeam(regulars[static_cast<size_t>(i)], kMostPoints * i / std::max(1, last));
+    }
+    for (const RivalTeams::CrowdTeam& team : content.rivals.Crowd) AddTeam(team, team.LeaguePoints);
 }
 
-SmallPlayerDataStruct RivalLeague::MakeTeam(const ServerContent& content, size_t index) const {
-    Random random(static_cast<int32_t>(index) + 1);
-    const RivalTeams::TeamName& name = content.rivals.Names[index];
-    const auto last = static_cast<int32_t>(content.rivals.Names.size()) - 1;
+void RivalLeague::AddTeam(const RivalTeams::TeamName& name, int32_t leaguePoints) {
+    constexpr size_t kVipEvery = 10;
+    constexpr size_t kFirstVip = 3;
+    const LeagueLadder::Place place = m_content.ladder.PlaceOf(leaguePoints);
+    const size_t index = m_teams.size();
     SmallPlayerDataStruct team;
     team.PlayerId = std::to_string(kFirstId + static_cast<int32_t>(index));
     team.Name = name.Name;
     team.SelectedFlag = team.CountryCode = name.Flag;
-    team.LeaguePoints = kMostPoints * static_cast<int32_t>(index) / std::max(1, last);
-    const LeagueLadder::Place place = content.ladder.PlaceOf(team.LeaguePoints);
+    team.LeaguePoints = leaguePoints;
     team.League = place.league;
     team.Division = place.division;
-    team.Level = 3 + team.LeaguePoints / 100;
-    team.TotalRankedRaces = 5 + team.LeaguePoints / 8;
-    team.LiveryColors = {random.Range(0, 10), random.Range(0, 10), random.Range(0, 10)};
-    AddCars(content, LeagueLadder::RankOf(place.league) - 1, random, team);
-    AddCards(content, random, team);
-    const auto rating = [&] {
-        return static_cast<float>(10 + 14 * LeagueLadder::RankOf(place.league) + random.Range(0, 11));
-    };
-    team.playerPerf = {team.PlayerId, rating(), rating(), rating()};
-    return team;
+    team.Level = WealthAt(leaguePoints).level;
+    team.TotalRankedRaces = 5 + leaguePoints / 8;
+    team.HasPurchasedVipSubscription = index % kVipEvery == kFirstVip;
+    m_teams.push_back(std::move(team));
 }
 
-const SmallPlayerDataStruct* RivalLeague::Find(std::string_view id) const {
+RivalLeague::Wealth RivalLeague::WealthAt(int32_t leaguePoints) {
+    // What a daily player has when he gets there.
+    struct Stage {
+        int32_t leaguePoints;
+        Wealth wealth;
+    };
+    constexpr std::array<Stage, 9> kStages{{{0, {1, 24, 1}},
+                                            {300, {5, 34, 1}},
+                                            {865, {10, 52, 2}},
+                                            {1500, {14, 66, 6}},
+                                            {2790, {20, 84, 12}},
+                                            {4120, {28, 102, 18}},
+                                            {6000, {34, 116, 18}},
+                                            {7680, {39, 128, 18}},
+                                            {12000, {50, 140, 18}}}};
+    const auto next = std::ranges::upper_bound(kStages, leaguePoints, {}, &Stage::leaguePoints);
+    if (next == kStages.end()) return kStages.back().wealth;
+    const Stage& stage = *std::prev(next);
+    const auto between = [&](int32_t from, int32_t to) {
+        return from + (to - from) * (leaguePoints - stage.leaguePoints) / (next->leaguePoints - stage.leaguePoints);
+    };
+    return {between(stage.wealth.level, next->wealth.level), between(stage.wealth.cards, next->wealth.cards),
+            between(stage.wealth.cars, next->wealth.cars)};
+}
+
+int32_t RivalLeague::PointsOn(Day day, size_t index) const {
+    constexpr int32_t kSwing = 15;
+    constexpr int32_t kTopShare = 50;
+    const int32_t points = m_teams[index].LeaguePoints;
+    if (index < m_content.rivals.Names.size()) return points;
+    // Up and down within two to four weeks, each in its own time.
+    const int days = 14 + static_cast<int>(index % 15);
+    const double turn = static_cast<double>(day.time_since_epoch().count() % days) / days;
+    const double wave = std::sin(2 * std::numbers::pi * (turn + static_cast<double>(index) * 0.618));
+    const int32_t moved = std::max(0, points + static_cast<int32_t>(wave * std::max(kSwing, points / kTopShare)));
+    // Whoever would leave his division stays where he is.
+    return m_content.ladder.PlaceOf(moved) == m_content.ladder.PlaceOf(points) ? moved : points;
+}
+
+std::vector<SmallPlayerDataStruct> RivalLeague::TeamsOn(Day day) const {
+    std::vector<SmallPlayerDataStruct> teams = m_teams;
+    for (size_t i = 0; i < teams.size(); ++i) teams[i].LeaguePoints = PointsOn(day, i);
+    return teams;
+}
+
+std::optional<SmallPlayerDataStruct> RivalLeague::Find(std::string_view id, Day day) const {
     const auto found = std::ranges::find(m_teams, id, &SmallPlayerDataStruct::PlayerId);
-    return found == m_teams.end() ? nullptr : &*found;
+    if (found == m_teams.end()) return std::nullopt;
+    const auto index = static_cast<size_t>(found - m_teams.begin());
+    Random random(static_cast<int32_t>(index) + 1);
+    SmallPlayerDataStruct team = *found;
+    team.LiveryColors = {random.Range(0, 10), random.Range(0, 10), random.Range(0, 10)};
+    AddCars(m_content, LeagueLadder::RankOf(team.League) - 1, random, team);
+    AddCards(m_content, random, team);
+    const auto rating = [&] {
+        return static_cast<float>(10 + 14 * LeagueLadder::RankOf(team.League) + random.Range(0, 11));
+    };
+    team.playerPerf = {team.PlayerId, rating(), rating(), rating()};
+    team.LeaguePoints = PointsOn(day, index);
+    return team;
 }
 
 MatchMakingResultStrings RivalLeague::FindOpponents(int32_t leaguePoints, size_t amount,
                                                     const std::vector<std::string>& previousOpponents,
                                                     Random& random) const {
     std::vector<const SmallPlayerDataStruct*> nearest;
-    for (const SmallPlayerDataStruct& team : m_teams) {
-        if (std::ranges::find(previousOpponents, team.PlayerId) == previousOpponents.end()) nearest.push_back(&team);
+    for (size_t i = 0; i < m_teams.size(); ++i) {
+        const SmallPlayerDataStruct& team = m_teams[i];
+        const bool races = i < m_content.rivals.Names.size() || team.LeaguePoints > kMostPoints;
+        const bool wasThere = std::ranges::find(previousOpponents, team.PlayerId) != previousOpponents.end();
+        if (races && !wasThere) nearest.push_back(&team);
     }
     std::ranges::stable_sort(
         nearest, {}, [&](const SmallPlayerDataStruct* team) { return std::abs(team->LeaguePoints - leaguePoints); });

@@ -6,21 +6,37 @@
 
 namespace torvane {
 
-// The teams that the player meets. They are made from the content, always the same ones, and spread over all leagues.
+// All other teams of the world. They are made from the content, always the same ones. Most of them win or lose a little
+// from day to day; that follows from the date alone, so nothing of it is stored, and each stays in its division.
 class RivalLeague {
 public:
+    using Day = std::chrono::sys_days;
+
+    // The content has to stay.
     explicit RivalLeague(const ServerContent& content);
 
-    const std::vector<SmallPlayerDataStruct>& Teams() const { return m_teams; }
-    // None for somebody else's id.
-    const SmallPlayerDataStruct* Find(std::string_view id) const;
+    // As they stand on that day, without their cards and cars.
+    std::vector<SmallPlayerDataStruct> TeamsOn(Day day) const;
+    // With all that it has; none for somebody else's id.
+    std::optional<SmallPlayerDataStruct> Find(std::string_view id, Day day) const;
     // The teams next to that many points, in any order but without those of the last race. One of them is the rival.
+    // Up to the top league they are always the same few, whose strength grows more slowly than their number.
     MatchMakingResultStrings FindOpponents(int32_t leaguePoints, size_t amount,
                                            const std::vector<std::string>& previousOpponents, Random& random) const;
 
-private:
-    SmallPlayerDataStruct MakeTeam(const ServerContent& content, size_t index) const;
+    // What a team of that many points typically owns.
+    struct Wealth {
+        int32_t level = 0;
+        int32_t cards = 0;
+        int32_t cars = 0;
+    };
+    static Wealth WealthAt(int32_t leaguePoints);
 
+private:
+    void AddTeam(const RivalTeams::TeamName& name, int32_t leaguePoints);
+    int32_t PointsOn(Day day, size_t index) const;
+
+    const ServerContent& m_content;
     std::vector<SmallPlayerDataStruct> m_teams;
 };
 

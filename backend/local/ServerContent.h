@@ -16,6 +16,11 @@ struct RivalTeams {
         std::string Flag;
         MEMBERS(Name, Flag)
     };
+    // One that fills the rankings.
+    struct CrowdTeam : TeamName {
+        int32_t LeaguePoints = 0;
+        DERIVED_MEMBERS(TeamName, LeaguePoints)
+    };
     struct CardInUse {
         int32_t Id = 0;
         int32_t Level = 0;
@@ -28,9 +33,11 @@ struct RivalTeams {
         MEMBERS(LeaguePoints, Cards)
     };
 
+    // The player races against these.
     std::vector<TeamName> Names;
+    std::vector<CrowdTeam> Crowd;
     std::vector<DivisionCards> Divisions;
-    MEMBERS(Names, Divisions)
+    MEMBERS(Names, Crowd, Divisions)
 };
 
 // The documents that the backend itself works with.

@@ -10,12 +10,12 @@ namespace torvane {
 //
 //     const ServerFunctions kFunctions{{"PlayerDataMicroservice.FindInventory", FindInventory}, …};
 //
-// They take the context and then what they are sent.
+// They take the context, const or not, and then what they are sent.
 class ServerFunctions {
 public:
     struct Entry {
-        template <class Result, class... Arguments>
-        Entry(std::string_view name, Result (*function)(ServerContext&, Arguments...));
+        template <class Result, class Context, class... Arguments>
+        Entry(std::string_view name, Result (*function)(Context&, Arguments...));
 
         std::string_view name;
         std::function<JsonValue(ServerContext&, const std::vector<JsonValue>&)> call;
@@ -27,8 +27,8 @@ public:
     static JsonValue Call(ServerContext& context, const ServerRequest& request);
 };
 
-template <class Result, class... Arguments>
-ServerFunctions::Entry::Entry(std::string_view name, Result (*function)(ServerContext&, Arguments...))
+template <class Result, class Context, class... Arguments>
+ServerFunctions::Entry::Entry(std::string_view name, Result (*function)(Context&, Arguments...))
     : name(name), call([function](ServerContext& context, const std::vector<JsonValue>& values) {
           if (values.size() != sizeof...(Arguments)) throw std::invalid_argument("Wrong number of arguments");
           return [&]<size_t... Place>(std::index_sequence<Place...>) -> JsonValue {

@@ -1,0 +1,165 @@
+#include "backend/local/Friendships.h"
+
+#include "backend/client/records/Friend.h"
+#include "backend/client/records/FriendInvites.h"
+#include "backend/client/records/Player.h"
+#include "backend/local/PublicProfile.h"
+#include "backend/local/RivalLeague.h"
+#include "backend/local/ServerFunctions.h"
+#include "core/time/DayList.h"
+
+#include <algorithm>
+
+namespace torvane {
+namespace {
+
+constexpr const char* kCollection = "friends";
+constexpr int32_t kDaysBetween = 3;
+
+// The player's friends, and who has asked whom. The other side's answers are made up here.
+struct Friendships {
+    struct Question {
+        std::string playerId;
+        // The moment of the answer, which is always yes.
+        DateTime answer;
+        MEMBERS(playerId, answer)
+    };
+
+    std::vector<std::string> friends;
+    std::vector<Question> sent;
+    std::vector<std::string> received;
+    std::vector<std::string> declined;
+    DayList days;
+    int32_t daysUntilAsked = kDaysBetween;
+    MEMBERS(friends, sent, received, declined, days, daysUntilAsked)
+
+    bool Knows(const std::string& id) const {
+        const auto has = [&](const std::vector<std::string>& ids) { return std::ranges::find(ids, id) != ids.end(); };
+        return has(friends) || has(received) || has(declined) ||
+               std::ranges::find(sent, id, &Question::playerId) != sent.end();
+    }
+};
+
+bool TakeAnswers(const ServerContext& context, Friendships& all) {
+    const auto isDue = [&](const Friendships::Question& question) { return question.answer <= context.now; };
+    for (const Friendships::Question& question : all.sent) {
+        if (isDue(question)) all.friends.push_back(question.playerId);
+    }
+    return std::erase_if(all.sent, isDue) > 0;
+}
+
+// On every third day that he plays, one of those against whom he raced last wants to be his friend.
+bool AskPlayer(ServerContext& context, Friendships& all) {
+    constexpr size_t kEnoughFriends = 8;
+    const auto player = context.LoadOwn<Player>("players");
+    if (player.PlayerId.empty()) return false;
+    const bool isNewDay = all.days.Add(context.now);
+    if (isNewDay) --all.daysUntilAsked;
+    if (all.daysUntilAsked > 0 || player.BlockFriendRequest || all.friends.size() >= kEnoughFriends) return isNewDay;
+    std::vector<std::string> candidates = player.PreviousOpponents;
+    std::erase_if(candidates, [&](const std::string& id) {
+        return all.Knows(id) || std::ranges::find(player.BlockList, std::stoll(id)) != player.BlockList.end();
+    });
+    if (candidates.empty()) return isNewDay;
+    const int32_t pick = context.random.Range(0, static_cast<int32_t>(candidates.size()));
+    all.received.push_back(candidates[static_cast<size_t>(pick)]);
+    all.daysUntilAsked = kDaysBetween;
+    return true;
+}
+
+Friendships Load(ServerContext& context) {
+    RenewFriendships(context);
+    return context.LoadOwn<Friendships>(kCollection);
+}
+
+FriendInvites GetInvites(ServerContext& context) {
+    const Friendships all = Load(context);
+    FriendInvites invites{.received = all.received, .sent = {}};
+    for (const Friendships::Question& question : all.sent) invites.sent.push_back(question.playerId);
+    return invites;
+}
+
+// A team of the league thinks about it for some minutes.
+bool SendInvite(ServerContext& context, std::string playerId) {
+    constexpr int32_t kShortest = 2;
+    constexpr int32_t kLongest = 10;
+    if (!context.league.Find(playerId, {})) throw std::invalid_argument("There is no player " + playerId);
+    Friendships all = Load(context);
+    if (std::erase(all.received, playerId) > 0) {
+        all.friends.push_back(playerId);
+    } else if (std::erase(all.declined, playerId) > 0 || !all.Knows(playerId)) {
+        const std::chrono::minutes wait{context.random.Range(kShortest, kLongest + 1)};
+        all.sent.push_back({playerId, context.now + wait});
+    }
+    context.SaveOwn(kCollection, all);
+    return true;
+}
+
+bool AcceptInvite(ServerContext& context, std::string playerId) {
+    Friendships all = Load(context);
+    if (std::erase(all.received, playerId) == 0) throw std::invalid_argument("Nobody has asked: " + playerId);
+    all.friends.push_back(playerId);
+    context.SaveOwn(kCollection, all);
+    return true;
+}
+
+bool DeclineInvite(ServerContext& context, std::string playerId) {
+    Friendships all = Load(context);
+    if (std::erase(all.received, playerId) > 0) all.declined.push_back(playerId);
+    context.SaveOwn(kCollection, all);
+    return true;
+}
+
+// Whom the player has parted with doesn't come back by himself.
+bool RemoveFriend(ServerContext& context, std::string playerId) {
+    Friendships all = Load(context);
+    if (std::erase(all.friends, playerId) > 0) all.declined.push_back(playerId);
+    context.SaveOwn(kCollection, all);
+    return true;
+}
+
+Friend GetFriendData(ServerContext& context, std::string playerId) {
+    const SmallPlayerDataStruct team = GetSmallData(context, std::move(playerId));
+    const auto car = std::ranges::find_if(team.items, [&](const ItemStruct& item) {
+        const AllItemsContent* card = item.IsUsed ? context.content.FindItem(item.Id) : nullptr;
+        return card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR;
+    });
+    return {.Username = team.Name,
+            .PlayerID = team.PlayerId,
+            .PictureUploadID = team.PictureUploadID,
+            .HasPurchasedVipSubsciption = team.HasPurchasedVipSubscription,
+            .LeaguePoints = static_cast<float>(team.LeaguePoints),
+            .Level = team.Level,
+            .SelectedFlag = team.SelectedFlag,
+            .LastCarUsed = car == team.items.end() ? 0 : car->Id};
+}
+
+std::vector<Friend> GetFriendsData(ServerContext& context) {
+    std::vector<Friend> friends;
+    for (const std::string& id : LoadFriends(context)) friends.push_back(GetFriendData(context, id));
+    return friends;
+}
+
+const ServerFunctions kFunctions{
+    {"Friends.GetInvites", GetInvites},
+    {"Friends.SendInvite", SendInvite},
+    {"Friends.AcceptInvite", AcceptInvite},
+    {"Friends.DeclineInvite", DeclineInvite},
+    {"Friends.RemoveFriend", RemoveFriend},
+    {"PlayerDataMicroservice.GetFriendsData", GetFriendsData},
+    {"PlayerDataMicroservice.GetFriendData", GetFriendData},
+};
+
+} // namespace
+
+std::vector<std::string> LoadFriends(ServerContext& context) { return Load(context).friends; }
+
+bool RenewFriendships(ServerContext& context) {
+    auto all = context.LoadOwn<Friendships>(kCollection);
+    const bool hasAnswers = TakeAnswers(context, all);
+    const bool isAsked = AskPlayer(context, all);
+    if (hasAnswers || isAsked) context.SaveOwn(kCollection, all);
+    return hasAnswers || isAsked;
+}
+
+} // namespace torvane

@@ -1,0 +1,27 @@
+#pragma once
+#include "backend/client/records/RankEntry.h"
+#include "backend/local/ServerContext.h"
+
+namespace torvane {
+
+// The boards by the beginning of their ids. Each file announces its own, beside what fills them:
+//
+//     const Leaderboards kBoards{{"event.", MakeEventBoard}};
+class Leaderboards {
+public:
+    // All who stand on the board, the best first; their ranks follow from that.
+    using Board = std::vector<RankEntry>;
+    struct Entry {
+        std::string_view beginning;
+        Board (*make)(ServerContext& context, const std::string& id);
+    };
+
+    Leaderboards(std::initializer_list<Entry> announced);
+
+    // Fails for an id that begins like none.
+    static Board Load(ServerContext& context, const std::string& id);
+    // What the player has set there himself.
+    static std::optional<RankEntry> FindOwnScore(const ServerContext& context, const std::string& id);
+};
+
+} // namespace torvane
