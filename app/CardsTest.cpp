@@ -40,9 +40,10 @@ TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
         for (const int32_t id : cards) ++expected[id];
         queue.AddIndividualCardsToQueue(cards);
     };
-    const auto draw = System<BoosterDraws>().DrawBooster("GOLD", true);
+    const auto draw = System<BoosterDraws>().Draw("GOLD", true);
     WaitUntil([&] { return draw.IsDone(); }, "the draw");
     for (const int32_t id : *draw.Result()) ++expected[id];
+    System<BoosterDraws>().Give(*draw.Result(), "GOLD");
     queue.AddBoosterToQueue(*draw.Result(), "GOLD");
     System<PopupController>().AddPopupToQueue("QuitGameConfirmationPopup");
     System<PopupController>().OpenPopupQueue();

@@ -5,6 +5,7 @@
 #include "cards/rules/BoosterDraws.h"
 #include "cards/rules/CardUpgrade.h"
 #include "cards/rules/PackQueue.h"
+#include "cards/rules/RewardClaims.h"
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Log.h"
@@ -167,21 +168,17 @@ private:
         }
         UnlockCars();
     }
-    // He gets back what the cards in it aren't worth; all of it when none came.
+    // He gets back what the cards in it aren't worth.
     Task<> BuyPack() {
         constexpr int32_t kPrice = 1000;
-        if (!economy.Pay(Currency::Cash(kPrice))) co_return;
         isBusy = true;
-        const SaveHold exchange = player.PreventSaves();
-        const auto cards = co_await System<BoosterDraws>().DrawBooster("GOLD");
-        int32_t rest = kPrice;
-        for (const int32_t id : cards.value_or(std::vector<int32_t>())) {
-            const auto card = System<DatabaseService>().GetItemFromInternalDB(id);
-            rest -= id == kPart ? kPartPrice : PriceIn(card->gTcategory);
-        }
-        economy.AddCash(Currency::Cash(rest));
-        if (cards) System<PackQueue>().AddBoosterToQueue(*cards, "GOLD");
-        packs += cards.has_value();
+        int32_t worth = 0;
+        const bool isBought = co_await System<RewardClaims>().ClaimInTurn({Reward::Booster("GOLD")}, [&] {
+            worth = Worth();
+            return economy.Pay(Currency::Cash(kPrice));
+        });
+        if (isBought) economy.AddCash(Currency::Cash(worth - Worth()));
+        packs += isBought;
         UnlockCars();
         isBusy = false;
     }

@@ -60,12 +60,14 @@ struct OnPlayerArrived {
 struct InitiateRaceReward {};
 struct InitiateInventoryPanel {};
 
-// An amount has changed. `isShown`: with icons that fly to the top bar.
+// An amount has changed. `isShown`: with icons that fly to the top bar. `isIncome`: the player has earned or bought it;
+// what only comes back to him is none.
 struct OnCurrencyChanged {
     Currency::Type type{};
     int32_t oldAmount = 0;
     int32_t newAmount = 0;
     bool isShown = false;
+    bool isIncome = false;
 };
 // Sponsorship pays no more until its next window.
 struct OnCashLimitReached {};

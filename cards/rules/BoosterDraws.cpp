@@ -22,9 +22,7 @@ const DatabaseService& Catalogue() { return System<DatabaseService>(); }
 
 } // namespace
 
-Task<std::optional<BoosterDraws::Cards>> BoosterDraws::Ask(std::string boosterId, bool jokerless) {
-    // What it costs and what it brings are saved together.
-    const SaveHold hold = m_player.PreventSaves();
+Task<std::optional<BoosterDraws::Cards>> BoosterDraws::Draw(std::string boosterId, bool jokerless) {
     const int record = m_player.RecordNumber();
     ++m_running;
     std::optional<Cards> cards;
@@ -39,23 +37,15 @@ Task<std::optional<BoosterDraws::Cards>> BoosterDraws::Ask(std::string boosterId
         if (answer) cards = std::move(answer->DrawnItems);
     }
     --m_running;
-    // The load has brought back what the draw had cost.
-    if (record != m_player.RecordNumber()) throw std::runtime_error("The player was loaded anew during a draw");
+    if (record != m_player.RecordNumber()) {
+        Log::Warning("The player was loaded anew while the booster " + boosterId + " was drawn");
+        co_return std::nullopt;
+    }
     if (!cards || cards->empty()) {
         Log::Error("Nothing came of the booster " + boosterId);
         co_return std::nullopt;
     }
     co_return cards;
-}
-
-Task<std::optional<BoosterDraws::Cards>> BoosterDraws::DrawBooster(std::string boosterId, bool jokerless) {
-    std::optional<Cards> cards = co_await Ask(boosterId, jokerless);
-    if (cards) Give(*cards, boosterId);
-    co_return cards;
-}
-
-Task<std::optional<BoosterDraws::Cards>> BoosterDraws::DraftBooster(std::string boosterId) {
-    return Ask(std::move(boosterId), true);
 }
 
 void BoosterDraws::Give(const Cards& cards, const std::string& boosterId) {
@@ -77,11 +67,11 @@ void BoosterDraws::Give(const Cards& cards, const std::string& boosterId) {
 }
 
 // Jokers are no cards of the inventory: they stand in for any blueprint of their category.
-void BoosterDraws::AddJoker(int32_t category) {
+void BoosterDraws::AddJoker(int32_t category, int32_t count) {
     std::vector<int32_t>& jokers = m_player.User.JokersPerCarCategory;
     const auto place = static_cast<size_t>(std::max(0, category));
     if (jokers.size() <= place) jokers.resize(place + 1);
-    ++jokers[place];
+    jokers[place] = LimitedSum(jokers[place], count);
     m_player.RequestSaveUser();
 }
 

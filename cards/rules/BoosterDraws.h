@@ -4,23 +4,22 @@
 
 namespace torvane {
 
-// Draws cards for the player. The backend decides what a booster holds; a few packs are always the same. Whoever is
-// paid for a booster takes the price in the same frame as he begins the draw: no save comes between the two, and a draw
-// without an answer has to be given back. A draw during which the player was loaded anew fails: he has his money again.
+// Draws cards for the player, in two steps. The backend decides what a booster holds; a few packs are always the same.
+// Whoever sells boosters or gives them away leaves both steps to RewardClaims.
 class BoosterDraws {
 public:
     // In the order in which they were drawn.
     using Cards = std::vector<int32_t>;
 
-    // Gives the cards to the player. None when nothing came.
-    Task<std::optional<Cards>> DrawBooster(std::string boosterId, bool jokerless = false);
-    // Gives nothing yet: the player picks among them.
-    Task<std::optional<Cards>> DraftBooster(std::string boosterId);
+    // Gives nothing yet. None when nothing came, or when the player was loaded anew meanwhile.
+    Task<std::optional<Cards>> Draw(std::string boosterId, bool jokerless = false);
+    // Gives the player what was drawn.
+    void Give(const Cards& cards, const std::string& boosterId);
     // Popups and the headquarters wait meanwhile.
     bool IsDrawing() const { return m_running > 0; }
 
-    // One more, of that category of cars.
-    void AddJoker(int32_t category);
+    // More of them, of that category of cars.
+    void AddJoker(int32_t category, int32_t count = 1);
 
     // The first cards of a career.
     static Cards WelcomeCards() { return {4804, 4805, 5000, 5801, 2100, 2100, 4003, 4007}; }
@@ -29,8 +28,6 @@ public:
     Cards GetVivazePack();
 
 private:
-    Task<std::optional<Cards>> Ask(std::string boosterId, bool jokerless);
-    void Give(const Cards& cards, const std::string& boosterId);
     Cards GivePack(Cards cards);
 
     UserService& m_player = System<UserService>();

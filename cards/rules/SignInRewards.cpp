@@ -1,29 +1,19 @@
 #include "cards/rules/SignInRewards.h"
 
-#include "player/money/EconomyService.h"
+#include "cards/rules/RewardClaims.h"
 
 namespace torvane {
 
 bool SignInRewards::IsDue() const {
     const User& user = m_player.User;
-    return user.IsMainTutorialDone() && user.hYAuthentified && !user.HasCollectedSignInRewards &&
-           m_running != m_player.RecordNumber();
+    return user.IsMainTutorialDone() && user.hYAuthentified && !user.HasCollectedSignInRewards;
 }
 
-Task<std::optional<BoosterDraws::Cards>> SignInRewards::GrantReward() {
-    if (!IsDue()) co_return std::nullopt;
-    m_running = m_player.RecordNumber();
-    // Cards, money and the mark that they were given are saved together.
-    const SaveHold hold = m_player.PreventSaves();
-    const auto cards = co_await System<BoosterDraws>().DrawBooster(kBooster);
-    m_running.reset();
-    if (!cards) co_return std::nullopt;
-    m_player.User.HasCollectedSignInRewards = true;
-    EconomyService& economy = System<EconomyService>();
-    economy.AddCash(Currency::Cash(kCash));
-    economy.AddCash(Currency::Credits(kCredits));
-    m_player.RequestSaveUser();
-    co_return cards;
+Task<bool> SignInRewards::GrantReward() {
+    if (!IsDue()) co_return false;
+    co_return co_await System<RewardClaims>().ClaimInTurn(
+        {Reward::Money(Currency::Cash(kCash)), Reward::Money(Currency::Credits(kCredits)), Reward::Booster(kBooster)},
+        [this] { return IsDue() && (m_player.User.HasCollectedSignInRewards = true); });
 }
 
 } // namespace torvane

@@ -1,5 +1,5 @@
 #pragma once
-#include "cards/rules/BoosterDraws.h"
+#include "player/record/UserService.h"
 
 namespace torvane {
 
@@ -10,16 +10,14 @@ public:
     static constexpr int32_t kCredits = 100;
     static constexpr const char* kBooster = "GOLD";
 
-    // At an arrival at the headquarters, once its popups have gone. The booster's cards, to be shown; none when nothing
-    // is due. When the draw fails all of it is still due at the next arrival.
-    Task<std::optional<BoosterDraws::Cards>> GrantReward();
+    // At an arrival at the headquarters, once its popups have gone. False when nothing is due. When the booster's draw
+    // fails all of it is still due at the next arrival.
+    Task<bool> GrantReward();
 
 private:
     bool IsDue() const;
 
     UserService& m_player = System<UserService>();
-    // The record whose reward is being drawn.
-    std::optional<int> m_running;
 };
 
 } // namespace torvane

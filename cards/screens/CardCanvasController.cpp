@@ -8,11 +8,10 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/buildings/ItemToBuildingMapper.h"
-#include "player/money/EconomyService.h"
 #include "ui/common/BigCardRequests.h"
 #include "ui/common/home/HomeEvents.h"
-#include "ui/common/popups/NotEnoughCurrencyPopup.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {
 
@@ -110,8 +109,7 @@ void CardCanvasController::Upgrade() {
     }
     m_isUpgrading = false;
     m_hold.reset();
-    const Currency missing = System<EconomyService>().Missing(cost);
-    if (missing.Value > 0) System<PopupController>().Open(NotEnoughCurrency{.missing = missing, .closed = {}});
+    RequireFunds(cost, "Upgrade");
 }
 
 Routine CardCanvasController::ShowUpgrade(int32_t oldCount, int32_t oldThreshold) {

@@ -4,10 +4,9 @@
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/InstantPurchase.h"
 #include "garage/screens/PurchaseShow.h"
-#include "player/money/EconomyService.h"
-#include "ui/common/popups/NotEnoughCurrencyPopup.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
+#include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {
 
@@ -27,8 +26,7 @@ void CarInstantPurchasePopup::Show(const CarInstantPurchase& offer) {
 }
 
 void CarInstantPurchasePopup::Buy(const Item& car) {
-    const Currency missing = System<EconomyService>().Missing(InstantPurchasePrice(car));
-    if (missing.Value > 0) return System<PopupController>().LeaveFor(NotEnoughCurrency{missing});
+    if (!RequireFunds(InstantPurchasePrice(car), "Car")) return;
     System<PopupController>().ExitPopup();
     if (const auto bought = BuyInstantly(car)) PurchaseShow::Start(bought);
 }

@@ -3,10 +3,9 @@
 #include "cards/screens/UpgradeOffer.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/AssignDriver.h"
-#include "player/money/EconomyService.h"
+#include "player/record/UserService.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/popups/NotEnoughCurrencyPopup.h"
-#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {
 
@@ -62,14 +61,12 @@ void Drivers3DViewController::CheckUpgradeCost() {
     const int32_t& level = System<UserService>().User.Level;
     const int32_t oldLevel = level;
     m_hold.emplace();
-    const CardUpgrade::Outcome outcome = CardUpgrade::Buy(driver);
-    if (outcome == CardUpgrade::Outcome::Done) {
+    if (CardUpgrade::Buy(driver) == CardUpgrade::Outcome::Done) {
         StartRoutine(ShowUpgrade(oldCount, oldThreshold, level > oldLevel));
         return;
     }
     m_hold.reset();
-    if (outcome != CardUpgrade::Outcome::NotEnoughCash) return;
-    System<PopupController>().Open(NotEnoughCurrency{.missing = System<EconomyService>().Missing(cost), .closed = {}});
+    RequireFunds(cost, "Upgrade");
 }
 
 Routine Drivers3DViewController::ShowUpgrade(int32_t oldCount, int32_t oldThreshold, bool bringsLevel) {

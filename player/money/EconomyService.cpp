@@ -9,7 +9,7 @@
 
 namespace torvane {
 
-void EconomyService::Change(Currency::Type type, int64_t change, bool isShown) {
+void EconomyService::Change(Currency::Type type, int64_t change, Reason reason, bool isShown) {
     const int32_t oldAmount = GetCurrency(type);
     const int64_t sum = std::clamp<int64_t>(oldAmount + change, 0, std::numeric_limits<int32_t>::max());
     const auto newAmount = static_cast<int32_t>(sum);
@@ -19,12 +19,16 @@ void EconomyService::Change(Currency::Type type, int64_t change, bool isShown) {
     }
     m_player.User.SetCurrency({newAmount, type});
     m_player.RequestSaveUser();
-    EventService::Raise(OnCurrencyChanged{type, oldAmount, newAmount, isShown});
+    EventService::Raise(OnCurrencyChanged{type, oldAmount, newAmount, isShown, reason == Reason::Income});
 }
 
 void EconomyService::AddCash(const Currency& income, bool playAnimation) {
     Log::Information(Format("Gaining {0} {1}", income.Value, std::string(income.CurrencyId())));
-    Change(income.CurrencyType, income.Value, playAnimation && income.Value > 0);
+    Change(income.CurrencyType, income.Value, Reason::Income, playAnimation && income.Value > 0);
+}
+
+void EconomyService::GiveBack(const Currency& amount) {
+    if (amount.Value > 0) Change(amount.CurrencyType, amount.Value, Reason::Return, true);
 }
 
 Currency EconomyService::Missing(const Currency& price) const {
@@ -37,7 +41,7 @@ bool EconomyService::Pay(const Currency& price) {
         EventService::Raise(OnInvalidCost{});
     }
     if (!CanPay(price)) return false;
-    if (price.Value > 0) Change(price.CurrencyType, -static_cast<int64_t>(price.Value), false);
+    if (price.Value > 0) Change(price.CurrencyType, -static_cast<int64_t>(price.Value), Reason::Price);
     return true;
 }
 

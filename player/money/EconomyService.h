@@ -20,13 +20,16 @@ public:
 
     // What a race brings too. `playAnimation`: with icons that fly to the top bar.
     void AddCash(const Currency& income, bool playAnimation = true);
+    // What comes back: a fee, a price without goods. It flies to the top bar like income, which it isn't.
+    void GiveBack(const Currency& amount);
 
     // A gift costs 0. The car wears it when the player has that car or is just getting it. False, and nothing, when he
     // has it already or can't pay.
     bool BuyLivery(int32_t liveryId, const Currency& price, bool isCarUnlock = false);
 
 private:
-    void Change(Currency::Type type, int64_t change, bool isShown);
+    enum class Reason { Income, Return, Price };
+    void Change(Currency::Type type, int64_t change, Reason reason, bool isShown = false);
 
     UserService& m_player = System<UserService>();
 };

@@ -1,3 +1,4 @@
+#include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
 #include "player/money/Sponsorship.h"
 #include "player/money/TradeTokens.h"
@@ -41,6 +42,25 @@ TEST_F(Money, StaysWithinItsBounds) {
     const auto card = player.GiveCard(5801, std::numeric_limits<int32_t>::max());
     player.GiveCard(5801, 5);
     EXPECT_EQ(card->Count(), std::numeric_limits<int32_t>::max());
+}
+
+TEST_F(Money, OnlyWhatIsNewIsIncome) {
+    struct News : Tracked {
+        News() { System<EventService>().AddListener(*this, &News::Hear); }
+        void Hear(const OnCurrencyChanged& news) {
+            if (news.isIncome) income += news.newAmount - news.oldAmount;
+            shown += news.isShown;
+        }
+        int32_t income = 0;
+        int shown = 0;
+    } news;
+    economy.AddCash(Currency::Cash(100));
+    EXPECT_TRUE(economy.Pay(Currency::Cash(60)));
+    economy.GiveBack(Currency::Cash(60));
+    economy.GiveBack({});
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), 100);
+    EXPECT_EQ(news.income, 100);
+    EXPECT_EQ(news.shown, 2);
 }
 
 TEST_F(Money, SponsorsPayUpToTheirLimit) {

@@ -143,8 +143,14 @@ public:
     std::vector<ShopItemStruct> dailyOffersData;
     DateTime shopResetDate;
     DateTime DailyVideoOfferDate;
+    // The days whose offers he has had.
+    DayList shopDays;
     std::vector<std::string> iapBuyList;
     int32_t IAPCount = 0;
+    // The transactions of the store whose goods he has. They stay here until the store doesn't name them any more.
+    std::vector<std::string> grantedPurchases;
+    // Turns of the prize wheel that he has paid for and not taken.
+    int32_t PaidWheelSpins = 0;
     bool HasPurchasedStarterPack = false;
     bool HasPurchasedLeaguePack = false;
     bool HasCollectedWelcomePack = false;

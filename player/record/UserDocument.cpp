@@ -104,6 +104,9 @@ void VisitPairs(AnyUser& user, AnyPlayer& document, Copy copy) {
     copy(user.shopResetDate, document.ShopDate);
     copy(user.DailyVideoOfferDate, document.DailyVideoOfferDate);
     copy(user.iapBuyList, document.iapBuyList);
+    copy(user.shopDays, document.ShopDays);
+    copy(user.grantedPurchases, document.GrantedPurchases);
+    copy(user.PaidWheelSpins, document.PaidWheelSpins);
     copy(user.IAPCount, document.IapCount);
     copy(user.HasPurchasedStarterPack, document.HasPurchasedStarterPack);
     copy(user.HasPurchasedLeaguePack, document.HasPurchasedLeaguePack);

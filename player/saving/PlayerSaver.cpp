@@ -38,14 +38,22 @@ Task<> PlayerSaver::Finish() {
     co_await m_queue.Finish();
 }
 
+Task<bool> PlayerSaver::Kept() {
+    const int record = m_player.RecordNumber();
+    // What nobody has taken yet goes out with the next documents.
+    const uint64_t last = m_queue.Added() + IsRequested();
+    co_await Until([&] { return m_queue.Kept() >= last || m_player.RecordNumber() != record; });
+    co_return m_player.RecordNumber() == record;
+}
+
 bool PlayerSaver::IsRequested() const {
     return m_player.requestUserSave || m_player.requestInventorySave || m_jobs.m_requestSave;
 }
 
 bool PlayerSaver::MaySave() const {
     const ILoadingService* loading = FindSystem<ILoadingService>();
-    return loading && loading->FinishedLoading && m_player.FirstTimeLoadExecuted && !m_player.User.NewSeason &&
-           !m_player.SavePrevented() && !System<BackendContentService>().OfflineMode && IsSignedIn();
+    return loading && loading->FinishedLoading && m_player.FirstTimeLoadExecuted && !m_player.SavePrevented() &&
+           !System<BackendContentService>().OfflineMode && IsSignedIn();
 }
 
 // No record may take the place of another account's.

@@ -7,8 +7,7 @@
 namespace torvane {
 
 // Saves the player when somebody has asked for it and the moment is right: at most once a second, never before he has
-// arrived at the headquarters, during the main tutorial or while a season's end waits for him. All documents that have
-// changed go out together.
+// arrived at the headquarters or during the main tutorial. All documents that have changed go out together.
 class PlayerSaver : public WorldSystem, public Tracked {
 public:
     PlayerSaver();
@@ -21,6 +20,9 @@ public:
     // account signs in, and before an exchange whose answer comes with a newer record. Fails when the backend doesn't
     // take the last changes; they are still kept then.
     Task<> Finish();
+    // Waits until the backend has the record as it is in this frame, however late. False when that record no longer
+    // counts: the next load tells what the backend has of it.
+    Task<bool> Kept();
     // Keeps the player of the first run, jobs and all, under the account that has just signed in. Nothing holds this
     // back.
     Task<> SaveFirstRun(std::string playerId);

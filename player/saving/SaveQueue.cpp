@@ -22,6 +22,7 @@ void SaveQueue::Documents::Add(Documents newer) {
 
 void SaveQueue::Add(Documents documents, bool isFirstRun) {
     m_next.Add(std::move(documents));
+    ++m_added;
     if (!m_isSending) m_requestId.clear();
     m_isFirstRun |= isFirstRun;
     Update();
@@ -57,6 +58,7 @@ Task<> SaveQueue::Send() {
     m_isSending = true;
     m_isDropped = false;
     const Documents sent = std::exchange(m_next, {});
+    const uint64_t last = m_added;
     if (m_requestId.empty()) m_requestId = NewGuid();
     const bool isSaved = co_await Try(sent);
     m_isSending = false;
@@ -65,6 +67,7 @@ Task<> SaveQueue::Send() {
         co_return;
     }
     m_failures = 0;
+    m_kept = last;
     m_requestId.clear();
     m_isFirstRun &= !m_next.IsEmpty();
     Log::Information("The player is saved");

@@ -31,6 +31,9 @@ public:
     void Drop();
     // Waits for all that was added. Fails when the backend doesn't take it; it is still kept then.
     Task<> Finish();
+    // All that was ever added has a number, and so has what the backend has kept of it.
+    uint64_t Added() const { return m_added; }
+    uint64_t Kept() const { return m_kept; }
 
 private:
     bool IsHeld() const;
@@ -39,6 +42,8 @@ private:
     void PutBack(Documents unsent);
 
     Documents m_next;
+    uint64_t m_added = 0;
+    uint64_t m_kept = 0;
     // Stays the same until other documents go out, so that the backend knows those again that it has kept although its
     // answer was lost. What it has changed since then stays.
     std::string m_requestId;

@@ -42,11 +42,6 @@ TEST_F(Saving, WaitsForItsMoment) {
              auto hold = std::make_shared<SaveHold>(player.PreventSaves());
              return [hold] { hold->reset(); };
          }},
-        {"a season's end",
-         [&] {
-             user.NewSeason = true;
-             return [&] { user.NewSeason = false; };
-         }},
         {"no arrival yet",
          [&] {
              player.FirstTimeLoadExecuted = false;
@@ -185,6 +180,35 @@ TEST_F(Saving, NeverRepeatsASaveAcrossAnExchange) {
         EXPECT_TRUE(finish.IsDone());
         EXPECT_EQ(backend->saves, 1);
     }
+}
+
+TEST_F(Saving, TellsWhenTheBackendHasTheRecord) {
+    PlayerSaver& saver = System<PlayerSaver>();
+    EXPECT_TRUE(saver.Kept().Result()) << "nothing has changed";
+    backend->failures = 2;
+    Earn(5);
+    SaveHold exchange = player.PreventSaves();
+    const Task<bool> kept = saver.Kept();
+    world.AdvanceFor(3);
+    EXPECT_FALSE(kept.IsDone());
+    exchange.reset();
+    while (SavedCash() != 5) {
+        ASSERT_FALSE(kept.IsDone());
+        world.Advance(0.1);
+    }
+    world.Advance(0.1);
+    EXPECT_TRUE(kept.Result());
+
+    backend->delay = 5;
+    Earn(6);
+    world.AdvanceFor(2);
+    Earn(7);
+    const Task<bool> newer = saver.Kept();
+    world.AdvanceFor(4);
+    EXPECT_FALSE(newer.IsDone()) << "only the record before it has come";
+    player.ForgetRecord();
+    world.AdvanceFor(1);
+    EXPECT_FALSE(newer.Result());
 }
 
 TEST_F(Saving, DoesntWaitWhenTheGameEnds) {

@@ -1,12 +1,11 @@
 #include "progression/rules/MilestoneClaims.h"
 
-#include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
-#include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "player/PlayerEvents.h"
-#include "player/money/EconomyService.h"
+
+#include <tuple>
 
 namespace torvane {
 namespace {
@@ -17,96 +16,86 @@ Milestone* FindIn(std::vector<Milestone>& milestones, const std::string& id) {
     return found == milestones.end() ? nullptr : &*found;
 }
 
-bool IsWaiting(const NewMilestoneContent& milestone, int32_t playersPoints) {
-    return !milestone.isClaimed && milestone.pointsValue <= playersPoints;
+void AddMoney(Rewards& rewards, const NewProgressionConsumableContent& promised) {
+    for (const Currency& amount : {Currency::Cash(promised.softCurrency), Currency::Credits(promised.hardCurrency),
+                                   Currency::Tradetokens(promised.tradetoken)}) {
+        if (amount.Value > 0) rewards.push_back(Reward::Money(amount));
+    }
 }
 
-// Empty without one.
-std::string BoosterOf(const NewMilestoneContent* milestone) {
-    if (!milestone || !milestone->isConsumable || milestone->consumable.boosters.empty()) return {};
-    if (milestone->consumable.boosters.size() > 1) {
-        Log::Error("Can't handle more than one booster per reward for now");
-    }
-    return milestone->consumable.boosters.front();
+// Equal ones count together.
+void AddOne(Rewards& rewards, const Reward& reward) {
+    const auto same = std::ranges::find_if(rewards, [&](const Reward& other) {
+        return std::tie(other.kind, other.id, other.booster) == std::tie(reward.kind, reward.id, reward.booster);
+    });
+    same == rewards.end() ? rewards.push_back(reward) : void(++same->count);
 }
 
-void Pay(const NewProgressionConsumableContent& reward) {
-    for (const Currency& amount : {Currency::Cash(reward.softCurrency), Currency::Credits(reward.hardCurrency)}) {
-        if (amount.Value > 0) System<EconomyService>().AddCash(amount);
-    }
+// Milestones unlock things or pay; divisions may do both.
+Rewards RewardsOf(const NewMilestoneContent& milestone) {
+    if (milestone.isConsumable) return RewardsOf(milestone.consumable);
+    Rewards money;
+    AddMoney(money, milestone.consumable);
+    return money;
 }
 
 } // namespace
+
+Rewards RewardsOf(const NewProgressionConsumableContent& promised) {
+    Rewards rewards;
+    for (const std::string& booster : promised.boosters) AddOne(rewards, Reward::Booster(booster));
+    for (const int32_t card : promised.cardIDs) AddOne(rewards, Reward::Card(card));
+    for (const int32_t category : promised.jokerCategories) AddOne(rewards, Reward::Joker(category));
+    AddMoney(rewards, promised);
+    return rewards;
+}
 
 const NewMilestoneContent* MilestoneClaims::Find(const std::string& id) const {
     if (const auto* level = FindIn(m_levels.GetMilestones(), id)) return level;
     return FindIn(m_leagues.GetMilestones(), id);
 }
 
-bool MilestoneClaims::CanClaim(const std::string& id) const {
-    if (IsClaiming()) return false;
-    if (const auto* level = FindIn(m_levels.GetMilestones(), id)) return IsWaiting(*level, m_player.User.XP);
-    const auto* division = FindIn(m_leagues.GetMilestones(), id);
-    return division && IsWaiting(*division, m_player.User.LeaguePoints());
+bool MilestoneClaims::IsWaiting(const std::string& id) const {
+    const NewMilestoneContent* milestone = Find(id);
+    if (!milestone || milestone->isClaimed) return false;
+    const bool isLevel = FindIn(m_levels.GetMilestones(), id) != nullptr;
+    return milestone->pointsValue <= (isLevel ? m_player.User.XP : m_player.User.LeaguePoints());
 }
 
 Task<bool> MilestoneClaims::Claim(std::string id) {
     if (!CanClaim(id)) co_return false;
-    const SaveHold hold = m_player.PreventSaves();
-    std::shared_ptr<const void> running = std::make_shared<char>();
-    m_running = running;
-    m_record = m_player.RecordNumber();
+    co_return co_await ClaimInTurn(std::move(id));
+}
 
-    const std::string booster = BoosterOf(Find(id));
-    std::optional<BoosterDraws::Cards> drawn = BoosterDraws::Cards();
-    if (!booster.empty()) drawn = co_await System<BoosterDraws>().DrawBooster(booster);
-    if (!drawn) co_return false;
-    running.reset();
-    Settle(id, *drawn);
+Task<bool> MilestoneClaims::ClaimInTurn(std::string id) {
+    if (!IsWaiting(id)) co_return false;
+    if (!co_await m_claims.ClaimInTurn(RewardsOf(*Find(id)), [this, id] { return Settle(id); })) co_return false;
+    EventService::Raise(OnMilestoneClaimed{id});
     co_return true;
 }
 
-// Recorded first, so that nobody who hears of the gifts can claim it again.
-void MilestoneClaims::Settle(const std::string& id, const BoosterDraws::Cards& drawn) {
+bool MilestoneClaims::Settle(const std::string& id) {
+    if (!IsWaiting(id)) return false;
     if (auto* level = FindIn(m_levels.GetMilestones(), id)) {
         RecordClaim(m_player, *level);
-        Grant(*level, drawn);
-    } else if (auto* step = FindIn(m_leagues.GetMilestones(), id)) {
-        const bool isDivision = KindOf(*step) == LeagueMilestoneKind::Division;
-        isDivision ? m_leagues.Claim(*step) : RecordClaim(m_player, *step);
-        // Divisions unlock things and may pay besides.
-        if (isDivision && !step->isConsumable) Pay(step->consumable);
-        Grant(*step, drawn);
+        Unlock(*level);
+        return true;
     }
-    EventService::Raise(OnMilestoneClaimed{id});
+    auto* step = FindIn(m_leagues.GetMilestones(), id);
+    KindOf(*step) == LeagueMilestoneKind::Division ? m_leagues.Claim(*step) : RecordClaim(m_player, *step);
+    Unlock(*step);
+    return true;
 }
 
-void MilestoneClaims::Grant(const NewMilestoneContent& milestone, const BoosterDraws::Cards& drawn) {
+void MilestoneClaims::Unlock(const NewMilestoneContent& milestone) {
     // Lights the way to them.
     if (milestone.unlocks.dailyRaces) {
         System<Settings>().SetInt("TRNewLabel", 1);
         System<Settings>().Save();
     }
-    if (milestone.isConsumable) {
-        Pay(milestone.consumable);
-        ShowCards(milestone.consumable, drawn);
-    } else if (!milestone.unlocks.buildings.empty()) {
-        Order(milestone.unlocks.buildings);
-        m_tutorial.GoOnWithBuilding();
-    }
-}
-
-void MilestoneClaims::ShowCards(const NewProgressionConsumableContent& reward, const BoosterDraws::Cards& drawn) {
-    constexpr int32_t kFirstJoker = 100;
-    PackQueue& queue = System<PackQueue>();
-    if (!drawn.empty()) queue.AddBoosterToQueue(drawn, reward.boosters.front());
-    if (!reward.cardIDs.empty()) queue.AddIndividualCardsToQueue(reward.cardIDs);
-    std::vector<int32_t> jokers;
-    for (const int32_t category : reward.jokerCategories) {
-        System<BoosterDraws>().AddJoker(category);
-        jokers.push_back(kFirstJoker + category);
-    }
-    if (!jokers.empty()) queue.AddIndividualCardsToQueue(std::move(jokers));
+    if (milestone.isConsumable || milestone.unlocks.buildings.empty()) return;
+    Order(milestone.unlocks.buildings);
+    m_tutorial.GoOnWithBuilding();
 }
 
 void MilestoneClaims::Order(const std::vector<BuildingType>& buildings) {
@@ -116,15 +105,14 @@ void MilestoneClaims::Order(const std::vector<BuildingType>& buildings) {
 }
 
 Task<std::string> MilestoneClaims::ClaimDivisionsUpTo(int32_t points) {
-    if (IsClaiming()) co_await Until([this] { return !IsClaiming(); });
     std::vector<std::string> reached;
     for (const NewLeagueMilestonesContent& milestone : m_leagues.GetMilestones()) {
         const bool isMeant = KindOf(milestone) != LeagueMilestoneKind::Step && milestone.pointsValue <= points;
-        if (isMeant && CanClaim(milestone.id)) reached.push_back(milestone.id);
+        if (isMeant && IsWaiting(milestone.id)) reached.push_back(milestone.id);
     }
     std::string highest;
     for (const std::string& id : reached) {
-        if (co_await Claim(id)) highest = id;
+        if (co_await ClaimInTurn(id)) highest = id;
     }
     co_return highest;
 }

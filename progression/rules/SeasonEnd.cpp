@@ -1,36 +1,28 @@
 #include "progression/rules/SeasonEnd.h"
 
-#include "cards/rules/PackQueue.h"
+#include "cards/rules/RewardClaims.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
-#include "engine/scene/Failure.h"
 
 namespace torvane {
 
 SeasonEnd::SeasonEnd() { System<EventService>().AddLastingListener(*this, &SeasonEnd::Hear); }
 
 void SeasonEnd::Hear(const OnPlayerArrived& news) {
-    const bool isBegun = std::exchange(m_settledRecord, m_player.RecordNumber()) == m_player.RecordNumber();
-    if (news.hasNewSeason && !isBegun) Forget(Settle());
+    if (!news.hasNewSeason) return;
+    const std::string& booster = m_player.User.PrevSeasonInfo.Booster;
+    Forget(System<RewardClaims>().ClaimInTurn({Reward::Booster(booster.empty() ? "BRONZE" : booster)},
+                                              [this] { return Settle(); }));
 }
 
-Task<> SeasonEnd::Settle() {
+// False when an earlier arrival has done it.
+bool SeasonEnd::Settle() {
     User& user = m_player.User;
+    if (!std::exchange(user.NewSeason, false)) return false;
     System<Settings>().SetInt("MaxLeaguePointsReach", user.LeaguePoints());
     user.lastMilestoneDate = System<GameClock>().GetTime();
-    const std::string booster = user.PrevSeasonInfo.Booster.empty() ? "BRONZE" : user.PrevSeasonInfo.Booster;
-    const int record = m_player.RecordNumber();
-    try {
-        const auto cards = co_await System<BoosterDraws>().DrawBooster(booster);
-        if (cards) System<PackQueue>().AddBoosterToQueue(*cards, booster);
-    } catch (...) {
-        LogFailure("The season's booster", std::current_exception());
-    }
-    if (m_player.RecordNumber() != record) co_return;
-    // Also when no booster came: all that the player does from now on hangs on it.
-    user.NewSeason = false;
-    m_player.RequestSaveUser();
+    return true;
 }
 
 } // namespace torvane

@@ -1,22 +1,20 @@
 #pragma once
-#include "cards/rules/BoosterDraws.h"
 #include "player/PlayerEvents.h"
+#include "player/record/UserService.h"
 
 namespace torvane {
 
-// Settles the season that has ended when the player comes home: he gets its booster. Until then nothing of him is
-// saved.
+// Settles the season that has ended when the player comes home: he gets its booster. When its draw fails, the season
+// waits for his next arrival.
 class SeasonEnd : public Tracked {
 public:
     SeasonEnd();
 
 private:
     void Hear(const OnPlayerArrived& news);
-    Task<> Settle();
+    bool Settle();
 
     UserService& m_player = System<UserService>();
-    // The player's record whose season is being settled.
-    int m_settledRecord = -1;
 };
 
 } // namespace torvane

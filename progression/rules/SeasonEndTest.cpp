@@ -37,12 +37,20 @@ TEST_F(SeasonsEnd, BringsItsBoosterOnceAndLetsSavesGoOn) {
     EXPECT_TRUE(System<PackQueue>().IsEmpty());
 }
 
-TEST_F(SeasonsEnd, LetsSavesGoOnWithoutItsBooster) {
+TEST_F(SeasonsEnd, WaitsForTheNextArrivalWhenItsBoosterFails) {
     Start();
     backend->failures = 1;
     Arrive();
+    user.SetCurrency(Currency::Cash(77));
+    player.RequestSaveUser();
     world.AdvanceFor(3);
     EXPECT_EQ(Drawn(), 0);
+    EXPECT_TRUE(backend->player.NewSeason);
+    EXPECT_EQ(backend->player.Currencies["SOFT"], 77) << "all else is saved meanwhile";
+    System<EventService>().RemoveAll();
+    Arrive();
+    world.AdvanceFor(3);
+    EXPECT_EQ(Drawn(), 1);
     EXPECT_FALSE(backend->player.NewSeason);
 }
 

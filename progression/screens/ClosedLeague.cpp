@@ -3,8 +3,8 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "progression/screens/GiftLook.h"
 #include "progression/screens/LeagueCards.h"
+#include "progression/screens/MilestoneLook.h"
 
 namespace torvane {
 

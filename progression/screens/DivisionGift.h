@@ -2,7 +2,7 @@
 #include "cards/screens/CardFace.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "progression/screens/GiftLook.h"
+#include "progression/screens/MilestoneLook.h"
 
 namespace torvane {
 

@@ -4,8 +4,8 @@
 #include "cards/screens/ProgressionItemController.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueMilestones.h"
-#include "progression/screens/GiftLook.h"
 #include "progression/screens/LeagueCards.h"
+#include "progression/screens/MilestoneLook.h"
 
 namespace torvane {
 

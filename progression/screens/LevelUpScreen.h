@@ -2,7 +2,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "progression/screens/CelebrationScreen.h"
-#include "progression/screens/GiftLook.h"
+#include "progression/screens/MilestoneLook.h"
 
 namespace torvane {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "progression/screens/GiftLook.h"
+#include "progression/screens/MilestoneLook.h"
 
 namespace torvane {
 

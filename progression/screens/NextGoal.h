@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "progression/screens/GiftLook.h"
+#include "progression/screens/MilestoneLook.h"
 
 namespace torvane {
 

@@ -1,7 +1,9 @@
 #include "ui/common/Pictures.h"
 
 #include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
 #include "ui/common/SpritePackerService.h"
@@ -49,9 +51,13 @@ std::shared_ptr<const Picture> CutOutPicture(int id) {
 }
 
 std::shared_ptr<const Picture> BoosterPicture(std::string_view booster) {
-    // Those of all cars look alike.
-    const std::string kind(booster.substr(0, booster.find('_')));
-    return LoadOr("Pictures/Rewards/PackBronze", "Pictures/Rewards/Pack" + kind);
+    return LoadOr("Pictures/Boosters/BRONZE", "Pictures/Boosters/" + ToUpperCase(booster));
+}
+
+std::string BoosterName(std::string_view booster) {
+    std::string key = ToLowerCase(booster);
+    if (!key.empty()) key.front() = ToUpperCase(key.substr(0, 1)).front();
+    return System<Texts>().Get("Shop." + key + "_booster");
 }
 
 std::shared_ptr<const Picture> LeaguePicture(LeagueType league) {

@@ -3,6 +3,7 @@
 #include "engine/scene/Picture.h"
 
 #include <memory>
+#include <string>
 #include <string_view>
 
 namespace torvane {
@@ -19,6 +20,8 @@ std::shared_ptr<const Picture> PersonPicture(int id);
 std::shared_ptr<const Picture> CutOutPicture(int id);
 // Of the packs that hold cards: "GOLD", "BLUEPRINT_GR_400".
 std::shared_ptr<const Picture> BoosterPicture(std::string_view booster);
+// What such a pack is called.
+std::string BoosterName(std::string_view booster);
 // A league's emblem, and the same as a small badge.
 std::shared_ptr<const Picture> LeaguePicture(LeagueType league);
 std::shared_ptr<const Picture> LeagueLogo(LeagueType league);

@@ -75,7 +75,7 @@ Task<> CardDraftPopup::Draw() {
 
 Task<std::optional<BoosterDraws::Cards>> CardDraftPopup::AskForCards() {
     try {
-        co_return co_await System<BoosterDraws>().DraftBooster(CardDraft::BoosterName());
+        co_return co_await System<BoosterDraws>().Draw(CardDraft::BoosterName(), true);
     } catch (const std::exception& error) {
         Log::Warning(std::string("The card draft: ") + error.what());
     }

@@ -1,6 +1,5 @@
 #include "ui/shell/HomeArrival.h"
 
-#include "cards/rules/PackQueue.h"
 #include "cards/rules/SignInRewards.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
@@ -19,12 +18,6 @@ namespace {
 
 constexpr float kFadeOutSeconds = 0.1f;
 constexpr float kFadeInSeconds = 0.5f;
-
-// Once the player has tied his team to an account that he has elsewhere.
-Task<> GiveSignInReward() {
-    const auto cards = co_await System<SignInRewards>().GrantReward();
-    if (cards) System<PackQueue>().AddBoosterToQueue(*cards, SignInRewards::kBooster);
-}
 
 bool IsTutorialDone() { return System<PlayerStatus>().IsMainTutorialDone(); }
 
@@ -98,7 +91,8 @@ void HomeArrival::CheckBootPopups() {
 void HomeArrival::HearPopupsEnd(const PopupQueueEnd&) {
     if (!std::exchange(m_isAwaitingPopupsEnd, false)) return;
     EventService::Raise(OnArrivalPopupsEnd{});
-    Forget(GiveSignInReward());
+    // Once the player has tied his team to an account that he has elsewhere.
+    Forget(System<SignInRewards>().GrantReward());
 }
 
 } // namespace torvane

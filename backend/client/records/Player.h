@@ -254,6 +254,11 @@ struct Player {
     std::string LastQuestResetDate;
     std::string TestDriveGenerationDate;
     std::vector<std::string> iapBuyList;
+    // The days whose offers the player has had.
+    DayList ShopDays;
+    // Of purchases in the store: what they bring is in this record, but the store may not know it yet.
+    std::vector<std::string> GrantedPurchases;
+    int32_t PaidWheelSpins = 0;
     bool HasMigratedCurrencies = false;
     std::vector<std::string> specialEventWelcomePopupList;
     std::map<int32_t, int32_t> TotalRaceCompetedDetail;
@@ -283,9 +288,9 @@ struct Player {
             ActiveDayCount, DailyReset, TotalFriendlyRace, NewSeason, PrevSeasonInfo, Season, TimedEvents,
             CalendarInfos, DailyTestDriveRacesCount, DailyLiveriesOffer, SlotToEquip, BetterCards, CardsToUpgrade,
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
-            LastQuestResetDate, TestDriveGenerationDate, iapBuyList, HasMigratedCurrencies,
-            specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday, LastVIPCreditsPack, OpenRace,
-            EventProgress, TestDriveDays)
+            LastQuestResetDate, TestDriveGenerationDate, iapBuyList, ShopDays, GrantedPurchases, PaidWheelSpins,
+            HasMigratedCurrencies, specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday,
+            LastVIPCreditsPack, OpenRace, EventProgress, TestDriveDays)
 
     JsonValue::Object unknownMembers;
 };

@@ -6,11 +6,11 @@
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/BuildingLook.h"
-#include "player/money/EconomyService.h"
 #include "player/money/SlotPurchase.h"
-#include "ui/common/popups/NotEnoughCurrencyPopup.h"
+#include "player/record/UserService.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
+#include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {
 
@@ -35,11 +35,7 @@ void UnlockSlotPopup::Show(const UnlockSlot& offer) {
 }
 
 void UnlockSlotPopup::BuyNewSlot(const UnlockSlot& offer) {
-    const Currency missing = System<EconomyService>().Missing(PriceOf(offer));
-    if (missing.Value > 0) {
-        System<AnalyticsService>().RecordEvent(GameEventFactory::NotEnoughCurrency("Slot"));
-        return System<PopupController>().LeaveFor(NotEnoughCurrency{missing});
-    }
+    if (!RequireFunds(PriceOf(offer), "Slot")) return;
     System<PopupController>().ClosePopup();
     if (!BuySlot(offer.building, offer.place)) return;
     System<SoundManager>().PlaySound("UnlockSlot", 1);

@@ -80,8 +80,7 @@ bool EnterRace(const RaceTicket& ticket) {
 }
 
 void GiveEntryFeeBack() {
-    const Currency fee = std::exchange(System<SceneTransitionController>().RaceEntryFee, {});
-    if (fee.Value > 0) System<EconomyService>().AddCash(fee);
+    System<EconomyService>().GiveBack(std::exchange(System<SceneTransitionController>().RaceEntryFee, {}));
 }
 
 void PrepareRace(const RaceTicket& ticket) {

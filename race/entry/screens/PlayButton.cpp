@@ -7,31 +7,18 @@
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
 #include "core/scenes/SceneEvents.h"
+#include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
-#include "player/money/EconomyService.h"
+#include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
-#include "ui/common/popups/NotEnoughCurrencyPopup.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {
 
 COMPONENT(PlayButton)
-
-namespace {
-
-void TellMissing(const Currency& fee) {
-    PopupController& popups = System<PopupController>();
-    if (fee.CurrencyType == Currency::Type::Tradetoken) {
-        popups.Open(NotEnoughTokensRace{});
-    } else {
-        popups.Open(NotEnoughCurrency{System<EconomyService>().Missing(fee)});
-    }
-}
-
-} // namespace
 
 void PlayButton::OnStarted() {
     SceneObject* home = &Object();
@@ -82,7 +69,7 @@ void PlayButton::PlayClicked() {
 
 void PlayButton::Launch(const RaceTicket& race) {
     if (pressed) return;
-    if (!EnterRace(race)) return TellMissing(race.fee);
+    if (!RequireFee(race.fee, std::string(EnumName(race.mode))) || !EnterRace(race)) return;
     pressed = true;
     // Until the versus screen sees to it.
     System<IdleManager>().saving.Add(*this, [] { GiveEntryFeeBack(); });

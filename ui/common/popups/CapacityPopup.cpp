@@ -3,9 +3,9 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "engine/scene/ComponentClass.h"
-#include "ui/common/popups/NotEnoughCurrencyPopup.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
+#include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {
 
@@ -37,8 +37,7 @@ void CapacityPopup::Buy() {
     PopupController& popups = System<PopupController>();
     const bool isFree = IsFree();
     const Currency price = m_sponsors.GetResetCapacityPrice();
-    const Currency missing = System<EconomyService>().Missing(price);
-    if (!isFree && missing.Value > 0) return popups.LeaveFor(NotEnoughCurrency{missing});
+    if (!isFree && !RequireFunds(price, "Reset sponsorship limit")) return;
     // Another window may have opened meanwhile; that one is the player's already.
     if (IsUsedUp() && m_sponsors.ConfirmRefreshCapacity(isFree) && !isFree) {
         System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem("Reset sponsorship limit", price));

@@ -4,9 +4,9 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/device/Adverts.h"
 #include "engine/scene/ComponentClass.h"
-#include "ui/common/popups/NotEnoughCurrencyPopup.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
+#include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {
 
@@ -73,11 +73,7 @@ void FastTrackingPanelController::HearAdvert(const std::string& unit) {
 }
 
 void FastTrackingPanelController::BuyFastTracking() {
-    const Currency price = m_fastTrack.PriceOf(*m_order.job);
-    if (!m_fastTrack.Finish(*m_order.job)) {
-        const Currency missing = System<EconomyService>().Missing(price);
-        return System<PopupController>().LeaveFor(NotEnoughCurrency{missing});
-    }
+    if (!RequireFunds(m_fastTrack.PriceOf(*m_order.job), "Fast track") || !m_fastTrack.Finish(*m_order.job)) return;
     if (const auto finished = std::exchange(m_order.finished, nullptr)) finished();
     Leave();
 }

@@ -19,6 +19,7 @@ struct NotEnoughTradeTokens {
 // The same before a race that costs a token.
 struct NotEnoughTokensRace {
     static constexpr const char* kLayout = "NotEnoughTokensRacePopup";
+    Currency missing = Currency::Tradetokens(1);
     // Once, after the popup has gone.
     std::function<void()> closed;
 };

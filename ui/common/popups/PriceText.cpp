@@ -1,13 +1,6 @@
 #include "ui/common/popups/PriceText.h"
 
-#include "core/locale/LocalizationHelpers.h"
-
 namespace torvane {
-
-std::string AmountText(const Currency& amount) {
-    return LocalizationHelpers::GetNumberFormated(static_cast<int64_t>(amount.Value)) +
-           " <sprite name=" + std::string(amount.TextIconId()) + ">";
-}
 
 void SetPrice(Label& label, const Currency& price) {
     if (price.Value <= 0) return label.SetKey("Shop.Free");

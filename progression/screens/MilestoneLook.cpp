@@ -1,4 +1,4 @@
-#include "progression/screens/GiftLook.h"
+#include "progression/screens/MilestoneLook.h"
 
 #include "core/content/Currency.h"
 #include "core/locale/LocalizationHelpers.h"
@@ -6,13 +6,12 @@
 #include "engine/scene/Resources.h"
 #include "player/buildings/BuildingHelper.h"
 #include "player/progress/LeagueUpService.h"
+#include "progression/rules/MilestoneClaims.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/SpritePackerService.h"
 #include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 
-using LocalizationHelpers::GetNumberFormated;
 using LocalizationHelpers::Localize;
 
 namespace {
@@ -31,53 +30,11 @@ constexpr std::array kFeatures{
 
 std::shared_ptr<const Picture> Load(const std::string& path) { return System<Resources>().Load<Picture>(path); }
 
-GiftLook LookOfMoney(const Currency& amount) {
-    const bool isCash = amount.CurrencyType == Currency::Type::Cash;
-    return {SpritePackerService::GetSprite(isCash ? "Cash_large" : "Credit_large"),
-            Localize(isCash ? "Inventory.CASH" : "Inventory.CREDITS"), GetNumberFormated(int64_t{amount.Value})};
-}
-
 GiftLook LookOfBuilding(BuildingType building) {
     const std::string name(EnumName(building));
     return {Load("Inventory/Buildings/" + name),
             Localize(BuildingHelper::IsParentBuilding(building) ? "Inventory.NEWBUILDING" : "Inventory.NEWDEPARTMENT"),
             Localize("BuildingName." + name)};
-}
-
-GiftLook LookOfBooster(const std::string& booster) {
-    return {BoosterPicture(booster), Localize("Progression.Pack"),
-            Localize("Progression.Pack." + booster.substr(0, booster.find('_')))};
-}
-
-// Equal ones count together.
-template <class Look>
-void AddCounted(std::vector<GiftLook>& gifts, const std::vector<int32_t>& values, Look&& lookOf) {
-    for (auto value = values.begin(); value != values.end(); ++value) {
-        if (std::find(values.begin(), value, *value) != value) continue;
-        gifts.push_back(lookOf(*value));
-        const auto count = std::count(value, values.end(), *value);
-        if (count > 1) gifts.back().name += " ×" + std::to_string(count);
-    }
-}
-
-// The first thing gives picture and kind; all are named.
-GiftLook LookOfPayment(const NewProgressionConsumableContent& reward) {
-    std::vector<GiftLook> gifts;
-    if (!reward.boosters.empty()) gifts.push_back(LookOfBooster(reward.boosters.front()));
-    AddCounted(gifts, reward.cardIDs,
-               [](int32_t id) { return GiftLook{CardPicture(id), "", Localize("Progression.NewCard")}; });
-    AddCounted(gifts, reward.jokerCategories, [](int32_t category) {
-        return GiftLook{System<Resources>().Load<Picture>("Pictures/Rewards/Blueprint"),
-                        Localize("Progression.Blueprint"), Localize("CarCategory." + std::to_string(category))};
-    });
-    const bool isOneAmount = gifts.empty() && (reward.softCurrency <= 0 || reward.hardCurrency <= 0);
-    const Currency money =
-        reward.softCurrency > 0 ? Currency::Cash(reward.softCurrency) : Currency::Credits(reward.hardCurrency);
-    if (isOneAmount) return LookOfMoney(money);
-    if (money.Value > 0) gifts.push_back({LookOfMoney(money).picture, "", AmountsOf(reward)});
-    GiftLook all = gifts.front();
-    for (size_t i = 1; i < gifts.size(); ++i) all.name += " + " + gifts[i].name;
-    return all;
 }
 
 } // namespace
@@ -91,7 +48,7 @@ std::string AmountsOf(const NewProgressionConsumableContent& reward) {
 }
 
 GiftLook LookOf(const NewMilestoneContent& milestone) {
-    if (milestone.isConsumable) return LookOfPayment(milestone.consumable);
+    if (milestone.isConsumable) return LookOf(RewardsOf(milestone.consumable));
     const NewProgressionUnlockContent& unlocks = milestone.unlocks;
     if (!unlocks.buildings.empty()) return LookOfBuilding(unlocks.buildings.front());
     for (const Feature& feature : kFeatures) {

@@ -1,0 +1,42 @@
+#pragma once
+#include "core/content/Currency.h"
+
+#include <vector>
+
+namespace torvane {
+
+// One thing that the player gets, whichever document has promised it.
+struct Reward {
+    enum class Kind { Money, Booster, Card, Joker, Livery };
+
+    static Reward Money(const Currency& amount) {
+        return {.kind = Kind::Money, .currency = amount.CurrencyType, .count = amount.Value};
+    }
+    // The codes of the backend and of content, as Currency knows them.
+    static Reward Money(int32_t amount, std::string_view code) { return Money(Currency(amount, code)); }
+    static Reward Booster(std::string name, int32_t count = 1) {
+        return {.kind = Kind::Booster, .booster = std::move(name), .count = count};
+    }
+    // Of a car: its blueprints.
+    static Reward Card(int32_t id, int32_t count = 1) { return {.kind = Kind::Card, .id = id, .count = count}; }
+    // Stands in for any blueprint of a car of that category.
+    static Reward Joker(int32_t category, int32_t count = 1) {
+        return {.kind = Kind::Joker, .id = category, .count = count};
+    }
+    static Reward Livery(int32_t id) { return {.kind = Kind::Livery, .id = id}; }
+
+    Currency Amount() const { return {count, currency}; }
+    bool operator==(const Reward&) const = default;
+
+    Kind kind = Kind::Money;
+    Currency::Type currency = Currency::Type::Cash;
+    // Its name, "GOLD".
+    std::string booster;
+    // A card, a livery, or a joker's category.
+    int32_t id = 0;
+    int32_t count = 1;
+};
+
+using Rewards = std::vector<Reward>;
+
+} // namespace torvane

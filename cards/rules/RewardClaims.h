@@ -1,0 +1,39 @@
+#pragma once
+#include "cards/rules/BoosterDraws.h"
+#include "cards/rules/Reward.h"
+
+namespace torvane {
+
+// Gives the player what he has earned or bought: all of it once, or nothing. A claim belongs to him, not to the screen
+// on which he asked for it.
+class RewardClaims {
+public:
+    // Marks the rewards as taken, takes their price and gives what only the caller knows, like a car or a spin. It may
+    // still refuse with false, and has changed nothing then.
+    using Settle = std::function<bool()>;
+
+    // Draws the boosters first. Then, in one frame, it settles and gives; new cards wait in the PackQueue to be shown.
+    // False when nothing has happened: after a refusal, a draw without cards, a new load of the player, or while
+    // another claim is on its way.
+    Task<bool> Claim(Rewards rewards, Settle settle);
+    // The same for what comes by itself: it waits until no other claim is on its way.
+    Task<bool> ClaimInTurn(Rewards rewards, Settle settle);
+    // Buttons that claim something are grey meanwhile.
+    bool IsClaiming() const { return !m_running.expired() && m_record == m_player.RecordNumber(); }
+
+private:
+    // By booster, in the order of the rewards.
+    using Packs = std::vector<std::pair<std::string, BoosterDraws::Cards>>;
+
+    Task<std::optional<Packs>> Draw(Rewards rewards) const;
+    void Give(const Rewards& rewards, const Packs& packs);
+    void GiveLivery(int32_t livery) const;
+    void GiveCards(const Rewards& rewards);
+
+    UserService& m_player = System<UserService>();
+    // The claim on its way, and whose it is.
+    std::weak_ptr<const void> m_running;
+    int m_record = 0;
+};
+
+} // namespace torvane

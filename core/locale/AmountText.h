@@ -1,0 +1,9 @@
+#pragma once
+#include "core/content/Currency.h"
+
+namespace torvane {
+
+// "12,000" and the currency's picture.
+std::string AmountText(const Currency& amount);
+
+} // namespace torvane

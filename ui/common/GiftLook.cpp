@@ -1,0 +1,77 @@
+#include "ui/common/GiftLook.h"
+
+#include "cards/items/DatabaseService.h"
+#include "core/locale/AmountText.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/Resources.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/money/CarLiveries.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/SpritePackerService.h"
+
+namespace torvane {
+
+using LocalizationHelpers::GetNumberFormated;
+using LocalizationHelpers::Localize;
+
+namespace {
+
+std::string NameOf(int32_t card) {
+    const auto item = System<DatabaseService>().GetItemFromDB(card);
+    return item ? item->DisplayName() : "";
+}
+
+GiftLook LookOfMoney(const Currency& amount) {
+    struct Look {
+        const char* picture;
+        const char* kind;
+    };
+    // By Currency::Type.
+    constexpr std::array kLooks{Look{"Cash_large", "Inventory.CASH"}, Look{"Credit_large", "Inventory.CREDITS"},
+                                Look{"Tradetoken_single", "Inventory.TRADETOKEN"}};
+    const Look& look = kLooks[static_cast<size_t>(amount.CurrencyType)];
+    return {SpritePackerService::GetSprite(look.picture), Localize(look.kind),
+            GetNumberFormated(int64_t{amount.Value})};
+}
+
+GiftLook LookOfCard(int32_t id) {
+    const auto card = System<DatabaseService>().GetItemFromInternalDB(id);
+    const bool isCar = card && card->itemType == InventoryItem::CAR;
+    return {CardPicture(id), Localize(isCar ? "Progression.Blueprint" : "Progression.NewCard"), NameOf(id)};
+}
+
+GiftLook LookOfOne(const Reward& reward) {
+    switch (reward.kind) {
+        case Reward::Kind::Booster:
+            return {BoosterPicture(reward.booster), Localize("Progression.Pack"), BoosterName(reward.booster)};
+        case Reward::Kind::Card: return LookOfCard(reward.id);
+        case Reward::Kind::Joker:
+            return {System<Resources>().Load<Picture>("Pictures/Rewards/Blueprint"), Localize("Progression.Blueprint"),
+                    LocalizationHelpers::GetGRCategoryText(reward.id)};
+        case Reward::Kind::Livery:
+            return {CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, reward.id),
+                    Localize("Generic.Livery"), NameOf(LiveryPrices::CarOf(reward.id))};
+        default: return LookOfMoney(reward.Amount());
+    }
+}
+
+} // namespace
+
+GiftLook LookOf(const Reward& reward) {
+    GiftLook look = LookOfOne(reward);
+    if (reward.kind != Reward::Kind::Money && reward.count > 1) look.name += " ×" + std::to_string(reward.count);
+    return look;
+}
+
+GiftLook LookOf(const Rewards& rewards) {
+    GiftLook all = LookOf(rewards.front());
+    // Beside other things, money needs its picture.
+    const auto nameOf = [](const Reward& reward) {
+        return reward.kind == Reward::Kind::Money ? AmountText(reward.Amount()) : LookOf(reward).name;
+    };
+    if (rewards.size() > 1) all.name = nameOf(rewards.front());
+    for (size_t i = 1; i < rewards.size(); ++i) all.name += " + " + nameOf(rewards[i]);
+    return all;
+}
+
+} // namespace torvane
