@@ -13,6 +13,7 @@
 #include "engine/base/Texts.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
+#include "engine/device/Store.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/SoundOutput.h"
 #include "engine/scene/ContentSource.h"
@@ -61,6 +62,7 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
         m_folderLock = std::make_unique<FolderLock>(options.data);
         if (!m_folderLock->IsMine()) throw std::runtime_error(System<Texts>().Get("Loading.AlreadyRunning"));
         world.Provide<Settings>(std::make_shared<Settings>(options.data / "settings"));
+        world.Provide<Store>(std::make_shared<Store>(options.data / "store"));
         System<ScreenshotFolder>().path = options.data / "screenshots";
         System<ContentDeliveryService>().cache.emplace(options.data / "Cache");
     }
@@ -71,6 +73,8 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false},
                                                    {"OfflineOnboarding", true},
                                                    {"StaffPlayers", options.staff},
+                                                   {"WelcomePackEnabled", true},
+                                                   {"Feature_Shop", true},
                                                    // The game's makers may begin with a team that has got half-way.
                                                    {"CanSkipTuto", !options.staff.empty()},
                                                    {"SkipTutoID", "700020"}};

@@ -27,6 +27,10 @@
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/SeasonEnd.h"
 #include "race/entry/rules/RankedResults.h"
+#include "shop/purchases/PurchaseLine.h"
+#include "shop/rules/AdStreak.h"
+#include "shop/rules/AdvertisementService.h"
+#include "shop/rules/ShopCatalogue.h"
 
 namespace torvane {
 namespace {
@@ -38,6 +42,15 @@ Task<> ChangeRealm(std::string targetPID, std::string targetCID) {
     co_await System<BackendClient>().ChangeRealm(targetPID, targetCID);
     System<Settings>().SetString("cid", targetCID);
     System<Settings>().SetString("pid", targetPID);
+}
+
+// Nobody waits for it.
+void OpenShop() {
+    System<PurchaseLine>();
+    Forget(System<PurchaseManager>().Initialize());
+    Forget(System<ShopCatalogue>().Load());
+    Forget(System<AdvertisementService>().Initialize());
+    Forget(System<AdStreak>().Load());
 }
 
 Task<> WaitForNetwork(std::function<void()> onAvailable) {
@@ -101,6 +114,7 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     System<DepartmentSlots>().PutInOrder();
     System<GarageManager>().PutInOrder();
     Forget(System<GarageManager>().LoadMissingBlueprintsThreshold());
+    if (!isFirstRun) OpenShop();
     FinishedLoading = true;
 }
 

@@ -15,6 +15,7 @@ import check
 import constants
 import economy
 import player
+import products
 import progress
 import race
 import slots
@@ -62,7 +63,8 @@ def Main():
             documents[name] = record
     save = player.StartingSave()
     tables = dict(texts.Tables())
-    check.All(documents, save, tables)
+    store = list(products.Products())
+    check.All(documents, save, tables, store)
 
     for old in DOCUMENTS.glob("*.json"):
         old.unlink()
@@ -74,6 +76,7 @@ def Main():
         Write(CONTENT / "Texts" / "en" / f"{name}.json", table)
     Write(CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase())
     Write(CONTENT / "Data" / "Slots.json", {"slots": list(slots.Slots())})
+    Write(CONTENT / "Data" / "StoreProducts.json", store)
     Write(CONTENT / "Data" / "AIList.json", list(race.BenchTeams()))
     Write(CONTENT / "Data" / "leagueRewards.json", list(constants.LeagueRewards()))
     for name, script in race.TutorialRaces():

@@ -93,10 +93,10 @@ def Bundles():
 
 
 def BlueprintOdds(league):
-    """The chance of each rarity among the cars that the league's boosters hold blueprints of, in percent."""
+    """The chance of each rarity among the cars that the league's boosters hold blueprints of."""
     weights = [sum(WEIGHT[rarity] for car in cars.CARS if car["gt"] in (league, league + 1) and car["rarity"] == rarity)
                for rarity in (COMMON, RARE, EPIC)]
-    return [round(100 * weight / sum(weights), 1) for weight in weights]
+    return [round(weight / sum(weights), 3) for weight in weights]
 
 
 def Documents():

@@ -263,6 +263,26 @@ class Checker:
             self.Expect(all(len(row) >= least for row in wheel[f"{pool}Rewards"]),
                         f"prize wheel: {pool} has too few rewards")
 
+    def Products(self, store):
+        """Whatever somebody pays for exists, and every pack that a milestone offers is sold."""
+        liveries = {livery for own in cars.LIVERIES.values() for livery in own}
+        ids = [product["id"] for product in store]
+        self.Expect(len(set(ids)) == len(ids), "two products share an id")
+        for product in store:
+            for payout in product["payouts"]:
+                kind, data = payout["subtype"], payout["data"]
+                exists = payout["type"] != 2 or (
+                    int(data) in self.cards if kind in ("CAR", "CARD") else int(data) in liveries
+                    if kind == "LIVERY" else all((data, league) in self.boosters for league in range(1, 6)))
+                self.Expect(exists and payout["quantity"] > 0, f"{product['id']}: there is no {kind} {data}")
+        for milestone in self.Family("metadata.newMilestone.newLeagueMilestones") + self.Family(
+                "metadata.newMilestone.newLevelMilestones"):
+            for member in ("specialOfferID", "leaguePackId"):
+                self.Expect(milestone.get(member, ids[0]) in ids, f"{milestone['id']}: the store lacks its pack")
+        for item in self.Data("metadata.shop.StandardItems") + self.Data("metadata.shop.TimedOffers"):
+            self.Expect(item["Cost"] > 0 or item["ItemId"] in ids or item["ItemId"].startswith("THEMATIC"),
+                        f"the shop has no price for {item['ItemId']}")
+
     def Events(self):
         circuits = {circuit["sprint"] for circuit in progress.CIRCUITS}
         drives = {drive["car_restriction"]: drive for drive in self.Family("metadata.challenges")
@@ -308,11 +328,12 @@ class Checker:
                     and all(len(category["tipsID"]) >= 2 for category in categories), "levels without two tips")
 
 
-def All(documents, save, tables):
+def All(documents, save, tables, store):
     checker = Checker(documents, save, tables)
     for check in (Checker.Numbers, Checker.Cards, Checker.Cars, Checker.Levelling, Checker.Race, Checker.Levels,
                   Checker.Divisions, Checker.Quests, Checker.Boosters, Checker.Events, Checker.Seasons, Checker.Save,
                   Checker.Texts):
         check(checker)
+    checker.Products(store)
     if checker.faults:
         raise SystemExit("The content has faults; nothing was written:\n  " + "\n  ".join(checker.faults))

@@ -3,6 +3,7 @@
 import json
 
 from cards import LEAGUES
+from cars import CARS
 from levelling import GROWTH
 from tables import Table
 
@@ -125,7 +126,7 @@ def Offer(item, kind, name, picture, cost, currency, amount, booster="", promo=0
             "Currency": currency, "Amount": amount, "Promo": promo, "MostPopular": popular}
 
 
-BOOSTER, CREDITS, CASH, TOKENS = 2, 3, 4, 5
+BOOSTER, CREDITS, CASH, TOKENS, LIVERY, CAR = 2, 3, 4, 5, 8, 10
 BLUEPRINT_PACKS = [("BLUEPRINT_GR_300", 260), ("BLUEPRINT_GR_400", 420), ("BLUEPRINT_GR_600", 620),
                    ("BLUEPRINT_GR_750", 760), ("BLUEPRINT_HYP", 1200)]
 THEMES = ["THEMATIC_FACTORY", "THEMATIC_DRIVER", "THEMATIC_MARKETING", "THEMATIC_RACING_CREW", "THEMATIC_RESEARCH"]
@@ -188,8 +189,30 @@ def VideoGift(league, scale):
             "ItemId": "DailyVideoOffer", "Cost": 0, "UnitPrices": []}
 
 
+CAR_OFFERS = {5: [1030, 1011], 4: [1021, 1017], 3: [1023, 1022], 2: [1026, 1025], 1: [1033, 1034]}
+
+
+def TimedOffer(item, kind, leagues=(), cost=0, payouts=()):
+    return {"ItemId": item, "offer": kind, "startTime": "", "endTime": "", "Cost": cost, "Currency": "HARD",
+            "payouts": list(payouts), "availableCountry": [], "availableLeagues": list(leagues), "Rule": "",
+            "isInCarousel": 0, "isModulableOffer": 0}
+
+
+def TimedOffers():
+    """Of each kind one runs each season, by turns: a car, whose cost is that of each blueprint, and a livery."""
+    for league, offered in CAR_OFFERS.items():
+        for car in offered:
+            rarity = next(row["rarity"] for row in CARS if row["id"] == car)
+            yield TimedOffer(f"car_{car}", CAR, [league], [120, 280, 600][rarity],
+                             [{"type": "Item", "subtype": "CAR", "data": str(car)}])
+    for name in ("liverywren", "liveryperegrine"):
+        yield TimedOffer(f"com.vxm.torvane.{name}", LIVERY)
+
+
 def Shop():
     yield "DailyOffersParameters", DailyOffers()
+    yield "TimedOffers", list(TimedOffers())
+    yield "LiveryDiscount", {"DiscountValue": 20, "DiscountId": "DailyLiveries"}
     yield "StandardItems", list(StandardItems())
     yield "ShopConstants", {"directPurchaseMaxSoft": 30000, "directPurchaseHardPrice": 70}
     # By the number that documents give a league; entry 0 is a player without one.

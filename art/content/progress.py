@@ -78,7 +78,7 @@ def Divisions():
         if place > 1:
             division |= {"specialOfferID": f"com.vxm.torvane.{name}", "offerDurationHours": 72}
             if opens:
-                division["leaguePackId"] = f"com.vxm.torvane.leaguepack{league + 1}"
+                division["leaguePackId"] = f"com.vxm.torvane.l{league}pack"
         yield f"{place:02}_{name}", division
         for step, reward in ((1, row["first step"]), (2, row["second step"])):
             yield f"{place:02}_{name}_step{step}", LeagueMilestone(

@@ -49,7 +49,8 @@ BOOSTERS = {"STARTER": "Welcome Pack", "BRONZE": "Bronze Booster", "SILVER": "Si
             "THEMATIC_RACING_CREW": "Crew Booster", "THEMATIC_RESEARCH": "Research Booster",
             "BLUEPRINT_GR_300": "GT4 Blueprints", "BLUEPRINT_GR_400": "GT3 Blueprints",
             "BLUEPRINT_GR_600": "GT2 Blueprints", "BLUEPRINT_GR_750": "GTE Blueprints",
-            "BLUEPRINT_HYP": "Hypercar Blueprints", "DRAFT_COMMON": "Common Draft", "DRAFT_RARE": "Rare Draft",
+            "BLUEPRINT_HYP": "Hypercar Blueprints", "CHROME": "Chrome Booster",
+            "DRAFT_COMMON": "Common Draft", "DRAFT_RARE": "Rare Draft",
             "DRAFT_EPIC": "Epic Draft", "DRAFT_BLUEPRINT": "Blueprint Draft"}
 
 OFFERS = {"Credits_handful": "Handful of Credits", "Credits_case": "Case of Credits", "Credits_safe": "Safe of Credits",

@@ -527,10 +527,20 @@ TEST_F(Saved, TheDaysOffersStayForTheDay) {
     const auto shop = Ask(Match::UpdateShopWeek("", ""));
     EXPECT_TRUE(shop.newOffers);
     EXPECT_FALSE(shop.standardItems.empty());
-    EXPECT_THAT(shop.DailyOffers, SizeIs(9));
+    ASSERT_THAT(shop.DailyOffers, SizeIs(11));
+    EXPECT_THAT(shop.DailyOfferMinLevels, SizeIs(11));
+    EXPECT_EQ(shop.DailyOffers[1].ItemId, "DailyVipOffer");
+    EXPECT_EQ(shop.DailyOffers[10].ItemId, "DailyOffer_10");
+    EXPECT_EQ(shop.dailyVideoOffer.ItemId, "DailyVideoOffer");
+    EXPECT_THAT(shop.shopTimedOffers, SizeIs(2)) << "a car and a livery";
+    EXPECT_THAT(shop.DailyLiveriesOffer, SizeIs(3));
     const auto later = Ask(Match::UpdateShopWeek("", ""));
-    EXPECT_FALSE(later.newOffers);
+    EXPECT_TRUE(later.newOffers) << "the record doesn't have them yet";
     EXPECT_EQ(ToJson(later.DailyOffers), ToJson(shop.DailyOffers));
+    Player player = Load();
+    player.ShopDays.Add(world->clock.UtcNow());
+    Save(player);
+    EXPECT_FALSE(Ask(Match::UpdateShopWeek("", "")).newOffers);
 }
 
 } // namespace

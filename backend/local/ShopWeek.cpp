@@ -2,8 +2,10 @@
 #include "backend/client/records/Inventory.h"
 #include "backend/client/records/ShopMicroserviceResult.h"
 #include "backend/local/ServerFunctions.h"
+#include "core/kinds/OfferType.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
 
 #include <algorithm>
 
@@ -15,8 +17,51 @@ struct DailyShop {
     std::string day;
     std::vector<ShopItemStruct> offers;
     std::vector<int32_t> minLevels;
-    MEMBERS(day, offers, minLevels)
+    std::vector<int32_t> liveries;
+    MEMBERS(day, offers, minLevels, liveries)
 };
+
+// Which of the week's days it is, from 0 for Monday.
+size_t WeekdayOf(DateTime now) {
+    return std::chrono::weekday(std::chrono::floor<std::chrono::days>(now)).iso_encoding() - 1;
+}
+
+// The gifts are sold like all else, for nothing.
+ShopItemStruct MakeGift(const WeekSeriesReward& gift) {
+    struct Look {
+        const char* currency;
+        OfferType offer;
+        const char* name;
+        const char* picture;
+    };
+    constexpr std::array kMoney{Look{"SOFT", OfferType::CASH, "Cash_envelope", "Cash_small"},
+                                Look{"HARD", OfferType::CREDITS, "Credits_handful", "Credit_small"},
+                                Look{"TRADETOKEN", OfferType::TRADETOKEN, "Trade_tokens", "Tradetoken_single"}};
+    ShopItemStruct offer{.CardId = gift.CardId, .Amount = gift.Quantity, .BoosterId = gift.BoosterId};
+    const auto money =
+        std::ranges::find(kMoney, gift.Currency, [](const Look& look) { return std::string(look.currency); });
+    if (money != kMoney.end()) {
+        offer.Offer = static_cast<int32_t>(money->offer);
+        offer.Name = money->name;
+        offer.SpriteId = money->picture;
+    } else if (!gift.BoosterId.empty()) {
+        offer.Offer = static_cast<int32_t>(OfferType::BOOSTER);
+        offer.Name = gift.BoosterId.substr(0, 1) + ToLowerCase(gift.BoosterId.substr(1)) + "_booster";
+    } else {
+        constexpr int32_t kFirstJoker = 100;
+        const bool isJoker = gift.JokerBlueprint >= 0;
+        offer.Offer = static_cast<int32_t>(isJoker ? OfferType::JOKERBLUEPRINT : OfferType::CARD);
+        if (isJoker) offer.CardId = kFirstJoker + gift.JokerBlueprint;
+    }
+    return offer;
+}
+
+// What the document has for a league; the first entry where it has nothing for it.
+template <class Entry>
+const Entry& OfLeague(const std::vector<Entry>& entries, int32_t league) {
+    const auto found = std::ranges::find(entries, league, &Entry::league);
+    return found == entries.end() ? entries.at(0) : *found;
+}
 
 const PriceAmount& PriceOf(const DailyOffersParametersData& parameters, const AllItemsContent& card, bool isBlueprint) {
     if (isBlueprint) return parameters.BlueprintPrice.at(static_cast<size_t>(card.CardRarity));
@@ -49,7 +94,9 @@ public:
           m_parameters(context.content.Constant<DailyOffersParametersData>("metadata.shop.DailyOffersParameters")) {}
 
     DailyShop Run(std::string day) {
-        DailyShop shop{.day = std::move(day), .offers = {}, .minLevels = {}};
+        DailyShop shop{.day = std::move(day), .offers = {}, .minLevels = {}, .liveries = {}};
+        AddGift(shop, m_parameters.DailyGifts, "DailyOffer_0");
+        AddGift(shop, m_parameters.VipDailyGifts, "DailyVipOffer");
         for (const SlotParameter& slot : m_parameters.SlotParameters) {
             const auto pick =
                 static_cast<size_t>(m_context.random.Range(0, static_cast<int32_t>(slot.rarities.size())));
@@ -60,10 +107,52 @@ public:
             shop.offers.push_back(MakeOffer(*card, rarity, static_cast<int32_t>(shop.offers.size())));
             shop.minLevels.push_back(slot.minLevel);
         }
+        if (WeekdayOf(m_context.now) == kDayOfJokers) ReplaceByJoker(shop.offers);
+        shop.liveries = PickLiveries();
         return shop;
     }
 
 private:
+    static constexpr size_t kDayOfJokers = 5;
+
+    void AddGift(DailyShop& shop, const std::vector<DailyGift>& gifts, const char* id) const {
+        const auto& week = OfLeague(gifts, m_place.league).weekSeries;
+        shop.offers.push_back(MakeGift(week.at(WeekdayOf(m_context.now) % week.size()).at(0)));
+        shop.offers.back().ItemId = id;
+        shop.minLevels.push_back(0);
+    }
+
+    // Once a week one of the blueprints is for any car of the league, and costs as much as those of the dearest.
+    void ReplaceByJoker(std::vector<ShopItemStruct>& offers) const {
+        constexpr int32_t kFirstJoker = 100;
+        const auto offer =
+            std::ranges::find(offers, static_cast<int32_t>(OfferType::BLUEPRINT), &ShopItemStruct::Offer);
+        if (offer == offers.end()) return;
+        const int32_t category = LeagueLadder::RankOf(m_place.league) - 1;
+        offer->Offer = static_cast<int32_t>(OfferType::JOKERBLUEPRINT);
+        offer->CardId = kFirstJoker + category;
+        offer->Name = "Joker";
+        offer->UnitPrices = m_parameters.BlueprintPrice.back().Hard;
+        offer->Amount = 1;
+        offer->Cost = offer->UnitPrices.at(0);
+    }
+
+    // Some that the player lacks of those that are sold: each car's second one.
+    std::vector<int32_t> PickLiveries() const {
+        constexpr size_t kCount = 3;
+        std::vector<int32_t> liveries;
+        for (const AllItemsContent& card : m_context.content.items) {
+            const int32_t livery = card.ID * 100 + 2;
+            const bool isCar = AllItemsContent::GetInventoryItemType(card.ItemType) == InventoryItem::CAR;
+            const bool isOwned = std::ranges::find(m_player.OwnedLiveries, livery) != m_player.OwnedLiveries.end();
+            if (isCar && !card.Inactive && !isOwned) liveries.push_back(livery);
+        }
+        while (liveries.size() > kCount) {
+            liveries.erase(liveries.begin() + m_context.random.Range(0, static_cast<int32_t>(liveries.size())));
+        }
+        return liveries;
+    }
+
     bool Suits(const AllItemsContent& card, CardRarity rarity) const {
         if (card.Inactive || m_taken.end() != std::ranges::find(m_taken, card.ID)) return false;
         const InventoryItem type = AllItemsContent::GetInventoryItemType(card.ItemType);
@@ -100,11 +189,13 @@ private:
         const PriceAmount& price = PriceOf(m_parameters, card, rarity == CardRarity::BLUEPRINT);
         const bool isCash = !price.Soft.empty();
         const std::vector<int32_t>& unitPrices = isCash ? price.Soft : price.Hard;
+        const OfferType kind = rarity == CardRarity::BLUEPRINT ? OfferType::BLUEPRINT : OfferType::CARD;
         ShopItemStruct offer{.ItemId = "DailyOffer_" + std::to_string(index),
                              .Currency = isCash ? "SOFT" : "HARD",
                              .UnitPrices = unitPrices,
                              .CardId = card.ID,
                              .Amount = m_context.random.Range(amount.min, amount.max + 1),
+                             .Offer = static_cast<int32_t>(kind),
                              .Name = card.Name};
         offer.Cost = unitPrices.at(0) * offer.Amount;
         return offer;
@@ -117,24 +208,48 @@ private:
     std::vector<int32_t> m_taken;
 };
 
+// Of each kind one that suits the player's league, another one each season.
+std::vector<ShopTimedOffer> TimedOffers(const ServerContext& context, int32_t league) {
+    std::map<int32_t, std::vector<ShopTimedOffer>> byKind;
+    for (const auto& offer : context.content.Constant<std::vector<ShopTimedOffer>>("metadata.shop.TimedOffers")) {
+        const std::vector<int32_t>& leagues = offer.availableLeagues;
+        const bool suits = leagues.empty() || std::ranges::find(leagues, league) != leagues.end();
+        if (suits) byKind[offer.offer].push_back(offer);
+    }
+    std::vector<ShopTimedOffer> offers;
+    for (const auto& [kind, candidates] : byKind) {
+        offers.push_back(candidates[static_cast<size_t>(std::max(0, SeasonOf(context.now))) % candidates.size()]);
+    }
+    return offers;
+}
+
 // What the shop sells. The day's offers are drawn at the first call of a day and stay the same until the next.
 ShopMicroserviceResult UpdateShopWeek(ServerContext& context, std::string, std::string) {
     const ServerContent& content = context.content;
+    const auto player = context.LoadOwn<Player>("players");
+    const int32_t league = content.ladder.PlaceOf(player.LeaguePoints).league;
+    const auto parameters = content.Constant<DailyOffersParametersData>("metadata.shop.DailyOffersParameters");
     ShopMicroserviceResult result;
     result.standardItems = content.Constant<std::vector<StandardItemsData>>("metadata.shop.StandardItems");
     result.shopConstant = content.Constant<ShopConstantsData>("metadata.shop.ShopConstants");
     result.thematicBoosterPricePerLeague =
         content.Constant<ThematicBoosterPricePerLeagueData>("metadata.shop.ThematicBoosterPricePerLeague");
+    result.shopTimedOffers = TimedOffers(context, league);
+    result.LiveryDiscountValue = content.Constant<LiveryDiscountData>("metadata.shop.LiveryDiscount");
+    result.dailyVideoOffer = OfLeague(
+        player.HasPurchasedVipSubscription ? parameters.VipDailyVideoGifts : parameters.DailyVideoGifts, league);
 
     std::string today = ToText(context.now, "yyyy-MM-dd");
     auto shop = context.LoadOwn<DailyShop>("dailyShops");
-    result.newOffers = shop.day != today;
-    if (result.newOffers) {
+    if (shop.day != today) {
         shop = DailyDraw(context).Run(std::move(today));
         context.SaveOwn("dailyShops", shop);
     }
+    // Announced until the player's record has them, and never again.
+    result.newOffers = !player.ShopDays.Contains(context.now);
     result.DailyOffers = std::move(shop.offers);
     result.DailyOfferMinLevels = std::move(shop.minLevels);
+    result.DailyLiveriesOffer = std::move(shop.liveries);
     return result;
 }
 

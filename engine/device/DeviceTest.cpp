@@ -10,7 +10,9 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/World.h"
 
+#include <filesystem>
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 namespace torvane {
 namespace {
@@ -65,24 +67,31 @@ class Purchases : public testing::Test {
 protected:
     struct Buyer : Component {};
     struct Game {
-        explicit Game(const std::shared_ptr<Settings>& settings) {
-            world.Provide<Settings>(settings);
+        explicit Game(const std::filesystem::path& file) : store(file) {
             store.purchased.Add(buyer, [this](const Store::Purchase& purchase) { bought.push_back(purchase); });
             store.failed.Add(buyer, [this](const std::string&, PurchaseFailure why) { failures.push_back(why); });
-            Forget(store.Initialize({{.id = "starterpack", .price = 4.99}}));
+            Forget(store.Initialize({{.id = "starterpack", .price = 4.99},
+                                     {.id = "club", .type = Product::Type::Subscription, .price = 9.99}}));
+            world.AdvanceFor(0.1);
+        }
+        void Buy(const char* product) {
+            store.Buy(product, "7", "car 5");
             world.AdvanceFor(0.1);
         }
         World world;
-        Store& store = System<Store>();
+        Store store;
         Buyer& buyer = world.scenes.Active().Create("buyer").Add<Buyer>();
         std::vector<Store::Purchase> bought;
         std::vector<PurchaseFailure> failures;
     };
-    std::shared_ptr<Settings> settings = std::make_shared<Settings>();
+    ~Purchases() override { std::filesystem::remove_all(file); }
+
+    std::filesystem::path file =
+        std::filesystem::temp_directory_path() / ("torvane-purchases-" + std::to_string(getpid()));
 };
 
 TEST_F(Purchases, CostWhatTheStoreSays) {
-    Game game(settings);
+    Game game(file);
     const Product* pack = game.store.Find("starterpack");
     ASSERT_TRUE(pack);
     EXPECT_EQ(pack->PriceText(), "€4.99");
@@ -90,27 +99,41 @@ TEST_F(Purchases, CostWhatTheStoreSays) {
     EXPECT_EQ(pack->PriceText(), "4,99\u00A0€");
 }
 
-TEST_F(Purchases, ComeAgainUntilTheyAreConfirmed) {
+TEST_F(Purchases, ArePendingUntilTheyAreConfirmed) {
     {
-        Game game(settings);
-        game.store.Buy("starterpack");
-        game.store.Buy("unknown");
+        Game game(file);
         game.store.refusal = PurchaseFailure::UserCancelled;
-        game.world.AdvanceFor(0.1);
+        game.Buy("starterpack");
+        game.Buy("unknown");
         EXPECT_EQ(game.bought.size(), 0u);
-        EXPECT_THAT(game.failures,
-                    testing::ElementsAre(PurchaseFailure::UserCancelled, PurchaseFailure::ProductUnavailable));
         game.store.refusal.reset();
-        game.store.Buy("starterpack");
-        game.world.AdvanceFor(0.1);
+        game.Buy("starterpack");
         EXPECT_EQ(game.bought.size(), 1u);
+        game.Buy("starterpack");
+        EXPECT_THAT(game.failures,
+                    testing::ElementsAre(PurchaseFailure::UserCancelled, PurchaseFailure::ProductUnavailable,
+                                         PurchaseFailure::ExistingPurchasePending));
     }
     {
-        Game game(settings);
-        ASSERT_EQ(game.bought.size(), 1u) << "the game ended before it had granted the purchase";
-        game.store.Confirm(game.bought[0]);
+        Game game(file);
+        const auto pending = game.store.Pending();
+        ASSERT_EQ(pending->size(), 1u) << "the game ended before it had granted the purchase";
+        EXPECT_EQ(pending->front().account, "7");
+        EXPECT_EQ(pending->front().purpose, "car 5");
+        game.store.Confirm(pending->front());
+        game.store.isReachable = false;
+        EXPECT_FALSE(game.store.Pending());
     }
-    EXPECT_TRUE(Game(settings).bought.empty());
+    EXPECT_TRUE(Game(file).store.Pending()->empty());
+}
+
+TEST_F(Purchases, SubscriptionsRunUntilTheyAreCancelled) {
+    Game(file).Buy("club");
+    Game game(file);
+    EXPECT_THAT(*game.store.Subscriptions("7"), testing::ElementsAre("club"));
+    EXPECT_TRUE(game.store.Subscriptions("8")->empty());
+    game.store.CancelSubscription("club", "7");
+    EXPECT_TRUE(game.store.Subscriptions("7")->empty());
 }
 
 TEST(Adverts, AreLoadedThenShownOnce) {

@@ -3,6 +3,7 @@
 #include "engine/scene/Task.h"
 
 #include <string>
+#include <vector>
 
 namespace torvane {
 
@@ -36,7 +37,18 @@ private:
     bool m_isLoggedIn = false;
 };
 
-class SocialNetwork : public OutsideSignIn {};
+class SocialNetwork : public OutsideSignIn {
+public:
+    struct Purchase {
+        std::string productId;
+        double price = 0;
+        std::string currencyCode;
+    };
+    // Tells the network what its advertisements have led to. This one keeps it.
+    virtual void LogPurchase(Purchase purchase) { purchases.push_back(std::move(purchase)); }
+
+    std::vector<Purchase> purchases;
+};
 class GamesAccount : public OutsideSignIn {};
 
 } // namespace torvane

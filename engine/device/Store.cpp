@@ -3,28 +3,28 @@
 #include "engine/base/Guid.h"
 #include "engine/base/Json.h"
 #include "engine/base/Texts.h"
-#include "engine/platform/Settings.h"
 #include "engine/scene/World.h"
 
 namespace torvane {
 namespace {
 
-constexpr const char* kPendingKey = "Store.Pending";
-
-Settings& Stored() { return System<Settings>(); }
+constexpr const char* kPending = "Pending";
+constexpr const char* kSubscriptions = "Subscriptions";
 
 } // namespace
 
 std::string Product::PriceText() const { return torvane::PriceText(System<Texts>().Language(), price, currencyCode); }
 
-std::vector<Store::Purchase> Store::Pending() const {
-    const std::string stored = Stored().GetString(kPendingKey);
-    return stored.empty() ? std::vector<Purchase>() : ParseJson<std::vector<Purchase>>(stored);
+template <class Record>
+std::vector<Record> Store::Read(const char* key) const {
+    const std::string stored = m_kept.GetString(key);
+    return stored.empty() ? std::vector<Record>() : ParseJson<std::vector<Record>>(stored);
 }
 
-void Store::Keep(const std::vector<Purchase>& pending) {
-    Stored().SetString(kPendingKey, ToJson(pending).Write());
-    Stored().Save();
+template <class Record>
+void Store::Keep(const char* key, const std::vector<Record>& records) {
+    m_kept.SetString(key, ToJson(records).Write());
+    m_kept.Save();
 }
 
 Task<std::optional<InitializationFailure>> Store::Initialize(std::vector<Product> catalogue) {
@@ -32,10 +32,6 @@ Task<std::optional<InitializationFailure>> Store::Initialize(std::vector<Product
     if (!isReachable) co_return InitializationFailure::PurchasingUnavailable;
     if (catalogue.empty()) co_return InitializationFailure::NoProductsAvailable;
     m_products = std::move(catalogue);
-    Forget(RunTask([this]() -> Task<> {
-        co_await NextFrame();
-        for (const Purchase& purchase : Pending()) purchased(purchase);
-    }));
     co_return std::nullopt;
 }
 
@@ -44,28 +40,61 @@ const Product* Store::Find(const std::string& productId) const {
     return found == m_products.end() ? nullptr : &*found;
 }
 
-void Store::Buy(const std::string& productId) { Forget(Answer(productId)); }
+std::optional<std::vector<Store::Purchase>> Store::Pending() const {
+    if (!isReachable) return std::nullopt;
+    return Read<Purchase>(kPending);
+}
 
-Task<> Store::Answer(std::string productId) {
+void Store::Buy(const std::string& productId, const std::string& account, const std::string& purpose) {
+    Forget(Answer({.productId = productId, .transactionId = NewGuid(), .account = account, .purpose = purpose}));
+}
+
+std::optional<PurchaseFailure> Store::FindObstacle(const Purchase& purchase) const {
+    if (!isReachable) return PurchaseFailure::PurchasingUnavailable;
+    if (!Find(purchase.productId)) return PurchaseFailure::ProductUnavailable;
+    const bool isPending = std::ranges::any_of(Read<Purchase>(kPending), [&](const Purchase& other) {
+        return other.productId == purchase.productId && other.account == purchase.account;
+    });
+    return isPending ? PurchaseFailure::ExistingPurchasePending : refusal;
+}
+
+Task<> Store::Answer(Purchase purchase) {
     co_await NextFrame();
-    std::optional<PurchaseFailure> failure = refusal;
-    if (!isReachable) failure = PurchaseFailure::PurchasingUnavailable;
-    if (!Find(productId)) failure = PurchaseFailure::ProductUnavailable;
-    if (failure) {
-        failed(productId, *failure);
+    if (const std::optional<PurchaseFailure> obstacle = FindObstacle(purchase)) {
+        failed(purchase.productId, *obstacle);
         co_return;
     }
-    std::vector<Purchase> pending = Pending();
-    const Purchase purchase{productId, NewGuid()};
+    if (Find(purchase.productId)->type == Product::Type::Subscription) {
+        const Subscription subscription{purchase.productId, purchase.account};
+        auto running = Read<Subscription>(kSubscriptions);
+        if (std::ranges::find(running, subscription) == running.end()) running.push_back(subscription);
+        Keep(kSubscriptions, running);
+    }
+    auto pending = Read<Purchase>(kPending);
     pending.push_back(purchase);
-    Keep(pending);
+    Keep(kPending, pending);
     purchased(purchase);
 }
 
 void Store::Confirm(const Purchase& purchase) {
-    std::vector<Purchase> pending = Pending();
+    auto pending = Read<Purchase>(kPending);
     std::erase_if(pending, [&](const Purchase& other) { return other.transactionId == purchase.transactionId; });
-    Keep(pending);
+    Keep(kPending, pending);
+}
+
+std::optional<std::vector<std::string>> Store::Subscriptions(const std::string& account) const {
+    if (!isReachable) return std::nullopt;
+    std::vector<std::string> running;
+    for (const Subscription& subscription : Read<Subscription>(kSubscriptions)) {
+        if (subscription.account == account) running.push_back(subscription.productId);
+    }
+    return running;
+}
+
+void Store::CancelSubscription(const std::string& productId, const std::string& account) {
+    auto running = Read<Subscription>(kSubscriptions);
+    std::erase(running, Subscription{productId, account});
+    Keep(kSubscriptions, running);
 }
 
 } // namespace torvane

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Members.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/Signal.h"
 #include "engine/scene/System.h"
 #include "engine/scene/Task.h"
@@ -18,6 +19,7 @@ struct Payout {
     double quantity = 0;
     std::string data;
     MEMBERS(type, subtype, quantity, data)
+    bool operator==(const Payout&) const = default;
 };
 
 struct Product {
@@ -46,24 +48,42 @@ enum class PurchaseFailure {
     Unknown = 7,
 };
 
-// The store that sells for real money. A purchase stays pending until the game confirms that it was granted and saved;
-// what is pending comes again at every start. This one takes no money: a purchase succeeds unless it is told otherwise.
+// The store that sells for real money. A purchase stays pending until the game confirms that it was granted and saved.
+// Subscriptions run until somebody cancels them. This store takes no money: a purchase succeeds unless it is told
+// otherwise.
 class Store {
 public:
     struct Purchase {
         std::string productId;
         std::string transactionId;
-        MEMBERS(productId, transactionId)
+        // Whose it is and what it is for, as the game said when it was made.
+        std::string account;
+        std::string purpose;
+        MEMBERS(productId, transactionId, account, purpose)
     };
 
+    // Kept in memory alone.
+    Store() = default;
+    // Purchases lie in a file of their own, so that nothing that happens to other files loses them.
+    explicit Store(const std::filesystem::path& file) : m_kept(file) {}
     virtual ~Store() = default;
-    // Opens the store with the products on sale; pending purchases are reported after it. Nothing when it went well.
+
+    // Opens the store with the products on sale. Nothing when it went well.
     virtual Task<std::optional<InitializationFailure>> Initialize(std::vector<Product> catalogue);
+    const std::vector<Product>& Products() const { return m_products; }
     const Product* Find(const std::string& productId) const;
-    // Answered by one of the two signals.
-    void Buy(const std::string& productId);
+
+    // Answered by one of the two signals. What is still pending for that account can't be bought again.
+    void Buy(const std::string& productId, const std::string& account = {}, const std::string& purpose = {});
+    // Paid for and not confirmed, also in earlier runs, the oldest first. None while the store can't be asked.
+    std::optional<std::vector<Purchase>> Pending() const;
     void Confirm(const Purchase& purchase);
 
+    // The products whose subscriptions run for an account. None while the store can't be asked.
+    std::optional<std::vector<std::string>> Subscriptions(const std::string& account) const;
+    void CancelSubscription(const std::string& productId, const std::string& account);
+
+    // It is pending from now on.
     Signal<const Purchase&> purchased;
     Signal<const std::string&, PurchaseFailure> failed;
 
@@ -72,11 +92,22 @@ public:
     std::optional<PurchaseFailure> refusal;
 
 private:
-    Task<> Answer(std::string productId);
-    std::vector<Purchase> Pending() const;
-    void Keep(const std::vector<Purchase>& pending);
+    struct Subscription {
+        std::string productId;
+        std::string account;
+        MEMBERS(productId, account)
+        bool operator==(const Subscription&) const = default;
+    };
+
+    Task<> Answer(Purchase purchase);
+    std::optional<PurchaseFailure> FindObstacle(const Purchase& purchase) const;
+    template <class Record>
+    std::vector<Record> Read(const char* key) const;
+    template <class Record>
+    void Keep(const char* key, const std::vector<Record>& records);
 
     std::vector<Product> m_products;
+    Settings m_kept;
 };
 
 } // namespace torvane

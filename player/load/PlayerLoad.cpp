@@ -159,12 +159,12 @@ Task<> LoadCalendar(User& user, std::string id, int32_t today) {
     user.CalendarData = {ParseJson<std::vector<CalendarDay>>(calendar->Days), today, calendar->index};
 }
 
-// One counter for each of the day's offers.
+// One counter for each of the day's offers: two gifts, and what is sold.
 Task<> FillBoughtOffers(User& user) {
     const auto document =
         co_await System<BackendContentService>().GetContent<ShopContent>("metadata.shop.DailyOffersParameters");
     if (!document) throw std::runtime_error("The day's offers can't be had");
-    const size_t offers = ParseJson<DailyOffersParametersData>(document->data).SlotParameters.size();
+    const size_t offers = ParseJson<DailyOffersParametersData>(document->data).SlotParameters.size() + 2;
     user.boughtOffers.resize(std::max(user.boughtOffers.size(), offers));
 }
 

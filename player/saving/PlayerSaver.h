@@ -28,10 +28,11 @@ public:
     Task<> SaveFirstRun(std::string playerId);
     // Drops all that waits, before another account or realm takes the record's place.
     void CancelSavingProcess();
+    // The record is the player's own, and nobody holds it back.
+    bool MaySave() const;
 
 private:
     bool IsRequested() const;
-    bool MaySave() const;
     bool IsSignedIn() const;
     // Open screens and the pause between two saves don't count here.
     void SaveNow();

@@ -2,7 +2,6 @@
 
 #include "cards/rules/CardDraft.h"
 #include "core/audio/SoundManager.h"
-#include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Log.h"
@@ -10,6 +9,7 @@
 #include "engine/ui/Motion.h"
 #include "player/money/EconomyService.h"
 #include "race/entry/screens/Rewards.h"
+#include "shop/rules/AdvertisementService.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 
@@ -19,7 +19,6 @@ COMPONENT(CardDraftPopup)
 
 namespace {
 
-constexpr const char* kAdvertUnit = "Card_draft";
 constexpr size_t kMiddle = 1;
 constexpr size_t kLast = 2;
 constexpr float kLeaves = 0.25f;
@@ -34,9 +33,6 @@ void CardDraftPopup::Init() {
     System<EventService>().AddListener(*this, &CardDraftPopup::HearClick);
     // A third card for players with a race pass; the others see an advert for it.
     lockedParent->SetActive(!System<UserService>().User.IsRacePassActive());
-    System<Adverts>().loaded.Add(*this, [](Adverts::Kind kind, const std::string& unit) {
-        if (unit == kAdvertUnit) System<Adverts>().Show(kind, unit);
-    });
     cardRow->position.x -= 2 * Canvas::kReference.x;
     mainCardGroup->alpha = 0;
     m_cards = CardDraft::Cards();
@@ -136,8 +132,8 @@ void CardDraftPopup::SelectCard(size_t index) {
 
 void CardDraftPopup::WatchAd() {
     lockedParent->SetActive(false);
-    System<IdleManager>().DisableNextReset();
-    System<Adverts>().Load(Adverts::Kind::Rewarded, kAdvertUnit);
+    // The card is his also where there is none to see.
+    Forget(System<AdvertisementService>().Show(AdvertisementService::Placement::CardDraft));
 }
 
 void CardDraftPopup::CollectCard() {

@@ -3,7 +3,6 @@
 #include "cards/screens/BigCard.h"
 #include "cards/screens/CardEvents.h"
 #include "cards/screens/ItemController.h"
-#include "engine/device/Adverts.h"
 #include "engine/ui/Canvas.h"
 #include "ui/common/popups/PopupInfo.h"
 

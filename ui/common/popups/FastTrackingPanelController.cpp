@@ -1,9 +1,8 @@
 #include "ui/common/popups/FastTrackingPanelController.h"
 
-#include "core/boot/IdleManager.h"
 #include "core/services/PlayerStatus.h"
-#include "engine/device/Adverts.h"
 #include "engine/scene/ComponentClass.h"
+#include "shop/rules/AdvertisementService.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RequireFunds.h"
@@ -14,21 +13,13 @@ COMPONENT(FastTrackingPanelController)
 
 namespace {
 
-constexpr const char* kAdvertUnit = "Fast_track";
-
 bool IsOver(const TimedEvent& job) { return job.EndTime <= System<GameClock>().GetTime(); }
 
 } // namespace
 
 void FastTrackingPanelController::OnCreated() {
-    adButton->SetListener(*this, [this] { ShowAdvert(); });
+    adButton->SetListener(*this, [this] { Forget(ShowAdvert()); });
     creditsButton->SetListener(*this, [this] { BuyFastTracking(); });
-    Adverts& adverts = System<Adverts>();
-    adverts.loaded.Add(*this, [this, &adverts](Adverts::Kind kind, const std::string& unit) {
-        // Whoever has closed the popup meanwhile doesn't want it any more.
-        if (unit == kAdvertUnit && IsActive()) adverts.Show(kind, unit);
-    });
-    adverts.displayed.Add(*this, [this](Adverts::Kind, const std::string& unit) { HearAdvert(unit); });
 }
 
 void FastTrackingPanelController::Show(const FastTracking& order) {
@@ -57,17 +48,15 @@ void FastTrackingPanelController::Refresh() {
     SetPrice(*creditsAmountText, m_fastTrack.PriceOf(*m_order.job));
 }
 
-void FastTrackingPanelController::ShowAdvert() {
-    System<IdleManager>().DisableNextReset();
+// Whoever has seen it has his half hour, also when he has closed the popup meanwhile.
+Task<> FastTrackingPanelController::ShowAdvert() {
+    const TimedEvent watchedFor = *m_order.job;
     adButton->isInteractable = false;
-    System<Adverts>().Load(Adverts::Kind::Rewarded, kAdvertUnit);
-}
-
-void FastTrackingPanelController::HearAdvert(const std::string& unit) {
-    if (unit != kAdvertUnit || !IsActive() || !m_order.job) return;
-    m_fastTrack.ShortenByAdvert(*m_order.job);
+    const bool isSeen = co_await System<AdvertisementService>().Show(AdvertisementService::Placement::FastTrack);
+    if (isSeen) System<FastTrack>().ShortenByAdvert(watchedFor);
+    if (!Exists() || !IsActive() || !m_order.job || !m_order.job->IsSame(watchedFor)) co_return;
     const std::optional<TimedEvent> job = m_fastTrack.Find(*m_order.job);
-    if (!job || IsOver(*job)) return Leave();
+    if (!job || IsOver(*job)) co_return Leave();
     Countdown().SetEndDate(job->EndTime);
     Refresh();
 }

@@ -33,8 +33,7 @@ public:
     DERIVED_MEMBERS(PopupInfo, adButton, advertsLeft, creditsButton, creditsAmountText)
 
 private:
-    void ShowAdvert();
-    void HearAdvert(const std::string& unit);
+    Task<> ShowAdvert();
     void BuyFastTracking();
     void Refresh();
     void Leave();

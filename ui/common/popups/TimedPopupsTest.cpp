@@ -1,5 +1,4 @@
 #include "analytics/GameNotificationsManager.h"
-#include "engine/device/Adverts.h"
 #include "engine/device/Notifications.h"
 #include "player/money/Sponsorship.h"
 #include "ui/common/ScreenFixture.h"
@@ -76,12 +75,10 @@ TEST_F(TimedPopups, AnAdvertTakesHalfAnHour) {
     TimedEvent another{.EventID = TimedEvent::kRecycling, .ItemID = 101, .EndTime = job.EndTime};
     jobs.AddTimedEvent(another);
     Open(FastTracking{.job = another});
-    int shown = 0;
-    System<Adverts>().displayed.Add(popups, [&](Adverts::Kind, const std::string&) { ++shown; });
     The<Button>("Advert").Click();
     popups.ClosePopup();
     world.AdvanceFor(2);
-    EXPECT_EQ(shown, 0) << "nobody waits for it any more";
+    EXPECT_EQ(user.fastTrackCount, 4) << "he has seen it, wherever he is now";
     user.fastTrackCount = 6;
     TimedEvent other{.EventID = TimedEvent::kResearch, .EndTime = job.EndTime};
     jobs.AddTimedEvent(other);

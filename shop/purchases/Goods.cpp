@@ -1,0 +1,72 @@
+#include "shop/purchases/Goods.h"
+
+#include "backend/client/ContentDocuments.h"
+#include "cards/items/DatabaseService.h"
+#include "core/time/GameClock.h"
+#include "engine/base/LetterCase.h"
+#include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
+#include "garage/rules/GarageManager.h"
+
+namespace torvane {
+namespace {
+
+// Blueprints that the car has no use for any more aren't given.
+std::optional<Reward> Blueprints(int32_t car, int32_t count) {
+    const auto catalogued = System<DatabaseService>().GetItemFromDB(car);
+    const auto owned = System<UserService>().Inventory.GetItemById(car);
+    if (!catalogued || (owned && owned->Count() > catalogued->CardThreshold)) return std::nullopt;
+    return Reward::Card(car, count);
+}
+
+std::optional<Reward> RewardOf(const Payout& payout) {
+    const std::string kind = ToUpperCase(payout.subtype);
+    if (payout.type == Payout::Type::Currency) return Reward::Money(static_cast<int32_t>(payout.quantity), kind);
+    if (payout.type != Payout::Type::Item) return std::nullopt;
+    // Half a card is one.
+    const auto count = static_cast<int32_t>(std::ceil(payout.quantity));
+    if (kind != "CAR" && kind != "CARD" && kind != "LIVERY") return Reward::Booster(payout.data, count);
+    const std::optional<int32_t> id = ParseNumber(payout.data);
+    if (!id) {
+        Log::Error("A product holds something without a number: " + payout.data);
+        return std::nullopt;
+    }
+    if (kind == "CAR") return Blueprints(*id, static_cast<int32_t>(payout.quantity));
+    return kind == "CARD" ? Reward::Card(*id, count) : Reward::Livery(*id);
+}
+
+// For the month that the calendar shows; a second time it changes nothing.
+void ActivateRacePass() {
+    User& user = System<UserService>().User;
+    const int32_t season = SeasonOf(System<GameClock>().GetTime());
+    if (user.hasPurchasedRacePass && user.LastRacepassPurchaseSeason == season) return;
+    user.hasPurchasedRacePass = user.hasFreeCapacityReset = true;
+    user.LastRacepassPurchaseSeason = season;
+}
+
+void JoinClub() { System<UserService>().User.hasPurchasedVipSubscriptionBool = true; }
+
+} // namespace
+
+Rewards RewardsOf(const std::vector<Payout>& payouts) {
+    Rewards rewards;
+    for (const Payout& payout : payouts) {
+        if (const std::optional<Reward> reward = RewardOf(payout)) rewards.push_back(*reward);
+    }
+    return rewards;
+}
+
+void GiveUnlocks(const std::vector<Payout>& payouts, std::optional<int32_t> car) {
+    UserService& player = System<UserService>();
+    for (const Payout& payout : payouts) {
+        if (payout.type != Payout::Type::Other) continue;
+        if (payout.subtype == "RACEPASS" || payout.subtype == "RACEPASS_SUBSCRIPTION") ActivateRacePass();
+        if (payout.subtype == "VIP_SUBSCRIPTION") JoinClub();
+        if (payout.subtype == "PREMIUM_WHEEL") ++player.User.PaidWheelSpins;
+        if (payout.subtype != "BLUEPRINT_DIRECT_PURCHASE") continue;
+        if (!car || !System<GarageManager>().UnlockCar(*car)) Log::Error("Blueprints were bought for no car");
+    }
+    player.RequestSaveUser();
+}
+
+} // namespace torvane

@@ -1,0 +1,16 @@
+#pragma once
+#include "cards/rules/Reward.h"
+#include "engine/device/Store.h"
+
+#include <optional>
+
+namespace torvane {
+
+// What the payouts of a product come to. Cards, boosters, money and liveries are rewards like all others.
+Rewards RewardsOf(const std::vector<Payout>& payouts);
+
+// The rest, in the frame in which the rewards are given: club, race pass, spins of the prize wheel, and the car whose
+// missing blueprints were bought.
+void GiveUnlocks(const std::vector<Payout>& payouts, std::optional<int32_t> car = std::nullopt);
+
+} // namespace torvane

@@ -1,0 +1,181 @@
+#include "shop/purchases/OfferSales.h"
+
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
+#include "cards/items/DatabaseService.h"
+#include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "core/time/GameClock.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
+#include "garage/rules/GarageManager.h"
+#include "garage/rules/InstantPurchase.h"
+#include "player/money/EconomyService.h"
+#include "shop/purchases/Goods.h"
+#include "shop/rules/AdvertisementService.h"
+#include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopEvents.h"
+#include "shop/rules/SpecialPacks.h"
+
+namespace torvane {
+namespace {
+
+constexpr std::chrono::hours kVideoGiftPause{6};
+
+DateTime Now() { return System<GameClock>().GetTime(); }
+
+bool IsWelcomePack(const ShopItemData& offer) { return offer.ItemId == WelcomePack::kId; }
+
+// The car that a timed offer sells for its missing blueprints. None for all other offers.
+std::shared_ptr<Item> CarOf(const ShopItemData& offer) {
+    if (offer.Offer != OfferType::CAROFFER && offer.Offer != OfferType::SEASONCAR) return nullptr;
+    for (const Payout& payout : offer.Payouts) {
+        const std::optional<int32_t> id = payout.subtype == "CAR" ? ParseNumber(payout.data) : std::nullopt;
+        if (!id) continue;
+        const auto owned = System<UserService>().Inventory.GetItemById(*id);
+        return owned ? owned : System<DatabaseService>().GetItemFromDB(*id);
+    }
+    return nullptr;
+}
+
+// Common cards that he pays for join the others at once; he buys several in a row and sees them count up.
+bool IsAddedQuietly(const ShopItemData& offer) {
+    if (offer.Offer != OfferType::CARD || offer.Price().Value == 0) return false;
+    const auto card = System<DatabaseService>().GetItemFromInternalDB(offer.CardId);
+    return card && card->cardRarity == CardRarity::COMMON;
+}
+
+Rewards RewardsOf(const ShopItemData& offer) {
+    if (IsWelcomePack(offer)) return RewardsOf(WelcomePack::Payouts());
+    if (const auto car = CarOf(offer)) return {Reward::Card(car->Id(), MissingBlueprints(*car))};
+    if (IsAddedQuietly(offer)) return {};
+    switch (offer.Offer) {
+        case OfferType::CARD:
+        case OfferType::BLUEPRINT: return {Reward::Card(offer.CardId, offer.Amount)};
+        case OfferType::BOOSTER: return {Reward::Booster(offer.BoosterId, std::max(1, offer.Amount))};
+        case OfferType::CREDITS: return {Reward::Money(Currency::Credits(offer.Amount))};
+        case OfferType::CASH: return {Reward::Money(Currency::Cash(offer.Amount))};
+        case OfferType::TRADETOKEN: return {Reward::Money(Currency::Tradetokens(offer.Amount))};
+        case OfferType::JOKERBLUEPRINT: return {Reward::Joker(offer.JokerCategory(), std::max(1, offer.Amount))};
+        default: return {};
+    }
+}
+
+// What analytics call it; empty for what they don't count.
+std::string NameOf(const ShopItemData& offer) {
+    const std::string kind(EnumName(offer.Offer));
+    if (const auto car = CarOf(offer)) return "Season_" + car->FullDisplayName();
+    switch (offer.Offer) {
+        case OfferType::CREDITS: return {};
+        case OfferType::CARD: return "Daily Card " + std::to_string(offer.DailyOfferIndex().value_or(0) + 1);
+        case OfferType::BLUEPRINT: {
+            const auto car = System<DatabaseService>().GetItemFromInternalDB(offer.CardId);
+            return kind + "_" + LocalizationHelpers::GetGRCategoryText(car ? car->gTcategory : -1);
+        }
+        case OfferType::BOOSTER: return offer.BoosterId;
+        default: return offer.Name.empty() ? kind : kind + " " + offer.Name;
+    }
+}
+
+void Record(const ShopItemData& offer, const Currency& price) {
+    const std::string name = NameOf(offer);
+    if (price.Value == 0 || name.empty()) return;
+    const std::optional<int32_t> card = offer.CardId == 0 ? std::nullopt : std::optional(offer.CardId);
+    // Each of several boosters counts.
+    const int32_t events = offer.Offer == OfferType::BOOSTER ? std::max(1, offer.Amount) : 1;
+    for (int32_t i = 0; i < events; ++i) {
+        System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(name, price, card));
+    }
+}
+
+} // namespace
+
+Currency OfferSales::PriceOf(const ShopItemData& offer) {
+    Currency price = offer.Price();
+    if (const auto car = CarOf(offer)) price.Value *= MissingBlueprints(*car);
+    return price;
+}
+
+bool OfferSales::CanBuy(const ShopItemData& offer) {
+    const User& user = System<UserService>().User;
+    if (offer.IsIAP()) return System<PurchaseManager>().CanBuy(offer.IapItemId());
+    if (IsWelcomePack(offer)) return !user.HasCollectedWelcomePack;
+    if (offer.ItemId == ShopItemData::kVipGift && !user.IsVipSubscriptionActive()) return false;
+    if (offer.ItemId == ShopItemData::kVideoGift && System<OfferSales>().VideoGiftLock()) return false;
+    const bool isOver = offer.EndDate && *offer.EndDate <= Now();
+    const auto car = CarOf(offer);
+    if (car && (MissingBlueprints(*car) == 0 || System<GarageManager>().IsPurchased(car->Id()))) return false;
+    return !isOver && !offer.IsLocked() && offer.IsPurchasable();
+}
+
+Task<OfferSales::Outcome> OfferSales::Buy(ShopItemData offer) {
+    if (m_claims.IsClaiming() || !CanBuy(offer)) co_return Outcome::NotSold;
+    if (offer.IsIAP()) {
+        System<PurchaseManager>().InitiatePurchase(offer.IapItemId());
+        co_return Outcome::InStore;
+    }
+    if (!System<EconomyService>().CanPay(PriceOf(offer))) co_return Outcome::TooExpensive;
+    if (offer.ItemId == ShopItemData::kVideoGift &&
+        !co_await System<AdvertisementService>().Show(AdvertisementService::Placement::ShopGift)) {
+        co_return Outcome::NoAdvert;
+    }
+    co_return co_await Claim(std::move(offer));
+}
+
+Task<OfferSales::Outcome> OfferSales::Claim(ShopItemData offer) {
+    const Currency price = PriceOf(offer);
+    const Rewards rewards = RewardsOf(offer);
+    if (rewards.empty() && !IsAddedQuietly(offer)) {
+        Log::Error("The shop can't sell " + offer.ItemId);
+        co_return Outcome::NotSold;
+    }
+    const bool isBought = co_await m_claims.ClaimInTurn(rewards, [&] { return Settle(offer, price); });
+    if (!isBought) co_return Outcome::NotSold;
+    Record(offer, price);
+    co_return Outcome::Bought;
+}
+
+bool OfferSales::Settle(const ShopItemData& offer, const Currency& price) {
+    // Something else may have been bought during the draw.
+    if (!CanBuy(offer) || PriceOf(offer) != price) return false;
+    if (!System<EconomyService>().Pay(price)) return false;
+    if (IsAddedQuietly(offer)) m_player.GiveCard(offer.CardId, offer.Amount);
+    if (IsWelcomePack(offer)) m_player.User.HasCollectedWelcomePack = true;
+    if (const std::optional<int32_t> index = offer.DailyOfferIndex()) {
+        std::vector<int32_t>& counters = m_player.User.boughtOffers;
+        counters.resize(std::max(counters.size(), static_cast<size_t>(*index) + 1));
+        ++counters[static_cast<size_t>(*index)];
+    }
+    if (offer.Offer == OfferType::SEASONCAR) {
+        const int32_t car = CarOf(offer)->Id();
+        System<GarageManager>().Overrides.AddCarUnlockOverride(car, {car * 100 + 1});
+    }
+    NoteGift(offer);
+    return true;
+}
+
+void OfferSales::NoteGift(const ShopItemData& offer) {
+    const bool isVideo = offer.ItemId == ShopItemData::kVideoGift;
+    if (!isVideo && offer.ItemId != ShopItemData::kDailyGift) return;
+    m_player.User.DailyVideoOfferDate = isVideo ? Now() + kVideoGiftPause : Now();
+    if (auto* events = FindSystem<EventService>()) {
+        events->TriggerEvent(OnVideoGiftAvailable{}, m_player.User.DailyVideoOfferDate);
+    }
+}
+
+std::optional<DateTime> OfferSales::VideoGiftLock() const {
+    const DateTime end = m_player.User.DailyVideoOfferDate;
+    // A clock that was ahead has noted a time that is too far away.
+    const bool isLocked = Now() < end && end - Now() <= kVideoGiftPause;
+    return isLocked ? std::optional(end) : std::nullopt;
+}
+
+bool OfferSales::IsGiftWaiting() const {
+    const User& user = m_player.User;
+    const auto isTaken = [&](size_t index) { return index < user.boughtOffers.size() && user.boughtOffers[index] > 0; };
+    if (!isTaken(0) || !VideoGiftLock()) return true;
+    return user.IsVipSubscriptionActive() && !isTaken(1);
+}
+
+} // namespace torvane

@@ -1,0 +1,42 @@
+#pragma once
+#include "cards/rules/RewardClaims.h"
+#include "shop/rules/ShopItemData.h"
+
+namespace torvane {
+
+// Sells the shop's offers: for cash, credits and tokens, for an advert, or for nothing. Price, goods and counters
+// change in one frame or not at all. What costs real money goes to the store and comes by itself.
+class OfferSales {
+public:
+    enum class Outcome {
+        Bought,
+        // The store has it now.
+        InStore,
+        // RequireFunds(PriceOf(offer), …) helps him.
+        TooExpensive,
+        NoAdvert,
+        // Sold out, not for him, or its cards couldn't be drawn.
+        NotSold,
+    };
+
+    // What the player pays for it now. A car costs as much as he lacks of it.
+    static Currency PriceOf(const ShopItemData& offer);
+    static bool CanBuy(const ShopItemData& offer);
+    // One at a time: while it runs, RewardClaims::IsClaiming() greys the buttons.
+    Task<Outcome> Buy(ShopItemData offer);
+
+    // The free gifts of the day: one waits for the player, or an advert brings one.
+    bool IsGiftWaiting() const;
+    // Until when there is no other gift for an advert. None when there is one.
+    std::optional<DateTime> VideoGiftLock() const;
+
+private:
+    Task<Outcome> Claim(ShopItemData offer);
+    bool Settle(const ShopItemData& offer, const Currency& price);
+    void NoteGift(const ShopItemData& offer);
+
+    UserService& m_player = System<UserService>();
+    RewardClaims& m_claims = System<RewardClaims>();
+};
+
+} // namespace torvane

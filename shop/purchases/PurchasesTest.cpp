@@ -1,0 +1,294 @@
+#include "core/time/GameClock.h"
+#include "player/PlayerEvents.h"
+#include "player/PlayerFixture.h"
+#include "player/money/EconomyService.h"
+#include "shop/purchases/OfferSales.h"
+#include "shop/purchases/PurchaseLine.h"
+#include "shop/rules/AdvertisementService.h"
+#include "shop/rules/ProductIds.h"
+#include "shop/rules/ShopEvents.h"
+#include "shop/rules/SpecialPacks.h"
+
+#include <filesystem>
+#include <unistd.h>
+
+namespace torvane {
+namespace {
+
+// What outlives the program: the backend's documents, and the store with its purchases.
+struct Device {
+    Device() { std::filesystem::remove_all(store); }
+    ~Device() { std::filesystem::remove_all(store); }
+
+    std::filesystem::path store =
+        std::filesystem::temp_directory_path() / ("torvane-store-" + std::to_string(getpid()));
+    std::optional<Player> player;
+    Inventory inventory;
+    // By product.
+    std::map<std::string, int64_t> paid;
+};
+
+// One run of the game. It ends in the middle of whatever it does.
+class Session : public PlayerTest {
+public:
+    explicit Session(Device& device) : m_device(device) {
+        if (device.player) {
+            backend->player = *device.player;
+            backend->inventory = device.inventory;
+        }
+        backend->answers["DrawBooster"] = R"("{\"DrawnItems\": [5801]}")";
+        Start();
+        store.purchased.Add(m_payments, [&device](const Store::Purchase& news) { ++device.paid[news.productId]; });
+        System<PurchaseLine>();
+        Forget(purchases.Initialize());
+        world.AdvanceFor(0.1);
+        Arrive();
+    }
+    ~Session() override {
+        m_device.player = backend->player;
+        m_device.inventory = backend->inventory;
+    }
+    void TestBody() override {}
+
+    void Buy(const std::string& id, std::optional<int32_t> car = std::nullopt) { purchases.InitiatePurchase(id, car); }
+    void Wait(double seconds) { world.AdvanceFor(seconds); }
+    int32_t Credits() const { return user.GetCurrency(Currency::Type::Credits); }
+    int32_t Cards(int32_t id) const {
+        const auto card = player.Inventory.GetItemById(id);
+        return card ? card->Count() : 0;
+    }
+
+    using PlayerTest::Arrive;
+    using PlayerTest::backend;
+    using PlayerTest::player;
+    using PlayerTest::user;
+
+private:
+    Store& OpenStore() const {
+        World::Current().Provide<Store>(std::make_shared<Store>(m_device.store));
+        return System<Store>();
+    }
+
+    Device& m_device;
+    Tracked m_payments;
+
+public:
+    // Before anybody looks for it.
+    Store& store = OpenStore();
+    PurchaseManager& purchases = System<PurchaseManager>();
+};
+
+constexpr const char* kCredits = "com.vxm.torvane.300credits";
+constexpr const char* kPack = "com.vxm.torvane.L1D3";
+
+TEST(Purchases, AreGivenOnceWhateverEndsInBetween) {
+    Device device;
+    const int32_t before = Session(device).Credits();
+    Random random(5);
+    for (int i = 0; i < 60; ++i) {
+        Session session(device);
+        session.backend->failures = random.Range(0, 3);
+        session.backend->delay = random.Range(0.0f, 1.0f);
+        session.Wait(random.Range(0.0f, 2.0f));
+        session.Buy(i % 2 == 0 ? kCredits : kPack);
+        session.Wait(random.Range(0.0f, 4.0f));
+    }
+    Session last(device);
+    last.Wait(60);
+    EXPECT_TRUE(last.store.Pending()->empty());
+    for (const char* id : {kCredits, kPack}) {
+        EXPECT_GE(device.paid[id], 5) << id;
+        EXPECT_EQ(std::ranges::count(last.user.iapBuyList, id), device.paid[id]) << id;
+    }
+    EXPECT_EQ(last.Credits(), before + 300 * device.paid[kCredits] + 150 * device.paid[kPack]);
+    EXPECT_EQ(last.Cards(5801), 2 * device.paid[kPack]) << "two boosters in each";
+}
+
+TEST(Purchases, WaitForTheirMoment) {
+    Device device;
+    struct News : Tracked {
+        News() {
+            System<EventService>().AddListener(*this, &News::HearWait);
+            System<EventService>().AddListener(*this, &News::HearGoods);
+        }
+        void HearWait(const OnPurchaseWaits&) { ++waits; }
+        void HearGoods(const OnProductGranted& news) { granted = news.id; }
+        int waits = 0;
+        std::string granted;
+    };
+    {
+        Session session(device);
+        const News news;
+        session.Wait(1);
+        session.user.TutoState = TutorialState::HQ_FINAL_POPUP;
+        const int32_t credits = session.Credits();
+        session.Buy(kCredits);
+        session.Wait(1);
+        EXPECT_EQ(std::pair(session.Credits(), news.waits), std::pair(credits, 1)) << "the tutorial may begin anew";
+        EXPECT_FALSE(session.purchases.IsPurchasing());
+        EXPECT_FALSE(session.purchases.CanBuy(kCredits)) << "he has paid for it already";
+        session.user.TutoState = TutorialState::DONE;
+        session.user.PlayerId = "8";
+        session.Wait(40);
+        EXPECT_EQ(session.Credits(), credits) << "another account hasn't paid";
+        session.user.PlayerId = "7";
+    }
+    {
+        Session session(device);
+        const News news;
+        const int32_t credits = session.Credits();
+        session.Wait(3);
+        EXPECT_EQ(session.Credits(), credits + 300);
+        EXPECT_EQ(news.granted, kCredits);
+        EXPECT_TRUE(session.store.Pending()->empty());
+    }
+    Session again(device);
+    again.Wait(3);
+    EXPECT_TRUE(again.user.grantedPurchases.empty()) << "the store doesn't name it any more";
+}
+
+TEST(Purchases, BringWhatOnlyMoneyBuys) {
+    constexpr int32_t kCar = 1008;
+    Device device;
+    {
+        Session session(device);
+        session.Wait(1);
+        session.Buy(ProductIds::kMissingBlueprints, kCar);
+        // The program ends when he has paid, before anything is given.
+        session.player.FirstTimeLoadExecuted = false;
+        session.Wait(0.1);
+    }
+    {
+        Session session(device);
+        session.Wait(2);
+        EXPECT_THAT(session.user.purchasedCars, testing::Contains(kCar));
+        for (const char* id : {ProductIds::kPremiumWheelSpin, ProductIds::kVipMonthly, ProductIds::kStarterPack}) {
+            session.Buy(id);
+            session.Wait(3);
+        }
+        EXPECT_EQ(session.user.PaidWheelSpins, 1);
+        EXPECT_TRUE(session.user.IsVipSubscriptionActive() && session.user.HasPurchasedStarterPack);
+        EXPECT_FALSE(session.purchases.CanBuy(ProductIds::kStarterPack));
+    }
+    Session session(device);
+    session.store.isReachable = false;
+    session.Wait(2);
+    EXPECT_TRUE(session.user.IsVipSubscriptionActive()) << "nobody can tell that it has ended";
+    session.store.isReachable = true;
+    session.store.CancelSubscription(ProductIds::kVipMonthly, "7");
+    session.Arrive();
+    session.Wait(2);
+    EXPECT_FALSE(session.user.IsVipSubscriptionActive());
+}
+
+class Sales : public PlayerTest {
+protected:
+    Sales() {
+        backend->answers["DrawBooster"] = R"("{\"DrawnItems\": [5801]}")";
+        Start();
+        Arrive();
+        Forget(System<AdvertisementService>().Initialize());
+        world.AdvanceFor(2);
+        user.SetCurrency(Currency::Credits(100));
+        user.SetCurrency(Currency::Cash(1000));
+        user.boughtOffers.assign(11, 0);
+    }
+    OfferSales::Outcome Buy(const ShopItemData& offer) {
+        const auto sale = sales.Buy(offer);
+        world.AdvanceFor(8);
+        return sale.Result();
+    }
+    static ShopItemData Offer(std::string id, OfferType kind, std::vector<int32_t> prices, Currency::Type currency) {
+        ShopItemData offer(std::move(id));
+        offer.Offer = kind;
+        offer.UnitPrices = std::move(prices);
+        offer.CurrencyType = currency;
+        offer.Amount = 1;
+        return offer;
+    }
+    int32_t CountOf(int32_t id) const {
+        const auto card = player.Inventory.GetItemById(id);
+        return card ? card->Count() : 0;
+    }
+
+    using Outcome = OfferSales::Outcome;
+    OfferSales& sales = System<OfferSales>();
+};
+
+TEST_F(Sales, ChangePriceGoodsAndCountersTogether) {
+    ShopItemData card = Offer("DailyOffer_2", OfferType::CARD, {300, 400}, Currency::Type::Cash);
+    card.CardId = 4001;
+    card.Amount = 1;
+    EXPECT_EQ(Buy(card), Outcome::Bought);
+    EXPECT_EQ(Buy(card), Outcome::Bought);
+    EXPECT_EQ(Buy(card), Outcome::NotSold) << "two a day";
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), 300);
+    EXPECT_EQ(CountOf(4001), 2);
+
+    ShopItemData booster = Offer("SILVER", OfferType::BOOSTER, {}, Currency::Type::Credits);
+    booster.BoosterId = "SILVER";
+    booster.Cost = 60;
+    backend->failures = 1;
+    EXPECT_EQ(Buy(booster), Outcome::NotSold);
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 100);
+    const auto first = sales.Buy(booster);
+    const auto second = sales.Buy(booster);
+    world.AdvanceFor(2);
+    EXPECT_EQ(first.Result(), Outcome::Bought);
+    EXPECT_EQ(second.Result(), Outcome::NotSold) << "a second tap during the draw";
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 40);
+    EXPECT_EQ(CountOf(5801), 1);
+    EXPECT_EQ(Buy(booster), Outcome::TooExpensive);
+}
+
+TEST_F(Sales, GiftsComeOnceADayAndForAdverts) {
+    ShopItemData gift = Offer(ShopItemData::kDailyGift, OfferType::CASH, {}, Currency::Type::Cash);
+    gift.Amount = 500;
+    EXPECT_TRUE(sales.IsGiftWaiting());
+    EXPECT_EQ(Buy(gift), Outcome::Bought);
+    EXPECT_EQ(Buy(gift), Outcome::NotSold);
+    ShopItemData video = gift;
+    video.ItemId = ShopItemData::kVideoGift;
+    EXPECT_TRUE(sales.IsGiftWaiting()) << "for an advert";
+    EXPECT_EQ(Buy(video), Outcome::Bought);
+    EXPECT_FALSE(sales.IsGiftWaiting());
+    EXPECT_EQ(Buy(video), Outcome::NotSold);
+    user.DailyVideoOfferDate += std::chrono::days{365};
+    EXPECT_FALSE(sales.VideoGiftLock()) << "noted by a clock that was a year ahead";
+    System<Adverts>().hasAdverts = false;
+    Forget(System<AdvertisementService>().Show(AdvertisementService::Placement::ShopGift));
+    world.AdvanceFor(10);
+    EXPECT_EQ(Buy(video), Outcome::NoAdvert);
+
+    ShopItemData vip = gift;
+    vip.ItemId = ShopItemData::kVipGift;
+    EXPECT_EQ(Buy(vip), Outcome::NotSold);
+    user.hasPurchasedVipSubscriptionBool = true;
+    EXPECT_EQ(Buy(vip), Outcome::Bought);
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), 2500);
+}
+
+TEST_F(Sales, ACarCostsWhatIsMissingOfIt) {
+    constexpr int32_t kCar = 1008;
+    player.GiveCard(kCar);
+    const int32_t missing = player.Inventory.GetItemById(kCar)->CardThreshold - 1;
+    ShopItemData offer = Offer("car_1008", OfferType::CAROFFER, {}, Currency::Type::Credits);
+    offer.Cost = 10;
+    offer.Payouts = {{.type = Payout::Type::Item, .subtype = "CAR", .quantity = 1, .data = "1008"}};
+    EXPECT_EQ(OfferSales::PriceOf(offer), Currency::Credits(10 * missing));
+    EXPECT_EQ(Buy(offer), Outcome::Bought);
+    EXPECT_EQ(CountOf(kCar), missing + 1);
+    EXPECT_EQ(Buy(offer), Outcome::NotSold) << "nothing is missing any more";
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 100 - 10 * missing);
+}
+
+TEST_F(Sales, TheWelcomePackIsFreeOnce) {
+    const ShopItemData pack(WelcomePack::kId);
+    EXPECT_EQ(Buy(pack), Outcome::Bought);
+    EXPECT_EQ(Buy(pack), Outcome::NotSold);
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 180);
+    EXPECT_EQ(CountOf(5801), 1);
+}
+
+} // namespace
+} // namespace torvane

@@ -1,0 +1,93 @@
+#include "shop/rules/PurchaseManager.h"
+
+#include "analytics/AnalyticsService.h"
+#include "core/boot/IdleManager.h"
+#include "core/events/EventService.h"
+#include "core/scenes/FaderManager.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/TextResource.h"
+#include "shop/rules/ShopEvents.h"
+
+namespace torvane {
+namespace {
+
+constexpr const char* kOverlay = "PurchaseManager";
+
+void ShowWait(bool isWaiting) {
+    // Coming back from the store's payment screen doesn't restart the game.
+    if (auto* idle = FindSystem<IdleManager>()) idle->Enabled = !isWaiting;
+    if (auto* fader = FindSystem<FaderManager>()) fader->SetLoadingActive(isWaiting, kOverlay);
+}
+
+} // namespace
+
+PurchaseManager::PurchaseManager() {
+    m_store.failed.Add(*this, [this](const std::string& id, PurchaseFailure reason) { HearFailure(id, reason); });
+}
+
+Task<> PurchaseManager::Initialize() {
+    constexpr int kTries = 3;
+    if (m_isInitializing || !m_store.Products().empty()) co_return;
+    m_isInitializing = true;
+    const auto catalogue = System<Resources>().Load<TextResource>("Data/StoreProducts");
+    const auto products = ParseJson<std::vector<Product>>(catalogue->text);
+    for (int i = 0; i < kTries; ++i) {
+        if (i > 0) co_await Seconds(1);
+        const std::optional<InitializationFailure> failure = co_await m_store.Initialize(products);
+        if (!failure) break;
+        Log::Error("The store doesn't open: " + std::string(EnumName(*failure)));
+    }
+    m_isInitializing = false;
+    FinishedLoading = true;
+}
+
+bool PurchaseManager::CanBuy(const std::string& id) const {
+    const Product* product = GetProduct(id);
+    const std::optional<std::vector<Store::Purchase>> pending = m_store.Pending();
+    if (!product || !pending) return false;
+    const std::vector<std::string>& bought = m_player.User.iapBuyList;
+    const bool isOnce = product->type == Product::Type::NonConsumable;
+    if (isOnce && std::ranges::find(bought, id) != bought.end()) return false;
+    return std::ranges::none_of(*pending, [&](const Store::Purchase& purchase) {
+        return purchase.productId == id && purchase.account == m_player.User.PlayerId;
+    });
+}
+
+void PurchaseManager::InitiatePurchase(const std::string& id, std::optional<int32_t> car) {
+    if (IsPurchasing()) return;
+    m_running = id;
+    ShowWait(true);
+    System<AnalyticsService>().RecordEvent(
+        TRVGameEvent("purchase_iap_intent")
+            .AddParam("intent_iap_name", id)
+            .AddParams({Attribute::PlayerAttributes, Attribute::PointsAttributes, Attribute::PlatformVersion,
+                        Attribute::TotalCars, Attribute::UserId, Attribute::DeviceName}));
+    if (!CanBuy(id)) {
+        const bool isKnown = GetProduct(id) != nullptr;
+        return HearFailure(id,
+                           isKnown ? PurchaseFailure::ExistingPurchasePending : PurchaseFailure::ProductUnavailable);
+    }
+    m_store.Buy(id, m_player.User.PlayerId, car ? std::to_string(*car) : "");
+}
+
+void PurchaseManager::EndWait() {
+    if (!std::exchange(m_running, {}).empty()) ShowWait(false);
+}
+
+void PurchaseManager::PutOff() {
+    if (!IsPurchasing()) return;
+    const std::string id = m_running;
+    EndWait();
+    EventService::Raise(OnPurchaseWaits{id});
+}
+
+void PurchaseManager::HearFailure(const std::string& id, PurchaseFailure reason) {
+    Log::Warning("The store hasn't sold " + id + ": " + std::string(EnumName(reason)));
+    EndWait();
+    EventService::Raise(OnPurchaseFail{id});
+}
+
+} // namespace torvane

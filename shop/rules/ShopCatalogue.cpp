@@ -1,0 +1,227 @@
+#include "shop/rules/ShopCatalogue.h"
+
+#include "analytics/GameNotificationsFactory.h"
+#include "analytics/GameNotificationsManager.h"
+#include "backend/client/BackendContentService.h"
+#include "backend/client/MatchMakingMicroserviceClient.h"
+#include "backend/client/content/BlueprintDropRatesContent.h"
+#include "backend/client/content/BoosterContent.h"
+#include "cards/items/DatabaseService.h"
+#include "core/events/EventService.h"
+#include "core/time/GameClock.h"
+#include "engine/scene/Failure.h"
+#include "player/progress/LeagueUpService.h"
+#include "shop/rules/ShopEvents.h"
+
+namespace torvane {
+namespace {
+
+std::chrono::sys_days DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
+
+DateTime Now() { return System<GameClock>().GetTime(); }
+
+} // namespace
+
+// The documents that go with the backend's answer.
+struct ShopCatalogue::Contents {
+    std::vector<DiscountCalendarContent> discounts;
+    std::vector<BoosterContent> boosters;
+    std::vector<BlueprintDropRatesContent> dropRates;
+};
+
+Task<bool> ShopCatalogue::Load() {
+    if (m_running && !m_running->IsDone()) co_return co_await *m_running;
+    if (IsLoaded() && m_day == DateOf(Now())) {
+        Rebuild();
+        co_return true;
+    }
+    m_running = LoadAnew();
+    co_return co_await *m_running;
+}
+
+Task<bool> ShopCatalogue::LoadAnew() {
+    constexpr int kTries = 5;
+    const int record = m_player.RecordNumber();
+    const std::chrono::sys_days day = DateOf(Now());
+    try {
+        std::optional<ShopMicroserviceResult> answer = co_await MSCallHelper::SecureRequest(
+            MatchMakingMicroserviceClient::UpdateShopWeek(m_player.User.PlayerId, ""), false, kTries);
+        if (!answer) throw std::runtime_error("The backend doesn't answer");
+        const auto contents = std::make_shared<Contents>();
+        BackendContentService& documents = System<BackendContentService>();
+        contents->discounts = co_await documents.GetContents<DiscountCalendarContent>("metadata.discountCalendar");
+        contents->boosters = co_await documents.GetContents<BoosterContent>("metadata.booster");
+        contents->dropRates = co_await documents.GetContents<BlueprintDropRatesContent>("metadata.blueprintDropRates");
+        if (record != m_player.RecordNumber()) co_return false;
+        // Liveries stay on offer until others take their place.
+        if (answer->DailyLiveriesOffer.empty()) answer->DailyLiveriesOffer = m_answer.DailyLiveriesOffer;
+        m_answer = std::move(*answer);
+        m_contents = contents;
+    } catch (...) {
+        LogFailure("The shop's offers", std::current_exception());
+        co_return false;
+    }
+    m_record = record;
+    m_day = day;
+    TakeNewOffers(m_answer);
+    const ShopConstantsData& constants = m_answer.shopConstant;
+    if (constants.directPurchaseMaxSoft > 0 && constants.directPurchaseHardPrice > 0) {
+        m_constants = constants;
+    } else {
+        Log::Error("The shop doesn't tell what cash costs; the price of before stays");
+    }
+    CallForDiscounts();
+    Rebuild();
+    co_return true;
+}
+
+// The backend announces a day's offers until it has them in the record. The player has them once.
+void ShopCatalogue::TakeNewOffers(const ShopMicroserviceResult& answer) {
+    User& user = m_player.User;
+    if (!answer.newOffers || !user.shopDays.Add(Now())) return;
+    user.dailyOffersData = answer.DailyOffers;
+    user.boughtOffers.assign(user.boughtOffers.size(), 0);
+    user.shopResetDate = DateTime(DateOf(Now()) + std::chrono::days{1});
+    m_player.RequestSaveUser();
+}
+
+const DiscountCalendarContent* ShopCatalogue::Today() const {
+    const auto found = std::ranges::find_if(m_contents->discounts, [this](const DiscountCalendarContent& entry) {
+        const std::optional<DateTime> date = ParseDate(entry.Date);
+        return date && DateOf(*date) == m_day;
+    });
+    return found == m_contents->discounts.end() ? nullptr : &*found;
+}
+
+// Back to the shop on the next day with lower prices.
+void ShopCatalogue::CallForDiscounts() const {
+    constexpr std::chrono::hours kMorning{10};
+    std::optional<std::chrono::sys_days> next;
+    for (const DiscountCalendarContent& entry : m_contents->discounts) {
+        const std::optional<DateTime> date = ParseDate(entry.Date);
+        if (date && DateOf(*date) > m_day) next = std::min(next.value_or(DateOf(*date)), DateOf(*date));
+    }
+    if (!next) return;
+    System<GameNotificationsManager>().ScheduleNotification(GameNotificationsFactory::CreateNewCROfferNotification(),
+                                                            DateTime(*next) + kMorning);
+}
+
+void ShopCatalogue::Rebuild() {
+    ShopStock stock = ShopStock::Make(m_answer, Today());
+    for (ShopItemData& item : stock.shopItems) {
+        if (m_triedDiscount > 0 && item.IsBlueprintBooster()) item.Discount = m_triedDiscount;
+    }
+    if (stock == m_stock) return;
+    m_stock = std::move(stock);
+    EventService::Raise(OnShopChanged{});
+}
+
+void ShopCatalogue::BeginFrame() {
+    constexpr double kPause = 60;
+    const double time = World::Current().clock.UnscaledTime();
+    if (!IsLoaded() || m_day == DateOf(Now()) || time < m_nextTry) return;
+    m_nextTry = time + kPause;
+    Forget(Load());
+}
+
+const ShopItemData* ShopCatalogue::Find(const std::string& itemId) const {
+    for (const std::vector<ShopItemData>* items : {&m_stock.shopItems, &m_stock.timedOffers}) {
+        const auto found = std::ranges::find(*items, itemId, &ShopItemData::ItemId);
+        if (found != items->end()) return &*found;
+    }
+    return m_stock.dailyVideoOffer.ItemId == itemId ? &m_stock.dailyVideoOffer : nullptr;
+}
+
+const ShopItemData* ShopCatalogue::BlueprintOffer(int32_t car) const {
+    const auto found = std::ranges::find_if(m_stock.shopItems, [car](const ShopItemData& item) {
+        return item.Offer == OfferType::BLUEPRINT && item.ItemId != ShopItemData::kVipGift && item.CardId == car;
+    });
+    return found == m_stock.shopItems.end() ? nullptr : &*found;
+}
+
+bool ShopCatalogue::BlueprintIsAvailableInShop(int32_t car) const {
+    const ShopItemData* offer = BlueprintOffer(car);
+    return offer && !offer->IsLocked() && offer->IsPurchasable();
+}
+
+bool ShopCatalogue::BlueprintCategoryAvailableInShop(int32_t category) const {
+    return std::ranges::any_of(m_stock.shopItems, [category](const ShopItemData& item) {
+        const auto car = item.Offer == OfferType::BLUEPRINT && item.ItemId != ShopItemData::kVipGift
+                             ? System<DatabaseService>().GetItemFromInternalDB(item.CardId)
+                             : nullptr;
+        return car && car->gTcategory == category;
+    });
+}
+
+std::optional<int32_t> ShopCatalogue::GetEpicDailyOfferCard() const {
+    for (const ShopItemData& item : m_stock.shopItems) {
+        const bool isOfTheDay = item.Offer == OfferType::CARD && item.DailyOfferIndex();
+        const auto card = isOfTheDay ? System<DatabaseService>().GetItemFromInternalDB(item.CardId) : nullptr;
+        if (card && card->cardRarity == CardRarity::EPIC) return item.CardId;
+    }
+    return std::nullopt;
+}
+
+int32_t ShopCatalogue::DiscountOf(OfferType kind) const {
+    int32_t highest = 0;
+    for (const ShopItemData& item : m_stock.ItemsOf(kind)) {
+        if (item.IsVipDiscount && !m_player.User.IsVipSubscriptionActive()) return 0;
+        highest = std::max(highest, item.Discount);
+    }
+    return highest;
+}
+
+bool ShopCatalogue::IsVipDiscount(OfferType kind) const {
+    const std::vector<ShopItemData> items = m_stock.ItemsOf(kind);
+    return DiscountOf(kind) > 0 && std::ranges::any_of(items, &ShopItemData::IsVipDiscount);
+}
+
+int32_t ShopCatalogue::GetBlueprintBoosterDiscountValue() const {
+    int32_t highest = 0;
+    for (const ShopItemData& item : m_stock.shopItems) {
+        if (item.IsBlueprintBooster()) highest = std::max(highest, item.Discount);
+    }
+    return highest;
+}
+
+void ShopCatalogue::DiscountBlueprintBoosters(int32_t percent) {
+    m_triedDiscount = std::clamp(percent, 0, 99);
+    if (IsLoaded()) Rebuild();
+}
+
+Currency ShopCatalogue::DirectPurchasePrice(int32_t cash) const {
+    const double price = static_cast<double>(cash) * m_constants.directPurchaseHardPrice;
+    return Currency::Credits(static_cast<int32_t>(std::ceil(price / m_constants.directPurchaseMaxSoft)));
+}
+
+int32_t ShopCatalogue::CardsInBooster(const std::string& booster, std::optional<CardRarity> rarity) const {
+    // By CardRarity.
+    constexpr std::array kCounts{&BoosterContent::Commune, &BoosterContent::Rare, &BoosterContent::Epic,
+                                 &BoosterContent::Legendary, &BoosterContent::Blueprint};
+    if (!m_contents) return 0;
+    const auto league = static_cast<int32_t>(System<LeagueUpService>().PlayerLeague());
+    const auto found = std::ranges::find_if(m_contents->boosters, [&](const BoosterContent& content) {
+        return content.Name == booster && content.League == league;
+    });
+    if (found == m_contents->boosters.end()) return 0;
+    return (*found).*(rarity ? kCounts.at(static_cast<size_t>(*rarity)) : &BoosterContent::Total);
+}
+
+float ShopCatalogue::BlueprintDropRate(CardRarity rarity) const {
+    if (!m_contents) return 0;
+    const LeagueUpService& leagues = System<LeagueUpService>();
+    const std::string league = std::to_string(static_cast<int>(leagues.PlayerLeague()));
+    const std::string division = std::to_string(leagues.Division());
+    for (const BlueprintDropRatesContent& rates : m_contents->dropRates) {
+        if (rates.league != league || rates.division != division) continue;
+        switch (rarity) {
+            case CardRarity::COMMON: return rates.common;
+            case CardRarity::RARE: return rates.rare;
+            case CardRarity::EPIC: return rates.epic;
+            default: return 0;
+        }
+    }
+    return 0;
+}
+
+} // namespace torvane

@@ -1,0 +1,77 @@
+#include "shop/rules/SpecialPacks.h"
+
+#include "engine/device/RemoteConfiguration.h"
+#include "player/progress/LeagueMilestones.h"
+#include "player/progress/LevelMilestones.h"
+#include "player/time/TimeService.h"
+#include "shop/rules/ProductIds.h"
+#include "shop/rules/PurchaseManager.h"
+
+namespace torvane {
+namespace {
+
+using Kind = SpecialPack::Kind;
+
+class PackList {
+public:
+    std::vector<SpecialPack> Make() {
+        const User& user = m_player.User;
+        if (!user.HasCollectedWelcomePack && System<RemoteConfiguration>().GetBool("WelcomePackEnabled")) {
+            m_packs.push_back({Kind::Welcome, ShopItemData(WelcomePack::kId)});
+        }
+        if (!user.IsVipSubscriptionActive()) Add(Kind::Vip, ProductIds::kVipMonthly);
+        if (!user.IsRacePassActive()) {
+            Add(Kind::RacePass, ProductIds::kRacePass, m_time.NextSeasonReset);
+            Add(Kind::RacePassSubscription, ProductIds::kRacePassSubscription, m_time.SubscriptionOfferEndDate());
+        }
+        AddStarterPack();
+        if (const NewMilestoneContent* division = m_leagues.GetLastMilestoneWithDivisionPack()) {
+            Add(Kind::Division, division->specialOfferID,
+                user.lastMilestoneDate + std::chrono::hours{division->offerDurationHours});
+        }
+        const NewMilestoneContent* league = m_leagues.GetLastMilestoneWithLeaguePackOffer();
+        if (league && !user.HasPurchasedLeaguePack) Add(Kind::League, league->leaguePackId);
+        return std::move(m_packs);
+    }
+
+private:
+    void Add(Kind kind, const std::string& id, std::optional<DateTime> end = std::nullopt) {
+        const bool isOver = end && *end <= m_time.GetTime();
+        if (!isOver && m_purchases.CanBuy(id)) m_packs.push_back({kind, ShopItemData(id, end)});
+    }
+    void AddStarterPack() {
+        constexpr std::chrono::hours kDiscounted{48};
+        const auto& levels = System<LevelMilestones>().GetMilestones();
+        const auto level = std::ranges::find(levels, ProductIds::kStarterPack, &NewMilestoneContent::specialOfferID);
+        const User& user = m_player.User;
+        if (level == levels.end() || user.HasPurchasedStarterPack) return;
+        const bool isNew = m_time.GetTime() - user.StartCareerDate < kDiscounted;
+        Add(isNew ? Kind::StarterDiscount : Kind::Starter, ProductIds::kStarterPack,
+            user.StartCareerDate + std::chrono::hours{level->offerDurationHours});
+    }
+
+    const UserService& m_player = System<UserService>();
+    const PurchaseManager& m_purchases = System<PurchaseManager>();
+    const TimeService& m_time = System<TimeService>();
+    const LeagueMilestones& m_leagues = System<LeagueMilestones>();
+    std::vector<SpecialPack> m_packs;
+};
+
+} // namespace
+
+std::vector<SpecialPack> SpecialPacksOnOffer() { return PackList().Make(); }
+
+std::optional<SpecialPack> FindSpecialPack(SpecialPack::Kind kind) {
+    const std::vector<SpecialPack> packs = SpecialPacksOnOffer();
+    const auto found = std::ranges::find(packs, kind, &SpecialPack::kind);
+    if (found == packs.end()) return std::nullopt;
+    return *found;
+}
+
+std::vector<Payout> WelcomePack::Payouts() {
+    return {{.type = Payout::Type::Currency, .subtype = "SOFT", .quantity = 30000},
+            {.type = Payout::Type::Currency, .subtype = "HARD", .quantity = 80},
+            {.type = Payout::Type::Item, .subtype = "BOOSTER", .quantity = 1, .data = "CHROME"}};
+}
+
+} // namespace torvane
