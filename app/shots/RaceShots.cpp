@@ -15,8 +15,8 @@ namespace {
 constexpr double kFrame = ScriptedPlayer::kFrame;
 // Seconds after which a shot shows what it is there for.
 constexpr double kSettled = 1.3;
-// From the first look at the whole grid until three lamps are lit.
-constexpr double kLightsTime = 3.6;
+// From the first look at the grid until three lamps are lit.
+constexpr double kLightsTime = 4;
 constexpr double kLongestRace = 1200;
 // Of the cameras that go with the cars; scripted shots have more.
 constexpr int kCarPriority = 10;
@@ -53,7 +53,7 @@ public:
             last = Shot();
             m_album.Take(last);
             if (State() == RacingState::ENDRACE) return;
-            if (last == "COUNTDOWN Grid") TakeLights();
+            if (last == "COUNTDOWN GridCar") TakeLights();
             if (State() != RacingState::RACE || hasStopped || Live()->priority > kCarPriority) continue;
             hasStopped = true;
             TakeTopView();
@@ -123,6 +123,7 @@ private:
     void TakeLights() { m_album.Take("COUNTDOWN Lights", kLightsTime); }
 
     void TakeTopView() {
+        m_player.WaitUntil([&] { return m_player.Obstacle("Tutorial_Boost").empty(); }, "The controls", 10);
         FindSystem<GlobalCamera>()->DoubleTapped(true);
         m_player.Press("ShowGaps");
         m_album.Take("RACE TopView", kSettled);

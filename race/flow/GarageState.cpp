@@ -1,5 +1,7 @@
 #include "race/flow/GarageState.h"
 
+#include "engine/ui/SceneTouches.h"
+
 namespace torvane {
 namespace {
 
@@ -12,6 +14,9 @@ void GarageState::OnStateStarted() {
     events.AddListener(*this, &GarageState::HearStartRace);
     events.AddListener(*this, &GarageState::HearCarsArrived);
     events.AddListener(*this, &GarageState::HearConfirmation);
+    System<SceneTouches>().tapped.Add(*this, [this](const SceneTouch&) {
+        if (m_driveOutLeft) LeaveGarage();
+    });
     events.TriggerEvent(OnTurnOffSceneryCam{});
     events.TriggerEvent(OnQualificationFinished{});
     m_scene.model.StartMultiRace();
@@ -27,7 +32,7 @@ void GarageState::HearStartRace(const OnStartRacePressed&) {
     System<EventService>().TriggerEvent(OnMatchmakingFinished{});
 }
 
-// The race begins whether or not they arrive.
+// The race begins whether or not they arrive, and at once when the player taps.
 void GarageState::Update(float delta) {
     if (m_driveOutLeft && (*m_driveOutLeft -= delta) < 0) LeaveGarage();
 }
@@ -42,6 +47,7 @@ void GarageState::OnStateCompleted() {
     events.RemoveListener(*this, &GarageState::HearStartRace);
     events.RemoveListener(*this, &GarageState::HearCarsArrived);
     events.RemoveListener(*this, &GarageState::HearConfirmation);
+    System<SceneTouches>().tapped.Remove(*this);
 }
 
 } // namespace torvane

@@ -5,7 +5,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/CameraBrain.h"
 #include "engine/scene/view/ModelView.h"
-#include "engine/scene/view/Photographer.h"
 #include "engine/ui/Canvas.h"
 #include "race/model/RaceModel.h"
 #include "race/view/RacingCamera.h"
@@ -20,15 +19,17 @@ namespace {
 constexpr float kHeight = 900;
 constexpr float kMusic = 0.4f;
 constexpr float kMusicAbove = 0.2f;
-// Metres around the road that the picture shows, and pixels of its sides.
+// Metres around the road that staff see of the place.
 constexpr float kMargin = 120;
-constexpr int kPictureSize = 2048;
-// Units of a movement in one frame that pushes the picture away, seconds until it comes back, and how fast it does.
+// The share of the circuit's size by which the view moves.
+constexpr float kRoom = 0.03f;
+// Units of a movement in one frame that pushes the drawing away, seconds until it comes back, and how fast it does.
 constexpr float kLeastPan = 8;
 constexpr float kPanTime = 1.5f;
 constexpr float kFollowing = 6;
-// A calm map: the circuit stands back behind the marks.
-constexpr Color kTint{0.32f, 0.39f, 0.5f, 1};
+// The same by day and by night.
+constexpr float kGroundHeight = -10;
+constexpr Color kGround{0.1f, 0.12f, 0.16f, 1};
 constexpr Color kPitLane{0.45f, 0.49f, 0.57f, 1};
 constexpr Color kRoad{0.2f, 0.23f, 0.3f, 1};
 constexpr Color kRoadEdge{0.72f, 0.77f, 0.85f, 1};
@@ -38,16 +39,14 @@ const Quaternion kDown = Quaternion::LookAlong({0, -1, 0}, {0, 0, 1});
 constexpr auto kTopViewLesson = TutorialState::FIRSTRACE_PROMPT_TOPVIEW;
 constexpr auto kLastWithoutTopView = TutorialState::FIRSTRACE_WAIT_EXIT_TOPVIEW;
 
-std::shared_ptr<const Model> MakeQuad(std::shared_ptr<const Picture> picture, float reach) {
+Mesh MakeGround(Vector2 middle, float reach) {
     Mesh mesh;
-    mesh.positions = {{-reach, 0, -reach}, {-reach, 0, reach}, {reach, 0, reach}, {reach, 0, -reach}};
+    for (const auto& [x, z] : {std::pair(-reach, -reach), {-reach, reach}, {reach, reach}, {reach, -reach}}) {
+        mesh.positions.push_back({middle.x + x, kGroundHeight, middle.y + z});
+    }
     mesh.normals.assign(4, {0, 1, 0});
-    mesh.uvs = {{0, 1}, {0, 0}, {1, 0}, {1, 1}};
     mesh.indices = {0, 1, 2, 0, 2, 3};
-    const auto material = std::make_shared<Material>(Shader::Unlit, "Circuit");
-    material->SetPicture("_MainTex", std::move(picture));
-    material->SetColor("_Color", kTint);
-    return Model::FromMesh(std::move(mesh), material);
+    return mesh;
 }
 
 } // namespace
@@ -64,25 +63,22 @@ void GlobalCamera::OnCreated() {
     touches.dragEnded.Add(*this, [this](const SceneTouch&) { m_isHeld = false; });
 }
 
-// Before the cars are there.
+// The practice has chosen the circuit's track by then.
 void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
-    Vector2 low = System<RaceModel>().race.track->Line(1).m_samplingPoints[0].position;
+    const RacingTrackService& track = *System<RaceModel>().race.track;
+    Vector2 low = track.Line(1).m_samplingPoints[0].position;
     Vector2 high = low;
-    for (const SamplingPoint& point : System<RaceModel>().race.track->Line(1).m_samplingPoints) {
-        low = {std::min(low.x, point.position.x), std::min(low.y, point.position.y)};
-        high = {std::max(high.x, point.position.x), std::max(high.y, point.position.y)};
+    for (const int line : {1, 2}) {
+        for (const SamplingPoint& point : track.Line(line).m_samplingPoints) {
+            low = {std::min(low.x, point.position.x), std::min(low.y, point.position.y)};
+            high = {std::max(high.x, point.position.x), std::max(high.y, point.position.y)};
+        }
     }
     m_middle = (low + high) / 2;
-    m_reach = std::max(high.x - low.x, high.y - low.y) / 2 + kMargin;
-
+    m_size = high - low;
     overhead->Object().SetWorldPosition({m_middle.x, kHeight, m_middle.y});
     overhead->Object().SetWorldRotation(kDown);
-    overhead->orthographicSize = m_reach;
-    auto picture = System<Photographer>().Take(*overhead, kPictureSize, kPictureSize);
-    SceneObject& quad = Object().GetScene().Create("TopViewQuad", &Object());
-    quad.SetLayer(kLayer);
-    quad.SetWorldPosition({m_middle.x, -10, m_middle.y});
-    quad.Add<ModelView>().SetModel(MakeQuad(std::move(picture), m_reach));
+    overhead->orthographicSize = std::max(m_size.x, m_size.y) / 2 + kMargin;
     DrawRoad();
 }
 
@@ -98,9 +94,11 @@ void GlobalCamera::DrawRoad() {
         road.Add<ModelView>().SetModel(Model::FromMesh(std::move(line), material));
     };
     constexpr int kSteps = RacingTrackService::m_samplingAmount;
-    add("TopViewPitLane", MakeTopViewPitLane(track, 5, -9.5f), kPitLane);
-    add("TopViewRoadEdge", MakeTopViewLine(track.Line(1), 0, kSteps, 11.5f, -9), kRoadEdge);
-    add("TopViewRoad", MakeTopViewLine(track.Line(1), 0, kSteps, 9, -8), kRoad);
+    const float unit = MetresPerUnit();
+    add("TopViewGround", MakeGround(m_middle, kHeight * 10), kGround);
+    add("TopViewPitLane", MakeTopViewPitLane(track, 6 * unit, -9.5f), kPitLane);
+    add("TopViewRoadEdge", MakeTopViewLine(track.Line(1), 0, kSteps, 15 * unit, -9), kRoadEdge);
+    add("TopViewRoad", MakeTopViewLine(track.Line(1), 0, kSteps, 11 * unit, -8), kRoad);
 }
 
 bool GlobalCamera::IsAllowed() const {
@@ -161,15 +159,29 @@ void GlobalCamera::OnLateFrame() {
     Place();
 }
 
-// The picture's edges stay outside of the view.
+float GlobalCamera::MetresPerUnit() const {
+    const Edges& panels = Panels();
+    const Vector2 free = World::Current().screen.Size() / Canvas::UnitScale() - panels.Total();
+    return std::max(m_size.x / free.x, m_size.y / free.y);
+}
+
+const Edges& GlobalCamera::Panels() const {
+    return World::Current().screen.IsLandscape() ? landscapePanels : portraitPanels;
+}
+
+// All of the circuit lies between the panels.
 void GlobalCamera::Place() {
-    const float size = World::Current().screen.IsLandscape() ? landscapeSize : portraitSize;
-    racingCamera->orthographicSize = std::min(size, m_reach);
-    const float room = m_reach - racingCamera->orthographicSize;
-    const float sideRoom = std::max(m_reach - racingCamera->orthographicSize * racingCamera->Aspect(), 0.0f);
-    m_place = {std::clamp(m_place.x, m_middle.x - sideRoom, m_middle.x + sideRoom),
-               std::clamp(m_place.y, m_middle.y - room, m_middle.y + room)};
-    racingCamera->Object().SetWorldPosition({m_place.x, kHeight, m_place.y});
+    const Edges& panels = Panels();
+    const Vector2 screen = World::Current().screen.Size() / Canvas::UnitScale();
+    const float metres = MetresPerUnit();
+    racingCamera->orthographicSize = metres * screen.y / 2;
+
+    const Vector2 room = m_size * (kRoom / 2);
+    m_place = {std::clamp(m_place.x, m_middle.x - room.x, m_middle.x + room.x),
+               std::clamp(m_place.y, m_middle.y - room.y, m_middle.y + room.y)};
+    const Vector2 freeMiddle{(panels.left - panels.right) / 2, (panels.bottom - panels.top) / 2};
+    const Vector2 place = m_place - freeMiddle * metres;
+    racingCamera->Object().SetWorldPosition({place.x, kHeight, place.y});
 }
 
 // The last of the player's cars is seen from beside the road when it finishes.

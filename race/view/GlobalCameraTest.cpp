@@ -1,4 +1,5 @@
 #include "engine/scene/view/CameraBrain.h"
+#include "engine/ui/Canvas.h"
 #include "race/view/GlobalCamera.h"
 #include "race/view/RaceViewFixture.h"
 #include "race/view/RacingCamera.h"
@@ -44,16 +45,36 @@ TEST_F(TopView, OpensOnceTheGridIsOver) {
     EXPECT_TRUE(m_camera->Get<CameraBrain>()->IsEnabled());
 }
 
-TEST_F(TopView, StaysWithTheCarUntilItIsPushedAway) {
+TEST_F(TopView, ShowsTheWholeCircuitBetweenThePanels) {
+    constexpr float kLean = 30;
+    GlobalCamera& above = System<GlobalCamera>();
+    above.portraitPanels = {90, 600, 150, 400};
+    above.landscapePanels = {400, 300, 200, 100};
     Tell(OnTurnOffGridCam{});
     DoubleTapped(true);
-    SceneObject& car = *m_cars->CarObject(0);
-    const auto distance = [&] {
-        const Vector3 way = m_camera->WorldPose().position - car.WorldPose().position;
-        return std::hypot(way.x, way.z);
-    };
+    const Camera& camera = *m_camera->Get<Camera>();
+    for (const Vector2 size : {Vector2{720, 1280}, {720, 1680}, {1200, 1600}, {1280, 720}}) {
+        m_world.screen.Resize(size);
+        m_world.AdvanceFor(1);
+        const Edges& panels = size.x > size.y ? above.landscapePanels : above.portraitPanels;
+        const Vector2 units = size / Canvas::UnitScale();
+        for (const SamplingPoint& point : m_model.race.track->Line(1).m_samplingPoints) {
+            const Vector3 pixel = camera.WorldToScreen({point.position.x, 0, point.position.y});
+            const Vector2 place = Vector2{pixel.x, pixel.y} / Canvas::UnitScale();
+            EXPECT_GT(place.x, panels.left - kLean);
+            EXPECT_LT(place.x, units.x - panels.right + kLean);
+            EXPECT_GT(place.y, panels.bottom - kLean);
+            EXPECT_LT(place.y, units.y - panels.top + kLean);
+        }
+    }
+}
+
+TEST_F(TopView, LeansTowardsTheCarUntilItIsPushedAway) {
+    Tell(OnTurnOffGridCam{});
+    DoubleTapped(true);
     m_world.AdvanceFor(1);
-    EXPECT_LT(distance(), 1);
+    const Vector3 leaning = m_camera->WorldPose().position;
+    const auto distance = [&] { return Length(m_camera->WorldPose().position - leaning); };
 
     m_world.input.Press({500, 500});
     m_world.Advance(0.02);
@@ -61,7 +82,7 @@ TEST_F(TopView, StaysWithTheCarUntilItIsPushedAway) {
     m_world.Advance(0.02);
     m_world.input.Release({400, 500});
     m_world.AdvanceFor(0.5);
-    EXPECT_GT(distance(), 20);
+    EXPECT_GT(distance(), 3);
     m_world.AdvanceFor(3);
     EXPECT_LT(distance(), 1);
 }

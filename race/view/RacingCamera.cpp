@@ -1,6 +1,7 @@
 #include "race/view/RacingCamera.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "race/model/RaceModel.h"
 #include "race/view/CameraDistanceCulling.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/GlobalCamera.h"
@@ -28,6 +29,16 @@ constexpr float kZoomAngle = 65;
 // From the lower to the upper edge, for a screen that lies down and one that stands.
 constexpr float kWideView = 48;
 constexpr float kUprightView = 62;
+
+// A boost shows more of the road from a little lower; a car on a kerb shakes the picture.
+constexpr float kBoostView = 7;
+constexpr float kBoostLower = 0.3f;
+constexpr float kFeeling = 6;
+constexpr float kShake = 0.12f;
+constexpr float kShakeSpeed = 70;
+// Metres from the road's middle at which a car's outer wheels reach the kerb, and how much such a road turns.
+constexpr float kKerbOffset = 6;
+constexpr float kLeastBend = 0.02f;
 
 constexpr float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 
@@ -71,7 +82,8 @@ void RacingCamera::UpdateCamera(float delta) {
     // A new race has new cars.
     if (!Target() && m_targetIndex != -1) SwitchCameraTarget(m_targetIndex);
     if (!Target()) return;
-    rig->fieldOfView = World::Current().screen.IsLandscape() ? kWideView : kUprightView;
+    FeelDriving(delta);
+    rig->fieldOfView = (World::Current().screen.IsLandscape() ? kWideView : kUprightView) + kBoostView * m_boost;
     TurnOn();
     Aim();
     Zoom(delta);
@@ -111,7 +123,33 @@ void RacingCamera::TurnOn() {
 }
 
 // Beyond the car from wherever it is seen, so that it stays in the picture.
-void RacingCamera::Aim() { rig->lookAtOffset = Quaternion::FromEuler({0, rig->horizontal, 0}) * m_aim; }
+void RacingCamera::Aim() {
+    rig->lookAtOffset = Quaternion::FromEuler({0, rig->horizontal, 0}) * m_aim;
+    const auto time = static_cast<float>(World::Current().clock.Time());
+    rig->lookAtOffset.y += kShake * m_shaking * std::sin(time * kShakeSpeed);
+}
+
+void RacingCamera::FeelDriving(float seconds) {
+    const auto follow = [seconds](float& value, bool isThere) {
+        value += ((isThere ? 1.0f : 0.0f) - value) * std::min(seconds * kFeeling, 1.0f);
+    };
+    follow(m_boost, System<RaceModel>().race.boosts[m_targetIndex].IsBoosting);
+    follow(m_shaking, IsOnKerb());
+}
+
+// They lie where the road turns.
+bool RacingCamera::IsOnKerb() const {
+    const Race& race = System<RaceModel>().race;
+    const CarProgress& progress = race.progress[m_targetIndex];
+    const auto& road = race.track->Line(1).m_samplingPoints;
+    const auto at = static_cast<size_t>(progress.currentIndexOnRacingTrack);
+    const SamplingPoint& point = road[at];
+    const SamplingPoint& next = road[(at + 1) % road.size()];
+    const Vector3 car = Target()->WorldPose().position;
+    const float offset = Dot(Vector2{car.x, car.z} - point.position, LeftOf(point.direction));
+    return progress.racingLine == 1 && std::abs(offset) > kKerbOffset &&
+           std::abs(Dot(next.direction, LeftOf(point.direction))) > kLeastBend;
+}
 
 void RacingCamera::Pull(float way) {
     if (!IsSeenFromAbove()) distance = std::clamp(distance + way, minDistance, maxDistance);
@@ -124,7 +162,7 @@ float RacingCamera::ZoomShare() const {
 
 void RacingCamera::Zoom(float seconds) {
     const float share = SmoothStep(std::clamp(seconds * kZoomSpeed, 0.0f, 1.0f));
-    rig->vertical += (ZoomShare() - rig->vertical) * share;
+    rig->vertical += (ZoomShare() * (1 - kBoostLower * m_boost) - rig->vertical) * share;
     if (auto* culling = Object().Get<CameraDistanceCulling>()) culling->UpdateZoom(rig->vertical);
 }
 

@@ -35,6 +35,9 @@ private:
     void Swipe(const SceneTouch& touch);
     void TurnOn();
     void Aim();
+    // The picture tells how the car drives.
+    void FeelDriving(float seconds);
+    bool IsOnKerb() const;
     // Away from the car, or towards it below 0.
     void Pull(float way);
     void Zoom(float seconds);
@@ -52,6 +55,9 @@ private:
     float m_inertia = 0;
     // The point that it looks at from behind the car.
     Vector3 m_aim;
+    // From 0 to 1: how far a boost has widened the picture, and how much it shakes.
+    float m_boost = 0;
+    float m_shaking = 0;
 };
 
 } // namespace torvane

@@ -6,9 +6,11 @@
 #include "engine/scene/motion/ObjectMotion.h"
 #include "engine/scene/motion/Timeline.h"
 #include "engine/scene/view/ViewSettings.h"
+#include "engine/ui/SceneTouches.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 #include "race/view/CarDisplay.h"
+#include "race/view/GlobalCamera.h"
 #include "race/view/RacingCamera.h"
 #include "ui/common/OnboardingGuide.h"
 
@@ -21,16 +23,12 @@ namespace {
 constexpr int kPriority = 20;
 constexpr float kNearShadows = 150;
 constexpr float kFarShadows = 400;
-// Seconds of the shot before the lights.
-constexpr float kGridTime = 3;
 // From the lower to the upper edge; upright screens show less to the sides and need more.
 constexpr float kNearView = 50;
 constexpr float kFarView = 35;
 constexpr float kUprightShare = 1.4f;
 // Until the finished car is out of sight.
 constexpr double kFinishTime = 6;
-// The whole grid is seen until the cars have left it.
-constexpr float kGridFlightTime = 10;
 constexpr auto kFirstFreeRace = TutorialState::FIRSTRACE_END;
 
 // The way of a camera while it shows something that stands.
@@ -39,12 +37,7 @@ struct Flight {
     Vector3 to;
 };
 // As the car has its sides: to the right, up, and ahead.
-constexpr Flight kGridCarFlights[] = {{{-2.2f, 0.6f, 3.1f}, {1, 0.9f, 4}},
-                                      {{2.3f, 0.5f, -3.8f}, {2.8f, 0.7f, 1.5f}},
-                                      {{0.4f, 3.4f, 4.6f}, {-0.8f, 0.8f, 3.6f}}};
-// As BesideStart takes them.
-constexpr Flight kGridFlights[] = {
-    {{9, 4.5f, 26}, {5, 3, 16}}, {{-7, 1.2f, 9}, {-7, 2, -25}}, {{0, 13, 34}, {0, 6, 20}}};
+constexpr Flight kGridCarFlight{{0.4f, 3.4f, 4.6f}, {-0.9f, 1.3f, 5.6f}};
 // As the car has its sides. Its team mate stands behind it.
 constexpr Vector3 kPlayerCarsPlace{-1.2f, 2.6f, 5.8f};
 constexpr Vector3 kOpponentCarsPlace{1.6f, 3, -8};
@@ -56,6 +49,8 @@ template <class T>
 const T& PickOne(std::span<const T> all) {
     return all[static_cast<size_t>(World::Current().random.Range(0, static_cast<int32_t>(all.size())))];
 }
+
+bool IsSeenFromAbove() { return FindSystem<GlobalCamera>() && System<GlobalCamera>().IsOpen(); }
 
 RaceModel& TheRace() { return System<RaceModel>(); }
 
@@ -99,10 +94,12 @@ void SceneryCamera::OnCreated() {
     events.AddListener(*this, &SceneryCamera::HearTurnOff);
     events.AddListener(*this, &SceneryCamera::HearLastMeters);
     events.AddListener(*this, &SceneryCamera::HearTarget);
+    events.AddListener(*this, &SceneryCamera::HearTopView);
     events.AddListener(*this, &SceneryCamera::HearPitLaneEnter);
     events.AddListener(*this, &SceneryCamera::HearGarageEnter);
     events.AddListener(*this, &SceneryCamera::HearPitStopOver);
     events.AddListener(*this, &SceneryCamera::HearPitLaneExit);
+    System<SceneTouches>().tapped.Add(*this, [this](const SceneTouch&) { Object().Get<Timeline>()->Stop(); });
 }
 
 Ref<VirtualCamera> SceneryCamera::MakeShot(const char* name) {
@@ -118,12 +115,10 @@ void SceneryCamera::OnDestroyed() { System<ViewSettings>().shadowDistance = m_sh
 
 // The practice has chosen the circuit's track by then.
 void SceneryCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
-    if (m_grid) return;
+    if (m_gridCar) return;
     m_playerCars = MakeShot("TutorialPlayerCars");
     m_opponentCars = MakeShot("TutorialOpponentCars");
     m_gridCar = MakeShot("GridCar");
-    m_grid = MakeShot("Grid");
-    m_gridMiddle = Object().GetScene().Create("GridMiddle", &Object());
     m_finish = MakeShot("Finish");
     m_pits = MakeShot("Pits");
 }
@@ -131,13 +126,16 @@ void SceneryCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
 void SceneryCamera::HearSceneLoaded(const OnRacingSceneLoaded&) { System<ViewSettings>().shadowDistance = kFarShadows; }
 
 void SceneryCamera::DisableAllVirtualCameras() {
-    for (const auto* shot : {&m_playerCars, &m_opponentCars, &m_gridCar, &m_grid, &m_finish, &m_pits}) {
+    for (const auto* shot : {&m_playerCars, &m_opponentCars, &m_gridCar, &m_finish, &m_pits}) {
         if (*shot) (*shot)->SetEnabled(false);
     }
     System<ViewSettings>().shadowDistance = kFarShadows;
 }
 
-void SceneryCamera::FadeToBlack() { System<EventService>().TriggerEvent(OnFadeToBlack{}); }
+void SceneryCamera::OpenFromBlack() {
+    constexpr float kAtOnce = 0.01f;
+    System<EventService>().TriggerEvent(OnFadeToBlack{.fadeInTime = kAtOnce});
+}
 
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
     DisableAllVirtualCameras();
@@ -161,11 +159,6 @@ void SceneryCamera::ShowPlayersCars() { ShowFrom(kPlayerCarsPlace, *m_playerCars
 
 void SceneryCamera::ShowOpponents() { ShowFrom(kOpponentCarsPlace, *m_opponentCars); }
 
-SceneObject* SceneryCamera::FollowedCar(int index) const {
-    const RacingCamera* camera = FindSystem<RacingCamera>();
-    return camera && camera->TargetIndex() == index ? camera->Target() : nullptr;
-}
-
 // In the tutorial's races the lessons go on first.
 void SceneryCamera::HearStartGrid(const OnStartGrid&) {
     if (System<PlayerStatus>().tutorialState < kFirstFreeRace) return;
@@ -175,72 +168,87 @@ void SceneryCamera::HearStartGrid(const OnStartGrid&) {
     }
 }
 
-void SceneryCamera::HearTutorialLights(const OnTutoRacingLightSequence&) { StartRoutine(ShowWholeGrid()); }
-
-Routine SceneryCamera::RunGridSequence() {
-    if (SceneObject* car = System<CarDisplay>().CarObject(TheRace().race.playerCars[0])) {
-        Show(*m_gridCar, car);
-        const Pose& pose = car->WorldPose();
-        const Flight& flight = PickOne<Flight>(kGridCarFlights);
-        m_gridCar->Object().SetWorldPosition(pose.ToOuter(flight.from));
-        MoveTo(m_gridCar->Object(), pose.ToOuter(flight.to), Object().Get<Timeline>()->Duration())
-            .SetEase(Ease::Linear);
-        System<EventService>().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
-        // It goes dark before it ends, so that nobody sees the cut to the whole grid.
-        Timeline& shot = *Object().Get<Timeline>();
-        shot.Play();
-        co_await Until([&shot] { return !shot.IsPlaying(); });
-        System<EventService>().TriggerEvent(OnCarGridCamSelected{});
-    }
-    co_await ShowWholeGrid();
-}
-
-Routine SceneryCamera::ShowWholeGrid() {
-    // It doesn't turn with the cars when they start.
-    if (const SceneObject* middle = System<CarDisplay>().CarObject(TheRace().race.CarCount / 3)) {
-        m_gridMiddle->SetWorldPosition(middle->WorldPose().position);
-    }
-    Show(*m_grid, m_gridMiddle.Get());
-    const Flight& flight = PickOne<Flight>(kGridFlights);
-    m_grid->Object().SetWorldPosition(BesideStart(flight.from));
-    MoveTo(m_grid->Object(), BesideStart(flight.to), kGridFlightTime).SetEase(Ease::Linear);
-    co_await Seconds(kGridTime);
+void SceneryCamera::HearTutorialLights(const OnTutoRacingLightSequence&) {
+    ShowGridCar();
     System<EventService>().TriggerEvent(OnGridSequenceEnded{});
 }
 
+// It stays there for the lights.
+void SceneryCamera::ShowGridCar() {
+    SceneObject* car = System<CarDisplay>().CarObject(TheRace().race.playerCars[0]);
+    if (!car) return;
+    Show(*m_gridCar, car);
+    const Pose& pose = car->WorldPose();
+    m_gridCar->Object().SetWorldPosition(pose.ToOuter(kGridCarFlight.from));
+    MoveTo(m_gridCar->Object(), pose.ToOuter(kGridCarFlight.to), Object().Get<Timeline>()->Duration())
+        .SetEase(Ease::OutSine);
+    System<EventService>().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
+}
+
+// A tap leads on to the lights.
+Routine SceneryCamera::RunGridSequence() {
+    ShowGridCar();
+    Timeline& shot = *Object().Get<Timeline>();
+    shot.Play();
+    co_await Until([&shot] { return !shot.IsPlaying(); });
+    System<EventService>().TriggerEvent(OnGridSequenceEnded{});
+}
+
+// The cars would drive through the shot.
 void SceneryCamera::HearStartGridSwitch(const OnStartGridSwitch& event) {
-    CallLater("DisableCamPath", static_cast<double>(event.delay), [this] {
-        DisableAllVirtualCameras();
-        System<EventService>().TriggerEvent(OnTurnOffGridCam{});
-    });
+    DisableAllVirtualCameras();
+    CallLater("DisableCamPath", static_cast<double>(event.delay),
+              [] { System<EventService>().TriggerEvent(OnTurnOffGridCam{}); });
+}
+
+int SceneryCamera::ShownCar() const {
+    const int followed = System<RacingCamera>().TargetIndex();
+    const auto isShown = [this](int car) {
+        return car >= 0 && (m_pitstopCamState[car] != PitstopCamState::OFF || car == m_finishingCar);
+    };
+    if (!IsSeenFromAbove() || isShown(followed)) return followed;
+    const auto& cars = TheRace().race.playerCars;
+    const auto other = std::ranges::find_if(cars, isShown);
+    return other == cars.end() ? followed : *other;
 }
 
 void SceneryCamera::HearLastMeters(const OnLastMetersReached& event) {
-    SceneObject* car = FollowedCar(event.indexCar);
-    if (!car || TheRace().race.state != RacingState::RACE) return;
-    m_finish->Object().SetWorldPosition(BesideStart(PickOne<Vector3>(kFinishPlaces)));
-    Show(*m_finish, car);
-    CallLater("Finish", kFinishTime, [this] { ShowFollowedCar(); });
+    if (TheRace().race.state != RacingState::RACE) return;
+    m_finishingCar = event.indexCar;
+    ShowCar();
+    CallLater("Finish", kFinishTime, [this] {
+        m_finishingCar = -1;
+        ShowCar();
+    });
 }
 
 void SceneryCamera::SetPitState(int car, PitstopCamState state) {
+    const int before = ShownCar();
     m_pitstopCamState[car] = state;
-    if (FollowedCar(car)) ShowFollowedCar();
+    if (car == before || car == ShownCar()) ShowCar();
 }
 
-void SceneryCamera::ShowFollowedCar() {
+void SceneryCamera::ShowCar() {
     DisableAllVirtualCameras();
-    const int car = System<RacingCamera>().TargetIndex();
-    const PitstopCamState state = car < 0 ? PitstopCamState::OFF : m_pitstopCamState[car];
+    const int car = ShownCar();
+    shownCarChanged();
+    if (car < 0) return;
+    if (car == m_finishingCar) return ShowFinish(car);
+    const PitstopCamState state = m_pitstopCamState[car];
     if (state == PitstopCamState::OFF) return;
     // On its way out, the camera drives ahead of it.
-    SceneObject* object = System<RacingCamera>().Target();
+    SceneObject* object = System<CarDisplay>().CarObject(car);
     m_pits->follow = state == PitstopCamState::AFTER_GARAGE ? object : nullptr;
     m_pits->followOffset = {-2, 1, 6.5f};
     const Vector3 place =
         state == PitstopCamState::BEFORE_GARAGE ? Vector3{6, 2.4f, 16} : PickOne<Vector3>(kPitStopPlaces);
     m_pits->Object().SetWorldPosition(AtBox(car, place));
     Show(*m_pits, object);
+}
+
+void SceneryCamera::ShowFinish(int car) {
+    m_finish->Object().SetWorldPosition(BesideStart(PickOne<Vector3>(kFinishPlaces)));
+    Show(*m_finish, System<CarDisplay>().CarObject(car));
 }
 
 } // namespace torvane

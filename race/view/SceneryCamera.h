@@ -1,5 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
+#include "core/events/ScreenEvents.h"
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "engine/scene/view/VirtualCamera.h"
@@ -10,7 +11,7 @@ namespace torvane {
 
 // The race's scripted shots: the grid before the start, the player's cars in the pits and at the flag. They take the
 // picture from the car's own camera while they are enabled. Their places come from the circuit, so that every circuit
-// has them all.
+// has them all. While the race is seen from above, they fill the small picture.
 class SceneryCamera : public SceneSystem {
 public:
     // The tutorial presents what stands on the grid: the player's cars from their front, then his first one behind its
@@ -18,12 +19,17 @@ public:
     void ShowPlayersCars();
     void ShowOpponents();
 
+    // Whom the shots follow: the car that the player looks at. From above also his other one, while it is in the pits
+    // or comes to the flag.
+    int ShownCar() const;
+    Signal<> shownCarChanged;
+
     void OnCreated() override;
     void OnDestroyed() override;
 
-    // Clips call it a moment before they end or cut to another camera, which nobody sees then.
-    void FadeToBlack();
-    OPERATIONS(FadeToBlack)
+    // For clips that begin after a cut: their picture comes out of the dark.
+    void OpenFromBlack();
+    OPERATIONS(OpenFromBlack)
 
 private:
     enum class PitstopCamState { OFF, BEFORE_GARAGE, IN_GARAGE, AFTER_GARAGE };
@@ -35,7 +41,8 @@ private:
     void HearStartGridSwitch(const OnStartGridSwitch& event);
     void HearTurnOff(const OnTurnOffSceneryCam&) { DisableAllVirtualCameras(); }
     void HearLastMeters(const OnLastMetersReached& event);
-    void HearTarget(const OnTargetSwitch&) { ShowFollowedCar(); }
+    void HearTarget(const OnTargetSwitch&) { ShowCar(); }
+    void HearTopView(const OnTopView&) { ShowCar(); }
     void HearPitLaneEnter(const OnPitLaneEnterTrigger& event) {
         SetPitState(event.indexCar, PitstopCamState::BEFORE_GARAGE);
     }
@@ -53,23 +60,22 @@ private:
     // Beside the player's first car, for as long as it stands.
     void ShowFrom(Vector3 place, VirtualCamera& shot);
     void SetPitState(int car, PitstopCamState state);
-    // The shot for where the car is that the player looks at; none on the road.
-    void ShowFollowedCar();
+    // The shot for where the shown car is; none on the road.
+    void ShowCar();
+    void ShowFinish(int car);
     Routine RunGridSequence();
-    Routine ShowWholeGrid();
-    // The car that the player looks at, when it is this one.
-    SceneObject* FollowedCar(int index) const;
+    void ShowGridCar();
 
     Ref<VirtualCamera> m_playerCars;
     Ref<VirtualCamera> m_opponentCars;
     Ref<VirtualCamera> m_gridCar;
-    Ref<VirtualCamera> m_grid;
-    Ref<SceneObject> m_gridMiddle;
     Ref<VirtualCamera> m_finish;
     Ref<VirtualCamera> m_pits;
     // What the headquarters get back.
     float m_shadowsBefore = System<ViewSettings>().shadowDistance;
     PerCar<PitstopCamState> m_pitstopCamState{};
+    // On its last metres; -1 for none.
+    int m_finishingCar = -1;
 };
 
 } // namespace torvane

@@ -1,7 +1,10 @@
 #include "core/events/ScreenEvents.h"
 #include "engine/scene/view/CameraBrain.h"
+#include "engine/ui/SceneTouches.h"
+#include "race/view/GlobalCamera.h"
 #include "race/view/RaceViewFixture.h"
 #include "race/view/RacingCamera.h"
+#include "race/view/SceneryCamera.h"
 
 namespace torvane {
 namespace {
@@ -45,6 +48,40 @@ TEST_F(SceneryShots, FollowTheCarThroughThePits) {
     EXPECT_EQ(Live(), "Rig");
 }
 
+TEST_F(SceneryShots, ATapLeadsOnToTheLights) {
+    bool areLit = false;
+    struct Listener : Tracked {
+        bool* areLit;
+        void Hear(const OnGridSequenceEnded&) { *areLit = true; }
+    } listener;
+    listener.areLit = &areLit;
+    System<EventService>().AddListener(listener, &Listener::Hear);
+    Tell(OnStartGrid{});
+    m_world.AdvanceFor(0.3);
+    EXPECT_FALSE(areLit);
+    System<SceneTouches>().tapped(SceneTouch{});
+    m_world.AdvanceFor(0.1);
+    EXPECT_TRUE(areLit);
+}
+
+TEST_F(SceneryShots, FromAboveTheOtherCarIsShownTooWhenSomethingHappensToIt) {
+    Copy(Template("Above", R"(<GlobalCamera name="Global" overhead="Racing" racingCamera="Racing"/>)"));
+    Tell(OnTurnOffGridCam{});
+    System<GlobalCamera>().DoubleTapped(true);
+    const SceneryCamera& shots = System<SceneryCamera>();
+    Tell(OnPitLaneEnterTrigger{1});
+    EXPECT_EQ(shots.ShownCar(), 1);
+    Tell(OnPitLaneEnterTrigger{0});
+    EXPECT_EQ(shots.ShownCar(), 0) << "the player looks at this one";
+    Tell(OnPitLaneCamExitTrigger{0});
+    Tell(OnPitLaneCamExitTrigger{1});
+    EXPECT_EQ(shots.ShownCar(), 0);
+    Tell(OnLastMetersReached{1});
+    EXPECT_EQ(shots.ShownCar(), 1);
+    m_world.AdvanceFor(7);
+    EXPECT_EQ(shots.ShownCar(), 0);
+}
+
 TEST_F(SceneryShots, LeadFromTheGridToTheRace) {
     int grids = 0;
     int starts = 0;
@@ -64,17 +101,17 @@ TEST_F(SceneryShots, LeadFromTheGridToTheRace) {
 
     Tell(OnStartGrid{});
     EXPECT_EQ(Live(), "GridCar");
-    m_world.AdvanceFor(4);
-    EXPECT_EQ(Live(), "Grid");
     EXPECT_EQ(listener.cuts, 1);
+    EXPECT_EQ(grids, 0);
     m_world.AdvanceFor(4);
     EXPECT_EQ(grids, 1);
+    EXPECT_EQ(Live(), "GridCar") << "it stays for the lights";
     Tell(OnStartGridSwitch{3});
+    EXPECT_EQ(Live(), "Rig");
     m_world.AdvanceFor(2.9);
     EXPECT_EQ(starts, 0);
     m_world.AdvanceFor(0.2);
     EXPECT_EQ(starts, 1);
-    EXPECT_EQ(Live(), "Rig");
 
     Tell(OnLastMetersReached{0});
     EXPECT_EQ(Live(), "Finish");

@@ -23,15 +23,22 @@ public:
     Ring highRing{6, 9, 0};
     // Whether it goes round with the object.
     bool turnsWithTarget = false;
-    DERIVED_MEMBERS(VirtualCamera, horizontal, vertical, lowRing, middleRing, highRing, turnsWithTarget)
+    // Seconds until it has made up for nearly all of a turn, so that twitches don't move the picture.
+    float headingDamping = 0;
+    DERIVED_MEMBERS(VirtualCamera, horizontal, vertical, lowRing, middleRing, highRing, turnsWithTarget, headingDamping)
 
 protected:
     Vector3 WantedPosition() const override;
+    Vector3 WantedAim() const override;
+    void MoveOn(float seconds, bool wasLive) override;
     float PositionDamping() const override { return Between(lowRing.damping, middleRing.damping, highRing.damping); }
 
 private:
     // On the smooth curve through the values of the three rings.
     float Between(float low, float middle, float high) const;
+
+    // Degrees that the target's side of the world has turned, as far as the camera has followed.
+    float m_heading = 0;
 };
 
 } // namespace torvane

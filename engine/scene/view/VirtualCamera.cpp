@@ -17,15 +17,12 @@ Vector3 VirtualCamera::WantedPosition() const {
     return follow ? follow->WorldPose().ToOuter(followOffset) : Object().WorldPose().position;
 }
 
-Quaternion VirtualCamera::WantedRotation(Vector3 from) const {
-    if (!lookAt) return Object().WorldPose().rotation;
-    return Quaternion::LookAlong(lookAt->WorldPose().ToOuter(lookAtOffset) - from);
-}
-
 void VirtualCamera::Update(float seconds, bool wasLive) {
+    MoveOn(seconds, wasLive);
     const Vector3 position = WantedPosition();
     m_shot.position = wasLive ? Lerp(m_shot.position, position, DampedShare(PositionDamping(), seconds)) : position;
-    const Quaternion rotation = WantedRotation(m_shot.position);
+    const Quaternion rotation =
+        lookAt ? Quaternion::LookAlong(WantedAim() - m_shot.position) : Object().WorldPose().rotation;
     m_shot.rotation = wasLive ? Slerp(m_shot.rotation, rotation, DampedShare(aimDamping, seconds)) : rotation;
     m_shot.fieldOfView = fieldOfView;
 }

@@ -41,10 +41,12 @@ protected:
     // Where it would stand without any delay.
     virtual Vector3 WantedPosition() const;
     virtual float PositionDamping() const { return damping; }
+    // The point to look at, while there is a target.
+    virtual Vector3 WantedAim() const { return lookAt->WorldPose().ToOuter(lookAtOffset); }
+    // Before it asks for these.
+    virtual void MoveOn(float /*seconds*/, bool /*wasLive*/) {}
 
 private:
-    Quaternion WantedRotation(Vector3 from) const;
-
     Shot m_shot;
 };
 

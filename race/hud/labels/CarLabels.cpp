@@ -57,7 +57,10 @@ void CarLabels::Make(const Template& label) {
     }
 }
 
-void CarLabels::HearStartGrid(const OnStartGrid&) { Make(*gridLabel); }
+void CarLabels::HearStartGrid(const OnStartGrid&) {
+    m_isOnGrid = true;
+    Make(*gridLabel);
+}
 
 void CarLabels::HearGridCam(const OnCarGridCamSelected& event) {
     m_shown = event.index == -1 ? Shown::None : Shown::One;
@@ -69,6 +72,7 @@ void CarLabels::HearLight(const OnRacingLightTurningOn& event) {
 }
 
 void CarLabels::HearTurnOffGridCam(const OnTurnOffGridCam&) {
+    m_isOnGrid = false;
     Make(*raceLabel);
     m_shown = Shown::All;
 }
@@ -104,7 +108,7 @@ bool CarLabels::IsCovered(const CarSelectionUI& label) const {
     const auto isAbove = [&](const Ref<CarSelectionUI>& other) {
         return OrderOf(other->Car()) < OrderOf(label.Car()) && Overlap(area, AreaOf(*other));
     };
-    if (m_isAbove && std::ranges::any_of(m_labels, isAbove)) return true;
+    if ((m_isAbove || m_isOnGrid) && std::ranges::any_of(m_labels, isAbove)) return true;
     return std::ranges::any_of(panels, [&](const Ref<Rectangle>& panel) {
         return panel->Object().IsActive() && Overlap(area, panel->ScreenRect());
     });

@@ -39,6 +39,7 @@ private:
     enum class Shown { None, One, All } m_shown = Shown::None;
     int m_shownCar = -1;
     bool m_isAbove = false;
+    bool m_isOnGrid = false;
 };
 
 } // namespace torvane

@@ -4,7 +4,6 @@
 #include "engine/scene/view/CameraBrain.h"
 #include "race/model/RaceModel.h"
 #include "race/view/GlobalCamera.h"
-#include "race/view/RacingCamera.h"
 
 namespace torvane {
 
@@ -16,9 +15,11 @@ constexpr float kFarClip = 1500;
 
 } // namespace
 
-void FollowedCarPicture::OnCreated() {
-    System<EventService>().AddListener(*this, &FollowedCarPicture::HearTopView);
-    System<EventService>().AddListener(*this, &FollowedCarPicture::HearTarget);
+void FollowedCarPicture::OnCreated() { System<EventService>().AddListener(*this, &FollowedCarPicture::HearTopView); }
+
+void FollowedCarPicture::OnStarted() {
+    m_shots = FindSystem<SceneryCamera>();
+    if (m_shots) m_shots->shownCarChanged.Add(*this, [this] { ShowName(); });
 }
 
 void FollowedCarPicture::LeadBack() {
@@ -28,7 +29,7 @@ void FollowedCarPicture::LeadBack() {
 // In the tutorial the lesson is the circuit alone.
 void FollowedCarPicture::HearTopView(const OnTopView& event) {
     if (m_extraCamera) Destroy(*m_extraCamera);
-    const bool isShown = event.value && System<RaceModel>().Moment().IsTutorialDone();
+    const bool isShown = event.value && m_shots && System<RaceModel>().Moment().IsTutorialDone();
     frame->SetActive(isShown);
     if (!isShown) return;
     CreatePiPCamera();
@@ -46,9 +47,8 @@ void FollowedCarPicture::CreatePiPCamera() {
 }
 
 void FollowedCarPicture::ShowName() const {
-    const RacingCamera* camera = FindSystem<RacingCamera>();
-    if (!camera || camera->TargetIndex() < 0) return;
-    driver->SetText(System<RaceModel>().race.drivers[camera->TargetIndex()].ShortName);
+    const int car = m_shots->ShownCar();
+    if (car >= 0) driver->SetText(System<RaceModel>().race.drivers[car].ShortName);
 }
 
 } // namespace torvane
