@@ -173,11 +173,11 @@ TEST_F(Buildings, TakeTheDriversToTheWorkshop) {
 
 TEST_F(Buildings, HaveASlotForEachCardThatWorks) {
     player.User.SetCurrency(Currency::Cash(10'000'000));
+    for (const TimedEvent& job : System<TimedJobs>().GetTimedEvents("")) System<TimedJobs>().ClearEvent(job);
     for (const BuildingType building : {FACTORY, DRIVER, RACING_CREW, MARKETING, RESEARCH}) {
         std::ranges::fill(player.BuildingSlots.at(building), 1);
         Enter(building);
         for (const DepartmentSlot* slot : slots.SlotsOf(building)) {
-            if (slot->IsForRecycling()) continue;
             SCOPED_TRACE(std::string(EnumName(building)) + std::to_string(slot->number));
             TapSlot(*slot);
             Press("UnlockSlot/Confirm");

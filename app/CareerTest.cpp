@@ -15,11 +15,15 @@
 #include "engine/scene/Template.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/JokerBlueprints.h"
+#include "hq/rules/CardLists.h"
+#include "hq/rules/Recycling.h"
+#include "hq/rules/Research.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
 #include "player/saving/PlayerSaver.h"
 #include "player/time/ActivitiesService.h"
+#include "progression/rules/QuestsService.h"
 #include "race/entry/rules/RaceSettlement.h"
 #include "race/entry/rules/RankedStart.h"
 #include "race/model/RacingContentLoader.h"
@@ -32,7 +36,7 @@
 namespace torvane {
 namespace {
 
-constexpr int32_t kPart = 4045;
+constexpr int32_t kPart = 2321;
 constexpr int32_t kTopCategory = 4;
 constexpr int32_t kPartPrice = 100;
 // Of all others.
@@ -66,6 +70,11 @@ public:
         player.User.TutoState = TutorialState::DONE;
         player.User.SetCurrency(Currency::Cash(kFortune));
         player.GiveCard(kPart);
+        for (const BuildingType type : {BuildingType::RESEARCH, BuildingType::RECYCLING}) {
+            player.SetBuildingLevel(type, 1);
+        }
+        std::ranges::fill(player.BuildingSlots.at(BuildingType::RESEARCH), 0);
+        for (const int32_t researcher : {3101, 3103, 3107}) player.GiveCard(researcher);
         player.RequestSaveUser();
         world.AdvanceFor(3);
     }
@@ -73,8 +82,7 @@ public:
     // Cash, cards, what recycled parts will bring, jokers and blueprints only change into each other.
     int32_t Worth() {
         int32_t worth = player.User.GetCurrency(Currency::Type::Cash) + kPartPrice * Part().Count() + WorthOfLevels();
-        for (const TimedEvent& job : jobs.GetTimedEvents("")) worth += job.ItemID;
-        for (const TimedEvent& job : jobs.GetDoneEvents("")) worth += job.ItemID;
+        if (const auto job = recycling.Job()) worth += job->ItemID;
         for (int32_t category = 0; category <= kTopCategory; ++category) {
             worth += PriceIn(category) * System<JokerBlueprints>().Count(category);
         }
@@ -90,10 +98,12 @@ public:
         for (const auto& car : garage.CarsToUnlock()) garage.UnlockCar(car->Id());
     }
     void Act(Random& random) {
-        switch (random.Range(0, 17)) {
+        switch (random.Range(0, 21)) {
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
-            case 2: Collect(); break;
+            case 2:
+                if (LaboratoryJobs::StateOf(recycling.Job()) == LaboratoryJobs::State::Over) recycling.Collect();
+                break;
             case 3: System<LeagueUpService>().AddLeaguePoints(random.Range(-30, 60)); break;
             case 4: System<LevelUpService>().AddXP(random.Range(1, 200)); break;
             case 5: static_cast<void>(economy.Pay(Currency::Tradetokens(1))); break;
@@ -111,6 +121,14 @@ public:
                 if (!isBusy) Forget(BuyPack());
                 break;
             case 15: BuyParts(random.Range(1, 4)); break;
+            case 16: Search(); break;
+            case 17:
+                if (!isBusy) Forget(Earn([] { return System<Research>().Collect(); }));
+                break;
+            case 18:
+            case 19:
+                if (!isBusy) Forget(ClaimQuest());
+                break;
             default:
                 if (disk) {
                     disk.reset();
@@ -130,9 +148,11 @@ public:
     EconomyService& economy = System<EconomyService>();
     TimedJobs& jobs = System<TimedJobs>();
     GarageManager& garage = System<GarageManager>();
+    Recycling& recycling = System<Recycling>();
     // With an exchange that lets no other begin.
     bool isBusy = false;
     int packs = 0;
+    int finds = 0;
 
 private:
     static void ProvideServices() {
@@ -204,18 +224,41 @@ private:
         return race;
     }
     void Recycle() {
-        const int32_t count = Part().Count();
-        if (count == 0 || !jobs.GetTimedEvents("").empty() || !jobs.GetDoneEvents("").empty()) return;
-        Part().SetCount(0);
-        player.RequestSaveInventory();
-        jobs.AddTimedEvent({.EventID = TimedEvent::kRecycling,
-                            .ItemID = count * kPartPrice,
-                            .EndTime = System<GameClock>().GetTime() + std::chrono::seconds{3}});
+        DepartmentSlots& slots = System<DepartmentSlots>();
+        if (recycling.Job() || Part().Count() < 2) return;
+        slots.Equip(*slots.SlotsOf(BuildingType::RECYCLING).front(), player.Inventory.GetItemById(kPart));
+        recycling.Start();
+        HurryUp();
     }
-    void Collect() {
-        for (const TimedEvent& job : jobs.GetDoneEvents(TimedEvent::kRecycling)) {
-            economy.AddCash(Currency::Cash(job.ItemID));
-            jobs.ClearEvent(job);
+    void Search() {
+        DepartmentSlots& slots = System<DepartmentSlots>();
+        for (const DepartmentSlot* place : slots.SlotsOf(BuildingType::RESEARCH_TEAM)) {
+            const ItemList researchers = CardLists::ForSlot(*place);
+            if (!researchers.empty()) slots.Equip(*place, researchers.front());
+        }
+        if (System<Research>().Start()) HurryUp();
+    }
+    // A few seconds are left of what has just begun.
+    void HurryUp() {
+        for (const TimedEvent& job : jobs.GetTimedEvents("")) {
+            jobs.Shorten(job, job.EndTime - System<GameClock>().GetTime() - std::chrono::seconds{3});
+        }
+    }
+    // What a claim brings is paid for, so that his worth stays what it was.
+    Task<> Earn(std::function<Task<bool>()> claim) {
+        isBusy = true;
+        const int32_t before = Worth();
+        if (co_await claim()) {
+            finds += Worth() > before;
+            EXPECT_TRUE(economy.Pay(Currency::Cash(Worth() - before)));
+            UnlockCars();
+        }
+        isBusy = false;
+    }
+    Task<> ClaimQuest() {
+        QuestsService& quests = System<QuestsService>();
+        for (const Quest& quest : quests.GetQuests()) {
+            if (quest.CanClaim()) co_return co_await Earn([&] { return quests.ClaimQuestReward(quest.ID); });
         }
     }
 };
@@ -263,6 +306,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     int32_t races = 0;
     size_t cars = 0;
     int packs = 0;
+    int finds = 0;
     // What the device's clock has shown at most. Tokens come back by it, and wait for that time once it is set back.
     DateTime latest = now;
     std::optional<std::array<int32_t, 4>> expected;
@@ -308,8 +352,10 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
             expected = state();
         }
         packs += session.packs;
+        finds += session.finds;
     }
     EXPECT_GE(packs, 10);
+    EXPECT_GE(finds, 10);
     EXPECT_GE(seasons, 2);
     EXPECT_GE(races, 10);
     EXPECT_GE(cars, 2u);

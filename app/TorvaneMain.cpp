@@ -19,6 +19,7 @@
 #include <cstdlib>
 #include <iostream>
 #include <iterator>
+#include <random>
 #include <sstream>
 #include <thread>
 
@@ -48,6 +49,8 @@ void UseDesktop(World& world) {
     device.language = DesktopLanguage();
     device.utcOffset = UtcOffset();
     device.memoryMegabytes = MemoryMegabytes();
+    // Each run has its own chance.
+    world.random.Reseed(static_cast<int32_t>(std::random_device()()));
     world.clock.SetUtcSource(
         [] { return std::chrono::floor<std::chrono::milliseconds>(std::chrono::system_clock::now()); });
 }

@@ -13,6 +13,7 @@
 #include "engine/scene/Template.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/time/ActivitiesService.h"
+#include "progression/rules/QuestsService.h"
 #include "race/entry/screens/PlayButton.h"
 #include "ui/common/home/CallToActionManager.h"
 #include "ui/common/home/MainMenuController.h"
@@ -75,6 +76,10 @@ void LightRaceButton() {
     }
 }
 
+void WriteQuests() {
+    for (const Quest& quest : System<QuestsService>().GetQuests()) quest.Dump();
+}
+
 bool& IsDoubleXpDay() { return System<ActivitiesService>().IsDoubleXpDay; }
 
 MainMenuController& Home() { return System<MainMenuController>(); }
@@ -87,6 +92,7 @@ void AddHome(StaffControls& controls) {
         {"Home", "Light the race button", LightRaceButton},
         {"Home", "Welcome panel", OpenWelcomePanel},
         {"Home", "Welcome pack", ShowWelcomePack},
+        {"Home", "Write the quests into the log", WriteQuests},
         {"Home", "Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }},
         {"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }},
         {"Home", "Today's test drive", LaunchTestDrive},

@@ -102,6 +102,19 @@ struct OnBuildingFinished {
 struct OnMilestoneClaimed {
     std::string id;
 };
+// Researchers have begun, have been hurried for credits, or have handed over so many cards of each rarity.
+struct OnResearchStarted {};
+struct OnResearchHurried {};
+struct OnResearchCollected {
+    int32_t commonCards = 0;
+    int32_t rareCards = 0;
+    int32_t epicCards = 0;
+};
+// What merchandise has earned on a day waits for the player, or is his.
+struct OnDailyIncomeWaiting {};
+struct OnDailyIncomeCollected {
+    int32_t amount = 0;
+};
 // The race pass has gained points, and with them so many steps.
 struct OnRacePointsAdded {
     int32_t points = 0;

@@ -20,11 +20,15 @@
 #include "engine/scene/TextResource.h"
 #include "garage/rules/GarageManager.h"
 #include "hq/rules/CreationService.h"
+#include "hq/rules/DailyIncome.h"
 #include "hq/rules/DepartmentSlots.h"
+#include "hq/rules/Recycling.h"
+#include "hq/rules/Research.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/load/PlayerLoad.h"
 #include "player/saving/PlayerSaver.h"
 #include "progression/rules/MilestoneClaims.h"
+#include "progression/rules/QuestsService.h"
 #include "progression/rules/SeasonEnd.h"
 #include "race/entry/rules/RankedResults.h"
 #include "shop/purchases/PurchaseLine.h"
@@ -109,7 +113,11 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     System<CreationService>();
     System<SeasonEnd>();
     System<RankedResults>();
+    System<Research>();
+    System<Recycling>();
+    System<DailyIncome>();
     co_await LoadPlayer(std::move(response), isFirstRun);
+    co_await System<QuestsService>().Load();
     Forget(System<MilestoneClaims>().ClaimPassedDivisions());
     System<DepartmentSlots>().PutInOrder();
     System<GarageManager>().PutInOrder();

@@ -79,7 +79,10 @@ void BringOn(UserService& player) {
     }
     GiveCards(player);
     const DateTime now = System<GameClock>().GetTime();
-    System<TimedJobs>().AddTimedEvent({.EventID = TimedEvent::kResearch, .EndTime = now + std::chrono::minutes{129}});
+    System<TimedJobs>().AddTimedEvent({.EventID = TimedEvent::kResearch,
+                                       .EndTime = now + std::chrono::minutes{129},
+                                       .ResearchBlueprints = {1, 1, 1},
+                                       .ResearchRarity = {60, 30, 10}});
     System<Sponsorship>().Refreshcapacity();
     CheckDriversIntegrity();
     VisitBuildings();

@@ -215,7 +215,7 @@ class Checker:
         slots = [slot["array"] for slot in themes["daily"] + themes["weekly"]] + [themes["storyFallbackThemes"]]
         flat = [theme for slot in slots for theme in slot]
         self.Expect(len(flat) == len(set(flat)), "two quest slots share a theme and could draw the same quest")
-        for league in range(6):
+        for league in range(1, 6):
             for place, slot in enumerate(slots[1:], 1):
                 weekly = place in (3, 4)
                 found = {quest["objective"] for quest in quests

@@ -276,9 +276,29 @@ class Career:
                 self.Open(prize["ID"])
             elif prize["type"] in (progress.CASH, progress.CREDITS):
                 self.Pay(f"{'cash' if prize['type'] == progress.CASH else 'credits'} {prize['amount']}")
-        for number, level in self.equipped.items():
-            stats = Stats(number, level)
-            self.cash += stats.get("DAILY_INCOME", 0) + RACES * stats.get("CAPACITY", 0)
+        self.cash += self.Merchandise()
+
+    def Merchandise(self):
+        """The marketing developer raises what all merchandise brings."""
+        staff = [Stats(number, level) for number, level in self.equipped.items()]
+
+        def Sum(stat):
+            factor = 1 + sum(stats.get(f"{stat}_multiplier", 0) for stats in staff) / 100
+            return int(factor * sum(stats.get(stat, 0) for stats in staff))
+        return Sum("DAILY_INCOME") + RACES * Sum("CAPACITY")
+
+    def Recycle(self):
+        """One job a day: of the cards at rest those with the most copies, two common ones, a rare and an epic one."""
+        if self.Level() < OPENED["RECYCLING"]:
+            return
+        idle = [number for number in self.levels if number not in self.equipped and number not in self.Drivers()]
+        for rarity, places, cash in ((0, 2, 100), (1, 1, 500), (2, 1, 2500)):
+            spare = sorted((number for number in idle if CATALOGUE[number]["CardRarity"] == rarity),
+                           key=lambda number: self.copies[number])[-places:]
+            for number in spare:
+                kept = min(self.copies[number], int(self.levels[number] == 1))
+                self.cash += cash * (self.copies[number] - kept)
+                self.copies[number] = kept
 
     def Research(self):
         """One job a day: each researcher brings parts of his own field."""
@@ -315,6 +335,7 @@ class Career:
             self.Milestones(level)
         self.Rewards(passed)
         self.Research()
+        self.Recycle()
         self.Spend()
         self.BuyCards()
         self.BuyBlueprints()

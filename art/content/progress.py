@@ -111,8 +111,7 @@ def Reward(text, scale):
 
 
 def Quests():
-    # League 0 is a player whose league isn't known yet: the first load draws quests before it is.
-    for value, league in [(LeagueValue(league), league) for league in range(5)] + [(0, 0)]:
+    for value, league in [(LeagueValue(league), league) for league in range(5)]:
         for row in Table("quests", texts=("target",)):
             targets = [int(target) for target in row["target"].split()]
             target = targets[min(league, len(targets) - 1)]

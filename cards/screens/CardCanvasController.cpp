@@ -7,6 +7,7 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "hq/rules/DepartmentSlots.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "ui/common/BigCardRequests.h"
 #include "ui/common/home/HomeEvents.h"
@@ -70,15 +71,16 @@ void CardCanvasController::UpdateButtons() {
     };
     const bool isCar = item.ItemType() == InventoryItem::CAR;
     const bool isNamed = departments.size() > 1 && !item.IsUsed;
-    equipButton->Object().SetActive(isCar ? mayEquip && item.IsMaxLevel() && !item.IsUsed : takes(0));
+    const bool hasPlace = takes(0) && System<DepartmentSlots>().FindSlotFor(item, false);
+    equipButton->Object().SetActive(isCar ? mayEquip && item.IsMaxLevel() && !item.IsUsed : hasPlace);
     equipButtonText->SetKey(item.IsUsed ? "BuildingUI.Replace"
                             : isNamed   ? EquipKey(departments[0])
                                         : "BuildingUI.Equip");
     equipSecondButton->Object().SetActive(isNamed && takes(1));
     if (isNamed) equipSecondButtonText->SetKey(EquipKey(departments[1]));
     unequipButton->Object().SetActive(takes(0) && item.IsUsed);
-    // The team always has two drivers: theirs are only exchanged.
-    unequipButton->isInteractable = item.ItemSubCategory() != Subcategory::DRIVER;
+    // The team always has two drivers: one is only exchanged, unless he lies in the recycler.
+    unequipButton->isInteractable = item.ItemSubCategory() != Subcategory::DRIVER || item.Slot > 0;
     unequipButtonText->SetKey(unequipButton->isInteractable ? "BuildingUI.Unequip" : "BuildingUI.CantUnequip");
 }
 

@@ -4,6 +4,8 @@
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
+#include "hq/rules/DailyIncome.h"
+#include "hq/rules/LaboratoryJobs.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
 
@@ -28,7 +30,7 @@ bool CanUpgradeNow(const Item& card) {
 }
 
 void CheckSlot(const DepartmentSlot& slot, const ItemList& spare, BuildingBadges& badges) {
-    if (!Slots().IsOpen(slot)) return;
+    if (!Slots().IsOpen(slot) || LaboratoryJobs::IsClosed(slot.department)) return;
     const auto card = Slots().CardIn(slot);
     const bool hasBetter = std::ranges::any_of(spare, [&](const auto& other) {
         return Slots().Takes(slot, *other) && (!card || GetFakeLevel(*other) > GetFakeLevel(*card));
@@ -57,6 +59,9 @@ BuildingUnlockStatus GetUnlockStatus(BuildingType building) {
 }
 
 BuildingBadges::Badge BuildingBadges::Shown() const {
+    if (hasIncome) return Badge::Income;
+    if (hasFind) return Badge::Find;
+    if (hasRecycled) return Badge::Recycled;
     if (hasNewCard) return Badge::New;
     if (!slotsToFill.empty() || !slotsToImprove.empty()) return Badge::Replace;
     return cardsToUpgrade.empty() ? Badge::None : Badge::Upgrade;
@@ -65,6 +70,13 @@ BuildingBadges::Badge BuildingBadges::Shown() const {
 BuildingBadges BuildingBadges::Of(BuildingType building) {
     BuildingBadges badges;
     if (!System<UserService>().User.IsMainTutorialDone()) return badges;
+    const auto isReady = [&](const char* job) {
+        return building == BuildingType::RESEARCH &&
+               LaboratoryJobs::StateOf(LaboratoryJobs::Find(job)) == LaboratoryJobs::State::Over;
+    };
+    badges.hasIncome = building == BuildingType::MARKETING && System<DailyIncome>().Waiting();
+    badges.hasFind = isReady(TimedEvent::kResearch);
+    badges.hasRecycled = isReady(TimedEvent::kRecycling);
     badges.hasNewCard = System<Settings>().GetInt(std::string(EnumName(building)) + "hasNewCard") == 1;
     ItemList spare;
     for (const InventoryGroup group : ItemToBuildingMapper::BuildingToInventoryGroupMapped(building)) {

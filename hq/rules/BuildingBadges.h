@@ -14,8 +14,12 @@ BuildingUnlockStatus GetUnlockStatus(BuildingType building);
 
 // What waits to be done in a building. Its screen shows all of it, its billboard the first that applies.
 struct BuildingBadges {
-    enum class Badge { None, New, Replace, Upgrade };
+    enum class Badge { None, Income, Find, Recycled, New, Replace, Upgrade };
 
+    // The day's cash of merchandise, the researchers' finds or the cash for recycled cards is ready to be collected.
+    bool hasIncome = false;
+    bool hasFind = false;
+    bool hasRecycled = false;
     // A card has come that the player hasn't looked at there.
     bool hasNewCard = false;
     // Empty, though a card at rest would fit.

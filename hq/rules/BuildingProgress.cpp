@@ -16,7 +16,8 @@ float GetBuildingProgress(BuildingType building) {
     if (building == BuildingType::RESEARCH) return static_cast<float>(open) / count;
     int32_t levels = 0;
     for (const auto& card : player.Inventory.Items) {
-        const bool isHere = card->IsUsed && ItemToBuildingMapper::ItemToBuildingMapped(card->ItemType()) == building;
+        const bool isHere =
+            card->IsUsed && card->IsUsable && ItemToBuildingMapper::ItemToBuildingMapped(card->ItemType()) == building;
         if (isHere) levels += GetFakeLevel(*card);
     }
     return (0.8f * static_cast<float>(open) + 0.02f * static_cast<float>(levels)) / count;

@@ -1,6 +1,7 @@
 #include "hq/rules/CardLists.h"
 
 #include "cards/items/InventorySort.h"
+#include "hq/rules/Recycling.h"
 #include "player/progress/LeagueMilestones.h"
 
 namespace torvane {
@@ -13,15 +14,12 @@ void Sort(ItemList& cards, InventorySortOptions order) {
     InventorySort(Owned(), Catalogue(), System<BundleService>()).SortItemsBy(cards, order);
 }
 
-// The first copy of a card stays.
-bool HasSpareCopy(const Item& card) { return card.Count() > (card.Level == 1 ? 1 : 0); }
-
 } // namespace
 
 ItemList CardLists::ForSlot(const DepartmentSlot& slot) {
     const DepartmentSlots& slots = System<DepartmentSlots>();
     ItemList cards = Owned().Where([&](const Item& card) {
-        return !card.IsUsed && slots.Takes(slot, card) && (!slot.IsForRecycling() || HasSpareCopy(card));
+        return !card.IsUsed && slots.Takes(slot, card) && (!slot.IsForRecycling() || Recycling::SpareCopies(card) > 0);
     });
     Sort(cards, slot.IsForRecycling() ? InventorySortOptions::CARDCOUNT : InventorySortOptions::RARITYANDLEVEL);
     return cards;

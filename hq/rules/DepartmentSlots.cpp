@@ -2,6 +2,7 @@
 
 #include "engine/scene/Resources.h"
 #include "hq/rules/DriversIntegrity.h"
+#include "hq/rules/LaboratoryJobs.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 
 namespace torvane {
@@ -62,13 +63,16 @@ std::shared_ptr<Item> DepartmentSlots::CardIn(const DepartmentSlot& slot) const 
 const DepartmentSlot* DepartmentSlots::FindSlot(BuildingType department, const Item& card, bool isOpen) const {
     const Slots slots = SlotsOf(department);
     const auto found = std::ranges::find_if(slots, [&](const DepartmentSlot* slot) {
-        return m_player.GetBuildingLevel(slot->department) > 0 && IsOpen(*slot) == isOpen && Takes(*slot, card);
+        return !slot->IsForRecycling() && m_player.GetBuildingLevel(slot->department) > 0 &&
+               !LaboratoryJobs::IsClosed(slot->department) && IsOpen(*slot) == isOpen && Takes(*slot, card);
     });
     return found == slots.end() ? nullptr : *found;
 }
 
 const DepartmentSlot* DepartmentSlots::FindSlotFor(const Item& card, bool inSecondDepartment) const {
-    if (const DepartmentSlot* own = card.IsUsed ? SlotOf(card) : nullptr) return own;
+    if (const DepartmentSlot* own = card.IsUsed ? SlotOf(card) : nullptr) {
+        return LaboratoryJobs::IsClosed(own->department) ? nullptr : own;
+    }
     std::vector<BuildingType> departments = ItemToBuildingMapper::ItemToDepartmentsMapped(card.ItemSubCategory());
     if (inSecondDepartment && !departments.empty()) departments.erase(departments.begin());
     for (const BuildingType department : departments) {
@@ -83,12 +87,13 @@ const DepartmentSlot* DepartmentSlots::FindSlotFor(const Item& card, bool inSeco
 }
 
 bool DepartmentSlots::Equip(const DepartmentSlot& slot, const std::shared_ptr<Item>& card) {
-    if (!IsOpen(slot) || !Takes(slot, *card)) return false;
+    if (!IsOpen(slot) || LaboratoryJobs::IsClosed(slot.department) || !Takes(slot, *card)) return false;
     std::shared_ptr<Item> old = CardIn(slot);
     if (old == card) return true;
     const DepartmentSlot* from = card->IsUsed ? SlotOf(*card) : nullptr;
     if (old && from && !Takes(*from, *old)) m_player.RemoveItemFromSlot(std::exchange(old, nullptr));
     m_player.SwapItemFromSlot(old, card, slot.number);
+    if (slot.IsForRecycling()) card->IsUsable = false;
     return true;
 }
 
@@ -110,8 +115,15 @@ const DepartmentSlot* DepartmentSlots::FindFreeSlot(const Item& card) const {
     return found == m_table->slots.end() ? nullptr : &*found;
 }
 
+void DepartmentSlots::EmptyRecycler() {
+    for (const DepartmentSlot* slot : SlotsOf(BuildingType::RECYCLING)) {
+        if (const auto card = CardIn(*slot)) m_player.RemoveItemFromSlot(card);
+    }
+}
+
 void DepartmentSlots::PutInOrder() {
     OpenFreeSlots();
+    EmptyRecycler();
     Slots taken;
     ItemList displaced;
     for (const auto& card : m_player.Inventory.Items) {

@@ -24,13 +24,16 @@ public:
     // None in an empty slot.
     std::shared_ptr<Item> CardIn(const DepartmentSlot& slot) const;
     // Where the player means any card to work: where it does, or the first open slot that takes it, whoever sits there,
-    // or else the first that he can buy for it. Some cards fit into two departments.
+    // or else the first that he can buy for it. Some cards fit into two departments. None while
+    // its department has a job.
     const DepartmentSlot* FindSlotFor(const Item& card, bool inSecondDepartment) const;
 
-    // Puts a card to work. Who sat there takes its place, or comes to rest. False, and nothing, when the slot isn't
-    // open or doesn't take the card.
+    // Puts a card to work; in the recycler it only lies. Who sat there takes its place, or comes to rest. False, and
+    // nothing, when the slot isn't open, has a job, or doesn't take the card.
     bool Equip(const DepartmentSlot& slot, const std::shared_ptr<Item>& card);
 
+    // What lies there without being recycled comes to rest again.
+    void EmptyRecycler();
     // After a load: slots that cost nothing are open, and each card at work has an open slot of its own that takes it.
     // One that has lost its slot gets another, or comes to rest. Both drivers have their seats.
     void PutInOrder();

@@ -70,7 +70,7 @@ TEST_F(Departments, HaveSlotsThatTakeOneCardEachOnceTheyAreOpen) {
             EXPECT_EQ(slots.CardIn(*slot), card);
             EXPECT_EQ(slots.SlotOf(*card), slot);
             EXPECT_FALSE(slots.Equip(*slot, player.Inventory.GetItemById(1014)));
-            ++count;
+            count += !slot->IsForRecycling();
         }
     }
     EXPECT_EQ(player.Inventory.GetEquippedItemsWithoutAnyCar().size(), count);

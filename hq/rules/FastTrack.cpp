@@ -3,8 +3,10 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"
+#include "core/events/EventService.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
+#include "player/PlayerEvents.h"
 
 namespace torvane {
 namespace {
@@ -52,6 +54,7 @@ bool FastTrack::Finish(const TimedEvent& job) {
     if (!m_economy.Pay(price)) return false;
     System<GameNotificationsManager>().CancelNotification(NoticeOf(*running));
     m_jobs.SetEventDone(*running);
+    if (running->EventID == TimedEvent::kResearch) EventService::Raise(OnResearchHurried{});
     if (price.Value > 0) Record(*running, price.Value);
     return true;
 }

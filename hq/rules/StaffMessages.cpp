@@ -4,7 +4,9 @@
 #include "core/util/EnumerableExtension.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
+#include "hq/rules/DailyIncome.h"
 #include "hq/rules/DepartmentStats.h"
+#include "hq/rules/LaboratoryJobs.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/Sponsorship.h"
 
@@ -13,15 +15,32 @@ namespace {
 
 const Texts& AllTexts() { return System<Texts>(); }
 
+LaboratoryJobs::State JobState() { return LaboratoryJobs::StateOf(LaboratoryJobs::Find(TimedEvent::kResearch)); }
+
+ItemList Researchers() {
+    return System<UserService>().Inventory.Where(
+        [](const Item& card) { return card.ItemType() == InventoryItem::RESEARCH && card.IsHuman(); });
+}
+
+bool HasResearcher() {
+    return System<UserService>().GetBuildingLevel(BuildingType::RESEARCH_TEAM) > 0 && !Researchers().empty();
+}
+
 } // namespace
 
 std::vector<Message> StaffMessages::CheckNewMessages() {
     const bool isFirstCheck = std::exchange(m_checkedRecord, m_player.RecordNumber()) != m_player.RecordNumber();
     if (isFirstCheck) m_said.clear();
     std::vector<Message> messages;
+    if (isFirstCheck) messages.push_back(DailyIncomeAvailable());
     for (const BuildingType type : m_creation.Unseen()) {
         if (std::ranges::find(m_said, type) == m_said.end()) messages.push_back(BuildingDone(type));
     }
+    if (isFirstCheck) {
+        messages.push_back(ResearchCompleted());
+        messages.push_back(ResearchAvailable());
+    }
+    std::erase_if(messages, [this](const Message& message) { return !CheckCondition(message); });
     if (auto message = isFirstCheck ? PiMaxReached() : std::nullopt) messages.push_back(std::move(*message));
     return messages;
 }
@@ -36,6 +55,9 @@ bool StaffMessages::CheckCondition(const Message& message) const {
     if (!m_player.User.IsMainTutorialDone()) return false;
     switch (message.condition) {
         case NONE: return true;
+        case DAILY_INCOME_AVAILABLE: return System<DailyIncome>().Waiting().has_value();
+        case RESEARCH_COMPLETED: return JobState() == LaboratoryJobs::State::Over;
+        case RESEARCH_AVAILABLE: return JobState() == LaboratoryJobs::State::None && HasResearcher();
         case CASH_LIMIT_REACHED: return System<Sponsorship>().GetEarnableAmount() < 1;
         case BUILDING_DONE:
         case DEPARTMENT_DONE: {
@@ -102,15 +124,40 @@ std::optional<Message> StaffMessages::PiMaxReached() const {
         .condition = HqFacilitiesMessageCondition::PI_MAX_REACHED};
 }
 
-Message StaffMessages::CashLimitReached() const {
+std::shared_ptr<Item> StaffMessages::Marketer() const {
     const auto marketers = [&](Subcategory subcategory) {
         return m_player.Inventory.GetEquipedItemsByType(InventoryItem::MARKETING, subcategory);
     };
     const ItemList developers = marketers(Subcategory::BUSINESS_DEVELOPER);
+    return Speaker(developers.empty() ? marketers(Subcategory::MARKETING_DEVELOPER) : developers);
+}
+
+Message StaffMessages::CashLimitReached() const {
     return {.messageText = AllTexts().Get("HqFacilitiesMessage.CashLimitReached"),
-            .crewItem = Speaker(developers.empty() ? marketers(Subcategory::MARKETING_DEVELOPER) : developers),
+            .crewItem = Marketer(),
             .building = BuildingType::MARKETING,
             .condition = HqFacilitiesMessageCondition::CASH_LIMIT_REACHED};
+}
+
+Message StaffMessages::DailyIncomeAvailable() const {
+    return {.messageText = AllTexts().Get("HqFacilitiesMessage.DailyIncomeAvailable"),
+            .crewItem = Marketer(),
+            .building = BuildingType::MARKETING,
+            .condition = HqFacilitiesMessageCondition::DAILY_INCOME_AVAILABLE};
+}
+
+Message StaffMessages::ResearchCompleted() const {
+    return {.messageText = AllTexts().Get("HqFacilitiesMessage.ResearchCompleted"),
+            .crewItem = Speaker(Researchers()),
+            .building = BuildingType::RESEARCH,
+            .condition = HqFacilitiesMessageCondition::RESEARCH_COMPLETED};
+}
+
+Message StaffMessages::ResearchAvailable() const {
+    return {.messageText = AllTexts().Get("HqFacilitiesMessage.ResearchAvailable"),
+            .crewItem = Speaker(Researchers()),
+            .building = BuildingType::RESEARCH,
+            .condition = HqFacilitiesMessageCondition::RESEARCH_AVAILABLE};
 }
 
 } // namespace torvane

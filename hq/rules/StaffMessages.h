@@ -34,6 +34,7 @@ public:
     // What there is to say to a player who comes to see his buildings.
     std::vector<Message> CheckNewMessages();
     Message CashLimitReached() const;
+    Message ResearchCompleted() const;
     // Nobody says twice that a building is ready.
     void MarkSaid(const Message& message);
 
@@ -42,10 +43,13 @@ public:
 
 private:
     Message BuildingDone(BuildingType type) const;
+    Message DailyIncomeAvailable() const;
+    Message ResearchAvailable() const;
     std::optional<Message> PiMaxReached() const;
     std::optional<int32_t> CategoryAtItsEnd() const;
     // One of them by chance; a member of the staff who is always there speaks for an empty list.
     std::shared_ptr<Item> Speaker(const ItemList& cards) const;
+    std::shared_ptr<Item> Marketer() const;
 
     CreationService& m_creation = System<CreationService>();
     UserService& m_player = System<UserService>();

@@ -79,6 +79,8 @@ public:
     int32_t xpEarnedToday = 0;
     DateTime lastXPCapReset;
     DateTime lastDailyIncomeCollect;
+    // For which merchandise has paid.
+    DayList DailyIncomeDays;
     // When the last trade token came back.
     DateTime LastToken;
 
@@ -117,6 +119,8 @@ public:
     std::vector<QuestSaveData> questsProgress;
     int32_t questPoints = 0;
     int32_t questPointsRewardProgress = 0;
+    // On which new ones came.
+    DayList QuestDays;
     std::string LastQuestResetDate;
     bool HasCollectedQuestWeeklyBooster = false;
     std::string LastClaimedStoryQuestId;

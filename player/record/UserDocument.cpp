@@ -55,6 +55,7 @@ void VisitPairs(AnyUser& user, AnyPlayer& document, Copy copy) {
     copy(user.xpEarnedToday, document.XpEarnedToday);
     copy(user.lastXPCapReset, document.LastXPCapReset);
     copy(user.lastDailyIncomeCollect, document.LastDailyIncomeCollect);
+    copy(user.DailyIncomeDays, document.DailyIncomeDays);
     copy(user.LastToken, document.LastToken);
 
     copy(user.totalRaceCompeted, document.TotalRaceCompeted);
@@ -83,6 +84,7 @@ void VisitPairs(AnyUser& user, AnyPlayer& document, Copy copy) {
     copy(user.questsProgress, document.QuestsProgress);
     copy(user.questPoints, document.QuestPoints);
     copy(user.questPointsRewardProgress, document.QuestPointsRewardProgress);
+    copy(user.QuestDays, document.QuestDays);
     copy(user.LastQuestResetDate, document.LastQuestResetDate);
     copy(user.HasCollectedQuestWeeklyBooster, document.HasCollectedQuestWeeklyBooster);
     copy(user.LastClaimedStoryQuestId, document.LastClaimedStoryQuestId);

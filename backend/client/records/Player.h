@@ -269,6 +269,9 @@ struct Player {
     std::vector<EventProgressStruct> EventProgress;
     // Those that have brought a test drive.
     DayList TestDriveDays;
+    // Those for which merchandise has paid, and those with new quests.
+    DayList DailyIncomeDays;
+    DayList QuestDays;
     MEMBERS(PlayerId, Name, Currencies, League, Division, Level, Xp, TipIndex, Stats, Logo, TeamId, TutorialProgression,
             LastToken, PlayerDailyRaces, DailyTradeAvailable, DailyRaceIndex, LanguageCode, TestDriveCar,
             NextTestDriveCar, TestDriveChallenge, ReachedMilestones, LastMilestoneDate, LastDailyIncomeCollect,
@@ -290,7 +293,7 @@ struct Player {
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
             LastQuestResetDate, TestDriveGenerationDate, iapBuyList, ShopDays, GrantedPurchases, PaidWheelSpins,
             HasMigratedCurrencies, specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday,
-            LastVIPCreditsPack, OpenRace, EventProgress, TestDriveDays)
+            LastVIPCreditsPack, OpenRace, EventProgress, TestDriveDays, DailyIncomeDays, QuestDays)
 
     JsonValue::Object unknownMembers;
 };

@@ -1,6 +1,7 @@
 #include "hq/screens/building/BuildingDepartmentController.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "hq/rules/LaboratoryJobs.h"
 #include "hq/screens/BuildingLook.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
@@ -19,9 +20,10 @@ void BuildingDepartmentController::GenerateInformation(const BuildingBadges& bad
     const DepartmentSlots::Slots all = System<DepartmentSlots>().SlotsOf(department);
     m_constructionEvent = System<CreationService>().FindConstruction(department);
     const bool stands = System<UserService>().GetBuildingLevel(department) > 0;
-    // Its machines come with the research.
-    const bool hasSlots = stands && !m_constructionEvent && department != BuildingType::RECYCLING;
-    slotsParent->SetActive(hasSlots);
+    const bool hasSlots = stands && !m_constructionEvent;
+    const bool hasJob = hasSlots && LaboratoryJobs::IsClosed(department);
+    slotsParent->SetActive(hasSlots && !hasJob);
+    if (jobParent) jobParent->SetActive(hasJob);
     if (itemSlotToLock) itemSlotToLock->isInteractable = System<UserService>().User.IsMainTutorialDone();
     underConstructionParent->SetActive(m_constructionEvent.has_value());
     lockedParent->SetActive(!hasSlots && !m_constructionEvent);
@@ -39,7 +41,6 @@ void BuildingDepartmentController::GenerateInformation(const BuildingBadges& bad
 
 void BuildingDepartmentController::ShowLock() {
     constexpr int32_t kNever = 100;
-    if (System<UserService>().GetBuildingLevel(department) > 0) return lockedText->SetKey("Building.Soon");
     const auto& levels = System<LevelMilestones>();
     lockedText->SetKey("Building.UnlockDepartment", levels.UnlockLevelOf(department).value_or(kNever));
 }

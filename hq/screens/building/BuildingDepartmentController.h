@@ -20,6 +20,8 @@ public:
     // Only for those who have done the main tutorial.
     Ref<Button> itemSlotToLock;
     Ref<SceneObject> slotsParent;
+    // Takes their place while the department has a job.
+    Ref<SceneObject> jobParent;
     Ref<SceneObject> lockedParent;
     Ref<Label> lockedText;
     Ref<SceneObject> underConstructionParent;
@@ -27,8 +29,8 @@ public:
     Ref<Button> fastTrackButton;
     // Show it while it has no slots.
     std::vector<Ref<Image>> pictures;
-    MEMBERS(department, title, slots, itemSlotToLock, slotsParent, lockedParent, lockedText, underConstructionParent,
-            underConstructionTimer, fastTrackButton, pictures)
+    MEMBERS(department, title, slots, itemSlotToLock, slotsParent, jobParent, lockedParent, lockedText,
+            underConstructionParent, underConstructionTimer, fastTrackButton, pictures)
 
 private:
     void ShowLock();

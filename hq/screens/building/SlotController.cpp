@@ -3,6 +3,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Timeline.h"
+#include "hq/rules/Recycling.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/popups/PriceText.h"
@@ -71,7 +72,11 @@ void SlotController::InitialiseSlot(const BuildingBadges& badges) {
         case State::Filled:
             Tile().SetItem(card);
             if (card->IsHuman() && !m_slot->IsSeat()) ShowWithSurroundings(*card);
-            if (mark) ShowMark(*card, badges);
+            if (m_slot->IsForRecycling()) {
+                Tile().cardLevel->SetText("×" + std::to_string(Recycling::SpareCopies(*card)));
+            } else if (mark) {
+                ShowMark(*card, badges);
+            }
             break;
     }
 }

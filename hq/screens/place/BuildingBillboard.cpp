@@ -5,6 +5,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
+#include "hq/rules/DailyIncome.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
 #include "ui/common/StageHold.h"
 #include "ui/common/home/HomeEvents.h"
@@ -16,7 +17,8 @@ COMPONENT(BuildingBillboard, "BillboardFX")
 
 void BuildingBillboard::OnCreated() {
     constructionButton->AddListener(*this, [this] { OpenDepartmentFastTrack(); });
-    System<TimedJobs>().changed.Add(*this, [this] { m_areJobsStale = true; });
+    incomeButton->AddListener(*this, [this] { CollectDailyIncome(); });
+    System<TimedJobs>().changed.Add(*this, [this] { m_areJobsStale = m_areBadgesStale = true; });
     EventService& news = System<EventService>();
     news.AddListener(*this, &BuildingBillboard::Hear<OnCardPlacementDone>);
     news.AddListener(*this, &BuildingBillboard::Hear<OnCardUpgraded>);
@@ -24,6 +26,8 @@ void BuildingBillboard::OnCreated() {
     news.AddListener(*this, &BuildingBillboard::Hear<OnCardAdded>);
     news.AddListener(*this, &BuildingBillboard::Hear<OnCurrencyChanged>);
     news.AddListener(*this, &BuildingBillboard::Hear<OnSlotPurchased>);
+    news.AddListener(*this, &BuildingBillboard::Hear<OnDailyIncomeWaiting>);
+    news.AddListener(*this, &BuildingBillboard::Hear<OnDailyIncomeCollected>);
     news.AddListener(*this, &BuildingBillboard::Hear<UpdateBuildingBillboards>);
 }
 
@@ -60,6 +64,10 @@ void BuildingBillboard::RefreshJobs() {
 void BuildingBillboard::RefreshBadges() {
     using enum BuildingBadges::Badge;
     const BuildingBadges::Badge badge = BuildingBadges::Of(buildingType).Shown();
+    income->SetActive(badge == Income);
+    find->SetActive(badge == Find);
+    recycled->SetActive(badge == Recycled);
+    m_hasGain = badge == Income || badge == Find || badge == Recycled;
     newCard->SetActive(badge == New);
     replace->SetActive(badge == Replace);
     upgrade->SetActive(badge == Upgrade);
@@ -69,11 +77,17 @@ void BuildingBillboard::OpenDepartmentFastTrack() {
     if (m_departmentJob) OpenFastTrack(*m_departmentJob);
 }
 
+void BuildingBillboard::CollectDailyIncome() {
+    DailyIncome& merchandise = System<DailyIncome>();
+    if (const auto day = merchandise.Waiting()) merchandise.Collect(*day);
+    Refresh();
+}
+
 void BuildingBillboard::OnLateFrame() {
     constexpr float kStaysUnfolded = 2;
     World& world = World::Current();
     const bool isInTutorial = !System<UserService>().User.IsMainTutorialDone();
-    if (isInTutorial || !world.input.Touches().empty()) m_shouldDisplayRight = kStaysUnfolded;
+    if (isInTutorial || m_hasGain || !world.input.Touches().empty()) m_shouldDisplayRight = kStaysUnfolded;
     cg->alpha = StageHold::IsHeld() ? 0 : 1;
     Unfold(world.clock.FrameTime());
     FollowBuilding();

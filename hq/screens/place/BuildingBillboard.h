@@ -16,6 +16,8 @@ class BuildingBillboard : public Component {
 public:
     // The countdown of a department leads to what shortens it.
     void OpenDepartmentFastTrack();
+    // Without going in.
+    void CollectDailyIncome();
 
     void OnCreated() override;
     void OnEnabled() override;
@@ -34,12 +36,17 @@ public:
     Ref<SceneObject> newCard;
     Ref<SceneObject> replace;
     Ref<SceneObject> upgrade;
+    // Something is ready to be collected.
+    Ref<SceneObject> income;
+    Ref<Button> incomeButton;
+    Ref<SceneObject> find;
+    Ref<SceneObject> recycled;
     Ref<SceneObject> department;
     Ref<Label> constructionDepartment;
     Ref<TimerRefresher> constructionTimer;
     Ref<Button> constructionButton;
-    MEMBERS(buildingType, cg, right, title, level, clock, timerText, newCard, replace, upgrade, department,
-            constructionDepartment, constructionTimer, constructionButton)
+    MEMBERS(buildingType, cg, right, title, level, clock, timerText, newCard, replace, upgrade, income, incomeButton,
+            find, recycled, department, constructionDepartment, constructionTimer, constructionButton)
 
 private:
     // What may change its badges.
@@ -57,6 +64,8 @@ private:
     std::optional<TimedEvent> m_departmentJob;
     bool m_areJobsStale = true;
     bool m_areBadgesStale = true;
+    // It stays unfolded.
+    bool m_hasGain = false;
     // Until it folds up again.
     float m_shouldDisplayRight = 2;
     // 1 while it is unfolded.

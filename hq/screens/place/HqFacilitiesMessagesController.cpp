@@ -20,6 +20,11 @@ constexpr float kPause = 1;
 void HqFacilitiesMessagesController::OnCreated() {
     messageContainer->Object().SetActive(false);
     System<EventService>().AddListener(*this, &HqFacilitiesMessagesController::HearCashLimit);
+    System<EventService>().AddListener(*this, &HqFacilitiesMessagesController::HearJobDone);
+}
+
+void HqFacilitiesMessagesController::HearJobDone(const OnTimedEventDone& news) {
+    if (news.EventID == TimedEvent::kResearch) AddMessage(m_staff.ResearchCompleted());
 }
 
 void HqFacilitiesMessagesController::OnEnabled() {

@@ -27,6 +27,7 @@ public:
 
 private:
     void HearCashLimit(const OnCashLimitReached&) { AddMessage(m_staff.CashLimitReached()); }
+    void HearJobDone(const OnTimedEventDone& news);
     void SendNext();
     bool CanSpeak() const;
 

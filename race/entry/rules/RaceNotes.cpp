@@ -2,7 +2,9 @@
 
 #include "core/content/RacingContent.h"
 #include "player/money/EconomyService.h"
+#include "progression/rules/QuestsService.h"
 #include "race/entry/rules/ChallengeResult.h"
+#include "race/entry/rules/RaceObjectives.h"
 #include "race/model/SceneTransitionController.h"
 
 namespace torvane {
@@ -34,11 +36,21 @@ void PayRace(const RaceGains& gains) {
     }
 }
 
+void CountForQuests(const RaceOutcome& race, bool isWon) {
+    const RaceMode mode = System<SceneTransitionController>().LastRaceMode;
+    QuestsService& quests = System<QuestsService>();
+    for (const Quest& quest : quests.GetQuests()) {
+        const RaceGoal goal{quest.Objective, quest.ObjectiveParameterOne, quest.ObjectiveParameterTwo};
+        if (IsMet(goal, race, mode, isWon)) quests.UpdateQuestProgress(quest.ID, 1);
+    }
+}
+
 } // namespace
 
 void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
     CountRace(race, gains.isWon);
     PayRace(gains);
+    CountForQuests(race, gains.isWon);
     if (System<SceneTransitionController>().IsDailyRace() && gains.isWon) CompleteChallenge();
     System<UserService>().RequestSaveUser();
 }

@@ -70,8 +70,8 @@ bool IsMet(const RaceGoal& goal, const RaceOutcome& race, RaceMode mode, bool is
         case WIN_DAILY_CLASSIC: return mode == RaceMode::DailyNormal && isWon;
         case WIN_DAILY_FEATURED: return mode == RaceMode::DailyFeatured && isWon;
         case BEST_LAP: return bestLap && bestLap->IsPlayer;
+        default: return false;
     }
-    return false;
 }
 
 } // namespace torvane

@@ -45,6 +45,7 @@ void BottomPanelController::OnStarted() {
     events.AddListener(*this, &BottomPanelController::HearSceneLoaded);
     events.AddListener(*this, &BottomPanelController::HearBuildings);
     events.AddListener(*this, &BottomPanelController::HearJobDone);
+    events.AddListener(*this, &BottomPanelController::HearIncome);
 }
 
 void BottomPanelController::HearBuildings(const UpdateBuildingBillboards&) {

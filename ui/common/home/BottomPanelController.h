@@ -52,6 +52,7 @@ private:
     void HearSceneLoaded(const OnSceneLoadedEvent&) { OnHqClicked(true); }
     void HearBuildings(const UpdateBuildingBillboards&);
     void HearJobDone(const OnTimedEventDone& news);
+    void HearIncome(const OnDailyIncomeWaiting&) { HighlightFacilities(); }
     void Open(BottomPanelButton& tab, PanelTag panel, bool hasMainView);
     // Its news has been seen.
     void PutOut(const BottomPanelButton& tab, int stored = 0);

@@ -30,6 +30,7 @@ void FastTrackingPanelController::Show(const FastTracking& order) {
     if (!job || IsOver(*job)) return Leave();
 
     if (!order.title.empty()) title->SetText(order.title);
+    if (mainText) mainText->SetText(order.text);
     if (order.picture) mainImage->picture = order.picture;
     Countdown().Callback = [this] { Leave(); };
     Countdown().SetEndDate(job->EndTime);

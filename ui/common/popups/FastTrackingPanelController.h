@@ -11,6 +11,7 @@ struct FastTracking {
     // The one that ends next when none is given.
     std::optional<TimedEvent> job;
     std::string title;
+    std::string text;
     std::shared_ptr<const Picture> picture;
     // Called once when the player has ended it.
     std::function<void()> finished;

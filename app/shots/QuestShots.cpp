@@ -1,0 +1,113 @@
+#include "app/preview/SampleHome.h"
+#include "app/shots/Shots.h"
+#include "core/time/GameClock.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "hq/rules/CardLists.h"
+#include "hq/rules/Recycling.h"
+#include "hq/rules/Research.h"
+#include "hq/screens/place/BuildingVisit.h"
+#include "progression/rules/QuestsService.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+namespace {
+
+class Shots {
+public:
+    explicit Shots(const Album::Order& order) : m_home(order.size), m_album(m_home.world, order) {
+        for (auto& [building, locks] : m_user.BuildingSlots) std::ranges::fill(locks, 0);
+        m_user.BuildingSlots.at(BuildingType::RESEARCH)[3] = 1;
+        TimedJobs& jobs = System<TimedJobs>();
+        for (const TimedEvent& job : jobs.GetTimedEvents("")) jobs.ClearEvent(job);
+        System<BottomPanelController>().OnFacilitiesClicked();
+        m_home.world.AdvanceFor(2);
+    }
+
+    void Laboratory() {
+        Enter(BuildingType::RESEARCH);
+        m_album.Take("research empty");
+        Fill(BuildingType::RESEARCH_TEAM);
+        Fill(BuildingType::RECYCLING);
+        m_album.Take("research ready", 1);
+        m_player.Press("ResearchFoot/Start");
+        m_player.Press("RecyclingFoot/Start");
+        m_album.Take("research running", 1);
+        m_player.Press("ResearchFoot/Hurry");
+        m_album.Take("research in a hurry", 1);
+        System<PopupController>().ClosePopup();
+        Fill(BuildingType::MERCHANDISING);
+        SleepADay();
+        m_album.Take("research found", 3);
+        Leave();
+        m_album.Take("billboards", 2);
+    }
+    void Income() {
+        Enter(BuildingType::MARKETING);
+        m_album.Take("income");
+        m_player.Press("Income1/Collect");
+        m_album.Take("income flies", 0.35);
+        Leave();
+    }
+    void Quests() {
+        System<BottomPanelController>().OnHqClicked(false);
+        m_album.Take("home", 1);
+        m_player.Press("QuestsButton");
+        m_album.Take("quests introduced", 1);
+        m_player.Press("ChallengesIntroPopup/Confirm");
+        const std::vector<Quest> quests = m_quests.GetQuests();
+        m_quests.UpdateQuestProgress(quests[2].ID, quests[2].ObjectiveCount);
+        m_quests.UpdateQuestProgress(quests[3].ID, quests[3].ObjectiveCount / 2);
+        m_album.Take("quests", 1);
+        m_player.Press("Daily3/Collect");
+        m_album.Take("quest collected", 2);
+        m_player.Press("Daily2/Reroll");
+        m_album.Take("quest to change", 1);
+        m_player.Press("ChangeChallenge/Confirm");
+        m_user.User.questPoints = 400;
+        m_quests.changed();
+        m_album.Take("pack of the week", 2);
+    }
+
+private:
+    void Enter(BuildingType type) {
+        System<BuildingVisit>().EnterBuilding(type);
+        m_home.world.AdvanceFor(2);
+    }
+    void Leave() {
+        System<BuildingVisit>().LeaveBuilding();
+        m_home.world.AdvanceFor(2);
+    }
+    // But for the last place.
+    static void Fill(BuildingType department) {
+        DepartmentSlots& slots = System<DepartmentSlots>();
+        DepartmentSlots::Slots places = slots.SlotsOf(department);
+        places.pop_back();
+        for (const DepartmentSlot* place : places) {
+            const ItemList cards = CardLists::ForSlot(*place);
+            if (!cards.empty()) slots.Equip(*place, cards.front());
+        }
+    }
+    void SleepADay() {
+        m_home.world.clock.SetUtcNow(m_home.world.clock.UtcNow() + std::chrono::hours{30});
+        System<GameClock>().Start();
+    }
+
+    SampleHome m_home;
+    Album m_album;
+    ScriptedPlayer m_player;
+    UserService& m_user = System<UserService>();
+    QuestsService& m_quests = System<QuestsService>();
+};
+
+} // namespace
+
+void PhotographQuests(const Album::Order& order) {
+    Shots shots(order);
+    shots.Laboratory();
+    shots.Income();
+    shots.Quests();
+}
+
+} // namespace torvane

@@ -1,0 +1,428 @@
+#include "progression/rules/QuestsService.h"
+
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
+#include "analytics/GameNotificationsFactory.h"
+#include "analytics/GameNotificationsManager.h"
+#include "backend/client/BackendContentService.h"
+#include "backend/client/content/DailyWinsConstantsContent.h"
+#include "backend/client/content/PointsToBoosterContent.h"
+#include "backend/client/content/RewardBoosters.h"
+#include "core/events/EventService.h"
+#include "core/time/GameClock.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/Failure.h"
+#include "player/buildings/ItemToBuildingMapper.h"
+#include "player/money/EconomyService.h"
+#include "player/progress/LeagueMilestones.h"
+#include "player/time/TimeService.h"
+
+#include <charconv>
+
+namespace torvane {
+namespace {
+
+using std::chrono::days;
+using enum QuestObjective;
+
+DateTime Now() { return System<GameClock>().GetTime(); }
+
+// What a card counts for besides its kind.
+std::optional<QuestObjective> OfRarity(const Item& card, QuestObjective rare, QuestObjective epic) {
+    if (card.Rarity() == CardRarity::RARE) return rare;
+    if (card.Rarity() == CardRarity::EPIC) return epic;
+    return std::nullopt;
+}
+
+std::optional<QuestObjective> OfBuilding(const Item& card) {
+    switch (ItemToBuildingMapper::ItemToBuildingMapped(card.ItemType())) {
+        case BuildingType::FACTORY: return UPGRADE_CARD_FACTORY;
+        case BuildingType::DRIVER: return UPGRADE_CARD_DRIVER;
+        case BuildingType::RACING_CREW: return UPGRADE_CARD_CREW;
+        case BuildingType::MARKETING: return UPGRADE_CARD_MARKETING;
+        case BuildingType::RESEARCH: return UPGRADE_CARD_RESEARCH;
+        default: return std::nullopt;
+    }
+}
+
+void RecordCompletion(const Quest& quest) {
+    System<AnalyticsService>().RecordEvent(
+        TRVGameEvent("challenge_completed")
+            .AddParam("challengecomp_level", quest.Level)
+            .AddParam("challengecomp_objective", std::string(EnumName(quest.Objective)))
+            .AddParam("challengecomp_pointswon", quest.Points)
+            .AddParam("challengecomp_id", quest.ID)
+            .AddParams({Attribute::UserId, Attribute::DeviceName, Attribute::PlayerAttributes}));
+}
+
+} // namespace
+
+QuestsService::QuestsService() {
+    EventService& news = System<EventService>();
+    news.AddLastingListener(*this, &QuestsService::HearCardAcquired);
+    news.AddLastingListener(*this, &QuestsService::HearCardAdded);
+    news.AddLastingListener(*this, &QuestsService::HearCardUpgraded);
+    news.AddLastingListener(*this, &QuestsService::HearPackOpened);
+    news.AddLastingListener(*this, &QuestsService::HearCarObtained);
+    news.AddLastingListener(*this, &QuestsService::HearXP);
+    news.AddLastingListener(*this, &QuestsService::HearLeaguePoints);
+    news.AddLastingListener(*this, &QuestsService::HearMilestone);
+    news.AddLastingListener(*this, &QuestsService::HearCurrency);
+    news.AddLastingListener(*this, &QuestsService::HearRacePoints);
+    news.AddLastingListener(*this, &QuestsService::HearResearchStarted);
+    news.AddLastingListener(*this, &QuestsService::HearResearchHurried);
+    news.AddLastingListener(*this, &QuestsService::HearResearchCollected);
+    news.AddLastingListener(*this, &QuestsService::HearIncome);
+    m_player.tutorialStepEntered.Add(*this, [this] { HearTutorial(); });
+}
+
+Task<> QuestsService::Load() {
+    m_manager.reset();
+    const std::array<std::pair<const char*, Task<>>, 2> loads{
+        {{"The quests", LoadQuests()}, {"The packs of the week", LoadWeekPacks()}}};
+    for (const auto& [what, load] : loads) {
+        try {
+            co_await load;
+        } catch (...) {
+            // The player comes home all the same.
+            LogFailure(what, std::current_exception());
+        }
+    }
+    m_record = m_player.RecordNumber();
+    if (!m_manager) co_return;
+    BeginDay();
+    ReplaceUnknown();
+    // The cycle begins again, also when it has become shorter.
+    int32_t& turn = m_player.User.questPointsRewardProgress;
+    if (turn < 0 || turn >= std::ssize(m_boosterCycle)) turn = 0;
+    m_isReminded = false;
+    Change();
+}
+
+Task<> QuestsService::LoadQuests() {
+    BackendContentService& content = System<BackendContentService>();
+    const auto themes =
+        co_await content.GetContent<QuestsThematicsContent>("questsConstants.questsThematics.Thematics");
+    if (!themes) throw std::runtime_error("Nobody knows what they are about");
+    m_manager.emplace(themes->data, co_await content.GetContents<QuestsContent>("metadata.quests."));
+}
+
+Task<> QuestsService::LoadWeekPacks() {
+    constexpr int32_t kFirstLeague = 500;
+    const std::string cycle = "questsConstants.rewardBoosters.rewardBoosters";
+    BackendContentService& content = System<BackendContentService>();
+    m_boosterCycle.clear();
+    m_pointsToBooster.clear();
+    m_winRewards.reset();
+    std::shared_ptr<const RewardBoosters> boosters;
+    if (m_player.User.LeaguePoints() < kFirstLeague) {
+        boosters = co_await content.GetContent<RewardBoosters>(cycle + "GT4");
+    }
+    if (!boosters) boosters = co_await content.GetContent<RewardBoosters>(cycle);
+    const auto points =
+        co_await content.GetContent<PointsToBoosterContent>("questsConstants.PointsToBooster.pointsToBooster");
+    if (boosters) m_boosterCycle = boosters->data;
+    if (points) {
+        for (const PointsToBoosterValue& booster : points->data) m_pointsToBooster.emplace(booster.type, booster.value);
+    }
+    const auto wins =
+        co_await content.GetContent<DailyWinsConstantsContent>("metadata.dailyWinsConstants.rewardBundles");
+    if (wins) m_winRewards = static_cast<int32_t>(ParseJson<std::vector<std::string>>(wins->data).size());
+}
+
+// Each date counts once, in whatever order the clock shows them, and one that has lost its time counts for nothing.
+void QuestsService::BeginDay() {
+    constexpr DateTime kFirstDay = std::chrono::sys_days(std::chrono::year{2026} / 1 / 1);
+    const DateTime now = Now();
+    User& user = m_player.User;
+    const bool isFirst = user.questsProgress.empty();
+    const bool isNewDay = now >= kFirstDay && !user.QuestDays.Contains(now);
+    if (!isFirst && !isNewDay) return;
+    if (!isFirst) user.rankedWinStreak = 0;
+    isFirst || IsNewWeek(now) ? ResetAllQuests() : ResetDailyQuests();
+    user.QuestDays.Add(now);
+    user.LastQuestResetDate = ToText(now);
+    user.FeaturedDailyRacesIndex = 0;
+    m_player.RequestSaveUser();
+}
+
+// None of its days has brought quests before.
+bool QuestsService::IsNewWeek(DateTime now) const {
+    const auto today = std::chrono::floor<days>(now);
+    const auto monday = today - (std::chrono::weekday(today) - std::chrono::Monday);
+    for (int day = 0; day < 7; ++day) {
+        if (m_player.User.QuestDays.Contains(monday + days{day})) return false;
+    }
+    return true;
+}
+
+void QuestsService::ResetDailyQuests() {
+    constexpr int32_t kWinsADay = 3;
+    Log::Information("[Quests Service] Reset Daily Quests");
+    User& user = m_player.User;
+    DrawPlaces(0, QuestManager::kDailyPlaces);
+    user.WinsProgress = user.RewardsProgress = 0;
+    user.WeeklyProgress = (user.WeeklyProgress / kWinsADay + 1) * kWinsADay;
+    if (m_winRewards && user.WeeklyProgress >= *m_winRewards) user.WeeklyProgress = 0;
+}
+
+void QuestsService::ResetAllQuests() {
+    Log::Information("[Quests Service] Reset All Quests");
+    User& user = m_player.User;
+    DrawPlaces(0, QuestManager::kPlaces);
+    user.HasCollectedQuestWeeklyBooster = false;
+    user.questPoints = 0;
+    ++user.questPointsRewardProgress;
+}
+
+void QuestsService::DrawPlaces(size_t from, size_t to) {
+    std::vector<QuestSaveData>& saved = m_player.User.questsProgress;
+    saved.resize(QuestManager::kPlaces);
+    std::vector<std::string> former;
+    for (size_t place = from; place < to; ++place) former.push_back(std::exchange(saved[place], {}).QuestId);
+    for (size_t place = from; place < to; ++place) {
+        const Quest* quest = m_manager->Draw(place, IdsWithout(place), former, World::Current().random);
+        saved[place] = {.QuestId = quest ? quest->ID : "", .IsDaily = QuestManager::IsDaily(place)};
+    }
+}
+
+// Places that were left empty, and quests that a new version no longer has. Where there is no other, it may come back.
+void QuestsService::ReplaceUnknown() {
+    std::vector<QuestSaveData>& saved = m_player.User.questsProgress;
+    saved.resize(QuestManager::kPlaces);
+    for (size_t place = 0; place < saved.size(); ++place) {
+        if (m_manager->Find(saved[place].QuestId)) continue;
+        const Quest* quest = m_manager->Draw(place, IdsWithout(place), {}, World::Current().random);
+        if (!quest) continue;
+        saved[place] = {.QuestId = quest->ID, .IsDaily = QuestManager::IsDaily(place)};
+        m_player.RequestSaveUser();
+    }
+}
+
+std::vector<std::string> QuestsService::IdsWithout(size_t place) const {
+    const std::vector<QuestSaveData>& saved = m_player.User.questsProgress;
+    std::vector<std::string> ids;
+    for (size_t i = 0; i < saved.size(); ++i) {
+        if (i != place) ids.push_back(saved[i].QuestId);
+    }
+    return ids;
+}
+
+void QuestsService::Change() {
+    Remind();
+    changed();
+}
+
+// An hour before the day ends, as long as one of its quests is half done.
+void QuestsService::Remind() {
+    const bool isHalfDone = std::ranges::any_of(m_player.User.questsProgress, [this](const QuestSaveData& saved) {
+        const Quest* quest = saved.IsDaily ? m_manager->Find(saved.QuestId) : nullptr;
+        return quest && saved.Progress < quest->ObjectiveCount && 2 * int64_t{saved.Progress} >= quest->ObjectiveCount;
+    });
+    if (isHalfDone == std::exchange(m_isReminded, isHalfDone)) return;
+    GameNotificationsManager& notices = System<GameNotificationsManager>();
+    const auto notice = GameNotificationsFactory::CreateChallengeHookNotification();
+    const DateTime time = System<TimeService>().NextDailyReset - std::chrono::hours{1};
+    isHalfDone&& time > Now() ? notices.ScheduleNotification(notice, time) : notices.CancelNotification(notice);
+}
+
+QuestSaveData* QuestsService::FindSaved(std::string_view id) {
+    const auto found = std::ranges::find(m_player.User.questsProgress, id, &QuestSaveData::QuestId);
+    return found == m_player.User.questsProgress.end() ? nullptr : &*found;
+}
+
+std::vector<Quest> QuestsService::GetQuests() const {
+    std::vector<Quest> quests;
+    if (!AreLoaded()) return quests;
+    for (const QuestSaveData& saved : m_player.User.questsProgress) {
+        const Quest* quest = m_manager->Find(saved.QuestId);
+        if (!quest) continue;
+        quests.push_back(*quest);
+        quests.back().IsDailyQuest = saved.IsDaily;
+        quests.back().Progress = saved.Progress;
+        quests.back().IsRewardClaimed = saved.RewardClaimed;
+    }
+    return quests;
+}
+
+std::optional<Quest> QuestsService::GetQuest(const std::string& id) const {
+    for (Quest& quest : GetQuests()) {
+        if (quest.ID == id) return std::move(quest);
+    }
+    return std::nullopt;
+}
+
+bool QuestsService::IsCollectable() const { return std::ranges::any_of(GetQuests(), &Quest::CanClaim); }
+
+void QuestsService::UpdateQuestProgress(const std::string& id, int32_t progress) {
+    if (progress <= 0 || !AreLoaded() || !m_player.User.IsMainTutorialDone()) return;
+    QuestSaveData* saved = FindSaved(id);
+    const Quest* quest = m_manager->Find(id);
+    if (!saved || !quest) return;
+    const bool wasDone = saved->Progress >= quest->ObjectiveCount;
+    saved->Progress = LimitedSum(saved->Progress, progress);
+    if (!wasDone && saved->Progress >= quest->ObjectiveCount) RecordCompletion(*quest);
+    m_player.RequestSaveUser();
+    Change();
+}
+
+void QuestsService::Count(Objectives objectives, int32_t amount) {
+    if (!AreLoaded()) return;
+    std::vector<std::string> ids;
+    for (const QuestSaveData& saved : m_player.User.questsProgress) {
+        const Quest* quest = m_manager->Find(saved.QuestId);
+        if (quest && std::ranges::find(objectives, quest->Objective) != objectives.end()) ids.push_back(saved.QuestId);
+    }
+    for (const std::string& id : ids) UpdateQuestProgress(id, amount);
+}
+
+void QuestsService::CountCard(const Item& card, int32_t amount) {
+    if (card.ItemType() == InventoryItem::CAR) return;
+    const auto rarity = OfRarity(card, COLLECT_CARD_RARE, COLLECT_CARD_EPIC);
+    Count({COLLECT_CARD, rarity.value_or(COLLECT_CARD)}, amount);
+}
+
+void QuestsService::HearCardUpgraded(const OnCardUpgraded& news) {
+    if (news.item->ItemType() == InventoryItem::CAR) return;
+    const auto rarity = OfRarity(*news.item, UPGRADE_CARD_RARE, UPGRADE_CARD_EPIC);
+    Count({UPGRADE_CARD, rarity.value_or(UPGRADE_CARD), OfBuilding(*news.item).value_or(UPGRADE_CARD)});
+}
+
+void QuestsService::HearXP(const OnXPChanged& news) {
+    Count({COLLECT_XP}, m_player.User.XP - news.oldXP);
+    if (m_player.User.Level != news.oldLevel) Count({REACH_LEVEL_UP});
+}
+
+void QuestsService::HearLeaguePoints(const OnLeaguePointsChanged& news) {
+    Count({COLLECT_CUPS}, m_player.User.LeaguePoints() - news.oldPoints);
+}
+
+void QuestsService::HearMilestone(const OnMilestoneClaimed& news) {
+    const std::vector<NewLeagueMilestonesContent>& milestones = System<LeagueMilestones>().GetMilestones();
+    const auto found = std::ranges::find(milestones, news.id, &NewLeagueMilestonesContent::id);
+    if (found != milestones.end() && KindOf(*found) == LeagueMilestoneKind::Division) Count({REACH_DIVISION_UP});
+}
+
+void QuestsService::HearCurrency(const OnCurrencyChanged& news) {
+    if (news.type == Currency::Type::Cash && news.isIncome) Count({COLLECT_SOFT}, news.newAmount - news.oldAmount);
+}
+
+void QuestsService::HearRacePoints(const OnRacePointsAdded& news) {
+    Count({COLLECT_RACEPOINT}, news.points);
+    Count({PASS_TIER}, news.steps);
+}
+
+void QuestsService::HearResearchCollected(const OnResearchCollected& news) {
+    Count({COMPLETE_RESEARCH});
+    Count({FIND_COMMON_RESEARCH}, news.commonCards);
+    Count({FIND_RARE_RESEARCH}, news.rareCards);
+    Count({FIND_EPIC_RESEARCH}, news.epicCards);
+}
+
+void QuestsService::HearTutorial() {
+    const TutorialState state = m_player.User.TutoState;
+    const bool isEnd =
+        state == TutorialState::DONE || state == TutorialState::DONE_DRIVER || state == TutorialState::DONE_MARKETING;
+    if (isEnd) Count({FINISH_ONBOARDING});
+}
+
+std::string QuestsService::GetTodaysDefaultBooster() {
+    const std::chrono::weekday today = System<GameClock>().CurrentDayOfWeek();
+    return today == std::chrono::Saturday || today == std::chrono::Sunday ? "SILVER" : "BRONZE";
+}
+
+Rewards QuestsService::RewardsOf(const Quest& quest) {
+    const int32_t count = quest.RewardCount;
+    switch (quest.Reward) {
+        case QuestReward::CARD: {
+            int32_t id = 0;
+            std::from_chars(quest.RewardID.data(), quest.RewardID.data() + quest.RewardID.size(), id);
+            return {Reward::Card(id, count)};
+        }
+        case QuestReward::BOOSTER:
+            return {Reward::Booster(quest.RewardID == "DEFAULT" ? GetTodaysDefaultBooster() : quest.RewardID, count)};
+        case QuestReward::CASH: return {Reward::Money(Currency::Cash(count))};
+        case QuestReward::CREDITS: return {Reward::Money(Currency::Credits(count))};
+        case QuestReward::TRADETOKEN: return {Reward::Money(Currency::Tradetokens(count))};
+        case QuestReward::EPICDAILYOFFER: break;
+    }
+    return {};
+}
+
+Task<bool> QuestsService::ClaimQuestReward(std::string id) {
+    const std::optional<Quest> quest = GetQuest(id);
+    if (!quest || !quest->CanClaim()) co_return false;
+    co_return co_await System<RewardClaims>().Claim(RewardsOf(*quest), [this, id] { return MarkClaimed(id); });
+}
+
+bool QuestsService::MarkClaimed(const std::string& id) {
+    const std::optional<Quest> quest = GetQuest(id);
+    if (!quest || !quest->CanClaim()) return false;
+    FindSaved(id)->RewardClaimed = true;
+    User& user = m_player.User;
+    user.questPoints = LimitedSum(user.questPoints, quest->Points);
+    if (quest->IsStory()) user.LastClaimedStoryQuestId = id;
+    if (ToUpperCase(quest->Thematic) == "ONE TIME") {
+        System<Settings>().SetInt(id + "IsDone", 1);
+        System<Settings>().Save();
+    }
+    m_player.RequestSaveUser();
+    Change();
+    return true;
+}
+
+std::optional<QuestsService::WeekPack> QuestsService::GetWeekPack() const {
+    if (!AreLoaded() || m_boosterCycle.empty()) return std::nullopt;
+    const User& user = m_player.User;
+    const std::string& booster = m_boosterCycle[static_cast<size_t>(user.questPointsRewardProgress)];
+    const auto need = m_pointsToBooster.find(booster);
+    if (need == m_pointsToBooster.end()) return std::nullopt;
+    return WeekPack{booster, need->second, user.questPoints, user.HasCollectedQuestWeeklyBooster};
+}
+
+Task<bool> QuestsService::CollectWeekPack() {
+    const std::optional<WeekPack> pack = GetWeekPack();
+    if (!pack || !pack->CanCollect()) {
+        Log::Error("Player doesn't have enough quest points to collect this reward. This shouldn't happen.");
+        co_return false;
+    }
+    co_return co_await System<RewardClaims>().Claim({Reward::Booster(pack->booster)}, [this] {
+        if (std::exchange(m_player.User.HasCollectedQuestWeeklyBooster, true)) return false;
+        Change();
+        return true;
+    });
+}
+
+Currency QuestsService::GetRerollPrice() const {
+    const auto today = std::chrono::floor<days>(Now());
+    const auto last = std::chrono::floor<days>(m_player.User.lastFreeChallenge);
+    // One that was noted by a clock that was ahead counts as none.
+    return Currency::Credits(today - last > days{1} || last > today ? 0 : kRerollPrice);
+}
+
+bool QuestsService::RerollQuest(const std::string& id) {
+    const std::optional<Quest> old = GetQuest(id);
+    if (!old || !old->CanReroll()) return false;
+    std::vector<QuestSaveData>& saved = m_player.User.questsProgress;
+    const auto place = static_cast<size_t>(FindSaved(id) - saved.data());
+    std::vector<std::string> others = IdsWithout(place);
+    others.push_back(id);
+    const Quest* quest = m_manager->Draw(place, others, {}, World::Current().random);
+    const Currency price = GetRerollPrice();
+    if (!quest || !System<EconomyService>().Pay(price)) return false;
+    if (price.Value == 0) {
+        m_player.User.lastFreeChallenge = Now();
+    } else {
+        System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem("Quest reset", price));
+    }
+    saved[place] = {.QuestId = quest->ID, .IsDaily = true};
+    m_player.RequestSaveUser();
+    Change();
+    return true;
+}
+
+} // namespace torvane

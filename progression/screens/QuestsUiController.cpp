@@ -1,0 +1,112 @@
+#include "progression/screens/QuestsUiController.h"
+
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
+#include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Format.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "player/time/TimeService.h"
+#include "progression/screens/WeekPackPopup.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(QuestsUiController)
+
+void QuestsUiController::OnCreated() {
+    m_quests.changed.Add(*this, [this] { m_isStale = true; });
+    System<EventService>().AddListener(*this, &QuestsUiController::HearTab);
+}
+
+void QuestsUiController::OnEnabled() {
+    m_camerasOff.emplace();
+    m_isStale = true;
+    m_isPackOffered = false;
+    m_shownPoints.reset();
+    scrollView->SetVerticalPosition(1);
+    Introduce();
+    System<AnalyticsService>().RecordEvent(GameEventFactory::VisitTab("Challenges"));
+}
+
+// Once on each device.
+void QuestsUiController::Introduce() {
+    constexpr const char* kIsDue = "ShouldShowChallengesIntroPopup";
+    auto* popups = FindSystem<PopupController>();
+    if (!popups || System<Settings>().GetInt(kIsDue, 1) != 1) return;
+    System<Settings>().SetInt(kIsDue, 0);
+    System<Settings>().Save();
+    popups->Open("ChallengesIntroPopup");
+    System<AnalyticsService>().RecordEvent(
+        TRVGameEvent("tuto_first_time_challenges")
+            .AddParams({Attribute::UserId, Attribute::DeviceName, Attribute::PlayerAttributes}));
+}
+
+void QuestsUiController::StartTimers() {
+    const TimeService& time = System<TimeService>();
+    for (const auto& [timer, end] :
+         {std::pair(dailyTimer, time.NextDailyReset), std::pair(seasonTimer, time.NextWeeklyReset),
+          std::pair(weeklyBoosterTimer, time.NextWeeklyReset)}) {
+        timer->SetShopTimerTextNoChrono();
+        // In a game that runs over midnight the new ones come with its next start.
+        timer->SetEndDate(std::max(end, time.GetTime()));
+    }
+}
+
+void QuestsUiController::Close() { Object().SetActive(false); }
+
+void QuestsUiController::OnFrame() {
+    topFade->SetActive(scrollView->NormalizedPosition().y < 0.99f);
+    const bool isClaiming = System<RewardClaims>().IsClaiming();
+    m_isStale |= std::exchange(m_wasClaiming, isClaiming) != isClaiming;
+    if (std::exchange(m_isStale, false)) DisplayQuests();
+}
+
+void QuestsUiController::DisplayQuests() {
+    size_t daily = 0;
+    size_t weekly = 0;
+    for (const Quest& quest : m_quests.GetQuests()) {
+        const auto& rows = quest.IsDailyQuest ? dailyQuests : seasonQuests;
+        size_t& next = quest.IsDailyQuest ? daily : weekly;
+        if (next < rows.size()) rows[next++]->SetQuest(quest);
+    }
+    for (size_t i = 0; i < dailyQuests.size(); ++i) dailyQuests[i]->Object().SetActive(i < daily);
+    for (size_t i = 0; i < seasonQuests.size(); ++i) seasonQuests[i]->Object().SetActive(i < weekly);
+    DisplayWeek();
+    StartTimers();
+}
+
+void QuestsUiController::DisplayWeek() {
+    constexpr float kFill = 1;
+    const auto pack = m_quests.GetWeekPack();
+    week->SetActive(pack.has_value());
+    if (!pack) return;
+    const int32_t points = std::min(pack->points, pack->need);
+    totalPointsText->SetText(Format("{0}<size=55%> / {1} <sprite name=QUESTPOINTS></size>", points, pack->need));
+    const float fill = static_cast<float>(points) / static_cast<float>(std::max(1, pack->need));
+    // What has just been won runs in.
+    if (m_shownPoints && *m_shownPoints != points) {
+        FillTo(*totalPointsGauge, fill, kFill);
+    } else if (!m_shownPoints) {
+        totalPointsGauge->fillAmount = fill;
+    }
+    m_shownPoints = points;
+    pointsRewardBooster->picture = BoosterPicture(pack->booster);
+    pointsRewardBooster->color = pack->isCollected ? Color{0.5f, 0.5f, 0.5f, 1} : Color{1, 1, 1, 1};
+    pointsRewardGlow->SetActive(pack->points >= pack->need && !pack->isCollected);
+    checkMarkImage->SetActive(pack->isCollected);
+    rewardCollectButton->Object().SetActive(pack->CanCollect());
+    rewardCollectButton->isInteractable = !m_wasClaiming;
+    weeklyBoosterTimer->Object().Parent()->SetActive(!pack->CanCollect());
+    weeklyBoosterTimer->stringFormatText = pack->isCollected ? "Quests.NewQuestsIn" : "WeeklyLeaderboard.EndsIn";
+    if (!pack->CanCollect() || std::exchange(m_isPackOffered, true)) return;
+    System<PopupController>().AddPopupToQueue(WeekPackReached{});
+    System<PopupController>().OpenPopupQueue();
+}
+
+void QuestsUiController::CollectReward() { Forget(m_quests.CollectWeekPack()); }
+
+} // namespace torvane

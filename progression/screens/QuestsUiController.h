@@ -1,0 +1,62 @@
+#pragma once
+#include "cards/rules/PackEvents.h"
+#include "engine/scene/SceneSystem.h"
+#include "engine/scene/view/Camera.h"
+#include "engine/ui/ScrollView.h"
+#include "progression/screens/QuestController.h"
+#include "ui/common/TimerRefresher.h"
+#include "ui/common/home/HomeEvents.h"
+
+namespace torvane {
+
+// The quests of the day and the week, and above them the pack that their points lead to. It is open while it is active.
+class QuestsUiController : public SceneSystem {
+public:
+    void Open() { Object().SetActive(true); }
+    void Close();
+    void CollectReward();
+    OPERATIONS(Close, CollectReward)
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { m_camerasOff.reset(); }
+    void OnFrame() override;
+
+    std::vector<Ref<QuestController>> dailyQuests;
+    std::vector<Ref<QuestController>> seasonQuests;
+    Ref<TimerRefresher> dailyTimer;
+    Ref<TimerRefresher> seasonTimer;
+    // The pack of the week.
+    Ref<SceneObject> week;
+    Ref<Label> totalPointsText;
+    Ref<Image> totalPointsGauge;
+    Ref<Image> pointsRewardBooster;
+    Ref<SceneObject> pointsRewardGlow;
+    Ref<SceneObject> checkMarkImage;
+    Ref<Button> rewardCollectButton;
+    Ref<TimerRefresher> weeklyBoosterTimer;
+    Ref<ScrollView> scrollView;
+    Ref<SceneObject> topFade;
+    MEMBERS(dailyQuests, seasonQuests, dailyTimer, seasonTimer, week, totalPointsText, totalPointsGauge,
+            pointsRewardBooster, pointsRewardGlow, checkMarkImage, rewardCollectButton, weeklyBoosterTimer, scrollView,
+            topFade)
+
+private:
+    void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
+    void DisplayQuests();
+    void DisplayWeek();
+    void StartTimers();
+    void Introduce();
+
+    QuestsService& m_quests = System<QuestsService>();
+    std::optional<SceneCamerasOff> m_camerasOff;
+    // Something has changed since it was shown.
+    bool m_isStale = false;
+    bool m_wasClaiming = false;
+    // The pack has been offered since the screen was opened.
+    bool m_isPackOffered = false;
+    // Which the gauge shows.
+    std::optional<int32_t> m_shownPoints;
+};
+
+} // namespace torvane
