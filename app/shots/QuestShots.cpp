@@ -68,6 +68,8 @@ public:
         m_user.User.questPoints = 400;
         m_quests.changed();
         m_album.Take("pack of the week", 2);
+        m_player.Press("ChallengesRewardPopup/Confirm");
+        m_album.Take("pack to open", 3);
     }
 
 private:

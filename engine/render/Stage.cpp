@@ -121,7 +121,7 @@ void Renderer::Stage::FollowCameras() {
     const bool areOff = SceneCamerasOff::IsHeld();
     m_order.clear();
     for (Camera* camera : ActiveList<Camera>::Current()) {
-        if (!camera->target && areOff) continue;
+        if (!camera->target && areOff && !camera->isForShow) continue;
         const std::optional<size_t> place = PlaceOf(*camera);
         if (!place) continue;
         m_order.insert(std::ranges::upper_bound(m_order, orderOf(*place), {}, orderOf), *place);

@@ -34,8 +34,10 @@ public:
     Color backgroundColor{0.05f, 0.06f, 0.08f, 1};
     // The part of the screen or picture that it fills, from 0 to 1.
     Rect viewport{0, 0, 1, 1};
+    // Draws while the scenes' cameras are off too: for a show that comes above a screen.
+    bool isForShow = false;
     MEMBERS(orthographic, fieldOfView, orthographicSize, keepsWidth, nearClip, farClip, depth, cullingMask, background,
-            backgroundColor, viewport)
+            backgroundColor, viewport, isForShow)
 
     // It draws into this picture instead of the screen; see Picture::ForCamera.
     std::shared_ptr<const Picture> target;
