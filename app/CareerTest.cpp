@@ -302,7 +302,6 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     int32_t gift = 0;
     Random random(7);
     int32_t seasons = 0;
-    int32_t season = 0;
     int32_t races = 0;
     size_t cars = 0;
     int packs = 0;
@@ -314,7 +313,6 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         now += TimeAway(random);
         const bool areTokensBack = now >= latest + std::chrono::hours{5};
         latest = std::max(latest, now);
-        season = std::max(season, SeasonOf(now));
         Session session(folder, now, random.Range(0, 4));
         const User& user = session.player.User;
         const auto state = [&] {
@@ -327,7 +325,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         expected.reset();
         EXPECT_EQ(session.Races(), user.totalRankedRaces) << "run " << run;
         EXPECT_EQ(user.Level, System<LevelUpService>().LevelFromXP(user.XP));
-        EXPECT_EQ(System<ActivitiesService>().CurrentSeasonData.Id, season) << "run " << run;
+        EXPECT_EQ(System<ActivitiesService>().CurrentSeasonData.Id, SeasonOf(now)) << "run " << run;
         EXPECT_TRUE(session.garage.CarsToUnlock().empty()) << "run " << run;
         cars = std::max(cars, user.purchasedCars.size());
         const bool hasNewSeason = user.NewSeason;

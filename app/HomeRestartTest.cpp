@@ -11,10 +11,12 @@
 #include "player/account/BackendAuthenticationService.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelMilestones.h"
+#include "race/model/SceneTransitionController.h"
 #include "ui/common/StageHold.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/BootPopupManager.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PopupScheduler.h"
 
 #include <gmock/gmock.h>
 #include <unistd.h>
@@ -131,6 +133,20 @@ TEST_F(HomeAfterRestart, StaffBeginAnew) {
     program->world.AdvanceFor(3);
     EXPECT_FALSE(System<UserService>().FirstTimeLoadExecuted);
     EXPECT_NE(System<BackendClient>().PlayerId(), team);
+}
+
+// Phones keep a program for days.
+TEST_F(HomeAfterRestart, AReturnIsNoReturnFromARace) {
+    program->world.AdvanceFor(3);
+    System<SceneTransitionController>().JustFinishedRacing = true;
+    System<UserService>().ShowBootPopup = false;
+    const int races = System<PopupScheduler>().cooldown;
+    System<IdleManager>().RestartApp();
+    WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart");
+    WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home", 60);
+    program->world.AdvanceFor(3);
+    EXPECT_EQ(System<PopupScheduler>().cooldown, races);
+    EXPECT_FALSE(System<SceneTransitionController>().JustFinishedRacing);
 }
 
 // Whatever he has touched before it, also in the middle of a show.

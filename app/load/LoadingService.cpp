@@ -146,6 +146,7 @@ std::string LoadingService::GetNewTipID() {
 
 Task<bool> LocalLoadingService::Load() {
     System<BackendContentService>().OfflineMode = true;
+    System<ContentDocuments>().RenewDates();
     FinishedLoading = false;
     const auto save = System<Resources>().Find<TextResource>("OfflineContents/startingPlayerData");
     if (!save) throw std::runtime_error("The starting save is missing");

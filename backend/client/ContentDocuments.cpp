@@ -12,10 +12,6 @@ namespace {
 
 constexpr int kFirstYear = 2026;
 
-std::chrono::year_month MonthOf(int season) {
-    return std::chrono::year{kFirstYear} / std::chrono::January + std::chrono::months{season - 1};
-}
-
 // Of all seasons in that month the one nearest to now: five months back at the most, six ahead.
 int NearestSeason(int month, DateTime now) {
     const int running = SeasonOf(now);
@@ -23,7 +19,7 @@ int NearestSeason(int month, DateTime now) {
     return running + (ahead > 6 ? ahead - 12 : ahead);
 }
 
-std::string Quoted(std::chrono::sys_days day) { return '"' + ToText(DateTime(day), "yyyy-MM-dd") + '"'; }
+std::string Quoted(DateTime day) { return '"' + ToText(day, "yyyy-MM-dd") + '"'; }
 
 std::string Resolve(std::string_view mark, DateTime now) {
     const size_t colon = std::min(mark.find(':'), mark.size());
@@ -31,7 +27,7 @@ std::string Resolve(std::string_view mark, DateTime now) {
     int number = 0;
     if (colon < mark.size()) std::from_chars(mark.data() + colon + 1, mark.data() + mark.size(), number);
     if (name == "season") return std::to_string(number == 0 ? SeasonOf(now) : NearestSeason(number, now));
-    if (name == "seasonEnd") return Quoted(std::chrono::sys_days(MonthOf(NearestSeason(number, now) + 1) / 1));
+    if (name == "seasonEnd") return Quoted(SeasonStart(NearestSeason(number, now) + 1));
     if (name == "weekday") {
         const auto today = std::chrono::floor<std::chrono::days>(now);
         const int weekday = static_cast<int>(std::chrono::weekday(today).iso_encoding());
@@ -40,11 +36,28 @@ std::string Resolve(std::string_view mark, DateTime now) {
     throw JsonError("unknown date mark {" + std::string(mark) + "}");
 }
 
+std::vector<ContentDocuments::Document> ParseFile(const std::string& type, const std::string& text) {
+    std::vector<ContentDocuments::Document> documents;
+    try {
+        for (auto& [name, content] : JsonValue::Parse(text).AsObject()) {
+            documents.push_back({type + '.' + name, std::make_shared<const JsonValue>(std::move(content))});
+        }
+    } catch (const JsonError& error) {
+        throw error.Inside(type);
+    }
+    return documents;
+}
+
 } // namespace
 
 int SeasonOf(DateTime date) {
     const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(date));
     return (int{day.year()} - kFirstYear) * 12 + static_cast<int>(static_cast<unsigned>(day.month()));
+}
+
+DateTime SeasonStart(int season) {
+    const std::chrono::year_month first = std::chrono::year{kFirstYear} / std::chrono::January;
+    return std::chrono::sys_days((first + std::chrono::months{season - 1}) / 1);
 }
 
 std::string FillInDates(std::string_view text, DateTime now) {
@@ -65,19 +78,22 @@ std::string FillInDates(std::string_view text, DateTime now) {
 }
 
 ContentDocuments::ContentDocuments() {
-    World& world = World::Current();
-    const DateTime now = world.clock.UtcNow();
+    const DateTime now = World::Current().clock.UtcNow();
     for (const auto& file : System<Resources>().LoadAll<TextResource>("OfflineContents")) {
         const std::string type = file->path.substr(file->path.rfind('/') + 1);
         // The starting save and the rival teams are no documents.
         if (type.find('.') == std::string::npos) continue;
-        try {
-            for (auto& [name, content] : JsonValue::Parse(FillInDates(file->text, now)).AsObject()) {
-                m_documents.push_back({type + '.' + name, std::make_shared<const JsonValue>(std::move(content))});
-            }
-        } catch (const JsonError& error) {
-            throw error.Inside(type);
-        }
+        const std::string text = FillInDates(file->text, now);
+        if (text != file->text) m_datedFiles.push_back({type, file->text, m_documents.size()});
+        std::ranges::move(ParseFile(type, text), std::back_inserter(m_documents));
+    }
+}
+
+void ContentDocuments::RenewDates() {
+    const DateTime now = World::Current().clock.UtcNow();
+    for (const DatedFile& file : m_datedFiles) {
+        std::ranges::move(ParseFile(file.type, FillInDates(file.text, now)),
+                          m_documents.begin() + static_cast<ptrdiff_t>(file.firstDocument));
     }
 }
 

@@ -12,6 +12,7 @@
 #include "engine/scene/ContentSource.h"
 
 #include <gmock/gmock.h>
+#include <set>
 
 namespace torvane {
 namespace {
@@ -67,6 +68,21 @@ TEST(ContentDates, FollowTheCalendar) {
         {R"(["{\"a\":1}", "{season}"])", R"(["{\"a\":1}", 12])"},
     };
     for (const auto& [text, expected] : cases) EXPECT_EQ(FillInDates(text, now), expected) << text;
+}
+
+TEST_F(Content, HasTheDatesOfTheLatestLoad) {
+    const auto ids = [&] {
+        std::set<int32_t> seasons;
+        for (const auto& [_, season] : ReadAll<SeasonsContent>()) seasons.insert(season.ID);
+        return seasons;
+    };
+    world.clock.SetUtcNow(*ParseDate("2026-12-31"));
+    EXPECT_EQ(*ids().begin(), 7);
+    world.clock.SetUtcNow(*ParseDate("2027-01-01"));
+    const size_t count = documents().All().size();
+    documents().RenewDates();
+    EXPECT_EQ(*ids().begin(), 8);
+    EXPECT_EQ(documents().All().size(), count);
 }
 
 } // namespace

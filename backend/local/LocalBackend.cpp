@@ -59,6 +59,7 @@ Task<> LocalBackend::Initialize() {
     while (!m_store) {
         if (auto problem = OpenStore()) co_await Solve(std::move(*problem));
     }
+    System<ContentDocuments>().RenewDates();
     if (m_content) co_return;
     m_content = std::make_unique<ServerContent>();
     m_league = std::make_unique<RivalLeague>(*m_content);

@@ -106,8 +106,7 @@ TEST_F(Saved, APlayerComesBackAsHeWasSaved) {
     EXPECT_EQ(player.Season, SeasonOf(world->clock.UtcNow())) << "the backend's own";
     EXPECT_EQ(player.unknownMembers.at(0).first, "Later");
     EXPECT_EQ(Ask(Records::FindInventory("someone else")).Data.at(0).Id, 1014);
-    EXPECT_TRUE(player.DailyReset);
-    EXPECT_FALSE(Load().DailyReset) << "once a day";
+    EXPECT_FALSE(player.DailyReset) << "his day began with the first save";
     Start("new phone");
     EXPECT_EQ(backend->PlayerId(), id) << "a device that nobody has registered";
 }
@@ -309,34 +308,62 @@ TEST_F(Saved, NothingIsLeftOfADeletedAccount) {
     EXPECT_NE(Load().Name, "Team 12345");
 }
 
-TEST_F(Saved, ASeasonEndsOnceAndWaitsToBeSeen) {
+// In every order in which wrong clocks show them.
+TEST_F(Saved, DatesAndMonthsCountOnce) {
+    const DateTime today = *ParseDate("2027-03-10 12:00:00");
+    world->clock.SetUtcNow(today);
     Player player = Load();
     player.TotalRacePoints = 700;
     player.HasPurchasedRacePass = true;
     Save(player);
-    const DateTime now = world->clock.UtcNow();
-    const auto loadAfter = [&](int days) {
-        world->clock.SetUtcNow(now + std::chrono::days{days});
+    const auto loadAt = [&](DateTime now) {
+        world->clock.SetUtcNow(now);
         return Load();
     };
-    for (const int days : {-40, -20000, 0}) {
-        player = loadAfter(days);
-        EXPECT_EQ(std::tuple(player.TotalRacePoints, player.HasPurchasedRacePass, player.NewSeason),
-                  std::tuple(700, true, false))
-            << days;
+    for (const int hours : {1, 24, 31 * 24, 365 * 24}) {
+        const std::chrono::hours away{hours};
+        for (const DateTime wrong : {today + away, today - away, DateTime()}) {
+            loadAt(wrong);
+            EXPECT_FALSE(loadAt(wrong).DailyReset) << ToText(wrong);
+            player = loadAt(today);
+            EXPECT_FALSE(player.DailyReset) << ToText(wrong);
+            EXPECT_EQ(std::tuple(player.Season, player.TotalRacePoints, player.HasPurchasedRacePass, player.NewSeason),
+                      std::tuple(15, 700, true, false))
+                << ToText(wrong);
+        }
     }
-    for (const int days : {31, 62, 31}) {
-        player = loadAfter(days);
-        EXPECT_EQ(std::tuple(player.TotalRacePoints, player.NewSeason), std::tuple(0, true)) << days;
-        EXPECT_EQ(player.PrevSeasonInfo.RacePoints, 700) << days;
-        EXPECT_EQ(player.PrevSeasonInfo.PointsToStep, 200) << days;
-    }
-    for (const auto& [days, steps] : {std::pair(500, 200), std::pair(540, 150)}) {
+}
+
+TEST_F(Saved, ASeasonEndsOnceAndWaitsToBeSeen) {
+    const auto loadAt = [&](const char* date) {
+        world->clock.SetUtcNow(*ParseDate(date));
+        return Load();
+    };
+    const auto confirm = [&](Player player) {
         player.NewSeason = false;
         Save(player);
-        player = loadAfter(days);
-        EXPECT_EQ(player.PrevSeasonInfo.PointsToStep, steps) << "the content only knows the seasons around today";
+    };
+    Player player = loadAt("2027-03-10");
+    player.TotalRacePoints = 700;
+    player.LastRacepassPurchaseSeason = 16;
+    Save(player);
+    for (const char* date : {"2027-04-01", "2027-06-07", "2028-04-01"}) {
+        player = loadAt(date);
+        EXPECT_EQ(std::tuple(player.TotalRacePoints, player.NewSeason), std::tuple(0, true)) << date;
+        EXPECT_EQ(std::pair(player.PrevSeasonInfo.SeasonId, player.PrevSeasonInfo.RacePoints), std::pair(15, 700));
+        EXPECT_EQ(player.PrevSeasonInfo.PointsToStep, 200);
     }
+    player = loadAt("2027-04-01");
+    EXPECT_TRUE(player.HasPurchasedRacePass) << "bought for this month already";
+    player.TotalRacePoints = 300;
+    confirm(player);
+    EXPECT_FALSE(loadAt("2027-04-02").NewSeason);
+    EXPECT_EQ(loadAt("2027-03-31").TotalRacePoints, 700);
+    EXPECT_FALSE(loadAt("2027-04-03").NewSeason) << "March has been paid";
+    player = loadAt("2031-07-01");
+    EXPECT_EQ(std::pair(player.PrevSeasonInfo.SeasonId, player.PrevSeasonInfo.RacePoints), std::pair(16, 300));
+    confirm(player);
+    EXPECT_TRUE(loadAt("2031-08-01").NewSeason) << "a month without a race ends too";
 }
 
 TEST_F(Saved, ASeasonsBestIncludeThePlayer) {

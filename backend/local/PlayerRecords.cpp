@@ -1,7 +1,7 @@
 #include "backend/local/PlayerRecords.h"
 
 #include "backend/client/content/CalendarContent.h"
-#include "backend/client/content/SeasonsContent.h"
+#include "backend/local/DaysAndMonths.h"
 #include "backend/local/RaceDraw.h"
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
@@ -13,66 +13,8 @@
 namespace torvane {
 namespace {
 
-constexpr std::array kOwnCollections{"players", "inventories", "timedEvents", "tradeItems", "playerPerf",
-                                     "visits",  "dailyShops",  kSettledRaces, "friends",    "scores"};
-
-// The days on which the player came.
-struct Visit {
-    std::string lastDay;
-    int32_t calendarDay = 0;
-    MEMBERS(lastDay, calendarDay)
-};
-
-std::string DayText(DateTime date) { return ToText(date, "yyyy-MM-dd"); }
-
-void BeginDay(ServerContext& context, Player& player, Visit& visit) {
-    const std::string today = DayText(context.now);
-    player.DailyReset = visit.lastDay != today;
-    if (!player.DailyReset) return;
-    const bool wasHereYesterday = visit.lastDay == DayText(context.now - std::chrono::days{1});
-    player.YesterdayRaceCompeted = wasHereYesterday ? player.TodayRaceCompeted : 0;
-    player.TodayRaceCompeted = 0;
-    player.HasCollectedCalendarReward = false;
-    player.HasFreeCapacityReset = player.HasPurchasedRacePass || player.HasPurchasedVipSubscription;
-    visit = {today, visit.calendarDay + 1};
-}
-
-// What a step of that season's race pass takes.
-int32_t PointsToStep(const ServerContext& context, int32_t season) {
-    constexpr int32_t kUsual = 150;
-    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
-        if (!document.id.starts_with(SeasonsContent::kContentType)) continue;
-        const auto content = FromJson<SeasonsContent>(*document.content);
-        if (content.ID == season && content.PointsToStep > 0) return content.PointsToStep;
-    }
-    return kUsual;
-}
-
-SeasonInfoStruct SumUpSeason(const ServerContext& context, const Player& player) {
-    const auto standings = StandingsOn(context, LastDayOf(context, player.Season), player);
-    const int32_t rank = PlaceIn(standings, player.PlayerId);
-    const auto isAmong = [&](int32_t percent) { return rank * 100 <= percent * std::ssize(standings); };
-    return {.SeasonId = player.Season,
-            .LeaguePoints = player.LeaguePoints,
-            .RacePoints = player.TotalRacePoints,
-            .Rank = rank,
-            .Booster = isAmong(5)    ? "GOLD"
-                       : isAmong(30) ? "SILVER"
-                                     : "BRONZE",
-            .PointsToStep = PointsToStep(context, player.Season)};
-}
-
-void BeginSeason(ServerContext& context, Player& player) {
-    const int32_t running = SeasonOf(context.now);
-    // A device's clock may be set back; the season isn't.
-    if (running <= player.Season) return;
-    // An end that the player hasn't seen yet waits for him, however many follow.
-    if (!player.NewSeason) player.PrevSeasonInfo = SumUpSeason(context, player);
-    player.NewSeason = true;
-    player.TotalRacePoints = 0;
-    player.HasPurchasedRacePass = false;
-    player.Season = running;
-}
+constexpr std::array kOwnCollections{"players", "inventories", "timedEvents", "tradeItems", "playerPerf", "visits",
+                                     "months",  "dailyShops",  kSettledRaces, "friends",    "scores"};
 
 template <class T>
 T ParseDocument(const std::string& json) {
@@ -95,14 +37,13 @@ PreLoadUserResponse PreLoadUser(ServerContext& context, std::string, std::string
     // Only a save makes a player.
     if (!context.store.Find("players", context.playerId)) return response;
     auto player = context.LoadOwn<Player>("players");
-    auto visit = context.LoadOwn<Visit>("visits");
-    BeginDay(context, player, visit);
+    // The day may give what the season's pass brings.
     BeginSeason(context, player);
+    const int32_t day = BeginDay(context, player);
     context.SaveOwn("players", player);
-    context.SaveOwn("visits", visit);
     response.Player = std::move(player);
     // Behind the last present the first one comes again.
-    response.CalendarDay = (visit.calendarDay - 1) % static_cast<int32_t>(std::max<size_t>(1, presents));
+    response.CalendarDay = (day - 1) % static_cast<int32_t>(std::max<size_t>(1, presents));
     return response;
 }
 
@@ -114,7 +55,8 @@ void SavePlayer(ServerContext& context, std::string json) {
     const bool isKnown = context.store.Find("players", context.playerId).has_value();
     const auto stored = context.LoadOwn<Player>("players");
     player.PlayerId = context.playerId;
-    player.Season = isKnown ? stored.Season : SeasonOf(context.now);
+    player.Season = isKnown ? stored.Season : std::max(0, SeasonOf(context.now));
+    if (!isKnown) NoteFirstDay(context);
     player.BmbUserId = std::stoll(context.playerId);
     player.PreviousOpponents = stored.PreviousOpponents;
     KeepRaceResult(context, stored, player);

@@ -42,7 +42,11 @@ std::string FindFor(int32_t season, const std::string& kind) {
 
 SeasonPictures SeasonPictures::Of(int32_t season) {
     const std::vector<SeasonRecord>& records = System<Resources>().Load<SeasonTable>("Data/Seasons")->seasons;
+    const auto isOfMonth = [season](const SeasonRecord& other) {
+        return other.season != kAnySeason && (other.season - season) % 12 == 0;
+    };
     auto record = std::ranges::find(records, season, &SeasonRecord::season);
+    if (record == records.end()) record = std::ranges::find_if(records, isOfMonth);
     if (record == records.end()) record = std::ranges::find(records, kAnySeason, &SeasonRecord::season);
     SeasonPictures pictures = record == records.end() ? SeasonPictures() : record->pictures;
     pictures.shopHeaderPicture = FindFor(season, "ShopHeaders/Season_");

@@ -67,15 +67,12 @@ std::pair<int32_t, int32_t> ChooseCars(const std::vector<int32_t>& cars, std::op
 
 Task<> ActivitiesService::LoadSeasons() {
     const auto seasons = co_await Content().GetContents<SeasonsContent>(SeasonsContent::kContentType);
-    int32_t id = m_player.BackendPlayerData.Season;
-    // A start with a wrong clock may have left a season that the content doesn't know yet.
-    const bool isKnown = std::ranges::find(seasons, id, &SeasonsContent::ID) != seasons.end();
-    if (!isKnown) id = SeasonOf(World::Current().clock.UtcNow());
-    const auto previous = std::ranges::find(seasons, id - 1, &SeasonsContent::ID);
-    const auto current = std::ranges::find(seasons, id, &SeasonsContent::ID);
-    if (previous == seasons.end() || current == seasons.end()) co_return;
-    PreviousSeasonData = SeasonData(*previous, previous->EndDate);
-    CurrentSeasonData = SeasonData(*current, previous->EndDate);
+    if (seasons.empty()) co_return;
+    // What the player has claimed carries this number, whatever the device's clock says.
+    const int32_t running = m_player.BackendPlayerData.Season;
+    const int32_t summedUp = m_player.User.PrevSeasonInfo.SeasonId;
+    CurrentSeasonData = SeasonData(running, seasons);
+    PreviousSeasonData = SeasonData(summedUp > 0 ? summedUp : running - 1, seasons);
     System<TimeService>().SetSeason(CurrentSeasonData.StartDate, CurrentSeasonData.EndDate);
     Season& season = System<Season>();
     season.id = CurrentSeasonData.Id;

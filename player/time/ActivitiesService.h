@@ -15,6 +15,7 @@ public:
     Task<> LoadTestDriveData();
 
     SeasonData CurrentSeasonData;
+    // The one that was summed up last: the player may have been away for longer than a month.
     SeasonData PreviousSeasonData;
     // Upgrades bring subscribers twice the experience today.
     bool IsDoubleXpDay = false;

@@ -1,18 +1,30 @@
 #include "player/time/SeasonData.h"
 
+#include "backend/client/ContentDocuments.h"
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/World.h"
 
 namespace torvane {
 
-SeasonData::SeasonData(const SeasonsContent& content, const std::string& startDate)
-    : Id(content.ID),
-      StartDate(ParseDate(startDate).value_or(DateTime::min())),
-      EndDate(ParseDate(content.EndDate).value_or(DateTime::max())),
-      Color(torvane::Color::FromHex(content.Color).value_or(Color)),
-      ColorText(torvane::Color::FromHex(content.ColorText).value_or(ColorText)),
-      DisplayID(content.DisplayID) {}
+namespace {
+
+DateTime EndOf(int32_t season, const std::vector<SeasonsContent>& contents) {
+    const auto own = std::ranges::find(contents, season, &SeasonsContent::ID);
+    const auto date = own == contents.end() ? std::nullopt : ParseDate(own->EndDate);
+    return date.value_or(SeasonStart(season + 1));
+}
+
+} // namespace
+
+SeasonData::SeasonData(int32_t season, const std::vector<SeasonsContent>& contents)
+    : Id(season), StartDate(EndOf(season - 1, contents)), EndDate(EndOf(season, contents)) {
+    const SeasonsContent* content = SeasonsContent::Find(contents, season);
+    if (!content) return;
+    Color = torvane::Color::FromHex(content->Color).value_or(Color);
+    ColorText = torvane::Color::FromHex(content->ColorText).value_or(ColorText);
+    DisplayID = content->DisplayID;
+}
 
 std::string SeasonData::LocalizedName() const {
     const Texts& texts = System<Texts>();

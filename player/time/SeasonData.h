@@ -8,7 +8,8 @@ namespace torvane {
 // One season. It begins where the one before it ended.
 struct SeasonData {
     SeasonData() = default;
-    SeasonData(const SeasonsContent& content, const std::string& startDate);
+    // Its number and dates are its own, also where the content has only the same month of another year.
+    SeasonData(int32_t season, const std::vector<SeasonsContent>& contents);
 
     // "March", or with a name of its own "2027 Monsoon Cup".
     std::string LocalizedName() const;

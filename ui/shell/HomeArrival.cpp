@@ -75,6 +75,15 @@ Routine HomeArrival::Arrive() {
     System<BootPopupManager>().OpenBootPopups();
 }
 
+void HomeArrival::HearPlayer(const OnPlayerArrived& news) {
+    m_hasNewSeason = news.hasNewSeason;
+    if (!news.isFirst) return;
+    // A phone may have slept since the last race: nobody waits for what that one would open.
+    auto& race = System<SceneTransitionController>();
+    race.JustFinishDailyRace = race.JustFinishedRacingEvent = race.JustFinishedRacing = false;
+    System<UserService>().ShowBootPopup = true;
+}
+
 void HomeArrival::CheckBootPopups() {
     auto& race = System<SceneTransitionController>();
     // These have results of their own to show first.

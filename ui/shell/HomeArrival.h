@@ -26,7 +26,7 @@ private:
     // What is to be offered to him now.
     void CheckBootPopups();
     void ShowBars(bool show);
-    void HearPlayer(const OnPlayerArrived& news) { m_hasNewSeason = news.hasNewSeason; }
+    void HearPlayer(const OnPlayerArrived& news);
     void HearPopupsEnd(const PopupQueueEnd&);
 
     Promotions m_promotions;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Members.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -29,6 +30,19 @@ struct SeasonsContent {
     MEMBERS(ID, EndDate, PointsToStep, Color, ColorText, DisplayID, FreeRacePassSteps, PaidRacePassSteps)
 
     static constexpr const char* kContentType = "metadata.seasons";
+
+    // Of a season that the content doesn't reach, that of the same month in another year. None where there is neither.
+    static const SeasonsContent* Find(const std::vector<SeasonsContent>& seasons, int32_t season) {
+        const auto isOfMonth = [season](const SeasonsContent& other) { return (other.ID - season) % 12 == 0; };
+        auto found = std::ranges::find(seasons, season, &SeasonsContent::ID);
+        if (found == seasons.end()) found = std::ranges::find_if(seasons, isOfMonth);
+        return found == seasons.end() ? nullptr : &*found;
+    }
+    // The race points that a step takes.
+    int32_t StepLength() const {
+        constexpr int32_t kUsual = 150;
+        return PointsToStep > 0 ? PointsToStep : kUsual;
+    }
 };
 
 } // namespace torvane

@@ -1,0 +1,18 @@
+#pragma once
+#include "backend/client/records/Player.h"
+#include "backend/local/ServerContext.h"
+
+namespace torvane {
+
+// What new days and months change in the player's record. Each date and each month counts once, in whatever order his
+// device's clock shows them.
+
+// The day of the first save is his first.
+void NoteFirstDay(ServerContext& context);
+// Lets the day begin unless it has before, and returns how many have.
+int32_t BeginDay(ServerContext& context, Player& player);
+// Each month's season has its own race points and pass. One that runs again has them back; one that is over is summed
+// up for the player to confirm.
+void BeginSeason(ServerContext& context, Player& player);
+
+} // namespace torvane
