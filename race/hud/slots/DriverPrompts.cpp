@@ -11,6 +11,9 @@ COMPONENT(DriverPrompts)
 namespace {
 
 constexpr float kSafeTime = 5;
+// Seconds for which a car that could be pushed is pointed at, and how often in a race.
+constexpr double kPushTime = 5;
+constexpr int kMostPushes = 2;
 constexpr double kLeastBoostTime = 3;
 constexpr double kBoostPause = 10;
 // The race goes on behind it.
@@ -61,13 +64,17 @@ void DriverPrompts::OnFrame() {
 void DriverPrompts::PromptPush(const DriverSlot& slot, Prompt& prompt, float delta) {
     const int car = slot.Car();
     const bool isHealthy = m_model.race.reliability[car].currentAmount > slot.reliability->GetSafeReliabiltyThreshold();
-    if (!isHealthy || m_model.race.driveModes[car] == DriverState::TWO || m_model.race.progress[car].finish) {
+    const bool isSeen = prompt.isPushShown && Now() - prompt.pushShownAt > kPushTime;
+    if (!isHealthy || isSeen || m_model.race.driveModes[car] == DriverState::TWO || m_model.race.progress[car].finish ||
+        m_model.race.cars[car].pitstop || raceOptions->IsActive()) {
         prompt.safeTime = 0;
         return HidePush(slot, prompt);
     }
     prompt.safeTime += delta;
-    if (prompt.safeTime <= kSafeTime || prompt.isPushShown || !IsFreeToShow(slot)) return;
+    if (prompt.safeTime <= kSafeTime || prompt.isPushShown || m_pushes == kMostPushes || !IsFreeToShow(slot)) return;
+    ++m_pushes;
     prompt.isPushShown = true;
+    prompt.pushShownAt = Now();
     m_guide.Lift(*slot.tutorialPush, kHint);
 }
 

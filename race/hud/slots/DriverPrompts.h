@@ -18,13 +18,16 @@ public:
     Ref<DriversPanelController> drivers;
     Ref<SceneObject> minimapRect;
     Ref<SceneObject> autoRaceButton;
-    MEMBERS(drivers, minimapRect, autoRaceButton)
+    // Lies over the controls while it is open.
+    Ref<SceneObject> raceOptions;
+    MEMBERS(drivers, minimapRect, autoRaceButton, raceOptions)
 
 private:
     struct Prompt {
         // Seconds for which the car could have been pushed.
         float safeTime = 0;
         bool isPushShown = false;
+        double pushShownAt = 0;
         bool isPreserveShown = false;
         // When the boost was lifted; negative while it isn't.
         double boostShownAt = -1;
@@ -57,6 +60,7 @@ private:
     RaceModel& m_model = System<RaceModel>();
     OnboardingGuide& m_guide = System<OnboardingGuide>();
     std::array<Prompt, 2> m_prompts;
+    int m_pushes = 0;
     double m_lastBoostEnd = -100;
     bool m_isEngineShown = false;
     // While he reads that its engine runs hot.

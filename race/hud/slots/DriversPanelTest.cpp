@@ -223,6 +223,25 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     EXPECT_EQ(guide.lifted, "") << "he saves the engine already";
 }
 
+TEST_F(DriversPanel, PointsAtAPushTwiceInARaceAtMostAndNeverOverTheSettings) {
+    auto guide = std::make_shared<Guide>();
+    m_world.Provide<OnboardingGuide>(guide);
+    Start();
+    int pushes = 0;
+    for (int second = 0; second < 60; ++second) {
+        const bool wasLifting = guide->IsLifting();
+        Drive(1);
+        pushes += !wasLifting && guide->lifted.starts_with("Tutorial_Push");
+        if (pushes != 1 || !guide->IsLifting()) continue;
+        SceneObject& settings = *m_world.Find<DriverPrompts>()->raceOptions;
+        settings.SetActive(true);
+        m_world.Advance(0.02);
+        EXPECT_EQ(guide->lifted, "");
+        settings.SetActive(false);
+    }
+    EXPECT_EQ(pushes, 2);
+}
+
 TEST_F(DriversPanel, AnEngineInDangerAsksForASlowerPace) {
     auto guide = std::make_shared<Guide>();
     m_world.Provide<OnboardingGuide>(guide);
