@@ -118,13 +118,17 @@ TEST_F(Construction, NeverTakesLongerThanItTakesInAll) {
                                          .ItemID = static_cast<int32_t>(ENGINE),
                                          .EndTime = ToText(now + std::chrono::days{30})},
                                         {.ID = TimedEvent::kConstruction,
+                                         .ItemID = static_cast<int32_t>(RACING_CREW),
+                                         .EndTime = ToText(now + std::chrono::days{30})},
+                                        {.ID = TimedEvent::kConstruction,
                                          .ItemID = static_cast<int32_t>(DRIVER),
                                          .EndTime = ToText(now + std::chrono::minutes{10})}};
     Start();
     const auto left = [&](BuildingType type) {
-        return std::chrono::round<std::chrono::minutes>(creation.FindConstruction(type)->EndTime - now).count();
+        return std::chrono::round<std::chrono::minutes>(creation.FindConstruction(type).value().EndTime - now).count();
     };
     EXPECT_EQ(left(ENGINE), 12 * 60);
+    EXPECT_EQ(left(RACING_CREW), 12 * 60);
     EXPECT_EQ(left(DRIVER), 10);
 }
 

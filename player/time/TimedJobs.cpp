@@ -77,7 +77,10 @@ void TimedJobs::Shorten(const TimedEvent& job, std::chrono::milliseconds time) {
 }
 
 void TimedJobs::LimitWait(const TimedEvent& job, std::chrono::milliseconds whole) {
-    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(job.EndTime - Now());
+    // Whoever goes through several jobs holds copies, and each one that is shortened is news to him.
+    const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));
+    if (found == timeEvents.end()) return;
+    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(found->EndTime - Now());
     if (left > whole) Shorten(job, left - whole);
 }
 
