@@ -52,7 +52,9 @@ Rewards RewardsOf(const ShopItemData& offer) {
     if (IsAddedQuietly(offer)) return {};
     switch (offer.Offer) {
         case OfferType::CARD:
-        case OfferType::BLUEPRINT: return {Reward::Card(offer.CardId, offer.Amount)};
+        case OfferType::BLUEPRINT:
+            if (!System<DatabaseService>().GetItemFromInternalDB(offer.CardId)) return {};
+            return {Reward::Card(offer.CardId, offer.Amount)};
         case OfferType::BOOSTER: return {Reward::Booster(offer.BoosterId, std::max(1, offer.Amount))};
         case OfferType::CREDITS: return {Reward::Money(Currency::Credits(offer.Amount))};
         case OfferType::CASH: return {Reward::Money(Currency::Cash(offer.Amount))};

@@ -241,6 +241,15 @@ TEST_F(Sales, ChangePriceGoodsAndCountersTogether) {
     EXPECT_EQ(Buy(booster), Outcome::TooExpensive);
 }
 
+TEST_F(Sales, NobodyPaysForACardThatDoesntExist) {
+    for (const OfferType kind : {OfferType::CARD, OfferType::BLUEPRINT}) {
+        ShopItemData card = Offer("DailyOffer_2", kind, {300}, Currency::Type::Cash);
+        card.CardId = 999999;
+        EXPECT_EQ(Buy(card), Outcome::NotSold);
+        EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), 1000);
+    }
+}
+
 TEST_F(Sales, GiftsComeOnceADayAndForAdverts) {
     ShopItemData gift = Offer(ShopItemData::kDailyGift, OfferType::CASH, {}, Currency::Type::Cash);
     gift.Amount = 500;
