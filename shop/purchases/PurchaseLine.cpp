@@ -75,17 +75,21 @@ Task<> PurchaseLine::Serve() {
         RefreshSubscriptions();
         ForgetConfirmed();
     }
+    const int record = m_player.RecordNumber();
     const std::optional<std::vector<Store::Purchase>> purchases = OwnPurchases();
     bool isComplete = purchases.has_value();
+    // One that can't be given keeps no other back.
     for (const Store::Purchase& purchase : purchases.value_or(std::vector<Store::Purchase>())) {
-        if (!isComplete) break;
+        bool isGiven = false;
         try {
-            isComplete = IsGranted(purchase) || co_await Give(purchase);
+            isGiven = IsGranted(purchase) || co_await Give(purchase);
         } catch (...) {
             LogFailure("The purchase of " + purchase.productId, std::current_exception());
-            isComplete = false;
         }
-        if (isComplete) Forget(Confirm(purchase));
+        if (isGiven) Forget(Confirm(purchase));
+        isComplete &= isGiven;
+        // The next arrival sees to the rest.
+        if (record != m_player.RecordNumber()) break;
     }
     m_isServing = false;
     if (isComplete) co_return;

@@ -147,6 +147,26 @@ TEST(Purchases, WaitForTheirMoment) {
     EXPECT_TRUE(again.user.grantedPurchases.empty()) << "the store doesn't name it any more";
 }
 
+TEST(Purchases, DontWaitForOneThatCantBeGiven) {
+    Device device;
+    {
+        Session session(device);
+        session.Wait(1);
+        Forget(session.store.Initialize({{.id = "com.vxm.torvane.soldnomore"}}));
+        session.Wait(0.1);
+        session.Buy("com.vxm.torvane.soldnomore");
+        session.player.FirstTimeLoadExecuted = false;
+        session.Wait(0.1);
+    }
+    Session session(device);
+    session.Wait(1);
+    const int32_t credits = session.Credits();
+    session.Buy(kCredits);
+    session.Wait(40);
+    EXPECT_EQ(session.Credits(), credits + 300);
+    EXPECT_EQ(session.store.Pending()->size(), 1u);
+}
+
 TEST(Purchases, BringWhatOnlyMoneyBuys) {
     constexpr int32_t kCar = 1008;
     Device device;
