@@ -184,10 +184,10 @@ void PurchaseLine::ForgetConfirmed() {
     if (forgotten > 0) m_player.RequestSaveUser();
 }
 
-// The store knows which subscriptions run. While it can't be asked, all stays as it was.
+// The store knows which subscriptions run. While it can't be asked or doesn't know its products, all stays as it was.
 void PurchaseLine::RefreshSubscriptions() {
     const std::optional<std::vector<std::string>> running = m_store.Subscriptions(m_player.User.PlayerId);
-    if (!running) return;
+    if (!running || m_purchases.Products().empty()) return;
     const bool wasVip = std::exchange(m_player.User.hasPurchasedVipSubscriptionBool, false);
     for (const std::string& id : *running) {
         if (const Product* product = m_purchases.GetProduct(id)) GiveUnlocks(product->payouts);

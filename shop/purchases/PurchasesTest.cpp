@@ -22,6 +22,7 @@ struct Device {
 
     std::filesystem::path store =
         std::filesystem::temp_directory_path() / ("torvane-store-" + std::to_string(getpid()));
+    bool isStoreReachable = true;
     std::optional<Player> player;
     Inventory inventory;
     // By product.
@@ -66,6 +67,7 @@ public:
 private:
     Store& OpenStore() const {
         World::Current().Provide<Store>(std::make_shared<Store>(m_device.store));
+        System<Store>().isReachable = m_device.isStoreReachable;
         return System<Store>();
     }
 
@@ -190,11 +192,19 @@ TEST(Purchases, BringWhatOnlyMoneyBuys) {
         EXPECT_TRUE(session.user.IsVipSubscriptionActive() && session.user.HasPurchasedStarterPack);
         EXPECT_FALSE(session.purchases.CanBuy(ProductIds::kStarterPack));
     }
+    {
+        device.isStoreReachable = false;
+        Session session(device);
+        session.Wait(4);
+        EXPECT_TRUE(session.user.IsVipSubscriptionActive()) << "nobody can tell that it has ended";
+        session.store.isReachable = true;
+        session.Arrive();
+        session.Wait(2);
+        EXPECT_TRUE(session.user.IsVipSubscriptionActive()) << "the store came too late to tell what it sells";
+        device.isStoreReachable = true;
+    }
     Session session(device);
-    session.store.isReachable = false;
     session.Wait(2);
-    EXPECT_TRUE(session.user.IsVipSubscriptionActive()) << "nobody can tell that it has ended";
-    session.store.isReachable = true;
     session.store.CancelSubscription(ProductIds::kVipMonthly, "7");
     session.Arrive();
     session.Wait(2);
