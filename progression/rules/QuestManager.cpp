@@ -4,9 +4,9 @@
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "hq/rules/CreationService.h"
 
-#include <charconv>
 #include <numeric>
 
 namespace torvane {
@@ -142,12 +142,9 @@ bool QuestManager::IsConditionMet(const Quest& quest) {
     const auto building = EnumFromName<BuildingType>(parameter);
     switch (quest.Condition) {
         case QuestCondition::LEVEL_MAJOR: {
-            int32_t level = 0;
-            const auto [end, error] = std::from_chars(parameter.data(), parameter.data() + parameter.size(), level);
-            const bool isLevel =
-                parameter.empty() || (error == std::errc{} && end == parameter.data() + parameter.size());
-            if (!isLevel) Log::Error(Format("The quest {0} needs no level: {1}", quest.ID, parameter));
-            return isLevel && System<UserService>().User.Level >= level;
+            const std::optional<int32_t> level = parameter.empty() ? 0 : ParseNumber(parameter);
+            if (!level) Log::Error(Format("The quest {0} needs no level: {1}", quest.ID, parameter));
+            return level && System<UserService>().User.Level >= *level;
         }
         case QuestCondition::HAS_CONSTRUCTED:
         case QuestCondition::LAUNCHED_CONSTRUCTION:

@@ -14,14 +14,13 @@
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/time/TimeService.h"
-
-#include <charconv>
 
 namespace torvane {
 namespace {
@@ -227,7 +226,8 @@ void QuestsService::Remind() {
     GameNotificationsManager& notices = System<GameNotificationsManager>();
     const auto notice = GameNotificationsFactory::CreateChallengeHookNotification();
     const DateTime time = System<TimeService>().NextDailyReset - std::chrono::hours{1};
-    isHalfDone&& time > Now() ? notices.ScheduleNotification(notice, time) : notices.CancelNotification(notice);
+    const bool isDue = isHalfDone && time > Now();
+    isDue ? notices.ScheduleNotification(notice, time) : notices.CancelNotification(notice);
 }
 
 QuestSaveData* QuestsService::FindSaved(std::string_view id) {
@@ -338,11 +338,7 @@ std::string QuestsService::GetTodaysDefaultBooster() {
 Rewards QuestsService::RewardsOf(const Quest& quest) {
     const int32_t count = quest.RewardCount;
     switch (quest.Reward) {
-        case QuestReward::CARD: {
-            int32_t id = 0;
-            std::from_chars(quest.RewardID.data(), quest.RewardID.data() + quest.RewardID.size(), id);
-            return {Reward::Card(id, count)};
-        }
+        case QuestReward::CARD: return {Reward::Card(ParseNumber(quest.RewardID).value_or(0), count)};
         case QuestReward::BOOSTER:
             return {Reward::Booster(quest.RewardID == "DEFAULT" ? GetTodaysDefaultBooster() : quest.RewardID, count)};
         case QuestReward::CASH: return {Reward::Money(Currency::Cash(count))};
