@@ -21,6 +21,21 @@ Payout ReadPayout(const PayoutsStruct& payout) {
     return {.type = *type, .subtype = payout.subtype, .quantity = 1, .data = payout.data};
 }
 
+// What is sold and what an advert brings are written alike; only the card differs.
+template <class Record>
+ShopItemData ReadOfferOfTheDay(const Record& record) {
+    ShopItemData offer(record.ItemId);
+    offer.Offer = static_cast<OfferType>(record.Offer);
+    offer.Name = record.Name;
+    offer.BoosterId = record.BoosterId;
+    offer.SpriteId = record.SpriteId;
+    offer.Cost = record.Cost;
+    offer.UnitPrices = record.UnitPrices;
+    offer.CurrencyType = TypeOf(record.Currency, record.Cost);
+    offer.Amount = record.Amount;
+    return offer;
+}
+
 int32_t BoughtToday(int32_t index) {
     const std::vector<int32_t>& counters = System<UserService>().User.boughtOffers;
     return index < std::ssize(counters) ? counters[static_cast<size_t>(index)] : 0;
@@ -41,17 +56,11 @@ ShopItemData::ShopItemData(const StandardItemsData& item)
       Promo(item.Promo),
       MostPopular(item.MostPopular) {}
 
-ShopItemData::ShopItemData(const ShopItemStruct& offer)
-    : ItemId(offer.ItemId),
-      Offer(static_cast<OfferType>(offer.Offer)),
-      Name(offer.Name),
-      BoosterId(offer.BoosterId),
-      CardId(offer.CardId),
-      SpriteId(offer.SpriteId),
-      Cost(offer.Cost),
-      UnitPrices(offer.UnitPrices),
-      CurrencyType(TypeOf(offer.Currency, offer.Cost)),
-      Amount(offer.Amount) {}
+ShopItemData::ShopItemData(const ShopItemStruct& offer) : ShopItemData(ReadOfferOfTheDay(offer)) {
+    CardId = offer.CardId;
+}
+
+ShopItemData::ShopItemData(const DailyVideoGift& gift) : ShopItemData(ReadOfferOfTheDay(gift)) {}
 
 ShopItemData::ShopItemData(const ShopTimedOffer& offer)
     : ItemId(offer.ItemId),
@@ -64,17 +73,6 @@ ShopItemData::ShopItemData(const ShopTimedOffer& offer)
       IsModulableOffer(offer.isModulableOffer == 1) {
     for (const PayoutsStruct& payout : offer.payouts) Payouts.push_back(ReadPayout(payout));
 }
-
-ShopItemData::ShopItemData(const DailyVideoGift& gift)
-    : ItemId(gift.ItemId),
-      Offer(static_cast<OfferType>(gift.Offer)),
-      Name(gift.Name),
-      BoosterId(gift.BoosterId),
-      SpriteId(gift.SpriteId),
-      Cost(gift.Cost),
-      UnitPrices(gift.UnitPrices),
-      CurrencyType(TypeOf(gift.Currency, gift.Cost)),
-      Amount(gift.Amount) {}
 
 std::optional<int32_t> ShopItemData::DailyOfferIndex() const {
     constexpr std::string_view kPrefix = "DailyOffer_";
