@@ -78,7 +78,8 @@ void PurchaseManager::EndWait() {
 }
 
 void PurchaseManager::PutOff() {
-    if (!IsPurchasing()) return;
+    // What can still be bought isn't paid for: the store's answer ends the wait.
+    if (!IsPurchasing() || CanBuy(m_running)) return;
     const std::string id = m_running;
     EndWait();
     EventService::Raise(OnPurchaseWaits{id});

@@ -202,7 +202,8 @@ TEST_F(ShopRules, APurchaseThatFailsEndsTheWait) {
     EXPECT_EQ(purchases.GetProduct(ProductIds::kStarterPack)->PriceText(), "€4.99");
     System<Store>().refusal = PurchaseFailure::UserCancelled;
     purchases.InitiatePurchase(ProductIds::kStarterPack);
-    EXPECT_TRUE(purchases.IsPurchasing());
+    purchases.PutOff();
+    EXPECT_TRUE(purchases.IsPurchasing()) << "he hasn't paid yet: what waits is another purchase";
     world.AdvanceFor(0.1);
     EXPECT_FALSE(purchases.IsPurchasing());
     EXPECT_EQ(news.failed.size(), 2u);
