@@ -274,7 +274,9 @@ TEST_F(AdvertRules, ARowOfThemPaysEachRewardOnce) {
     world.AdvanceFor(4 * 3600, 60);
     EXPECT_TRUE(streak.IsStreakAvailable());
     System<Adverts>().hasAdverts = false;
-    world.AdvanceFor(1);
+    EXPECT_EQ(Watch(), Rewarded) << "the last one that was loaded";
+    EXPECT_EQ(Watch(), NoAdvert);
+    EXPECT_EQ(streak.GetStreakStage(), 1);
     user.adStreakStage = 2;
     user.lastAdStreak = System<GameClock>().GetTime() + days{365};
     EXPECT_EQ(streak.GetStreakStage(), 0) << "noted by a clock that was a year ahead";
