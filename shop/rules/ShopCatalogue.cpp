@@ -78,10 +78,10 @@ Task<bool> ShopCatalogue::LoadAnew() {
 // The backend announces a day's offers until it has them in the record. The player has them once.
 void ShopCatalogue::TakeNewOffers(const ShopMicroserviceResult& answer) {
     User& user = m_player.User;
-    if (!answer.newOffers || !user.shopDays.Add(Now())) return;
+    if (!answer.newOffers || !user.shopDays.Add(m_day)) return;
     user.dailyOffersData = answer.DailyOffers;
     user.boughtOffers.assign(user.boughtOffers.size(), 0);
-    user.shopResetDate = DateTime(DateOf(Now()) + std::chrono::days{1});
+    user.shopResetDate = m_day + std::chrono::days{1};
     m_player.RequestSaveUser();
 }
 

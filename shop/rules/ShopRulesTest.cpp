@@ -150,6 +150,19 @@ TEST_F(ShopRules, EachDateBringsItsOffersOnce) {
     EXPECT_EQ(catalogue.Stock(), before) << "what can't be had anew stays";
 }
 
+TEST_F(ShopRules, AnswersAfterMidnightBelongToTheDayBefore) {
+    world.clock.SetUtcNow(DateTime(std::chrono::ceil<days>(world.clock.UtcNow())) - std::chrono::seconds{2});
+    System<GameClock>().Start();
+    backend->answers["UpdateShopWeek"] = ToJson(ToJson(answer).Write()).Write();
+    backend->delay = 4;
+    Forget(catalogue.Load());
+    world.AdvanceFor(5);
+    answer.DailyOffers[0].Amount = 777;
+    backend->answers["UpdateShopWeek"] = ToJson(ToJson(answer).Write()).Write();
+    world.AdvanceFor(120);
+    EXPECT_EQ(catalogue.Find("DailyOffer_0")->Amount, 777);
+}
+
 TEST_F(ShopRules, DiscountsForSubscribersAreShownToThemAlone) {
     ASSERT_TRUE(Load());
     const DiscountCalendarContent today{.DiscountCreditValue = 20, .IsVip = true, .VIPDiscountCreditValue = 30};
