@@ -203,28 +203,23 @@ void SceneryCamera::HearStartGridSwitch(const OnStartGridSwitch& event) {
 
 int SceneryCamera::ShownCar() const {
     const int followed = System<RacingCamera>().TargetIndex();
-    const auto isShown = [this](int car) {
-        return car >= 0 && (m_pitstopCamState[car] != PitstopCamState::OFF || car == m_finishingCar);
-    };
-    if (!IsSeenFromAbove() || isShown(followed)) return followed;
+    const auto isFilmed = [this](int car) { return car >= 0 && m_places[car] != Place::Road; };
+    if (!IsSeenFromAbove() || isFilmed(followed)) return followed;
     const auto& cars = TheRace().race.playerCars;
-    const auto other = std::ranges::find_if(cars, isShown);
+    const auto other = std::ranges::find_if(cars, isFilmed);
     return other == cars.end() ? followed : *other;
 }
 
 void SceneryCamera::HearLastMeters(const OnLastMetersReached& event) {
     if (TheRace().race.state != RacingState::RACE) return;
-    m_finishingCar = event.indexCar;
-    ShowCar();
-    CallLater("Finish", kFinishTime, [this] {
-        m_finishingCar = -1;
-        ShowCar();
-    });
+    SetPlace(event.indexCar, Place::Finish);
+    CallLater("Finish", kFinishTime, [this, car = event.indexCar] { SetPlace(car, Place::Road); });
 }
 
-void SceneryCamera::SetPitState(int car, PitstopCamState state) {
+// What happens to a car that isn't shown leaves the picture alone.
+void SceneryCamera::SetPlace(int car, Place place) {
     const int before = ShownCar();
-    m_pitstopCamState[car] = state;
+    m_places[car] = place;
     if (car == before || car == ShownCar()) ShowCar();
 }
 
@@ -233,15 +228,20 @@ void SceneryCamera::ShowCar() {
     const int car = ShownCar();
     shownCarChanged();
     if (car < 0) return;
-    if (car == m_finishingCar) return ShowFinish(car);
-    const PitstopCamState state = m_pitstopCamState[car];
-    if (state == PitstopCamState::OFF) return;
+    switch (m_places[car]) {
+        case Place::Road: return;
+        case Place::Finish: return ShowFinish(car);
+        default: return ShowPits(car);
+    }
+}
+
+void SceneryCamera::ShowPits(int car) {
+    const Place at = m_places[car];
     // On its way out, the camera drives ahead of it.
     SceneObject* object = System<CarDisplay>().CarObject(car);
-    m_pits->follow = state == PitstopCamState::AFTER_GARAGE ? object : nullptr;
+    m_pits->follow = at == Place::AfterGarage ? object : nullptr;
     m_pits->followOffset = {-2, 1, 6.5f};
-    const Vector3 place =
-        state == PitstopCamState::BEFORE_GARAGE ? Vector3{6, 2.4f, 16} : PickOne<Vector3>(kPitStopPlaces);
+    const Vector3 place = at == Place::BeforeGarage ? Vector3{6, 2.4f, 16} : PickOne<Vector3>(kPitStopPlaces);
     m_pits->Object().SetWorldPosition(AtBox(car, place));
     Show(*m_pits, object);
 }

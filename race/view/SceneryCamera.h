@@ -32,7 +32,8 @@ public:
     OPERATIONS(OpenFromBlack)
 
 private:
-    enum class PitstopCamState { OFF, BEFORE_GARAGE, IN_GARAGE, AFTER_GARAGE };
+    // Where a car is filmed from beside the road; its own camera shows it elsewhere.
+    enum class Place { Road, BeforeGarage, InGarage, AfterGarage, Finish };
 
     void HearSceneLoaded(const OnRacingSceneLoaded&);
     void HearPracticeBegin(const OnFreePracticeStateBegin&);
@@ -43,25 +44,20 @@ private:
     void HearLastMeters(const OnLastMetersReached& event);
     void HearTarget(const OnTargetSwitch&) { ShowCar(); }
     void HearTopView(const OnTopView&) { ShowCar(); }
-    void HearPitLaneEnter(const OnPitLaneEnterTrigger& event) {
-        SetPitState(event.indexCar, PitstopCamState::BEFORE_GARAGE);
-    }
-    void HearGarageEnter(const OnPitstopPointTrigger& event) {
-        SetPitState(event.indexCar, PitstopCamState::IN_GARAGE);
-    }
-    void HearPitStopOver(const OnGarageExitTrigger& event) {
-        SetPitState(event.indexCar, PitstopCamState::AFTER_GARAGE);
-    }
-    void HearPitLaneExit(const OnPitLaneCamExitTrigger& event) { SetPitState(event.indexCar, PitstopCamState::OFF); }
+    void HearPitLaneEnter(const OnPitLaneEnterTrigger& event) { SetPlace(event.indexCar, Place::BeforeGarage); }
+    void HearGarageEnter(const OnPitstopPointTrigger& event) { SetPlace(event.indexCar, Place::InGarage); }
+    void HearPitStopOver(const OnGarageExitTrigger& event) { SetPlace(event.indexCar, Place::AfterGarage); }
+    void HearPitLaneExit(const OnPitLaneCamExitTrigger& event) { SetPlace(event.indexCar, Place::Road); }
 
     Ref<VirtualCamera> MakeShot(const char* name);
     void DisableAllVirtualCameras();
     void Show(VirtualCamera& shot, SceneObject* target);
     // Beside the player's first car, for as long as it stands.
     void ShowFrom(Vector3 place, VirtualCamera& shot);
-    void SetPitState(int car, PitstopCamState state);
+    void SetPlace(int car, Place place);
     // The shot for where the shown car is; none on the road.
     void ShowCar();
+    void ShowPits(int car);
     void ShowFinish(int car);
     Routine RunGridSequence();
     void ShowGridCar();
@@ -73,9 +69,7 @@ private:
     Ref<VirtualCamera> m_pits;
     // What the headquarters get back.
     float m_shadowsBefore = System<ViewSettings>().shadowDistance;
-    PerCar<PitstopCamState> m_pitstopCamState{};
-    // On its last metres; -1 for none.
-    int m_finishingCar = -1;
+    PerCar<Place> m_places{};
 };
 
 } // namespace torvane

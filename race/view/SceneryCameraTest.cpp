@@ -48,6 +48,21 @@ TEST_F(SceneryShots, FollowTheCarThroughThePits) {
     EXPECT_EQ(Live(), "Rig");
 }
 
+TEST_F(SceneryShots, BothCarsHaveTheirOwnFinish) {
+    Tell(OnLastMetersReached{0});
+    EXPECT_EQ(Live(), "Finish");
+    m_world.AdvanceFor(3);
+    Tell(OnLastMetersReached{1});
+    EXPECT_EQ(Live(), "Finish");
+    EXPECT_TRUE(m_brain->Live()->lookAt == m_cars->CarObject(0)) << "the player looks at this one";
+    Tell(OnTargetSwitch{1});
+    EXPECT_TRUE(m_brain->Live()->lookAt == m_cars->CarObject(1));
+    m_world.AdvanceFor(4);
+    EXPECT_EQ(Live(), "Finish") << "only the first one's time is over";
+    m_world.AdvanceFor(3);
+    EXPECT_EQ(Live(), "Rig");
+}
+
 TEST_F(SceneryShots, ATapLeadsOnToTheLights) {
     bool areLit = false;
     struct Listener : Tracked {
