@@ -25,7 +25,12 @@ void DriversPanelController::OnCreated() {
     events.AddListener(*this, &DriversPanelController::HearGarageExit);
     events.AddListener(*this, &DriversPanelController::HearLapDone);
     events.AddListener(*this, &DriversPanelController::HearResults);
-    for (const auto& slot : slots) slot->OnFollow.Add(*this, [this, &slot] { FollowDriver(slot->slot); });
+    for (const auto& slot : slots) {
+        slot->OnFollow.Add(*this, [this, &slot] {
+            if (GlobalCamera* above = FindSystem<GlobalCamera>()) above->DoubleTapped(false);
+            FollowDriver(slot->slot);
+        });
+    }
 }
 
 void DriversPanelController::OnLateFrame() {
@@ -49,7 +54,6 @@ void DriversPanelController::HearTurnOffGridCam(const OnTurnOffGridCam&) {
 void DriversPanelController::FollowDriver(int slot) {
     const int car = Slot(slot).Car();
     if (car == -1) return;
-    if (GlobalCamera* above = FindSystem<GlobalCamera>()) above->DoubleTapped(false);
     FinishLesson(TutorialState::FIRSTRACE_TIRE_GAUGE);
     FinishLesson(TutorialState::FIRSTRACE_WAIT_AFTER_PITSTOP_2);
     if (slot == 1) System<OnboardingGuide>().FinishStep(PostTutorialManager::PostTutoStep::SECOND_DRIVER);
@@ -57,7 +61,6 @@ void DriversPanelController::FollowDriver(int slot) {
     if (m_model.race.progress[car].finish || m_model.race.progress[car].lastMeters) return;
     m_followed = slot;
     EventService::Raise(OnTargetSwitch{car});
-    EventService::Raise(OnTurnOffSceneryCam{});
     for (const auto& other : slots) {
         if (other->Car() != -1) other->SetFollowed(other->slot == slot);
     }

@@ -6,6 +6,7 @@
 #include "race/hud/slots/DriverNotices.h"
 #include "race/hud/slots/DriverPrompts.h"
 #include "race/model/RaceFixture.h"
+#include "race/view/GlobalCamera.h"
 
 #include <gmock/gmock.h>
 
@@ -132,6 +133,24 @@ TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
     EXPECT_EQ(Slot(0).placeText->text, "RET");
     EXPECT_EQ(Slot(0).nameText->text, TheRace().drivers[8].ShortName);
     EXPECT_FALSE(CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
+}
+
+TEST_F(DriversPanel, OnlyATapLeadsBackFromAbove) {
+    Copy(Template("Cameras", R"(
+        <Object name="Cameras">
+            <Camera name="Racing"><CameraBrain/><RacingCamera rig="Rig"/></Camera>
+            <OrbitalCamera name="Rig"/>
+            <GlobalCamera name="Above" overhead="Racing" racingCamera="Racing"/>
+        </Object>)"));
+    Start();
+    GlobalCamera& above = System<GlobalCamera>();
+    above.DoubleTapped(true);
+    System<EventService>().TriggerEvent(OnRaceFinished{8});
+    Drive(0.1);
+    EXPECT_FALSE(CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
+    EXPECT_TRUE(above.IsOpen());
+    Tap("Tutorial_FirstDriver");
+    EXPECT_FALSE(above.IsOpen());
 }
 
 TEST_F(DriversPanel, EachLessonGoesOnWithItsTapAlone) {
