@@ -227,6 +227,8 @@ TEST_F(RankedRaces, StandBesideTestDrivesWhichLeadBackToToday) {
         const ChallengeRaceStruct drive = Player().TestDriveChallenge.value();
         ASSERT_EQ(CountOf(drive.carRestriction), 0);
         const int tokens = Player().GetCurrency(Currency::Type::Tradetoken);
+        // From any part of the home.
+        Press("Facilities");
         EventService::Raise(OnRaceWanted{TicketForChallenge(drive)});
         EventService::Raise(OnRaceWanted{TicketForChallenge(drive)});
         Finish(isWon);

@@ -13,12 +13,20 @@
 #include "engine/scene/Failure.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
+#include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {
 
 COMPONENT(PlayButton)
+
+namespace {
+
+// The button itself is asleep while the player looks at another tab.
+Component& Home() { return System<MainMenuController>(); }
+
+} // namespace
 
 void PlayButton::OnStarted() {
     SceneObject* home = &Object();
@@ -31,7 +39,7 @@ void PlayButton::OnStarted() {
         *this, [this](RaceMode mode, const GRCategoryInfo& category) { Launch(TicketForRanked(mode, category)); });
     System<EventService>().AddListener(*this, &PlayButton::HearRaceWanted);
     const SceneTransitionController& last = System<SceneTransitionController>();
-    if (last.JustFinishDailyRace || last.JustFinishedRacingEvent) StartRoutine(GoBackToToday());
+    if (last.JustFinishDailyRace || last.JustFinishedRacingEvent) Home().StartRoutine(GoBackToToday());
 }
 
 // Where the race was entered, and its reward may wait.
@@ -76,7 +84,7 @@ void PlayButton::Launch(const RaceTicket& race) {
     System<FaderManager>().FadeOut(1);
     System<SoundManager>().PlaySoundLoadingScreen();
     System<SoundManager>().PlaySoundOK();
-    StartRoutine([this, race]() -> Routine {
+    Home().StartRoutine([this, race]() -> Routine {
         co_await Seconds(1);
         // The home's last scenes may still be on their way.
         co_await Until([] { return !System<ChangeScene>().IsLoading(); });
