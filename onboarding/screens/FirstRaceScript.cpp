@@ -180,7 +180,7 @@ void FirstRaceScript::Enter(TutorialState step) {
 StepFacts FirstRaceScript::Facts() {
     const RaceModel& model = TheRace();
     StepFacts facts{.phase = model.phase, .isRacing = model.phase == RacingState::RACE};
-    if (const auto* above = FindSystem<GlobalCamera>()) facts.isTopView = above->IsOpen();
+    facts.isTopView = GlobalCamera::IsSeenFromAbove();
     const auto* drivers = FindSystem<DriversPanelController>();
     if (drivers && FindSystem<RacingCamera>()) facts.cars = {Describe(drivers->Slot(0)), Describe(drivers->Slot(1))};
     return facts;

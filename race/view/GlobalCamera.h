@@ -19,6 +19,7 @@ public:
     // Opens or closes the view, when the race and the tutorial allow it now.
     void DoubleTapped(bool fromMinimap);
     bool IsOpen() const { return m_isOpen; }
+    static bool IsSeenFromAbove() { return FindSystem<GlobalCamera>() && System<GlobalCamera>().IsOpen(); }
     // For staff: the whole place itself from above, instead of its drawing.
     void DisplayGlobal(bool value);
 

@@ -45,9 +45,6 @@ constexpr float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 // The player knows how the picture is moved.
 void EndTip() { System<OnboardingGuide>().FinishStep(PostTutorialManager::PostTutoStep::ZOOM); }
 
-// Touches move the view from above meanwhile.
-bool IsSeenFromAbove() { return FindSystem<GlobalCamera>() && System<GlobalCamera>().IsOpen(); }
-
 } // namespace
 
 void RacingCamera::OnCreated() {
@@ -78,7 +75,7 @@ void RacingCamera::SwitchCameraTarget(int indexCar) {
 }
 
 void RacingCamera::UpdateCamera(float delta) {
-    if (IsSeenFromAbove()) return;
+    if (GlobalCamera::IsSeenFromAbove()) return;
     // A new race has new cars.
     if (!Target() && m_targetIndex != -1) SwitchCameraTarget(m_targetIndex);
     if (!Target()) return;
@@ -98,7 +95,7 @@ void RacingCamera::Grab() {
 
 // The direction decides once, and holds until the finger has left.
 void RacingCamera::Swipe(const SceneTouch& touch) {
-    if (IsSeenFromAbove()) return;
+    if (GlobalCamera::IsSeenFromAbove()) return;
     const Vector2 way = touch.position - touch.start;
     if (m_direction == Direction::Unknown && Length(way) > kSwipeLength) {
         const float angle = std::atan2(std::abs(way.y), std::abs(way.x)) / kDegrees;
@@ -152,7 +149,7 @@ bool RacingCamera::IsOnKerb() const {
 }
 
 void RacingCamera::Pull(float way) {
-    if (!IsSeenFromAbove()) distance = std::clamp(distance + way, minDistance, maxDistance);
+    if (!GlobalCamera::IsSeenFromAbove()) distance = std::clamp(distance + way, minDistance, maxDistance);
 }
 
 float RacingCamera::ZoomShare() const {

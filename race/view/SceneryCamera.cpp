@@ -50,8 +50,6 @@ const T& PickOne(std::span<const T> all) {
     return all[static_cast<size_t>(World::Current().random.Range(0, static_cast<int32_t>(all.size())))];
 }
 
-bool IsSeenFromAbove() { return FindSystem<GlobalCamera>() && System<GlobalCamera>().IsOpen(); }
-
 RaceModel& TheRace() { return System<RaceModel>(); }
 
 // A place at the start line: to the left of the road, up, and along the road beyond the line.
@@ -204,7 +202,7 @@ void SceneryCamera::HearStartGridSwitch(const OnStartGridSwitch& event) {
 int SceneryCamera::ShownCar() const {
     const int followed = System<RacingCamera>().TargetIndex();
     const auto isFilmed = [this](int car) { return car >= 0 && m_places[car] != Place::Road; };
-    if (!IsSeenFromAbove() || isFilmed(followed)) return followed;
+    if (!GlobalCamera::IsSeenFromAbove() || isFilmed(followed)) return followed;
     const auto& cars = TheRace().race.playerCars;
     const auto other = std::ranges::find_if(cars, isFilmed);
     return other == cars.end() ? followed : *other;
