@@ -1,5 +1,4 @@
 #pragma once
-#include "backend/client/records/EventProgress.h"
 #include "backend/client/records/RaceReport.h"
 #include "backend/client/records/TimedEvents.h"
 #include "core/time/DayList.h"
@@ -265,9 +264,7 @@ struct Player {
     std::optional<int32_t> SponsorUsedToday = 0;
     std::optional<double> LastVIPCreditsPack = 0;
     std::optional<OpenRaceStruct> OpenRace;
-    // Of the latest racing events, oldest first.
-    std::vector<EventProgressStruct> EventProgress;
-    // Those that have brought a test drive.
+    // The days that have brought a test drive.
     DayList TestDriveDays;
     // Those for which merchandise has paid, and those with new quests.
     DayList DailyIncomeDays;
@@ -293,7 +290,7 @@ struct Player {
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
             LastQuestResetDate, TestDriveGenerationDate, iapBuyList, ShopDays, GrantedPurchases, PaidWheelSpins,
             HasMigratedCurrencies, specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday,
-            LastVIPCreditsPack, OpenRace, EventProgress, TestDriveDays, DailyIncomeDays, QuestDays)
+            LastVIPCreditsPack, OpenRace, TestDriveDays, DailyIncomeDays, QuestDays)
 
     JsonValue::Object unknownMembers;
 };
