@@ -126,8 +126,10 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
 }
 
 void KeepRaceResult(const ServerContext& context, const Player& stored, Player& saved) {
+    // Hardly any save has one, and the settled race is long to read.
+    if (!saved.OpenRace) return;
     const auto last = context.LoadOwn<SettledRace>(kSettledRaces);
-    if (!saved.OpenRace || saved.OpenRace->RequestId != last.requestId) return;
+    if (saved.OpenRace->RequestId != last.requestId) return;
     saved.OpenRace.reset();
     saved.Xp = LimitedSum(saved.Xp, last.xp);
     if (last.opensDraft) saved.OpenCardDraft = 1;
