@@ -51,11 +51,12 @@ bool TakeAnswers(const ServerContext& context, Friendships& all) {
 // On every third day that he plays, one of those against whom he raced last wants to be his friend.
 bool AskPlayer(ServerContext& context, Friendships& all) {
     constexpr size_t kEnoughFriends = 8;
-    const auto player = context.LoadOwn<Player>("players");
-    if (player.PlayerId.empty()) return false;
+    if (!context.store.Find("players", context.playerId)) return false;
     const bool isNewDay = all.days.Add(context.now);
     if (isNewDay) --all.daysUntilAsked;
-    if (all.daysUntilAsked > 0 || player.BlockFriendRequest || all.friends.size() >= kEnoughFriends) return isNewDay;
+    if (all.daysUntilAsked > 0 || all.friends.size() >= kEnoughFriends) return isNewDay;
+    const auto player = context.LoadOwn<Player>("players");
+    if (player.BlockFriendRequest) return isNewDay;
     std::vector<std::string> candidates = player.PreviousOpponents;
     std::erase_if(candidates, [&](const std::string& id) {
         return all.Knows(id) || std::ranges::find(player.BlockList, std::stoll(id)) != player.BlockList.end();
