@@ -39,7 +39,7 @@ int32_t PointsToStep(const ServerContext& context, int32_t season) {
 }
 
 void SumUp(const ServerContext& context, Player& player, int32_t season, int32_t racePoints) {
-    const auto standings = StandingsOn(context, LastDayOf(context, season), player);
+    const auto standings = StandingsOn(context, LastDayOf(season), player);
     const int32_t rank = PlaceIn(standings, player.PlayerId);
     const auto isAmong = [&](int32_t percent) { return rank * 100 <= percent * std::ssize(standings); };
     player.NewSeason = true;

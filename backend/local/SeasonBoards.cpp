@@ -17,7 +17,7 @@ std::vector<SmallPlayerDataStruct> StandingsOf(const ServerContext& context, int
     auto player = context.LoadOwn<Player>("players");
     if (season >= SeasonOf(LoadDay(context))) return StandingsOn(context, LoadDay(context), player);
     if (player.PrevSeasonInfo.SeasonId == season) player.LeaguePoints = player.PrevSeasonInfo.LeaguePoints;
-    return StandingsOn(context, LastDayOf(context, season), player);
+    return StandingsOn(context, LastDayOf(season), player);
 }
 
 RankEntry ToEntry(const SmallPlayerDataStruct& team) {

@@ -11,11 +11,8 @@ RivalLeague::Day LoadDay(const ServerContext& context) {
     return std::chrono::floor<std::chrono::days>(FindLastSeen(context, context.playerId).value_or(context.now));
 }
 
-RivalLeague::Day LastDayOf(const ServerContext& context, int32_t season) {
-    const std::chrono::year_month_day today(std::chrono::floor<std::chrono::days>(context.now));
-    const std::chrono::year_month month =
-        today.year() / today.month() + std::chrono::months(season - SeasonOf(context.now));
-    return month / std::chrono::last;
+RivalLeague::Day LastDayOf(int32_t season) {
+    return std::chrono::floor<std::chrono::days>(SeasonStart(season + 1)) - std::chrono::days{1};
 }
 
 std::vector<SmallPlayerDataStruct> StandingsOn(const ServerContext& context, RivalLeague::Day day,

@@ -8,7 +8,7 @@ namespace torvane {
 // The day of the player's last load, by which all teams have their points: midnight changes nothing on an open screen.
 RivalLeague::Day LoadDay(const ServerContext& context);
 // The last day of a season: its end is told as of then, whenever somebody asks.
-RivalLeague::Day LastDayOf(const ServerContext& context, int32_t season);
+RivalLeague::Day LastDayOf(int32_t season);
 
 // All teams and the player himself by their league points, without their cards. Among equals he is first. Whoever has
 // no record yet isn't among them.
