@@ -8,13 +8,13 @@
 #include "backend/local/ServerFunctions.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/base/Texts.h"
 #include "engine/device/Alerts.h"
 #include "engine/device/OutsideSignIn.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace torvane {
 namespace {
@@ -40,9 +40,7 @@ std::string IdOf(const OutsideAccount& account) {
 void CheckPlayers(const DocumentStore& store) {
     const auto check = [&store](const char* collection, const std::string& id) {
         const std::string player = store.Find(collection, id).value_or("0");
-        int64_t number = 0;
-        const auto [end, error] = std::from_chars(player.data(), player.data() + player.size(), number);
-        if (error != std::errc{} || end != player.data() + player.size()) {
+        if (!ParseNumber<int64_t>(player)) {
             throw DamagedStore(Format("{0}/{1} is no player: {2}", collection, id, player));
         }
     };

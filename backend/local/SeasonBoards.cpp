@@ -2,9 +2,9 @@
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/Standings.h"
 #include "engine/base/LetterCase.h"
+#include "engine/base/ParseNumber.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace torvane {
 namespace {
@@ -44,8 +44,7 @@ Leaderboards::Board MakeBoard(const std::vector<SmallPlayerDataStruct>& teams) {
 }
 
 Leaderboards::Board MakeWorldBoard(ServerContext& context, const std::string& id) {
-    int32_t season = 0;
-    std::from_chars(id.data() + kWorld.size(), id.data() + id.size(), season);
+    const int32_t season = ParseNumber(std::string_view(id).substr(kWorld.size())).value_or(0);
     return MakeBoard(StandingsOf(context, season));
 }
 
