@@ -65,6 +65,18 @@ int32_t LiveryOf(int32_t car, const std::vector<int32_t>& usedLiveries) {
     return found == usedLiveries.end() ? car * 100 + 1 : *found;
 }
 
+// The record of one of the league's teams, as far as others see it at a glance.
+Player MakePlayer(const SmallPlayerDataStruct& team) {
+    Player player;
+    player.PlayerId = team.PlayerId;
+    player.Name = team.Name;
+    player.Level = team.Level;
+    player.LeaguePoints = team.LeaguePoints;
+    player.SelectedFlag = team.SelectedFlag;
+    player.HasPurchasedVipSubscription = team.HasPurchasedVipSubscription;
+    return player;
+}
+
 } // namespace
 
 PublicData MakePublicData(const ServerContent& content, const Player& player, const std::vector<ItemStruct>& items,
@@ -104,12 +116,7 @@ PublicData MakePublicData(const ServerContent& content, const Player& player, co
 }
 
 PublicData MakePublicData(const ServerContent& content, const SmallPlayerDataStruct& team) {
-    Player player;
-    player.Name = team.Name;
-    player.SelectedFlag = team.SelectedFlag;
-    player.Level = team.Level;
-    player.LeaguePoints = team.LeaguePoints;
-    player.HasPurchasedVipSubscription = team.HasPurchasedVipSubscription;
+    Player player = MakePlayer(team);
     player.UsedLiveries = team.UsedLiveries;
     player.TotalRaceCompeted = team.TotalRankedRaces;
     player.TotalRaceWon = team.TotalRankedRaces * 2 / 5;
@@ -195,14 +202,7 @@ std::vector<std::string> FindPlayersByName(ServerContext& context, std::string r
     for (const SmallPlayerDataStruct& team : context.league.TeamsOn(LoadDay(context))) {
         if (found.size() == kMostFound) break;
         if (ToCapitals(language, team.Name).find(wanted) == std::string::npos) continue;
-        Player player;
-        player.PlayerId = team.PlayerId;
-        player.Name = team.Name;
-        player.Level = team.Level;
-        player.LeaguePoints = team.LeaguePoints;
-        player.SelectedFlag = team.SelectedFlag;
-        player.HasPurchasedVipSubscription = team.HasPurchasedVipSubscription;
-        found.push_back(ToJson(player).Write());
+        found.push_back(ToJson(MakePlayer(team)).Write());
     }
     return found;
 }
