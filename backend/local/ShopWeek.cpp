@@ -21,6 +21,9 @@ struct DailyShop {
     MEMBERS(day, offers, minLevels, liveries)
 };
 
+// The card that stands for jokers of the lowest category of cars; the others follow.
+constexpr int32_t kFirstJoker = 100;
+
 // Which of the week's days it is, from 0 for Monday.
 size_t WeekdayOf(DateTime now) {
     return std::chrono::weekday(std::chrono::floor<std::chrono::days>(now)).iso_encoding() - 1;
@@ -48,7 +51,6 @@ ShopItemStruct MakeGift(const WeekSeriesReward& gift) {
         offer.Offer = static_cast<int32_t>(OfferType::BOOSTER);
         offer.Name = gift.BoosterId.substr(0, 1) + ToLowerCase(gift.BoosterId.substr(1)) + "_booster";
     } else {
-        constexpr int32_t kFirstJoker = 100;
         const bool isJoker = gift.JokerBlueprint >= 0;
         offer.Offer = static_cast<int32_t>(isJoker ? OfferType::JOKERBLUEPRINT : OfferType::CARD);
         if (isJoker) offer.CardId = kFirstJoker + gift.JokerBlueprint;
@@ -124,7 +126,6 @@ private:
 
     // Once a week one of the blueprints is for any car of the league, and costs as much as those of the dearest.
     void ReplaceByJoker(std::vector<ShopItemStruct>& offers) const {
-        constexpr int32_t kFirstJoker = 100;
         const auto offer =
             std::ranges::find(offers, static_cast<int32_t>(OfferType::BLUEPRINT), &ShopItemStruct::Offer);
         if (offer == offers.end()) return;
