@@ -120,6 +120,8 @@ struct OnRacePointsAdded {
     int32_t points = 0;
     int32_t steps = 0;
 };
+// The pass's own rewards have opened to the player, or closed with his subscription.
+struct OnRacePassChanged {};
 // What was paid for in the store is the player's. The whole id of the product.
 struct OnProductGranted {
     std::string id;

@@ -20,6 +20,7 @@
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/progress/RacePass.h"
 #include "player/record/UserDocument.h"
 #include "player/saving/PlayerSaver.h"
 #include "player/time/ActivitiesService.h"
@@ -149,7 +150,9 @@ Task<> LoadDivisions() {
 
 Task<> LoadSeasonAndLeagues() {
     co_await System<ActivitiesService>().LoadSeasons();
-    co_await System<LeagueMilestones>().Load(System<ActivitiesService>().CurrentSeasonData.Id);
+    const int32_t season = System<ActivitiesService>().CurrentSeasonData.Id;
+    co_await System<LeagueMilestones>().Load(season);
+    co_await System<RacePass>().Load(season);
 }
 
 Task<> LoadCalendar(User& user, std::string id, int32_t today) {

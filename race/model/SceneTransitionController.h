@@ -41,7 +41,6 @@ struct SceneTransitionController {
     int PlayerCurrency = 0;
     int PlayerLeaguePoints = 0;
     std::vector<int32_t> PlayerLpPerCategory;
-    int PlayerRacePoints = 0;
     // What the headquarters open once.
     bool JustWonRace = false;
     bool JustFinishDailyRace = false;

@@ -1,12 +1,13 @@
 #include "shop/purchases/Goods.h"
 
-#include "backend/client/ContentDocuments.h"
 #include "cards/items/DatabaseService.h"
-#include "core/time/GameClock.h"
+#include "core/events/EventService.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "garage/rules/GarageManager.h"
+#include "player/PlayerEvents.h"
+#include "player/progress/RacePass.h"
 
 namespace torvane {
 namespace {
@@ -35,16 +36,11 @@ std::optional<Reward> RewardOf(const Payout& payout) {
     return kind == "CARD" ? Reward::Card(*id, count) : Reward::Livery(*id);
 }
 
-// For the month that the calendar shows; a second time it changes nothing.
-void ActivateRacePass() {
-    User& user = System<UserService>().User;
-    const int32_t season = SeasonOf(System<GameClock>().GetTime());
-    if (user.hasPurchasedRacePass && user.LastRacepassPurchaseSeason == season) return;
-    user.hasPurchasedRacePass = user.hasFreeCapacityReset = true;
-    user.LastRacepassPurchaseSeason = season;
+void JoinClub() {
+    if (!std::exchange(System<UserService>().User.hasPurchasedVipSubscriptionBool, true)) {
+        EventService::Raise(OnRacePassChanged{});
+    }
 }
-
-void JoinClub() { System<UserService>().User.hasPurchasedVipSubscriptionBool = true; }
 
 } // namespace
 
@@ -60,7 +56,7 @@ void GiveUnlocks(const std::vector<Payout>& payouts, std::optional<int32_t> car)
     UserService& player = System<UserService>();
     for (const Payout& payout : payouts) {
         if (payout.type != Payout::Type::Other) continue;
-        if (payout.subtype == "RACEPASS" || payout.subtype == "RACEPASS_SUBSCRIPTION") ActivateRacePass();
+        if (payout.subtype == "RACEPASS" || payout.subtype == "RACEPASS_SUBSCRIPTION") System<RacePass>().Activate();
         if (payout.subtype == "VIP_SUBSCRIPTION") JoinClub();
         if (payout.subtype == "PREMIUM_WHEEL") ++player.User.PaidWheelSpins;
         if (payout.subtype != "BLUEPRINT_DIRECT_PURCHASE") continue;

@@ -192,7 +192,9 @@ void PurchaseLine::RefreshSubscriptions() {
     for (const std::string& id : *running) {
         if (const Product* product = m_purchases.GetProduct(id)) GiveUnlocks(product->payouts);
     }
-    if (wasVip != m_player.User.hasPurchasedVipSubscriptionBool) m_player.RequestSaveUser();
+    const bool isVip = m_player.User.hasPurchasedVipSubscriptionBool;
+    if (wasVip != isVip) m_player.RequestSaveUser();
+    if (wasVip && !isVip) EventService::Raise(OnRacePassChanged{});
 }
 
 } // namespace torvane

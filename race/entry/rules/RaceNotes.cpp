@@ -2,6 +2,7 @@
 
 #include "core/content/RacingContent.h"
 #include "player/money/EconomyService.h"
+#include "player/progress/RacePass.h"
 #include "progression/rules/QuestsService.h"
 #include "race/entry/rules/ChallengeResult.h"
 #include "race/entry/rules/RaceObjectives.h"
@@ -51,6 +52,10 @@ void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
     CountRace(race, gains.isWon);
     PayRace(gains);
     CountForQuests(race, gains.isWon);
+    // An event gives its points with its rewards.
+    if (System<SceneTransitionController>().LastRaceMode != RaceMode::RacingEvent) {
+        System<RacePass>().AddRacePoints(gains.playerRacePoints);
+    }
     if (System<SceneTransitionController>().IsDailyRace() && gains.isWon) CompleteChallenge();
     System<UserService>().RequestSaveUser();
 }

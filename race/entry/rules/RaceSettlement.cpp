@@ -108,7 +108,6 @@ void LeaveRace(const RaceGains& gains) {
     reward.TotalXP = gains.ranked.xp;
     reward.TotalPoints = gains.ranked.cups;
     home.StoreNewReward(std::move(reward));
-    home.PlayerRacePoints = gains.playerRacePoints;
     home.JustFinishedRacing = player.User.IsMainTutorialDone();
     if (player.User.TutoState <= TutorialState::FIRSTRACE_END) {
         player.User.XP = 0;

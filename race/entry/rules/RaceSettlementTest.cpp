@@ -91,6 +91,7 @@ TEST_F(Settlement, ARaceBringsWhatTheBackendDecides) {
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 1);
     EXPECT_EQ(user.totalRankedRaces, 1) << "counted as it began";
     EXPECT_EQ(user.totalRaceWon, 1);
+    EXPECT_EQ(user.TotalRacePoints, gains.playerRacePoints);
     EXPECT_DOUBLE_EQ(user.totalMetersTraveled, 8000);
     world.AdvanceFor(2);
     EXPECT_EQ(backend->player.LeaguePoints, 320);
@@ -215,6 +216,11 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
         EXPECT_EQ(user.PlayerDailyRaces[1].DRStatus == DailyRaceData::Status::Rewarding, isMet) << place;
     }
     EXPECT_EQ(user.LeaguePoints(), 280) << "no league points are at stake";
+    transition.LastRaceMode = RaceMode::RacingEvent;
+    const int32_t racePoints = user.TotalRacePoints;
+    EXPECT_GT(racePoints, 0);
+    Settle(Race(true));
+    EXPECT_EQ(user.TotalRacePoints, racePoints) << "an event gives its points with its rewards";
 }
 
 TEST_F(Settlement, ARaceSkippedOnTheGridCostsNoDistance) {
