@@ -3,7 +3,7 @@
 #include "cards/rules/PackEvents.h"
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -62,7 +62,7 @@ TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
     EXPECT_TRUE(queue.IsEmpty());
     EXPECT_TRUE(Named("Workshop").Child("News")->IsActive()) << "the car can be collected there";
     world.AdvanceFor(0.5);
-    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
     System<PopupController>().ClosePopup();
     Press("Facilities");

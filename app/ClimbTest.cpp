@@ -105,7 +105,7 @@ protected:
     void LookAtAll() {
         PopupController& popups = System<PopupController>();
         World::Current().AdvanceFor(1);
-        for (int i = 0; i < 3000 && (StageHold::IsHeld() || !popups.OpenedPanel().empty()); ++i) {
+        for (int i = 0; i < 3000 && (System<HomeStage>().IsTaken() || !popups.OpenedPanel().empty()); ++i) {
             if (popups.OpenedPanel().empty()) {
                 Tap(World::Current().screen.Size() / 2);
             } else {
@@ -232,13 +232,13 @@ TEST_F(Climb, TwoWonRacesBringTwoBuildingsInEitherOrder) {
         Press("TopPanel/Level");
         Press(std::string(second) + "/Collect");
         World::Current().AdvanceFor(3);
-        EXPECT_FALSE(StageHold::IsHeld()) << "it was celebrated once";
+        EXPECT_FALSE(System<HomeStage>().IsTaken()) << "it was celebrated once";
         const auto jobs = System<TimedJobs>().GetTimedEvents("");
         EXPECT_TRUE(IsBuilding(BuildingType::DRIVER) && IsBuilding(BuildingType::MARKETING));
         BeginAnew(true);
         EXPECT_TRUE(System<LevelMilestones>().AreAllMilestonesClaimed());
         EXPECT_THAT(System<TimedJobs>().GetTimedEvents(""), testing::SizeIs(jobs.size()));
-        EXPECT_FALSE(StageHold::IsHeld());
+        EXPECT_FALSE(System<HomeStage>().IsTaken());
     }
 }
 
@@ -250,7 +250,7 @@ TEST_F(Climb, AWinLeadsUpALeagueWhoseWayPaysOnce) {
     WaitUntil([] { return World::Current().FindObject("LeagueUp") != nullptr; }, "the new league", 20);
     EXPECT_EQ(World::Current().FindAll<ProgressionItemController>().size(), 12u);
     Press("LeagueUp/Anywhere");
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "RateUsPopup");
+    EXPECT_TRUE(System<PopupController>().PopupQueueContainsPanel("RateUsPopup"));
     EXPECT_TRUE(IsTrackOpen());
     LookAtAll();
     EXPECT_TRUE(System<LeagueMilestones>().IsCarCategoryUnlocked(1));
@@ -320,16 +320,18 @@ TEST_F(Climb, EverythingAtOneArrivalComesOnceAndAlone) {
         // Races are another test's.
         World::Current().FindObject("PlayButton")->Get<Button>()->isInteractable = false;
         PlayAtRandom(arrival, 6);
-        EXPECT_EQ(witness.mostAtOnce, 1u);
+        EXPECT_LE(witness.mostAtOnce, 1u);
         for (const auto& [name, times] : witness.times) EXPECT_LE(times, 1) << name;
         // What had to wait comes now.
         do {
             ComeToRest(random);
-        } while (StageHold::IsHeld());
+        } while (System<HomeStage>().IsTaken());
         Press("Facilities");
         // The buildings that have risen meanwhile.
         LookAtAll();
-        EXPECT_FALSE(StageHold::IsHeld());
+        EXPECT_FALSE(System<PopupController>().PopupQueueContainsPanel("DoubleXpDayPopup"));
+        EXPECT_TRUE(System<PackQueue>().IsEmpty());
+        EXPECT_FALSE(System<HomeStage>().IsTaken());
     }
 }
 

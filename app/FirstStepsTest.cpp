@@ -11,6 +11,7 @@
 #include "hq/screens/building/BuildingUIController.h"
 #include "onboarding/rules/PostTutorialManager.h"
 #include "player/progress/LevelUpService.h"
+#include "progression/rules/MilestoneClaims.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -168,8 +169,16 @@ TEST_F(FirstSteps, LockNobodyIn) {
         // He puts the marketer's card away again.
         if (step == HQ_EQUIP_MARKETER) taps.PressBack();
         taps.PlayAtRandom(static_cast<int32_t>(step), 20);
+        const bool isEntering = step == HQ_ENTER_DRIVER || step == HQ_ENTER_MARKETING;
+        if (isEntering && taps.Obstacle("BottomPanel/Facilities").empty()) Press("BottomPanel/Facilities");
     });
-    TakeLessons([this](int32_t xp) { System<LevelUpService>().AddXP(xp - Player().User.XP); });
+    TakeLessons([this](int32_t xp) {
+        // What he has done in between may have led him to the track.
+        if (program->world.FindObject("LevelTrack")) {
+            Press(System<MilestoneClaims>().CanClaim("Level 2") ? "Level 2/Collect" : "LevelTrack/Close");
+        }
+        System<LevelUpService>().AddXP(xp - Player().User.XP);
+    });
 }
 
 TEST_F(FirstSteps, BeginAnewUntilTheTeamIsKept) {

@@ -89,6 +89,8 @@ TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
     };
     for (const bool isInReserve : {false, true}) {
         Press("EquippedCar");
+        // He flies there.
+        world.AdvanceFor(1);
         if (isInReserve) Press("Selection/ReserveButton");
         EXPECT_EQ(answer(), "");
         EXPECT_EQ(Obstacle("EquippedCar"), "");
@@ -106,10 +108,11 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     Press("Workshop");
     EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), "Car" + std::to_string(car->Id()));
     Press("Unlock");
-    EXPECT_TRUE(StageHold::IsHeld());
+    EXPECT_TRUE(System<HomeStage>().IsTaken());
     WaitUntil([] { return !PurchaseShow::IsRunning(); }, "the end of the show", 20);
     EXPECT_EQ(Driven(), car->Id());
-    EXPECT_FALSE(StageHold::IsHeld());
+    world.AdvanceFor(0.1);
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
     Press("EquippedCar");
 }
 
@@ -136,7 +139,8 @@ TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
     for (int i = 0; i < 600 && PurchaseShow::IsRunning(); ++i) Tap(world.screen.Size() / 2);
     EXPECT_EQ(Driven(), car->Id());
     EXPECT_EQ(player.Inventory.GetItemById(car->Id())->Count(), car->CardThreshold);
-    EXPECT_FALSE(StageHold::IsHeld());
+    world.AdvanceFor(0.1);
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
 
     // The big card lets him take another one.
     const int32_t other = garage.CarsAtHome()[3];
@@ -163,7 +167,7 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
     world.AdvanceFor(3);
     System<BottomPanelController>().OnFacilitiesClicked();
     WaitUntil([this] { return player.User.TutoState == TutorialState::HQ_ENTER_GARAGE; }, "the next step", 30);
-    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
     ExpectOrder(1);
     EXPECT_EQ(player.User.usedLiveries.at(Driven()), Driven() * 100 + 1);
 }
@@ -249,10 +253,10 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
         EXPECT_TRUE(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
         world.AdvanceFor(2);
         EXPECT_TRUE(model.IsFading());
-        EXPECT_TRUE(StageHold::IsHeld());
+        EXPECT_TRUE(System<HomeStage>().IsTaken());
         EXPECT_NE(Obstacle("HQ"), "");
         world.AdvanceFor(4);
-        EXPECT_FALSE(StageHold::IsHeld());
+        EXPECT_FALSE(System<HomeStage>().IsTaken());
         EXPECT_EQ(model.CurrentLivery(), livery);
         Press("HQ");
     }

@@ -11,8 +11,8 @@
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "hq/screens/place/HqFacilitiesMessage.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/OnboardingGuide.h"
-#include "ui/common/StageHold.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -132,7 +132,7 @@ protected:
     void SpeedUp(const std::string& building) {
         Press(building);
         Press("FastTracking/Credits");
-        WaitUntil([] { return StageHold::IsHeld(); }, "the show");
+        WaitUntil([] { return System<HomeStage>().IsTaken(); }, "the show");
         world().AdvanceFor(4);
         Tap(world().screen.Size() / 2);
         AwaitScreen();
@@ -307,7 +307,7 @@ TEST_F(Headquarters, AreCompletedOverNight) {
             if (!text.empty() && text != last) told.insert(text);
             last = text;
         }
-        EXPECT_FALSE(StageHold::IsHeld());
+        EXPECT_FALSE(System<HomeStage>().IsTaken());
         return told;
     };
     EXPECT_EQ(listen().size(), 3u);

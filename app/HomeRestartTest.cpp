@@ -12,7 +12,7 @@
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelMilestones.h"
 #include "race/model/SceneTransitionController.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/BootPopupManager.h"
 #include "ui/common/popups/PopupController.h"
@@ -178,7 +178,7 @@ TEST_F(HomeAfterRestart, NothingOfTheOldGameIsInTheWay) {
         program->world.AdvanceFor(8);
         while (!popups.OpenedPanel().empty()) popups.ClosePopup();
         Press("Facilities");
-        EXPECT_FALSE(StageHold::IsHeld()) << seed;
+        EXPECT_FALSE(System<HomeStage>().IsTaken()) << seed;
         EXPECT_FALSE(SceneCamerasOff::IsHeld()) << seed;
         Press("HQ");
     }

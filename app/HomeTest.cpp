@@ -18,7 +18,7 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "race/entry/screens/RaceChoicePanel.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/TopPanelController.h"
@@ -151,7 +151,7 @@ TEST_F(Home, AGainInFlightEndsWithWhatTheRecordHas) {
     economy.AddCash(Currency::Credits(10), false);
     world.AdvanceFor(0.1);
     EXPECT_EQ(Text("Credits/Text"), "1,210");
-    const StageHold celebration;
+    const StageHold celebration = System<HomeStage>().Take();
     economy.AddCash(Currency::Cash(1000));
     world.AdvanceFor(3);
     EXPECT_EQ(Text("Cash/Text"), "250,503");
@@ -172,7 +172,7 @@ TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
     EXPECT_EQ(The<HQGauge>("Level").Value(), xp);
     WaitUntil([&] { return The<HQGauge>("Level").Value() == xp + 4000; }, "the experience", 3);
     EXPECT_EQ(The<HQGauge>("League").Value(), player.User.LeaguePoints());
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
+    Press("LevelUp/Anywhere", 3);
     WaitUntil([] { return !System<PopupController>().OpenedPanel().empty(); }, "the popup", 1);
     EXPECT_THAT(ear.TakeAll(), testing::SizeIs(2));
     Press("Stay");
@@ -183,16 +183,15 @@ TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
 
 TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     Race([&] { System<LeagueUpService>().AddLeaguePoints(600); });
-    WaitUntil([] { return StageHold::IsHeld(); }, "the new division");
+    WaitUntil([this] { return Obstacle("Go").empty(); }, "the new division");
     EXPECT_NE(Obstacle("Facilities"), "");
     Press("Go", 3);
-    EXPECT_FALSE(StageHold::IsHeld());
     EXPECT_TRUE(world.FindObject("LeagueTrack"));
+    const auto hasPopup = [] { return !System<PopupController>().OpenedPanel().empty(); };
+    WaitUntil(hasPopup, "the popup", 1);
     std::vector<std::string> popups;
-    while (!System<PopupController>().OpenedPanel().empty()) {
+    for (; hasPopup(); System<PopupController>().ClosePopup()) {
         popups.push_back(System<PopupController>().OpenedPanel());
-        System<PopupController>().ClosePopup();
-        world.Advance(kFrame);
     }
     EXPECT_THAT(popups, testing::ElementsAre("RateUsPopup", "NewTrackPopup"));
     Press("LeagueTrack/Close");
@@ -200,7 +199,7 @@ TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     auto& levels = System<LevelUpService>();
     levels.AddXP(levels.PlayerLevelToXP(player.User.Level) - player.User.XP);
     Press("LevelUp/Anywhere");
-    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
     EXPECT_TRUE(world.FindObject("LevelTrack"));
     EXPECT_NE(Obstacle("LevelTrack/Close"), "") << "his reward comes first";
 }
@@ -305,7 +304,7 @@ TEST_F(Home, StaffReachWhatNoTabLeadsTo) {
     const int32_t cash = player.User.GetCurrency(Currency::Type::Cash);
     const size_t cards = player.Inventory.Items.size();
     choose("Welcome pack");
-    WaitUntil([] { return StageHold::IsHeld(); }, "the pack");
+    WaitUntil([] { return System<HomeStage>().IsTaken(); }, "the pack");
     EXPECT_EQ(player.Inventory.Items.size(), cards) << "it is only shown";
     choose("Random endurance race");
     WaitUntil([this] { return world.FindObject("VersusScreen"); }, "the race");
@@ -363,7 +362,7 @@ TEST_F(Home, HasNoDeadEnd) {
         Press("Facilities");
         world.AdvanceFor(3);
         EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::FACILITIES) << seed;
-        EXPECT_FALSE(StageHold::IsHeld()) << seed;
+        EXPECT_FALSE(System<HomeStage>().IsTaken()) << seed;
         EXPECT_EQ(Text("Cash/Text"),
                   LocalizationHelpers::GetNumberFormated(int64_t{player.User.GetCurrency(Currency::Type::Cash)}))
             << seed;

@@ -11,7 +11,7 @@
 #include "hq/screens/BuildingEvents.h"
 #include "hq/screens/place/BuildingModel.h"
 #include "hq/screens/place/BuildingVisit.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/BackKeyQuits.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -96,7 +96,7 @@ TEST_F(Place, IsLeftForABuildingAndBackThroughTheDark) {
     EventService::Raise(OnBuildingTapped{});
     world.Advance(0.02);
     {
-        const StageHold show;
+        const StageHold show = System<HomeStage>().Take();
         visit.EnterBuilding(BuildingType::FACTORY);
         EXPECT_TRUE(visit.IsClosed());
     }
@@ -211,14 +211,14 @@ TEST_F(Place, ShowsANewBuildingAndLeadsInside) {
     world.AdvanceFor(1.9);
     EXPECT_EQ(ModelOf("DRIVER"), "DRIVER_1");
     EXPECT_EQ(LiveCamera(), "Show_DRIVER");
-    EXPECT_TRUE(StageHold::IsHeld());
+    EXPECT_TRUE(System<HomeStage>().IsTaken());
     Tap({560, 1000});
     EXPECT_EQ(LiveCamera(), "Show_DRIVER") << "whoever taps at once would miss it";
     world.AdvanceFor(4);
     Tap({560, 1000});
     world.AdvanceFor(1);
     EXPECT_EQ(screen.shown, BuildingType::DRIVER);
-    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
     EXPECT_THAT(creation.Unseen(), IsEmpty());
 }
 
@@ -250,7 +250,7 @@ TEST_F(Place, TellsOfWhatWasBuiltWhileNobodyLooked) {
     // Another tab in the middle of it: the building stands, and the one that was still to be shown has its message.
     System<BottomPanelController>().OnHqClicked(false);
     world.AdvanceFor(0.1);
-    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
     OpenFacilities();
     EXPECT_EQ(LiveCamera(), "Free");
     EXPECT_EQ(ModelOf("RACING_CREW"), "RACING_CREW_1");
@@ -317,7 +317,7 @@ TEST_F(Place, StandsWhateverThePlayerDoes) {
             world.AdvanceFor(1.5);
         }
         OpenFacilities();
-        EXPECT_FALSE(StageHold::IsHeld()) << seed;
+        EXPECT_FALSE(System<HomeStage>().IsTaken()) << seed;
         EXPECT_FALSE(SceneCamerasOff::IsHeld()) << seed;
         EXPECT_FALSE(IsDark()) << seed;
         EXPECT_EQ(LiveCamera(), "Free") << seed;

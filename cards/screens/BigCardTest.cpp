@@ -111,7 +111,7 @@ TEST_F(BigCards, RaiseACardOnceForEachTap) {
     Tap(card);
     Press("Upgrade");
     EXPECT_EQ(card->Level, 2) << "it is his before anything is shown";
-    EXPECT_TRUE(StageHold::IsHeld());
+    EXPECT_TRUE(System<HomeStage>().IsTaken());
     for (int i = 0; i < 20; ++i) {
         InterfaceAccess::Tap("Upgrade");
         world.Advance(kFrame);
@@ -119,7 +119,7 @@ TEST_F(BigCards, RaiseACardOnceForEachTap) {
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), 1000000 - price);
     world.AdvanceFor(2);
     EXPECT_EQ(world.Find<BigCard>()->cardLevel->text, "2");
-    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
 
     card->SetCount(card->CardThreshold);
     user.SetCurrency(Currency::Cash(0));
@@ -128,7 +128,7 @@ TEST_F(BigCards, RaiseACardOnceForEachTap) {
     Press("Upgrade");
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "NotEnoughCurrency");
     EXPECT_EQ(card->Level, 2);
-    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
 }
 
 TEST_F(BigCards, TellSubscribersOfADayOfDoubleExperience) {
@@ -155,7 +155,7 @@ TEST_F(BigCards, MakeRoomForANewLevelOfThePlayer) {
         if (isPatient) {
             world.AdvanceFor(0.5);
             EXPECT_EQ(wishes.closings, closings);
-            EXPECT_TRUE(StageHold::IsHeld());
+            EXPECT_TRUE(System<HomeStage>().IsTaken());
             world.AdvanceFor(2);
         } else {
             Press("Cancel");
@@ -163,7 +163,7 @@ TEST_F(BigCards, MakeRoomForANewLevelOfThePlayer) {
         world.Advance(kFrame);
         EXPECT_EQ(world.FindObject("Cancel"), nullptr);
         EXPECT_EQ(wishes.closings, closings + 1);
-        EXPECT_FALSE(StageHold::IsHeld());
+        EXPECT_FALSE(System<HomeStage>().IsTaken());
     }
 }
 
@@ -174,8 +174,6 @@ TEST_F(BigCards, TeachHowACardIsRaised) {
     EXPECT_EQ(user.TutoState, TutorialState::HQ_CAN_UPGRADE_CARD);
     world.AdvanceFor(0.2);
     user.TutoState = TutorialState::HQ_UPGRADE_CARD;
-    world.input.PressKey(Key::Escape);
-    world.Advance(kFrame);
     Press("Upgrade");
     world.AdvanceFor(2);
     EXPECT_EQ(world.FindObject("Cancel"), nullptr);

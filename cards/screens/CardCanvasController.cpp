@@ -101,7 +101,7 @@ void CardCanvasController::Upgrade() {
     const int32_t oldLevel = m_player.User.Level;
     const Currency cost = CardUpgrade(*item).cost;
     // What a level brings waits with the run of the gauges until the card has had its moment.
-    m_hold.emplace();
+    m_hold = System<HomeStage>().Take();
     m_isUpgrading = true;
     if (CardUpgrade::Buy(item) == CardUpgrade::Outcome::Done) {
         m_isUpgraded = true;
@@ -162,8 +162,7 @@ void CardCanvasController::ShowPicture() {
     if (!Shown() || m_isUpgrading) return;
     SceneObject& object = Copy(*portrait);
     object.Get<Canvas>()->order = Object().Get<Canvas>()->order + 1;
-    m_portrait = object.Get<SimpleCardCanvasController>();
-    m_portrait->GenerateInformation(*Shown());
+    object.Get<SimpleCardCanvasController>()->GenerateInformation(*Shown());
 }
 
 // Whoever doesn't wait for the end of an upgrade has it all the same.
@@ -175,13 +174,6 @@ void CardCanvasController::OnCancelClicked() {
     EventService::Raise(UpdateBuildingBillboards{});
     if (m_bringsLevel) EventService::Raise(OnBuildingCloseWanted{});
     m_hold.reset();
-}
-
-void CardCanvasController::OnFrame() {
-    const User& user = m_player.User;
-    const bool mayClose = user.IsMainTutorialDone() || user.TutoState == TutorialState::HQ_EXIT_FACTORY;
-    const bool isCovered = FindSystem<PopupController>() && !System<PopupController>().OpenedPanel().empty();
-    if (mayClose && !isCovered && !m_portrait && World::Current().input.WentDown(Key::Escape)) OnCancelClicked();
 }
 
 } // namespace torvane

@@ -8,7 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "player/PlayerEvents.h"
 #include "player/record/UserService.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 
 namespace torvane {
 
@@ -20,7 +20,6 @@ public:
     void OnCancelClicked();
 
     void OnCreated() override;
-    void OnFrame() override;
 
     Ref<BigCard> card;
     Ref<Button> cancelButton;
@@ -58,7 +57,6 @@ private:
     void Handle(const OnCardAcquired&) { Refresh(); }
     void Refresh();
 
-    Ref<SimpleCardCanvasController> m_portrait;
     UserService& m_player = System<UserService>();
     Ref<AbstractItemController> m_tile;
     bool m_canEquip = false;
@@ -67,7 +65,7 @@ private:
     // The player reaches a new level by it: building and card close before that is celebrated.
     bool m_bringsLevel = false;
     // While an upgrade is shown.
-    std::optional<StageHold> m_hold;
+    StageHold m_hold;
     // Hardly anything of the scene would be seen behind the card.
     SceneCamerasOff m_camerasOff;
 };

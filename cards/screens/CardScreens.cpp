@@ -6,29 +6,23 @@
 #include "engine/scene/Template.h"
 #include "ui/common/BigCardRequests.h"
 #include "ui/common/OnboardingGuide.h"
-#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
 COMPONENT(CardScreens)
 
 void CardScreens::OnCreated() {
-    m_queue.added.Add(*this, [this] { ShowNewCards(); });
     EventService& events = System<EventService>();
     events.AddListener<CardScreens, OnCardClicked>(*this, &CardScreens::Handle);
     events.AddListener<CardScreens, OnBigCardWanted>(*this, &CardScreens::Handle);
 }
 
-void CardScreens::ShowNewCards() {
-    if (m_queue.IsEmpty()) m_hold.reset();
-    if (m_show || m_queue.IsEmpty()) return;
-    if (!m_hold) {
-        if (StageHold::IsHeld()) return;
-        m_hold = std::make_unique<StageHold>();
+Routine CardScreens::ShowNewCards() {
+    while (true) {
+        StageHold stage =
+            co_await System<HomeStage>().Wait(HomeStage::Turn::Packs, *this, [this] { return !m_queue.IsEmpty(); });
+        if (!m_queue.IsEmpty()) Copy(*packOpening).Get<PackOpeningPanel>()->hold = std::move(stage);
     }
-    if (FindSystem<PopupController>() && !System<PopupController>().OpenedPanel().empty()) return;
-    m_show = Copy(*packOpening).Get<PackOpeningPanel>();
-    m_show->hold = std::move(m_hold);
 }
 
 void CardScreens::Handle(const OnCardClicked& news) {

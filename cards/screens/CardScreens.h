@@ -9,21 +9,18 @@ namespace torvane {
 class CardScreens : public Component {
 public:
     void OnCreated() override;
-    void OnFrame() override { ShowNewCards(); }
+    void OnEnabled() override { StartRoutine(ShowNewCards()); }
 
     std::shared_ptr<const Template> packOpening;
     std::shared_ptr<const Template> bigCard;
     MEMBERS(packOpening, bigCard)
 
 private:
-    void ShowNewCards();
+    Routine ShowNewCards();
     void Handle(const OnCardClicked& news);
     void Handle(const OnBigCardWanted& wish);
 
     PackQueue& m_queue = System<PackQueue>();
-    // Taken when cards come, so that nothing gets in between while a popup is still open.
-    std::unique_ptr<StageHold> m_hold;
-    Ref<PackOpeningPanel> m_show;
     Ref<CardCanvasController> m_bigCard;
 };
 

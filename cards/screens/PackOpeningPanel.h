@@ -8,7 +8,7 @@
 #include "engine/scene/view/Light.h"
 #include "engine/ui/PointerHandler.h"
 #include "engine/ui/ScrollView.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 
 namespace torvane {
 
@@ -24,7 +24,7 @@ public:
     bool OnPointerClick(const PointerEvent&) override;
 
     // Until it closes.
-    std::unique_ptr<StageHold> hold;
+    StageHold hold;
 
     Ref<Camera> rewardCamera;
     Ref<Canvas> canvas;

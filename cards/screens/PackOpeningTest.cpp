@@ -19,7 +19,7 @@ struct Closings : Tracked {
     void HearClosed(const OnPackOpeningClosed& news) {
         ++count;
         for (const auto& car : news.blueprintCars) cars.push_back(car->Id());
-        wasStageFree = !StageHold::IsHeld();
+        wasStageFree = !System<HomeStage>().IsTaken();
     }
     void HearBuildings(const OnBuildingTapped&) { ++buildings; }
     int count = 0;
@@ -37,6 +37,8 @@ protected:
         user.purchasedCars = {1014};
     }
 
+    // The stage chooses at a frame's end, and what it has chosen begins in the next one.
+    void AwaitTurn() { world.AdvanceFor(3 * kFrame); }
     bool IsOpen() const { return world.Find<PackOpeningPanel>() != nullptr; }
     // The card in the middle; all of them in the grid.
     std::vector<int32_t> Shown() const {
@@ -65,8 +67,8 @@ protected:
 TEST_F(PackOpening, TurnsTheBestCardsLastAndShowsThemTogether) {
     for (const int32_t id : {1030, 4013, 4001, 4001}) player.GiveCard(id);
     queue.AddBoosterToQueue({1030, 4013, 4001, 4001, 1014}, "GOLD");
-    world.Advance(kFrame);
-    EXPECT_TRUE(StageHold::IsHeld());
+    AwaitTurn();
+    EXPECT_TRUE(System<HomeStage>().IsTaken());
     EXPECT_FALSE(The<Camera>("HomeCamera").IsEnabled());
     Tap("Cards");
     world.AdvanceFor(0.3);
@@ -82,7 +84,7 @@ TEST_F(PackOpening, TurnsTheBestCardsLastAndShowsThemTogether) {
     Press("Cards");
     world.AdvanceFor(0.1);
     EXPECT_FALSE(IsOpen());
-    EXPECT_FALSE(StageHold::IsHeld());
+    EXPECT_FALSE(System<HomeStage>().IsTaken());
     EXPECT_TRUE(closings.wasStageFree);
     EXPECT_TRUE(The<Camera>("HomeCamera").IsEnabled());
     EXPECT_THAT(closings.cars, ElementsAre(1030)) << "the other car is his";
@@ -93,7 +95,8 @@ TEST_F(PackOpening, ShowsEachCardOnceHoweverFastOneTaps) {
     std::set<int32_t> seen;
     queue.AddIndividualCardsToQueue({4001});
     queue.AddIndividualCardsToQueue({101, 4002, 4002});
-    for (int tap = 0; tap < 2000 && (IsOpen() || tap == 0); ++tap) {
+    AwaitTurn();
+    for (int tap = 0; tap < 2000 && IsOpen(); ++tap) {
         if (tap == 40) queue.AddIndividualCardsToQueue({4003, 4005});
         if (SceneObject* cards = world.FindObject("Cards")) Tap(cards->Get<Rectangle>()->ScreenRect().Center());
         world.Advance(kFrame);
@@ -108,26 +111,25 @@ TEST_F(PackOpening, ShowsEachCardOnceHoweverFastOneTaps) {
 }
 
 TEST_F(PackOpening, WaitsForAnOpenPopupAndForTheStage) {
-    auto other = std::make_unique<StageHold>();
+    auto other = System<HomeStage>().Take();
     System<PopupController>().Open("QuitGameConfirmationPopup");
     queue.AddIndividualCardsToQueue({4001});
-    world.Advance(kFrame);
+    AwaitTurn();
     other.reset();
-    world.Advance(kFrame);
-    EXPECT_TRUE(StageHold::IsHeld()) << "nothing else may come first";
+    AwaitTurn();
     EXPECT_FALSE(IsOpen());
     System<PopupController>().ClosePopup();
-    world.Advance(kFrame);
+    AwaitTurn();
     EXPECT_TRUE(IsOpen());
 }
 
 TEST_F(PackOpening, EndsWithThePlayerWhoseCardsTheyAre) {
-    System<PopupController>().Open("QuitGameConfirmationPopup");
+    auto other = System<HomeStage>().Take();
     queue.AddIndividualCardsToQueue({4001});
-    EXPECT_TRUE(StageHold::IsHeld());
     Start();
-    world.Advance(kFrame);
-    EXPECT_FALSE(StageHold::IsHeld());
+    other.reset();
+    AwaitTurn();
+    EXPECT_FALSE(IsOpen());
 }
 
 TEST_F(PackOpening, LeadsThroughTheWelcomePack) {

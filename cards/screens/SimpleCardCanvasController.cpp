@@ -33,8 +33,4 @@ void SimpleCardCanvasController::GenerateInformation(const Item& item) {
 
 void SimpleCardCanvasController::Close() { Destroy(Object()); }
 
-void SimpleCardCanvasController::OnFrame() {
-    if (World::Current().input.WentDown(Key::Escape)) Close();
-}
-
 } // namespace torvane

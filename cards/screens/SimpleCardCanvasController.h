@@ -13,7 +13,6 @@ public:
     void Close();
 
     void OnCreated() override;
-    void OnFrame() override;
 
     Ref<Button> anywhere;
     Ref<Image> itemImage;

@@ -50,8 +50,9 @@ Transition& Transition::CreateFirstRacesInstance() {
 }
 
 bool Transition::IsCoveringGame() {
-    const auto* curtain = World::Current().Find<Transition>();
-    return curtain && curtain->canvas->IsEnabled() && curtain->canvasGroup->alpha > 0;
+    return std::ranges::any_of(ActiveList<Transition>::Current(), [](const Transition* curtain) {
+        return curtain->canvas->IsEnabled() && curtain->canvasGroup->alpha > 0;
+    });
 }
 
 void Transition::OnCreated() {

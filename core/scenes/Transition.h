@@ -1,5 +1,6 @@
 #pragma once
 #include "core/scenes/Lens.h"
+#include "engine/scene/view/ActiveList.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -12,7 +13,7 @@ struct CloseCurtainLens : Lens {
 };
 
 // The curtain that covers the screen while scenes change: a tip, a picture and how far the load is.
-class Transition : public Component {
+class Transition : public Listed<Transition> {
 public:
     // Any curtain there is, else a new one.
     static Transition& GetOrCreateInstance();

@@ -14,10 +14,6 @@ void CarSelectionCamera::OnStarted() { System<EventService>().AddListener(*this,
 
 void CarSelectionCamera::OnDisabled() { Close(); }
 
-void CarSelectionCamera::OnFrame() {
-    if (m_isOpen && World::Current().input.WentDown(Key::Escape)) Return();
-}
-
 void CarSelectionCamera::OpenNavigationMode() {
     if (m_isOpen || !IsActive() || cars->CountCars() < 2) return;
     m_isOpen = true;

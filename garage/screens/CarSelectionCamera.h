@@ -26,7 +26,6 @@ public:
 
     void OnStarted() override;
     void OnDisabled() override;
-    void OnFrame() override;
 
     Ref<MainViewCarManager> cars;
     // One for each spot.

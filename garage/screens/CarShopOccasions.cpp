@@ -1,7 +1,6 @@
 #include "garage/screens/CarShopOccasions.h"
 
 #include "cards/rules/CarToShow.h"
-#include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -21,23 +20,24 @@ void CarShopOccasions::OnStarted() {
     System<PopupController>().queuedPopupShown.Add(*this, [this] { m_hasJokersToCheck = true; });
 }
 
-bool CarShopOccasions::IsFree() {
-    return FindSystem<BottomPanelController>() && !StageHold::IsHeld() && System<PackQueue>().IsEmpty() &&
-           FindSystem<PopupController>() && System<PopupController>().OpenedPanel().empty();
-}
-
 void CarShopOccasions::HearCards(const OnPackOpeningClosed& news) {
     m_hasSeenCards = true;
     if (const auto car = ChooseCarToShow(news.blueprintCars)) System<GarageManager>().CarToShow = car->Id();
 }
 
-void CarShopOccasions::OnFrame() {
-    if (!m_hasSeenCards && !m_hasJokersToCheck) return;
-    if (!IsFree() || !System<UserService>().User.IsMainTutorialDone()) return;
-    const bool isAfterCards = std::exchange(m_hasSeenCards, false);
-    m_hasJokersToCheck = false;
-    if (isAfterCards && UnlockPromisedCar()) return;
-    if (!CheckForJokerBlueprints() && isAfterCards) CheckBlueprints();
+bool CarShopOccasions::IsDue() const {
+    return (m_hasSeenCards || m_hasJokersToCheck) && System<UserService>().User.IsMainTutorialDone();
+}
+
+Routine CarShopOccasions::LeadToCars() {
+    while (true) {
+        const StageHold turn =
+            co_await System<HomeStage>().Wait(HomeStage::Turn::Cars, *this, [this] { return IsDue(); });
+        const bool isAfterCards = std::exchange(m_hasSeenCards, false);
+        m_hasJokersToCheck = false;
+        if (isAfterCards && UnlockPromisedCar()) continue;
+        if (!CheckForJokerBlueprints() && isAfterCards) CheckBlueprints();
+    }
 }
 
 bool CarShopOccasions::UnlockPromisedCar() {

@@ -10,12 +10,13 @@ namespace torvane {
 class CarShopOccasions : public Component {
 public:
     void OnStarted() override;
-    void OnFrame() override;
+    void OnEnabled() override { StartRoutine(LeadToCars()); }
 
 private:
     void HearCards(const OnPackOpeningClosed& news);
     void HearHome(const OnHQScenesLoaded&) { m_hasJokersToCheck = true; }
-    static bool IsFree();
+    Routine LeadToCars();
+    bool IsDue() const;
     static bool UnlockPromisedCar();
     static bool CheckForJokerBlueprints();
     static void CheckBlueprints();

@@ -60,7 +60,7 @@ void Drivers3DViewController::CheckUpgradeCost() {
     const int32_t oldThreshold = driver->CardThreshold;
     const int32_t& level = System<UserService>().User.Level;
     const int32_t oldLevel = level;
-    m_hold.emplace();
+    m_hold = System<HomeStage>().Take();
     if (CardUpgrade::Buy(driver) == CardUpgrade::Outcome::Done) {
         StartRoutine(ShowUpgrade(oldCount, oldThreshold, level > oldLevel));
         return;

@@ -1,6 +1,6 @@
 #pragma once
 #include "garage/screens/DriverSeatUI.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 
 namespace torvane {
 
@@ -39,7 +39,7 @@ private:
     Routine ShowUpgrade(int32_t oldCount, int32_t oldThreshold, bool bringsLevel);
 
     // What a level brings waits until he has had his moment.
-    std::optional<StageHold> m_hold;
+    StageHold m_hold;
 };
 
 } // namespace torvane

@@ -46,7 +46,7 @@ void LiveryShow::HearLivery(const OnNewLiveryAcquired& news) {
         return;
     }
     car->FadeToLivery(news.liveryId, CarLiverySwapper::kPurchaseSeconds);
-    m_hold.emplace();
+    m_hold = System<HomeStage>().Take();
     stage->SetActive(true);
     newLiveryAcquired->Play();
     System<SoundManager>().PlaySound("Rarity_Epic", 0.15f);

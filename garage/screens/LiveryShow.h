@@ -1,9 +1,7 @@
 #pragma once
 #include "engine/scene/motion/Timeline.h"
 #include "player/money/CarLiveries.h"
-#include "ui/common/StageHold.h"
-
-#include <optional>
+#include "ui/common/HomeStage.h"
 
 namespace torvane {
 
@@ -23,7 +21,7 @@ private:
     void HearLivery(const OnNewLiveryAcquired& news);
     void End();
 
-    std::optional<StageHold> m_hold;
+    StageHold m_hold;
 };
 
 } // namespace torvane

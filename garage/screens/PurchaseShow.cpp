@@ -17,7 +17,7 @@ void PurchaseShow::Start(const std::shared_ptr<Item>& car, float delay) {
     auto* show = FindSystem<PurchaseShow>();
     if (!show || show->m_stage) return;
     show->m_car = car;
-    show->m_stage.emplace();
+    show->m_stage = System<HomeStage>().Take();
     show->touches->SetActive(true);
     show->StartRoutine(show->Play(delay));
 }

@@ -5,9 +5,7 @@
 #include "engine/ui/Image.h"
 #include "garage/screens/CarStatsUpdater.h"
 #include "player/PlayerEvents.h"
-#include "ui/common/StageHold.h"
-
-#include <optional>
+#include "ui/common/HomeStage.h"
 
 namespace torvane {
 
@@ -49,7 +47,7 @@ private:
     void GoOnWithTutorial() const;
 
     std::shared_ptr<Item> m_car;
-    std::optional<StageHold> m_stage;
+    StageHold m_stage;
 };
 
 } // namespace torvane

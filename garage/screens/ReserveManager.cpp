@@ -30,10 +30,6 @@ void ReserveManager::OnDisabled() {
     if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(true);
 }
 
-void ReserveManager::OnFrame() {
-    if (World::Current().input.WentDown(Key::Escape)) GoToGarage();
-}
-
 void ReserveManager::Move(int direction) {
     const bool isAtEnd = direction < 0 ? m_active == 0 : m_active + 1 >= m_reserveCars.size();
     if (isAtEnd) return;

@@ -20,7 +20,6 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnFrame() override;
 
     // The place in front, those behind it on the way to come, and those of the cars that were in front before.
     Ref<SceneObject> front;

@@ -6,7 +6,6 @@
 namespace torvane {
 
 void CelebrationQueue::Add(Celebration celebration) {
-    m_isHeard = false;
     const auto same = std::ranges::find(m_waiting, celebration.kind, &Celebration::kind);
     if (same == m_waiting.end()) {
         m_waiting.push_back(std::move(celebration));
@@ -15,14 +14,16 @@ void CelebrationQueue::Add(Celebration celebration) {
     }
 }
 
+bool CelebrationQueue::HasNext(const Moment& moment) const {
+    return std::ranges::any_of(m_waiting, [&](const Celebration& each) { return IsDue(each, moment); });
+}
+
 std::optional<Celebration> CelebrationQueue::Next(const Moment& moment) {
-    if (!std::exchange(m_isHeard, true) || m_isShowing || !moment.isHomeFree) return std::nullopt;
     while (!m_waiting.empty()) {
         Celebration newest = std::move(m_waiting.back());
         m_waiting.pop_back();
         if (!IsDue(newest, moment)) continue;
         if (newest.kind == Celebration::Kind::LevelUp) m_celebratedLevel = moment.level;
-        m_isShowing = true;
         return newest;
     }
     return std::nullopt;

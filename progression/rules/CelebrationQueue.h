@@ -14,12 +14,10 @@ struct Celebration {
     std::string division;
 };
 
-// Lets celebrations come one after the other, the newest first, each when the home is free for it.
+// What the player is still to celebrate, the newest first.
 class CelebrationQueue {
 public:
     struct Moment {
-        // Nothing is open there, and nobody else wants the screen.
-        bool isHomeFree = false;
         int32_t level = 0;
         // What a level has brought still waits for the player.
         bool hasLevelReward = false;
@@ -27,18 +25,14 @@ public:
 
     // One of each kind waits: a newer one takes the place of the one before.
     void Add(Celebration celebration);
-    // Asked in every frame. What is to be shown from now on, until End.
+    bool HasNext(const Moment& moment) const;
+    // Takes it out.
     std::optional<Celebration> Next(const Moment& moment);
-    void End() { m_isShowing = false; }
-    bool IsShowing() const { return m_isShowing; }
 
 private:
     bool IsDue(const Celebration& celebration, const Moment& moment) const;
 
     std::vector<Celebration> m_waiting;
-    // Experience and cups are often counted in the same frame: both are heard before one is chosen.
-    bool m_isHeard = true;
-    bool m_isShowing = false;
     int32_t m_celebratedLevel = 0;
 };
 

@@ -66,33 +66,24 @@ protected:
     void AddDivision(const char* id) { queue.Add({Celebration::Kind::DivisionUp, id}); }
 
     CelebrationQueue queue;
-    CelebrationQueue::Moment moment{.isHomeFree = true, .level = 2, .hasLevelReward = true};
+    CelebrationQueue::Moment moment{.level = 2, .hasLevelReward = true};
 };
 
-TEST_F(Celebrations, ComeOneByOneTheNewestFirst) {
+TEST_F(Celebrations, ComeTheNewestFirst) {
     AddDivision("1");
     queue.Add({});
     AddDivision("2");
-    EXPECT_EQ(Next(), "-") << "more may come in this frame";
-    moment.isHomeFree = false;
-    EXPECT_EQ(Next(), "-");
-    moment.isHomeFree = true;
     EXPECT_EQ(Next(), "L");
-    EXPECT_EQ(Next(), "-") << "it is still shown";
-    queue.End();
+    EXPECT_TRUE(queue.HasNext(moment));
     EXPECT_EQ(Next(), "D2");
-    queue.End();
-    EXPECT_EQ(Next(), "-");
+    EXPECT_FALSE(queue.HasNext(moment));
 }
 
 TEST_F(Celebrations, OfLevelsComeOnceAndOnlyWhileTheirRewardWaits) {
     const auto ask = [&] {
         AddDivision("1");
         queue.Add({});
-        Next();
-        const std::string next = Next();
-        queue.End();
-        return next;
+        return Next();
     };
     EXPECT_EQ(ask(), "L");
     EXPECT_EQ(ask(), "D1") << "the level was celebrated, and blocks nothing";

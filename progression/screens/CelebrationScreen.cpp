@@ -5,7 +5,7 @@
 namespace torvane {
 
 void CelebrationScreen::OnEnabled() {
-    m_stage.emplace();
+    m_stage = System<HomeStage>().Take();
     m_camerasOff.emplace();
     m_shownAt = World::Current().clock.UnscaledTime();
     anywhere->isInteractable = false;

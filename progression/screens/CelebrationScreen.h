@@ -1,9 +1,7 @@
 #pragma once
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/Button.h"
-#include "ui/common/StageHold.h"
-
-#include <optional>
+#include "ui/common/HomeStage.h"
 
 namespace torvane {
 
@@ -30,7 +28,7 @@ protected:
 
 private:
     double m_shownAt = 0;
-    std::optional<StageHold> m_stage;
+    StageHold m_stage;
     std::optional<SceneCamerasOff> m_camerasOff;
 };
 

@@ -1,11 +1,8 @@
 #include "progression/screens/ProgressionManager.h"
 
 #include "core/events/EventService.h"
-#include "core/scenes/FaderManager.h"
 #include "engine/scene/ComponentClass.h"
-#include "ui/common/OnboardingGuide.h"
-#include "ui/common/home/BackKeyQuits.h"
-#include "ui/common/home/TopPanelController.h"
+#include "onboarding/rules/PostTutorialManager.h"
 
 namespace torvane {
 
@@ -53,21 +50,17 @@ Task<> ProgressionManager::TakeDivisions() {
     m_queue.Add({.kind = Celebration::Kind::DivisionUp, .division = highest});
 }
 
-void ProgressionManager::OnFrame() {
-    const auto isShown = [](const Component& screen) { return screen.IsActive(); };
-    if (!isShown(*levelUp) && !isShown(*divisionUp) && !isShown(*leagueUp)) m_queue.End();
-    const auto next = m_queue.Next({.isHomeFree = IsHomeFree(),
-                                    .level = m_player.User.Level,
-                                    .hasLevelReward = !System<LevelMilestones>().AreAllMilestonesClaimed()});
-    if (next) Show(*next);
+CelebrationQueue::Moment ProgressionManager::Now() const {
+    return {.level = m_player.User.Level, .hasLevelReward = !System<LevelMilestones>().AreAllMilestonesClaimed()};
 }
 
-bool ProgressionManager::IsHomeFree() const {
-    const auto* home = Object().GetAbove<BackKeyQuits>();
-    const auto* bar = FindSystem<TopPanelController>();
-    const auto* fader = FindSystem<FaderManager>();
-    return home && home->IsOnTop() && bar && bar->MainViewShown() && (!fader || fader->fader->color.a <= 0) &&
-           !System<OnboardingGuide>().IsLifting();
+// Its screen keeps the stage.
+Routine ProgressionManager::Celebrate() {
+    while (true) {
+        const StageHold turn = co_await System<HomeStage>().Wait(HomeStage::Turn::Celebrations, *this,
+                                                                 [this] { return m_queue.HasNext(Now()); });
+        if (const auto next = m_queue.Next(Now())) Show(*next);
+    }
 }
 
 void ProgressionManager::Show(const Celebration& celebration) {

@@ -12,7 +12,7 @@ namespace torvane {
 class ProgressionManager : public Component {
 public:
     void OnStarted() override;
-    void OnFrame() override;
+    void OnEnabled() override { StartRoutine(Celebrate()); }
 
     Ref<LevelUpScreen> levelUp;
     Ref<DivisionUpScreen> divisionUp;
@@ -24,7 +24,8 @@ private:
     void HearPopupsEnd(const OnArrivalPopupsEnd&) { m_queue.Add({}); }
     void HearClaim(const OnMilestoneClaimed& claim);
     Task<> TakeDivisions();
-    bool IsHomeFree() const;
+    Routine Celebrate();
+    CelebrationQueue::Moment Now() const;
     void Show(const Celebration& celebration);
     void ShowLevel();
 

@@ -1,22 +1,15 @@
 #pragma once
-#include "engine/scene/World.h"
+#include "engine/scene/view/ActiveList.h"
+#include "ui/common/BackKey.h"
 
 namespace torvane {
 
 // The back key presses the button beside this, whenever a tap could: nothing lies over it. So each screen's way out is
 // told once, and of several that are open one above the other only the foremost closes.
-class BackButton : public Component {
+class BackButton : public Listed<BackButton> {
 public:
-    void OnCreated() override { System<Key>(); }
-
-private:
-    // Answers before anything in the frame has changed what lies over what.
-    class Key : public WorldSystem {
-    public:
-        void BeginFrame() override;
-    };
-
-    bool IsInReach() const;
+    void OnCreated() override { System<BackKey>(); }
+    bool CanBePressed() const;
 };
 
 } // namespace torvane

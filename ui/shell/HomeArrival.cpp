@@ -8,6 +8,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
 #include "race/model/SceneTransitionController.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
@@ -70,7 +71,7 @@ Routine HomeArrival::Arrive() {
     EventService::Raise(UpdateBuildingBillboards{});
     if (!isTutorialDone || !FindSystem<PopupController>()) co_return;
     // What he has won is seen first.
-    co_await Until([this] { return !Transition::IsCoveringGame() && !gains->IsBusy(); });
+    co_await System<HomeStage>().Wait(HomeStage::Turn::Popups);
     m_isAwaitingPopupsEnd = true;
     System<BootPopupManager>().OpenBootPopups();
 }

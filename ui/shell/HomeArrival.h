@@ -1,7 +1,7 @@
 #pragma once
 #include "player/PlayerEvents.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/home/QueueSystemResources.h"
+#include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/shell/Promotions.h"
 
@@ -15,8 +15,7 @@ public:
 
     Ref<BottomPanelController> bottomPanel;
     Ref<TopPanelController> topPanel;
-    Ref<QueueSystemResources> gains;
-    MEMBERS(bottomPanel, topPanel, gains)
+    MEMBERS(bottomPanel, topPanel)
 
 private:
     // Whatever ends it, the bars and the picture come back.

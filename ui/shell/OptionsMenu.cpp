@@ -67,13 +67,6 @@ void OptionsMenu::OnEnabled() {
     disconnect->SetActive(ThePlayer().IsDebugWhitelisted);
 }
 
-void OptionsMenu::OnFrame() {
-    // An alert or a popup before it has the key first.
-    if (!World::Current().input.WentDown(Key::Escape) || !System<PopupController>().OpenedPanel().empty()) return;
-    const bool isPanelOpen = languagePanel->IsActive() || restorePanel->IsActive() || creditsPanel->IsActive();
-    isPanelOpen ? ClosePanels() : CloseMenu();
-}
-
 void OptionsMenu::CloseMenu() {
     ClosePanels();
     StoredSettings().Save();

@@ -32,7 +32,6 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override { m_camerasOff.reset(); }
-    void OnFrame() override;
 
     Ref<Toggle> sound;
     Ref<Toggle> music;

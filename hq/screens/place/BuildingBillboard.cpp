@@ -7,7 +7,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/DailyIncome.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/widgets/BillboardFX.h"
 
@@ -85,10 +85,12 @@ void BuildingBillboard::CollectDailyIncome() {
 
 void BuildingBillboard::OnLateFrame() {
     constexpr float kStaysUnfolded = 2;
+    constexpr float kFadeSeconds = 0.2f;
     World& world = World::Current();
     const bool isInTutorial = !System<UserService>().User.IsMainTutorialDone();
     if (isInTutorial || m_hasGain || !world.input.Touches().empty()) m_shouldDisplayRight = kStaysUnfolded;
-    cg->alpha = StageHold::IsHeld() ? 0 : 1;
+    const float fade = world.clock.FrameTime() / kFadeSeconds;
+    cg->alpha = std::clamp(cg->alpha + (System<HomeStage>().IsTaken() ? -fade : fade), 0.0f, 1.0f);
     Unfold(world.clock.FrameTime());
     FollowBuilding();
 }

@@ -9,7 +9,7 @@
 #include "hq/rules/BuildingLessons.h"
 #include "hq/rules/CreationService.h"
 #include "hq/screens/BuildingEvents.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
 
@@ -31,7 +31,7 @@ void BuildingVisit::EnterBuilding(BuildingType type) {
     const BuildingType building = BuildingHelper::GetParentBuilding(type);
     SceneObject* const zoom = cameras->Child("Zoom_" + std::string(EnumName(building)));
     const bool isOpen = System<UserService>().GetBuildingLevel(building) > 0 && BuildingLessons::MayEnter(building);
-    if (!IsActive() || !IsClosed() || StageHold::IsHeld() || !zoom || !isOpen) return;
+    if (!IsActive() || !IsClosed() || System<HomeStage>().IsTaken() || !zoom || !isOpen) return;
     System<CreationService>().MarkSeen(building);
     BuildingLessons::HearEntered(building);
     m_state = State::GoingIn;

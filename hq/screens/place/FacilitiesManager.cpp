@@ -38,6 +38,7 @@ void FacilitiesManager::OnEnabled() {
     constexpr double kLook = 0.6;
     m_isStale = true;
     CallLater("Hint", kLook, [this] { HintAtRacingCrew(); });
+    StartRoutine(PlayShows());
 }
 
 void FacilitiesManager::OnDisabled() {
@@ -67,7 +68,6 @@ void FacilitiesManager::HearFinished(const OnBuildingFinished& news) {
 
 void FacilitiesManager::OnFrame() {
     if (std::exchange(m_isStale, false)) Refresh();
-    if (!m_finished.empty()) PlayNextShow();
 }
 
 BuildingModel::Stage FacilitiesManager::StageOf(BuildingType building) const {
@@ -101,10 +101,16 @@ void FacilitiesManager::RefreshPromise() {
     if (next) next->ShowPromise(true);
 }
 
+// Each keeps the stage itself.
+Routine FacilitiesManager::PlayShows() {
+    while (true) {
+        const StageHold turn = co_await System<HomeStage>().Wait(HomeStage::Turn::Buildings, *this,
+                                                                 [this] { return !m_finished.empty(); });
+        if (!m_finished.empty()) PlayNextShow();
+    }
+}
+
 void FacilitiesManager::PlayNextShow() {
-    const bool isBusy =
-        StageHold::IsHeld() || !System<BuildingVisit>().IsClosed() || !System<PopupController>().OpenedPanel().empty();
-    if (isBusy) return;
     const BuildingType type = m_finished.front();
     m_finished.pop_front();
     m_creation.MarkSeen(type);
@@ -117,7 +123,7 @@ void FacilitiesManager::PlayNextShow() {
 
 void FacilitiesManager::Tap(const SceneTouch& touch) {
     const auto* building = touch.hit ? touch.hit->Object().GetAbove<BuildingModel>() : nullptr;
-    if (!building || !IsActive() || StageHold::IsHeld() || IdleCameraPathing::IsWaking()) return;
+    if (!building || !IsActive() || System<HomeStage>().IsTaken() || IdleCameraPathing::IsWaking()) return;
     const BuildingType type = building->buildingType;
     const bool stands = System<UserService>().GetBuildingLevel(type) > 0;
     if (stands) {

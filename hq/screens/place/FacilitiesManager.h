@@ -32,6 +32,7 @@ private:
     bool IsAwaitingShow(BuildingType building) const;
     void Refresh();
     void RefreshPromise();
+    Routine PlayShows();
     void PlayNextShow();
 
     CreationService& m_creation = System<CreationService>();

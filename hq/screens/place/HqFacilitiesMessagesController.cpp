@@ -4,7 +4,7 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/place/BuildingVisit.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
 
 namespace torvane {
@@ -45,7 +45,7 @@ void HqFacilitiesMessagesController::AddMessage(Message message) {
 
 bool HqFacilitiesMessagesController::CanSpeak() const {
     const BuildingVisit* visit = FindSystem<BuildingVisit>();
-    return visit && visit->IsClosed() && !StageHold::IsHeld();
+    return visit && visit->IsClosed() && !System<HomeStage>().IsTaken();
 }
 
 void HqFacilitiesMessagesController::OnFrame() {

@@ -23,7 +23,7 @@ void NewBuildingShow::Play(BuildingType building) {
     SceneObject* const camera = cameras->Child("Show_" + std::string(parent));
     if (IsPlaying() || !IsActive() || !camera) return;
     m_building = building;
-    m_stage.emplace();
+    m_stage = System<HomeStage>().Take();
     if (auto* home = FindSystem<MainMenuController>()) home->ShowAll(false);
     m_camera.emplace(*camera->Get<VirtualCamera>());
     const Vector3 middle = camera->Get<DollyCamera>()->lookAt->WorldPose().position;

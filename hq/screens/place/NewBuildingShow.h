@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "hq/screens/place/RaisedCamera.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 
 #include <optional>
 
@@ -40,7 +40,7 @@ private:
 
     BuildingType m_building = BuildingType::EMPTY;
     Vector2 m_managerPlace;
-    std::optional<StageHold> m_stage;
+    StageHold m_stage;
     std::optional<RaisedCamera> m_camera;
 };
 

@@ -6,7 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "hq/rules/CreationService.h"
 #include "hq/screens/place/BuildingVisit.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/TopPanelController.h"
 
 namespace torvane {
@@ -35,7 +35,7 @@ void TouchCameraRig::OnStarted() {
 }
 
 bool TouchCameraRig::CanMove() const {
-    return IsActive() && isInteractive && System<BuildingVisit>().IsClosed() && !StageHold::IsHeld() &&
+    return IsActive() && isInteractive && System<BuildingVisit>().IsClosed() && !System<HomeStage>().IsTaken() &&
            System<UserService>().User.IsMainTutorialDone();
 }
 

@@ -109,7 +109,9 @@ struct Reply {
 };
 
 Task<Reply> Draw(RaceReport report, std::string requestId, bool showsLoader) {
-    if (System<BackendContentService>().OfflineMode) co_return Reply{true, AnswerWithoutBackend()};
+    // The backend keeps no team before the tutorial's end.
+    const bool hasTeam = System<UserService>().User.IsMainTutorialDone();
+    if (System<BackendContentService>().OfflineMode || !hasTeam) co_return Reply{true, AnswerWithoutBackend()};
     ServerRequest request = MatchMakingMicroserviceClient::Draw(report).request;
     request.requestId = std::move(requestId);
     bool isRefused = false;

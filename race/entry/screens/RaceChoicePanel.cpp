@@ -30,8 +30,6 @@ constexpr int64_t ENDURANCE_LAP_NB = 9;
 // Whether the endurance races were open last.
 constexpr const char* kLastGroup = "LastGroupOpen";
 
-bool HasPopup() { return !System<PopupController>().OpenedPanel().empty(); }
-
 } // namespace
 
 void RaceChoicePanel::OnCreated() {
@@ -52,7 +50,6 @@ void RaceChoicePanel::CloseAll() {
 
 void RaceChoicePanel::OnEnabled() {
     mainCams.emplace();
-    m_wasOnTop = false;
     System<EventService>().AddListener(*this, &RaceChoicePanel::HearCurrency);
     System<EventService>().AddListener(*this, &RaceChoicePanel::HearCapReset);
     ShowLeague();
@@ -81,12 +78,6 @@ void RaceChoicePanel::OnDisabled() {
     System<Settings>().SetInt(kLastGroup, m_mode == RaceMode::RankedEndurance ? 1 : 0);
     System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearCurrency);
     System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearCapReset);
-}
-
-void RaceChoicePanel::OnFrame() {
-    const bool isOnTop = !HasPopup();
-    const bool canClose = std::exchange(m_wasOnTop, isOnTop) && isOnTop;
-    if (canClose && World::Current().input.WentDown(Key::Escape)) CloseAll();
 }
 
 void RaceChoicePanel::ShowLeague() {

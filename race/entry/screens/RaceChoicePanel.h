@@ -24,7 +24,6 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnFrame() override;
 
     Ref<Label> leagueText;
     Ref<TimerRefresher> timer;
@@ -68,8 +67,6 @@ private:
     void SetChoice(Button& button, const GRCategoryInfo& info);
 
     RaceMode m_mode = RaceMode::RankedSprint;
-    // In the last frame too: a key that has just closed a popup doesn't close the screen with it.
-    bool m_wasOnTop = false;
     std::optional<SceneCamerasOff> mainCams;
 };
 

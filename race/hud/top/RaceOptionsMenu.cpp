@@ -15,10 +15,6 @@ void RaceOptionsMenu::OnCreated() {
     System<EventService>().AddListener(*this, &RaceOptionsMenu::HearResults);
 }
 
-void RaceOptionsMenu::OnFrame() {
-    if (World::Current().input.WentDown(Key::Escape)) CloseMenu();
-}
-
 void RaceOptionsMenu::CloseMenu() {
     System<Settings>().Save();
     Object().SetActive(false);

@@ -10,7 +10,6 @@ class RaceOptionsMenu : public Component {
 public:
     void OnCreated() override;
     void OnEnabled() override { m_switches.Show(); }
-    void OnFrame() override;
 
     void OpenMenu() { Object().SetActive(true); }
     void CloseMenu();

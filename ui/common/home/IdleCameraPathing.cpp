@@ -2,10 +2,7 @@
 
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/view/Camera.h"
-#include "ui/common/StageHold.h"
-#include "ui/common/home/MainMenuController.h"
-#include "ui/common/popups/PopupController.h"
+#include "ui/common/HomeStage.h"
 
 namespace torvane {
 
@@ -13,12 +10,8 @@ COMPONENT(IdleCameraPathing, "Timeline")
 
 bool IdleCameraPathing::IsWaking() { return System<Waking>().byTouch; }
 
-// Whatever covers the scene or has the stage keeps the film from starting, and so does a screen that has put the home's
-// interface away.
-bool IdleCameraPathing::MayIdle() const {
-    const auto* menu = FindSystem<MainMenuController>();
-    return (!menu || menu->IsShown()) && System<PlayerStatus>().IsMainTutorialDone() && !StageHold::IsHeld() &&
-           !SceneCamerasOff::IsHeld() && System<PopupController>().OpenedPanel().empty();
+bool IdleCameraPathing::MayIdle() {
+    return System<PlayerStatus>().IsMainTutorialDone() && System<HomeStage>().IsFree();
 }
 
 void IdleCameraPathing::OnFrame() {

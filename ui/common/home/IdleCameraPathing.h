@@ -28,7 +28,7 @@ private:
     struct Waking {
         bool byTouch = false;
     };
-    bool MayIdle() const;
+    static bool MayIdle();
     void ShowCameras(bool areShown);
 
     float m_idleTimer = 0;

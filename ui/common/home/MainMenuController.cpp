@@ -5,6 +5,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/social/TradingService.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -13,6 +14,7 @@ namespace torvane {
 COMPONENT(MainMenuController)
 
 void MainMenuController::OnStarted() {
+    System<HomeStage>().home = everything;
     constexpr const char* kMusic = "HQ_ambiant";
     MusicManager* music = FindSystem<MusicManager>();
     if (music && music->PlayedMusic() != kMusic) music->PlaySoundLoop(kMusic, 0.015f);

@@ -1,15 +1,13 @@
 #include "ui/common/home/QueueSystemResources.h"
 
-#include "cards/rules/BoosterDraws.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
-#include "core/scenes/Transition.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
 #include "player/progress/LevelUpService.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
+#include "ui/common/Reach.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/home/ShownResources.h"
@@ -23,8 +21,6 @@ using enum EResourcesType;
 namespace {
 
 constexpr std::array kBalances{Soft, Hard, TradeToken};
-
-size_t Place(EResourcesType type) { return static_cast<size_t>(type); }
 
 Currency::Type CurrencyOf(EResourcesType type) {
     return type == Soft ? Currency::Type::Cash : type == Hard ? Currency::Type::Credits : Currency::Type::Tradetoken;
@@ -110,18 +106,42 @@ void QueueSystemResources::HearCurrencyChanged(const OnCurrencyChanged& news) {
 void QueueSystemResources::OnFrame() {
     if (System<ShownResources>().recordNumber != m_player.RecordNumber()) BeginWith(true);
     ShowBalances();
+    FollowGauge(XP, *xpGauge);
+    FollowGauge(Cups, *lpGauge);
     const bool isLevelUp = xpGauge->IsFilling() && xpGauge->IsPassing();
     raycastObstacle->SetActive(isLevelUp);
-    if (IsFlying()) return;
-    if (!m_queue.empty()) {
-        if (IsStageFree()) StartNextGain();
-        return;
+}
+
+Routine QueueSystemResources::ShowGains() {
+    while (true) {
+        const StageHold turn =
+            co_await System<HomeStage>().Wait(HomeStage::Turn::Gains, *this, [this] { return HasGain(); });
+        TopPanelController& bar = *Object().Get<TopPanelController>();
+        if (m_queue.empty()) {
+            UpdateGauge(XP, *xpGauge);
+            UpdateGauge(Cups, *lpGauge);
+        } else {
+            bar.RaiseBalances(IsCovered());
+            StartNextGain();
+        }
+        co_await Until([this] { return !IsMoving(); });
+        bar.RaiseBalances(false);
     }
-    UpdateGauge(XP, *xpGauge);
-    UpdateGauge(Cups, *lpGauge);
+}
+
+// Money is seen wherever the balances are; the gauges stay below what lies over the home.
+bool QueueSystemResources::HasGain() const {
+    const MainMenuController* menu = FindSystem<MainMenuController>();
+    if (!menu || !menu->IsShown() || !ends[Place(Soft)]->IsActive()) return false;
+    return !m_queue.empty() || ((IsDue(XP, *xpGauge) || IsDue(Cups, *lpGauge)) && !IsCovered());
+}
+
+bool QueueSystemResources::IsCovered() const {
+    return !IsInReach(*ends[Place(Soft)]->Object().Parent()->Get<Rectangle>());
 }
 
 void QueueSystemResources::OnDisabled() {
+    Object().Get<TopPanelController>()->RaiseBalances(false);
     if (raycastObstacle) raycastObstacle->SetActive(false);
     // What was in the air counts as landed.
     for (const EResourcesType type : kBalances) {
@@ -134,21 +154,9 @@ void QueueSystemResources::OnDisabled() {
     }
 }
 
-bool QueueSystemResources::IsFlying() const {
-    return std::ranges::any_of(m_flights, [](const Flight& flight) { return flight.left > 0; });
-}
-
-bool QueueSystemResources::IsStageFree() const {
-    const MainMenuController* menu = FindSystem<MainMenuController>();
-    if (StageHold::IsHeld() || SceneCamerasOff::IsHeld() || System<BoosterDraws>().IsDrawing()) return false;
-    if (!menu || !menu->IsShown() || !ends[Place(Soft)]->IsActive()) return false;
-    return !Transition::IsCoveringGame();
-}
-
-bool QueueSystemResources::IsBusy() const {
-    if (IsFlying() || xpGauge->IsFilling() || lpGauge->IsFilling()) return true;
-    const bool isGaugeDue = xpGauge->IsActive() && !(m_isTold[Place(XP)] && m_isTold[Place(Cups)]);
-    return (!m_queue.empty() || isGaugeDue) && IsStageFree();
+bool QueueSystemResources::IsMoving() const {
+    return xpGauge->IsFilling() || lpGauge->IsFilling() ||
+           std::ranges::any_of(m_flights, [](const Flight& flight) { return flight.left > 0; });
 }
 
 void QueueSystemResources::ShowBalances() {
@@ -201,15 +209,18 @@ void QueueSystemResources::Land(EResourcesType type) {
     m_balances[Place(type)].waiting -= share;
 }
 
-void QueueSystemResources::UpdateGauge(EResourcesType type, HQGauge& gauge) {
+void QueueSystemResources::FollowGauge(EResourcesType type, const HQGauge& gauge) {
     ShownOf(type) = gauge.Value();
     bool& isTold = m_isTold[Place(type)];
+    isTold = isTold && gauge.Value() == ActualOf(type);
+}
+
+void QueueSystemResources::UpdateGauge(EResourcesType type, HQGauge& gauge) {
+    if (!IsDue(type, gauge)) return;
     const int32_t actual = ActualOf(type);
-    isTold = isTold && gauge.Value() == actual;
-    if (isTold || gauge.IsFilling() || !gauge.IsActive() || !IsStageFree()) return;
     if (gauge.Value() < actual) return StartGaugeRun(type, gauge);
     gauge.FillBarWithoutAnimation(actual);
-    isTold = true;
+    m_isTold[Place(type)] = true;
     EventService::Raise(OnGaugeFilled{type});
 }
 

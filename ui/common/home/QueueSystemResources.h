@@ -10,15 +10,16 @@
 
 namespace torvane {
 
+// A resource's place in lists.
+inline size_t Place(EResourcesType type) { return static_cast<size_t>(type); }
+
 // Shows in the top bar what the player has won and spent. His record has it already; gains fly up one after the other
 // once the stage is free, and each balance and gauge ends with what the record has then. It goes on from what the bar
 // last showed, also when that was before a race.
 class QueueSystemResources : public Component {
 public:
-    // Something is on its way, or would be if the player looked.
-    bool IsBusy() const;
-
     void OnStarted() override;
+    void OnEnabled() override { StartRoutine(ShowGains()); }
     void OnFrame() override;
     void OnDisabled() override;
 
@@ -56,16 +57,21 @@ private:
     void HearCurrencyChanged(const OnCurrencyChanged& news);
     void BeginWith(bool isNewRecord);
     void ShowBalances();
+    Routine ShowGains();
+    bool HasGain() const;
+    // Something lies over the home's bar.
+    bool IsCovered() const;
     void StartNextGain();
     void StartBalanceFlight(EResourcesType type);
+    void FollowGauge(EResourcesType type, const HQGauge& gauge);
+    bool IsDue(EResourcesType type, const HQGauge& gauge) const { return gauge.IsActive() && !m_isTold[Place(type)]; }
     void UpdateGauge(EResourcesType type, HQGauge& gauge);
     void StartGaugeRun(EResourcesType type, HQGauge& gauge);
     Routine Fly(EResourcesType type, int32_t count, float pause, float seconds, std::function<void()> landed);
     void Land(EResourcesType type);
     void ShowSum(EResourcesType type, int32_t amount);
     void ShowCost(EResourcesType type, int32_t amount);
-    bool IsStageFree() const;
-    bool IsFlying() const;
+    bool IsMoving() const;
     int32_t ActualOf(EResourcesType type) const;
     int32_t& ShownOf(EResourcesType type) const;
 

@@ -75,6 +75,12 @@ void TopPanelController::ShowProgressionPanel(bool value) {
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->Object().SetActive(!value);
 }
 
+void TopPanelController::RaiseBalances(bool areRaised) {
+    constexpr int kBeforePopups = 17;
+    showEverywhere->Object().Get<Canvas>()->order = areRaised ? kBeforePopups : 0;
+    showEverywhere->isInteractable = showEverywhere->blocksTouches = !areRaised;
+}
+
 // Who learns the game, or claims rewards on a track, sees what his experience does.
 void TopPanelController::WatchXP() {
     const int32_t xp = System<UserService>().User.XP;

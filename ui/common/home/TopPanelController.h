@@ -19,6 +19,8 @@ public:
     Signal<bool> mainViewChanged;
     // For a track over the home: the balances stay, but lead nowhere, and there are no tabs.
     void ShowProgressionPanel(bool value);
+    // The balances stand before whatever lies over the home, out of reach, while money flies there.
+    void RaiseBalances(bool areRaised);
     // For shows in which nothing may be pressed.
     void SetInterractable(bool value) { Object().Get<CanvasGroup>()->isInteractable = value; }
     // A floating minus below one of the balances; one at a time.

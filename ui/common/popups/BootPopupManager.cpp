@@ -54,7 +54,7 @@ void BootPopupManager::Release(PopupPriority priority, size_t most) {
             ForgetReleased(layout, priority);
             popup.Init();
         };
-        System<PopupController>().AddPopupToQueue(std::move(request));
+        System<PopupController>().AddPopupForHome(std::move(request));
     }
     PersistQueue(priority);
 }

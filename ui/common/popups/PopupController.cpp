@@ -1,6 +1,5 @@
 #include "ui/common/popups/PopupController.h"
 
-#include "cards/rules/BoosterDraws.h"
 #include "core/audio/SoundManager.h"
 #include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
@@ -9,7 +8,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Motion.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/BackKey.h"
+#include "ui/common/HomeStage.h"
 
 namespace torvane {
 namespace {
@@ -31,10 +31,12 @@ void PopupController::OnCreated() {
     defaultFullScreenSortOrder = fullscreenCanvas->order;
     canvas->Object().SetActive(false);
     fullscreenCanvas->Object().SetActive(false);
+    System<BackKey>();
 }
 
 void PopupController::OnStarted() {
     System<IdleManager>().resetting.Add(*this, [this] { HearRestart(); });
+    StartRoutine(PlayQueue());
 }
 
 void PopupController::HearRestart() {
@@ -70,6 +72,7 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
     m_isNextDue = false;
     m_openedPanel = request.layout;
     m_openedPopup = popup;
+    System<HomeStage>().popup = popup;
     m_quitted = nullptr;
     popup->isFullscreen ? ShowFullscreen(*popup) : ShowFramed(*popup);
     System<SoundManager>().PlaySound("PopUp_Open", 0.3f);
@@ -112,6 +115,7 @@ void PopupController::ClosePopup() {
 void PopupController::CloseAll() {
     m_openedPanel.clear();
     m_openedPopup = {};
+    System<HomeStage>().popup = {};
     m_quitted = nullptr;
     m_camerasOff.reset();
     m_isNextDue = false;
@@ -132,9 +136,10 @@ void PopupController::ExitPopup() {
     System<SoundManager>().PlaySoundCancel();
 }
 
-void PopupController::LeaveFor(PopupRequest request) {
-    AddPopupFirst(std::move(request));
-    ExitPopup();
+void PopupController::LeaveFor(const PopupRequest& request) {
+    CloseAll();
+    System<SoundManager>().PlaySoundCancel();
+    Open(request);
 }
 
 void PopupController::Quit() {
@@ -144,7 +149,7 @@ void PopupController::Quit() {
 }
 
 bool PopupController::PopupQueueContainsPanel(std::string_view layout) const {
-    return std::ranges::find(_popupQueue, layout, &PopupRequest::layout) != _popupQueue.end();
+    return std::ranges::any_of(_popupQueue, [&](const Queued& each) { return each.request.layout == layout; });
 }
 
 void PopupController::OpenPopupQueue() {
@@ -153,22 +158,30 @@ void PopupController::OpenPopupQueue() {
 }
 
 void PopupController::ContinuePopupQueue() {
-    m_isNextDue = true;
-    OpenNext();
+    m_isNextDue = !_popupQueue.empty();
+    if (!m_isNextDue) return System<EventService>().TriggerEvent(PopupQueueEnd{});
+    if (Next() != _popupQueue.end() && System<HomeStage>().MayFollow(HomeStage::Turn::Popups)) OpenNext();
+}
+
+Routine PopupController::PlayQueue() {
+    const auto isDue = [this] { return m_isNextDue && Next() != _popupQueue.end(); };
+    while (true) {
+        const StageHold turn = co_await System<HomeStage>().Wait(HomeStage::Turn::Popups, *this, isDue);
+        if (isDue()) OpenNext();
+    }
+}
+
+PopupController::Queue::iterator PopupController::Next() {
+    const bool isAtHome = !HomeStage::IsScreenOpen();
+    return std::ranges::find_if(_popupQueue, [&](const Queued& each) { return isAtHome || !each.isForHome; });
 }
 
 void PopupController::OpenNext() {
-    while (m_isNextDue) {
-        if (_popupQueue.empty()) {
-            m_isNextDue = false;
-            System<EventService>().TriggerEvent(PopupQueueEnd{});
-            return;
-        }
-        if (StageHold::IsHeld() || System<BoosterDraws>().IsDrawing()) return;
-        const PopupRequest next = std::move(_popupQueue.front());
-        _popupQueue.pop_front();
-        if (Open(next)) queuedPopupShown();
-    }
+    const auto next = Next();
+    const PopupRequest request = std::move(next->request);
+    _popupQueue.erase(next);
+    if (Open(request)) return queuedPopupShown();
+    ContinuePopupQueue();
 }
 
 void PopupController::EnableQuitButton(bool enable, std::function<void()> quitted) {

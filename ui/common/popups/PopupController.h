@@ -25,12 +25,14 @@ public:
     // The same with the sound of cancelling.
     void ExitPopup();
     // The open popup gives way to that one; those that wait come later.
-    void LeaveFor(PopupRequest request);
+    void LeaveFor(const PopupRequest& request);
     static bool HasLayout(const std::string& layout);
 
-    void AddPopupToQueue(PopupRequest request) { _popupQueue.push_back(std::move(request)); }
+    void AddPopupToQueue(PopupRequest request) { _popupQueue.push_back({std::move(request)}); }
+    // Doesn't come over a screen that he has opened meanwhile, but waits until he has left it.
+    void AddPopupForHome(PopupRequest request) { _popupQueue.push_back({std::move(request), true}); }
     // Follows the popup that is open, before those that wait already.
-    void AddPopupFirst(PopupRequest request) { _popupQueue.push_front(std::move(request)); }
+    void AddPopupFirst(PopupRequest request) { _popupQueue.push_front({std::move(request)}); }
     bool PopupQueueContainsPanel(std::string_view layout) const;
     // Starts the queue unless a popup is open. The headquarters do that at each arrival.
     void OpenPopupQueue();
@@ -52,7 +54,6 @@ public:
 
     void OnCreated() override;
     void OnStarted() override;
-    void OnFrame() override { OpenNext(); }
 
     Ref<Canvas> canvas;
     Ref<Canvas> fullscreenCanvas;
@@ -86,13 +87,23 @@ private:
     void CloseAll();
     void ContinuePopupQueue();
     void HearRestart();
-    // Unless something else has the stage; then it is tried again in the next frame.
+    // Opens one after the other, each in its turn.
+    Routine PlayQueue();
     void OpenNext();
 
-    std::deque<PopupRequest> _popupQueue;
+    struct Queued {
+        PopupRequest request;
+        bool isForHome = false;
+    };
+    using Queue = std::deque<Queued>;
+    // The first that may open where the player is.
+    Queue::iterator Next();
+
+    Queue _popupQueue;
     std::string m_openedPanel;
     Ref<PopupInfo> m_openedPopup;
     std::function<void()> m_quitted;
+    // The last popup has closed, or the queue was asked for.
     bool m_isNextDue = false;
     // After a restart: what waits isn't for the boot screen.
     bool m_isAwaitingArrival = false;

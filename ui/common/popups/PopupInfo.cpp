@@ -3,6 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
+#include "ui/common/BackKey.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -11,10 +12,9 @@ COMPONENT(PopupInfo)
 COMPONENT(PopUpClosableByConfirmButton)
 
 void PopupInfo::OnFrame() {
-    const World& world = World::Current();
-    if (!world.input.WentDown(Key::Escape) || !System<PlayerStatus>().IsMainTutorialDone()) return;
     PopupController& popups = System<PopupController>();
-    if (popups.isClosablePopUp()) popups.ExitPopup();
+    if (!System<PlayerStatus>().IsMainTutorialDone() || !popups.isClosablePopUp()) return;
+    if (System<BackKey>().Take()) popups.ExitPopup();
 }
 
 void PopupInfo::SoundConfirm() { System<SoundManager>().PlaySoundOK(); }

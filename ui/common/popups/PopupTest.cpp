@@ -6,7 +6,7 @@
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
-#include "ui/common/StageHold.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/QuitGameConfirmationPopup.h"
 
@@ -79,12 +79,12 @@ TEST_F(Popups, TheQueueShowsOneAfterTheOther) {
     popups().AddPopupToQueue(Greeting{""});
     popups().AddPopupToQueue("Second");
     popups().AddPopupFirst("Whole");
-    auto show = std::make_unique<StageHold>();
+    auto show = System<HomeStage>().Take();
     popups().OpenPopupQueue();
     world.Advance(0.02);
     EXPECT_EQ(popups().OpenedPanel(), "") << "something else has the stage";
     show.reset();
-    world.Advance(0.02);
+    world.AdvanceFor(0.1);
     EXPECT_EQ(listener.ends, 0);
     EXPECT_THAT(CloseAll(), ElementsAre("Whole", "First", "Second"));
     EXPECT_EQ(listener.ends, 1);
@@ -158,9 +158,12 @@ TEST_F(Popups, TheBackKeyClosesWhatMayClose) {
 }
 
 TEST_F(Popups, TheBackKeyAsksToQuitOnAMainScreenOnly) {
-    Copy(Template("Test.xml",
-                  "<Canvas name='Garage'><BackKeyQuits screensAbove='Workshop'/>"
-                  "<Object name='Workshop'/></Canvas>"));
+    SceneObject& garage =
+        Copy(Template("Test.xml",
+                      "<Canvas name='Garage'><CanvasGroup/><BackKeyQuits/>"
+                      "<Button name='Workshop' anchors='fill'><BackButton/><TouchArea/></Button></Canvas>"));
+    System<HomeStage>().home = garage.Get<CanvasGroup>();
+    world.Advance(0.02);
     const auto answer = [&] {
         PressBack();
         return popups().OpenedPanel();

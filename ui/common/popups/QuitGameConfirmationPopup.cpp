@@ -12,8 +12,4 @@ void QuitGameConfirmationPopup::Show(const QuitGameConfirmation&) {
     closeButton->SetListener(*this, [] { System<PopupController>().ClosePopup(); });
 }
 
-void QuitGameConfirmationPopup::OnFrame() {
-    if (World::Current().input.WentDown(Key::Escape)) System<PopupController>().ClosePopup();
-}
-
 } // namespace torvane

@@ -11,8 +11,6 @@ struct QuitGameConfirmation {
 class QuitGameConfirmationPopup : public PopupFor<QuitGameConfirmation> {
 public:
     void Show(const QuitGameConfirmation&) override;
-    // Closes it at any time, also in the tutorial.
-    void OnFrame() override;
 
     Ref<Button> closeButton;
     DERIVED_MEMBERS(PopupInfo, closeButton)

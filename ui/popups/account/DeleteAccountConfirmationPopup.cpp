@@ -16,10 +16,6 @@ void DeleteAccountConfirmationPopup::Init() {
     closeButton->SetListener(*this, [] { System<PopupController>().ClosePopup(); });
 }
 
-void DeleteAccountConfirmationPopup::OnFrame() {
-    if (World::Current().input.WentDown(Key::Escape)) closeButton->Click();
-}
-
 void DeleteAccountConfirmationPopup::EnableButtons(bool enable) {
     confirmButton->isInteractable = closeButton->isInteractable = enable;
 }

@@ -8,8 +8,6 @@ namespace torvane {
 class DeleteAccountConfirmationPopup : public PopupInfo {
 public:
     void Init() override;
-    // The back key keeps the team, in the tutorial too.
-    void OnFrame() override;
 
     Ref<Button> closeButton;
     DERIVED_MEMBERS(PopupInfo, closeButton)

@@ -1,0 +1,20 @@
+#include "ui/common/BackKey.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/UserInterface.h"
+#include "ui/common/BackButton.h"
+
+namespace torvane {
+
+void BackKey::BeginFrame() {
+    const bool isTyping = System<UserInterface>().GetPointer().Focus() != nullptr;
+    m_isLeft = World::Current().input.WentDown(Key::Escape) && !isTyping;
+    if (!m_isLeft) return;
+    const std::vector<BackButton*>& buttons = ActiveList<BackButton>::Current();
+    const auto foremost = std::ranges::find_if(buttons, &BackButton::CanBePressed);
+    if (foremost == buttons.end()) return;
+    m_isLeft = false;
+    (*foremost)->Object().Get<Button>()->Click();
+}
+
+} // namespace torvane
