@@ -13,7 +13,10 @@ void HqArrival::Handle(const OnSceneLoadedEvent&) {
     const bool isFirst = !std::exchange(m_player.FirstTimeLoadExecuted, true);
     events.TriggerEvent(OnPlayerArrived{isFirst, m_player.User.NewSeason});
     m_tokens.CatchUpTokens();
-    if (m_player.User.IsMainTutorialDone()) Forget(m_trading.LoadSales());
+    if (m_player.User.IsMainTutorialDone()) {
+        Forget(m_trading.LoadSales());
+        Forget(m_friends.UpdateFriends());
+    }
     events.TriggerEvent(InitiateRaceReward{});
     events.TriggerEvent(InitiateInventoryPanel{});
     System<ILoadingService>().FinishedLoading = true;

@@ -2,6 +2,7 @@
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/Ref.h"
 #include "player/money/TradeTokens.h"
+#include "player/social/FriendsService.h"
 #include "player/social/TradingService.h"
 
 namespace torvane {
@@ -17,6 +18,7 @@ private:
     UserService& m_player = System<UserService>();
     TradeTokens& m_tokens = System<TradeTokens>();
     TradingService& m_trading = System<TradingService>();
+    FriendsService& m_friends = System<FriendsService>();
 };
 
 } // namespace torvane

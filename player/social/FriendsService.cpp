@@ -1,14 +1,102 @@
 #include "player/social/FriendsService.h"
 
+#include "backend/client/BackendClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "core/events/EventService.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
+
+#include <algorithm>
 
 namespace torvane {
 
+FriendsService::FriendsService() {
+    System<BackendClient>().friendsChanged.Add(*this, [this] { Forget(UpdateFriends()); });
+}
+
+const FriendsService::Circle& FriendsService::Known() const {
+    static const Circle kNobody;
+    return m_record == m_player.RecordNumber() ? m_circle : kNobody;
+}
+
+bool FriendsService::IsFriend(std::string_view playerId) const {
+    return std::ranges::find(FriendsList(), playerId, &Friend::PlayerID) != FriendsList().end();
+}
+
+bool FriendsService::HasAlreadyAskedFriend(std::string_view playerId) const {
+    return std::ranges::find(Known().invites.sent, playerId) != Known().invites.sent.end();
+}
+
+std::string FriendsService::NextInvite() const {
+    const std::vector<int64_t>& blocked = m_player.User.BlockList;
+    for (const std::string& id : Known().invites.received) {
+        const auto number = ParseNumber<int64_t>(id);
+        if (number && std::ranges::find(blocked, *number) == blocked.end()) return id;
+    }
+    return {};
+}
+
 Task<> FriendsService::UpdateFriends() {
-    FriendsList = co_await MSCallHelper::RequestOrEmpty(PlayerDataMicroserviceClient::GetFriendsData());
-    Log::Information(Format("[UserService] Updating friends, new count : {0}", FriendsList.size()));
+    m_isOutdated = true;
+    if (!m_running || m_running->IsDone()) m_running = Load();
+    co_await Task(*m_running);
+}
+
+Task<> FriendsService::Load() {
+    while (std::exchange(m_isOutdated, false)) {
+        const int record = m_player.RecordNumber();
+        const auto friendsTask = MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::GetFriendsData());
+        const auto invitesTask = MSCallHelper::SecureRequest(FriendsClient::GetInvites());
+        const std::optional<std::vector<Friend>> friends = co_await friendsTask;
+        const std::optional<FriendInvites> invites = co_await invitesTask;
+        const bool isCurrent = record == m_player.RecordNumber() && !m_isOutdated;
+        if (isCurrent && friends && invites) Show({*friends, *invites});
+    }
+}
+
+void FriendsService::Show(Circle circle) {
+    if (m_record == m_player.RecordNumber() && circle == m_circle) return;
+    m_circle = std::move(circle);
+    m_record = m_player.RecordNumber();
+    Log::Information(Format("[UserService] Updating friends, new count : {0}", m_circle.friends.size()));
+    EventService::Raise(OnFriendsChanged{});
+}
+
+Task<bool> FriendsService::Change(ServerCall<bool> call, std::function<void(Circle&)> change) {
+    const int record = m_player.RecordNumber();
+    const bool isDone = co_await MSCallHelper::RequestOrEmpty(std::move(call));
+    if (!isDone || record != m_player.RecordNumber()) co_return false;
+    m_isOutdated = true;
+    Circle circle = Known();
+    change(circle);
+    Show(std::move(circle));
+    co_return true;
+}
+
+Task<bool> FriendsService::Ask(std::string playerId) {
+    return Change(FriendsClient::SendInvite(playerId),
+                  [playerId](Circle& circle) { circle.invites.sent.push_back(playerId); });
+}
+
+Task<bool> FriendsService::Remove(std::string playerId) {
+    return Change(FriendsClient::RemoveFriend(playerId), [playerId](Circle& circle) {
+        std::erase_if(circle.friends, [&](const Friend& other) { return other.PlayerID == playerId; });
+    });
+}
+
+Task<bool> FriendsService::Accept(std::string playerId) {
+    return Change(FriendsClient::AcceptInvite(playerId),
+                  [playerId](Circle& circle) { std::erase(circle.invites.received, playerId); });
+}
+
+Task<bool> FriendsService::Decline(std::string playerId) {
+    if (const auto number = ParseNumber<int64_t>(playerId)) {
+        m_player.User.BlockList.push_back(*number);
+        m_player.RequestSaveUser();
+    }
+    return Change(FriendsClient::DeclineInvite(playerId),
+                  [playerId](Circle& circle) { std::erase(circle.invites.received, playerId); });
 }
 
 } // namespace torvane

@@ -18,6 +18,7 @@ struct Friend {
     int32_t LastCarUsed = 0;
     MEMBERS(Username, PlayerID, PictureUploadID, HasPurchasedVipSubsciption, LeaguePoints, Level, SelectedFlag,
             LastCarUsed)
+    bool operator==(const Friend&) const = default;
 };
 
 } // namespace torvane

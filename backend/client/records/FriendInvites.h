@@ -11,6 +11,7 @@ struct FriendInvites {
     std::vector<std::string> received;
     std::vector<std::string> sent;
     MEMBERS(received, sent)
+    bool operator==(const FriendInvites&) const = default;
 };
 
 } // namespace torvane
