@@ -1,6 +1,7 @@
 #include "player/social/FriendsService.h"
 
 #include "backend/client/BackendClient.h"
+#include "backend/client/BackendContentService.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
@@ -38,6 +39,8 @@ std::string FriendsService::NextInvite() const {
 }
 
 Task<> FriendsService::UpdateFriends() {
+    // The first run has no account.
+    if (System<BackendContentService>().OfflineMode) co_return;
     m_isOutdated = true;
     if (!m_running || m_running->IsDone()) m_running = Load();
     co_await Task(*m_running);

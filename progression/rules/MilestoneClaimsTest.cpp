@@ -67,6 +67,8 @@ TEST_F(Claims, GiveWhatTheMilestoneBringsOnce) {
 
 TEST_F(Claims, WaitForTheirCardsOrGiveNothing) {
     StartWith(0, 90);
+    // What the arrival has asked for is answered.
+    world.AdvanceFor(0.1);
     backend->delay = 1;
     backend->failures = 1;
     EXPECT_FALSE(Claim("L1D4_step2"));
