@@ -18,6 +18,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
+#include "events/rules/DailyRaces.h"
 #include "garage/rules/GarageManager.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DailyIncome.h"
@@ -116,6 +117,7 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     System<Research>();
     System<Recycling>();
     System<DailyIncome>();
+    System<DailyRaces>();
     co_await LoadPlayer(std::move(response), isFirstRun);
     co_await System<QuestsService>().Load();
     Forget(System<MilestoneClaims>().ClaimPassedDivisions());

@@ -7,6 +7,8 @@ namespace torvane {
 void PhotographCards(const Album::Order& order);
 // The sample player goes to ranked races and comes back: one that he wins with a draft of cards, and one that he loses.
 void PhotographRaceEntry(const Album::Order& order);
+// What comes every day: the races of "Today".
+void PhotographDays(const Album::Order& order);
 void PhotographGarage(const Album::Order& order);
 void PhotographProgress(const Album::Order& order);
 // A day's work: the laboratory and the recycler, the income of merchandise, and the quests.

@@ -14,6 +14,7 @@
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/ShownResources.h"
 #include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/DailyRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/widgets/ScrollUtils.h"
 
@@ -199,6 +200,9 @@ Task<> MilestoneTrack::Claim(std::string id) {
     const bool hasBuilding = milestone && !milestone->unlocks.buildings.empty();
     // There he sees it rise.
     if (auto* tabs = FindSystem<BottomPanelController>(); tabs && hasBuilding) tabs->OnFacilitiesClicked();
+    if (!milestone || !milestone->unlocks.dailyRaces) co_return;
+    System<PopupController>().AddPopupToQueue(DailyRaceExplanation{.leadsThere = true});
+    System<PopupController>().OpenPopupQueue();
 }
 
 } // namespace torvane

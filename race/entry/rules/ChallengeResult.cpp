@@ -16,12 +16,11 @@ bool IsObjectiveReached(const RaceOutcome& race, bool hasWonDuel) {
 
 void CompleteChallenge() {
     User& user = System<UserService>().User;
-    const int32_t driven = std::exchange(user.DailyRaceIndex, -1);
-    if (driven == -1) {
+    if (user.DailyRaceIndex == -1) {
         if (user.TestDriveChallenge) user.TestDriveChallenge->completed = true;
         return;
     }
-    const auto race = std::ranges::find(user.PlayerDailyRaces, driven, &DailyRaceData::ID);
+    const auto race = std::ranges::find(user.PlayerDailyRaces, user.DailyRaceIndex, &DailyRaceData::ID);
     if (race != user.PlayerDailyRaces.end()) race->DRStatus = DailyRaceData::Status::Rewarding;
 }
 

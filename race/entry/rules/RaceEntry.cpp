@@ -80,6 +80,7 @@ bool EnterRace(const RaceTicket& ticket) {
 }
 
 void GiveEntryFeeBack() {
+    System<UserService>().User.DailyRaceIndex = -1;
     System<EconomyService>().GiveBack(std::exchange(System<SceneTransitionController>().RaceEntryFee, {}));
 }
 

@@ -57,6 +57,7 @@ void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
         System<RacePass>().AddRacePoints(gains.playerRacePoints);
     }
     if (System<SceneTransitionController>().IsDailyRace() && gains.isWon) CompleteChallenge();
+    System<UserService>().User.DailyRaceIndex = -1;
     System<UserService>().RequestSaveUser();
 }
 

@@ -214,6 +214,7 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
         Settle(Race(isWon));
         EXPECT_EQ(user.PlayerDailyRaces[0].DRStatus, DailyRaceData::Status::Waiting);
         EXPECT_EQ(user.PlayerDailyRaces[1].DRStatus == DailyRaceData::Status::Rewarding, isMet) << place;
+        EXPECT_EQ(user.DailyRaceIndex, -1) << "the next one has to be entered first";
     }
     EXPECT_EQ(user.LeaguePoints(), 280) << "no league points are at stake";
     transition.LastRaceMode = RaceMode::RacingEvent;

@@ -1,0 +1,82 @@
+#include "app/RankedRaces.h"
+#include "core/events/EventService.h"
+#include "events/rules/DailyRaces.h"
+#include "ui/common/home/HomeEvents.h"
+
+namespace torvane {
+namespace {
+
+using Status = DailyRaceData::Status;
+
+// The day's races, entered from "Today" by taps.
+class RacesOfTheDay : public RankedRaces {
+protected:
+    RacesOfTheDay() {
+        Player().reachedMilestones.push_back("Level 4");
+        Player().SetCurrency(Currency::Tradetokens(4));
+        EventService::Raise(OnMilestoneClaimed{"Level 4"});
+        System<UserService>().RequestSaveUser();
+        World::Current().AdvanceFor(2);
+        id = Player().PlayerDailyRaces.at(0).ID;
+    }
+    static int Tokens() { return Player().GetCurrency(Currency::Type::Tradetoken); }
+    Status StatusNow() const { return System<DailyRaces>().Find(id)->DRStatus; }
+    void PressCard(const char* place = "Race1") { Press(std::string(place) + "/DailyCard(Clone)"); }
+
+    int32_t id = 0;
+};
+
+TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
+    EventService::Raise(OnTodayWanted{});
+    Faults() = {.delay = 4};
+    PressCard();
+    Press("Cancel");
+    Faults() = {};
+    World::Current().AdvanceFor(1);
+    WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the way back", 20);
+    AwaitHome();
+    EXPECT_EQ(Tokens(), 4);
+    EXPECT_EQ(Player().DailyRaceIndex, -1);
+
+    for (const bool isWon : {false, true}) {
+        EventService::Raise(OnTodayWanted{});
+        PressCard();
+        Finish(isWon);
+        const RaceOutcome& race = System<RaceModel>().outcome;
+        EXPECT_EQ(race.Results.front().CarId, System<DailyRaces>().Find(id)->Car);
+        EXPECT_EQ(race.CircuitId, System<DailyRaces>().Find(id)->Track);
+        Press("GoToRewards", 30);
+        AwaitHome();
+        EXPECT_EQ(StatusNow(), isWon ? Status::Rewarding : Status::Waiting);
+    }
+    EXPECT_EQ(Tokens(), 2);
+    EXPECT_EQ(Obstacle("DailyRaces/Back"), "") << "he is back where his prize waits";
+
+    BeginAnew();
+    EventService::Raise(OnTodayWanted{});
+    Player().PlayerDailyRaces.at(0).Reward = {RewardStruct::Kind::Currency, "SOFT", 700};
+    const int cash = Cash();
+    PressCard();
+    World::Current().AdvanceFor(2);
+    EXPECT_EQ(Cash(), cash + 700);
+    EXPECT_EQ(StatusNow(), Status::Collected);
+    EXPECT_NE(Obstacle("Race1/DailyCard(Clone)"), "");
+    Press("DailyRaces/Back");
+    Press("PlayButton");
+}
+
+TEST_F(RacesOfTheDay, GiveWayToOthersWhileThePlayerLooks) {
+    EventService::Raise(OnTodayWanted{});
+    World::Current().AdvanceFor(1);
+    Player().PlayerDailyRaces.at(0).endTime = World::Current().clock.UtcNow() + std::chrono::seconds{2};
+    EventService::Raise(OnPlayerArrived{});
+    World::Current().AdvanceFor(4);
+    EXPECT_FALSE(System<DailyRaces>().Find(id));
+    EXPECT_EQ(World::Current().FindObject("Race1")->Children().size(), 1u) << "the old card has gone";
+    PressCard();
+    WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the race");
+    EXPECT_EQ(Player().DailyRaceIndex, Player().PlayerDailyRaces.at(1).ID);
+}
+
+} // namespace
+} // namespace torvane

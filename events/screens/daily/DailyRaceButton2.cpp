@@ -1,0 +1,122 @@
+#include "events/screens/daily/DailyRaceButton2.h"
+
+#include "core/content/RacingContent.h"
+#include "core/events/EventService.h"
+#include "engine/base/ParseNumber.h"
+#include "engine/scene/ComponentClass.h"
+#include "events/rules/DailyPrizes.h"
+#include "events/screens/daily/DailyRaceText.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "race/entry/rules/RaceTicket.h"
+#include "ui/common/GiftLook.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/home/HomeEvents.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(DailyRaceButton2, "Rectangle")
+
+namespace {
+
+RaceTicket TicketFor(const DailyRaceData& race) {
+    RaceTicket ticket = TicketForChallenge({.ID = race.Name,
+                                            .circuitID = race.Track,
+                                            .carRestriction = race.Car,
+                                            .entryFee = 1,
+                                            .winCon = ChallengeWinCon::PLACE_1,
+                                            .winDetail = DailyRaces::kWinningPlace,
+                                            .isFeatured = true});
+    ticket.dailyRaceId = race.ID;
+    return ticket;
+}
+
+void Show(const std::vector<Ref<SceneObject>>& parts, bool isShown) {
+    for (const auto& part : parts) part->SetActive(isShown);
+}
+
+} // namespace
+
+void DailyRaceButton2::OnCreated() {
+    m_button = Object().Get<Button>();
+    m_button->SetListener(*this, [this] { Press(); });
+}
+
+void DailyRaceButton2::SetDailyRace(int32_t id) {
+    m_id = id;
+    const DailyRaceData* race = m_races.Find(id);
+    if (!race) return;
+    ShowSubject(*race);
+    ShowCircuit(*race);
+    ShowReward(*race);
+    timer->SetEndDate(race->endTime);
+    SetPrice(*fee, TicketFor(*race).fee);
+    UpdateLayout();
+}
+
+void DailyRaceButton2::ShowSubject(const DailyRaceData& race) {
+    const auto kind = static_cast<size_t>(race.RaceType);
+    for (size_t i = 0; i < looks.size(); ++i) looks[i]->SetActive(i == kind);
+    standardBackground->color = grounds.at(kind);
+    standardBackground->Object().SetActive(!race.VIP);
+    Show(vipLook, race.VIP);
+    raceTitle->SetText(TitleOf(race));
+    carPicture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, race.Car);
+    categoryPicture->picture = CategoryBadge(race.League);
+}
+
+void DailyRaceButton2::ShowCircuit(const DailyRaceData& race) {
+    const RacingContent& content = System<RacingContent>();
+    const CircuitVO circuit = content.circuits.Get(race.Track);
+    const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
+    trackPicture->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
+    flag->picture = FlagPicture(detail.Location);
+    location->SetKey("RaceName." + detail.Name);
+    lapCount->SetKey("RacingUI.LAPS", circuit.LapNb);
+    objective->SetKey("TimedRace.Objective_PLACE_1", DailyRaces::kWinningPlace);
+}
+
+void DailyRaceButton2::ShowReward(const DailyRaceData& race) {
+    const Rewards rewards = RewardsOf(race.Reward);
+    if (rewards.empty()) return;
+    const Reward& prize = rewards.front();
+    const bool isCard = prize.kind == Reward::Kind::Card || prize.kind == Reward::Kind::Joker;
+    reward->Object().SetActive(!isCard);
+    rewardCard->Object().SetActive(isCard);
+    if (isCard) {
+        rewardCard->SetItem(System<DatabaseService>().GetItemFromDB(*ParseNumber(race.Reward.ID)));
+    } else {
+        reward->picture = LookOf(prize).picture;
+    }
+    const bool isMoney = prize.kind == Reward::Kind::Money;
+    rewardAmount->SetText(isMoney ? AmountText(prize.Amount()) : Format("×{0}", prize.count));
+}
+
+void DailyRaceButton2::UpdateLayout() {
+    using Status = DailyRaceData::Status;
+    const DailyRaceData* race = m_races.Find(m_id);
+    if (!race) return;
+    Show(waiting, race->DRStatus == Status::Waiting);
+    Show(rewarding, race->DRStatus == Status::Rewarding);
+    Show(collected, race->DRStatus == Status::Collected);
+    m_button->isInteractable = race->DRStatus != Status::Collected && !System<RewardClaims>().IsClaiming();
+}
+
+void DailyRaceButton2::Press() {
+    const DailyRaceData* race = m_races.Find(m_id);
+    if (!race) return;
+    if (race->DRStatus == DailyRaceData::Status::Waiting) return LaunchRace(*race);
+    Forget(m_races.Collect(m_id));
+}
+
+void DailyRaceButton2::LaunchRace(const DailyRaceData& race) const {
+    if (race.VIP && !System<UserService>().User.IsVipSubscriptionActive()) {
+        System<PopupController>().Open(VipSubscription{});
+    } else {
+        EventService::Raise(OnRaceWanted{TicketFor(race)});
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,49 @@
+#pragma once
+#include "core/scenes/SceneEvents.h"
+#include "engine/scene/SceneSystem.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/view/Camera.h"
+#include "events/screens/daily/DailyRaceButton2.h"
+#include "ui/common/home/HomeEvents.h"
+
+namespace torvane {
+
+// "Today", over the home: the running event, the car to try, and the day's races. It is open while it is active.
+class DailyRaceChoicePanel : public SceneSystem {
+public:
+    void Open();
+    // Leads home.
+    void Close();
+    void OpenDocumentation();
+    OPERATIONS(Close, OpenDocumentation)
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { m_camerasOff.reset(); }
+    void OnFrame() override;
+
+    // One for each race.
+    std::vector<Ref<SceneObject>> places;
+    std::shared_ptr<const Template> raceButtonPrefab;
+    Ref<Label> tokens;
+    MEMBERS(places, raceButtonPrefab, tokens)
+
+private:
+    void HearWish(const OnTodayWanted&) { Open(); }
+    void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
+    void HearVersusScreen(const OnVersusScreenOn&) { Object().SetActive(false); }
+    void HearCurrency(const OnCurrencyChanged&) { ShowTokens(); }
+    void ShowTokens();
+    // As they are in the list.
+    void ShowRaces();
+    // Those that have gone make room for others; the rest stay where they are.
+    void ReplaceRaces();
+    DailyRaceButton2& AddCard(size_t place, int32_t race);
+
+    DailyRaces& m_races = System<DailyRaces>();
+    std::vector<Ref<DailyRaceButton2>> m_cards;
+    std::optional<SceneCamerasOff> m_camerasOff;
+    bool m_wasClaiming = false;
+};
+
+} // namespace torvane

@@ -1,0 +1,12 @@
+#pragma once
+#include "backend/client/records/Player.h"
+
+#include <string>
+
+namespace torvane {
+
+// What a daily race is about, in the player's language: "JAPAN CHALLENGE", by its circuit's country, its car or its
+// class.
+std::string TitleOf(const DailyRaceData& race);
+
+} // namespace torvane
