@@ -9,25 +9,27 @@
 namespace torvane {
 namespace {
 
-// The factory's screen with a card in each slot, until its first frame is arranged.
-void FullFactoryOpened(benchmark::State& state) {
+// A building's screen with a card in each slot, until its first frame is arranged.
+void FullBuildingOpened(benchmark::State& state, BuildingType building) {
     SampleHome home;
     World& world = home.world;
-    std::ranges::fill(System<UserService>().BuildingSlots.at(BuildingType::FACTORY), 0);
+    std::ranges::fill(System<UserService>().BuildingSlots.at(building), 0);
     DepartmentSlots& slots = System<DepartmentSlots>();
-    for (const DepartmentSlot* slot : slots.SlotsOf(BuildingType::FACTORY)) {
-        slots.Equip(*slot, CardLists::ForSlot(*slot).front());
+    for (const DepartmentSlot* slot : slots.SlotsOf(building)) {
+        const ItemList cards = CardLists::ForSlot(*slot);
+        if (!cards.empty()) slots.Equip(*slot, cards.front());
     }
     for (auto _ : state) {
-        EventService::Raise(OnBuildingEntered{BuildingType::FACTORY});
+        EventService::Raise(OnBuildingEntered{building});
         world.Advance(ScriptedPlayer::kFrame);
         state.PauseTiming();
-        EventService::Raise(OnBuildingLeft{BuildingType::FACTORY});
+        EventService::Raise(OnBuildingLeft{building});
         world.Advance(ScriptedPlayer::kFrame);
         state.ResumeTiming();
     }
 }
-BENCHMARK(FullFactoryOpened)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(FullBuildingOpened, Factory, BuildingType::FACTORY)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(FullBuildingOpened, Research, BuildingType::RESEARCH)->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace torvane

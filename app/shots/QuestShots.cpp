@@ -61,10 +61,12 @@ public:
         m_quests.UpdateQuestProgress(quests[3].ID, quests[3].ObjectiveCount / 2);
         m_album.Take("quests", 1);
         m_player.Press("Daily3/Collect");
+        m_album.Take("points fly", 0.35);
         m_album.Take("quest collected", 2);
         m_player.Press("Daily2/Reroll");
         m_album.Take("quest to change", 1);
         m_player.Press("ChangeChallenge/Confirm");
+        m_album.Take("quest turns over", 0.1);
         m_user.User.questPoints = 400;
         m_quests.changed();
         m_album.Take("pack of the week", 2);

@@ -1,4 +1,5 @@
 #include "cards/items/DriverInventory.h"
+#include "core/time/GameClock.h"
 #include "engine/device/Notifications.h"
 #include "engine/scene/Template.h"
 #include "hq/rules/AssignDriver.h"
@@ -80,8 +81,12 @@ TEST_F(Construction, NeverEndsByWaitingInTheMainTutorial) {
     user.TutoState = TutorialState::HQ_PRESENTATION;
     creation.CreateBuilding(STAFF);
     creation.CreateBuilding(DRIVER);
+    creation.CreateBuilding(MARKETING);
     world.AdvanceFor(40 * 60, 1);
     EXPECT_TRUE(finished.empty());
+    for (const TimedEvent& job : jobs.GetTimedEvents(TimedEvent::kConstruction)) {
+        EXPECT_LE(job.EndTime - System<GameClock>().GetTime(), std::chrono::minutes{5});
+    }
     jobs.SetEventDone(*creation.FindConstruction(DRIVER));
     EXPECT_THAT(finished, ElementsAre(DRIVER));
 }

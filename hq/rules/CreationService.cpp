@@ -91,7 +91,7 @@ void CreationService::KeepForTheTutorial() {
     constexpr std::chrono::seconds kLeast{30};
     const DateTime now = System<GameClock>().GetTime();
     for (const TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
-        if (job.EndTime < now + kLeast) m_jobs.Shorten(job, job.EndTime - now - kAgain);
+        if (job.EndTime < now + kLeast) m_jobs.Postpone(job, now + kAgain);
     }
 }
 

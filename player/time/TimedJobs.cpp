@@ -76,6 +76,13 @@ void TimedJobs::Shorten(const TimedEvent& job, std::chrono::milliseconds time) {
     Change();
 }
 
+void TimedJobs::Postpone(const TimedEvent& job, DateTime end) {
+    const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));
+    if (found == timeEvents.end() || found->EndTime >= end) return;
+    found->EndTime = end;
+    Change();
+}
+
 void TimedJobs::LimitWait(const TimedEvent& job, std::chrono::milliseconds whole) {
     // Whoever goes through several jobs holds copies, and each one that is shortened is news to him.
     const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));

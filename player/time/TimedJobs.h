@@ -22,8 +22,9 @@ public:
     void ClearEvent(const TimedEvent& job);
     // Ends it now. Nothing happens when it has ended already.
     void SetEventDone(const TimedEvent& job);
-    // Brings its end nearer, or by a negative time further away.
     void Shorten(const TimedEvent& job, std::chrono::milliseconds time);
+    // Lets it end then, and not before.
+    void Postpone(const TimedEvent& job, DateTime end);
     // It never has longer to go than it takes in all, also if the clock was ahead when it began.
     void LimitWait(const TimedEvent& job, std::chrono::milliseconds whole);
 

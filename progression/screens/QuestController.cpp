@@ -3,6 +3,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
 #include "progression/screens/ChangeQuestPopup.h"
 #include "progression/screens/QuestText.h"
 #include "ui/common/Pictures.h"
@@ -29,13 +30,64 @@ const char* MoneyPicture(Currency::Type type) {
 } // namespace
 
 void QuestController::OnCreated() {
-    collectButton->SetListener(*this, [this] { Forget(System<QuestsService>().ClaimQuestReward(m_id)); });
-    rerollButton->SetListener(*this, [this] { System<PopupController>().Open(ChangeQuest{m_id}); });
+    collectButton->SetListener(*this, [this] { Forget(System<QuestsService>().ClaimQuestReward(m_quest.ID)); });
+    rerollButton->SetListener(*this, [this] { System<PopupController>().Open(ChangeQuest{m_quest.ID}); });
+}
+
+void QuestController::OnDisabled() {
+    m_isShown = m_isMoving = false;
+    KillTweens(Object());
+    KillTweens(*progressGauge);
+    KillTweens(*flare);
+    Object().SetLocalScale({1, 1, 1});
+    flare->alpha = 1;
 }
 
 void QuestController::SetQuest(const Quest& quest) {
+    const Quest old = std::exchange(m_quest, quest);
+    if (m_isMoving) return;
+    if (!std::exchange(m_isShown, true)) return Show();
+    if (old.ID != quest.ID) return TurnOver();
+    if (!old.IsDone() && quest.IsDone()) return RunFull();
+    if (!old.IsRewardClaimed && quest.IsRewardClaimed) SendPoints();
+    Show();
+}
+
+void QuestController::TurnOver() {
+    constexpr float kHalf = 0.15f;
+    m_isMoving = true;
+    ScaleTo(Object(), {1, 0, 1}, kHalf).SetEase(Ease::InSine).OnComplete([this] {
+        Show();
+        ScaleTo(Object(), {1, 1, 1}, kHalf).SetEase(Ease::OutSine).OnComplete([this] {
+            m_isMoving = false;
+            Show();
+        });
+    });
+}
+
+void QuestController::RunFull() {
+    constexpr float kFill = 0.3f;
+    constexpr float kLightUp = 0.2f;
+    m_isMoving = true;
+    FillTo(*progressGauge, 1, kFill).OnComplete([this] {
+        m_isMoving = false;
+        Show();
+        flare->alpha = 0;
+        FadeTo(*flare, 1, kLightUp);
+    });
+}
+
+void QuestController::SendPoints() {
+    SceneObject& points = Copy(*flyingPoints, &pointsEnd->Object());
+    auto& place = *points.Get<Rectangle>();
+    points.Get<Label>()->SetText(pointsText->text);
+    place.position = pointsEnd->ToLocal(pointsText->Object().Get<Rectangle>()->ScreenRect().Center());
+    MoveTo(place, {}, kFlight).SetEase(Ease::InOutCubic).OnComplete([&points] { Destroy(points); });
+}
+
+void QuestController::Show() {
     constexpr float kFaint = 0.5f;
-    m_id = quest.ID;
+    const Quest& quest = m_quest;
     const bool canClaim = quest.CanClaim();
     const int32_t progress = std::min(quest.Progress, quest.ObjectiveCount);
     titleText->SetText(quest.Name);
@@ -50,17 +102,17 @@ void QuestController::SetQuest(const Quest& quest) {
     progressGauge->fillAmount = static_cast<float>(progress) / static_cast<float>(std::max(1, quest.ObjectiveCount));
     progressText->Object().SetActive(!canClaim);
     way->SetActive(!canClaim);
-    flare->SetActive(canClaim);
+    flare->Object().SetActive(canClaim);
     collectButton->Object().SetActive(canClaim);
     collectButton->isInteractable = !System<RewardClaims>().IsClaiming();
     rerollGroup->SetActive(quest.CanReroll() && !canClaim);
     lockQuest->SetActive(quest.IsRewardClaimed);
     look->alpha = quest.IsRewardClaimed ? kFaint : 1;
-    ShowReward(quest);
+    ShowReward();
 }
 
-void QuestController::ShowReward(const Quest& quest) {
-    const Rewards rewards = QuestsService::RewardsOf(quest);
+void QuestController::ShowReward() {
+    const Rewards rewards = QuestsService::RewardsOf(m_quest);
     const Reward reward = rewards.empty() ? Reward() : rewards.front();
     const bool isMoney = !rewards.empty() && reward.kind == Reward::Kind::Money;
     const bool isBooster = reward.kind == Reward::Kind::Booster;

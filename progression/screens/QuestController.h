@@ -1,16 +1,22 @@
 #pragma once
 #include "cards/screens/ProgressionItemController.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "progression/rules/QuestsService.h"
 
 namespace torvane {
 
-// One quest among those of the day or the week.
+// One quest among those of the day or the week. What happens to it while the player looks is seen: its bar runs full,
+// its points fly off when they are collected, and the row turns over for another quest.
 class QuestController : public Component {
 public:
+    // From a tap until the points arrive.
+    static constexpr float kFlight = 0.6f;
+
     void SetQuest(const Quest& quest);
 
     void OnCreated() override;
+    void OnDisabled() override;
 
     Ref<Label> titleText;
     Ref<Label> descriptionText;
@@ -29,15 +35,24 @@ public:
     // Lies over one that has been collected, whose look is faint.
     Ref<SceneObject> lockQuest;
     Ref<CanvasGroup> look;
-    Ref<SceneObject> flare;
+    Ref<CanvasGroup> flare;
+    std::shared_ptr<const Template> flyingPoints;
+    Ref<Rectangle> pointsEnd;
     MEMBERS(titleText, descriptionText, pointsText, progressText, way, progressGauge, rewardImage, boosterImage,
             boosterShadow, itemController, rewardCountText, collectButton, rerollGroup, rerollButton, lockQuest, look,
-            flare)
+            flare, flyingPoints, pointsEnd)
 
 private:
-    void ShowReward(const Quest& quest);
+    void Show();
+    void ShowReward();
+    void TurnOver();
+    void RunFull();
+    void SendPoints();
 
-    std::string m_id;
+    Quest m_quest;
+    bool m_isShown = false;
+    // It ends with what the quest is then.
+    bool m_isMoving = false;
 };
 
 } // namespace torvane

@@ -26,7 +26,7 @@ void QuestsUiController::OnEnabled() {
     m_camerasOff.emplace();
     m_isStale = true;
     m_isPackOffered = false;
-    m_shownPoints.reset();
+    m_points.reset();
     scrollView->SetVerticalPosition(1);
     Introduce();
     System<AnalyticsService>().RecordEvent(GameEventFactory::VisitTab("Challenges"));
@@ -79,21 +79,32 @@ void QuestsUiController::DisplayQuests() {
     StartTimers();
 }
 
+void QuestsUiController::ShowPoints(float points) {
+    m_shownPoints = points;
+    totalPointsGauge->fillAmount = points / static_cast<float>(m_need);
+    totalPointsText->SetText(
+        Format("{0}<size=55%> / {1} <sprite name=QUESTPOINTS></size>", static_cast<int32_t>(points), m_need));
+}
+
+// What has just been won counts up as soon as it has flown there.
+void QuestsUiController::RunInPoints(int32_t points) {
+    constexpr float kSeconds = 0.4f;
+    const std::optional<int32_t> before = std::exchange(m_points, points);
+    if (before == points) return;
+    KillTweens(*totalPointsGauge);
+    if (!before) return ShowPoints(static_cast<float>(points));
+    TweenTo<float>(
+        *totalPointsGauge, [this] { return m_shownPoints; }, [this](float shown) { ShowPoints(shown); },
+        static_cast<float>(points), kSeconds)
+        .SetDelay(QuestController::kFlight);
+}
+
 void QuestsUiController::DisplayWeek() {
-    constexpr float kFill = 1;
     const auto pack = m_quests.GetWeekPack();
     week->SetActive(pack.has_value());
     if (!pack) return;
-    const int32_t points = std::min(pack->points, pack->need);
-    totalPointsText->SetText(Format("{0}<size=55%> / {1} <sprite name=QUESTPOINTS></size>", points, pack->need));
-    const float fill = static_cast<float>(points) / static_cast<float>(std::max(1, pack->need));
-    // What has just been won runs in.
-    if (m_shownPoints && *m_shownPoints != points) {
-        FillTo(*totalPointsGauge, fill, kFill);
-    } else if (!m_shownPoints) {
-        totalPointsGauge->fillAmount = fill;
-    }
-    m_shownPoints = points;
+    m_need = std::max(1, pack->need);
+    RunInPoints(std::min(pack->points, pack->need));
     pointsRewardBooster->picture = BoosterPicture(pack->booster);
     pointsRewardBooster->color = pack->isCollected ? Color{0.5f, 0.5f, 0.5f, 1} : Color{1, 1, 1, 1};
     pointsRewardGlow->SetActive(pack->points >= pack->need && !pack->isCollected);

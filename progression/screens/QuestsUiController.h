@@ -45,6 +45,8 @@ private:
     void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
     void DisplayQuests();
     void DisplayWeek();
+    void RunInPoints(int32_t points);
+    void ShowPoints(float points);
     void StartTimers();
     void Introduce();
 
@@ -55,8 +57,10 @@ private:
     bool m_wasClaiming = false;
     // The pack has been offered since the screen was opened.
     bool m_isPackOffered = false;
-    // Which the gauge shows.
-    std::optional<int32_t> m_shownPoints;
+    int32_t m_need = 1;
+    // Which the gauge shows, or runs to.
+    std::optional<int32_t> m_points;
+    float m_shownPoints = 0;
 };
 
 } // namespace torvane

@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/CreationService.h"
 #include "hq/screens/building/JobFastTrack.h"
+#include "player/time/TimeService.h"
 #include "ui/common/popups/PriceText.h"
 
 #include <numeric>
@@ -36,7 +37,10 @@ void RecyclingPanelController::GenerateInformation() {
                      "{0}");
     foot->description->Object().SetActive(!job && !isPlanned);
     total->Object().SetActive(isPlanned || state == LaboratoryJobs::State::Over);
-    total->SetText(AmountText(Currency::Cash(job ? job->ItemID : sum)));
+    const std::string cashText = AmountText(Currency::Cash(job ? job->ItemID : sum));
+    isPlanned
+        ? total->SetKey("RecyclingBuilding.Offer", cashText, System<TimeService>().GetTimerString(Recycling::kTime))
+        : total->SetText(cashText);
     time->Object().SetActive(state == LaboratoryJobs::State::Running);
     if (state == LaboratoryJobs::State::Running) {
         time->Callback = [this] { GenerateInformation(); };

@@ -1,6 +1,5 @@
 #include "hq/screens/building/ResearchPanelController.h"
 
-#include "engine/base/Capitals.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/building/JobFastTrack.h"
@@ -51,9 +50,8 @@ void ResearchPanelController::GenerateInformation() {
 }
 
 void ResearchPanelController::ShowPlan(const Research::Plan& plan) {
-    const Texts& texts = System<Texts>();
     kind->SetKey("ResearchBuilding.Takes");
-    number->SetText(ToCapitals(texts.Language(), System<TimeService>().GetTimerString(plan.duration)));
+    number->SetText(System<TimeService>().GetTimerString(plan.duration));
 }
 
 void ResearchPanelController::ShowJob(const TimedEvent& job, LaboratoryJobs::State state) {
