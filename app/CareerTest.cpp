@@ -16,6 +16,7 @@
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/JokerBlueprints.h"
 #include "hq/rules/CardLists.h"
+#include "hq/rules/DailyIncome.h"
 #include "hq/rules/Recycling.h"
 #include "hq/rules/Research.h"
 #include "player/money/Sponsorship.h"
@@ -42,6 +43,9 @@ constexpr int32_t kPartPrice = 100;
 // Of all others.
 constexpr int32_t kCardPrice = 10;
 constexpr int32_t kFortune = 300000;
+constexpr int32_t kMerchandise = 5300;
+// What he keeps of each day's.
+constexpr int32_t kIncome = 500;
 
 // One run of the game on the same device, from its start until the program ends in whatever way.
 class Session {
@@ -70,10 +74,15 @@ public:
         player.User.TutoState = TutorialState::DONE;
         player.User.SetCurrency(Currency::Cash(kFortune));
         player.GiveCard(kPart);
-        for (const BuildingType type : {BuildingType::RESEARCH, BuildingType::RECYCLING}) {
+        for (const BuildingType type :
+             {BuildingType::RESEARCH, BuildingType::RECYCLING, BuildingType::MARKETING, BuildingType::MERCHANDISING}) {
             player.SetBuildingLevel(type, 1);
         }
         std::ranges::fill(player.BuildingSlots.at(BuildingType::RESEARCH), 0);
+        std::ranges::fill(player.BuildingSlots.at(BuildingType::MARKETING), 0);
+        const DepartmentSlots& slots = System<DepartmentSlots>();
+        const DepartmentSlot& shop = *slots.SlotsOf(BuildingType::MERCHANDISING).front();
+        EXPECT_TRUE(System<DepartmentSlots>().Equip(shop, player.GiveCard(kMerchandise)));
         for (const int32_t researcher : {3101, 3103, 3107}) player.GiveCard(researcher);
         player.RequestSaveUser();
         world.AdvanceFor(3);
@@ -89,6 +98,9 @@ public:
         for (const auto& card : player.Inventory.Items) {
             if (card->Id() != kPart) worth += PriceIn(card->GTcategory()) * card->Count();
         }
+        // Each date has paid once.
+        const JsonValue dates = player.User.DailyIncomeDays.WriteJson();
+        worth -= kIncome * static_cast<int32_t>(dates.AsArray().size());
         // Each race that counts has paid once, and no other one.
         return worth - Races() * System<ActivitiesService>().PayToPlayParametersSprint.reward.front();
     }
@@ -98,7 +110,7 @@ public:
         for (const auto& car : garage.CarsToUnlock()) garage.UnlockCar(car->Id());
     }
     void Act(Random& random) {
-        switch (random.Range(0, 21)) {
+        switch (random.Range(0, 25)) {
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
             case 2:
@@ -129,6 +141,12 @@ public:
             case 19:
                 if (!isBusy) Forget(ClaimQuest());
                 break;
+            case 20: CollectIncome(); break;
+            case 21: LieInRecycler(); break;
+            case 22: player.User.questPoints += 200; break;
+            case 23:
+                if (!isBusy && quests.GetWeekPack()->CanCollect()) Forget(OpenWeekPack());
+                break;
             default:
                 if (disk) {
                     disk.reset();
@@ -149,10 +167,15 @@ public:
     TimedJobs& jobs = System<TimedJobs>();
     GarageManager& garage = System<GarageManager>();
     Recycling& recycling = System<Recycling>();
+    DailyIncome& income = System<DailyIncome>();
+    QuestsService& quests = System<QuestsService>();
     // With an exchange that lets no other begin.
     bool isBusy = false;
     int packs = 0;
     int finds = 0;
+    int days = 0;
+    int weeks = 0;
+    Item& Part() { return *player.Inventory.GetItemById(kPart); }
 
 private:
     static void ProvideServices() {
@@ -160,7 +183,6 @@ private:
         World::Current().Provide<ILoadingService>(std::make_shared<LoadingService>());
     }
     static int32_t PriceIn(int32_t category) { return category == kTopCategory ? kPartPrice : kCardPrice; }
-    Item& Part() { return *player.Inventory.GetItemById(kPart); }
     // What went into the part's levels.
     int32_t WorthOfLevels() {
         const ItemLevelingService& levels = System<ItemLevelingService>();
@@ -223,12 +245,25 @@ private:
                       {.isRival = true, .firstCarPosition = 3, .secondCarPosition = 4}};
         return race;
     }
-    void Recycle() {
+    void LieInRecycler() {
         DepartmentSlots& slots = System<DepartmentSlots>();
-        if (recycling.Job() || Part().Count() < 2) return;
         slots.Equip(*slots.SlotsOf(BuildingType::RECYCLING).front(), player.Inventory.GetItemById(kPart));
+    }
+    void Recycle() {
+        if (recycling.Job() || Part().Count() < 2) return;
+        LieInRecycler();
         recycling.Start();
         HurryUp();
+    }
+    void CollectIncome() {
+        const auto day = income.Waiting();
+        if (!day || !income.Collect(*day)) return;
+        EXPECT_TRUE(economy.Pay(Currency::Cash(day->amount - kIncome)));
+        ++days;
+    }
+    Task<> OpenWeekPack() {
+        co_await Earn([this] { return quests.CollectWeekPack(); });
+        weeks += player.User.HasCollectedQuestWeeklyBooster;
     }
     void Search() {
         DepartmentSlots& slots = System<DepartmentSlots>();
@@ -256,7 +291,6 @@ private:
         isBusy = false;
     }
     Task<> ClaimQuest() {
-        QuestsService& quests = System<QuestsService>();
         for (const Quest& quest : quests.GetQuests()) {
             if (quest.CanClaim()) co_return co_await Earn([&] { return quests.ClaimQuestReward(quest.ID); });
         }
@@ -306,6 +340,8 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     size_t cars = 0;
     int packs = 0;
     int finds = 0;
+    int days = 0;
+    int weeks = 0;
     // What the device's clock has shown at most. Tokens come back by it, and wait for that time once it is set back.
     DateTime latest = now;
     std::optional<std::array<int32_t, 4>> expected;
@@ -327,6 +363,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         EXPECT_EQ(user.Level, System<LevelUpService>().LevelFromXP(user.XP));
         EXPECT_EQ(System<ActivitiesService>().CurrentSeasonData.Id, SeasonOf(now)) << "run " << run;
         EXPECT_TRUE(session.garage.CarsToUnlock().empty()) << "run " << run;
+        EXPECT_FALSE(session.Part().IsUsed) << "run " << run << ": what only lay in the recycler rests again";
         cars = std::max(cars, user.purchasedCars.size());
         const bool hasNewSeason = user.NewSeason;
         seasons += hasNewSeason;
@@ -351,9 +388,13 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         }
         packs += session.packs;
         finds += session.finds;
+        days += session.days;
+        weeks += session.weeks;
     }
     EXPECT_GE(packs, 10);
     EXPECT_GE(finds, 10);
+    EXPECT_GE(days, 10);
+    EXPECT_GE(weeks, 2);
     EXPECT_GE(seasons, 2);
     EXPECT_GE(races, 10);
     EXPECT_GE(cars, 2u);

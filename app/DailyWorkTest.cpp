@@ -122,6 +122,11 @@ TEST_F(DailyWork, ResearchersFindPartsOverNight) {
     world.AdvanceFor(0.5);
     EXPECT_EQ(player.BuildingSlots.at(RESEARCH)[3], 0);
     EXPECT_NE(Obstacle("TeamDepartment/Slot3"), "") << "nobody joins them now";
+    const DateTime end = System<Research>().Job()->EndTime;
+    Press("ResearchFoot/Hurry");
+    Press("FastTrackingResearch/Advert");
+    WaitUntil([&] { return System<Research>().Job()->EndTime == end - std::chrono::minutes{30}; }, "the advert", 60);
+    System<PopupController>().ClosePopup();
     Leave();
     Sleep(hours{13});
     Enter(RESEARCH);
