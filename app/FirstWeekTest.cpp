@@ -30,6 +30,8 @@ protected:
     void SeeCards() {
         const auto isShown = [] { return World::Current().Find<PackOpeningPanel>() != nullptr; };
         WaitUntil(isShown, "the cards");
+        // Those would lead him into the car shop.
+        std::ranges::fill(Player().JokersPerCarCategory, 0);
         WaitUntil(
             [&] {
                 Tap(World::Current().screen.Size() / 2);
