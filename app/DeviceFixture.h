@@ -20,9 +20,11 @@ protected:
         std::filesystem::remove_all(folder);
     }
 
-    void Start() {
+    // Anew, as it is after a sudden end. None goes on from the device's own clock.
+    void Start(std::optional<DateTime> now = std::nullopt) {
         program.reset();
         program = std::make_unique<Program>(Program::Options{.data = folder, .size = {540, 1170}});
+        if (now) program->world.clock.SetUtcNow(*now);
         program->world.AdvanceFor(3);
     }
 

@@ -1,5 +1,5 @@
 #include "app/HomeFixture.h"
-#include "app/Program.h"
+#include "app/ReturningPlayer.h"
 #include "cards/items/DriverInventory.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/CardEvents.h"
@@ -21,7 +21,6 @@
 #include "ui/common/popups/PopupController.h"
 
 #include <set>
-#include <unistd.h>
 
 namespace torvane {
 namespace {
@@ -289,40 +288,22 @@ TEST_F(CarsAtHome, DriversAreSeatedAndRaisedInTheWorkshop) {
 }
 
 // The whole program, which ends without notice and begins anew.
-class TwelveCars : public testing::Test, protected ScriptedPlayer {
+class TwelveCars : public ReturningPlayer {
 protected:
     TwelveCars() {
-        std::filesystem::remove_all(m_options.data);
-        m_program.emplace(m_options);
-        System<Settings>().SetInt("IntroShown", 1);
-        System<Settings>().SetInt("WelcomePopupShown", 1);
         System<Settings>().SetInt("FirstOpenWorkshop", 0);
-        World::Current().AdvanceFor(3);
-        System<ChangeScene>().GoHome(false);
-        AwaitHome();
-        System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
         for (const auto& car : System<DatabaseService>().GetAllCars()) {
             if (!car->Inactive() && Cars().size() < 12) Garage().ObtainCar(car->Id());
         }
         World::Current().AdvanceFor(3);
     }
-    ~TwelveCars() override {
-        m_program.reset();
-        std::filesystem::remove_all(m_options.data);
-    }
 
     static GarageManager& Garage() { return System<GarageManager>(); }
     static const std::vector<int32_t>& Cars() { return System<UserService>().User.purchasedCars; }
-    void AwaitHome() {
-        WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
-        World::Current().FindObject("Celebrations")->SetActive(false);
-        World::Current().AdvanceFor(2);
-    }
-    void BeginAnew() {
+    // When all of it is kept.
+    void EndSuddenly() {
         World::Current().AdvanceFor(3);
-        m_program.reset();
-        m_program.emplace(m_options);
-        AwaitHome();
+        BeginAnew();
     }
     // Each returns the car that he has chosen.
     int32_t TakeByBigCard(size_t place) {
@@ -366,11 +347,6 @@ protected:
         EXPECT_EQ(System<MainViewCarManager>().CarAt(0), wanted);
         EXPECT_EQ(model->CurrentLivery(), GetUsedLivery(wanted));
     }
-
-private:
-    const Program::Options m_options{.data = testing::TempDir() + "torvane-cars-" + std::to_string(getpid()),
-                                     .size = {540, 1170}};
-    std::optional<Program> m_program;
 };
 
 TEST_F(TwelveCars, AreDrivenInAnyOrderAndNoneIsLost) {
@@ -389,7 +365,7 @@ TEST_F(TwelveCars, AreDrivenInAnyOrderAndNoneIsLost) {
         World::Current().AdvanceFor(1);
         ExpectToDrive(car, all);
         if (turn % 4 != 3) continue;
-        BeginAnew();
+        EndSuddenly();
         ExpectToDrive(car, all);
     }
 }

@@ -1,10 +1,6 @@
-#include "app/Program.h"
-#include "app/preview/NewPlayer.h"
-#include "core/scenes/ChangeScene.h"
+#include "app/ReturningPlayer.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Settings.h"
 #include "engine/ui/Label.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DepartmentSlots.h"
@@ -16,11 +12,8 @@
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <filesystem>
-#include <gmock/gmock.h>
 #include <map>
 #include <set>
-#include <unistd.h>
 
 namespace torvane {
 namespace {
@@ -39,28 +32,19 @@ constexpr std::array<std::pair<BuildingType, std::chrono::minutes>, 4> kConstruc
      {RESEARCH, hours{24}}}};
 
 // The headquarters of a player on a device that keeps its files. The program can end at any moment and begin anew.
-class Headquarters : public testing::Test, protected ScriptedPlayer {
+class Headquarters : public ReturningPlayer {
 protected:
     Headquarters() {
-        std::filesystem::remove_all(m_options.data);
-        Begin(m_now);
-        NewPlayer().SkipLessons();
-        AwaitHome();
         UserService& player = Player();
         player.User.SetCurrency(Currency::Cash(kCash));
         player.User.SetCurrency(Currency::Credits(kCredits));
-        player.SetTutorialStep(DONE_MARKETING);
         GiveCards();
         player.RequestSaveUser();
         player.RequestSaveInventory();
         world().AdvanceFor(3);
         BeginAnew();
     }
-    ~Headquarters() override {
-        EXPECT_THAT(log.Texts(Log::Level::Error), IsEmpty());
-        m_program.reset();
-        std::filesystem::remove_all(m_options.data);
-    }
+    ~Headquarters() override { EXPECT_THAT(log.Texts(Log::Level::Error), IsEmpty()); }
 
     static World& world() { return World::Current(); }
     static UserService& Player() { return System<UserService>(); }
@@ -82,29 +66,6 @@ protected:
                 }
             }
         }
-    }
-
-    void AwaitHome() {
-        WaitUntil([] { return world().scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
-                  "the home", 30);
-        // What he has reached is celebrated another time.
-        world().FindObject("Celebrations")->SetActive(false);
-        world().AdvanceFor(2);
-    }
-    void Begin(DateTime now) {
-        m_program.reset();
-        m_program.emplace(m_options);
-        m_now = now;
-        world().clock.SetUtcNow(now);
-        for (const char* seen : {"IntroShown", "WelcomePopupShown"}) System<Settings>().SetInt(seen, 1);
-        world().AdvanceFor(3);
-    }
-    // Nothing is saved on the way out, unless he leaves properly.
-    void BeginAnew(hours away = hours{0}, bool isProper = false) {
-        const DateTime now = world().clock.UtcNow() + away;
-        if (isProper) m_program->Close();
-        Begin(now);
-        AwaitHome();
     }
 
     void Enter(const std::string& building) {
@@ -212,14 +173,6 @@ protected:
         }
         return taken.size();
     }
-
-    LogCapture log;
-
-private:
-    const Program::Options m_options{.data = testing::TempDir() + "torvane-headquarters-" + std::to_string(getpid()),
-                                     .size = {540, 1170}};
-    DateTime m_now = *ParseDate("2027-01-04 09:00:00");
-    std::optional<Program> m_program;
 };
 
 TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
@@ -246,7 +199,7 @@ TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
     EXPECT_EQ(Slots().CardIn(*Slots().SlotsOf(PITLANE_CREW).back())->ItemSubCategory(), Subcategory::METEOROLOGIST);
 
     const Team team = TheTeam();
-    BeginAnew(hours{0}, true);
+    BeginAnew(true);
     EXPECT_EQ(TheTeam(), team);
 }
 
@@ -254,7 +207,7 @@ TEST_F(Headquarters, AreWhereAPlayerArrivesWhoWaitsForHisMarketing) {
     Site().CreateBuilding(MARKETING);
     Player().SetTutorialStep(HQ_FINISH_MARKETING);
     Player().RequestSaveUser();
-    BeginAnew(hours{0}, true);
+    BeginAnew(true);
     EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::FACILITIES);
     SpeedUp("MARKETING");
 }
@@ -289,7 +242,7 @@ TEST_F(Headquarters, AgreeWhereverTheProgramEnds) {
 // Each is completed once, and somebody tells of it once.
 TEST_F(Headquarters, AreCompletedOverNight) {
     for (const BuildingType type : {DRIVER, RACING_CREW, ENGINE}) Site().CreateBuilding(type);
-    BeginAnew(hours{13}, true);
+    BeginAnew(true, hours{13});
     for (const BuildingType type : {DRIVER, FIRST_DRIVER, SECOND_DRIVER, RACING_CREW, ENGINE}) {
         EXPECT_EQ(Player().GetBuildingLevel(type), 1);
     }
@@ -311,7 +264,7 @@ TEST_F(Headquarters, AreCompletedOverNight) {
         return told;
     };
     EXPECT_EQ(listen().size(), 3u);
-    BeginAnew(hours{1}, true);
+    BeginAnew(true, hours{1});
     EXPECT_THAT(listen(), IsEmpty());
 }
 

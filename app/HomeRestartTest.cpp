@@ -1,12 +1,8 @@
-#include "app/Program.h"
+#include "app/ReturningPlayer.h"
 #include "backend/client/BackendClient.h"
 #include "core/boot/IdleManager.h"
-#include "core/scenes/ChangeScene.h"
 #include "devtools/DebugPage.h"
-#include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
-#include "engine/platform/Settings.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/Toggle.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/money/EconomyService.h"
@@ -18,39 +14,19 @@
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 
-#include <gmock/gmock.h>
-#include <unistd.h>
-
 namespace torvane {
 namespace {
 
 // A player past the tutorial whose program ends and starts again, always on the same device.
-class HomeAfterRestart : public testing::Test, protected ScriptedPlayer {
+class HomeAfterRestart : public ReturningPlayer {
 protected:
     HomeAfterRestart() {
-        std::filesystem::remove_all(folder);
-        Start();
-        System<Settings>().SetInt("IntroShown", 1);
-        System<Settings>().Save();
-        Start();
-        program->world.AdvanceFor(3);
-        UserService& player = System<UserService>();
-        player.SetTutorialStep(TutorialState::DONE_MARKETING);
-        player.FirstTimeLoadExecuted = true;
-        player.RequestSaveUser();
+        System<UserService>().RequestSaveUser();
         program->world.AdvanceFor(3);
         StartAtHome();
     }
-    ~HomeAfterRestart() override {
-        program.reset();
-        std::filesystem::remove_all(folder);
-        EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
-    }
+    ~HomeAfterRestart() override { EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty()); }
 
-    void Start() {
-        program.reset();
-        program = std::make_unique<Program>(Program::Options{.data = folder, .size = {1126, 2000}});
-    }
     void StartAtHome() {
         Start();
         WaitUntil([] { return FindSystem<MainMenuController>(); }, "the home", 60);
@@ -64,10 +40,6 @@ protected:
         co_return co_await accounts.LinkExternalAccount(AuthenticationState::StoreGames);
     }
     int32_t Cash() { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
-
-    LogCapture log;
-    std::filesystem::path folder = testing::TempDir() + "torvane-home-" + std::to_string(getpid());
-    std::unique_ptr<Program> program;
 };
 
 TEST_F(HomeAfterRestart, PopupsGoOnWhereTheProgramHasEnded) {

@@ -1,11 +1,7 @@
-#include "app/Program.h"
-#include "app/preview/NewPlayer.h"
+#include "app/ReturningPlayer.h"
 #include "core/config/DebugOptions.h"
-#include "core/scenes/ChangeScene.h"
 #include "devtools/DebugPage.h"
 #include "engine/base/EnumNames.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Settings.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Rectangle.h"
 #include "hq/rules/DepartmentSlots.h"
@@ -21,32 +17,19 @@
 #include "ui/common/Pictures.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <filesystem>
-#include <gmock/gmock.h>
-#include <unistd.h>
-
 namespace torvane {
 namespace {
 
 // Whole races in the player's hands, from home to the flag and through a restart, by taps.
-class Races : public testing::Test, protected ScriptedPlayer {
+class Races : public ReturningPlayer {
 protected:
     // Of the racing crew: at the pits, and at the weather.
     static constexpr std::array kCrew{3000, 3004};
     static constexpr int32_t kLevel = 20;
 
     Races() {
-        std::filesystem::remove_all(m_options.data);
-        m_program.emplace(m_options);
-        System<Settings>().SetInt("IntroShown", 1);
-        NewPlayer().SkipLessons();
-        AwaitHome();
         BringOn();
-        BeginAnew();
-    }
-    ~Races() override {
-        m_program.reset();
-        std::filesystem::remove_all(m_options.data);
+        BeginAnew(true);
     }
 
     // He has a racing crew, and endurance races are open to him.
@@ -55,7 +38,6 @@ protected:
         player.User.SetCurrency(Currency::Cash(100000));
         player.User.SetLeaguePoints(300);
         System<LevelUpService>().AddXP(System<LevelUpService>().PlayerLevelToXP(kLevel));
-        player.SetTutorialStep(TutorialState::DONE_MARKETING);
         for (auto& level : System<LevelMilestones>().GetMilestones()) {
             if (level.pointsValue <= System<LevelUpService>().PlayerLevelToXP(kLevel)) RecordClaim(player, level);
         }
@@ -71,17 +53,6 @@ protected:
         }
         player.RequestSaveUser();
         World::Current().AdvanceFor(3);
-    }
-    void AwaitHome() {
-        WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
-        World::Current().FindObject("Celebrations")->SetActive(false);
-        World::Current().AdvanceFor(2);
-    }
-    void BeginAnew() {
-        m_program->Close();
-        m_program.reset();
-        m_program.emplace(m_options);
-        AwaitHome();
     }
     void EnterRace(const char* group) {
         Press("PlayButton", 30);
@@ -123,12 +94,6 @@ protected:
         void HearAsked(const OnCrewAsked& event) { said.push_back(event.condition); }
         std::vector<RaceMessageCondition> said;
     } m_radio;
-    LogCapture m_log;
-
-private:
-    const Program::Options m_options{.data = testing::TempDir() + "torvane-races-" + std::to_string(getpid()),
-                                     .size = {540, 1170}};
-    std::optional<Program> m_program;
 };
 
 TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
@@ -173,9 +138,9 @@ TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
     Press("Rewards/Next", 60);
     AwaitHome();
     const int races = System<UserService>().User.totalRankedRaces;
-    BeginAnew();
+    BeginAnew(true);
     EXPECT_EQ(System<UserService>().User.totalRankedRaces, races);
-    EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Races, AnEnduranceRaceThroughThreeWeathers) {
@@ -221,8 +186,8 @@ TEST_F(Races, AnEnduranceRaceThroughThreeWeathers) {
     Press("GoToRewards", 200);
     Press("Rewards/Next", 60);
     AwaitHome();
-    BeginAnew();
-    EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
+    BeginAnew(true);
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
@@ -247,7 +212,7 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
     HoldFastForward(true);
     HoldFastForward(false);
     World::Current().AdvanceFor(2);
-    BeginAnew();
+    BeginAnew(true);
     const Settings& settings = System<Settings>();
     EXPECT_EQ(settings.GetInt("BatteryEco"), 1);
     EXPECT_EQ(settings.GetInt("FirstTime_NextClicked"), 1);
@@ -260,7 +225,7 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
     EXPECT_FALSE(options.soundToggle->isOn);
     EXPECT_FALSE(options.musicToggle->isOn);
     EXPECT_TRUE(options.batteryEcoToggle->isOn);
-    EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 // Staff raise all that the race's screen can say.
@@ -296,7 +261,7 @@ TEST_F(Races, EachMessageAndNotificationIsShown) {
     EXPECT_FALSE(Model().IsPaused()) << "a sprint has no fuel to ask about";
     raise("SendDriverMessage 1");
     EXPECT_TRUE(world.Find<DriverNotices>()->messageParents[1]->IsActive());
-    EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 } // namespace

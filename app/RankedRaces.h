@@ -1,16 +1,8 @@
 #pragma once
-#include "app/Program.h"
-#include "app/preview/NewPlayer.h"
+#include "app/ReturningPlayer.h"
 #include "backend/local/LocalBackend.h"
-#include "core/scenes/ChangeScene.h"
-#include "engine/platform/Settings.h"
-#include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/OnboardingGuide.h"
-
-#include <filesystem>
-#include <gmock/gmock.h>
-#include <unistd.h>
 
 namespace torvane {
 
@@ -28,27 +20,15 @@ inline void StartRace(ScriptedPlayer& player) {
     player.WaitUntil(isRacing, "the race", 60);
 }
 
-// Whole ranked races of a player whom the backend knows. The program can end at any moment and begin anew.
-class RankedRaces : public testing::Test, protected ScriptedPlayer {
+// Whole ranked races.
+class RankedRaces : public ReturningPlayer {
 protected:
     static constexpr int kPoints = 300;
-    // Otherwise what he has reached is celebrated another time.
-    bool celebrates = false;
 
     RankedRaces() {
-        std::filesystem::remove_all(m_options.data);
-        m_program.emplace(m_options);
-        System<Settings>().SetInt("IntroShown", 1);
-        NewPlayer().SkipLessons();
-        AwaitHome();
         Player().SetCurrency(Currency::Cash(100000));
         Player().rankedWinStreak = 0;
-        System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
         BeginWith(kPoints);
-    }
-    ~RankedRaces() override {
-        m_program.reset();
-        std::filesystem::remove_all(m_options.data);
     }
 
     static User& Player() { return System<UserService>().User; }
@@ -63,23 +43,6 @@ protected:
         return card ? card->Count() : 0;
     }
     static LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
-    void AwaitHome() {
-        WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
-        if (!celebrates) World::Current().FindObject("Celebrations")->SetActive(false);
-        World::Current().AdvanceFor(1);
-        // After the second and the third race the curtain tells a story, until he has read it.
-        if (Obstacle("Return").empty()) Press("Return");
-        World::Current().AdvanceFor(2);
-    }
-    // Nothing is saved on the way out, unless he leaves properly. He may stay away for some time.
-    void BeginAnew(bool isProper = false, std::chrono::hours away = {}) {
-        const DateTime next = World::Current().clock.UtcNow() + away;
-        if (isProper) m_program->Close();
-        m_program.reset();
-        m_program.emplace(m_options);
-        World::Current().clock.SetUtcNow(next);
-        AwaitHome();
-    }
     void BeginWith(int leaguePoints) {
         Player().SetLeaguePoints(leaguePoints);
         System<UserService>().RequestSaveUser();
@@ -108,11 +71,6 @@ protected:
         Faults() = faults;
         Press("Rewards/Next", 30);
     }
-
-private:
-    const Program::Options m_options{.data = testing::TempDir() + "torvane-ranked-" + std::to_string(getpid()),
-                                     .size = {540, 1170}};
-    std::optional<Program> m_program;
 };
 
 } // namespace torvane
