@@ -68,6 +68,7 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
 TEST_F(RacesOfTheDay, GiveWayToOthersWhileThePlayerLooks) {
     EventService::Raise(OnTodayWanted{});
     World::Current().AdvanceFor(1);
+    const std::vector<DailyRaceData> before = Player().PlayerDailyRaces;
     Player().PlayerDailyRaces.at(0).endTime = World::Current().clock.UtcNow() + std::chrono::seconds{2};
     EventService::Raise(OnPlayerArrived{});
     World::Current().AdvanceFor(4);
@@ -75,7 +76,8 @@ TEST_F(RacesOfTheDay, GiveWayToOthersWhileThePlayerLooks) {
     EXPECT_EQ(World::Current().FindObject("Race1")->Children().size(), 1u) << "the old card has gone";
     PressCard();
     WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the race");
-    EXPECT_EQ(Player().DailyRaceIndex, Player().PlayerDailyRaces.at(1).ID);
+    EXPECT_TRUE(System<DailyRaces>().Find(Player().DailyRaceIndex));
+    EXPECT_EQ(std::ranges::count(before, Player().DailyRaceIndex, &DailyRaceData::ID), 0) << "it is the new one";
 }
 
 } // namespace
