@@ -1,5 +1,6 @@
 #include "analytics/StoreService.h"
 
+#include "core/config/DebugOptions.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
@@ -23,6 +24,7 @@ Task<> AskForRating() {
 } // namespace
 
 StoreKind GetStore() {
+    if (DebugOptions::Current().IsEditorBuild) return StoreKind::Editor;
     const std::string& id = System<DeviceInfo>().applicationId;
     if (id == "com.VXM.TRV.vivaze") return StoreKind::Vivaze;
     if (id == "com.VXM.TRV.gs") return StoreKind::Samsung;

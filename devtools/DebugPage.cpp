@@ -53,6 +53,7 @@ constexpr std::array kPlaces{
     Place{"SkipRaceForEvent", "Racing Events"},
     Place{"DeveloperMode", "Home"},
     Place{"IsCarPurchaseCheatEnabled", "Home"},
+    Place{"IsEditorBuild", "Home"},
 };
 
 const Place& PlaceOf(const std::string& option) {

@@ -13,9 +13,11 @@ PHYSICS = {"Wheelbase": 8, "B": 1.3, "C": 1.3, "Mass": 10000, "Inertia": 15000, 
 
 CARS = Table("cars", texts=("colour", "body"))
 # Livery ids by car: the car's id and two digits from 01.
-LIVERIES = {row["car"]: [row["car"] * 100 + number
-                         for number, column in enumerate(("first", "second", "third", "fourth"), 1) if row[column]]
-            for row in Table("liveries")}
+PAINTS = {row["car"]: {row["car"] * 100 + number: row[column]
+                       for number, column in enumerate(("first", "second", "third", "fourth"), 1) if row[column]}
+          for row in Table("liveries")}
+LIVERIES = {car: list(paints) for car, paints in PAINTS.items()}
+LIVERY_NAMES = {livery: " ".join(paint.split()[4:]) for paints in PAINTS.values() for livery, paint in paints.items()}
 
 
 def Stats(car):

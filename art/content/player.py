@@ -28,5 +28,7 @@ def StartingSave():
         "SlotToEquip": [], "BetterCards": [], "CardsToUpgrade": [], "DailyOffersData": [], "PreviousOpponents": [],
         "iapBuyList": [], "specialEventWelcomePopupList": [], "TotalRaceCompetedDetail": {"0": 0, "1": 0},
         "SponsorUsedToday": 0}
-    prices = {"_liveryPricesByCategory": LIVERY_PRICES, "_liveryDiscounts": {}, "_storeExclusiveLiveries": {}}
+    # Sold for money as long as its offer runs: as its car's fourth one it would stay hidden otherwise.
+    sold = {"101504": {"StartDate": "2026-01-01T00:00:00Z", "EndDate": "2100-01-01T00:00:00Z", "Stores": ["All"]}}
+    prices = {"_liveryPricesByCategory": LIVERY_PRICES, "_liveryDiscounts": {}, "_storeExclusiveLiveries": sold}
     return {"Player": player, "LiveryPrices": json.dumps(prices), "CalendarId": "", "CalendarDay": 0}

@@ -205,9 +205,13 @@ def Calendar():
 
 def Discounts():
     """Weekly discounts, each on its day of the week (1 Monday to 7 Sunday)."""
-    for day, category, credits, cash, vip in ((3, "Cash", 0, 15, 0), (5, "Credits", 20, 0, 30), (7, "Cash", 0, 25, 0)):
+    liveries = [{"LiveryId": livery, "DiscountValue": 30} for livery in (101602, 101402, 103002)]
+    for day, category, credits, cash, vip, liveries in (
+            (2, "Liveries", 0, 0, 0, liveries), (3, "Cash", 0, 15, 0, []), (5, "Credits", 20, 0, 30, []),
+            (7, "Cash", 0, 25, 0, [])):
         yield f"day{day}", {"Category": category, "Date": f"{{weekday:{day}}}", "DiscountCreditValue": credits,
-                            "DiscountCashValues": cash, "Liveries": [], "IsVip": False, "VIPDiscountCreditValue": vip}
+                            "DiscountCashValues": cash, "Liveries": liveries, "IsVip": False,
+                            "VIPDiscountCreditValue": vip}
 
 
 def Events():

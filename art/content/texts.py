@@ -121,6 +121,9 @@ def CardTexts():
         yield f"Rarity.{key}", text
     for category, text in enumerate(cars.CATEGORIES):
         yield f"CarCategory.{category}", text
+    for livery, text in cars.LIVERY_NAMES.items():
+        if text:
+            yield f"LiveryName.{livery}", text
     for league, text in enumerate(reversed(cards.LEAGUES)):
         yield f"LeagueName.{league}", text
     yield "LeagueName.All", "{0} League"

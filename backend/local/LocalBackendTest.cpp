@@ -4,6 +4,7 @@
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/client/TimedRacesMicroserviceClient.h"
+#include "backend/client/records/LiveryPricesStruct.h"
 #include "backend/local/LocalBackend.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
@@ -285,6 +286,21 @@ TEST_F(Saved, BrokenContentIsNamed) {
             EXPECT_THAT(error.what(), testing::HasSubstr(document));
         }
     }
+}
+
+TEST_F(Saved, OneDayAWeekSomeLiveriesCostLess) {
+    int days = 0;
+    for (int i = 0; i < 7; ++i) {
+        world->clock.SetUtcNow(world->clock.UtcNow() + std::chrono::days{1});
+        System<ContentDocuments>().RenewDates();
+        const auto prices =
+            ParseJson<LiveryPricesStruct>(Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).LiveryPrices);
+        if (prices._liveryDiscounts.entries.empty()) continue;
+        ++days;
+        const PriceData& price = prices._liveryDiscounts.entries.front().second;
+        EXPECT_EQ(std::tuple(price.OriginalPrice, price.Discount, price.Price), std::tuple(80, 0.3f, 56));
+    }
+    EXPECT_EQ(days, 1);
 }
 
 TEST_F(Saved, PresentsComeRoundEveryWeek) {

@@ -2,6 +2,7 @@
 
 #include "backend/client/content/CalendarContent.h"
 #include "backend/local/DaysAndMonths.h"
+#include "backend/local/LiveriesOfDay.h"
 #include "backend/local/RaceDraw.h"
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
@@ -28,6 +29,7 @@ T ParseDocument(const std::string& json) {
 PreLoadUserResponse PreLoadUser(ServerContext& context, std::string, std::string, std::string, std::string) {
     auto response = ParseJson<PreLoadUserResponse>(ServerContent::ReadText("startingPlayerData"));
     response.Player.PlayerId = context.playerId;
+    response.LiveryPrices = WithTodaysDiscounts(context, response.LiveryPrices);
     size_t presents = 1;
     for (const ContentDocuments::Document& document : context.content.Documents().All()) {
         if (!document.id.starts_with("metadata.calendar.")) continue;

@@ -15,8 +15,9 @@ const std::map<int32_t, std::string> kStoreProducts{{101504, "com.vxm.torvane.re
 
 PriceData LiveryPrices::GetPriceDataOf(int32_t liveryId, const DatabaseService& catalogue) const {
     const auto card = catalogue.GetItemFromInternalDB(CarOf(liveryId));
-    const auto discount = m_prices._liveryDiscounts.find(liveryId);
-    if (discount != m_prices._liveryDiscounts.end() && card) return discount->second;
+    const auto& discounts = m_prices._liveryDiscounts.entries;
+    const auto discount = std::ranges::find(discounts, liveryId, &std::pair<int32_t, PriceData>::first);
+    if (discount != discounts.end() && card) return discount->second;
     if (const auto product = kStoreProducts.find(liveryId); product != kStoreProducts.end()) {
         return PriceData{.IapId = product->second};
     }
@@ -27,8 +28,8 @@ PriceData LiveryPrices::GetPriceDataOf(int32_t liveryId, const DatabaseService& 
 
 std::optional<std::pair<int32_t, PriceData>> LiveryPrices::GetFeaturedLivery(const std::vector<int32_t>& ownedLiveries,
                                                                              const DatabaseService& catalogue) const {
-    if (m_prices._liveryDiscounts.empty()) return std::nullopt;
-    const auto& [liveryId, price] = *m_prices._liveryDiscounts.begin();
+    if (m_prices._liveryDiscounts.entries.empty()) return std::nullopt;
+    const auto& [liveryId, price] = m_prices._liveryDiscounts.entries.front();
     const bool isOwned = std::ranges::find(ownedLiveries, liveryId) != ownedLiveries.end();
     if (isOwned || !catalogue.GetItemFromInternalDB(CarOf(liveryId))) return std::nullopt;
     return std::pair(liveryId, price);

@@ -37,9 +37,11 @@ struct DebugOptions : RaceSwitches {
     bool DeveloperMode = false;
     // The car shop sells what is missing of a car for credits.
     bool IsCarPurchaseCheatEnabled = false;
+    // The game doesn't come from a store, so that offers of each can be seen.
+    bool IsEditorBuild = false;
     DERIVED_MEMBERS(RaceSwitches, FirstCar, SecondCar, PlayerPosition, PlayerWinsRace, DebugRewards, FirstCarPosition,
                     SecondCarPosition, FixedPostion, FixedLapNb, LapNb, SkipTutorial, CurrentLevel, BonusHours,
-                    BonusDays, SkipRaceForEvent, DeveloperMode, IsCarPurchaseCheatEnabled)
+                    BonusDays, SkipRaceForEvent, DeveloperMode, IsCarPurchaseCheatEnabled, IsEditorBuild)
 
     // Each car's speed beside it.
     bool m_enableSpeedInfo = false;

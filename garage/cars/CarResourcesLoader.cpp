@@ -1,6 +1,7 @@
 #include "garage/cars/CarResourcesLoader.h"
 
 #include "core/content/RacingContent.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/view/Preparation.h"
 
@@ -18,6 +19,7 @@ const char* FolderOf(CarSpriteType type) {
         case CarSpriteType::SideView: return "Pictures/CarSideViews/";
         case CarSpriteType::ShopPack: return "Pictures/ShopPack/";
         case CarSpriteType::PopupPack: return "Pictures/PopupPack/";
+        case CarSpriteType::Card: return "Pictures/CarCards/";
     }
     return "";
 }
@@ -82,6 +84,12 @@ bool CarResourcesLoader::IsReady(const CarVO& car, int index) {
 std::shared_ptr<const Picture> CarResourcesLoader::GetLogo(int carId) {
     if (!Cars().Exists(carId)) return nullptr;
     return Load<Picture>("Inventory/TeamsLogos/" + Cars().Get(carId).Team);
+}
+
+std::string CarResourcesLoader::LiveryName(int liveryId) {
+    const std::string key = Format("LiveryName.{0}", liveryId);
+    const Texts& texts = System<Texts>();
+    return texts.Has(key) ? texts.Get(key) : "";
 }
 
 char CarResourcesLoader::GetLiveryLetter(const std::string& liveryId) {

@@ -8,7 +8,8 @@
 
 namespace torvane {
 
-enum class CarSpriteType { ThreeQuarter, SideView, ShopPack, PopupPack };
+// A card's picture is a small ThreeQuarter.
+enum class CarSpriteType { ThreeQuarter, SideView, ShopPack, PopupPack, Card };
 
 // Pictures and models of cars by id. A livery's id is that of its car followed by the livery's number in two digits,
 // from 01; files name the liveries by letters, from A. What is missing is replaced by the default car.
@@ -29,6 +30,9 @@ public:
 
     // The emblem of the team that builds the car; none when it has none.
     static std::shared_ptr<const Picture> GetLogo(int carId);
+
+    // Of a livery that is sold for money or comes as a present; empty for all others.
+    static std::string LiveryName(int liveryId);
 
     static char IndexToLiveryLetter(int index) { return static_cast<char>('A' + index); }
     // Of a livery's id; "A" for everything else.

@@ -1,6 +1,7 @@
 #include "garage/cars/MainViewCamera.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/Tween.h"
 #include "engine/scene/view/VirtualCamera.h"
 #include "engine/ui/SceneTouches.h"
 
@@ -30,6 +31,15 @@ void MainViewCamera::ResetPosition() {
     m_rest = 0;
     m_angle = 0;
     if (m_hasStarted) TurnTo(0);
+}
+
+void MainViewCamera::LookDown(float degrees) {
+    constexpr float kSeconds = 0.5f;
+    KillTweens(*this);
+    Tween(*this, kSeconds, [this, start = m_down, degrees](float way) {
+        m_down = std::lerp(start, degrees, way);
+        TurnTo(m_angle);
+    });
 }
 
 void MainViewCamera::OnFrame() {
@@ -62,7 +72,7 @@ void MainViewCamera::TurnTo(float angle) {
     const Vector3 center = target->WorldPose().position;
     const Quaternion turn = Quaternion::AroundAxis({0, 1, 0}, angle);
     Object().SetWorldPosition(center + turn * (m_start.position - center));
-    Object().SetWorldRotation(turn * m_start.rotation);
+    Object().SetWorldRotation(turn * m_start.rotation * Quaternion::AroundAxis({1, 0, 0}, m_down));
 }
 
 } // namespace torvane

@@ -24,6 +24,8 @@ public:
 
     // Back to where it began.
     void ResetPosition();
+    // Moves what it turns around up in the picture, by looking further down: for a screen that needs more room below.
+    void LookDown(float degrees);
     // Once around the car, which wears something new. Drags do nothing meanwhile.
     void ShowAllAround() { m_roundLeft = 360; }
     bool IsShowingAllAround() const { return m_roundLeft > 0; }
@@ -39,6 +41,7 @@ private:
     Pose m_start;
     bool m_hasStarted = false;
     float m_angle = 0;
+    float m_down = 0;
     // Degrees that the lifted finger leaves to come.
     float m_rest = 0;
     // Of the turn around the car.

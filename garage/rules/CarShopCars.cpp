@@ -1,6 +1,7 @@
 #include "garage/rules/CarShopCars.h"
 
 #include "cards/items/InventorySort.h"
+#include "garage/rules/StoreGoods.h"
 
 namespace torvane {
 namespace {
@@ -29,6 +30,10 @@ ItemList CarShopCars::GetCars() const {
     std::erase_if(cars, [](const auto& car) { return car->Inactive() && !car->IsUsable && car->Count() == 0; });
     for (const auto& car : catalogue.GetAllActiveItemsByType(InventoryItem::CAR)) {
         if (!FindItem(cars, car->Id())) cars.push_back(car);
+    }
+    for (const StoreGoods& offered : CarsInStore()) {
+        const auto car = FindItem(cars, offered.id) ? nullptr : catalogue.GetItemFromDB(offered.id);
+        if (car) cars.push_back(car);
     }
     InventorySort(m_player.Inventory, catalogue, System<BundleService>()).SortItemsByGtThenStatus(cars);
     return cars;

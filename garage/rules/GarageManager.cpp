@@ -6,6 +6,7 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "garage/rules/StoreGoods.h"
 #include "player/PlayerEvents.h"
 #include "player/money/CarLiveries.h"
 
@@ -68,6 +69,7 @@ CarUnlockStatus GarageManager::GetCarUnlockStatus(const Item& car, int32_t iconI
     const Item& known = owned ? *owned : car;
     const int32_t missing = known.CardThreshold - known.Count();
     if (missing <= 0 || Overrides.HasCarUnlockOverride(id)) return CarUnlockStatus::WAITING_UNLOCK;
+    if (known.Inactive() && FindGoods(CarsInStore(), id)) return CarUnlockStatus::IAP_AVAILABLE;
     const auto place = static_cast<size_t>(category);
     const bool canBeBought = place < missingBlueprintsThreshold.size() && missing <= missingBlueprintsThreshold[place];
     return canBeBought ? CarUnlockStatus::BLUEPRINT_PURCHASE_TRIGGER : CarUnlockStatus::GATHERING_BLUEPRINTS;
@@ -125,6 +127,22 @@ void GarageManager::Equip(int32_t carId) {
     Use(car);
 }
 
+// From the front the ring leads over the places 1 to 3 to the last one, and from there back to place 4.
+void GarageManager::MoveCar(SlideDirection direction) {
+    constexpr size_t kTurn = 4;
+    std::vector<int32_t> home = CarsAtHome();
+    if (home.size() < 2) return;
+    const auto behindTurn = home.begin() + static_cast<ptrdiff_t>(std::min(kTurn, home.size()));
+    std::reverse(behindTurn, home.end());
+    // One that the catalogue doesn't know today can't be driven.
+    do {
+        std::ranges::rotate(home, direction == SlideDirection::RIGHT ? home.begin() + 1 : home.end() - 1);
+    } while (!m_player.Inventory.HasItem(home.front()));
+    std::reverse(behindTurn, home.end());
+    std::ranges::copy(home, m_player.User.purchasedCars.begin());
+    Use(m_player.Inventory.GetItemById(home.front()));
+}
+
 int32_t GarageManager::LiveryOf(int32_t carId) const {
     const auto used = m_player.User.usedLiveries.find(carId);
     if (used != m_player.User.usedLiveries.end()) return used->second;
@@ -134,7 +152,7 @@ int32_t GarageManager::LiveryOf(int32_t carId) const {
 
 bool GarageManager::HasLivery(int32_t liveryId) const {
     return m_player.User.IsVipSubscriptionActive() ||
-           CarLiveries().GetAvailableCarLivery(liveryId) == CarLiveryUnlockStatus::OWNED;
+           System<CarLiveries>().GetAvailableCarLivery(liveryId) == CarLiveryUnlockStatus::OWNED;
 }
 
 void GarageManager::ApplyLivery(int32_t carId, int32_t liveryId) {

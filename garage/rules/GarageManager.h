@@ -32,6 +32,9 @@ public:
     std::shared_ptr<Item> UnlockCar(int32_t carId);
     // Where the car before it stood, also in the reserve. Nothing happens for a car that isn't his, or that he drives.
     void Equip(int32_t carId);
+    // The cars at home stand in a ring. It turns by one place, and he drives the car that comes to the front.
+    enum class SlideDirection { LEFT = 0, RIGHT = 1 };
+    void MoveCar(SlideDirection direction);
 
     // The livery that a car wears; its first one while it isn't his. 0 for a car without any.
     int32_t LiveryOf(int32_t carId) const;

@@ -158,6 +158,24 @@ TEST_F(Garage, TwelveCarsKeepTheirPlaces) {
     ExpectOrder(12);
 }
 
+TEST_F(Garage, TheRingTurnsByOneCar) {
+    using enum GarageManager::SlideDirection;
+    for (const size_t count : {4u, 6u, 11u}) {
+        for (const int32_t car : Cars(count)) garage.ObtainCar(car);
+        const std::vector<int32_t> before = user.purchasedCars;
+        const auto expect = [&](std::vector<size_t> places) {
+            for (size_t i = 0; i < places.size(); ++i) EXPECT_EQ(user.purchasedCars[i], before[places[i] - 1]) << i;
+            ExpectOrder(count);
+        };
+        garage.MoveCar(RIGHT);
+        expect(count == 4 ? std::vector<size_t>{2, 3, 4, 1} : std::vector<size_t>{2, 3, 4, std::min(count, 9ul), 1, 5});
+        garage.MoveCar(LEFT);
+        EXPECT_EQ(user.purchasedCars, before);
+        garage.MoveCar(LEFT);
+        if (count == 6) expect({5, 1, 2, 3, 6, 4});
+    }
+}
+
 TEST_F(Garage, WhatIsStoredIsPutInOrder) {
     const std::vector<int32_t> cars = Cars(12);
     for (const int32_t id : cars) garage.ObtainCar(id);

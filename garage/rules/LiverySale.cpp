@@ -4,33 +4,59 @@
 #include "core/content/RacingContent.h"
 #include "core/time/GameClock.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/rules/StoreGoods.h"
 #include "player/money/CarLiveries.h"
 #include "player/money/EconomyService.h"
+#include "shop/rules/ShopCatalogue.h"
 
 namespace torvane {
+namespace {
 
-LiverySale::LiverySale(int32_t liveryId) {
-    const LiveryPrices& prices = System<ItemLevelingService>().LiveryPrices;
-    isOwned = System<CarLiveries>().GetAvailableCarLivery(liveryId) == CarLiveryUnlockStatus::OWNED;
-    isForMember = !isOwned && System<UserService>().User.IsVipSubscriptionActive();
-    const bool isSold = prices.IsLiveryAvailable(liveryId, System<RacingContent>().cars, System<GameClock>().GetTime(),
-                                                 StoreService::GetStoreName());
-    isShown = isOwned || isSold;
-    if (isOwned || !isSold) return;
-    const PriceData data = prices.GetPriceDataOf(liveryId, System<DatabaseService>());
-    isLimited = data.IsIap();
-    if (isLimited) return;
-    price = Currency::Credits(data.Price);
-    discount = static_cast<int32_t>(std::lround(data.Discount * 100));
+int32_t Percent(float share) { return static_cast<int32_t>(std::lround(share * 100)); }
+
+LiveryPurchase Buy(int32_t liveryId, const Currency& seenPrice, bool isCarUnlock) {
+    const LiverySale sale(liveryId);
+    const bool isSold = sale.way == LiverySale::Way::Price || sale.way == LiverySale::Way::DailyOffer;
+    if (!isSold || sale.price != seenPrice) return LiveryPurchase::PriceHasChanged;
+    return System<EconomyService>().BuyLivery(liveryId, seenPrice, isCarUnlock) ? LiveryPurchase::Done
+                                                                                : LiveryPurchase::TooExpensive;
 }
 
-LiveryPurchase BuyLivery(int32_t liveryId, const Currency& seenPrice) {
-    if (LiverySale(liveryId).price != seenPrice) return LiveryPurchase::PriceHasChanged;
+} // namespace
+
+LiverySale::LiverySale(int32_t liveryId) {
+    const ItemLevelingService& rules = System<ItemLevelingService>();
+    const DatabaseService& catalogue = System<DatabaseService>();
+    isOwned = System<CarLiveries>().GetAvailableCarLivery(liveryId) == CarLiveryUnlockStatus::OWNED;
+    canBeWorn = System<GarageManager>().HasLivery(liveryId);
+    if (isOwned || !catalogue.GetItemFromInternalDB(LiveryPrices::CarOf(liveryId))) return;
+    const PriceData usual = rules.LiveryPrices.GetPriceDataOf(liveryId, catalogue);
+    if (FindGoods(LiveriesInStore(), liveryId)) way = Way::Store;
+    if (way == Way::Store || usual.IsIap()) return;
+    const ShopStock& shop = System<ShopCatalogue>().Stock();
+    if (std::ranges::find(shop.liveryOfferIds, liveryId) != shop.liveryOfferIds.end()) {
+        way = Way::DailyOffer;
+        discount = shop.liveryDiscountValue;
+        price = Currency::Credits(usual.Price * (100 - discount) / 100);
+    } else if (rules.LiveryPrices.IsLiveryAvailable(liveryId, System<RacingContent>().cars,
+                                                    System<GameClock>().GetTime(), StoreService::GetStoreName())) {
+        way = Way::Price;
+        discount = Percent(usual.Discount);
+        price = Currency::Credits(usual.Price);
+    }
+}
+
+LiveryPurchase BuyLivery(int32_t liveryId, const Currency& seenPrice) { return Buy(liveryId, seenPrice, false); }
+
+LiveryPurchase UnlockCarInLivery(int32_t liveryId, const Currency& seenPrice) {
     GarageManager& garage = System<GarageManager>();
-    const auto car = System<UserService>().Inventory.GetItemById(LiveryPrices::CarOf(liveryId));
-    const bool unlocksCar = car && garage.GetCarUnlockStatus(*car) == CarUnlockStatus::WAITING_UNLOCK;
-    if (!System<EconomyService>().BuyLivery(liveryId, seenPrice, unlocksCar)) return LiveryPurchase::NotEnoughCredits;
-    if (unlocksCar) garage.ObtainCar(car->Id(), liveryId);
+    if (!garage.HasLivery(liveryId)) {
+        const LiveryPurchase purchase = Buy(liveryId, seenPrice, true);
+        if (purchase != LiveryPurchase::Done) return purchase;
+    }
+    const int32_t car = LiveryPrices::CarOf(liveryId);
+    garage.ObtainCar(car);
+    garage.ApplyLivery(car, liveryId);
     return LiveryPurchase::Done;
 }
 

@@ -1,31 +1,49 @@
 #pragma once
 #include "core/content/Currency.h"
 
-#include <optional>
+#include <cstdint>
 
 namespace torvane {
 
-// How one livery can become the player's now.
+// How the player can get one livery now. A value of the moment: prices change over midnight.
 struct LiverySale {
+    LiverySale() = default;
     explicit LiverySale(int32_t liveryId);
 
+    enum class Way {
+        // It is his, or nobody sells it.
+        None,
+        // For its usual price.
+        Price,
+        // It is among today's offers of the shop.
+        DailyOffer,
+        // For real money.
+        Store,
+    };
+    Way way = Way::None;
     // He has it for good.
     bool isOwned = false;
-    // He may wear it as long as he is a member.
-    bool isForMember = false;
-    // Can be shown to him: it is his, or sold now.
-    bool isShown = false;
-    // Only the store sells it, for money.
-    bool isLimited = false;
-    // In credits; none for one that is his or that isn't sold for them.
-    std::optional<Currency> price;
+    // He may wear it, for good or as a member.
+    bool canBeWorn = false;
+    // In credits, unless the store sells it.
+    Currency price = Currency::Credits(0);
     // Off its usual price, in percent.
     int32_t discount = 0;
+
+    // There is nothing to show of a livery that he neither has nor can get.
+    bool IsShown() const { return canBeWorn || way != Way::None; }
 };
 
-enum class LiveryPurchase { Done, NotEnoughCredits, PriceHasChanged };
-// Pays the price that the player has seen and gives him the livery. A car that only waits to be unlocked comes with it.
-// All of it happens, or nothing.
+enum class LiveryPurchase {
+    Done,
+    // The player has seen another price: nothing is charged.
+    PriceHasChanged,
+    // RequireFunds(price, "Livery") helps him.
+    TooExpensive,
+};
+// Pays the price that the player has seen and gives him the livery: all of it, or nothing.
 LiveryPurchase BuyLivery(int32_t liveryId, const Currency& seenPrice);
+// The same with the livery's car, which has all of its blueprints. A livery that he may choose anyway costs nothing.
+LiveryPurchase UnlockCarInLivery(int32_t liveryId, const Currency& seenPrice);
 
 } // namespace torvane

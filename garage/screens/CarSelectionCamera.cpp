@@ -3,6 +3,7 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/MainViewCamera.h"
+#include "garage/screens/CustomizationManager.h"
 #include "garage/screens/ShownCar.h"
 #include "ui/common/home/MainMenuController.h"
 
@@ -74,9 +75,21 @@ void CarSelectionCamera::Return() { Close(); }
 
 void CarSelectionCamera::Close() {
     if (!std::exchange(m_isOpen, false)) return;
+    if (auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>()) turning->LookDown(0);
     LookAt(0);
     selection->SetActive(false);
     if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(true);
+}
+
+void CarSelectionCamera::OpenCustomization() { System<CustomizationManager>().OpenCustomization(); }
+
+void CarSelectionCamera::MakeRoom(bool isCovered) {
+    constexpr float kLookDown = 5;
+    selection->SetActive(!isCovered);
+    if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(isCovered);
+    auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>();
+    if (turning) turning->LookDown(isCovered ? kLookDown : 0);
+    if (!isCovered) DisplayCar();
 }
 
 void CarSelectionCamera::OpenReserve() {

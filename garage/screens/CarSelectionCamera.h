@@ -15,7 +15,13 @@ public:
     // He is looking around.
     bool NavMode() const { return m_isOpen; }
 
+    // The car that he looks at, and whether it is the one that he drives.
+    int32_t CarInView() const { return cars->CarAt(activeCam); }
+    bool IsMainCarInView() const { return activeCam == 0; }
+
     void OpenNavigationMode();
+    // For a screen that dresses the car in view: it takes the place of what is shown with it.
+    void MakeRoom(bool isCovered);
     // Once around the car that he looks at; false for any other.
     bool ShowAllAround(int32_t carId);
     void LeftButtonClicked() { TransitionCamera(CamDir::LEFT); }
@@ -23,6 +29,7 @@ public:
     void SelectCar();
     void Return();
     void OpenReserve();
+    void OpenCustomization();
 
     void OnStarted() override;
     void OnDisabled() override;
@@ -44,7 +51,7 @@ public:
     std::vector<Ref<SceneObject>> spotMarks;
     MEMBERS(cars, cameras, selectionModeDelay, selection, objectsToShow, carStats, selectButton, reserveButton,
             reserveCount, spots, spotMarks)
-    OPERATIONS(LeftButtonClicked, RightButtonClicked, SelectCar, Return, OpenReserve)
+    OPERATIONS(LeftButtonClicked, RightButtonClicked, SelectCar, Return, OpenReserve, OpenCustomization)
 
 private:
     void TransitionCamera(CamDir direction) { LookAt(NextSpot(activeCam, direction, cars->CountCars())); }

@@ -17,6 +17,19 @@ SceneObject& CategoryGrid::AddCard(const Template& card, int32_t category) {
     return Copy(card, &gridContent->Object());
 }
 
+void CategoryGrid::Clear() {
+    for (SceneObject* card : std::vector(gridContent->Object().Children())) Destroy(*card);
+    m_anchors.clear();
+    m_count = 0;
+}
+
+bool CategoryGrid::IsNear(const SceneObject& card) const {
+    const Rect view = Object().Get<Rectangle>()->ScreenRect();
+    const Rect place = card.Get<Rectangle>()->ScreenRect();
+    const float margin = view.height / 2;
+    return place.High().y > view.y - margin && place.y < view.High().y + margin;
+}
+
 void CategoryGrid::FillRow() {
     SceneObject& content = gridContent->Object();
     for (; m_count % static_cast<size_t>(gridContent->columns) != 0; ++m_count) {

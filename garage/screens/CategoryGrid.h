@@ -12,6 +12,9 @@ class CategoryGrid : public Component {
 public:
     // Behind the others: categories come one after the other.
     SceneObject& AddCard(const Template& card, int32_t category);
+    void Clear();
+    // Whether the player sees the card, or soon may.
+    bool IsNear(const SceneObject& card) const;
     // Brings the category's first row to the top.
     void ScrollToCategory(int32_t category);
     // The player has scrolled on to another one.

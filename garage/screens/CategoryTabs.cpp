@@ -12,16 +12,16 @@ namespace {
 
 using enum GRController::GroupState;
 
-constexpr size_t kCategories = 5;
+constexpr int32_t kCategories = 5;
 
-bool IsNew(const std::string& newsKey, size_t category) {
+bool IsNew(const std::string& newsKey, int32_t category) {
     return System<Settings>().GetInt(newsKey + std::to_string(category)) == 1;
 }
 
 } // namespace
 
 bool CategoryTabs::HasNews(const std::string& newsKey) {
-    for (size_t category = 0; category < kCategories; ++category) {
+    for (int32_t category = 0; category < kCategories; ++category) {
         if (IsNew(newsKey, category)) return true;
     }
     return false;
@@ -33,8 +33,16 @@ void CategoryTabs::OnCreated() {
     }
 }
 
-void CategoryTabs::Lock(int32_t category, bool isLocked) {
-    tabs.at(static_cast<size_t>(category))->SetGroupState(isLocked ? Locked : Unselected);
+void CategoryTabs::Open(const std::set<int32_t>& openCategories) {
+    for (size_t i = 0; i < tabs.size(); ++i) {
+        tabs[i]->SetGroupState(openCategories.contains(static_cast<int32_t>(i)) ? Unselected : Locked);
+    }
+}
+
+void CategoryTabs::PutOut(const std::string& newsKey, int32_t category) {
+    if (!IsNew(newsKey, category)) return;
+    System<Settings>().SetInt(newsKey + std::to_string(category), 0);
+    System<Settings>().Save();
 }
 
 void CategoryTabs::SelectCategory(int32_t category) {
@@ -48,15 +56,12 @@ void CategoryTabs::SelectCategory(int32_t category) {
     for (size_t i = 0; i < tabs.size(); ++i) {
         if (tabs[i]->GetGroupState() != Locked) tabs[i]->SetGroupState(i == place ? Selected : Unselected);
     }
-    if (!isLocked && IsNew(newsKey, place)) {
-        System<Settings>().SetInt(newsKey + std::to_string(place), 0);
-        System<Settings>().Save();
-    }
+    if (!isLocked) PutOut(newsKey, category);
     RefreshNewLabels();
 }
 
 void CategoryTabs::RefreshNewLabels() {
-    for (size_t i = 0; i < tabs.size(); ++i) tabs[i]->newLabel->SetActive(IsNew(newsKey, i));
+    for (size_t i = 0; i < tabs.size(); ++i) tabs[i]->newLabel->SetActive(IsNew(newsKey, static_cast<int32_t>(i)));
 }
 
 } // namespace torvane

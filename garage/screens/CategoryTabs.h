@@ -2,6 +2,8 @@
 #include "engine/scene/Signal.h"
 #include "garage/screens/GRController.h"
 
+#include <set>
+
 namespace torvane {
 
 // The categories above a grid of cards. One in which something new waits has a mark until it is looked at.
@@ -9,8 +11,11 @@ class CategoryTabs : public Component {
 public:
     // Whether one of them has such a mark.
     static bool HasNews(const std::string& newsKey);
+    // What was new there has been looked at.
+    static void PutOut(const std::string& newsKey, int32_t category);
 
-    void Lock(int32_t category, bool isLocked);
+    // All others are locked.
+    void Open(const std::set<int32_t>& openCategories);
     // In place of a locked one, the last before the first that is locked.
     void SelectCategory(int32_t category);
     // The player has chosen it.

@@ -38,16 +38,14 @@ void DriversDepartementController::BuildGrid() {
 }
 
 // One is closed while none of its drivers can be found and the player has none.
-void DriversDepartementController::LockCategories() {
-    const GarageManager& garage = System<GarageManager>();
-    for (size_t i = 0; i < categories->tabs.size(); ++i) {
-        const auto category = static_cast<int32_t>(i);
-        categories->Lock(category, std::ranges::none_of(m_cards, [&](const Ref<DriverCardUI>& card) {
-                             const Item& driver = *card->GetDriverItem();
-                             return driver.FakeGTcategory() == category &&
-                                    garage.GetDriverUnlockStatus(driver) != DriverUnlockStatus::WAITING_CATEGORY_UNLOCK;
-                         }));
+void DriversDepartementController::OpenCategories() {
+    std::set<int32_t> open;
+    for (const auto& card : m_cards) {
+        const Item& driver = *card->GetDriverItem();
+        const DriverUnlockStatus status = System<GarageManager>().GetDriverUnlockStatus(driver);
+        if (status != DriverUnlockStatus::WAITING_CATEGORY_UNLOCK) open.insert(driver.FakeGTcategory());
     }
+    categories->Open(open);
 }
 
 void DriversDepartementController::ShowDepartment() {
@@ -55,7 +53,7 @@ void DriversDepartementController::ShowDepartment() {
     department->SetActive(true);
     for (const auto& seat : seats) seat->Show();
     for (const auto& card : m_cards) card->UpdateState();
-    LockCategories();
+    OpenCategories();
     categories->SelectCategory(m_category);
     grid->ScrollToCategory(m_category);
 }

@@ -25,7 +25,7 @@ public:
 
 private:
     void BuildGrid();
-    void LockCategories();
+    void OpenCategories();
     void ShowDepartment();
     void OpenDriver(const std::shared_ptr<Item>& driver);
 

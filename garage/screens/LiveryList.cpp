@@ -1,11 +1,7 @@
 #include "garage/screens/LiveryList.h"
 
-#include "analytics/StoreService.h"
 #include "core/content/RacingContent.h"
-#include "core/time/GameClock.h"
 #include "engine/scene/ComponentClass.h"
-#include "garage/cars/CarResourcesLoader.h"
-#include "garage/rules/GarageManager.h"
 
 namespace torvane {
 
@@ -13,28 +9,39 @@ COMPONENT(LiveryIcon)
 COMPONENT(LiveryList)
 
 void LiveryIcon::UpdateElement() {
-    const LiveryChoice& livery = Data();
-    iconImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, livery.id);
-    highlight->SetActive(livery.isShown);
-    checkMark->SetActive(livery.isOwned);
-    vipIcon->SetActive(livery.isForVip);
-    Interactable = !livery.isShown;
+    const auto& [id, sale, isShown] = Data();
+    const bool isLower = sale.discount > 0 && !sale.canBeWorn;
+    iconImage->picture = CarResourcesLoader::GetSpriteById(view, id);
+    highlight->SetActive(isShown && !isLower);
+    discountHighlight->SetActive(isShown && isLower);
+    checkMark->SetActive(sale.canBeWorn);
+    vipIcon->SetActive(!sale.canBeWorn && sale.way != LiverySale::Way::Store);
+    limitedIcon->SetActive(!sale.isOwned && sale.way == LiverySale::Way::Store);
+    discountParent->SetActive(isLower);
+    if (isLower) discountAmountText->SetKey("Generic.Discount", sale.discount);
+    Interactable = !isShown;
+    Resize();
+}
+
+void LiveryIcon::Resize() {
+    if (std::exchange(m_isLarge, Data().isShown) == Data().isShown) return;
+    const Vector2 growth = selectedGrowth * (m_isLarge ? 1.0f : -1.0f);
+    Object().Get<Rectangle>()->size += growth;
+    iconImage->Object().Get<Rectangle>()->size += growth;
 }
 
 void LiveryList::ShowLiveries(const Item& car, int32_t shownLivery) {
-    const GarageManager& garage = System<GarageManager>();
-    const CarModel& cars = System<RacingContent>().cars;
-    const LiveryPrices& prices = System<ItemLevelingService>().LiveryPrices;
-    const DateTime now = System<GameClock>().GetTime();
-    const bool isWaiting = garage.GetCarUnlockStatus(car) == CarUnlockStatus::WAITING_UNLOCK;
-    Clear();
-    const std::vector<int32_t> liveries = cars.Get(car.Id()).Liveries;
-    for (const int32_t id : liveries) {
-        const bool isOwned = garage.HasLivery(id);
-        if (!isOwned && !prices.IsLiveryAvailable(id, cars, now, StoreService::GetStoreName())) continue;
-        const bool isForVip = !isOwned && (garage.IsPurchased(car.Id()) || (!isWaiting && id != liveries.front()));
-        Add({id, id == shownLivery, isOwned, isForVip});
+    std::vector<LiveryChoice> choices;
+    for (const int32_t id : System<RacingContent>().cars.Get(car.Id()).Liveries) {
+        const LiverySale sale(id);
+        if (sale.IsShown()) choices.push_back({id, sale, id == shownLivery});
     }
+    if (std::ranges::equal(*this, choices, {}, &LiveryChoice::id, &LiveryChoice::id)) {
+        for (int i = 0; i < Count(); ++i) Set(i, choices[static_cast<size_t>(i)]);
+        return;
+    }
+    Clear();
+    for (const LiveryChoice& choice : choices) Add(choice);
 }
 
 } // namespace torvane

@@ -1,6 +1,9 @@
 #pragma once
 #include "cards/items/Item.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/LiverySale.h"
 #include "ui/common/lists/BaseList.h"
 
 namespace torvane {
@@ -8,13 +11,9 @@ namespace torvane {
 // A livery that the shown car can wear.
 struct LiveryChoice {
     int32_t id = 0;
+    LiverySale sale;
     // The car wears it now, if only to try it.
     bool isShown = false;
-    bool isOwned = false;
-    // Members may use it.
-    bool isForVip = false;
-
-    bool operator==(const LiveryChoice&) const = default;
 };
 
 class LiveryIcon : public BaseListElement<LiveryChoice> {
@@ -22,16 +21,29 @@ public:
     void UpdateElement() override;
 
     Ref<Image> iconImage;
+    CarSpriteType view = CarSpriteType::SideView;
     Ref<SceneObject> highlight;
+    Ref<SceneObject> discountHighlight;
     Ref<SceneObject> checkMark;
     Ref<SceneObject> vipIcon;
-    MEMBERS(iconImage, highlight, checkMark, vipIcon)
+    Ref<SceneObject> limitedIcon;
+    Ref<SceneObject> discountParent;
+    Ref<Label> discountAmountText;
+    // Added to the chosen one and to its picture.
+    Vector2 selectedGrowth;
+    MEMBERS(iconImage, view, highlight, discountHighlight, checkMark, vipIcon, limitedIcon, discountParent,
+            discountAmountText, selectedGrowth)
+
+private:
+    void Resize();
+
+    bool m_isLarge = false;
 };
 
-// The liveries of one car.
+// The liveries of one car, in the workshop and at home.
 class LiveryList : public BaseList<LiveryChoice> {
 public:
-    // Those that are sold now or that the player has.
+    // Those that the player can get now or has.
     void ShowLiveries(const Item& car, int32_t shownLivery);
 
     DERIVED_MEMBERS(BaseList<LiveryChoice>)

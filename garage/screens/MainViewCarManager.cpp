@@ -16,6 +16,11 @@ void MainViewCarManager::OnEnabled() {
     for (const auto& [id, car] : m_cars) Dress(*car, id);
 }
 
+int32_t MainViewCarManager::CarOn(const SceneObject& spot) const {
+    const auto found = std::ranges::find(carAnchors, &spot, &Ref<SceneObject>::Get);
+    return found == carAnchors.end() ? 0 : CarAt(static_cast<size_t>(found - carAnchors.begin()));
+}
+
 CarLiverySwapper* MainViewCarManager::FindCar(int32_t carId) const {
     const auto found = m_cars.find(carId);
     return found == m_cars.end() ? nullptr : found->second.Get();
@@ -34,7 +39,7 @@ std::vector<int32_t> MainViewCarManager::WantedCars() const {
     return cars;
 }
 
-// Cars that change places drive there; new ones are simply there.
+// Who comes to the main spot or leaves it drives; all others are simply there.
 void MainViewCarManager::CreateCarModel() {
     m_places = WantedCars();
     std::erase_if(m_cars, [this](const auto& entry) {
@@ -53,13 +58,15 @@ void MainViewCarManager::CreateCarModel() {
     Light(0);
 }
 
-void MainViewCarManager::Place(CarLiverySwapper& car, SceneObject& anchor) {
+void MainViewCarManager::Place(CarLiverySwapper& car, SceneObject& anchor) const {
     constexpr float kSeconds = 0.5f;
     SceneObject& object = car.Object();
-    if (object.Parent() == &anchor) return;
+    const SceneObject* before = object.Parent();
+    if (before == &anchor) return;
     object.SetParent(&anchor);
     object.SetLayer(anchor.Layer());
-    if (!IsActive()) return object.SetLocalPose({});
+    const SceneObject* front = carAnchors.front().Get();
+    if (!IsActive() || (before != front && &anchor != front)) return object.SetLocalPose({});
     MoveLocalTo(object, {}, kSeconds);
     RotateTo(object, {}, kSeconds);
 }

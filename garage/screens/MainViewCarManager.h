@@ -14,6 +14,8 @@ public:
     size_t CountCars() const { return m_places.size(); }
     // 0 for an empty spot.
     int32_t CarAt(size_t spot) const { return spot < m_places.size() ? m_places[spot] : 0; }
+    // 0 for an object that is no spot, or an empty one.
+    int32_t CarOn(const SceneObject& spot) const;
     // None for a car that doesn't stand there.
     CarLiverySwapper* FindCar(int32_t carId) const;
     // The one that is looked at shines and shows all its details.
@@ -34,7 +36,7 @@ private:
     void HearCar(const OnItemStateChanged& news);
     std::vector<int32_t> WantedCars() const;
     void CreateCarModel();
-    void Place(CarLiverySwapper& car, SceneObject& anchor);
+    void Place(CarLiverySwapper& car, SceneObject& anchor) const;
 
     std::map<int32_t, Ref<CarLiverySwapper>> m_cars;
     std::vector<int32_t> m_places;

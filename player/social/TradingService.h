@@ -28,6 +28,8 @@ struct ClientTransaction {
 // Blueprints change hands between friends, from the level on that allows it.
 class TradingService {
 public:
+    // The player's level allows it.
+    bool IsUnlocked() const;
     // For each car the friend who offers most. Asked once, and again when `forceRefresh` says so. Empty when the answer
     // can't be had.
     Task<std::vector<BlueprintTradingInfos>> GetTradableInfosAsync(bool forceRefresh = false);
@@ -47,8 +49,6 @@ public:
     static std::vector<BlueprintTradingInfos> FindBestOffers(const std::vector<UserTradeInfos>& friends);
 
 private:
-    bool IsUnlocked() const;
-
     const UserService& m_player = System<UserService>();
     std::optional<std::vector<BlueprintTradingInfos>> _cachedTradableInfos;
 };

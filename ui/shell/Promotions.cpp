@@ -65,8 +65,10 @@ Task<> Promotions::OfferDiscounts() {
     };
     const auto day = std::ranges::find_if(calendar, isToday, &DiscountCalendarContent::Date);
     if (day == calendar.end() || isToday(settings.GetString(kLastDay))) co_return;
-    for (const auto& [layout, discount] : {std::pair("CreditsDiscountPopup", day->DiscountCreditValue),
-                                           std::pair("CashDiscountPopup", day->DiscountCashValues)}) {
+    const int32_t liveries = day->Liveries.empty() ? 0 : day->Liveries.front().DiscountValue;
+    for (const auto& [layout, discount] :
+         {std::pair("CreditsDiscountPopup", day->DiscountCreditValue),
+          std::pair("CashDiscountPopup", day->DiscountCashValues), std::pair("CarLiveryDiscountPopup", liveries)}) {
         if (discount == 0 || !PopupController::HasLayout(layout)) continue;
         m_boot.AddPopupToBoot(layout, P1);
         settings.SetString(kLastDay, ToText(DateTime(today)));

@@ -1,11 +1,8 @@
 #pragma once
 #include "engine/base/DateTime.h"
-#include "engine/base/Members.h"
+#include "engine/base/Json.h"
 
 #include <cstdint>
-#include <map>
-#include <string>
-#include <vector>
 
 namespace torvane {
 
@@ -29,10 +26,18 @@ struct StoreExclusive {
     MEMBERS(StartDate, EndDate, Stores)
 };
 
+// By their ids, in the order of the record: the first one is advertised.
+struct LiveryDiscounts {
+    std::vector<std::pair<int32_t, PriceData>> entries;
+
+    void ReadFromJson(const JsonValue& json);
+    JsonValue WriteJson() const;
+};
+
 struct LiveryPricesStruct {
     // In credits, by the car's category.
     std::vector<int32_t> _liveryPricesByCategory;
-    std::map<int32_t, PriceData> _liveryDiscounts;
+    LiveryDiscounts _liveryDiscounts;
     std::map<int32_t, StoreExclusive> _storeExclusiveLiveries;
     MEMBERS(_liveryPricesByCategory, _liveryDiscounts, _storeExclusiveLiveries)
 };

@@ -1,0 +1,112 @@
+#include "app/HomeFixture.h"
+#include "core/events/EventService.h"
+#include "garage/rules/LiverySale.h"
+#include "garage/screens/CarSelectionCamera.h"
+#include "garage/screens/CustomizationManager.h"
+#include "player/money/EconomyService.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+#include <set>
+
+namespace torvane {
+namespace {
+
+// The player at home dresses his cars.
+class LiveriesAtHome : public HomeTest {
+protected:
+    int32_t Front() const { return garage.CarsAtHome().front(); }
+    int32_t Credits() const { return player.User.GetCurrency(Currency::Type::Credits); }
+    const CarLiverySwapper& Model(int32_t car) const { return *System<MainViewCarManager>().FindCar(car); }
+    CustomizationManager& Screen() const { return System<CustomizationManager>(); }
+    void Open() {
+        Press("EquippedCar");
+        Press("Selection/PaintButton");
+        world.AdvanceFor(1);
+    }
+    void TryOn(int32_t livery) {
+        const LiveryList& row = *Screen().liveries;
+        for (int i = 0; i < row.Count(); ++i) {
+            if (row[i].id == livery) return Tap(row.Widget(i)->Object().Get<Rectangle>()->ScreenRect().Center());
+        }
+        FAIL() << livery << " isn't on sale";
+    }
+    void ExpectOwnDress() const {
+        for (const int32_t car : garage.CarsAtHome()) {
+            EXPECT_EQ(Model(car).CurrentLivery(), garage.LiveryOf(car)) << car;
+            EXPECT_FALSE(Model(car).IsFading());
+        }
+    }
+
+    GarageManager& garage = System<GarageManager>();
+};
+
+TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
+    const int32_t car = Front();
+    const int32_t wanted = car * 100 + 2;
+    std::erase(player.User.ownedLiveries, wanted);
+    player.User.usedLiveries[car] = car * 100 + 1;
+    const Currency price = LiverySale(wanted).price;
+    ASSERT_GT(price.Value, 0);
+    for (const int32_t credits : {price.Value - 1, price.Value}) {
+        player.User.SetCurrency(Currency::Credits(credits));
+        Open();
+        TryOn(wanted);
+        world.AdvanceFor(1);
+        EXPECT_EQ(Model(car).CurrentLivery(), wanted);
+        EXPECT_EQ(garage.LiveryOf(car), car * 100 + 1) << "he only tries it";
+        Press("Customization/Buy");
+        world.AdvanceFor(0.5);
+        Press("ValidationPopup/Confirm");
+        world.AdvanceFor(1);
+        if (credits < price.Value) {
+            EXPECT_EQ(System<PopupController>().OpenedPanel(), "NotEnoughCurrency");
+            System<PopupController>().ClosePopup();
+        }
+        Press("Customization/Close", 20);
+        world.AdvanceFor(1);
+        Press("Selection/BackButton");
+        ExpectOwnDress();
+    }
+    EXPECT_EQ(Credits(), 0);
+    EXPECT_EQ(garage.LiveryOf(car), wanted);
+}
+
+// He turns the ring, taps cars behind, tries liveries, and leaves in all ways.
+TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
+    const std::vector<int32_t> before = garage.CarsAtHome();
+    Random random(11);
+    for (const char* way : {"Customization/Close", "Back", "Race"}) {
+        Open();
+        for (int step = 0; step < 12; ++step) {
+            const std::string control =
+                std::array{"NextCar", "PreviousCar", "Spot1", "Liveries"}[static_cast<size_t>(random.Range(0, 4))];
+            if (control == "Liveries") {
+                const LiveryList& row = *Screen().liveries;
+                TryOn(row[random.Range(0, row.Count())].id);
+            } else if (Obstacle(control).empty()) {
+                Press(control);
+            }
+            world.AdvanceFor(random.Range(0, 4) * 0.3);
+            EXPECT_EQ(Front(), player.Inventory.GetEquippedCar()->Id());
+        }
+        if (way == std::string_view("Back")) {
+            PressBack();
+        } else if (way == std::string_view("Race")) {
+            EventService::Raise(OnVersusScreenOn{});
+            System<MainMenuController>().ShowAll(true);
+        } else {
+            Press(way);
+        }
+        world.AdvanceFor(1.5);
+        if (way != std::string_view("Race")) Press("Selection/BackButton");
+        world.AdvanceFor(1);
+        ExpectOwnDress();
+        const std::vector<int32_t> now = garage.CarsAtHome();
+        EXPECT_EQ(std::set(now.begin(), now.end()), std::set(before.begin(), before.end()));
+    }
+    EXPECT_EQ(Obstacle("EquippedCar"), "");
+}
+
+} // namespace
+} // namespace torvane

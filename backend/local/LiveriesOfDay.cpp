@@ -1,0 +1,36 @@
+#include "backend/local/LiveriesOfDay.h"
+
+#include "backend/client/content/DiscountCalendarContent.h"
+#include "backend/client/records/LiveryPricesStruct.h"
+
+namespace torvane {
+namespace {
+
+bool IsOnDay(const std::string& text, DateTime now) {
+    const std::optional<DateTime> date = ParseDate(text);
+    const auto day = [](DateTime time) { return std::chrono::floor<std::chrono::days>(time); };
+    return date && day(*date) == day(now);
+}
+
+} // namespace
+
+std::string WithTodaysDiscounts(const ServerContext& context, const std::string& liveryPrices) {
+    auto prices = ParseJson<LiveryPricesStruct>(liveryPrices);
+    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
+        if (!document.id.starts_with(DiscountCalendarContent::kContentType)) continue;
+        const auto day = FromJson<DiscountCalendarContent>(*document.content);
+        if (!IsOnDay(day.Date, context.now)) continue;
+        for (const LiveriesStruct& offer : day.Liveries) {
+            const AllItemsContent* car = context.content.FindItem(offer.LiveryId / 100);
+            if (!car) continue;
+            const int32_t usual = prices._liveryPricesByCategory.at(static_cast<size_t>(car->Gtcategory));
+            prices._liveryDiscounts.entries.emplace_back(
+                offer.LiveryId, PriceData{.OriginalPrice = usual,
+                                          .Discount = static_cast<float>(offer.DiscountValue) / 100,
+                                          .Price = usual * (100 - offer.DiscountValue) / 100});
+        }
+    }
+    return ToJson(prices).Write();
+}
+
+} // namespace torvane

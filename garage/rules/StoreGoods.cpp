@@ -1,0 +1,39 @@
+#include "garage/rules/StoreGoods.h"
+
+#include "engine/base/LetterCase.h"
+#include "engine/base/ParseNumber.h"
+#include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopCatalogue.h"
+
+#include <ranges>
+
+namespace torvane {
+namespace {
+
+// An offer whose product the store doesn't know is left out.
+std::vector<StoreGoods> Read(OfferType kind, std::string_view subtype) {
+    std::vector<StoreGoods> goods;
+    for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
+        const Product* product =
+            offer.Offer == kind ? System<PurchaseManager>().GetProduct(offer.IapItemId()) : nullptr;
+        if (!product) continue;
+        for (const Payout& payout : product->payouts) {
+            const auto id = ParseNumber<int32_t>(payout.data);
+            if (id && EqualsIgnoringCase(payout.subtype, subtype)) goods.push_back({*id, offer, *product});
+        }
+    }
+    return goods;
+}
+
+} // namespace
+
+std::vector<StoreGoods> LiveriesInStore() { return Read(OfferType::LIVERY, "LIVERY"); }
+std::vector<StoreGoods> CarsInStore() { return Read(OfferType::SEASONCAR, "CAR"); }
+
+std::optional<StoreGoods> FindGoods(const std::vector<StoreGoods>& goods, int32_t id) {
+    const auto last = std::views::reverse(goods);
+    const auto found = std::ranges::find(last, id, &StoreGoods::id);
+    return found == last.end() ? std::nullopt : std::optional(*found);
+}
+
+} // namespace torvane

@@ -1,0 +1,33 @@
+#include "garage/screens/CarLiveryDiscountPopup.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "garage/rules/GarageManager.h"
+#include "garage/rules/LiverySale.h"
+#include "player/time/TimeService.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(CarLiveryDiscountPopup)
+
+void CarLiveryDiscountPopup::Init() {
+    const auto featured = System<ItemLevelingService>().LiveryPrices.GetFeaturedLivery(
+        System<UserService>().User.ownedLiveries, System<DatabaseService>());
+    if (!featured) return System<PopupController>().ClosePopup();
+    const int32_t livery = featured->first;
+    const int32_t car = LiveryPrices::CarOf(livery);
+    const int32_t percent = LiverySale(livery).discount;
+    view->Show(livery);
+    discount->SetKey("Generic.Discount", percent);
+    subtitle->SetKey("Generic.DiscountTitle", percent);
+    mainText->SetText(System<DatabaseService>().GetItemFromDB(car)->DisplayName());
+    timer->SetEndDate(System<TimeService>().NextDailyReset);
+    confirmButton->SetListener(*this, [car] {
+        System<PopupController>().ExitPopup();
+        System<GarageManager>().CarToShow = car;
+        if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnWorkshopClicked(false);
+    });
+}
+
+} // namespace torvane

@@ -1,0 +1,52 @@
+#include "garage/screens/LiveryDeal.h"
+
+#include "garage/cars/CarLiverySwapper.h"
+#include "garage/rules/GarageManager.h"
+#include "garage/rules/LiverySale.h"
+#include "garage/screens/PurchaseShow.h"
+#include "garage/screens/ValidationPopup.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/RequireFunds.h"
+
+namespace torvane {
+
+void OfferLivery(int32_t liveryId, bool withCar) {
+    auto& popups = System<PopupController>();
+    switch (LiverySale(liveryId).way) {
+        case LiverySale::Way::None: return;
+        case LiverySale::Way::Store: popups.Open(SpecialLivery{liveryId}); return;
+        case LiverySale::Way::DailyOffer:
+            if (!withCar) {
+                popups.Open(LiveryOffer{liveryId});
+                return;
+            }
+            [[fallthrough]];
+        case LiverySale::Way::Price: popups.Open(LiveryValidation{liveryId, withCar}); return;
+    }
+}
+
+void AcceptOffer(int32_t liveryId, const Currency& seenPrice, bool withCar) {
+    const auto buy = withCar ? &UnlockCarInLivery : &BuyLivery;
+    switch (buy(liveryId, seenPrice)) {
+        case LiveryPurchase::TooExpensive: RequireFunds(seenPrice, "Livery"); return;
+        case LiveryPurchase::PriceHasChanged:
+            System<PopupController>().ClosePopup();
+            OfferLivery(liveryId, withCar);
+            return;
+        case LiveryPurchase::Done: break;
+    }
+    LeaveOffer();
+    if (!withCar) return;
+    const auto car = System<UserService>().Inventory.GetItemById(LiveryPrices::CarOf(liveryId));
+    PurchaseShow::Start(car, CarLiverySwapper::kPurchaseSeconds);
+}
+
+void LeaveOffer() {
+    System<PopupController>().ClosePopup();
+    auto* tabs = FindSystem<BottomPanelController>();
+    if (tabs && tabs->IsSelected(tabs->shop)) tabs->OnHqClicked(false);
+}
+
+} // namespace torvane

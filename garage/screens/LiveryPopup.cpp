@@ -1,0 +1,30 @@
+#include "garage/screens/LiveryPopup.h"
+
+#include "cards/items/DatabaseService.h"
+#include "cards/items/LiveryPrices.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/rules/LiverySale.h"
+#include "garage/screens/LiveryDeal.h"
+#include "player/time/TimeService.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PopupScheduler.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(LiveryPopup)
+
+void LiveryPopup::Show(const LiveryOffer& offer) {
+    const LiverySale sale(offer.liveryId);
+    const auto car = System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(offer.liveryId));
+    const bool isSold = sale.way == LiverySale::Way::DailyOffer || sale.way == LiverySale::Way::Price;
+    if (!car || !isSold) return System<PopupController>().ClosePopup();
+    view->Show(offer.liveryId);
+    title->SetKey("ValidationPopup.PurchaseLivery", car->DisplayName());
+    liveryPurchasetimer->SetEndDate(System<TimeService>().NextDailyReset);
+    SetPrice(*confirmButtonText, sale.price);
+    confirmButton->SetListener(*this, [=] { AcceptOffer(offer.liveryId, sale.price); });
+    System<PopupScheduler>().SetPopupDate(LiveryOffer::kLayout);
+}
+
+} // namespace torvane

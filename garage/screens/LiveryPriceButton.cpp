@@ -1,0 +1,46 @@
+#include "garage/screens/LiveryPriceButton.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "garage/rules/GarageManager.h"
+#include "garage/rules/StoreGoods.h"
+#include "garage/screens/LiveryDeal.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(LiveryPriceButton)
+
+void LiveryPriceButton::Show(int32_t liveryId, bool withCar) {
+    const LiverySale sale(liveryId);
+    m_liveryId = liveryId;
+    m_isWithCar = withCar;
+    const bool isSold = !sale.canBeWorn && sale.way != LiverySale::Way::None;
+    const bool isToConfirm = IsToConfirm(sale);
+    buyButton->Object().SetActive(isSold || isToConfirm);
+    instead->SetActive(!isSold && !isToConfirm);
+    vipButton->SetActive(isSold && PopupController::HasLayout(VipSubscription::kLayout));
+    if (isToConfirm) buyText->SetKey("Generic.CONFIRM");
+    if (isSold) ShowPrice(sale);
+}
+
+bool LiveryPriceButton::IsToConfirm(const LiverySale& sale) const {
+    const int32_t worn = System<GarageManager>().LiveryOf(LiveryPrices::CarOf(m_liveryId));
+    return asksMembers && sale.canBeWorn && !sale.isOwned && worn != m_liveryId;
+}
+
+void LiveryPriceButton::ShowPrice(const LiverySale& sale) {
+    if (sale.way != LiverySale::Way::Store) return SetPrice(*buyText, sale.price);
+    buyText->SetText(FindGoods(LiveriesInStore(), m_liveryId)->product.PriceText());
+}
+
+void LiveryPriceButton::Buy() {
+    if (!IsToConfirm(LiverySale(m_liveryId))) return OfferLivery(m_liveryId, m_isWithCar);
+    System<GarageManager>().ApplyLivery(LiveryPrices::CarOf(m_liveryId), m_liveryId);
+    Show(m_liveryId);
+}
+
+void LiveryPriceButton::BecomeVip() { System<PopupController>().Open(VipSubscription{}); }
+
+} // namespace torvane

@@ -1,0 +1,29 @@
+#include "garage/screens/ValidationPopup.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "garage/rules/GarageManager.h"
+#include "garage/rules/LiverySale.h"
+#include "garage/screens/LiveryDeal.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(ValidationPopup)
+
+void ValidationPopup::Show(const LiveryValidation& order) {
+    const LiverySale sale(order.liveryId);
+    const int32_t carId = LiveryPrices::CarOf(order.liveryId);
+    const auto car = System<DatabaseService>().GetItemFromDB(carId);
+    if (!car || sale.way == LiverySale::Way::None) return System<PopupController>().ClosePopup();
+    view->Show(order.liveryId);
+    title->SetText(car->DisplayName());
+    const bool isForNow = order.withCar || System<GarageManager>().IsPurchased(carId);
+    mainText->SetKey(isForNow ? "ValidationPopup.PurchaseLivery" : "ValidationPopup.PurchaseLiveryCarNotOwned",
+                     car->DisplayName());
+    SetPrice(*confirmButtonText, sale.price);
+    confirmButton->SetListener(*this, [=] { AcceptOffer(order.liveryId, sale.price, order.withCar); });
+    declineButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });
+}
+
+} // namespace torvane
