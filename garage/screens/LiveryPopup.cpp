@@ -16,9 +16,9 @@ COMPONENT(LiveryPopup)
 
 void LiveryPopup::Show(const LiveryOffer& offer) {
     const LiverySale sale(offer.liveryId);
-    const auto car = System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(offer.liveryId));
     const bool isSold = sale.way == LiverySale::Way::DailyOffer || sale.way == LiverySale::Way::Price;
-    if (!car || !isSold) return System<PopupController>().ClosePopup();
+    if (!isSold) return System<PopupController>().ClosePopup();
+    const auto car = System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(offer.liveryId));
     view->Show(offer.liveryId);
     title->SetKey("ValidationPopup.PurchaseLivery", car->DisplayName());
     liveryPurchasetimer->SetEndDate(System<TimeService>().NextDailyReset);

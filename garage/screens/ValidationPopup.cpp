@@ -13,9 +13,9 @@ COMPONENT(ValidationPopup)
 
 void ValidationPopup::Show(const LiveryValidation& order) {
     const LiverySale sale(order.liveryId);
+    if (sale.way == LiverySale::Way::None) return System<PopupController>().ClosePopup();
     const int32_t carId = LiveryPrices::CarOf(order.liveryId);
     const auto car = System<DatabaseService>().GetItemFromDB(carId);
-    if (!car || sale.way == LiverySale::Way::None) return System<PopupController>().ClosePopup();
     view->Show(order.liveryId);
     title->SetText(car->DisplayName());
     const bool isForNow = order.withCar || System<GarageManager>().IsPurchased(carId);
