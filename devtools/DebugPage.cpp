@@ -3,8 +3,10 @@
 #include "core/time/GameClock.h"
 #include "core/util/VisualStyleSwitcher.h"
 #include "devtools/CardTestingUI.h"
+#include "devtools/DebugStore.h"
 #include "devtools/HomeControls.h"
 #include "devtools/RaceControls.h"
+#include "devtools/SceneControls.h"
 #include "engine/base/Culture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
@@ -87,6 +89,7 @@ void DebugPage::OnCreated() {
     AddWeathers(options);
     for (const StaffControl& control : GetRaceControls()) Add(control);
     for (const StaffControl& control : GetHomeControls()) Add(control);
+    for (const StaffControl& control : GetSceneControls()) Add(control);
 }
 
 void DebugPage::AddCheats(DebugOptions& options) {
@@ -99,6 +102,7 @@ void DebugPage::AddCheats(DebugOptions& options) {
                   [&options, index] { options.m_OnSwitchCarUI(index); });
     }
     AddButton("Cheats", "Cards and cash", [] { CardTestingUI::Open(); });
+    AddButton("Cheats", "Products", [] { DebugStore::OpenPanel(); });
     AddButton("Cheats", "ResetBonusTime", [&options] { options.BonusHours = options.BonusDays = 0; });
     AddButton("Cheats", "Get1000Credits", [&options] { options.m_CheatCredits(); });
     AddButton("Cheats", "TestNotification", [&options] { options.m_testNotification(); });

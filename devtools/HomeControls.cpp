@@ -5,7 +5,9 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "cards/rules/BoosterDraws.h"
 #include "cards/rules/PackQueue.h"
+#include "cards/screens/CardEvents.h"
 #include "core/events/EventService.h"
+#include "devtools/CardGenerators.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
 #include "engine/platform/Settings.h"
@@ -60,6 +62,12 @@ void OpenWelcomePanel() { Copy(*System<Resources>().Load<Template>("Prefabs/HQ/W
 // They are only shown.
 void ShowWelcomePack() { System<PackQueue>().AddBoosterToQueue(BoosterDraws::WelcomeCards(), "GOLD"); }
 
+// The number of no card.
+constexpr int32_t kMadeUp = 999999;
+
+// Nobody gets them.
+void ShowCard(std::shared_ptr<Item> card) { EventService::Raise(OnBigCardWanted{.item = std::move(card)}); }
+
 void LaunchRandomRace(RaceMode mode) {
     if (auto* button = World::Current().Find<PlayButton>()) button->LaunchRandomRace(mode);
 }
@@ -92,6 +100,12 @@ void AddHome(StaffControls& controls) {
         {"Home", "Light the race button", LightRaceButton},
         {"Home", "Welcome panel", OpenWelcomePanel},
         {"Home", "Welcome pack", ShowWelcomePack},
+        {"Home", "A made-up driver",
+         [] { ShowCard(DriverGenerator::GenerateDriver(kMadeUp, World::Current().random)); }},
+        {"Home", "A made-up manager",
+         [] {
+             ShowCard(ManagerGenerator::GenerateManager(InventoryItem::RACING_CREW, kMadeUp, World::Current().random));
+         }},
         {"Home", "Write the quests into the log", WriteQuests},
         {"Home", "Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }},
         {"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }},

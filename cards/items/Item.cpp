@@ -17,7 +17,10 @@ int32_t WholeStat(const Item& item, std::string_view name) {
 
 } // namespace
 
-std::string Item::DisplayName() const { return System<Texts>().Get("ItemType." + Name()); }
+std::string Item::DisplayName() const {
+    const std::string key = "ItemType." + Name();
+    return System<Texts>().Has(key) ? System<Texts>().Get(key) : FullDisplayName();
+}
 
 std::string Item::FullDisplayName() const {
     std::string name = Name();
