@@ -93,9 +93,8 @@ TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
         EXPECT_TRUE(Named("BottomPanel").Child(tab)->Get<BottomPanelButton>()->IsOn()) << tab;
     }
     EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 0) << "its news was seen";
-    // Until they hold something.
+    // Until it holds something.
     EXPECT_NE(Obstacle("Shop"), "");
-    EXPECT_NE(Obstacle("Leaderboard"), "");
     System<BottomPanelController>().OnShopClicked();
     EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::HQ);
 }
@@ -107,7 +106,7 @@ TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {
                                                                {58, {"Facilities", "Workshop"}},
                                                                {60, {"HQ", "Facilities", "Workshop"}},
                                                                {61, {"HQ", "Workshop"}},
-                                                               {62, {"HQ", "Facilities", "Workshop"}}}) {
+                                                               {62, {"HQ", "Facilities", "Workshop", "Leaderboard"}}}) {
         player.SetTutorialStep(static_cast<TutorialState>(state));
         world.Advance(kFrame);
         std::vector<std::string> pressable;

@@ -303,9 +303,10 @@ TEST_F(Place, CanBeLookedAtFromAllSidesWithinItsBox) {
 }
 
 TEST_F(Place, StandsWhateverThePlayerDoes) {
-    // Races are another story, and so are the tracks, which can't be left before all is collected, and the end of the
-    // game.
+    // Races are another story, and so are the tracks, which can't be left before all is collected, another account, and
+    // the end of the game.
     world.FindObject("Tracks")->SetActive(false);
+    world.FindObject("Profile")->SetActive(false);
     world.Find<BackKeyQuits>()->SetEnabled(false);
     world.FindObject("PlayButton")->Get<Button>()->isInteractable = false;
     for (const int32_t seed : {1, 2, 3, 4}) {

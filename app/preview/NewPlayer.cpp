@@ -8,6 +8,7 @@
 #include "onboarding/rules/PostTutorialManager.h"
 #include "player/account/FirstRunHandOver.h"
 #include "player/record/UserService.h"
+#include "social/screens/TeamComparePanel.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -126,7 +127,11 @@ void NewPlayer::Do(TutorialState step) {
 
 void NewPlayer::ReadOn() {
     const auto* popups = FindSystem<PopupController>();
-    popups && !popups->OpenedPanel().empty() ? PressBack() : Tap(World::Current().screen.Size() * Vector2{0.5f, 0.4f});
+    const bool isPopupOpen = popups && !popups->OpenedPanel().empty();
+    // A tap on a result that is still rising may also have set both teams beside each other.
+    isPopupOpen || World::Current().Find<TeamComparePanel>()
+        ? PressBack()
+        : Tap(World::Current().screen.Size() * Vector2{0.5f, 0.4f});
 }
 
 } // namespace torvane

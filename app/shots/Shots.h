@@ -13,6 +13,8 @@ void PhotographGarage(const Album::Order& order);
 void PhotographProgress(const Album::Order& order);
 // A day's work: the laboratory and the recycler, the income of merchandise, and the quests.
 void PhotographQuests(const Album::Order& order);
+// The player among all other teams: boards, search, friends, comparison and his profile.
+void PhotographRanking(const Album::Order& order);
 // A new player from the terms on, then the tips in his races. Wishes: the circuit.
 void PhotographFirstSteps(const Album::Order& order);
 // A whole race with its cameras and screens. Wishes: the circuit, and the weather from 0 for sunny to 3.

@@ -13,13 +13,14 @@ public:
     }
     void SetPi(int32_t pi) {
         m_pi = pi;
-        label->SetText(std::to_string(pi) + "/" + std::to_string(MaxPi));
+        label->SetText(Format(format, std::to_string(pi), std::to_string(MaxPi)));
     }
     int32_t GetPi() const { return m_pi; }
 
     int32_t MaxPi = 0;
     Ref<Label> label;
-    MEMBERS(label)
+    std::string format = "{0}/{1}";
+    MEMBERS(label, format)
 
 private:
     int32_t m_pi = 0;

@@ -18,7 +18,7 @@ FriendsService::FriendsService() {
 
 const FriendsService::Circle& FriendsService::Known() const {
     static const Circle kNobody;
-    return m_record == m_player.RecordNumber() ? m_circle : kNobody;
+    return IsLoaded() ? m_circle : kNobody;
 }
 
 bool FriendsService::IsFriend(std::string_view playerId) const {
@@ -26,7 +26,7 @@ bool FriendsService::IsFriend(std::string_view playerId) const {
 }
 
 bool FriendsService::HasAlreadyAskedFriend(std::string_view playerId) const {
-    return std::ranges::find(Known().invites.sent, playerId) != Known().invites.sent.end();
+    return std::ranges::find(Asked(), playerId) != Asked().end();
 }
 
 std::string FriendsService::NextInvite() const {
@@ -59,7 +59,7 @@ Task<> FriendsService::Load() {
 }
 
 void FriendsService::Show(Circle circle) {
-    if (m_record == m_player.RecordNumber() && circle == m_circle) return;
+    if (IsLoaded() && circle == m_circle) return;
     m_circle = std::move(circle);
     m_record = m_player.RecordNumber();
     Log::Information(Format("[UserService] Updating friends, new count : {0}", m_circle.friends.size()));
@@ -98,8 +98,9 @@ Task<bool> FriendsService::Decline(std::string playerId) {
         m_player.User.BlockList.push_back(*number);
         m_player.RequestSaveUser();
     }
-    return Change(FriendsClient::DeclineInvite(playerId),
-                  [playerId](Circle& circle) { std::erase(circle.invites.received, playerId); });
+    Forget(Change(FriendsClient::DeclineInvite(playerId),
+                  [playerId](Circle& circle) { std::erase(circle.invites.received, playerId); }));
+    co_return true;
 }
 
 } // namespace torvane

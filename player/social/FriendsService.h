@@ -18,10 +18,12 @@ public:
     // Overlapping loads are one.
     Task<> UpdateFriends();
 
+    bool IsLoaded() const { return m_record == m_player.RecordNumber(); }
     // All of it is empty until the player's own has come.
     const std::vector<Friend>& FriendsList() const { return Known().friends; }
     bool IsFriend(std::string_view playerId) const;
-    // He hasn't answered yet.
+    // Whom the player has asked and who haven't answered yet.
+    const std::vector<std::string>& Asked() const { return Known().invites.sent; }
     bool HasAlreadyAskedFriend(std::string_view playerId) const;
     // The first who asks the player and whom he hasn't blocked; empty for nobody.
     std::string NextInvite() const;
@@ -30,7 +32,7 @@ public:
     Task<bool> Ask(std::string playerId);
     Task<bool> Remove(std::string playerId);
     Task<bool> Accept(std::string playerId);
-    // The player blocks him, whether or not the backend can be had.
+    // The player blocks him for good, whether or not the backend can be had.
     Task<bool> Decline(std::string playerId);
 
 private:

@@ -26,6 +26,7 @@ void MilestoneRow::UpdateElement() {
     Object().SetName(row.id);
     number->SetText(Track().NumberOf(row));
     if (formerBest) formerBest->Show(row);
+    if (friends) friends->Show(row);
     // Only the leagues have the other looks.
     const auto league = [&]() -> const auto& { return static_cast<const NewLeagueMilestonesContent&>(*milestone); };
     switch (row.look) {

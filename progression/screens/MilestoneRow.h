@@ -4,6 +4,7 @@
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/TrackRow.h"
 #include "progression/screens/FormerBest.h"
+#include "progression/screens/FriendsOnRoad.h"
 #include "progression/screens/MilestoneGift.h"
 #include "ui/common/lists/BaseListElement.h"
 
@@ -31,8 +32,9 @@ public:
     // The player's car, with his points.
     Ref<Rectangle> player;
     Ref<Label> points;
-    // Only leagues have one.
+    // Only leagues have these.
     Ref<FormerBest> formerBest;
+    Ref<FriendsOnRoad> friends;
     std::shared_ptr<const Template> reward;
     std::shared_ptr<const Template> division;
     std::shared_ptr<const Template> closedLeague;
@@ -41,8 +43,8 @@ public:
     float nextHeight = 430;
     Color reachedColor;
     Color comingColor;
-    MEMBERS(way, number, lit, marks, player, points, formerBest, reward, division, closedLeague, height, waitingHeight,
-            nextHeight, reachedColor, comingColor)
+    MEMBERS(way, number, lit, marks, player, points, formerBest, friends, reward, division, closedLeague, height,
+            waitingHeight, nextHeight, reachedColor, comingColor)
 
 private:
     MilestoneTrack& Track() const;

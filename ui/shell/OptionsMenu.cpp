@@ -3,18 +3,16 @@
 #include "analytics/StoreService.h"
 #include "core/audio/MusicManager.h"
 #include "core/audio/SoundManager.h"
-#include "core/boot/IdleManager.h"
-#include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
-#include "player/account/BackendAuthenticationService.h"
+#include "player/record/UserService.h"
 #include "ui/common/SupportMail.h"
 #include "ui/common/home/MainMenuController.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/UntieAccount.h"
 
 namespace torvane {
 
@@ -30,17 +28,6 @@ void Confirm() { System<SoundManager>().PlaySound("Card_Select", 0.7f); }
 void OpenAddress(const std::string& address) {
     System<SystemActions>().OpenAddress(address);
     Confirm();
-}
-
-Task<> UntieAccount() {
-    const std::string error = co_await System<BackendAuthenticationService>().ExternalAccountLogOut();
-    if (error.empty()) {
-        ThePlayer().hYAuthentified = false;
-        System<IdleManager>().RestartApp();
-        co_return;
-    }
-    Log::Information("[Options Menu] Error logging out 3rd Party");
-    System<PopupController>().Open(ThirdPartyDisconnect{error});
 }
 
 } // namespace

@@ -1,13 +1,25 @@
 #include "race/entry/screens/DuelHeader.h"
 
+#include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
 #include "race/entry/screens/EntryPictures.h"
+#include "race/model/SceneTransitionController.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 
 COMPONENT(DuelHeader)
+
+namespace {
+
+int CarOf(const RacePlayer& team) {
+    if (team.LiveryItemID != 0) return team.LiveryItemID;
+    return team.Cars.empty() ? -1 : team.Cars.front().CarId;
+}
+
+} // namespace
 
 void DuelHeader::SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains) {
     constexpr float kLosersAlpha = 0.5f;
@@ -20,6 +32,7 @@ void DuelHeader::SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains
     Count(*playerPoints, gains.playerRacePoints);
 
     rival->Object().SetActive(race.Rival.has_value());
+    ShowCompare(race, gains.isWon);
     if (!race.Rival) return;
     rivalPicture->picture = RivalFace();
     rivalName->SetText(race.Rival->Name);
@@ -27,6 +40,21 @@ void DuelHeader::SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains
     if (race.Rival->hasPurchasedVipSubsciption) rivalName->style.bottomColor = vipColor;
     rival->alpha = gains.isWon ? kLosersAlpha : 1;
     Count(*rivalPoints, gains.rivalRacePoints);
+}
+
+void DuelHeader::ShowCompare(const RaceOutcome& race, bool isWon) {
+    constexpr float kSmall = 0.75f;
+    const bool isOpen = System<UserService>().User.IsMainTutorialDone() && race.Player && race.Rival &&
+                        System<SceneTransitionController>().IsRankedRace();
+    compare->Object().SetActive(isOpen);
+    if (!isOpen) return;
+    const float scale = isWon ? 1 : kSmall;
+    compare->Object().SetLocalScale({scale, scale, 1});
+    compare->SetListener(
+        *this, [wanted = OnTeamCompareWanted{.teamId = race.Rival->Id,
+                                             .picture = RivalFace(),
+                                             .ownCar = CarOf(*race.Player),
+                                             .otherCar = CarOf(*race.Rival)}] { EventService::Raise(wanted); });
 }
 
 void DuelHeader::Count(NumberIncreaseAnimation& points, int target) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -22,12 +23,15 @@ public:
     Ref<Label> rivalName;
     Ref<Image> rivalFlag;
     Ref<NumberIncreaseAnimation> rivalPoints;
+    // Sets both teams beside each other. Small beside a player who has lost.
+    Ref<Button> compare;
     // Lies on the names of players with a subscription.
     Color vipColor;
     MEMBERS(player, playerPicture, playerName, playerFlag, playerPoints, rival, rivalPicture, rivalName, rivalFlag,
-            rivalPoints, vipColor)
+            rivalPoints, compare, vipColor)
 
 private:
+    void ShowCompare(const RaceOutcome& race, bool isWon);
     void Count(NumberIncreaseAnimation& points, int target);
 };
 

@@ -85,7 +85,9 @@ void BottomPanelController::Open(BottomPanelButton& tab, PanelTag panel, bool ha
         m_selected = tab;
         System<SoundManager>().PlaySoundCancel();
     }
-    if (auto* bar = FindSystem<TopPanelController>()) bar->UpdateSimpleView(hasMainView, true, true);
+    // Shop and ranking have a ground of their own.
+    const bool hasScene = panel == PanelTag::HQ || panel == PanelTag::FACILITIES;
+    if (auto* bar = FindSystem<TopPanelController>()) bar->UpdateSimpleView(hasMainView, true, hasScene);
     System<MainMenuController>().GoToPanel(panel);
     System<MainMenuController>().ShowHomeView(&tab == hq.Get());
 }
@@ -128,10 +130,18 @@ void BottomPanelController::OnWorkshopClicked(bool isForceUnlockCar) {
     RecordVisit("Car_Shop", "FirstTime_Carshop", "tuto_first_time_carshop");
 }
 
-void BottomPanelController::OnLeaderBoardClicked() {
+void BottomPanelController::OnLeaderBoardTapped() {
+    constexpr const char* kFriendsWait = "ShouldOpenFriendsTab";
+    const bool isForFriends = StoredSettings().GetInt(kFriendsWait) == 1;
+    if (isForFriends) StoredSettings().SetInt(kFriendsWait, 0);
+    OnLeaderBoardClicked(isForFriends ? LeaderboardType::Friends : LeaderboardType::World);
+}
+
+void BottomPanelController::OnLeaderBoardClicked(LeaderboardType board) {
     if (!System<MainMenuController>().HasPanel(PanelTag::LEADERBOARDS)) return;
     Open(*leaderboard, PanelTag::LEADERBOARDS, false);
     EventService::Raise(OnLeaderboardsLoaded{});
+    EventService::Raise(OnLeaderboardWanted{board});
     PutOut(*leaderboard);
     RecordVisit("Social", "FirstTime_Social", "tuto_first_time_social");
 }

@@ -21,7 +21,9 @@ public:
     void OnFacilitiesClicked();
     // `isForceUnlockCar`: for a car that waits there, without the workshop's introduction.
     void OnWorkshopClicked(bool isForceUnlockCar);
-    void OnLeaderBoardClicked();
+    void OnLeaderBoardClicked(LeaderboardType board = LeaderboardType::World);
+    // The tab itself leads to the world, or to the player's friends when something waits there.
+    void OnLeaderBoardTapped();
 
     bool IsSelected(const Ref<BottomPanelButton>& tab) const { return m_selected.Get() == tab.Get(); }
     // After a change of what waits behind a tab.
@@ -46,7 +48,7 @@ public:
     Ref<BottomPanelButton> workshop;
     Ref<BottomPanelButton> leaderboard;
     MEMBERS(shop, hq, facilities, workshop, leaderboard)
-    OPERATIONS(OnShopClicked, OnHqClicked, OnFacilitiesClicked, OnWorkshopClicked, OnLeaderBoardClicked, RefreshButtons)
+    OPERATIONS(OnShopClicked, OnHqClicked, OnFacilitiesClicked, OnWorkshopClicked, OnLeaderBoardTapped, RefreshButtons)
 
 private:
     void HearSceneLoaded(const OnSceneLoadedEvent&) { OnHqClicked(true); }

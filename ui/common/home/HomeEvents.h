@@ -2,6 +2,7 @@
 #include "core/kinds/EResourcesType.h"
 #include "engine/scene/Picture.h"
 #include "race/entry/rules/RaceTicket.h"
+#include "social/rules/LeaderboardType.h"
 #include "ui/common/home/PanelTag.h"
 
 namespace torvane {
@@ -28,6 +29,11 @@ struct OnBottomTabChanged {
 struct UpdateBuildingBillboards {};
 
 // Screens don't see each other, so these ask for one.
+
+// The ranking has been opened, at this board.
+struct OnLeaderboardWanted {
+    LeaderboardType board{};
+};
 
 // The workshop, at one of its views.
 struct OnWorkshopWanted {

@@ -151,6 +151,8 @@ void TopPanelController::OpenOptions() {
     System<SoundManager>().PlaySound("Card_Select", 0.7f);
 }
 
+void TopPanelController::OpenProfile() { EventService::Raise(OnProfileWanted{}); }
+
 void TopPanelController::OpenLevelTrack() { EventService::Raise(OnTrackWanted{EResourcesType::XP}); }
 
 void TopPanelController::OpenLeagueTrack() { EventService::Raise(OnTrackWanted{EResourcesType::Cups}); }

@@ -30,6 +30,7 @@ public:
     void GoToShop(PackOffer pack, int slide = -1);
     void GoToShopPart(PackOffer pack) { GoToShop(pack); }
     void OpenOptions();
+    void OpenProfile();
     void OpenLevelTrack();
     void OpenLeagueTrack();
 
@@ -61,7 +62,7 @@ public:
     MEMBERS(showEverywhere, showMainView, topBlackGradient, cash, credits, tokens, reduceTexts, playerName, flag,
             profilePicture, goldBorder, vipColor, playerLevel, playerLeague, leagueBadge, xpGauge, lpGauge, optionsMenu,
             buttons)
-    OPERATIONS(GoToShopPart, OpenOptions, OpenLevelTrack, OpenLeagueTrack)
+    OPERATIONS(GoToShopPart, OpenOptions, OpenProfile, OpenLevelTrack, OpenLeagueTrack)
 
 private:
     void HearArrival(const OnPlayerArrived&) { SetThresholds(); }

@@ -1,10 +1,9 @@
 #pragma once
-#include <cstdint>
-#include <string>
+#include "backend/client/records/Friend.h"
 
 namespace torvane {
 
-// Popups about friends, as other screens open them.
+// Popups about friends, as other screens open them. Of the team they need id, name, flag and whether it is in the club.
 
 // A blueprint that a friend has to spare.
 struct BuyTradeBlueprint {
@@ -15,22 +14,22 @@ struct BuyTradeBlueprint {
 // The player asks a team.
 struct SendFriendRequest {
     static constexpr const char* kLayout = "SendFriendRequestPopup";
-    std::string teamId;
+    Friend team;
 };
 // A team asks the player.
 struct ReceiveFriendRequest {
     static constexpr const char* kLayout = "ReceiveFriendRequestPopup";
-    std::string teamId;
+    Friend team;
 };
 // He parts with a friend.
 struct DeleteFriendRequest {
     static constexpr const char* kLayout = "DeleteFriendRequestPopup";
-    std::string teamId;
+    Friend team;
 };
 // A team has said yes to him.
 struct AcceptedFriendRequest {
     static constexpr const char* kLayout = "AcceptedFriendRequestPopup";
-    std::string teamId;
+    Friend team;
 };
 
 } // namespace torvane

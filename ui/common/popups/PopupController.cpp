@@ -80,6 +80,27 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
     return popup.Get();
 }
 
+void PopupController::OpenAbove(const PopupRequest& request, int order) {
+    if (m_openedPopup) {
+        m_below = {m_openedPanel, m_openedPopup, std::move(m_quitted)};
+        if (!m_openedPopup->isFullscreen) m_openedPopup->Object().SetActive(false);
+    }
+    Open(request);
+    canvas->order = order;
+}
+
+void PopupController::ReturnToPopupBelow() {
+    m_openedPopup->Object().SetActive(false);
+    canvas->Object().SetActive(false);
+    canvas->order = defaultSortOrder;
+    m_openedPanel = m_below->panel;
+    m_openedPopup = m_below->popup;
+    m_quitted = std::move(m_below->quitted);
+    m_below.reset();
+    System<HomeStage>().popup = m_openedPopup;
+    if (!m_openedPopup->isFullscreen) ShowFramed(*m_openedPopup);
+}
+
 void PopupController::ShowFramed(PopupInfo& popup) {
     popup.Object().SetParent(panelsParent.Get(), SceneObject::Keeping::LocalPose);
     popup.Object().SetActive(true);
@@ -108,6 +129,7 @@ void PopupController::ShowFullscreen(PopupInfo& popup) {
 
 void PopupController::ClosePopup() {
     Log::Information("PopupController.ClosingPopup " + m_openedPanel);
+    if (m_below && m_below->popup) return ReturnToPopupBelow();
     CloseAll();
     if (!m_isAwaitingArrival) ContinuePopupQueue();
 }
@@ -117,6 +139,7 @@ void PopupController::CloseAll() {
     m_openedPopup = {};
     System<HomeStage>().popup = {};
     m_quitted = nullptr;
+    m_below.reset();
     m_camerasOff.reset();
     m_isNextDue = false;
     for (SceneObject* panel : panelsParent->Children()) panel->SetActive(false);

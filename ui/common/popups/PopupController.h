@@ -20,6 +20,8 @@ public:
 
     // None when there is no such layout: names also come from records that another version has stored.
     PopupInfo* Open(const PopupRequest& request);
+    // Over a screen of that order, which may itself lie over an open popup: that one is there again when this closes.
+    void OpenAbove(const PopupRequest& request, int order);
     // Closes every open popup and lets the queue go on.
     void ClosePopup();
     // The same with the sound of cancelling.
@@ -85,6 +87,7 @@ private:
     // The quit button was pressed.
     void Quit();
     void CloseAll();
+    void ReturnToPopupBelow();
     void ContinuePopupQueue();
     void HearRestart();
     // Opens one after the other, each in its turn.
@@ -99,10 +102,18 @@ private:
     // The first that may open where the player is.
     Queue::iterator Next();
 
+    struct Opened {
+        std::string panel;
+        Ref<PopupInfo> popup;
+        std::function<void()> quitted;
+    };
+
     Queue _popupQueue;
     std::string m_openedPanel;
     Ref<PopupInfo> m_openedPopup;
     std::function<void()> m_quitted;
+    // While another one is open above it.
+    std::optional<Opened> m_below;
     // The last popup has closed, or the queue was asked for.
     bool m_isNextDue = false;
     // After a restart: what waits isn't for the boot screen.

@@ -116,6 +116,23 @@ TEST_F(Popups, OnlyTheWholeScreenSwitchesCamerasOff) {
     EXPECT_FALSE(SceneCamerasOff::IsHeld());
 }
 
+TEST_F(Popups, OneAboveLeavesTheOneBelow) {
+    for (const char* below : {"First", "Whole"}) {
+        popups().AddPopupToQueue("Second");
+        popups().Open(below);
+        popups().OpenAbove(Greeting{"you"}, 30);
+        EXPECT_EQ(popups().OpenedPanel(), "Greeting");
+        popups().ClosePopup();
+        EXPECT_EQ(popups().OpenedPanel(), below);
+        ASSERT_NE(world.FindObject(below), nullptr);
+        EXPECT_LT(popups().canvas->order, 30);
+        popups().ClosePopup();
+        world.Advance(0.02);
+        EXPECT_EQ(popups().OpenedPanel(), "Second") << "only now others come";
+        popups().ClosePopup();
+    }
+}
+
 TEST_F(Popups, TheQuitButtonsListenerGoesWithItsPopup) {
     int quits = 0;
     const auto openAndQuit = [&](bool listens) {

@@ -1,0 +1,182 @@
+#include "app/HomeFixture.h"
+#include "backend/client/MSCallHelper.h"
+#include "backend/client/MatchMakingMicroserviceClient.h"
+#include "backend/local/LocalBackend.h"
+#include "engine/device/Alerts.h"
+#include "engine/ui/TextInput.h"
+#include "player/saving/PlayerSaver.h"
+#include "player/social/FriendsService.h"
+#include "social/screens/SearchFriendsEntry.h"
+#include "social/screens/SeasonBoard.h"
+#include "social/screens/TeamComparePanel.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+namespace {
+
+using std::chrono::minutes;
+using testing::Each;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+// The player among all other teams, by taps.
+class RankingTest : public HomeTest {
+protected:
+    using Row = LeaderBoardEntryUIElement;
+
+    void OpenBoard(const char* tab) {
+        Press("BottomPanel/Leaderboard");
+        Press(tab);
+        WaitForBoard();
+    }
+    void WaitForBoard() {
+        WaitUntil([this] { return !Rows().empty() && Board().IsShown(); }, "the board");
+    }
+    SeasonBoard& Board() { return *world.Find<SeasonBoard>(); }
+    // As they lie on the screen.
+    std::vector<LeaderBoardEntry> Rows() {
+        std::vector<LeaderBoardEntry> rows;
+        for (const Row* row : world.FindAll<Row>()) rows.push_back(row->Data());
+        std::ranges::sort(rows, {}, &LeaderBoardEntry::Rank);
+        return rows;
+    }
+    std::optional<LeaderBoardEntry> OwnRow() {
+        for (const LeaderBoardEntry& row : Rows()) {
+            if (row.PlayerId == player.User.PlayerId) return row;
+        }
+        return std::nullopt;
+    }
+    void Sleep(minutes time) {
+        world.clock.SetUtcNow(world.clock.UtcNow() + time);
+        world.AdvanceFor(12);
+    }
+    const std::string& Popup() const { return System<PopupController>().OpenedPanel(); }
+    void Type(const std::string& name) {
+        The<TextInput>("Input").SetText(name);
+        Press("SearchButton");
+    }
+
+    FriendsService& friends = System<FriendsService>();
+};
+
+TEST_F(RankingTest, LeadsToHisPlaceAndToTheTop) {
+    Press("BottomPanel/Leaderboard");
+    WaitForBoard();
+    const std::optional<LeaderBoardEntry> own = OwnRow();
+    ASSERT_TRUE(own) << "it opens where he is";
+    EXPECT_EQ(own->Pts, player.User.LeaguePoints());
+    EXPECT_EQ(Board().PlaceOfPlayer(), SeasonBoard::Place::InView);
+    Press("ToTop");
+    WaitUntil([this] { return !Rows().empty() && Rows().front().Rank == 1; }, "the best");
+    Press("ToPlayerBelow");
+    WaitUntil([this] { return Board().IsShown() && OwnRow().has_value(); }, "his place");
+    EXPECT_EQ(OwnRow(), own);
+
+    OpenBoard("LocalTab");
+    std::vector<std::string> flags;
+    for (const LeaderBoardEntry& row : Rows()) flags.push_back(row.Country);
+    EXPECT_THAT(flags, Each(player.User.selectedFlag));
+    OpenBoard("FriendsTab");
+    ASSERT_EQ(Rows().size(), 1u);
+    EXPECT_EQ(Rows().front().Rank, 1) << "among his friends, of whom there are none";
+}
+
+TEST_F(RankingTest, ATeamBecomesAFriendAndIsLeftAgain) {
+    OpenBoard("FriendsTab");
+    Press("AddFriends");
+    Type("apex badg");
+    Press("Results/entry_0");
+    Press("SendFriendRequestPopup/Confirm");
+    WaitUntil([this] { return Popup().empty(); }, "the end of the question");
+    ASSERT_EQ(friends.Asked().size(), 1u);
+    const std::string id = friends.Asked().front();
+    EXPECT_NE(Obstacle("Results/entry_0"), "") << "one question is enough";
+    Press("SearchFriends/Close");
+
+    Sleep(minutes{11});
+    EXPECT_TRUE(friends.IsFriend(id));
+    Press("AcceptedFriendRequestPopup/Confirm");
+    WaitUntil([this] { return Rows().size() == 2; }, "the new friend on the board");
+    const auto rows = Rows();
+    const auto& friendsRow = rows[rows[0].PlayerId == id ? 0 : 1];
+    Press(rows[0].PlayerId == id ? "entry_0/Compare" : "entry_1/Compare");
+    const auto isCompared = [&] {
+        const auto* panel = world.Find<TeamComparePanel>();
+        return panel && panel->right->teamName->text == friendsRow.TeamName;
+    };
+    WaitUntil(isCompared, "both teams");
+    EXPECT_EQ(world.FindObject("AddFriend"), nullptr);
+    Press("RemoveFriend");
+    Press("DeleteFriendRequestPopup/Confirm");
+    WaitUntil([&] { return !friends.IsFriend(id); }, "the parting");
+    Press("TeamCompare/Back");
+    WaitUntil([this] { return Rows().size() == 1; }, "the board without him");
+}
+
+TEST_F(RankingTest, AnswersToWhomeverAsks) {
+    Forget(MSCallHelper::SecureRequest(MatchMakingMicroserviceClient::GetMatchMakingOpponents(7, false)));
+    world.AdvanceFor(1);
+    const auto waitForInvite = [this] {
+        for (int day = 0; day < 5 && friends.NextInvite().empty(); ++day) Sleep(minutes{24 * 60});
+        return friends.NextInvite();
+    };
+    const std::string first = waitForInvite();
+    ASSERT_FALSE(first.empty());
+    Press("ReceiveFriendRequestPopup/Decline");
+    WaitUntil([this] { return Popup().empty(); }, "the end of the question");
+    const std::string second = waitForInvite();
+    EXPECT_NE(second, first) << "who was declined never asks again";
+    Press("ReceiveFriendRequestPopup/Confirm");
+    WaitUntil([&] { return friends.IsFriend(second); }, "a friend");
+    EXPECT_THAT(player.User.BlockList, ElementsAre(std::stoll(first)));
+}
+
+TEST_F(RankingTest, NamesAreFoundAsTheyAreWritten) {
+    OpenBoard("FriendsTab");
+    Press("AddFriends");
+    const auto found = [&](const char* name) {
+        Type(name);
+        world.AdvanceFor(1);
+        std::vector<std::string> names;
+        for (const auto* entry : world.FindAll<SearchFriendsEntry>()) names.push_back(entry->teamName->text);
+        return names;
+    };
+    EXPECT_THAT(found("Apex Badgers"), ElementsAre("Apex Badgers"));
+    EXPECT_THAT(found(".*"), IsEmpty());
+    EXPECT_THAT(found("\\"), IsEmpty());
+    EXPECT_NE(world.FindObject("NoPlayerFound"), nullptr);
+}
+
+// Errors are what it is about.
+class RankingOnABadLine : public testing::Test, protected InterfaceAccess {
+protected:
+    SampleHome home;
+    World& world = home.world;
+};
+
+TEST_F(RankingOnABadLine, NobodyIsLockedIn) {
+    LocalBackend& backend = System<LocalBackend>();
+    Press("BottomPanel/Leaderboard");
+    for (int32_t seed = 1; seed <= 6; ++seed) {
+        backend.faults.delay = 0.3 * (seed % 3);
+        backend.faults.failures = seed;
+        backend.faults.problem = seed % 2 == 0 ? "no such board" : "ServiceClient timeout";
+        PlayAtRandom(seed, 10);
+    }
+    backend.faults = {};
+    world.AdvanceFor(10);
+    for (int i = 0; i < 10 && !Obstacle("BottomPanel/Leaderboard").empty(); ++i) {
+        Alerts& alerts = System<Alerts>();
+        alerts.Current() ? alerts.Press(0) : PressBack();
+        world.AdvanceFor(1);
+    }
+    Press("BottomPanel/Leaderboard");
+    const auto isShown = [this] {
+        const auto* board = world.Find<SeasonBoard>();
+        return board && board->IsShown() && !board->IsLoading();
+    };
+    WaitUntil(isShown, "the board");
+}
+
+} // namespace
+} // namespace torvane

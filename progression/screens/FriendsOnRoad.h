@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "player/social/FriendsService.h"
+#include "progression/rules/TrackRow.h"
+
+namespace torvane {
+
+// Marks the player's friends on a piece of the road of the leagues. They give way while somebody touches the screen.
+class FriendsOnRoad : public Component {
+public:
+    void Show(const TrackRow& row);
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+    Ref<CanvasGroup> friends;
+    // With a FriendPositionIndicator.
+    std::shared_ptr<const Template> friendTemplate;
+    MEMBERS(friends, friendTemplate)
+
+private:
+    void HearFriends(const OnFriendsChanged&) { Show(m_row); }
+    void Add(const Friend& shown, float share);
+
+    TrackRow m_row;
+};
+
+} // namespace torvane

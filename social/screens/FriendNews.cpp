@@ -1,0 +1,58 @@
+#include "social/screens/FriendNews.h"
+
+#include "backend/client/MSCallHelper.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
+#include "core/events/EventService.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/popups/FriendRequests.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(FriendNews)
+
+void FriendNews::OnCreated() {
+    System<EventService>().AddListener(*this, &FriendNews::HearFriends);
+    System<EventService>().AddListener(*this, &FriendNews::HearRanking);
+    // What has come during a race.
+    Check();
+}
+
+void FriendNews::Check() {
+    const FriendsService& friends = System<FriendsService>();
+    if (!friends.IsLoaded()) return;
+    TellAnswers();
+    const std::string invite = friends.NextInvite();
+    if (!invite.empty() && invite != m_told) Forget(TellInvite(invite));
+}
+
+void FriendNews::TellAnswers() {
+    Settings& settings = System<Settings>();
+    const FriendsService& friends = System<FriendsService>();
+    const std::string key = "AskedTeams." + System<UserService>().User.PlayerId;
+    const std::string before = settings.GetString(key);
+    for (const Friend& one : friends.FriendsList()) {
+        if (before.find(' ' + one.PlayerID + ' ') != std::string::npos) Tell(AcceptedFriendRequest{one});
+    }
+    std::string now = " ";
+    for (const std::string& id : friends.Asked()) now += id + ' ';
+    if (now == before) return;
+    settings.SetString(key, now);
+    settings.Save();
+}
+
+Task<> FriendNews::TellInvite(std::string playerId) {
+    m_told = playerId;
+    const auto team = co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::GetFriendData(playerId));
+    if (!Exists()) co_return;
+    if (team) co_return Tell(ReceiveFriendRequest{*team});
+    m_told.clear();
+}
+
+void FriendNews::Tell(PopupRequest popup) {
+    System<PopupController>().AddPopupForHome(std::move(popup));
+    System<PopupController>().OpenPopupQueue();
+}
+
+} // namespace torvane

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/ui/Toggle.h"
+#include "player/social/FriendsService.h"
+#include "social/screens/SeasonBoard.h"
+#include "ui/common/TimerRefresher.h"
+#include "ui/common/home/HomeEvents.h"
+
+namespace torvane {
+
+// The season's ranking behind its tab: three boards, of which one is shown, and ways to the player's place, to the top
+// and to other teams.
+class LeaderBoardPanelController : public Component {
+public:
+    void ScrollToMyPosition() { Shown().ScrollToMyPosition(); }
+    void ScrollToTop() { Shown().ScrollToTop(); }
+    // Asks for the board that is shown once more.
+    void AskAgain() { Open(m_shown); }
+    void OpenSearch() { searchPanel->SetActive(true); }
+    OPERATIONS(ScrollToMyPosition, ScrollToTop, AskAgain, OpenSearch)
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnLateFrame() override;
+
+    // By LeaderboardType.
+    std::vector<Ref<SeasonBoard>> boards;
+    std::vector<Ref<Toggle>> tabs;
+    Ref<TimerRefresher> countdown;
+    Ref<SceneObject> toPlayerAbove;
+    Ref<SceneObject> toPlayerBelow;
+    Ref<SceneObject> toTop;
+    Ref<SceneObject> friendActions;
+    // Says what friends are for, while the player has none.
+    Ref<SceneObject> noFriends;
+    Ref<SceneObject> searchPanel;
+    MEMBERS(boards, tabs, countdown, toPlayerAbove, toPlayerBelow, toTop, friendActions, noFriends, searchPanel)
+
+private:
+    void HearWanted(const OnLeaderboardWanted& wanted) { Open(wanted.board); }
+    void HearFriends(const OnFriendsChanged&);
+    // The world's board opens at the player, the others at their top.
+    void Open(LeaderboardType board);
+    void Introduce();
+    SeasonBoard& Shown() const { return *boards.at(static_cast<size_t>(m_shown)); }
+
+    LeaderboardType m_shown = LeaderboardType::World;
+};
+
+} // namespace torvane

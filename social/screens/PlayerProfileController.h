@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/scene/Task.h"
+#include "engine/scene/view/Camera.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/TextInput.h"
+#include "social/screens/FlagChoice.h"
+#include "social/screens/PlayerStatsGauge.h"
+#include "ui/common/home/HQGauge.h"
+#include "ui/common/home/HomeEvents.h"
+
+namespace torvane {
+
+// The player's own team: its name and flag, which he may change, its favourite car, what it has done and what it has,
+// and the account by which he finds it again.
+class PlayerProfileController : public Component {
+public:
+    void Close();
+    void OpenFlags() { ShowFlags(true); }
+    void CloseFlags() { ShowFlags(false); }
+    void OpenOnlineSignInPopup();
+    void DisconnectCurrentAccount();
+    void OpenVipExplanation();
+    OPERATIONS(Close, OpenFlags, CloseFlags, OpenOnlineSignInPopup, DisconnectCurrentAccount, OpenVipExplanation)
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+    Ref<Image> picture;
+    Ref<Button> pictureButton;
+    Ref<SceneObject> goldBorder;
+    Ref<TextInput> nameInput;
+    Color nameColor;
+    Color vipColor;
+    Ref<Label> accountId;
+    Ref<Image> flag;
+    Ref<FlagChoice> flags;
+    Ref<SceneObject> backButton;
+    Ref<SceneObject> cancelFlagButton;
+    Ref<ScrollView> scroll;
+    Ref<SceneObject> topFade;
+    Ref<Image> favouriteCar;
+    Ref<HQGauge> xpGauge;
+    Ref<Label> currentLevel;
+    Ref<Label> nextLevel;
+    Ref<PlayerStatsGauge> tireManagement;
+    Ref<PlayerStatsGauge> overtaking;
+    Ref<PlayerStatsGauge> driverPace;
+    Ref<Label> racesPlayed;
+    Ref<Label> racesWon;
+    Ref<Label> distance;
+    Ref<Label> carsOwned;
+    Ref<Label> cardsOwned;
+    Ref<Label> cardsEquipped;
+    Ref<SceneObject> vipPanel;
+    // While only this device leads to the team, and while an account elsewhere does.
+    Ref<SceneObject> connectionPanel;
+    Ref<SceneObject> disconnectionPanel;
+    Ref<Image> signInReward;
+    Ref<Label> linkedTo;
+    Ref<Label> version;
+    MEMBERS(picture, pictureButton, goldBorder, nameInput, nameColor, vipColor, accountId, flag, flags, backButton,
+            cancelFlagButton, scroll, topFade, favouriteCar, xpGauge, currentLevel, nextLevel, tireManagement,
+            overtaking, driverPace, racesPlayed, racesWon, distance, carsOwned, cardsOwned, cardsEquipped, vipPanel,
+            connectionPanel, disconnectionPanel, signInReward, linkedTo, version)
+
+private:
+    void HearWanted(const OnProfileWanted&) { Object().SetActive(true); }
+    // Another tab, or a show that goes on elsewhere.
+    void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
+    void CheckPlayerName(const std::string& newName);
+    void SelectFlag(const std::string& countryCode);
+    void ShowFlags(bool show);
+    void ShowTeam();
+    void ShowCareer();
+    void ShowLevel();
+    void ShowConnection();
+    Task<> ShowRatings();
+
+    std::optional<SceneCamerasOff> m_camerasOff;
+};
+
+} // namespace torvane

@@ -1,0 +1,17 @@
+#pragma once
+#include "social/screens/TeamQuestion.h"
+#include "ui/common/popups/FriendRequests.h"
+#include "ui/common/popups/PopupRequest.h"
+
+namespace torvane {
+
+// A team asks the player. Whoever is declined is blocked for good.
+class ReceiveFriendRequestPopup : public PopupFor<ReceiveFriendRequest> {
+public:
+    void Show(const ReceiveFriendRequest& request) override;
+
+    Ref<Button> declineButton;
+    DERIVED_MEMBERS(PopupInfo, declineButton)
+};
+
+} // namespace torvane

@@ -1,0 +1,36 @@
+#pragma once
+#include "backend/client/records/Friend.h"
+#include "backend/client/records/Player.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace torvane {
+
+// A team that was found by its name. A tap asks it to be a friend, unless it is one or thinks about it.
+class SearchFriendsEntry : public Component {
+public:
+    void SetData(const Player& player);
+    // Friends have changed.
+    void Refresh();
+    void AskTeam();
+    OPERATIONS(AskTeam)
+
+    Ref<Image> background;
+    Ref<Image> avatar;
+    Ref<SceneObject> goldBorder;
+    Ref<Image> flag;
+    Ref<Label> teamName;
+    Ref<Label> level;
+    Ref<Image> league;
+    Ref<Button> button;
+    // Beside a team that can be asked, and one that has been.
+    Ref<SceneObject> askMark;
+    Ref<SceneObject> askedMark;
+    MEMBERS(background, avatar, goldBorder, flag, teamName, level, league, button, askMark, askedMark)
+
+private:
+    Friend m_team;
+};
+
+} // namespace torvane

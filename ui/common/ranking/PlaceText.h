@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/ui/Label.h"
+
+namespace torvane {
+
+// "1st" to "20th" in the player's language, the number alone above that, and "-" for no place.
+void ShowPlace(Label& label, int32_t rank);
+
+} // namespace torvane
