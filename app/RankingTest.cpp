@@ -4,8 +4,8 @@
 #include "backend/local/LocalBackend.h"
 #include "engine/device/Alerts.h"
 #include "engine/ui/TextInput.h"
-#include "player/saving/PlayerSaver.h"
 #include "player/social/FriendsService.h"
+#include "progression/screens/FriendPositionIndicator.h"
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"
 #include "social/screens/TeamComparePanel.h"
@@ -145,6 +145,60 @@ TEST_F(RankingTest, NamesAreFoundAsTheyAreWritten) {
     EXPECT_THAT(found(".*"), IsEmpty());
     EXPECT_THAT(found("\\"), IsEmpty());
     EXPECT_NE(world.FindObject("NoPlayerFound"), nullptr);
+}
+
+TEST_F(RankingTest, FriendsStandOnTheRoadOfTheLeagues) {
+    OpenBoard("FriendsTab");
+    Press("AddFriends");
+    // One whom he has just overtaken.
+    Type("tanuki");
+    Press("Results/entry_0");
+    Press("SendFriendRequestPopup/Confirm");
+    WaitUntil([this] { return Popup().empty(); }, "the end of the question");
+    Press("SearchFriends/Close");
+    Sleep(minutes{11});
+    Press("AcceptedFriendRequestPopup/Confirm");
+    Press("BottomPanel/HQ");
+    Press("League", 30);
+    WaitUntil([this] { return world.Find<FriendPositionIndicator>() != nullptr; }, "his mark");
+    const auto& mark = *world.Find<FriendPositionIndicator>();
+    EXPECT_EQ(mark.playerName->text, friends.FriendsList().front().Username);
+    mark.button->Click();
+    WaitForBoard();
+    EXPECT_EQ(Rows().size(), 2u);
+}
+
+TEST_F(RankingTest, HisTeamIsCalledWhatHeTypes) {
+    const auto open = [&] {
+        Press("BottomPanel/HQ");
+        Press("Plate", 30);
+        world.AdvanceFor(0.5);
+    };
+    for (const char* name :
+         {"<size=900%>Big", "{0} {1}", "\\\"'.*$", "WWWWWWWWWWWWWWWWWWWWWW", "فريق السرعة", "🏎🏁"}) {
+        open();
+        The<TextInput>("Name").ended(std::string("  ") + name);
+        EXPECT_EQ(player.User.username, name);
+        The<TextInput>("Name").ended("\u200B \u2060");
+        EXPECT_EQ(player.User.username, name) << "nobody can see that one";
+        Press("Profile/Back");
+        // The board tells what the backend has.
+        world.AdvanceFor(2);
+        Press("BottomPanel/Leaderboard");
+        WaitUntil([&] { return OwnRow() && OwnRow()->TeamName == name; }, name);
+        for (const Row* row : world.FindAll<Row>()) {
+            const Label& shown = *row->Object().Get<RankRow>()->teamName;
+            if (row->Data().TeamName == name) EXPECT_EQ(shown.text, name);
+            EXPECT_FALSE(shown.style.isRichText);
+        }
+    }
+    open();
+    Press("OpenFlags");
+    Press("FlagList/jp");
+    EXPECT_EQ(player.User.selectedFlag, "jp");
+    Press("PlayerRank");
+    WaitForBoard();
+    EXPECT_TRUE(OwnRow()) << "the way from his place to the board";
 }
 
 // Errors are what it is about.

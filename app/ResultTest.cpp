@@ -20,6 +20,7 @@
 #include "race/entry/screens/Rewards.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
+#include "social/screens/TeamComparePanel.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/popups/CardDraftPopup.h"
@@ -90,6 +91,10 @@ TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
     WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 30);
     EXPECT_THAT(System<RaceModel>().Participants, testing::IsEmpty()) << "the race has gone";
     for (const char* tab : {"TeamTab", "StrategyTab", "ResultTab"}) Press(tab);
+    Press("CompareTeams");
+    const std::string rival = System<RaceModel>().outcome.Rival->Name;
+    WaitUntil([&] { return world.Find<TeamComparePanel>()->right->teamName->text == rival; }, "both teams");
+    PressBack();
     GoHome();
     EXPECT_EQ(user.totalRankedRaces, 1);
     EXPECT_EQ(user.InRaceLeaguePoints, 0);
