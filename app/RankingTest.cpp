@@ -1,9 +1,12 @@
 #include "app/HomeFixture.h"
+#include "app/Program.h"
+#include "app/preview/NewPlayer.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "engine/device/Alerts.h"
 #include "engine/ui/TextInput.h"
+#include "onboarding/screens/OnboardingMessage.h"
 #include "player/social/FriendsService.h"
 #include "progression/screens/FriendPositionIndicator.h"
 #include "social/screens/SearchFriendsEntry.h"
@@ -199,6 +202,20 @@ TEST_F(RankingTest, HisTeamIsCalledWhatHeTypes) {
     Press("PlayerRank");
     WaitForBoard();
     EXPECT_TRUE(OwnRow()) << "the way from his place to the board";
+}
+
+TEST(RankingAtFirst, IsIntroducedOnce) {
+    const Program program{{.size = {540, 1170}}};
+    NewPlayer player;
+    player.SkipLessons();
+    player.Press("BottomPanel/Leaderboard", 30);
+    const auto isTold = [&] { return program.world.Find<OnboardingMessage>() != nullptr; };
+    player.WaitUntil(isTold, "its introduction");
+    player.Reach("LocalTab");
+    EXPECT_FALSE(isTold());
+    player.Press("BottomPanel/Leaderboard");
+    player.WaitUntil([&] { return program.world.Find<SeasonBoard>()->IsShown(); }, "the board");
+    EXPECT_FALSE(isTold());
 }
 
 // Errors are what it is about.

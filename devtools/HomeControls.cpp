@@ -64,9 +64,13 @@ void ShowWelcomePack() { System<PackQueue>().AddBoosterToQueue(BoosterDraws::Wel
 
 // The number of no card.
 constexpr int32_t kMadeUp = 999999;
+// Of the developers' page, in its layout.
+constexpr int kAbovePage = 30000;
 
 // Nobody gets them.
-void ShowCard(std::shared_ptr<Item> card) { EventService::Raise(OnBigCardWanted{.item = std::move(card)}); }
+void ShowCard(std::shared_ptr<Item> card) {
+    EventService::Raise(OnBigCardWanted{.item = std::move(card), .order = kAbovePage});
+}
 
 void LaunchRandomRace(RaceMode mode) {
     if (auto* button = World::Current().Find<PlayButton>()) button->LaunchRandomRace(mode);

@@ -11,10 +11,10 @@ StaffControls GetSceneControls() {
     StaffControls controls;
     for (const CircuitDetailVO& place : System<RacingContent>().circuitDetails.GetList()) {
         if (place.SceneName.empty()) continue;
-        controls.push_back(
-            {kCategory, place.SceneName, [scene = place.SceneName] { System<ChangeScene>().ForceLoad(scene); }});
+        controls.push_back({kCategory, "To " + place.SceneName,
+                            [scene = place.SceneName] { System<ChangeScene>().ForceLoad(scene); }});
     }
-    controls.push_back({kCategory, "Home", [] {
+    controls.push_back({kCategory, "Back home", [] {
                             // After a reset of the progression nobody is there who could come home.
                             if (System<BackendClient>().PlayerId() != 0) System<ChangeScene>().GoHome(true);
                         }});
