@@ -19,6 +19,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
 #include "events/rules/DailyRaces.h"
+#include "events/rules/RacingEventService.h"
 #include "garage/rules/GarageManager.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DailyIncome.h"
@@ -118,6 +119,7 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     System<Recycling>();
     System<DailyIncome>();
     System<DailyRaces>();
+    System<RacingEventService>();
     co_await LoadPlayer(std::move(response), isFirstRun);
     co_await System<QuestsService>().Load();
     Forget(System<MilestoneClaims>().ClaimPassedDivisions());

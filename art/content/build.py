@@ -72,6 +72,7 @@ def Main():
         Write(DOCUMENTS / f"{family}.json", records)
     Write(DOCUMENTS / "startingPlayerData.json", save)
     Write(DOCUMENTS / "rivalTeams.json", economy.RivalTeams())
+    Write(DOCUMENTS / "eventCalendar.json", progress.EventCalendar())
     for name, table in tables.items():
         Write(CONTENT / "Texts" / "en" / f"{name}.json", table)
     Write(CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase())

@@ -2,6 +2,7 @@
 
 import json
 from datetime import date
+from pathlib import Path
 
 import cars
 import dates
@@ -11,6 +12,7 @@ import texts
 from constants import BUILDINGS, SLOTS, Prices
 from tables import Table
 
+CONTENT = Path(__file__).parents[2] / "content"
 CASH_AFTER_FIRST_RACE = 206000
 CAR_STATS = ["Acceleration", "Top_Speed", "Reliability", "Handling"]
 DRIVER_STATS = ["Velocity", "Overtaking", "Defending", "Tire_Management"]
@@ -290,6 +292,38 @@ class Checker:
         self.Expect(set(drives) == {car["id"] for car in cars.CARS}, "a car has no test drive")
         for drive in drives.values():
             self.Expect(len(drive["circuits"]) >= 2 and set(drive["circuits"]) <= circuits, f"{drive['ID']}: circuits")
+            self.Expect(drive["win_condition"] != "beat_opp", f"{drive['ID']}: a test drive shows no rival")
+
+    def RacingEvents(self):
+        events = {event["_id"]: event for event in self.Family("metadata.racingEvents")}
+        planned = [name for row in progress.EventCalendar() for name in row["Events"]]
+        self.Expect(sorted(planned) == sorted(events), "events and calendar don't agree")
+        flags = {team["flag"] for team in Table("teams", ["name"])}
+        self.Expect(flags <= {row["flag"] for row in Table("countries")}, "a team's country has no time")
+        table = (CONTENT / "Data" / "EventLooks.json").read_text(encoding="utf-8")
+        looks = {look["RacingEventName"]: look for look in json.loads(table)}
+        self.Expect(set(looks) == set(progress.SPECIAL_EVENTS), "each special event has a look")
+        for look in looks.values():
+            for part in ("Logo", "Background", "BackgroundPopup"):
+                self.Expect(list(CONTENT.glob(f"{look[part]}.*")), f"{look['RacingEventName']}: no picture {part}")
+        points = self.Data("metadata.cloudCodeConstants.EndRaceRewards")
+        most = {circuit[kind]: sum(table[:2]) + 1 for circuit in progress.CIRCUITS for kind, table in
+                (("sprint", points["RacePointsSprint"]), ("endurance", points["RacePointsEndurance"]))}
+        for name, event in events.items():
+            self.Expect(all(race["CircuitId"] in most for race in event["races"]), f"{name}: circuits")
+            best = max(most.get(race["CircuitId"], 0) for race in event["races"])
+            self.Expect(len(event["leagueRewards"]) == 5, f"{name}: a reward for each league")
+            for reward in event["leagueRewards"] + event["rewardsGlobal"]:
+                steps = reward["MinPointsToUnlock"]
+                self.Expect(steps == event["leagueRewards"][0]["MinPointsToUnlock"]
+                            and len(steps) == len(reward["Types"]) == len(reward["Data"]) == len(reward["Value"]),
+                            f"{name}: all rewards have the same steps")
+                self.Expect(all(step + best <= following for step, following in zip(steps, steps[1:])),
+                            f"{name}: one race can pass two steps, of which only the higher one is paid")
+                money = {data for kind, data in zip(reward["Types"], reward["Data"]) if kind == progress.CURRENCY}
+                self.Expect(len(money) == 1 and reward["Data"][-1] in money, f"{name}: its tile shows one currency")
+                self.Expect(all((data, 5) in self.boosters for kind, data in zip(reward["Types"], reward["Data"])
+                                if kind == progress.BUNDLE), f"{name}: there is no such booster")
 
     def Seasons(self):
         seasons = json.dumps(self.Family("metadata.seasons"))
@@ -331,7 +365,7 @@ class Checker:
 def All(documents, save, tables, store):
     checker = Checker(documents, save, tables)
     for check in (Checker.Numbers, Checker.Cards, Checker.Cars, Checker.Levelling, Checker.Race, Checker.Levels,
-                  Checker.Divisions, Checker.Quests, Checker.Boosters, Checker.Events, Checker.Seasons, Checker.Save,
+                  Checker.Divisions, Checker.Quests, Checker.Boosters, Checker.Events, Checker.RacingEvents, Checker.Seasons, Checker.Save,
                   Checker.Texts):
         check(checker)
     checker.Products(store)

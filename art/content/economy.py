@@ -373,6 +373,7 @@ def RivalTeams():
         career.Day(day)
     return {"Names": [{"Name": team["name"], "Flag": team["flag"]} for team in Table("teams", ["name"])[:REGULARS]],
             "Crowd": list(Crowd(Table("teams", ["name"])[REGULARS:])),
+            "UtcHours": {row["flag"]: row["hours"] for row in Table("countries")},
             "Divisions": [{"LeaguePoints": row["points"], "Cards": [
                 {"Id": number, "Level": level} for number, level in sorted(career.teams[row["id"]].items())
                 if CATALOGUE[number]["ItemType"] not in ("MARKETING", "RESEARCH")]} for row in DIVISIONS]}

@@ -11,14 +11,20 @@ FEATURES = ["dailyRaces", "enduranceRaces", "fourtyEightHoursRace", "tradingFeat
 STARTER_PACK = "com.vxm.torvane.starterpack"
 CURRENCIES = {"cash": "softCurrency", "credits": "hardCurrency"}
 
+ENDURANCE_SERIES = "EnduranceSeries"
+DAILY_EVENTS = ["DailyGT4", "DailyGT3"]
+SPECIAL_EVENTS = ["RookieRumble", "AutumnOpen", "MidnightMasters", "GrandTour"]
+
 BUILT_IN = Path(__file__).parents[2] / "content" / "Data" / "Circuits.json"
 
 
 def Circuits():
     """The places that can be raced, with the scene names that their records give."""
-    scenes = {circuit["Id"]: circuit["SceneName"] for circuit in json.loads(BUILT_IN.read_text(encoding="utf-8"))
-              if circuit["Type"] == 0 and circuit["Available"]}
-    return [row | {"scene": scenes[row["sprint"]]} for row in Table("circuits") if row["sprint"] in scenes]
+    built_in = [circuit for circuit in json.loads(BUILT_IN.read_text(encoding="utf-8")) if circuit["Available"]]
+    scenes = {circuit["Id"]: circuit["SceneName"] for circuit in built_in if circuit["Type"] == 0}
+    endurance = {circuit["SceneName"]: circuit["Id"] for circuit in built_in if circuit["Type"] == 1}
+    return [row | {"scene": scenes[row["sprint"]], "endurance": endurance[scenes[row["sprint"]]]}
+            for row in Table("circuits") if row["sprint"] in scenes]
 
 
 CIRCUITS = Circuits()
@@ -171,6 +177,10 @@ def Seasons():
                                       for step in range(30))}
 
 
+# One car has to get there: two of three races end like that, as economy.py reckons them.
+TEST_DRIVE_PLACE = 5
+
+
 def TestDrives():
     """One for each car, lent for the race; the prize is blueprints of it. The first circuit is never drawn."""
     circuits = [circuit["sprint"] for circuit in CIRCUITS]
@@ -180,7 +190,7 @@ def TestDrives():
             "ID": f"TestDrive{car['id']}", "league": [], "car_restriction": car["id"],
             "circuits": circuits[-1:] + circuits, "ai_difficulty": 1, "rewardType": "CARD", "rewardId": str(car["id"]),
             "rewardAmount": amount, "vipRewardType": "CARD", "vipRewardId": str(car["id"]),
-            "vipRewardAmount": amount + 1, "entryFee": 1, "win_condition": "beat_opp", "win_detail": 1, "featured": 1,
+            "vipRewardAmount": amount + 1, "entryFee": 1, "win_condition": "place_1", "win_detail": TEST_DRIVE_PLACE, "featured": 1,
             "daily": 0, "circuit": 0}
 
 
@@ -214,24 +224,53 @@ def Discounts():
                             "VIPDiscountCreditValue": vip}
 
 
+CURRENCY, BUNDLE = range(2)
+CAR_CLASS = 1                # the condition's type
+
+
+def League(value, points, prizes):
+    """What a league's teams collect: the money grows with the league."""
+    scaled = [(kind, name, amount * (6 - value) if name == "SOFT" else amount) for kind, name, amount in prizes]
+    return {"Id": f"league{value}", "Types": [kind for kind, _, _ in scaled], "Data": [name for _, name, _ in scaled],
+            "Value": [amount for _, _, amount in scaled], "MinPointsToUnlock": points}
+
+
+def Event(name, races, points, prizes, category=None):
+    """A better score in a race replaces the old one, and the sum leads to the prizes. Only the highest step that a team
+    has reached is paid at once, so the steps lie further apart than one race can take it."""
+    return {"_id": name, "unlockMode": int(races[-1]["MinPointsToUnlock"] > 0), "firstTryFree": True,
+            "startDate": "2024-01-01T00:00:00Z", "endDate": "2024-01-01T00:00:00Z", "races": races, "rewardsGlobal": [],
+            "leagueRewards": [League(value, points, prizes) for value in range(1, 6)],
+            "Conditions": [] if category is None else [{"LeagueType": 0, "Type": CAR_CLASS, "Info": str(category)}]}
+
+
+def Races(name, kind, first, count, fee, opens=0):
+    """On places in turn, each opened by so many points more than the last one."""
+    return [{"Id": f"{name}{race + 1}", "CircuitId": CIRCUITS[(first + race) % len(CIRCUITS)][kind], "EntryFee": fee,
+             "EntryFeeCurrency": "SOFT", "MinPointsToUnlock": race * opens, "BestLapBonusPoint": True,
+             "FixedWeather": [], "LapChangeNb": []} for race in range(count)]
+
+
 def Events():
-    """Weekend events of five races. A better score in a race replaces the old one, and the sum leads to the rewards."""
-    circuits = [circuit["sprint"] for circuit in CIRCUITS]
-    currency, booster = 0, 1
-    for category, name in enumerate(("RookieRumble", "AutumnOpen", "MidnightMasters", "GrandTour")):
-        races = [{"Id": f"{name}{race + 1}", "CircuitId": circuits[(race + category) % len(circuits)], "EntryFee": 2500,
-                  "EntryFeeCurrency": "SOFT", "MinPointsToUnlock": race * 15, "BestLapBonusPoint": True,
-                  "FixedWeather": [], "LapChangeNb": []} for race in range(5)]
-        steps = {"Types": [currency, currency, booster, currency, booster], "MinPointsToUnlock": [20, 50, 80, 110, 140]}
-        yield name, {
-            "_id": name, "unlockMode": 1, "firstTryFree": True, "startDate": "2024-01-01T00:00:00Z",
-            "endDate": "2024-01-01T00:00:00Z", "races": races,
-            "rewardsGlobal": [{"Id": "global", "Data": ["SOFT", "HARD", "BRONZE", "HARD", "SILVER"],
-                               "Value": [5000, 15, 1, 30, 1], **steps}],
-            "leagueRewards": [{"Id": f"league{value}", "Data": ["SOFT", "SOFT", "SILVER", "SOFT", "GOLD"],
-                               "Value": [4000 * (6 - value), 8000 * (6 - value), 1, 15000 * (6 - value), 1], **steps}
-                              for value in range(1, 6)],
-            "Conditions": [{"LeagueType": 0, "Type": 1, "Info": str(category)}]}
+    """A weekend for everybody, a day for one class of cars, and once a month an event with a look of its own."""
+    yield ENDURANCE_SERIES, Event(
+        ENDURANCE_SERIES, Races(ENDURANCE_SERIES, "endurance", 0, 5, 5000, opens=20), [25, 85, 145, 205],
+        [(CURRENCY, "HARD", 15), (BUNDLE, "SILVER", 1), (CURRENCY, "HARD", 30), (CURRENCY, "HARD", 60)])
+    for category, name in enumerate(DAILY_EVENTS):
+        yield name, Event(name, Races(name, "sprint", 3 * category, 3, 2500), [12, 50, 88],
+                          [(CURRENCY, "SOFT", 4000), (BUNDLE, "BRONZE", 1), (CURRENCY, "SOFT", 10000)], category)
+    for category, name in enumerate(SPECIAL_EVENTS):
+        yield name, Event(name, Races(name, "sprint", category, 5, 2500), [15, 55, 95, 135],
+                          [(CURRENCY, "SOFT", 6000), (BUNDLE, "SILVER", 1), (BUNDLE, "GOLD", 1),
+                           (CURRENCY, "SOFT", 20000)], category)
+
+
+def EventCalendar():
+    """When they run, in UTC. A week's days go to the first line that wants them; its events take turns. With a `Week`
+    it comes once a month, in that one."""
+    return [{"Events": SPECIAL_EVENTS, "FirstDay": 4, "Days": 4, "Week": 3},
+            {"Events": DAILY_EVENTS, "FirstDay": 3, "Days": 1, "Week": 0},
+            {"Events": [ENDURANCE_SERIES], "FirstDay": 6, "Days": 2, "Week": 0}]
 
 
 def Documents():

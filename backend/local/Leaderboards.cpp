@@ -9,6 +9,8 @@ namespace torvane {
 namespace {
 
 constexpr const char* kScores = "scores";
+// By board.
+using Scores = std::map<std::string, RankEntry>;
 
 // Filled while the program starts and never changed afterwards.
 std::vector<Leaderboards::Entry>& All() {
@@ -41,9 +43,7 @@ Leaderboards::Board GetFriendsEntries(ServerContext& context, std::string id) {
 }
 
 void SetScore(ServerContext& context, std::string id, double score, std::map<std::string, std::string> stats) {
-    auto scores = context.LoadOwn<std::map<std::string, RankEntry>>(kScores);
-    scores[id] = {.playerId = std::stoll(context.playerId), .score = score, .stats = std::move(stats)};
-    context.SaveOwn(kScores, scores);
+    Leaderboards::SetOwnScore(context, id, score, std::move(stats));
 }
 
 const ServerFunctions kFunctions{
@@ -66,9 +66,24 @@ Leaderboards::Board Leaderboards::Load(ServerContext& context, const std::string
 }
 
 std::optional<RankEntry> Leaderboards::FindOwnScore(const ServerContext& context, const std::string& id) {
-    const auto scores = context.LoadOwn<std::map<std::string, RankEntry>>(kScores);
+    const auto scores = context.LoadOwn<Scores>(kScores);
     const auto found = scores.find(id);
     return found == scores.end() ? std::nullopt : std::optional(found->second);
+}
+
+void Leaderboards::SetOwnScore(ServerContext& context, const std::string& id, double score,
+                               std::map<std::string, std::string> stats) {
+    auto scores = context.LoadOwn<Scores>(kScores);
+    scores[id] = {.playerId = std::stoll(context.playerId), .score = score, .stats = std::move(stats)};
+    context.SaveOwn(kScores, scores);
+}
+
+std::vector<std::string> Leaderboards::FindOwnBoards(const ServerContext& context, std::string_view beginning) {
+    std::vector<std::string> ids;
+    for (const auto& [id, _] : context.LoadOwn<Scores>(kScores)) {
+        if (id.starts_with(beginning)) ids.push_back(id);
+    }
+    return ids;
 }
 
 } // namespace torvane

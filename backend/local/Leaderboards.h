@@ -22,6 +22,10 @@ public:
     static Board Load(ServerContext& context, const std::string& id);
     // What the player has set there himself.
     static std::optional<RankEntry> FindOwnScore(const ServerContext& context, const std::string& id);
+    static void SetOwnScore(ServerContext& context, const std::string& id, double score,
+                            std::map<std::string, std::string> stats);
+    // The ids of those boards.
+    static std::vector<std::string> FindOwnBoards(const ServerContext& context, std::string_view beginning);
 };
 
 } // namespace torvane

@@ -1,6 +1,6 @@
 #include "backend/local/ServerContent.h"
 
-#include "engine/scene/Resources.h"
+#include "core/content/BuiltInData.h"
 #include "engine/scene/TextResource.h"
 #include "engine/scene/World.h"
 
@@ -16,6 +16,9 @@ ServerContent::ServerContent() : m_documents(System<ContentDocuments>()) {
     };
     readAll(items);
     readAll(boosters);
+    readAll(events);
+    calendar = EventCalendar(ParseJson<std::vector<EventCalendar::Row>>(ReadText("eventCalendar")));
+    for (CircuitVO& circuit : ReadBuiltInData<std::vector<CircuitVO>>("Circuits")) circuits.Add(std::move(circuit));
     ladder = LeagueLadder(
         Constant<std::vector<std::vector<int32_t>>>("metadata.cloudCodeConstants.DivisionPromotionPointsCondition"));
     rivals = ParseJson<RivalTeams>(ReadText("rivalTeams"));
@@ -28,6 +31,11 @@ ServerContent::ServerContent() : m_documents(System<ContentDocuments>()) {
 const AllItemsContent* ServerContent::FindItem(int32_t id) const {
     const auto found = m_placeById.find(id);
     return found == m_placeById.end() ? nullptr : &items[found->second];
+}
+
+const RacingEventsContent* ServerContent::FindEvent(std::string_view name) const {
+    const auto found = std::ranges::find(events, name, &RacingEventsContent::_id);
+    return found == events.end() ? nullptr : &*found;
 }
 
 std::string ServerContent::ReadText(const std::string& name) {

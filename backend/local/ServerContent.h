@@ -2,6 +2,10 @@
 #include "backend/client/ContentDocuments.h"
 #include "backend/client/content/AllItemsContent.h"
 #include "backend/client/content/BoosterContent.h"
+#include "backend/client/content/RacingEventsContent.h"
+#include "backend/local/EventCalendar.h"
+#include "core/content/CircuitVO.h"
+#include "core/content/DataModel.h"
 #include "core/kinds/LeagueLadder.h"
 #include "engine/base/Json.h"
 
@@ -37,7 +41,9 @@ struct RivalTeams {
     std::vector<TeamName> Names;
     std::vector<CrowdTeam> Crowd;
     std::vector<DivisionCards> Divisions;
-    MEMBERS(Names, Crowd, Divisions)
+    // How far a flag's country is ahead of UTC.
+    std::map<std::string, int32_t> UtcHours;
+    MEMBERS(Names, Crowd, Divisions, UtcHours)
 };
 
 // The documents that the backend itself works with.
@@ -47,11 +53,15 @@ public:
 
     std::vector<AllItemsContent> items;
     std::vector<BoosterContent> boosters;
+    std::vector<RacingEventsContent> events;
+    EventCalendar calendar;
+    DataModel<CircuitVO> circuits;
     LeagueLadder ladder;
     RivalTeams rivals;
 
-    // None for a card that doesn't exist.
+    // None for what doesn't exist.
     const AllItemsContent* FindItem(int32_t id) const;
+    const RacingEventsContent* FindEvent(std::string_view name) const;
     // The value of a constant ("metadata.shop.ShopConstants").
     template <class T>
     T Constant(const std::string& id) const {

@@ -19,10 +19,18 @@ constexpr int32_t kExperiencedXP = 74000;
 
 BackendContentService& Content() { return System<BackendContentService>(); }
 
-ChallengeRaceStruct MakeChallenge(const ChallengesContent& content, int32_t circuit) {
+Task<ChallengesContent> FindChallenge(int32_t car) {
+    for (const ChallengesContent& content :
+         co_await Content().GetContents<ChallengesContent>(ChallengesContent::kContentType)) {
+        const bool isTestDrive = content.featured == 1 && content.car_restriction == car;
+        if (isTestDrive && content.circuits.size() >= 2) co_return content;
+    }
+    throw std::runtime_error(Format("There is no test drive for car {0}", car));
+}
+
+ChallengeRaceStruct MakeChallenge(const ChallengesContent& content) {
     return {
         .ID = content.ID,
-        .circuitID = circuit,
         .carRestriction = content.car_restriction,
         .entryFee = content.entryFee,
         .rewardType = EnumFromName<ChallengeReward>(content.rewardType).value_or(ChallengeReward::CURRENCY),
@@ -104,20 +112,23 @@ Task<std::vector<int32_t>> ActivitiesService::FindTestDriveCars() {
     co_return cars;
 }
 
+Task<ChallengeRaceStruct> ActivitiesService::FindTestDrive(int32_t car) {
+    co_return MakeChallenge(co_await FindChallenge(car));
+}
+
+bool ActivitiesService::IsVipRace() { return System<GameClock>().CurrentDayOfWeek() == std::chrono::Friday; }
+
+bool ActivitiesService::IsTomorrowFriday() { return System<GameClock>().CurrentDayOfWeek() == std::chrono::Thursday; }
+
 Task<> ActivitiesService::LoadTestDriveData() {
     User& user = m_player.User;
     const bool isExperienced = user.Level >= kExperiencedLevel || user.XP >= kExperiencedXP;
     const auto [car, next] = ChooseCars(co_await FindTestDriveCars(), user.NextTestDriveCar, isExperienced);
-    const auto challenges = co_await Content().GetContents<ChallengesContent>(ChallengesContent::kContentType);
-    const auto challenge = std::ranges::find_if(challenges, [car](const ChallengesContent& content) {
-        return content.featured == 1 && content.car_restriction == car;
-    });
-    if (challenge == challenges.end() || challenge->circuits.size() < 2) {
-        throw std::runtime_error(Format("There is no test drive for car {0}", car));
-    }
+    const ChallengesContent challenge = co_await FindChallenge(car);
     // The first circuit is that of the car's own challenge.
-    const int32_t place = World::Current().random.Range(1, static_cast<int32_t>(challenge->circuits.size()));
-    user.TestDriveChallenge = MakeChallenge(*challenge, challenge->circuits[static_cast<size_t>(place)]);
+    const int32_t place = World::Current().random.Range(1, static_cast<int32_t>(challenge.circuits.size()));
+    user.TestDriveChallenge = MakeChallenge(challenge);
+    user.TestDriveChallenge->circuitID = challenge.circuits[static_cast<size_t>(place)];
     user.TestDriveCar = car;
     user.NextTestDriveCar = next;
     m_player.BackendPlayerData.TestDriveChallenge = *user.TestDriveChallenge;

@@ -13,12 +13,17 @@ public:
     Task<> LoadSeasons();
     // Draws the day's test drive for the player: a car that he could have next, on one of its circuits.
     Task<> LoadTestDriveData();
+    // That car's, as the content has it: without a circuit. Fails when there is none.
+    static Task<ChallengeRaceStruct> FindTestDrive(int32_t car);
 
     SeasonData CurrentSeasonData;
     // The one that was summed up last: the player may have been away for longer than a month.
     SeasonData PreviousSeasonData;
     // Upgrades bring subscribers twice the experience today.
     bool IsDoubleXpDay = false;
+    // Subscribers race for more.
+    static bool IsVipRace();
+    static bool IsTomorrowFriday();
 
     PayToPlayParameters PayToPlayParametersSprint;
     PayToPlayParameters PayToPlayParametersEndurance;

@@ -27,8 +27,6 @@ struct SceneTransitionController {
     int ForcedCar = 0;
     // The last place that wins the daily race; 0 where places don't count.
     int DailyWinPosition = 1;
-    // What wins it.
-    ChallengeWinCon WinCondition = ChallengeWinCon::BEAT_OPP;
     Currency RaceEntryFee;
     // What the rival's profile shows; a guest has none.
     std::optional<PublicData> OpponentDatas;

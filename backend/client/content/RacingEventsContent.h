@@ -3,6 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Members.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -55,6 +56,16 @@ struct RacingEventsContent {
     MEMBERS(_id, unlockMode, firstTryFree, startDate, endDate, races, rewardsGlobal, leagueRewards, Conditions)
 
     static constexpr const char* kContentType = "metadata.racingEvents";
+
+    // How long after the beginning each race opens where days do it: they spread evenly, the first one at once.
+    std::vector<std::chrono::days> DaysUntilOpen(std::chrono::milliseconds length) const {
+        const auto count =
+            std::max<size_t>(1, static_cast<size_t>(std::chrono::floor<std::chrono::days>(length).count()));
+        std::vector<std::chrono::days> days;
+        for (size_t i = 0; i < races.size(); ++i) days.emplace_back(i % count);
+        std::ranges::sort(days);
+        return days;
+    }
 };
 
 } // namespace torvane

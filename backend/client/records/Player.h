@@ -88,6 +88,27 @@ struct PlayerProgressionInfoStruct {
     MEMBERS(eventID, positionsFirstCar, positionsSecondCar, racePoints, raceTimes, collectedReward)
 };
 
+// What the player has reached in one racing event. Kept here, because what was sent to its board may have been lost.
+struct EventRecordStruct {
+    struct Race {
+        int32_t CircuitId = 0;
+        int32_t Index = 0;
+        // The best of all tries, each for itself. The time in milliseconds.
+        int32_t Score = 0;
+        int32_t Time = 0;
+        MEMBERS(CircuitId, Index, Score, Time)
+        bool operator==(const Race&) const = default;
+    };
+    std::string EventId;
+    DateTime EndDate;
+    std::vector<Race> Races;
+    // Up to how many points his prizes have been paid.
+    int32_t PaidPoints = 0;
+    // He has seen his final place, and nothing is left to collect.
+    bool IsClosed = false;
+    MEMBERS(EventId, EndDate, Races, PaidPoints, IsClosed)
+};
+
 // How a finished season ended.
 struct SeasonInfoStruct {
     int32_t SeasonId = 0;
@@ -269,6 +290,8 @@ struct Player {
     // Those for which merchandise has paid, and those with new quests.
     DayList DailyIncomeDays;
     DayList QuestDays;
+    // The latest ones, the newest last.
+    std::vector<EventRecordStruct> EventRecords;
     MEMBERS(PlayerId, Name, Currencies, League, Division, Level, Xp, TipIndex, Stats, Logo, TeamId, TutorialProgression,
             LastToken, PlayerDailyRaces, DailyTradeAvailable, DailyRaceIndex, LanguageCode, TestDriveCar,
             NextTestDriveCar, TestDriveChallenge, ReachedMilestones, LastMilestoneDate, LastDailyIncomeCollect,
@@ -290,7 +313,7 @@ struct Player {
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
             LastQuestResetDate, TestDriveGenerationDate, iapBuyList, ShopDays, GrantedPurchases, PaidWheelSpins,
             HasMigratedCurrencies, specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday,
-            LastVIPCreditsPack, OpenRace, TestDriveDays, DailyIncomeDays, QuestDays)
+            LastVIPCreditsPack, OpenRace, TestDriveDays, DailyIncomeDays, QuestDays, EventRecords)
 
     JsonValue::Object unknownMembers;
 };

@@ -1,17 +1,17 @@
 #include "race/entry/rules/ChallengeResult.h"
 
+#include "events/rules/ChallengeRace.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceObjectives.h"
-#include "race/model/SceneTransitionController.h"
 
 namespace torvane {
 
 bool IsObjectiveReached(const RaceOutcome& race, bool hasWonDuel) {
-    const SceneTransitionController& entered = System<SceneTransitionController>();
-    if (entered.WinCondition == ChallengeWinCon::BEAT_OPP) return hasWonDuel;
+    const ChallengeRace* challenge = GetCurentDailyRace();
+    if (!challenge || challenge->winCon == ChallengeWinCon::BEAT_OPP) return hasWonDuel;
     const TeamInfo* team = race.GetPlayerTeamInfo();
-    const int cars = entered.WinCondition == ChallengeWinCon::PLACE_1 ? 1 : 2;
-    return team && AreAmongFirst(cars, entered.DailyWinPosition, {team->firstCarPosition, team->secondCarPosition});
+    const int cars = challenge->winCon == ChallengeWinCon::PLACE_1 ? 1 : 2;
+    return team && AreAmongFirst(cars, challenge->winDetail, {team->firstCarPosition, team->secondCarPosition});
 }
 
 void CompleteChallenge() {

@@ -4,11 +4,14 @@
 #include "analytics/GameEventFactory.h"
 #include "core/config/DebugOptions.h"
 #include "engine/base/EnumNames.h"
+#include "events/rules/ChallengeRace.h"
+#include "events/rules/RacingEventService.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueUpService.h"
 #include "race/entry/rules/CircuitDraw.h"
+#include "race/entry/rules/KeptWeather.h"
 #include "race/entry/rules/RaceCar.h"
 #include "race/model/RaceModel.h"
 
@@ -56,6 +59,11 @@ std::shared_ptr<Item> CarFor(const RaceTicket& ticket) {
     return car ? car : System<DatabaseService>().GetItemFromDB(*ticket.carId);
 }
 
+int WinningPlaceOf(const RaceTicket& ticket) {
+    const bool isWonByPlace = ticket.challenge && ticket.challenge->winCon != ChallengeWinCon::BEAT_OPP;
+    return isWonByPlace ? ticket.challenge->winDetail : 0;
+}
+
 CircuitVO CircuitFor(const RaceTicket& ticket) {
     if (ticket.circuitId) return System<RacingContent>().circuits.Get(*ticket.circuitId);
     return DrawCircuit(ticket.mode == RaceMode::RankedEndurance);
@@ -64,6 +72,7 @@ CircuitVO CircuitFor(const RaceTicket& ticket) {
 } // namespace
 
 bool EnterRace(const RaceTicket& ticket) {
+    if (ticket.challenge && !HasCorrectCar(*ticket.challenge)) return false;
     if (!System<EconomyService>().Pay(ticket.fee)) return false;
     System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(NameOfTry(ticket.mode), ticket.fee, 0));
     SceneTransitionController& race = System<SceneTransitionController>();
@@ -73,8 +82,9 @@ bool EnterRace(const RaceTicket& ticket) {
     race.LastGRCategoryAvailable = GetLastGRAvailable();
     race.DoesRaceGivesCup = ticket.givesCups;
     race.ForcedCar = ticket.carId.value_or(0);
-    race.DailyWinPosition = ticket.winningPlace;
-    race.WinCondition = ticket.winCondition;
+    race.DailyWinPosition = WinningPlaceOf(ticket);
+    System<CurrentChallenge>().race = ticket.challenge;
+    System<RacingEventService>().CurrentRacingEventRace = ticket.eventRace;
     System<UserService>().User.DailyRaceIndex = ticket.dailyRaceId;
     return true;
 }
@@ -91,14 +101,15 @@ void PrepareRace(const RaceTicket& ticket) {
     transition.StorePlayerInfo(System<UserService>().User);
     transition.RaceID = transition.CircuitID = circuit.Id;
     PlayerModel& player = System<PlayerModel>();
-    if (!DebugOptions::Current().DeveloperMode || player.Cars.empty()) {
-        player = MakePlayerModel(*CarFor(ticket), circuit.Id);
-    }
+    const auto car = CarFor(ticket);
+    if (!DebugOptions::Current().DeveloperMode || player.Cars.empty()) player = MakePlayerModel(*car, circuit.Id);
     RaceModel& model = System<RaceModel>();
     model.Reset(true);
     model.CircuitId = circuit.Id;
     if (ticket.weather) {
         model.ForceWeather(*ticket.weather);
+    } else if (ticket.challenge) {
+        DrawKeptWeather(circuit, *car);
     } else {
         model.DrawWeather();
     }

@@ -1,6 +1,7 @@
 #include "race/entry/rules/RaceNotes.h"
 
 #include "core/content/RacingContent.h"
+#include "events/rules/RacingEventService.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/RacePass.h"
 #include "progression/rules/QuestsService.h"
@@ -46,6 +47,14 @@ void CountForQuests(const RaceOutcome& race, bool isWon) {
     }
 }
 
+// The race's own event, whatever runs by now.
+void CountForEvent(const RaceOutcome& race, int points) {
+    RacingEventService& events = System<RacingEventService>();
+    const TeamInfo* team = race.GetPlayerTeamInfo();
+    if (!events.CurrentRacingEventRace || !team) return;
+    events.SetScoreInEvent(*events.CurrentRacingEventRace, points, FromSeconds(team->time));
+}
+
 } // namespace
 
 void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
@@ -58,6 +67,7 @@ void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
     }
     if (System<SceneTransitionController>().IsDailyRace() && gains.isWon) CompleteChallenge();
     System<UserService>().User.DailyRaceIndex = -1;
+    CountForEvent(race, gains.playerRacePoints);
     System<UserService>().RequestSaveUser();
 }
 

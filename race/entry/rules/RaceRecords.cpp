@@ -5,6 +5,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "events/rules/ChallengeRace.h"
 #include "player/record/UserService.h"
 #include "race/model/FrameRecord.h"
 #include "race/model/PlayerModel.h"
@@ -57,6 +58,14 @@ void AddFrameRates(const FrameRecord& frames, TRVGameEvent& event) {
         .AddParam("raceend_max_fps", rate(1, frames.MinFrameDuration));
 }
 
+void RecordChallengeEnd(const ChallengeRace& race, bool isWon) {
+    System<AnalyticsService>().RecordEvent(TRVGameEvent("daily_race_end")
+                                               .AddParam("dailyrace_objectiveresult", isWon)
+                                               .AddParam("dailyrace_id", race.ID)
+                                               .AddParam("dailyrace_type", ModeName())
+                                               .AddParams({PlayerAttributes, UserId, DeviceName}));
+}
+
 int Sum(const std::array<int, 2>& counts) { return std::accumulate(counts.begin(), counts.end(), 0); }
 
 } // namespace
@@ -72,6 +81,7 @@ void RecordRaceStart() {
 }
 
 void RecordRaceEnd(const RaceOutcome& race, const RaceGains& gains) {
+    if (const ChallengeRace* challenge = GetCurentDailyRace()) RecordChallengeEnd(*challenge, gains.isWon);
     const RaceStatistics& did = race.statistics;
     const FrameRecord& frames = System<FrameRecord>();
     const Currency& fee = System<SceneTransitionController>().RaceEntryFee;

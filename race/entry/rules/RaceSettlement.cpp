@@ -3,6 +3,8 @@
 #include "core/config/DebugOptions.h"
 #include "core/content/RacingContent.h"
 #include "engine/base/Log.h"
+#include "events/rules/RacingEventService.h"
+#include "player/saving/PlayerSaver.h"
 #include "race/entry/rules/ChallengeResult.h"
 #include "race/entry/rules/RaceNotes.h"
 #include "race/model/PlayerModel.h"
@@ -72,6 +74,7 @@ RaceGains JudgeRace(const RaceOutcome& race) {
     gains.isWon = gains.playerRacePoints >= gains.rivalRacePoints;
     const SceneTransitionController& entered = System<SceneTransitionController>();
     if (entered.IsDailyRace()) gains.isWon = IsObjectiveReached(race, gains.isWon);
+    if (const auto& event = System<RacingEventService>().CurrentRacingEventRace) gains.formerScore = event->Score;
     // All others bring what they have promised.
     if (!entered.IsRankedRace()) return gains;
     const TeamInfo* team = race.GetPlayerTeamInfo();
@@ -84,7 +87,11 @@ Task<RaceGains> SettleRace(RaceOutcome race) {
     RaceGains gains = JudgeRace(race);
     NoteRace(race, gains);
     const SceneTransitionController& transition = System<SceneTransitionController>();
-    if (!transition.IsRankedRace()) co_return gains;
+    if (!transition.IsRankedRace()) {
+        // Together with what the backend was just told.
+        System<PlayerSaver>().SaveAtOnce();
+        co_return gains;
+    }
     const auto result = co_await System<RankedResults>().Settle(
         {.IsWon = gains.isWon, .GivesCups = transition.DoesRaceGivesCup, .Report = Report(race, gains)});
     if (result) gains.ranked = *result;

@@ -15,6 +15,8 @@ struct RaceGains {
     RaceIncome income;
     // For the fastest lap.
     int credits = 0;
+    // In a racing event: the best result that the player had there before.
+    int formerScore = 0;
     // Follows once the race is settled.
     RankedResult ranked;
 };

@@ -1,6 +1,8 @@
 #include "analytics/AnalyticsService.h"
 #include "backend/client/BackendContentService.h"
 #include "engine/base/LetterCase.h"
+#include "events/rules/ChallengeRace.h"
+#include "events/rules/RacingEventService.h"
 #include "player/PlayerFixture.h"
 #include "player/progress/LeagueUpService.h"
 #include "race/entry/rules/RaceRecords.h"
@@ -202,8 +204,7 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
           std::tuple(ChallengeWinCon::BEAT_OPP, 0, false, false)}) {
         user.TestDriveChallenge = ChallengeRaceStruct{.testDrive = true};
         user.PlayerDailyRaces = {{.ID = 4}, {.ID = 9}};
-        transition.WinCondition = condition;
-        transition.DailyWinPosition = place;
+        System<CurrentChallenge>().race = ChallengeRace{.winCon = condition, .winDetail = place};
         user.DailyRaceIndex = -1;
         const RaceGains gains = Settle(Race(isWon));
         EXPECT_EQ(gains.isWon, isMet) << place;
@@ -222,6 +223,23 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
     EXPECT_GT(racePoints, 0);
     Settle(Race(true));
     EXPECT_EQ(user.TotalRacePoints, racePoints) << "an event gives its points with its rewards";
+}
+
+TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
+    transition.LastRaceMode = RaceMode::RacingEvent;
+    const RacingEventsContent content{._id = "Cup",
+                                      .races = {{.Id = "1", .CircuitId = kSprint, .EntryFeeCurrency = "SOFT"}}};
+    const auto event = RacingEvents::RacingEvent::Parse(
+        {.id = "now", .allPhases = {{.durationSeconds = 3600, .rules = {{"EventName", "Cup"}}}}}, {content});
+    System<RacingEventService>().CurrentRacingEventRace = {event, &event->Races.front()};
+    const int saves = backend->saves;
+    const RaceGains gains = Settle(Race(true));
+    world.Advance(0.02);
+    ASSERT_EQ(user.EventRecords.size(), 1u);
+    EXPECT_EQ(user.EventRecords[0].Races[0].Score, gains.playerRacePoints);
+    EXPECT_EQ(gains.formerScore, 0);
+    EXPECT_EQ(gains.income.Total(), 0);
+    EXPECT_EQ(backend->saves, saves + 1) << "at once";
 }
 
 TEST_F(Settlement, ARaceSkippedOnTheGridCostsNoDistance) {

@@ -1,6 +1,8 @@
 #include "race/entry/rules/RaceTicket.h"
 
 #include "cards/items/DatabaseService.h"
+#include "events/rules/EntryConditions.h"
+#include "race/sim/WeatherCondition.h"
 
 namespace torvane {
 
@@ -16,8 +18,26 @@ RaceTicket TicketForChallenge(const ChallengeRaceStruct& race) {
             .category = car->GTcategory(),
             .carId = car->Id(),
             .fee = Currency::Tradetokens(race.isFeatured ? 1 : race.entryFee),
-            .winCondition = race.winCon,
-            .winningPlace = race.winCon == ChallengeWinCon::BEAT_OPP ? 0 : race.winDetail};
+            .challenge = race};
+}
+
+RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>& event,
+                          const RacingEvents::RaceData& race) {
+    RaceTicket ticket{.mode = RaceMode::RacingEvent,
+                      .circuitId = race.CircuitId,
+                      .category = GetLastGRAvailable(),
+                      .fee = race.EntryFee(),
+                      .eventRace = {event, &race}};
+    if (const auto car = FindRequiredCar(*event)) {
+        ticket.category = car->GTcategory();
+        ticket.carId = car->Id();
+    }
+    if (!race.fixedWeather.empty() && !race.lapChangeNb.empty()) {
+        std::vector<Weather> sequence;
+        for (const int32_t weather : race.fixedWeather) sequence.push_back(static_cast<Weather>(weather));
+        ticket.weather = ForceWeather(std::move(sequence), race.lapChangeNb);
+    }
+    return ticket;
 }
 
 } // namespace torvane

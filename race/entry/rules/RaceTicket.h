@@ -5,9 +5,15 @@
 #include "race/model/SceneTransitionController.h"
 #include "race/sim/RaceWeather.h"
 
+#include <memory>
 #include <optional>
 
 namespace torvane {
+
+namespace RacingEvents {
+class RacingEvent;
+struct RaceData;
+} // namespace RacingEvents
 
 // A race that the player may enter, whatever its mode.
 struct RaceTicket {
@@ -22,16 +28,18 @@ struct RaceTicket {
     bool givesCups = false;
     // A prescribed one comes with or without a racing crew.
     std::optional<RaceWeather> weather;
-    // What wins a daily race.
-    ChallengeWinCon winCondition = ChallengeWinCon::BEAT_OPP;
-    // The last place that does; 0 where places don't count.
-    int winningPlace = 0;
+    // Of a daily race or a test drive: what wins it, and what that brings.
+    std::optional<ChallengeRaceStruct> challenge;
     // The ID of a daily race among the player's own; -1 for the test drive.
     int dailyRaceId = -1;
+    // One of a racing event. It keeps its event.
+    std::shared_ptr<const RacingEvents::RaceData> eventRace;
 };
 
 RaceTicket TicketForRanked(RaceMode mode, const GRCategoryInfo& category);
 // The day's test drive, or another challenge of its kind.
 RaceTicket TicketForChallenge(const ChallengeRaceStruct& race);
+RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>& event,
+                          const RacingEvents::RaceData& race);
 
 } // namespace torvane

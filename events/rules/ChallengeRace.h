@@ -1,0 +1,29 @@
+#pragma once
+#include "backend/client/records/Player.h"
+#include "cards/rules/Reward.h"
+#include "engine/scene/Task.h"
+
+namespace torvane {
+
+// A race with an objective, and a prize for reaching it: the day's test drive, and each daily race that the player
+// enters.
+using ChallengeRace = ChallengeRaceStruct;
+
+// Subscribers race for more on some days.
+bool HasVipLook();
+// What winning it brings, with that look or without.
+Reward RewardOf(const ChallengeRace& race, bool hasVipLook = HasVipLook());
+// A featured one lends it.
+bool HasCorrectCar(const ChallengeRace& race);
+
+// The one that is being driven.
+struct CurrentChallenge {
+    std::optional<ChallengeRace> race;
+};
+// None in all other races.
+const ChallengeRace* GetCurentDailyRace();
+
+// Pays the prize of a won test drive, once. False when nothing has happened.
+Task<bool> ClaimTestDrive();
+
+} // namespace torvane

@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/scene/Task.h"
+#include "events/rules/RacingEvent.h"
+#include "player/PlayerEvents.h"
+
+#include <set>
+
+namespace torvane {
+
+// The running event has changed, or the player's part in it: whoever shows one reads it anew.
+struct OnRacingEventsChanged {};
+
+// The racing event that runs, the next one's date, and what the player has reached. Each answer of the backend builds
+// all events anew, so whoever shows one keeps it.
+class RacingEventService : public Tracked {
+public:
+    using RacingEvent = RacingEvents::RacingEvent;
+    using RaceData = RacingEvents::RaceData;
+    using Step = RacingEvents::UpgradableReward::Step;
+
+    RacingEventService();
+
+    // Asks the backend for its events. Without an answer there are none.
+    Task<> Load();
+    // None when no event runs.
+    std::shared_ptr<const RacingEvent> GetMainEvent() const;
+    // The last one in which the player has points, from its end until he has seen his place and collected all.
+    std::shared_ptr<const RacingEvent> GetFinishedEvent() const;
+    // Of the beginning. In the past when nobody knows it.
+    DateTime NextEventDate;
+
+    // For a race that the player has entered in time, whatever has become of its event.
+    void SetScoreInEvent(const RaceData& race, int32_t score, std::chrono::milliseconds time);
+    // What he may collect: the highest step that he has reached and not been paid for, of each reward.
+    std::vector<Step> GetDueSteps(const RacingEvent& event) const;
+    bool HasPrize(const RacingEvent& event) const { return !GetDueSteps(event).empty(); }
+    // Pays that, and the race points since the last time. After the event's end it is his last visit there. False when
+    // nothing has happened.
+    Task<bool> ClaimRewardsInEvent(std::shared_ptr<const RacingEvent> event);
+
+    // The one that is being driven. It keeps its event.
+    std::shared_ptr<const RaceData> CurrentRacingEventRace;
+
+private:
+    struct Answer {
+        std::vector<std::shared_ptr<RacingEvent>> running;
+        std::shared_ptr<RacingEvent> finished;
+        DateTime next;
+    };
+
+    void HearArrival(const OnPlayerArrived&) { Forget(Load()); }
+    Task<Answer> Ask();
+    Task<std::shared_ptr<RacingEvent>> Read(const RacingEventView& view,
+                                            const std::vector<RacingEventsContent>& contents);
+    // When an event begins or ends, unless somebody asks before.
+    Task<> LoadAtNextChange(int load);
+    Task<> SendScore(std::string eventId);
+    void SendUnheardScores();
+
+    // The latest call of Load.
+    int m_load = 0;
+    // The first one is the main event.
+    std::vector<std::shared_ptr<RacingEvent>> m_running;
+    std::shared_ptr<RacingEvent> m_finished;
+    // One try for each, whatever the backend thinks of it.
+    std::set<std::string> m_sentAgain;
+};
+
+} // namespace torvane
