@@ -1,4 +1,5 @@
 #include "app/HomeFixture.h"
+#include "app/WithoutShop.h"
 #include "cards/items/CarInventory.h"
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
@@ -271,10 +272,13 @@ TEST_F(Buildings, LieBehindTheListOfAllCards) {
 
 TEST_F(Buildings, StandWhateverThePlayerDoes) {
     for (const BuildingType building : {FACTORY, DRIVER, RACING_CREW, MARKETING}) {
+        CloseShop();
         Enter(building);
         PlayAtRandom(static_cast<int32_t>(building), 60);
-        // Some ways lead to races and other places.
+        // Some ways lead to races and other places, and a joker to its car.
+        player.User.JokersPerCarCategory.clear();
         home.ComeHome();
+        OpenPacks();
         StandBefore();
         EXPECT_FALSE(IsOpen()) << EnumName(building);
         EXPECT_FALSE(player.IsScreenHoldingSaves()) << EnumName(building);

@@ -40,11 +40,13 @@ TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
         for (const int32_t id : cards) ++expected[id];
         queue.AddIndividualCardsToQueue(cards);
     };
-    const auto draw = System<BoosterDraws>().Draw("GOLD", true);
-    WaitUntil([&] { return draw.IsDone(); }, "the draw");
-    for (const int32_t id : *draw.Result()) ++expected[id];
-    System<BoosterDraws>().Give(*draw.Result(), "GOLD");
-    queue.AddBoosterToQueue(*draw.Result(), "GOLD");
+    for (const char* booster : {"GOLD", "SILVER"}) {
+        const auto draw = System<BoosterDraws>().Draw(booster, true);
+        WaitUntil([&] { return draw.IsDone(); }, "the draw");
+        for (const int32_t id : *draw.Result()) ++expected[id];
+        System<BoosterDraws>().Give(*draw.Result(), booster);
+        queue.AddBoosterToQueue(*draw.Result(), booster);
+    }
     System<PopupController>().AddPopupToQueue("QuitGameConfirmationPopup");
     System<PopupController>().OpenPopupQueue();
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "the pack comes first";

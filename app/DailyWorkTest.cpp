@@ -1,6 +1,5 @@
 #include "app/HomeFixture.h"
 #include "backend/local/LocalBackend.h"
-#include "cards/screens/PackOpeningPanel.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
@@ -98,15 +97,8 @@ TEST_F(DailyWork, PointsLeadToThePackOfTheWeek) {
     Press("ChallengesRewardPopup/Confirm");
     WaitUntil([&] { return player.User.HasCollectedQuestWeeklyBooster; }, "the pack");
     // It opens above the quests, which are there again behind it.
-    const auto isShown = [this] { return world.Find<PackOpeningPanel>() != nullptr; };
-    WaitUntil(isShown, "its cards");
-    WaitUntil(
-        [&] {
-            Tap(world.screen.Size() / 2);
-            world.AdvanceFor(0.2);
-            return !isShown();
-        },
-        "the end of the show", 60);
+    WaitUntil([this] { return world.Find<PackOpeningPanel>() != nullptr; }, "its cards");
+    OpenPacks();
     Press("QuestsScreen/Close");
 }
 

@@ -1,4 +1,5 @@
 #include "app/DeviceFixture.h"
+#include "app/WithoutShop.h"
 #include "app/preview/NewPlayer.h"
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
@@ -164,6 +165,7 @@ TEST_F(FirstSteps, LockNobodyIn) {
         for (const char* way : {"PlayButton", "OptionsButton"}) {
             if (SceneObject* button = program->world.FindObject(way)) button->SetActive(false);
         }
+        if (FindSystem<MainMenuController>()) CloseShop();
         // No lesson.
         if (step == DONE_DRIVER) return;
         // He puts the marketer's card away again.

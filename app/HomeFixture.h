@@ -1,5 +1,7 @@
 #pragma once
 #include "app/preview/SampleHome.h"
+#include "cards/rules/PackQueue.h"
+#include "cards/screens/PackOpeningPanel.h"
 #include "engine/base/Log.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "player/record/UserService.h"
@@ -12,6 +14,17 @@ namespace torvane {
 class HomeTest : public testing::Test, protected InterfaceAccess {
 protected:
     ~HomeTest() override { EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty()); }
+
+    // Taps through all packs that wait to be shown.
+    void OpenPacks() {
+        const auto isOver = [this] { return System<PackQueue>().IsEmpty() && !world.Find<PackOpeningPanel>(); };
+        WaitUntil(
+            [&] {
+                if (!isOver()) Tap(world.screen.Size() / 2);
+                return isOver();
+            },
+            "the end of the packs", 60);
+    }
 
     LogCapture log;
     SampleHome home;

@@ -130,6 +130,7 @@ TEST_F(HomeAfterRestart, NothingOfTheOldGameIsInTheWay) {
             WaitUntil([&] { return Obstacle(way).empty(); }, way, 20);
             World::Current().FindObject(way)->Get<Button>()->isInteractable = false;
         }
+        CloseShop();
         auto& economy = System<EconomyService>();
         economy.AddCash(Currency::Cash(seed * 1000));
         economy.AddCash(Currency::Credits(seed * 10));

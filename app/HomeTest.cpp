@@ -83,6 +83,7 @@ TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
          std::vector<std::tuple<const char*, PanelTag, bool, std::type_index>>{
              {"Facilities", PanelTag::FACILITIES, true, typeid(OnBuildingTapped)},
              {"Workshop", PanelTag::HQ, false, typeid(OnCarTapped)},
+             {"Shop", PanelTag::SHOP, false, typeid(OnShopLoaded)},
              {"HQ", PanelTag::HQ, true, typeid(OnHQScenesLoaded)}}) {
         settings.SetInt(std::string("ShouldHighlight") + tab, 1);
         Press(tab);
@@ -93,20 +94,16 @@ TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
         EXPECT_TRUE(Named("BottomPanel").Child(tab)->Get<BottomPanelButton>()->IsOn()) << tab;
     }
     EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 0) << "its news was seen";
-    // Until it holds something.
-    EXPECT_NE(Obstacle("Shop"), "");
-    System<BottomPanelController>().OnShopClicked();
-    EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::HQ);
 }
 
 TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {
-    for (const auto& [state, open] :
-         std::vector<std::pair<int, std::vector<std::string>>>{{48, {}},
-                                                               {55, {"Facilities"}},
-                                                               {58, {"Facilities", "Workshop"}},
-                                                               {60, {"HQ", "Facilities", "Workshop"}},
-                                                               {61, {"HQ", "Workshop"}},
-                                                               {62, {"HQ", "Facilities", "Workshop", "Leaderboard"}}}) {
+    for (const auto& [state, open] : std::vector<std::pair<int, std::vector<std::string>>>{
+             {48, {}},
+             {55, {"Facilities"}},
+             {58, {"Facilities", "Workshop"}},
+             {60, {"HQ", "Facilities", "Workshop"}},
+             {61, {"HQ", "Workshop"}},
+             {62, {"Shop", "HQ", "Facilities", "Workshop", "Leaderboard"}}}) {
         player.SetTutorialStep(static_cast<TutorialState>(state));
         world.Advance(kFrame);
         std::vector<std::string> pressable;
@@ -220,7 +217,7 @@ TEST_F(Home, AJobCostsOnceWhatItCosts) {
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "NotEnoughCurrency");
     EXPECT_THAT(Text("Words/Amount"),
                 testing::StartsWith(LocalizationHelpers::GetNumberFormated(int64_t{price() - 1})));
-    Press("NotEnoughCurrency/Confirm");
+    System<PopupController>().ClosePopup();
     EXPECT_EQ(credits(), 1);
     EXPECT_TRUE(creation.FindConstruction(BuildingType::DRIVER));
 
@@ -349,10 +346,13 @@ TEST_F(Home, HasNoDeadEnd) {
         for (auto& level : System<LevelMilestones>().GetMilestones()) {
             if (!level.isClaimed && level.pointsValue <= player.User.XP) RecordClaim(player, level);
         }
+        // Nor the workshop before a joker has found its car.
+        player.User.JokersPerCarCategory.clear();
         // Wherever he is now, he comes home again.
         Race([] {});
         world.AdvanceFor(3);
         while (!popups.OpenedPanel().empty()) popups.ClosePopup();
+        OpenPacks();
         // Out of whatever he has entered.
         for (int i = 0; i < 10 && !Obstacle("Facilities").empty(); ++i) {
             PressBack();

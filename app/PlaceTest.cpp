@@ -1,4 +1,5 @@
 #include "app/HomeFixture.h"
+#include "app/WithoutShop.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
@@ -309,6 +310,7 @@ TEST_F(Place, StandsWhateverThePlayerDoes) {
     world.FindObject("Profile")->SetActive(false);
     world.Find<BackKeyQuits>()->SetEnabled(false);
     world.FindObject("PlayButton")->Get<Button>()->isInteractable = false;
+    CloseShop();
     for (const int32_t seed : {1, 2, 3, 4}) {
         OpenFacilities();
         PlayAtRandom(seed, 60);

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/DeviceFixture.h"
+#include "app/WithoutShop.h"
 #include "app/preview/NewPlayer.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/platform/Settings.h"
@@ -25,6 +26,7 @@ protected:
         World& world = World::Current();
         WaitUntil([&] { return world.scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
                   "the home", 30);
+        SilenceOffers();
         if (!celebrates) world.FindObject("Celebrations")->SetActive(false);
         world.AdvanceFor(1);
         // After the second and the third race the curtain tells a story, until he has read it.

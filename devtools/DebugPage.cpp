@@ -7,6 +7,7 @@
 #include "devtools/HomeControls.h"
 #include "devtools/RaceControls.h"
 #include "devtools/SceneControls.h"
+#include "devtools/ShopControls.h"
 #include "engine/base/Culture.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
@@ -90,6 +91,7 @@ void DebugPage::OnCreated() {
     for (const StaffControl& control : GetRaceControls()) Add(control);
     for (const StaffControl& control : GetHomeControls()) Add(control);
     for (const StaffControl& control : GetSceneControls()) Add(control);
+    for (const StaffControl& control : GetShopControls()) Add(control);
 }
 
 void DebugPage::AddCheats(DebugOptions& options) {

@@ -33,10 +33,12 @@
 #include "progression/rules/QuestsService.h"
 #include "progression/rules/SeasonEnd.h"
 #include "race/entry/rules/RankedResults.h"
+#include "shop/purchases/OfferSales.h"
 #include "shop/purchases/PurchaseLine.h"
 #include "shop/rules/AdStreak.h"
 #include "shop/rules/AdvertisementService.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "shop/screens/ShopNews.h"
 
 namespace torvane {
 namespace {
@@ -53,6 +55,8 @@ Task<> ChangeRealm(std::string targetPID, std::string targetCID) {
 // Nobody waits for it.
 void OpenShop() {
     System<PurchaseLine>();
+    System<ShopNews>();
+    System<OfferSales>().AnnounceVideoGift();
     Forget(System<PurchaseManager>().Initialize());
     Forget(System<ShopCatalogue>().Load());
     Forget(System<AdvertisementService>().Initialize());

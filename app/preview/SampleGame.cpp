@@ -15,6 +15,7 @@
 #include "engine/ui/UserInterface.h"
 #include "garage/rules/GarageManager.h"
 #include "hq/rules/DriversIntegrity.h"
+#include "player/account/BackendAuthenticationService.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
@@ -29,6 +30,10 @@ Task<> LoadSamplePlayer() {
     co_await System<BackendClient>().Initialize();
     co_await LoadRacingContents();
     co_await System<ILoadingService>().Load();
+    // His team is safe already.
+    BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
+    co_await accounts.RetrieveExternalAccount(AuthenticationState::StoreGames);
+    co_await accounts.LinkExternalAccount(AuthenticationState::StoreGames);
 }
 
 void GiveCard(UserService& player, const Item& card, int32_t copies) {
@@ -68,6 +73,7 @@ void BringOn(UserService& player) {
     constexpr int32_t kLevel = 12;
     player.SetTutorialStep(TutorialState::DONE_MARKETING);
     player.User.username = "Torvane";
+    player.User.HasCollectedSignInRewards = true;
     player.User.SetCurrency(Currency::Cash(250000));
     player.User.SetCurrency(Currency::Credits(1200));
     LevelUpService& levels = System<LevelUpService>();

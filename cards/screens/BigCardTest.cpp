@@ -5,6 +5,8 @@
 #include "player/time/ActivitiesService.h"
 #include "ui/common/BigCardRequests.h"
 #include "ui/common/ScreenFixture.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupStandIn.h"
 
 namespace torvane {
 namespace {
@@ -106,6 +108,7 @@ TEST_F(BigCards, LeadFromAnEmptySlotToItsChooser) {
 }
 
 TEST_F(BigCards, RaiseACardOnceForEachTap) {
+    PopupStandIn<NotEnoughCurrency>::Provide();
     const auto card = player.GiveCard(2100, 40);
     const int32_t price = CardUpgrade(*card).cost.Value;
     Tap(card);

@@ -7,6 +7,9 @@ namespace torvane {
 // The pack that cards come in. Its clips move it: it lands, waits, is torn open, and gives way at every card.
 class CardsPack : public Component {
 public:
+    // Each pack lands anew.
+    void OnEnabled() override { packAnim->Play("Landing"); }
+
     // Each booster has its own; one without keeps the pack's.
     void SwapTexture(const std::string& name);
     // It has landed and can be torn open.

@@ -23,6 +23,7 @@
 #include "player/progress/LeagueUpService.h"
 #include "race/entry/rules/RaceSettlement.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/PackToShow.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -126,6 +127,7 @@ void BeginCareer() {
 }
 
 void ComeHome() {
+    System<OfferAttention>().isWanted = true;
     Tabs().OnHqClicked(true);
     GoOnAfter(0.05);
 }
@@ -142,6 +144,15 @@ void AskForName() {
     System<PopupController>().OpenPopupQueue();
 }
 
+// The pack for new players is on offer from now on.
+void CallForStarterPack() {
+    using namespace GameNotificationsFactory;
+    GameNotificationsManager& notifications = System<GameNotificationsManager>();
+    const DateTime now = System<GameClock>().GetTime();
+    notifications.ScheduleNotification(CreateNewStarterPackOfferNotification(), now + std::chrono::hours{12});
+    notifications.ScheduleNotification(CreateStarterPackOfferEndNotification(), now + std::chrono::days{6});
+}
+
 // From now on everything is kept: the popup sees to it.
 void Finish() {
     CheckDriversIntegrity();
@@ -152,6 +163,7 @@ void Finish() {
     DebugOptions::Current().FixedPostion = false;
     OpenHome();
     System<GameNotificationsManager>().CancelNotification(GameNotificationsFactory::CreateOnboardingHookNotification());
+    CallForStarterPack();
     Forget(System<AnalyticsService>().InitializeAnalytics());
     Record("tuto_DONE");
     ThePlayer().RequestSaveUser();

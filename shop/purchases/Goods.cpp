@@ -6,22 +6,36 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/rules/InstantPurchase.h"
 #include "player/PlayerEvents.h"
 #include "player/progress/RacePass.h"
 
 namespace torvane {
 namespace {
 
-// Blueprints that the car has no use for any more aren't given.
-std::optional<Reward> Blueprints(int32_t car, int32_t count) {
-    const auto catalogued = System<DatabaseService>().GetItemFromDB(car);
-    const auto owned = System<UserService>().Inventory.GetItemById(car);
-    if (!catalogued || (owned && owned->Count() > catalogued->CardThreshold)) return std::nullopt;
-    return Reward::Card(car, count);
+constexpr const char* kMissingBlueprints = "BLUEPRINT_DIRECT_PURCHASE";
+
+std::shared_ptr<Item> FindCar(int32_t id) {
+    const auto owned = System<UserService>().Inventory.GetItemById(id);
+    return owned ? owned : System<DatabaseService>().GetItemFromDB(id);
 }
 
-std::optional<Reward> RewardOf(const Payout& payout) {
+std::optional<Reward> Blueprints(int32_t id, int32_t count) {
+    const auto car = FindCar(id);
+    if (!car) return std::nullopt;
+    return car->Count() > car->CardThreshold ? Reward::Joker(car->GTcategory(), count) : Reward::Card(id, count);
+}
+
+// Of the blueprints that he has paid for, those that he has found meanwhile.
+std::optional<Reward> Spares(int32_t id, int32_t paid) {
+    const auto car = FindCar(id);
+    const int32_t spare = car ? paid - MissingBlueprints(*car) : 0;
+    return spare > 0 ? std::optional(Reward::Joker(car->GTcategory(), spare)) : std::nullopt;
+}
+
+std::optional<Reward> RewardOf(const Payout& payout, std::optional<int32_t> boughtCar) {
     const std::string kind = ToUpperCase(payout.subtype);
+    if (kind == kMissingBlueprints && boughtCar) return Spares(*boughtCar, static_cast<int32_t>(payout.quantity));
     if (payout.type == Payout::Type::Currency) return Reward::Money(static_cast<int32_t>(payout.quantity), kind);
     if (payout.type != Payout::Type::Item) return std::nullopt;
     // Half a card is one.
@@ -44,10 +58,10 @@ void JoinClub() {
 
 } // namespace
 
-Rewards RewardsOf(const std::vector<Payout>& payouts) {
+Rewards RewardsOf(const std::vector<Payout>& payouts, std::optional<int32_t> car) {
     Rewards rewards;
     for (const Payout& payout : payouts) {
-        if (const std::optional<Reward> reward = RewardOf(payout)) rewards.push_back(*reward);
+        if (const std::optional<Reward> reward = RewardOf(payout, car)) rewards.push_back(*reward);
     }
     return rewards;
 }
@@ -59,7 +73,7 @@ void GiveUnlocks(const std::vector<Payout>& payouts, std::optional<int32_t> car)
         if (payout.subtype == "RACEPASS" || payout.subtype == "RACEPASS_SUBSCRIPTION") System<RacePass>().Activate();
         if (payout.subtype == "VIP_SUBSCRIPTION") JoinClub();
         if (payout.subtype == "PREMIUM_WHEEL") ++player.User.PaidWheelSpins;
-        if (payout.subtype != "BLUEPRINT_DIRECT_PURCHASE") continue;
+        if (payout.subtype != kMissingBlueprints) continue;
         if (!car || !System<GarageManager>().UnlockCar(*car)) Log::Error("Blueprints were bought for no car");
     }
     player.RequestSaveUser();

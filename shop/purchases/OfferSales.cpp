@@ -8,12 +8,12 @@
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
-#include "engine/base/ParseNumber.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/InstantPurchase.h"
 #include "player/money/EconomyService.h"
 #include "shop/purchases/Goods.h"
 #include "shop/rules/AdvertisementService.h"
+#include "shop/rules/OfferContents.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopEvents.h"
 #include "shop/rules/SpecialPacks.h"
@@ -30,13 +30,9 @@ bool IsWelcomePack(const ShopItemData& offer) { return offer.ItemId == WelcomePa
 // The car that a timed offer sells for its missing blueprints. None for all other offers.
 std::shared_ptr<Item> CarOf(const ShopItemData& offer) {
     if (offer.Offer != OfferType::CAROFFER && offer.Offer != OfferType::SEASONCAR) return nullptr;
-    for (const Payout& payout : offer.Payouts) {
-        const std::optional<int32_t> id = payout.subtype == "CAR" ? ParseNumber(payout.data) : std::nullopt;
-        if (!id) continue;
-        const auto owned = System<UserService>().Inventory.GetItemById(*id);
-        return owned ? owned : System<DatabaseService>().GetItemFromDB(*id);
-    }
-    return nullptr;
+    const std::optional<int32_t> id = FindPayout(offer.Payouts, "CAR");
+    const auto owned = id ? System<UserService>().Inventory.GetItemById(*id) : nullptr;
+    return owned || !id ? owned : System<DatabaseService>().GetItemFromDB(*id);
 }
 
 // Common cards that he pays for join the others at once; he buys several in a row and sees them count up.
@@ -161,9 +157,12 @@ void OfferSales::NoteGift(const ShopItemData& offer) {
     const bool isVideo = offer.ItemId == ShopItemData::kVideoGift;
     if (!isVideo && offer.ItemId != ShopItemData::kDailyGift) return;
     m_player.User.DailyVideoOfferDate = isVideo ? Now() + kVideoGiftPause : Now();
-    if (auto* events = FindSystem<EventService>()) {
-        events->TriggerEvent(OnVideoGiftAvailable{}, m_player.User.DailyVideoOfferDate);
-    }
+    AnnounceVideoGift();
+}
+
+void OfferSales::AnnounceVideoGift() const {
+    const std::optional<DateTime> end = VideoGiftLock();
+    if (auto* events = FindSystem<EventService>()) events->TriggerEvent(OnVideoGiftAvailable{}, end.value_or(Now()));
 }
 
 std::optional<DateTime> OfferSales::VideoGiftLock() const {

@@ -29,6 +29,8 @@ public:
     bool IsGiftWaiting() const;
     // Until when there is no other gift for an advert. None when there is one.
     std::optional<DateTime> VideoGiftLock() const;
+    // Raises OnVideoGiftAvailable then. Each load of the player has to ask for it anew.
+    void AnnounceVideoGift() const;
 
 private:
     Task<Outcome> Claim(ShopItemData offer);

@@ -104,8 +104,12 @@ Task<bool> PurchaseLine::Give(Store::Purchase purchase) {
         co_return false;
     }
     const Product product = *found;
-    const bool isGiven = co_await System<RewardClaims>().ClaimInTurn(RewardsOf(product.payouts), [&] {
+    const std::optional<int32_t> car = ParseNumber(purchase.purpose);
+    const Rewards rewards = RewardsOf(product.payouts, car);
+    const bool isGiven = co_await System<RewardClaims>().ClaimInTurn(rewards, [&] {
         if (IsGranted(purchase) || purchase.account != m_player.User.PlayerId) return false;
+        // What he has found during the wait may change what he needs: the next try sees to that.
+        if (RewardsOf(product.payouts, car) != rewards) return false;
         Settle(purchase, product);
         return true;
     });

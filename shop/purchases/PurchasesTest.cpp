@@ -82,6 +82,7 @@ public:
 
 constexpr const char* kCredits = "com.vxm.torvane.300credits";
 constexpr const char* kPack = "com.vxm.torvane.L1D3";
+constexpr int32_t kCar = 1008;
 
 TEST(Purchases, AreGivenOnceWhateverEndsInBetween) {
     Device device;
@@ -169,8 +170,23 @@ TEST(Purchases, DontWaitForOneThatCantBeGiven) {
     EXPECT_EQ(session.store.Pending()->size(), 1u);
 }
 
+TEST(Purchases, BlueprintsThatHeHasFoundMeanwhileBecomeJokers) {
+    Device device;
+    Session session(device);
+    session.Wait(1);
+    const auto car = session.player.GiveCard(kCar);
+    session.player.GiveCard(kCar, car->CardThreshold - 4);
+    session.user.TutoState = TutorialState::HQ_FINAL_POPUP;
+    session.Buy("com.vxm.torvane.missingblueprints3", kCar);
+    session.Wait(1);
+    session.player.GiveCard(kCar, 2);
+    session.user.TutoState = TutorialState::DONE;
+    session.Wait(40);
+    EXPECT_THAT(session.user.purchasedCars, testing::Contains(kCar));
+    EXPECT_EQ(session.user.JokersPerCarCategory.at(static_cast<size_t>(car->GTcategory())), 2);
+}
+
 TEST(Purchases, BringWhatOnlyMoneyBuys) {
-    constexpr int32_t kCar = 1008;
     Device device;
     {
         Session session(device);
@@ -308,7 +324,6 @@ TEST_F(Sales, GiftsComeOnceADayAndForAdverts) {
 }
 
 TEST_F(Sales, ACarCostsWhatIsMissingOfIt) {
-    constexpr int32_t kCar = 1008;
     player.GiveCard(kCar);
     const int32_t missing = player.Inventory.GetItemById(kCar)->CardThreshold - 1;
     ShopItemData offer = Offer("car_1008", OfferType::CAROFFER, {}, Currency::Type::Credits);

@@ -57,20 +57,22 @@ Task<> AdStreak::Load() {
     m_rewards = std::move(rewards);
 }
 
-Rewards AdStreak::GetRewards() const {
+const Rewards& AdStreak::RowOfLeague() const {
+    static const Rewards none;
     // The lowest league has the highest number, and whoever is in none counts as one of its players.
     const LeagueType league = System<LeagueUpService>().PlayerLeague();
     const auto lowest = static_cast<size_t>(LeagueType::LEAGUE_4);
     const size_t place = league == LeagueType::DEFAULT ? 0 : lowest - static_cast<size_t>(league);
-    if (place >= m_rewards.size()) return {};
-    Rewards rewards = m_rewards[place];
+    return place < m_rewards.size() ? m_rewards[place] : none;
+}
+
+Rewards AdStreak::GetRewards() const {
+    Rewards rewards = RowOfLeague();
     for (Reward& reward : rewards) {
         if (reward.kind == Reward::Kind::Card && reward.id == kCardOfTheDay) reward.id = CardOfTheDay();
     }
     return rewards;
 }
-
-int32_t AdStreak::Length() const { return static_cast<int32_t>(GetRewards().size()); }
 
 // A clock that was ahead has noted a time that is still to come.
 bool AdStreak::IsWindowOver() const { return Now() >= NextAdStreakDateTime() || Now() < m_player.User.lastAdStreak; }

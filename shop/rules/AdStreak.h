@@ -26,7 +26,9 @@ public:
     Task<Outcome> Watch();
 
 private:
-    int32_t Length() const;
+    // The card of the day isn't chosen yet.
+    const Rewards& RowOfLeague() const;
+    int32_t Length() const { return static_cast<int32_t>(RowOfLeague().size()); }
     bool IsWindowOver() const;
     bool Settle(int32_t stage);
     void Remind() const;

@@ -30,6 +30,8 @@ struct ShopCatalogue::Contents {
 };
 
 Task<bool> ShopCatalogue::Load() {
+    // An account that was deleted has no shop.
+    if (System<BackendClient>().PlayerId() == 0) co_return false;
     if (m_running && !m_running->IsDone()) co_return co_await *m_running;
     if (IsLoaded() && m_day == DateOf(Now())) {
         Rebuild();
@@ -192,6 +194,29 @@ void ShopCatalogue::DiscountBlueprintBoosters(int32_t percent) {
 Currency ShopCatalogue::DirectPurchasePrice(int32_t cash) const {
     const double price = static_cast<double>(cash) * m_constants.directPurchaseHardPrice;
     return Currency::Credits(static_cast<int32_t>(std::ceil(price / m_constants.directPurchaseMaxSoft)));
+}
+
+std::vector<ShopItemData> ShopCatalogue::PacksFor(const Currency& missing) const {
+    constexpr ptrdiff_t kShown = 3;
+    const bool isCash = missing.CurrencyType == Currency::Type::Cash;
+    std::vector<ShopItemData> packs = m_stock.ItemsOf(isCash ? OfferType::CASH : OfferType::CREDITS);
+    // From the first one that is enough, but never fewer than there is room for.
+    ptrdiff_t first = 0;
+    while (first + kShown < std::ssize(packs) && packs[static_cast<size_t>(first)].Amount < missing.Value) ++first;
+    if (isCash && missing.Value <= DirectPurchaseMaxSoft()) {
+        ShopItemData exact("DirectPurchaseCash");
+        exact.Offer = OfferType::CASH;
+        exact.Name = "Custom_pack";
+        exact.SpriteId = "Cash_single";
+        exact.Amount = missing.Value;
+        const Currency price = DirectPurchasePrice(missing.Value);
+        exact.Cost = price.Value;
+        exact.CurrencyType = price.CurrencyType;
+        packs.insert(packs.begin(), std::move(exact));
+    }
+    packs.erase(packs.begin(), packs.begin() + first);
+    if (std::ssize(packs) > kShown) packs.resize(kShown);
+    return packs;
 }
 
 int32_t ShopCatalogue::CardsInBooster(const std::string& booster, std::optional<CardRarity> rarity) const {

@@ -37,6 +37,8 @@ public:
     // Up to so much cash can be had for credits at once.
     int32_t DirectPurchaseMaxSoft() const { return m_constants.directPurchaseMaxSoft; }
     Currency DirectPurchasePrice(int32_t cash) const;
+    // The packs that help a player who lacks so much cash or credits. What he lacks of cash can also be had exactly.
+    std::vector<ShopItemData> PacksFor(const Currency& missing) const;
 
     // For the player's league; all of them without a rarity.
     int32_t CardsInBooster(const std::string& booster, std::optional<CardRarity> rarity = std::nullopt) const;

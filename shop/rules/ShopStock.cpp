@@ -111,7 +111,7 @@ ShopStock ShopStock::Make(const ShopMicroserviceResult& answer, const DiscountCa
 std::vector<ShopItemData> ShopStock::ItemsOf(OfferType kind) const {
     std::vector<ShopItemData> items;
     std::ranges::copy_if(shopItems, std::back_inserter(items),
-                         [kind](const ShopItemData& item) { return item.Offer == kind; });
+                         [kind](const ShopItemData& item) { return item.Offer == kind && !item.DailyOfferIndex(); });
     return items;
 }
 

@@ -10,6 +10,7 @@ struct ShopStock {
     // day's entry in the calendar of discounts, if it has one.
     static ShopStock Make(const ShopMicroserviceResult& answer, const DiscountCalendarContent* today);
 
+    // Without the offers of the day.
     std::vector<ShopItemData> ItemsOf(OfferType kind) const;
 
     // Boosters, credits, cash and tokens first, then the offers of the day.

@@ -6,8 +6,10 @@
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
 #include "player/account/BackendAuthenticationService.h"
-#include "player/progress/LeagueMilestones.h"
-#include "player/progress/LevelMilestones.h"
+#include "shop/rules/AdStreak.h"
+#include "shop/rules/SeasonCars.h"
+#include "shop/rules/ShopCatalogue.h"
+#include "shop/rules/SpecialPacks.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -23,34 +25,27 @@ void Promotions::OfferAfterRace(bool isNewSeason) {
 }
 
 void Promotions::OfferOne(bool isNewSeason) {
-    if (!m_user.HasPurchasedStarterPack && IsDue("StarterPackPopup") && IsStarterPackOnOffer()) {
-        return m_boot.AddPopupToBoot("StarterPackPopup", P2);
-    }
-    if (!m_user.IsRacePassActive() && IsDue("RacePassPopup")) return m_boot.AddPopupToBoot("RacePassPopup", P2);
-    if (!m_user.HasPurchasedLeaguePack && IsDue("LeaguePackPopup")) {
-        const bool isOnOffer = System<LeagueMilestones>().GetLastMilestoneWithLeaguePackOffer();
-        if (isOnOffer) m_boot.AddPopupToBoot("LeaguePackPopup", P2);
-        return;
-    }
+    using Kind = SpecialPack::Kind;
+    const std::vector<SpecialPack> packs = SpecialPacksOnOffer();
+    const auto has = [&](Kind kind) { return std::ranges::find(packs, kind, &SpecialPack::kind) != packs.end(); };
+    const auto offer = [this](bool isOnOffer, const char* layout, PopupPriority priority = P2) {
+        const bool isDue = isOnOffer && PopupController::HasLayout(layout) && !m_scheduler.WasShownToday(layout);
+        if (isDue) m_boot.AddPopupToBoot(layout, priority);
+        return isDue;
+    };
+    if (offer(has(Kind::Starter) || has(Kind::StarterDiscount), "StarterPackPopup")) return;
+    if (offer(!m_user.IsRacePassActive(), "RacePassPopup") || offer(has(Kind::League), "LeaguePackPopup")) return;
     if (isNewSeason) {
         const auto signIn = System<BackendAuthenticationService>().GetFavoriteAuthentication();
         if (signIn == AuthenticationState::Device) m_boot.AddPopupToBoot("SignInPopup", P2);
         return m_boot.AddPopupToBoot("BatterySavingPopup", P3);
     }
-    if (std::exchange(m_scheduler.discountDisplay, false)) Forget(OfferDiscounts());
-}
-
-bool Promotions::IsDue(const char* layout) const {
-    return PopupController::HasLayout(layout) && !m_scheduler.WasShownToday(layout);
-}
-
-bool Promotions::IsStarterPackOnOffer() const {
-    for (const NewLevelMilestonesContent& level : System<LevelMilestones>().GetMilestones()) {
-        if (level.specialOfferID != "com.vxm.torvane.starterpack") continue;
-        const DateTime end = m_user.StartCareerDate + std::chrono::hours{level.offerDurationHours};
-        return end > System<GameClock>().GetTime();
-    }
-    return false;
+    if (std::exchange(m_scheduler.discountDisplay, false)) return Forget(OfferDiscounts());
+    if (offer(System<AdStreak>().IsStreakAvailable(), "AdStreakPopup")) return;
+    const std::vector<ShopItemData>& offers = System<ShopCatalogue>().Stock().timedOffers;
+    const bool hasCar = std::ranges::find(offers, OfferType::CAROFFER, &ShopItemData::Offer) != offers.end();
+    if (offer(hasCar, "CarPurchasePopup") || offer(SeasonCars::Find() != nullptr, "CarOfferPopup")) return;
+    offer(has(Kind::Division), "DivisionPackPopup", P3);
 }
 
 Task<> Promotions::OfferDiscounts() {

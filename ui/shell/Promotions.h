@@ -17,9 +17,6 @@ public:
 
 private:
     void OfferOne(bool isNewSeason);
-    // Whether it exists and wasn't shown today.
-    bool IsDue(const char* layout) const;
-    bool IsStarterPackOnOffer() const;
 
     const User& m_user = System<UserService>().User;
     BootPopupManager& m_boot = System<BootPopupManager>();

@@ -4,7 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingProgress.h"
 #include "player/record/UserService.h"
-#include "ui/common/popups/BuildingProgressionPopup.h"
+#include "ui/common/home/BuildingProgressionPopup.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -82,6 +82,14 @@ RaceIncome ComputeRaceIncome(int racePoints, std::array<int, 2> places, bool isW
     return income;
 }
 
+int ExtraCash(const RaceIncome& income) {
+    constexpr float kMultiplier = 1.3f;
+    if (System<UserService>().User.TutoState < TutorialState::DONE_MARKETING) return 0;
+    // In single precision, as it has always been reckoned.
+    const int total = income.Total();
+    return static_cast<int>(std::floor(kMultiplier * static_cast<float>(total))) - total;
+}
+
 int GetMaxSponsorCash(bool isEndurance) {
     const ActivitiesService& tables = System<ActivitiesService>();
     const std::vector<int32_t>& points =

@@ -80,6 +80,7 @@ RaceGains JudgeRace(const RaceOutcome& race) {
     const TeamInfo* team = race.GetPlayerTeamInfo();
     const auto places = team ? std::array{team->firstCarPosition, team->secondCarPosition} : std::array{-1, -1};
     gains.income = ComputeRaceIncome(gains.playerRacePoints, places, gains.isWon);
+    if (System<UserService>().User.IsVipSubscriptionActive()) gains.income.extra = ExtraCash(gains.income);
     return gains;
 }
 

@@ -9,13 +9,17 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "player/money/EconomyService.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
 #include "player/time/ActivitiesService.h"
+#include "race/entry/rules/RaceIncome.h"
 #include "race/model/SceneTransitionController.h"
+#include "shop/rules/AdvertisementService.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RateUsPopup.h"
@@ -25,6 +29,15 @@ namespace torvane {
 COMPONENT(Rewards)
 
 using LocalizationHelpers::Localize;
+
+namespace {
+
+void PayExtra(int cash) {
+    System<EconomyService>().AddCash(Currency::Cash(cash), false);
+    System<UserService>().RequestSaveUser();
+}
+
+} // namespace
 
 void Rewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains) {
     m_gains = gains;
@@ -53,16 +66,68 @@ void Rewards::InitPlayerInfos() {
     playerFlag->picture = FlagPicture(user.selectedFlag);
     playerName->SetText(user.username);
     pointsText->SetText(std::to_string(m_gains.playerRacePoints) + " <sprite name=FLAG>");
-    const int total = m_gains.income.Total();
-    totalTitle->SetKey(total > 0 ? "Rewards.TotalCashEarned" : "Rewards.NoCashEarned");
-    totalNumber->Object().SetActive(total > 0);
-    totalNumber->TargetValue = total;
-    totalNumber->ExtraString = " <sprite name=CASH>";
-
+    ShowTotal();
     const int streak = user.rankedWinStreak;
     winStreak->SetActive(streak > 0);
     if (streak > 0) winStreakText->SetKey("Rewards.WinStreak." + std::to_string(std::min(streak, 3)));
     nextButtonText->SetKey(CardDraft::IsOpen() ? "CardDraft.Title" : "Rewards.Next");
+}
+
+void Rewards::ShowTotal() {
+    const int total = m_gains.income.Total();
+    const int extra = m_gains.income.extra;
+    totalTitle->SetKey(extra > 0   ? "Rewards.ExtraCashEarned"
+                       : total > 0 ? "Rewards.TotalCashEarned"
+                                   : "Rewards.NoCashEarned");
+    totalNumber->Object().SetActive(total > 0);
+    totalNumber->TargetValue = total;
+    totalNumber->ExtraString = " <sprite name=CASH>";
+    extraReward->SetActive(extra > 0);
+    extraText->SetText("+" + LocalizationHelpers::GetNumberFormated(int64_t{extra}));
+}
+
+void Rewards::ActiveNextButton(bool isActive) {
+    const int extra = m_gains.income.extra > 0 ? 0 : ExtraCash(m_gains.income);
+    for (const auto& [button, text] : {std::pair(advertButton, advertText), std::pair(vipButton, vipText)}) {
+        button->SetActive(isActive && extra > 0);
+        text->SetText("+" + LocalizationHelpers::GetNumberFormated(int64_t{extra}));
+    }
+    nextButton->Object().SetActive(isActive);
+}
+
+void Rewards::WatchVideo() { Forget(Watch()); }
+
+Task<> Rewards::Watch() {
+    const Ref<Rewards> self = this;
+    const int extra = ExtraCash(m_gains.income);
+    ActiveNextButton(false);
+    const bool isSeen = co_await System<AdvertisementService>().Show(AdvertisementService::Placement::SponsorBoost);
+    // He has seen it, wherever he is now.
+    if (isSeen) PayExtra(extra);
+    if (!self) co_return;
+    if (isSeen) ShowExtra(extra);
+    ActiveNextButton(true);
+    if (isSeen) NextButtonSequence();
+}
+
+void Rewards::SubscribeVIP() {
+    System<EventService>().AddListener(*this, &Rewards::HearGoods);
+    System<PopupController>().Open(VipSubscription{});
+}
+
+void Rewards::HearGoods(const OnProductGranted&) {
+    const int extra = ExtraCash(m_gains.income);
+    if (m_gains.income.extra > 0 || !System<UserService>().User.IsVipSubscriptionActive()) return;
+    PayExtra(extra);
+    ShowExtra(extra);
+    ActiveNextButton(true);
+}
+
+void Rewards::ShowExtra(int cash) {
+    totalNumber->ActualValue = m_gains.income.Total();
+    m_gains.income.extra = cash;
+    ShowTotal();
+    PlayIncreaseTotalAnim();
 }
 
 void Rewards::ShowDuel() {

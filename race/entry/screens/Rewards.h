@@ -2,6 +2,7 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/motion/Animator.h"
 #include "engine/ui/Button.h"
+#include "player/PlayerEvents.h"
 #include "race/entry/rules/RaceSettlement.h"
 #include "race/entry/screens/BestLapResult.h"
 #include "race/entry/screens/ProgressBlock.h"
@@ -17,6 +18,9 @@ public:
     // To a draft of cards that waits for the player, or home.
     void NextButtonSequence();
     void QuitFromNormalRace();
+    // More cash, for an advert or by joining the club.
+    void WatchVideo();
+    void SubscribeVIP();
 
     // The clip's calls.
     void PlayIncreaseTotalAnim();
@@ -24,7 +28,7 @@ public:
     void ActiveBestLapReward();
     void ShowProgress();
     void WinStreakCheckmarkAnimation();
-    void ActiveNextButton(bool isActive) { nextButton->Object().SetActive(isActive); }
+    void ActiveNextButton(bool isActive);
 
     Ref<Animator> animator;
     Ref<Image> playerFlag;
@@ -49,16 +53,28 @@ public:
     Color wonColor;
     // Around the box that brings a card.
     Ref<Image> mysteryCardFlare;
+    // Above the others for those who got more cash.
+    Ref<SceneObject> extraReward;
+    Ref<Label> extraText;
+    Ref<SceneObject> advertButton;
+    Ref<Label> advertText;
+    Ref<SceneObject> vipButton;
+    Ref<Label> vipText;
     Ref<Button> nextButton;
     Ref<Label> nextButtonText;
     MEMBERS(animator, playerFlag, playerName, pointsText, totalTitle, totalNumber, duelBackground, duelIcon, duelText,
             duelAmount, duelLostColor, sponsorRewardsObjects, bestLap, level, doubleXp, league, winStreak,
-            winStreakText, winStreakBoxes, winStreakChecks, wonColor, mysteryCardFlare, nextButton, nextButtonText)
-    OPERATIONS(NextButtonSequence, PlayIncreaseTotalAnim, PlaySponsorAnim, ActiveBestLapReward, ShowProgress,
-               WinStreakCheckmarkAnimation, ActiveNextButton)
+            winStreakText, winStreakBoxes, winStreakChecks, wonColor, mysteryCardFlare, extraReward, extraText,
+            advertButton, advertText, vipButton, vipText, nextButton, nextButtonText)
+    OPERATIONS(NextButtonSequence, WatchVideo, SubscribeVIP, PlayIncreaseTotalAnim, PlaySponsorAnim,
+               ActiveBestLapReward, ShowProgress, WinStreakCheckmarkAnimation, ActiveNextButton)
 
 private:
     void InitPlayerInfos();
+    void ShowTotal();
+    Task<> Watch();
+    void HearGoods(const OnProductGranted& news);
+    void ShowExtra(int cash);
     void ShowDuel();
     void ShowSponsors();
     void RecordSequence() const;

@@ -7,6 +7,7 @@
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/home/PackToShow.h"
 #include "ui/common/popups/PopupScheduler.h"
 
 namespace torvane {
@@ -16,6 +17,7 @@ COMPONENT(EndOnboardingPopup)
 void EndOnboardingPopup::Init() {
     confirmButton->SetListener(*this, [] {
         System<PopupScheduler>().SetPopupDate(SignIn::kLayout);
+        System<OfferAttention>().isWanted = true;
         System<UserService>().IncrementTutorialStep();
         if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnHqClicked(true);
         System<PopupController>().AddPopupToQueue(SignIn{.hasToDecide = true});

@@ -25,4 +25,9 @@ struct PackToShow {
     int slide = -1;
 };
 
+// The shop's special offers ask for attention once, at the first visit after the lessons.
+struct OfferAttention {
+    bool isWanted = false;
+};
+
 } // namespace torvane

@@ -12,6 +12,18 @@ struct VipSubscription {
     static constexpr const char* kLayout = "VipSubscriptionPopup";
     bool isExplanation = false;
 };
+// Every price that can't be paid leads here: EconomyService::Missing tells what the player lacks.
+struct NotEnoughCurrency {
+    static constexpr const char* kLayout = "NotEnoughCurrency";
+    Currency missing;
+    // Once, after the popup has gone.
+    std::function<void()> closed;
+};
+// Whether what he lacks of cash is to be paid with credits.
+struct PayWithCredits {
+    static constexpr const char* kLayout = "PayWithCreditsPopup";
+    std::function<void()> accepted;
+};
 struct NotEnoughTradeTokens {
     static constexpr const char* kLayout = "NotEnoughTradeTokensPopup";
     Currency missing;

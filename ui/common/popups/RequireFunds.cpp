@@ -3,7 +3,6 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "player/money/EconomyService.h"
-#include "ui/common/popups/NotEnoughCurrencyPopup.h"
 #include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 

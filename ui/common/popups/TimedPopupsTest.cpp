@@ -4,7 +4,8 @@
 #include "ui/common/ScreenFixture.h"
 #include "ui/common/popups/CapacityPopup.h"
 #include "ui/common/popups/FastTrackingPanelController.h"
-#include "ui/common/popups/NotEnoughCurrencyPopup.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupStandIn.h"
 
 namespace torvane {
 namespace {
@@ -14,6 +15,7 @@ using std::chrono::minutes;
 class TimedPopups : public ScreenTest {
 protected:
     TimedPopups() {
+        PopupStandIn<NotEnoughCurrency>::Provide();
         jobs.PriceOneHourFastTrack = 60;
         job.EndTime = System<GameClock>().GetTime() + minutes{70};
         jobs.AddTimedEvent(job);
@@ -41,12 +43,10 @@ TEST_F(TimedPopups, AJobEndsOnceForItsPrice) {
     EXPECT_THAT(TextOf("Price"), testing::StartsWith("70 <sprite"));
     Tap("Credits");
     EXPECT_EQ(popups.OpenedPanel(), "NotEnoughCurrency");
-    EXPECT_THAT(TextOf("Amount"), testing::StartsWith("20 <sprite"));
+    EXPECT_EQ(world.Find<PopupStandIn<NotEnoughCurrency>>()->shown.missing, Currency::Credits(20));
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 50);
     EXPECT_EQ(jobs.GetTimedEvents("").size(), 1u);
-    world.AdvanceFor(0.5);
-    Tap("Confirm");
-    EXPECT_EQ(popups.OpenedPanel(), "");
+    popups.ClosePopup();
 
     user.SetCurrency(Currency::Credits(200));
     open();
@@ -118,14 +118,6 @@ TEST_F(TimedPopups, SponsorsPayOnForCreditsOrWithThePass) {
     Tap("Confirm");
     EXPECT_EQ(sponsors.GetEarnableAmount(), 90000);
     EXPECT_EQ(popups.OpenedPanel(), "");
-}
-
-TEST_F(TimedPopups, WhatFollowsAMissingAmountComesWhenItIsClosed) {
-    Open(NotEnoughCurrency{Currency::Cash(1200), [&] { ++finishes; }});
-    EXPECT_THAT(TextOf("Amount"), testing::StartsWith("1,200 <sprite name=CASH"));
-    popups.ClosePopup();
-    world.AdvanceFor(0.1);
-    EXPECT_EQ(finishes, 1);
 }
 
 } // namespace

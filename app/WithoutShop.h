@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/device/Store.h"
+#include "ui/common/home/MainMenuController.h"
+#include "ui/common/popups/PopupScheduler.h"
+
+namespace torvane {
+
+// What the player is offered after races is another test's.
+inline void SilenceOffers() {
+    PopupScheduler& offers = System<PopupScheduler>();
+    offers.discountDisplay = false;
+    for (const char* popup : {"StarterPackPopup", "RacePassPopup", "LeaguePackPopup", "DivisionPackPopup",
+                              "AdStreakPopup", "CarPurchasePopup", "CarOfferPopup"}) {
+        offers.SetPopupDate(popup);
+    }
+}
+
+// So is what he buys. It holds until the home is loaded again.
+inline void CloseShop() {
+    SilenceOffers();
+    System<Store>().refusal = PurchaseFailure::UserCancelled;
+    World& world = World::Current();
+    if (SceneObject* banners = world.FindObject("OfferBanners")) banners->SetActive(false);
+    const SceneObject& panel = *System<MainMenuController>().mainPanels.at(static_cast<size_t>(PanelTag::SHOP));
+    for (SceneObject* shop : std::vector<SceneObject*>(panel.Children())) {
+        DestroyNow(*shop);
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,34 @@
+#include "shop/rules/SeasonCars.h"
+
+#include "cards/items/DatabaseService.h"
+#include "shop/rules/OfferContents.h"
+#include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopCatalogue.h"
+
+namespace torvane::SeasonCars {
+
+bool IsOfUse(const ShopItemData& pack) {
+    const User& user = System<UserService>().User;
+    const auto has = [](const std::vector<int32_t>& all, int32_t id) {
+        return std::ranges::find(all, id) != all.end();
+    };
+    const std::vector<Payout> payouts = PayoutsOf(pack);
+    const std::optional<int32_t> car = FindPayout(payouts, "CAR");
+    const std::optional<int32_t> livery = FindPayout(payouts, "LIVERY");
+    return (car && !has(user.purchasedCars, *car)) || (livery && !has(user.ownedLiveries, *livery));
+}
+
+const ShopItemData* Find() {
+    const UserService& player = System<UserService>();
+    const ShopItemData* latest = nullptr;
+    for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
+        const bool isSold = offer.Offer == OfferType::SEASONCAR && System<PurchaseManager>().CanBuy(offer.IapItemId());
+        const std::optional<int32_t> id = isSold ? FindPayout(PayoutsOf(offer), "CAR") : std::nullopt;
+        const auto car =
+            id && !player.Inventory.GetItemById(*id) ? System<DatabaseService>().GetItemFromDB(*id) : nullptr;
+        if (car && car->Inactive()) latest = &offer;
+    }
+    return latest;
+}
+
+} // namespace torvane::SeasonCars

@@ -1,0 +1,91 @@
+#include "shop/screens/AdStreakPopup.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "ui/common/GiftLook.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PopupScheduler.h"
+
+namespace torvane {
+
+COMPONENT(AdStreakItemUi)
+COMPONENT(AdStreakPopup)
+
+using State = AdStreakItemUi::State;
+
+void AdStreakItemUi::OnCreated() {
+    m_face = face->color;
+    m_button = watchButton->Object().Get<Image>()->color;
+    m_text = watchText->color;
+}
+
+void AdStreakItemUi::SetReward(const Reward& reward) {
+    const GiftLook look = LookOf(reward);
+    const bool isPack = reward.kind == Reward::Kind::Booster;
+    rewardImage->Object().SetActive(!isPack);
+    boosterImage->Object().SetActive(isPack);
+    boosterShadow->Object().SetActive(isPack);
+    (isPack ? boosterImage : rewardImage)->picture = look.picture;
+    countText->SetText(look.name);
+}
+
+void AdStreakItemUi::SetClickable(State state) {
+    const bool isNext = state == State::CLICKABLE;
+    watchButton->isInteractable = isNext;
+    watchButton->Object().SetActive(state != State::CLICKED);
+    Object().Get<CanvasGroup>()->alpha = state == State::CLICKED ? 0.5f : 1;
+    content->alpha = state == State::UNAVAILABLE ? 0 : 1;
+    watchedGroup->SetActive(state == State::CLICKED);
+    watchAdGroup->SetActive(state != State::CLICKED);
+    unavailableText->Object().SetActive(state == State::UNAVAILABLE);
+    face->color = isNext ? nextFace : m_face;
+    watchButton->Object().Get<Image>()->color = isNext ? nextButton : m_button;
+    playSign->color = watchText->color = isNext ? textOnNext : m_text;
+}
+
+void AdStreakPopup::OnCreated() {
+    for (const Ref<AdStreakItemUi>& button : buttons) {
+        button->watchButton->AddListener(*this, [this] { ShowAd(); });
+    }
+}
+
+void AdStreakPopup::Show(const AdStreakWanted& shown) { Forget(Open(shown)); }
+
+Task<> AdStreakPopup::Open(AdStreakWanted shown) {
+    const Ref<AdStreakPopup> self = this;
+    co_await m_streak.Load();
+    if (!self || !Object().IsActive()) co_return;
+    if (!shown.isAskedFor && !m_streak.IsStreakAvailable()) co_return System<PopupController>().ClosePopup();
+    const Rewards rewards = m_streak.GetRewards();
+    for (size_t i = 0; i < buttons.size(); ++i) {
+        buttons[i]->Object().SetActive(i < rewards.size());
+        if (i < rewards.size()) buttons[i]->SetReward(rewards[i]);
+    }
+    UpdateUi(State::CLICKABLE);
+    System<PopupScheduler>().SetPopupDate(AdStreakWanted::kLayout);
+    if (shown.watchesNow && m_streak.IsStreakAvailable()) ShowAd();
+}
+
+void AdStreakPopup::UpdateUi(State next) {
+    const auto stage = static_cast<size_t>(m_streak.GetStreakStage());
+    for (size_t i = 0; i < buttons.size(); ++i) {
+        buttons[i]->SetClickable(i < stage ? State::CLICKED : i == stage ? next : State::WAITING);
+    }
+    title->SetKey(m_streak.IsStreakAvailable() ? "AdStreak.Title" : "AdStreak.AllRewardClaimed");
+    if (stage == 0) return countDown->textContainer->SetKey("AdStreak.WatchAdStart");
+    countDown->Callback = [this] { UpdateUi(State::CLICKABLE); };
+    countDown->SetEndDate(m_streak.NextAdStreakDateTime());
+    countDown->LaunchTimer();
+}
+
+void AdStreakPopup::ShowAd() { Forget(Watch()); }
+
+Task<> AdStreakPopup::Watch() {
+    const Ref<AdStreakPopup> self = this;
+    if (m_streak.IsWatching()) co_return;
+    const AdStreak::Outcome outcome = co_await m_streak.Watch();
+    if (!self || !Object().IsActive()) co_return;
+    UpdateUi(outcome == AdStreak::Outcome::NoAdvert ? State::UNAVAILABLE : State::CLICKABLE);
+    if (!m_streak.IsStreakAvailable()) System<PopupController>().ClosePopup();
+}
+
+} // namespace torvane

@@ -1,0 +1,130 @@
+#include "shop/screens/OfferBanners.h"
+
+#include "cards/items/DatabaseService.h"
+#include "cards/items/ItemLevelingService.h"
+#include "engine/device/RemoteConfiguration.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/GarageManager.h"
+#include "player/account/BackendAuthenticationService.h"
+#include "player/time/ActivitiesService.h"
+#include "shop/rules/OfferContents.h"
+#include "shop/rules/SeasonCars.h"
+#include "shop/rules/SpecialPacks.h"
+#include "shop/screens/AdStreakPopup.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/AccountRequests.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(SignInBanner)
+COMPONENT(LiveryOfferBanner)
+COMPONENT(CarOfferBanner)
+COMPONENT(StarterPackBanner)
+COMPONENT(DivisionPackBanner)
+COMPONENT(VipSubscriptionBanner)
+COMPONENT(DoubleXpBanner)
+COMPONENT(AdStreakBanner)
+
+namespace {
+
+using Kind = SpecialPack::Kind;
+
+std::optional<SpecialPack> StarterPack() {
+    const auto discounted = FindSpecialPack(Kind::StarterDiscount);
+    return discounted ? discounted : FindSpecialPack(Kind::Starter);
+}
+
+bool IsVip() { return System<UserService>().User.IsVipSubscriptionActive(); }
+
+void CountDown(TimerRefresher& timer, const ShopItemData& offer) {
+    if (offer.EndDate) timer.SetEndDate(*offer.EndDate);
+    timer.LaunchTimer();
+}
+
+// The featured one; none once he has it.
+std::optional<std::pair<int32_t, PriceData>> FindLivery() {
+    return System<ItemLevelingService>().LiveryPrices.GetFeaturedLivery(System<UserService>().User.ownedLiveries,
+                                                                        System<DatabaseService>());
+}
+
+void GoToShop(PackOffer pack) {
+    if (auto* bar = FindSystem<TopPanelController>()) bar->GoToShop(pack);
+}
+
+} // namespace
+
+bool SignInBanner::IsAvailable() const {
+    return System<BackendAuthenticationService>().GetFavoriteAuthentication() == AuthenticationState::Device;
+}
+
+void SignInBanner::InitDisplayAndListeners() {
+    button->AddListener(*this, [] { System<PopupController>().Open(OnlineSignIn{}); });
+}
+
+bool LiveryOfferBanner::IsAvailable() const {
+    return System<RemoteConfiguration>().GetBool("Feature_Shop") && FindLivery();
+}
+
+void LiveryOfferBanner::InitDisplayAndListeners() {
+    const auto [livery, price] = *FindLivery();
+    const int32_t car = LiveryPrices::CarOf(livery);
+    discount->SetText("-" + std::to_string(static_cast<int32_t>(std::lround(price.Discount * 100))) + "%");
+    offerImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
+    button->AddListener(*this, [car] {
+        System<GarageManager>().CarToShow = car;
+        if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnWorkshopClicked(false);
+    });
+}
+
+bool CarOfferBanner::IsAvailable() const { return SeasonCars::Find() != nullptr; }
+
+void CarOfferBanner::InitDisplayAndListeners() {
+    const ShopItemData& offer = *SeasonCars::Find();
+    CountDown(*timer, offer);
+    offerImage->picture =
+        CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, FindPayout(PayoutsOf(offer), "CAR"));
+    button->AddListener(*this, [] { GoToShop(PackOffer::SPECIAL_OFFER); });
+}
+
+bool StarterPackBanner::IsAvailable() const { return StarterPack().has_value(); }
+
+void StarterPackBanner::InitDisplayAndListeners() {
+    CountDown(*timer, StarterPack()->offer);
+    button->AddListener(*this, [] { System<PopupController>().Open("StarterPackPopup"); });
+}
+
+bool DivisionPackBanner::IsAvailable() const { return FindSpecialPack(Kind::Division).has_value(); }
+
+void DivisionPackBanner::InitDisplayAndListeners() {
+    CountDown(*timer, FindSpecialPack(Kind::Division)->offer);
+    button->AddListener(*this, [] { GoToShop(PackOffer::DIVISION_PACK); });
+}
+
+bool VipSubscriptionBanner::IsAvailable() const { return !IsVip(); }
+
+void VipSubscriptionBanner::InitDisplayAndListeners() {
+    button->AddListener(*this, [] { System<PopupController>().Open(VipSubscription{}); });
+}
+
+bool DoubleXpBanner::IsAvailable() const { return System<ActivitiesService>().IsDoubleXpDay; }
+
+void DoubleXpBanner::InitDisplayAndListeners() {
+    button->AddListener(*this, [] {
+        PopupController& popups = System<PopupController>();
+        IsVip() ? popups.Open("DoubleXpDayPopup") : popups.Open(VipSubscription{});
+    });
+}
+
+void AdStreakBanner::InitDisplayAndListeners() {
+    const AdStreak& streak = System<AdStreak>();
+    timer->SetEndDate(streak.IsStreakAvailable() ? DateTime() : streak.NextAdStreakDateTime());
+    timer->LaunchTimer();
+    button->AddListener(*this,
+                        [] { System<PopupController>().Open(AdStreakWanted{.isAskedFor = true, .watchesNow = true}); });
+}
+
+} // namespace torvane

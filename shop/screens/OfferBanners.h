@@ -1,0 +1,88 @@
+#pragma once
+#include "ui/common/home/Banner.h"
+
+namespace torvane {
+
+// What the shop has for the player today, among the home's banners.
+
+// For those whose team is on this device alone.
+class SignInBanner : public Banner {
+public:
+    bool IsAvailable() const override;
+    DERIVED_MEMBERS(Banner)
+
+protected:
+    void InitDisplayAndListeners() override;
+};
+
+// A livery that costs less for some time, on its car.
+class LiveryOfferBanner : public Banner {
+public:
+    bool IsAvailable() const override;
+
+    Ref<Label> discount;
+    DERIVED_MEMBERS(Banner, discount)
+
+protected:
+    void InitDisplayAndListeners() override;
+};
+
+// A car that only the store sells.
+class CarOfferBanner : public Banner {
+public:
+    bool IsAvailable() const override;
+    DERIVED_MEMBERS(Banner)
+
+protected:
+    void InitDisplayAndListeners() override;
+};
+
+class StarterPackBanner : public Banner {
+public:
+    bool IsAvailable() const override;
+    DERIVED_MEMBERS(Banner)
+
+protected:
+    void InitDisplayAndListeners() override;
+};
+
+// Of the division that he has reached last.
+class DivisionPackBanner : public Banner {
+public:
+    bool IsAvailable() const override;
+    DERIVED_MEMBERS(Banner)
+
+protected:
+    void InitDisplayAndListeners() override;
+};
+
+class VipSubscriptionBanner : public Banner {
+public:
+    bool IsAvailable() const override;
+    DERIVED_MEMBERS(Banner)
+
+protected:
+    void InitDisplayAndListeners() override;
+};
+
+// A day on which races bring twice the experience; to those who aren't in the VIP team, it offers that.
+class DoubleXpBanner : public Banner {
+public:
+    bool IsAvailable() const override;
+    DERIVED_MEMBERS(Banner)
+
+protected:
+    void InitDisplayAndListeners() override;
+};
+
+// Adverts in a row, or when there are some again.
+class AdStreakBanner : public Banner {
+public:
+    bool IsAvailable() const override { return true; }
+    DERIVED_MEMBERS(Banner)
+
+protected:
+    void InitDisplayAndListeners() override;
+};
+
+} // namespace torvane

@@ -1,0 +1,60 @@
+#include "shop/screens/OfferTap.h"
+
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
+#include "engine/base/EnumNames.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/RequireFunds.h"
+#include "ui/common/popups/ShopRequests.h"
+
+namespace torvane::OfferTap {
+namespace {
+
+using Outcome = OfferSales::Outcome;
+
+Outcome Explain(PopupRequest request) {
+    PopupController& popups = System<PopupController>();
+    popups.OpenedPanel().empty() ? void(popups.Open(request)) : popups.LeaveFor(std::move(request));
+    return Outcome::NotSold;
+}
+
+Outcome ExplainBooster(const ShopItemData& offer) {
+    System<AnalyticsService>().RecordEvent(
+        GameEventFactory::PurchasePopup(offer.BoosterId + " Booster", offer.Price()));
+    return Explain(BoosterContent{offer});
+}
+
+} // namespace
+
+Task<Outcome> Buy(ShopItemData offer) {
+    const Currency price = OfferSales::PriceOf(offer);
+    const Outcome outcome = co_await System<OfferSales>().Buy(offer);
+    if (outcome == Outcome::TooExpensive) static_cast<void>(RequireFunds(price, std::string(EnumName(offer.Offer))));
+    co_return outcome;
+}
+
+Task<Outcome> Tap(ShopItemData offer) {
+    const bool isVip = System<UserService>().User.IsVipSubscriptionActive();
+    if (offer.ItemId == ShopItemData::kVipGift && !isVip) co_return Explain(VipSubscription{});
+    if (offer.ItemId.empty() || !OfferSales::CanBuy(offer)) co_return Outcome::NotSold;
+    if (offer.IsIAP() && offer.Offer != OfferType::BOOSTER) co_return co_await Buy(std::move(offer));
+    if (!offer.IsIAP() && OfferSales::PriceOf(offer).Value <= 0) co_return co_await Buy(std::move(offer));
+    switch (offer.Offer) {
+        case OfferType::CARD:
+        case OfferType::BLUEPRINT:
+        case OfferType::JOKERBLUEPRINT: co_return Explain(CardContent{std::move(offer)});
+        case OfferType::BOOSTER: co_return ExplainBooster(offer);
+        case OfferType::CREDITS:
+        case OfferType::CASH:
+        case OfferType::TRADETOKEN: {
+            if (!RequireFunds(offer.Price(), std::string(EnumName(offer.Offer)))) co_return Outcome::TooExpensive;
+            co_return Explain(CurrencyPack{std::move(offer)});
+        }
+        case OfferType::CAROFFER:
+        case OfferType::SEASONCAR: co_return Explain(CarPurchase{offer.ItemId});
+        default: co_return co_await Buy(std::move(offer));
+    }
+}
+
+} // namespace torvane::OfferTap

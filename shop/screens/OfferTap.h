@@ -1,0 +1,16 @@
+#pragma once
+#include "shop/purchases/OfferSales.h"
+
+namespace torvane {
+
+// What follows from a tap on an offer, on whatever screen it stands.
+namespace OfferTap {
+
+// What the player gets for money he sees first; the popup buys it then. All else he gets at once.
+Task<OfferSales::Outcome> Tap(ShopItemData offer);
+// Whoever lacks money is helped to it.
+Task<OfferSales::Outcome> Buy(ShopItemData offer);
+
+} // namespace OfferTap
+
+} // namespace torvane

@@ -1,0 +1,44 @@
+#include "shop/screens/PackContents.h"
+
+#include "cards/items/DatabaseService.h"
+#include "cards/screens/ItemController.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Image.h"
+#include "shop/purchases/Goods.h"
+#include "ui/common/GiftLook.h"
+
+namespace torvane {
+
+COMPONENT(PackContents)
+
+namespace {
+
+void Fill(const SceneObject& shown, const Reward& reward) {
+    const bool isCard = reward.kind == Reward::Kind::Card;
+    shown.Child("CardPlace")->SetActive(isCard);
+    shown.Child("Picture")->SetActive(!isCard);
+    if (isCard) {
+        auto& tile = *shown.Child("CardPlace")->Child("Item")->Get<ItemController>();
+        tile.SetItem(System<DatabaseService>().GetItemFromDB(reward.id));
+        tile.ShowProgress(false);
+        tile.ShowNew(false);
+        tile.Clickable(false);
+    } else {
+        shown.Child("Picture")->Get<Image>()->picture = LookOf(reward).picture;
+    }
+    const std::string count = LocalizationHelpers::GetNumberFormated(int64_t{reward.count});
+    shown.Child("Count")->Get<Label>()->SetText(reward.kind == Reward::Kind::Money ? count : "×" + count);
+}
+
+} // namespace
+
+void PackContents::Show(const std::vector<Payout>& payouts) {
+    for (SceneObject* old : std::vector<SceneObject*>(things->Children())) Destroy(*old);
+    for (const Reward& reward : RewardsOf(payouts)) Fill(Copy(*thing, things.Get()), reward);
+    const auto worth = std::ranges::find(payouts, "VALUE", &Payout::subtype);
+    value->SetActive(worth != payouts.end());
+    if (worth != payouts.end()) valueText->SetKey("Shop.TimesValue", static_cast<int32_t>(worth->quantity));
+}
+
+} // namespace torvane

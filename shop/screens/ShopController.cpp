@@ -1,0 +1,257 @@
+#include "shop/screens/ShopController.h"
+
+#include "cards/rules/RewardClaims.h"
+#include "core/content/Season.h"
+#include "core/events/EventService.h"
+#include "engine/platform/Settings.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "player/time/TimeService.h"
+#include "shop/purchases/OfferSales.h"
+#include "shop/rules/PurchaseManager.h"
+#include "shop/rules/SeasonCars.h"
+#include "shop/rules/ShopCatalogue.h"
+#include "shop/screens/ShopItemController.h"
+#include "shop/screens/ShopOfferController.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/widgets/ScrollUtils.h"
+#include "ui/common/widgets/SlideShow.h"
+
+namespace torvane {
+
+COMPONENT(ShopController)
+
+namespace {
+
+constexpr float kScrollSeconds = 1.25f;
+
+// What is sold for money shows who lacks something of it.
+bool IsShown(const ShopItemData& offer) {
+    if (offer.Offer != OfferType::SEASONCAR) return true;
+    return offer.IsModulableOffer && SeasonCars::IsOfUse(offer);
+}
+
+SlideShow& CarouselIn(const SceneObject& part) { return *part.GetBelow<SlideShow>(SceneObject::Including::Inactive); }
+
+SceneObject& SlidesOf(const SceneObject& part) {
+    return CarouselIn(part).Object().Get<ScrollView>()->content->Object();
+}
+
+} // namespace
+
+void ShopController::OnStarted() { System<EventService>().AddListener(*this, &ShopController::HearChange); }
+
+void ShopController::OnEnabled() {
+    const std::string& picture = System<Season>().shopHeaderPicture;
+    if (!picture.empty()) seasonHeader->picture = System<Resources>().Load<Picture>(picture);
+    StartLoadShopItems();
+}
+
+void ShopController::OnDisabled() { scroll->SetVerticalPosition(1); }
+
+void ShopController::StartLoadShopItems() { Forget(Load()); }
+
+Task<> ShopController::Load() {
+    const Ref<ShopController> self = this;
+    const ShopCatalogue& catalogue = System<ShopCatalogue>();
+    ShowLoading(!catalogue.IsLoaded());
+    const bool isThere = co_await System<ShopCatalogue>().Load();
+    if (!self || !Object().IsActive()) co_return;
+    ShowLoading(false, !isThere && !catalogue.IsLoaded());
+    if (!catalogue.IsLoaded()) co_return;
+    Refresh();
+    ChooseTarget();
+}
+
+void ShopController::ShowLoading(bool isLoading, bool hasFailed) {
+    loading->SetActive(isLoading || hasFailed);
+    spinner->SetActive(isLoading);
+    tryAgain->SetActive(hasFailed);
+}
+
+void ShopController::Refresh() {
+    if (!Object().IsActive() || !System<ShopCatalogue>().IsLoaded()) return;
+    m_boughtOffers = System<UserService>().User.boughtOffers;
+    FillDaily();
+    FillSpecialOffers();
+    FillCarousels();
+    FillLiveries();
+    FillMoney();
+}
+
+void ShopController::OnFrame() {
+    // Each purchase is a claim, wherever it was made. What needs no draw is over within the frame.
+    const bool isClaiming = System<RewardClaims>().IsClaiming();
+    const bool hasBought = m_boughtOffers != System<UserService>().User.boughtOffers;
+    if (hasBought || (std::exchange(m_wasClaiming, isClaiming) && !isClaiming)) Refresh();
+    if (loading->IsSelfActive() || System<PackToShow>().pack == PackOffer::NONE) return;
+    // New tiles have their places after a frame.
+    if (m_framesToScroll < 0) m_framesToScroll = 2;
+    if (--m_framesToScroll < 0) ScrollToPackOffer();
+}
+
+void ShopController::AddSmall(TileRow& row, const ShopItemData& offer) {
+    const auto layout = [&]() -> const std::shared_ptr<const Template>& {
+        switch (offer.Offer) {
+            case OfferType::CARD:
+            case OfferType::BLUEPRINT: return cardTile;
+            case OfferType::BOOSTER: return boosterTile;
+            case OfferType::JOKERBLUEPRINT: return jokerTile;
+            default: return moneyTile;
+        }
+    };
+    row.Add(layout()).Get<ShopItemController>()->SetData(offer);
+}
+
+void ShopController::FillDaily() {
+    const ShopStock& stock = System<ShopCatalogue>().Stock();
+    m_daily.Begin(*dailyCards);
+    for (const ShopItemData& offer : stock.shopItems) {
+        if (!offer.DailyOfferIndex()) continue;
+        // Once it is taken, an advert brings another gift.
+        const bool isTaken = offer.ItemId == ShopItemData::kDailyGift && !offer.IsPurchasable();
+        AddSmall(m_daily, isTaken && !stock.dailyVideoOffer.ItemId.empty() ? stock.dailyVideoOffer : offer);
+    }
+    Finish(m_daily, *dailyCards, dailyHeader.Get());
+    dailyHeader->ShowEnd(System<TimeService>().NextDailyReset);
+}
+
+const std::shared_ptr<const Template>& ShopController::LayoutOf(const SpecialPack& pack) const {
+    switch (pack.kind) {
+        case SpecialPack::Kind::Vip: return vipTile;
+        case SpecialPack::Kind::RacePass:
+        case SpecialPack::Kind::RacePassSubscription: return racePassTile;
+        default: return packTile;
+    }
+}
+
+void ShopController::FillSpecialOffers() {
+    m_packs.Begin(*specialOffers);
+    m_packTiles.clear();
+    // Nobody buys a race pass that he can't see.
+    const bool hasRacePass = PopupController::HasLayout("RacePassPopupFullScreen");
+    for (const SpecialPack& pack : SpecialPacksOnOffer()) {
+        if (LayoutOf(pack) == racePassTile && !hasRacePass) continue;
+        SceneObject& tile = m_packs.Add(LayoutOf(pack));
+        tile.Get<ShopOfferController>()->SetOffer(pack.offer);
+        m_packTiles[pack.kind] = tile;
+    }
+    Finish(m_packs, *specialOffers, offerHeader.Get());
+}
+
+void ShopController::FillCarousels() {
+    const ShopStock& stock = System<ShopCatalogue>().Stock();
+    m_offers.Begin(SlidesOf(*offerCarousel));
+    for (const ShopItemData& offer : stock.timedOffers) {
+        if (!OfferSales::CanBuy(offer) || !IsShown(offer)) continue;
+        const bool isLivery = offer.Offer == OfferType::LIVERY;
+        m_offers.Add(isLivery ? liverySlide : carSlide).Get<ShopOfferController>()->SetOffer(offer);
+    }
+    FinishCarousel(m_offers, *offerCarousel, nullptr);
+
+    m_blueprints.Begin(SlidesOf(*blueprintCarousel));
+    m_thematic.Begin(SlidesOf(*thematicCarousel));
+    for (const ShopItemData& offer : stock.ItemsOf(OfferType::BOOSTER)) {
+        TileRow& row = offer.IsBlueprintBooster() ? m_blueprints : m_thematic;
+        row.Add(boosterSlide).Get<ShopOfferController>()->SetOffer(offer);
+    }
+    FinishCarousel(m_blueprints, *blueprintCarousel, blueprintHeader.Get());
+    FinishCarousel(m_thematic, *thematicCarousel, thematicHeader.Get());
+}
+
+void ShopController::FillLiveries() {
+    const std::vector<int32_t>& owned = System<UserService>().User.ownedLiveries;
+    m_liveries.Begin(SlidesOf(*liveryCarousel));
+    for (const int32_t livery : System<ShopCatalogue>().Stock().liveryOfferIds) {
+        if (std::ranges::find(owned, livery) != owned.end()) continue;
+        m_liveries.Add(liverySlide).Get<ShopLiveryController>()->SetLivery(livery);
+    }
+    FinishCarousel(m_liveries, *liveryCarousel, liveryHeader.Get());
+}
+
+void ShopController::FillMoney() {
+    const ShopCatalogue& catalogue = System<ShopCatalogue>();
+    const auto fill = [&](TileRow& row, OfferType kind, SceneObject& part, ShopHeader& header) {
+        row.Begin(part);
+        for (const ShopItemData& offer : catalogue.Stock().ItemsOf(kind)) AddSmall(row, offer);
+        Finish(row, part, &header);
+        if (kind == OfferType::TRADETOKEN) return;
+        const int32_t discount = catalogue.DiscountOf(kind);
+        header.ShowDiscount(discount, catalogue.IsVipDiscount(kind));
+        if (discount > 0) header.ShowEnd(System<TimeService>().NextDailyReset);
+    };
+    fill(m_credits, OfferType::CREDITS, *credits, *creditsHeader);
+    fill(m_cash, OfferType::CASH, *cash, *cashHeader);
+    fill(m_tokens, OfferType::TRADETOKEN, *boosters, *boosterHeader);
+}
+
+void ShopController::Finish(TileRow& row, SceneObject& part, ShopHeader* header) {
+    const bool isFilled = row.End();
+    part.SetActive(isFilled);
+    if (header) header->Object().SetActive(isFilled);
+}
+
+void ShopController::FinishCarousel(TileRow& row, SceneObject& carousel, ShopHeader* header) {
+    Finish(row, carousel, header);
+    if (carousel.IsSelfActive()) CarouselIn(carousel).Initialize();
+}
+
+void ShopController::ChooseTarget() {
+    constexpr float kSlowly = 2;
+    m_scrollSeconds = kScrollSeconds;
+    PackOffer& target = System<PackToShow>().pack;
+    if (target != PackOffer::NONE) return;
+    if (System<OfferSales>().IsGiftWaiting()) {
+        target = PackOffer::DAILY_OFFER;
+        return;
+    }
+    const auto take = [](const char* flag) {
+        Settings& settings = System<Settings>();
+        const bool isSet = settings.GetInt(flag) == 1;
+        if (isSet) settings.SetInt(flag, 0);
+        return isSet;
+    };
+    // At his first visit he looks around from the top. Later he is led once to what changes each day.
+    if (take("FirstTimeInTheShop") || !take("ShouldScrollToDailyOffer")) return;
+    target = PackOffer::DAILY_OFFER;
+    m_scrollSeconds = kSlowly;
+}
+
+SceneObject* ShopController::TargetOf(PackOffer pack) const {
+    const auto tileOf = [this](std::initializer_list<SpecialPack::Kind> kinds) -> SceneObject* {
+        for (const SpecialPack::Kind kind : kinds) {
+            if (const auto tile = m_packTiles.find(kind); tile != m_packTiles.end()) return tile->second.Get();
+        }
+        return nullptr;
+    };
+    switch (pack) {
+        case PackOffer::CASH: return &cashHeader->Object();
+        case PackOffer::CREDITS: return &creditsHeader->Object();
+        // The day's blueprints stand among its cards.
+        case PackOffer::DAILY_BLUEPRINTS:
+        case PackOffer::DAILY_OFFER: return &dailyHeader->Object();
+        // Cars and liveries that are sold for some time.
+        case PackOffer::SPECIAL_OFFER:
+            return offerCarousel->IsSelfActive() ? offerCarousel.Get() : &offerHeader->Object();
+        case PackOffer::TRADE_TOKEN: return &boosterHeader->Object();
+        case PackOffer::BLUEPRINT_BOOSTER: return &blueprintHeader->Object();
+        case PackOffer::THEMATIC_BOOSTER: return &thematicHeader->Object();
+        case PackOffer::DIVISION_PACK: return tileOf({SpecialPack::Kind::Division});
+        case PackOffer::LEAGUE_PACK: return tileOf({SpecialPack::Kind::League});
+        case PackOffer::STARTER_PACK: return tileOf({SpecialPack::Kind::Starter, SpecialPack::Kind::StarterDiscount});
+        default: return nullptr;
+    }
+}
+
+void ShopController::ScrollToPackOffer() {
+    const PackToShow wanted = std::exchange(System<PackToShow>(), {});
+    const SceneObject* target = TargetOf(wanted.pack);
+    if (!target || !target->IsActive()) return scroll->SetVerticalPosition(1);
+    ScrollTo(*scroll, ScrollUtils::GetScrollToTarget(target->Get<Rectangle>(), *scroll),
+             std::exchange(m_scrollSeconds, kScrollSeconds));
+    if (wanted.slide < 0) return;
+    const bool isThematic = wanted.pack == PackOffer::THEMATIC_BOOSTER;
+    CarouselIn(isThematic ? *thematicCarousel : *blueprintCarousel).ForceMoveToIndex(wanted.slide);
+}
+
+} // namespace torvane

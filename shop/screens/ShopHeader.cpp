@@ -1,0 +1,27 @@
+#include "shop/screens/ShopHeader.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(ShopHeader)
+
+void ShopHeader::OnCreated() {
+    m_key = title->key;
+    m_color = title->color;
+}
+
+void ShopHeader::ShowDiscount(int32_t percent, bool isForVip) {
+    const bool isVipDay = percent > 0 && isForVip;
+    title->SetKey(isVipDay ? vipKey : percent > 0 ? discountKey : m_key);
+    title->color = isVipDay ? vipColor : m_color;
+    discountFlag->SetActive(percent > 0);
+    discountValue->SetText("-" + std::to_string(percent) + "%");
+}
+
+void ShopHeader::ShowEnd(DateTime end) {
+    timer->SetEndDate(end);
+    timer->LaunchTimer();
+}
+
+} // namespace torvane

@@ -1,0 +1,125 @@
+#include "shop/screens/ShopOfferController.h"
+
+#include "cards/items/DatabaseService.h"
+#include "cards/items/ItemLevelingService.h"
+#include "core/events/EventService.h"
+#include "core/locale/AmountText.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/time/TimeService.h"
+#include "shop/purchases/Goods.h"
+#include "shop/rules/OfferContents.h"
+#include "shop/rules/ProductIds.h"
+#include "shop/rules/ShopCatalogue.h"
+#include "shop/screens/BoosterText.h"
+#include "shop/screens/OfferTap.h"
+#include "shop/screens/PackContents.h"
+#include "shop/screens/ShopController.h"
+#include "ui/common/GiftLook.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/home/HomeEvents.h"
+#include "ui/common/home/PackToShow.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(ShopPackController)
+COMPONENT(CarOfferController)
+COMPONENT(ShopLiveryController)
+COMPONENT(ShopLargeBoosterController)
+COMPONENT(SubscriptionOfferController)
+
+void ShopOfferController::OnCreated() {
+    Object().Get<Button>()->AddListener(*this, [this] { BuyItem(); });
+}
+
+void ShopOfferController::OnEnabled() {
+    if (auto* shine = Object().Get<Animator>()) shine->SetFlag("StartAnimOffer", System<OfferAttention>().isWanted);
+}
+
+void ShopOfferController::OnDisabled() { System<OfferAttention>().isWanted = false; }
+
+void ShopOfferController::SetOffer(ShopItemData offer) {
+    m_offer = std::move(offer);
+    if (price) price->Show(m_offer);
+    if (timer) {
+        timer->Object().SetActive(m_offer.EndDate.has_value());
+        // What is over leaves the shop.
+        timer->Callback = [] {
+            if (auto* shop = FindSystem<ShopController>()) shop->Refresh();
+        };
+        if (m_offer.EndDate) timer->SetEndDate(*m_offer.EndDate);
+        if (m_offer.EndDate) timer->LaunchTimer();
+    }
+    UpdateDisplay();
+}
+
+void ShopOfferController::BuyItem() { Forget(OfferTap::Tap(m_offer)); }
+
+void ShopPackController::UpdateDisplay() {
+    packName->SetText(PackTitle(OfferData().ItemId));
+    Object().Get<PackContents>()->Show(PayoutsOf(OfferData()));
+}
+
+void CarOfferController::UpdateDisplay() {
+    const std::vector<Payout> payouts = PayoutsOf(OfferData());
+    const std::optional<int32_t> car = FindPayout(payouts, "CAR");
+    const std::optional<int32_t> livery = FindPayout(payouts, "LIVERY");
+    const int32_t shown = car ? *car : livery ? LiveryPrices::CarOf(*livery) : 0;
+    const auto item = System<DatabaseService>().GetItemFromDB(shown);
+    packName->SetText(item ? item->FullDisplayName() : "");
+    picture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery ? livery : car);
+    kind->SetKey(OfferData().Offer == OfferType::SEASONCAR ? "ShopPack.SeasonCar" : "ShopPack.CarOffer");
+    Rewards beside = RewardsOf(payouts);
+    std::erase_if(beside, [&](const Reward& reward) { return reward.kind == Reward::Kind::Card && reward.id == car; });
+    words->SetText(beside.empty() ? "" : LookOf(beside).name);
+}
+
+void ShopLiveryController::SetLivery(int32_t liveryId) {
+    m_livery = liveryId;
+    packName->SetText(System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(liveryId))->FullDisplayName());
+    picture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, liveryId);
+    const PriceData full =
+        System<ItemLevelingService>().LiveryPrices.GetPriceDataOf(liveryId, System<DatabaseService>());
+    const int32_t discount = System<ShopCatalogue>().Stock().liveryDiscountValue;
+    price->ShowText(AmountText(Currency::Credits(static_cast<int32_t>(full.Price) * (100 - discount) / 100)));
+}
+
+void ShopLiveryController::UpdateDisplay() {
+    const std::optional<int32_t> livery = FindPayout(PayoutsOf(OfferData()), "LIVERY");
+    if (!livery) return;
+    SetLivery(*livery);
+    price->Show(OfferData());
+}
+
+void ShopLiveryController::BuyItem() {
+    PopupController& popups = System<PopupController>();
+    OfferData().IsIAP() ? popups.Open(SpecialLivery{m_livery}) : popups.Open(LiveryOffer{m_livery});
+}
+
+void ShopLargeBoosterController::UpdateDisplay() {
+    const ShopItemData& offer = OfferData();
+    picture->picture = BoosterPicture(offer.BoosterId);
+    packName->SetText(BoosterName(offer.BoosterId));
+    words->SetText(BoosterText(offer.BoosterId, false));
+    discountFlag->SetActive(offer.Discount > 0);
+    discountValue->SetText("-" + std::to_string(offer.Discount) + "%");
+    // Each building has its colour, and blueprints have theirs.
+    constexpr std::array kColors{std::pair("FACTORY", "#B5601C"), std::pair("DRIVER", "#2860B4"),
+                                 std::pair("MARKETING", "#A82C66"), std::pair("RACING_CREW", "#1E7A48"),
+                                 std::pair("RESEARCH", "#5A3CA8")};
+    for (const auto& [building, color] : kColors) {
+        if (offer.BoosterId.ends_with(building)) face->color = *Color::FromHex(color);
+    }
+}
+
+void SubscriptionOfferController::Explain() {
+    if (OfferData().ItemId == ProductIds::kVipMonthly) {
+        System<PopupController>().Open(VipSubscription{});
+    } else {
+        EventService::Raise(OnRacePassWanted{});
+    }
+}
+
+} // namespace torvane

@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/scene/motion/Animator.h"
+#include "engine/ui/Button.h"
+#include "shop/screens/OfferPrice.h"
+#include "ui/common/TimerRefresher.h"
+
+namespace torvane {
+
+// A large tile for one offer. Those for its kinds derive from it and draw what it holds.
+class ShopOfferController : public Component {
+public:
+    void SetOffer(ShopItemData offer);
+    const ShopItemData& OfferData() const { return m_offer; }
+    virtual void UpdateDisplay() = 0;
+    virtual void BuyItem();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    Ref<OfferPrice> price;
+    Ref<Label> packName;
+    Ref<TimerRefresher> timer;
+    Ref<Image> picture;
+    Ref<Label> words;
+    MEMBERS(price, packName, timer, picture, words)
+
+private:
+    ShopItemData m_offer;
+};
+
+// A pack in the special offers, with all that is in it: for new players, a new league or division.
+class ShopPackController : public ShopOfferController {
+public:
+    void UpdateDisplay() override;
+    DERIVED_MEMBERS(ShopOfferController)
+};
+
+// A car, with its livery or without, that is sold for some time.
+class CarOfferController : public ShopOfferController {
+public:
+    void UpdateDisplay() override;
+    // "CAR OF THE SEASON" or what else it is.
+    Ref<Label> kind;
+    DERIVED_MEMBERS(ShopOfferController, kind)
+};
+
+// A livery, sold for some time or today alone.
+class ShopLiveryController : public ShopOfferController {
+public:
+    void SetLivery(int32_t liveryId);
+    void UpdateDisplay() override;
+    void BuyItem() override;
+    DERIVED_MEMBERS(ShopOfferController)
+
+private:
+    int32_t m_livery = 0;
+};
+
+// Blueprints of one category of cars, or cards for one building.
+class ShopLargeBoosterController : public ShopOfferController {
+public:
+    void UpdateDisplay() override;
+
+    Ref<Image> face;
+    Ref<SceneObject> discountFlag;
+    Ref<Label> discountValue;
+    DERIVED_MEMBERS(ShopOfferController, face, discountFlag, discountValue)
+};
+
+// What lasts: the race pass and the VIP team. A tap beside the price tells more.
+class SubscriptionOfferController : public ShopOfferController {
+public:
+    void UpdateDisplay() override {}
+    void Explain();
+    DERIVED_MEMBERS(ShopOfferController)
+    OPERATIONS(Explain)
+};
+
+} // namespace torvane

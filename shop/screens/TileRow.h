@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Ref.h"
+#include "engine/scene/Template.h"
+
+#include <vector>
+
+namespace torvane {
+
+// The tiles of one part of the shop, in order. Those of the last time are used again where the kind is the same.
+class TileRow {
+public:
+    void Begin(SceneObject& parent);
+    // The next one, to be filled.
+    SceneObject& Add(const std::shared_ptr<const Template>& layout);
+    // What is left over goes. Whether there is anything.
+    bool End();
+
+private:
+    struct Tile {
+        std::shared_ptr<const Template> layout;
+        Ref<SceneObject> object;
+    };
+
+    Ref<SceneObject> m_parent;
+    std::vector<Tile> m_tiles;
+    size_t m_count = 0;
+};
+
+} // namespace torvane

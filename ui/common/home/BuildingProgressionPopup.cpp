@@ -1,0 +1,49 @@
+#include "ui/common/home/BuildingProgressionPopup.h"
+
+#include "core/config/Configuration.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/EnumNames.h"
+#include "engine/scene/ComponentClass.h"
+#include "shop/rules/ShopCatalogue.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(BuildingProgressionPopup)
+
+namespace {
+
+// The shop's cards for that building. Those of buildings that the player lacks aren't sold.
+void GoToBoosterOf(BuildingType building) {
+    auto* bar = FindSystem<TopPanelController>();
+    if (!bar) return;
+    const std::string wanted = "THEMATIC_" + std::string(EnumName(building));
+    int slide = 0;
+    for (const ShopItemData& offer : System<ShopCatalogue>().Stock().ItemsOf(OfferType::BOOSTER)) {
+        if (offer.BoosterId == wanted) return bar->GoToShop(PackOffer::THEMATIC_BOOSTER, slide);
+        slide += offer.IsThematicBooster();
+    }
+    bar->GoToShop(PackOffer::THEMATIC_BOOSTER);
+}
+
+} // namespace
+
+void BuildingProgressionPopup::Show(const BuildingProgression& news) {
+    const std::string type(EnumName(news.building));
+    const std::string name = LocalizationHelpers::Localize("BuildingName." + type);
+    Resources& resources = System<Resources>();
+    title->SetText(name);
+    mainText->SetKey("BuildingProgressionPopup.Description", name);
+    mainImage->picture = resources.Load<Picture>("Pictures/BuildingHeaders/Header" + type);
+    building->picture = resources.Load<Picture>("Inventory/Buildings/" + type);
+    gauge->fillAmount = news.progress;
+    gauge->color = gaugeText->color = Configuration::GetBuildingColors(news.building).front();
+    gaugeText->SetText(std::to_string(static_cast<int>(news.progress * 100)) + "%");
+    confirmButton->SetListener(*this, [building = news.building] {
+        System<PopupController>().ExitPopup();
+        GoToBoosterOf(building);
+    });
+}
+
+} // namespace torvane

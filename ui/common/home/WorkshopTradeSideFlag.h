@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/ui/Label.h"
+#include "player/social/TradingService.h"
+#include "ui/common/home/SideFlag.h"
+
+namespace torvane {
+
+// Friends have blueprints of the car in view; a tap leads to them.
+class WorkshopTradeSideFlag : public SideFlag {
+public:
+    // It comes once the friends' offers are known, if one of them has some.
+    void ShowFor(int32_t car);
+
+    void OnCreated() override;
+    void OnEnabled() override;
+
+    Ref<Label> blueprintNum;
+    Ref<Label> blueprintText;
+    Ref<Rectangle> highlight;
+    DERIVED_MEMBERS(SideFlag, blueprintNum, blueprintText, highlight)
+
+private:
+    Task<> Ask(int32_t car);
+    void SetBlueprintNumber(int32_t value);
+    Routine Shine();
+
+    int32_t m_car = 0;
+    // Where the light begins.
+    Vector2 m_start;
+};
+
+} // namespace torvane

@@ -1,0 +1,20 @@
+#pragma once
+#include "ui/common/popups/PopupRequest.h"
+#include "ui/common/popups/ShopRequests.h"
+
+namespace torvane {
+
+// Tells what is in a pack for certain, before it is paid.
+class BoosterContentPopup : public PopupFor<BoosterContent> {
+public:
+    void Show(const BoosterContent& shown) override;
+
+    Ref<Image> league;
+    Ref<Label> bubbleText;
+    // Only of blueprints.
+    Ref<SceneObject> chances;
+    Ref<Label> chancesText;
+    DERIVED_MEMBERS(PopupInfo, league, bubbleText, chances, chancesText)
+};
+
+} // namespace torvane

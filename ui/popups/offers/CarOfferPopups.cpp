@@ -1,0 +1,100 @@
+#include "ui/popups/offers/CarOfferPopups.h"
+
+#include "cards/items/DatabaseService.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Format.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/InstantPurchase.h"
+#include "player/time/TimeService.h"
+#include "shop/purchases/OfferSales.h"
+#include "shop/rules/OfferContents.h"
+#include "shop/rules/SeasonCars.h"
+#include "shop/rules/ShopCatalogue.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PopupScheduler.h"
+#include "ui/popups/offers/OfferConfirm.h"
+
+namespace torvane {
+
+COMPONENT(CarPurchasePopup)
+COMPONENT(CarOfferPopup)
+COMPONENT(BlueprintInShopPopup)
+
+namespace {
+
+std::shared_ptr<Item> FindCar(int32_t id) {
+    const auto owned = System<UserService>().Inventory.GetItemById(id);
+    return owned ? owned : System<DatabaseService>().GetItemFromDB(id);
+}
+
+// Without an id the first one that he lacks.
+const ShopItemData* FindOffer(const std::string& id) {
+    for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
+        const bool isWanted = id.empty() ? offer.Offer == OfferType::CAROFFER : offer.ItemId == id;
+        if (isWanted && OfferSales::CanBuy(offer)) return &offer;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+void CarPurchasePopup::Show(const CarPurchase& shown) {
+    const ShopItemData* offer = FindOffer(shown.offerId);
+    const std::optional<int32_t> id = offer ? FindPayout(PayoutsOf(*offer), "CAR") : std::nullopt;
+    const auto car = id ? FindCar(*id) : nullptr;
+    if (!car) return System<PopupController>().ClosePopup();
+    title->SetText(car->FullDisplayName());
+    mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, *id);
+    timer->Object().SetActive(offer->EndDate.has_value());
+    if (offer->EndDate) timer->SetEndDate(*offer->EndDate);
+    timer->LaunchTimer();
+    blueprints->SetActive(!offer->IsIAP());
+    offer->IsIAP() ? mainText->SetKey("ShopPack.SeasonCarText") : ShowBlueprints(*car);
+    BindPurchase(*this, *offer);
+    System<PopupScheduler>().SetPopupDate(CarPurchase::kLayout);
+}
+
+void CarOfferPopup::Init() {
+    const ShopItemData* offer = SeasonCars::Find();
+    if (!offer) return System<PopupController>().ClosePopup();
+    const auto car = FindCar(*FindPayout(PayoutsOf(*offer), "CAR"));
+    title->SetText(car->FullDisplayName());
+    mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car->Id());
+    timer->SetEndDate(*offer->EndDate);
+    timer->LaunchTimer();
+    BindPurchase(*this, *offer);
+    System<PopupScheduler>().SetPopupDate("ShopPackPopup");
+    System<PopupScheduler>().SetPopupDate("CarOfferPopup");
+}
+
+void CarPurchasePopup::ShowBlueprints(const Item& car) {
+    currentBlueprint->SetText(std::to_string(car.Count()));
+    totalBlueprint->SetText("/" + std::to_string(car.CardThreshold));
+    mainText->SetKey("CarPurchase.Missing", MissingBlueprints(car));
+}
+
+void BlueprintInShopPopup::Show(const BlueprintInShop& shown) {
+    const auto car = shown.car < 0 ? nullptr : FindCar(shown.car);
+    if (!car) return System<PopupController>().ClosePopup();
+    const std::string key = Format("BlueprintInShopPopup_{0}_{1}", shown.car, MissingBlueprints(*car));
+    PopupScheduler& shownPopups = System<PopupScheduler>();
+    using std::chrono::days;
+    const auto today = std::chrono::floor<days>(System<TimeService>().GetTime());
+    if (std::chrono::floor<days>(shownPopups.GetPopupDate(key)) == today) {
+        return System<PopupController>().ExitPopup();
+    }
+    shownPopups.SetPopupDate(key);
+    mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.car);
+    ratioValue->SetText(std::to_string(car->Count()));
+    ratioMax->SetText("/" + std::to_string(car->CardThreshold));
+    timer->SetEndDate(System<TimeService>().NextDailyReset);
+    timer->LaunchTimer();
+    confirmButton->SetListener(*this, [] {
+        System<PopupController>().ExitPopup();
+        System<TopPanelController>().GoToShop(PackOffer::DAILY_BLUEPRINTS);
+    });
+}
+
+} // namespace torvane

@@ -1,0 +1,61 @@
+#include "ui/popups/offers/CardContentPopup.h"
+
+#include "analytics/AnalyticsService.h"
+#include "analytics/GameEventFactory.h"
+#include "cards/items/DatabaseService.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "player/time/TimeService.h"
+#include "shop/screens/OfferTap.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/popups/offers/OfferConfirm.h"
+
+namespace torvane {
+
+COMPONENT(CardContentPopup)
+
+void CardContentPopup::Show(const CardContent& shown) {
+    // Opened by its name alone it has nothing to sell.
+    if (shown.offer.ItemId.empty()) return System<PopupController>().ClosePopup();
+    m_offer = shown.offer;
+    const auto owned = System<UserService>().Inventory.GetItemById(m_offer.CardId);
+    const auto item = owned ? owned : System<DatabaseService>().GetItemFromDB(m_offer.CardId);
+    card->Object().SetActive(item != nullptr);
+    if (item) card->SetItem(item);
+    if (item) ShowWords(*item);
+    timer->SetEndDate(System<TimeService>().NextDailyReset);
+    timer->LaunchTimer();
+    ShowWhatIsLeft();
+    confirmButton->SetListener(*this, [this] { Forget(Buy()); });
+    System<AnalyticsService>().RecordEvent(GameEventFactory::PurchasePopup("Daily card", m_offer.Price()));
+}
+
+void CardContentPopup::ShowWords(const Item& item) {
+    if (m_offer.Offer == OfferType::BLUEPRINT) {
+        title->SetKey("Shop.DAILYBP");
+        mainText->SetKey("Shop.BuyBlueprints", item.DisplayName());
+        return;
+    }
+    title->SetKey(m_offer.Amount == 1 ? "Shop.DAILYCARD" : "Shop.DAILYCARDS");
+    mainText->SetKey(m_offer.Amount == 1 ? "Shop.BuyCard" : "Shop.BuyCards", m_offer.Amount, item.Name());
+}
+
+void CardContentPopup::ShowWhatIsLeft() {
+    remainingCards->SetKey("Shop.RemainingCards", m_offer.PurchasesLeft());
+    ShowPrice(*this, m_offer);
+}
+
+Task<> CardContentPopup::Buy() {
+    const Ref<CardContentPopup> self = this;
+    const auto item = System<DatabaseService>().GetItemFromDB(m_offer.CardId);
+    const bool isShown = !item || item->Rarity() != CardRarity::COMMON;
+    // What comes out of a pack needs the screen.
+    if (isShown) System<PopupController>().ClosePopup();
+    const auto outcome = co_await OfferTap::Buy(m_offer);
+    if (!self || isShown || outcome != OfferSales::Outcome::Bought) co_return;
+    if (!m_offer.IsPurchasable()) co_return System<PopupController>().ClosePopup();
+    ShowWhatIsLeft();
+    FadeTo(*remainingCardsGlow, 1, 0.5f).SetLoops(2, Tween::Repeat::ThereAndBack);
+}
+
+} // namespace torvane

@@ -1,0 +1,28 @@
+#pragma once
+#include "cards/screens/ItemRewardController.h"
+#include "ui/common/TimerRefresher.h"
+#include "ui/common/popups/PopupRequest.h"
+#include "ui/common/popups/ShopRequests.h"
+
+namespace torvane {
+
+// Sells a card of the day. Common ones can be bought one after the other.
+class CardContentPopup : public PopupFor<CardContent> {
+public:
+    void Show(const CardContent& shown) override;
+
+    Ref<ItemRewardController> card;
+    Ref<TimerRefresher> timer;
+    Ref<Label> remainingCards;
+    Ref<Image> remainingCardsGlow;
+    DERIVED_MEMBERS(PopupInfo, card, timer, remainingCards, remainingCardsGlow)
+
+private:
+    void ShowWhatIsLeft();
+    void ShowWords(const Item& item);
+    Task<> Buy();
+
+    ShopItemData m_offer;
+};
+
+} // namespace torvane

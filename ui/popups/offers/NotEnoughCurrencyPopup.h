@@ -1,0 +1,24 @@
+#pragma once
+#include "shop/screens/ShopItemController.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupRequest.h"
+
+namespace torvane {
+
+// Tells what is missing and sells the packs that cover it.
+class NotEnoughCurrencyPopup : public PopupFor<NotEnoughCurrency> {
+public:
+    void Show(const NotEnoughCurrency& need) override;
+    void OnDisabled() override;
+
+    Ref<SceneObject> packs;
+    std::vector<Ref<ShopItemController>> shopButtons;
+    DERIVED_MEMBERS(PopupInfo, packs, shopButtons)
+
+private:
+    Task<> ShowPacks(Currency missing);
+
+    std::function<void()> m_closed;
+};
+
+} // namespace torvane

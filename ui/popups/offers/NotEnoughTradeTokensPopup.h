@@ -1,0 +1,25 @@
+#pragma once
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupRequest.h"
+
+namespace torvane {
+
+// Sells trade tokens to whoever has none left.
+class NotEnoughTradeTokensPopup : public PopupFor<NotEnoughTradeTokens> {
+public:
+    void Show(const NotEnoughTradeTokens& need) override;
+    DERIVED_MEMBERS(PopupInfo)
+};
+
+// The same before a race that costs one.
+class NotEnoughTokensRacePopup : public PopupFor<NotEnoughTokensRace> {
+public:
+    void Show(const NotEnoughTokensRace& need) override;
+    void OnDisabled() override;
+    DERIVED_MEMBERS(PopupInfo)
+
+private:
+    std::function<void()> m_closed;
+};
+
+} // namespace torvane

@@ -1,0 +1,33 @@
+#include "ui/popups/offers/OfferConfirm.h"
+
+#include "shop/rules/PurchaseManager.h"
+#include "shop/screens/OfferTap.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+#include "ui/popups/offers/ClosesWhenSold.h"
+
+namespace torvane {
+
+void ShowPrice(PopupInfo& popup, const ShopItemData& offer) {
+    const Product* product = offer.IsIAP() ? System<PurchaseManager>().GetProduct(offer.IapItemId()) : nullptr;
+    if (product) return popup.confirmButtonText->SetText(product->PriceText());
+    SetPrice(*popup.confirmButtonText, OfferSales::PriceOf(offer));
+}
+
+void BindPurchase(PopupInfo& popup, const ShopItemData& offer) {
+    ShowPrice(popup, offer);
+    if (offer.IsIAP()) return BindProduct(popup, offer.IapItemId());
+    popup.confirmButton->SetListener(popup, [offer] {
+        System<PopupController>().ClosePopup();
+        Forget(OfferTap::Buy(offer));
+    });
+}
+
+void BindProduct(PopupInfo& popup, const std::string& product) {
+    SceneObject& object = popup.Object();
+    auto* known = object.Get<ClosesWhenSold>();
+    (known ? *known : object.Add<ClosesWhenSold>()).product = product;
+    popup.confirmButton->SetListener(popup, [product] { System<PurchaseManager>().InitiatePurchase(product); });
+}
+
+} // namespace torvane

@@ -1,0 +1,14 @@
+#pragma once
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupRequest.h"
+
+namespace torvane {
+
+class PayWithCreditsPopup : public PopupFor<PayWithCredits> {
+public:
+    void Show(const PayWithCredits& question) override;
+    std::optional<bool> CanClose() const override { return true; }
+    DERIVED_MEMBERS(PopupInfo)
+};
+
+} // namespace torvane

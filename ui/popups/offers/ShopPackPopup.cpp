@@ -1,0 +1,82 @@
+#include "ui/popups/offers/ShopPackPopup.h"
+
+#include "analytics/AnalyticsService.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/time/TimeService.h"
+#include "shop/rules/OfferContents.h"
+#include "shop/rules/ShopCatalogue.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PopupScheduler.h"
+#include "ui/popups/offers/OfferConfirm.h"
+
+namespace torvane {
+
+COMPONENT(ShopPackPopup)
+COMPONENT(DiscountPopup)
+
+namespace {
+
+// Also under the name of all packs: these don't follow each other at once.
+constexpr const char* kAnyPack = "ShopPackPopup";
+constexpr std::chrono::hours kPause{1};
+
+void NoteShown(const PopupInfo& popup) { System<PopupScheduler>().SetPopupDate(popup.Object().Name()); }
+
+// Of the league that he has reached.
+void SetLeagueTitle(Label& title) {
+    const auto league = static_cast<int>(System<LeagueUpService>().PlayerLeague());
+    title.SetKey("LeagueName.All", LocalizationHelpers::Localize("LeagueName." + std::to_string(league - 1)));
+}
+
+} // namespace
+
+std::optional<SpecialPack> ShopPackPopup::FindPack() const {
+    const DateTime now = System<TimeService>().GetTime();
+    const DateTime last = System<PopupScheduler>().GetPopupDate(kAnyPack);
+    if (pack == SpecialPack::Kind::Division && last <= now && now < last + kPause) return std::nullopt;
+    const auto found = FindSpecialPack(pack);
+    const bool isStarter = pack == SpecialPack::Kind::Starter;
+    return found || !isStarter ? found : FindSpecialPack(SpecialPack::Kind::StarterDiscount);
+}
+
+void ShopPackPopup::Init() {
+    const std::optional<SpecialPack> found = FindPack();
+    if (!found) return System<PopupController>().ClosePopup();
+    const ShopItemData& offer = found->offer;
+    pack == SpecialPack::Kind::League ? SetLeagueTitle(*title) : title->SetText(PackTitle(offer.ItemId));
+    if (leagueImage) leagueImage->picture = LeagueLogo(System<LeagueUpService>().PlayerLeague());
+    timer->Object().SetActive(offer.EndDate.has_value());
+    if (offer.EndDate) timer->SetEndDate(*offer.EndDate);
+    timer->LaunchTimer();
+    Object().Get<PackContents>()->Show(PayoutsOf(offer));
+    BindPurchase(*this, offer);
+    System<PopupScheduler>().SetPopupDate(kAnyPack);
+    NoteShown(*this);
+    if (pack == SpecialPack::Kind::Starter) {
+        System<AnalyticsService>().RecordFirstTime("FirstTime_StarterPack", "tuto_starterpack_popup");
+    }
+}
+
+void DiscountPopup::Init() {
+    const ShopCatalogue& catalogue = System<ShopCatalogue>();
+    const bool isForBoosters = offers == OfferType::BOOSTER;
+    const int32_t percent = isForBoosters ? catalogue.GetBlueprintBoosterDiscountValue() : catalogue.DiscountOf(offers);
+    if (percent < 1) return System<PopupController>().ClosePopup();
+    discount->SetText("-" + std::to_string(percent) + "%");
+    timer->SetEndDate(System<TimeService>().NextDailyReset);
+    timer->LaunchTimer();
+    const PackOffer part = isForBoosters                  ? PackOffer::BLUEPRINT_BOOSTER
+                           : offers == OfferType::CREDITS ? PackOffer::CREDITS
+                                                          : PackOffer::CASH;
+    confirmButton->SetListener(*this, [part] {
+        System<PopupController>().ClosePopup();
+        System<TopPanelController>().GoToShop(part);
+    });
+    NoteShown(*this);
+}
+
+} // namespace torvane
