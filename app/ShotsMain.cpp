@@ -13,10 +13,10 @@ using namespace torvane;
 namespace {
 
 const std::map<std::string, void (*)(const Album::Order&)> kFeatures{
-    {"cards", PhotographCards},     {"entry", PhotographRaceEntry}, {"garage", PhotographGarage},
-    {"days", PhotographDays},       {"quests", PhotographQuests},   {"race", PhotographRace},
-    {"ranking", PhotographRanking}, {"result", PhotographResult},   {"steps", PhotographFirstSteps},
-    {"tracks", PhotographProgress}};
+    {"cards", PhotographCards},      {"entry", PhotographRaceEntry}, {"garage", PhotographGarage},
+    {"days", PhotographDays},        {"quests", PhotographQuests},   {"race", PhotographRace},
+    {"ranking", PhotographRanking},  {"result", PhotographResult},   {"seconds", PhotographSeconds},
+    {"steps", PhotographFirstSteps}, {"tracks", PhotographProgress}};
 
 } // namespace
 

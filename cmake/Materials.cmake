@@ -4,8 +4,18 @@ find_program(MATC matc REQUIRED)
 function(compile_materials target folder)
     file(GLOB materials CONFIGURE_DEPENDS ${folder}/*.mat)
     file(GLOB shared CONFIGURE_DEPENDS ${folder}/*.glsl)
-    # What differs in nothing but its holes is written once.
-    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${folder}/standard.mat)
+    # What differs in nothing but its holes is written once: those of its picture, or as fine ones as pixels are.
+    foreach(name standard paint glass)
+        set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${folder}/${name}.mat)
+        file(READ ${folder}/${name}.mat holed)
+        string(REPLACE "name : ${name}," "name : ${name}WithHoles," holed "${holed}")
+        string(REPLACE "parameters : [" "parameters : [\n        { type : float, name : opacity }," holed "${holed}")
+        string(REPLACE "prepareMaterial(material);" "prepareMaterial(material);
+        float grain = fract(dot(floor(gl_FragCoord.xy), vec2(0.06711056, 0.00583715)));
+        if (fract(52.9829189 * grain) > materialParams.opacity) discard;" holed "${holed}")
+        file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/generated/${name}WithHoles.mat CONTENT "${holed}" @ONLY)
+        list(APPEND materials ${CMAKE_BINARY_DIR}/generated/${name}WithHoles.mat)
+    endforeach()
     file(READ ${folder}/standard.mat cutout)
     string(REPLACE "name : standard," "name : cutout,\n    doubleSided : true," cutout "${cutout}")
     string(REPLACE "blending : opaque" "blending : masked" cutout "${cutout}")

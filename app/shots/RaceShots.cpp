@@ -18,6 +18,10 @@ constexpr double kSettled = 1.3;
 // From the first look at the grid until three lamps are lit.
 constexpr double kLightsTime = 4;
 constexpr double kLongestRace = 1200;
+// Seconds of the race at which he gives his orders.
+constexpr int kPushTime = 12;
+constexpr int kBoostTime = 16;
+constexpr int kStopTime = 40;
 // Of the cameras that go with the cars; scripted shots have more.
 constexpr int kCarPriority = 10;
 
@@ -44,6 +48,7 @@ public:
         bool isLastLap = false;
         for (double time = 0; time < kLongestRace; time += kFrame) {
             m_world.Advance(kFrame);
+            if (State() == RacingState::RACE && System<RaceModel>().IsPaused()) m_player.ReadOn();
             if (!isLastLap && IsInLastLap()) {
                 isLastLap = true;
                 TakeRetirement();
@@ -61,6 +66,26 @@ public:
         }
     }
 
+    // One for each second of the race, in which he pushes, boosts and stops once.
+    void TakeEachSecond(double step, int first) {
+        m_player.WaitUntil([&] { return State() == RacingState::COUNTDOWN; }, "The grid", 60);
+        int seconds = 0;
+        while (State() != RacingState::ENDRACE) {
+            if (seconds < first) {
+                m_world.AdvanceFor(1, kFrame);
+            } else {
+                m_album.Take(std::to_string(seconds), step);
+            }
+            if (State() != RacingState::RACE) continue;
+            if (System<RaceModel>().IsPaused()) m_player.ReadOn();
+            ++seconds;
+            if (seconds == kPushTime) PressIfPossible("Slot1/Mode3");
+            if (seconds == kBoostTime) PressIfPossible("Tutorial_Boost");
+            if (seconds == kStopTime) PressIfPossible("Tutorial_PitStop");
+            if (seconds == kStopTime + 1) PressIfPossible("Tutorial_SoftTire");
+        }
+    }
+
     void CutRaceShort() {
         m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race", 60);
         m_world.AdvanceFor(kLightsTime, kFrame);
@@ -73,10 +98,10 @@ public:
         m_album.Take("RESULT Podium", kSettled);
         m_album.Take("RESULT Rows", 2 * kSettled);
         for (const char* tab : {"TeamTab", "StrategyTab"}) {
-            m_player.Press(tab);
+            m_player.Reach(tab);
             m_album.Take(std::string("RESULT ") + tab, kSettled);
         }
-        m_player.Press("GoToRewards");
+        m_player.Reach("GoToRewards");
         m_album.Take("REWARDS First", kSettled);
         m_album.Take("REWARDS All", 3 * kSettled);
     }
@@ -120,6 +145,10 @@ private:
         m_album.Take("RACE Retirement", kSettled);
     }
 
+    void PressIfPossible(const char* control) {
+        if (m_player.Obstacle(control).empty()) m_player.Press(control);
+    }
+
     void TakeLights() { m_album.Take("COUNTDOWN Lights", kLightsTime); }
 
     void TakeTopView() {
@@ -134,7 +163,7 @@ private:
     }
 
     World& m_world;
-    ScriptedPlayer m_player;
+    NewPlayer m_player;
     Album m_album;
 };
 
@@ -162,6 +191,15 @@ void PhotographRace(const Album::Order& order) {
     photographs.GoToGrid();
     photographs.FollowRace();
     photographs.TakeResults();
+}
+
+void PhotographSeconds(const Album::Order& order) {
+    Program program({.size = order.size, .circuit = order.Wish(0, -1)});
+    Photographs photographs(program.world, order);
+    GoToRace(program.world);
+    if (order.wishes.size() > 1) SetWeather(static_cast<Weather>(order.Wish(1, 0)));
+    photographs.GoToGrid();
+    photographs.TakeEachSecond(order.Wish(2, 1000) / 1000.0, order.Wish(3, 0));
 }
 
 void PhotographResult(const Album::Order& order) {

@@ -19,6 +19,9 @@ void PhotographRanking(const Album::Order& order);
 void PhotographFirstSteps(const Album::Order& order);
 // A whole race with its cameras and screens. Wishes: the circuit, and the weather from 0 for sunny to 3.
 void PhotographRace(const Album::Order& order);
+// Each second of a race. Wishes: the same, the milliseconds between two pictures, and
+// the second of the first one.
+void PhotographSeconds(const Album::Order& order);
 // The same without the race itself.
 void PhotographResult(const Album::Order& order);
 

@@ -60,6 +60,11 @@ def shade(x, y):
     return .9 * (1 - smooth(-.14, .28, box(x, y, .5, .7, .3)))
 
 
+def streak(x, _):
+    """Light that something fast draws behind itself, soft to both sides."""
+    return .35 * smooth(1, 0, abs(x)) + .65 * smooth(.45, .1, abs(x))
+
+
 def save(name, width, height, shape):
     rows = bytearray()
     for row in range(height):
@@ -81,3 +86,4 @@ if __name__ == "__main__":
     save("Glow", 64, 64, glow)
     save("Mark", 64, 64, mark)
     save("Shade", 64, 128, shade)
+    save("Streak", 32, 4, streak)

@@ -162,6 +162,8 @@ EFFECTS = {
     "Select_Tyre": lambda: Mix((0, Thump(300, 0.2, 0.04), 0.6), (0.01, Band(Noise(0.12), 400, 2800) * Fade(0.12, 0.02)), (0.09, Click(2200, 0.06, 0.01), 0.6)),
     "PushToPass": lambda: Mix((0, Whoosh(1.2, 400, 5200, 0.3)), (0, TEN.Run(Curve(1.2, (0, 6000), (0.4, 9000), (1, 9400)), 1.2)
                                                               * Curve(1.2, (0, 0), (0.15, 1), (1, 0)), 0.5), (0, Thump(55, 0.5, 0.1), 1.2)),
+    "PlaceGained": lambda: Mix((0, Whoosh(0.25, 900, 4200, 0.7), 0.4), (0.04, Chime((A4, D5, A5), 0.055, 0.08, 2, 0.7))),
+    "PlaceLost": lambda: Mix((0, Bell(E4, 0.3, 0.07, 2, 0.6)), (0.09, Bell(B4 / 2, 0.4, 0.09, 2, 0.6))),
     "PitStop": lambda: Mix((0, WheelGun(0.5, 1)), (0.12, WheelGun(0.45, 2), 0.7), (0.75, Thump(75, 0.2, 0.04), 1.2), (0.95, WheelGun(0.6, 3)),
                            (1.05, WheelGun(0.55, 4), 0.7), (1.75, Thump(60, 0.3, 0.06), 1.6)),
     "LeavePitStop": Launch,

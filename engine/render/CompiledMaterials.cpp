@@ -45,6 +45,16 @@ constexpr uint8_t kGlow[] = {
 #include <materials/glow.inc>
 };
 
+constexpr uint8_t kStandardWithHoles[] = {
+#include <materials/standardWithHoles.inc>
+};
+constexpr uint8_t kPaintWithHoles[] = {
+#include <materials/paintWithHoles.inc>
+};
+constexpr uint8_t kGlassWithHoles[] = {
+#include <materials/glassWithHoles.inc>
+};
+
 struct Package {
     std::string_view name;
     std::span<const uint8_t> bytes;
@@ -61,7 +71,10 @@ constexpr Package kPackages[] = {{"ui", kUi},
                                  {"road", kRoad},
                                  {"grass", kGrass},
                                  {"unlit", kUnlit},
-                                 {"glow", kGlow}};
+                                 {"glow", kGlow},
+                                 {"standardWithHoles", kStandardWithHoles},
+                                 {"paintWithHoles", kPaintWithHoles},
+                                 {"glassWithHoles", kGlassWithHoles}};
 
 } // namespace
 

@@ -87,9 +87,13 @@ void DrawnEffects::AddParticles(const ParticleEmitter& emitter, const Pose& view
         const float share = particle.age / particle.lifetime;
         const float half = particle.size * std::lerp(1.0f, emitter.growth, share) / 2;
         const float angle = particle.angle * kDegrees;
-        const Vector3 x = viewer.rotation * Vector3{std::cos(angle) * half, std::sin(angle) * half, 0};
-        const Vector3 y = viewer.rotation * Vector3{-std::sin(angle) * half, std::cos(angle) * half, 0};
         const Vector3& p = particle.position;
+        Vector3 x = viewer.rotation * Vector3{std::cos(angle) * half, std::sin(angle) * half, 0};
+        Vector3 y = viewer.rotation * Vector3{-std::sin(angle) * half, std::cos(angle) * half, 0};
+        if (emitter.streak > 0) {
+            y = particle.velocity * (emitter.streak / 2);
+            x = Normalized(Cross(y, viewer.position - p)) * half;
+        }
         Color color = emitter.startColor * emitter.colorOverLifetime.At(share);
         if (emitter.clearsView) {
             color.a *= std::clamp((Distance(p, viewer.position) - kClearDistance) / kClearing, 0.0f, 1.0f);
@@ -145,13 +149,15 @@ void DrawnEffects::AddSkidMarks(const SkidMarks& marks) {
 }
 
 void DrawnEffects::AddSprite(const SpriteView& sprite, const Pose& viewer) {
+    if (sprite.opacity <= 0) return;
+    const Color color = sprite.color.WithAlpha(sprite.color.a * sprite.opacity);
     const Pose& pose = sprite.Object().WorldPose();
     const Quaternion rotation = sprite.facesCamera ? viewer.rotation : pose.rotation;
     const Vector3 x = rotation * Vector3{sprite.size.x * pose.scale.x / 2, 0, 0};
     const Vector3 y = rotation * Vector3{0, sprite.size.y * pose.scale.y / 2, 0};
     const Vector3& p = pose.position;
     Add(BatchOf({sprite.picture, sprite.glows, sprite.Object().Layer(), !sprite.facesCamera}),
-        {p - x - y, p + x - y, p + x + y, p - x + y}, sprite.color, sprite.color);
+        {p - x - y, p + x - y, p + x + y, p - x + y}, color, color);
 }
 
 void DrawnEffects::Reserve(size_t vertices, size_t indices) {

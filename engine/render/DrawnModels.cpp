@@ -109,10 +109,11 @@ void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
         const auto isMissing = [&](const Part& part) { return !m_surfaces.IsReady(part.material); };
         drawn.isReady = std::ranges::count_if(drawn.parts, isMissing) == 0;
     }
+    const int holes = static_cast<int>(std::lround((1 - view.opacity) * Surfaces::kMostHoles));
     for (Part& part : drawn.parts) {
         const SceneObject* object = &view.Object();
         if (part.mesh->mover >= 0) object = view.Movers()[static_cast<size_t>(part.mesh->mover)].object.Get();
-        part.isShown = drawn.isReady && object && object->IsActive();
+        part.isShown = drawn.isReady && object && object->IsActive() && view.opacity > 0;
         if (!part.isShown) continue;
 
         if (const Pose& pose = object->WorldPose(); pose != part.pose) {
@@ -120,10 +121,11 @@ void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
             Place(drawn, part);
         }
         const auto& material = view.Materials()[static_cast<size_t>(part.mesh->material)];
-        if (material != part.material && m_surfaces.IsReady(material)) {
+        if ((material != part.material || holes != part.holes) && m_surfaces.IsReady(material, holes)) {
             auto& renderables = m_engine.getRenderableManager();
-            renderables.setMaterialInstanceAt(renderables.getInstance(part.entity), 0, m_surfaces.Get(material));
+            renderables.setMaterialInstanceAt(renderables.getInstance(part.entity), 0, m_surfaces.Get(material, holes));
             part.material = material;
+            part.holes = holes;
         }
         UpdateShadow(part, view);
     }

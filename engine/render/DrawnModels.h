@@ -32,6 +32,7 @@ private:
         bool isImage;
         OwnedEntity entity;
         std::shared_ptr<const Material> material;
+        int holes = 0;
         Pose pose;
         // One bit for each scene that it stands in.
         uint32_t scenes = 0;

@@ -25,6 +25,13 @@ std::string ParameterName(std::string_view name) {
     return parameter;
 }
 
+// Whatever a car has on; none for what always stays whole.
+std::string_view WithHoles(std::string_view material) {
+    if (material == "standard") return "standardWithHoles";
+    if (material == "paint") return "paintWithHoles";
+    return material == "glass" ? "glassWithHoles" : "";
+}
+
 } // namespace
 
 const Surfaces::Names& Surfaces::NamesOf(Shader shader) {
@@ -40,21 +47,25 @@ const Surfaces::Names& Surfaces::NamesOf(Shader shader) {
     return names;
 }
 
-filament::MaterialInstance* Surfaces::Get(const std::shared_ptr<const Material>& material) {
-    return Find(material).instance.get();
+filament::MaterialInstance* Surfaces::Get(const std::shared_ptr<const Material>& material, int holes) {
+    return Find(material, holes).instance.get();
 }
 
-bool Surfaces::IsReady(const std::shared_ptr<const Material>& material) {
-    Entry& entry = Find(material);
+bool Surfaces::IsReady(const std::shared_ptr<const Material>& material, int holes) {
+    Entry& entry = Find(material, holes);
     if (!entry.isReady) Write(*material, entry);
     return entry.isReady;
 }
 
-Surfaces::Entry& Surfaces::Find(const std::shared_ptr<const Material>& material) {
-    Entry& entry = m_entries[material.get()];
+Surfaces::Entry& Surfaces::Find(const std::shared_ptr<const Material>& material, int holes) {
+    Entry& entry = m_entries[{material.get(), holes}];
     if (entry.material.expired()) {
-        const Names& names = NamesOf(material->GetShader());
-        entry = {material, Own(m_engine, m_compiled.Get(names.material).createInstance())};
+        const std::string_view name = NamesOf(material->GetShader()).material;
+        const std::string_view holedName = holes > 0 ? WithHoles(name) : "";
+        entry = {material, Own(m_engine, m_compiled.Get(holedName.empty() ? name : holedName).createInstance())};
+        if (!holedName.empty()) {
+            entry.instance->setParameter("opacity", 1 - static_cast<float>(holes) / (kMostHoles + 1));
+        }
         if (material->IsDoubleSided()) entry.instance->setCullingMode(filament::backend::CullingMode::NONE);
         Write(*material, entry);
     }
@@ -63,8 +74,8 @@ Surfaces::Entry& Surfaces::Find(const std::shared_ptr<const Material>& material)
 
 void Surfaces::Update() {
     std::erase_if(m_entries, [](const auto& entry) { return entry.second.material.expired(); });
-    for (auto& [material, entry] : m_entries) {
-        if (material->Version() != entry.version) Write(*material, entry);
+    for (auto& [key, entry] : m_entries) {
+        if (key.first->Version() != entry.version) Write(*key.first, entry);
     }
 }
 

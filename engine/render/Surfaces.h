@@ -14,9 +14,12 @@ public:
     Surfaces(filament::Engine& engine, CompiledMaterials& compiled, Textures& textures)
         : m_engine(engine), m_compiled(compiled), m_textures(textures) {}
 
-    filament::MaterialInstance* Get(const std::shared_ptr<const Material>& material);
+    // With holes it lets the picture behind it through, from 0 for a whole surface to kMostHoles for a hardly visible
+    // one.
+    static constexpr int kMostHoles = 15;
+    filament::MaterialInstance* Get(const std::shared_ptr<const Material>& material, int holes = 0);
     // Whether all its pictures have been there once; before that it can't be drawn.
-    bool IsReady(const std::shared_ptr<const Material>& material);
+    bool IsReady(const std::shared_ptr<const Material>& material, int holes = 0);
     // Brings over the values that changed, and lets go of what nobody has any more.
     void Update();
 
@@ -34,7 +37,7 @@ private:
     };
 
     const Names& NamesOf(Shader shader);
-    Entry& Find(const std::shared_ptr<const Material>& material);
+    Entry& Find(const std::shared_ptr<const Material>& material, int holes);
     void Write(const Material& material, Entry& entry);
     // False while its picture isn't there.
     bool WriteValue(filament::MaterialInstance& instance, const std::string& parameter, const MaterialValue& value);
@@ -43,7 +46,7 @@ private:
     CompiledMaterials& m_compiled;
     Textures& m_textures;
     std::map<Shader, Names> m_names;
-    std::unordered_map<const Material*, Entry> m_entries;
+    std::map<std::pair<const Material*, int>, Entry> m_entries;
 };
 
 } // namespace torvane

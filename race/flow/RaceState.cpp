@@ -6,6 +6,8 @@
 namespace torvane {
 namespace {
 
+constexpr float kTimeAtFlag = 2;
+
 void SetTimeScale(float scale) { World::Current().clock.SetTimeScale(scale); }
 
 // Slow devices draw fewer frames, whatever the player's own switch says.
@@ -38,6 +40,7 @@ void RaceState::Update(float delta) {
     if (m_scene.model.IsPaused()) return;
     if (m_scene.model.IsReady) m_scene.model.Update(delta);
     m_scene.cars.ApplyPositions(delta);
+    if (m_timeAtFlag && (*m_timeAtFlag -= delta) <= 0) GoToResults();
 }
 
 void RaceState::SetFastForward(bool value) {
@@ -59,12 +62,18 @@ void RaceState::HearLastMeters(const OnLastMetersReached&) {
     System<EventService>().TriggerEvent(OnNextButtonConfirmed{false});
 }
 
-// Whoever has seen his own cars finish needn't wait for the others.
 void RaceState::HearResult(const RaceResult& result) {
     ++m_finishedCars;
     if (!m_scene.model.race.IsPlayers(result.CarIndex)) return;
     const auto& playerCars = m_scene.model.race.playerCars;
-    if (++m_finishedPlayerCars != std::ssize(playerCars) - std::ranges::count(playerCars, -1)) return;
+    if (++m_finishedPlayerCars == std::ssize(playerCars) - std::ranges::count(playerCars, -1)) {
+        m_timeAtFlag = kTimeAtFlag;
+    }
+}
+
+// Whoever has seen his own cars finish needn't wait for the others.
+void RaceState::GoToResults() {
+    m_timeAtFlag.reset();
     System<EventService>().TriggerEvent(OnFocusCarFinished{m_finishedCars});
     m_scene.model.SkipRace();
 }

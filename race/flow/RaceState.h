@@ -28,10 +28,13 @@ private:
     void HearTurnOffGridCam(const OnTurnOffGridCam&) { m_scene.model.EnableAI(); }
     void HearResult(const RaceResult& result);
     void HearCompleted();
+    void GoToResults();
 
     RaceScene& m_scene;
     int m_finishedCars = 0;
     int m_finishedPlayerCars = 0;
+    // Seconds for which the player still looks at his last car's finish.
+    std::optional<float> m_timeAtFlag;
 };
 
 } // namespace torvane

@@ -214,6 +214,17 @@ TEST_F(RaceModelTest, EndsOnceThoughAListenerFails) {
     EXPECT_EQ(completed, 1);
 }
 
+// Equal cars drive the lap for the grid side by side.
+TEST_F(RaceModelTest, GapsAreToWhoHasBeenThere) {
+    m_model.StartFreePractice();
+    float widest = 0;
+    while (std::ranges::any_of(m_model.race.progress, [](const CarProgress& car) { return !car.finish; })) {
+        m_model.Update();
+        for (const CarProgress& car : m_model.race.progress) widest = std::max(widest, car.carGap);
+    }
+    EXPECT_LT(widest, 1);
+}
+
 TEST_F(RaceModelTest, TheFastestLapStartsFirst) {
     m_model.StartFreePractice();
     m_model.race.CarCount = 14;

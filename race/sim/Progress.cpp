@@ -175,7 +175,9 @@ void ComputeGapSectors(Race& race) {
     for (int position = 0; position < race.CarCount; ++position) {
         const int i = race.ranking.aiPosition[position];
         CarProgress& car = race.progress[i];
-        const int sector = RacingTrackService::GetCurrentGapSector(car.currentIndexOnRacingTrack);
+        // By the metres that rank the cars, so that the leader is always the first to be there.
+        const int point = race.track->GetProgressPointIndex(1, car.carProgressDistance);
+        const int sector = RacingTrackService::GetCurrentGapSector(point);
         if (sector == car.currentGapSector) continue;
         car.currentGapSector = sector;
         ReachedGapSector(race, i, position, sector);

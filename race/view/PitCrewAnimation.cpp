@@ -13,10 +13,27 @@ namespace {
 constexpr float kWalkTime = 0.5f;
 // Metres from a wheel to whoever kneels before it.
 constexpr float kReach = 1.15f;
+// How far a wheel goes with him, and down from the lifted car.
+constexpr float kWheelWay = 0.55f;
+constexpr float kWheelDrop = 0.12f;
 
 void WalkTo(SceneObject& mechanic, Vector3 place, Quaternion rotation) {
     MoveTo(mechanic, place, kWalkTime);
     mechanic.SetWorldRotation(rotation);
+}
+
+// Into the mechanic's hands, and the new one onto the car. Its side of the car is -1 for the left one.
+void ChangeWheel(SceneObject& wheel, float side, float seconds) {
+    const Vector3 place = wheel.LocalPose().position;
+    const Vector3 away = place + Vector3{side * kWheelWay, -kWheelDrop, 0};
+    const float step = seconds / 5;
+    Sequence(wheel)
+        .Wait(step)
+        .Append(MoveLocalTo(wheel, away, step).SetEase(Ease::InQuad))
+        .Call([&wheel] { wheel.SetActive(false); })
+        .Wait(step)
+        .Call([&wheel] { wheel.SetActive(true); })
+        .Append(MoveLocalTo(wheel, place, step).SetEase(Ease::OutQuad));
 }
 
 void Tell(Animator& animator, const char* trigger) {
@@ -71,6 +88,7 @@ void PitCrewAnimation::HearPitStop(const OnPitstopPointTrigger& event) {
         const Vector3 place = wheel + aside * kReach;
         WalkTo(wheelGunner[i]->Object(), {place.x, 0, place.z}, Quaternion::LookAlong(-aside));
         Tell(*wheelGunner[i], "StartWork");
+        ChangeWheel(wheels[i]->Object(), side, m_race.orders[event.indexCar].timeBeforeAnim);
     }
 }
 

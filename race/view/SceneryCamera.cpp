@@ -42,8 +42,12 @@ constexpr Flight kGridCarFlight{{0.4f, 3.4f, 4.6f}, {-0.9f, 1.3f, 5.6f}};
 constexpr Vector3 kPlayerCarsPlace{-1.2f, 2.6f, 5.8f};
 constexpr Vector3 kOpponentCarsPlace{1.6f, 3, -8};
 constexpr Vector3 kFinishPlaces[] = {{-7.3f, 3, 40}, {7.3f, 1.5f, 26}, {0, 7, 55}};
-// As AtBox takes them.
-constexpr Vector3 kPitStopPlaces[] = {{9, 2.8f, 6}, {8, 1.1f, -5}, {5, 4.3f, 9}};
+// As AtBox takes them: beside the car's way out, so that it never drives into the picture's lens.
+constexpr Vector3 kPitStopPlaces[] = {{-4.5f, 2.3f, 8.5f}, {-4.2f, 2.9f, -8}, {4.5f, 4.4f, -10}};
+constexpr Vector3 kPitEntryPlace{7, 4.2f, 20};
+// From behind, as the car's own camera then goes on.
+constexpr Vector3 kPitExitPlace{1.5f, 3.8f, -12};
+constexpr float kPitExitDamping = 0.3f;
 
 template <class T>
 const T& PickOne(std::span<const T> all) {
@@ -137,8 +141,7 @@ void SceneryCamera::OpenFromBlack() {
 
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
     DisableAllVirtualCameras();
-    const bool isNear = &shot == m_gridCar.Get() || &shot == m_playerCars.Get() || &shot == m_opponentCars.Get();
-    const float view = isNear ? kNearView : kFarView;
+    const float view = &shot == m_finish.Get() ? kFarView : kNearView;
     shot.fieldOfView = World::Current().screen.IsLandscape() ? view : view * kUprightShare;
     shot.lookAt = target;
     shot.lookAtOffset = {0, 0.8f, 0};
@@ -235,11 +238,11 @@ void SceneryCamera::ShowCar() {
 
 void SceneryCamera::ShowPits(int car) {
     const Place at = m_places[car];
-    // On its way out, the camera drives ahead of it.
     SceneObject* object = System<CarDisplay>().CarObject(car);
     m_pits->follow = at == Place::AfterGarage ? object : nullptr;
-    m_pits->followOffset = {-2, 1, 6.5f};
-    const Vector3 place = at == Place::BeforeGarage ? Vector3{6, 2.4f, 16} : PickOne<Vector3>(kPitStopPlaces);
+    m_pits->followOffset = kPitExitPlace;
+    m_pits->damping = kPitExitDamping;
+    const Vector3 place = at == Place::BeforeGarage ? kPitEntryPlace : PickOne<Vector3>(kPitStopPlaces);
     m_pits->Object().SetWorldPosition(AtBox(car, place));
     Show(*m_pits, object);
 }

@@ -12,6 +12,8 @@ namespace {
 
 // Every other sky is painted anew, which takes a moment.
 constexpr float kCloudStep = 0.1f;
+// A mirror as good as by day would show nothing but a black sky.
+constexpr float kNightWetness = 0.4f;
 // Materials that get wet.
 constexpr const char* kGround[] = {"Road", "Verges", "Land"};
 
@@ -87,8 +89,9 @@ void WeatherLook::Show(const Look& look) {
         m_sky->fogDistance = look.fog > 0 ? 1 / look.fog : 0;
         m_sky->exposure = look.exposure;
     }
+    const float wetness = look.wetness * (m_sky && m_sky->kind == Sky::Kind::Night ? kNightWetness : 1);
     for (const Ground& ground : m_ground) {
-        if (ground.view) ground.view->OwnMaterial(ground.material).SetNumber("_Wetness", look.wetness);
+        if (ground.view) ground.view->OwnMaterial(ground.material).SetNumber("_Wetness", wetness);
     }
 }
 

@@ -28,11 +28,12 @@ bool ParticleEmitter::IsPlaying() const { return IsActive() && World::Current().
 bool ParticleEmitter::IsAlive() const { return IsActive() && World::Current().clock.Time() < m_end + lifetime.y; }
 
 void ParticleEmitter::Simulate(float seconds) {
+    const Vector3 carried = isCarried ? Object().WorldPose().position - m_lastPosition : Vector3();
     for (Particle& particle : m_particles) {
         particle.age += seconds;
         particle.velocity.y -= gravity * seconds;
         particle.velocity *= std::max(1 - drag * seconds, 0.0f);
-        particle.position += particle.velocity * seconds;
+        particle.position += particle.velocity * seconds + carried;
     }
     std::erase_if(m_particles, [](const Particle& particle) { return particle.age >= particle.lifetime; });
 
@@ -50,8 +51,8 @@ void ParticleEmitter::Emit(int count) {
     count = std::min(count, maxParticles - static_cast<int>(m_particles.size()));
     for (int i = 0; i < count; ++i) {
         // Spread over the way since the last frame, or a fast car would leave puffs behind.
-        const Vector3 start =
-            Lerp(m_lastPosition, pose.position, (static_cast<float>(i) + 0.5f) / static_cast<float>(count));
+        const float share = isCarried ? 1 : (static_cast<float>(i) + 0.5f) / static_cast<float>(count);
+        const Vector3 start = Lerp(m_lastPosition, pose.position, share);
         const Vector3 offset{m_random.Range(-area.x, area.x), m_random.Range(-area.y, area.y),
                              m_random.Range(-area.z, area.z)};
         const Quaternion turn = Quaternion::FromEuler({0, 0, m_random.Range(0.0f, 360.0f)}) *

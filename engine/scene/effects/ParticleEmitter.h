@@ -15,6 +15,10 @@ public:
     bool glows = false;
     // Thins out towards the camera, which would otherwise see nothing else from within.
     bool clearsView = false;
+    // The particles go with the object, like a flame.
+    bool isCarried = false;
+    // Seconds of its way that a particle is long, so that a fast one is a streak.
+    float streak = 0;
     bool playsFromStart = true;
     bool loops = true;
     // Seconds for which it emits, unless it loops.
@@ -39,8 +43,8 @@ public:
     float drag = 0;
     Color startColor;
     Gradient colorOverLifetime;
-    MEMBERS(picture, glows, clearsView, playsFromStart, loops, duration, rate, burst, maxParticles, lifetime, speed,
-            startSize, growth, spread, area, gravity, drag, startColor, colorOverLifetime)
+    MEMBERS(picture, glows, clearsView, isCarried, streak, playsFromStart, loops, duration, rate, burst, maxParticles,
+            lifetime, speed, startSize, growth, spread, area, gravity, drag, startColor, colorOverLifetime)
 
     void OnEnabled() override;
     void Play();

@@ -14,7 +14,9 @@ public:
     bool glows = false;
     // Turns to the camera.
     bool facesCamera = false;
-    MEMBERS(picture, color, size, glows, facesCamera)
+    // Of its colour's, for whoever doesn't know the colour.
+    float opacity = 1;
+    MEMBERS(picture, color, size, glows, facesCamera, opacity)
 };
 
 } // namespace torvane

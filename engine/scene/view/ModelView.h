@@ -41,9 +41,11 @@ public:
     bool castsShadows = true;
     // Moves the levels of detail farther away when above 1.
     float detail = 1;
+    // Below 1 it has holes as fine as the picture, through which one sees what stands behind it.
+    float opacity = 1;
 
     std::shared_ptr<const Model> model;
-    MEMBERS(model, castsShadows, detail)
+    MEMBERS(model, castsShadows, detail, opacity)
 
     struct Mover {
         int node;

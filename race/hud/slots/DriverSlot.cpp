@@ -3,6 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/ObjectMotion.h"
 #include "race/hud/RaceLessons.h"
 #include "race/hud/radio/HudEvents.h"
 #include "race/model/RacePoints.h"
@@ -23,6 +24,11 @@ using enum PostTutorialManager::PostTutoStep;
 // Of the place.
 constexpr float kNumberSize = 118;
 constexpr float kWordSize = 74;
+// How it jumps when it changes, in seconds, and the least time between two sounds of that.
+constexpr float kPlaceGained = 0.55f;
+constexpr float kPlaceLost = -0.3f;
+constexpr float kPlaceTime = 0.5f;
+constexpr double kPlaceSoundPause = 2;
 
 // In the first race the crew wants new tyres earlier than they are needed.
 float LessonsTireShare(int slot, TutorialState lesson) {
@@ -134,13 +140,26 @@ void DriverSlot::ShowPlace() {
     const Race& race = m_model.race;
     const int car = Car();
     const int place = race.cars[car].retired ? 0 : GetPositionByIndex(race, car) + 1;
-    if (std::exchange(m_shownPlace, place) != place) {
+    if (const int before = std::exchange(m_shownPlace, place); before != place) {
+        if (before > 0 && place > 0) TellPlaceChange(place < before);
         placeText->SetText(place == 0 ? "RET" : std::to_string(place));
         placeText->style.fontSize = place == 0 ? kWordSize : kNumberSize;
         SetFollowed(m_isFollowed);
     }
     const int lap = std::min(race.progress[car].currentLapNb + 1, race.LapNb);
     if (std::exchange(m_shownLap, lap) != lap) lapText->SetKey("RacingUI.LapOfDriver", lap);
+}
+
+// Two cars that fight for a place would sound all the time.
+void DriverSlot::TellPlaceChange(bool isGained) {
+    SceneObject& number = placeText->Object();
+    KillTweens(number, Tween::Ending::Complete);
+    const float blow = isGained ? kPlaceGained : kPlaceLost;
+    PunchScale(number, {blow, blow, 0}, kPlaceTime, 2);
+    const double now = World::Current().clock.Time();
+    if (!m_isFollowed || m_model.race.cars[Car()].pitstop || now < m_nextPlaceSound) return;
+    m_nextPlaceSound = now + kPlaceSoundPause;
+    System<SoundManager>().PlaySound(isGained ? "PlaceGained" : "PlaceLost", 0.35f);
 }
 
 void DriverSlot::FollowPitStop() {

@@ -87,6 +87,7 @@ private:
     void FollowPitStop();
     void ShowGauges();
     void ShowPlace();
+    void TellPlaceChange(bool isGained);
     Color PlaceColor() const;
     void ShowControls();
     void ShowPitButton();
@@ -101,6 +102,7 @@ private:
     bool m_isOver = false;
     bool m_wasInPits = false;
     bool m_wasServed = false;
+    double m_nextPlaceSound = 0;
     // What the labels say.
     int m_shownPlace = -1;
     int m_shownLap = -1;

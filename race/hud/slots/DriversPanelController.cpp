@@ -67,6 +67,12 @@ void DriversPanelController::FollowDriver(int slot) {
     System<SoundManager>().PlaySound("PopUp_Open", 0.5f);
 }
 
+// He is seen at the flag first.
+void DriversPanelController::HearFinished(const OnRaceFinished& event) {
+    constexpr double kTimeAtFlag = 2;
+    CallLater("FollowOther", kTimeAtFlag, [this, car = event.indexCar] { FollowOther(car); });
+}
+
 // His race is over; the other one may still be on the road.
 void DriversPanelController::FollowOther(int car) {
     const int slot = CarByIndex(car);

@@ -27,7 +27,7 @@ private:
     void FollowOther(int car);
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void HearTireChosen(const OnPitstopTyreChosenUI& event) { Slot(event.indexDriver).SwitchTire(event.tireType); }
-    void HearFinished(const OnRaceFinished& event) { FollowOther(event.indexCar); }
+    void HearFinished(const OnRaceFinished& event);
     void HearRetired(const OnCarRetired& event) { FollowOther(event.indexCar); }
     void HearPitLane(const OnPitStopRoadEnter& event);
     void HearWaiting(const OnCarIsWaiting& event);

@@ -146,7 +146,7 @@ TEST_F(DriversPanel, OnlyATapLeadsBackFromAbove) {
     GlobalCamera& above = System<GlobalCamera>();
     above.DoubleTapped(true);
     System<EventService>().TriggerEvent(OnRaceFinished{8});
-    Drive(0.1);
+    Drive(2.1);
     EXPECT_FALSE(CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
     EXPECT_TRUE(above.IsOpen());
     Tap("Tutorial_FirstDriver");

@@ -16,6 +16,8 @@ namespace {
 constexpr double kExtendedTime = 4;
 // Of a car's way to its new place.
 constexpr float kMoveTime = 0.4f;
+// Of the light on a row of the player's that moves.
+constexpr float kLightTime = 0.9f;
 
 } // namespace
 
@@ -58,6 +60,13 @@ void RaceRankingEntryUIListElement::ComeFrom(float height) {
     if (m_move) m_move->Kill();
     moved.position.y = height - Object().LocalPose().position.y;
     m_move = MoveTo(moved, {}, kMoveTime).SetEase(Ease::OutCubic);
+}
+
+void RaceRankingEntryUIListElement::LightUp() {
+    const Color color = Data().ReachesObjective ? reachedColor : ownColor;
+    KillTweens(*own);
+    own->color = Color();
+    ColorTo(*own, color, kLightTime).SetEase(Ease::InQuad);
 }
 
 void RaceRankingPanel::OnCreated() {
@@ -122,7 +131,9 @@ void RaceRankingPanel::Show() {
         }
         const bool hasMoved = (*this)[row].CarIndex != entry.CarIndex;
         if (!((*this)[row] == entry)) Set(row, entry);
-        if (hasMoved) Row(row).ComeFrom(heights[entry.CarIndex]);
+        if (!hasMoved) continue;
+        Row(row).ComeFrom(heights[entry.CarIndex]);
+        if (entry.owner == RaceRankingEntry::Owner::Player) Row(row).LightUp();
     }
 }
 

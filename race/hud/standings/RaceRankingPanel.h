@@ -20,6 +20,8 @@ public:
     float Height() const;
     // Slides to its place from there.
     void ComeFrom(float height);
+    // The player's own place has changed.
+    void LightUp();
 
     // What moves.
     Ref<Image> body;

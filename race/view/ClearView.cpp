@@ -1,0 +1,63 @@
+#include "race/view/ClearView.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "race/view/RacingCamera.h"
+#include "race/view/SceneryCamera.h"
+
+namespace torvane {
+
+COMPONENT(ClearView)
+
+namespace {
+
+// Shares of the opacity that change in a second.
+constexpr float kSpeed = 4;
+// Metres along the look from a car that is in the way to one that stands beside the shown one.
+constexpr float kBehind = 8;
+constexpr float kBeside = 5;
+// Metres to the side at which a car begins to be in the way, beside the shown one and beside the camera, and over which
+// it then gets there.
+constexpr float kWidthAtCar = 2;
+constexpr float kWidthAtCamera = 5.5f;
+constexpr float kEdge = 1.5f;
+
+// How much of a car is to be seen, from 0 to 1.
+float OpacityAt(Vector3 car, Vector3 shownCar, Vector3 camera) {
+    const Vector2 look{shownCar.x - camera.x, shownCar.z - camera.z};
+    const float length = Length(look);
+    if (length < kBeside) return 1;
+    const Vector2 ahead = look / length;
+    const Vector2 place{car.x - camera.x, car.z - camera.z};
+    const float along = Dot(place, ahead);
+    const float aside = std::abs(Dot(place, LeftOf(ahead)));
+    const float width = std::lerp(kWidthAtCamera, kWidthAtCar, std::clamp(along / length, 0.0f, 1.0f));
+    const float isBeside = (aside - width) / kEdge;
+    const float isLevel = (along - (length - kBehind)) / (kBehind - kBeside);
+    return std::clamp(std::max(isBeside, isLevel), 0.0f, 1.0f);
+}
+
+} // namespace
+
+// With its shade and marks on the ground.
+void ClearView::SetOpacity(SceneObject& car, float value) const {
+    car.Get<ModelView>()->opacity = value;
+    for (SpriteView* sprite : car.GetAllBelow<SpriteView>(SceneObject::Including::Inactive)) sprite->opacity = value;
+}
+
+void ClearView::OnFrame() {
+    const auto* camera = FindSystem<RacingCamera>();
+    const auto* shots = FindSystem<SceneryCamera>();
+    const int shown = shots && camera ? shots->ShownCar() : -1;
+    const SceneObject* shownCar = m_cars->CarObject(shown);
+    const float step = kSpeed * World::Current().clock.FrameTime();
+    for (int car = 0; SceneObject* object = m_cars->CarObject(car); ++car) {
+        const bool canHide = shownCar && car != shown;
+        const float wanted = canHide ? OpacityAt(object->WorldPose().position, shownCar->WorldPose().position,
+                                                 camera->Object().WorldPose().position)
+                                     : 1;
+        const float opacity = object->Get<ModelView>()->opacity;
+        if (wanted != opacity) SetOpacity(*object, opacity + std::clamp(wanted - opacity, -step, step));
+    }
+}
+
+} // namespace torvane
