@@ -41,7 +41,8 @@ constexpr Flight kGridCarFlight{{0.4f, 3.4f, 4.6f}, {-0.9f, 1.3f, 5.6f}};
 // As the car has its sides. Its team mate stands behind it.
 constexpr Vector3 kPlayerCarsPlace{-1.2f, 2.6f, 5.8f};
 constexpr Vector3 kOpponentCarsPlace{1.6f, 3, -8};
-constexpr Vector3 kFinishPlaces[] = {{-7.3f, 3, 40}, {7.3f, 1.5f, 26}, {0, 7, 55}};
+// It drives ahead of the car, so that line, gantry and crowd come into the picture behind it.
+constexpr Vector3 kFinishPlaces[] = {{-2.4f, 1.3f, 7.5f}, {2.4f, 1.8f, 8}, {0.8f, 3.2f, 9}};
 // As AtBox takes them: beside the car's way out, so that it never drives into the picture's lens.
 constexpr Vector3 kPitStopPlaces[] = {{-4.5f, 2.3f, 8.5f}, {-4.2f, 2.9f, -8}, {4.5f, 4.4f, -10}};
 constexpr Vector3 kPitEntryPlace{7, 4.2f, 20};
@@ -55,14 +56,6 @@ const T& PickOne(std::span<const T> all) {
 }
 
 RaceModel& TheRace() { return System<RaceModel>(); }
-
-// A place at the start line: to the left of the road, up, and along the road beyond the line.
-Vector3 BesideStart(Vector3 offset) {
-    const RacingTrackService& track = *TheRace().race.track;
-    const SamplingPoint& point = track.GetProgressPoint(1, offset.z);
-    const Vector2 ground = point.position + LeftOf(point.direction) * offset.x;
-    return {ground.x, offset.y, ground.y};
-}
 
 // A place at the box of a car's team, seen from where the car stops: towards the lane, up, and ahead.
 Vector3 AtBox(int car, Vector3 offset) {
@@ -248,8 +241,10 @@ void SceneryCamera::ShowPits(int car) {
 }
 
 void SceneryCamera::ShowFinish(int car) {
-    m_finish->Object().SetWorldPosition(BesideStart(PickOne<Vector3>(kFinishPlaces)));
-    Show(*m_finish, System<CarDisplay>().CarObject(car));
+    SceneObject* object = System<CarDisplay>().CarObject(car);
+    m_finish->follow = object;
+    m_finish->followOffset = PickOne<Vector3>(kFinishPlaces);
+    Show(*m_finish, object);
 }
 
 } // namespace torvane

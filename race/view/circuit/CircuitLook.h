@@ -20,11 +20,13 @@ struct CircuitLook {
     float density = 0.5f;
     // Metres that the land rises away from the road.
     float hills = 25;
+    // The height above which they are white; 0 for never.
+    float snowLine = 0;
     // From 0 for open land to 1 for a city all around.
     float skyline = 0;
     // Windows, lamps and the crowd's lights glow.
     bool isNight = false;
-    MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, skyline, isNight)
+    MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, snowLine, skyline, isNight)
 };
 
 } // namespace torvane

@@ -8,10 +8,15 @@ namespace {
 
 // Metres around the road that the land reaches, and the size of its faces and of the cells that trees are joined in.
 constexpr float kMargin = 900;
-constexpr float kFace = 30;
+constexpr float kFace = 24;
 constexpr float kCell = 260;
 // Below the road, so that nothing of it comes through.
 constexpr float kBase = -0.5f;
+// Metres up to which hills roll, and how much ground rises in a metre where rock begins to show.
+constexpr float kRollingHills = 45;
+constexpr float kSteep = 0.45f;
+constexpr Color kRockShade{0.8f, 0.8f, 0.82f, 1};
+constexpr Color kSnow{0.82f, 0.85f, 0.9f, 1};
 
 // A value in [0, 1] for each place of a grid, always the same one.
 float Lattice(int x, int y) {
@@ -43,33 +48,45 @@ float Rise(float distance) {
 
 } // namespace
 
+// What is high breaks into ridges, what is low rolls.
 float LandHeight(const CircuitShape& shape, const CircuitLook& look, Vector2 ground) {
-    return kBase + look.hills * 2 * Fractal(ground / 330) * Rise(shape.DistanceToRoad(ground));
+    const float crest = 1 - std::abs(2 * Noise(ground / 300 + Vector2{7.3f, 2.1f}) - 1);
+    const float ridges = 0.75f * crest * crest + 0.25f * Fractal(ground / 120);
+    const float share = std::clamp((look.hills - kRollingHills) / kRollingHills, 0.0f, 0.8f);
+    return kBase +
+           look.hills * 2 * std::lerp(Fractal(ground / 330), ridges, share) * Rise(shape.DistanceToRoad(ground));
+}
+
+// Grass, rock where it is steep, and snow above.
+Color LandColor(const CircuitLook& look, Vector3 place, float slope) {
+    const Color grass =
+        Lerp(look.ground, look.patches, std::clamp(2 * Fractal(Vector2{place.x, place.z} / 90) - 0.5f, 0.0f, 1.0f));
+    const Color land = Lerp(grass, look.patches * kRockShade, std::clamp((slope - kSteep) / kSteep, 0.0f, 0.85f));
+    if (look.snowLine <= 0) return land;
+    const float edge = look.snowLine + 40 * Noise(Vector2{place.x, place.z} / 60);
+    return Lerp(land, kSnow, std::clamp((place.y - edge) / 25 - slope * 0.4f, 0.0f, 1.0f));
 }
 
 void BuildLand(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh) {
     const Vector2 low = shape.Low() - Vector2{kMargin, kMargin};
     const Vector2 size = shape.High() - shape.Low() + Vector2{2 * kMargin, 2 * kMargin};
-    const int columns = static_cast<int>(size.x / kFace) + 1;
-    const int rows = static_cast<int>(size.y / kFace) + 1;
-    std::vector<Vector3> corners;
-    std::vector<Color> colors;
-    for (int row = 0; row <= rows; ++row) {
-        for (int column = 0; column <= columns; ++column) {
+    const auto columns = static_cast<size_t>(size.x / kFace) + 2;
+    const auto rows = static_cast<size_t>(size.y / kFace) + 2;
+    std::vector<Vector3> places;
+    for (size_t row = 0; row < rows; ++row) {
+        for (size_t column = 0; column < columns; ++column) {
             const Vector2 ground = low + Vector2{static_cast<float>(column), static_cast<float>(row)} * kFace;
-            corners.push_back({ground.x, LandHeight(shape, look, ground), ground.y});
-            colors.push_back(Lerp(look.ground, look.patches, std::clamp(2 * Fractal(ground / 90) - 0.5f, 0.0f, 1.0f)));
+            places.push_back({ground.x, LandHeight(shape, look, ground), ground.y});
         }
     }
-    const auto index = [&](int column, int row) { return static_cast<size_t>(row * (columns + 1) + column); };
-    for (int row = 0; row < rows; ++row) {
-        for (int column = 0; column < columns; ++column) {
-            const std::array<size_t, 4> face{index(column, row), index(column, row + 1), index(column + 1, row + 1),
-                                             index(column + 1, row)};
-            mesh.AddQuad({corners[face[0]], corners[face[1]], corners[face[2]], corners[face[3]]},
-                         {colors[face[0]], colors[face[1]], colors[face[2]], colors[face[3]]});
-        }
+    std::vector<Color> colors;
+    for (size_t i = 0; i < places.size(); ++i) {
+        const Vector3 beside = places[i % columns + 1 < columns ? i + 1 : i - 1];
+        const Vector3 beyond = places[i + columns < places.size() ? i + columns : i - columns];
+        const float slope = Length(Vector2{beside.y - places[i].y, beyond.y - places[i].y}) / kFace;
+        colors.push_back(LandColor(look, places[i], slope));
     }
+    mesh.AddHills(places, colors, columns);
 }
 
 namespace {
@@ -125,6 +142,8 @@ std::vector<Mesh> BuildTrees(const CircuitShape& shape, const CircuitLook& look,
     constexpr int kMost = 2600;
     constexpr float kNearest = 34;
     constexpr float kReach = 420;
+    // Of the highest hills, twice as high as the common ones.
+    constexpr float kTreeLine = 0.7f;
     std::map<std::pair<int, int>, MeshBuilder> cells;
     const Vector2 low = shape.Low() - Vector2{kReach, kReach};
     const Vector2 high = shape.High() + Vector2{kReach, kReach};
@@ -135,11 +154,13 @@ std::vector<Mesh> BuildTrees(const CircuitShape& shape, const CircuitLook& look,
         if (Fractal(ground / 110) < 0.75f - 0.5f * look.density) continue;
         const float distance = shape.DistanceToRoad(ground);
         if (distance < kNearest || distance > kReach) continue;
+        // Not on rock and in snow.
+        const float height = LandHeight(shape, look, ground);
+        if (height > std::max(look.hills * kTreeLine, kRollingHills)) continue;
         const Color leaves = Lerp(look.leaves, look.patches, 0.6f * random.Value());
         const std::pair cell(static_cast<int>(std::floor(ground.x / kCell)),
                              static_cast<int>(std::floor(ground.y / kCell)));
-        AddTree(look.trees, {ground.x, LandHeight(shape, look, ground) - 0.3f, ground.y}, random.Range(1.1f, 2.2f),
-                leaves, random, cells[cell]);
+        AddTree(look.trees, {ground.x, height - 0.3f, ground.y}, random.Range(1.1f, 2.2f), leaves, random, cells[cell]);
         ++count;
     }
     std::vector<Mesh> meshes;

@@ -39,6 +39,28 @@ void MeshBuilder::AddTriangle(const std::array<Vector3, 3>& corners, const std::
     for (const uint32_t corner : {0u, 2u, 1u}) m_mesh.indices.push_back(first + corner);
 }
 
+void MeshBuilder::AddHills(std::span<const Vector3> places, std::span<const Color> colors, size_t rowLength) {
+    const auto first = static_cast<uint32_t>(m_mesh.positions.size());
+    const size_t rows = places.size() / rowLength;
+    for (size_t row = 0; row < rows; ++row) {
+        for (size_t column = 0; column < rowLength; ++column) {
+            const size_t at = row * rowLength + column;
+            const size_t left = at - (column > 0 ? 1 : 0);
+            const size_t right = at + (column + 1 < rowLength ? 1 : 0);
+            const size_t near = at - (row > 0 ? rowLength : 0);
+            const size_t far = at + (row + 1 < rows ? rowLength : 0);
+            AddVertex(places[at], Normalized(Cross(places[far] - places[near], places[right] - places[left])),
+                      colors[at]);
+            if (column + 1 == rowLength || row + 1 == rows) continue;
+            const auto corner = first + static_cast<uint32_t>(at);
+            const auto above = corner + static_cast<uint32_t>(rowLength);
+            for (const uint32_t index : {corner, corner + 1, above, corner + 1, above + 1, above}) {
+                m_mesh.indices.push_back(index);
+            }
+        }
+    }
+}
+
 void MeshBuilder::AddFloor(Vector3 middle, Vector2 ahead, Vector2 size, Color color) {
     const Vector3 along = Vector3{ahead.x, 0, ahead.y} * (size.y / 2);
     const Vector3 right = Vector3{ahead.y, 0, -ahead.x} * (size.x / 2);

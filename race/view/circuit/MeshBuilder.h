@@ -11,6 +11,8 @@ public:
     // With a part of the material's picture, from its upper left to its lower right. A mesh has such faces alone.
     void AddPicture(const std::array<Vector3, 4>& corners, Vector2 from, Vector2 to);
     void AddTriangle(const std::array<Vector3, 3>& corners, const std::array<Color, 3>& colors);
+    // A net of places, row by row, whose faces flow into each other.
+    void AddHills(std::span<const Vector3> places, std::span<const Color> colors, size_t rowLength);
     // Level rectangles, seen from above and from below; sizes are across `ahead` and along it.
     void AddFloor(Vector3 middle, Vector2 ahead, Vector2 size, Color color);
     void AddCeiling(Vector3 middle, Vector2 ahead, Vector2 size, Color color);
