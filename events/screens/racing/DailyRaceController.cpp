@@ -1,0 +1,115 @@
+#include "events/screens/racing/DailyRaceController.h"
+
+#include "cards/items/DatabaseService.h"
+#include "cards/rules/RewardClaims.h"
+#include "cards/screens/ProgressionItemController.h"
+#include "core/content/RacingContent.h"
+#include "core/events/EventService.h"
+#include "core/locale/AmountText.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Theme.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/record/UserService.h"
+#include "player/time/ActivitiesService.h"
+#include "ui/common/GiftLook.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/home/HomeEvents.h"
+#include "ui/common/popups/EventRequests.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(DailyRaceController)
+
+void DailyRaceController::OnEnabled() { SetRace(); }
+
+void DailyRaceController::SetRace() {
+    const std::optional<ChallengeRace>& race = System<UserService>().User.TestDriveChallenge;
+    // Drawing one may have failed.
+    if (!race) return Object().SetActive(false);
+    const bool isVip = HasVipLook();
+    vipOutline->SetActive(isVip);
+    light->color = isVip ? vipTestDriveColor : normalTestDriveColor;
+    kind->SetKey("TestDrive.Title");
+    ShowCar(race->carRestriction);
+    ShowPlace(*race);
+    ShowReward(RewardOf(*race));
+    ShowButton(*race);
+    if (race->collected) Forget(ShowNextTestDrive());
+}
+
+void DailyRaceController::ShowCar(int32_t car) {
+    carName->SetText(System<RacingContent>().cars.Get(car).DisplayName());
+    carImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car);
+    carLogo->picture = CarResourcesLoader::GetLogo(car);
+}
+
+void DailyRaceController::ShowPlace(const ChallengeRace& race) {
+    const CircuitVO circuit = System<RacingContent>().circuits.Get(race.circuitID);
+    const CircuitDetailVO detail = System<RacingContent>().circuitDetails.Get(circuit.CircuitDetailId);
+    flag->picture = FlagPicture(detail.Location);
+    location->SetKey("TestDrive.Place", LocalizationHelpers::Localize("RaceName." + detail.Name), circuit.LapNb);
+}
+
+void DailyRaceController::ShowReward(const Reward& prize) {
+    const bool isCard = prize.kind == Reward::Kind::Card;
+    blueprint->Object().SetActive(isCard);
+    rewardImage->Object().SetActive(!isCard);
+    if (isCard) {
+        blueprint->SetItem(System<DatabaseService>().GetItemFromDB(prize.id), true);
+    } else {
+        rewardImage->picture = LookOf(prize).picture;
+    }
+    const bool isMoney = prize.kind == Reward::Kind::Money;
+    rewardCount->Object().SetActive(isMoney || prize.count > 1);
+    rewardCount->SetText(isMoney ? AmountText(prize.Amount()) : Format("×{0}", prize.count));
+}
+
+void DailyRaceController::ShowButton(const ChallengeRace& race) {
+    const RaceTicket ticket = TicketForChallenge(race);
+    const bool isWaiting = race.completed && !race.collected;
+    const bool mayDrive = HasCorrectCar(race);
+    carNotPossessed->SetActive(!mayDrive);
+    objective->Object().SetActive(!race.completed);
+    objective->SetKey(Format("TimedRace.Objective_{0}", EnumName(race.winCon)), race.winDetail);
+    play->Object().SetActive(!race.collected);
+    play->color = mayDrive ? System<Theme>().GetColor("accent") : quietColor;
+    playText->SetKey(isWaiting ? "ProgressPopup.COLLECT" : "TestDrive.Drive");
+    entryFee->Object().SetActive(!race.completed);
+    SetPrice(*entryFee, ticket.fee);
+    button->isInteractable = !race.collected && !System<RewardClaims>().IsClaiming();
+    if (isWaiting) {
+        button->SetListener(*this, [this] { Forget(ClaimReward()); });
+    } else if (mayDrive) {
+        button->SetListener(*this, [ticket] { EventService::Raise(OnRaceWanted{ticket}); });
+    } else {
+        button->SetListener(*this,
+                            [car = race.carRestriction] { System<PopupController>().Open(DailyRacesNoCar{car}); });
+    }
+}
+
+Task<> DailyRaceController::ShowNextTestDrive() {
+    const User& user = System<UserService>().User;
+    light->color = dimmedColor;
+    kind->SetKey("TestDrive.Tomorrow");
+    if (!user.NextTestDriveCar) co_return Log::Error("Next test drive car is not set!");
+    ShowCar(*user.NextTestDriveCar);
+    flag->Object().SetActive(false);
+    location->Object().SetActive(false);
+    const bool isVip = ActivitiesService::IsTomorrowFriday() && user.IsVipSubscriptionActive();
+    const ChallengeRace next = co_await ActivitiesService::FindTestDrive(*user.NextTestDriveCar);
+    if (Exists()) ShowReward(RewardOf(next, isVip));
+}
+
+Task<> DailyRaceController::ClaimReward() {
+    button->isInteractable = false;
+    co_await ClaimTestDrive();
+    if (Exists()) SetRace();
+}
+
+} // namespace torvane

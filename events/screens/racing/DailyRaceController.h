@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "events/rules/ChallengeRace.h"
+
+namespace torvane {
+
+class ProgressionItemController;
+
+// The day's test drive: the car, where it is driven, what that brings and costs. Once it is won, its prize waits here;
+// after that it shows the next car.
+class DailyRaceController : public Component {
+public:
+    void SetRace();
+
+    void OnEnabled() override;
+
+    Ref<Button> button;
+    Ref<Image> light;
+    Ref<Image> carImage;
+    Ref<Image> carLogo;
+    Ref<Label> kind;
+    Ref<Label> carName;
+    Ref<Image> flag;
+    Ref<Label> location;
+    Ref<ProgressionItemController> blueprint;
+    // In its place when the prize is no card.
+    Ref<Image> rewardImage;
+    Ref<Label> rewardCount;
+    Ref<Label> objective;
+    Ref<Image> play;
+    Ref<Label> playText;
+    Ref<Label> entryFee;
+    Ref<SceneObject> carNotPossessed;
+    Ref<SceneObject> vipOutline;
+    Color normalTestDriveColor;
+    Color vipTestDriveColor;
+    Color dimmedColor;
+    Color quietColor;
+    MEMBERS(button, light, carImage, carLogo, kind, carName, flag, location, blueprint, rewardImage, rewardCount,
+            objective, play, playText, entryFee, carNotPossessed, vipOutline, normalTestDriveColor, vipTestDriveColor,
+            dimmedColor, quietColor)
+
+private:
+    void ShowCar(int32_t car);
+    void ShowPlace(const ChallengeRace& race);
+    void ShowReward(const Reward& prize);
+    void ShowButton(const ChallengeRace& race);
+    // Tomorrow's car and its prize.
+    Task<> ShowNextTestDrive();
+    Task<> ClaimReward();
+};
+
+} // namespace torvane

@@ -1,0 +1,16 @@
+#include "events/screens/racing/WayToCar.h"
+
+#include "core/events/EventService.h"
+#include "garage/rules/GarageManager.h"
+#include "ui/common/home/HomeEvents.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+void ShowInWorkshop(int32_t car) {
+    System<PopupController>().ExitPopup();
+    System<GarageManager>().CarToShow = car;
+    EventService::Raise(OnWorkshopWanted{});
+}
+
+} // namespace torvane
