@@ -3,6 +3,9 @@
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "player/social/FriendsService.h"
 
@@ -76,6 +79,7 @@ Task<std::optional<RankEntry>> LoadMyEntry(LeaderboardType type) {
 } // namespace
 
 Task<std::optional<Page>> SeasonLeaderboards::QueryLeaderboard(LeaderboardType type, int32_t offset) {
+    Log::Information(Format("Query leaderboard True {0} {1}", offset, EnumName(type)));
     if (type == LeaderboardType::Friends) co_return co_await QueryFriends();
     const auto entries =
         co_await MSCallHelper::SecureRequest(LeaderboardsClient::GetBoard(BoardId(type), offset, kPageSize));

@@ -25,6 +25,12 @@ COMPONENT(PlayerProfileController)
 
 using LocalizationHelpers::GetNumberFormated;
 
+namespace {
+
+void Soundclick() { System<SoundManager>().PlaySound("Card_Select", 0.7f); }
+
+} // namespace
+
 void PlayerProfileController::OnCreated() {
     nameInput->ended.Add(*this, [this](const std::string& name) { CheckPlayerName(name); });
     flags->chosen.Add(*this, [this](const std::string& country) { SelectFlag(country); });
@@ -124,6 +130,11 @@ void PlayerProfileController::CheckPlayerName(const std::string& newName) {
     nameInput->placeholder = player.User.username;
 }
 
+void PlayerProfileController::OpenFlags() {
+    Soundclick();
+    ShowFlags(true);
+}
+
 void PlayerProfileController::ShowFlags(bool show) {
     flags->Object().SetActive(show);
     scroll->Object().SetActive(!show);
@@ -132,6 +143,7 @@ void PlayerProfileController::ShowFlags(bool show) {
 }
 
 void PlayerProfileController::SelectFlag(const std::string& countryCode) {
+    Soundclick();
     UserService& player = System<UserService>();
     player.User.selectedFlag = player.User.countryCode = countryCode;
     player.RequestSaveUser();
@@ -139,11 +151,15 @@ void PlayerProfileController::SelectFlag(const std::string& countryCode) {
     ShowFlags(false);
 }
 
-void PlayerProfileController::OpenOnlineSignInPopup() { System<PopupController>().Open(OnlineSignIn{}); }
+void PlayerProfileController::OpenOnlineSignInPopup() {
+    Soundclick();
+    System<PopupController>().Open(OnlineSignIn{});
+}
 
 void PlayerProfileController::DisconnectCurrentAccount() { Forget(UntieAccount()); }
 
 void PlayerProfileController::OpenVipExplanation() {
+    Soundclick();
     System<PopupController>().Open(VipSubscription{.isExplanation = true});
 }
 

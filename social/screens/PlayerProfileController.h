@@ -15,7 +15,7 @@ namespace torvane {
 class PlayerProfileController : public Component {
 public:
     void Close();
-    void OpenFlags() { ShowFlags(true); }
+    void OpenFlags();
     void CloseFlags() { ShowFlags(false); }
     void OpenOnlineSignInPopup();
     void DisconnectCurrentAccount();

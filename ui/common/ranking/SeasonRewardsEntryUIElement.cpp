@@ -2,7 +2,6 @@
 
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "ui/common/ranking/PlaceText.h"
@@ -17,7 +16,7 @@ void SeasonRewardsEntryUIElement::BuildLeaderBoardEntryUIElement(const SeasonRew
     row.Show({entry.UserID, entry.UserName, entry.FlagID, entry.HasPurchasedVipSubsciption});
     if (!showCompareButton) row.compareButton->Object().SetActive(false);
     ShowPlace(*position, entry.Rank);
-    points->SetText(LocalizationHelpers::GetNumberFormated(int64_t{entry.Points}));
+    points->SetText(std::to_string(entry.Points));
     if (!entry.IsTopPlayer) return;
     constexpr float kDarker = 0.2f;
     const Color& color = entry.Color;
