@@ -1,4 +1,5 @@
 #include "devtools/CardTestingUI.h"
+#include "devtools/CollectionManager.h"
 #include "ui/common/ScreenFixture.h"
 
 namespace torvane {
@@ -33,6 +34,25 @@ TEST_F(CardTesting, GivesCashAndCards) {
     world.Advance(kFrame);
     EXPECT_EQ(Status(), "Done");
     EXPECT_THAT(System<DatabaseService>().GetUnobtainedItems(player.Inventory), testing::IsEmpty());
+}
+
+TEST_F(CardTesting, ShowsEveryCardInItsLooks) {
+    CollectionManager::Open();
+    world.Advance(kFrame);
+    ItemList cards = System<DatabaseService>().GetAllItems();
+    std::ranges::stable_sort(cards, {}, &Item::Id);
+    The<DropDown>("SortOption").Set(static_cast<int>(InventorySortOptions::ID));
+    const auto press = [this](Key key) {
+        world.input.PressKey(key);
+        world.Advance(kFrame);
+        world.input.ReleaseKey(key);
+        world.Advance(kFrame);
+        return The<Label>("CardId").text;
+    };
+    EXPECT_EQ(press(Key::Left), std::to_string(cards.back()->Id()));
+    EXPECT_EQ(press(Key::Right), std::to_string(cards.front()->Id()));
+    EXPECT_EQ(press(Key::Right), std::to_string(cards[1]->Id()));
+    Press("Close");
 }
 
 } // namespace

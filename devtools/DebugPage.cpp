@@ -3,6 +3,7 @@
 #include "core/time/GameClock.h"
 #include "core/util/VisualStyleSwitcher.h"
 #include "devtools/CardTestingUI.h"
+#include "devtools/CollectionManager.h"
 #include "devtools/DebugStore.h"
 #include "devtools/HomeControls.h"
 #include "devtools/RaceControls.h"
@@ -105,6 +106,7 @@ void DebugPage::AddCheats(DebugOptions& options) {
     }
     AddButton("Cheats", "Cards and cash", [] { CardTestingUI::Open(); });
     AddButton("Cheats", "Products", [] { DebugStore::OpenPanel(); });
+    AddButton("Cheats", "All cards in their looks", [] { CollectionManager::Open(); });
     AddButton("Cheats", "ResetBonusTime", [&options] { options.BonusHours = options.BonusDays = 0; });
     AddButton("Cheats", "Get1000Credits", [&options] { options.m_CheatCredits(); });
     AddButton("Cheats", "TestNotification", [&options] { options.m_testNotification(); });
