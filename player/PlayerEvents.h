@@ -87,7 +87,7 @@ struct OnDivisionPassed {
     int32_t division = 0;
     int32_t offerHours = 0;
 };
-// Friends have bought blueprints from the player: his rewards wait in TradingService::Sales.
+// Friends have bought blueprints from the player: his rewards wait in BlueprintSales.
 struct OnBlueprintsSold {};
 // A job of the headquarters has reached its end.
 struct OnTimedEventDone {

@@ -69,6 +69,10 @@ struct PlayerDataMicroserviceClient {
     static auto BuyTradedItem(const std::string& friendId, const std::string& itemId) {
         return MakeCall<bool>(kService, "BuyTradedItem", false, friendId, itemId);
     }
+    // Gives a friend the spare that he wishes for, and takes a blueprint of another car.
+    static auto MeetTradeWish(const std::string& friendId, const std::string& itemId, const std::string& chosenId) {
+        return MakeCall<bool>(kService, "MeetTradeWish", false, friendId, itemId, chosenId);
+    }
     // For each team its name and value pairs.
     static auto GetLeaderboardRankEndSeasonFromBmb(int currentSeason) {
         return MakeCall<JsonValue>(kService, "GetLeaderboardRankEndSeasonFromBmb", true, currentSeason);

@@ -1,35 +1,15 @@
 #include "backend/client/records/DrawBoosterResponse.h"
 #include "backend/client/records/Inventory.h"
 #include "backend/client/records/Player.h"
+#include "backend/local/CardPick.h"
 #include "backend/local/ServerFunctions.h"
 #include "engine/base/Format.h"
 
 #include <algorithm>
-#include <numeric>
 #include <set>
 
 namespace torvane {
 namespace {
-
-using Cards = std::vector<const AllItemsContent*>;
-
-InventoryItem TypeOf(const AllItemsContent& card) { return AllItemsContent::GetInventoryItemType(card.ItemType); }
-
-bool IsGiven(const AllItemsContent& card, DateTime now) {
-    return !card.Inactive && ParseDate(card.Date).value_or(DateTime{}) <= now;
-}
-
-// By their weights; `cards` isn't empty.
-const AllItemsContent& PickByWeight(const Cards& cards, Random& random) {
-    const int32_t sum = std::accumulate(cards.begin(), cards.end(), 0,
-                                        [](int32_t all, const AllItemsContent* card) { return all + card->Weight; });
-    int32_t drawn = random.Range(0, std::max(1, sum));
-    for (const AllItemsContent* card : cards) {
-        drawn -= card->Weight;
-        if (drawn < 0) return *card;
-    }
-    return *cards.back();
-}
 
 // "L3D2" names the division behind which a card is found.
 bool IsReached(const AllItemsContent& card, LeagueLadder::Place place) {
@@ -57,12 +37,12 @@ public:
 
     // So many copies of so many different cards.
     void AddCards(const BoosterContent& booster, CardRarity rarity, int32_t copies, int32_t different) {
-        Cards cards = Select([&](const AllItemsContent& card) {
+        ContentCards cards = Select([&](const AllItemsContent& card) {
             return card.CardRarity == static_cast<int32_t>(rarity) && TypeOf(card) != InventoryItem::CAR &&
                    TypeOf(card) != InventoryItem::JOKER &&
                    std::ranges::find(card.BundleId, booster.BundleId) != card.BundleId.end();
         });
-        Cards reached = cards;
+        ContentCards reached = cards;
         std::erase_if(reached, [&](const AllItemsContent* card) { return !IsReached(*card, m_place); });
         if (!reached.empty()) cards = std::move(reached);
         std::vector<int32_t> drawn;
@@ -88,8 +68,8 @@ public:
             return Select(
                 [&](const AllItemsContent& card) { return card.Gtcategory == category && TypeOf(card) == type; });
         };
-        Cards cars = select(InventoryItem::CAR);
-        Cards missing = cars;
+        ContentCards cars = select(InventoryItem::CAR);
+        ContentCards missing = cars;
         const std::set<int32_t> owned = OwnedCars();
         std::erase_if(missing, [&](const AllItemsContent* car) { return owned.contains(car->ID); });
         if (!missing.empty()) cars = std::move(missing);
@@ -97,7 +77,7 @@ public:
         const AllItemsContent& car = PickByWeight(cars, m_context.random);
         m_drawn.insert(m_drawn.end(), static_cast<size_t>(booster.Blueprint), car.ID);
         if (jokerless) return;
-        Cards either = select(InventoryItem::JOKER);
+        ContentCards either = select(InventoryItem::JOKER);
         either.push_back(&car);
         m_drawn.back() = PickByWeight(either, m_context.random).ID;
     }
@@ -106,12 +86,8 @@ public:
 
 private:
     template <class Condition>
-    Cards Select(Condition&& condition) const {
-        Cards cards;
-        for (const AllItemsContent& card : m_context.content.items) {
-            if (IsGiven(card, m_context.now) && condition(card)) cards.push_back(&card);
-        }
-        return cards;
+    ContentCards Select(Condition&& condition) const {
+        return CardsGivenAt(m_context.now, m_context.content, std::forward<Condition>(condition));
     }
     std::set<int32_t> OwnedCars() const {
         std::set<int32_t> owned;

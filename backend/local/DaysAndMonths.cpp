@@ -2,6 +2,7 @@
 
 #include "backend/client/content/SeasonsContent.h"
 #include "backend/local/Standings.h"
+#include "backend/local/Trades.h"
 #include "core/time/DayList.h"
 
 #include <algorithm>
@@ -84,6 +85,7 @@ int32_t BeginDay(ServerContext& context, Player& player) {
     player.TodayRaceCompeted = 0;
     player.HasCollectedCalendarReward = false;
     player.HasFreeCapacityReset = player.HasPurchasedRacePass || player.HasPurchasedVipSubscription;
+    TradeOvernight(context, player);
     return visits.calendarDay;
 }
 

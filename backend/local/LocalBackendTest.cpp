@@ -464,6 +464,57 @@ TEST_F(Saved, TeamsAreFoundByTheirNames) {
     }
 }
 
+// He has spares of two cars and wishes for a third. Whatever he leaves lying, nothing is taken twice.
+TEST_F(Saved, FriendsTradeWhenADayBegins) {
+    Player player = Load();
+    player.TradeStore = {.status = TradeStoreStatus::ForSale, .cardId = 1005};
+    player.LpPerCategory = {100, 0, 0, 0, 0};
+    Save(player);
+    const auto keep = [&](std::map<std::string, int32_t> spares) {
+        Ask(Records::ReplaceOrInsertUserTradeItemsFromJsonCurrent(
+            ToJson(UserTradeItems{.TradedItems = std::move(spares)}).Write()));
+    };
+    keep({{"1014", 4}, {"1016", 2}});
+    const auto sleep = [&](int days = 1) {
+        world->clock.SetUtcNow(world->clock.UtcNow() + std::chrono::days{days});
+        return Load().TradeStore;
+    };
+    const auto sales = [&] { return Ask(Records::GetUserUnclaimedTradedItemRewards()); };
+    EXPECT_EQ(sleep().status, TradeStoreStatus::ForSale) << "without a friend it waits on";
+    EXPECT_THAT(sales(), SizeIs(0));
+    Ask(FriendsClient::SendInvite("700001"));
+
+    const TradeStore answered = sleep();
+    EXPECT_EQ(std::tuple(answered.status, answered.cardId, answered.buyerId),
+              std::tuple(TradeStoreStatus::Sold, 1005, "700001"));
+    EXPECT_THAT(answered.buyerCardId, AnyOf(1014, 1016));
+    ASSERT_THAT(sales(), SizeIs(1));
+    const TransactionInfos sale = sales().front();
+    const std::string sold = sale.TradedItems.begin()->first;
+    EXPECT_TRUE(sale.IsUnclaimed(sold));
+    sleep();
+    EXPECT_EQ(sales().front().Date, sale.Date) << "none while one waits";
+    EXPECT_TRUE(Ask(Records::ClaimTradedItemRewards("700001", sold)));
+    EXPECT_FALSE(Ask(Records::ClaimTradedItemRewards("700001", sold)));
+    sleep(-1);
+    EXPECT_THAT(sales(), SizeIs(0)) << "that date has counted";
+    keep({{"1014", 3}, {"1016", 1}});
+    sleep(2);
+    EXPECT_THAT(sales(), SizeIs(0)) << "one is promised, and the last three stay his";
+
+    const auto offers = Ask(Records::GetFriendsUserTradeITems("")).at(0);
+    const auto& [car, count] = *offers.UserTradeItems.TradedItems.begin();
+    EXPECT_THAT(offers.UserTradeItems.TradedItems, SizeIs(2));
+    EXPECT_EQ(offers.TradeStore.status, TradeStoreStatus::ForSale);
+    EXPECT_THAT(offers.TradeStore.cardId, AnyOf(1014, 1016));
+    for (int i = 0; i <= count; ++i) EXPECT_EQ(Ask(Records::BuyTradedItem("700001", car)), i < count);
+    EXPECT_FALSE(Ask(Records::BuyTradedItem("700002", car))) << "no friend";
+    const auto given = Ask(Records::GetFriendsUserTradeITems("")).at(0).UserTradeHistory.Transactions;
+    EXPECT_EQ(given.at(0).TradedItems.at(car), count);
+    const std::string wished = std::to_string(offers.TradeStore.cardId);
+    for (const bool agrees : {true, false}) EXPECT_EQ(Ask(Records::MeetTradeWish("700001", wished, car)), agrees);
+}
+
 TEST_F(Saved, FriendsAnswerAfterMinutesAndAskOnEveryThirdDay) {
     Player player = Load();
     Save(player);

@@ -15,7 +15,7 @@ namespace torvane {
 namespace {
 
 constexpr std::array kOwnCollections{"players", "inventories", "timedEvents", "tradeItems", "playerPerf", "visits",
-                                     "months",  "dailyShops",  kSettledRaces, "friends",    "scores"};
+                                     "months",  "dailyShops",  kSettledRaces, "friends",    "scores",     "trades"};
 
 template <class T>
 T ParseDocument(const std::string& json) {

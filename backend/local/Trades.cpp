@@ -1,20 +1,211 @@
+#include "backend/local/Trades.h"
+
 #include "backend/client/records/UserTradeInfos.h"
+#include "backend/local/CardPick.h"
+#include "backend/local/Friendships.h"
+#include "backend/local/PublicProfile.h"
 #include "backend/local/ServerFunctions.h"
+
+#include <algorithm>
+#include <numeric>
+#include <ranges>
 
 namespace torvane {
 namespace {
 
-// Nobody has anything to trade yet.
-std::vector<UserTradeInfos> GetFriendsUserTradeItems(ServerContext&, std::string) { return {}; }
-std::vector<TransactionInfos> GetUnclaimedRewards(ServerContext&) { return {}; }
-bool RefuseTrade(ServerContext&, std::string, std::string) { return false; }
+constexpr const char* kCollection = "trades";
+constexpr int32_t kDaysBetweenWishes = 3;
+// As long as the seller hasn't got his money.
+const DateTime kNever = *ParseDate("0001-01-01");
+
+// How many of each car, by its id.
+using Blueprints = std::map<std::string, int32_t>;
+
+// What has been agreed between the player and his friends.
+struct Trades {
+    // What friends have given him on that day, by friend.
+    DateTime day;
+    std::map<std::string, Blueprints> given;
+    // One of them wishes for one of his spares.
+    std::string wishingFriend;
+    int32_t wishedCar = 0;
+    int32_t daysUntilWish = 0;
+    // Taken off him, but not paid yet.
+    std::optional<TransactionInfos> sale;
+    MEMBERS(day, given, wishingFriend, wishedCar, daysUntilWish, sale)
+};
+
+std::chrono::sys_days DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
+
+Trades Load(const ServerContext& context) {
+    auto trades = context.LoadOwn<Trades>(kCollection);
+    if (DateOf(trades.day) != DateOf(context.now)) {
+        trades.day = context.now;
+        trades.given.clear();
+    }
+    return trades;
+}
+
+int32_t Count(const Blueprints& blueprints) {
+    const auto counts = blueprints | std::views::values;
+    return std::accumulate(counts.begin(), counts.end(), 0);
+}
+
+// Takes away what it returns, which isn't empty.
+std::string TakeAny(Blueprints& spares, Random& random) {
+    int32_t pick = random.Range(0, Count(spares));
+    const auto taken = std::ranges::find_if(spares, [&](const auto& spare) { return (pick -= spare.second) < 0; });
+    std::string car = taken->first;
+    if (--taken->second == 0) spares.erase(taken);
+    return car;
+}
+
+// What the player has to spare and hasn't promised to anybody.
+Blueprints FreeSpares(const ServerContext& context, const Player& player, const Trades& trades) {
+    Blueprints spares = context.LoadOwn<UserTradeItems>("tradeItems").TradedItems;
+    const auto leaveOut = [&](const std::string& car, int32_t count) {
+        if (const auto spare = spares.find(car); spare != spares.end()) spare->second -= count;
+    };
+    if (player.TradeStore.status == TradeStoreStatus::Sold) leaveOut(std::to_string(player.TradeStore.buyerCardId), 1);
+    if (trades.sale) {
+        for (const auto& [car, count] : trades.sale->TradedItems) leaveOut(car, count);
+    }
+    std::erase_if(spares, [](const auto& spare) { return spare.second <= 0; });
+    return spares;
+}
+
+// The highest class in which he has won league points.
+int32_t ClassOf(const Player& player) {
+    const auto points =
+        std::ranges::find_if(player.LpPerCategory | std::views::reverse, [](int32_t p) { return p > 0; });
+    return std::max(0, static_cast<int32_t>(points.base() - player.LpPerCategory.begin()) - 1);
+}
+
+// Follows from friend and date. Their cars suit the player's class: friends of his first week would otherwise have
+// nothing for him a month later.
+Blueprints SparesOf(const std::string& friendId, const ServerContext& context, int32_t playersClass) {
+    constexpr int32_t kBelow = 2;
+    constexpr int32_t kMost = 3;
+    const auto day = DateOf(context.now).time_since_epoch().count();
+    Random random(static_cast<int32_t>((std::stoll(friendId) * 7919 + day) % 2147483647));
+    ContentCards cars = CardsGivenAt(context.now, context.content, [&](const AllItemsContent& card) {
+        return TypeOf(card) == InventoryItem::CAR && card.Gtcategory >= playersClass - kBelow &&
+               card.Gtcategory <= playersClass + 1;
+    });
+    Blueprints spares;
+    for (int i = 0; i < 2 && !cars.empty(); ++i) {
+        const AllItemsContent* car = &PickByWeight(cars, random);
+        spares[std::to_string(car->ID)] = random.Range(1, kMost + 1);
+        std::erase(cars, car);
+    }
+    return spares;
+}
+
+std::vector<UserTradeInfos> GetFriendsUserTradeItems(ServerContext& context, std::string) {
+    const Trades trades = Load(context);
+    const int32_t playersClass = ClassOf(context.LoadOwn<Player>("players"));
+    std::vector<UserTradeInfos> infos;
+    for (const std::string& id : LoadFriends(context)) {
+        const SmallPlayerDataStruct team = GetSmallData(context, id);
+        UserTradeInfos& offered = infos.emplace_back();
+        offered.UserTradeItems = {.PlayerId = id,
+                                  .Flag = team.SelectedFlag,
+                                  .Name = team.Name,
+                                  .Photo = team.PictureUploadID,
+                                  .TradedItems = SparesOf(id, context, playersClass)};
+        offered.UserTradeHistory.PlayerId = id;
+        if (const auto given = trades.given.find(id); given != trades.given.end()) {
+            TransactionInfos gift{.BuyerId = context.playerId, .TradedItems = given->second, .Date = trades.day};
+            for (const auto& [car, count] : given->second) gift.DateClaimed[car] = kNever;
+            offered.UserTradeHistory.Transactions.push_back(std::move(gift));
+        }
+        if (id == trades.wishingFriend) {
+            offered.TradeStore = {.status = TradeStoreStatus::ForSale, .cardId = trades.wishedCar};
+        }
+    }
+    return infos;
+}
+
+bool IsFriend(ServerContext& context, const std::string& id) {
+    const std::vector<std::string> friends = LoadFriends(context);
+    return std::ranges::find(friends, id) != friends.end();
+}
+
+// A friend gives what he has to spare today, for nothing.
+bool BuyTradedItem(ServerContext& context, std::string friendId, std::string itemId) {
+    if (!IsFriend(context, friendId)) return false;
+    Trades trades = Load(context);
+    const Blueprints spares = SparesOf(friendId, context, ClassOf(context.LoadOwn<Player>("players")));
+    const auto spare = spares.find(itemId);
+    int32_t& given = trades.given[friendId][itemId];
+    if (spare == spares.end() || given >= spare->second) return false;
+    ++given;
+    context.SaveOwn(kCollection, trades);
+    return true;
+}
+
+bool MeetTradeWish(ServerContext& context, std::string friendId, std::string itemId, std::string) {
+    Trades trades = Load(context);
+    if (trades.wishingFriend != friendId || std::to_string(trades.wishedCar) != itemId) return false;
+    if (!IsFriend(context, friendId)) return false;
+    trades.wishingFriend.clear();
+    context.SaveOwn(kCollection, trades);
+    return true;
+}
+
+std::vector<TransactionInfos> GetUnclaimedRewards(ServerContext& context) {
+    const Trades trades = Load(context);
+    if (!trades.sale) return {};
+    return {*trades.sale};
+}
+
+bool ClaimReward(ServerContext& context, std::string buyerId, std::string itemId) {
+    Trades trades = Load(context);
+    if (!trades.sale || trades.sale->BuyerId != buyerId || !trades.sale->TradedItems.contains(itemId)) return false;
+    trades.sale.reset();
+    context.SaveOwn(kCollection, trades);
+    return true;
+}
 
 const ServerFunctions kFunctions{
     {"PlayerDataMicroservice.GetFriendsUserTradeITems", GetFriendsUserTradeItems},
     {"PlayerDataMicroservice.GetUserUnclaimedTradedItemRewards", GetUnclaimedRewards},
-    {"PlayerDataMicroservice.BuyTradedItem", RefuseTrade},
-    {"PlayerDataMicroservice.ClaimTradedItemRewards", RefuseTrade},
+    {"PlayerDataMicroservice.BuyTradedItem", BuyTradedItem},
+    {"PlayerDataMicroservice.MeetTradeWish", MeetTradeWish},
+    {"PlayerDataMicroservice.ClaimTradedItemRewards", ClaimReward},
 };
 
 } // namespace
+
+void TradeOvernight(ServerContext& context, Player& player) {
+    constexpr int32_t kLeftToHim = 3;
+    const std::vector<std::string> friends = LoadFriends(context);
+    Trades trades = Load(context);
+    if (std::ranges::find(friends, trades.wishingFriend) == friends.end()) trades.wishingFriend.clear();
+    Blueprints spares = FreeSpares(context, player, trades);
+    Random& random = context.random;
+    const auto anyFriend = [&] {
+        return friends[static_cast<size_t>(random.Range(0, static_cast<int32_t>(friends.size())))];
+    };
+    --trades.daysUntilWish;
+    if (!friends.empty()) {
+        if (player.TradeStore.status == TradeStoreStatus::ForSale && !spares.empty()) {
+            player.TradeStore.status = TradeStoreStatus::Sold;
+            player.TradeStore.buyerId = anyFriend();
+            player.TradeStore.buyerCardId = std::stoi(TakeAny(spares, random));
+        }
+        if (!trades.sale && Count(spares) > kLeftToHim) {
+            const std::string car = TakeAny(spares, random);
+            trades.sale = {
+                .BuyerId = anyFriend(), .TradedItems = {{car, 1}}, .DateClaimed = {{car, kNever}}, .Date = context.now};
+        }
+        if (trades.daysUntilWish <= 0 && !spares.empty()) {
+            trades.wishingFriend = anyFriend();
+            trades.wishedCar = std::stoi(TakeAny(spares, random));
+            trades.daysUntilWish = kDaysBetweenWishes;
+        }
+    }
+    context.SaveOwn(kCollection, trades);
+}
+
 } // namespace torvane

@@ -21,6 +21,8 @@ bool DayList::Add(DateTime moment) {
 
 bool DayList::Contains(DateTime moment) const { return std::ranges::find(m_days, DateOf(moment)) != m_days.end(); }
 
+void DayList::Remove(DateTime moment) { std::erase(m_days, DateOf(moment)); }
+
 // As days since 1970, which is the shortest.
 JsonValue DayList::WriteJson() const {
     JsonValue::Array days;

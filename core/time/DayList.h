@@ -13,6 +13,8 @@ public:
     // False when that moment's date has counted before.
     bool Add(DateTime moment);
     bool Contains(DateTime moment) const;
+    // As if it had never counted.
+    void Remove(DateTime moment);
 
     JsonValue WriteJson() const;
     void ReadFromJson(const JsonValue& json);

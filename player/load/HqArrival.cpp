@@ -14,7 +14,7 @@ void HqArrival::Handle(const OnSceneLoadedEvent&) {
     events.TriggerEvent(OnPlayerArrived{isFirst, m_player.User.NewSeason});
     m_tokens.CatchUpTokens();
     if (m_player.User.IsMainTutorialDone()) {
-        Forget(m_trading.LoadSales());
+        Forget(m_sales.Load());
         Forget(m_friends.UpdateFriends());
     }
     events.TriggerEvent(InitiateRaceReward{});

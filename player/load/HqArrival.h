@@ -2,8 +2,8 @@
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/Ref.h"
 #include "player/money/TradeTokens.h"
+#include "player/social/BlueprintSales.h"
 #include "player/social/FriendsService.h"
-#include "player/social/TradingService.h"
 
 namespace torvane {
 
@@ -17,7 +17,7 @@ private:
 
     UserService& m_player = System<UserService>();
     TradeTokens& m_tokens = System<TradeTokens>();
-    TradingService& m_trading = System<TradingService>();
+    BlueprintSales& m_sales = System<BlueprintSales>();
     FriendsService& m_friends = System<FriendsService>();
 };
 

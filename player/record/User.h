@@ -113,8 +113,11 @@ public:
     std::vector<int32_t> CardsToUpgrade;
     std::vector<std::string> SlotToEquip;
     std::vector<int32_t> BetterCards;
+    // What he asks his friends for.
     torvane::TradeStore TradeStore;
-    bool DailyTradeAvailable = false;
+    // On which a friend has given him a blueprint, and those whose sale has been paid.
+    DayList TradeDays;
+    DayList SaleDays;
 
     std::vector<QuestSaveData> questsProgress;
     int32_t questPoints = 0;

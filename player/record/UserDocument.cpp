@@ -79,7 +79,9 @@ void VisitPairs(AnyUser& user, AnyPlayer& document, Copy copy) {
     copy(user.CardsToUpgrade, document.CardsToUpgrade);
     copy(user.SlotToEquip, document.SlotToEquip);
     copy(user.BetterCards, document.BetterCards);
-    copy(user.DailyTradeAvailable, document.DailyTradeAvailable);
+    copy(user.TradeStore, document.TradeStore);
+    copy(user.TradeDays, document.TradeDays);
+    copy(user.SaleDays, document.SaleDays);
 
     copy(user.questsProgress, document.QuestsProgress);
     copy(user.questPoints, document.QuestPoints);
@@ -157,7 +159,6 @@ User ReadUser(Player& document) {
     SetCurrencies(user, document.Currencies);
     user.SetLeaguePoints(document.LeaguePoints);
     user.WinStreak = document.WinStreak.value_or(0);
-    user.TradeStore = document.TradeStore;
     user.TutoState = EnumFromName<TutorialState>(document.TutorialProgression).value_or(TutorialState::LOAD_FIRSTRACE);
     FillGaps(user, document);
     return user;

@@ -2,33 +2,40 @@
 
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
-#include "core/events/EventService.h"
-#include "player/PlayerEvents.h"
+#include "core/time/GameClock.h"
+#include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/saving/PlayerSaver.h"
+#include "player/social/SpareBlueprints.h"
+
+#include <ranges>
 
 namespace torvane {
 namespace {
 
-// A sale without a date of its own hasn't been collected.
-bool IsUnclaimed(const TransactionInfos& sale, const std::string& itemId) {
-    const auto date = sale.DateClaimed.find(itemId);
-    return date != sale.DateClaimed.end() && date->second < DateTime{};
-}
+DateTime Now() { return System<GameClock>().GetTime(); }
+std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(Now()); }
 
 int32_t UnclaimedSales(const UserTradeInfos& seller, const std::string& itemId) {
     int32_t sold = 0;
     for (const TransactionInfos& sale : seller.UserTradeHistory.Transactions) {
         const auto item = sale.TradedItems.find(itemId);
-        if (item != sale.TradedItems.end() && IsUnclaimed(sale, itemId)) sold = LimitedSum(sold, item->second);
+        if (item != sale.TradedItems.end() && sale.IsUnclaimed(itemId)) sold = LimitedSum(sold, item->second);
     }
     return sold;
 }
 
+auto WishesFor(int32_t car) {
+    return [car](const FriendData& other) {
+        return other.TradeStore.status == TradeStoreStatus::ForSale && other.TradeStore.cardId == car;
+    };
+}
+
 } // namespace
 
-std::vector<BlueprintTradingInfos> TradingService::FindBestOffers(const std::vector<UserTradeInfos>& friends) {
-    std::vector<BlueprintTradingInfos> best;
+TradingService::Offers TradingService::FindBestOffers(const std::vector<UserTradeInfos>& friends) {
+    Offers best;
     for (const UserTradeInfos& seller : friends) {
         const UserTradeItems& items = seller.UserTradeItems;
         for (const auto& [id, surplus] : items.TradedItems) {
@@ -51,51 +58,121 @@ bool TradingService::IsUnlocked() const {
     return m_player.User.Level >= milestones.GetBlueprintTradingUnlockPlayerLevelFromMilestone();
 }
 
-Task<std::vector<BlueprintTradingInfos>> TradingService::GetTradableInfosAsync(bool forceRefresh) {
-    if (!forceRefresh && _cachedTradableInfos) co_return *_cachedTradableInfos;
-    if (!IsUnlocked()) co_return {};
-    const auto friends = co_await MSCallHelper::SecureRequest(
-        PlayerDataMicroserviceClient::GetFriendsUserTradeITems(m_player.User.PlayerId));
-    if (!friends) co_return {};
-    _cachedTradableInfos = FindBestOffers(*friends);
-    co_return *_cachedTradableInfos;
-}
-
-Task<bool> TradingService::IsItemTradableAsync(std::string itemId, bool forceRefresh) {
-    if (itemId.empty()) co_return false;
-    const auto offers = co_await GetTradableInfosAsync(forceRefresh);
-    co_return std::ranges::find(offers, itemId, &BlueprintTradingInfos::m_itemId) != offers.end();
-}
-
 Currency TradingService::GetPrice(int32_t category) const {
     if (Prices.empty()) return Currency::Tradetokens(0);
     const int32_t last = static_cast<int32_t>(Prices.size()) - 1;
     return Currency::Tradetokens(Prices[static_cast<size_t>(std::clamp(category, 0, last))]);
 }
 
-bool TradingService::CanTradeBlueprint() const {
-    constexpr int32_t kEmpty = 0;
-    const int32_t category = System<LeagueMilestones>().GetMaxCarCategory();
-    return m_player.User.TradeStore.status == kEmpty &&
-           !m_player.Inventory.GetTradableBlueprints(category, System<DatabaseService>()).empty();
+bool TradingService::IsOfToday() const { return m_record == m_player.RecordNumber() && m_day == Today(); }
+
+const TradingService::Market& TradingService::Known() const {
+    static const Market kNothing;
+    return IsOfToday() ? m_market : kNothing;
 }
 
-Task<> TradingService::LoadSales() {
-    if (!IsUnlocked()) co_return;
-    const auto transactions =
-        co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::GetUserUnclaimedTradedItemRewards());
-    if (!transactions) co_return;
-    // Two of these may run at once: each makes a list of its own.
-    std::vector<ClientTransaction> sales;
-    for (const TransactionInfos& sale : *transactions) {
-        const auto buyer =
-            co_await MSCallHelper::RequestOrEmpty(PlayerDataMicroserviceClient::FindSmallPlayerData(sale.BuyerId));
-        for (const auto& [id, amount] : sale.TradedItems) {
-            if (IsUnclaimed(sale, id)) sales.push_back({sale.BuyerId, id, amount, buyer.Name, buyer.SelectedFlag});
-        }
+Task<std::optional<TradingService::Offers>> TradingService::GetTradableInfosAsync(bool forceRefresh) {
+    if (!forceRefresh && IsOfToday()) co_return m_market.offers;
+    if (!IsUnlocked()) co_return Offers();
+    const int record = m_player.RecordNumber();
+    const int request = ++m_requests;
+    const auto friends = co_await MSCallHelper::SecureRequest(
+        PlayerDataMicroserviceClient::GetFriendsUserTradeITems(m_player.User.PlayerId));
+    if (!friends || record != m_player.RecordNumber()) co_return std::nullopt;
+    Market market{.offers = FindBestOffers(*friends)};
+    for (const UserTradeInfos& other : *friends) {
+        const UserTradeItems& items = other.UserTradeItems;
+        market.friends.push_back({items.PlayerId, items.Name, items.Flag, items.Photo, other.TradeStore});
     }
-    Sales = std::move(sales);
-    if (!Sales.empty()) EventService::Raise(OnBlueprintsSold{});
+    // The newest answer counts.
+    if (request == m_requests) {
+        m_market = std::move(market);
+        m_record = record;
+        m_day = Today();
+        changed();
+    }
+    co_return Known().offers;
+}
+
+std::optional<BlueprintTradingInfos> TradingService::FindOffer(int32_t car) const {
+    const Offers& offers = Known().offers;
+    const auto found = std::ranges::find(offers, std::to_string(car), &BlueprintTradingInfos::m_itemId);
+    return found == offers.end() ? std::nullopt : std::optional(*found);
+}
+
+int32_t TradingService::GetBlueprintsNumInFriendsTradeStore(int32_t car) const {
+    return static_cast<int32_t>(std::ranges::count_if(FriendsData(), WishesFor(car)));
+}
+
+FriendData TradingService::GetOneFriendWithBlueprint(int32_t car) const {
+    const auto found = std::ranges::find_if(FriendsData(), WishesFor(car));
+    return found == FriendsData().end() ? FriendData() : *found;
+}
+
+bool TradingService::IsDailyTradeAvailable() const { return !m_player.User.TradeDays.Contains(Now()); }
+
+void TradingService::ResetDailyTrade() {
+    m_player.User.TradeDays.Remove(Now());
+    m_player.RequestSaveUser();
+    changed();
+}
+
+bool TradingService::IsCollected(int32_t car) const {
+    const auto card = m_player.Inventory.GetItemById(car);
+    const std::vector<int32_t>& points = m_player.User.LpPerCategory;
+    const auto highest = std::ranges::find_if(points | std::views::reverse, [](int32_t won) { return won > 0; });
+    const auto reached = std::max<std::ptrdiff_t>(0, highest.base() - points.begin() - 1);
+    return card && card->GTcategory() <= reached + 1 && !card->IsUpgradable();
+}
+
+bool TradingService::CanTake(int32_t car) const {
+    const auto card = m_player.Inventory.GetItemById(car);
+    return IsUnlocked() && IsDailyTradeAvailable() && IsCollected(car) && FindOffer(car) &&
+           System<LeagueMilestones>().IsCarCategoryUnlocked(card->GTcategory());
+}
+
+Task<bool> TradingService::TakeBlueprint(std::string friendId, int32_t car) {
+    const int record = m_player.RecordNumber();
+    // The date on which he asks counts, also when the answer comes behind midnight.
+    const DateTime day = Now();
+    if (!IsDailyTradeAvailable()) co_return false;
+    const auto agrees = co_await MSCallHelper::SecureRequest(
+        PlayerDataMicroserviceClient::BuyTradedItem(friendId, std::to_string(car)));
+    if (record != m_player.RecordNumber()) co_return false;
+    Forget(GetTradableInfosAsync(true));
+    if (!agrees.value_or(false) || !m_player.User.TradeDays.Add(day)) co_return false;
+    m_player.GiveCard(car);
+    Keep();
+    co_return true;
+}
+
+Task<bool> TradingService::MeetWish(std::string friendId, int32_t chosenCar) {
+    const int record = m_player.RecordNumber();
+    const auto wishing = std::ranges::find(FriendsData(), friendId, &FriendData::Id);
+    const auto chosen = System<DatabaseService>().GetItemFromDB(chosenCar);
+    if (wishing == FriendsData().end() || !chosen) co_return false;
+    const TradeStore wish = wishing->TradeStore;
+    const Currency price = GetPrice(chosen->GTcategory());
+    const auto isReady = [&] {
+        return wish.status == TradeStoreStatus::ForSale && SpareBlueprints::Count(wish.cardId) > 0 &&
+               System<EconomyService>().CanPay(price);
+    };
+    if (!isReady()) co_return false;
+    const auto agrees = co_await MSCallHelper::SecureRequest(
+        PlayerDataMicroserviceClient::MeetTradeWish(friendId, std::to_string(wish.cardId), std::to_string(chosenCar)));
+    if (record != m_player.RecordNumber()) co_return false;
+    Forget(GetTradableInfosAsync(true));
+    if (!agrees.value_or(false) || !isReady() || !System<EconomyService>().Pay(price)) co_return false;
+    SpareBlueprints::GiveAway(wish.cardId);
+    m_player.GiveCard(chosenCar);
+    Keep();
+    co_return true;
+}
+
+void TradingService::Keep() {
+    m_player.RequestSaveUser();
+    System<PlayerSaver>().SaveAtOnce();
+    changed();
 }
 
 } // namespace torvane

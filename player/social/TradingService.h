@@ -1,6 +1,5 @@
 #pragma once
 #include "backend/client/records/UserTradeInfos.h"
-#include "engine/scene/System.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -16,41 +15,71 @@ struct BlueprintTradingInfos {
     bool operator==(const BlueprintTradingInfos&) const = default;
 };
 
-// Blueprints that friends have bought from the player, and for which he hasn't got his reward yet.
-struct ClientTransaction {
-    std::string BuyerId;
-    std::string TradedItemId;
-    int32_t AmountTraded = 0;
+// A friend and what he wishes for.
+struct FriendData {
+    std::string Id;
     std::string Name;
     std::string Flag;
+    std::string PictureId;
+    torvane::TradeStore TradeStore;
 };
 
-// Blueprints change hands between friends, from the level on that allows it.
-class TradingService {
+// Blueprints change hands between friends, from the level on that allows it. The friend agrees first; then all that is
+// given and taken changes in one frame.
+class TradingService : public Tracked {
 public:
-    // The player's level allows it.
+    using Offers = std::vector<BlueprintTradingInfos>;
+
     bool IsUnlocked() const;
-    // For each car the friend who offers most. Asked once, and again when `forceRefresh` says so. Empty when the answer
-    // can't be had.
-    Task<std::vector<BlueprintTradingInfos>> GetTradableInfosAsync(bool forceRefresh = false);
-    Task<bool> IsItemTradableAsync(std::string itemId, bool forceRefresh = false);
-
-    // The player has blueprints to give, needs others, and waits for no answer to an offer of his own.
-    bool CanTradeBlueprint() const;
-
-    // Looks for sold blueprints and tells the screens when there are any.
-    Task<> LoadSales();
-    std::vector<ClientTransaction> Sales;
-
-    // By the car's category; the last price goes for all above it.
+    // Of a trade for tokens, by the car's category; the last price goes for all above it.
     Currency GetPrice(int32_t category) const;
     std::vector<int32_t> Prices;
 
-    static std::vector<BlueprintTradingInfos> FindBestOffers(const std::vector<UserTradeInfos>& friends);
+    // For each car the friend who has most to spare. Asked once a day, and again when `forceRefresh` says so. None when
+    // they can't be reached.
+    Task<std::optional<Offers>> GetTradableInfosAsync(bool forceRefresh = false);
+    // As far as they are known.
+    std::optional<BlueprintTradingInfos> FindOffer(int32_t car) const;
+    const std::vector<FriendData>& FriendsData() const { return Known().friends; }
+    // Friends who wish for that car, and the first of them; one without an id for none.
+    int32_t GetBlueprintsNumInFriendsTradeStore(int32_t car) const;
+    FriendData GetOneFriendWithBlueprint(int32_t car) const;
+
+    // A friend gives the player a blueprint, once on each date.
+    bool IsDailyTradeAvailable() const;
+    // For staff: today's comes once more.
+    void ResetDailyTrade();
+    // He collects it, and its class comes soon.
+    bool IsCollected(int32_t car) const;
+    // One rule for all screens: a friend has one for him, now.
+    bool CanTake(int32_t car) const;
+    // False, and nothing, when the friend has none any more or can't be reached.
+    Task<bool> TakeBlueprint(std::string friendId, int32_t car);
+
+    // Gives the friend the spare that he wishes for, and takes one of that car for its price. False, and nothing, as
+    // above, or without spare or tokens.
+    Task<bool> MeetWish(std::string friendId, int32_t chosenCar);
+
+    // Offers, wishes or the day's trade are others than before.
+    Signal<> changed;
+
+    static Offers FindBestOffers(const std::vector<UserTradeInfos>& friends);
 
 private:
-    const UserService& m_player = System<UserService>();
-    std::optional<std::vector<BlueprintTradingInfos>> _cachedTradableInfos;
+    struct Market {
+        Offers offers;
+        std::vector<FriendData> friends;
+    };
+    const Market& Known() const;
+    bool IsOfToday() const;
+    void Keep();
+
+    UserService& m_player = System<UserService>();
+    Market m_market;
+    // Whose it is, and of which date.
+    int m_record = -1;
+    std::chrono::sys_days m_day;
+    int m_requests = 0;
 };
 
 } // namespace torvane

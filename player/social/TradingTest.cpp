@@ -1,4 +1,8 @@
+#include "core/time/GameClock.h"
 #include "player/PlayerFixture.h"
+#include "player/social/BlueprintSales.h"
+#include "player/social/SpareBlueprints.h"
+#include "player/social/TradeWish.h"
 #include "player/social/TradingService.h"
 
 namespace torvane {
@@ -30,34 +34,157 @@ TEST(Trading, ShowsTheFriendWhoOffersMost) {
                 ElementsAre(std::pair("1", 2)));
 }
 
-TEST_F(PlayerTest, HearsOfSoldBlueprints) {
-    TradingService& trading = System<TradingService>();
-    backend->answers = {{"GetFriendsUserTradeITems", ToJson(std::vector{Seller("1", {{"1014", 3}})}).Write()},
-                        {"GetUserUnclaimedTradedItemRewards",
-                         ToJson(std::vector{Sale(2, kNever), Sale(3, world.clock.UtcNow())}).Write()},
-                        {"FindSmallPlayerData", R"({"Name": "Comet"})"}};
-    for (const auto& [xp, isUnlocked] : {std::pair(0, false), std::pair(1000000, true)}) {
-        backend->player.Xp = xp;
+// A player whose level allows trades. The first car lacks blueprints, of the second he has two too many.
+class Trades : public PlayerTest {
+protected:
+    static constexpr int32_t kMissing = 1005;
+    static constexpr int32_t kSpare = 1014;
+
+    Trades() {
+        backend->player.Xp = 1000000;
+        backend->inventory.Data.push_back({.Id = kMissing, .Level = 1, .Count = 1});
+        UserTradeInfos other = Seller("1", {{std::to_string(kMissing), 3}});
+        other.TradeStore = {.status = TradeStoreStatus::ForSale, .cardId = kSpare};
+        backend->answers = {{"GetFriendsUserTradeITems", ToJson(std::vector{other}).Write()},
+                            {"BuyTradedItem", "true"},
+                            {"MeetTradeWish", "true"},
+                            {"ClaimTradedItemRewards", "true"},
+                            {"FindSmallPlayerData", R"({"Name": "Comet"})"}};
         Start();
-        const auto offers = trading.GetTradableInfosAsync();
-        const Task<> first = trading.LoadSales();
-        const Task<> second = trading.LoadSales();
+        Arrive();
+        user.SetCurrency(Currency::Tradetokens(1));
+        const auto spare = player.Inventory.GetItemById(kSpare);
+        spare->SetCount(spare->CardThreshold + 2);
+        (void)RunTask([this] { return trading.GetTradableInfosAsync(); });
         world.AdvanceFor(2);
-        EXPECT_EQ(!offers.Result().empty(), isUnlocked);
-        EXPECT_EQ(trading.Sales.size(), isUnlocked ? 1u : 0u);
     }
-    EXPECT_EQ(trading.Sales.front().Name, "Comet");
-    EXPECT_EQ(trading.Sales.front().AmountTraded, 2);
-    EXPECT_FALSE(trading.CanTradeBlueprint());
-    player.GiveCard(1014, 100);
-    EXPECT_TRUE(trading.CanTradeBlueprint());
-    for (const auto& [category, price] : {std::pair(-1, 10), std::pair(1, 20), std::pair(4, 20)}) {
-        trading.Prices = {10, 20};
-        EXPECT_EQ(trading.GetPrice(category).Value, price);
+    int32_t CountOf(int32_t car) const { return player.Inventory.GetItemById(car)->Count(); }
+    int32_t Tokens() const { return user.GetCurrency(Currency::Type::Tradetoken); }
+    bool Ask(Task<bool> task) {
+        world.AdvanceFor(5);
+        return task.Result();
     }
-    backend->failures = 1;
-    const auto known = trading.IsItemTradableAsync("1014");
-    EXPECT_TRUE(known.Result()) << "it was asked for once";
+    void SetDay(int day) {
+        world.clock.SetUtcNow(today + std::chrono::days{day});
+        System<GameClock>().Start();
+    }
+
+    TradingService& trading = System<TradingService>();
+    const DateTime today = world.clock.UtcNow();
+};
+
+TEST_F(Trades, AFriendGivesOneBlueprintADay) {
+    ASSERT_TRUE(trading.CanTake(kMissing));
+    EXPECT_FALSE(trading.CanTake(kSpare)) << "nobody offers it";
+    // Two taps at once.
+    const Task<bool> first = trading.TakeBlueprint("1", kMissing);
+    const Task<bool> second = trading.TakeBlueprint("1", kMissing);
+    world.AdvanceFor(2);
+    EXPECT_TRUE(first.Result() && !second.Result());
+    EXPECT_EQ(CountOf(kMissing), 2);
+    EXPECT_FALSE(trading.CanTake(kMissing));
+    // The clock goes forward and back.
+    int taken = 0;
+    for (const int day : {1, 2, 1, 0, 2}) {
+        SetDay(day);
+        taken += Ask(trading.TakeBlueprint("1", kMissing));
+    }
+    EXPECT_EQ(taken, 2);
+    EXPECT_EQ(CountOf(kMissing), 4);
+    trading.ResetDailyTrade();
+    EXPECT_TRUE(trading.IsDailyTradeAvailable());
+
+    backend->answers["BuyTradedItem"] = "false";
+    EXPECT_FALSE(Ask(trading.TakeBlueprint("1", kMissing)));
+    EXPECT_TRUE(trading.IsDailyTradeAvailable()) << "the friend had none any more";
+}
+
+TEST_F(Trades, AnAnswerBehindMidnightLeavesTheNewDaysTrade) {
+    backend->delay = 3;
+    const Task<bool> trade = trading.TakeBlueprint("1", kMissing);
+    world.AdvanceFor(1);
+    SetDay(1);
+    world.AdvanceFor(5);
+    EXPECT_TRUE(trade.Result());
+    EXPECT_TRUE(trading.IsDailyTradeAvailable());
+}
+
+TEST_F(Trades, AWishCostsItsPriceOnce) {
+    TradeWish& wish = System<TradeWish>();
+    const Item& car = *player.Inventory.GetItemById(kMissing);
+    const auto other = System<DatabaseService>().GetItemFromDB(1016);
+    ASSERT_TRUE(wish.CanTradeBlueprint());
+    EXPECT_FALSE(wish.Make(*player.Inventory.GetItemById(kSpare))) << "he has them all";
+    for (int i = 0; i < 100; ++i) {
+        EXPECT_TRUE(wish.Make(car));
+        EXPECT_TRUE(wish.Make(*other));
+        EXPECT_EQ(Tokens(), 0);
+        trading.Prices = {i};
+        wish.TakeBack();
+        wish.TakeBack();
+        EXPECT_EQ(Tokens(), 1);
+        trading.Prices = {1};
+    }
+    EXPECT_TRUE(wish.Make(car));
+    EXPECT_FALSE(wish.Collect());
+    user.TradeStore.status = TradeStoreStatus::Sold;
+    user.TradeStore.buyerCardId = kSpare;
+    EXPECT_EQ(SpareBlueprints::Count(kSpare), 1) << "one of two is promised";
+    const int32_t spare = CountOf(kSpare);
+    EXPECT_TRUE(wish.Collect());
+    EXPECT_FALSE(wish.Collect());
+    EXPECT_EQ(std::pair(CountOf(kMissing), CountOf(kSpare)), std::pair(2, spare - 1));
+    EXPECT_EQ(Tokens(), 0);
+    world.AdvanceFor(2);
+    EXPECT_EQ(backend->player.TradeStore.status, TradeStoreStatus::Empty);
+}
+
+TEST_F(Trades, AFriendsWishIsMetWithASpare) {
+    ASSERT_EQ(trading.GetOneFriendWithBlueprint(kSpare).Id, "1");
+    const int32_t spare = CountOf(kSpare);
+    backend->answers["MeetTradeWish"] = "false";
+    EXPECT_FALSE(Ask(trading.MeetWish("1", kMissing)));
+    EXPECT_EQ(std::tuple(CountOf(kMissing), CountOf(kSpare), Tokens()), std::tuple(1, spare, 1));
+    backend->answers["MeetTradeWish"] = "true";
+    EXPECT_TRUE(Ask(trading.MeetWish("1", kMissing)));
+    EXPECT_EQ(std::tuple(CountOf(kMissing), CountOf(kSpare), Tokens()), std::tuple(2, spare - 1, 0));
+    EXPECT_FALSE(Ask(trading.MeetWish("1", kMissing))) << "there are no tokens left";
+}
+
+// A sale is paid by the record, whatever the backend hears of it.
+TEST_F(Trades, ASaleIsPaidOnce) {
+    BlueprintSales& sales = System<BlueprintSales>();
+    TransactionInfos sale = Sale(1, kNever);
+    sale.Date = today;
+    const std::string waiting = ToJson(std::vector{sale, Sale(3, today)}).Write();
+    backend->answers["GetUserUnclaimedTradedItemRewards"] = waiting;
+    const int32_t spare = CountOf(kSpare);
+    const int32_t credits = user.GetCurrency(Currency::Type::Credits);
+    for (int arrival = 0; arrival < 3; ++arrival) {
+        Arrive();
+        world.AdvanceFor(2);
+        EXPECT_EQ(sales.Waiting().size(), arrival == 0 ? 1u : 0u);
+        if (arrival > 0) continue;
+        const ClientTransaction found = sales.Waiting().front();
+        EXPECT_EQ(found.Name, "Comet");
+        EXPECT_TRUE(sales.Collect(found));
+        EXPECT_FALSE(sales.Collect(found));
+    }
+    EXPECT_EQ(CountOf(kSpare), spare - 1);
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), credits + BlueprintSales::kReward);
+}
+
+// Answers that come after a restart belong to nobody.
+TEST_F(Trades, BelongToTheRecordForWhichTheyWereAskedFor) {
+    backend->delay = 1;
+    const int32_t count = CountOf(kMissing);
+    const Task<bool> trade = trading.TakeBlueprint("1", kMissing);
+    player.ForgetRecord();
+    world.AdvanceFor(5);
+    EXPECT_FALSE(trade.Result());
+    EXPECT_EQ(CountOf(kMissing), count);
+    EXPECT_FALSE(trading.FindOffer(kMissing));
+    EXPECT_TRUE(System<BlueprintSales>().Waiting().empty());
 }
 
 } // namespace

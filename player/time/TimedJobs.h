@@ -22,6 +22,7 @@ public:
     void ClearEvent(const TimedEvent& job);
     // Ends it now. Nothing happens when it has ended already.
     void SetEventDone(const TimedEvent& job);
+    // Brings its end nearer.
     void Shorten(const TimedEvent& job, std::chrono::milliseconds time);
     // Lets it end then, and not before.
     void Postpone(const TimedEvent& job, DateTime end);

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/client/records/RaceReport.h"
 #include "backend/client/records/TimedEvents.h"
+#include "backend/client/records/TradeStore.h"
 #include "core/time/DayList.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/JsonValue.h"
@@ -126,15 +127,6 @@ struct CalendarInfos {
     int32_t League = 0;
     int32_t season = 0;
     MEMBERS(CurrentDay, CurrentWeek, League, season)
-};
-
-struct TradeStore {
-    int32_t status = 0;
-    int32_t cardId = 0;
-    std::string buyerId;
-    int32_t buyerCardId = 0;
-    int32_t v = 0;
-    MEMBERS(status, cardId, buyerId, buyerCardId, v)
 };
 
 // One of the day's offers.
@@ -292,6 +284,9 @@ struct Player {
     DayList QuestDays;
     // The latest ones, the newest last.
     std::vector<EventRecordStruct> EventRecords;
+    // On which a friend has given him a blueprint, and those whose sale has been paid.
+    DayList TradeDays;
+    DayList SaleDays;
     MEMBERS(PlayerId, Name, Currencies, League, Division, Level, Xp, TipIndex, Stats, Logo, TeamId, TutorialProgression,
             LastToken, PlayerDailyRaces, DailyTradeAvailable, DailyRaceIndex, LanguageCode, TestDriveCar,
             NextTestDriveCar, TestDriveChallenge, ReachedMilestones, LastMilestoneDate, LastDailyIncomeCollect,
@@ -313,7 +308,7 @@ struct Player {
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
             LastQuestResetDate, TestDriveGenerationDate, iapBuyList, ShopDays, GrantedPurchases, PaidWheelSpins,
             HasMigratedCurrencies, specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday,
-            LastVIPCreditsPack, OpenRace, TestDriveDays, DailyIncomeDays, QuestDays, EventRecords)
+            LastVIPCreditsPack, OpenRace, TestDriveDays, DailyIncomeDays, QuestDays, EventRecords, TradeDays, SaleDays)
 
     JsonValue::Object unknownMembers;
 };

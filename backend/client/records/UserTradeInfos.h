@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/client/records/TradeStore.h"
 #include "backend/client/records/UserTradeItems.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Members.h"
@@ -14,7 +15,15 @@ struct TransactionInfos {
     std::string BuyerId;
     std::map<std::string, int32_t> TradedItems;
     std::map<std::string, DateTime> DateClaimed;
-    MEMBERS(BuyerId, TradedItems, DateClaimed)
+    // When it was bought. The seller has one sale a day.
+    DateTime Date;
+    MEMBERS(BuyerId, TradedItems, DateClaimed, Date)
+
+    // The seller hasn't got his money yet.
+    bool IsUnclaimed(const std::string& itemId) const {
+        const auto date = DateClaimed.find(itemId);
+        return date != DateClaimed.end() && date->second < DateTime{};
+    }
 };
 
 struct UserTradeHistory {
@@ -27,7 +36,9 @@ struct UserTradeHistory {
 struct UserTradeInfos {
     torvane::UserTradeHistory UserTradeHistory;
     torvane::UserTradeItems UserTradeItems;
-    MEMBERS(UserTradeHistory, UserTradeItems)
+    // What he wishes for.
+    torvane::TradeStore TradeStore;
+    MEMBERS(UserTradeHistory, UserTradeItems, TradeStore)
 };
 
 } // namespace torvane

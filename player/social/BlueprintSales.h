@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/scene/Task.h"
+#include "player/record/UserService.h"
+
+namespace torvane {
+
+// Blueprints that a friend has taken off the player, and for which he hasn't got his money yet.
+struct ClientTransaction {
+    std::string BuyerId;
+    int32_t TradedItemId = 0;
+    int32_t AmountTraded = 0;
+    DateTime Date;
+    // The buyer's.
+    std::string Name;
+    std::string Flag;
+};
+
+// What friends have bought. The player's record comes first: the backend forgets a sale once that has its money.
+class BlueprintSales {
+public:
+    // In credits, for each blueprint.
+    static constexpr int32_t kReward = 20;
+
+    // Asks for them and raises OnBlueprintsSold when there are any.
+    Task<> Load();
+    const std::vector<ClientTransaction>& Waiting() const;
+    // False, and nothing, for one that has been paid.
+    bool Collect(const ClientTransaction& sale);
+
+private:
+    static Task<> Claim(ClientTransaction sale);
+
+    UserService& m_player = System<UserService>();
+    std::vector<ClientTransaction> m_waiting;
+    // Whose they are.
+    int m_record = -1;
+};
+
+} // namespace torvane
