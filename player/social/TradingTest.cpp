@@ -52,11 +52,11 @@ protected:
                             {"FindSmallPlayerData", R"({"Name": "Comet"})"}};
         Start();
         Arrive();
-        user.SetCurrency(Currency::Tradetokens(1));
         const auto spare = player.Inventory.GetItemById(kSpare);
         spare->SetCount(spare->CardThreshold + 2);
         (void)RunTask([this] { return trading.GetTradableInfosAsync(); });
         world.AdvanceFor(2);
+        user.SetCurrency(Currency::Tradetokens(1));
     }
     int32_t CountOf(int32_t car) const { return player.Inventory.GetItemById(car)->Count(); }
     int32_t Tokens() const { return user.GetCurrency(Currency::Type::Tradetoken); }
