@@ -57,6 +57,8 @@ protected:
         (void)RunTask([this] { return trading.GetTradableInfosAsync(); });
         world.AdvanceFor(2);
         user.SetCurrency(Currency::Tradetokens(1));
+        // The next one comes in an hour.
+        user.LastToken = world.clock.UtcNow();
     }
     int32_t CountOf(int32_t car) const { return player.Inventory.GetItemById(car)->Count(); }
     int32_t Tokens() const { return user.GetCurrency(Currency::Type::Tradetoken); }
