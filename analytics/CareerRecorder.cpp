@@ -7,6 +7,7 @@
 #include "engine/base/EnumNames.h"
 #include "player/buildings/BuildingHelper.h"
 #include "player/progress/LeagueUpService.h"
+#include "player/progress/RacePass.h"
 
 namespace torvane {
 namespace {
@@ -28,6 +29,7 @@ CareerRecorder::CareerRecorder() {
     news.AddLastingListener(*this, &CareerRecorder::HearLeaguePoints);
     news.AddLastingListener(*this, &CareerRecorder::HearCard);
     news.AddLastingListener(*this, &CareerRecorder::HearPack);
+    news.AddLastingListener(*this, &CareerRecorder::HearRacePoints);
     news.AddLastingListener(*this, &CareerRecorder::HearSlot);
     news.AddLastingListener(*this, &CareerRecorder::HearLivery);
     news.AddLastingListener(*this, &CareerRecorder::HearInvalidCost);
@@ -66,6 +68,17 @@ void CareerRecorder::HearPack(const OnPackOpened& news) {
                .AddParam("packopened_uniqueblueprintdropped", news.uniqueBlueprints)
                .AddParams(
                    {PlayerAttributes, PointsAttributes, CardsAttributes, BlueprintsAttributes, UserId, DeviceName}));
+}
+
+// The step after the last one that the bank takes.
+void CareerRecorder::HearRacePoints(const OnRacePointsAdded& news) {
+    const RacePass& pass = System<RacePass>();
+    const int32_t full = pass.Ladder().length + PassLadder::kBankSteps;
+    const int32_t step = pass.CurrentStep();
+    if (step < full || step - news.steps >= full) return;
+    Record(TRVGameEvent("bonus_cash_bank_full")
+               .AddParam("bonus_bank_full", true)
+               .AddParams({PlayerAttributes, UserId, DeviceName}));
 }
 
 void CareerRecorder::HearSlot(const OnSlotPurchased& news) {

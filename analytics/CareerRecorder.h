@@ -17,6 +17,7 @@ private:
     void HearLeaguePoints(const OnLeaguePointsChanged& news);
     void HearCard(const OnCardEquipped& news);
     void HearPack(const OnPackOpened& news);
+    void HearRacePoints(const OnRacePointsAdded& news);
     void HearSlot(const OnSlotPurchased& news);
     void HearLivery(const OnNewLiveryAcquired& news);
     void HearInvalidCost(const OnInvalidCost& news);

@@ -25,6 +25,7 @@
 #include "player/saving/PlayerSaver.h"
 #include "player/time/ActivitiesService.h"
 #include "progression/rules/QuestsService.h"
+#include "progression/rules/SeasonEnd.h"
 #include "race/entry/rules/RaceSettlement.h"
 #include "race/entry/rules/RankedStart.h"
 #include "race/model/RacingContentLoader.h"
@@ -372,6 +373,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         session.Arrive();
         if (areTokensBack) EXPECT_EQ(user.GetCurrency(Currency::Type::Tradetoken), 4) << "run " << run;
         if (hasNewSeason) {
+            Forget(System<SeasonEnd>().Settle());
             session.world.AdvanceFor(random.Range(0.0f, 10.0f), 0.05);
             if (user.NewSeason) continue;
             session.UnlockCars();

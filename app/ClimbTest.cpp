@@ -335,23 +335,5 @@ TEST_F(Climb, EverythingAtOneArrivalComesOnceAndAlone) {
     }
 }
 
-TEST_F(Climb, AMonthThatBeginsBetweenTwoStartsBringsItsPackOnce) {
-    const Belongings before = Count();
-    BeginAnew(true, std::chrono::days{35});
-    EXPECT_TRUE(IsPackOpen());
-    LookAtAll();
-    System<EconomyService>().AddCash(Currency::Cash(700));
-    World::Current().AdvanceFor(3);
-    const Belongings after = Count();
-    EXPECT_GT(after.cardsAndJokers, before.cardsAndJokers);
-    EXPECT_EQ(after.cash, before.cash + 700);
-    for (const bool isProper : {false, true}) {
-        BeginAnew(isProper);
-        World::Current().AdvanceFor(5);
-        EXPECT_FALSE(IsPackOpen());
-        EXPECT_EQ(Count(), after);
-    }
-}
-
 } // namespace
 } // namespace torvane

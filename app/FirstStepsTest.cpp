@@ -15,6 +15,7 @@
 #include "progression/rules/MilestoneClaims.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PopupScheduler.h"
 
 namespace torvane {
 namespace {
@@ -43,6 +44,8 @@ protected:
         Press("TeamNamePopup/Confirm");
         taps.WaitUntil([&] { return program->world.scenes.IsLoaded("Boot"); }, "the restart", 60);
         taps.WaitUntil([&] { return taps.Obstacle("PlayButton").empty(); }, "the home", 60);
+        // Offers of the day have been seen.
+        System<PopupScheduler>().SetPopupDate("RacePassPopup");
     }
     // The first two levels bring a building each.
     void TakeLessons(const std::function<void(int32_t xp)>& earn) {

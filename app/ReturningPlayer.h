@@ -5,6 +5,7 @@
 #include "core/scenes/ChangeScene.h"
 #include "engine/platform/Settings.h"
 #include "player/record/UserService.h"
+#include "ui/common/popups/PopupScheduler.h"
 
 namespace torvane {
 
@@ -28,6 +29,8 @@ protected:
                   "the home", 30);
         SilenceOffers();
         if (!celebrates) world.FindObject("Celebrations")->SetActive(false);
+        // Offers of the day have been seen.
+        System<PopupScheduler>().SetPopupDate("RacePassPopup");
         world.AdvanceFor(1);
         // After the second and the third race the curtain tells a story, until he has read it.
         if (Obstacle("Return").empty()) Press("Return");

@@ -120,7 +120,7 @@ struct OnRacePointsAdded {
     int32_t points = 0;
     int32_t steps = 0;
 };
-// The pass's own rewards have opened to the player, or closed with his subscription.
+// How far the player is on the race pass, what he has collected there, or whether it is active.
 struct OnRacePassChanged {};
 // What was paid for in the store is the player's. The whole id of the product.
 struct OnProductGranted {

@@ -31,7 +31,6 @@
 #include "player/saving/PlayerSaver.h"
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/QuestsService.h"
-#include "progression/rules/SeasonEnd.h"
 #include "race/entry/rules/RankedResults.h"
 #include "shop/purchases/OfferSales.h"
 #include "shop/purchases/PurchaseLine.h"
@@ -117,7 +116,6 @@ Task<> LoadingService::LoadUserData(PreLoadUserResponse response, bool isFirstRu
     co_await catalogue->Init();
     // These work by themselves from now on.
     System<CreationService>();
-    System<SeasonEnd>();
     System<RankedResults>();
     System<Research>();
     System<Recycling>();

@@ -19,10 +19,11 @@ struct Reward {
     }
     // Of a car: its blueprints.
     static Reward Card(int32_t id, int32_t count = 1) { return {.kind = Kind::Card, .id = id, .count = count}; }
-    // Stands in for any blueprint of a car of that category.
+    // Stands in for any blueprint of a car of that category. Each category has a card for its jokers.
     static Reward Joker(int32_t category, int32_t count = 1) {
         return {.kind = Kind::Joker, .id = category, .count = count};
     }
+    static constexpr int32_t JokerCard(int32_t category) { return 100 + category; }
     static Reward Livery(int32_t id) { return {.kind = Kind::Livery, .id = id}; }
 
     Currency Amount() const { return {count, currency}; }

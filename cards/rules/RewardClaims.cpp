@@ -62,14 +62,13 @@ void RewardClaims::GiveLivery(int32_t livery) const {
 
 // All loose ones are shown together, jokers by the cards that stand for their categories.
 void RewardClaims::GiveCards(const Rewards& rewards) {
-    constexpr int32_t kFirstJoker = 100;
     std::vector<int32_t> cards;
     for (const Reward& reward : rewards) {
         const auto copies = static_cast<size_t>(std::max(0, reward.count));
         if (reward.kind == Reward::Kind::Card) cards.insert(cards.end(), copies, reward.id);
         if (reward.kind != Reward::Kind::Joker) continue;
         System<BoosterDraws>().AddJoker(reward.id, reward.count);
-        cards.insert(cards.end(), copies, kFirstJoker + reward.id);
+        cards.insert(cards.end(), copies, Reward::JokerCard(reward.id));
     }
     if (!cards.empty()) System<PackQueue>().AddIndividualCardsToQueue(std::move(cards));
 }

@@ -42,7 +42,7 @@ Task<bool> ContentDeliveryService::HasConfig() const {
 
 Task<std::shared_ptr<const Picture>> ContentDeliveryService::GetSprite(std::string entryID) {
     if (!co_await HasConfig()) {
-        Log::Error("Failed to get CCD config");
+        Log::Warning("Failed to get CCD config");
         co_return nullptr;
     }
     try {
@@ -56,7 +56,7 @@ Task<std::shared_ptr<const Picture>> ContentDeliveryService::GetSprite(std::stri
         SaveTextureToCache(entryID, bytes, entry.content_hash);
         co_return picture;
     } catch (const std::exception& error) {
-        Log::Error(std::string("Failed to get entry: ") + error.what());
+        Log::Warning(std::string("Failed to get entry: ") + error.what());
     }
     co_return nullptr;
 }

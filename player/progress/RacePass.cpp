@@ -87,6 +87,7 @@ void RacePass::AddRacePoints(int32_t count) {
     m_player.User.TotalRacePoints = LimitedSum(m_player.User.TotalRacePoints, count);
     m_player.RequestSaveUser();
     EventService::Raise(OnRacePointsAdded{count, CurrentStep() - before});
+    EventService::Raise(OnRacePassChanged{});
 }
 
 void RacePass::Claim(const std::string& id) {
@@ -97,6 +98,7 @@ void RacePass::Claim(const std::string& id) {
         m_player.User.reachedMilestones.push_back(id);
     }
     m_player.RequestSaveUser();
+    EventService::Raise(OnRacePassChanged{});
 }
 
 void RacePass::Activate() {

@@ -1,23 +1,19 @@
 #include "progression/rules/SeasonEnd.h"
 
-#include "cards/rules/RewardClaims.h"
-#include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 
 namespace torvane {
 
-SeasonEnd::SeasonEnd() { System<EventService>().AddLastingListener(*this, &SeasonEnd::Hear); }
-
-void SeasonEnd::Hear(const OnPlayerArrived& news) {
-    if (!news.hasNewSeason) return;
-    const std::string& booster = m_player.User.PrevSeasonInfo.Booster;
-    Forget(System<RewardClaims>().ClaimInTurn({Reward::Booster(booster.empty() ? "BRONZE" : booster)},
-                                              [this] { return Settle(); }));
+Task<bool> SeasonEnd::Settle() {
+    if (!IsOwed()) co_return false;
+    const std::string& pack = m_player.User.PrevSeasonInfo.Booster;
+    co_return co_await System<RewardClaims>().ClaimInTurn(
+        {Reward::Booster(pack.empty() ? "BRONZE" : pack), Reward::Money(Bank())}, [this] { return Confirm(); });
 }
 
-// False when an earlier arrival has done it.
-bool SeasonEnd::Settle() {
+// False when another call has done it meanwhile.
+bool SeasonEnd::Confirm() {
     User& user = m_player.User;
     if (!std::exchange(user.NewSeason, false)) return false;
     System<Settings>().SetInt("MaxLeaguePointsReach", user.LeaguePoints());

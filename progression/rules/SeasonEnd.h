@@ -1,20 +1,26 @@
 #pragma once
-#include "player/PlayerEvents.h"
-#include "player/record/UserService.h"
+#include "cards/rules/RewardClaims.h"
+#include "player/progress/RacePass.h"
 
 namespace torvane {
 
-// Settles the season that has ended when the player comes home: he gets its booster. When its draw fails, the season
-// waits for his next arrival.
-class SeasonEnd : public Tracked {
+// The season that has ended since the player was last here. It owes him what has gathered in its bank, and a pack.
+class SeasonEnd {
 public:
-    SeasonEnd();
+    bool IsOwed() const { return m_player.User.NewSeason; }
+    // Without one nothing is known of the season, but it still leaves a pack.
+    bool HasSummary() const { return m_player.User.PrevSeasonInfo.SeasonId > 0; }
+    Currency Bank() const { return m_pass.LastLadder().BankAt(m_player.User.PrevSeasonInfo.RacePoints); }
+
+    // Pays both, once. False when that has been done, or when no pack came: then the season is owed until he has seen
+    // it again.
+    Task<bool> Settle();
 
 private:
-    void Hear(const OnPlayerArrived& news);
-    bool Settle();
+    bool Confirm();
 
     UserService& m_player = System<UserService>();
+    RacePass& m_pass = System<RacePass>();
 };
 
 } // namespace torvane

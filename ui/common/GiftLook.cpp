@@ -46,7 +46,7 @@ GiftLook LookOfOne(const Reward& reward) {
             return {BoosterPicture(reward.booster), Localize("Progression.Pack"), BoosterName(reward.booster)};
         case Reward::Kind::Card: return LookOfCard(reward.id);
         case Reward::Kind::Joker:
-            return {System<Resources>().Load<Picture>("Pictures/Rewards/Blueprint"), Localize("Progression.Blueprint"),
+            return {CardPicture(Reward::JokerCard(reward.id)), Localize("Progression.Blueprint"),
                     LocalizationHelpers::GetGRCategoryText(reward.id)};
         case Reward::Kind::Livery:
             return {CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, reward.id),

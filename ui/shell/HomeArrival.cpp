@@ -7,6 +7,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
+#include "progression/rules/SeasonNews.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
@@ -95,6 +96,12 @@ void HomeArrival::CheckBootPopups() {
     }
     bool& isFreshArrival = System<UserService>().ShowBootPopup;
     if (!std::exchange(isFreshArrival, false)) return;
+    BootPopupManager& boot = System<BootPopupManager>();
+    for (const std::string& popup : System<SeasonNews>().TakeDuePopups()) {
+        // One may still wait from before a restart, but they have an order.
+        boot.RemovePopupFromBoot(popup, PopupPriority::P1);
+        boot.AddPopupToBoot(popup, PopupPriority::P1);
+    }
     if (std::exchange(m_isDiscountDue, false)) Forget(m_promotions.OfferDiscounts());
 }
 

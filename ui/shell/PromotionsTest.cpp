@@ -9,6 +9,7 @@ namespace {
 TEST_F(ScreenTest, EverySecondRaceBringsAnOffer) {
     Promotions& promotions = System<Promotions>();
     const Settings& settings = System<Settings>();
+    user.hasPurchasedRacePass = true;
     std::vector<int> cooldowns;
     for (int race = 0; race < 4; ++race) {
         promotions.OfferAfterRace(race == 1 || race == 2);

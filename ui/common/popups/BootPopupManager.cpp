@@ -31,6 +31,8 @@ void BootPopupManager::AddPopupToBoot(const std::string& layout, PopupPriority p
 
 void BootPopupManager::RemovePopupFromBoot(const std::string& layout, PopupPriority priority) {
     std::erase(QueueOf(priority), layout);
+    std::erase(m_released[static_cast<size_t>(priority)], layout);
+    System<PopupController>().RemoveFromQueue(layout);
     PersistQueue(priority);
 }
 

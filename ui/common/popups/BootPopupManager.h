@@ -17,6 +17,7 @@ public:
 
     // Once in each priority, unless it is forced.
     void AddPopupToBoot(const std::string& layout, PopupPriority priority, bool force = false);
+    // Also when it has been released and still waits in the popup queue.
     void RemovePopupFromBoot(const std::string& layout, PopupPriority priority);
     // Lets the popup queue have all of the first priority, or else one of the next that has any; and always the tail.
     void OpenBootPopups();

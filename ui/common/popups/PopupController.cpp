@@ -171,6 +171,10 @@ void PopupController::Quit() {
     if (quitted) quitted();
 }
 
+void PopupController::RemoveFromQueue(std::string_view layout) {
+    std::erase_if(_popupQueue, [layout](const Queued& each) { return each.request.layout == layout; });
+}
+
 bool PopupController::PopupQueueContainsPanel(std::string_view layout) const {
     return std::ranges::any_of(_popupQueue, [&](const Queued& each) { return each.request.layout == layout; });
 }

@@ -35,6 +35,7 @@ public:
     void AddPopupForHome(PopupRequest request) { _popupQueue.push_back({std::move(request), true}); }
     // Follows the popup that is open, before those that wait already.
     void AddPopupFirst(PopupRequest request) { _popupQueue.push_front({std::move(request)}); }
+    void RemoveFromQueue(std::string_view layout);
     bool PopupQueueContainsPanel(std::string_view layout) const;
     // Starts the queue unless a popup is open. The headquarters do that at each arrival.
     void OpenPopupQueue();

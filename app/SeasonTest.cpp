@@ -1,0 +1,119 @@
+#include "app/RankedRaces.h"
+#include "cards/screens/PackOpeningPanel.h"
+#include "player/progress/RacePass.h"
+#include "player/time/ActivitiesService.h"
+#include "ui/common/popups/PopupController.h"
+
+#include <numeric>
+
+namespace torvane {
+namespace {
+
+using std::chrono::days;
+
+// The race pass and the change of a season through the whole program, by taps.
+class Seasons : public RankedRaces {
+protected:
+    struct Belongings {
+        int32_t cash = 0;
+        int32_t cards = 0;
+        bool operator==(const Belongings&) const = default;
+    };
+    // Jokers count as cards.
+    static Belongings Count() {
+        const std::vector<int32_t>& jokers = Player().JokersPerCarCategory;
+        return {Cash(), std::accumulate(jokers.begin(), jokers.end(), CountCards())};
+    }
+    static const std::string& OpenedPopup() { return System<PopupController>().OpenedPanel(); }
+
+    static bool IsPackOpen() { return !World::Current().FindAll<PackOpeningPanel>().empty(); }
+    void LookAtPacks() {
+        World::Current().AdvanceFor(1);
+        for (int i = 0; i < 200 && IsPackOpen(); ++i) Tap(World::Current().screen.Size() / 2);
+    }
+    // One tap further through season popups and packs. False when nothing of it is left.
+    bool GoOn() {
+        const std::string popup = OpenedPopup();
+        const bool isPackOpen = IsPackOpen();
+        for (const char* way : {"/Continue", "/Confirm"}) {
+            if (popup.empty() || !Obstacle(popup + way).empty()) continue;
+            Press(popup + way);
+            return true;
+        }
+        if (popup.empty() && isPackOpen) Tap(World::Current().screen.Size() / 2);
+        World::Current().AdvanceFor(0.3);
+        return !popup.empty() || isPackOpen || !OpenedPopup().empty();
+    }
+    void GoThroughAll() {
+        int quiet = 0;
+        for (int i = 0; i < 400 && quiet < 8; ++i) quiet = GoOn() ? 0 : quiet + 1;
+        EXPECT_EQ(OpenedPopup(), "");
+        EXPECT_EQ(Obstacle("PlayButton"), "");
+    }
+};
+
+// The month has 39 steps: 200,000 in its bank.
+TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
+    constexpr int32_t kBank = 200000;
+    System<RacePass>().AddRacePoints(39 * System<RacePass>().Ladder().pointsToStep + 50);
+    World::Current().AdvanceFor(3);
+    const int32_t played = System<UserService>().BackendPlayerData.Season;
+    BeginAnew(true, days{35});
+    const Belongings before = Count();
+    WaitUntil([] { return OpenedPopup() == "SeasonRewardsPopup"; }, "the season's end", 20);
+    EXPECT_EQ(System<ActivitiesService>().PreviousSeasonData.Id, played) << "it tells of the month that was played";
+
+    Random random(5);
+    for (int i = 0; i < 12; ++i) {
+        for (int taps = random.Range(0, 12); taps > 0; --taps) GoOn();
+        World::Current().AdvanceFor(random.Range(0.0f, 2.0f));
+        const bool isOwed = Player().NewSeason;
+        const Belongings now = Count();
+        if (isOwed) EXPECT_EQ(now, before) << i;
+        if (!isOwed) {
+            EXPECT_EQ(now.cash, before.cash + kBank) << i;
+            EXPECT_GT(now.cards, before.cards) << i;
+        }
+        BeginAnew();
+    }
+    GoThroughAll();
+    const Belongings after = Count();
+    EXPECT_EQ(after.cash, before.cash + kBank);
+    EXPECT_GT(after.cards, before.cards);
+    EXPECT_EQ(Player().TotalRacePoints, 0);
+    BeginAnew(true);
+    GoThroughAll();
+    EXPECT_EQ(Count(), after);
+}
+
+TEST_F(Seasons, APassIsClimbedCollectedAndKept) {
+    RacePass& pass = System<RacePass>();
+    Player().SetCurrency(Currency::Credits(100));
+    pass.AddRacePoints(9 * pass.Ladder().pointsToStep);
+    Press("PassButton");
+    Press("Step10/Free/Collect");
+    LookAtPacks();
+    WaitUntil([] { return OpenedPopup() == "RacePassReminderPopup"; }, "the reminder", 30);
+    Press("RacePassReminderPopup/Confirm");
+    WaitUntil([] { return Player().hasPurchasedRacePass && OpenedPopup().empty(); }, "the pass", 30);
+    Press("Step9/Paid/Collect", 30);
+    Press("Next/Skip", 30);
+    Press("RacePassTierSkip/Confirm");
+    Press("Step11/Free/Collect", 30);
+    WaitUntil([&] { return pass.FreeSteps()[10].isClaimed; }, "the skipped step's reward");
+    EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits),
+              pass.PaidSteps()[8].reward.type == RacePassReward::CREDITS ? pass.PaidSteps()[8].reward.amount : 0);
+    const auto claimed = Player().reachedMilestones;
+    const Belongings before = Count();
+    BeginAnew(true);
+    EXPECT_EQ(System<RacePass>().CurrentStep(), 10);
+    EXPECT_TRUE(Player().IsRacePassActive());
+    EXPECT_EQ(Player().reachedMilestones, claimed);
+    EXPECT_EQ(Count(), before);
+    Press("PassButton");
+    World::Current().AdvanceFor(2);
+    EXPECT_NE(Obstacle("Step10/Free/Collect"), "");
+}
+
+} // namespace
+} // namespace torvane

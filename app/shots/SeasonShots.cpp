@@ -1,0 +1,96 @@
+#include "app/preview/SampleHome.h"
+#include "app/shots/Shots.h"
+#include "core/content/Season.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "player/progress/RacePass.h"
+#include "progression/rules/PassClaims.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+namespace {
+
+class Shots {
+public:
+    explicit Shots(const Album::Order& order) : m_home(order.size), m_album(m_home.world, order) {}
+
+    void Pass() {
+        m_album.Take("home", 1);
+        m_player.Press("PassButton");
+        m_album.Take("pass at its start", 2);
+        m_pass.AddRacePoints(13 * m_pass.Ladder().pointsToStep + 120);
+        for (int32_t step = 0; step < 12; ++step) m_pass.Claim(m_pass.FreeSteps()[static_cast<size_t>(step)].id);
+        Open();
+        m_album.Take("pass", 2);
+        m_player.Press("Step13/Free/Collect");
+        m_album.Take("collected", 0.4);
+        m_album.Take("collected and flown", 2);
+        m_player.Press("Next/Skip");
+        m_album.Take("skip", 1);
+        m_player.Press("RacePassTierSkip/Confirm");
+        m_album.Take("on the way", 0.6);
+        m_album.Take("skipped", 2);
+        m_player.Press("GetPass");
+        m_album.Take("offer", 1);
+        m_player.Press("RacePassPopupFullScreen/Exit");
+        Show("RacePassPopup");
+        Show("RacePassReminderPopup");
+        m_pass.Activate();
+        m_album.Take("with the pass", 1);
+    }
+    void Bank() {
+        m_pass.AddRacePoints(20 * m_pass.Ladder().pointsToStep);
+        Open();
+        m_album.Take("bank", 2);
+        m_player.Press("RacePassScreen/Close");
+        m_album.Take("home with the bank", 1);
+    }
+
+    void Change() {
+        User& user = System<UserService>().User;
+        user.NewSeason = true;
+        user.PrevSeasonInfo = {.SeasonId = System<Season>().id - 1,
+                               .LeaguePoints = user.LeaguePoints(),
+                               .RacePoints = 7900,
+                               .Rank = 27,
+                               .Booster = "GOLD",
+                               .PointsToStep = 200};
+        RunTask([this]() -> Task<> { co_await m_pass.Load(System<Season>().id); }).Result();
+        System<PopupController>().Open("SeasonRewardsPopup");
+        m_album.Take("season over", 1.2);
+        m_album.Take("season's sums", 5);
+        m_player.Press("SeasonRewardsPopup/Continue");
+        m_album.Take("season's pack", 2);
+        System<PopupController>().ClosePopup();
+        Show("NewSeasonPopup");
+        Show("SeasonComingSoonPopup");
+        Show("SeasonCarPopup");
+    }
+
+private:
+    // Afresh, so that the list runs to the player.
+    void Open() {
+        m_home.ComeHome();
+        m_player.Press("PassButton");
+    }
+    void Show(const char* popup) {
+        System<PopupController>().Open(popup);
+        m_album.Take(popup, 1);
+        System<PopupController>().ClosePopup();
+    }
+
+    SampleHome m_home;
+    Album m_album;
+    ScriptedPlayer m_player;
+    RacePass& m_pass = System<RacePass>();
+};
+
+} // namespace
+
+void PhotographSeasons(const Album::Order& order) {
+    Shots shots(order);
+    shots.Pass();
+    shots.Bank();
+    shots.Change();
+}
+
+} // namespace torvane

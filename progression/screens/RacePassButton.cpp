@@ -1,0 +1,47 @@
+#include "progression/screens/RacePassButton.h"
+
+#include "core/content/Season.h"
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "player/time/ActivitiesService.h"
+#include "progression/rules/PassClaims.h"
+#include "ui/common/DeliveredPicture.h"
+#include "ui/common/GiftLook.h"
+#include "ui/common/home/HomeEvents.h"
+
+namespace torvane {
+
+COMPONENT(RacePassButton, "Rectangle")
+
+void RacePassButton::OnCreated() {
+    Object().Get<Button>()->AddListener(*this, [] { EventService::Raise(OnRacePassWanted{}); });
+    System<EventService>().AddListener(*this, &RacePassButton::HearChange);
+    System<UserService>().tutorialStepEntered.Add(*this, [this] { CheckIfTutoEnded(); });
+    CheckIfTutoEnded();
+    neckBadge->picture = System<Resources>().Find<Picture>(System<Season>().neckBadgePicture);
+    ShowDelivered(*neckBadge, "RacePassNeckBadge.png");
+}
+
+void RacePassButton::CheckIfTutoEnded() { Object().SetActive(System<UserService>().User.IsMainTutorialDone()); }
+
+void RacePassButton::OnLateFrame() {
+    if (std::exchange(m_isStale, false)) UpdateButtonLayout();
+}
+
+void RacePassButton::UpdateButtonLayout() {
+    const PassLadder& ladder = m_pass.Ladder();
+    const int32_t points = System<UserService>().User.TotalRacePoints;
+    seasonName->SetText(System<ActivitiesService>().CurrentSeasonData.LocalizedName());
+    pointsGauge->fillAmount = static_cast<float>(points - m_pass.CurrentStep() * ladder.pointsToStep) /
+                              static_cast<float>(ladder.pointsToStep);
+    nextReward->picture = PictureOfNextReward();
+    collect->SetActive(m_pass.IsCollectable());
+}
+
+std::shared_ptr<const Picture> RacePassButton::PictureOfNextReward() const {
+    const auto& steps = System<UserService>().User.IsRacePassActive() ? m_pass.PaidSteps() : m_pass.FreeSteps();
+    const auto next = static_cast<size_t>(m_pass.CurrentStep()) + 1;
+    return next < steps.size() ? LookOf(RewardOf(steps[next])).picture : bankSprite;
+}
+
+} // namespace torvane

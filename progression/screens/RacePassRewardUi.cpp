@@ -1,0 +1,77 @@
+#include "progression/screens/RacePassRewardUi.h"
+
+#include "core/locale/AmountText.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/scene/ComponentClass.h"
+#include "progression/screens/PassOffers.h"
+#include "ui/common/GiftLook.h"
+#include "ui/common/home/ShownResources.h"
+
+namespace torvane {
+
+COMPONENT(RacePassRewardUi, "Rectangle")
+
+namespace {
+
+std::string CountOf(const Reward& reward) {
+    switch (reward.kind) {
+        case Reward::Kind::Money: return AmountText(reward.Amount());
+        case Reward::Kind::Joker: return LocalizationHelpers::GetGRCategoryText(reward.id);
+        case Reward::Kind::Livery: return LocalizationHelpers::Localize("InventoryItem.CAR");
+        default: return "×" + std::to_string(reward.count);
+    }
+}
+
+} // namespace
+
+void RacePassRewardUi::OnCreated() {
+    claimButton->AddListener(*this, [this] { Forget(ClaimReward()); });
+    openRacePassButton->AddListener(*this, [] { OfferRacePass(); });
+}
+
+void RacePassRewardUi::SetReward(const RacePassStep& step) {
+    m_step = step.id;
+    const Reward reward = RewardOf(step);
+    rewardImage->picture = LookOf(reward).picture;
+    rewardCount->SetText(CountOf(reward));
+    prize->SetActive(reward.kind == Reward::Kind::Livery);
+}
+
+void RacePassRewardUi::Refresh(bool isReached) {
+    constexpr float kRoomForCount = 80;
+    constexpr float kRoomForButton = 126;
+    const RacePassStep* step = m_pass.Find(m_step);
+    if (!step) return;
+    const bool isWaiting = isReached && m_pass.IsWaiting(*step);
+    const bool isLocked = !step->isFree && !System<UserService>().User.IsRacePassActive();
+    coming->SetActive(!isWaiting);
+    waiting->SetActive(isWaiting);
+    rewardImage->Object().Get<Rectangle>()->margins.bottom = isWaiting ? kRoomForButton : kRoomForCount;
+    rewardCount->Object().SetActive(!isWaiting);
+    look->alpha = step->isClaimed ? 0.3f : 1.0f;
+    checkMark->SetActive(step->isClaimed);
+    lock->SetActive(isLocked);
+    openRacePassButton->Object().SetActive(isLocked);
+    claimButton->Object().SetActive(isWaiting);
+    claimButton->isInteractable = m_claims.CanClaim(*step);
+}
+
+Vector3 RacePassRewardUi::Place() const {
+    const SceneObject& picture = rewardImage->Object();
+    const Vector2 middle = picture.Get<Rectangle>()->LocalRect().Center();
+    return picture.WorldPose().ToOuter({middle.x, middle.y, 0});
+}
+
+Task<> RacePassRewardUi::ClaimReward() {
+    const std::string id = m_step;
+    if (!co_await m_claims.Claim(id)) co_return;
+    if (const RacePassStep* step = m_pass.Find(id)) RemindOfRacePass(*step);
+    if (!Exists() || !IsActive()) co_return;
+    if (const RacePassStep* step = m_pass.Find(id); step && RewardOf(*step).kind == Reward::Kind::Money) {
+        System<ShownResources>().nextGainFrom = Place();
+    }
+    Refresh(true);
+    Object().Get<Timeline>()->Play();
+}
+
+} // namespace torvane

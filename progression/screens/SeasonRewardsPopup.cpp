@@ -1,0 +1,129 @@
+#include "progression/screens/SeasonRewardsPopup.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/content/SeasonPictures.h"
+#include "core/locale/AmountText.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Format.h"
+#include "engine/base/Texts.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/time/ActivitiesService.h"
+#include "player/time/TimeService.h"
+#include "progression/screens/MedalLook.h"
+#include "progression/screens/MilestoneLook.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(SeasonRewardsPopup)
+
+void SeasonRewardsPopup::Init() {
+    // It has been confirmed while this waited for its turn.
+    if (!m_end.IsOwed()) return System<PopupController>().ClosePopup();
+    if (!m_end.HasSummary()) return Leave();
+    toNextPart->SetListener(*this, [this] { SetRewardActive(); });
+    confirmButton->SetListener(*this, [this] { Leave(); });
+    seasonCompletionParent->SetActive(true);
+    rewardsParent->SetActive(false);
+    ShowSeason();
+    ShowRank(m_season.Rank);
+    ShowSums();
+    StartRoutine(SeasonCompletionAnimation());
+}
+
+void SeasonRewardsPopup::ShowSeason() {
+    constexpr float kRays = 0.2f;
+    const SeasonData& season = System<ActivitiesService>().PreviousSeasonData;
+    title->SetKey("Season.Completed", season.LocalizedName());
+    timedOfferText->SetText("<sprite name=CHRONO> " + System<TimeService>().GetEventDates(
+                                                          season.StartDate, season.EndDate - std::chrono::days{1}));
+    mainImage->picture = System<Resources>().Find<Picture>(SeasonPictures::Of(season.Id).headerPicture);
+    sunShine->color = season.Color;
+    sunShine->color.a = kRays;
+}
+
+// From 1; 0 for whoever wasn't among them.
+void SeasonRewardsPopup::ShowRank(int32_t rank) {
+    constexpr int32_t kNamed = 20;
+    const Texts& texts = System<Texts>();
+    const std::string place =
+        rank > kNamed ? texts.Get("Season.Place", rank) : texts.Get("DriverPosition." + std::to_string(rank));
+    mainText->SetText(rank > 0 ? texts.Get("WeeklyRivalsResultPopup.FinalRank", place) : "");
+}
+
+void SeasonRewardsPopup::ShowSums() {
+    const GiftLook league = LookOfLeague(System<LeagueUpService>().LeagueFromPoints(m_season.LeaguePoints));
+    leagueHolder->picture->picture = league.picture;
+    leagueHolder->value->SetText(league.name);
+    const PassLadder& ladder = System<RacePass>().LastLadder();
+    medalHolder->picture->picture = LookOfStep(ladder, ladder.StepAt(m_season.RacePoints)).picture;
+    medalHolder->inside->color = LookOfStep(ladder, ladder.StepAt(m_season.RacePoints)).numberColor;
+    ShowTiers(0);
+    bonusBankHolder->value->SetText(AmountText(Currency::Cash(0)));
+    bonusBankHolder->Object().SetActive(m_end.Bank().Value > 0);
+    for (const Ref<SeasonSum>& sum : {leagueHolder, medalHolder, bonusBankHolder}) sum->Hide();
+    toNextPart->Object().SetActive(false);
+    confirmButton->Object().SetActive(false);
+}
+
+void SeasonRewardsPopup::ShowTiers(int32_t tiers) {
+    medalHolder->inside->SetText(std::to_string(tiers));
+    medalHolder->value->SetText(Format("{0} / {1}", tiers, System<RacePass>().LastLadder().length));
+}
+
+Routine SeasonRewardsPopup::SeasonCompletionAnimation() {
+    constexpr double kLook = 0.3;
+    constexpr double kTier = 0.025;
+    constexpr int32_t kBundle = 10000;
+    constexpr double kBundleSeconds = 0.06;
+    const PassLadder& ladder = System<RacePass>().LastLadder();
+    co_await Seconds(kLook);
+    co_await leagueHolder->SlideIn();
+    co_await Seconds(kLook);
+    co_await medalHolder->SlideIn();
+    const int32_t tiers = std::min(ladder.length, ladder.StepAt(m_season.RacePoints));
+    for (int32_t tier = 1; tier <= tiers; ++tier) {
+        ShowTiers(tier);
+        co_await Seconds(kTier);
+    }
+    const int32_t saved = m_end.Bank().Value;
+    if (saved > 0) co_await bonusBankHolder->SlideIn();
+    for (int32_t counted = kBundle; counted <= saved; counted += kBundle) {
+        System<SoundManager>().PlaySound("Cash", 0.035f);
+        bonusBankHolder->value->SetText(AmountText(Currency::Cash(counted)));
+        co_await Seconds(kBundleSeconds);
+    }
+    toNextPart->Object().SetActive(true);
+}
+
+void SeasonRewardsPopup::SetRewardActive() {
+    seasonCompletionParent->SetActive(false);
+    rewardsParent->SetActive(true);
+    toNextPart->Object().SetActive(false);
+    StartRoutine(RewardAnimation());
+}
+
+Routine SeasonRewardsPopup::RewardAnimation() {
+    constexpr float kGrow = 0.4f;
+    constexpr double kLook = 0.5;
+    booster->Object().SetActive(!m_season.Booster.empty());
+    booster->picture = BoosterPicture(m_season.Booster);
+    booster->Object().SetLocalScale({0, 0, 1});
+    co_await ScaleTo(booster->Object(), {1, 1, 1}, kGrow).SetEase(Ease::OutBack);
+    co_await Seconds(kLook);
+    confirmButton->Object().SetActive(true);
+    const int32_t points = System<UserService>().User.LeaguePoints();
+    confirmButtonText->SetText(
+        Format("{0} <sprite name=CUPS color=#10140A>", LocalizationHelpers::GetNumberFormated(int64_t{points})));
+}
+
+// The pack is drawn before the next popup may open.
+void SeasonRewardsPopup::Leave() {
+    Forget(m_end.Settle());
+    System<PopupController>().ClosePopup();
+}
+
+} // namespace torvane

@@ -1,0 +1,42 @@
+#pragma once
+#include "progression/rules/SeasonEnd.h"
+#include "progression/screens/SeasonSum.h"
+#include "ui/common/popups/PopupInfo.h"
+
+namespace torvane {
+
+// A season is over: what it came to, who won it, and the pack that it leaves, one part after the other. Whoever leaves
+// it is paid.
+class SeasonRewardsPopup : public PopupInfo {
+public:
+    void Init() override;
+    std::optional<bool> CanClose() const override { return false; }
+
+    Ref<SceneObject> seasonCompletionParent;
+    Ref<SeasonSum> leagueHolder;
+    Ref<SeasonSum> medalHolder;
+    Ref<SeasonSum> bonusBankHolder;
+    Ref<SceneObject> rewardsParent;
+    Ref<Image> booster;
+    // To the next part.
+    Ref<Button> toNextPart;
+    // In the season's colour.
+    Ref<Image> sunShine;
+    DERIVED_MEMBERS(PopupInfo, seasonCompletionParent, leagueHolder, medalHolder, bonusBankHolder, rewardsParent,
+                    booster, toNextPart, sunShine)
+
+private:
+    void ShowSeason();
+    void ShowRank(int32_t rank);
+    void ShowSums();
+    void ShowTiers(int32_t tiers);
+    Routine SeasonCompletionAnimation();
+    void SetRewardActive();
+    Routine RewardAnimation();
+    void Leave();
+
+    SeasonEnd& m_end = System<SeasonEnd>();
+    const SeasonInfoStruct& m_season = System<UserService>().User.PrevSeasonInfo;
+};
+
+} // namespace torvane
