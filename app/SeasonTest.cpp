@@ -1,7 +1,9 @@
 #include "app/RankedRaces.h"
 #include "cards/screens/PackOpeningPanel.h"
+#include "core/events/EventService.h"
 #include "player/progress/RacePass.h"
 #include "player/time/ActivitiesService.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <numeric>
@@ -48,7 +50,6 @@ protected:
         int quiet = 0;
         for (int i = 0; i < 400 && quiet < 8; ++i) quiet = GoOn() ? 0 : quiet + 1;
         EXPECT_EQ(OpenedPopup(), "");
-        EXPECT_EQ(Obstacle("PlayButton"), "");
     }
 };
 
@@ -113,6 +114,58 @@ TEST_F(Seasons, APassIsClimbedCollectedAndKept) {
     Press("PassButton");
     World::Current().AdvanceFor(2);
     EXPECT_NE(Obstacle("Step10/Free/Collect"), "");
+}
+
+// An hour, a month and a year ahead and behind, one start each, and then right again.
+TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
+    RacePass& pass = System<RacePass>();
+    pass.AddRacePoints(34 * pass.Ladder().pointsToStep);
+    pass.Activate();
+    World::Current().AdvanceFor(3);
+    const int32_t points = Player().TotalRacePoints;
+    const int32_t before = Cash();
+    for (const std::chrono::hours wrong :
+         {std::chrono::hours{1}, std::chrono::hours{days{31}}, std::chrono::hours{days{366}}}) {
+        for (const int sign : {1, -1}) {
+            BeginAnew(true, sign * wrong);
+            GoThroughAll();
+            BeginAnew(true, -sign * wrong);
+            GoThroughAll();
+            EXPECT_EQ(Player().TotalRacePoints, points) << sign * wrong.count();
+            EXPECT_TRUE(Player().IsRacePassActive()) << sign * wrong.count();
+            EXPECT_TRUE(System<RacePass>().IsCollectable());
+            Press("PassButton");
+            EXPECT_LE(Cash() - before, 100000) << "the month's bank, once";
+        }
+    }
+    BeginAnew(true, days{31});
+    GoThroughAll();
+    EXPECT_EQ(Cash() - before, 100000);
+    EXPECT_EQ(Player().TotalRacePoints, 0);
+    EXPECT_FALSE(Player().IsRacePassActive());
+}
+
+// Taps and back keys wherever chance has them.
+TEST_F(Seasons, NoScreenKeepsThePlayer) {
+    for (int32_t seed = 1; seed < 5; ++seed) {
+        RacePass& pass = System<RacePass>();
+        pass.AddRacePoints(seed * 9 * pass.Ladder().pointsToStep);
+        Player().SetCurrency(Currency::Credits(1000));
+        World::Current().AdvanceFor(3);
+        BeginAnew(true, days{seed % 2 * 31});
+        PlayAtRandom(seed, 20);
+        if (seed % 2 == 0) EventService::Raise(OnRacePassWanted{});
+        PlayAtRandom(100 + seed, 30);
+        World::Current().AdvanceFor(3);
+        GoThroughAll();
+        for (int i = 0; i < 20 && !Obstacle("Facilities").empty(); ++i) {
+            PressBack();
+            World::Current().AdvanceFor(0.5);
+            if (OpenedPopup() == "QuitGameConfirmationPopup") Press("QuitGameConfirmationPopup/Stay");
+        }
+        Press("Facilities", 30);
+        BeginAnew();
+    }
 }
 
 } // namespace

@@ -1,9 +1,10 @@
-#include "app/preview/SampleGame.h"
+#include "app/preview/SampleHome.h"
 #include "core/events/EventService.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
 #include "player/progress/LeagueMilestones.h"
 #include "progression/screens/MilestoneTrack.h"
+#include "progression/screens/RacePassManager.h"
 #include "ui/common/home/HomeEvents.h"
 
 #include <benchmark/benchmark.h>
@@ -37,6 +38,26 @@ void TrackOpens(benchmark::State& state, EResourcesType type, int32_t leaguePoin
 BENCHMARK_CAPTURE(TrackOpens, Levels, EResourcesType::XP, 0)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(TrackOpens, LowestLeague, EResourcesType::Cups, 100)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(TrackOpens, HighestLeague, EResourcesType::Cups, 6400)->Unit(benchmark::kMicrosecond);
+
+// The frame in which the race pass opens, with all of its rewards.
+void PassOpens(benchmark::State& state) {
+    SampleHome home({1126, 2436});
+    std::chrono::duration<double, std::milli> longest{};
+    for (auto _ : state) {
+        const auto begin = std::chrono::steady_clock::now();
+        EventService::Raise(OnRacePassWanted{});
+        home.world.Advance(0.02);
+        System<UserInterface>().Draw();
+        state.PauseTiming();
+        longest = std::max<decltype(longest)>(longest, std::chrono::steady_clock::now() - begin);
+        System<RacePassManager>().Close();
+        home.world.Advance(0.02);
+        state.ResumeTiming();
+    }
+    // The first time its rows are made.
+    state.counters["longest_ms"] = longest.count();
+}
+BENCHMARK(PassOpens)->Unit(benchmark::kMicrosecond);
 
 } // namespace
 } // namespace torvane

@@ -1,6 +1,7 @@
 #include "app/preview/SampleHome.h"
 #include "app/shots/Shots.h"
 #include "core/content/Season.h"
+#include "core/time/GameClock.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/progress/RacePass.h"
 #include "progression/rules/PassClaims.h"
@@ -54,7 +55,8 @@ public:
                                .Rank = 27,
                                .Booster = "GOLD",
                                .PointsToStep = 200};
-        RunTask([this]() -> Task<> { co_await m_pass.Load(System<Season>().id); }).Result();
+        const Task<> load = RunTask([this]() -> Task<> { co_await m_pass.Load(System<Season>().id); });
+        m_home.world.AdvanceFor(1);
         System<PopupController>().Open("SeasonRewardsPopup");
         m_album.Take("season over", 1.2);
         m_album.Take("season's sums", 5);
@@ -64,6 +66,11 @@ public:
         Show("NewSeasonPopup");
         Show("SeasonComingSoonPopup");
         Show("SeasonCarPopup");
+        Show("PreSeasonRacesPopup");
+        m_home.world.clock.SetUtcNow(System<Season>().endDate);
+        System<GameClock>().Start();
+        m_home.ComeHome();
+        m_album.Take("season ended at home", 1);
     }
 
 private:

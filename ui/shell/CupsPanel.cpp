@@ -21,7 +21,9 @@ std::shared_ptr<const Picture> PictureOf(const NewLeagueMilestonesContent& miles
 
 void CupsPanel::OnEnabled() {
     lp = -1;
-    UpdateTimer();
+    ShowSeason(true);
+    timer->Callback = [this] { ShowSeason(false); };
+    timer->SetEndDate(System<TimeService>().NextSeasonReset);
 }
 
 void CupsPanel::OnFrame() {
@@ -30,7 +32,6 @@ void CupsPanel::OnFrame() {
         milestonesCount = m_user.reachedMilestones.size();
         UpdateReward();
     }
-    UpdateTimer();
 }
 
 void CupsPanel::UpdateReward() {
@@ -49,16 +50,9 @@ void CupsPanel::UpdateReward() {
     rewardMark->Object().SetActive(rewardMark->picture != nullptr);
 }
 
-void CupsPanel::UpdateTimer() {
-    using namespace std::chrono;
-    const World& world = World::Current();
-    const auto left = floor<minutes>(System<TimeService>().NextSeasonReset - world.clock.UtcNow());
-    if (left == m_shownTime) return;
-    m_shownTime = left;
-    const auto time = std::max(left, minutes{0});
-    const auto days = time.count() / (24 * 60);
-    const std::string hours = Format("{0:D2}H", time.count() / 60 % 24);
-    timer->SetText(days > 0 ? Format("{0:D2}D {1}", days, hours) : Format("{0} {1:D2}M", hours, time.count() % 60));
+void CupsPanel::ShowSeason(bool isRunning) {
+    running->SetActive(isRunning);
+    ended->SetActive(!isRunning);
 }
 
 } // namespace torvane

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "player/record/UserService.h"
+#include "ui/common/TimerRefresher.h"
 
 namespace torvane {
 
@@ -14,17 +14,19 @@ public:
     Ref<Image> rewardMark;
     // Shown while a reward that was reached waits.
     Ref<SceneObject> rewardParent;
-    Ref<Label> timer;
-    MEMBERS(rewardMark, rewardParent, timer)
+    // Until the season ends, and from then on until the next load.
+    Ref<TimerRefresher> timer;
+    Ref<SceneObject> running;
+    Ref<SceneObject> ended;
+    MEMBERS(rewardMark, rewardParent, timer, running, ended)
 
 private:
     void UpdateReward();
-    void UpdateTimer();
+    void ShowSeason(bool isRunning);
 
     const User& m_user = System<UserService>().User;
     int32_t lp = -1;
     size_t milestonesCount = 0;
-    std::chrono::minutes m_shownTime{-1};
 };
 
 } // namespace torvane

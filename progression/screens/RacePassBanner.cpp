@@ -1,0 +1,20 @@
+#include "progression/screens/RacePassBanner.h"
+
+#include "core/content/Season.h"
+#include "engine/scene/ComponentClass.h"
+#include "progression/screens/PassOffers.h"
+#include "ui/common/DeliveredPicture.h"
+
+namespace torvane {
+
+COMPONENT(RacePassBanner, "Rectangle")
+
+void RacePassBanner::InitDisplayAndListeners() {
+    const Season& season = System<Season>();
+    offerImage->picture = System<Resources>().Find<Picture>(season.racePassRewardPicture);
+    ShowDelivered(*offerImage, "RacePassBanner.png");
+    timer->SetEndDate(season.endDate);
+    button->SetListener(*this, [] { OfferRacePass(); });
+}
+
+} // namespace torvane
