@@ -101,18 +101,6 @@ protected:
     static bool IsPackOpen() { return !World::Current().FindAll<PackOpeningPanel>().empty(); }
     static bool IsTrackOpen() { return !World::Current().FindAll<MilestoneTrack>().empty(); }
 
-    // Through all cards and popups, until the home is free.
-    void LookAtAll() {
-        PopupController& popups = System<PopupController>();
-        World::Current().AdvanceFor(1);
-        for (int i = 0; i < 3000 && (System<HomeStage>().IsTaken() || !popups.OpenedPanel().empty()); ++i) {
-            if (popups.OpenedPanel().empty()) {
-                Tap(World::Current().screen.Size() / 2);
-            } else {
-                popups.ClosePopup();
-            }
-        }
-    }
     // The track of the levels lets nobody go before all is collected.
     bool IsKeptOnLevels() { return World::Current().FindObject("LevelTrack") && !Obstacle("LevelTrack/Close").empty(); }
     // Any of what waits where he is.
@@ -139,26 +127,6 @@ protected:
             Drag(middle, {0, std::clamp(way, -0.6f * middle.y, 0.6f * middle.y)});
         }
         Press(milestone + "/Collect");
-    }
-    void GoBack() {
-        LookAtAll();
-        // Jokers lead him to the cars, where he gives them.
-        const std::vector<const char*> ways{"GiveJokers", "CloseJokerFx", "BigCard(Clone)/Cancel"};
-        const auto way = std::ranges::find_if(ways, [this](const char* control) { return Obstacle(control).empty(); });
-        if (way == ways.end()) {
-            PressBack();
-        } else {
-            Press(*way);
-        }
-        World::Current().AdvanceFor(2);
-    }
-    // Out of whatever he has entered.
-    void GoToHQ() {
-        for (int i = 0; i < 10 && !Obstacle("BottomPanel/HQ").empty(); ++i) {
-            GoBack();
-        }
-        Press("BottomPanel/HQ");
-        World::Current().AdvanceFor(2);
     }
     void LeaveAndComeBack() {
         World::Current().scenes.Load("MainView_Extend", LoadMode::Single);

@@ -2,7 +2,9 @@
 #include "app/ReturningPlayer.h"
 #include "backend/local/LocalBackend.h"
 #include "race/model/RaceModel.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
@@ -70,6 +72,39 @@ protected:
         Press("GoToRewards", 200);
         Faults() = faults;
         Press("Rewards/Next", 30);
+    }
+
+    // Through all cards and popups, until the home is free.
+    void LookAtAll() {
+        PopupController& popups = System<PopupController>();
+        World::Current().AdvanceFor(1);
+        for (int i = 0; i < 3000 && (System<HomeStage>().IsTaken() || !popups.OpenedPanel().empty()); ++i) {
+            if (popups.OpenedPanel().empty()) {
+                Tap(World::Current().screen.Size() / 2);
+            } else {
+                popups.ClosePopup();
+            }
+        }
+    }
+    void GoBack() {
+        LookAtAll();
+        // Jokers lead him to the cars, where he gives them.
+        const std::vector<const char*> ways{"GiveJokers", "CloseJokerFx", "BigCard(Clone)/Cancel"};
+        const auto way = std::ranges::find_if(ways, [this](const char* control) { return Obstacle(control).empty(); });
+        if (way == ways.end()) {
+            PressBack();
+        } else {
+            Press(*way);
+        }
+        World::Current().AdvanceFor(2);
+    }
+    // Out of whatever he has entered.
+    void GoToHQ() {
+        for (int i = 0; i < 10 && !Obstacle("BottomPanel/HQ").empty(); ++i) {
+            GoBack();
+        }
+        Press("BottomPanel/HQ");
+        World::Current().AdvanceFor(2);
     }
 };
 

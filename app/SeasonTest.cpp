@@ -111,6 +111,7 @@ TEST_F(Seasons, APassIsClimbedCollectedAndKept) {
     EXPECT_TRUE(Player().IsRacePassActive());
     EXPECT_EQ(Player().reachedMilestones, claimed);
     EXPECT_EQ(Count(), before);
+    GoToHQ();
     Press("PassButton");
     World::Current().AdvanceFor(2);
     EXPECT_NE(Obstacle("Step10/Free/Collect"), "");
@@ -158,11 +159,7 @@ TEST_F(Seasons, NoScreenKeepsThePlayer) {
         PlayAtRandom(100 + seed, 30);
         World::Current().AdvanceFor(3);
         GoThroughAll();
-        for (int i = 0; i < 20 && !Obstacle("Facilities").empty(); ++i) {
-            PressBack();
-            World::Current().AdvanceFor(0.5);
-            if (OpenedPopup() == "QuitGameConfirmationPopup") Press("QuitGameConfirmationPopup/Stay");
-        }
+        GoToHQ();
         Press("Facilities", 30);
         BeginAnew();
     }

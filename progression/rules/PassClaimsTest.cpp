@@ -51,6 +51,7 @@ TEST_F(Pass, EveryKindOfRewardIsGivenOnce) {
 
 TEST_F(Pass, AFailedDrawLeavesTheStepToBeCollected) {
     const RacePassStep& step = StepWith(RacePassReward::BOOSTER, pass.FreeSteps());
+    world.AdvanceFor(1);
     backend->failures = 1;
     Collect(step);
     EXPECT_TRUE(claims.CanClaim(step));

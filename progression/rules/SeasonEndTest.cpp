@@ -48,6 +48,7 @@ TEST_F(SeasonsEnd, PaysItsBankAndItsPackOnce) {
 TEST_F(SeasonsEnd, StaysOwedWhenItsPackDoesntCome) {
     Start();
     Arrive();
+    world.AdvanceFor(1);
     const int32_t cash = Cash();
     backend->failures = 1;
     Forget(end.Settle());
