@@ -1,5 +1,4 @@
 #include "app/DeviceFixture.h"
-#include "app/WithoutShop.h"
 #include "app/preview/NewPlayer.h"
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
@@ -15,7 +14,6 @@
 #include "progression/rules/MilestoneClaims.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PopupScheduler.h"
 
 namespace torvane {
 namespace {
@@ -44,8 +42,6 @@ protected:
         Press("TeamNamePopup/Confirm");
         taps.WaitUntil([&] { return program->world.scenes.IsLoaded("Boot"); }, "the restart", 60);
         taps.WaitUntil([&] { return taps.Obstacle("PlayButton").empty(); }, "the home", 60);
-        // Offers of the day have been seen.
-        System<PopupScheduler>().SetPopupDate("RacePassPopup");
     }
     // The first two levels bring a building each.
     void TakeLessons(const std::function<void(int32_t xp)>& earn) {
@@ -168,12 +164,11 @@ TEST_F(FirstSteps, LockNobodyIn) {
         for (const char* way : {"PlayButton", "OptionsButton"}) {
             if (SceneObject* button = program->world.FindObject(way)) button->SetActive(false);
         }
-        if (FindSystem<MainMenuController>()) CloseShop();
         // No lesson.
         if (step == DONE_DRIVER) return;
         // He puts the marketer's card away again.
         if (step == HQ_EQUIP_MARKETER) taps.PressBack();
-        taps.PlayAtRandom(static_cast<int32_t>(step), 20);
+        taps.PlayAtRandom(200 + static_cast<int32_t>(step), 20);
         const bool isEntering = step == HQ_ENTER_DRIVER || step == HQ_ENTER_MARKETING;
         if (isEntering && taps.Obstacle("BottomPanel/Facilities").empty()) Press("BottomPanel/Facilities");
     });
