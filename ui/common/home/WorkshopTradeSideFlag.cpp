@@ -26,9 +26,9 @@ Task<> WorkshopTradeSideFlag::Ask(int32_t car) {
     const Ref<WorkshopTradeSideFlag> self = this;
     const auto offers = co_await System<TradingService>().GetTradableInfosAsync();
     // Another car may be in view by now.
-    if (!self || !IsActive() || m_car != car) co_return;
-    const auto offer = std::ranges::find(offers, std::to_string(car), &BlueprintTradingInfos::m_itemId);
-    if (offer == offers.end()) co_return;
+    if (!self || !IsActive() || m_car != car || !offers) co_return;
+    const auto offer = std::ranges::find(*offers, std::to_string(car), &BlueprintTradingInfos::m_itemId);
+    if (offer == offers->end()) co_return;
     SetBlueprintNumber(offer->m_numberOfBP);
     Show(true);
 }
