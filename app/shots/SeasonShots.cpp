@@ -61,6 +61,8 @@ public:
         m_album.Take("season over", 1.2);
         m_album.Take("season's sums", 5);
         m_player.Press("SeasonRewardsPopup/Continue");
+        m_album.Take("season's best", 1);
+        if (m_player.Obstacle("SeasonRewardsPopup/Continue").empty()) m_player.Press("SeasonRewardsPopup/Continue");
         m_album.Take("season's pack", 2);
         System<PopupController>().ClosePopup();
         Show("NewSeasonPopup");
@@ -71,6 +73,8 @@ public:
         System<GameClock>().Start();
         m_home.ComeHome();
         m_album.Take("season ended at home", 1);
+        m_player.Press("SeasonEnding");
+        m_album.Take("the ten best", 2);
     }
 
 private:

@@ -1,5 +1,7 @@
 #include "progression/screens/SeasonRewardsPopup.h"
 
+#include "backend/client/LeaderboardsClient.h"
+#include "backend/client/MSCallHelper.h"
 #include "core/audio/SoundManager.h"
 #include "core/content/SeasonPictures.h"
 #include "core/locale/AmountText.h"
@@ -24,13 +26,16 @@ void SeasonRewardsPopup::Init() {
     // It has been confirmed while this waited for its turn.
     if (!m_end.IsOwed()) return System<PopupController>().ClosePopup();
     if (!m_end.HasSummary()) return Leave();
-    toNextPart->SetListener(*this, [this] { SetRewardActive(); });
+    toNextPart->SetListener(*this, [this] { GoOn(); });
     confirmButton->SetListener(*this, [this] { Leave(); });
     seasonCompletionParent->SetActive(true);
+    leaderboard->Object().SetActive(false);
     rewardsParent->SetActive(false);
     ShowSeason();
     ShowRank(m_season.Rank);
     ShowSums();
+    m_hasLeaderboard = false;
+    Forget(QueryLeaderboard());
     StartRoutine(SeasonCompletionAnimation());
 }
 
@@ -99,8 +104,41 @@ Routine SeasonRewardsPopup::SeasonCompletionAnimation() {
     toNextPart->Object().SetActive(true);
 }
 
+void SeasonRewardsPopup::ShowOwnPlace() {
+    const User& user = System<UserService>().User;
+    playerLeaderboardElement->BuildLeaderBoardEntryUIElement({.Rank = m_season.Rank,
+                                                              .FlagID = user.selectedFlag,
+                                                              .UserName = user.username,
+                                                              .UserID = user.PlayerId,
+                                                              .Points = m_season.LeaguePoints,
+                                                              .HasPurchasedVipSubsciption = user.IsRacePassActive()},
+                                                             false);
+}
+
+// Without an answer in time, the sums lead straight to the rewards.
+Task<> SeasonRewardsPopup::QueryLeaderboard() {
+    constexpr int32_t kPage = 9;
+    const auto board = co_await MSCallHelper::SecureRequest(
+        LeaderboardsClient::GetBoard("leaderboard.Season_" + std::to_string(m_season.SeasonId), 0, kPage));
+    if (!Exists() || !board || board->empty()) co_return;
+    SeasonBest::Entries entries;
+    for (const RankEntry& team : *board) {
+        entries.push_back(SeasonBest::MakeEntry(static_cast<int32_t>(entries.size()) + 1, team.stats));
+    }
+    leaderboard->AddEntries(entries);
+    ShowOwnPlace();
+    m_hasLeaderboard = true;
+}
+
+void SeasonRewardsPopup::GoOn() {
+    if (!std::exchange(m_hasLeaderboard, false)) return SetRewardActive();
+    seasonCompletionParent->SetActive(false);
+    leaderboard->Object().SetActive(true);
+}
+
 void SeasonRewardsPopup::SetRewardActive() {
     seasonCompletionParent->SetActive(false);
+    leaderboard->Object().SetActive(false);
     rewardsParent->SetActive(true);
     toNextPart->Object().SetActive(false);
     StartRoutine(RewardAnimation());

@@ -1,5 +1,6 @@
 #pragma once
 #include "progression/rules/SeasonEnd.h"
+#include "progression/screens/SeasonBest.h"
 #include "progression/screens/SeasonSum.h"
 #include "ui/common/popups/PopupInfo.h"
 
@@ -16,14 +17,17 @@ public:
     Ref<SeasonSum> leagueHolder;
     Ref<SeasonSum> medalHolder;
     Ref<SeasonSum> bonusBankHolder;
+    Ref<SeasonBest> leaderboard;
+    // The player himself, wherever he stands.
+    Ref<SeasonRewardsEntryUIElement> playerLeaderboardElement;
     Ref<SceneObject> rewardsParent;
     Ref<Image> booster;
     // To the next part.
     Ref<Button> toNextPart;
     // In the season's colour.
     Ref<Image> sunShine;
-    DERIVED_MEMBERS(PopupInfo, seasonCompletionParent, leagueHolder, medalHolder, bonusBankHolder, rewardsParent,
-                    booster, toNextPart, sunShine)
+    DERIVED_MEMBERS(PopupInfo, seasonCompletionParent, leagueHolder, medalHolder, bonusBankHolder, leaderboard,
+                    playerLeaderboardElement, rewardsParent, booster, toNextPart, sunShine)
 
 private:
     void ShowSeason();
@@ -31,11 +35,16 @@ private:
     void ShowSums();
     void ShowTiers(int32_t tiers);
     Routine SeasonCompletionAnimation();
+    void ShowOwnPlace();
+    Task<> QueryLeaderboard();
+    void GoOn();
     void SetRewardActive();
     Routine RewardAnimation();
     void Leave();
 
     SeasonEnd& m_end = System<SeasonEnd>();
+    // The ranking has come, and waits to be seen.
+    bool m_hasLeaderboard = false;
     const SeasonInfoStruct& m_season = System<UserService>().User.PrevSeasonInfo;
 };
 
