@@ -155,7 +155,10 @@ private:
             const bool isInside = place.x > safe.x - kRounding && place.y > safe.y - kRounding &&
                                   place.High().x < safe.High().x + kRounding &&
                                   place.High().y < safe.High().y + kRounding;
-            if (!coversAll && !isInside) faults.push_back(object.Name() + " lies outside of the safe area");
+            // What waits in the wings comes in by itself.
+            const bool isUnseen = place.x >= m_world.screen.Size().x || place.High().x <= 0;
+            if (!coversAll && !isInside && !isUnseen)
+                faults.push_back(object.Name() + " lies outside of the safe area");
         }
     }
 

@@ -99,6 +99,7 @@ TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
     EXPECT_EQ(user.totalRankedRaces, 1);
     EXPECT_EQ(user.InRaceLeaguePoints, 0);
     EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
+    for (PopupController& popups = System<PopupController>(); !popups.OpenedPanel().empty();) popups.ClosePopup();
     Press("Facilities");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }

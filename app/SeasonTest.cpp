@@ -158,8 +158,7 @@ TEST_F(Seasons, NoScreenKeepsThePlayer) {
         if (seed % 2 == 0) EventService::Raise(OnRacePassWanted{});
         PlayAtRandom(100 + seed, 30);
         World::Current().AdvanceFor(3);
-        if (OpenedPopup() == "QuitGameConfirmationPopup") Press("QuitGameConfirmationPopup/Stay");
-        GoThroughAll();
+        LookAtAll();
         GoToHQ();
         Press("Facilities", 30);
         BeginAnew();

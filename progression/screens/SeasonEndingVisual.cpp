@@ -1,5 +1,6 @@
 #include "progression/screens/SeasonEndingVisual.h"
 
+#include "backend/client/BackendClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/content/Season.h"
@@ -35,6 +36,8 @@ void SeasonEndingVisual::Init() {
 }
 
 Task<> SeasonEndingVisual::QueryLeaderboard() {
+    // Without an account nobody is ranked.
+    if (System<BackendClient>().PlayerId() == 0) co_return;
     const int32_t season = System<ActivitiesService>().CurrentSeasonData.Id;
     const auto answer =
         co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::GetLeaderboardRankEndSeasonFromBmb(season));

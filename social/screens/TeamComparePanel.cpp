@@ -3,6 +3,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
+#include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/progress/LeagueUpService.h"
@@ -35,6 +36,8 @@ void ShowRatings(const TeamComparePanel& panel, const PublicData& team, void (Te
 }
 
 Task<std::optional<PublicData>> LoadTeam(std::string id, const char* side) {
+    // A team that was made up for one race has a name in its place.
+    if (!ParseNumber<int64_t>(id)) co_return std::nullopt;
     auto team = co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::GetPlayerPublicData(id));
     if (!team) Log::Error(Format("[TeamComparePanel] {0} Publicdata is null or empty ({1})", side, id));
     co_return team;

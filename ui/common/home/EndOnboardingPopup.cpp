@@ -5,9 +5,9 @@
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/PackToShow.h"
 #include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/home/PackToShow.h"
 #include "ui/common/popups/PopupScheduler.h"
 
 namespace torvane {
