@@ -14,8 +14,9 @@
 namespace torvane {
 namespace {
 
-constexpr std::array kOwnCollections{"players", "inventories", "timedEvents", "tradeItems", "playerPerf", "visits",
-                                     "months",  "dailyShops",  kSettledRaces, "friends",    "scores",     "trades"};
+constexpr std::array kOwnCollections{"players", "inventories", "timedEvents", "tradeItems",  "playerPerf",
+                                     "visits",  "months",      "dailyShops",  kSettledRaces, "friends",
+                                     "scores",  "eventClaims", "trades"};
 
 template <class T>
 T ParseDocument(const std::string& json) {

@@ -95,6 +95,14 @@ TEST_F(RacingEvents, AScoreIsRankedClaimedAndToldMuchLater) {
     EXPECT_FALSE(Wait(MSCallHelper::SecureRequest(Events::SetScore("GrandTour.2030-01-17", 1, {}), false, 1)));
 }
 
+TEST_F(RacingEvents, WhoeverBeginsAnewHasClaimedNothing) {
+    const std::string event = Ask(Events::GetEvents()).running.at(0).id;
+    Ask(Events::SetScore(event, 90, {}));
+    EXPECT_TRUE(Ask(Events::ClaimRewards(event)).scoreRewards.at(0).claimed);
+    Ask(PlayerDataMicroserviceClient::ResetPlayerCurrent());
+    EXPECT_FALSE(Ask(Events::GetEvents()).running.at(0).scoreRewards.at(0).claimed);
+}
+
 TEST_F(RacingEvents, OtherTeamsOnlyRiseAndStandStillInTheEnd) {
     for (const sys_days begin : {kSaturday, Day(2026, 6, 18), Day(2026, 6, 10)}) {
         world.clock.SetUtcNow(begin + hours{1});
