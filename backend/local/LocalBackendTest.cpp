@@ -3,6 +3,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "backend/client/RacingEventsClient.h"
 #include "backend/client/TimedRacesMicroserviceClient.h"
 #include "backend/client/records/LiveryPricesStruct.h"
 #include "backend/local/LocalBackend.h"
@@ -322,6 +323,16 @@ TEST_F(Saved, NothingIsLeftOfADeletedAccount) {
     EXPECT_EQ(backend->PlayerId(), 0);
     Start();
     EXPECT_NE(Load().Name, "Team 12345");
+}
+
+TEST_F(Saved, AnEventThatHasLostAStepIsStillThere) {
+    Save(Load());
+    const std::string id = std::to_string(backend->PlayerId());
+    End();
+    DocumentStore(folder / "game").Put("eventClaims", id, R"({"EnduranceSeries.2026-06-06": 99})");
+    Start();
+    world->clock.SetUtcNow(*ParseDate("2026-06-06 10:00:00"));
+    EXPECT_TRUE(Ask(RacingEventsClient::GetEvents()).running.at(0).scoreRewards.back().claimed);
 }
 
 // In every order in which wrong clocks show them.

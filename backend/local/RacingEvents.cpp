@@ -41,9 +41,9 @@ RacingEventView MakeView(const ServerContext& context, const EventCalendar::Run&
     const auto claims = context.LoadOwn<Claims>(kClaims);
     const auto claimed = claims.find(view.id);
     view.scoreRewards.resize(rules->leagueRewards.at(0).MinPointsToUnlock.size());
-    for (int32_t i = 0; claimed != claims.end() && i < claimed->second; ++i) {
-        view.scoreRewards.at(static_cast<size_t>(i)).claimed = true;
-    }
+    // The event may have fewer steps than when they were claimed.
+    const int32_t count = claimed == claims.end() ? 0 : claimed->second;
+    for (int32_t step = 0; auto& reward : view.scoreRewards) reward.claimed = step++ < count;
     return view;
 }
 
