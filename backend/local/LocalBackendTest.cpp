@@ -494,6 +494,9 @@ TEST_F(Saved, FriendsTradeWhenADayBegins) {
     EXPECT_EQ(sleep().status, TradeStoreStatus::ForSale) << "without a friend it waits on";
     EXPECT_THAT(sales(), SizeIs(0));
     Ask(FriendsClient::SendInvite("700001"));
+    keep({{"1005", 3}});
+    EXPECT_EQ(sleep().status, TradeStoreStatus::ForSale) << "a car isn't traded for itself";
+    keep({{"1014", 4}, {"1016", 2}});
 
     const TradeStore answered = sleep();
     EXPECT_EQ(std::tuple(answered.status, answered.cardId, answered.buyerId),

@@ -189,11 +189,14 @@ void TradeOvernight(ServerContext& context, Player& player) {
     };
     --trades.daysUntilWish;
     if (!friends.empty()) {
+        // Nobody takes what he gives: the player may have found enough of that car meanwhile.
+        auto wished = spares.extract(std::to_string(player.TradeStore.cardId));
         if (player.TradeStore.status == TradeStoreStatus::ForSale && !spares.empty()) {
             player.TradeStore.status = TradeStoreStatus::Sold;
             player.TradeStore.buyerId = anyFriend();
             player.TradeStore.buyerCardId = std::stoi(TakeAny(spares, random));
         }
+        spares.insert(std::move(wished));
         if (!trades.sale && Count(spares) > kLeftToHim) {
             const std::string car = TakeAny(spares, random);
             trades.sale = {
