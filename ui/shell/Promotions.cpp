@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "shop/purchases/OfferSales.h"
 #include "shop/rules/AdStreak.h"
 #include "shop/rules/SeasonCars.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -43,7 +44,8 @@ void Promotions::OfferOne(bool isNewSeason) {
     if (std::exchange(m_scheduler.discountDisplay, false)) return Forget(OfferDiscounts());
     if (offer(System<AdStreak>().IsStreakAvailable(), "AdStreakPopup")) return;
     const std::vector<ShopItemData>& offers = System<ShopCatalogue>().Stock().timedOffers;
-    const bool hasCar = std::ranges::find(offers, OfferType::CAROFFER, &ShopItemData::Offer) != offers.end();
+    const bool hasCar = std::ranges::any_of(
+        offers, [](const ShopItemData& each) { return each.Offer == OfferType::CAROFFER && OfferSales::CanBuy(each); });
     if (offer(hasCar, "CarPurchasePopup") || offer(SeasonCars::Find() != nullptr, "CarOfferPopup")) return;
     offer(has(Kind::Division), "DivisionPackPopup", P3);
 }

@@ -1,4 +1,5 @@
 #include "engine/platform/Settings.h"
+#include "shop/rules/ShopCatalogue.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/shell/Promotions.h"
 
@@ -17,6 +18,33 @@ TEST_F(ScreenTest, EverySecondRaceBringsAnOffer) {
         EXPECT_EQ(settings.GetString("BootPopupQueue.P3"), race < 2 ? "" : "BatterySavingPopup") << race;
     }
     EXPECT_THAT(cooldowns, testing::ElementsAre(1, 2, 1, 2));
+}
+
+// Its popup would close at once, and keep the next promotions away at every race.
+TEST_F(ScreenTest, ACarThatHeHasIsNotPromoted) {
+    const ShopMicroserviceResult shop{
+        .shopTimedOffers = {{.ItemId = "car_1008",
+                             .offer = 10,
+                             .endTime = "2099-01-01T00:00:00Z",
+                             .Cost = 10,
+                             .Currency = "HARD",
+                             .payouts = {{.type = "Item", .subtype = "CAR", .data = "1008"}}}}};
+    backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();
+    Forget(System<ShopCatalogue>().Load());
+    world.AdvanceFor(1);
+    user.hasPurchasedRacePass = true;
+    PopupScheduler& scheduler = System<PopupScheduler>();
+    scheduler.discountDisplay = false;
+    const auto promoted = [&] {
+        scheduler.cooldown = 0;
+        System<Promotions>().OfferAfterRace(false);
+        return System<Settings>().GetString("BootPopupQueue.P2");
+    };
+    player.GiveCard(1008);
+    user.purchasedCars.push_back(1008);
+    EXPECT_EQ(promoted(), "");
+    user.purchasedCars.pop_back();
+    EXPECT_EQ(promoted(), "CarPurchasePopup");
 }
 
 } // namespace
