@@ -13,7 +13,7 @@ namespace {
 
 using Way = LiverySale::Way;
 
-// Today the shop offers 100802 at 25 % off, the store 101504, and the calendar lowers 101602.
+// Today the shop offers 100802 at 33 % off, the store 101504, and the calendar lowers 101602.
 class Liveries : public PlayerTest {
 protected:
     Liveries() {

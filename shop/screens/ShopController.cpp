@@ -6,6 +6,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "garage/rules/LiverySale.h"
 #include "player/time/TimeService.h"
 #include "shop/purchases/OfferSales.h"
 #include "shop/rules/PurchaseManager.h"
@@ -160,10 +161,9 @@ void ShopController::FillCarousels() {
 }
 
 void ShopController::FillLiveries() {
-    const std::vector<int32_t>& owned = System<UserService>().User.ownedLiveries;
     m_liveries.Begin(SlidesOf(*liveryCarousel));
     for (const int32_t livery : System<ShopCatalogue>().Stock().liveryOfferIds) {
-        if (std::ranges::find(owned, livery) != owned.end()) continue;
+        if (LiverySale(livery).way != LiverySale::Way::DailyOffer) continue;
         m_liveries.Add(liverySlide).Get<ShopLiveryController>()->SetLivery(livery);
     }
     FinishCarousel(m_liveries, *liveryCarousel, liveryHeader.Get());

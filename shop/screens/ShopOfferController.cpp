@@ -1,16 +1,16 @@
 #include "shop/screens/ShopOfferController.h"
 
 #include "cards/items/DatabaseService.h"
-#include "cards/items/ItemLevelingService.h"
+#include "cards/items/LiveryPrices.h"
 #include "core/events/EventService.h"
 #include "core/locale/AmountText.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/LiverySale.h"
 #include "player/time/TimeService.h"
 #include "shop/purchases/Goods.h"
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/ProductIds.h"
-#include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/BoosterText.h"
 #include "shop/screens/OfferTap.h"
 #include "shop/screens/PackContents.h"
@@ -80,10 +80,7 @@ void ShopLiveryController::SetLivery(int32_t liveryId) {
     m_livery = liveryId;
     packName->SetText(System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(liveryId))->FullDisplayName());
     picture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, liveryId);
-    const PriceData full =
-        System<ItemLevelingService>().LiveryPrices.GetPriceDataOf(liveryId, System<DatabaseService>());
-    const int32_t discount = System<ShopCatalogue>().Stock().liveryDiscountValue;
-    price->ShowText(AmountText(Currency::Credits(static_cast<int32_t>(full.Price) * (100 - discount) / 100)));
+    price->ShowText(AmountText(LiverySale(liveryId).price));
 }
 
 void ShopLiveryController::UpdateDisplay() {

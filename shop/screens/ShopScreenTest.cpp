@@ -1,0 +1,27 @@
+#include "core/content/RacingContent.h"
+#include "engine/ui/Label.h"
+#include "garage/rules/LiverySale.h"
+#include "shop/screens/ShopOfferController.h"
+#include "ui/common/ScreenFixture.h"
+
+namespace torvane {
+namespace {
+
+// The backend may still offer one that is his, or one for a car that this version doesn't know.
+TEST_F(ScreenTest, TheShopShowsLiveriesThatHeCanBuyAtTheirPrice) {
+    System<RacingContent>().cars.Add({.Id = 1008, .Liveries = {100801, 100802, 100803}});
+    System<ItemLevelingService>().LiveryPrices = LiveryPrices({._liveryPricesByCategory = {99, 120, 180, 260, 360}});
+    user.ownedLiveries.push_back(100803);
+    const ShopMicroserviceResult shop{.LiveryDiscountValue = {.DiscountValue = 33},
+                                      .DailyLiveriesOffer = {999902, 100803, 100802}};
+    backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();
+    Show("<Copy name='Shop' of='Prefabs/Shop/Shop'/>");
+    world.AdvanceFor(1);
+    const auto slides = world.FindAll<ShopLiveryController>();
+    ASSERT_EQ(slides.size(), 1u);
+    EXPECT_EQ(LiverySale(100802).price, Currency::Credits(66));
+    EXPECT_THAT(slides.front()->price->cost->text, testing::StartsWith("66 "));
+}
+
+} // namespace
+} // namespace torvane
