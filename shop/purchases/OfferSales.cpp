@@ -97,14 +97,14 @@ Currency OfferSales::PriceOf(const ShopItemData& offer) {
 
 bool OfferSales::CanBuy(const ShopItemData& offer) {
     const User& user = System<UserService>().User;
+    if (offer.EndDate && *offer.EndDate <= Now()) return false;
     if (offer.IsIAP()) return System<PurchaseManager>().CanBuy(offer.IapItemId());
     if (IsWelcomePack(offer)) return !user.HasCollectedWelcomePack;
     if (offer.ItemId == ShopItemData::kVipGift && !user.IsVipSubscriptionActive()) return false;
     if (offer.ItemId == ShopItemData::kVideoGift && System<OfferSales>().VideoGiftLock()) return false;
-    const bool isOver = offer.EndDate && *offer.EndDate <= Now();
     const auto car = CarOf(offer);
     if (car && (MissingBlueprints(*car) == 0 || System<GarageManager>().IsPurchased(car->Id()))) return false;
-    return !isOver && !offer.IsLocked() && offer.IsPurchasable();
+    return !offer.IsLocked() && offer.IsPurchasable();
 }
 
 Task<OfferSales::Outcome> OfferSales::Buy(ShopItemData offer) {

@@ -1,6 +1,8 @@
 #include "core/content/RacingContent.h"
+#include "core/time/GameClock.h"
 #include "engine/ui/Label.h"
 #include "garage/rules/LiverySale.h"
+#include "shop/rules/PurchaseManager.h"
 #include "shop/screens/ShopOfferController.h"
 #include "ui/common/ScreenFixture.h"
 
@@ -21,6 +23,20 @@ TEST_F(ScreenTest, TheShopShowsLiveriesThatHeCanBuyAtTheirPrice) {
     ASSERT_EQ(slides.size(), 1u);
     EXPECT_EQ(LiverySale(100802).price, Currency::Credits(66));
     EXPECT_THAT(slides.front()->price->cost->text, testing::StartsWith("66 "));
+}
+
+TEST_F(ScreenTest, AnOfferThatIsOverLeavesTheShop) {
+    const DateTime end = System<GameClock>().GetTime() + std::chrono::seconds{30};
+    const ShopMicroserviceResult shop{
+        .shopTimedOffers = {{.ItemId = "com.vxm.torvane.liveryperegrine", .offer = 8, .endTime = ToText(end)}}};
+    backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();
+    Forget(System<PurchaseManager>().Initialize());
+    world.AdvanceFor(1);
+    Show("<Copy name='Shop' of='Prefabs/Shop/Shop'/>");
+    world.AdvanceFor(1);
+    EXPECT_EQ(world.FindAll<ShopLiveryController>().size(), 1u);
+    world.AdvanceFor(90);
+    EXPECT_TRUE(world.FindAll<ShopLiveryController>().empty());
 }
 
 } // namespace
