@@ -9,7 +9,7 @@
 #include "garage/rules/LiverySale.h"
 #include "player/time/TimeService.h"
 #include "shop/purchases/OfferSales.h"
-#include "shop/rules/PurchaseManager.h"
+#include "shop/rules/OfferContents.h"
 #include "shop/rules/SeasonCars.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/ShopItemController.h"
@@ -26,8 +26,12 @@ namespace {
 
 constexpr float kScrollSeconds = 1.25f;
 
-// What is sold for money shows who lacks something of it.
+// What is sold for money is shown to whoever lacks something of it.
 bool IsShown(const ShopItemData& offer) {
+    if (offer.Offer == OfferType::LIVERY) {
+        const std::optional<int32_t> livery = FindPayout(PayoutsOf(offer), "LIVERY");
+        return livery && LiverySale(*livery).way == LiverySale::Way::Store;
+    }
     if (offer.Offer != OfferType::SEASONCAR) return true;
     return offer.IsModulableOffer && SeasonCars::IsOfUse(offer);
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "garage/rules/LiverySale.h"
 #include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopEvents.h"
 #include "shop/screens/ShopOfferController.h"
 #include "ui/common/ScreenFixture.h"
 
@@ -25,7 +26,7 @@ TEST_F(ScreenTest, TheShopShowsLiveriesThatHeCanBuyAtTheirPrice) {
     EXPECT_THAT(slides.front()->price->cost->text, testing::StartsWith("66 "));
 }
 
-TEST_F(ScreenTest, AnOfferThatIsOverLeavesTheShop) {
+TEST_F(ScreenTest, AnOfferIsThereUntilItIsOverOrHis) {
     const DateTime end = System<GameClock>().GetTime() + std::chrono::seconds{30};
     const ShopMicroserviceResult shop{
         .shopTimedOffers = {{.ItemId = "com.vxm.torvane.liveryperegrine", .offer = 8, .endTime = ToText(end)}}};
@@ -34,8 +35,17 @@ TEST_F(ScreenTest, AnOfferThatIsOverLeavesTheShop) {
     world.AdvanceFor(1);
     Show("<Copy name='Shop' of='Prefabs/Shop/Shop'/>");
     world.AdvanceFor(1);
-    EXPECT_EQ(world.FindAll<ShopLiveryController>().size(), 1u);
-    world.AdvanceFor(90);
+    const auto countNow = [&] {
+        EventService::Raise(OnShopChanged{});
+        world.AdvanceFor(0.1);
+        return world.FindAll<ShopLiveryController>().size();
+    };
+    EXPECT_EQ(countNow(), 1u);
+    user.ownedLiveries = {101504};
+    EXPECT_EQ(countNow(), 0u) << "he would pay for nothing";
+    user.ownedLiveries.clear();
+    EXPECT_EQ(countNow(), 1u);
+    world.AdvanceFor(40);
     EXPECT_TRUE(world.FindAll<ShopLiveryController>().empty());
 }
 
