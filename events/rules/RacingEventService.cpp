@@ -90,7 +90,8 @@ Task<std::shared_ptr<RacingEventService::RacingEvent>> RacingEventService::Read(
     if (line) TakeFromBoard(*event, *line, ClaimedPoints(*event, view));
     if (const EventRecordStruct* results = FindRecord(event->Id)) {
         event->ReadResults(*results);
-        if (line && line->score < PointsOf(*results)) Forget(SendScore(event->Id));
+        const int32_t points = PointsOf(*results);
+        if (line && line->score < points && m_taken[event->Id] != points) Forget(SendScore(event->Id));
     }
     co_return event;
 }
@@ -138,9 +139,12 @@ void RacingEventService::SetScoreInEvent(const RaceData& race, int32_t score, st
 Task<> RacingEventService::SendScore(std::string eventId) {
     const EventRecordStruct* record = FindRecord(eventId);
     if (!record) co_return;
+    const int32_t points = PointsOf(*record);
     const auto answer = co_await MSCallHelper::SecureRequest(
-        RacingEventsClient::SetScore(eventId, PointsOf(*record), RacingEvents::MakeStatistics(*record)));
-    if (answer) co_await Load();
+        RacingEventsClient::SetScore(eventId, points, RacingEvents::MakeStatistics(*record)));
+    if (!answer) co_return;
+    m_taken[eventId] = points;
+    co_await Load();
 }
 
 std::vector<RacingEventService::Step> RacingEventService::GetDueSteps(const RacingEvent& event) const {

@@ -3,6 +3,7 @@
 #include "events/rules/RacingEvent.h"
 #include "player/PlayerEvents.h"
 
+#include <map>
 #include <set>
 
 namespace torvane {
@@ -64,6 +65,8 @@ private:
     std::shared_ptr<RacingEvent> m_finished;
     // One try for each, whatever the backend thinks of it.
     std::set<std::string> m_sentAgain;
+    // By event, the points that the backend has taken last. Its board may stay behind them.
+    std::map<std::string, int32_t> m_taken;
 };
 
 } // namespace torvane

@@ -36,6 +36,8 @@ public:
         if (request.method == "GetEntry") co_return ToJson(line).Write();
         if (request.method == "ClaimRewards") co_return ToJson(event).Write();
         if (request.method == "SetScore") {
+            ++scores;
+            if (isFrozen) co_return "null";
             line = {.playerId = 7,
                     .rank = 12,
                     .score = ParseJson<double>(request.arguments[1]),
@@ -49,6 +51,9 @@ public:
     RacingEventView event;
     RankEntry line{.playerId = 7};
     std::string refused;
+    // Takes scores and forgets them.
+    bool isFrozen = false;
+    int scores = 0;
 };
 
 class RacingEventRules : public PlayerTest {
@@ -198,6 +203,18 @@ TEST_F(RacingEventRules, RecordAndBoardLearnFromEachOther) {
     world.AdvanceFor(3600);
     ASSERT_TRUE(service->GetFinishedEvent());
     EXPECT_EQ(service->GetFinishedEvent()->CurrentPoints(), 40);
+}
+
+TEST_F(RacingEventRules, ABoardThatStaysBehindIsToldOnce) {
+    Run("EnduranceSeries", hours{1});
+    events->isFrozen = true;
+    events->line = {.playerId = 7, .rank = 3, .score = 30};
+    Race(0, 40, 1700);
+    world.AdvanceFor(30);
+    EXPECT_EQ(events->scores, 1);
+    events->isFrozen = false;
+    Race(0, 41, 1700);
+    EXPECT_EQ(events->line.score, 41);
 }
 
 TEST_F(RacingEventRules, WithoutAnAnswerThereIsNoEvent) {
