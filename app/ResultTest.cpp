@@ -184,6 +184,23 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     }
 }
 
+TEST_F(RankedRaces, PayMoreForAnAdvertOrForTheClubButNotForBoth) {
+    Race(true);
+    const int extra = ExtraCash(JudgeRace(System<RaceModel>().outcome).income);
+    ASSERT_GT(extra, 0);
+    Press("GoToRewards", 200);
+    Press("Rewards/Vip", 30);
+    System<PopupController>().ClosePopup();
+    const int cash = Cash();
+    Press("Rewards/Advert", 30);
+    // The store has taken its time.
+    Player().hasPurchasedVipSubscriptionBool = true;
+    EventService::Raise(OnProductGranted{});
+    EXPECT_EQ(Cash(), cash + extra);
+    AwaitHome();
+    EXPECT_EQ(Cash(), cash + extra);
+}
+
 TEST_F(RankedRaces, ShowStaffTheirRewardsAlone) {
     const int cash = Cash();
     DebugOptions::Current().DebugRewards = true;

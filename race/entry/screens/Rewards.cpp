@@ -102,10 +102,12 @@ Task<> Rewards::Watch() {
     const int extra = ExtraCash(m_gains.income);
     ActiveNextButton(false);
     const bool isSeen = co_await System<AdvertisementService>().Show(AdvertisementService::Placement::SponsorBoost);
-    // He has seen it, wherever he is now.
-    if (isSeen) PayExtra(extra);
-    if (!self) co_return;
-    if (isSeen) ShowExtra(extra);
+    if (!self) {
+        // He has seen it, wherever he is now.
+        if (isSeen) PayExtra(extra);
+        co_return;
+    }
+    if (isSeen) GiveExtra();
     ActiveNextButton(true);
     if (isSeen) NextButtonSequence();
 }
@@ -116,16 +118,17 @@ void Rewards::SubscribeVIP() {
 }
 
 void Rewards::HearGoods(const OnProductGranted&) {
-    const int extra = ExtraCash(m_gains.income);
-    if (m_gains.income.extra > 0 || !System<UserService>().User.IsVipSubscriptionActive()) return;
-    PayExtra(extra);
-    ShowExtra(extra);
-    ActiveNextButton(true);
+    if (!System<UserService>().User.IsVipSubscriptionActive()) return;
+    GiveExtra();
+    // An advert may still be running.
+    ActiveNextButton(nextButton->Object().IsActive());
 }
 
-void Rewards::ShowExtra(int cash) {
+void Rewards::GiveExtra() {
+    if (m_gains.income.extra > 0) return;
     totalNumber->ActualValue = m_gains.income.Total();
-    m_gains.income.extra = cash;
+    m_gains.income.extra = ExtraCash(m_gains.income);
+    PayExtra(m_gains.income.extra);
     ShowTotal();
     PlayIncreaseTotalAnim();
 }

@@ -74,7 +74,8 @@ private:
     void ShowTotal();
     Task<> Watch();
     void HearGoods(const OnProductGranted& news);
-    void ShowExtra(int cash);
+    // Once, whether he has joined the club, seen an advert or both.
+    void GiveExtra();
     void ShowDuel();
     void ShowSponsors();
     void RecordSequence() const;
