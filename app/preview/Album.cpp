@@ -24,4 +24,9 @@ void Album::Take(const std::string& name, double seconds) {
     std::cout << path.string() << std::endl;
 }
 
+void Album::TakeAfter(std::string_view control, const std::string& name, double seconds) {
+    ScriptedPlayer().Press(control);
+    Take(name, seconds);
+}
+
 } // namespace torvane

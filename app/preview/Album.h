@@ -21,6 +21,8 @@ public:
     Album(World& world, const Order& order);
 
     void Take(const std::string& name, double seconds = 0);
+    // Of what a press of that control leads to.
+    void TakeAfter(std::string_view control, const std::string& name, double seconds = 0);
 
 private:
     World& m_world;

@@ -57,8 +57,7 @@ public:
         const auto driver = player.GiveCard(4004, 8);
         EventService::Raise(OnBigCardWanted{.item = driver, .canEquip = true});
         m_album.Take("big card", 0.8);
-        m_player.Press("Look");
-        m_album.Take("portrait", 0.6);
+        m_album.TakeAfter("Look", "portrait", 0.6);
         m_player.Press("Anywhere");
         m_player.Press("Upgrade");
         for (const double time : {0.3, 0.3, 1.0}) m_album.Take("upgrade", time);
@@ -80,14 +79,9 @@ public:
         m_player.Press("Cards");
         for (const double time : {0.1, 0.1, 0.1, 0.1}) m_album.Take("tear", time);
         for (const double time : {0.1, 0.1, 0.15, 0.15, 0.8}) m_album.Take("turn", time);
-        for (int card = 1; card < 7; ++card) {
-            m_player.Press("Cards");
-            m_album.Take("card", 1.4);
-        }
-        m_player.Press("Cards");
-        m_album.Take("joker", 0.8);
-        m_player.Press("Cards");
-        m_album.Take("grid", 0.5);
+        for (int card = 1; card < 7; ++card) m_album.TakeAfter("Cards", "card", 1.4);
+        m_album.TakeAfter("Cards", "joker", 0.8);
+        m_album.TakeAfter("Cards", "grid", 0.5);
         m_album.Take("grid", 1);
         m_player.Press("Cards");
         m_game.world.Advance(ScriptedPlayer::kFrame);

@@ -1,7 +1,6 @@
 #include "app/preview/SampleHome.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/DailyRaces.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -33,14 +32,12 @@ public:
         Forget(System<DailyRaces>().SetupRaces());
         m_album.Take("one leaves", 0.12);
         m_album.Take("another follows", 0.22);
-        m_player.Press("Documentation");
-        m_album.Take("explained", 1);
+        m_album.TakeAfter("Documentation", "explained", 1);
     }
 
 private:
     SampleHome m_home;
     Album m_album;
-    ScriptedPlayer m_player;
     UserService& m_user = System<UserService>();
 };
 

@@ -29,20 +29,15 @@ public:
     void Race(bool isWon) {
         m_player.Press("PlayButton", 30);
         m_album.Take("Choice", 1);
-        m_player.Press("Highest/Race");
-        m_album.Take("Search", 2);
+        m_album.TakeAfter("Highest/Race", "Search", 2);
         m_player.WaitUntil([this] { return m_player.Obstacle("Circuit/Map").empty(); }, "the rival", 30);
         m_album.Take("Versus", 1.8);
-        m_player.Press("Circuit/Map");
-        m_album.Take("Circuit", 1);
+        m_album.TakeAfter("Circuit/Map", "Circuit", 1);
         m_player.Press("CircuitDetails/Close");
         Drive(isWon);
         m_album.Take("Podium", 1.2);
         m_album.Take("Result", 3);
-        for (const char* tab : {"TeamTab", "StrategyTab"}) {
-            m_player.Press(tab);
-            m_album.Take(tab, 0.5);
-        }
+        for (const char* tab : {"TeamTab", "StrategyTab"}) m_album.TakeAfter(tab, tab, 0.5);
         m_player.Press("GoToRewards", 30);
         m_album.Take("Rewards", 7);
         m_player.Press("Rewards/Next");

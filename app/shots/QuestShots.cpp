@@ -32,10 +32,8 @@ public:
         Fill(BuildingType::RECYCLING);
         m_album.Take("research ready", 1);
         m_player.Press("ResearchFoot/Start");
-        m_player.Press("RecyclingFoot/Start");
-        m_album.Take("research running", 1);
-        m_player.Press("ResearchFoot/Hurry");
-        m_album.Take("research in a hurry", 1);
+        m_album.TakeAfter("RecyclingFoot/Start", "research running", 1);
+        m_album.TakeAfter("ResearchFoot/Hurry", "research in a hurry", 1);
         System<PopupController>().ClosePopup();
         Fill(BuildingType::MERCHANDISING);
         SleepADay();
@@ -46,32 +44,26 @@ public:
     void Income() {
         Enter(BuildingType::MARKETING);
         m_album.Take("income");
-        m_player.Press("Income1/Collect");
-        m_album.Take("income flies", 0.35);
+        m_album.TakeAfter("Income1/Collect", "income flies", 0.35);
         Leave();
     }
     void Quests() {
         System<BottomPanelController>().OnHqClicked(false);
         m_album.Take("home", 1);
-        m_player.Press("QuestsButton");
-        m_album.Take("quests introduced", 1);
+        m_album.TakeAfter("QuestsButton", "quests introduced", 1);
         m_player.Press("ChallengesIntroPopup/Confirm");
         const std::vector<Quest> quests = m_quests.GetQuests();
         m_quests.UpdateQuestProgress(quests[2].ID, quests[2].ObjectiveCount);
         m_quests.UpdateQuestProgress(quests[3].ID, quests[3].ObjectiveCount / 2);
         m_album.Take("quests", 1);
-        m_player.Press("Daily3/Collect");
-        m_album.Take("points fly", 0.35);
+        m_album.TakeAfter("Daily3/Collect", "points fly", 0.35);
         m_album.Take("quest collected", 2);
-        m_player.Press("Daily2/Reroll");
-        m_album.Take("quest to change", 1);
-        m_player.Press("ChangeChallenge/Confirm");
-        m_album.Take("quest turns over", 0.1);
+        m_album.TakeAfter("Daily2/Reroll", "quest to change", 1);
+        m_album.TakeAfter("ChangeChallenge/Confirm", "quest turns over", 0.1);
         m_user.User.questPoints = 400;
         m_quests.changed();
         m_album.Take("pack of the week", 2);
-        m_player.Press("ChallengesRewardPopup/Confirm");
-        m_album.Take("pack to open", 3);
+        m_album.TakeAfter("ChallengesRewardPopup/Confirm", "pack to open", 3);
     }
 
 private:

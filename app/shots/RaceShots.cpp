@@ -36,8 +36,7 @@ public:
         m_player.WaitUntil([&] { return m_player.Obstacle("ChooseTyres").empty(); }, "The practice's results", 60);
         m_album.Take("FREEPRACTICE Results", kSettled);
         m_player.Press("ChooseTyres");
-        m_player.Press("Left/Medium");
-        m_album.Take("GARAGE Tyres", kSettled);
+        m_album.TakeAfter("Left/Medium", "GARAGE Tyres", kSettled);
         m_player.Press("StartRace");
     }
 
@@ -113,18 +112,14 @@ private:
 
     // What the player does on the race screen; at last he calls his first car to the pits.
     void TakeOrders() {
-        m_player.Press("Tutorial_TireGauge");
-        m_album.Take("RACE Radio", kSettled);
-        m_player.Press("Options");
-        m_album.Take("RACE Options", kSettled);
+        m_album.TakeAfter("Tutorial_TireGauge", "RACE Radio", kSettled);
+        m_album.TakeAfter("Options", "RACE Options", kSettled);
         m_player.PressBack();
         m_player.Press("Slot1/Mode3");
         m_player.Press("Slot2/Mode1");
-        m_player.Press("Tutorial_PitStop2");
-        m_album.Take("RACE Tyres", kSettled);
+        m_album.TakeAfter("Tutorial_PitStop2", "RACE Tyres", kSettled);
         m_player.Press("Tutorial_MediumTire2");
-        m_player.Press("Tutorial_Boost");
-        m_album.Take("RACE Boost", kSettled);
+        m_album.TakeAfter("Tutorial_Boost", "RACE Boost", kSettled);
         m_player.Press("Tutorial_PitStop");
         m_player.Press("Tutorial_SoftTire");
     }
@@ -154,10 +149,8 @@ private:
     void TakeTopView() {
         m_player.WaitUntil([&] { return m_player.Obstacle("Tutorial_Boost").empty(); }, "The controls", 10);
         FindSystem<GlobalCamera>()->DoubleTapped(true);
-        m_player.Press("ShowGaps");
-        m_album.Take("RACE TopView", kSettled);
-        m_player.Press("ShowTyres");
-        m_album.Take("RACE TopView Tyres", kSettled);
+        m_album.TakeAfter("ShowGaps", "RACE TopView", kSettled);
+        m_album.TakeAfter("ShowTyres", "RACE TopView Tyres", kSettled);
         m_player.Press("ShowTyres");
         FindSystem<GlobalCamera>()->DoubleTapped(false);
     }

@@ -20,16 +20,11 @@ void PhotographRanking(const Album::Order& order) {
     user.totalMetersTraveled = 6'420'000;
     user.racesPerCar = {{1014, 128}};
 
-    player.Press("BottomPanel/Leaderboard");
-    album.Take("world", 2);
-    player.Press("ToTop");
-    album.Take("top", 2);
-    player.Press("LocalTab");
-    album.Take("country", 2);
-    player.Press("FriendsTab");
-    album.Take("no friends", 2);
-    player.Press("AddFriends");
-    album.Take("search", 1);
+    album.TakeAfter("BottomPanel/Leaderboard", "world", 2);
+    album.TakeAfter("ToTop", "top", 2);
+    album.TakeAfter("LocalTab", "country", 2);
+    album.TakeAfter("FriendsTab", "no friends", 2);
+    album.TakeAfter("AddFriends", "search", 1);
     const auto search = [&](const char* name) {
         home.world.Find<TextInput>()->SetText(name);
         player.Press("SearchButton");
@@ -42,31 +37,24 @@ void PhotographRanking(const Album::Order& order) {
     // One whom he has just overtaken.
     search("tanuki");
     home.world.AdvanceFor(1);
-    player.Press("Results/entry_0");
-    album.Take("question", 1);
-    player.Press("SendFriendRequestPopup/Confirm");
-    album.Take("asked", 1);
+    album.TakeAfter("Results/entry_0", "question", 1);
+    album.TakeAfter("SendFriendRequestPopup/Confirm", "asked", 1);
     player.Press("SearchFriends/Close");
     sleep();
     album.Take("yes", 1);
-    player.Press("AcceptedFriendRequestPopup/Confirm");
-    album.Take("friends", 1);
-    player.Press("entry_1/Compare");
-    album.Take("two teams", 1);
+    album.TakeAfter("AcceptedFriendRequestPopup/Confirm", "friends", 1);
+    album.TakeAfter("entry_1/Compare", "two teams", 1);
     player.Press("TeamCompare/Back");
     player.Press("BottomPanel/HQ");
     player.Press("Plate", 30);
     album.Take("profile", 1);
-    player.Press("OpenFlags");
-    album.Take("flags", 2);
+    album.TakeAfter("OpenFlags", "flags", 2);
     player.Press("CancelFlag");
     user.hasPurchasedVipSubscriptionBool = true;
     player.Press("Profile/Back");
-    player.Press("Plate");
-    album.Take("profile of the club", 1);
+    album.TakeAfter("Plate", "profile of the club", 1);
     player.Press("Profile/Back");
-    player.Press("League");
-    album.Take("friends on the road", 2);
+    album.TakeAfter("League", "friends on the road", 2);
 }
 
 } // namespace torvane

@@ -16,22 +16,17 @@ public:
 
     void Pass() {
         m_album.Take("home", 1);
-        m_player.Press("PassButton");
-        m_album.Take("pass at its start", 2);
+        m_album.TakeAfter("PassButton", "pass at its start", 2);
         m_pass.AddRacePoints(13 * m_pass.Ladder().pointsToStep + 120);
         for (int32_t step = 0; step < 12; ++step) m_pass.Claim(m_pass.FreeSteps()[static_cast<size_t>(step)].id);
         Open();
         m_album.Take("pass", 2);
-        m_player.Press("Step13/Free/Collect");
-        m_album.Take("collected", 0.4);
+        m_album.TakeAfter("Step13/Free/Collect", "collected", 0.4);
         m_album.Take("collected and flown", 2);
-        m_player.Press("Next/Skip");
-        m_album.Take("skip", 1);
-        m_player.Press("RacePassTierSkip/Confirm");
-        m_album.Take("on the way", 0.6);
+        m_album.TakeAfter("Next/Skip", "skip", 1);
+        m_album.TakeAfter("RacePassTierSkip/Confirm", "on the way", 0.6);
         m_album.Take("skipped", 2);
-        m_player.Press("GetPass");
-        m_album.Take("offer", 1);
+        m_album.TakeAfter("GetPass", "offer", 1);
         m_player.Press("RacePassPopupFullScreen/Exit");
         Show("RacePassPopup");
         Show("RacePassReminderPopup");
@@ -42,8 +37,7 @@ public:
         m_pass.AddRacePoints(20 * m_pass.Ladder().pointsToStep);
         Open();
         m_album.Take("bank", 2);
-        m_player.Press("RacePassScreen/Close");
-        m_album.Take("home with the bank", 1);
+        m_album.TakeAfter("RacePassScreen/Close", "home with the bank", 1);
     }
 
     void Change() {
@@ -60,8 +54,7 @@ public:
         System<PopupController>().Open("SeasonRewardsPopup");
         m_album.Take("season over", 1.2);
         m_album.Take("season's sums", 5);
-        m_player.Press("SeasonRewardsPopup/Continue");
-        m_album.Take("season's best", 1);
+        m_album.TakeAfter("SeasonRewardsPopup/Continue", "season's best", 1);
         if (m_player.Obstacle("SeasonRewardsPopup/Continue").empty()) m_player.Press("SeasonRewardsPopup/Continue");
         m_album.Take("season's pack", 2);
         System<PopupController>().ClosePopup();
@@ -73,8 +66,7 @@ public:
         System<GameClock>().Start();
         m_home.ComeHome();
         m_album.Take("season ended at home", 1);
-        m_player.Press("SeasonEnding");
-        m_album.Take("the ten best", 2);
+        m_album.TakeAfter("SeasonEnding", "the ten best", 2);
     }
 
 private:
