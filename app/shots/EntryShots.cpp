@@ -1,3 +1,4 @@
+#include "app/WithoutShop.h"
 #include "app/preview/SampleGame.h"
 #include "app/shots/Shots.h"
 #include "core/scenes/ChangeScene.h"
@@ -22,6 +23,7 @@ public:
         player.User.rankedWinStreak = 2;
         System<ActivitiesService>().IsDoubleXpDay = player.User.hasPurchasedVipSubscriptionBool = true;
         player.RequestSaveUser();
+        SilenceOffers();
         System<ChangeScene>().GoHome(false);
         AwaitHome();
     }
