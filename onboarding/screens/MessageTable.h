@@ -11,6 +11,8 @@ struct MessageSettings {
     std::string name;
     // Her picture: Talks, Hints or Cheers. Empty where she would hide what she speaks of.
     std::string figure = "Talks";
+    // Of her usual size, where there is something beside her to look at.
+    float figureSize = 1;
     bool isOnRight = false;
     bool slidesIn = true;
     bool isTyped = true;
@@ -20,7 +22,7 @@ struct MessageSettings {
     bool isDark = false;
     // Units above its usual place, to leave the controls below it free.
     float height = 0;
-    MEMBERS(name, figure, isOnRight, slidesIn, isTyped, closesOnTap, stopsRace, isDark, height)
+    MEMBERS(name, figure, figureSize, isOnRight, slidesIn, isTyped, closesOnTap, stopsRace, isDark, height)
 };
 
 // All of them: content/Data/OnboardingMessages.json.

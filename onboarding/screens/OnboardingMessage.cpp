@@ -15,6 +15,8 @@ COMPONENT(OnboardingMessage)
 
 namespace {
 
+// Of her middle from the right edge, at her usual size.
+constexpr float kRightPlace = -414;
 constexpr float kFigureTime = 0.3f;
 constexpr float kBubbleTime = 0.2f;
 
@@ -38,16 +40,7 @@ void OnboardingMessage::Show(const MessageSettings& settings, std::string words,
     message->position.y = settings.height;
     // It would hide the controls that the message makes room for.
     shade->SetActive(settings.height == 0);
-    character->Object().SetActive(!settings.figure.empty());
-    if (!settings.figure.empty())
-        character->picture = System<Resources>().Load<Picture>("Pictures/Onboarding/Manager" + settings.figure);
-    if (settings.isOnRight) {
-        auto& place = *character->Object().Get<Rectangle>();
-        place.anchors = {{1, 0}, {1, 0}};
-        place.pivot = Vector2{0.5f, 0};
-        place.position.x = -414;
-        character->Object().SetLocalScale({-1, 1, 1});
-    }
+    PlaceFigure(settings);
     if (settings.slidesIn) SlideIn(settings.isOnRight);
     if (settings.isTyped) {
         System<TextWriter>().WriteText(*this, std::move(words), settings.slidesIn ? kFigureTime + kBubbleTime : 0,
@@ -56,6 +49,23 @@ void OnboardingMessage::Show(const MessageSettings& settings, std::string words,
         text->SetText(std::move(words));
     }
     System<SoundManager>().PlaySound("PopUp_Open", 0.5f);
+}
+
+// On a screen that lies down she is as large as there is room above what she stands on.
+void OnboardingMessage::PlaceFigure(const MessageSettings& settings) {
+    SceneObject& figure = character->Object();
+    figure.SetActive(!settings.figure.empty());
+    if (settings.figure.empty()) return;
+    character->picture = System<Resources>().Load<Picture>("Pictures/Onboarding/Manager" + settings.figure);
+    auto& place = *figure.Get<Rectangle>();
+    const float room = World::Current().screen.Size().y / Canvas::UnitScale() - settings.height - place.position.y;
+    const float size = std::min(settings.figureSize, room / place.size.y);
+    figure.SetLocalScale({size, size, 1});
+    if (!settings.isOnRight) return;
+    place.anchors = {{1, 0}, {1, 0}};
+    place.pivot = Vector2{0.5f, 0};
+    place.position.x = kRightPlace * size;
+    figure.SetLocalScale({-size, size, 1});
 }
 
 // She comes from her side, and then the panel from behind her.

@@ -34,6 +34,7 @@ public:
     OPERATIONS(Tap, CloseWithoutDestroy)
 
 private:
+    void PlaceFigure(const MessageSettings& settings);
     void SlideIn(bool fromRight);
     void HearResults(const OnRaceResultPanelDisplay&) { Close(); }
 

@@ -1,5 +1,6 @@
 #include "hq/screens/place/Daylight.h"
 
+#include "core/services/PlayerStatus.h"
 #include "core/time/GameClock.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/scene/ComponentClass.h"
@@ -18,7 +19,9 @@ void Daylight::Refresh() const {
     const DateTime here = System<GameClock>().GetTime() + System<DeviceInfo>().utcOffset;
     const auto hour =
         std::chrono::floor<std::chrono::hours>(here - std::chrono::floor<std::chrono::days>(here)).count();
-    const bool isDay = hour >= dayBegins && hour < duskBegins;
+    // The tutorial shows the place at its best.
+    const bool isFirstVisit = !System<PlayerStatus>().IsMainTutorialDone();
+    const bool isDay = isFirstVisit || (hour >= dayBegins && hour < duskBegins);
     for (const auto& object : day) object->SetActive(isDay);
     for (const auto& object : dusk) object->SetActive(!isDay);
 }

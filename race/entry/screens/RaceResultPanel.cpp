@@ -160,15 +160,18 @@ void RaceResultPanel::GoToRewards() {
     rewards->InitiateRaceReward(m_race, m_gains);
 }
 
-void RaceResultPanel::AskToOpen(std::string_view message, const Ref<SceneObject>& highlight) {
-    if (!System<OnboardingGuide>().ShowMessage(message)) return;
+bool RaceResultPanel::AskToOpen(std::string_view message, const Toggle& tab) {
+    OnboardingGuide& guide = System<OnboardingGuide>();
+    if (!guide.ShowMessage(message)) return false;
     goToRewardsButton->Object().SetActive(false);
-    highlight->SetActive(true);
+    guide.Lift(tab.Object(), {});
+    return true;
 }
 
 void RaceResultPanel::Explain(std::string_view message, std::function<void()> closed) {
-    for (const auto& highlight : {teamStatsHighlight, strategyHighlight}) highlight->SetActive(false);
-    if (!System<OnboardingGuide>().ShowMessage(message, {}, closed)) closed();
+    OnboardingGuide& guide = System<OnboardingGuide>();
+    guide.CloseOverlay();
+    if (!guide.ShowMessage(message, {}, closed)) closed();
 }
 
 void RaceResultPanel::FirstTimeRaceStrategyTab() {
@@ -179,7 +182,7 @@ void RaceResultPanel::FirstTimeRaceStrategyTab() {
     });
     // Whoever reads it already, while the race was being settled, needn't be asked to.
     if (!strategyTab->isOn && System<UserService>().User.totalRaceCompeted == kFourthRace) {
-        AskToOpen("THIRDRACE_RACE_STRATEGY", strategyHighlight);
+        AskToOpen("THIRDRACE_RACE_STRATEGY", *strategyTab);
     }
 }
 
@@ -198,8 +201,7 @@ void RaceResultPanel::FirstTimeTeamStatsTab() {
         });
     });
     if (teamTab->isOn || !teamStats->IsPlayersTeamWeaker()) return;
-    AskToOpen("SECONDRACE_TEAM_STATS", teamStatsHighlight);
-    BlockStrategyTabInteractability(teamStatsHighlight->IsSelfActive());
+    BlockStrategyTabInteractability(AskToOpen("SECONDRACE_TEAM_STATS", *teamTab));
 }
 
 void ResultOfFirstRaces::OnCreated() { System<EventService>().AddListener(*this, &ResultOfFirstRaces::HearStarted); }

@@ -38,14 +38,11 @@ public:
     Ref<Toggle> resultTab;
     Ref<Toggle> teamTab;
     Ref<Toggle> strategyTab;
-    // Turn around a tab that the player should open.
-    Ref<SceneObject> teamStatsHighlight;
-    Ref<SceneObject> strategyHighlight;
     Ref<Button> goToRewardsButton;
     Ref<SceneObject> loadingCircle;
     Ref<Rewards> rewards;
     MEMBERS(podium, canvas, outcomeText, duel, raceDebrief, results, bestLap, teamStats, strategy, tabs, resultTab,
-            teamTab, strategyTab, teamStatsHighlight, strategyHighlight, goToRewardsButton, loadingCircle, rewards)
+            teamTab, strategyTab, goToRewardsButton, loadingCircle, rewards)
     OPERATIONS(GoToRewards, BlockStrategyTabInteractability)
 
 private:
@@ -58,8 +55,8 @@ private:
     void FirstTimeRaceStrategyTab();
     void StrategyTabTutorial();
     void FirstTimeTeamStatsTab();
-    // Until that message is closed, there is no way on. Nothing happens where nobody shows it.
-    void AskToOpen(std::string_view message, const Ref<SceneObject>& highlight);
+    // There is no other way on than that tab. False where nobody shows the message: then nothing happens.
+    bool AskToOpen(std::string_view message, const Toggle& tab);
     void Explain(std::string_view message, std::function<void()> closed);
 
     RaceOutcome m_race;

@@ -73,17 +73,18 @@ void Rewards::InitPlayerInfos() {
     nextButtonText->SetKey(CardDraft::IsOpen() ? "CardDraft.Title" : "Rewards.Next");
 }
 
+// Cash; before there is any, the experience.
 void Rewards::ShowTotal() {
-    const int total = m_gains.income.Total();
+    const int cash = m_gains.income.Total();
     const int extra = m_gains.income.extra;
-    totalTitle->SetKey(extra > 0   ? "Rewards.ExtraCashEarned"
-                       : total > 0 ? "Rewards.TotalCashEarned"
-                                   : "Rewards.NoCashEarned");
-    totalNumber->Object().SetActive(total > 0);
-    totalNumber->TargetValue = total;
-    totalNumber->ExtraString = " <sprite name=CASH>";
     extraReward->SetActive(extra > 0);
     extraText->SetText("+" + LocalizationHelpers::GetNumberFormated(int64_t{extra}));
+    totalNumber->TargetValue = cash > 0 ? cash : m_gains.ranked.xp;
+    totalNumber->ExtraString = cash > 0 ? " <sprite name=CASH>" : " <sprite name=XP>";
+    if (cash > 0) return totalTitle->SetKey(extra > 0 ? "Rewards.ExtraCashEarned" : "Rewards.TotalCashEarned");
+    const User& user = System<UserService>().User;
+    const int missing = System<LevelUpService>().PlayerLevelToXP(user.Level) - user.XP;
+    totalTitle->SetKey("Rewards.ToNextLevel", std::max(missing, 0), user.Level + 1);
 }
 
 void Rewards::ActiveNextButton(bool isActive) {
@@ -181,7 +182,7 @@ void Rewards::RecordSequence() const {
 
 void Rewards::PlayIncreaseTotalAnim() {
     if (totalNumber->TargetValue == 0) return;
-    System<SoundManager>().PlaySound("Cash", 0.25f);
+    System<SoundManager>().PlaySound(m_gains.income.Total() > 0 ? "Cash" : "XP", 0.25f);
     totalNumber->StartRoutine(totalNumber->StartNumberIncreaseAnim(true));
 }
 

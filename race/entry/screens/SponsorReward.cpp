@@ -46,7 +46,8 @@ void SponsorReward::SetEmptySponsor(int slot) {
 void SponsorReward::SetNoMarketing(int slot) {
     ShowEmpty(true);
     noSponsorText->SetKey("Rewards.UnlockMarketing");
-    noSponsorText->Object().SetActive(slot == 0);
+    // Once is enough.
+    Object().Parent()->SetActive(slot == 0);
 }
 
 void SponsorReward::IncreaseAnim(int missionNum) {

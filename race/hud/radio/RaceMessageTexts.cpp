@@ -89,6 +89,7 @@ std::string RaceMessageTexts::TireForecast(int car, const std::string& name) con
 }
 
 std::string RaceMessageTexts::Answer(RaceMessageCondition condition, int car, const std::string& name) const {
+    const bool isLastLap = m_model.race.progress[car].currentLapNb + 1 >= m_model.race.LapNb;
     const auto graded = [&](float value, float good, float fair, std::array<const char*, 3> keys) {
         return Say(keys[value > good ? 0 : value > fair ? 1 : 2], name);
     };
@@ -98,18 +99,18 @@ std::string RaceMessageTexts::Answer(RaceMessageCondition condition, int car, co
                           {"RaceMessage.IntEngine.1", "RaceMessage.IntEngine.2", "RaceMessage.IntEngine.3"});
         case RaceMessageCondition::INT_TIRE:
             return graded(m_model.race.tires[car].tireDegradation, 0.67f, 0.33f,
-                          {"RaceMessage.IntTire.1", "RaceMessage.IntTire.2", "RaceMessage.LowTireTuto"});
-        case RaceMessageCondition::INT_FUEL: return AnswerFuel(car, name);
+                          {"RaceMessage.IntTire.1", isLastLap ? "RaceMessage.LastLapTire.1" : "RaceMessage.IntTire.2",
+                           isLastLap ? "RaceMessage.LastLapTire.2" : "RaceMessage.LowTireTuto"});
+        case RaceMessageCondition::INT_FUEL: return AnswerFuel(car, name, isLastLap);
         default: return AnswerWeather();
     }
 }
 
-std::string RaceMessageTexts::AnswerFuel(int car, const std::string& name) const {
+std::string RaceMessageTexts::AnswerFuel(int car, const std::string& name, bool isLastLap) const {
     const float laps = m_model.race.gas[car].lapRemaining;
     if (laps > 2) return Say("RaceMessage.IntFuel.1", name, OneDecimal(laps));
-    if (laps < 1.6f) return Say("RaceMessage.LowFuelTuto2", name);
-    const bool isLastLap = m_model.race.progress[car].currentLapNb + 1 >= m_model.race.LapNb;
-    return Say(isLastLap ? "RaceMessage.IntFuel.2" : "RaceMessage.IntFuel.3", name);
+    if (isLastLap) return Say(laps < 1 ? "RaceMessage.LastLapFuel" : "RaceMessage.IntFuel.2", name);
+    return Say(laps < 1.6f ? "RaceMessage.LowFuelTuto2" : "RaceMessage.IntFuel.3", name);
 }
 
 std::string RaceMessageTexts::AnswerWeather() const {

@@ -19,7 +19,7 @@ public:
 
 private:
     std::string Answer(RaceMessageCondition condition, int car, const std::string& name) const;
-    std::string AnswerFuel(int car, const std::string& name) const;
+    std::string AnswerFuel(int car, const std::string& name, bool isLastLap) const;
     std::string AnswerWeather() const;
     std::string WeatherForecastMessage(float weatherChange, Weather weather) const;
     std::string TireForecast(int car, const std::string& name) const;

@@ -22,6 +22,7 @@ constexpr int kHintPoints = 500;
 constexpr int kEnginePoints = 499;
 // The rest of the screen stays as it is, and the gauges beside it can be read.
 constexpr OnboardingGuide::Light kHint{.hasHand = false, .isAlone = false};
+constexpr OnboardingGuide::Light kReminder{.isAlone = false};
 constexpr OnboardingGuide::Light kWarning{.hasHand = false, .blinks = true, .isAlone = false};
 
 double Now() { return World::Current().clock.Time(); }
@@ -155,17 +156,19 @@ void DriverPrompts::Remind() {
 }
 
 void DriverPrompts::RemindOf(SceneObject& control, const char* message) {
-    if (!m_guide.ShowMessage(message)) return;
+    if (!m_guide.ShowMessage(message, {}, [this] { m_isReminderRead = true; })) return;
     m_reminded = control;
     m_isReminderOpen = true;
-    m_guide.Lift(control, {});
+    m_isReminderRead = false;
+    m_guide.Lift(control, kReminder);
     CallLater("Reminder", kReminderTime, [this, &control] { EndReminder(control); });
 }
 
 void DriverPrompts::EndReminder(SceneObject& control) {
     if (m_reminded != &control || !std::exchange(m_isReminderOpen, false)) return;
-    m_guide.CloseMessage();
-    m_guide.CloseOverlay();
+    // Another one may have taken its place.
+    if (!m_isReminderRead) m_guide.CloseMessage();
+    PutBack(control);
 }
 
 } // namespace torvane

@@ -68,6 +68,7 @@ private:
     // What the reminder points at; one comes in each race, and he may leave it.
     Ref<SceneObject> m_reminded;
     bool m_isReminderOpen = false;
+    bool m_isReminderRead = false;
 };
 
 } // namespace torvane
