@@ -74,15 +74,17 @@ protected:
         Press("Rewards/Next", 30);
     }
 
-    // Through all cards and popups, until the home is free.
+    // Through all cards and popups, and past the prize wheel, until the home is free.
     void LookAtAll() {
         PopupController& popups = System<PopupController>();
         World::Current().AdvanceFor(1);
         for (int i = 0; i < 3000 && (System<HomeStage>().IsTaken() || !popups.OpenedPanel().empty()); ++i) {
-            if (popups.OpenedPanel().empty()) {
-                Tap(World::Current().screen.Size() / 2);
-            } else {
+            if (!popups.OpenedPanel().empty()) {
                 popups.ClosePopup();
+            } else if (Obstacle("WheelScreen/Quit").empty()) {
+                Press("WheelScreen/Quit");
+            } else {
+                Tap(World::Current().screen.Size() / 2);
             }
         }
     }

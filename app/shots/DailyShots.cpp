@@ -1,8 +1,10 @@
 #include "app/preview/SampleHome.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
+#include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/DailyRaces.h"
 #include "ui/common/home/HomeEvents.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
@@ -35,9 +37,43 @@ public:
         m_album.TakeAfter("Documentation", "explained", 1);
     }
 
+    void Wheel() {
+        EventService::Raise(OnWheelWanted{});
+        m_album.Take("the wheel comes", 0.1);
+        m_player.WaitUntil([this] { return m_player.Obstacle("Pedal").empty(); }, "the pedal");
+        m_album.Take("wheel", 1);
+        Hold(2);
+        m_album.Take("wheel turns");
+        m_home.world.input.Release(m_pedal);
+        m_album.Take("it slows down", 2);
+        m_player.WaitUntil([this] { return m_player.Obstacle("WheelScreen/Collect").empty(); }, "the prize");
+        m_album.Take("won", 3);
+        m_user.User.WheelSpin->Config.Entries.at(static_cast<size_t>(m_user.User.WheelSpin->Winner)).Reward = {
+            .CurrencyId = "SOFT", .Amount = 500};
+        m_player.Press("WheelScreen/Collect");
+        m_album.Take("golden", 2);
+        m_player.Press("WheelScreen/Quit");
+        m_album.Take("home", 0.7);
+    }
+    void Calendar() {
+        m_user.User.GiftDays = {};
+        m_user.User.HasCollectedCalendarReward = false;
+        m_user.User.CalendarData->CurrentDay = 2;
+        System<PopupController>().Open("ConnectionCalendarPopup");
+        m_album.Take("calendar", 1);
+    }
+
 private:
+    void Hold(double seconds) {
+        m_pedal = m_home.world.FindObject("Pedal")->Get<Rectangle>()->ScreenRect().Center();
+        m_home.world.input.Press(m_pedal);
+        m_home.world.AdvanceFor(seconds);
+    }
+
+    Vector2 m_pedal;
     SampleHome m_home;
     Album m_album;
+    ScriptedPlayer m_player;
     UserService& m_user = System<UserService>();
 };
 
@@ -45,6 +81,8 @@ private:
 
 void PhotographDays(const Album::Order& order) {
     Shots shots(order);
+    shots.Wheel();
+    shots.Calendar();
     shots.Today();
 }
 

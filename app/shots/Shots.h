@@ -7,7 +7,7 @@ namespace torvane {
 void PhotographCards(const Album::Order& order);
 // The sample player goes to ranked races and comes back: one that he wins with a draft of cards, and one that he loses.
 void PhotographRaceEntry(const Album::Order& order);
-// What comes every day: the races of "Today".
+// What comes every day: the prize wheel, the calendar, and the races of "Today".
 void PhotographDays(const Album::Order& order);
 void PhotographGarage(const Album::Order& order);
 void PhotographProgress(const Album::Order& order);

@@ -108,6 +108,25 @@ def Launch():
     return Mix((0, GT.Run(turns, seconds) * Curve(seconds, (0, 0), (0.02, 0.7), (0.1, 1), (0.4, 0.9), (1, 0))), (0.05, squeal, 0.25))
 
 
+def Tyres():
+    """A car that turns on the spot: four tyres cry, each a little apart, and rubble flies."""
+    seconds = 4.0
+    random = np.random.default_rng(11)
+    cries = 0
+    for pitch in (640, 690, 815, 930):
+        steps = np.interp(Times(seconds), np.linspace(0, seconds, 24), random.uniform(0.94, 1.06, 24))
+        grip = np.interp(Times(seconds), np.linspace(0, seconds, 40), random.uniform(0.2, 1, 40))
+        cries = cries + Tone(pitch * steps, seconds, (1, 0.5, 0.35, 0.2)) * grip
+    return Loop(cries * (1 + 0.6 * Noise(seconds, 3)) + 1.4 * Band(Noise(seconds, 5), 180, 1100), 1.0)
+
+
+def CarStands():
+    """The last jerk of the tyres, the body that sinks into its springs, and what the player has won."""
+    chirp = Tone(Curve(0.22, (0, 880), (1, 620)), 0.22, (1, 0.5, 0.3)) * (1 + 0.6 * Noise(0.22)) * Curve(0.22, (0, 1), (1, 0))
+    return Room(Mix((0, chirp, 0.3), (0.14, Thump(58, 0.6, 0.12), 1.8), (0.14, Thump(130, 0.2, 0.04), 0.7),
+                    (0.24, Chime((D5, FIS5, A5, D6), 0.05, 0.24), 0.8)), 1.0, 0.35)
+
+
 def IntoTheRace():
     """Ignition, a rising roar, and off behind the curtain."""
     starter = Mix(*((0.13 * i, Band(Noise(0.1, i), 200, 1500) * Fade(0.1, 0.03)) for i in range(5)))
@@ -151,6 +170,10 @@ EFFECTS = {
     "Cups": lambda: Room(Mix((0, Bell(A4, 1.0, 0.2, 2.76, 1.8)), (0.06, Bell(D5, 1.0, 0.2, 2.76, 1.5), 0.7)), 0.6, 0.2),
     "XP": lambda: Tone(Curve(0.28, (0, D5), (0.4, A5), (1, D6)), 0.28, (1, 0.2, 0.1)) * Curve(0.28, (0, 0), (0.1, 1), (0.6, 0.7), (1, 0)),
     "Win": Fanfare,
+    # The prize wheel
+    "WheelTyres": Tyres,
+    "WheelTick": lambda: Mix((0, Click(1150, 0.05, 0.009)), (0, Thump(240, 0.08, 0.015), 0.6)),
+    "WheelStop": CarStands,
     # Races
     "1_2_3_4": lambda: Room(Beep(A4, 0.26), 0.4, 0.15),
     "5": lambda: Room(Beep(A5, 0.75), 0.6, 0.2),

@@ -78,12 +78,12 @@ int32_t BeginDay(ServerContext& context, Player& player) {
     auto visits = context.LoadOwn<Visits>("visits");
     const bool wasHereYesterday = visits.days.Contains(context.now - std::chrono::days{1});
     player.DailyReset = visits.days.Add(context.now);
+    player.HasCollectedCalendarReward = player.GiftDays.Contains(context.now);
     if (!player.DailyReset) return visits.calendarDay;
     ++visits.calendarDay;
     context.SaveOwn("visits", visits);
     player.YesterdayRaceCompeted = wasHereYesterday ? player.TodayRaceCompeted : 0;
     player.TodayRaceCompeted = 0;
-    player.HasCollectedCalendarReward = false;
     player.HasFreeCapacityReset = player.HasPurchasedRacePass || player.HasPurchasedVipSubscription;
     TradeOvernight(context, player);
     return visits.calendarDay;

@@ -36,6 +36,8 @@ struct Reward {
     // A card, a livery, or a joker's category.
     int32_t id = 0;
     int32_t count = 1;
+    // Of a booster: it holds no jokers.
+    bool isJokerless = false;
 };
 
 using Rewards = std::vector<Reward>;

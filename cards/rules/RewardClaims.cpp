@@ -32,7 +32,8 @@ Task<std::optional<RewardClaims::Packs>> RewardClaims::Draw(Rewards rewards) con
     for (const Reward& reward : rewards) {
         if (reward.kind != Reward::Kind::Booster) continue;
         for (int32_t i = 0; i < reward.count; ++i) {
-            std::optional<BoosterDraws::Cards> cards = co_await System<BoosterDraws>().Draw(reward.booster);
+            std::optional<BoosterDraws::Cards> cards =
+                co_await System<BoosterDraws>().Draw(reward.booster, reward.isJokerless);
             if (!cards) co_return std::nullopt;
             packs.emplace_back(reward.booster, std::move(*cards));
         }

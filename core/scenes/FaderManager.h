@@ -16,6 +16,11 @@ public:
     void FadeOut(float time);
     void FadeIn(float time);
     void SetBlack();
+    // Another screen comes out of the dark.
+    void FadeFromBlack(float time) {
+        SetBlack();
+        FadeIn(time);
+    }
     void SetClear();
     // For a restart: what waited is gone and can't lower its ids any more.
     void ForgetLoading();

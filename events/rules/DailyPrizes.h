@@ -1,5 +1,5 @@
 #pragma once
-#include "backend/client/content/CalendarContent.h"
+#include "backend/client/records/CalendarReward.h"
 #include "backend/client/records/Player.h"
 #include "cards/rules/Reward.h"
 

@@ -131,9 +131,15 @@ public:
     int32_t WinsProgress = 0;
     int32_t RewardsProgress = 0;
     int32_t WeeklyProgress = 0;
+    // The dates whose gift he has taken, and whether today's is among them: DailyGift sees to both.
+    DayList GiftDays;
     bool HasCollectedCalendarReward = false;
+    // The dates on which he has come home.
+    DayList HomeDays;
     // None in the first run.
     std::optional<CalendarWeek> CalendarData;
+    // The prize that he has won at the wheel and not collected.
+    std::optional<WheelSpinStruct> WheelSpin;
 
     std::vector<DailyRaceData> PlayerDailyRaces;
     // The one that is being raced; -1 for none.

@@ -95,6 +95,9 @@ void VisitPairs(AnyUser& user, AnyPlayer& document, Copy copy) {
     copy(user.RewardsProgress, document.DailyRewardsProgress);
     copy(user.WeeklyProgress, document.WeeklyRewardsProgress);
     copy(user.HasCollectedCalendarReward, document.HasCollectedCalendarReward);
+    copy(user.GiftDays, document.GiftDays);
+    copy(user.HomeDays, document.HomeDays);
+    copy(user.WheelSpin, document.WheelSpin);
 
     copy(user.PlayerDailyRaces, document.PlayerDailyRaces);
     copy(user.dailyRacesIndexes, document.DailyRacesIndexes);

@@ -1,7 +1,9 @@
 #include "core/content/Season.h"
 #include "engine/scene/Template.h"
 #include "player/PlayerFixture.h"
+#include "player/record/UserDocument.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/DailyGift.h"
 #include "player/time/TimeService.h"
 
 namespace torvane {
@@ -127,6 +129,41 @@ TEST_F(PlayerTest, ATestDriveStaysUntilItIsCollectedAndEachDateBringsOne) {
     backend->player.TestDriveChallenge.collected = true;
     startAfter(5);
     EXPECT_EQ(drives, 3);
+}
+
+TEST_F(PlayerTest, TakesOneGiftForEachDate) {
+    const DateTime today = world.clock.UtcNow();
+    DailyGift& gift = System<DailyGift>();
+    struct Step {
+        int day;
+        bool isFirst;
+        bool isFree;
+        bool takes;
+    };
+    for (const Step& step : {Step{0, true, true, false}, Step{0, false, true, true}, Step{0, false, false, false},
+                             Step{365, true, true, true}, Step{-20000, true, true, true}, Step{0, false, false, false},
+                             Step{1, true, true, true}, Step{0, false, false, false}, Step{-20000, false, false, false},
+                             Step{365, false, false, false}}) {
+        world.clock.SetUtcNow(today + std::chrono::days{step.day});
+        System<GameClock>().Start();
+        Start();
+        EXPECT_EQ(gift.Arrive(), step.isFirst) << step.day;
+        EXPECT_EQ(gift.IsFree(), step.isFree) << step.day;
+        if (step.takes) gift.Take(System<GameClock>().GetTime());
+        EXPECT_EQ(gift.IsFree(), step.isFree && !step.takes) << step.day;
+        WriteUser(user, backend->player);
+    }
+}
+
+TEST_F(PlayerTest, OverMidnightAWonGiftIsThatOfItsOwnDate) {
+    Start();
+    DailyGift& gift = System<DailyGift>();
+    gift.Arrive();
+    const DateTime won = System<GameClock>().GetTime();
+    world.AdvanceFor(24 * 3600, 60);
+    EXPECT_TRUE(gift.Arrive());
+    gift.Take(won);
+    EXPECT_TRUE(gift.IsFree());
 }
 
 TEST_F(PlayerTest, HasASeasonAndATestDrive) {

@@ -7,10 +7,12 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
+#include "player/time/DailyGift.h"
 #include "progression/rules/SeasonNews.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
+#include "ui/shell/NewDay.h"
 
 namespace torvane {
 
@@ -62,6 +64,7 @@ Routine HomeArrival::Arrive() {
     const bool isTutorialDone = IsTutorialDone();
     if (isTutorialDone) {
         const Darkness darkness(*this);
+        if (System<DailyGift>().Arrive()) BeginDay();
         co_await UnscaledSeconds(kFadeOutSeconds);
         ShowBars(false);
         do {
@@ -75,6 +78,13 @@ Routine HomeArrival::Arrive() {
     co_await System<HomeStage>().Wait(HomeStage::Turn::Popups);
     m_isAwaitingPopupsEnd = true;
     System<BootPopupManager>().OpenBootPopups();
+}
+
+// Also for a player who has the game open over midnight.
+void HomeArrival::BeginDay() {
+    BeginNewDay();
+    bottomPanel->RefreshButtons();
+    System<UserService>().ShowBootPopup = true;
 }
 
 void HomeArrival::HearPlayer(const OnPlayerArrived& news) {

@@ -24,6 +24,7 @@ private:
     Routine Arrive();
     // What is to be offered to him now.
     void CheckBootPopups();
+    void BeginDay();
     void ShowBars(bool show);
     void HearPlayer(const OnPlayerArrived& news);
     void HearPopupsEnd(const PopupQueueEnd&);

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/client/records/CalendarReward.h"
 #include "engine/base/Members.h"
 
 #include <cstdint>
@@ -6,20 +7,6 @@
 #include <vector>
 
 namespace torvane {
-
-// A present of one of these kinds.
-struct CalendarReward {
-    std::string BoosterId;
-    std::string CurrencyId;
-    int32_t Amount = 0;
-    std::string DiscountId;
-    int32_t DiscountValue = 0;
-    int32_t LiveryId = 0;
-    int32_t CardId = 0;
-    int32_t BlueprintId = 0;
-    int32_t JokerId = 0;
-    MEMBERS(BoosterId, CurrencyId, Amount, DiscountId, DiscountValue, LiveryId, CardId, BlueprintId, JokerId)
-};
 
 struct CalendarDay {
     std::vector<CalendarReward> Rewards;

@@ -2,6 +2,7 @@
 #include "backend/client/records/RaceReport.h"
 #include "backend/client/records/TimedEvents.h"
 #include "backend/client/records/TradeStore.h"
+#include "backend/client/records/WheelSpin.h"
 #include "core/time/DayList.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/JsonValue.h"
@@ -287,6 +288,10 @@ struct Player {
     // On which a friend has given him a blueprint, and those whose sale has been paid.
     DayList TradeDays;
     DayList SaleDays;
+    // Those whose gift the player has taken, and those on which he has come home.
+    DayList GiftDays;
+    DayList HomeDays;
+    std::optional<WheelSpinStruct> WheelSpin;
     MEMBERS(PlayerId, Name, Currencies, League, Division, Level, Xp, TipIndex, Stats, Logo, TeamId, TutorialProgression,
             LastToken, PlayerDailyRaces, DailyTradeAvailable, DailyRaceIndex, LanguageCode, TestDriveCar,
             NextTestDriveCar, TestDriveChallenge, ReachedMilestones, LastMilestoneDate, LastDailyIncomeCollect,
@@ -308,7 +313,8 @@ struct Player {
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
             LastQuestResetDate, TestDriveGenerationDate, iapBuyList, ShopDays, GrantedPurchases, PaidWheelSpins,
             HasMigratedCurrencies, specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday,
-            LastVIPCreditsPack, OpenRace, TestDriveDays, DailyIncomeDays, QuestDays, EventRecords, TradeDays, SaleDays)
+            LastVIPCreditsPack, OpenRace, TestDriveDays, DailyIncomeDays, QuestDays, EventRecords, TradeDays, SaleDays,
+            GiftDays, HomeDays, WheelSpin)
 
     JsonValue::Object unknownMembers;
 };

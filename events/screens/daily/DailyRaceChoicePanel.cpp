@@ -14,11 +14,7 @@ COMPONENT(DailyRaceChoicePanel)
 
 namespace {
 
-void FadeFromBlack() {
-    constexpr float kSeconds = 0.5f;
-    System<FaderManager>().SetBlack();
-    System<FaderManager>().FadeIn(kSeconds);
-}
+constexpr float kFadeSeconds = 0.5f;
 
 } // namespace
 
@@ -37,13 +33,13 @@ void DailyRaceChoicePanel::OnCreated() {
 void DailyRaceChoicePanel::Open() {
     if (IsActive()) return;
     Object().SetActive(true);
-    FadeFromBlack();
+    System<FaderManager>().FadeFromBlack(kFadeSeconds);
 }
 
 void DailyRaceChoicePanel::Close() {
     System<SoundManager>().PlaySoundCancel();
     Object().SetActive(false);
-    FadeFromBlack();
+    System<FaderManager>().FadeFromBlack(kFadeSeconds);
 }
 
 void DailyRaceChoicePanel::OpenDocumentation() { System<PopupController>().Open(DailyRaceExplanation{}); }

@@ -48,7 +48,10 @@ struct OnTradeStoreWanted {
 struct OnRacePassWanted {};
 // The day's races, the test drive and the running event.
 struct OnTodayWanted {};
-struct OnWheelWanted {};
+struct OnWheelWanted {
+    // The screen stays dark as long as anybody keeps this: an arrival at home leads straight to the wheel.
+    std::shared_ptr<const void> dark;
+};
 // The player's team beside another one, with the cars that each of them drives; -1 for the best ones.
 struct OnTeamCompareWanted {
     std::string teamId;

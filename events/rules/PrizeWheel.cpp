@@ -1,0 +1,67 @@
+#include "events/rules/PrizeWheel.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "events/rules/DailyPrizes.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/saving/PlayerSaver.h"
+
+#include <numeric>
+
+namespace torvane {
+
+Task<WheelConfigData> PrizeWheel::GetOrLoadConfig() {
+    if (Won()) co_return Won()->Config;
+    const LeagueType league = System<LeagueUpService>().PlayerLeague();
+    const int32_t rank = league == LeagueType::DEFAULT ? 1 : LeagueLadder::RankOf(static_cast<int32_t>(league));
+    co_return co_await m_prizes.GetConfig(IsFree(), rank - 1);
+}
+
+const WheelEntryData* PrizeWheel::Spin(const WheelConfigData& config) {
+    if (!CanSpin() || config.Free != IsFree()) return nullptr;
+    const auto add = [](float sum, const WheelEntryData& entry) { return sum + std::max(entry.Weight, 0.0f); };
+    const float total = std::accumulate(config.Entries.begin(), config.Entries.end(), 0.0f, add);
+    if (total <= 0) {
+        Log::Error("[Wheel] FAILED => Wrong weight total.");
+        return nullptr;
+    }
+    float chance = World::Current().random.Range(0.0f, total);
+    auto winner = config.Entries.begin();
+    while (std::next(winner) != config.Entries.end() && (chance -= std::max(winner->Weight, 0.0f)) > 0) ++winner;
+    Log::Information(Format("[Wheel] Won: {0}", winner->Name));
+    m_player.User.WheelSpin = {config, winner->SlotIndex, System<GameClock>().GetTime()};
+    m_player.RequestSaveUser();
+    System<PlayerSaver>().SaveAtOnce();
+    return Winner();
+}
+
+const WheelEntryData* PrizeWheel::Winner() const {
+    const auto& entries = Won()->Config.Entries;
+    const auto found = std::ranges::find(entries, Won()->Winner, &WheelEntryData::SlotIndex);
+    return found == entries.end() ? nullptr : &*found;
+}
+
+Task<bool> PrizeWheel::CollectSelectedReward() {
+    if (!Won()) co_return false;
+    const WheelEntryData* winner = Winner();
+    Rewards rewards = winner ? RewardsOf(winner->Reward) : Rewards();
+    for (Reward& reward : rewards) reward.isJokerless = true;
+    const bool isCollected = co_await System<RewardClaims>().Claim(std::move(rewards), [this] { return Settle(); });
+    if (isCollected) System<PlayerSaver>().SaveAtOnce();
+    co_return isCollected;
+}
+
+bool PrizeWheel::Settle() {
+    User& user = m_player.User;
+    const auto spin = std::exchange(user.WheelSpin, std::nullopt);
+    if (!spin) return false;
+    if (spin->Config.Free) {
+        m_gift.Take(spin->Date);
+    } else {
+        user.PaidWheelSpins = std::max(0, user.PaidWheelSpins - 1);
+    }
+    m_prizes.ForgetConfig();
+    return true;
+}
+
+} // namespace torvane

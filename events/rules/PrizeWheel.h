@@ -1,0 +1,34 @@
+#pragma once
+#include "cards/rules/RewardClaims.h"
+#include "events/rules/WheelRewardManager.h"
+#include "player/time/DailyGift.h"
+
+namespace torvane {
+
+// The player's spins: one a day is free, others are paid for. What he has won stands in his record from the moment at
+// which he lets go of the pedal, so that no end of the program changes it.
+class PrizeWheel {
+public:
+    // The prizes that lie there: those among which he has won one, or those that he may win next. Fails without six.
+    Task<WheelConfigData> GetOrLoadConfig();
+
+    bool IsFree() const { return m_gift.IsFree(); }
+    // A prize waits to be collected: until then nothing else can be won.
+    const std::optional<WheelSpinStruct>& Won() const { return m_player.User.WheelSpin; }
+    const WheelEntryData* Winner() const;
+    bool CanSpin() const { return !Won() && (IsFree() || m_player.User.PaidWheelSpins > 0); }
+
+    // Draws one of these prizes and keeps it for him. None when there is nothing to spin for.
+    const WheelEntryData* Spin(const WheelConfigData& config);
+    // Gives him the prize that waits. False when nothing has come of it: it still waits then.
+    Task<bool> CollectSelectedReward();
+
+private:
+    bool Settle();
+
+    UserService& m_player = System<UserService>();
+    DailyGift& m_gift = System<DailyGift>();
+    WheelRewardManager m_prizes;
+};
+
+} // namespace torvane

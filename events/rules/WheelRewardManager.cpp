@@ -1,0 +1,160 @@
+#include "events/rules/WheelRewardManager.h"
+
+#include "backend/client/BackendContentService.h"
+#include "backend/client/content/AllItemsContent.h"
+#include "backend/client/content/BundlesContent.h"
+#include "cards/items/DatabaseService.h"
+#include "core/time/GameClock.h"
+#include "core/util/EnumerableExtension.h"
+#include "engine/base/Format.h"
+#include "engine/base/ParseNumber.h"
+#include "engine/platform/Settings.h"
+#include "player/progress/LeagueUpService.h"
+
+#include <numeric>
+
+namespace torvane {
+namespace {
+
+constexpr const char* kConfig = "WheelConfig";
+constexpr std::string_view kRandomBlueprint = "RANDOMBLUEPRINT_";
+
+auto DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
+
+std::optional<WheelConfigData> LoadConfig() {
+    const std::string stored = System<Settings>().GetString(kConfig);
+    if (stored.empty()) return std::nullopt;
+    try {
+        return ParseJson<WheelConfigData>(stored);
+    } catch (const std::exception&) {
+        // Other prizes are as good.
+        return std::nullopt;
+    }
+}
+
+// One of them by weight: the place in `weights`.
+size_t DrawByWeight(const std::vector<int32_t>& weights) {
+    int32_t chance = World::Current().random.Range(0, std::accumulate(weights.begin(), weights.end(), 0));
+    for (size_t i = 0; i < weights.size(); ++i) {
+        chance -= weights[i];
+        if (chance < 0) return i;
+    }
+    return 0;
+}
+
+struct EpicBooster {
+    std::string name;
+    int32_t league = 0;
+    bool isThematic = false;
+    std::vector<int32_t> epics;
+};
+
+std::vector<EpicBooster> FindEpics(const std::vector<BundlesContent>& bundles,
+                                   const std::vector<AllItemsContent>& catalogue) {
+    std::vector<EpicBooster> boosters;
+    for (const BundlesContent& bundle : bundles) {
+        EpicBooster booster{bundle.BundleId, bundle.league, bundle.thematic, {}};
+        for (const AllItemsContent& card : catalogue) {
+            const bool isEpic = card.CardRarity == static_cast<int32_t>(CardRarity::EPIC);
+            if (!isEpic || card.ItemSubCategory == "Blue_print") continue;
+            if (std::ranges::find(card.BundleId, bundle.BundleId) != card.BundleId.end()) {
+                booster.epics.push_back(card.ID);
+            }
+        }
+        if (booster.epics.empty()) booster.epics = bundle.Epic;
+        boosters.push_back(std::move(booster));
+    }
+    return boosters;
+}
+
+// Those that the player's league has reached. The more epic cards one has, the likelier it is.
+const EpicBooster& DrawBooster(const std::vector<EpicBooster>& boosters, int32_t league) {
+    std::vector<int32_t> weights;
+    for (const EpicBooster& booster : boosters) {
+        const bool isEligible = !booster.isThematic && booster.league >= league;
+        weights.push_back(isEligible ? static_cast<int32_t>(booster.epics.size()) : 0);
+    }
+    if (std::accumulate(weights.begin(), weights.end(), 0) > 0) return boosters[DrawByWeight(weights)];
+    const auto fallback = std::ranges::find(boosters, "LVL2", &EpicBooster::name);
+    if (fallback == boosters.end() || fallback->epics.empty()) throw std::runtime_error("There is no epic card to win");
+    return *fallback;
+}
+
+} // namespace
+
+Task<WheelConfigData> WheelRewardManager::GetConfig(bool free, int32_t league) {
+    const DateTime now = System<GameClock>().GetTime();
+    const auto last = LoadConfig();
+    if (last && last->Free == free && DateOf(last->LastUpdated) >= DateOf(now)) co_return *last;
+    if (!_reward) co_await LoadContent();
+    WheelConfigData config{now, free, Format("{0} {1}", free ? "Free" : "Paid", league), {}};
+    for (CalendarReward& reward : DrawRewards(free, league)) {
+        const auto slot = static_cast<int32_t>(config.Entries.size());
+        WheelEntryData entry{.ID = slot, .Reward = co_await Resolve(std::move(reward)), .SlotIndex = slot};
+        entry.Name = Format("{0}, prize {1}", config.ID, slot);
+        config.Entries.push_back(std::move(entry));
+    }
+    System<Settings>().SetString(kConfig, ToJson(config).Write());
+    co_return config;
+}
+
+void WheelRewardManager::ForgetConfig() { System<Settings>().DeleteKey(kConfig); }
+
+Task<> WheelRewardManager::LoadContent() {
+    _reward = co_await System<BackendContentService>().GetConstant<WheelReward>("WheelRewards");
+}
+
+std::vector<CalendarReward> WheelRewardManager::DrawRewards(bool free, int32_t league) const {
+    const auto row = [league](const WheelReward::Table& table) {
+        return Shuffle(table.at(static_cast<size_t>(league)));
+    };
+    const auto common = row(free ? _reward->FreeRewards : _reward->PaidRewards);
+    std::vector<CalendarReward> drawn = row(free ? _reward->FreeRareRewards : _reward->PaidRareRewards);
+    drawn.resize(std::min({drawn.size(), kSlots, static_cast<size_t>(std::max(0, _reward->rareRewardSlots))}));
+    const size_t missing = kSlots - drawn.size();
+    if (common.size() < missing) throw std::runtime_error("The wheel hasn't six prizes");
+    drawn.insert(drawn.end(), common.begin(), common.begin() + static_cast<ptrdiff_t>(missing));
+    return Shuffle(drawn);
+}
+
+Task<CalendarReward> WheelRewardManager::Resolve(CalendarReward reward) const {
+    if (reward.BoosterId == "RANDOMEPIC") co_return co_await GenerateRandomEpic(reward.Amount);
+    if (reward.BoosterId == "RANDOMTHEMATIC") {
+        constexpr std::array kBoosters{"THEMATIC_DRIVER", "THEMATIC_FACTORY", "THEMATIC_MARKETING",
+                                       "THEMATIC_RACING_CREW"};
+        reward.BoosterId = PickRandom(kBoosters);
+    } else if (reward.BoosterId.starts_with(kRandomBlueprint)) {
+        const std::string_view category = std::string_view(reward.BoosterId).substr(kRandomBlueprint.size());
+        co_return GenerateRandomBlueprint(reward.Amount, ParseNumber(category).value_or(0));
+    }
+    co_return reward;
+}
+
+CalendarReward WheelRewardManager::GenerateRandomBlueprint(int32_t amount, int32_t GtCategory) const {
+    ItemList cars = System<DatabaseService>().GetAllActiveItemsByType(InventoryItem::CAR);
+    std::erase_if(cars, [&](const auto& car) { return car->GTcategory() != GtCategory; });
+    return {.Amount = amount, .CardId = PickRandom(cars)->Id()};
+}
+
+Task<CalendarReward> WheelRewardManager::GenerateRandomEpic(int32_t amount) const {
+    BackendContentService& content = System<BackendContentService>();
+    const auto catalogue = co_await content.GetContents<AllItemsContent>(AllItemsContent::kContentType);
+    const auto bundles = co_await content.GetContents<BundlesContent>(BundlesContent::kContentType);
+    const auto boosters = FindEpics(bundles, catalogue);
+    const EpicBooster& booster = DrawBooster(boosters, static_cast<int32_t>(System<LeagueUpService>().PlayerLeague()));
+
+    std::vector<int32_t> candidates = booster.epics;
+    std::erase_if(candidates, [this](int32_t id) {
+        const auto own = m_player.Inventory.GetItemById(id);
+        return own && own->IsMaxLevel();
+    });
+    if (candidates.empty()) candidates = booster.epics;
+    std::vector<int32_t> weights;
+    for (const int32_t id : candidates) {
+        const auto card = std::ranges::find(catalogue, id, &AllItemsContent::ID);
+        weights.push_back(card == catalogue.end() ? 0 : card->Weight);
+    }
+    co_return CalendarReward{.Amount = amount, .CardId = candidates[DrawByWeight(weights)]};
+}
+
+} // namespace torvane

@@ -1,0 +1,31 @@
+#pragma once
+#include "backend/client/content/CalendarContent.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "events/screens/gifts/GiftTile.h"
+
+namespace torvane {
+
+// One day of the calendar's week, with its gifts.
+class CalendarDayController : public Component {
+public:
+    enum class State { Locked, Available, Collected };
+
+    // `number` counts from 1. Throws for a day that it has no places for.
+    void Fill(const CalendarDay& day, int32_t number);
+    void SetState(State state);
+
+    Ref<Label> dayLabel;
+    Ref<Button> button;
+    Ref<SceneObject> checkmark;
+    // Of the day itself; it breathes by itself.
+    std::vector<Ref<SceneObject>> highlight;
+    // Each with its label.
+    std::vector<Ref<GiftTile>> rewardViews;
+    std::vector<Ref<Label>> labels;
+    // Behind a card that comes more than once, and before one that comes more than twice.
+    std::vector<Ref<ProgressionItemController>> moreCards;
+    MEMBERS(dayLabel, button, checkmark, highlight, rewardViews, labels, moreCards)
+};
+
+} // namespace torvane

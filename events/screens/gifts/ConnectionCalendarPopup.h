@@ -1,0 +1,33 @@
+#pragma once
+#include "cards/rules/RewardClaims.h"
+#include "events/screens/gifts/CalendarDayController.h"
+#include "player/time/DailyGift.h"
+#include "ui/common/popups/PopupInfo.h"
+
+namespace torvane {
+
+// A week of gifts, one for each day on which the player comes. It stands in for the prize wheel: both give the day's
+// only gift.
+class ConnectionCalendarPopup : public PopupInfo {
+public:
+    // Lets it wait for the next arrival at home, unless the day's gift has been taken.
+    static void TryAddPopupToBoot();
+    static void RemovePopupFromBoot();
+
+    void Init() override;
+    std::optional<bool> CanClose() const override { return false; }
+
+    std::vector<Ref<CalendarDayController>> dayViews;
+    DERIVED_MEMBERS(PopupInfo, dayViews)
+
+private:
+    // Throws for a week that it can't show.
+    void LoadCalendar(const CalendarWeek& week);
+    Task<> GetReward();
+    static void RemindOfDays(const CalendarWeek& week);
+
+    UserService& m_player = System<UserService>();
+    DailyGift& m_gift = System<DailyGift>();
+};
+
+} // namespace torvane

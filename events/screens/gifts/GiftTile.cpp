@@ -1,0 +1,75 @@
+#include "events/screens/gifts/GiftTile.h"
+
+#include "cards/screens/CardLook.h"
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Format.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Theme.h"
+#include "events/rules/DailyPrizes.h"
+#include "player/record/UserService.h"
+#include "ui/common/GiftLook.h"
+
+namespace torvane {
+
+COMPONENT(GiftTile, "Rectangle")
+
+namespace {
+
+using Kind = Reward::Kind;
+
+// None for a discount.
+std::optional<Reward> RewardOf(const CalendarReward& gift) {
+    const Rewards rewards = RewardsOf(gift);
+    return rewards.empty() ? std::nullopt : std::optional(rewards.front());
+}
+
+// The player's own, or the catalogue's.
+std::shared_ptr<Item> CardOf(int32_t id) {
+    const auto own = System<UserService>().Inventory.GetItemById(id);
+    return own ? own : System<DatabaseService>().GetItemFromDB(id);
+}
+
+const char* ColorOfBooster(const std::string& booster) {
+    if (booster.starts_with("BLUEPRINT")) return "rarityBlueprint";
+    if (booster == "GOLD") return "rarityLegendary";
+    return booster == "BRONZE" ? "rarityRare" : "rarityEpic";
+}
+
+} // namespace
+
+void GiftTile::Show(const CalendarReward& gift) {
+    const auto reward = RewardOf(gift);
+    const bool isCard = reward && reward->kind == Kind::Card;
+    const bool isJoker = reward && reward->kind == Kind::Joker;
+    picture->Object().SetActive(reward && !isCard && !isJoker);
+    card->Object().SetActive(isCard);
+    joker->SetActive(isJoker);
+    if (discount) discount->SetActive(!reward);
+    if (isCard) {
+        card->SetItem(CardOf(reward->id));
+    } else if (isJoker) {
+        jokerCategory->SetText(LocalizationHelpers::GetGRCategoryText(reward->id));
+    } else if (reward) {
+        picture->picture = LookOf(*reward).picture;
+    } else if (discount) {
+        discountPicture->picture = System<Resources>().Find<Picture>("Pictures/Rewards/Discount" + gift.DiscountId);
+        discountValue->SetText(Format("-{0}<size=0.6em>%</size>", gift.DiscountValue));
+    }
+}
+
+Color GiftTile::ColorOf(const CalendarReward& gift) {
+    const Theme& theme = System<Theme>();
+    const auto reward = RewardOf(gift);
+    if (!reward) return theme.GetColor("credits");
+    switch (reward->kind) {
+        case Kind::Booster: return theme.GetColor(ColorOfBooster(reward->booster));
+        case Kind::Card: return CardLook::ColorOf(*CardOf(reward->id));
+        case Kind::Joker: return theme.GetColor("rarityBlueprint");
+        case Kind::Livery: return theme.GetColor("rarityEpic");
+        default: break;
+    }
+    constexpr std::array kMoney{"cash", "credits", "tradeToken"};
+    return theme.GetColor(kMoney[static_cast<size_t>(reward->currency)]);
+}
+
+} // namespace torvane

@@ -1,0 +1,27 @@
+#pragma once
+#include "backend/client/records/CalendarReward.h"
+#include "cards/screens/ProgressionItemController.h"
+#include "engine/ui/Image.h"
+
+namespace torvane {
+
+// The picture of one of the day's gifts: of the prize wheel, or of the calendar.
+class GiftTile : public Component {
+public:
+    void Show(const CalendarReward& gift);
+    // Of the same gift, for what lies around it: cash green, credits golden, cards and packs by their rarity.
+    static Color ColorOf(const CalendarReward& gift);
+
+    // Of money, packs and liveries.
+    Ref<Image> picture;
+    Ref<ProgressionItemController> card;
+    Ref<SceneObject> joker;
+    Ref<Label> jokerCategory;
+    // Where there can be one.
+    Ref<SceneObject> discount;
+    Ref<Image> discountPicture;
+    Ref<Label> discountValue;
+    MEMBERS(picture, card, joker, jokerCategory, discount, discountPicture, discountValue)
+};
+
+} // namespace torvane

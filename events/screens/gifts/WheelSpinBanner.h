@@ -1,0 +1,24 @@
+#pragma once
+#include "events/rules/PrizeWheel.h"
+#include "ui/common/home/Banner.h"
+
+namespace torvane {
+
+// Leads to the prize wheel: the day's free spin waits there, or a golden one.
+class WheelSpinBanner : public Banner {
+public:
+    // Once the first run's team has its account: nothing that is won before would be kept.
+    bool IsAvailable() const override;
+
+    std::shared_ptr<const Picture> freeSpinSprite;
+    std::shared_ptr<const Picture> premiumSpinSprite;
+    DERIVED_MEMBERS(Banner, freeSpinSprite, premiumSpinSprite)
+
+protected:
+    void InitDisplayAndListeners() override;
+
+private:
+    PrizeWheel& m_wheel = System<PrizeWheel>();
+};
+
+} // namespace torvane

@@ -1,0 +1,34 @@
+#include "player/time/DailyGift.h"
+
+namespace torvane {
+
+bool DailyGift::Arrive() {
+    BeginDay();
+    TurnCalendar();
+    if (!m_player.User.HomeDays.Add(m_clock.GetTime())) return false;
+    m_player.RequestSaveUser();
+    return true;
+}
+
+// Each load tells the calendar's day. A game that goes on over midnight turns to the next one by itself.
+void DailyGift::TurnCalendar() {
+    const auto today = std::chrono::floor<std::chrono::days>(m_clock.GetTime());
+    const bool isOtherDay = std::exchange(m_date, today) != today;
+    const bool isSameLoad = std::exchange(m_record, m_player.RecordNumber()) == m_player.RecordNumber();
+    auto& week = m_player.User.CalendarData;
+    if (!isOtherDay || !isSameLoad || !week || week->Days.empty()) return;
+    week->CurrentDay = (week->CurrentDay + 1) % static_cast<int32_t>(week->Days.size());
+}
+
+void DailyGift::Take(DateTime moment) {
+    m_player.User.GiftDays.Add(moment);
+    BeginDay();
+    m_player.RequestSaveUser();
+}
+
+void DailyGift::BeginDay() {
+    User& user = m_player.User;
+    user.HasCollectedCalendarReward = user.GiftDays.Contains(m_clock.GetTime());
+}
+
+} // namespace torvane
