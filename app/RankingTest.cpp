@@ -1,8 +1,11 @@
 #include "app/HomeFixture.h"
 #include "app/Program.h"
+#include "app/ReturningPlayer.h"
 #include "app/preview/NewPlayer.h"
+#include "backend/client/ContentDocuments.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
+#include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "engine/device/Alerts.h"
 #include "engine/ui/TextInput.h"
@@ -12,42 +15,45 @@
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"
 #include "social/screens/TeamComparePanel.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
 
+using std::chrono::hours;
 using std::chrono::minutes;
 using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
+using Row = LeaderBoardEntryUIElement;
+
+SeasonBoard& Board() { return *World::Current().Find<SeasonBoard>(); }
+// As they lie on the screen.
+std::vector<LeaderBoardEntry> Rows() {
+    std::vector<LeaderBoardEntry> rows;
+    for (const Row* row : World::Current().FindAll<Row>()) rows.push_back(row->Data());
+    std::ranges::sort(rows, {}, &LeaderBoardEntry::Rank);
+    return rows;
+}
+std::optional<LeaderBoardEntry> OwnRow() {
+    for (const LeaderBoardEntry& row : Rows()) {
+        if (row.PlayerId == System<UserService>().User.PlayerId) return row;
+    }
+    return std::nullopt;
+}
+void WaitForBoard(ScriptedPlayer& player) {
+    player.WaitUntil([] { return !Rows().empty() && Board().IsShown(); }, "the board");
+}
+
 // The player among all other teams, by taps.
 class RankingTest : public HomeTest {
 protected:
-    using Row = LeaderBoardEntryUIElement;
-
     void OpenBoard(const char* tab) {
         Press("BottomPanel/Leaderboard");
         Press(tab);
-        WaitForBoard();
-    }
-    void WaitForBoard() {
-        WaitUntil([this] { return !Rows().empty() && Board().IsShown(); }, "the board");
-    }
-    SeasonBoard& Board() { return *world.Find<SeasonBoard>(); }
-    // As they lie on the screen.
-    std::vector<LeaderBoardEntry> Rows() {
-        std::vector<LeaderBoardEntry> rows;
-        for (const Row* row : world.FindAll<Row>()) rows.push_back(row->Data());
-        std::ranges::sort(rows, {}, &LeaderBoardEntry::Rank);
-        return rows;
-    }
-    std::optional<LeaderBoardEntry> OwnRow() {
-        for (const LeaderBoardEntry& row : Rows()) {
-            if (row.PlayerId == player.User.PlayerId) return row;
-        }
-        return std::nullopt;
+        WaitForBoard(*this);
     }
     void Sleep(minutes time) {
         world.clock.SetUtcNow(world.clock.UtcNow() + time);
@@ -64,15 +70,15 @@ protected:
 
 TEST_F(RankingTest, LeadsToHisPlaceAndToTheTop) {
     Press("BottomPanel/Leaderboard");
-    WaitForBoard();
+    WaitForBoard(*this);
     const std::optional<LeaderBoardEntry> own = OwnRow();
     ASSERT_TRUE(own) << "it opens where he is";
     EXPECT_EQ(own->Pts, player.User.LeaguePoints());
     EXPECT_EQ(Board().PlaceOfPlayer(), SeasonBoard::Place::InView);
     Press("ToTop");
-    WaitUntil([this] { return !Rows().empty() && Rows().front().Rank == 1; }, "the best");
+    WaitUntil([] { return !Rows().empty() && Rows().front().Rank == 1; }, "the best");
     Press("ToPlayerBelow");
-    WaitUntil([this] { return Board().IsShown() && OwnRow().has_value(); }, "his place");
+    WaitUntil([] { return Board().IsShown() && OwnRow().has_value(); }, "his place");
     EXPECT_EQ(OwnRow(), own);
 
     OpenBoard("LocalTab");
@@ -99,7 +105,7 @@ TEST_F(RankingTest, ATeamBecomesAFriendAndIsLeftAgain) {
     Sleep(minutes{11});
     EXPECT_TRUE(friends.IsFriend(id));
     Press("AcceptedFriendRequestPopup/Confirm");
-    WaitUntil([this] { return Rows().size() == 2; }, "the new friend on the board");
+    WaitUntil([] { return Rows().size() == 2; }, "the new friend on the board");
     const auto rows = Rows();
     const auto& friendsRow = rows[rows[0].PlayerId == id ? 0 : 1];
     Press(rows[0].PlayerId == id ? "entry_0/Compare" : "entry_1/Compare");
@@ -113,7 +119,7 @@ TEST_F(RankingTest, ATeamBecomesAFriendAndIsLeftAgain) {
     Press("DeleteFriendRequestPopup/Confirm");
     WaitUntil([&] { return !friends.IsFriend(id); }, "the parting");
     Press("TeamCompare/Back");
-    WaitUntil([this] { return Rows().size() == 1; }, "the board without him");
+    WaitUntil([] { return Rows().size() == 1; }, "the board without him");
 }
 
 TEST_F(RankingTest, AnswersToWhomeverAsks) {
@@ -167,7 +173,7 @@ TEST_F(RankingTest, FriendsStandOnTheRoadOfTheLeagues) {
     const auto& mark = *world.Find<FriendPositionIndicator>();
     EXPECT_EQ(mark.playerName->text, friends.FriendsList().front().Username);
     mark.button->Click();
-    WaitForBoard();
+    WaitForBoard(*this);
     EXPECT_EQ(Rows().size(), 2u);
 }
 
@@ -200,8 +206,91 @@ TEST_F(RankingTest, HisTeamIsCalledWhatHeTypes) {
     Press("FlagList/jp");
     EXPECT_EQ(player.User.selectedFlag, "jp");
     Press("PlayerRank");
-    WaitForBoard();
+    WaitForBoard(*this);
     EXPECT_TRUE(OwnRow()) << "the way from his place to the board";
+}
+
+// Weeks and months with the ranking, on a device that keeps everything.
+class RankingForMonths : public ReturningPlayer {
+protected:
+    RankingForMonths() {
+        System<Settings>().SetInt("FirstTime_Leaderboard", 1);
+        System<Settings>().Save();
+    }
+
+    static DateTime Now() { return World::Current().clock.UtcNow(); }
+    // The second start is without what a new day brings.
+    void ComeBackAt(DateTime date) {
+        BeginAnew(true, std::chrono::ceil<hours>(date - Now()));
+        BeginAnew(true);
+    }
+    static void SetPoints(int32_t points) {
+        System<UserService>().User.SetLeaguePoints(points);
+        System<UserService>().RequestSaveUser();
+        World::Current().AdvanceFor(3);
+    }
+    // Packs and popups at home come first.
+    std::vector<LeaderBoardEntry> OpenRanking() {
+        const auto isFree = [this] {
+            PopupController& popups = System<PopupController>();
+            if (!popups.OpenedPanel().empty()) {
+                popups.ClosePopup();
+            } else if (System<HomeStage>().IsTaken()) {
+                Tap(World::Current().screen.Size() / 2);
+            }
+            return Obstacle("BottomPanel/Leaderboard").empty();
+        };
+        WaitUntil(isFree, "the way to the ranking", 30);
+        Press("BottomPanel/Leaderboard");
+        WaitForBoard(*this);
+        return Rows();
+    }
+};
+
+TEST_F(RankingForMonths, ASeasonsLastEveningShowsWhomItsEndRewards) {
+    const int season = SeasonOf(Now()) + 1;
+    ComeBackAt(SeasonStart(season + 1) - hours{2});
+    SetPoints(11000);
+    OpenRanking();
+    std::vector<std::pair<std::string, std::string>> shown;
+    for (const LeaderBoardEntry& team : Board().rows->Items()) {
+        if (team.Rank <= 20) shown.emplace_back(team.PlayerId, std::to_string(team.Pts));
+    }
+    EXPECT_LE(OwnRow()->Rank, 20);
+
+    BeginAnew(false, hours{3});
+    const auto answer =
+        MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::GetLeaderboardRankEndSeasonFromBmb(season));
+    WaitUntil([&] { return answer.IsDone(); }, "the season's best");
+    std::vector<std::pair<std::string, std::string>> rewarded;
+    for (const JsonValue& row : answer.Result()->AsArray()) {
+        std::map<std::string, std::string> stats;
+        for (const JsonValue& stat : row.AsArray()) stats[stat.Find("name")->AsText()] = stat.Find("value")->AsText();
+        rewarded.emplace_back(stats["idPlayer"], stats["points"]);
+    }
+    EXPECT_EQ(rewarded, shown);
+}
+
+TEST_F(RankingForMonths, ATeamSaysYesWhileTheGameIsClosed) {
+    OpenRanking();
+    Press("FriendsTab");
+    Press("AddFriends");
+    World::Current().FindObject("Input")->Get<TextInput>()->SetText("apex badg");
+    Press("SearchButton");
+    Press("Results/entry_0");
+    Press("SendFriendRequestPopup/Confirm");
+    WaitUntil([] { return !System<FriendsService>().Asked().empty(); }, "the question on its way");
+    const std::string id = System<FriendsService>().Asked().front();
+
+    BeginAnew(false, hours{1});
+    Press("AcceptedFriendRequestPopup/Confirm", 30);
+    EXPECT_TRUE(System<FriendsService>().IsFriend(id));
+    OpenRanking();
+    Press("FriendsTab");
+    WaitUntil([] { return Rows().size() == 2; }, "the new friend on the board");
+    BeginAnew();
+    World::Current().AdvanceFor(5);
+    EXPECT_NE(Obstacle("AcceptedFriendRequestPopup/Confirm"), "") << "he has been told";
 }
 
 TEST(RankingAtFirst, IsIntroducedOnce) {
