@@ -118,15 +118,7 @@ protected:
         if (!IsTrackOpen() && !System<TopPanelController>().MainViewShown()) GoToHQ();
         if (!IsTrackOpen()) Press(isLevel ? "TopPanel/Level" : "TopPanel/League");
         LookAtAll();
-        // Rows also lie under the bar with the next goal.
-        const Vector2 middle = World::Current().screen.Size() / 2;
-        for (int i = 0; i < 40 && !Obstacle(milestone + "/Collect").empty(); ++i) {
-            const auto* row = World::Current().FindObject(milestone);
-            if (!row) break;
-            const float way = middle.y - row->Get<Rectangle>()->ScreenRect().Center().y;
-            Drag(middle, {0, std::clamp(way, -0.6f * middle.y, 0.6f * middle.y)});
-        }
-        Press(milestone + "/Collect");
+        PressInRow(milestone, "Collect");
     }
     void LeaveAndComeBack() {
         World::Current().scenes.Load("MainView_Extend", LoadMode::Single);

@@ -88,6 +88,21 @@ protected:
             }
         }
     }
+    // What a day brings comes in turn, with some moments in between.
+    void LookAtTheDay() {
+        for (int i = 0; i < 5; ++i) LookAtAll();
+    }
+    // Rows also lie under the bars of their screen, where nobody can press them.
+    void PressInRow(const std::string& row, const std::string& control) {
+        const Vector2 middle = World::Current().screen.Size() / 2;
+        for (int i = 0; i < 40 && !Obstacle(row + "/" + control).empty(); ++i) {
+            const auto* object = World::Current().FindObject(row);
+            if (!object) break;
+            const float way = middle.y - object->Get<Rectangle>()->ScreenRect().Center().y;
+            Drag(middle, {0, std::clamp(way, -0.6f * middle.y, 0.6f * middle.y)});
+        }
+        Press(row + "/" + control, 30);
+    }
     void GoBack() {
         LookAtAll();
         // Jokers lead him to the cars, where he gives them.

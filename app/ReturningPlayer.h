@@ -43,6 +43,15 @@ protected:
         Start(next);
         AwaitHome();
     }
+    // The program has gone on meanwhile, as phones let it, and restarts by itself.
+    void ComeBack(std::chrono::hours away = {}) {
+        World& world = World::Current();
+        world.SetFocus(false);
+        world.clock.SetUtcNow(world.clock.UtcNow() + away + std::chrono::minutes{3});
+        world.SetFocus(true);
+        WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart");
+        AwaitHome();
+    }
 };
 
 } // namespace torvane

@@ -1,8 +1,10 @@
 #include "app/RankedRaces.h"
 #include "cards/screens/PackOpeningPanel.h"
+#include "core/content/Season.h"
 #include "core/events/EventService.h"
-#include "player/progress/RacePass.h"
+#include "garage/rules/GarageManager.h"
 #include "player/time/ActivitiesService.h"
+#include "progression/rules/PassClaims.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -53,20 +55,26 @@ protected:
     }
 };
 
-// The month has 39 steps: 200,000 in its bank.
+// The month has 39 steps: 200,000 in its bank. Draws and rankings fail, come late or lose their answers, he taps twice,
+// the program ends, or he looks elsewhere for some minutes.
 TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
     constexpr int32_t kBank = 200000;
     System<RacePass>().AddRacePoints(39 * System<RacePass>().Ladder().pointsToStep + 50);
     World::Current().AdvanceFor(3);
     const int32_t played = System<UserService>().BackendPlayerData.Season;
-    BeginAnew(true, days{35});
+    ComeBack(days{35});
     const Belongings before = Count();
     WaitUntil([] { return OpenedPopup() == "SeasonRewardsPopup"; }, "the season's end", 20);
     EXPECT_EQ(System<ActivitiesService>().PreviousSeasonData.Id, played) << "it tells of the month that was played";
 
     Random random(5);
-    for (int i = 0; i < 12; ++i) {
-        for (int taps = random.Range(0, 12); taps > 0; --taps) GoOn();
+    for (int i = 0; i < 20; ++i) {
+        Faults() = {
+            .failures = random.Range(0, 7), .lostAnswers = random.Range(0, 3), .delay = random.Range(0.0f, 2.0f)};
+        for (int taps = random.Range(0, 12); taps > 0; --taps) {
+            GoOn();
+            Tap(World::Current().input.PointerPosition());
+        }
         World::Current().AdvanceFor(random.Range(0.0f, 2.0f));
         const bool isOwed = Player().NewSeason;
         const Belongings now = Count();
@@ -75,7 +83,8 @@ TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
             EXPECT_EQ(now.cash, before.cash + kBank) << i;
             EXPECT_GT(now.cards, before.cards) << i;
         }
-        BeginAnew();
+        Faults() = {};
+        random.Range(0, 2) == 0 ? BeginAnew() : ComeBack();
     }
     GoThroughAll();
     const Belongings after = Count();
@@ -115,6 +124,92 @@ TEST_F(Seasons, APassIsClimbedCollectedAndKept) {
     Press("PassButton");
     World::Current().AdvanceFor(2);
     EXPECT_NE(Obstacle("Step10/Free/Collect"), "");
+}
+
+// Double taps on all of both lanes, from below to above.
+TEST_F(Seasons, EachStepGivesWhatItShowsOnce) {
+    RacePass& pass = System<RacePass>();
+    pass.AddRacePoints(30 * pass.Ladder().pointsToStep);
+    pass.Activate();
+    const User& user = Player();
+    const auto nameOf = [](const Reward& reward) {
+        const bool isMoney = reward.kind == Reward::Kind::Money;
+        return std::pair(reward.kind, isMoney ? static_cast<int32_t>(reward.currency) : reward.id);
+    };
+    const auto countAll = [&] {
+        std::map<std::pair<Reward::Kind, int32_t>, int32_t> all;
+        for (const auto type : Currency::kTypes) {
+            all[nameOf(Reward::Money({0, type}))] = user.GetCurrency(type);
+        }
+        for (const int32_t livery : user.ownedLiveries) all[nameOf(Reward::Livery(livery))] = 1;
+        return all;
+    };
+    auto expected = countAll();
+    int32_t cardsAtLeast = Count().cards;
+    for (const auto* lane : {&pass.FreeSteps(), &pass.PaidSteps()}) {
+        for (const RacePassStep& step : *lane) {
+            const Reward reward = RewardOf(step);
+            const bool isKnown = reward.kind == Reward::Kind::Money || reward.kind == Reward::Kind::Livery;
+            (isKnown ? expected[nameOf(reward)] : cardsAtLeast) += reward.count;
+        }
+    }
+    Press("PassButton");
+    for (size_t i = 0; i < pass.PaidSteps().size(); ++i) {
+        for (const char* lane : {"Free", "Paid"}) {
+            PressInRow("Step" + std::to_string(i + 1), lane + std::string("/Collect"));
+            Tap(World::Current().input.PointerPosition());
+            WaitUntil([] { return !System<PassClaims>().IsClaiming(); }, "the reward");
+            LookAtAll();
+        }
+    }
+    EXPECT_EQ(countAll(), expected);
+    EXPECT_GE(Count().cards, cardsAtLeast);
+    EXPECT_FALSE(pass.IsCollectable());
+    for (const RacePassStep& step : pass.PaidSteps()) {
+        const Reward reward = RewardOf(step);
+        if (reward.kind != Reward::Kind::Livery) continue;
+        EXPECT_TRUE(System<GarageManager>().IsPurchased(LiveryPrices::CarOf(reward.id))) << reward.id;
+    }
+}
+
+// In a race, on its result and at home the old season goes on, until he is away for some minutes.
+TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
+    RacePass& pass = System<RacePass>();
+    pass.AddRacePoints(5 * pass.Ladder().pointsToStep);
+    Player().SetCurrency(Currency::Credits(100));
+    World::Current().AdvanceFor(3);
+    const int32_t played = System<Season>().id;
+    const DateTime end = System<Season>().endDate;
+    program->Close();
+    Start(end - std::chrono::seconds{20});
+    AwaitHome();
+    LookAtTheDay();
+    Press("SeasonEnding", 30);
+    WaitUntil([] { return OpenedPopup() == "SeasonEndingVisual"; }, "its best");
+    PressBack();
+
+    const int32_t before = Player().TotalRacePoints;
+    Race(true);
+    Collect();
+    AwaitHome();
+    LookAtAll();
+    EXPECT_GT(Player().TotalRacePoints, before);
+    Press("PassButton");
+    Press("Next/Skip");
+    Press("RacePassTierSkip/Confirm");
+    Press("Step1/Free/Collect", 30);
+    LookAtPacks();
+    EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits), 0);
+    EXPECT_EQ(System<Season>().id, played);
+    const int32_t points = Player().TotalRacePoints;
+    System<RacePass>().Activate();
+
+    ComeBack();
+    EXPECT_EQ(Player().PrevSeasonInfo.RacePoints, points);
+    GoThroughAll();
+    EXPECT_EQ(System<Season>().id, played + 1);
+    EXPECT_EQ(Player().TotalRacePoints, 0);
+    EXPECT_TRUE(Player().IsRacePassActive()) << "he paid for it in the new month";
 }
 
 // An hour, a month and a year ahead and behind, one start each, and then right again.

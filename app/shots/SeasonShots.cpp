@@ -31,6 +31,7 @@ public:
         Show("RacePassPopup");
         Show("RacePassReminderPopup");
         m_pass.Activate();
+        m_album.Take("locks fall", 0.6);
         m_album.Take("with the pass", 1);
     }
     void Bank() {

@@ -10,6 +10,7 @@ COMPONENT(PreSeasonRaceButton, "Rectangle")
 
 void PreSeasonRaceButton::SetData(int index, State state) {
     constexpr std::array kCircuits{17, 17, 16};
+    constexpr float kRaised = 45;
     const RacingContent& content = System<RacingContent>();
     const auto place = static_cast<size_t>(std::clamp(index, 0, static_cast<int>(kCircuits.size()) - 1));
     const CircuitVO circuit = content.circuits.Get(kCircuits[place]);
@@ -18,9 +19,13 @@ void PreSeasonRaceButton::SetData(int index, State state) {
     country->SetKey("RaceName." + detail.Name);
     countryFlag->picture = FlagPicture(detail.Location);
     circuitImage->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
-    transparency->SetActive(state == State::Available || state == State::Collected);
-    highlightFlare->SetActive(state == State::Highlighted || state == State::RewardAvailable);
-    collect->SetActive(state == State::RewardAvailable);
+    const bool isNext = state == State::Highlighted;
+    const bool hasReward = state == State::RewardAvailable;
+    words->position.y = hasReward ? kRaised : 0;
+    transparency->SetActive(!isNext && !hasReward);
+    shadow->SetActive(isNext || hasReward);
+    highlightFlare->SetActive(isNext);
+    for (const auto& part : {reward, panningFlare, collect}) part->SetActive(hasReward);
     checkmark->SetActive(state == State::Collected);
 }
 

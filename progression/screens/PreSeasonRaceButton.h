@@ -17,12 +17,20 @@ public:
     Ref<Image> countryFlag;
     // Darkens those that can't be raced now.
     Ref<SceneObject> transparency;
+    Ref<Rectangle> words;
     Ref<Label> raceTitle;
     Ref<Label> country;
     Ref<SceneObject> collect;
     Ref<SceneObject> checkmark;
+    // Around the one whose turn it is, and around the one whose reward waits.
+    Ref<SceneObject> shadow;
+    // Runs around the next race.
     Ref<SceneObject> highlightFlare;
-    MEMBERS(circuitImage, countryFlag, transparency, raceTitle, country, collect, checkmark, highlightFlare)
+    // The frame of a waiting reward, and what runs over its picture.
+    Ref<SceneObject> reward;
+    Ref<SceneObject> panningFlare;
+    MEMBERS(circuitImage, countryFlag, transparency, words, raceTitle, country, collect, checkmark, shadow,
+            highlightFlare, reward, panningFlare)
 };
 
 } // namespace torvane

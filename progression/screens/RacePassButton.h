@@ -28,7 +28,6 @@ private:
     void CheckIfTutoEnded();
     void UpdateButtonLayout();
     std::shared_ptr<const Picture> PictureOfNextReward() const;
-    Task<> LoadNeckBadge();
 
     const RacePass& m_pass = System<RacePass>();
     bool m_isStale = true;

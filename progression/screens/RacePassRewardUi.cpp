@@ -3,6 +3,7 @@
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
 #include "progression/screens/PassOffers.h"
 #include "ui/common/GiftLook.h"
 #include "ui/common/home/ShownResources.h"
@@ -50,10 +51,32 @@ void RacePassRewardUi::Refresh(bool isReached) {
     rewardCount->Object().SetActive(!isWaiting);
     look->alpha = step->isClaimed ? 0.3f : 1.0f;
     checkMark->SetActive(step->isClaimed);
-    lock->SetActive(isLocked);
+    if (isLocked) {
+        lock->Object().SetActive(true);
+    } else if (lock->Object().IsSelfActive() && !std::exchange(m_isLockFalling, true)) {
+        DropLock();
+    }
     openRacePassButton->Object().SetActive(isLocked);
     claimButton->Object().SetActive(isWaiting);
     claimButton->isInteractable = m_claims.CanClaim(*step);
+}
+
+void RacePassRewardUi::DropLock() {
+    // The offer closes meanwhile.
+    constexpr float kLook = 0.3f;
+    constexpr float kFromBottomToTop = 0.35f;
+    constexpr float kFall = 0.45f;
+    constexpr Vector2 kFallen{40, -280};
+    const float height = Object().Get<Rectangle>()->ScreenRect().y / World::Current().screen.Size().y;
+    const float delay = kLook + kFromBottomToTop * std::clamp(height, 0.0f, 1.0f);
+    const Vector2 place = lock->position;
+    RotateBy(lock->Object(), {0, 0, -60}, kFall).SetDelay(delay);
+    MoveTo(*lock, place + kFallen, kFall).SetDelay(delay).SetEase(Ease::InCubic).OnComplete([this, place] {
+        lock->position = place;
+        lock->Object().SetLocalRotation({});
+        lock->Object().SetActive(false);
+        m_isLockFalling = false;
+    });
 }
 
 Vector3 RacePassRewardUi::Place() const {

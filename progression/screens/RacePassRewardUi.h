@@ -26,7 +26,7 @@ public:
     Ref<Image> rewardImage;
     Ref<Label> rewardCount;
     Ref<SceneObject> checkMark;
-    Ref<SceneObject> lock;
+    Ref<Rectangle> lock;
     Ref<Button> claimButton;
     // The whole tile leads to the offer of the pass.
     Ref<Button> openRacePassButton;
@@ -34,12 +34,15 @@ public:
 
 private:
     Task<> ClaimReward();
+    // It falls off once the pass is the player's, the higher the later.
+    void DropLock();
     // In the world: from there money flies to its balance.
     Vector3 Place() const;
 
     PassClaims& m_claims = System<PassClaims>();
     const RacePass& m_pass = System<RacePass>();
     std::string m_step;
+    bool m_isLockFalling = false;
 };
 
 } // namespace torvane

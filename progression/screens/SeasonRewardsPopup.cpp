@@ -7,6 +7,7 @@
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
@@ -25,7 +26,10 @@ COMPONENT(SeasonRewardsPopup)
 void SeasonRewardsPopup::Init() {
     // It has been confirmed while this waited for its turn.
     if (!m_end.IsOwed()) return System<PopupController>().ClosePopup();
-    if (!m_end.HasSummary()) return Leave();
+    if (!m_end.HasSummary()) {
+        Log::Error("SeasonRewardsPopups error: There's no previous season info for this user. Closing popup");
+        return Leave();
+    }
     toNextPart->SetListener(*this, [this] { GoOn(); });
     confirmButton->SetListener(*this, [this] { Leave(); });
     seasonCompletionParent->SetActive(true);
@@ -150,7 +154,10 @@ Routine SeasonRewardsPopup::RewardAnimation() {
     booster->Object().SetActive(!m_season.Booster.empty());
     booster->picture = BoosterPicture(m_season.Booster);
     booster->Object().SetLocalScale({0, 0, 1});
+    seasonStartAt->SetActive(false);
     co_await ScaleTo(booster->Object(), {1, 1, 1}, kGrow).SetEase(Ease::OutBack);
+    co_await Seconds(kLook);
+    seasonStartAt->SetActive(true);
     co_await Seconds(kLook);
     confirmButton->Object().SetActive(true);
     const int32_t points = System<UserService>().User.LeaguePoints();

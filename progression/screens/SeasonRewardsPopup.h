@@ -22,12 +22,14 @@ public:
     Ref<SeasonRewardsEntryUIElement> playerLeaderboardElement;
     Ref<SceneObject> rewardsParent;
     Ref<Image> booster;
+    // Above his league points, which he keeps.
+    Ref<SceneObject> seasonStartAt;
     // To the next part.
     Ref<Button> toNextPart;
     // In the season's colour.
     Ref<Image> sunShine;
     DERIVED_MEMBERS(PopupInfo, seasonCompletionParent, leagueHolder, medalHolder, bonusBankHolder, leaderboard,
-                    playerLeaderboardElement, rewardsParent, booster, toNextPart, sunShine)
+                    playerLeaderboardElement, rewardsParent, booster, seasonStartAt, toNextPart, sunShine)
 
 private:
     void ShowSeason();

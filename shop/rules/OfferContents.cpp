@@ -2,6 +2,7 @@
 
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
 #include "engine/base/ParseNumber.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
@@ -18,7 +19,8 @@ std::vector<Payout> PayoutsOf(const ShopItemData& offer) {
 }
 
 std::optional<int32_t> FindPayout(const std::vector<Payout>& payouts, std::string_view kind) {
-    const auto found = std::ranges::find(payouts, kind, &Payout::subtype);
+    const auto found = std::ranges::find_if(
+        payouts, [kind](const Payout& payout) { return EqualsIgnoringCase(payout.subtype, kind); });
     return found == payouts.end() ? std::nullopt : ParseNumber(found->data);
 }
 

@@ -22,7 +22,7 @@ void RankRow::Show(Team team) {
     m_playerId = std::move(team.playerId);
     const Configuration& look = System<Configuration>();
     const bool isOwn = IsOwn();
-    if (background) ShowGround(look, isOwn);
+    if (background) ShowGround(look, isOwn, team.isRewarded);
     for (const auto& text : texts) text->color = isOwn ? ownTextColor : textColor;
     for (const auto& text : details) text->color = isOwn ? ownTextColor : detailColor;
     for (const auto& text : goldTexts) {
@@ -35,10 +35,11 @@ void RankRow::Show(Team team) {
     compareButton->Object().SetActive(!isOwn);
 }
 
-void RankRow::ShowGround(const Configuration& look, bool isOwn) {
+void RankRow::ShowGround(const Configuration& look, bool isOwn, bool isRewarded) {
     const bool isFriend = System<FriendsService>().IsFriend(m_playerId);
     background->Object().SetActive(!isOwn);
-    background->color = isFriend ? look.friendLeaderboardColor : look.baseLeaderboardColor;
+    const Color& others = isRewarded ? look.topLeaderboardColor : look.baseLeaderboardColor;
+    background->color = isFriend ? look.friendLeaderboardColor : others;
     background->rightColor = isFriend ? look.friendLeaderboardRankColor : look.baseLeaderboardRankColor;
     ownBackground->Object().SetActive(isOwn);
     ownBackground->color = look.playerLeaderboardColor;

@@ -17,6 +17,8 @@ public:
         // The flag's code.
         std::string flag;
         bool isVip = false;
+        // The place has earned it a reward.
+        bool isRewarded = false;
     };
 
     void Show(Team team);
@@ -48,7 +50,7 @@ public:
             details, goldTexts, textColor, detailColor, ownTextColor, vipColor)
 
 private:
-    void ShowGround(const Configuration& look, bool isOwn);
+    void ShowGround(const Configuration& look, bool isOwn, bool isRewarded);
 
     std::string m_playerId;
 };

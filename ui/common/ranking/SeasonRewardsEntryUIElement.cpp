@@ -13,7 +13,7 @@ COMPONENT(SeasonRewardsEntryUIElement, "RankRow")
 void SeasonRewardsEntryUIElement::BuildLeaderBoardEntryUIElement(const SeasonRewardsLeaderboardEntry& entry,
                                                                  bool showCompareButton) {
     RankRow& row = *Object().Get<RankRow>();
-    row.Show({entry.UserID, entry.UserName, entry.FlagID, entry.HasPurchasedVipSubsciption});
+    row.Show({entry.UserID, entry.UserName, entry.FlagID, entry.HasPurchasedVipSubsciption, true});
     if (!showCompareButton) row.compareButton->Object().SetActive(false);
     ShowPlace(*position, entry.Rank);
     points->SetText(std::to_string(entry.Points));

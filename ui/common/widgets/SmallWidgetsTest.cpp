@@ -61,6 +61,23 @@ TEST_F(CountingWidgets, SomeThingsHaveAnotherPlaceWhenTheScreenLies) {
     EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(20, 40));
 }
 
+TEST_F(CountingWidgets, SomeThingsGoToAnotherSeatWhenTheScreenLies) {
+    Show(R"(<Rectangle name="Beside" anchors="fillRight" size="500 0"/>
+            <Rectangle name="Above" anchors="fillTop" size="0 300">
+                <Image name="Best" anchors="fill"><LandscapeSeat landscapeSeat="Beside"/></Image>
+            </Rectangle>)");
+    for (const char* seat : {"Beside", "Above"}) {
+        const bool isLandscape = std::string_view(seat) == "Beside";
+        const Vector2 before = Place("Best").Center();
+        System<EventService>().TriggerEvent(OnScreenOrientationChange{isLandscape});
+        world.AdvanceFor(0.25);
+        EXPECT_NE(Place("Best").Center(), before);
+        EXPECT_NE(Place("Best").Center(), Place(seat).Center()) << "it is on its way";
+        world.AdvanceFor(0.5);
+        EXPECT_EQ(Place("Best"), Place(seat));
+    }
+}
+
 TEST_F(CountingWidgets, AnUprightScreensResultsFitBesideTheRestWhenItLies) {
     Show(R"(<Rectangle name="Result" anchors="fillBottom" size="0 1540"><LandscapeColumn/></Rectangle>)");
     world.screen.Resize({2436, 1126});

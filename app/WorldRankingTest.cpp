@@ -1,0 +1,141 @@
+#include "app/RankedRaces.h"
+#include "core/content/Season.h"
+#include "engine/ui/TextInput.h"
+#include "engine/ui/UserInterface.h"
+#include "player/progress/RacePass.h"
+#include "race/model/RaceModel.h"
+#include "social/screens/SearchFriendsEntry.h"
+#include "social/screens/SeasonBoard.h"
+#include "social/screens/TeamComparePanel.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/ranking/SeasonRewardsEntryUIElement.h"
+
+namespace torvane {
+namespace {
+
+using std::chrono::days;
+
+// The player's way up the ranking of the world, through the whole program and by taps.
+class WorldRanking : public RankedRaces {
+protected:
+    using Rows = std::vector<LeaderBoardEntry>;
+
+    void OpenRanking() {
+        LookAtTheDay();
+        Press("BottomPanel/Leaderboard", 30);
+        WaitUntil([] { return Board() && Board()->IsShown(); }, "the ranking");
+        System<OnboardingGuide>().CloseMessage();
+    }
+    // The page that is shown.
+    Rows OpenWorld() {
+        OpenRanking();
+        return Board()->rows->Items();
+    }
+    static LeaderBoardEntry Own(const Rows& rows) {
+        const auto found = std::ranges::find(rows, Player().PlayerId, &LeaderBoardEntry::PlayerId);
+        return found == rows.end() ? LeaderBoardEntry{} : *found;
+    }
+    // Texts by key are looked up when they are drawn.
+    static const std::string& Read(const Label& label) {
+        System<UserInterface>().Draw();
+        return label.text;
+    }
+    static SeasonBoard* Board() { return World::Current().Find<SeasonBoard>(); }
+};
+
+// After his first race, a week, a month, two and four.
+TEST_F(WorldRanking, ADailyPlayerClimbsIt) {
+    for (const auto& [points, place] :
+         {std::pair(140, 580), std::pair(865, 450), std::pair(2790, 230), std::pair(4250, 140), std::pair(7460, 40)}) {
+        BeginWith(points);
+        const LeaderBoardEntry own = Own(OpenWorld());
+        EXPECT_EQ(own.Pts, points);
+        EXPECT_NEAR(own.Rank, place, 0.1 * place + 10) << points;
+    }
+}
+
+TEST_F(WorldRanking, ItMovesALittleFromDayToDay) {
+    BeginWith(2790);
+    const Rows today = OpenWorld();
+    BeginAnew();
+    EXPECT_EQ(OpenWorld(), today) << "the same day";
+    BeginAnew(true, days{1});
+    const Rows tomorrow = OpenWorld();
+    size_t moved = 0;
+    size_t gone = 0;
+    for (const LeaderBoardEntry& team : today) {
+        const auto found = std::ranges::find(tomorrow, team.PlayerId, &LeaderBoardEntry::PlayerId);
+        found == tomorrow.end() ? ++gone : moved += found->Pts != team.Pts;
+    }
+    EXPECT_GT(moved, today.size() / 4);
+    EXPECT_LT(gone, today.size() / 4);
+}
+
+// The last evening's ranking is the one that the season's rewards show.
+TEST_F(WorldRanking, ASeasonEndsAsItStood) {
+    BeginWith(2790);
+    System<RacePass>().AddRacePoints(500);
+    World::Current().AdvanceFor(3);
+    program->Close();
+    Start(System<Season>().endDate - std::chrono::hours{3});
+    AwaitHome();
+    const int32_t place = Own(OpenWorld()).Rank;
+    Press("ToTop");
+    WaitUntil([] { return Board()->IsShown() && Board()->rows->Items().front().Rank == 1; }, "the best");
+    const Rows best = Board()->rows->Items();
+
+    BeginAnew(true, days{1});
+    WaitUntil([] { return System<PopupController>().OpenedPanel() == "SeasonRewardsPopup"; }, "the season's end", 20);
+    EXPECT_EQ(Player().PrevSeasonInfo.Rank, place);
+    Press("SeasonRewardsPopup/Continue", 30);
+    World::Current().AdvanceFor(1);
+    std::vector<std::string> names;
+    for (const auto* row : World::Current().FindAll<SeasonRewardsEntryUIElement>()) {
+        const auto& shown = *row->Object().Get<RankRow>();
+        if (shown.IsOwn()) continue;
+        const auto team = std::ranges::find(best, shown.PlayerId(), &LeaderBoardEntry::PlayerId);
+        ASSERT_NE(team, best.end());
+        EXPECT_LE(team->Rank, 8);
+        EXPECT_EQ(row->points->text, std::to_string(team->Pts)) << team->TeamName;
+        names.push_back(team->TeamName);
+    }
+    EXPECT_EQ(names.size(), 8u);
+}
+
+// The rival of a race: before it, beside the player's team after it, on the board, and found by its name.
+TEST_F(WorldRanking, ATeamIsTheSameEverywhere) {
+    Race(true);
+    WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 200);
+    Press("CompareTeams");
+    const RacePlayer rival = System<RaceModel>().outcome.Rival.value();
+    const auto isCompared = [&] {
+        const auto* panel = World::Current().Find<TeamComparePanel>();
+        return panel && panel->right->teamName->text == rival.Name;
+    };
+    WaitUntil(isCompared, "both teams");
+    const TeamHeader& compared = *World::Current().Find<TeamComparePanel>()->right;
+    EXPECT_THAT(Read(*compared.league), testing::HasSubstr(std::to_string(rival.Level)));
+    EXPECT_EQ(compared.flag->picture, FlagPicture(rival.Flag));
+    PressBack();
+    Collect();
+    AwaitHome();
+
+    const Rows rows = OpenWorld();
+    const auto row = std::ranges::find(rows, rival.Id, &LeaderBoardEntry::PlayerId);
+    ASSERT_NE(row, rows.end());
+    EXPECT_EQ(row->TeamName, rival.Name);
+    EXPECT_EQ(row->Country, rival.Flag);
+    EXPECT_EQ(row->Pts, rival.LeaguePoints);
+    Press("FriendsTab");
+    Press("AddFriends");
+    World::Current().FindObject("Input")->Get<TextInput>()->SetText(rival.Name);
+    Press("SearchButton");
+    WaitUntil([] { return World::Current().Find<SearchFriendsEntry>() != nullptr; }, "the team");
+    const SearchFriendsEntry& found = *World::Current().Find<SearchFriendsEntry>();
+    EXPECT_EQ(found.teamName->text, rival.Name);
+    EXPECT_THAT(Read(*found.level), testing::HasSubstr(std::to_string(rival.Level)));
+    EXPECT_EQ(found.flag->picture, FlagPicture(rival.Flag));
+}
+
+} // namespace
+} // namespace torvane
