@@ -11,6 +11,7 @@
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/rules/DepartmentStats.h"
 #include "hq/screens/building/BuildingUIController.h"
+#include "hq/screens/building/DropZone.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "onboarding/screens/TutorialGuide.h"
 #include "race/entry/rules/RaceEntry.h"
@@ -228,6 +229,72 @@ TEST_F(Buildings, OfferWhatTheChosenSlotTakes) {
     EXPECT_FALSE(world.FindObject("CardChooser"));
     world.AdvanceFor(1);
     EXPECT_TRUE(IsOpen()) << "one key closes one thing";
+}
+
+// From the list to a slot, on to another one and down to rest; then wherever chance has it, with the way out in
+// between.
+TEST_F(Buildings, TakeCardsThatAreCarriedToTheirSlots) {
+    const auto centerOf = [](const Component& tile) { return tile.Object().Get<Rectangle>()->ScreenRect().Center(); };
+    const auto carry = [&](Vector2 from, Vector2 to) {
+        Drag(from, to - from);
+        world.AdvanceFor(0.2);
+    };
+    const Vector2 rest{world.screen.Size().x / 2, world.screen.Size().y * 0.1f};
+    Random random(3);
+    const auto any = [&](const auto& list) {
+        return list[static_cast<size_t>(random.Range(0, static_cast<int32_t>(list.size())))];
+    };
+    for (const BuildingType building : {FACTORY, RACING_CREW, DRIVER, MARKETING, RESEARCH}) {
+        SCOPED_TRACE(EnumName(building));
+        std::ranges::fill(player.BuildingSlots.at(building), 0);
+        Enter(building);
+        const DepartmentSlots::Slots all = slots.SlotsOf(building);
+        for (int turn = 0; turn < 15; ++turn) {
+            if (!IsOpen()) Enter(building);
+            if (!world.Find<BuildingItemSwapper>()) Screen().ChooseCardFor(*any(all));
+            world.AdvanceFor(0.5);
+            const auto& chooser = *world.Find<BuildingItemSwapper>();
+            std::vector<Vector2> places{rest};
+            for (const auto& slot : chooser.slots) {
+                if (slot->Object().IsActive()) places.push_back(centerOf(*slot));
+            }
+            const ItemController* middle = chooser.coverFlow->HighlightedInventoryCard();
+            if (turn == 0 && middle) {
+                const std::shared_ptr<Item> card = middle->GetItem();
+                const auto takesIt = [&](const auto& slot) { return slots.Takes(slot->Slot(), *card); };
+                const SlotController& slot = **std::ranges::find_if(chooser.slots, takesIt);
+                carry(centerOf(*middle), centerOf(slot));
+                EXPECT_EQ(slots.CardIn(slot.Slot()), card);
+                carry(centerOf(slot), rest);
+                EXPECT_EQ(card->IsUsed, card->ItemSubCategory() == Subcategory::DRIVER) << "nobody leaves a seat empty";
+                continue;
+            }
+            const Vector2 from = middle && random.Range(0, 2) == 0 ? centerOf(*middle) : any(places);
+            const Vector2 way = any(places) - from;
+            world.input.Press(from);
+            world.Advance(kFrame);
+            for (const float share : {0.2f, 0.6f, 1.0f}) {
+                world.input.Move(from + way * share);
+                world.Advance(kFrame);
+                if (random.Range(0, 12) == 0) PressBack();
+            }
+            world.input.Release(from + way);
+            world.AdvanceFor(0.5);
+            EXPECT_EQ(Draggable::Carried(), nullptr);
+            EXPECT_EQ(world.FindObject("CardHolder(Clone)"), nullptr);
+        }
+        while (IsOpen()) {
+            PressBack();
+            world.AdvanceFor(1);
+        }
+        std::set<std::shared_ptr<Item>> working;
+        for (const DepartmentSlot* slot : all) {
+            const auto card = slots.CardIn(*slot);
+            if (!card) continue;
+            EXPECT_TRUE(slot->filters.MatchesFilters(*card));
+            EXPECT_TRUE(working.insert(card).second) << card->Name();
+        }
+    }
 }
 
 TEST_F(Buildings, TellWhenTheCarHasAllThatItCanGet) {

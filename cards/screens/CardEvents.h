@@ -12,6 +12,11 @@ struct OnCardClicked {
     bool isInSwapMode = false;
 };
 
+// The player carries a card to a slot. When OnCardPlacementDone comes he does so no longer.
+struct OnCardToPlaceSelected {
+    std::shared_ptr<Item> item;
+};
+
 // The big card is to open. Without a tile it offers nothing to do with the card but closing it.
 struct OnBigCardWanted {
     std::shared_ptr<Item> item;

@@ -1,5 +1,6 @@
 #include "cards/screens/CoverFlow.h"
 
+#include "cards/screens/Draggable.h"
 #include "core/audio/RandomClipPlayer.h"
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
@@ -46,6 +47,7 @@ void CoverFlow::AddCard(const std::shared_ptr<Item>& item, bool hideFlags) {
         card.ShowProgress(false);
         if (card.itemUsedImage) card.itemUsedImage->SetActive(false);
     }
+    if (isLiftable) card.Object().Add<Draggable>();
     m_cards.emplace_back(card);
 }
 

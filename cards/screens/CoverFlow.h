@@ -33,7 +33,9 @@ public:
     float scrollElementsOffset = 303;
     // Of a card at the edge of the screen.
     float cardScale = 1.25f;
-    MEMBERS(cardsParent, cardTemplate, noCardsMessage, scrollElementsOffset, cardScale)
+    // Its cards can be carried to a slot.
+    bool isLiftable = false;
+    MEMBERS(cardsParent, cardTemplate, noCardsMessage, scrollElementsOffset, cardScale, isLiftable)
 
 private:
     void AddCard(const std::shared_ptr<Item>& item, bool hideFlags);

@@ -115,7 +115,7 @@ void ItemController::Handle(const OnCardPlacementDone& news) {
     StopRoutines("feedback");
     ShowLook(m_lookBefore);
     const auto callback = std::exchange(SlotCallBack, nullptr);
-    if (callback && news.slot == SlotID) callback(*news.item);
+    if (callback && news.item && news.slot == SlotID) callback(*news.item);
 }
 
 void ItemController::SetCount(int32_t count) {

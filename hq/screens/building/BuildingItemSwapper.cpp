@@ -6,7 +6,9 @@
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingLessons.h"
 #include "hq/rules/CardLists.h"
+#include "hq/rules/LaboratoryJobs.h"
 #include "hq/screens/BuildingLook.h"
+#include "hq/screens/building/DropZone.h"
 
 namespace torvane {
 
@@ -18,6 +20,41 @@ void BuildingItemSwapper::OnCreated() {
     events.AddListener(*this, &BuildingItemSwapper::HearChange<OnCardPlacementDone>);
     events.AddListener(*this, &BuildingItemSwapper::HearChange<OnCardUpgraded>);
     coverFlow->highlighted.Add(*this, [this](ItemController&) { UpdateStats(); });
+    for (const auto& slot : slots) AllowCarrying(*slot);
+}
+
+// Lessons lead to one slot, and the others keep their cards.
+void BuildingItemSwapper::AllowCarrying(SlotController& slot) {
+    auto& card = slot.Object().Add<Draggable>();
+    card.mayLift = [&slot] {
+        return BuildingLessons::MayCloseChooser() && !LaboratoryJobs::IsClosed(slot.Slot().department);
+    };
+    card.letGo.Add(*this, [this, &slot](float height) { LetRest(slot.Slot(), height); });
+    auto& zone = slot.Object().Add<DropZone>();
+    zone.dropped.Add(*this, [this, &slot](const auto& carried) { TakeCard(slot.Slot(), carried); });
+    zone.hovered.Add(*this, [this, &slot](const auto& carried) {
+        if (!carried) return UpdateStats();
+        if (!m_table.Takes(slot.Slot(), *carried)) return;
+        for (const auto& stats : statControllers) {
+            if (stats->Object().IsSelfActive()) stats->TestBonusValue(carried, m_table.CardIn(slot.Slot()));
+        }
+    });
+}
+
+void BuildingItemSwapper::TakeCard(const DepartmentSlot& slot, const std::shared_ptr<Item>& card) {
+    const bool isLesson = !BuildingLessons::MayCloseChooser();
+    if (isLesson && &slot != m_slot) return;
+    if (!System<DepartmentSlots>().Equip(slot, card)) return;
+    System<SoundManager>().PlaySound("Card_Equip", 1);
+    if (!isLesson) return;
+    BuildingLessons::HearChosen();
+    Close();
+}
+
+void BuildingItemSwapper::LetRest(const DepartmentSlot& slot, float height) {
+    constexpr float kBelow = 0.2f;
+    const std::shared_ptr<Item> card = m_table.CardIn(slot);
+    if (card && height < kBelow && !slot.IsSeat()) System<UserService>().RemoveItemFromSlot(card);
 }
 
 void BuildingItemSwapper::OpenFromSlot(const DepartmentSlot& slot) {

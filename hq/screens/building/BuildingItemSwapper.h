@@ -44,10 +44,16 @@ private:
     DepartmentSlots::Slots Row() const;
     std::vector<BuildingType> ShownStats() const;
     void HearCardClicked(const OnCardClicked& news);
+    // A card that was put back into its list has changed nothing.
     template <class News>
-    void HearChange(const News&) {
-        m_isStale = true;
+    void HearChange(const News& news) {
+        m_isStale = m_isStale || news.item;
     }
+    void AllowCarrying(SlotController& slot);
+    // Carried there from the list or from another slot.
+    void TakeCard(const DepartmentSlot& slot, const std::shared_ptr<Item>& card);
+    // Carried down out of its slot.
+    void LetRest(const DepartmentSlot& slot, float height);
     void Choose(SlotController& slot);
     // None when no card fits.
     std::shared_ptr<Item> MiddleCard() const;

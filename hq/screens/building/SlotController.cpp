@@ -1,5 +1,6 @@
 #include "hq/screens/building/SlotController.h"
 
+#include "core/events/EventService.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Timeline.h"
@@ -36,6 +37,13 @@ void SlotController::OnCreated() {
     // Whatever cuts it short, the slot is open.
     auto* opening = Object().Get<Timeline>();
     if (opening) opening->stopped.Add(*this, [](Timeline& motion) { motion.Show(motion.Duration()); });
+}
+
+void SlotController::OnStarted() { System<EventService>().AddListener(*this, &SlotController::HearCarriedCard); }
+
+void SlotController::HearCarriedCard(const OnCardToPlaceSelected& news) {
+    const bool isOpen = m_slot && IsActive() && m_state != State::Locked;
+    if (isOpen && System<DepartmentSlots>().Takes(*m_slot, *news.item)) Tile().ToggleReplaceable(nullptr);
 }
 
 void SlotController::SetSlot(const DepartmentSlot& slot) {

@@ -19,6 +19,7 @@ public:
     void InitialiseSlot(const BuildingBadges& badges);
 
     void OnCreated() override;
+    void OnStarted() override;
     ItemController& Tile() const { return *Object().Get<ItemController>(); }
 
     // By which lessons find it; none for its own name.
@@ -33,6 +34,8 @@ public:
     MEMBERS(tutorialName, shapes, plus, mark, markIcon)
 
 private:
+    // A card that would fit is carried: it can be let go here.
+    void HearCarriedCard(const OnCardToPlaceSelected& news);
     void ShowPurchase() const;
     void ShowWithSurroundings(const Item& person);
     void ShowPrice();

@@ -1,0 +1,36 @@
+#pragma once
+#include "cards/screens/ItemController.h"
+
+namespace torvane {
+
+// Lets a finger carry the card of the tile beside it to a slot. A card in a list is lifted upwards, one in a slot in
+// any direction; all other movements belong to the list. Its place stays as a pale outline meanwhile.
+class Draggable : public Component, public PointerHandler {
+public:
+    // None while no card is carried.
+    static Draggable* Carried();
+
+    bool IsDragging() const { return static_cast<bool>(m_holder); }
+    const ItemController& Tile() const { return *Object().Get<ItemController>(); }
+
+    // Something else may forbid it.
+    std::function<bool()> mayLift;
+    // It wasn't taken anywhere: let go at that height of the screen, as a share.
+    Signal<float> letGo;
+
+    // What took the screen away has let go of the card, too.
+    void OnDisabled() override { PutBack(); }
+    bool OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+
+private:
+    bool IsLifted(const PointerEvent& event) const;
+    void Lift();
+    void PutBack();
+
+    // The card in the air, above all that its canvas shows.
+    Ref<Rectangle> m_holder;
+};
+
+} // namespace torvane
