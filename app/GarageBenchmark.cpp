@@ -1,6 +1,8 @@
 #include "app/preview/SampleHome.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "garage/screens/CustomizationManager.h"
 #include "garage/screens/WorkshopUI.h"
 #include "ui/common/home/BottomPanelController.h"
 
@@ -50,6 +52,7 @@ BENCHMARK(NineCarsAtHome)->Arg(0)->Arg(1)->Iterations(600)->Unit(benchmark::kMil
 // In the car shop on to the next car and back, frame by frame: the longest one counts.
 void NextCar(benchmark::State& state) {
     Home home(true);
+    System<GarageManager>().CarToShow = System<GarageManager>().CarsAtHome().front();
     System<BottomPanelController>().OnWorkshopClicked(true);
     for (int i = 0; i < 60; ++i) home.Play();
     WorkshopUI& shop = System<WorkshopUI>();
@@ -60,6 +63,44 @@ void NextCar(benchmark::State& state) {
     state.counters["longest frame in ms"] = home.longest;
 }
 BENCHMARK(NextCar)->Iterations(12)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+// From one end of a department to the other and back, as fast as a finger flicks. Its first frame makes all cards.
+void ScrollThrough(benchmark::State& state, WorkshopViews::View view) {
+    Home home(true);
+    for (const auto& car : System<DatabaseService>().GetAllCars()) System<GarageManager>().ObtainCar(car->Id());
+    for (int i = 0; i < 60; ++i) home.Play();
+    home.longest = 0;
+    System<BottomPanelController>().OnWorkshopClicked(true);
+    System<WorkshopUI>().views->Show(view);
+    home.PlayTimed();
+    state.counters["first frame in ms"] = std::exchange(home.longest, 0);
+    auto& cards = *home.world.Find<CategoryGrid>()->Object().Get<ScrollView>();
+    constexpr int kFrames = 30;
+    for (auto _ : state) {
+        for (int i = 0; i <= 2 * kFrames; ++i) {
+            cards.SetVerticalPosition(std::abs(1 - static_cast<float>(i) / kFrames));
+            home.PlayTimed();
+        }
+    }
+    state.counters["longest frame in ms"] = home.longest;
+}
+BENCHMARK_CAPTURE(ScrollThrough, Cars, WorkshopViews::View::Cars)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(ScrollThrough, Drivers, WorkshopViews::View::Drivers)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// While he dresses the car in the middle, the next one of the ring takes its place.
+void NextInTheRing(benchmark::State& state) {
+    Home home(true);
+    ScriptedPlayer player;
+    player.Press("EquippedCar");
+    player.Press("Selection/PaintButton");
+    for (int i = 0; i < 60; ++i) home.Play();
+    for (auto _ : state) {
+        System<CustomizationManager>().ShowNextCar();
+        for (int i = 0; i < 40; ++i) home.PlayTimed();
+    }
+    state.counters["longest frame in ms"] = home.longest;
+}
+BENCHMARK(NextInTheRing)->Iterations(12)->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace torvane

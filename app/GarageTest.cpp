@@ -7,6 +7,7 @@
 #include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
 #include "engine/scene/Scenes.h"
+#include "garage/rules/JokerBlueprints.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/DriversDepartementController.h"
 #include "garage/screens/GaragePodium.h"
@@ -41,6 +42,8 @@ protected:
         }
         return nullptr;
     }
+    // Among all cars, in its first livery.
+    static std::string CardOf(int32_t car) { return Format("Card{0}01", car); }
     void ExpectOrder(size_t count) const {
         const std::vector<int32_t>& cars = player.User.purchasedCars;
         EXPECT_EQ(std::set(cars.begin(), cars.end()).size(), count);
@@ -105,6 +108,7 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     const auto car = Missing();
     player.GiveCard(car->Id(), car->CardThreshold);
     Press("Workshop");
+    Press(CardOf(car->Id()));
     EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), "Car" + std::to_string(car->Id()));
     Press("Unlock");
     EXPECT_TRUE(System<HomeStage>().IsTaken());
@@ -128,12 +132,10 @@ TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
     packs.AddIndividualCardsToQueue({2100, 2110, 100 + category});
     for (int i = 0; i < 400 && !System<WorkshopUI>().IsOpen(); ++i) Tap(world.screen.Size() / 2);
     EXPECT_TRUE(System<WorkshopUI>().IsJokerMode());
-    const std::string wanted = "Car" + std::to_string(car->Id());
-    while (System<GaragePodium>().Car()->Object().Name() != wanted) Press("RightButton");
-    Press("GiveJokers");
-    Press("CloseJokerFx");
+    Press(CardOf(car->Id()));
+    Press("GiveJoker");
     EXPECT_THAT(player.User.JokersPerCarCategory, testing::Each(0));
-    Press("Unlock");
+    EXPECT_TRUE(PurchaseShow::IsRunning()) << "it is complete, and comes home at once";
     // A tap ends the show as soon as it can.
     for (int i = 0; i < 600 && PurchaseShow::IsRunning(); ++i) Tap(world.screen.Size() / 2);
     EXPECT_EQ(Driven(), car->Id());
@@ -159,6 +161,7 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
     player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
     home.ComeHome();
     System<BottomPanelController>().OnWorkshopClicked(false);
+    Press(CardOf(Missing()->Id()));
     Press("RightButton");
     world.AdvanceFor(1);
     Press("Choose");
@@ -194,8 +197,11 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
     player.User.JokersPerCarCategory[static_cast<size_t>(car->GTcategory())] = 2;
     home.ComeHome();
     WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the jokers");
-    for (int category = 0; category < 5 && System<WorkshopUI>().IsJokerMode(); ++category) {
-        Press("GiveJokers");
+    // All at once where a car lacks as many, else one by one.
+    for (int i = 0; i < 5 && System<WorkshopUI>().IsJokerMode(); ++i) {
+        JokerBlueprints jokers;
+        Press(CardOf(jokers.GetCars(*jokers.FindCategory()).back()->Id()));
+        Press(i == 0 ? "GiveJoker" : Obstacle("GiveJokers").empty() ? "GiveJokers" : "GiveJoker");
         Press("CloseJokerFx");
     }
     EXPECT_THAT(player.User.JokersPerCarCategory, testing::Each(0));
@@ -203,7 +209,27 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
     Press("EquippedCar");
 }
 
+// Of two jokers a car that lacks one takes one, and comes home. There the other one asks again.
+TEST_F(CarsAtHome, OneThatLacksAJokerLeavesTheOther) {
+    constexpr int32_t kCategory = 2;
+    const auto car = JokerBlueprints().GetCars(kCategory).front();
+    player.GiveCard(car->Id(), car->CardThreshold - car->Count() - 1);
+    player.User.JokersPerCarCategory.assign(5, 0);
+    int32_t& jokers = player.User.JokersPerCarCategory[kCategory] = 2;
+    home.ComeHome();
+    WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the jokers");
+    for (const int32_t complete : garage.CarsAtHome()) EXPECT_NE(Obstacle(CardOf(complete)), "") << complete;
+    Press(CardOf(car->Id()));
+    Press("GiveJoker");
+    WaitUntil([] { return !PurchaseShow::IsRunning(); }, "the end of the show", 20);
+    EXPECT_EQ(Driven(), car->Id());
+    EXPECT_EQ(jokers, 1);
+    WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the question about the other one", 20);
+}
+
 TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
+    const int32_t driven = Driven();
+    garage.CarToShow = driven;
     Press("Workshop");
     Random random(7);
     for (int step = 0; step < 60; ++step) {
@@ -227,6 +253,7 @@ TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
     for (const int32_t car : garage.CarsAtHome()) {
         EXPECT_EQ(System<MainViewCarManager>().FindCar(car)->CurrentLivery(), garage.LiveryOf(car));
     }
+    garage.CarToShow = driven;
     Press("Workshop");
     const int32_t shown = std::stoi(System<GaragePodium>().Car()->Object().Name().substr(3));
     EXPECT_EQ(LiveryOnPodium(), garage.LiveryOf(shown)) << "it came with " << before;

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/ReturningPlayer.h"
 #include "backend/local/LocalBackend.h"
+#include "garage/rules/JokerBlueprints.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/OnboardingGuide.h"
@@ -106,8 +107,13 @@ protected:
     void GoBack() {
         LookAtAll();
         // Jokers lead him to the cars, where he gives them.
-        const std::vector<const char*> ways{"GiveJokers", "CloseJokerFx", "BigCard(Clone)/Cancel"};
-        const auto way = std::ranges::find_if(ways, [this](const char* control) { return Obstacle(control).empty(); });
+        std::vector<std::string> ways{"GiveJoker", "CloseJokerFx", "BigCard(Clone)/Cancel"};
+        if (const auto category = System<JokerBlueprints>().FindCategory()) {
+            const ItemList cars = System<JokerBlueprints>().GetCars(*category);
+            ways.push_back(Format("Card{0}01", cars.front()->Id()));
+        }
+        const auto way =
+            std::ranges::find_if(ways, [this](const std::string& control) { return Obstacle(control).empty(); });
         if (way == ways.end()) {
             PressBack();
         } else {

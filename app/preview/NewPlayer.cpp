@@ -39,7 +39,8 @@ const char* ControlOf(TutorialState step) {
         case HQ_EQUIP_CARPART_EMPTYSLOT:
         case HQ_GO_TO_INVENTORY: return "Tutorial_upgradeSlot";
         case HQ_UPGRADE_CARD: return "BigCard(Clone)/Upgrade";
-        case FIRST_CAR_CHOICE: return "Choose";
+        // Once he has opened its card.
+        case FIRST_CAR_CHOICE: return World::Current().FindObject("Choose") ? "Choose" : "Card101401";
         case DONE:
         case DONE_DRIVER: return "LevelUp/Anywhere";
         case HQ_ON_LEVEL_2: return "Level 2/Collect";

@@ -1,9 +1,15 @@
 #include "app/preview/SampleHome.h"
 #include "app/shots/Shots.h"
+#include "core/config/DebugOptions.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/rules/JokerBlueprints.h"
+#include "garage/screens/CustomizationManager.h"
+#include "garage/screens/ValidationPopup.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupController.h"
 
 #include <set>
 
@@ -24,6 +30,7 @@ public:
             m_player.Press("Selection/RightArrow");
             m_world.AdvanceFor(2);
         }
+        Customization();
         m_player.Press("Selection/ReserveButton");
         m_world.AdvanceFor(2);
         m_album.Take("Reserve");
@@ -34,6 +41,40 @@ public:
         m_world.AdvanceFor(1);
         m_album.Take("ReserveChoice");
         m_player.Press("ReserveUI/BackButton");
+    }
+    void Customization() {
+        m_player.Press("Selection/PaintButton");
+        m_world.AdvanceFor(2);
+        m_album.Take("Liveries3");
+        m_player.Press("Customization/Close");
+        m_world.AdvanceFor(2);
+        m_player.Press("Selection/BackButton");
+        m_player.Press("EquippedCar");
+        m_player.Press("Selection/PaintButton");
+        m_world.AdvanceFor(2);
+        m_album.Take("Liveries");
+        const LiveryList& row = *System<CustomizationManager>().liveries;
+        m_player.Tap(row.Widget(1)->Object().Get<Rectangle>()->ScreenRect().Center());
+        m_world.AdvanceFor(2);
+        m_album.Take("LiveryTried");
+        m_player.Press("Customization/Close");
+        m_world.AdvanceFor(2);
+    }
+    void LiveryPopups() {
+        System<DebugOptions>().IsEditorBuild = true;
+        const std::vector<std::pair<const char*, PopupRequest>> popups{
+            {"ValidationPopup", LiveryValidation{100502}},
+            {"LiveryPopup", LiveryOffer{101102}},
+            {"SpecialLiveryPopup", SpecialLivery{}},
+            {"FreeLiveryPopup", "FreeLiveryPopup"},
+            {"CarLiveryDiscountPopup", "CarLiveryDiscountPopup"}};
+        for (const auto& [name, popup] : popups) {
+            System<PopupController>().Open(popup);
+            m_world.AdvanceFor(1);
+            m_album.Take(name);
+            System<PopupController>().ClosePopup();
+            m_world.AdvanceFor(1);
+        }
     }
     void NewLivery() {
         const int32_t car = m_garage.CarsAtHome().front();
@@ -50,6 +91,14 @@ public:
             System<BottomPanelController>().OnWorkshopClicked(true);
             m_world.AdvanceFor(2);
         }
+    }
+    void Cars() {
+        System<BottomPanelController>().OnWorkshopClicked(true);
+        m_world.AdvanceFor(2);
+        m_album.Take("Cars");
+        m_player.Drag(m_world.screen.Size() * Vector2{0.5f, 0.3f}, m_world.screen.Size() * Vector2{0, 0.4f});
+        m_world.AdvanceFor(2);
+        m_album.Take("Cars2");
     }
     void CarShop() {
         const auto show = [this](const char* name, int32_t car) {
@@ -97,6 +146,10 @@ public:
         System<BottomPanelController>().OnHqClicked(false);
         m_world.AdvanceFor(3);
         m_album.Take("Jokers");
+        const JokerBlueprints jokers;
+        m_player.Press(Format("Card{0}01", jokers.GetCars(1).back()->Id()));
+        m_world.AdvanceFor(2);
+        m_album.Take("Joker");
         m_player.Press("GiveJokers");
         m_world.AdvanceFor(2);
         m_album.Take("JokersGiven");
@@ -106,6 +159,9 @@ public:
         player.User.PayToPlayCars.clear();
         player.Inventory.Items.clear();
         System<BottomPanelController>().OnWorkshopClicked(true);
+        m_world.AdvanceFor(2);
+        m_album.Take("FirstCars");
+        m_player.Press("Card101401");
         m_world.AdvanceFor(2);
         m_album.Take("FirstCar");
     }
@@ -126,7 +182,9 @@ void PhotographGarage(const Album::Order& order) {
     shots.Drivers();
     shots.Home();
     shots.NewLivery();
+    shots.Cars();
     shots.CarShop();
+    shots.LiveryPopups();
     shots.Choices();
 }
 

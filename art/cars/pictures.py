@@ -1,6 +1,6 @@
 """Photographs the cars for cards and screens with the game's own renderer:
     python3 art/cars/pictures.py [names]
-Each livery gets one picture in each of the folders below. Needs the built program `snapshot` and the packages
+Each livery gets one picture in each of the folders below, and a small one for the garage's cards. Needs the built program `snapshot` and the packages
 python3-numpy, python3-pil and pngquant."""
 import math
 import os
@@ -119,6 +119,20 @@ def frame(picture, shot, ground):
     return Image.fromarray(np.round(np.clip(np.concatenate([color, alpha], 2), 0, 1) * 255).astype(np.uint8))
 
 
+def save(picture, folder, file):
+    path = CONTENT / "Pictures" / folder / file
+    path.parent.mkdir(parents=True, exist_ok=True)
+    picture.save(path)
+    subprocess.run(["pngquant", "--force", "--ext", ".png", "--speed", "2", "--quality", "50-90", path], check=True)
+
+
+def shrink(file):
+    """Cards are a quarter as wide as the screen, and there are a hundred of them."""
+    picture = Image.open(CONTENT / "Pictures/Car3_4Views" / file).convert("RGBA").convert("RGBa")
+    picture = picture.resize((360, 203), Image.LANCZOS)
+    save(picture.convert("RGBA"), "CarCards", file)
+
+
 def photograph(record, index):
     c = characters.CARS[record.name]()
     letter = chr(65 + index)
@@ -132,11 +146,8 @@ def photograph(record, index):
             picture = frame(cut_out(*(expose(shot, name, middle, behind) for behind in BEHIND)), shot,
                             shadow(c, shot, middle))
             file = "Default.png" if record.name == "Default" else f"{record.name}_{letter}.png"
-            path = CONTENT / "Pictures" / folder / file
-            path.parent.mkdir(parents=True, exist_ok=True)
-            picture.save(path)
-            subprocess.run(["pngquant", "--force", "--ext", ".png", "--speed", "2", "--quality", "50-90", path],
-                           check=True)
+            save(picture, folder, file)
+        shrink(file)
     finally:
         model.unlink()
     return f"{record.name}_{letter}"

@@ -226,7 +226,7 @@ TEST_F(Garage, JokersGoToACarThatLacksBlueprints) {
     const ItemList choice = jokers.GetCars(0);
     EXPECT_EQ(FindItem(choice, 1014), nullptr);
     EXPECT_EQ(jokers.ConsumeJokers(1014), nullptr) << "he has it";
-    const auto car = jokers.ConsumeJokers(choice.back()->Id());
+    const auto car = jokers.ConsumeJokers(choice.back()->Id(), 3);
     ASSERT_NE(car, nullptr);
     EXPECT_EQ(car->Count(), 3);
     EXPECT_EQ(jokers.ConsumeJokers(car->Id()), nullptr);

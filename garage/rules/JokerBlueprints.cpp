@@ -38,17 +38,22 @@ ItemList JokerBlueprints::GetCars(int32_t category) const {
     return cars;
 }
 
-std::shared_ptr<Item> JokerBlueprints::ConsumeJokers(int32_t carId) {
+bool JokerBlueprints::CanTakeAll(const Item& car) const {
+    const int32_t jokers = Count(car.GTcategory());
+    return jokers > 1 && car.CardThreshold - car.Count() >= jokers;
+}
+
+std::shared_ptr<Item> JokerBlueprints::ConsumeJokers(int32_t carId, int32_t count) {
     const auto card = Catalogue().GetItemFromInternalDB(carId);
     const int32_t category = card ? card->gTcategory : -1;
-    const int32_t count = Count(category);
-    if (count < 1 || !FindItem(GetCars(category), carId)) {
-        Log::Error(Format("Cannot consumer jokers on category {0} for car {1}.\nNumber of jokers : {2}", category,
-                          carId, count));
+    const int32_t jokers = Count(category);
+    if (count < 1 || count > jokers || !FindItem(GetCars(category), carId)) {
+        Log::Error(Format("Cannot consume {0} jokers on category {1} for car {2}.\nNumber of jokers : {3}", count,
+                          category, carId, jokers));
         return nullptr;
     }
     const auto car = m_player.GiveCard(carId, count);
-    m_player.User.JokersPerCarCategory[static_cast<size_t>(category)] = 0;
+    m_player.User.JokersPerCarCategory[static_cast<size_t>(category)] -= count;
     m_player.RequestSaveUser();
     Log::Information(Format("Consumed {0} jokers for category {1} on {2}", count, category, carId));
     return car;

@@ -3,8 +3,8 @@
 
 namespace torvane {
 
-// Blueprints that stand in for those of any car of their category. The player gives all of a category to one car, as
-// soon as he has them.
+// Blueprints that stand in for those of any car of their category. The player gives them to cars as soon as he has
+// them.
 class JokerBlueprints {
 public:
     int32_t Count(int32_t category) const;
@@ -12,8 +12,10 @@ public:
     std::optional<int32_t> FindCategory();
     // The cars to choose from, his own copies where he has some: those with the fewest missing blueprints first.
     ItemList GetCars(int32_t category) const;
-    // The car gets all jokers of its category. None when there are none, or for a car that takes none.
-    std::shared_ptr<Item> ConsumeJokers(int32_t carId);
+    // Whether the player can give the car all of its category at once: several, and it lacks as many.
+    bool CanTakeAll(const Item& car) const;
+    // The car gets so many jokers of its category. None when there are fewer, or for a car that takes none.
+    std::shared_ptr<Item> ConsumeJokers(int32_t carId, int32_t count = 1);
 
 private:
     UserService& m_player = System<UserService>();

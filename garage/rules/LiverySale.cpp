@@ -16,8 +16,7 @@ int32_t Percent(float share) { return static_cast<int32_t>(std::lround(share * 1
 
 LiveryPurchase Buy(int32_t liveryId, const Currency& seenPrice, bool isCarUnlock) {
     const LiverySale sale(liveryId);
-    const bool isSold = sale.way == LiverySale::Way::Price || sale.way == LiverySale::Way::DailyOffer;
-    if (!isSold || sale.price != seenPrice) return LiveryPurchase::PriceHasChanged;
+    if (!sale.IsForCredits() || sale.price != seenPrice) return LiveryPurchase::PriceHasChanged;
     return System<EconomyService>().BuyLivery(liveryId, seenPrice, isCarUnlock) ? LiveryPurchase::Done
                                                                                 : LiveryPurchase::TooExpensive;
 }
@@ -27,7 +26,8 @@ LiveryPurchase Buy(int32_t liveryId, const Currency& seenPrice, bool isCarUnlock
 LiverySale::LiverySale(int32_t liveryId) {
     const ItemLevelingService& rules = System<ItemLevelingService>();
     const DatabaseService& catalogue = System<DatabaseService>();
-    isOwned = System<CarLiveries>().GetAvailableCarLivery(liveryId) == CarLiveryUnlockStatus::OWNED;
+    const CarLiveryUnlockStatus status = System<CarLiveries>().GetAvailableCarLivery(liveryId);
+    isOwned = status == CarLiveryUnlockStatus::OWNED;
     canBeWorn = System<GarageManager>().HasLivery(liveryId);
     if (isOwned || !catalogue.GetItemFromInternalDB(LiveryPrices::CarOf(liveryId))) return;
     const PriceData usual = rules.LiveryPrices.GetPriceDataOf(liveryId, catalogue);
@@ -43,6 +43,8 @@ LiverySale::LiverySale(int32_t liveryId) {
         way = Way::Price;
         discount = Percent(usual.Discount);
         price = Currency::Credits(usual.Price);
+    } else if (status == CarLiveryUnlockStatus::AVAILABLE_RACEPASS) {
+        way = Way::RacePass;
     }
 }
 

@@ -19,6 +19,8 @@ struct LiverySale {
         DailyOffer,
         // For real money.
         Store,
+        // It is a reward of the running season.
+        RacePass,
     };
     Way way = Way::None;
     // He has it for good.
@@ -32,6 +34,7 @@ struct LiverySale {
 
     // There is nothing to show of a livery that he neither has nor can get.
     bool IsShown() const { return canBeWorn || way != Way::None; }
+    bool IsForCredits() const { return way == Way::Price || way == Way::DailyOffer; }
 };
 
 enum class LiveryPurchase {

@@ -1,11 +1,8 @@
 #include "garage/screens/CarStatusPanel.h"
 
-#include "core/config/DebugOptions.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
-#include "garage/rules/InstantPurchase.h"
 #include "player/progress/LeagueMilestones.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 
@@ -19,14 +16,13 @@ struct Part {
     std::string_view shown;
 };
 
-constexpr std::array<Part, 11> kParts{{
+constexpr std::array<Part, 10> kParts{{
     {&CarStatusPanel::header, ".xxxxx.xxx"},
     {&CarStatusPanel::firstCarPrefab, "x.....x..."},
-    {&CarStatusPanel::catSelect, ".xxxxx.xx."},
     {&CarStatusPanel::liveryCanvas, ".xxxxx.x.."},
     {&CarStatusPanel::blueprintsPanel, ".xxxxx.xx."},
-    {&CarStatusPanel::buyOrRequestBlueprintsParent, ".x.....xx."},
-    {&CarStatusPanel::completeBlueprintsParent, "..xx......"},
+    {&CarStatusPanel::equipButton, "..x......."},
+    {&CarStatusPanel::equippedLabel, "...x......"},
     {&CarStatusPanel::unlockCarParent, ".....x...."},
     {&CarStatusPanel::firstCarChoicePanel, "......x..."},
     {&CarStatusPanel::waitingCategoryUnlockParent, "....x....."},
@@ -42,24 +38,19 @@ std::string LeagueOf(int32_t category) {
 
 } // namespace
 
-void CarStatusPanel::SetCarStatus(CarUnlockStatus status, const Item& car) {
+void CarStatusPanel::SetCarStatus(CarUnlockStatus status, const std::shared_ptr<Item>& car) {
     ShowParts(static_cast<size_t>(status));
-    const bool isOnSale =
-        status == CarUnlockStatus::GATHERING_BLUEPRINTS && DebugOptions::Current().IsCarPurchaseCheatEnabled;
-    ShowInstantPurchase(isOnSale);
-    if (isOnSale) SetPrice(*instantPurchaseCost, InstantPurchasePrice(car));
-    waitingText->SetKey("CarShop.WaitingCategory", LeagueOf(car.GTcategory() - 1));
-    lockedText->SetKey("CarShop.LockedCar", LeagueOf(car.GTcategory()));
+    using enum CarUnlockStatus;
+    const bool isGathered =
+        status == GATHERING_BLUEPRINTS || status == BLUEPRINT_PURCHASE_TRIGGER || status == IAP_AVAILABLE;
+    isGathered ? offers->Show(car, status) : offers->Hide();
+    waitingText->SetKey("CarShop.WaitingCategory", LeagueOf(car->GTcategory() - 1));
+    lockedText->SetKey("CarShop.LockedCar", LeagueOf(car->GTcategory()));
 }
 
 void CarStatusPanel::SetJokerMode() {
     ShowParts(kJokerMode);
-    ShowInstantPurchase(false);
-}
-
-void CarStatusPanel::ShowInstantPurchase(bool show) {
-    developerModeBuyCarPanel->SetActive(show);
-    if (show) buyOrRequestBlueprintsParent->SetActive(false);
+    offers->Hide();
 }
 
 void CarStatusPanel::ShowParts(size_t column) {

@@ -11,12 +11,14 @@ void JokerPanel::Show(const Item& car) {
     const int32_t count = m_jokers.Count(car.GTcategory());
     for (const auto& part : jokerPanel) part->SetActive(true);
     jokerCategoryText->SetText(LocalizationHelpers::GetGRCategoryText(car.GTcategory()));
-    jokerButtonText->SetKey("JokerBlueprint.AddBlueprints", count);
-    jokerBpValue->Show(car, count);
+    allButton->Object().SetActive(m_jokers.CanTakeAll(car));
+    allButtonText->SetText(System<Texts>().GetPlural("JokerBlueprint.AddBlueprints", count));
+    jokerBpValue->Show(car, 1);
 }
 
 void JokerPanel::Hide() {
     for (const auto& part : jokerPanel) part->SetActive(false);
+    allButton->Object().SetActive(false);
 }
 
 void JokerPanel::Celebrate(const Item& car, int32_t jokers) {

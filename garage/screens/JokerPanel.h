@@ -17,12 +17,15 @@ public:
     // Title, panel and button.
     std::vector<Ref<SceneObject>> jokerPanel;
     Ref<Label> jokerCategoryText;
-    Ref<Label> jokerButtonText;
+    // Gives them all, where that makes sense.
+    Ref<Button> allButton;
+    Ref<Label> allButtonText;
     Ref<BlueprintPanel> jokerBpValue;
     Ref<SceneObject> jokerFx;
     Ref<Button> jokerFxButton;
     Ref<BlueprintPanel> jokerBpController;
-    MEMBERS(jokerPanel, jokerCategoryText, jokerButtonText, jokerBpValue, jokerFx, jokerFxButton, jokerBpController)
+    MEMBERS(jokerPanel, jokerCategoryText, allButton, allButtonText, jokerBpValue, jokerFx, jokerFxButton,
+            jokerBpController)
     OPERATIONS(CloseFx)
 
 private:

@@ -1,11 +1,13 @@
 #include "garage/screens/LiveryDeal.h"
 
+#include "core/events/EventService.h"
 #include "garage/cars/CarLiverySwapper.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/ValidationPopup.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
@@ -17,6 +19,7 @@ void OfferLivery(int32_t liveryId, bool withCar) {
     switch (LiverySale(liveryId).way) {
         case LiverySale::Way::None: return;
         case LiverySale::Way::Store: popups.Open(SpecialLivery{liveryId}); return;
+        case LiverySale::Way::RacePass: EventService::Raise(OnRacePassWanted{}); return;
         case LiverySale::Way::DailyOffer:
             if (!withCar) {
                 popups.Open(LiveryOffer{liveryId});

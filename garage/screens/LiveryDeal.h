@@ -7,8 +7,8 @@ namespace torvane {
 
 // The way of a livery from the player's wish to his car, the same wherever he sees it.
 
-// Opens the popup that sells it now; none for one that isn't sold. `withCar`: the car waits to be unlocked, and comes
-// in this livery.
+// Opens what sells it now, or the race pass that brings it; nothing for one that can't be had. `withCar`: the car waits
+// to be unlocked, and comes in this livery.
 void OfferLivery(int32_t liveryId, bool withCar = false);
 // He agrees to the price in the open popup. One that has changed meanwhile is shown anew, and nothing is charged.
 void AcceptOffer(int32_t liveryId, const Currency& seenPrice, bool withCar = false);

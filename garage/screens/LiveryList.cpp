@@ -15,8 +15,8 @@ void LiveryIcon::UpdateElement() {
     highlight->SetActive(isShown && !isLower);
     discountHighlight->SetActive(isShown && isLower);
     checkMark->SetActive(sale.canBeWorn);
-    vipIcon->SetActive(!sale.canBeWorn && sale.way != LiverySale::Way::Store);
-    limitedIcon->SetActive(!sale.isOwned && sale.way == LiverySale::Way::Store);
+    vipIcon->SetActive(!sale.canBeWorn && sale.IsForCredits());
+    limitedIcon->SetActive(sale.way == LiverySale::Way::Store || sale.way == LiverySale::Way::RacePass);
     discountParent->SetActive(isLower);
     if (isLower) discountAmountText->SetKey("Generic.Discount", sale.discount);
     Interactable = !isShown;

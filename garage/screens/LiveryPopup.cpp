@@ -16,8 +16,7 @@ COMPONENT(LiveryPopup)
 
 void LiveryPopup::Show(const LiveryOffer& offer) {
     const LiverySale sale(offer.liveryId);
-    const bool isSold = sale.way == LiverySale::Way::DailyOffer || sale.way == LiverySale::Way::Price;
-    if (!isSold) return System<PopupController>().ClosePopup();
+    if (!sale.IsForCredits()) return System<PopupController>().ClosePopup();
     const auto car = System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(offer.liveryId));
     view->Show(offer.liveryId);
     title->SetKey("ValidationPopup.PurchaseLivery", car->DisplayName());

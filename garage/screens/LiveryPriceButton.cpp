@@ -31,7 +31,8 @@ bool LiveryPriceButton::IsToConfirm(const LiverySale& sale) const {
 }
 
 void LiveryPriceButton::ShowPrice(const LiverySale& sale) {
-    if (sale.way != LiverySale::Way::Store) return SetPrice(*buyText, sale.price);
+    if (sale.way == LiverySale::Way::RacePass) return buyText->SetKey("RacePass.UnlockInRacePass");
+    if (sale.IsForCredits()) return SetPrice(*buyText, sale.price);
     buyText->SetText(FindGoods(LiveriesInStore(), m_liveryId)->product.PriceText());
 }
 

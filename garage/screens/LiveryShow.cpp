@@ -3,6 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/view/Camera.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/ShownCar.h"
@@ -38,7 +39,7 @@ void LiveryShow::OnStarted() { System<EventService>().AddListener(*this, &Livery
 void LiveryShow::HearLivery(const OnNewLiveryAcquired& news) {
     const int32_t carId = LiveryPrices::CarOf(news.liveryId);
     if (System<GarageManager>().LiveryOf(carId) != news.liveryId) return;
-    CarLiverySwapper* car = TurnAround(carId);
+    CarLiverySwapper* car = SceneCamerasOff::IsHeld() ? nullptr : TurnAround(carId);
     if (!car) {
         const auto* garage = FindSystem<MainViewCarManager>();
         CarLiverySwapper* parked = garage ? garage->FindCar(carId) : nullptr;

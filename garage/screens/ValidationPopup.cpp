@@ -13,7 +13,7 @@ COMPONENT(ValidationPopup)
 
 void ValidationPopup::Show(const LiveryValidation& order) {
     const LiverySale sale(order.liveryId);
-    if (sale.way == LiverySale::Way::None) return System<PopupController>().ClosePopup();
+    if (!sale.IsForCredits()) return System<PopupController>().ClosePopup();
     const int32_t carId = LiveryPrices::CarOf(order.liveryId);
     const auto car = System<DatabaseService>().GetItemFromDB(carId);
     view->Show(order.liveryId);

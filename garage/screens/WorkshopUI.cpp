@@ -3,17 +3,20 @@
 #include "cards/screens/CardEvents.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/CarShopCars.h"
-#include "garage/screens/CarInstantPurchasePopup.h"
+#include "garage/rules/LiverySale.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/ShownCar.h"
 #include "player/time/TimedJobs.h"
+#include "shop/rules/ShopCatalogue.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/FastTrackingPanelController.h"
+#include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -21,6 +24,9 @@ namespace torvane {
 COMPONENT(WorkshopUI)
 
 namespace {
+
+using Question = CarsDepartementController::Question;
+using View = WorkshopViews::View;
 
 constexpr const char* kDelivery = "CarOrder";
 
@@ -36,9 +42,11 @@ std::optional<TimedEvent> DeliveryOf(int32_t carId) {
 } // namespace
 
 void WorkshopUI::OnCreated() {
-    categories->chosen.Add(*this, [this](int32_t category) { SelectCategory(category); });
-    liveries->OnElementClicked.Add(*this, [this](const LiveryList::Element& icon) { TryLivery(icon.Data()); });
+    department->chosen.Add(*this, [this](const CarCardData& card) { OpenCard(card); });
+    views->carsWanted.Add(*this, [this] { ShowCars(System<LeagueMilestones>().GetMaxCarCategory() - 1); });
+    liveries->OnElementClicked.Add(*this, [this](const LiveryList::Element& icon) { TryLivery(icon.Data().id); });
     Jobs().changed.Add(*this, [this] { CheckDeliveries(); });
+    System<TradingService>().changed.Add(*this, [this] { HearOffers(); });
 }
 
 void WorkshopUI::OnStarted() {
@@ -51,41 +59,71 @@ void WorkshopUI::OnStarted() {
     events.AddListener(*this, &WorkshopUI::Close<OnLeaderboardsLoaded>);
     events.AddListener(*this, &WorkshopUI::Close<OnReserveTapped>);
     events.AddListener(*this, &WorkshopUI::UpdateUI);
+    events.AddListener(*this, &WorkshopUI::HearLivery);
+    events.AddListener(*this, &WorkshopUI::HearShop);
     events.AddListener(*this, &WorkshopUI::HearEquip);
     CheckDeliveries();
 }
 
-void WorkshopUI::Show(bool isOpen) {
-    m_isOpen = isOpen;
-    content->isInteractable = content->blocksTouches = isOpen;
-    if (isOpen) content->Object().SetActive(true);
-    workshopAnimator->Play(isOpen ? "ForceIN" : "ForceOUT");
+Question WorkshopUI::FindQuestion() const {
+    if (IsJokerMode()) return Question::Joker;
+    return m_player.User.TutoState == TutorialState::FIRST_CAR_CHOICE ? Question::FirstCar : Question::None;
+}
+
+ItemList WorkshopUI::CarsToShow() const {
+    if (IsJokerMode()) return JokerBlueprints().GetCars(*CategoryToNavigate);
+    ItemList cars = CarShopCars().GetCars();
+    // Who chooses his first car doesn't get lost among those that he may not have yet.
+    std::erase_if(cars,
+                  [this](const auto& car) { return m_garage.GetCarUnlockStatus(*car) == CarUnlockStatus::LOCKED; });
+    return cars;
 }
 
 void WorkshopUI::Open(const OnCarTapped&) {
-    const bool isForCar =
-        IsJokerMode() || m_garage.CarToShow || m_player.User.TutoState == TutorialState::FIRST_CAR_CHOICE;
-    OnEnter();
-    views->Open(isForCar);
+    m_isOpen = true;
+    // What shop and friends have today.
+    Forget(System<ShopCatalogue>().Load());
+    Forget(System<TradingService>().GetTradableInfosAsync());
+    const bool isAsked = FindQuestion() != Question::None;
+    ShowBars(!isAsked);
+    if (const auto wanted = std::exchange(m_garage.CarToShow, std::nullopt); wanted && !isAsked) {
+        ShowPodium(wanted);
+    } else if (!isAsked && views->TakeWishForDrivers()) {
+        views->Show(View::Drivers);
+    } else {
+        ShowCars(System<LeagueMilestones>().GetMaxCarCategory() - 1);
+    }
 }
 
-void WorkshopUI::OnEnter() {
-    Show(true);
-    const CarShopCars shop;
-    const std::optional<int32_t> wanted = std::exchange(m_garage.CarToShow, std::nullopt);
-    m_cars = CategoryToNavigate ? JokerBlueprints().GetCars(*CategoryToNavigate) : shop.GetCars();
-    carSelectedIndex = CategoryToNavigate ? 0 : shop.ChooseCarToDisplay(m_cars, wanted);
-    ShowBars(!CategoryToNavigate && m_player.User.TutoState != TutorialState::FIRST_CAR_CHOICE);
-    SelectCar(carSelectedIndex, 0);
+void WorkshopUI::ShowAllCars() { ShowCars(Car().GTcategory()); }
+
+void WorkshopUI::ShowCars(int32_t inCategory) {
+    const Question question = FindQuestion();
+    m_cars = CarsToShow();
+    department->Show(question, question == Question::None ? GetCarCards() : GetCarCards(m_cars), inCategory);
+    views->Show(View::Cars);
+}
+
+void WorkshopUI::ShowPodium(std::optional<int32_t> wantedCar) {
+    m_cars = CarsToShow();
+    views->Show(View::Podium);
+    SelectCar(CarShopCars().ChooseCarToDisplay(m_cars, wantedCar), 0);
+}
+
+void WorkshopUI::OpenCard(const CarCardData& card) {
+    ShowPodium(card.Car->Id());
+    auto* podium = FindSystem<GaragePodium>();
+    if (!podium || ShownLivery() == card.IconID) return;
+    podium->Car()->SwapLiveryById(card.IconID);
+    Refresh();
 }
 
 // Jokers that were not given away wait for the next time.
 void WorkshopUI::Leave() {
-    if (!IsOpen()) return;
+    if (!std::exchange(m_isOpen, false)) return;
     CategoryToNavigate.reset();
     jokerPanel->CloseFx();
-    views->Close();
-    Show(false);
+    views->Show(View::Closed);
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->ShowBottomNavigation();
 }
 
@@ -106,13 +144,6 @@ void WorkshopUI::Step(int direction) {
     SelectCar(direction < 0 ? carSelectedIndex - 1 : carSelectedIndex + 1, direction);
 }
 
-void WorkshopUI::SelectCategory(int32_t category) {
-    const auto found = std::ranges::find(m_cars, category, [](const auto& car) { return car->GTcategory(); });
-    if (found == m_cars.end()) return Log::Error("no car with this category");
-    const auto place = static_cast<size_t>(found - m_cars.begin());
-    SelectCar(place, place < carSelectedIndex ? -1 : 1);
-}
-
 // `direction`: where it comes from, 0 for one that is simply there.
 void WorkshopUI::SelectCar(size_t place, int direction) {
     carSelectedIndex = place;
@@ -124,48 +155,64 @@ void WorkshopUI::SelectCar(size_t place, int direction) {
     if (SoundManager* sounds = FindSystem<SoundManager>(); sounds && direction != 0) {
         sounds->PlaySound("Transition_02", 0.1f);
     }
+    CategoryTabs::PutOut(CarsDepartementController::kNewsKey, Car().GTcategory());
     Refresh();
+}
+
+int32_t WorkshopUI::ShownLivery() const {
+    const auto* podium = FindSystem<GaragePodium>();
+    const CarLiverySwapper* model = podium ? podium->Car() : nullptr;
+    return model ? model->CurrentLivery() : m_garage.LiveryOf(Car().Id());
 }
 
 void WorkshopUI::Refresh() {
     // A car that he has begun to collect since then is shown by his own copy.
     if (const auto owned = m_player.Inventory.GetItemById(Car().Id())) m_cars[carSelectedIndex] = owned;
     const std::shared_ptr<Item>& car = m_cars[carSelectedIndex];
-    const bool isDriven = car == m_player.Inventory.GetEquippedCar();
-    header->DisplayStats(car, isDriven);
+    header->DisplayStats(car, car == m_player.Inventory.GetEquippedCar());
     firstCarHeader->DisplayStats(car, false);
-    categories->SelectCategory(car->GTcategory());
-    // Who chooses his first car doesn't get lost among those that he may not have yet.
-    const auto canShow = [this](size_t place) {
-        return place < m_cars.size() && m_garage.GetCarUnlockStatus(*m_cars[place]) != CarUnlockStatus::LOCKED;
-    };
-    leftButton->Object().SetActive(carSelectedIndex > 0 && canShow(carSelectedIndex - 1));
-    rightButton->Object().SetActive(canShow(carSelectedIndex + 1));
+    category->SetText(LocalizationHelpers::GetGRCategoryText(car->GTcategory()));
+    leftButton->Object().SetActive(carSelectedIndex > 0);
+    rightButton->Object().SetActive(carSelectedIndex + 1 < m_cars.size());
     deliveryButton->SetActive(!IsJokerMode() && DeliveryOf(car->Id()));
+    const bool canTrade = FindQuestion() == Question::None && PopupController::HasLayout(BuyTradeBlueprint::kLayout);
+    tradeFlag->ShowFor(canTrade ? car->Id() : 0);
+    const int32_t ownLivery = m_garage.LiveryOf(car->Id());
     if (IsJokerMode()) {
         status->SetJokerMode();
+        liveryPrice->Show(ownLivery);
         return jokerPanel->Show(*car);
     }
     jokerPanel->Hide();
-    status->SetCarStatus(m_garage.GetCarUnlockStatus(*car), *car);
+    const CarUnlockStatus unlockStatus = m_garage.GetCarUnlockStatus(*car);
+    status->SetCarStatus(unlockStatus, car);
     blueprints->Show(*car);
-    const auto* podium = FindSystem<GaragePodium>();
-    const CarLiverySwapper* model = podium ? podium->Car() : nullptr;
-    liveries->ShowLiveries(*car, model ? model->CurrentLivery() : m_garage.LiveryOf(car->Id()));
+    liveries->ShowLiveries(*car, ShownLivery());
+    // The first car comes as it is.
+    liveryPrice->Show(FindQuestion() == Question::FirstCar ? ownLivery : ShownLivery(),
+                      unlockStatus == CarUnlockStatus::WAITING_UNLOCK);
 }
 
 void WorkshopUI::UpdateUI(const OnItemStateChanged& news) {
-    if (IsOpen() && news.item->ItemType() == InventoryItem::CAR) Refresh();
+    if (views->IsShown(View::Podium) && news.item->ItemType() == InventoryItem::CAR) Refresh();
 }
 
-void WorkshopUI::TryLivery(const LiveryChoice& livery) {
+void WorkshopUI::HearLivery(const OnNewLiveryAcquired& news) {
+    if (views->IsShown(View::Podium) && LiveryPrices::CarOf(news.liveryId) == Car().Id()) Refresh();
+}
+
+void WorkshopUI::HearOffers() {
+    if (views->IsShown(View::Podium)) Refresh();
+}
+
+void WorkshopUI::TryLivery(int32_t liveryId) {
     const auto* podium = FindSystem<GaragePodium>();
     CarLiverySwapper* model = podium ? podium->Car() : nullptr;
     if (!model || model->IsFading()) return;
-    model->FadeToLivery(livery.id, CarLiverySwapper::kPreviewSeconds);
-    m_garage.ApplyLivery(Car().Id(), livery.id);
+    model->FadeToLivery(liveryId, CarLiverySwapper::kPreviewSeconds);
+    m_garage.ApplyLivery(Car().Id(), liveryId);
     System<SoundManager>().PlaySound("Transition_02", 0.1f);
-    liveries->ShowLiveries(Car(), livery.id);
+    Refresh();
 }
 
 void WorkshopUI::ShowBigBlueprint() {
@@ -180,8 +227,12 @@ void WorkshopUI::HearEquip(const OnEquipCardWanted& wish) {
     PlayEngine(wish.item->Id());
 }
 
-void WorkshopUI::OpenBlueprintsInfos() {
-    if (FindSystem<PopupController>()) System<PopupController>().Open("BlueprintsPopup");
+// In the livery in which he sees it.
+void WorkshopUI::EquipCar() {
+    m_garage.Equip(Car().Id());
+    m_garage.ApplyLivery(Car().Id(), ShownLivery());
+    PlayEngine(Car().Id());
+    ShowAllCars();
 }
 
 void WorkshopUI::OpenFastTrackPopup() {
@@ -191,20 +242,25 @@ void WorkshopUI::OpenFastTrackPopup() {
     System<PopupController>().Open(FastTracking{.job = job, .title = Car().DisplayName(), .picture = picture});
 }
 
-void WorkshopUI::OpenInstantPurchase() { System<PopupController>().Open(CarInstantPurchase{m_cars[carSelectedIndex]}); }
-
 // A car that has come is shown, and its job is done.
 void WorkshopUI::CheckDeliveries() {
     for (const TimedEvent& job : Jobs().GetDoneEvents(kDelivery)) {
         m_garage.CarToShow = job.ItemID;
         Jobs().ClearEvent(job);
-        if (IsOpen() && !IsJokerMode()) OnEnter();
+        if (IsOpen() && FindQuestion() == Question::None) ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
     }
 }
 
+// It comes in the livery that was promised with it, unless he tries on another one of his.
 void WorkshopUI::UnlockCar() {
     if (m_garage.GetCarUnlockStatus(Car()) != CarUnlockStatus::WAITING_UNLOCK) return;
-    if (const auto car = m_garage.UnlockCar(Car().Id())) PurchaseShow::Start(car);
+    const int32_t livery = ShownLivery();
+    if (livery == m_garage.LiveryOf(Car().Id())) {
+        m_garage.UnlockCar(Car().Id());
+    } else if (UnlockCarInLivery(livery, Currency::Credits(0)) != LiveryPurchase::Done) {
+        return;
+    }
+    PurchaseShow::Start(m_player.Inventory.GetItemById(Car().Id()));
 }
 
 void WorkshopUI::UnlockTutoCar() {
@@ -216,16 +272,28 @@ void WorkshopUI::UnlockTutoCar() {
     PurchaseShow::Start(car, GaragePodium::kCelebrationSeconds);
 }
 
-void WorkshopUI::ConsumeJokers() {
+void WorkshopUI::ConsumeAllJokers() {
+    if (IsJokerMode()) ConsumeJokers(JokerBlueprints().Count(Car().GTcategory()));
+}
+
+// A complete car comes home at once; there, jokers that are left ask again. Otherwise on to the next category that has
+// some, or to the car that got them.
+void WorkshopUI::ConsumeJokers(int32_t count) {
     if (!IsJokerMode()) return;
     JokerBlueprints jokers;
-    const int32_t count = jokers.Count(Car().GTcategory());
-    const auto car = jokers.ConsumeJokers(Car().Id());
+    const auto car = jokers.ConsumeJokers(Car().Id(), count);
     if (!car) return;
-    // On to the next category that has some, or back to all cars.
+    CategoryToNavigate.reset();
+    if (m_garage.GetCarUnlockStatus(*car) == CarUnlockStatus::WAITING_UNLOCK) {
+        return PurchaseShow::Start(m_garage.UnlockCar(car->Id()));
+    }
     CategoryToNavigate = jokers.FindCategory();
-    m_garage.CarToShow = car->Id();
-    OnEnter();
+    if (IsJokerMode()) {
+        ShowCars(*CategoryToNavigate);
+    } else {
+        ShowBars(true);
+        ShowPodium(car->Id());
+    }
     jokerPanel->Celebrate(*car, count);
 }
 

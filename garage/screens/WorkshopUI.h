@@ -1,64 +1,67 @@
 #pragma once
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/SceneSystem.h"
-#include "engine/scene/motion/Animator.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "garage/rules/GarageManager.h"
-#include "garage/screens/CarShopCategorySelection.h"
 #include "garage/screens/CarStatsUpdater.h"
 #include "garage/screens/CarStatusPanel.h"
+#include "garage/screens/CarsDepartementController.h"
 #include "garage/screens/JokerPanel.h"
 #include "garage/screens/LiveryList.h"
+#include "garage/screens/LiveryPriceButton.h"
 #include "garage/screens/WorkshopViews.h"
 #include "player/PlayerEvents.h"
+#include "shop/rules/ShopEvents.h"
 #include "ui/common/BigCardRequests.h"
+#include "ui/common/home/WorkshopTradeSideFlag.h"
 
 namespace torvane {
 
-// The car shop: one car at a time on the podium, and what the player can do with it. In the tutorial he chooses his
-// first one here, and when he has jokers the cars that take them.
+// The workshop: all cars, and one at a time on the podium with what the player can do with it. In the tutorial he
+// chooses his first one here, and when he has jokers the cars that take them.
 class WorkshopUI : public SceneSystem {
 public:
-    // From now on only the cars that take the category's jokers are shown.
-    void ActivateJokerSelectionMode(int32_t category) { CategoryToNavigate = category; }
+    // From now on only the cars that take the jokers of that category are shown.
+    void ActivateJokerSelectionMode(int32_t jokers) { CategoryToNavigate = jokers; }
     bool IsJokerMode() const { return CategoryToNavigate.has_value(); }
     bool IsOpen() const { return m_isOpen; }
 
     void PreviousCar() { Step(-1); }
     void NextCar() { Step(1); }
+    // From one car back to all.
+    void ShowAllCars();
     void ShowBigBlueprint();
-    void OpenBlueprintsInfos();
     void OpenFastTrackPopup();
-    void OpenInstantPurchase();
     void UnlockCar();
     void UnlockTutoCar();
-    void ConsumeJokers();
+    void EquipCar();
+    void ConsumeJoker() { ConsumeJokers(1); }
+    void ConsumeAllJokers();
 
     void OnCreated() override;
     void OnStarted() override;
 
-    // All of it; hidden on the other tabs. Its clips bring it in and take it away.
-    Ref<CanvasGroup> content;
-    Ref<Animator> workshopAnimator;
     // Stats, liveries, blueprints and buttons, above the tabs or where they would be.
     Ref<Rectangle> lower;
     Ref<CarStatsUpdater> header;
+    Ref<Label> category;
     Ref<CarStatsUpdater> firstCarHeader;
     Ref<CarStatusPanel> status;
-    Ref<CarShopCategorySelection> categories;
     Ref<LiveryList> liveries;
+    Ref<LiveryPriceButton> liveryPrice;
     Ref<BlueprintPanel> blueprints;
     Ref<JokerPanel> jokerPanel;
     Ref<WorkshopViews> views;
+    Ref<CarsDepartementController> department;
     Ref<Button> leftButton;
     Ref<Button> rightButton;
     // While a car is on its way.
     Ref<SceneObject> deliveryButton;
-    MEMBERS(content, workshopAnimator, lower, header, firstCarHeader, status, categories, liveries, blueprints,
-            jokerPanel, views, leftButton, rightButton, deliveryButton)
-    OPERATIONS(PreviousCar, NextCar, ShowBigBlueprint, OpenBlueprintsInfos, OpenFastTrackPopup, OpenInstantPurchase,
-               UnlockCar, UnlockTutoCar, ConsumeJokers)
+    Ref<WorkshopTradeSideFlag> tradeFlag;
+    MEMBERS(lower, header, category, firstCarHeader, status, liveries, liveryPrice, blueprints, jokerPanel, views,
+            department, leftButton, rightButton, deliveryButton, tradeFlag)
+    OPERATIONS(PreviousCar, NextCar, ShowAllCars, ShowBigBlueprint, OpenFastTrackPopup, UnlockCar, UnlockTutoCar,
+               EquipCar, ConsumeJoker, ConsumeAllJokers)
 
 private:
     void Open(const OnCarTapped&);
@@ -66,19 +69,28 @@ private:
     void Close(const News&) {
         Leave();
     }
-    void Show(bool isOpen);
-    void OnEnter();
     void Leave();
+    void ShowCars(int32_t category);
+    void ShowPodium(std::optional<int32_t> wantedCar);
+    void OpenCard(const CarCardData& card);
     void Step(int direction);
     void SelectCar(size_t place, int direction);
-    void SelectCategory(int32_t category);
-    void TryLivery(const LiveryChoice& livery);
+    void TryLivery(int32_t liveryId);
     void Refresh();
     void UpdateUI(const OnItemStateChanged&);
+    void HearLivery(const OnNewLiveryAcquired& news);
+    void HearShop(const OnShopChanged&) { HearOffers(); }
+    // Other ways to blueprints and liveries than before.
+    void HearOffers();
     void HearEquip(const OnEquipCardWanted& wish);
     void CheckDeliveries();
+    void ConsumeJokers(int32_t count);
     void ShowBars(bool show);
+    CarsDepartementController::Question FindQuestion() const;
+    ItemList CarsToShow() const;
     const Item& Car() const { return *m_cars[carSelectedIndex]; }
+    // That the car on the podium wears, if only to try it.
+    int32_t ShownLivery() const;
 
     UserService& m_player = System<UserService>();
     GarageManager& m_garage = System<GarageManager>();

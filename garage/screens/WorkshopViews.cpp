@@ -3,6 +3,7 @@
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "garage/screens/CarsDepartementController.h"
 #include "garage/screens/DriversDepartementController.h"
 #include "player/record/UserService.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -21,25 +22,31 @@ void WorkshopViews::HearWish(const OnWorkshopWanted& wish) {
     System<BottomPanelController>().OnWorkshopClicked(true);
 }
 
-void WorkshopViews::Open(bool isForCar) {
+bool WorkshopViews::TakeWishForDrivers() {
     constexpr const char* kHasNewDriver = "ShouldAutoOpenTrading";
-    std::optional<View> view = std::exchange(m_wanted, std::nullopt);
+    const auto wanted = std::exchange(m_wanted, std::nullopt);
     Settings& settings = System<Settings>();
-    if (!view && !isForCar && settings.GetInt(kHasNewDriver) == 1) view = View::Drivers;
-    if (view == View::Drivers) settings.SetInt(kHasNewDriver, 0);
-    Show(view.value_or(View::Cars));
+    const bool isForDrivers = wanted ? *wanted == OnWorkshopWanted::View::Drivers : settings.GetInt(kHasNewDriver) == 1;
+    if (isForDrivers) settings.SetInt(kHasNewDriver, 0);
+    return isForDrivers;
 }
 
-void WorkshopViews::ShowCars() { Show(View::Cars); }
-void WorkshopViews::ShowDrivers() { Show(View::Drivers); }
-
 void WorkshopViews::Show(View view) {
-    const bool showsDrivers = view == View::Drivers;
-    drivers->SetActive(showsDrivers);
-    showsDrivers ? static_cast<void>(m_camerasOff.emplace()) : m_camerasOff.reset();
+    ShowPodium(view == View::Podium);
+    m_view = view;
+    cars->SetActive(view == View::Cars);
+    drivers->SetActive(view == View::Drivers);
+    view == View::Cars || view == View::Drivers ? static_cast<void>(m_camerasOff.emplace()) : m_camerasOff.reset();
     toDrivers->SetActive(System<UserService>().User.IsMainTutorialDone());
     newDrivers->SetActive(CategoryTabs::HasNews(DriversDepartementController::kNewsKey));
-    newCars->SetActive(CategoryTabs::HasNews("HighlightGR"));
+    newCars->SetActive(CategoryTabs::HasNews(CarsDepartementController::kNewsKey));
+}
+
+void WorkshopViews::ShowPodium(bool show) {
+    if (show == IsShown(View::Podium)) return;
+    podium->isInteractable = podium->blocksTouches = show;
+    if (show) podium->Object().SetActive(true);
+    podiumAnimator->Play(show ? "ForceIN" : "ForceOUT");
 }
 
 } // namespace torvane

@@ -16,6 +16,11 @@ void WorkshopTradeSideFlag::OnCreated() {
 
 void WorkshopTradeSideFlag::OnEnabled() { StartRoutine(Shine()); }
 
+void WorkshopTradeSideFlag::OnDisabled() {
+    SideFlag::OnDisabled();
+    m_car = 0;
+}
+
 void WorkshopTradeSideFlag::ShowFor(int32_t car) {
     if (std::exchange(m_car, car) == car) return;
     Show(false);

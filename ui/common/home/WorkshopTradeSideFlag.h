@@ -13,6 +13,7 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
+    void OnDisabled() override;
 
     Ref<Label> blueprintNum;
     Ref<Label> blueprintText;

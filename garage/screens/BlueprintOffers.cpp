@@ -1,0 +1,100 @@
+#include "garage/screens/BlueprintOffers.h"
+
+#include "core/config/DebugOptions.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/rules/InstantPurchase.h"
+#include "garage/rules/StoreGoods.h"
+#include "garage/screens/CarInstantPurchasePopup.h"
+#include "player/social/TradingService.h"
+#include "shop/rules/ProductIds.h"
+#include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopCatalogue.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/FriendRequests.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(BlueprintOffers)
+
+namespace {
+
+bool HasShop() {
+    const auto* menu = FindSystem<MainMenuController>();
+    return menu && menu->HasPanel(PanelTag::SHOP);
+}
+
+void GoToShop(PackOffer pack) {
+    if (auto* bar = FindSystem<TopPanelController>()) bar->GoToShop(pack);
+}
+
+} // namespace
+
+void BlueprintOffers::Show(const std::shared_ptr<Item>& car, CarUnlockStatus status) {
+    const bool isForStaff =
+        status == CarUnlockStatus::GATHERING_BLUEPRINTS && DebugOptions::Current().IsCarPurchaseCheatEnabled;
+    if (isForStaff) Hide();
+    m_car = car;
+    developerModeBuyCarPanel->SetActive(isForStaff);
+    if (isForStaff) return SetPrice(*instantPurchaseCost, InstantPurchasePrice(*car));
+    ShowSource();
+    ShowPurchases(status);
+}
+
+void BlueprintOffers::Hide() {
+    for (const auto& part : {dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, directPurchaseButton,
+                             shopDirectPurchaseButton, developerModeBuyCarPanel}) {
+        part->SetActive(false);
+    }
+    m_car = nullptr;
+}
+
+void BlueprintOffers::ShowSource() {
+    const bool isInShop = HasShop() && System<ShopCatalogue>().BlueprintIsAvailableInShop(m_car->Id());
+    const bool isWithFriend = !isInShop && PopupController::HasLayout(BuyTradeBlueprint::kLayout) &&
+                              System<TradingService>().CanTake(m_car->Id());
+    dailyOfferButton->SetActive(isInShop);
+    tradeButton->SetActive(isWithFriend);
+    noBPAvailableLabel->SetActive(!isInShop && !isWithFriend);
+    boosterPackButton->SetActive(HasShop() &&
+                                 System<ShopCatalogue>().BlueprintCategoryAvailableInShop(m_car->GTcategory()));
+    if (isInShop) TellOfShop();
+}
+
+// So near to the car he hears of it at once.
+void BlueprintOffers::TellOfShop() {
+    constexpr int32_t kFew = 2;
+    auto& popups = System<PopupController>();
+    if (MissingBlueprints(*m_car) > kFew || !popups.OpenedPanel().empty()) return;
+    if (std::exchange(m_toldOf, m_car->Id()) != m_car->Id()) popups.Open(BlueprintInShop{m_car->Id()});
+}
+
+void BlueprintOffers::ShowPurchases(CarUnlockStatus status) {
+    const bool isNear = status == CarUnlockStatus::BLUEPRINT_PURCHASE_TRIGGER;
+    directPurchaseButton->SetActive(isNear);
+    if (isNear) SetPrice(*directPurchaseText, InstantPurchasePrice(*m_car));
+    const Product* product = isNear || status == CarUnlockStatus::IAP_AVAILABLE
+                                 ? System<PurchaseManager>().GetProduct(ProductId())
+                                 : nullptr;
+    shopDirectPurchaseButton->SetActive(product != nullptr);
+    if (product) shopDirectPurchaseText->SetText(product->PriceText());
+}
+
+std::string BlueprintOffers::ProductId() const {
+    const auto offered = m_car->Inactive() ? FindGoods(CarsInStore(), m_car->Id()) : std::nullopt;
+    return offered ? offered->product.id : ProductIds::kMissingBlueprints + std::to_string(MissingBlueprints(*m_car));
+}
+
+void BlueprintOffers::GoToDailyOffer() { GoToShop(PackOffer::DAILY_BLUEPRINTS); }
+void BlueprintOffers::GoToBoosters() { GoToShop(PackOffer::BLUEPRINT_BOOSTER); }
+void BlueprintOffers::Trade() {
+    const auto offer = System<TradingService>().FindOffer(m_car->Id());
+    if (offer) System<PopupController>().Open(BuyTradeBlueprint{m_car->Id(), offer->m_playerID});
+}
+void BlueprintOffers::OpenBlueprintsInfos() { System<PopupController>().Open("BlueprintsPopup"); }
+void BlueprintOffers::BuyForCredits() { System<PopupController>().Open(CarInstantPurchase{m_car}); }
+void BlueprintOffers::BuyForMoney() { System<PurchaseManager>().InitiatePurchase(ProductId(), m_car->Id()); }
+
+} // namespace torvane

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "garage/rules/GarageManager.h"
+
+namespace torvane {
+
+// The ways to the blueprints that a car still lacks: from the shop, from a friend, or all of them at once.
+class BlueprintOffers : public Component {
+public:
+    void Show(const std::shared_ptr<Item>& car, CarUnlockStatus status);
+    void Hide();
+
+    void GoToDailyOffer();
+    void GoToBoosters();
+    void Trade();
+    void OpenBlueprintsInfos();
+    void BuyForCredits();
+    void BuyForMoney();
+
+    Ref<SceneObject> dailyOfferButton;
+    Ref<SceneObject> tradeButton;
+    Ref<SceneObject> noBPAvailableLabel;
+    Ref<SceneObject> boosterPackButton;
+    Ref<SceneObject> directPurchaseButton;
+    Ref<Label> directPurchaseText;
+    Ref<SceneObject> shopDirectPurchaseButton;
+    Ref<Label> shopDirectPurchaseText;
+    // Takes the place of all others while staff may buy what is missing.
+    Ref<SceneObject> developerModeBuyCarPanel;
+    Ref<Label> instantPurchaseCost;
+    MEMBERS(dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, directPurchaseButton,
+            directPurchaseText, shopDirectPurchaseButton, shopDirectPurchaseText, developerModeBuyCarPanel,
+            instantPurchaseCost)
+    OPERATIONS(GoToDailyOffer, GoToBoosters, Trade, OpenBlueprintsInfos, BuyForCredits, BuyForMoney)
+
+private:
+    void ShowSource();
+    void TellOfShop();
+    void ShowPurchases(CarUnlockStatus status);
+    // The store's product that brings all that is missing.
+    std::string ProductId() const;
+
+    std::shared_ptr<Item> m_car;
+    // The car whose blueprints in the shop he has heard of last.
+    int32_t m_toldOf = 0;
+};
+
+} // namespace torvane
