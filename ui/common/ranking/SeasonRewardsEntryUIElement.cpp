@@ -17,11 +17,7 @@ void SeasonRewardsEntryUIElement::BuildLeaderBoardEntryUIElement(const SeasonRew
     if (!showCompareButton) row.compareButton->Object().SetActive(false);
     ShowPlace(*position, entry.Rank);
     points->SetText(std::to_string(entry.Points));
-    if (!entry.IsTopPlayer) return;
-    constexpr float kDarker = 0.2f;
-    const Color& color = entry.Color;
-    position->color = {color.r - kDarker, color.g - kDarker, color.b - kDarker, 1};
-    Forget(ShowCar(entry.UserID));
+    if (entry.IsTopPlayer) Forget(ShowCar(entry.UserID));
 }
 
 Task<> SeasonRewardsEntryUIElement::ShowCar(std::string teamId) {

@@ -16,11 +16,9 @@ struct SeasonRewardsLeaderboardEntry {
     bool HasPurchasedVipSubsciption = false;
     // Shown large, with his car.
     bool IsTopPlayer = false;
-    // Of the top player's place.
-    torvane::Color Color{1, 1, 1, 1};
 };
 
-// Shows one of them, on "Prefabs/Social/SeasonRow" or "SeasonTop".
+// Shows one of them, on "Prefabs/Social/SeasonRow" or, with a medal, "Prefabs/Progression/RankTop".
 class SeasonRewardsEntryUIElement : public Component {
 public:
     void BuildLeaderBoardEntryUIElement(const SeasonRewardsLeaderboardEntry& entry, bool showCompareButton);
