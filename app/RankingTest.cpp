@@ -1,11 +1,8 @@
 #include "app/HomeFixture.h"
 #include "app/Program.h"
-#include "app/ReturningPlayer.h"
 #include "app/preview/NewPlayer.h"
-#include "backend/client/ContentDocuments.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
-#include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "engine/device/Alerts.h"
 #include "engine/ui/TextInput.h"
@@ -15,13 +12,11 @@
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"
 #include "social/screens/TeamComparePanel.h"
-#include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
 
-using std::chrono::hours;
 using std::chrono::minutes;
 using testing::Each;
 using testing::ElementsAre;
@@ -208,89 +203,6 @@ TEST_F(RankingTest, HisTeamIsCalledWhatHeTypes) {
     Press("PlayerRank");
     WaitForBoard(*this);
     EXPECT_TRUE(OwnRow()) << "the way from his place to the board";
-}
-
-// Weeks and months with the ranking, on a device that keeps everything.
-class RankingForMonths : public ReturningPlayer {
-protected:
-    RankingForMonths() {
-        System<Settings>().SetInt("FirstTime_Leaderboard", 1);
-        System<Settings>().Save();
-    }
-
-    static DateTime Now() { return World::Current().clock.UtcNow(); }
-    // The second start is without what a new day brings.
-    void ComeBackAt(DateTime date) {
-        BeginAnew(true, std::chrono::ceil<hours>(date - Now()));
-        BeginAnew(true);
-    }
-    static void SetPoints(int32_t points) {
-        System<UserService>().User.SetLeaguePoints(points);
-        System<UserService>().RequestSaveUser();
-        World::Current().AdvanceFor(3);
-    }
-    // Packs and popups at home come first.
-    std::vector<LeaderBoardEntry> OpenRanking() {
-        const auto isFree = [this] {
-            PopupController& popups = System<PopupController>();
-            if (!popups.OpenedPanel().empty()) {
-                popups.ClosePopup();
-            } else if (System<HomeStage>().IsTaken()) {
-                Tap(World::Current().screen.Size() / 2);
-            }
-            return Obstacle("BottomPanel/Leaderboard").empty();
-        };
-        WaitUntil(isFree, "the way to the ranking", 30);
-        Press("BottomPanel/Leaderboard");
-        WaitForBoard(*this);
-        return Rows();
-    }
-};
-
-TEST_F(RankingForMonths, ASeasonsLastEveningShowsWhomItsEndRewards) {
-    const int season = SeasonOf(Now()) + 1;
-    ComeBackAt(SeasonStart(season + 1) - hours{2});
-    SetPoints(11000);
-    OpenRanking();
-    std::vector<std::pair<std::string, std::string>> shown;
-    for (const LeaderBoardEntry& team : Board().rows->Items()) {
-        if (team.Rank <= 20) shown.emplace_back(team.PlayerId, std::to_string(team.Pts));
-    }
-    EXPECT_LE(OwnRow()->Rank, 20);
-
-    BeginAnew(false, hours{3});
-    const auto answer =
-        MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::GetLeaderboardRankEndSeasonFromBmb(season));
-    WaitUntil([&] { return answer.IsDone(); }, "the season's best");
-    std::vector<std::pair<std::string, std::string>> rewarded;
-    for (const JsonValue& row : answer.Result()->AsArray()) {
-        std::map<std::string, std::string> stats;
-        for (const JsonValue& stat : row.AsArray()) stats[stat.Find("name")->AsText()] = stat.Find("value")->AsText();
-        rewarded.emplace_back(stats["idPlayer"], stats["points"]);
-    }
-    EXPECT_EQ(rewarded, shown);
-}
-
-TEST_F(RankingForMonths, ATeamSaysYesWhileTheGameIsClosed) {
-    OpenRanking();
-    Press("FriendsTab");
-    Press("AddFriends");
-    World::Current().FindObject("Input")->Get<TextInput>()->SetText("apex badg");
-    Press("SearchButton");
-    Press("Results/entry_0");
-    Press("SendFriendRequestPopup/Confirm");
-    WaitUntil([] { return !System<FriendsService>().Asked().empty(); }, "the question on its way");
-    const std::string id = System<FriendsService>().Asked().front();
-
-    BeginAnew(false, hours{1});
-    Press("AcceptedFriendRequestPopup/Confirm", 30);
-    EXPECT_TRUE(System<FriendsService>().IsFriend(id));
-    OpenRanking();
-    Press("FriendsTab");
-    WaitUntil([] { return Rows().size() == 2; }, "the new friend on the board");
-    BeginAnew();
-    World::Current().AdvanceFor(5);
-    EXPECT_NE(Obstacle("AcceptedFriendRequestPopup/Confirm"), "") << "he has been told";
 }
 
 TEST(RankingAtFirst, IsIntroducedOnce) {

@@ -3,6 +3,7 @@
 #include "engine/ui/TextInput.h"
 #include "engine/ui/UserInterface.h"
 #include "player/progress/RacePass.h"
+#include "player/social/FriendsService.h"
 #include "race/model/RaceModel.h"
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"
@@ -30,6 +31,12 @@ protected:
     Rows OpenWorld() {
         OpenRanking();
         return Board()->rows->Items();
+    }
+    void Find(const std::string& team) {
+        Press("FriendsTab");
+        Press("AddFriends");
+        World::Current().FindObject("Input")->Get<TextInput>()->SetText(team);
+        Press("SearchButton");
     }
     static LeaderBoardEntry Own(const Rows& rows) {
         const auto found = std::ranges::find(rows, Player().PlayerId, &LeaderBoardEntry::PlayerId);
@@ -102,6 +109,25 @@ TEST_F(WorldRanking, ASeasonEndsAsItStood) {
     EXPECT_EQ(names.size(), 8u);
 }
 
+TEST_F(WorldRanking, ATeamSaysYesWhileTheGameIsClosed) {
+    OpenRanking();
+    Find("apex badg");
+    Press("Results/entry_0");
+    Press("SendFriendRequestPopup/Confirm");
+    WaitUntil([] { return !System<FriendsService>().Asked().empty(); }, "the question on its way");
+    const std::string id = System<FriendsService>().Asked().front();
+
+    BeginAnew(false, std::chrono::hours{1});
+    Press("AcceptedFriendRequestPopup/Confirm", 30);
+    EXPECT_TRUE(System<FriendsService>().IsFriend(id));
+    OpenRanking();
+    Press("FriendsTab");
+    WaitUntil([] { return Board()->rows->Items().size() == 2; }, "the new friend on the board");
+    BeginAnew();
+    World::Current().AdvanceFor(5);
+    EXPECT_NE(Obstacle("AcceptedFriendRequestPopup/Confirm"), "") << "he has been told";
+}
+
 // The rival of a race: before it, beside the player's team after it, on the board, and found by its name.
 TEST_F(WorldRanking, ATeamIsTheSameEverywhere) {
     Race(true);
@@ -126,10 +152,7 @@ TEST_F(WorldRanking, ATeamIsTheSameEverywhere) {
     EXPECT_EQ(row->TeamName, rival.Name);
     EXPECT_EQ(row->Country, rival.Flag);
     EXPECT_EQ(row->Pts, rival.LeaguePoints);
-    Press("FriendsTab");
-    Press("AddFriends");
-    World::Current().FindObject("Input")->Get<TextInput>()->SetText(rival.Name);
-    Press("SearchButton");
+    Find(rival.Name);
     WaitUntil([] { return World::Current().Find<SearchFriendsEntry>() != nullptr; }, "the team");
     const SearchFriendsEntry& found = *World::Current().Find<SearchFriendsEntry>();
     EXPECT_EQ(found.teamName->text, rival.Name);

@@ -540,7 +540,10 @@ TEST_F(Saved, FriendsAnswerAfterMinutesAndAskOnEveryThirdDay) {
     EXPECT_EQ(Ask(Records::GetFriendsData()).at(0).PlayerID, "700001");
 
     Ask(Match::GetMatchMakingOpponents(6, false));
-    for (const size_t expected : {0U, 1U}) {
+    for (const auto& [isBlocked, expected] : {std::pair(false, 0U), std::pair(true, 0U), std::pair(false, 1U)}) {
+        player = Load();
+        player.BlockFriendRequest = isBlocked;
+        Save(player);
         now += std::chrono::days{1};
         world->clock.SetUtcNow(now);
         EXPECT_THAT(Ask(FriendsClient::GetInvites()).received, SizeIs(expected));
