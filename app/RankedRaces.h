@@ -14,13 +14,17 @@ inline void StartRace(ScriptedPlayer& player) {
     player.WaitUntil([&] { return player.Obstacle("SkipPractice").empty(); }, "the practice", 60);
     player.Press("SkipPractice");
     player.Press("ChooseTyres", 60);
-    player.Press("StartRace");
-    const auto isRacing = [] {
-        // What he is told on the grid he reads at once.
-        System<OnboardingGuide>().CloseMessage();
-        return System<RaceModel>().phase == RacingState::RACE;
+    // What he is told on the way he reads at once.
+    const auto waitFor = [&](const auto& condition, const char* what) {
+        const auto hasComeTo = [&] {
+            System<OnboardingGuide>().CloseMessage();
+            return condition();
+        };
+        player.WaitUntil(hasComeTo, what, 60);
     };
-    player.WaitUntil(isRacing, "the race", 60);
+    waitFor([&] { return player.Obstacle("StartRace").empty(); }, "the grid");
+    player.Press("StartRace");
+    waitFor([] { return System<RaceModel>().phase == RacingState::RACE; }, "the race");
 }
 
 // Whole ranked races.

@@ -13,6 +13,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
+#include "events/screens/racing/WeeklyEventRaceChoicePanel.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/time/ActivitiesService.h"
 #include "progression/rules/QuestsService.h"
@@ -82,6 +83,11 @@ void LaunchTestDrive() {
     }
 }
 
+void OpenWeeklyEvent() {
+    System<WeeklyEvents>().Begin();
+    System<WeeklyEventRaceChoicePanel>().Open();
+}
+
 void LightRaceButton() {
     if (SceneObject* button = World::Current().FindObject("PlayButton")) {
         System<CallToActionManager>().CreateNew({button});
@@ -114,6 +120,7 @@ void AddHome(StaffControls& controls) {
         {"Home", "Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }},
         {"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }},
         {"Home", "Today's test drive", LaunchTestDrive},
+        {"Racing Events", "Weekly event", OpenWeeklyEvent},
         {"Home", "Double XP day", [] { IsDoubleXpDay() = !IsDoubleXpDay(); }, [] { return IsDoubleXpDay(); }}};
     std::ranges::copy(home, std::back_inserter(controls));
     for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {

@@ -9,6 +9,8 @@ void PhotographCards(const Album::Order& order);
 void PhotographRaceEntry(const Album::Order& order);
 // What comes every day: the prize wheel, the calendar, and the races of "Today".
 void PhotographDays(const Album::Order& order);
+// Racing events: all dresses of tile, panel and results.
+void PhotographEvents(const Album::Order& order);
 void PhotographGarage(const Album::Order& order);
 void PhotographProgress(const Album::Order& order);
 // A day's work: the laboratory and the recycler, the income of merchandise, and the quests.

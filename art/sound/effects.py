@@ -174,6 +174,10 @@ EFFECTS = {
     "WheelTyres": Tyres,
     "WheelTick": lambda: Mix((0, Click(1150, 0.05, 0.009)), (0, Thump(240, 0.08, 0.015), 0.6)),
     "WheelStop": CarStands,
+    # Events: the place falls in and the crowd answers; points have reached a prize.
+    "FinalPlace": lambda: Mix((0, Thump(58, 0.5, 0.12), 1.6), (0.02, Click(1800, 0.08, 0.02), 0.4),
+                              (0.15, Crowd(2.4) * Curve(2.4, (0, 0), (0.15, 1), (0.5, 0.7), (1, 0)), 0.5)),
+    "PrizeReached": lambda: Chime((D5, A5, D6), 0.07, 0.2, 1.41, 0.8),
     # Races
     "1_2_3_4": lambda: Room(Beep(A4, 0.26), 0.4, 0.15),
     "5": lambda: Room(Beep(A5, 0.75), 0.6, 0.2),

@@ -1,5 +1,6 @@
 #include "events/rules/UpgradableReward.h"
 
+#include "cards/rules/Reward.h"
 #include "engine/base/ParseNumber.h"
 #include "player/record/UserService.h"
 

@@ -1,8 +1,12 @@
 #pragma once
 #include "backend/client/content/RacingEventsContent.h"
-#include "cards/rules/Reward.h"
+#include "core/content/Currency.h"
 
 #include <optional>
+
+namespace torvane {
+struct Reward;
+}
 
 namespace torvane::RacingEvents {
 

@@ -15,6 +15,7 @@
 #include "ui/common/home/ShownResources.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/DailyRequests.h"
+#include "ui/common/popups/EventRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/widgets/ScrollUtils.h"
 
@@ -28,6 +29,14 @@ namespace {
 
 bool PaysMoney(const NewMilestoneContent& milestone) {
     return milestone.isConsumable && !AmountsOf(milestone.consumable).empty();
+}
+
+void ExplainNewRaces(const NewProgressionUnlockContent& unlocks) {
+    if (!unlocks.dailyRaces && !unlocks.fourtyEightHoursRace) return;
+    PopupController& popups = System<PopupController>();
+    if (unlocks.dailyRaces) popups.AddPopupToQueue(DailyRaceExplanation{.leadsThere = true});
+    if (unlocks.fourtyEightHoursRace) popups.AddPopupToQueue(EnduranceSeries{});
+    popups.OpenPopupQueue();
 }
 
 } // namespace
@@ -200,9 +209,7 @@ Task<> MilestoneTrack::Claim(std::string id) {
     const bool hasBuilding = milestone && !milestone->unlocks.buildings.empty();
     // There he sees it rise.
     if (auto* tabs = FindSystem<BottomPanelController>(); tabs && hasBuilding) tabs->OnFacilitiesClicked();
-    if (!milestone || !milestone->unlocks.dailyRaces) co_return;
-    System<PopupController>().AddPopupToQueue(DailyRaceExplanation{.leadsThere = true});
-    System<PopupController>().OpenPopupQueue();
+    if (milestone) ExplainNewRaces(milestone->unlocks);
 }
 
 } // namespace torvane

@@ -6,6 +6,7 @@
 #include "engine/base/EnumNames.h"
 #include "events/rules/ChallengeRace.h"
 #include "events/rules/RacingEventService.h"
+#include "events/rules/WeeklyEvent.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
@@ -85,6 +86,7 @@ bool EnterRace(const RaceTicket& ticket) {
     race.DailyWinPosition = WinningPlaceOf(ticket);
     System<CurrentChallenge>().race = ticket.challenge;
     System<RacingEventService>().CurrentRacingEventRace = ticket.eventRace;
+    System<WeeklyEvents>().clickedWeeklyEventRaceIndex = ticket.weeklyRace;
     System<UserService>().User.DailyRaceIndex = ticket.dailyRaceId;
     return true;
 }

@@ -2,6 +2,7 @@
 
 #include "core/content/RacingContent.h"
 #include "events/rules/RacingEventService.h"
+#include "events/rules/WeeklyEvent.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/RacePass.h"
 #include "progression/rules/QuestsService.h"
@@ -51,7 +52,9 @@ void CountForQuests(const RaceOutcome& race, bool isWon) {
 void CountForEvent(const RaceOutcome& race, int points) {
     RacingEventService& events = System<RacingEventService>();
     const TeamInfo* team = race.GetPlayerTeamInfo();
-    if (!events.CurrentRacingEventRace || !team) return;
+    if (!team) return;
+    System<WeeklyEvents>().NoteResult(points, team->time, {team->firstCarPosition, team->secondCarPosition});
+    if (!events.CurrentRacingEventRace) return;
     events.SetScoreInEvent(*events.CurrentRacingEventRace, points, FromSeconds(team->time));
 }
 

@@ -2,6 +2,7 @@
 
 #include "cards/items/DatabaseService.h"
 #include "events/rules/EntryConditions.h"
+#include "events/rules/WeeklyEvent.h"
 #include "race/sim/WeatherCondition.h"
 
 namespace torvane {
@@ -38,6 +39,14 @@ RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>
         ticket.weather = ForceWeather(std::move(sequence), race.lapChangeNb);
     }
     return ticket;
+}
+
+RaceTicket TicketForWeeklyEvent(const WeeklyEvent& event, size_t race) {
+    return {.mode = RaceMode::RacingEvent,
+            .circuitId = event.Circuits.at(race),
+            .category = GetLastGRAvailable(),
+            .fee = event.LeagueFee(),
+            .weeklyRace = static_cast<int>(race)};
 }
 
 } // namespace torvane

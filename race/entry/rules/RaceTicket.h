@@ -14,6 +14,7 @@ namespace RacingEvents {
 class RacingEvent;
 struct RaceData;
 } // namespace RacingEvents
+struct WeeklyEvent;
 
 // A race that the player may enter, whatever its mode.
 struct RaceTicket {
@@ -34,6 +35,8 @@ struct RaceTicket {
     int dailyRaceId = -1;
     // One of a racing event. It keeps its event.
     std::shared_ptr<const RacingEvents::RaceData> eventRace;
+    // One of the weekly event; -1 in all others.
+    int weeklyRace = -1;
 };
 
 RaceTicket TicketForRanked(RaceMode mode, const GRCategoryInfo& category);
@@ -41,5 +44,6 @@ RaceTicket TicketForRanked(RaceMode mode, const GRCategoryInfo& category);
 RaceTicket TicketForChallenge(const ChallengeRaceStruct& race);
 RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>& event,
                           const RacingEvents::RaceData& race);
+RaceTicket TicketForWeeklyEvent(const WeeklyEvent& event, size_t race);
 
 } // namespace torvane

@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
 #include "race/entry/rules/RaceStrategy.h"
+#include "race/model/SceneTransitionController.h"
 
 namespace torvane {
 
@@ -13,7 +14,8 @@ COMPONENT(FinishCameraView)
 void FinishCameraView::PlaceCars(const RaceOutcome& race, bool victory) {
     const auto cars = FindDuelCars(race);
     SetupCar(*playerCar, cars[0], victory ? *winner : *loser);
-    SetupCar(*rivalCar, cars[2], victory ? *loser : *winner);
+    const bool hasRival = System<SceneTransitionController>().IsRankedRace();
+    SetupCar(*rivalCar, hasRival ? cars[2] : nullptr, victory ? *loser : *winner);
     confetti->SetActive(victory);
 }
 

@@ -111,8 +111,7 @@ void RaceResultPanel::DisplayPanel() {
     EventService::Raise(OnRaceResultPanelDisplay{});
     if (m_gains.isWon) System<SoundManager>().PlaySound("Win", 0.1f);
 
-    outcomeText->SetKey(m_gains.isWon ? "RaceResult.Victory" : "RaceResult.Defeat");
-    duel->SetupVersusInfo(m_race, m_gains);
+    ShowOutcome();
     podium->PlaceCars(m_race, m_gains.isWon);
     podium->EnableCamera(true, EFinishCamera::RaceResul);
     CanvasGroup& group = *canvas->Object().Get<CanvasGroup>();
@@ -133,6 +132,19 @@ void RaceResultPanel::DisplayPanel() {
     if (hasOwnScene && TutorialStep() > TutorialState::HQ_EXIT_DRIVER) {
         System<ChangeScene>().UnloadAllScenesExcept(kScene);
     }
+}
+
+void RaceResultPanel::ShowOutcome() {
+    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
+    duel->Object().SetActive(isRanked);
+    SpecialRaceInfo::Words words{m_gains.isWon ? "RaceResult.Victory" : "RaceResult.Defeat", "RacingUI.Rewards"};
+    if (isRanked) {
+        duel->SetupVersusInfo(m_race, m_gains);
+    } else {
+        words = special->ShowResult(m_gains);
+    }
+    outcomeText->SetKey(words.outcome);
+    goToRewardsText->SetKey(words.next);
 }
 
 // The tabs open with the end of the tutorial.

@@ -10,6 +10,7 @@
 #include "race/entry/screens/StrategyTab.h"
 #include "race/entry/screens/TeamStatsTab.h"
 #include "race/model/RaceFlowEvents.h"
+#include "ui/common/events/SpecialRaceInfo.h"
 
 namespace torvane {
 
@@ -28,6 +29,8 @@ public:
     Ref<Canvas> canvas;
     Ref<Label> outcomeText;
     Ref<DuelHeader> duel;
+    // In its place where there was no rival.
+    Ref<SpecialRaceInfo> special;
     // All below the duel. It comes up once the podium was seen.
     Ref<Rectangle> raceDebrief;
     Ref<RaceResultEntryUIList> results;
@@ -39,10 +42,11 @@ public:
     Ref<Toggle> teamTab;
     Ref<Toggle> strategyTab;
     Ref<Button> goToRewardsButton;
+    Ref<Label> goToRewardsText;
     Ref<SceneObject> loadingCircle;
     Ref<Rewards> rewards;
-    MEMBERS(podium, canvas, outcomeText, duel, raceDebrief, results, bestLap, teamStats, strategy, tabs, resultTab,
-            teamTab, strategyTab, goToRewardsButton, loadingCircle, rewards)
+    MEMBERS(podium, canvas, outcomeText, duel, special, raceDebrief, results, bestLap, teamStats, strategy, tabs,
+            resultTab, teamTab, strategyTab, goToRewardsButton, goToRewardsText, loadingCircle, rewards)
     OPERATIONS(GoToRewards, BlockStrategyTabInteractability)
 
 private:
@@ -50,6 +54,7 @@ private:
     Task<> Settle();
     void ShowRewardsAlone();
     void DisplayPanel();
+    void ShowOutcome();
     void ShowTabs();
     void SetRewardsButtonActive(bool value);
     void FirstTimeRaceStrategyTab();

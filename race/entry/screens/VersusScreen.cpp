@@ -63,11 +63,14 @@ void VersusScreen::OnStarted() {
     cancelButton->SetActive(System<PlayerStatus>().IsMainTutorialDone());
     flashTrigger->flashed.Add(*this, [this] { StartRoutine(EndSequence()); });
     cars->chosen.Add(*this, [this] { ShowPlayersCar(); });
-    // In all others the car belongs to the race.
-    if (System<SceneTransitionController>().IsRankedRace()) cars->Init();
+    // In all others the car belongs to the race, and there is nobody to meet.
+    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
+    if (isRanked) cars->Init();
+    studio->shadowCar->SetActive(isRanked);
     if (cars->Count() < 2) bottomPanel->position.y = bottomPanelYAnchoredPos;
     ShowPlayersCar();
-    for (const auto& card : {circuit, circuitDetails}) card->Show(CurrentCircuit(), System<RaceModel>().race.weather);
+    for (const auto& card : {circuit, circuitDetails, specialCircuit})
+        card->Show(CurrentCircuit(), System<RaceModel>().race.weather);
     Forget(SearchAfterLastRace());
 }
 
@@ -134,7 +137,14 @@ Task<> VersusScreen::MeetRival(std::string rivalId) {
         if (!Exists() || m_isLeaving || (!profile && cancelButton->IsActive())) co_return;
         race.OpponentDatas = std::move(profile);
     }
-    StartRoutine(PresentRival());
+    StartRoutine(race.IsRankedRace() ? PresentRival() : GoWithoutRival());
+}
+
+Routine VersusScreen::GoWithoutRival() {
+    co_await Seconds(2);
+    cancelButton->SetActive(false);
+    waiting->SetActive(false);
+    co_await Leave();
 }
 
 Routine VersusScreen::PresentRival() {
@@ -152,7 +162,7 @@ Routine VersusScreen::PresentRival() {
     // From here on the race counts.
     cancelButton->SetActive(false);
     waiting->SetActive(false);
-    if (race.IsRankedRace()) ChargeRankedStart(race.LastRaceMode == RaceMode::RankedEndurance, race.GRCategorySelected);
+    ChargeRankedStart(race.LastRaceMode == RaceMode::RankedEndurance, race.GRCategorySelected);
     versusCamAnimator->SetTrigger("OpponentFound");
 }
 
@@ -177,11 +187,15 @@ Routine VersusScreen::EndSequence() {
         delay += World::Current().clock.FrameTime();
         if (IsTouched() || detailsPanel->IsActive()) delay = 0;
     }
+    co_await Leave();
+}
+
+Task<> VersusScreen::Leave() {
     cars->Close();
     System<IdleManager>().saving.Remove(*this);
     m_isLeaving = true;
     co_await Until([] { return !System<ChangeScene>().IsLoading(); });
-    LoadRace();
+    if (Exists()) LoadRace();
 }
 
 void VersusScreen::LoadRace() {

@@ -15,8 +15,8 @@
 namespace torvane {
 
 // From the search for a rival until the race is shown: it meets him, lets the player choose his car, loads the race and
-// stays in front of it until there is something to see. A player who turns back, or whose search fails, gets his fee
-// back and goes home.
+// stays in front of it until there is something to see. Where the race has no rival, it tells what it is about. A
+// player who turns back, or whose search fails, gets his fee back and goes home.
 class VersusScreen : public Component {
 public:
     void Cancel();
@@ -37,6 +37,8 @@ public:
     Ref<TeamBlock> opponentInfo;
     Ref<TeamBlock> playerInfo;
     Ref<Rectangle> bottomPanel;
+    // Only in races without a rival.
+    Ref<CircuitCard> specialCircuit;
     Ref<CircuitCard> circuit;
     // All that is known of it; it waits until the player taps the map.
     Ref<SceneObject> detailsPanel;
@@ -50,8 +52,8 @@ public:
     // Where the lower panel stands when there is no car to choose.
     float bottomPanelYAnchoredPos = 0;
     MEMBERS(studio, versusCamAnimator, flashTrigger, waiting, cancelButton, loadingBar, vsImage, opponentInfo,
-            playerInfo, bottomPanel, circuit, detailsPanel, circuitDetails, cars, flash, raceProgress, acceptedDelay,
-            bottomPanelYAnchoredPos)
+            playerInfo, bottomPanel, specialCircuit, circuit, detailsPanel, circuitDetails, cars, flash, raceProgress,
+            acceptedDelay, bottomPanelYAnchoredPos)
     OPERATIONS(Cancel, OpenCircuit)
 
 private:
@@ -62,7 +64,10 @@ private:
     void HearRace(const OnQualifStartDisplay&) { Destroy(Object()); }
     Task<> MeetRival(std::string rivalId);
     Routine PresentRival();
+    Routine GoWithoutRival();
     Routine EndSequence();
+    // From here on nobody turns back.
+    Task<> Leave();
     void LoadRace();
     void Cover(const Scene& race);
     void ShowPlayersCar() const;

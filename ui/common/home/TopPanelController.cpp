@@ -146,6 +146,13 @@ void TopPanelController::GoToShop(PackOffer pack, int slide) {
     tabs->OnShopClicked();
 }
 
+void TopPanelController::GoToEventRace() {
+    auto* tabs = FindSystem<BottomPanelController>();
+    if (!tabs) return;
+    tabs->OnHqClicked(false);
+    EventService::Raise(OnTodayWanted{});
+}
+
 void TopPanelController::OpenOptions() {
     optionsMenu->SetActive(true);
     System<SoundManager>().PlaySound("Card_Select", 0.7f);

@@ -29,6 +29,8 @@ public:
     // To one of its parts, and to a slide of the carousel there.
     void GoToShop(PackOffer pack, int slide = -1);
     void GoToShopPart(PackOffer pack) { GoToShop(pack); }
+    // To the day's races, among which the event is.
+    void GoToEventRace();
     void OpenOptions();
     void OpenProfile();
     void OpenLevelTrack();
@@ -62,7 +64,7 @@ public:
     MEMBERS(showEverywhere, showMainView, topBlackGradient, cash, credits, tokens, reduceTexts, playerName, flag,
             profilePicture, goldBorder, vipColor, playerLevel, playerLeague, leagueBadge, xpGauge, lpGauge, optionsMenu,
             buttons)
-    OPERATIONS(GoToShopPart, OpenOptions, OpenProfile, OpenLevelTrack, OpenLeagueTrack)
+    OPERATIONS(GoToShopPart, GoToEventRace, OpenOptions, OpenProfile, OpenLevelTrack, OpenLeagueTrack)
 
 private:
     void HearArrival(const OnPlayerArrived&) { SetThresholds(); }

@@ -1,0 +1,29 @@
+#include "events/screens/racing/NoHypercarPopup.h"
+
+#include "cards/items/DatabaseService.h"
+#include "core/util/EnumerableExtension.h"
+#include "engine/scene/ComponentClass.h"
+#include "events/screens/racing/WayToCar.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+COMPONENT(NoHypercarPopup)
+
+void NoHypercarPopup::Show(const NoHypercar& order) {
+    ItemList found = System<DatabaseService>().GetAllActiveItemsByType(InventoryItem::CAR);
+    std::erase_if(found, [&](const auto& car) { return car->GTcategory() != order.category; });
+    if (found.empty() || !order.event) return System<PopupController>().ClosePopup();
+    Shuffle(found);
+    for (size_t i = 0; i < cars.size(); ++i) {
+        cars[i]->picture =
+            CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, found[i % found.size()]->Id());
+    }
+    eventTimer->SetShopTimerText();
+    eventTimer->SetEndDate(order.event->EndDate);
+    eventTimer->LaunchTimer();
+    confirmButton->SetListener(*this, [car = found.front()->Id()] { ShowInWorkshop(car); });
+}
+
+} // namespace torvane

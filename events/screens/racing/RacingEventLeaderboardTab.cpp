@@ -1,0 +1,27 @@
+#include "events/screens/racing/RacingEventLeaderboardTab.h"
+
+#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Format.h"
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(RacingEventLeaderboardTab)
+
+void RacingEventLeaderboardTab::OnCreated() {
+    globalTab->changed.Add(*this, [this](bool) { ShowBoard(); });
+}
+
+void RacingEventLeaderboardTab::Show(const RacingEvents::RacingEvent& event) {
+    m_eventId = event.Id;
+    m_globalBoard = event.LeaderboardId;
+    const std::string league = Format("LeagueName.{0}", static_cast<int>(event.League) - 1);
+    leagueTabText->SetKey("LeagueName.All", LocalizationHelpers::Localize(league));
+    ShowBoard();
+}
+
+void RacingEventLeaderboardTab::ShowBoard() {
+    ranking->SetBoard(globalTab->isOn ? m_globalBoard : "eventLeague." + m_eventId);
+}
+
+} // namespace torvane

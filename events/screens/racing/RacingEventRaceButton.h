@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Icon.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "events/rules/RacingEvent.h"
+
+namespace torvane {
+
+// One race of an event: where it is, what the player has reached there, and what another try costs. A tap begins it.
+class RacingEventRaceButton : public Component {
+public:
+    using RacingEvent = RacingEvents::RacingEvent;
+    using RaceData = RacingEvents::RaceData;
+
+    // `isNext`: the one that he should drive now.
+    void SetRace(std::shared_ptr<const RacingEvent> event, const RaceData& race, bool isNext);
+    void LaunchRace();
+
+    void OnCreated() override;
+
+    Ref<Image> circuit;
+    Ref<Label> raceNumber;
+    Ref<Label> circuitName;
+    Ref<Image> flag;
+    Ref<Label> laps;
+    Ref<Label> points;
+    Ref<Image> price;
+    Ref<Label> priceText;
+    Ref<SceneObject> lock;
+    Ref<Icon> lockIcon;
+    Ref<Label> lockText;
+    Color enabledColor;
+    Color disabledColor;
+    Color nextColor;
+    Color quietColor;
+    MEMBERS(circuit, raceNumber, circuitName, flag, laps, points, price, priceText, lock, lockIcon, lockText,
+            enabledColor, disabledColor, nextColor, quietColor)
+
+private:
+    Button& Tap() const { return *Object().Get<Button>(); }
+    void ShowScore(const RaceData& race);
+    void ShowPrice(const RaceData& race, bool isNext);
+    void ShowLock(const RaceData& race);
+    // Staff's shortcut.
+    void SkipRaceForEvent() const;
+
+    std::shared_ptr<const RacingEvent> m_event;
+    const RaceData* m_race = nullptr;
+};
+
+} // namespace torvane

@@ -1,0 +1,27 @@
+#pragma once
+#include "cards/rules/Reward.h"
+#include "engine/scene/Task.h"
+#include "ui/common/popups/EventRequests.h"
+#include "ui/common/popups/PopupRequest.h"
+
+namespace torvane {
+
+// A special event greets its guests with a gift, each of them once.
+class SpecialEventGiftWelcomePopup : public PopupFor<SpecialEventGift> {
+public:
+    void Show(const SpecialEventGift& order) override;
+
+    int32_t totalCashReward = 0;
+    int32_t totalCreditReward = 0;
+    std::string boosterId;
+    // In this order.
+    std::vector<Ref<Image>> pictures;
+    std::vector<Ref<Label>> amounts;
+    DERIVED_MEMBERS(PopupInfo, totalCashReward, totalCreditReward, boosterId, pictures, amounts)
+
+private:
+    Rewards Gift() const;
+    Task<> ClaimRewards(std::string eventId);
+};
+
+} // namespace torvane

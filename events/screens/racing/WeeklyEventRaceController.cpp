@@ -1,0 +1,51 @@
+#include "events/screens/racing/WeeklyEventRaceController.h"
+
+#include "core/content/RacingContent.h"
+#include "core/events/EventService.h"
+#include "engine/base/Format.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Theme.h"
+#include "player/time/ActivitiesService.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/home/HomeEvents.h"
+#include "ui/common/popups/PriceText.h"
+
+namespace torvane {
+
+COMPONENT(WeeklyEventRaceController)
+
+void WeeklyEventRaceController::SetRace(const WeeklyEvent& event, size_t race, bool isNext) {
+    const CircuitVO circuit = System<RacingContent>().circuits.Get(event.Circuits.at(race));
+    const CircuitDetailVO detail = System<RacingContent>().circuitDetails.Get(circuit.CircuitDetailId);
+    raceTitle->SetKey("WeeklyEvent.Round", race + 1);
+    circuitPreview->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
+    flag->picture = FlagPicture(detail.Location);
+    circuitName->SetKey("RaceName." + detail.Name);
+
+    const bool isOpen = event.IsOpen(System<WeeklyEvents>().Progress(), race);
+    locked->SetActive(!isOpen);
+    lockedText->SetKey("WeeklyEvent.UnlockAt", Format("{0} <sprite name=FLAG>", event.UnlockCondition.at(race)));
+    fee->Object().SetActive(isOpen);
+    fee->color = System<Theme>().GetColor(isNext ? "accent" : "panelLightTop");
+    entryFee->color = System<Theme>().GetColor(isNext ? "onAccent" : "text");
+    SetPrice(*entryFee, event.LeagueFee());
+    Tap().isInteractable = isOpen;
+    Tap().SetListener(*this,
+                      [ticket = TicketForWeeklyEvent(event, race)] { EventService::Raise(OnRaceWanted{ticket}); });
+    ShowScore(event, race);
+}
+
+void WeeklyEventRaceController::ShowScore(const WeeklyEvent& event, size_t race) {
+    const std::vector<int32_t>& points = System<WeeklyEvents>().Progress().racePoints;
+    const int32_t best = race < points.size() ? points[race] : 0;
+    const std::vector<int32_t>& table = System<ActivitiesService>().RacePointsPerPositionEndurance;
+    done->SetActive(best > 0);
+    // Whether it has done its share of the way to the next round.
+    const bool isEnough = event.GetObjective(System<WeeklyEvents>().Progress(), race).points <= best;
+    check->SetActive(isEnough);
+    cross->SetActive(!isEnough);
+    bestScore->SetText(Format("{0}/{1}", best, table.at(0) + table.at(1)));
+}
+
+} // namespace torvane

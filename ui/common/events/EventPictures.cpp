@@ -1,0 +1,44 @@
+#include "ui/common/events/EventPictures.h"
+
+#include "engine/scene/Resources.h"
+#include "events/rules/EventLooks.h"
+
+namespace torvane {
+namespace {
+
+using RacingEvents::RacingEvent;
+
+constexpr const char* kSeriesLogo = "Pictures/RacingEvent/48h";
+
+std::shared_ptr<const Picture> Load(const std::string& path) { return System<Resources>().Load<Picture>(path); }
+
+const SpecialEventAdditionnalInfos* FindLook(const RacingEvent& event) {
+    return System<RacingEventSpecialSO>().Find(event.Name);
+}
+
+} // namespace
+
+std::shared_ptr<const Picture> EventScenery(const RacingEvent& event) {
+    if (const auto* look = FindLook(event)) return Load(look->BackgroundPopup);
+    return Load(event.kind == RacingEvent::Kind::Daily ? "Pictures/Events/Daily" : "Pictures/Events/Endurance");
+}
+
+std::shared_ptr<const Picture> EventTilePicture(const RacingEvent& event) {
+    if (const auto* look = FindLook(event)) return Load(look->Background);
+    return Load(event.kind == RacingEvent::Kind::Daily ? "Pictures/Events/DailyTile" : "Pictures/Events/EnduranceTile");
+}
+
+std::shared_ptr<const Picture> EventLogo(const RacingEvent& event) {
+    if (const auto* look = FindLook(event)) return Load(look->Logo);
+    return event.kind == RacingEvent::Kind::Daily ? nullptr : Load(kSeriesLogo);
+}
+
+Color EventColor(const RacingEvent& event) {
+    constexpr Color kEmber{0.48f, 0.14f, 0.03f};
+    constexpr Color kTeal{0.06f, 0.35f, 0.36f};
+    const auto* look = FindLook(event);
+    if (look) return Color::FromHex(look->PanelGradiantColor).value_or(kEmber);
+    return event.kind == RacingEvent::Kind::Daily ? kTeal : kEmber;
+}
+
+} // namespace torvane

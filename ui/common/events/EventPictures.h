@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/base/Color.h"
+#include "engine/scene/Picture.h"
+#include "events/rules/RacingEvent.h"
+
+namespace torvane {
+
+// How a racing event looks: with pictures of its own, or with those of its kind.
+
+// As wide as the screen. It takes much memory: whoever shows it lets go of it afterwards.
+std::shared_ptr<const Picture> EventScenery(const RacingEvents::RacingEvent& event);
+// The same for a tile or a banner.
+std::shared_ptr<const Picture> EventTilePicture(const RacingEvents::RacingEvent& event);
+// None for a daily event, which has the name of its car.
+std::shared_ptr<const Picture> EventLogo(const RacingEvents::RacingEvent& event);
+Color EventColor(const RacingEvents::RacingEvent& event);
+
+} // namespace torvane

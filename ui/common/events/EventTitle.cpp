@@ -1,0 +1,25 @@
+#include "ui/common/events/EventTitle.h"
+
+#include "core/content/RacingContent.h"
+#include "engine/scene/ComponentClass.h"
+#include "events/rules/EntryConditions.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "ui/common/events/EventPictures.h"
+
+namespace torvane {
+
+COMPONENT(EventTitle)
+
+void EventTitle::Show(const RacingEvents::RacingEvent& event) {
+    const bool isDaily = event.kind == RacingEvents::RacingEvent::Kind::Daily;
+    logo->Object().SetActive(!isDaily);
+    dailyTitle->SetActive(isDaily);
+    logo->picture = EventLogo(event);
+    const auto car = isDaily ? RacingEvents::FindRequiredCar(event) : nullptr;
+    if (!car) return;
+    carName->SetText(System<RacingContent>().cars.Get(car->Id()).DisplayName());
+    if (carLogo) carLogo->picture = CarResourcesLoader::GetLogo(car->Id());
+    if (carPicture) carPicture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car->Id());
+}
+
+} // namespace torvane

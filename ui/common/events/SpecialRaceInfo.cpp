@@ -1,0 +1,68 @@
+#include "ui/common/events/SpecialRaceInfo.h"
+
+#include "core/audio/SoundManager.h"
+#include "core/content/RacingContent.h"
+#include "core/locale/AmountText.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/scene/ComponentClass.h"
+#include "events/rules/ChallengeRace.h"
+#include "events/rules/RacingEventService.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "ui/common/GiftLook.h"
+
+namespace torvane {
+
+COMPONENT(SpecialRaceInfo)
+
+void SpecialRaceInfo::Show() {
+    const auto& eventRace = System<RacingEventService>().CurrentRacingEventRace;
+    const ChallengeRace* dailyRace = GetCurentDailyRace();
+    Object().SetActive(eventRace || dailyRace);
+    event->SetActive(eventRace != nullptr);
+    challenge->SetActive(dailyRace != nullptr);
+    if (eventRace) ShowEvent(*eventRace);
+    if (dailyRace) ShowChallenge(*dailyRace);
+}
+
+void SpecialRaceInfo::ShowEvent(const RacingEvents::RaceData& race) {
+    eventTitle->Show(*race.RacingEvent);
+    const int32_t points = showsWholeEvent ? race.RacingEvent->CurrentPoints() : race.Score;
+    score->Object().SetActive(points > 0 || !showsWholeEvent);
+    score->SetKey("RacingEvent.Points", points, showsWholeEvent ? race.RacingEvent->MaxPoints() : race.MaxScore);
+}
+
+void SpecialRaceInfo::ShowChallenge(const ChallengeRace& race) {
+    if (carName) carName->SetText(System<RacingContent>().cars.Get(race.carRestriction).DisplayName());
+    if (carLogo) carLogo->picture = CarResourcesLoader::GetLogo(race.carRestriction);
+    if (carPicture) {
+        carPicture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, race.carRestriction);
+    }
+    objective->SetKey(Format("TimedRace.Objective_{0}", EnumName(race.winCon)), race.winDetail);
+    if (prize) ShowPrize(RewardOf(race));
+}
+
+void SpecialRaceInfo::ShowPrize(const Reward& reward) {
+    const bool isMoney = reward.kind == Reward::Kind::Money;
+    prize->picture = LookOf(reward).picture;
+    prizeCount->SetText(isMoney ? AmountText(reward.Amount()) : Format("×{0}", reward.count));
+}
+
+SpecialRaceInfo::Words SpecialRaceInfo::ShowResult(const RaceGains& gains) {
+    const RacingEventService& events = System<RacingEventService>();
+    if (const auto& race = events.CurrentRacingEventRace) {
+        score->SetKey("RacingEvent.Points", std::min(gains.playerRacePoints, race->MaxScore), race->MaxScore);
+        if (events.HasPrize(*race->RacingEvent)) System<SoundManager>().PlaySound("PrizeReached", 0.5f);
+    }
+    if (!GetCurentDailyRace()) {
+        const bool isBetter = gains.playerRacePoints > gains.formerScore;
+        return isBetter ? Words{"RacingEvent.BetterResult", "WeeklyEvent.NextRound"}
+                        : Words{"RacingEvent.WorseResult", "Generic.TryAgain"};
+    }
+    verdict->icon = gains.isWon ? "check" : "close";
+    verdict->color = verdictText->color = gains.isWon ? metColor : failedColor;
+    verdictText->SetKey(gains.isWon ? "RaceResult.ObjectiveComplete" : "RaceResult.ObjectiveFailed");
+    return gains.isWon ? Words{"RaceResult.Victory", "RacingUI.Rewards"} : Words{"RaceResult.Defeat", "Generic.NEXT"};
+}
+
+} // namespace torvane

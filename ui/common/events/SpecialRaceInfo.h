@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/ui/Icon.h"
+#include "race/entry/rules/RaceSettlement.h"
+#include "ui/common/events/EventTitle.h"
+
+namespace torvane {
+
+// What the player's race is about when it has no rival: an event and his points there, or a challenge with its car, its
+// objective and its prize. It hides in ranked races. Layouts leave out what they have no room for.
+class SpecialRaceInfo : public Component {
+public:
+    void OnCreated() override { Show(); }
+    // Once the race is over. The keys of the texts that say how it went and what comes next.
+    struct Words {
+        const char* outcome;
+        const char* next;
+    };
+    Words ShowResult(const RaceGains& gains);
+
+    Ref<SceneObject> event;
+    Ref<EventTitle> eventTitle;
+    Ref<Label> score;
+    // The points are those of the whole event, not of this race.
+    bool showsWholeEvent = false;
+    Ref<SceneObject> challenge;
+    Ref<Label> carName;
+    Ref<Image> carLogo;
+    Ref<Image> carPicture;
+    Ref<Label> objective;
+    Ref<Image> prize;
+    Ref<Label> prizeCount;
+    // Of the objective, after the race.
+    Ref<Icon> verdict;
+    Ref<Label> verdictText;
+    Color metColor;
+    Color failedColor;
+    MEMBERS(event, eventTitle, score, showsWholeEvent, challenge, carName, carLogo, carPicture, objective, prize,
+            prizeCount, verdict, verdictText, metColor, failedColor)
+
+private:
+    void Show();
+    void ShowEvent(const RacingEvents::RaceData& race);
+    void ShowChallenge(const ChallengeRaceStruct& race);
+    void ShowPrize(const Reward& reward);
+};
+
+} // namespace torvane
