@@ -124,7 +124,7 @@ public:
             case 7: backend->faults.lostAnswers = random.Range(0, 8); break;
             case 8: backend->faults.delay = random.Range(0.0f, 3.0f); break;
             case 9:
-                if (!isBusy) Forget(Race());
+                if (!isRacing) Forget(Race());
                 break;
             case 10: CardUpgrade::Buy(player.Inventory.GetItemById(kPart)); break;
             case 11: BuyJokers(random.Range(1, 5)); break;
@@ -170,8 +170,9 @@ public:
     Recycling& recycling = System<Recycling>();
     DailyIncome& income = System<DailyIncome>();
     QuestsService& quests = System<QuestsService>();
-    // With an exchange that lets no other begin.
+    // With an exchange that lets no other begin. Races go on beside them.
     bool isBusy = false;
+    bool isRacing = false;
     int packs = 0;
     int finds = 0;
     int days = 0;
@@ -231,13 +232,13 @@ private:
     }
     // Won with both cars in front, as the result screen settles it. A call may fail at any point.
     Task<> Race() {
-        isBusy = true;
+        isRacing = true;
         if (co_await System<RankedResults>().Finish()) {
             System<SceneTransitionController>().StorePlayerInfo(player.User);
             ChargeRankedStart(false, 0);
             co_await SettleRace(Victory());
         }
-        isBusy = false;
+        isRacing = false;
     }
     static RaceOutcome Victory() {
         RaceOutcome race{.CircuitId = 17};
