@@ -20,7 +20,7 @@ SPONSORS = (("BURBLING KETTLE", 0xF5FA, "C8102E", "FFFFFF", "condensed"),
             ("HAT INSURANCE", 0xF54A, "22252B", "F2F2EE", "condensed"),
             ("FJORDFIZZ", 0xF1AB, "00A6D6", "FFFFFF", "wide"),
             ("MOONBASE", 0xF463, "1A1B3A", "E6E6F2", "wide"))
-FACES = {"condensed": "Roboto-Condensed-BoldItalic.ttf", "wide": "Inter-Bold.otf"}
+FACES = {"condensed": "RobotoCondensed-BoldItalic.ttf", "wide": "Inter-Bold.otf"}
 
 
 def color_of(text): return np.array([int(text[i:i + 2], 16) for i in (0, 2, 4)]) / 255
@@ -35,7 +35,7 @@ def readable_on(color): return (20, 21, 24) if np.dot(color, (.3, .59, .11)) > .
 def font(name, size): return ImageFont.truetype(str(FONTS / name), size)
 
 
-def lettering(text, color, face="Roboto-Condensed-BoldItalic.ttf", size=96):
+def lettering(text, color, face="RobotoCondensed-BoldItalic.ttf", size=96):
     """A word as a picture."""
     letters = font(face, size)
     left, top, right, bottom = letters.getbbox(text)
@@ -69,7 +69,7 @@ def number_board(number, paper, ink):
     picture = Image.new("RGBA", (220, 200), tuple(paper) + (0,))
     draw = ImageDraw.Draw(picture)
     draw.rounded_rectangle((4, 4, 215, 195), 30, fill=tuple(paper) + (255,), outline=tuple(ink) + (255,), width=6)
-    letters = font("Roboto-Condensed-BoldItalic.ttf", 172 if len(number) < 3 else 128)
+    letters = font("RobotoCondensed-BoldItalic.ttf", 172 if len(number) < 3 else 128)
     left, top, right, bottom = letters.getbbox(number)
     draw.text((108 - (left + right) / 2, 100 - (top + bottom) / 2), number, font=letters, fill=tuple(ink) + (255,))
     return picture

@@ -21,7 +21,7 @@ def surfaces(rank, metal, enamel, light, has_marks=True):
 def numeral(text, path):
     """Steel that darkens downwards."""
     size = 256
-    file = str(ROOT / "content/Fonts/Roboto-Condensed-BoldItalic.ttf")
+    file = str(ROOT / "content/Fonts/RobotoCondensed-BoldItalic.ttf")
     wide = ImageFont.truetype(file, 190).getlength(text)
     font = ImageFont.truetype(file, round(190 * min(1, 215 / wide)))
     mask = Image.new("L", (size, size))

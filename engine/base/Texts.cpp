@@ -46,24 +46,18 @@ const Texts::Entry* Texts::Find(std::string_view key) const {
     return nullptr;
 }
 
-std::string Texts::Get(std::string_view key) const {
+std::string Texts::Pattern(std::string_view key, std::optional<double> number) const {
     const Entry* entry = Find(key);
     if (!entry || entry->forms.empty()) return std::string(key);
-    const auto other = entry->forms.find("other");
-    return other == entry->forms.end() ? entry->forms.begin()->second : other->second;
-}
-
-std::string Texts::PluralPattern(std::string_view key, double number) const {
-    if (const Entry* entry = Find(key)) {
+    const auto& forms = entry->forms;
+    auto form = forms.end();
+    if (number && forms.size() > 1) {
+        if (number == 1) form = forms.find("=1");
         // A text that steps in from English follows English.
-        const auto form = entry->forms.find(PluralForm(m_texts.contains(key) ? m_language : "en", number));
-        if (form != entry->forms.end()) return form->second;
+        if (form == forms.end()) form = forms.find(PluralForm(m_texts.contains(key) ? m_language : "en", *number));
     }
-    return Get(key);
-}
-
-std::string Texts::GetPlural(std::string_view key, double number) const {
-    return Format(GetCulture(), PluralPattern(key, number), number);
+    if (form == forms.end()) form = forms.find("other");
+    return form == forms.end() ? forms.begin()->second : form->second;
 }
 
 } // namespace torvane

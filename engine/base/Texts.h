@@ -10,7 +10,8 @@ namespace torvane {
 
 // The game's visible texts by key, in the player's language, and in English where that lacks one. They stand in tables,
 // one for each feature: {"Generic.Quit": "Quit", "Shop.CardsLeft": {"one": "{0} card left", "other": "{0} cards
-// left"}}.
+// left"}}. A text with forms is written in the one that goes with its first number. "=1" means exactly one, and comes
+// first: in some languages "one" is 21 too.
 class Texts {
 public:
     // Gives the tables of a language as JSON texts by name; none for a language that the game doesn't have.
@@ -24,16 +25,10 @@ public:
 
     bool Has(std::string_view key) const { return Find(key) != nullptr; }
     // The key itself when there is no such text.
-    std::string Get(std::string_view key) const;
+    std::string Get(std::string_view key) const { return Pattern(key, {}); }
     template <class... Arguments>
     std::string Get(std::string_view key, const Arguments&... arguments) const {
-        return Format(GetCulture(), Get(key), arguments...);
-    }
-    // In the form that goes with the number; {0} is the number unless arguments are given.
-    std::string GetPlural(std::string_view key, double number) const;
-    template <class... Arguments>
-    std::string GetPlural(std::string_view key, double number, const Arguments&... arguments) const {
-        return Format(GetCulture(), PluralPattern(key, number), arguments...);
+        return Format(GetCulture(), Pattern(key, FirstNumber(arguments...)), arguments...);
     }
     const Culture& GetCulture() const { return Culture::Of(m_language); }
 
@@ -49,7 +44,17 @@ private:
 
     void Read(const std::string& language, Table& table) const;
     const Entry* Find(std::string_view key) const;
-    std::string PluralPattern(std::string_view key, double number) const;
+    std::string Pattern(std::string_view key, std::optional<double> number) const;
+
+    static std::optional<double> FirstNumber() { return {}; }
+    template <class First, class... Rest>
+    static std::optional<double> FirstNumber(const First& first, const Rest&... rest) {
+        if constexpr (std::is_arithmetic_v<First>) {
+            return static_cast<double>(first);
+        } else {
+            return FirstNumber(rest...);
+        }
+    }
 
     Reader m_reader;
     std::string m_language = "en";

@@ -14,11 +14,13 @@ TEST(Texts, ComeInThePlayersLanguageOrInEnglish) {
             return {{"generic", R"({"Generic.Quit": "Quit", "Race.Time": "{0:0.0} s"})"},
                     {"shop", R"({"Shop.Cards": {"one": "{0} card", "other": "{0:N0} cards"}})"}};
         }
-        return {{"generic", R"({"Generic.Quit": "Quitter"})"}};
+        if (language == "fr") return {{"generic", R"({"Generic.Quit": "Quitter"})"}};
+        return {{"race", R"({"Race.Laps": {"=1": "последний круг", "one": "{1}: {0} круг", "few": "{1}: {0} круга",
+                                           "many": "{1}: {0} кругов", "other": "{1}: {0} круга"}})"}};
     });
     EXPECT_EQ(texts.Get("Generic.Quit"), "Quit");
-    EXPECT_EQ(texts.GetPlural("Shop.Cards", 1), "1 card");
-    EXPECT_EQ(texts.GetPlural("Shop.Cards", 1200), "1,200 cards");
+    EXPECT_EQ(texts.Get("Shop.Cards", 1), "1 card");
+    EXPECT_EQ(texts.Get("Shop.Cards", 1200), "1,200 cards");
     EXPECT_EQ(texts.Get("Nowhere.Known"), "Nowhere.Known");
     EXPECT_FALSE(texts.Has("Nowhere.Known"));
 
@@ -27,7 +29,12 @@ TEST(Texts, ComeInThePlayersLanguageOrInEnglish) {
     EXPECT_GT(texts.Revision(), revision);
     EXPECT_EQ(texts.Get("Generic.Quit"), "Quitter");
     EXPECT_EQ(texts.Get("Race.Time", 1.5), "1,5 s");
-    EXPECT_EQ(texts.GetPlural("Shop.Cards", 0), "0 cards") << "French would have one form for 0 and 1";
+    EXPECT_EQ(texts.Get("Shop.Cards", 0), "0 cards") << "French would have one form for 0 and 1";
+
+    texts.SetLanguage("ru");
+    const std::vector<std::pair<int, std::string>> laps{
+        {1, "последний круг"}, {2, "Mags: 2 круга"}, {5, "Mags: 5 кругов"}, {21, "Mags: 21 круг"}};
+    for (const auto& [count, text] : laps) EXPECT_EQ(texts.Get("Race.Laps", count, "Mags"), text);
 }
 
 TEST(TypedText, IsTrimmedToWhatCanBeSeen) {

@@ -86,19 +86,17 @@ void DrawnCanvases::Reserve(size_t vertices, size_t indices, size_t commands) {
 
 void DrawnCanvases::FollowGlyphs(const GlyphAtlas& atlas) {
     using filament::Texture;
-    if (!m_glyphs) {
-        m_glyphs = Own(m_engine, Texture::Builder()
-                                     .width(GlyphAtlas::kSize)
-                                     .height(GlyphAtlas::kSize)
-                                     .format(Texture::InternalFormat::R8)
-                                     .build(m_engine));
+    const auto side = static_cast<uint32_t>(atlas.Size());
+    if (!m_glyphs || m_glyphs->getWidth() != side) {
+        m_glyphs = Own(m_engine,
+                       Texture::Builder().width(side).height(side).format(Texture::InternalFormat::R8).build(m_engine));
     }
     if (atlas.Revision() == m_glyphRevision) return;
     const GlyphAtlas::Rows rows = atlas.ChangesSince(m_glyphRevision);
     m_glyphRevision = atlas.Revision();
-    const auto first = atlas.Pixels().begin() + rows.first * GlyphAtlas::kSize;
-    const auto end = atlas.Pixels().begin() + rows.end * GlyphAtlas::kSize;
-    m_glyphs->setImage(m_engine, 0, 0, static_cast<uint32_t>(rows.first), GlyphAtlas::kSize,
+    const auto first = atlas.Pixels().begin() + rows.first * atlas.Size();
+    const auto end = atlas.Pixels().begin() + rows.end * atlas.Size();
+    m_glyphs->setImage(m_engine, 0, 0, static_cast<uint32_t>(rows.first), side,
                        static_cast<uint32_t>(rows.end - rows.first),
                        UploadPixels(std::vector(first, end), Texture::Format::R, Texture::Type::UBYTE));
 }

@@ -25,7 +25,7 @@ void SeasonComingSoonPopup::Init() {
     mainText->SetText(description);
     mainImage->picture = System<Resources>().Find<Picture>(next.headerPicture);
     rewardsImage->picture = System<Resources>().Find<Picture>(next.newSeasonPicture);
-    dateBadge->SetText("<sprite name=CHRONO> " + texts.GetPlural("Season.StartInDays", news.DaysLeft()));
+    dateBadge->SetText("<sprite name=CHRONO> " + texts.Get("Season.StartInDays", news.DaysLeft()));
 }
 
 } // namespace torvane

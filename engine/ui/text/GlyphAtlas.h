@@ -13,7 +13,9 @@ class FontFace;
 // rendering of a letter serves every usual size, a finer one the very large ones.
 class GlyphAtlas {
 public:
+    // Its width and height at first, and what it grows to for languages with thousands of letters.
     static constexpr int kSize = 2048;
+    static constexpr int kMostSize = 4096;
     // The size in pixels at which letters are drawn into the atlas.
     static constexpr int kGlyphSize = 64;
     static constexpr int kFineGlyphSize = 256;
@@ -30,10 +32,12 @@ public:
     };
 
     GlyphAtlas();
-    // Draws the letter when it is new. A full atlas begins anew with it. `size` is what it will measure in units.
+    // Draws the letter when it is new. A full atlas grows once; then it begins anew with that letter. `size` is what it
+    // will measure in units.
     const Glyph& Get(const FontFace& face, uint32_t glyph, float size = 0);
     // The middle of an area that is all shape: what plain surfaces are drawn with.
-    Vector2 WhiteUv() const { return {4.0f / kSize, 4.0f / kSize}; }
+    Vector2 WhiteUv() const { return Vector2{4, 4} / static_cast<float>(m_size); }
+    int Size() const { return m_size; }
 
     const std::vector<uint8_t>& Pixels() const { return m_pixels; }
     // Changes whenever the pixels did.
@@ -44,7 +48,7 @@ public:
     };
     // The rows that have changed since that revision; all of them since 0.
     Rows ChangesSince(size_t revision) const;
-    // How often it began anew, which voids all places given before.
+    // How often it grew or began anew, which voids all places given before.
     int Restarts() const { return m_restarts; }
 
 private:
@@ -61,11 +65,15 @@ private:
     };
 
     void Clear();
+    void Grow();
     // Finds the upper left corner of free room.
     bool Reserve(int width, int height, int& x, int& y);
 
+    int m_size = kSize;
     std::vector<uint8_t> m_pixels;
     std::unordered_map<Key, Glyph, Hash> m_glyphs;
+    // Where rows begin.
+    int m_left = 0;
     int m_rowX = 0;
     int m_rowY = 0;
     int m_rowHeight = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Utf8.h"
 #include "engine/scene/Failure.h"
+#include "engine/ui/text/PhraseEnds.h"
 
 #include <algorithm>
 
@@ -13,8 +14,10 @@ constexpr float kSmallest = 0.4f;
 constexpr float kCapitals = 0.72f;
 constexpr std::string_view kEllipsis = "…";
 
-// Chinese, Japanese and Korean break between any two characters.
-bool IsIdeograph(uint32_t character) { return character >= 0x2E80 && character < 0xFE30; }
+// Written without blanks, in contrast to Korean.
+bool IsJapanese(uint32_t character) {
+    return (character >= 0x2E80 && character < 0xA000) || (character >= 0xF900 && character < 0xFE30);
+}
 
 } // namespace
 
@@ -44,6 +47,10 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
                                     (box.y <= 0 || Height(size, style) - room * size <= box.y + kRounding));
     };
     BreakLines(size, width);
+    if (m_isJapanese && m_lines.size() > 1) {
+        BreakAtPhrases();
+        BreakLines(size, width);
+    }
     m_fits = fits();
     if (!m_fits && style.overflow == TextStyle::Overflow::Shrink) {
         while (!fits() && size > style.fontSize * kSmallest) {
@@ -60,6 +67,7 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
 
 void TextLayout::ShapeAll(Fonts& fonts, const TextStyle& style) {
     m_pieces.clear();
+    m_isJapanese = false;
     for (size_t run = 0; run < m_rich.runs.size(); ++run) {
         if (m_rich.runs[run].sprite.empty()) {
             ShapeRun(fonts, style, run);
@@ -97,7 +105,8 @@ void TextLayout::ShapeRun(Fonts& fonts, const TextStyle& style, size_t run) {
                         static_cast<uint16_t>(run),
                         character == ' ',
                         character == '\n',
-                        character == ' ' || character == '-' || IsIdeograph(character)};
+                        character == ' ' || character == '-'};
+            m_isJapanese |= IsJapanese(character);
             if (look.monospace > 0) {
                 piece.offsetX += (look.monospace - piece.advance) / 2;
                 piece.advance = look.monospace;
@@ -121,6 +130,14 @@ void TextLayout::AddSprite(Fonts& fonts, size_t run) {
     for (const FontFace::ShapedGlyph& shaped : m_shaped) {
         m_pieces.push_back({&fonts.Icons(), shaped.glyph, static_cast<uint32_t>(look.begin), shaped.advance, 0, -0.08f,
                             look.scale * 1.1f, static_cast<uint16_t>(run), false, false, false});
+    }
+}
+
+void TextLayout::BreakAtPhrases() {
+    const std::vector<size_t>& ends = PhraseEnds(m_rich.text);
+    for (size_t i = 0; i < m_pieces.size(); ++i) {
+        const size_t next = i + 1 < m_pieces.size() ? m_pieces[i + 1].position : m_rich.text.size();
+        m_pieces[i].mayBreakAfter = std::ranges::binary_search(ends, next);
     }
 }
 

@@ -83,6 +83,7 @@ private:
     void ShapeAll(Fonts& fonts, const TextStyle& style);
     void ShapeRun(Fonts& fonts, const TextStyle& style, size_t run);
     void AddSprite(Fonts& fonts, size_t run);
+    void BreakAtPhrases();
     void BreakLines(float size, float width);
     float Height(float size, const TextStyle& style) const;
     void CutOff(Fonts& fonts, const TextStyle& style, Vector2 box);
@@ -102,6 +103,7 @@ private:
     std::vector<Glyph> m_glyphs;
     std::vector<std::pair<uint32_t, Vector2>> m_carets;
     const FontFace* m_mainFace = nullptr;
+    bool m_isJapanese = false;
     Vector2 m_size;
     bool m_fits = true;
     float m_shrinkage = 1;

@@ -1,6 +1,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
+#include "engine/base/Utf8.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/World.h"
 #include "engine/ui/text/AsWritten.h"
@@ -52,6 +53,20 @@ TEST(RichText, ShowsNamesAsTheyWereWritten) {
         EXPECT_EQ(rich.text, name + " wants to race");
         EXPECT_EQ(rich.runs.size(), 2U) << name;
     }
+}
+
+std::vector<std::string> LinesOf(const TextLayout& layout) {
+    std::vector<std::string> lines;
+    float y = 0;
+    for (const TextLayout::Glyph& glyph : layout.Glyphs()) {
+        const float line = layout.CaretAt(glyph.position).y;
+        if (lines.empty() || line != y) lines.emplace_back();
+        size_t end = glyph.position;
+        DecodeUtf8(layout.PlainText(), end);
+        lines.back() += layout.PlainText().substr(glyph.position, end - glyph.position);
+        y = line;
+    }
+    return lines;
 }
 
 class Layout : public testing::Test {
@@ -139,7 +154,7 @@ TEST_F(Layout, FollowsTheLanguagesFonts) {
         {[files](const std::string& path, std::span<const char* const> endings) -> std::optional<std::string> {
              if (path != "Fonts") return files->Read(path, endings);
              return R"({"fonts": {"Text": ["Inter-Medium"], "Icons": ["materialdesignicons-webfont"]},
-                        "languages": {"ja": {"Text": ["Roboto-Condensed-Bold"]}}})";
+                        "languages": {"ja": {"Text": ["RobotoCondensed-Bold"]}}})";
          },
          {}});
     layout.Update(fonts(), "Wide", style, {});
@@ -154,14 +169,37 @@ TEST_F(Layout, FollowsTheLanguagesFonts) {
 
 TEST_F(Layout, SurvivesAFullAtlas) {
     GlyphAtlas& atlas = fonts().atlas;
-    layout.Update(fonts(), "I", style, {});
-    const size_t revision = atlas.Revision();
-    for (uint32_t icon = 1; atlas.Restarts() == 0; ++icon) atlas.Get(fonts().Icons(), icon);
-    EXPECT_EQ(atlas.ChangesSince(revision).end, GlyphAtlas::kSize);
+    const auto looksWell = [&] {
+        layout.Update(fonts(), "I", style, {});
+        const Vector2 middle = layout.Glyphs()[0].uv.Center() * static_cast<float>(atlas.Size());
+        return atlas.Pixels()[size_t(middle.y) * size_t(atlas.Size()) + size_t(middle.x)] > 128;
+    };
+    EXPECT_TRUE(looksWell());
+    uint32_t icon = 1;
+    for (const int size : {GlyphAtlas::kMostSize, GlyphAtlas::kMostSize}) {
+        const size_t revision = atlas.Revision();
+        const int restarts = atlas.Restarts();
+        while (atlas.Restarts() == restarts) atlas.Get(fonts().Icons(), icon++, GlyphAtlas::kFineFrom);
+        EXPECT_EQ(atlas.Size(), size);
+        EXPECT_EQ(atlas.ChangesSince(revision).end, size);
+        EXPECT_TRUE(looksWell());
+    }
+}
 
-    layout.Update(fonts(), "I", style, {});
-    const Vector2 middle = layout.Glyphs()[0].uv.Center() * GlyphAtlas::kSize;
-    EXPECT_GT(atlas.Pixels()[size_t(middle.y) * GlyphAtlas::kSize + size_t(middle.x)], 128);
+TEST_F(Layout, BreaksEachLanguageWhereItsReadersExpectIt) {
+    struct Case {
+        const char* text;
+        float width;
+        std::vector<std::string> lines;
+    };
+    const std::vector<Case> cases{
+        {"ボスが「タイヤを換えて」と言いました。", 420, {"ボスが「タイヤを", "換えて」と", "言いました。"}},
+        {"타이어를 바꿔 주세요", 200, {"타이어를", "바꿔주세요"}},
+    };
+    for (const auto& [text, width, lines] : cases) {
+        layout.Update(fonts(), text, style, {width, 0});
+        EXPECT_EQ(LinesOf(layout), lines) << text;
+    }
 }
 
 // The texts as they are written: none twice, and all pictures in them known.
