@@ -1,6 +1,11 @@
 #include "app/RankedRaces.h"
+#include "backend/client/LeaderboardsClient.h"
+#include "backend/client/MSCallHelper.h"
 #include "core/events/EventService.h"
+#include "events/rules/EventRecords.h"
 #include "events/rules/RacingEventService.h"
+#include "events/screens/racing/RacingEventPanel.h"
+#include "player/money/EconomyService.h"
 #include "player/progress/LevelMilestones.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -11,10 +16,14 @@ namespace {
 using RacingEvents::RacingEvent;
 using std::chrono::days;
 using std::chrono::hours;
+using std::chrono::minutes;
 
-// Racing events from the level that opens them to the last prize, by taps. The first day is a Monday.
+constexpr int kRetry = 5000;
+
+// Racing events by taps, from "Today" to the last prize.
 class RacingEventPlayer : public RankedRaces {
 protected:
+    // On a Monday, at the level that opens events.
     RacingEventPlayer() : m_begin(std::chrono::floor<days>(World::Current().clock.UtcNow())) {
         for (auto& level : System<LevelMilestones>().GetMilestones()) {
             Player().XP = level.pointsValue;
@@ -26,16 +35,35 @@ protected:
     }
 
     // All is kept, and the next start is at that time of the first week.
-    void StartAt(days day, hours hour = hours{12}) {
+    void StartAt(days day, minutes time = hours{12}) {
         program->Close();
-        Start(m_begin + day + hour);
+        Start(m_begin + day + time);
         AwaitHome();
+        LookAtTheDay();
     }
-    static std::shared_ptr<const RacingEvent> Event() { return System<RacingEventService>().GetMainEvent(); }
+    // He has claimed that level before.
+    void OpenEvents() {
+        const int32_t level = System<LevelMilestones>().GetRacingEventUnlockPlayerLevelFromMilestone();
+        Player().reachedMilestones.push_back(Format("Level {0}", level));
+        System<UserService>().RequestSaveUser();
+        World::Current().AdvanceFor(2);
+    }
+
+    static RacingEventService& Events() { return System<RacingEventService>(); }
+    static std::shared_ptr<const RacingEvent> Event() { return Events().GetMainEvent(); }
     static int Credits() { return Player().GetCurrency(Currency::Type::Credits); }
     static std::string OpenedPopup() { return System<PopupController>().OpenedPanel(); }
+    // Up to where he was paid, and what he has in the event.
+    static int PaidPoints() { return Player().EventRecords.back().PaidPoints; }
+    static int Points() { return RacingEvents::PointsOf(Player().EventRecords.back()); }
+    static int Rank(const RacingEvent& event) {
+        const auto entry = MSCallHelper::SecureRequest(
+            LeaderboardsClient::GetEntry(event.LeaderboardId, std::stoll(Player().PlayerId)));
+        while (!entry.IsDone()) World::Current().Advance(kFrame);
+        return entry.Result()->rank;
+    }
 
-    void GoToToday() {
+    static void GoToToday() {
         EventService::Raise(OnTodayWanted{});
         World::Current().AdvanceFor(1);
     }
@@ -45,14 +73,18 @@ protected:
         World::Current().AdvanceFor(1);
     }
     // Both cars come in one behind the other.
-    void Drive(const char* race, int firstPlace) {
-        Press(race);
+    void Drive(int firstPlace) {
         StartRace(*this);
         RaceModel& model = System<RaceModel>();
         const auto cars = model.race.ranking.aiPosition.begin();
         std::stable_partition(cars, cars + model.race.CarCount, [&](int car) { return model.race.IsPlayers(car); });
         std::rotate(cars, cars + 2, cars + 1 + firstPlace);
         model.SkipRace();
+        WaitUntil([&] { return !model.outcome.Results.empty(); }, "the end");
+    }
+    void Race(const std::string& race, int firstPlace) {
+        Press("EventPanel/" + race);
+        Drive(firstPlace);
         Press("GoToRewards", 60);
         AwaitHome();
     }
@@ -61,7 +93,7 @@ private:
     DateTime m_begin;
 };
 
-TEST_F(RacingEventPlayer, RacesAllWeekendAndCollectsOnMonday) {
+TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     StartAt(days{5});
     Press("TopPanel/Level");
     World::Current().AdvanceFor(1);
@@ -72,11 +104,197 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndCollectsOnMonday) {
 
     OpenEvent();
     const int cash = Cash();
-    Drive("EventPanel/Race1", 5);
+    const int credits = Credits();
+    Race("Race1", 9);
     EXPECT_EQ(Cash(), cash) << "the first try is free";
-    const int32_t first = Event()->CurrentPoints();
-    EXPECT_GT(first, 0);
-    EXPECT_EQ(Obstacle("DailyRaces/Back"), "") << "he is back where the event is";
+    const int firstRank = Rank(*Event());
+    EXPECT_NE(Obstacle("EventPanel/Race2"), "") << "it opens with more points";
+    OpenEvent();
+    Race("Race1", 3);
+    EXPECT_EQ(Cash(), cash - kRetry);
+    EXPECT_GE(Points(), 42);
+    EXPECT_LT(Rank(*Event()), firstRank);
+
+    // He is back on "Today", where his first prize waits.
+    Press("EventButton");
+    World::Current().AdvanceFor(3);
+    EXPECT_EQ(Credits(), credits + 15);
+    EXPECT_EQ(Player().TotalRacePoints, Points());
+
+    BeginAnew();
+    EXPECT_EQ(Event()->CurrentPoints(), Points());
+    EXPECT_FALSE(Events().HasPrize(*Event()));
+    OpenEvent();
+    Race("Race2", 1);
+    const int cards = CountCards();
+    Press("EventButton");
+    World::Current().AdvanceFor(3);
+    EXPECT_GT(CountCards(), cards) << "a pack";
+    LookAtAll();
+    OpenEvent();
+    Race("Race3", 1);
+
+    StartAt(days{7});
+    GoToToday();
+    const auto finished = Events().GetFinishedEvent();
+    ASSERT_TRUE(finished);
+    WaitUntil([this] { return Obstacle("EventResults/Collect").empty(); }, "how it went");
+    const int place = Rank(*finished);
+    const std::string key = World::Current().FindObject("FinalRank")->Get<Label>()->key;
+    EXPECT_EQ(key, place <= 20 ? Format("DriverPosition.{0}", place) : "WeeklyRivalsResultPopup.FinalRank");
+    Press("EventResults/Collect");
+    World::Current().AdvanceFor(3);
+    EXPECT_EQ(Credits(), credits + 45);
+    EXPECT_EQ(Player().TotalRacePoints, Points());
+    EXPECT_NE(Obstacle("EventButton"), "") << "until Wednesday";
+    BeginAnew();
+    EXPECT_FALSE(Events().GetFinishedEvent());
+    EXPECT_EQ(Credits(), credits + 45);
+}
+
+TEST_F(RacingEventPlayer, WinsTheCarOfTheDayAndCollectsItTomorrow) {
+    StartAt(days{1});
+    const int car = Player().TestDriveChallenge->carRestriction;
+    ASSERT_EQ(CountOf(car), 0);
+    EconomyService& economy = System<EconomyService>();
+    ASSERT_TRUE(economy.Pay(Currency::Tradetokens(economy.GetCurrency(Currency::Type::Tradetoken))));
+    GoToToday();
+    Press("TestDrive");
+    WaitUntil([] { return !OpenedPopup().empty(); }, "the offer of tokens");
+    System<PopupController>().ClosePopup();
+    economy.AddCash(Currency::Tradetokens(2));
+    for (const int place : {13, 1}) {
+        GoToToday();
+        Press("TestDrive");
+        Drive(place);
+        EXPECT_EQ(System<RaceModel>().outcome.Results.front().CarId, car) << "everybody drives it";
+        Press("GoToRewards", 60);
+        AwaitHome();
+        EXPECT_EQ(Player().TestDriveChallenge->completed, place == 1);
+    }
+    EXPECT_EQ(System<EconomyService>().GetCurrency(Currency::Type::Tradetoken), 0);
+    EXPECT_EQ(CountOf(car), 0);
+    StartAt(days{2});
+    GoToToday();
+    Press("TestDrive");
+    World::Current().AdvanceFor(3);
+    EXPECT_GT(CountOf(car), 0);
+    EXPECT_TRUE(Player().TestDriveChallenge->collected);
+}
+
+// The program ends somewhere between the tap on a race and the collected prize, while answers fail, come late or get
+// lost.
+TEST_F(RacingEventPlayer, LosesNothingAndGetsNothingTwiceWhereverHeIsCutOff) {
+    OpenEvents();
+    StartAt(days{5});
+    Random random(7);
+    int credits = Credits();
+    int collected = 0;
+    for (int i = 0; i < 24; ++i) {
+        const int cash = Cash();
+        const auto event = Event();
+        ASSERT_TRUE(event) << i;
+        const auto due = Events().GetDueSteps(*event);
+        const int paid = Player().EventRecords.empty() ? 0 : PaidPoints();
+        const int points = event->CurrentPoints();
+        GoToToday();
+        Faults() = {
+            .failures = random.Range(0, 2), .lostAnswers = random.Range(0, 3), .delay = random.Range(0.0f, 0.3f)};
+        for (int taps = 0; taps < 2; ++taps)
+            Tap(World::Current().FindObject("EventButton")->Get<Rectangle>()->ScreenRect().Center());
+        if (!due.empty()) {
+            World::Current().AdvanceFor(random.Range(0.0f, 6.0f));
+            BeginAnew();
+            LookAtTheDay();
+            const bool isPaid = PaidPoints() != paid;
+            EXPECT_EQ(PaidPoints(), isPaid ? points : paid) << i;
+            if (isPaid && due.back().Data == "HARD") credits += due.back().Value;
+            collected += isPaid;
+        } else {
+            World::Current().AdvanceFor(1);
+            const auto race = std::ranges::find_if(event->Races, [&](const auto& each) {
+                return each.IsOpen(World::Current().clock.UtcNow()) && !each.IsComplete() &&
+                       (each.Score == 0 || random.Range(0, 2) == 0);
+            });
+            if (race == event->Races.end()) continue;
+            const int fee = race->EntryFee().Value;
+            Press(Format("EventPanel/Race{0}", race->Index + 1));
+            if (random.Range(0, 3) == 0) {
+                World::Current().AdvanceFor(random.Range(0.0f, 3.0f));
+                BeginAnew();
+                EXPECT_EQ(Cash(), cash) << i << ": nobody has raced yet";
+            } else {
+                Faults() = {};
+                Drive(random.Range(1, 10));
+                World::Current().AdvanceFor(random.Range(0.1f, 3.0f));
+                BeginAnew();
+                EXPECT_EQ(Cash(), cash - fee) << i;
+                EXPECT_GE(Points(), points);
+                EXPECT_GT(Points(), 0);
+            }
+            LookAtTheDay();
+        }
+        EXPECT_EQ(Credits(), credits) << i;
+        EXPECT_EQ(Player().TotalRacePoints, Player().EventRecords.empty() ? 0 : PaidPoints()) << i;
+    }
+    EXPECT_GT(collected, 1);
+}
+
+TEST_F(RacingEventPlayer, CanRaceAcrossTheEndOfAnEvent) {
+    OpenEvents();
+    StartAt(days{6}, hours{24} - minutes{1});
+    OpenEvent();
+    const auto left = Event()->EndDate - World::Current().clock.UtcNow();
+    World::Current().AdvanceFor(std::chrono::duration<double>(left).count() - 3);
+    Press("EventPanel/Race1");
+    World::Current().AdvanceFor(4);
+    EXPECT_FALSE(Event());
+    Drive(1);
+    Press("GoToRewards", 60);
+    AwaitHome();
+    LookAtTheDay();
+    EXPECT_EQ(Obstacle("EventResults/Collect"), "");
+    EXPECT_GE(Events().GetFinishedEvent()->CurrentPoints(), 56) << "he has entered it in time";
+
+    // A month later it still waits, and the next event too.
+    StartAt(days{40});
+    ASSERT_TRUE(Event());
+    GoToToday();
+    Press("EventResults/Collect");
+    World::Current().AdvanceFor(3);
+    EXPECT_EQ(Player().TotalRacePoints, Points());
+    EXPECT_FALSE(Events().GetFinishedEvent());
+    EXPECT_EQ(Obstacle("EventButton"), "");
+}
+
+TEST_F(RacingEventPlayer, LeavesAnEventThatEndsBeforeHisEyes) {
+    OpenEvents();
+    StartAt(days{6}, hours{24} - minutes{1});
+    OpenEvent();
+    EXPECT_TRUE(System<RacingEventPanel>().IsActive());
+    World::Current().AdvanceFor(60);
+    EXPECT_FALSE(System<RacingEventPanel>().IsActive());
+    EXPECT_EQ(Obstacle("DailyRaces/Back"), "");
+}
+
+// One start with a clock a month ahead, where he even collects.
+TEST_F(RacingEventPlayer, RacesOnAfterAClockHasRunAhead) {
+    OpenEvents();
+    StartAt(days{5});
+    OpenEvent();
+    Race("Race1", 4);
+    StartAt(days{35});
+    GoToToday();
+    Press("EventResults/Collect");
+    World::Current().AdvanceFor(3);
+    StartAt(days{5}, hours{14});
+    ASSERT_TRUE(Event());
+    EXPECT_GT(Event()->CurrentPoints(), 0);
+    OpenEvent();
+    Race("Race2", 1);
+    EXPECT_TRUE(Events().HasPrize(*Event()));
+    StartAt(days{7});
+    EXPECT_TRUE(Events().GetFinishedEvent());
 }
 
 } // namespace

@@ -47,7 +47,10 @@ int32_t PointsOf(const EventRecordStruct& record) {
 }
 
 void NoteResult(const RacingEvent& event, const RaceData& race, int32_t score, int32_t time) {
-    for (Race& noted : RecordOf(event).Races) {
+    EventRecordStruct& record = RecordOf(event);
+    // It has more to tell than at his last visit.
+    record.IsClosed = false;
+    for (Race& noted : record.Races) {
         if (noted.Index == race.Index && noted.CircuitId == race.CircuitId) {
             Improve(noted, std::min(score, race.MaxScore), time);
         }

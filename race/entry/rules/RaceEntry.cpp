@@ -41,6 +41,11 @@ void AddUpgrades(const PlayerInventory& inventory, PlayerModel& model) {
     }
 }
 
+// No save may tell of a fee that has bought no race yet.
+struct UnusedFee {
+    SaveHold hold;
+};
+
 std::string NameOfTry(RaceMode mode) {
     switch (mode) {
         case RaceMode::DailyNormal:
@@ -88,10 +93,14 @@ bool EnterRace(const RaceTicket& ticket) {
     System<RacingEventService>().CurrentRacingEventRace = ticket.eventRace;
     System<WeeklyEvents>().clickedWeeklyEventRaceIndex = ticket.weeklyRace;
     System<UserService>().User.DailyRaceIndex = ticket.dailyRaceId;
+    if (!race.IsRankedRace()) System<UnusedFee>().hold = System<UserService>().PreventSaves();
     return true;
 }
 
+void KeepEntryFee() { System<UnusedFee>().hold.reset(); }
+
 void GiveEntryFeeBack() {
+    KeepEntryFee();
     System<UserService>().User.DailyRaceIndex = -1;
     System<EconomyService>().GiveBack(std::exchange(System<SceneTransitionController>().RaceEntryFee, {}));
 }

@@ -82,8 +82,9 @@ void VersusScreen::OnDestroyed() {
     }
 }
 
-// Its cups count for this one.
+// The last ranked race's cups count for the next one.
 Task<> VersusScreen::SearchAfterLastRace() {
+    if (!System<SceneTransitionController>().IsRankedRace()) co_return Search();
     const bool isSettled = co_await System<RankedResults>().Finish();
     if (!Exists() || m_isLeaving) co_return;
     if (isSettled) {
@@ -193,6 +194,7 @@ Routine VersusScreen::EndSequence() {
 Task<> VersusScreen::Leave() {
     cars->Close();
     System<IdleManager>().saving.Remove(*this);
+    KeepEntryFee();
     m_isLeaving = true;
     co_await Until([] { return !System<ChangeScene>().IsLoading(); });
     if (Exists()) LoadRace();
