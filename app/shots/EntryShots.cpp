@@ -1,14 +1,12 @@
 #include "app/WithoutShop.h"
 #include "app/preview/SampleGame.h"
+#include "app/shots/PlayedRace.h"
 #include "app/shots/Shots.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/platform/Settings.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "player/money/Sponsorship.h"
 #include "player/time/ActivitiesService.h"
-#include "race/model/RaceModel.h"
-#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 namespace {
@@ -36,7 +34,8 @@ public:
         m_album.Take("Versus", 1.8);
         m_album.TakeAfter("Circuit/Map", "Circuit", 1);
         m_player.Press("CircuitDetails/Close");
-        Drive(isWon);
+        StartPlayedRace(m_player);
+        EndPlayedRace(m_player, isWon);
         m_album.Take("Podium", 1.2);
         m_album.Take("Result", 3);
         for (const char* tab : {"TeamTab", "StrategyTab"}) m_album.TakeAfter(tab, tab, 0.5);
@@ -67,23 +66,6 @@ private:
         m_world.AdvanceFor(4);
         if (m_player.Obstacle("Return").empty()) m_player.Press("Return");
         m_world.AdvanceFor(3);
-    }
-    // The laps are cut short.
-    void Drive(bool isWon) {
-        m_player.Press("SkipPractice", 90);
-        m_player.Press("ChooseTyres", 60);
-        m_player.Press("StartRace", 30);
-        RaceModel& model = System<RaceModel>();
-        const auto isRacing = [&model] {
-            System<OnboardingGuide>().CloseMessage();
-            return model.phase == RacingState::RACE;
-        };
-        m_player.WaitUntil(isRacing, "the race", 60);
-        auto& order = model.race.ranking.aiPosition;
-        std::stable_partition(order.begin(), order.begin() + model.race.CarCount,
-                              [&](int car) { return model.race.IsPlayers(car) == isWon; });
-        model.SkipRace();
-        m_player.WaitUntil([&model] { return !model.outcome.Results.empty(); }, "the end");
     }
 
     SampleGame m_game;

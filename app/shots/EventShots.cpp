@@ -1,8 +1,9 @@
 #include "app/preview/SampleHome.h"
+#include "app/shots/PlayedRace.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/RacingEventPanel.h"
 #include "events/screens/racing/WeeklyEventRaceChoicePanel.h"
@@ -78,6 +79,40 @@ public:
         m_album.Take("weekly event", 2);
     }
 
+    // From "Today" into a race without a rival, and back.
+    void Race(const char* name, const char* control, bool isWon) {
+        const std::string race = name;
+        m_player.Press(control);
+        m_player.WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the way there");
+        m_album.Take(race + " on the way", 1.5);
+        StartPlayedRace(m_player);
+        m_album.Take(race + " racing", 4);
+        EndPlayedRace(m_player, isWon);
+        m_album.Take(race + (isWon ? " won" : " lost"), 5);
+        m_player.Press("GoToRewards", 30);
+        m_player.WaitUntil(
+            [] { return World::Current().scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
+            "the home", 30);
+        m_home.world.AdvanceFor(2);
+        // The curtain tells a story after some races.
+        if (m_player.Obstacle("Return").empty()) m_player.Press("Return");
+        m_home.world.AdvanceFor(2);
+    }
+    void Races() {
+        GoTo(days{5});
+        OpenToday("today");
+        OpenPanel();
+        Race("event race", "EventPanel/Race1", true);
+        OpenToday("after the event race");
+        Race("test drive", "TestDrive", false);
+        OpenToday("after the test drive");
+        Race("test drive again", "TestDrive", true);
+        GoTo(days{9});
+        OpenToday("daily");
+        OpenPanel();
+        Race("daily event", "EventPanel/Race1", false);
+    }
+
 private:
     static std::shared_ptr<const RacingEvents::RacingEvent> Event() {
         return System<RacingEventService>().GetMainEvent();
@@ -88,7 +123,12 @@ private:
         System<GameClock>().Start();
         m_home.ComeHome();
         Forget(System<RacingEventService>().Load());
-        m_home.world.AdvanceFor(1);
+        // What else the day brings is seen elsewhere.
+        for (int i = 0; i < 8; ++i) {
+            m_home.world.AdvanceFor(1);
+            System<PopupController>().ClosePopup();
+            if (m_player.Obstacle("WheelScreen/Quit").empty()) m_player.Press("WheelScreen/Quit");
+        }
     }
     void OpenToday(const char* name) {
         EventService::Raise(OnTodayWanted{});
@@ -114,6 +154,7 @@ private:
 
 void PhotographEvents(const Album::Order& order) {
     Shots shots(order);
+    if (order.Wish(0, 0) == 1) return shots.Races();
     shots.Weekend();
     shots.Daily();
     shots.Special();

@@ -9,7 +9,8 @@ void PhotographCards(const Album::Order& order);
 void PhotographRaceEntry(const Album::Order& order);
 // What comes every day: the prize wheel, the calendar, and the races of "Today".
 void PhotographDays(const Album::Order& order);
-// Racing events: all dresses of tile, panel and results.
+// Racing events: all dresses of tile, panel and results. Wishes: 1 for the races without a rival, from the way there to
+// the result.
 void PhotographEvents(const Album::Order& order);
 void PhotographGarage(const Album::Order& order);
 void PhotographProgress(const Album::Order& order);

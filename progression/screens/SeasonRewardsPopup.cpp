@@ -8,7 +8,6 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/progress/LeagueUpService.h"
@@ -18,6 +17,7 @@
 #include "progression/screens/MilestoneLook.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/ranking/PlaceText.h"
 
 namespace torvane {
 
@@ -36,7 +36,7 @@ void SeasonRewardsPopup::Init() {
     leaderboard->Object().SetActive(false);
     rewardsParent->SetActive(false);
     ShowSeason();
-    ShowRank(m_season.Rank);
+    ShowFinalPlace(*mainText, m_season.Rank);
     ShowSums();
     m_hasLeaderboard = false;
     Forget(QueryLeaderboard());
@@ -52,15 +52,6 @@ void SeasonRewardsPopup::ShowSeason() {
     mainImage->picture = System<Resources>().Find<Picture>(SeasonPictures::Of(season.Id).headerPicture);
     sunShine->color = season.Color;
     sunShine->color.a = kRays;
-}
-
-// From 1; 0 for whoever wasn't among them.
-void SeasonRewardsPopup::ShowRank(int32_t rank) {
-    constexpr int32_t kNamed = 20;
-    const Texts& texts = System<Texts>();
-    const std::string place =
-        rank > kNamed ? texts.Get("Season.Place", rank) : texts.Get("DriverPosition." + std::to_string(rank));
-    mainText->SetText(rank > 0 ? texts.Get("WeeklyRivalsResultPopup.FinalRank", place) : "");
 }
 
 void SeasonRewardsPopup::ShowSums() {

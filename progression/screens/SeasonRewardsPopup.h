@@ -33,7 +33,6 @@ public:
 
 private:
     void ShowSeason();
-    void ShowRank(int32_t rank);
     void ShowSums();
     void ShowTiers(int32_t tiers);
     Routine SeasonCompletionAnimation();

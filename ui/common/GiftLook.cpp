@@ -37,7 +37,8 @@ GiftLook LookOfMoney(const Currency& amount) {
 GiftLook LookOfCard(int32_t id) {
     const auto card = System<DatabaseService>().GetItemFromInternalDB(id);
     const bool isCar = card && card->itemType == InventoryItem::CAR;
-    return {CardPicture(id), Localize(isCar ? "Progression.Blueprint" : "Progression.NewCard"), NameOf(id)};
+    return {isCar ? CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, id) : CardPicture(id),
+            Localize(isCar ? "Progression.Blueprint" : "Progression.NewCard"), NameOf(id)};
 }
 
 GiftLook LookOfOne(const Reward& reward) {

@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
+#include "ui/common/popups/PriceText.h"
 #include "ui/common/ranking/PlaceText.h"
 
 namespace torvane {
@@ -33,7 +34,9 @@ void RacingEventResultEntryUIElement::SetReward(const RacingEvents::UpgradableRe
     const bool isShown = won && won->kind == Reward::Kind::Money && won->currency == Currency::Type::Credits;
     reward->Object().SetActive(isShown);
     if (totalTime) totalTime->Object().SetActive(false);
-    if (isShown) reward->SetText(AmountText(won->Amount()));
+    if (!isShown) return;
+    // On the player's bright row its picture would be lost.
+    IsOwn() ? SetPrice(*reward, won->Amount()) : reward->SetText(AmountText(won->Amount()));
 }
 
 } // namespace torvane

@@ -19,6 +19,7 @@
 #include "ui/common/events/EventPictures.h"
 #include "ui/common/popups/EventRequests.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 
@@ -31,10 +32,10 @@ bool HasClaimedLevel(int32_t level) {
     return std::ranges::find(claimed, Format("Level {0}", level)) != claimed.end();
 }
 
-std::string TextOf(const RacingEvents::UpgradableReward::Step& step) {
+void ShowStep(Label& label, const RacingEvents::UpgradableReward::Step& step) {
     const auto reward = step.ToReward();
-    if (!reward) return {};
-    return reward->kind == Reward::Kind::Money ? AmountText(reward->Amount()) : LookOf(*reward).name;
+    if (reward && reward->kind == Reward::Kind::Money) return SetPrice(label, reward->Amount());
+    label.SetText(reward ? LookOf(*reward).name : "");
 }
 
 } // namespace
@@ -134,7 +135,8 @@ void RacingEventSelectionButton::ShowPrize(const RacingEvent& event) {
     running->SetActive(false);
     for (const auto& part : {collect, collectGlow}) part->SetActive(true);
     const auto steps = System<RacingEventService>().GetDueSteps(event);
-    collectReward->SetText(steps.empty() ? std::string() : TextOf(steps.back()));
+    collectReward->Object().SetActive(!steps.empty());
+    if (!steps.empty()) ShowStep(*collectReward, steps.back());
 }
 
 void RacingEventSelectionButton::OpenResults() {

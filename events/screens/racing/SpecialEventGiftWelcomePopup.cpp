@@ -19,7 +19,8 @@ void SpecialEventGiftWelcomePopup::Show(const SpecialEventGift& order) {
     const Rewards gift = Gift();
     for (size_t i = 0; i < gift.size(); ++i) {
         pictures.at(i)->picture = LookOf(gift[i]).picture;
-        amounts.at(i)->SetText(LocalizationHelpers::GetNumberFormated(int64_t{gift[i].count}));
+        const std::string amount = LocalizationHelpers::GetNumberFormated(int64_t{gift[i].count});
+        amounts.at(i)->SetText(gift[i].kind == Reward::Kind::Money ? amount : "×" + amount);
     }
     confirmButton->isInteractable = true;
     confirmButton->SetListener(*this, [this, id = order.eventId] { Forget(ClaimRewards(id)); });

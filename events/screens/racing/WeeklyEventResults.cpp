@@ -4,7 +4,6 @@
 #include "backend/client/MSCallHelper.h"
 #include "core/audio/SoundManager.h"
 #include "core/scenes/FaderManager.h"
-#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
@@ -12,6 +11,7 @@
 #include "player/record/UserService.h"
 #include "player/time/TimeService.h"
 #include "ui/common/events/EventPictures.h"
+#include "ui/common/ranking/PlaceText.h"
 
 namespace torvane {
 
@@ -74,16 +74,9 @@ Task<> WeeklyEventResults::QueryLeaderboard() {
         co_await MSCallHelper::SecureRequest(LeaderboardsClient::GetBoard(board, std::max(rank - 2, 0), kNeighbours));
     const auto first = co_await best;
     if (!Exists() || !IsActive()) co_return;
-    ShowRank(rank);
+    ShowFinalPlace(*finalRank, rank);
     AddEntries(neighbours.value_or(std::vector<RankEntry>()), first.value_or(std::vector<RankEntry>()));
     ComeIn();
-}
-
-void WeeklyEventResults::ShowRank(int32_t rank) {
-    constexpr int32_t kNamedPlaces = 20;
-    finalRank->Object().SetActive(rank > 0);
-    if (rank <= kNamedPlaces) return finalRank->SetKey(Format("DriverPosition.{0}", rank));
-    finalRank->SetKey("WeeklyRivalsResultPopup.FinalRank", rank);
 }
 
 void WeeklyEventResults::AddEntries(const std::vector<RankEntry>& neighbours, const std::vector<RankEntry>& best) {

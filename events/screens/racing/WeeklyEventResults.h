@@ -40,7 +40,6 @@ public:
 private:
     void ShowEvent();
     Task<> QueryLeaderboard();
-    void ShowRank(int32_t rank);
     void AddEntries(const std::vector<RankEntry>& neighbours, const std::vector<RankEntry>& best);
     void ComeIn();
     Task<> Collect();

@@ -13,6 +13,7 @@
 #include "engine/scene/Failure.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
@@ -48,6 +49,8 @@ Routine PlayButton::GoBackToToday() {
     m_isGoingBack = true;
     co_await Until([] { return !System<ChangeScene>().IsLoading(); });
     co_await Seconds(kPause);
+    // A new day, or what he has won, is seen first.
+    co_await System<HomeStage>().Wait(HomeStage::Turn::Popups);
     m_isGoingBack = false;
     SceneTransitionController& last = System<SceneTransitionController>();
     last.JustFinishDailyRace = last.JustFinishedRacingEvent = false;

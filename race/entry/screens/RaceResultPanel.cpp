@@ -142,6 +142,7 @@ void RaceResultPanel::ShowOutcome() {
         duel->SetupVersusInfo(m_race, m_gains);
     } else {
         words = special->ShowResult(m_gains);
+        circuit->Show(System<RacingContent>().circuits.Get(m_race.CircuitId), System<RaceModel>().race.weather);
     }
     outcomeText->SetKey(words.outcome);
     goToRewardsText->SetKey(words.next);

@@ -3,6 +3,7 @@
 #include "engine/scene/Task.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Toggle.h"
+#include "race/entry/screens/CircuitCard.h"
 #include "race/entry/screens/DuelHeader.h"
 #include "race/entry/screens/FinishCameraView.h"
 #include "race/entry/screens/ResultList.h"
@@ -31,6 +32,7 @@ public:
     Ref<DuelHeader> duel;
     // In its place where there was no rival.
     Ref<SpecialRaceInfo> special;
+    Ref<CircuitCard> circuit;
     // All below the duel. It comes up once the podium was seen.
     Ref<Rectangle> raceDebrief;
     Ref<RaceResultEntryUIList> results;
@@ -45,8 +47,8 @@ public:
     Ref<Label> goToRewardsText;
     Ref<SceneObject> loadingCircle;
     Ref<Rewards> rewards;
-    MEMBERS(podium, canvas, outcomeText, duel, special, raceDebrief, results, bestLap, teamStats, strategy, tabs,
-            resultTab, teamTab, strategyTab, goToRewardsButton, goToRewardsText, loadingCircle, rewards)
+    MEMBERS(podium, canvas, outcomeText, duel, special, circuit, raceDebrief, results, bestLap, teamStats, strategy,
+            tabs, resultTab, teamTab, strategyTab, goToRewardsButton, goToRewardsText, loadingCircle, rewards)
     OPERATIONS(GoToRewards, BlockStrategyTabInteractability)
 
 private:

@@ -67,6 +67,7 @@ void VersusScreen::OnStarted() {
     const bool isRanked = System<SceneTransitionController>().IsRankedRace();
     if (isRanked) cars->Init();
     studio->shadowCar->SetActive(isRanked);
+    if (!isRanked) waitingText->SetKey("RaceStart.FillingGrid");
     if (cars->Count() < 2) bottomPanel->position.y = bottomPanelYAnchoredPos;
     ShowPlayersCar();
     for (const auto& card : {circuit, circuitDetails, specialCircuit})

@@ -30,6 +30,7 @@ public:
     Ref<Animator> versusCamAnimator;
     Ref<VersusFlashTrigger> flashTrigger;
     Ref<SceneObject> waiting;
+    Ref<Label> waitingText;
     Ref<SceneObject> cancelButton;
     Ref<SceneObject> loadingBar;
     // Once he is there.
@@ -51,9 +52,9 @@ public:
     float acceptedDelay = 3;
     // Where the lower panel stands when there is no car to choose.
     float bottomPanelYAnchoredPos = 0;
-    MEMBERS(studio, versusCamAnimator, flashTrigger, waiting, cancelButton, loadingBar, vsImage, opponentInfo,
-            playerInfo, bottomPanel, specialCircuit, circuit, detailsPanel, circuitDetails, cars, flash, raceProgress,
-            acceptedDelay, bottomPanelYAnchoredPos)
+    MEMBERS(studio, versusCamAnimator, flashTrigger, waiting, waitingText, cancelButton, loadingBar, vsImage,
+            opponentInfo, playerInfo, bottomPanel, specialCircuit, circuit, detailsPanel, circuitDetails, cars, flash,
+            raceProgress, acceptedDelay, bottomPanelYAnchoredPos)
     OPERATIONS(Cancel, OpenCircuit)
 
 private:
