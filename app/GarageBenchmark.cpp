@@ -31,8 +31,9 @@ struct Home : SampleHome {
         if (renderer) renderer->Draw(world);
     }
 
-    void PlayTimed() {
+    void PlayTimed(const std::function<void()>& tap = {}) {
         const double start = BusyTime();
+        if (tap) tap();
         Play();
         longest = std::max(longest, BusyTime() - start);
     }
@@ -70,9 +71,10 @@ void ScrollThrough(benchmark::State& state, WorkshopViews::View view) {
     for (const auto& car : System<DatabaseService>().GetAllCars()) System<GarageManager>().ObtainCar(car->Id());
     for (int i = 0; i < 60; ++i) home.Play();
     home.longest = 0;
-    System<BottomPanelController>().OnWorkshopClicked(true);
-    System<WorkshopUI>().views->Show(view);
-    home.PlayTimed();
+    home.PlayTimed([view] {
+        System<BottomPanelController>().OnWorkshopClicked(true);
+        System<WorkshopUI>().views->Show(view);
+    });
     state.counters["first frame in ms"] = std::exchange(home.longest, 0);
     auto& cards = *home.world.Find<CategoryGrid>()->Object().Get<ScrollView>();
     constexpr int kFrames = 30;

@@ -179,6 +179,15 @@ TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
     Press("Facilities");
     Player().SetTutorialStep(HQ_ENTER_FACTORY);
     NewPlayer player;
+    player.FollowTo(HQ_EQUIP_CARPART_SWAP);
+    // As the hand shows it, in place of pressing the button.
+    const auto& chooser = *world().Find<BuildingItemSwapper>();
+    const auto centerOf = [](const Component& tile) { return tile.Object().Get<Rectangle>()->ScreenRect().Center(); };
+    const Vector2 card = centerOf(*chooser.coverFlow->HighlightedInventoryCard());
+    const auto chosen =
+        std::ranges::find_if(chooser.slots, [](const auto& slot) { return slot->Tile().IsHighlighted(); });
+    Drag(card, centerOf(**chosen) - card);
+    EXPECT_GT(Player().User.TutoState, HQ_EQUIP_CARPART_SWAP);
     player.FollowTo(COLLECT_FIRST_CAR);
     const auto suspension = Slots().CardIn(*Slots().SlotsOf(CHASSIS).front());
     ASSERT_TRUE(suspension);

@@ -17,6 +17,8 @@ COMPONENT(Draggable)
 namespace {
 
 constexpr float kPale = 0.25f;
+// Also what a lesson has lifted.
+constexpr int kAboveAll = 13;
 
 struct CarriedCard {
     Ref<Draggable> card;
@@ -61,6 +63,7 @@ void Draggable::Lift() {
     constexpr float kSeconds = 0.12f;
     SceneObject& holder = CopyOf("Prefabs/Garage/CardHolder", CanvasOf(Object()));
     CopyOf("Prefabs/Cards/Tile", holder).Get<ItemController>()->SetItem(Tile().GetItem());
+    holder.Add<Canvas>().order = kAboveAll;
     auto& group = holder.Add<CanvasGroup>();
     group.blocksTouches = group.isInteractable = false;
     m_holder = holder.Get<Rectangle>();

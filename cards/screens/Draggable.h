@@ -29,7 +29,7 @@ private:
     void Lift();
     void PutBack();
 
-    // The card in the air, above all that its canvas shows.
+    // The card in the air.
     Ref<Rectangle> m_holder;
 };
 

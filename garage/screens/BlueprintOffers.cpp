@@ -83,8 +83,9 @@ void BlueprintOffers::ShowPurchases(CarUnlockStatus status) {
 }
 
 std::string BlueprintOffers::ProductId() const {
-    const auto offered = m_car->Inactive() ? FindGoods(CarsInStore(), m_car->Id()) : std::nullopt;
-    return offered ? offered->product.id : ProductIds::kMissingBlueprints + std::to_string(MissingBlueprints(*m_car));
+    if (!m_car->Inactive()) return ProductIds::kMissingBlueprints + std::to_string(MissingBlueprints(*m_car));
+    const auto offered = FindGoods(CarsInStore(), m_car->Id());
+    return offered ? offered->product.id : "";
 }
 
 void BlueprintOffers::GoToDailyOffer() { GoToShop(PackOffer::DAILY_BLUEPRINTS); }
@@ -95,6 +96,10 @@ void BlueprintOffers::Trade() {
 }
 void BlueprintOffers::OpenBlueprintsInfos() { System<PopupController>().Open("BlueprintsPopup"); }
 void BlueprintOffers::BuyForCredits() { System<PopupController>().Open(CarInstantPurchase{m_car}); }
-void BlueprintOffers::BuyForMoney() { System<PurchaseManager>().InitiatePurchase(ProductId(), m_car->Id()); }
+void BlueprintOffers::BuyForMoney() {
+    const std::string product = ProductId();
+    if (product.empty()) return GoToShop(PackOffer::SPECIAL_OFFER);
+    System<PurchaseManager>().InitiatePurchase(product, m_car->Id());
+}
 
 } // namespace torvane

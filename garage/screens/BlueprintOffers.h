@@ -38,7 +38,7 @@ private:
     void ShowSource();
     void TellOfShop();
     void ShowPurchases(CarUnlockStatus status);
-    // The store's product that brings all that is missing.
+    // The store's product that brings all that is missing; empty when a season car's offer has just ended.
     std::string ProductId() const;
 
     std::shared_ptr<Item> m_car;

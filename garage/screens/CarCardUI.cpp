@@ -35,8 +35,7 @@ void CarCardUI::OnCreated() {
 void CarCardUI::Setup(const CarCardData& data) {
     m_data = data;
     Object().SetName(Format("Card{0}", data.IconID));
-    std::string name = NameOf(*data.Car).model;
-    if (data.IsSpecialLivery) name += Format(" #{0}", data.IconID % 100);
+    const std::string name = NameOf(*data.Car, data.IconID).model;
     carName->SetText(name);
     closedName->SetText(name);
     groupName->SetText(LocalizationHelpers::GetGRCategoryText(data.Car->GTcategory()));

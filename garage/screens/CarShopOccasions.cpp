@@ -54,12 +54,11 @@ bool CarShopOccasions::UnlockPromisedCar() {
 }
 
 bool CarShopOccasions::CheckForJokerBlueprints() {
-    WorkshopUI* shop = FindSystem<WorkshopUI>();
+    const WorkshopUI* shop = FindSystem<WorkshopUI>();
     if (!shop || shop->IsJokerMode()) return false;
     const std::optional<int32_t> category = System<JokerBlueprints>().FindCategory();
     if (!category) return false;
     Log::Information(Format("Joker for gtcategory {0} dropped. Opening carshop.", *category));
-    shop->ActivateJokerSelectionMode(*category);
     System<BottomPanelController>().OnWorkshopClicked(true);
     return true;
 }

@@ -37,9 +37,9 @@ std::vector<float> ValuesOf(const Item& car, bool isEquipped) {
 
 } // namespace
 
-void CarStatsUpdater::DisplayStats(std::shared_ptr<Item> car, bool isEquipped) {
+void CarStatsUpdater::DisplayStats(std::shared_ptr<Item> car, bool isEquipped, int32_t liveryId) {
     m_countTime.reset();
-    DisplayName(*car);
+    DisplayName(*car, liveryId);
     const std::vector<float> values = ValuesOf(*car, isEquipped);
     float sum = 0;
     for (size_t i = 0; i < stats.size(); ++i) {
@@ -63,8 +63,8 @@ void CarStatsUpdater::OnFrame() {
     if (share >= 1) m_countTime.reset();
 }
 
-void CarStatsUpdater::DisplayName(const Item& car) {
-    const CarName name = NameOf(car);
+void CarStatsUpdater::DisplayName(const Item& car, int32_t liveryId) {
+    const CarName name = NameOf(car, liveryId);
     if (make) make->SetText(name.make);
     carName->SetText(name.model);
     carLogo->picture = CarResourcesLoader::GetLogo(car.Id());

@@ -10,7 +10,7 @@ namespace torvane {
 class CarStatsUpdater : public Component {
 public:
     // `isEquipped`: with the parts that the team has fitted.
-    void DisplayStats(std::shared_ptr<Item> car, bool isEquipped);
+    void DisplayStats(std::shared_ptr<Item> car, bool isEquipped, int32_t liveryId = 0);
     // Lets the index run up.
     void ValueAnimationCarSelection() { m_countTime = 0; }
 
@@ -32,7 +32,7 @@ public:
     OPERATIONS(ValueAnimationCarSelection)
 
 private:
-    void DisplayName(const Item& car);
+    void DisplayName(const Item& car, int32_t liveryId);
     void DisplayIndex(int32_t index);
 
     // The sum of the values.

@@ -44,7 +44,9 @@ void CarStatusPanel::SetCarStatus(CarUnlockStatus status, const std::shared_ptr<
     const bool isGathered =
         status == GATHERING_BLUEPRINTS || status == BLUEPRINT_PURCHASE_TRIGGER || status == IAP_AVAILABLE;
     isGathered ? offers->Show(car, status) : offers->Hide();
-    waitingText->SetKey("CarShop.WaitingCategory", LeagueOf(car->GTcategory() - 1));
+    const bool isComplete = car->Count() >= car->CardThreshold;
+    waitingText->SetKey(isComplete ? "CarShop.UnlockCategoryToUseCar" : "CarShop.WaitingCategory",
+                        LeagueOf(car->GTcategory() - 1));
     lockedText->SetKey("CarShop.LockedCar", LeagueOf(car->GTcategory()));
 }
 

@@ -21,6 +21,8 @@ void CategoryGrid::Clear() {
     for (SceneObject* card : std::vector(gridContent->Object().Children())) Destroy(*card);
     m_anchors.clear();
     m_count = 0;
+    // The next ones begin at the top.
+    gridContent->Object().Get<Rectangle>()->position = {};
 }
 
 bool CategoryGrid::IsNear(const SceneObject& card) const {

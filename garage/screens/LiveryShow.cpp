@@ -7,6 +7,7 @@
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/ShownCar.h"
+#include "ui/common/home/MainMenuController.h"
 
 namespace torvane {
 
@@ -48,13 +49,18 @@ void LiveryShow::HearLivery(const OnNewLiveryAcquired& news) {
     }
     car->FadeToLivery(news.liveryId, CarLiverySwapper::kPurchaseSeconds);
     m_hold = System<HomeStage>().Take();
-    stage->SetActive(true);
+    ShowStage(true);
     newLiveryAcquired->Play();
     System<SoundManager>().PlaySound("Rarity_Epic", 0.15f);
 }
 
+void LiveryShow::ShowStage(bool show) {
+    stage->SetActive(show);
+    if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(!show);
+}
+
 void LiveryShow::End() {
-    stage->SetActive(false);
+    ShowStage(false);
     m_hold.reset();
 }
 

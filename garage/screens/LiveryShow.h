@@ -19,6 +19,7 @@ public:
 
 private:
     void HearLivery(const OnNewLiveryAcquired& news);
+    void ShowStage(bool show);
     void End();
 
     StageHold m_hold;

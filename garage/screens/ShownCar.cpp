@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/content/RacingContent.h"
+#include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/Scenes.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -15,8 +16,9 @@ CarVO Record(int32_t carId) { return System<RacingContent>().cars.Get(carId); }
 } // namespace
 
 // Make and model stand in one name.
-CarName NameOf(const Item& car) {
-    const std::string name = ToUpperCase(car.DisplayName());
+CarName NameOf(const Item& car, int32_t liveryId) {
+    std::string name = ToUpperCase(car.DisplayName());
+    if (liveryId % 100 > 1) name += Format(" #{0}", liveryId % 100);
     const size_t blank = name.find(' ');
     if (blank == std::string::npos) return {{}, name};
     return {name.substr(0, blank), name.substr(blank + 1)};

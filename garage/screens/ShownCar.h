@@ -4,12 +4,12 @@
 
 namespace torvane {
 
-// As it is written over a car, in capitals.
+// As it is written over a car, in capitals. With a livery, any but the car's first one is named by its number.
 struct CarName {
     std::string make;
     std::string model;
 };
-CarName NameOf(const Item& car);
+CarName NameOf(const Item& car, int32_t liveryId = 0);
 
 // Whether it can be shown without a pause. The first question begins to get it ready.
 bool IsCarReady(int32_t carId);

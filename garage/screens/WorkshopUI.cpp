@@ -81,13 +81,14 @@ ItemList WorkshopUI::CarsToShow() const {
 
 void WorkshopUI::Open(const OnCarTapped&) {
     m_isOpen = true;
+    if (m_player.User.IsMainTutorialDone()) CategoryToNavigate = JokerBlueprints().FindCategory();
     // What shop and friends have today.
     Forget(System<ShopCatalogue>().Load());
     Forget(System<TradingService>().GetTradableInfosAsync());
     const bool isAsked = FindQuestion() != Question::None;
     ShowBars(!isAsked);
-    if (const auto wanted = std::exchange(m_garage.CarToShow, std::nullopt); wanted && !isAsked) {
-        ShowPodium(wanted);
+    if (!isAsked && m_garage.CarToShow) {
+        ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
     } else if (!isAsked && views->TakeWishForDrivers()) {
         views->Show(View::Drivers);
     } else {
@@ -169,7 +170,7 @@ void WorkshopUI::Refresh() {
     // A car that he has begun to collect since then is shown by his own copy.
     if (const auto owned = m_player.Inventory.GetItemById(Car().Id())) m_cars[carSelectedIndex] = owned;
     const std::shared_ptr<Item>& car = m_cars[carSelectedIndex];
-    header->DisplayStats(car, car == m_player.Inventory.GetEquippedCar());
+    header->DisplayStats(car, car == m_player.Inventory.GetEquippedCar(), ShownLivery());
     firstCarHeader->DisplayStats(car, false);
     category->SetText(LocalizationHelpers::GetGRCategoryText(car->GTcategory()));
     leftButton->Object().SetActive(carSelectedIndex > 0);

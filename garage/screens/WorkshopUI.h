@@ -21,8 +21,7 @@ namespace torvane {
 // chooses his first one here, and when he has jokers the cars that take them.
 class WorkshopUI : public SceneSystem {
 public:
-    // From now on only the cars that take the jokers of that category are shown.
-    void ActivateJokerSelectionMode(int32_t jokers) { CategoryToNavigate = jokers; }
+    // Only the cars are shown that take the jokers of one category.
     bool IsJokerMode() const { return CategoryToNavigate.has_value(); }
     bool IsOpen() const { return m_isOpen; }
 
