@@ -13,11 +13,11 @@ using namespace torvane;
 namespace {
 
 const std::map<std::string, void (*)(const Album::Order&)> kFeatures{
-    {"cards", PhotographCards},     {"days", PhotographDays},       {"entry", PhotographRaceEntry},
-    {"events", PhotographEvents},   {"garage", PhotographGarage},   {"quests", PhotographQuests},
-    {"race", PhotographRace},       {"ranking", PhotographRanking}, {"result", PhotographResult},
-    {"seasons", PhotographSeasons}, {"seconds", PhotographSeconds}, {"steps", PhotographFirstSteps},
-    {"tracks", PhotographProgress},
+    {"cards", PhotographCards},      {"days", PhotographDays},       {"entry", PhotographRaceEntry},
+    {"events", PhotographEvents},    {"garage", PhotographGarage},   {"quests", PhotographQuests},
+    {"race", PhotographRace},        {"ranking", PhotographRanking}, {"result", PhotographResult},
+    {"seasons", PhotographSeasons},  {"seconds", PhotographSeconds}, {"shop", PhotographShop},
+    {"steps", PhotographFirstSteps}, {"tracks", PhotographProgress},
 };
 
 } // namespace

@@ -20,6 +20,8 @@ void PhotographQuests(const Album::Order& order);
 void PhotographRanking(const Album::Order& order);
 // The race pass from its first step into the bank, and the change of a season.
 void PhotographSeasons(const Album::Order& order);
+// The shop from top to bottom, what its tiles open, and its banners at home.
+void PhotographShop(const Album::Order& order);
 // A new player from the terms on, then the tips in his races. Wishes: the circuit.
 void PhotographFirstSteps(const Album::Order& order);
 // A whole race with its cameras and screens. Wishes: the circuit, and the weather from 0 for sunny to 3.

@@ -230,6 +230,10 @@ CARS = {
     "Luccara_Braciera": car({**GT3, **MID_ENGINE}, luccara, dict(sweep=.07),
                             extra=(lambda c: side_intake(c, .28, .36),), height=1.14, noseHeight=.45, hoodHeight=.745,
                             rearCrest=.94, tailHeight=.92, rearFlare=.06, ridge=.02, edgeSharpness=1),
+    "Kestrane_Kingfisher": car(GT3, kestrane, dict(lamp=.068), length=4.74, height=1.15, cowl=1.60, header=2.20,
+                               roofEnd=2.90, deck=4.20, roofHalf=.45, crown=.07, backBulge=.055, noseHeight=.50,
+                               hoodHeight=.755, noseBow=.40, noseTaper=.19, tailTaper=.20, fins=(0,), finHeight=.20,
+                               deckShare=.75, ridge=0, rimStyle="turbine", spokes=11, rimColor=(.62, .27, .06)),
     # GT2
     "Ironwood_Thunderhead": car(GT2, ironwood, length=4.76, cowl=1.92, header=2.48, roofEnd=3.10, deck=3.86,
                                 frontAxle=.84, wheelbase=2.86, bulge=.05, noseHeight=.66, hoodHeight=.85,
@@ -272,6 +276,11 @@ CARS = {
                             extra=(lambda c: side_intake(c, .30, .42),), height=1.10, noseHeight=.43, hoodHeight=.73,
                             cowlHeight=.84, belt=.83, rearCrest=.95, rearFlare=.08, tailHeight=.90, noseBow=.20,
                             deck=3.92, ridge=.02, edgeSharpness=1),
+    "Serac_Verglas": car({**GTE, **MID_ENGINE}, serac, dict(claw=.10), extra=(lambda c: side_intake(c, .26, .40),),
+                         length=4.86, height=1.10, noseHeight=.45, noseBow=.40, noseTaper=.19, hoodHeight=.73,
+                         roofHalf=.45, beltHalf=.70, crown=.065, deck=4.15, backBulge=.05, rearCover=.25, ridge=0,
+                         fins=(-.54, .54), finHeight=.16, deckShare=.8, rimStyle="turbine", spokes=12,
+                         rimColor=(.20, .14, .55)),
     # HYP
     "Serac_Couloir": car(HYP, serac, dict(claw=.05), rearCover=.30, finHeight=.24),
     "Solvik_Norrsken": car(HYP, solvik, dict(tall=.10), scallop=.02, channel=.30, noseBow=.26, finHeight=.18),

@@ -46,7 +46,7 @@ def Catalogue():
                    Pools("Joker", category), category)
     for car in cars.CARS:
         yield Card(car["id"], "Car", "Blue_print", car["name"], car["rarity"], cars.Stats(car),
-                   Pools("Car", max(car["gt"] - 1, 0)), car["gt"])
+                   Pools("Car", max(car["gt"] - 1, 0)), car["gt"]) | {"Inactive": car["season"] == 1}
     for row in Table("cards"):
         yield Card(row["id"], row["type"], row["role"], row["name"], row["rarity"], ParseStats(row["stats"]),
                    [row["from"], *Pools(row["type"], LeagueOf(row["from"]))])
@@ -94,7 +94,8 @@ def Bundles():
 
 def BlueprintOdds(league):
     """The chance of each rarity among the cars that the league's boosters hold blueprints of."""
-    weights = [sum(WEIGHT[rarity] for car in cars.CARS if car["gt"] in (league, league + 1) and car["rarity"] == rarity)
+    weights = [sum(WEIGHT[rarity] for car in cars.GATHERED
+                   if car["gt"] in (league, league + 1) and car["rarity"] == rarity)
                for rarity in (COMMON, RARE, EPIC)]
     return [round(weight / sum(weights), 3) for weight in weights]
 

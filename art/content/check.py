@@ -268,6 +268,7 @@ class Checker:
     def Products(self, store):
         """Whatever somebody pays for exists, and every pack that a milestone offers is sold."""
         liveries = {livery for own in cars.LIVERIES.values() for livery in own}
+        needed = {car["id"]: cars.Blueprints(car) for car in cars.CARS}
         ids = [product["id"] for product in store]
         self.Expect(len(set(ids)) == len(ids), "two products share an id")
         for product in store:
@@ -277,6 +278,8 @@ class Checker:
                     int(data) in self.cards if kind in ("CAR", "CARD") else int(data) in liveries
                     if kind == "LIVERY" else all((data, league) in self.boosters for league in range(1, 6)))
                 self.Expect(exists and payout["quantity"] > 0, f"{product['id']}: there is no {kind} {data}")
+            self.Expect(all(payout["quantity"] >= needed[int(payout["data"])] for payout in product["payouts"]
+                            if payout["subtype"] == "CAR"), f"{product['id']}: blueprints of its car are missing")
         for milestone in self.Family("metadata.newMilestone.newLeagueMilestones") + self.Family(
                 "metadata.newMilestone.newLevelMilestones"):
             for member in ("specialOfferID", "leaguePackId"):
@@ -289,7 +292,7 @@ class Checker:
         circuits = {circuit["sprint"] for circuit in progress.CIRCUITS}
         drives = {drive["car_restriction"]: drive for drive in self.Family("metadata.challenges")
                   if drive["featured"] == 1}
-        self.Expect(set(drives) == {car["id"] for car in cars.CARS}, "a car has no test drive")
+        self.Expect(set(drives) == {car["id"] for car in cars.GATHERED}, "a car has no test drive")
         for drive in drives.values():
             self.Expect(len(drive["circuits"]) >= 2 and set(drive["circuits"]) <= circuits, f"{drive['ID']}: circuits")
             self.Expect(drive["win_condition"] != "beat_opp", f"{drive['ID']}: a test drive shows no rival")

@@ -3,7 +3,7 @@
 import json
 
 from cards import LEAGUES
-from cars import CARS
+from cars import BLUEPRINTS, CARS
 from levelling import GROWTH
 from tables import Table
 
@@ -15,7 +15,6 @@ SLOTS = Table("slots")
 
 RACE = {"entryFee": [2000, 2500, 3000, 3500, 4000], "reward": [4000, 5000, 6000, 7000, 8000],
         "loseCups": [-20, -25, -30, -30, -30], "winCups": [40, 40, 40, 30, 30], "pointsLimit": [600] * 5}
-BLUEPRINTS = {"GR300": [6, 5, 3], "GR400": [8, 6, 4], "GR600": [12, 8, 5], "GR700": [16, 10, 6], "HYP": [20, 16, 16]}
 
 # What a bar of each stat is full at: on a card, and for a whole department. The unit follows the value.
 STATS = [("Acceleration", "", 200, 250), ("Top_Speed", "", 200, 250), ("Reliability", "", 200, 250),
@@ -126,7 +125,7 @@ def Offer(item, kind, name, picture, cost, currency, amount, booster="", promo=0
             "Currency": currency, "Amount": amount, "Promo": promo, "MostPopular": popular}
 
 
-BOOSTER, CREDITS, CASH, TOKENS, LIVERY, CAR = 2, 3, 4, 5, 8, 10
+BOOSTER, CREDITS, CASH, TOKENS, SEASON_CAR, LIVERY, CAR = 2, 3, 4, 5, 7, 8, 10
 BLUEPRINT_PACKS = [("BLUEPRINT_GR_300", 260), ("BLUEPRINT_GR_400", 420), ("BLUEPRINT_GR_600", 620),
                    ("BLUEPRINT_GR_750", 760), ("BLUEPRINT_HYP", 1200)]
 THEMES = ["THEMATIC_FACTORY", "THEMATIC_DRIVER", "THEMATIC_MARKETING", "THEMATIC_RACING_CREW", "THEMATIC_RESEARCH"]
@@ -190,16 +189,18 @@ def VideoGift(league, scale):
 
 
 CAR_OFFERS = {5: [1030, 1011], 4: [1021, 1017], 3: [1023, 1022], 2: [1026, 1025], 1: [1033, 1034]}
+# The player can race them now, or from the next league on.
+SEASON_CARS = {"seasonkingfisher": [5, 4], "seasonverglas": [3, 2, 1]}
 
 
 def TimedOffer(item, kind, leagues=(), cost=0, payouts=()):
     return {"ItemId": item, "offer": kind, "startTime": "", "endTime": "", "Cost": cost, "Currency": "HARD",
             "payouts": list(payouts), "availableCountry": [], "availableLeagues": list(leagues), "Rule": "",
-            "isInCarousel": 0, "isModulableOffer": 0}
+            "isInCarousel": 1, "isModulableOffer": int(kind == SEASON_CAR)}
 
 
 def TimedOffers():
-    """Of each kind one runs each season, by turns: a car, whose cost is that of each blueprint, and a livery."""
+    """Of each kind one runs each season, by turns: a car, whose cost is that of each blueprint, a livery, and a car of the season."""
     for league, offered in CAR_OFFERS.items():
         for car in offered:
             rarity = next(row["rarity"] for row in CARS if row["id"] == car)
@@ -207,6 +208,8 @@ def TimedOffers():
                              [{"type": "Item", "subtype": "CAR", "data": str(car)}])
     for name in ("liverywren", "liveryperegrine"):
         yield TimedOffer(f"com.vxm.torvane.{name}", LIVERY)
+    for name, leagues in SEASON_CARS.items():
+        yield TimedOffer(f"com.vxm.torvane.{name}", SEASON_CAR, leagues)
 
 
 def Shop():

@@ -161,7 +161,7 @@ def Pass(steps):
 
 def Seasons():
     """One season for each month of the year; the braces are filled in when the text is read."""
-    prizes = {category: [cars.LIVERIES[car["id"]][2] for car in cars.CARS if car["gt"] in category]
+    prizes = {category: [cars.LIVERIES[car["id"]][2] for car in cars.GATHERED if car["gt"] in category]
               for category in ((0, 1), (2, 3))}
     free = [(CASH, "", 5000), (BOOSTER, "BRONZE", 1), (TRADETOKEN, "", 2), (CASH, "", 8000), (CREDITS, "", 20),
             (BOOSTER, "BRONZE", 1), (CASH, "", 12000), (TRADETOKEN, "", 2), (JOKER, 101, 1), (BOOSTER, "SILVER", 1)]
@@ -184,7 +184,7 @@ TEST_DRIVE_PLACE = 5
 def TestDrives():
     """One for each car, lent for the race; the prize is blueprints of it. The first circuit is never drawn."""
     circuits = [circuit["sprint"] for circuit in CIRCUITS]
-    for car in cars.CARS:
+    for car in cars.GATHERED:
         amount = 1 if car["rarity"] == 2 else 2
         yield str(car["id"]), {
             "ID": f"TestDrive{car['id']}", "league": [], "car_restriction": car["id"],

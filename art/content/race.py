@@ -1,6 +1,6 @@
 """The race's tuning ("metadata.configs.configs1"). Found with the race bench, which runs whole races from it."""
 
-from cars import CARS, LIVERIES
+from cars import GATHERED, LIVERIES
 from tables import Table
 
 
@@ -72,7 +72,7 @@ def Documents():
 def BenchTeams():
     """Seven teams for each league, in its category's cars. They race on the bench alone."""
     for league in range(5, 0, -1):
-        cars = [car for car in CARS if car["gt"] == 5 - league]
+        cars = [car for car in GATHERED if car["gt"] == 5 - league]
         drivers = [driver for driver in Table("drivers", texts=("from",)) if driver["from"].startswith(f"L{league - 1}")]
         for team in range(7):
             car = cars[team % len(cars)]

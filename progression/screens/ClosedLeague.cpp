@@ -23,7 +23,7 @@ void ClosedLeague::Show(const NewLeagueMilestonesContent& entry) {
         brings->SetKey("Progression.LeagueBrings", categoryName, entry.unlocks.tracks.size(), cardCount);
     }
     size_t shown = 0;
-    for (const auto& car : System<DatabaseService>().GetAllItemsByType(InventoryItem::CAR)) {
+    for (const auto& car : System<DatabaseService>().GetAllActiveItemsByType(InventoryItem::CAR)) {
         if (shown == cars.size()) break;
         if (car->GTcategory() != category) continue;
         cars[shown++]->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car->Id());

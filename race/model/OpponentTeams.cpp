@@ -116,7 +116,8 @@ std::shared_ptr<Item> OpponentTeams::DrawCar() const {
     const CarModel& known = Content().cars;
     for (int category = m_category; category >= 0; --category) {
         const ItemList cars = Catalogue().GetAllItems([&](const DatabaseItem& card) {
-            return card.itemType == InventoryItem::CAR && card.gTcategory == category && known.Exists(card.id);
+            return card.itemType == InventoryItem::CAR && !card.inactive && card.gTcategory == category &&
+                   known.Exists(card.id);
         });
         if (!cars.empty()) return Draw(cars, m_random);
     }

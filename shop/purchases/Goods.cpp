@@ -9,6 +9,7 @@
 #include "garage/rules/InstantPurchase.h"
 #include "player/PlayerEvents.h"
 #include "player/progress/RacePass.h"
+#include "shop/rules/OfferContents.h"
 
 namespace torvane {
 namespace {
@@ -50,6 +51,17 @@ std::optional<Reward> RewardOf(const Payout& payout, std::optional<int32_t> boug
     return kind == "CARD" ? Reward::Card(*id, count) : Reward::Livery(*id);
 }
 
+// What the store alone sells is whole at once: it is unlocked when its blueprints have been seen, in the livery that
+// came with it.
+void PromiseSeasonCar(const std::vector<Payout>& payouts) {
+    const std::optional<int32_t> id = FindPayout(payouts, "CAR");
+    const auto car = id ? FindCar(*id) : nullptr;
+    GarageManager& garage = System<GarageManager>();
+    if (!car || !car->Inactive() || garage.IsPurchased(*id)) return;
+    const std::optional<int32_t> livery = FindPayout(payouts, "LIVERY");
+    garage.Overrides.AddCarUnlockOverride(*id, livery ? std::vector{*livery} : std::vector<int32_t>());
+}
+
 void JoinClub() {
     if (!std::exchange(System<UserService>().User.hasPurchasedVipSubscriptionBool, true)) {
         EventService::Raise(OnRacePassChanged{});
@@ -76,6 +88,7 @@ void GiveUnlocks(const std::vector<Payout>& payouts, std::optional<int32_t> car)
         if (payout.subtype != kMissingBlueprints) continue;
         if (!car || !System<GarageManager>().UnlockCar(*car)) Log::Error("Blueprints were bought for no car");
     }
+    PromiseSeasonCar(payouts);
     player.RequestSaveUser();
 }
 

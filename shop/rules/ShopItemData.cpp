@@ -1,9 +1,12 @@
 #include "shop/rules/ShopItemData.h"
 
 #include "cards/items/DatabaseService.h"
+#include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
 #include "engine/base/ParseNumber.h"
+#include "player/progress/LeagueUpService.h"
 #include "player/record/UserService.h"
 #include "shop/rules/ProductIds.h"
 
@@ -101,6 +104,8 @@ int32_t ShopItemData::PurchasesLeft() const {
     return MaxPurchaseCount() - (index ? BoughtToday(*index) : 0);
 }
 
+bool ShopItemData::IsOver() const { return EndDate && *EndDate <= System<GameClock>().GetTime(); }
+
 bool ShopItemData::IsLocked() const { return System<UserService>().User.Level < MinLevel; }
 
 int32_t ShopItemData::JokerCategory() const {
@@ -109,5 +114,16 @@ int32_t ShopItemData::JokerCategory() const {
 }
 
 bool ShopItemData::IsIAP() const { return ItemId.starts_with(ProductIds::kPrefix); }
+
+std::string ShopItemData::ProductId() const {
+    const bool isOfLeague = IsIAP() && ToLowerCase(ItemId).contains("thematic");
+    return isOfLeague ? Format("{0}l{1}", ItemId, static_cast<int32_t>(System<LeagueUpService>().PlayerLeague()))
+                      : ItemId;
+}
+
+std::string ShopItemData::IapItemId() const {
+    const std::string reduced = Format("{0}discount{1}", ProductId(), Discount);
+    return Discount > 0 && System<Store>().Find(reduced) ? reduced : ProductId();
+}
 
 } // namespace torvane

@@ -36,6 +36,8 @@ struct ShopItemData {
     int32_t PurchasesLeft() const;
     bool IsPurchasable() const { return PurchasesLeft() > 0; }
 
+    // The catalogue keeps an offer until the next day, but sells it only until its end.
+    bool IsOver() const;
     // The player's level isn't high enough yet.
     bool IsLocked() const;
     bool IsBlueprintBooster() const { return Offer == OfferType::BOOSTER && BoosterId.starts_with("BLUEPRINT"); }
@@ -44,9 +46,10 @@ struct ShopItemData {
     int32_t JokerCategory() const;
     // The store sells it, not we.
     bool IsIAP() const;
-    // Each discount has a product of its own.
-    std::string IapItemId() const { return Discount < 1 ? ItemId : DiscountItemId(); }
-    std::string DiscountItemId() const { return ItemId + "discount" + std::to_string(Discount); }
+    // At its full price. Boosters for a building have one for each league.
+    std::string ProductId() const;
+    // Each discount has a product of its own; one that the store lacks isn't given.
+    std::string IapItemId() const;
 
     bool operator==(const ShopItemData&) const = default;
 

@@ -84,12 +84,27 @@ TEST_F(ShopRules, PricesRiseWithTheDaysPurchasesAndFallWithDiscounts) {
         pack.Discount = discount;
         EXPECT_EQ(pack.Price().Value, price) << discount;
     }
-    EXPECT_EQ(pack.IapItemId(), "com.vxm.torvane.starterpackdiscount33");
     EXPECT_TRUE(pack.IsIAP());
     for (const auto& [id, index] : std::vector<std::pair<std::string, std::optional<int32_t>>>{
              {"DailyOffer_3", 3}, {"DailyVipOffer", 1}, {"DailyVideoOffer", {}}, {"DailyOffer_x", {}}}) {
         pack.ItemId = id;
         EXPECT_EQ(pack.DailyOfferIndex(), index) << id;
+    }
+}
+
+TEST_F(ShopRules, TheStoreSellsForLessWhereItHasAProductForThat) {
+    const auto opening =
+        System<Store>().Initialize({{.id = "com.vxm.torvane.gold"}, {.id = "com.vxm.torvane.golddiscount20"}});
+    world.AdvanceFor(1);
+    user.leagueType = LeagueType::LEAGUE_2;
+    for (const auto& [id, discount, product] :
+         {std::tuple("com.vxm.torvane.gold", 0, "com.vxm.torvane.gold"),
+          {"com.vxm.torvane.gold", 20, "com.vxm.torvane.golddiscount20"},
+          {"com.vxm.torvane.gold", 30, "com.vxm.torvane.gold"},
+          {"com.vxm.torvane.THEMATIC_DRIVER", 0, "com.vxm.torvane.THEMATIC_DRIVERl3"}}) {
+        ShopItemData offer(id);
+        offer.Discount = discount;
+        EXPECT_EQ(offer.IapItemId(), product);
     }
 }
 

@@ -1,5 +1,7 @@
 #include "shop/screens/AdStreakPopup.h"
 
+#include "core/audio/MusicManager.h"
+#include "core/audio/SoundManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/GiftLook.h"
 #include "ui/common/popups/PopupController.h"
@@ -46,6 +48,17 @@ void AdStreakPopup::OnCreated() {
     for (const Ref<AdStreakItemUi>& button : buttons) {
         button->watchButton->AddListener(*this, [this] { ShowAd(); });
     }
+}
+
+// Adverts bring their own sound.
+void AdStreakPopup::OnEnabled() {
+    System<SoundManager>().MuteTemporary();
+    System<MusicManager>().MuteTemporary();
+}
+
+void AdStreakPopup::OnDisabled() {
+    System<SoundManager>().UnmuteTemporary();
+    System<MusicManager>().UnmuteTemporary();
 }
 
 void AdStreakPopup::Show(const AdStreakWanted& shown) { Forget(Open(shown)); }

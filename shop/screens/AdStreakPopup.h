@@ -54,6 +54,8 @@ private:
 class AdStreakPopup : public PopupFor<AdStreakWanted> {
 public:
     void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
     void Show(const AdStreakWanted& shown) override;
     void ShowAd();
 

@@ -12,6 +12,7 @@
 #include "shop/rules/SeasonCars.h"
 #include "shop/rules/SpecialPacks.h"
 #include "shop/screens/AdStreakPopup.h"
+#include "shop/screens/ShopSpecialOffersSO.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/AccountRequests.h"
@@ -87,6 +88,7 @@ void CarOfferBanner::InitDisplayAndListeners() {
     CountDown(*timer, offer);
     offerImage->picture =
         CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, FindPayout(PayoutsOf(offer), "CAR"));
+    System<ShopSpecialOffersSO>().Tint(*light, offer.IapItemId());
     button->AddListener(*this, [] { GoToShop(PackOffer::SPECIAL_OFFER); });
 }
 

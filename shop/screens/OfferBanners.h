@@ -31,7 +31,10 @@ protected:
 class CarOfferBanner : public Banner {
 public:
     bool IsAvailable() const override;
-    DERIVED_MEMBERS(Banner)
+
+    // In the colour of the offer.
+    Ref<Image> light;
+    DERIVED_MEMBERS(Banner, light)
 
 protected:
     void InitDisplayAndListeners() override;

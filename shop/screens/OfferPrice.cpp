@@ -47,7 +47,8 @@ void OfferPrice::ShowReduced(std::string before, std::string now) {
 void OfferPrice::Show(const ShopItemData& offer) {
     if (offer.IsIAP()) {
         const std::string now = PriceInStore(offer.IapItemId());
-        const std::string before = offer.Discount > 0 ? PriceInStore(offer.ItemId) : "";
+        const bool isReduced = offer.IapItemId() != offer.ProductId();
+        const std::string before = isReduced ? PriceInStore(offer.ProductId()) : "";
         return before.empty() ? ShowText(now) : ShowReduced(before, now);
     }
     const Currency price = OfferSales::PriceOf(offer);

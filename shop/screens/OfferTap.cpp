@@ -13,9 +13,8 @@ namespace {
 
 using Outcome = OfferSales::Outcome;
 
-Outcome Explain(PopupRequest request) {
-    PopupController& popups = System<PopupController>();
-    popups.OpenedPanel().empty() ? void(popups.Open(request)) : popups.LeaveFor(std::move(request));
+Outcome Explain(const PopupRequest& request) {
+    System<PopupController>().LeaveFor(request);
     return Outcome::NotSold;
 }
 
@@ -27,10 +26,13 @@ Outcome ExplainBooster(const ShopItemData& offer) {
 
 } // namespace
 
+bool CanPay(const ShopItemData& offer) {
+    return offer.IsIAP() || RequireFunds(OfferSales::PriceOf(offer), std::string(EnumName(offer.Offer)));
+}
+
 Task<Outcome> Buy(ShopItemData offer) {
-    const Currency price = OfferSales::PriceOf(offer);
     const Outcome outcome = co_await System<OfferSales>().Buy(offer);
-    if (outcome == Outcome::TooExpensive) static_cast<void>(RequireFunds(price, std::string(EnumName(offer.Offer))));
+    if (outcome == Outcome::TooExpensive) static_cast<void>(CanPay(offer));
     co_return outcome;
 }
 
@@ -48,7 +50,7 @@ Task<Outcome> Tap(ShopItemData offer) {
         case OfferType::CREDITS:
         case OfferType::CASH:
         case OfferType::TRADETOKEN: {
-            if (!RequireFunds(offer.Price(), std::string(EnumName(offer.Offer)))) co_return Outcome::TooExpensive;
+            if (!CanPay(offer)) co_return Outcome::TooExpensive;
             co_return Explain(CurrencyPack{std::move(offer)});
         }
         case OfferType::CAROFFER:

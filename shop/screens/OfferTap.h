@@ -8,7 +8,9 @@ namespace OfferTap {
 
 // What the player gets for money he sees first; the popup buys it then. All else he gets at once.
 Task<OfferSales::Outcome> Tap(ShopItemData offer);
-// Whoever lacks money is helped to it.
+// Whoever lacks money is helped to it: the open popup gives way to what he needs.
+bool CanPay(const ShopItemData& offer);
+// Asks that too.
 Task<OfferSales::Outcome> Buy(ShopItemData offer);
 
 } // namespace OfferTap

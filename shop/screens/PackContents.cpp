@@ -33,12 +33,16 @@ void Fill(const SceneObject& shown, const Reward& reward) {
 
 } // namespace
 
+void ShowValue(SceneObject& flag, Label& text, const std::vector<Payout>& payouts) {
+    const auto worth = std::ranges::find(payouts, "VALUE", &Payout::subtype);
+    flag.SetActive(worth != payouts.end());
+    if (worth != payouts.end()) text.SetKey("Shop.TimesValue", static_cast<int32_t>(worth->quantity));
+}
+
 void PackContents::Show(const std::vector<Payout>& payouts) {
     for (SceneObject* old : std::vector<SceneObject*>(things->Children())) Destroy(*old);
     for (const Reward& reward : RewardsOf(payouts)) Fill(Copy(*thing, things.Get()), reward);
-    const auto worth = std::ranges::find(payouts, "VALUE", &Payout::subtype);
-    value->SetActive(worth != payouts.end());
-    if (worth != payouts.end()) valueText->SetKey("Shop.TimesValue", static_cast<int32_t>(worth->quantity));
+    ShowValue(*value, *valueText, payouts);
 }
 
 } // namespace torvane

@@ -5,7 +5,10 @@
 
 namespace torvane {
 
-// All that a pack holds, side by side, and how much more that is than the same things alone.
+// How much more a pack is worth than it costs; no flag for one that doesn't say.
+void ShowValue(SceneObject& flag, Label& text, const std::vector<Payout>& payouts);
+
+// All that a pack holds, side by side.
 class PackContents : public Component {
 public:
     void Show(const std::vector<Payout>& payouts);

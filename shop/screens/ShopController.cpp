@@ -14,7 +14,7 @@
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/ShopItemController.h"
 #include "shop/screens/ShopOfferController.h"
-#include "ui/common/popups/PopupController.h"
+#include "shop/screens/ShopSpecialOffersSO.h"
 #include "ui/common/widgets/ScrollUtils.h"
 #include "ui/common/widgets/SlideShow.h"
 
@@ -105,7 +105,7 @@ void ShopController::AddSmall(TileRow& row, const ShopItemData& offer) {
             default: return moneyTile;
         }
     };
-    row.Add(layout()).Get<ShopItemController>()->SetData(offer);
+    row.Add(layout(), offer.ItemId).Get<ShopItemController>()->SetData(offer);
 }
 
 void ShopController::FillDaily() {
@@ -124,8 +124,8 @@ void ShopController::FillDaily() {
 const std::shared_ptr<const Template>& ShopController::LayoutOf(const SpecialPack& pack) const {
     switch (pack.kind) {
         case SpecialPack::Kind::Vip: return vipTile;
-        case SpecialPack::Kind::RacePass:
-        case SpecialPack::Kind::RacePassSubscription: return racePassTile;
+        case SpecialPack::Kind::RacePass: return racePassTile;
+        case SpecialPack::Kind::RacePassSubscription: return passSubscriptionTile;
         default: return packTile;
     }
 }
@@ -133,32 +133,39 @@ const std::shared_ptr<const Template>& ShopController::LayoutOf(const SpecialPac
 void ShopController::FillSpecialOffers() {
     m_packs.Begin(*specialOffers);
     m_packTiles.clear();
-    // Nobody buys a race pass that he can't see.
-    const bool hasRacePass = PopupController::HasLayout("RacePassPopupFullScreen");
     for (const SpecialPack& pack : SpecialPacksOnOffer()) {
-        if (LayoutOf(pack) == racePassTile && !hasRacePass) continue;
-        SceneObject& tile = m_packs.Add(LayoutOf(pack));
+        SceneObject& tile = m_packs.Add(LayoutOf(pack), pack.offer.ItemId);
         tile.Get<ShopOfferController>()->SetOffer(pack.offer);
         m_packTiles[pack.kind] = tile;
     }
+    AddTimedOffers(m_packs, false);
     Finish(m_packs, *specialOffers, offerHeader.Get());
+}
+
+std::shared_ptr<const Template> ShopController::LayoutOf(const ShopItemData& timedOffer) const {
+    if (timedOffer.Offer == OfferType::LIVERY) return liverySlide;
+    const SpecialsOffersAdditionnalInfos* look = System<ShopSpecialOffersSO>().Find(timedOffer.IapItemId());
+    return look ? System<Resources>().Load<Template>(look->layout) : carSlide;
+}
+
+void ShopController::AddTimedOffers(TileRow& row, bool areInCarousel) {
+    for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
+        if (offer.IsInCarousel != areInCarousel || !OfferSales::CanBuy(offer) || !IsShown(offer)) continue;
+        row.Add(LayoutOf(offer), offer.ItemId).Get<ShopOfferController>()->SetOffer(offer);
+    }
 }
 
 void ShopController::FillCarousels() {
     const ShopStock& stock = System<ShopCatalogue>().Stock();
     m_offers.Begin(SlidesOf(*offerCarousel));
-    for (const ShopItemData& offer : stock.timedOffers) {
-        if (!OfferSales::CanBuy(offer) || !IsShown(offer)) continue;
-        const bool isLivery = offer.Offer == OfferType::LIVERY;
-        m_offers.Add(isLivery ? liverySlide : carSlide).Get<ShopOfferController>()->SetOffer(offer);
-    }
+    AddTimedOffers(m_offers, true);
     FinishCarousel(m_offers, *offerCarousel, nullptr);
 
     m_blueprints.Begin(SlidesOf(*blueprintCarousel));
     m_thematic.Begin(SlidesOf(*thematicCarousel));
     for (const ShopItemData& offer : stock.ItemsOf(OfferType::BOOSTER)) {
         TileRow& row = offer.IsBlueprintBooster() ? m_blueprints : m_thematic;
-        row.Add(boosterSlide).Get<ShopOfferController>()->SetOffer(offer);
+        row.Add(boosterSlide, offer.ItemId).Get<ShopOfferController>()->SetOffer(offer);
     }
     FinishCarousel(m_blueprints, *blueprintCarousel, blueprintHeader.Get());
     FinishCarousel(m_thematic, *thematicCarousel, thematicHeader.Get());
@@ -168,7 +175,7 @@ void ShopController::FillLiveries() {
     m_liveries.Begin(SlidesOf(*liveryCarousel));
     for (const int32_t livery : System<ShopCatalogue>().Stock().liveryOfferIds) {
         if (LiverySale(livery).way != LiverySale::Way::DailyOffer) continue;
-        m_liveries.Add(liverySlide).Get<ShopLiveryController>()->SetLivery(livery);
+        m_liveries.Add(liverySlide, "Livery" + std::to_string(livery)).Get<ShopLiveryController>()->SetLivery(livery);
     }
     FinishCarousel(m_liveries, *liveryCarousel, liveryHeader.Get());
 }

@@ -55,13 +55,15 @@ public:
     std::shared_ptr<const Template> packTile;
     std::shared_ptr<const Template> vipTile;
     std::shared_ptr<const Template> racePassTile;
+    std::shared_ptr<const Template> passSubscriptionTile;
     std::shared_ptr<const Template> carSlide;
     std::shared_ptr<const Template> liverySlide;
     std::shared_ptr<const Template> boosterSlide;
     MEMBERS(seasonHeader, scroll, loading, spinner, tryAgain, dailyCards, dailyBlueprints, specialOffers, credits, cash,
             boosters, offerCarousel, blueprintCarousel, thematicCarousel, liveryCarousel, dailyHeader, offerHeader,
             blueprintHeader, thematicHeader, liveryHeader, creditsHeader, cashHeader, boosterHeader, cardTile,
-            boosterTile, jokerTile, moneyTile, packTile, vipTile, racePassTile, carSlide, liverySlide, boosterSlide)
+            boosterTile, jokerTile, moneyTile, packTile, vipTile, racePassTile, passSubscriptionTile, carSlide,
+            liverySlide, boosterSlide)
     OPERATIONS(StartLoadShopItems)
 
 private:
@@ -71,11 +73,14 @@ private:
 
     void FillDaily();
     void FillSpecialOffers();
+    // Those for some time: in the carousel, or below the packs.
+    void AddTimedOffers(TileRow& row, bool areInCarousel);
     void FillCarousels();
     void FillLiveries();
     void FillMoney();
     void AddSmall(TileRow& row, const ShopItemData& offer);
     const std::shared_ptr<const Template>& LayoutOf(const SpecialPack& pack) const;
+    std::shared_ptr<const Template> LayoutOf(const ShopItemData& timedOffer) const;
     // Only parts with something in them are there.
     static void Finish(TileRow& row, SceneObject& part, ShopHeader* header);
     static void FinishCarousel(TileRow& row, SceneObject& carousel, ShopHeader* header);

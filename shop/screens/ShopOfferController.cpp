@@ -1,8 +1,8 @@
 #include "shop/screens/ShopOfferController.h"
 
+#include "analytics/StoreService.h"
 #include "cards/items/DatabaseService.h"
 #include "cards/items/LiveryPrices.h"
-#include "core/events/EventService.h"
 #include "core/locale/AmountText.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -17,7 +17,6 @@
 #include "shop/screens/ShopController.h"
 #include "ui/common/GiftLook.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/PackToShow.h"
 #include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -28,10 +27,24 @@ COMPONENT(ShopPackController)
 COMPONENT(CarOfferController)
 COMPONENT(ShopLiveryController)
 COMPONENT(ShopLargeBoosterController)
-COMPONENT(SubscriptionOfferController)
+COMPONENT(ShopVipSubscriptionOffer)
+
+namespace {
+
+const char* EmblemOf(StoreKind store) {
+    switch (store) {
+        case StoreKind::Editor:
+        case StoreKind::Samsung: return "shopping";
+        case StoreKind::Vivaze: return "store";
+        default: return "";
+    }
+}
+
+} // namespace
 
 void ShopOfferController::OnCreated() {
-    Object().Get<Button>()->AddListener(*this, [this] { BuyItem(); });
+    Object().Get<Button>()->AddListener(*this, [this] { Explain(); });
+    if (auto* sale = price->Object().Get<Button>()) sale->AddListener(*this, [this] { BuyItem(); });
 }
 
 void ShopOfferController::OnEnabled() {
@@ -58,8 +71,15 @@ void ShopOfferController::SetOffer(ShopItemData offer) {
 void ShopOfferController::BuyItem() { Forget(OfferTap::Tap(m_offer)); }
 
 void ShopPackController::UpdateDisplay() {
+    store->icon = EmblemOf(StoreService::GetStore());
+    store->Object().SetActive(!store->icon.empty());
     packName->SetText(PackTitle(OfferData().ItemId));
     Object().Get<PackContents>()->Show(PayoutsOf(OfferData()));
+}
+
+void ShopPackController::Explain() {
+    const bool isStarterPack = OfferData().ItemId == ProductIds::kStarterPack;
+    isStarterPack ? void(System<PopupController>().Open("StarterPackPopup")) : BuyItem();
 }
 
 void CarOfferController::UpdateDisplay() {
@@ -74,6 +94,7 @@ void CarOfferController::UpdateDisplay() {
     Rewards beside = RewardsOf(payouts);
     std::erase_if(beside, [&](const Reward& reward) { return reward.kind == Reward::Kind::Card && reward.id == car; });
     words->SetText(beside.empty() ? "" : LookOf(beside).name);
+    ShowValue(*value, *valueText, payouts);
 }
 
 void ShopLiveryController::SetLivery(int32_t liveryId) {
@@ -111,12 +132,6 @@ void ShopLargeBoosterController::UpdateDisplay() {
     }
 }
 
-void SubscriptionOfferController::Explain() {
-    if (OfferData().ItemId == ProductIds::kVipMonthly) {
-        System<PopupController>().Open(VipSubscription{});
-    } else {
-        EventService::Raise(OnRacePassWanted{});
-    }
-}
+void ShopVipSubscriptionOffer::Explain() { System<PopupController>().Open(VipSubscription{}); }
 
 } // namespace torvane

@@ -1,18 +1,21 @@
 #pragma once
 #include "engine/scene/motion/Animator.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Icon.h"
 #include "shop/screens/OfferPrice.h"
 #include "ui/common/TimerRefresher.h"
 
 namespace torvane {
 
-// A large tile for one offer. Those for its kinds derive from it and draw what it holds.
+// A large tile for one offer. Those for its kinds derive from it and draw what it holds. Where the price is a button of
+// its own, that sells, and a tap beside it tells more.
 class ShopOfferController : public Component {
 public:
     void SetOffer(ShopItemData offer);
     const ShopItemData& OfferData() const { return m_offer; }
     virtual void UpdateDisplay() = 0;
     virtual void BuyItem();
+    virtual void Explain() { BuyItem(); }
 
     void OnCreated() override;
     void OnEnabled() override;
@@ -33,7 +36,11 @@ private:
 class ShopPackController : public ShopOfferController {
 public:
     void UpdateDisplay() override;
-    DERIVED_MEMBERS(ShopOfferController)
+    void Explain() override;
+
+    // The emblem of the store that this game comes from, where it wants one.
+    Ref<Icon> store;
+    DERIVED_MEMBERS(ShopOfferController, store)
 };
 
 // A car, with its livery or without, that is sold for some time.
@@ -42,7 +49,9 @@ public:
     void UpdateDisplay() override;
     // "CAR OF THE SEASON" or what else it is.
     Ref<Label> kind;
-    DERIVED_MEMBERS(ShopOfferController, kind)
+    Ref<SceneObject> value;
+    Ref<Label> valueText;
+    DERIVED_MEMBERS(ShopOfferController, kind, value, valueText)
 };
 
 // A livery, sold for some time or today alone.
@@ -68,13 +77,12 @@ public:
     DERIVED_MEMBERS(ShopOfferController, face, discountFlag, discountValue)
 };
 
-// What lasts: the race pass and the VIP team. A tap beside the price tells more.
-class SubscriptionOfferController : public ShopOfferController {
+// The VIP team.
+class ShopVipSubscriptionOffer : public ShopOfferController {
 public:
     void UpdateDisplay() override {}
-    void Explain();
+    void Explain() override;
     DERIVED_MEMBERS(ShopOfferController)
-    OPERATIONS(Explain)
 };
 
 } // namespace torvane

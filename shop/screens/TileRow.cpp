@@ -9,14 +9,16 @@ void TileRow::Begin(SceneObject& parent) {
     m_count = 0;
 }
 
-SceneObject& TileRow::Add(const std::shared_ptr<const Template>& layout) {
+SceneObject& TileRow::Add(const std::shared_ptr<const Template>& layout, std::string offer) {
     const size_t place = m_count++;
     if (place == m_tiles.size()) m_tiles.emplace_back();
     Tile& tile = m_tiles[place];
-    if (tile.layout == layout && tile.object) return *tile.object;
-    if (tile.object) DestroyNow(*tile.object);
-    tile = {layout, Copy(*layout, m_parent.Get())};
-    tile.object->SetSiblingIndex(static_cast<int>(place));
+    if (tile.layout != layout || !tile.object) {
+        if (tile.object) DestroyNow(*tile.object);
+        tile = {layout, Copy(*layout, m_parent.Get())};
+        tile.object->SetSiblingIndex(static_cast<int>(place));
+    }
+    tile.object->SetName(std::move(offer));
     return *tile.object;
 }
 

@@ -10,8 +10,8 @@ namespace torvane {
 class TileRow {
 public:
     void Begin(SceneObject& parent);
-    // The next one, to be filled.
-    SceneObject& Add(const std::shared_ptr<const Template>& layout);
+    // The next one, to be filled. It bears its offer's name.
+    SceneObject& Add(const std::shared_ptr<const Template>& layout, std::string offer);
     // What is left over goes. Whether there is anything.
     bool End();
 

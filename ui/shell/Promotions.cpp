@@ -5,6 +5,7 @@
 #include "core/time/GameClock.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
+#include "events/rules/RacingEventService.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "shop/purchases/OfferSales.h"
 #include "shop/rules/AdStreak.h"
@@ -46,7 +47,9 @@ void Promotions::OfferOne(bool isNewSeason) {
     const std::vector<ShopItemData>& offers = System<ShopCatalogue>().Stock().timedOffers;
     const bool hasCar = std::ranges::any_of(
         offers, [](const ShopItemData& each) { return each.Offer == OfferType::CAROFFER && OfferSales::CanBuy(each); });
-    if (offer(hasCar, "CarPurchasePopup") || offer(SeasonCars::Find() != nullptr, "CarOfferPopup")) return;
+    // While an event runs, nothing shall draw him away from it.
+    const bool hasSeasonCar = !System<RacingEventService>().GetMainEvent() && SeasonCars::Find() != nullptr;
+    if (offer(hasCar, "CarPurchasePopup") || offer(hasSeasonCar, "CarOfferPopup")) return;
     offer(has(Kind::Division), "DivisionPackPopup", P3);
 }
 

@@ -1,0 +1,83 @@
+#include "app/preview/SampleHome.h"
+#include "app/shots/Shots.h"
+#include "backend/client/content/DiscountCalendarContent.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "player/progress/LeagueMilestones.h"
+#include "shop/rules/AdStreak.h"
+#include "shop/rules/ShopCatalogue.h"
+#include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/OfferRequests.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/ShopRequests.h"
+
+namespace torvane {
+namespace {
+
+class Shots {
+public:
+    explicit Shots(const Album::Order& order) : m_home(order.size), m_album(m_home.world, order) {}
+
+    void Banners() {
+        constexpr int kTurns = 8;
+        for (int i = 0; i < kTurns; ++i) m_album.Take("banner", i == 0 ? 3 : 7.8);
+    }
+    void Parts() {
+        m_album.TakeAfter("BottomPanel/Shop", "shop", 2);
+        for (const auto& [part, name] :
+             {std::pair(PackOffer::SPECIAL_OFFER, "offers"), std::pair(PackOffer::BLUEPRINT_BOOSTER, "blueprints"),
+              std::pair(PackOffer::THEMATIC_BOOSTER, "boosters"), std::pair(PackOffer::CREDITS, "credits"),
+              std::pair(PackOffer::CASH, "cash")}) {
+            System<TopPanelController>().GoToShop(part);
+            m_album.Take(name, 2.5);
+        }
+    }
+    void OfferPopups() {
+        const ShopStock& stock = System<ShopCatalogue>().Stock();
+        const auto show = [this](const PopupRequest& request) {
+            System<PopupController>().LeaveFor(request);
+            m_album.Take(request.layout, 1);
+        };
+        for (const OfferType kind : {OfferType::CARD, OfferType::BLUEPRINT}) {
+            const auto offer = std::ranges::find(stock.shopItems, kind, &ShopItemData::Offer);
+            if (offer != stock.shopItems.end()) show(CardContent{*offer});
+        }
+        show(BoosterContent{stock.ItemsOf(OfferType::BOOSTER).front()});
+        show(CurrencyPack{stock.ItemsOf(OfferType::CASH).front()});
+        show(NotEnoughCurrency{.missing = Currency::Cash(12000)});
+        show(NotEnoughCurrency{.missing = Currency::Credits(400)});
+        show(NotEnoughTradeTokens{.missing = Currency::Tradetokens(2)});
+        show(CarPurchase{});
+        show(BlueprintInShop{.car = 1021});
+        show(VipSubscription{});
+        show(VipSubscription{.isExplanation = true});
+        for (const char* name : {"CarOfferPopup", "StarterPackPopup", "LeaguePackPopup", "DivisionPackPopup",
+                                 "CreditsDiscountPopup", "CashDiscountPopup"}) {
+            show(name);
+        }
+        System<ShopCatalogue>().DiscountBlueprintBoosters(20);
+        show("BlueprintBoosterDiscountPopup");
+        System<PopupController>().ClosePopup();
+    }
+    void AdvertStreak() {
+        System<PopupController>().Open("AdStreakPopup");
+        m_album.Take("adverts", 1);
+        m_album.TakeAfter("AdStreakPopup/WatchButton", "one seen", 3);
+    }
+
+private:
+    SampleHome m_home;
+    Album m_album;
+    ScriptedPlayer m_player;
+};
+
+} // namespace
+
+void PhotographShop(const Album::Order& order) {
+    Shots shots(order);
+    shots.Banners();
+    shots.Parts();
+    shots.OfferPopups();
+    shots.AdvertStreak();
+}
+
+} // namespace torvane

@@ -1,0 +1,23 @@
+#include "shop/screens/ShopSpecialOffersSO.h"
+
+#include "core/content/BuiltInData.h"
+
+#include <algorithm>
+
+namespace torvane {
+
+ShopSpecialOffersSO::ShopSpecialOffersSO()
+    : m_infos(ReadBuiltInData<std::vector<SpecialsOffersAdditionnalInfos>>("SpecialOffers")) {}
+
+const SpecialsOffersAdditionnalInfos* ShopSpecialOffersSO::Find(std::string_view productId) const {
+    const auto found = std::ranges::find(m_infos, productId, &SpecialsOffersAdditionnalInfos::specialOfferId);
+    return found == m_infos.end() ? nullptr : &*found;
+}
+
+void ShopSpecialOffersSO::Tint(Image& light, std::string_view productId) const {
+    const SpecialsOffersAdditionnalInfos* look = Find(productId);
+    const std::optional<Color> color = look ? Color::FromHex(look->color) : std::nullopt;
+    if (color) light.color = {color->r, color->g, color->b, light.color.a};
+}
+
+} // namespace torvane
