@@ -17,7 +17,7 @@ from functools import lru_cache
 import cards
 import cars
 import constants
-import progress
+from incomes import Incomes
 from levelling import LEVELS, RARITIES, MaxLevel, StatAt
 from tables import Table
 
@@ -26,6 +26,8 @@ DAYS = 120
 CAREERS = 12
 CASH, POINTS = 206000, 140                      # what the first race leaves
 WELCOME_PACK = [4804, 4805, 5000, 5801, 2100, 2100, 4003, 4007]
+
+SHOPS_WELCOME = ["cash 30000", "credits 80", "booster CHROME"]     # the shop's free pack for new players
 
 CATALOGUE = {card["ID"]: card for card in cards.CARDS}
 LEVEL_ROWS = Table("levels")
@@ -37,7 +39,6 @@ CONSTANTS = dict(constants.CloudCodeConstants())
 RACE_POINTS = CONSTANTS["EndRaceRewards"]["RacePointsSprint"]
 DRAW = CONSTANTS["DrawParameters"]
 DAILY = dict(constants.Shop())["DailyOffersParameters"]
-PASS = next(progress.Seasons())[1]["FreeRacePassSteps"]
 OPENED = {"CHASSIS": 1, "FIRST_DRIVER": 2, "SECOND_DRIVER": 2, "SPONSOR": 3, "PITLANE_CREW": 5, "RESEARCH_TEAM": 9} | {
     row["unlocks"]: row["level"] for row in LEVEL_ROWS if row["unlocks"]}
 SLOTS = [(place, slot["takes"].split(), slot["price"], OPENED[slot["department"]])
@@ -68,10 +69,14 @@ class Career:
         self.copies, self.levels, self.slots, self.equipped = Counter(), {}, set(), {}
         self.blueprints, self.cars = Counter(), {1016}
         self.race_points, self.streak, self.income, self.day, self.reached = 0, 0, 0, 1, {}
+        self.claimed = 1                        # the level whose rewards he has had
         self.teams = {}                         # the cards in use when each division began
+        self.incomes = Incomes(self)
         for card in WELCOME_PACK:
             self.AddCard(card)
-        self.Milestones(1)
+        for reward in SHOPS_WELCOME:
+            self.Pay(reward)
+        self.Milestones()
 
     def Level(self):
         return bisect_right(LEVEL_XP, self.xp)
@@ -93,7 +98,7 @@ class Career:
 
     def AddBlueprints(self, category, count, chosen=False):
         """For a car that he lacks: drawn by weight, or the one nearest to complete when he may choose."""
-        wanted = [car for car in cars.CARS if car["gt"] == category and car["id"] not in self.cars]
+        wanted = [car for car in cars.GATHERED if car["gt"] == category and car["id"] not in self.cars]
         if wanted and count:
             weights = [cards.WEIGHT[car["rarity"]] for car in wanted]
             car = min(wanted, key=self.Missing) if chosen else self.random.choices(wanted, weights)[0]
@@ -103,7 +108,7 @@ class Career:
                 self.reached.setdefault(f"first {cars.CATEGORIES[category]} car", self.day)
 
     def Missing(self, car):
-        return list(constants.BLUEPRINTS.values())[car["gt"]][car["rarity"]] - self.blueprints[car["id"]]
+        return cars.Blueprints(car) - self.blueprints[car["id"]]
 
     def Open(self, name):
         booster = BOOSTERS[name, cards.LeagueValue(self.League())]
@@ -125,7 +130,7 @@ class Career:
             self.AddBlueprints(int(value), 1, chosen=True)
         elif kind == "cash":
             self.cash += int(value)
-        else:
+        elif kind == "credits":
             self.credits += int(value)
 
     # What he makes of it
@@ -239,9 +244,10 @@ class Career:
                     total += int(objective * stats["OBJECTIVE_INCOME"])
         return total
 
-    def Milestones(self, level):
-        """What he reached since he was on that level."""
-        for row in LEVEL_ROWS[level:self.Level()]:
+    def Milestones(self):
+        """What he has reached since the last time."""
+        claimed, self.claimed = self.claimed, self.Level()
+        for row in LEVEL_ROWS[claimed:self.claimed]:
             if row["pays"]:
                 self.Pay(row["pays"])
             else:
@@ -257,26 +263,6 @@ class Career:
             for step, reward in ((1, row["first step"]), (2, row["second step"])):
                 if best < row["points"] + (end - row["points"]) * step // 3 <= self.best:
                     self.Pay(reward)
-
-    def Rewards(self, passed):
-        """Quests, gifts, the wheel, daily races, the test drive and the free race pass."""
-        league = self.League()
-        self.cash += 12000 * (league + 1)
-        self.credits += 20
-        self.Open("BRONZE")
-        if self.day % 7 in (2, 5, 6):
-            self.Open("SILVER")
-        if self.Level() >= OPENED["dailyRaces"]:
-            self.cash += 8000
-            self.credits += 6
-            self.AddBlueprints(min(league + 1, 4), self.random.choice((0, 2, 2)))
-        for step in range(passed, self.race_points // 200):
-            prize = PASS[step % len(PASS)]
-            if prize["type"] == progress.BOOSTER:
-                self.Open(prize["ID"])
-            elif prize["type"] in (progress.CASH, progress.CREDITS):
-                self.Pay(f"{'cash' if prize['type'] == progress.CASH else 'credits'} {prize['amount']}")
-        self.cash += self.Merchandise()
 
     def Merchandise(self):
         """The marketing developer raises what all merchandise brings."""
@@ -318,22 +304,23 @@ class Career:
     def BuyBlueprints(self):
         prices = [row["Hard"][0] for row in DAILY["BlueprintPrice"]]
         category = min(self.League() + 1, 4)
-        wanted = [car for car in cars.CARS if car["gt"] == category and car["id"] not in self.cars]
+        wanted = [car for car in cars.GATHERED if car["gt"] == category and car["id"] not in self.cars]
         while wanted and self.credits >= prices[min(wanted, key=self.Missing)["rarity"]]:
             self.credits -= prices[min(wanted, key=self.Missing)["rarity"]]
             self.AddBlueprints(category, 1, chosen=True)
             wanted = [car for car in wanted if car["id"] not in self.cars]
 
     def Day(self, day):
-        self.day, self.income, passed = day, 0, self.race_points // 200
+        self.day, self.income = day, 0
         for half in range(2):
             self.Spend()
-            car, level = self.Car(), self.Level()
+            car = self.Car()
             parts = self.Performance(car)
             for _ in range(RACES // 2):
                 self.Race(car, parts)
-            self.Milestones(level)
-        self.Rewards(passed)
+            self.Milestones()
+        self.incomes.Day()
+        self.cash += self.Merchandise()
         self.Research()
         self.Recycle()
         self.Spend()

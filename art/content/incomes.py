@@ -1,0 +1,144 @@
+"""What a player gets beside ranked races, day by day, for economy.py: from the same tables that the game reads."""
+
+import constants
+import progress
+from tables import Table
+
+DONE = 0.8                                      # of his quests
+WON = 0.6                                       # of the races in lent cars
+ADVERTS = 2                                     # a day, of a row of five
+TRADED = 0.5                                    # on so many days a friend has a blueprint for him
+
+CONSTANTS = dict(constants.CloudCodeConstants())
+SHOP = dict(constants.Shop())["DailyOffersParameters"]
+PASS = next(progress.Seasons())[1]["FreeRacePassSteps"]
+POINTS_TO_STEP = next(progress.Seasons())[1]["PointsToStep"]
+QUESTS = Table("quests", texts=("target",))
+STORY = Table("story")
+QUEST_CONSTANTS = {name: document["data"] for name, document in progress.QuestConstants()}
+POINTS_TO_BOOSTER = {row["type"]: row["value"] for row in QUEST_CONSTANTS["PointsToBooster.pointsToBooster"]}
+EVENTS = dict(progress.Events())
+OPENED = {row["unlocks"]: row["level"] for row in Table("levels") if row["unlocks"]}
+MONEY = {"SOFT": "cash", "HARD": "credits", "TRADETOKEN": "tokens"}
+# By the day of the week, from 0: the event, and the points of somebody who drives each of its races twice.
+WEEK = {2: (progress.DAILY_EVENTS, 63), 6: ([progress.ENDURANCE_SERIES], 160)}
+MONTHLY = (3, progress.SPECIAL_EVENTS, 105)     # on that day of the month
+
+
+class Incomes:
+    def __init__(self, career):
+        self.career, self.random = career, career.random
+        self.told, self.quest_points, self.quest_packs, self.steps = 0, 0, 0, 0
+
+    def Day(self):
+        level = self.career.Level()
+        self.Gifts()
+        self.Quests(level)
+        self.Wheel()
+        if level >= OPENED["dailyRaces"]:
+            self.LentCars()
+        if level >= OPENED["fourtyEightHoursRace"]:
+            self.RacingEvents()
+        if level >= OPENED["tradingFeature"] and self.random.random() < TRADED:
+            self.career.AddBlueprints(min(self.career.League() + 1, 4), 1, chosen=True)
+        self.RacePass()
+
+    def Pay(self, kind, amount):
+        """Money by its code, or that many boosters."""
+        if kind in MONEY:
+            self.career.Pay(f"{MONEY[kind]} {amount}")
+        else:
+            for _ in range(amount):
+                self.career.Pay(f"booster {kind}")
+
+    def Gifts(self):
+        """The shop's free one, one for an advert, and the first rewards of the adverts in a row."""
+        league = self.career.League()
+        gift = SHOP["DailyGifts"][league]["weekSeries"][self.career.day % 7][0]
+        self.Pay(gift["BoosterId"] or gift["Currency"], gift["Quantity"])
+        self.Pay("SOFT", SHOP["DailyVideoGifts"][league]["Amount"])
+        for reward in CONSTANTS["AdStreakRewards"][league][:ADVERTS]:
+            self.career.Pay(f"{reward['rewardType'].lower()} {reward.get('ID') or reward['quantity']}")
+
+    def Quests(self, level):
+        """Three a day and two a week; their points bring packs."""
+        if self.told < len(STORY):
+            self.Quest(STORY[self.told], 1)
+            self.told += 1
+        else:
+            self.DrawQuest("FALLBACK", level)
+        for theme in ("RACE", "TEAM", *(("LONG RACE", "LONG TEAM") if self.career.day % 7 == 0 else ())):
+            self.DrawQuest(theme, level)
+        cycle = QUEST_CONSTANTS["rewardBoosters.rewardBoosters" + ("" if self.career.League() else "GT4")]
+        pack = cycle[self.quest_packs % len(cycle)]
+        if self.quest_points >= POINTS_TO_BOOSTER[pack]:
+            self.quest_points -= POINTS_TO_BOOSTER[pack]
+            self.quest_packs += 1
+            self.career.Pay(f"booster {pack}")
+
+    def DrawQuest(self, theme, level):
+        def Suits(row):
+            kind, key = (row["needs"] or "level 1").split()
+            return row["theme"] == theme and level >= (int(key) if kind == "level" else OPENED[key])
+        rows = [row for row in QUESTS if Suits(row)]
+        if self.random.random() < DONE:
+            self.Quest(self.random.choices(rows, [row["weight"] for row in rows])[0], 1000 * (self.career.League() + 1))
+
+    def Quest(self, row, scale):
+        kind, value = row["reward"].split()
+        if value == "DEFAULT":
+            value = "SILVER" if self.career.day % 7 in (5, 6) else "BRONZE"
+        self.career.Pay(f"{kind} {int(value) * scale if kind == 'cash' else value}")
+        self.quest_points += row.get("points", 30)
+
+    def Wheel(self):
+        """One free spin: two of its six places are rare."""
+        league, wheel = self.career.League(), CONSTANTS["WheelRewards"]
+        pool = "FreeRareRewards" if self.random.randrange(6) < wheel["rareRewardSlots"] else "FreeRewards"
+        prize = self.random.choice(wheel[pool][league])
+        name = prize.get("BoosterId", "")
+        if name.startswith("RANDOMBLUEPRINT"):
+            self.career.AddBlueprints(int(name[-1]), prize["Amount"])
+        elif name == "RANDOMTHEMATIC":
+            self.Pay(self.random.choice(constants.THEMES), 1)
+        else:
+            self.Pay(name or prize["CurrencyId"], prize["Amount"])
+
+    def LentCars(self):
+        """Two races that aren't kept for subscribers, and the test drive, which pays blueprints of its car."""
+        for _ in range(2):
+            if self.random.random() < WON:
+                prize = self.random.choice(progress.DailyRaces()["rewards"])
+                if prize["ID"] == "BLUEPRINT":
+                    self.career.AddBlueprints(min(self.career.League() + 1, 4), prize["Amount"])
+                else:
+                    self.Pay(prize["ID"], prize["Amount"])
+        if self.random.random() < WON:
+            self.career.AddBlueprints(min(self.career.League() + 1, 4), 2)
+
+    def RacingEvents(self):
+        day = self.career.day
+        running = [WEEK[day % 7]] if day % 7 in WEEK else []
+        if day % 30 == MONTHLY[0]:
+            running.append(MONTHLY[1:])
+        for names, points in running:
+            event = EVENTS[names[day // 7 % len(names)]]
+            prizes = event["leagueRewards"][4 - self.career.League()]
+            for needed, name, amount in zip(prizes["MinPointsToUnlock"], prizes["Data"], prizes["Value"]):
+                if points >= needed:
+                    self.Pay(name, amount)
+            self.career.race_points += points
+
+    def RacePass(self):
+        """The free steps that he has reached since the last time, and the pack at the season's end."""
+        reached = self.career.race_points // POINTS_TO_STEP
+        for step in range(self.steps, reached):
+            prize = PASS[step % len(PASS)]
+            kind = {progress.BOOSTER: prize["ID"], progress.CASH: "SOFT", progress.CREDITS: "HARD"}.get(prize["type"])
+            if kind:
+                self.Pay(kind, prize["amount"])
+            elif prize["type"] == progress.JOKER:
+                self.career.Pay(f"joker {int(prize['ID']) - 100}")
+        self.steps = reached
+        if self.career.day % 30 == 0:
+            self.career.Pay("booster SILVER")
