@@ -21,9 +21,16 @@ std::vector<Record> Store::Read(const char* key) const {
     return stored.empty() ? std::vector<Record>() : ParseJson<std::vector<Record>>(stored);
 }
 
-template <class Record>
-void Store::Keep(const char* key, const std::vector<Record>& records) {
-    m_kept.SetString(key, ToJson(records).Write());
+Store::Store(const std::filesystem::path& file)
+    : m_kept(file), m_pending(Read<Purchase>(kPending)), m_subscriptions(Read<Subscription>(kSubscriptions)) {}
+
+void Store::KeepPending() {
+    m_kept.SetString(kPending, ToJson(m_pending).Write());
+    m_kept.Save();
+}
+
+void Store::KeepSubscriptions() {
+    m_kept.SetString(kSubscriptions, ToJson(m_subscriptions).Write());
     m_kept.Save();
 }
 
@@ -42,7 +49,7 @@ const Product* Store::Find(const std::string& productId) const {
 
 std::optional<std::vector<Store::Purchase>> Store::Pending() const {
     if (!isReachable) return std::nullopt;
-    return Read<Purchase>(kPending);
+    return m_pending;
 }
 
 void Store::Buy(const std::string& productId, const std::string& account, const std::string& purpose) {
@@ -52,7 +59,7 @@ void Store::Buy(const std::string& productId, const std::string& account, const 
 std::optional<PurchaseFailure> Store::FindObstacle(const Purchase& purchase) const {
     if (!isReachable) return PurchaseFailure::PurchasingUnavailable;
     if (!Find(purchase.productId)) return PurchaseFailure::ProductUnavailable;
-    const bool isPending = std::ranges::any_of(Read<Purchase>(kPending), [&](const Purchase& other) {
+    const bool isPending = std::ranges::any_of(m_pending, [&](const Purchase& other) {
         return other.productId == purchase.productId && other.account == purchase.account;
     });
     return isPending ? PurchaseFailure::ExistingPurchasePending : refusal;
@@ -66,35 +73,32 @@ Task<> Store::Answer(Purchase purchase) {
     }
     if (Find(purchase.productId)->type == Product::Type::Subscription) {
         const Subscription subscription{purchase.productId, purchase.account};
-        auto running = Read<Subscription>(kSubscriptions);
-        if (std::ranges::find(running, subscription) == running.end()) running.push_back(subscription);
-        Keep(kSubscriptions, running);
+        const bool isRunning = std::ranges::find(m_subscriptions, subscription) != m_subscriptions.end();
+        if (!isRunning) m_subscriptions.push_back(subscription);
+        KeepSubscriptions();
     }
-    auto pending = Read<Purchase>(kPending);
-    pending.push_back(purchase);
-    Keep(kPending, pending);
+    m_pending.push_back(purchase);
+    KeepPending();
     purchased(purchase);
 }
 
 void Store::Confirm(const Purchase& purchase) {
-    auto pending = Read<Purchase>(kPending);
-    std::erase_if(pending, [&](const Purchase& other) { return other.transactionId == purchase.transactionId; });
-    Keep(kPending, pending);
+    std::erase_if(m_pending, [&](const Purchase& other) { return other.transactionId == purchase.transactionId; });
+    KeepPending();
 }
 
 std::optional<std::vector<std::string>> Store::Subscriptions(const std::string& account) const {
     if (!isReachable) return std::nullopt;
     std::vector<std::string> running;
-    for (const Subscription& subscription : Read<Subscription>(kSubscriptions)) {
+    for (const Subscription& subscription : m_subscriptions) {
         if (subscription.account == account) running.push_back(subscription.productId);
     }
     return running;
 }
 
 void Store::CancelSubscription(const std::string& productId, const std::string& account) {
-    auto running = Read<Subscription>(kSubscriptions);
-    std::erase(running, Subscription{productId, account});
-    Keep(kSubscriptions, running);
+    std::erase(m_subscriptions, Subscription{productId, account});
+    KeepSubscriptions();
 }
 
 } // namespace torvane

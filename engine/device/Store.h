@@ -65,7 +65,7 @@ public:
     // Kept in memory alone.
     Store() = default;
     // Purchases lie in a file of their own, so that nothing that happens to other files loses them.
-    explicit Store(const std::filesystem::path& file) : m_kept(file) {}
+    explicit Store(const std::filesystem::path& file);
     virtual ~Store() = default;
 
     // Opens the store with the products on sale. Nothing when it went well.
@@ -103,11 +103,14 @@ private:
     std::optional<PurchaseFailure> FindObstacle(const Purchase& purchase) const;
     template <class Record>
     std::vector<Record> Read(const char* key) const;
-    template <class Record>
-    void Keep(const char* key, const std::vector<Record>& records);
+    // As they are now.
+    void KeepPending();
+    void KeepSubscriptions();
 
     std::vector<Product> m_products;
     Settings m_kept;
+    std::vector<Purchase> m_pending;
+    std::vector<Subscription> m_subscriptions;
 };
 
 } // namespace torvane

@@ -14,8 +14,8 @@ namespace {
 std::vector<StoreGoods> Read(OfferType kind, std::string_view subtype) {
     std::vector<StoreGoods> goods;
     for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
-        const Product* product =
-            offer.Offer == kind ? System<PurchaseManager>().GetProduct(offer.IapItemId()) : nullptr;
+        const bool isSold = offer.Offer == kind && !offer.IsOver();
+        const Product* product = isSold ? System<PurchaseManager>().GetProduct(offer.IapItemId()) : nullptr;
         if (!product) continue;
         for (const Payout& payout : product->payouts) {
             const auto id = ParseNumber<int32_t>(payout.data);

@@ -18,15 +18,12 @@ void OfferLivery(int32_t liveryId, bool withCar) {
     auto& popups = System<PopupController>();
     switch (LiverySale(liveryId).way) {
         case LiverySale::Way::None: return;
-        case LiverySale::Way::Store: popups.Open(SpecialLivery{liveryId}); return;
-        case LiverySale::Way::RacePass: EventService::Raise(OnRacePassWanted{}); return;
+        case LiverySale::Way::Store: return popups.LeaveFor(SpecialLivery{liveryId});
+        case LiverySale::Way::RacePass: return EventService::Raise(OnRacePassWanted{});
         case LiverySale::Way::DailyOffer:
-            if (!withCar) {
-                popups.Open(LiveryOffer{liveryId});
-                return;
-            }
+            if (!withCar) return popups.LeaveFor(LiveryOffer{liveryId});
             [[fallthrough]];
-        case LiverySale::Way::Price: popups.Open(LiveryValidation{liveryId, withCar}); return;
+        case LiverySale::Way::Price: return popups.LeaveFor(LiveryValidation{liveryId, withCar});
     }
 }
 
@@ -34,10 +31,13 @@ void AcceptOffer(int32_t liveryId, const Currency& seenPrice, bool withCar) {
     const auto buy = withCar ? &UnlockCarInLivery : &BuyLivery;
     switch (buy(liveryId, seenPrice)) {
         case LiveryPurchase::TooExpensive: RequireFunds(seenPrice, "Livery"); return;
-        case LiveryPurchase::PriceHasChanged:
-            System<PopupController>().ClosePopup();
-            OfferLivery(liveryId, withCar);
-            return;
+        case LiveryPurchase::PriceHasChanged: {
+            const LiverySale::Way way = LiverySale(liveryId).way;
+            // No popup takes the place of this one.
+            if (way == LiverySale::Way::None || way == LiverySale::Way::RacePass)
+                System<PopupController>().ClosePopup();
+            return OfferLivery(liveryId, withCar);
+        }
         case LiveryPurchase::Done: break;
     }
     LeaveOffer();

@@ -97,7 +97,7 @@ Currency OfferSales::PriceOf(const ShopItemData& offer) {
 
 bool OfferSales::CanBuy(const ShopItemData& offer) {
     const User& user = System<UserService>().User;
-    if (offer.EndDate && *offer.EndDate <= Now()) return false;
+    if (offer.IsOver()) return false;
     if (offer.IsIAP()) return System<PurchaseManager>().CanBuy(offer.IapItemId());
     if (IsWelcomePack(offer)) return !user.HasCollectedWelcomePack;
     if (offer.ItemId == ShopItemData::kVipGift && !user.IsVipSubscriptionActive()) return false;

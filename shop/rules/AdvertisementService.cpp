@@ -45,8 +45,10 @@ Task<> WaitForNetwork() {
     return answer.GetTask();
 }
 
-void FadeIn() {
-    if (auto* fader = FindSystem<FaderManager>()) fader->FadeIn(kFadeIn);
+void ReturnToGame(bool isFromBlack) {
+    auto* fader = FindSystem<FaderManager>();
+    if (fader && isFromBlack) fader->SetBlack();
+    if (fader) fader->FadeIn(kFadeIn);
 }
 
 } // namespace
@@ -110,7 +112,7 @@ Task<bool> AdvertisementService::Show(Placement placement) {
         Log::Warning("There is no network for adverts");
     }
     m_showing.reset();
-    FadeIn();
+    ReturnToGame(isDisplayed && placement == Placement::Interstitial);
     co_return isDisplayed;
 }
 

@@ -22,7 +22,8 @@ const ShopItemData* Find() {
     const UserService& player = System<UserService>();
     const ShopItemData* latest = nullptr;
     for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
-        const bool isSold = offer.Offer == OfferType::SEASONCAR && System<PurchaseManager>().CanBuy(offer.IapItemId());
+        const bool isSold = offer.Offer == OfferType::SEASONCAR && !offer.IsOver() &&
+                            System<PurchaseManager>().CanBuy(offer.IapItemId());
         const std::optional<int32_t> id = isSold ? FindPayout(PayoutsOf(offer), "CAR") : std::nullopt;
         const auto car =
             id && !player.Inventory.GetItemById(*id) ? System<DatabaseService>().GetItemFromDB(*id) : nullptr;

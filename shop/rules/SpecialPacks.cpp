@@ -36,8 +36,8 @@ public:
 
 private:
     void Add(Kind kind, const std::string& id, std::optional<DateTime> end = std::nullopt) {
-        const bool isOver = end && *end <= m_time.GetTime();
-        if (!isOver && m_purchases.CanBuy(id)) m_packs.push_back({kind, ShopItemData(id, end)});
+        ShopItemData pack(id, end);
+        if (!pack.IsOver() && m_purchases.CanBuy(id)) m_packs.push_back({kind, std::move(pack)});
     }
     void AddStarterPack() {
         constexpr std::chrono::hours kDiscounted{48};

@@ -160,8 +160,10 @@ void PopupController::ExitPopup() {
 }
 
 void PopupController::LeaveFor(const PopupRequest& request) {
-    CloseAll();
-    System<SoundManager>().PlaySoundCancel();
+    if (!m_openedPanel.empty()) {
+        CloseAll();
+        System<SoundManager>().PlaySoundCancel();
+    }
     Open(request);
 }
 

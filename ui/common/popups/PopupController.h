@@ -26,7 +26,7 @@ public:
     void ClosePopup();
     // The same with the sound of cancelling.
     void ExitPopup();
-    // The open popup gives way to that one; those that wait come later.
+    // If one is open it gives way to that one; those that wait come later.
     void LeaveFor(const PopupRequest& request);
     static bool HasLayout(const std::string& layout);
 

@@ -14,9 +14,7 @@ bool Require(const Currency& price, std::string item, const PopupRequest& forTok
     if (economy.CanPay(price)) return true;
     System<AnalyticsService>().RecordEvent(GameEventFactory::NotEnoughCurrency(std::move(item)));
     const bool isInTokens = price.CurrencyType == Currency::Type::Tradetoken;
-    const PopupRequest request = isInTokens ? forTokens : NotEnoughCurrency{.missing = economy.Missing(price)};
-    PopupController& popups = System<PopupController>();
-    popups.OpenedPanel().empty() ? void(popups.Open(request)) : popups.LeaveFor(request);
+    System<PopupController>().LeaveFor(isInTokens ? forTokens : NotEnoughCurrency{.missing = economy.Missing(price)});
     return false;
 }
 

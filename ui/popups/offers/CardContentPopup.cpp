@@ -49,6 +49,7 @@ Task<> CardContentPopup::Buy() {
     const Ref<CardContentPopup> self = this;
     const auto item = System<DatabaseService>().GetItemFromDB(m_offer.CardId);
     const bool isShown = !item || item->Rarity() != CardRarity::COMMON;
+    if (!OfferTap::CanPay(m_offer)) co_return;
     // What comes out of a pack needs the screen.
     if (isShown) System<PopupController>().ClosePopup();
     const auto outcome = co_await OfferTap::Buy(m_offer);

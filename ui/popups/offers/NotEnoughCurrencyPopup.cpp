@@ -1,5 +1,6 @@
 #include "ui/popups/offers/NotEnoughCurrencyPopup.h"
 
+#include "core/events/EventService.h"
 #include "core/locale/AmountText.h"
 #include "engine/scene/ComponentClass.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -16,6 +17,8 @@ void NotEnoughCurrencyPopup::Show(const NotEnoughCurrency& need) {
     mainText->SetText(AmountText(need.missing));
     confirmButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });
     m_closed = need.closed;
+    m_wanted = need.missing;
+    m_wanted.Value += System<UserService>().User.GetCurrency(need.missing.CurrencyType);
     packs->SetActive(false);
     Forget(ShowPacks(need.missing));
 }
@@ -36,6 +39,15 @@ Task<> NotEnoughCurrencyPopup::ShowPacks(Currency missing) {
     }
     packs->SetActive(!offers.empty());
     confirmButton->Object().SetActive(offers.empty());
+}
+
+void NotEnoughCurrencyPopup::OnEnabled() {
+    System<EventService>().AddListener(*this, &NotEnoughCurrencyPopup::HearMoney);
+}
+
+void NotEnoughCurrencyPopup::HearMoney(const OnCurrencyChanged& news) {
+    const bool isEnough = news.type == m_wanted.CurrencyType && news.newAmount >= m_wanted.Value;
+    if (isEnough && Object().IsActive()) System<PopupController>().ClosePopup();
 }
 
 void NotEnoughCurrencyPopup::OnDisabled() {

@@ -1,14 +1,16 @@
 #pragma once
+#include "player/PlayerEvents.h"
 #include "shop/screens/ShopItemController.h"
 #include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {
 
-// Tells what is missing and sells the packs that cover it.
+// Tells what is missing and sells the packs that cover it. It goes as soon as he has enough.
 class NotEnoughCurrencyPopup : public PopupFor<NotEnoughCurrency> {
 public:
     void Show(const NotEnoughCurrency& need) override;
+    void OnEnabled() override;
     void OnDisabled() override;
 
     Ref<SceneObject> packs;
@@ -17,7 +19,10 @@ public:
 
 private:
     Task<> ShowPacks(Currency missing);
+    void HearMoney(const OnCurrencyChanged& news);
 
+    // What the player needs in all.
+    Currency m_wanted;
     std::function<void()> m_closed;
 };
 

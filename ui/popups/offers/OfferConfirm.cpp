@@ -18,6 +18,7 @@ void BindPurchase(PopupInfo& popup, const ShopItemData& offer) {
     ShowPrice(popup, offer);
     if (offer.IsIAP()) return BindProduct(popup, offer.IapItemId());
     popup.confirmButton->SetListener(popup, [offer] {
+        if (!OfferTap::CanPay(offer)) return;
         System<PopupController>().ClosePopup();
         Forget(OfferTap::Buy(offer));
     });

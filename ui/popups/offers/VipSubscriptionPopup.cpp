@@ -4,6 +4,7 @@
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/popups/offers/OfferConfirm.h"
 
 namespace torvane {
 
@@ -36,7 +37,7 @@ void VipSubscriptionPopup::Sell() {
         confirmButtonText->SetKey("Generic.OK");
     } else {
         confirmButtonText->SetKey("Vip.SubscribeButtonWeekly", product->PriceText());
-        confirmButton->SetListener(*this, [] { System<PurchaseManager>().InitiatePurchase(ProductIds::kVipWeekly); });
+        BindProduct(*this, ProductIds::kVipWeekly);
     }
 }
 
