@@ -2,6 +2,7 @@
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/CountedAllocations.h"
+#include "ui/common/home/BottomPanelController.h"
 
 #include <benchmark/benchmark.h>
 
@@ -32,6 +33,18 @@ void HomeFrame(benchmark::State& state) {
         benchmark::Counter(static_cast<double>(g_allocations - before), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(HomeFrame)->Iterations(3000)->Unit(benchmark::kMicrosecond);
+
+// All that the shop sells; its slides turn and its timers count.
+void ShopFrame(benchmark::State& state) {
+    SampleHome home;
+    System<BottomPanelController>().OnShopClicked();
+    home.world.AdvanceFor(5);
+    const int64_t before = g_allocations;
+    for (auto _ : state) home.world.Advance(0.001);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(g_allocations - before), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(ShopFrame)->Iterations(3000)->Unit(benchmark::kMicrosecond);
 
 } // namespace
 } // namespace torvane

@@ -2,11 +2,14 @@
 #include "cards/items/DatabaseService.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/PackOpeningPanel.h"
-#include "engine/ui/Label.h"
+#include "core/time/GameClock.h"
+#include "engine/device/Adverts.h"
 #include "player/money/EconomyService.h"
 #include "shop/rules/AdStreak.h"
 #include "shop/rules/ProductIds.h"
+#include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -21,11 +24,24 @@ protected:
         auto& economy = System<EconomyService>();
         economy.AddCash(Currency::Cash(300000));
         economy.AddCash(Currency::Credits(2000));
+        System<UserService>().SetBuildingLevel(BuildingType::DRIVER, 1);
         Wait(4);
+        // The shop opens with the first start that finds the team.
+        BeginAnew();
         Press("BottomPanel/Shop");
+        Wait(2);
     }
-    ~ShopDay() override { EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty()); }
+    ~ShopDay() override {
+        for (const auto& line : log.Texts(Log::Level::Warning)) printf("LOG %s\n", line.c_str());
+        EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+    }
 
+    static void Pass(std::chrono::milliseconds time) {
+        Clock& clock = World::Current().clock;
+        clock.SetUtcNow(clock.UtcNow() + time);
+        System<GameClock>().Start();
+        Wait(5);
+    }
     static void Wait(double seconds) { World::Current().AdvanceFor(seconds); }
     static User& Record() { return System<UserService>().User; }
     static int32_t Has(Type type) { return Record().GetCurrency(type); }
@@ -71,6 +87,8 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     EXPECT_EQ(common.PurchasesLeft(), 0);
 
     const int32_t beforePack = Has(Type::Credits);
+    System<TopPanelController>().GoToShop(PackOffer::THEMATIC_BOOSTER, 0);
+    Wait(2);
     Press("THEMATIC_DRIVER");
     Press("BoosterContentPopup/Confirm");
     OpenPacks();
@@ -86,6 +104,7 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     ASSERT_TRUE(System<EconomyService>().Pay(Currency::Credits(Has(Type::Credits) - 10)));
     Press("cash_1");
     EXPECT_EQ(Popup(), "NotEnoughCurrency");
+    Wait(1);
     Press("NotEnoughCurrency/Offer1");
     Wait(3);
     EXPECT_EQ(Has(Type::Credits), 310);
@@ -107,10 +126,8 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     // The open shop has new offers at midnight.
     Press("BottomPanel/Shop");
     Wait(2);
-    World& world = World::Current();
-    const DateTime midnight = std::chrono::ceil<std::chrono::days>(world.clock.UtcNow());
-    world.clock.SetUtcNow(midnight - std::chrono::seconds{2});
-    Wait(8);
+    const DateTime now = System<GameClock>().GetTime();
+    Pass(std::chrono::ceil<std::chrono::days>(now) - now);
     EXPECT_EQ(Record().boughtOffers.at(0), 0);
     Press("DailyOffer_0");
     OpenPacks();
@@ -126,11 +143,10 @@ TEST_F(ShopDay, WhatOnlyMoneyBuysWaitsForHim) {
                                                                      {ProductIds::kRacePass, {}},
                                                                      {ProductIds::kVipWeekly, {}}}) {
         bool isPaid = false;
-        const Ref<World> unused;
         Tracked listener;
         System<Store>().purchased.Add(listener, [&](const Store::Purchase&) { isPaid = true; });
         System<PurchaseManager>().InitiatePurchase(product, carToComplete);
-        while (!isPaid) World::Current().Advance(0.02);
+        WaitUntil([&] { return isPaid; }, product);
         BeginAnew();
         Wait(5);
     }
@@ -147,23 +163,26 @@ TEST_F(ShopDay, WhatOnlyMoneyBuysWaitsForHim) {
 
 TEST_F(ShopDay, AdvertsInARowPayOnceInFourHours) {
     const auto& streak = System<AdStreak>();
-    const auto watchAll = [&] {
-        System<PopupController>().Open("AdStreakPopup");
-        while (streak.IsStreakAvailable()) {
-            const int32_t stage = streak.GetStreakStage();
-            if (Popup().empty()) System<PopupController>().Open("AdStreakPopup");
-            Press("AdStreakPopup/WatchButton");
-            WaitUntil([&] { return streak.GetStreakStage() > stage; }, "the reward", 20);
-            OpenPacks();
-        }
+    const auto watch = [&] {
+        if (Popup().empty()) System<PopupController>().Open("AdStreakPopup");
+        Wait(1);
+        Press("AdStreakPopup/WatchButton");
+        Wait(8);
+        OpenPacks();
     };
-    watchAll();
-    EXPECT_EQ(streak.GetStreakStage(), 5);
-    EXPECT_EQ(Popup(), "");
-    World& world = World::Current();
-    world.clock.SetUtcNow(world.clock.UtcNow() + AdStreak::kDuration);
-    System<Adverts>().hasAdverts = false;
+    for (int32_t seen = 1; seen <= 5; ++seen) {
+        watch();
+        EXPECT_EQ(streak.GetStreakStage(), seen);
+    }
+    EXPECT_EQ(Popup(), "") << "nothing is left to watch";
+    Pass(AdStreak::kDuration);
     EXPECT_EQ(streak.GetStreakStage(), 0);
+    // One is loaded already, the next one doesn't come.
+    System<Adverts>().hasAdverts = false;
+    watch();
+    watch();
+    EXPECT_EQ(streak.GetStreakStage(), 1);
+    EXPECT_TRUE(World::Current().FindObject("UnavailableText")->IsActive());
 }
 
 } // namespace

@@ -1,4 +1,6 @@
 #include "app/HomeFixture.h"
+#include "core/time/GameClock.h"
+#include "shop/rules/SpecialPacks.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -14,9 +16,9 @@ protected:
 TEST_F(Shop, GivesTheDaysGiftOnceAndAnotherForAnAdvert) {
     Press("BottomPanel/Shop");
     std::vector<int32_t> gifts;
-    for (int i = 0; i < 3; ++i) {
+    for (const char* gift : {"DailyOffer_0", "DailyVideoOffer", "DailyVideoOffer"}) {
         const int32_t before = Cash();
-        Press("DailyCards/Money(Clone)");
+        Press(gift);
         world.AdvanceFor(2);
         gifts.push_back(Cash() - before);
     }
@@ -26,7 +28,7 @@ TEST_F(Shop, GivesTheDaysGiftOnceAndAnotherForAnAdvert) {
 
 TEST_F(Shop, SellsACommonCardUntilNoneIsLeft) {
     Press("BottomPanel/Shop");
-    Press("DailyCards/Card(Clone)");
+    Press("DailyOffer_2");
     int32_t count = 0;
     for (; Popup() == "CardContentPopup" && count < 20; ++count) {
         const int32_t before = Cash();
@@ -40,11 +42,27 @@ TEST_F(Shop, SellsACommonCardUntilNoneIsLeft) {
 }
 
 TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {
-    System<TopPanelController>().GoToShop(PackOffer::CASH);
-    world.AdvanceFor(3);
-    const Rect header = Place("CashHeader");
-    EXPECT_GT(header.y, 0);
-    EXPECT_LT(header.y, world.screen.Size().y);
+    using Kind = SpecialPack::Kind;
+    player.User.StartCareerDate = System<GameClock>().GetTime();
+    for (const auto& [part, name] : std::vector<std::pair<PackOffer, std::string>>{
+             {PackOffer::CASH, "CashHeader"},
+             {PackOffer::CREDITS, "CreditsHeader"},
+             {PackOffer::DAILY_OFFER, "DailyHeader"},
+             {PackOffer::DAILY_BLUEPRINTS, "DailyHeader"},
+             {PackOffer::SPECIAL_OFFER, "CarouselSpecialOffers"},
+             {PackOffer::TRADE_TOKEN, "BoosterHeader"},
+             {PackOffer::BLUEPRINT_BOOSTER, "BlueprintHeader"},
+             {PackOffer::THEMATIC_BOOSTER, "ThematicHeader"},
+             {PackOffer::STARTER_PACK, FindSpecialPack(Kind::StarterDiscount)->offer.ItemId},
+             {PackOffer::LEAGUE_PACK, FindSpecialPack(Kind::League)->offer.ItemId},
+             {PackOffer::DIVISION_PACK, FindSpecialPack(Kind::Division)->offer.ItemId}}) {
+        Press("BottomPanel/HQ");
+        System<TopPanelController>().GoToShop(part);
+        world.AdvanceFor(3);
+        const Rect place = Place(name);
+        EXPECT_GT(place.y, 0) << name;
+        EXPECT_LT(place.y, world.screen.Size().y) << name;
+    }
 }
 
 } // namespace

@@ -41,11 +41,12 @@ void GiveCard(UserService& player, const Item& card, int32_t copies) {
     if (card.ItemType() == InventoryItem::CAR) System<GarageManager>().ObtainCar(card.Id());
 }
 
-// Every fourth is still to be found.
+// Every fourth is still to be found, and what only the store sells to be bought.
 void GiveCards(UserService& player) {
     constexpr int32_t kMostCopies = 9;
     int32_t place = 0;
-    for (const auto& card : System<DatabaseService>().GetAllItems()) {
+    const auto isGathered = [](const DatabaseItem& card) { return !card.inactive; };
+    for (const auto& card : System<DatabaseService>().GetAllItems(isGathered)) {
         if (++place % 4 != 0) GiveCard(player, *card, 1 + place % kMostCopies);
     }
 }

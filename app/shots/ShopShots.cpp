@@ -1,9 +1,6 @@
 #include "app/preview/SampleHome.h"
 #include "app/shots/Shots.h"
-#include "backend/client/content/DiscountCalendarContent.h"
-#include "engine/ui/ScriptedPlayer.h"
-#include "player/progress/LeagueMilestones.h"
-#include "shop/rules/AdStreak.h"
+#include "core/time/GameClock.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/OfferRequests.h"
@@ -31,6 +28,11 @@ public:
             m_album.Take(name, 2.5);
         }
     }
+    // A new team that has reached its division today.
+    void BeginDay() {
+        User& user = System<UserService>().User;
+        user.StartCareerDate = user.lastMilestoneDate = System<GameClock>().GetTime();
+    }
     void OfferPopups() {
         const ShopStock& stock = System<ShopCatalogue>().Stock();
         const auto show = [this](const PopupRequest& request) {
@@ -50,10 +52,14 @@ public:
         show(BlueprintInShop{.car = 1021});
         show(VipSubscription{});
         show(VipSubscription{.isExplanation = true});
-        for (const char* name : {"CarOfferPopup", "StarterPackPopup", "LeaguePackPopup", "DivisionPackPopup",
-                                 "CreditsDiscountPopup", "CashDiscountPopup"}) {
-            show(name);
-        }
+        for (const char* name : {"CarOfferPopup", "StarterPackPopup", "LeaguePackPopup"}) show(name);
+        // Packs don't follow each other at once.
+        Pass(std::chrono::hours{2});
+        show("DivisionPackPopup");
+        PassTo(std::chrono::Friday);
+        show("CreditsDiscountPopup");
+        PassTo(std::chrono::Sunday);
+        show("CashDiscountPopup");
         System<ShopCatalogue>().DiscountBlueprintBoosters(20);
         show("BlueprintBoosterDiscountPopup");
         System<PopupController>().ClosePopup();
@@ -65,15 +71,29 @@ public:
     }
 
 private:
+    void Pass(std::chrono::milliseconds time) {
+        World& world = m_home.world;
+        world.clock.SetUtcNow(world.clock.UtcNow() + time);
+        System<GameClock>().Start();
+        world.AdvanceFor(3);
+    }
+    void PassTo(std::chrono::weekday day) {
+        using std::chrono::days;
+        const DateTime now = System<GameClock>().GetTime();
+        auto next = std::chrono::floor<days>(now) + days{1};
+        while (std::chrono::weekday(next) != day) next += days{1};
+        Pass(next - now);
+    }
+
     SampleHome m_home;
     Album m_album;
-    ScriptedPlayer m_player;
 };
 
 } // namespace
 
 void PhotographShop(const Album::Order& order) {
     Shots shots(order);
+    shots.BeginDay();
     shots.Banners();
     shots.Parts();
     shots.OfferPopups();

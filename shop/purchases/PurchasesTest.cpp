@@ -1,4 +1,5 @@
 #include "core/time/GameClock.h"
+#include "garage/rules/GarageManager.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
 #include "player/money/EconomyService.h"
@@ -184,6 +185,21 @@ TEST(Purchases, BlueprintsThatHeHasFoundMeanwhileBecomeJokers) {
     session.Wait(40);
     EXPECT_THAT(session.user.purchasedCars, testing::Contains(kCar));
     EXPECT_EQ(session.user.JokersPerCarCategory.at(static_cast<size_t>(car->GTcategory())), 2);
+}
+
+TEST(Purchases, ACarOfTheSeasonIsWholeAndWaitsInItsLivery) {
+    constexpr int32_t kSeasonCar = 1035;
+    constexpr int32_t kLivery = 103502;
+    Device device;
+    Session session(device);
+    EXPECT_EQ(session.Cards(kSeasonCar), 0);
+    session.Buy("com.vxm.torvane.seasonkingfisher");
+    session.Wait(3);
+    const auto car = session.player.Inventory.GetItemById(kSeasonCar);
+    ASSERT_TRUE(car);
+    EXPECT_TRUE(car->IsUpgradable());
+    EXPECT_EQ(System<GarageManager>().Overrides.TryGetDefaultLiveryForCarUnlockOverride(kSeasonCar), kLivery);
+    EXPECT_THAT(session.user.ownedLiveries, testing::Contains(kLivery));
 }
 
 TEST(Purchases, BringWhatOnlyMoneyBuys) {

@@ -116,7 +116,7 @@ int32_t ShopItemData::JokerCategory() const {
 bool ShopItemData::IsIAP() const { return ItemId.starts_with(ProductIds::kPrefix); }
 
 std::string ShopItemData::ProductId() const {
-    const bool isOfLeague = IsIAP() && ToLowerCase(ItemId).contains("thematic");
+    const bool isOfLeague = IsIAP() && ToLowerCase(ItemId).find("thematic") != std::string::npos;
     return isOfLeague ? Format("{0}l{1}", ItemId, static_cast<int32_t>(System<LeagueUpService>().PlayerLeague()))
                       : ItemId;
 }

@@ -96,12 +96,12 @@ TEST_F(ShopRules, TheStoreSellsForLessWhereItHasAProductForThat) {
     const auto opening =
         System<Store>().Initialize({{.id = "com.vxm.torvane.gold"}, {.id = "com.vxm.torvane.golddiscount20"}});
     world.AdvanceFor(1);
-    user.leagueType = LeagueType::LEAGUE_2;
-    for (const auto& [id, discount, product] :
-         {std::tuple("com.vxm.torvane.gold", 0, "com.vxm.torvane.gold"),
-          {"com.vxm.torvane.gold", 20, "com.vxm.torvane.golddiscount20"},
-          {"com.vxm.torvane.gold", 30, "com.vxm.torvane.gold"},
-          {"com.vxm.torvane.THEMATIC_DRIVER", 0, "com.vxm.torvane.THEMATIC_DRIVERl3"}}) {
+    const auto league = std::to_string(static_cast<int>(System<LeagueUpService>().PlayerLeague()));
+    for (const auto& [id, discount, product] : std::vector<std::tuple<const char*, int32_t, std::string>>{
+             {"com.vxm.torvane.gold", 0, "com.vxm.torvane.gold"},
+             {"com.vxm.torvane.gold", 20, "com.vxm.torvane.golddiscount20"},
+             {"com.vxm.torvane.gold", 30, "com.vxm.torvane.gold"},
+             {"com.vxm.torvane.THEMATIC_DRIVER", 0, "com.vxm.torvane.THEMATIC_DRIVERl" + league}}) {
         ShopItemData offer(id);
         offer.Discount = discount;
         EXPECT_EQ(offer.IapItemId(), product);

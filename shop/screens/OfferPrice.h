@@ -14,6 +14,8 @@ public:
     void Highlight(const ShopItemData& offer);
     // In place of a price.
     void ShowText(std::string text);
+    // The old price is struck out.
+    void ShowReduced(std::string before, std::string now);
 
     void OnCreated() override;
 
@@ -29,7 +31,6 @@ public:
 
 private:
     void ShowFree(const ShopItemData& offer);
-    void ShowReduced(std::string before, std::string now);
 
     Ref<Image> m_face;
     Color m_faceColor;

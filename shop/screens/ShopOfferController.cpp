@@ -2,8 +2,9 @@
 
 #include "analytics/StoreService.h"
 #include "cards/items/DatabaseService.h"
-#include "cards/items/LiveryPrices.h"
+#include "cards/items/ItemLevelingService.h"
 #include "core/locale/AmountText.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/LiverySale.h"
@@ -56,16 +57,24 @@ void ShopOfferController::OnDisabled() { System<OfferAttention>().isWanted = fal
 void ShopOfferController::SetOffer(ShopItemData offer) {
     m_offer = std::move(offer);
     if (price) price->Show(m_offer);
+    // What is over leaves the shop, in the next frame: this one may still be filling it.
     if (timer) {
-        timer->Object().SetActive(m_offer.EndDate.has_value());
-        // What is over leaves the shop.
-        timer->Callback = [] {
-            if (auto* shop = FindSystem<ShopController>()) shop->Refresh();
+        timer->Callback = [this] {
+            CallLater("Over", 0, [] {
+                if (auto* shop = FindSystem<ShopController>()) shop->Refresh();
+            });
         };
-        if (m_offer.EndDate) timer->SetEndDate(*m_offer.EndDate);
-        if (m_offer.EndDate) timer->LaunchTimer();
     }
+    CountDown(m_offer.EndDate);
     UpdateDisplay();
+}
+
+void ShopOfferController::CountDown(const std::optional<DateTime>& end) {
+    if (!timer) return;
+    timer->Object().SetActive(end.has_value());
+    if (!end) return;
+    timer->SetEndDate(*end);
+    timer->LaunchTimer();
 }
 
 void ShopOfferController::BuyItem() { Forget(OfferTap::Tap(m_offer)); }
@@ -91,23 +100,38 @@ void CarOfferController::UpdateDisplay() {
     packName->SetText(item ? item->FullDisplayName() : "");
     picture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery ? livery : car);
     kind->SetKey(OfferData().Offer == OfferType::SEASONCAR ? "ShopPack.SeasonCar" : "ShopPack.CarOffer");
+    // The picture shows these.
     Rewards beside = RewardsOf(payouts);
-    std::erase_if(beside, [&](const Reward& reward) { return reward.kind == Reward::Kind::Card && reward.id == car; });
+    std::erase_if(beside, [&](const Reward& reward) {
+        return reward.kind == Reward::Kind::Livery || (reward.kind == Reward::Kind::Card && reward.id == car);
+    });
     words->SetText(beside.empty() ? "" : LookOf(beside).name);
     ShowValue(*value, *valueText, payouts);
 }
 
 void ShopLiveryController::SetLivery(int32_t liveryId) {
+    const LiverySale sale(liveryId);
+    ShowLivery(liveryId, sale.discount);
+    CountDown(System<TimeService>().NextDailyReset);
+    const PriceData usual =
+        System<ItemLevelingService>().LiveryPrices.GetPriceDataOf(liveryId, System<DatabaseService>());
+    sale.discount > 0
+        ? price->ShowReduced(LocalizationHelpers::GetNumberFormated(int64_t{usual.Price}), AmountText(sale.price))
+        : price->ShowText(AmountText(sale.price));
+}
+
+void ShopLiveryController::ShowLivery(int32_t liveryId, int32_t discount) {
     m_livery = liveryId;
+    discountFlag->SetActive(discount > 0);
+    percentOffText->SetKey("Generic.Discount", discount);
     packName->SetText(System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(liveryId))->FullDisplayName());
     picture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, liveryId);
-    price->ShowText(AmountText(LiverySale(liveryId).price));
 }
 
 void ShopLiveryController::UpdateDisplay() {
     const std::optional<int32_t> livery = FindPayout(PayoutsOf(OfferData()), "LIVERY");
     if (!livery) return;
-    SetLivery(*livery);
+    ShowLivery(*livery, 0);
     price->Show(OfferData());
 }
 

@@ -28,6 +28,10 @@ public:
     Ref<Label> words;
     MEMBERS(price, packName, timer, picture, words)
 
+protected:
+    // None for what stays.
+    void CountDown(const std::optional<DateTime>& end);
+
 private:
     ShopItemData m_offer;
 };
@@ -57,12 +61,18 @@ public:
 // A livery, sold for some time or today alone.
 class ShopLiveryController : public ShopOfferController {
 public:
+    // One of the day.
     void SetLivery(int32_t liveryId);
     void UpdateDisplay() override;
     void BuyItem() override;
-    DERIVED_MEMBERS(ShopOfferController)
+
+    Ref<SceneObject> discountFlag;
+    Ref<Label> percentOffText;
+    DERIVED_MEMBERS(ShopOfferController, discountFlag, percentOffText)
 
 private:
+    void ShowLivery(int32_t liveryId, int32_t discount);
+
     int32_t m_livery = 0;
 };
 

@@ -23,7 +23,8 @@ TEST_F(ScreenTest, TheShopShowsLiveriesThatHeCanBuyAtTheirPrice) {
     const auto slides = world.FindAll<ShopLiveryController>();
     ASSERT_EQ(slides.size(), 1u);
     EXPECT_EQ(LiverySale(100802).price, Currency::Credits(66));
-    EXPECT_THAT(slides.front()->price->cost->text, testing::StartsWith("66 "));
+    EXPECT_EQ(slides.front()->price->originalCost->text, "<s>99</s>");
+    EXPECT_THAT(slides.front()->price->discountCost->text, testing::StartsWith("66 "));
 }
 
 TEST_F(ScreenTest, AnOfferIsThereUntilItIsOverOrHis) {
