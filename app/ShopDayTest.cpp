@@ -161,6 +161,27 @@ TEST_F(ShopDay, WhatOnlyMoneyBuysWaitsForHim) {
     EXPECT_FALSE(Record().IsVipSubscriptionActive());
 }
 
+// Sold again and again, while the program ends at any moment of it.
+TEST_F(ShopDay, APackIsHisOnceForEachTimeThatHePays) {
+    constexpr const char* kPack = "com.vxm.torvane.L1D3";
+    const int32_t before = Has(Type::Credits);
+    int32_t paid = 0;
+    Random chance(7);
+    for (int run = 0; run < 8; ++run) {
+        Tracked listener;
+        System<Store>().purchased.Add(listener, [&](const Store::Purchase&) { ++paid; });
+        System<PurchaseManager>().InitiatePurchase(kPack);
+        Wait(chance.Range(0, 100) * 0.02);
+        BeginAnew();
+    }
+    Wait(10);
+    const Product* pack = System<PurchaseManager>().GetProduct(kPack);
+    const auto credits = std::ranges::find(pack->payouts, "HARD", &Payout::subtype);
+    EXPECT_GT(paid, 3);
+    EXPECT_EQ(Has(Type::Credits), before + paid * static_cast<int32_t>(credits->quantity));
+    EXPECT_THAT(*System<Store>().Pending(), testing::IsEmpty());
+}
+
 TEST_F(ShopDay, AdvertsInARowPayOnceInFourHours) {
     const auto& streak = System<AdStreak>();
     const auto watch = [&] {

@@ -643,7 +643,7 @@ TEST_F(Saved, TheDaysOffersStayForTheDay) {
     EXPECT_EQ(shop.DailyOffers[1].ItemId, "DailyVipOffer");
     EXPECT_EQ(shop.DailyOffers[10].ItemId, "DailyOffer_10");
     EXPECT_EQ(shop.dailyVideoOffer.ItemId, "DailyVideoOffer");
-    EXPECT_THAT(shop.shopTimedOffers, SizeIs(2)) << "a car and a livery";
+    EXPECT_THAT(shop.shopTimedOffers, SizeIs(3)) << "a car, a livery and a car of the season";
     EXPECT_THAT(shop.DailyLiveriesOffer, SizeIs(3));
     const auto later = Ask(Match::UpdateShopWeek("", ""));
     EXPECT_TRUE(later.newOffers) << "the record doesn't have them yet";
