@@ -12,6 +12,7 @@
 #include "core/boot/BootEvents.h"
 #include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
+#include "core/locale/GameLanguage.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/services/ContentDeliveryService.h"
 #include "core/services/ILoadingService.h"
@@ -57,6 +58,7 @@ void ProvideServices() {
 } // namespace
 
 void BootSequence::OnCreated() {
+    System<Texts>().SetLanguage(GameLanguage());
     ProvideServices();
     loadingBar->IncrementLoadingProgress();
 }

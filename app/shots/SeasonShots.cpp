@@ -63,6 +63,7 @@ public:
         Show("SeasonComingSoonPopup");
         Show("SeasonCarPopup");
         Show("PreSeasonRacesPopup");
+        user.NewSeason = false;
         m_home.world.clock.SetUtcNow(System<Season>().endDate);
         System<GameClock>().Start();
         m_home.ComeHome();

@@ -1,5 +1,7 @@
 #include "engine/base/Utf8.h"
 
+#include <algorithm>
+
 namespace torvane {
 namespace {
 
@@ -46,6 +48,10 @@ void AppendUtf8(std::string& text, uint32_t character) {
         add(0x80 | (character >> 6 & 0x3F));
         add(0x80 | (character & 0x3F));
     }
+}
+
+size_t CountUtf8(std::string_view text) {
+    return static_cast<size_t>(std::ranges::count_if(text, [](char byte) { return !IsInside(byte); }));
 }
 
 size_t PreviousUtf8(std::string_view text, size_t at) {

@@ -13,6 +13,8 @@ size_t ValidUtf8Length(std::string_view text, size_t at);
 // Stands in the place of what is broken.
 inline constexpr uint32_t kReplacement = 0xFFFD;
 void AppendUtf8(std::string& text, uint32_t character);
+// How many characters it has.
+size_t CountUtf8(std::string_view text);
 // Where the character before `at` begins.
 size_t PreviousUtf8(std::string_view text, size_t at);
 

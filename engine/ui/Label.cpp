@@ -37,9 +37,7 @@ int Label::CharacterCount() const {
     FollowLanguage();
     RichText rich;
     style.isRichText ? rich.Parse(text, style.fontSize) : rich.TakePlain(text);
-    int count = 0;
-    for (size_t at = 0; at < rich.text.size(); ++count) DecodeUtf8(rich.text, at);
-    return count;
+    return static_cast<int>(CountUtf8(rich.text));
 }
 
 } // namespace torvane

@@ -6,11 +6,11 @@
 #include "backend/client/records/DailyOffersParametersData.h"
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
+#include "core/locale/GameLanguage.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
-#include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
@@ -41,19 +41,11 @@ bool IsStaff(const std::string& playerId) {
     return !playerId.empty() && listed.find("," + playerId + ",") != std::string::npos;
 }
 
-// What the game speaks, as close to the device's language as it can.
-std::string LanguageOfDevice() {
-    constexpr std::array kLanguages{"fr", "de", "it", "ja", "ko", "pt-BR", "ru", "es", "tr"};
-    const std::string device = System<DeviceInfo>().language.substr(0, 2);
-    const auto found = std::ranges::find_if(
-        kLanguages, [&](std::string_view language) { return !device.empty() && language.starts_with(device); });
-    return found == kLanguages.end() ? "en" : *found;
-}
-
 void LoadLanguage(User& user) {
-    if (user.languageCode.empty()) user.languageCode = System<Settings>().GetString("gameLanguage");
-    if (user.languageCode.empty()) user.languageCode = LanguageOfDevice();
+    if (user.languageCode.empty()) user.languageCode = GameLanguage();
     System<Texts>().SetLanguage(user.languageCode);
+    // The next start speaks it from the first line on.
+    System<Settings>().SetString("gameLanguage", user.languageCode);
 }
 
 void LoadBuildings(UserService& player) {

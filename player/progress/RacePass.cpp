@@ -28,6 +28,7 @@ Task<> RacePass::Load(int32_t season) {
     const SeasonsContent* running = SeasonsContent::Find(seasons, season);
     const SeasonInfoStruct& last = m_player.User.PrevSeasonInfo;
     m_lastLadder = LadderOf(SeasonsContent::Find(seasons, last.SeasonId), last.PointsToStep);
+    if (running && running->PointsToStep == 0) Log::Error("No pointsToStep.");
     m_ladder = LadderOf(running, running ? running->StepLength() : PassLadder().pointsToStep);
     OfferLiveries(false);
     m_freeSteps = running ? MakeSteps(season, running->FreeRacePassSteps, true) : std::vector<RacePassStep>();

@@ -147,12 +147,15 @@ TEST_F(PlayerTest, TakesOneDelayedTutorialStepOnlyFromWhereItWasOrdered) {
 }
 
 TEST_F(PlayerTest, ReadsInHisLanguage) {
+    Settings& settings = System<Settings>();
     for (const auto& [device, language] : {std::pair("pt-PT", "pt-BR"), std::pair("fi", "en"), std::pair("", "en")}) {
+        settings.SetString("gameLanguage", "");
         System<DeviceInfo>().language = device;
         Start();
         EXPECT_EQ(user.languageCode, language);
+        EXPECT_EQ(settings.GetString("gameLanguage"), language) << "for the next start";
     }
-    System<Settings>().SetString("gameLanguage", "tr");
+    settings.SetString("gameLanguage", "tr");
     Start();
     EXPECT_EQ(user.languageCode, "tr");
 }

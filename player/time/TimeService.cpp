@@ -2,7 +2,6 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
-#include "engine/base/Utf8.h"
 #include "engine/device/RemoteConfiguration.h"
 
 #include <cmath>
@@ -62,11 +61,7 @@ std::string TimeService::GetTimerString(std::chrono::milliseconds left) const {
 std::string TimeService::GetEventDates(DateTime start, DateTime end) const {
     const Texts& texts = System<Texts>();
     const auto monthOf = [&](const std::chrono::year_month_day& date) {
-        std::string name = texts.Get(Format("Month.{0}", static_cast<unsigned>(date.month())));
-        size_t end = 0;
-        for (int i = 0; i < 3 && end < name.size(); ++i) DecodeUtf8(name, end);
-        name.resize(end);
-        return name;
+        return texts.GetCulture().shortMonthNames.at(static_cast<unsigned>(date.month()) - 1);
     };
     const std::chrono::year_month_day from{std::chrono::floor<days>(start)};
     const std::chrono::year_month_day to{std::chrono::floor<days>(end)};

@@ -3,6 +3,7 @@
 #include "core/util/EnumerableExtension.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
+#include "engine/base/Utf8.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 
@@ -20,7 +21,7 @@ void HorizontalScroll::ReadPhrases() {
     std::vector<std::string> phrases;
     for (int number = 1; texts.Has(key + std::to_string(number)); ++number) {
         std::string phrase = texts.Get(key + std::to_string(number));
-        if (phrase.size() > kLongest) {
+        if (CountUtf8(phrase) > kLongest) {
             Log::Error("Too long for the ticker: " + phrase);
         } else {
             phrases.push_back(std::move(phrase));
