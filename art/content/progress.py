@@ -92,7 +92,14 @@ def Divisions():
     yield "99_Fake6500", LeagueMilestone("Fake6500", 4, 6500) | {"fakeMilestone": True}
 
 
-def Quest(name, row, league, target, reward, thematic, daily, following=""):
+def QuestTitles():
+    for row in Table("quests", texts=("target",)):
+        yield f"QuestTitle.{row['id']}", row["title"]
+    for place, row in enumerate(Table("story"), 1):
+        yield f"QuestTitle.S_{place:02}", row["title"]
+
+
+def Quest(name, title, row, league, target, reward, thematic, daily, following=""):
     condition, key = "NONE", ""
     if row.get("needs"):
         kind, key = row["needs"].split()
@@ -103,7 +110,7 @@ def Quest(name, row, league, target, reward, thematic, daily, following=""):
             "ObjectiveCount": target, "condition": condition, "keyCondition": key, "Level": 1, "League": league,
             "reward": kind, "rewardId": value if kind == "BOOSTER" else "",
             "RewardCount": 1 if kind == "BOOSTER" else value, "QuestPoints": row.get("points", 30),
-            "Weight": row.get("weight", 1), "title": row["title"], "nextQuestId": following,
+            "Weight": row.get("weight", 1), "title": f"QuestTitle.{title}", "nextQuestId": following,
             "KeyParameters": parameters}
 
 
@@ -124,12 +131,12 @@ def Quests():
             name = f"{row['id']}_{value}"
             weekly = row["theme"].startswith("LONG")
             reward = Reward(row["reward"], 1000 * (league + 1))
-            yield name, Quest(name, row, value, target, reward, row["theme"], not weekly)
+            yield name, Quest(name, row["id"], row, value, target, reward, row["theme"], not weekly)
     story = Table("story")
     for place, row in enumerate(story, 1):
         following = f"S_{place + 1:02}" if place < len(story) else "none"
         name, reward = f"S_{place:02}", Reward(row["reward"], 1)
-        yield name, Quest(name, row, 5, row["target"], reward, "STORY", True, following)
+        yield name, Quest(name, name, row, 5, row["target"], reward, "STORY", True, following)
 
 
 def Themes(*slots):

@@ -2,6 +2,7 @@
 
 import cards
 import cars
+import progress
 from tables import Table
 
 TIPS = Table("tips", texts=("levels",))
@@ -82,8 +83,8 @@ QUESTS = {
     "OPEN_BOOSTER": ("Open a booster", "Open {0} boosters"),
     "PASS_TIER": (None, "Steps of the race pass to complete: {0}"), "COLLECT_CARD": (None, "Cards to collect: {0}"),
     "COLLECT_CARD_RARE": (None, "Rare cards to collect: {0}"), "COLLECT_CARD_EPIC": (None, "Epic cards to collect: {0}"),
-    "COLLECT_SOFT": (None, "Earn {0} <sprite name=CASH>"), "COLLECT_RACEPOINT": (None, "Collect {0} race points"),
-    "COLLECT_XP": (None, "Gain {0} experience"), "COLLECT_CUPS": (None, "Win {0} cups"),
+    "COLLECT_SOFT": (None, "Earn {0:N0} <sprite name=CASH>"), "COLLECT_RACEPOINT": (None, "Collect {0:N0} race points"),
+    "COLLECT_XP": (None, "Gain {0:N0} experience"), "COLLECT_CUPS": (None, "Win {0:N0} cups"),
     "COMPLETE_RESEARCH": (None, "Research jobs to complete: {0}"),
     "UPGRADE_CARD": ("Upgrade a card", "Upgrade {0} cards"),
     "UPGRADE_CARD_FACTORY": ("Upgrade a car part", "Upgrade {0} car parts"),
@@ -154,7 +155,7 @@ def TipTexts():
 def Tables():
     yield "cards", dict(CardTexts())
     yield "shopitems", dict(ShopTexts())
-    yield "quests", dict(QuestTexts())
+    yield "quests", dict(QuestTexts()) | dict(progress.QuestTitles())
     yield "tips", dict(TipTexts())
 
 

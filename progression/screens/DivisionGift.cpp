@@ -1,6 +1,5 @@
 #include "progression/screens/DivisionGift.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "progression/screens/LeagueCards.h"
@@ -13,7 +12,7 @@ void DivisionGift::Show(const NewLeagueMilestonesContent& division) {
     const ItemList items = CardsOf(division);
     title->SetText(LookOfDivision(division).name);
     const std::string amounts = division.isClaimed ? "" : "   " + AmountsOf(division.consumable);
-    brings->SetText(Format(System<Texts>().Get("Progression.Cards"), items.size()) + amounts);
+    brings->SetText(System<Texts>().Get("Progression.Cards", items.size()) + amounts);
     for (size_t i = 0; i < cards.size(); ++i) {
         cards[i]->Object().Parent()->SetActive(i < items.size());
         if (i < items.size()) cards[i]->Show(*items[i]);

@@ -90,7 +90,7 @@ void QuestController::Show() {
     const Quest& quest = m_quest;
     const bool canClaim = quest.CanClaim();
     const int32_t progress = std::min(quest.Progress, quest.ObjectiveCount);
-    titleText->SetText(quest.Name);
+    titleText->SetKey(quest.Name);
     descriptionText->SetText(DescribeQuest(quest));
     // Its button takes the room of a second line.
     descriptionText->Object().Get<Rectangle>()->size = canClaim ? Vector2{720, 46} : Vector2{560, 80};

@@ -1,6 +1,5 @@
 #include "progression/screens/QuestText.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/System.h"
@@ -56,11 +55,8 @@ std::string DescribeQuest(const Quest& quest) {
     const bool isSeveral = form == Form::Several || (form != Form::Single && quest.ObjectiveCount > 1);
     const bool isSecond = form == Form::ByTargetAndParameter && quest.ObjectiveParameterOne.value_or(0) > 1;
     const std::string key = std::string(isSeveral ? "CHALLENGES" : "CHALLENGE") + (isSecond ? "2." : ".");
-    const auto write = [](std::optional<int32_t> number) {
-        return number ? LocalizationHelpers::GetNumberFormated(int64_t{*number}) : std::string();
-    };
-    return System<Texts>().Get(key + std::string(EnumName(quest.Objective)), write(quest.ObjectiveCount),
-                               write(quest.ObjectiveParameterOne), write(quest.ObjectiveParameterTwo));
+    return System<Texts>().Get(key + std::string(EnumName(quest.Objective)), quest.ObjectiveCount,
+                               quest.ObjectiveParameterOne.value_or(0), quest.ObjectiveParameterTwo.value_or(0));
 }
 
 } // namespace torvane

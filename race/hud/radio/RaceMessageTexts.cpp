@@ -13,6 +13,8 @@ std::string Say(std::string_view key, const Arguments&... arguments) {
 }
 
 std::string OneDecimal(float value) { return ToText(value, "0.0", System<Texts>().GetCulture()); }
+// Texts choose their form by the number that they show.
+float Tenths(float value) { return std::round(value * 10) / 10; }
 
 int Percent(float share) { return static_cast<int>(std::nearbyint(share * 100)); }
 
@@ -66,7 +68,7 @@ std::string RaceMessageTexts::GetMessage(RaceMessageCondition condition, int dri
             return Say("RaceMessage.LowTyre4", name, OneDecimal(static_cast<float>(Percent(tire.tireDegradation))),
                        Percent(1 - tire.tireEfficiency));
         }
-        case LOW_FUEL: return Say("RaceMessage.LowFuel3", name, OneDecimal(race.gas[car].lapRemaining));
+        case LOW_FUEL: return Say("RaceMessage.LowFuel3", name, Tenths(race.gas[car].lapRemaining));
         case PTP_DONT_USE: return Say("RaceMessage.PtpDontUse");
         case OPPONENT_CRASH: return Say("RaceMessage.OpponentCrash2", RivalsName(static_cast<int>(detail)));
         case LOSE_TIME_PIT: return Say("RaceMessage.LoseTimePit2", name, OneDecimal(detail), ShortName(1 - driver));
@@ -85,7 +87,7 @@ std::string RaceMessageTexts::TireForecast(int car, const std::string& name) con
     const RacingContent& content = System<RacingContent>();
     const CircuitDetailVO detail = content.circuitDetails.Get(content.circuits.Get(m_model.CircuitId).CircuitDetailId);
     return Say("RaceMessage.TyreForecast2", name, -Percent(tire.degradationPerSecond),
-               OneDecimal(tire.GiveNumberOfRemainingLaps(static_cast<float>(detail.Lenght))));
+               Tenths(tire.GiveNumberOfRemainingLaps(static_cast<float>(detail.Lenght))));
 }
 
 std::string RaceMessageTexts::Answer(RaceMessageCondition condition, int car, const std::string& name) const {
@@ -108,7 +110,7 @@ std::string RaceMessageTexts::Answer(RaceMessageCondition condition, int car, co
 
 std::string RaceMessageTexts::AnswerFuel(int car, const std::string& name, bool isLastLap) const {
     const float laps = m_model.race.gas[car].lapRemaining;
-    if (laps > 2) return Say("RaceMessage.IntFuel.1", name, OneDecimal(laps));
+    if (laps > 2) return Say("RaceMessage.IntFuel.1", name, Tenths(laps));
     if (isLastLap) return Say(laps < 1 ? "RaceMessage.LastLapFuel" : "RaceMessage.IntFuel.2", name);
     return Say(laps < 1.6f ? "RaceMessage.LowFuelTuto2" : "RaceMessage.IntFuel.3", name);
 }

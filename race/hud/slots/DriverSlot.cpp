@@ -142,7 +142,7 @@ void DriverSlot::ShowPlace() {
     const int place = race.cars[car].retired ? 0 : GetPositionByIndex(race, car) + 1;
     if (const int before = std::exchange(m_shownPlace, place); before != place) {
         if (before > 0 && place > 0) TellPlaceChange(place < before);
-        placeText->SetText(place == 0 ? "RET" : std::to_string(place));
+        placeText->SetText(place == 0 ? System<Texts>().Get("RacingUI.Retired") : std::to_string(place));
         placeText->style.fontSize = place == 0 ? kWordSize : kNumberSize;
         SetFollowed(m_isFollowed);
     }

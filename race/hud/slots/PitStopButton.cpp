@@ -24,9 +24,7 @@ void PitStopButton::SetRequest(TireType tire, float laps) {
     }
     const int tenths = static_cast<int>(std::max(laps, 0.0f) * 10);
     if (std::exchange(m_laps, tenths) == tenths) return;
-    const Texts& texts = System<Texts>();
-    distanceToPit->SetText(
-        texts.Get("RacingUI.PitIn", ToText(static_cast<float>(tenths) / 10, "0.0", texts.GetCulture())));
+    distanceToPit->SetText(System<Texts>().Get("RacingUI.PitIn", static_cast<float>(tenths) / 10));
 }
 
 } // namespace torvane

@@ -1,14 +1,14 @@
 #include "race/hud/standings/RaceRankingEntry.h"
 
-#include "engine/base/Format.h"
+#include "engine/base/Texts.h"
 #include "race/model/RacePoints.h"
 
 namespace torvane {
 namespace {
 
 std::string PositionText(const Race& race, int car, int position) {
-    if (race.cars[car].retired) return "RET";
-    return race.cars[car].pitstop ? "PIT" : ToText(position + 1, "D2");
+    if (race.cars[car].retired) return System<Texts>().Get("RacingUI.Retired");
+    return race.cars[car].pitstop ? System<Texts>().Get("RacingUI.InPits") : ToText(position + 1, "D2");
 }
 
 RaceRankingEntry Describe(const RaceModel& model, const SceneTransitionController& transition, int car, int position) {
@@ -22,6 +22,7 @@ RaceRankingEntry Describe(const RaceModel& model, const SceneTransitionControlle
                            .owner = race.IsPlayers(car) ? Owner::Player
                                     : isRivals          ? Owner::Rival
                                                         : Owner::Others,
+                           .IsRetired = race.cars[car].retired,
                            .ReachesObjective = transition.IsObjective(position + 1),
                            .Tire = race.tires[car].Type,
                            .FillAmount = race.tires[car].tireDegradation};

@@ -10,10 +10,11 @@ struct RaceRankingEntry {
     enum class Owner { Others, Player, Rival };
 
     int CarIndex = 0;
-    // "03", "PIT" or "RET".
+    // "03"; in the pits and out of the race a short word.
     std::string Position;
     std::string DriverName;
     Owner owner = Owner::Others;
+    bool IsRetired = false;
     bool ReachesObjective = false;
     // None for opponents: only players' points matter.
     std::optional<int> RacePoints;

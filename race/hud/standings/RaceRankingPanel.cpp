@@ -29,7 +29,6 @@ void RaceRankingEntryUIListElement::UpdateElement() {
     const RaceRankingEntry& entry = Data();
     const bool isPlayers = entry.owner == RaceRankingEntry::Owner::Player;
     const bool isRivals = entry.owner == RaceRankingEntry::Owner::Rival;
-    const bool isRetired = entry.Position == "RET";
     const TireLook look = TireLook::Of(entry.Tire);
     place->SetText(entry.Position);
     place->color = isPlayers ? ownTextColor : isRivals ? rivalColor : placeColor;
@@ -43,10 +42,10 @@ void RaceRankingEntryUIListElement::UpdateElement() {
         tire->SetText(entry.RacePoints ? std::to_string(*entry.RacePoints) : "");
         tire->color = driver->color;
     } else {
-        tire->SetText(isRetired ? "" : look.letter);
+        tire->SetText(entry.IsRetired ? "" : look.letter);
         tire->color = isPlayers ? ownTextColor : look.color;
     }
-    extended->SetActive(List().IsExtended() && !isRetired);
+    extended->SetActive(List().IsExtended() && !entry.IsRetired);
     wear->color = look.color;
     wear->fillAmount = entry.FillAmount;
 }
