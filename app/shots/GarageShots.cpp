@@ -2,10 +2,12 @@
 #include "app/shots/Shots.h"
 #include "core/config/DebugOptions.h"
 #include "engine/ui/ScriptedPlayer.h"
-#include "garage/rules/GarageManager.h"
+#include "garage/rules/CarCards.h"
 #include "garage/rules/JokerBlueprints.h"
 #include "garage/screens/CustomizationManager.h"
 #include "garage/screens/ValidationPopup.h"
+#include "hq/screens/building/BuildingUIController.h"
+#include "hq/screens/place/BuildingVisit.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/OfferRequests.h"
@@ -115,7 +117,10 @@ public:
                 show(("CarShop" + std::to_string(static_cast<int>(status))).c_str(), car->Id());
             }
             if (status != CarUnlockStatus::GATHERING_BLUEPRINTS || std::exchange(m_hasReady, true)) continue;
-            player.GiveCard(car->Id(), car->CardThreshold);
+            player.GiveCard(car->Id(), car->CardThreshold - 1);
+            show("CarShopNear", car->Id());
+            System<PopupController>().ClosePopup();
+            player.GiveCard(car->Id());
             show("CarShopReady", car->Id());
             m_player.Press("Unlock");
             for (const char* shot : {"NewCar1", "NewCar2", "NewCar3", "NewCar4"}) {
@@ -124,6 +129,17 @@ public:
             }
             m_world.AdvanceFor(6);
         }
+    }
+
+    // One that only the season's race pass brings.
+    void PassLivery() {
+        System<BottomPanelController>().OnWorkshopClicked(true);
+        m_world.AdvanceFor(1);
+        const std::vector<CarCardData> cards = GetCarCards();
+        const auto card = std::ranges::find(cards, CarLiveryUnlockStatus::AVAILABLE_RACEPASS, &CarCardData::Status);
+        m_player.Press(Format("Card{0}", card->IconID));
+        m_world.AdvanceFor(2);
+        m_album.Take("PassLivery");
     }
 
     void Drivers() {
@@ -138,6 +154,32 @@ public:
         m_player.Press("ToCars");
         System<BottomPanelController>().OnHqClicked(false);
         m_world.AdvanceFor(2);
+    }
+
+    // On its way from the list to a slot.
+    void CarriedCard() {
+        System<BottomPanelController>().OnFacilitiesClicked();
+        m_world.AdvanceFor(2);
+        System<BuildingVisit>().EnterBuilding(BuildingType::FACTORY);
+        m_world.AdvanceFor(3);
+        m_world.Find<BuildingUIController>()->ChooseCardFor(
+            *System<DepartmentSlots>().SlotsOf(BuildingType::CHASSIS).front());
+        m_world.AdvanceFor(1);
+        const auto& chooser = *m_world.Find<BuildingItemSwapper>();
+        const auto& card = chooser.coverFlow->HighlightedInventoryCard()->Object();
+        const Vector2 start = card.Get<Rectangle>()->ScreenRect().Center();
+        m_world.input.Press(start);
+        m_world.AdvanceFor(0.1);
+        for (const float way : {0.1f, 0.25f}) {
+            m_world.input.Move(start + m_world.screen.Size() * Vector2{0, way});
+            m_world.AdvanceFor(0.3);
+        }
+        m_album.Take("CarriedCard");
+        m_world.input.Release(start);
+        m_player.PressBack();
+        m_world.AdvanceFor(1);
+        m_player.PressBack();
+        m_world.AdvanceFor(3);
     }
 
     void Choices() {
@@ -184,7 +226,9 @@ void PhotographGarage(const Album::Order& order) {
     shots.NewLivery();
     shots.Cars();
     shots.CarShop();
+    shots.PassLivery();
     shots.LiveryPopups();
+    shots.CarriedCard();
     shots.Choices();
 }
 

@@ -41,7 +41,7 @@ ItemList CarShopCars::GetCars() const {
 
 size_t CarShopCars::ChooseCarToDisplay(const ItemList& cars, std::optional<int32_t> carToShow) const {
     const auto wanted = carToShow ? FindItem(cars, *carToShow) : nullptr;
-    if (wanted && !wanted->Inactive()) return static_cast<size_t>(std::ranges::find(cars, wanted) - cars.begin());
+    if (wanted) return static_cast<size_t>(std::ranges::find(cars, wanted) - cars.begin());
     if (!m_player.Inventory.GetEquippedCar()) return 0;
 
     const int32_t highest = m_leagues.GetMaxCarCategory();

@@ -58,8 +58,6 @@ void BlueprintOffers::ShowSource() {
     dailyOfferButton->SetActive(isInShop);
     tradeButton->SetActive(isWithFriend);
     noBPAvailableLabel->SetActive(!isInShop && !isWithFriend);
-    boosterPackButton->SetActive(HasShop() &&
-                                 System<ShopCatalogue>().BlueprintCategoryAvailableInShop(m_car->GTcategory()));
     if (isInShop) TellOfShop();
 }
 
@@ -72,7 +70,10 @@ void BlueprintOffers::TellOfShop() {
 }
 
 void BlueprintOffers::ShowPurchases(CarUnlockStatus status) {
+    const bool isFar = status == CarUnlockStatus::GATHERING_BLUEPRINTS;
     const bool isNear = status == CarUnlockStatus::BLUEPRINT_PURCHASE_TRIGGER;
+    boosterPackButton->SetActive(isFar && HasShop() &&
+                                 System<ShopCatalogue>().BlueprintCategoryAvailableInShop(m_car->GTcategory()));
     directPurchaseButton->SetActive(isNear);
     if (isNear) SetPrice(*directPurchaseText, InstantPurchasePrice(*m_car));
     const Product* product = isNear || status == CarUnlockStatus::IAP_AVAILABLE
