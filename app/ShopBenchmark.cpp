@@ -15,10 +15,12 @@ double BusyMilliseconds() {
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
 }
 
-// From the home into the full shop, until it stands. The longest frame of each opening counts.
+// From the home into the full shop, until it stands. The longest frame of each opening counts; the first one makes all
+// tiles.
 void OpenTheShop(benchmark::State& state) {
     SampleHome home;
     auto& tabs = System<BottomPanelController>();
+    double first = 0;
     for (auto _ : state) {
         double longest = 0;
         tabs.OnShopClicked();
@@ -27,10 +29,12 @@ void OpenTheShop(benchmark::State& state) {
             home.world.Advance(ScriptedPlayer::kFrame);
             longest = std::max(longest, BusyMilliseconds() - start);
         }
+        if (first == 0) first = longest;
         state.SetIterationTime(longest / 1e3);
         tabs.OnHqClicked(false);
         home.world.AdvanceFor(1);
     }
+    state.counters["first_ms"] = first;
 }
 BENCHMARK(OpenTheShop)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(20);
 

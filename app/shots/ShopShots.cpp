@@ -2,6 +2,7 @@
 #include "app/shots/Shots.h"
 #include "core/time/GameClock.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "shop/screens/ShopController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -18,15 +19,25 @@ public:
         constexpr int kTurns = 8;
         for (int i = 0; i < kTurns; ++i) m_album.Take("banner", i == 0 ? 3 : 7.8);
     }
+    // From top to bottom.
+    void WholeShop(const char* name) {
+        constexpr int kScreens = 7;
+        for (int i = 0; i <= kScreens; ++i) {
+            FindSystem<ShopController>()->scroll->SetVerticalPosition(1 - static_cast<float>(i) / kScreens);
+            m_album.Take(name, 0.5);
+        }
+    }
     void Parts() {
         m_album.TakeAfter("BottomPanel/Shop", "shop", 2);
-        for (const auto& [part, name] :
-             {std::pair(PackOffer::SPECIAL_OFFER, "offers"), std::pair(PackOffer::BLUEPRINT_BOOSTER, "blueprints"),
-              std::pair(PackOffer::THEMATIC_BOOSTER, "boosters"), std::pair(PackOffer::CREDITS, "credits"),
-              std::pair(PackOffer::CASH, "cash")}) {
-            System<TopPanelController>().GoToShop(part);
-            m_album.Take(name, 2.5);
-        }
+        WholeShop("shop");
+    }
+    void DiscountDay() {
+        System<UserService>().User.hasPurchasedVipSubscriptionBool = true;
+        System<PopupController>().ClosePopup();
+        System<TopPanelController>().GoToShop(PackOffer::CREDITS);
+        m_album.Take("credits for less", 3);
+        System<TopPanelController>().GoToShop(PackOffer::DAILY_OFFER);
+        m_album.Take("gifts of the club", 3);
     }
     // A new team that has reached its division today.
     void BeginDay() {
@@ -58,6 +69,7 @@ public:
         show("DivisionPackPopup");
         PassTo(std::chrono::Friday);
         show("CreditsDiscountPopup");
+        DiscountDay();
         PassTo(std::chrono::Sunday);
         show("CashDiscountPopup");
         System<ShopCatalogue>().DiscountBlueprintBoosters(20);
@@ -75,7 +87,8 @@ private:
         World& world = m_home.world;
         world.clock.SetUtcNow(world.clock.UtcNow() + time);
         System<GameClock>().Start();
-        world.AdvanceFor(3);
+        // The shop doesn't ask for its offers all the time.
+        world.AdvanceFor(62);
     }
     void PassTo(std::chrono::weekday day) {
         using std::chrono::days;

@@ -112,6 +112,7 @@ void CarOfferController::UpdateDisplay() {
 void ShopLiveryController::SetLivery(int32_t liveryId) {
     const LiverySale sale(liveryId);
     ShowLivery(liveryId, sale.discount);
+    kind->SetKey("Shop.Livery");
     CountDown(System<TimeService>().NextDailyReset);
     const PriceData usual =
         System<ItemLevelingService>().LiveryPrices.GetPriceDataOf(liveryId, System<DatabaseService>());
@@ -132,6 +133,7 @@ void ShopLiveryController::UpdateDisplay() {
     const std::optional<int32_t> livery = FindPayout(PayoutsOf(OfferData()), "LIVERY");
     if (!livery) return;
     ShowLivery(*livery, 0);
+    kind->SetKey("Shop.LiveryOffer");
     price->Show(OfferData());
 }
 

@@ -66,9 +66,11 @@ public:
     void UpdateDisplay() override;
     void BuyItem() override;
 
+    // "LIVERY OF THE DAY", or one for some time.
+    Ref<Label> kind;
     Ref<SceneObject> discountFlag;
     Ref<Label> percentOffText;
-    DERIVED_MEMBERS(ShopOfferController, discountFlag, percentOffText)
+    DERIVED_MEMBERS(ShopOfferController, kind, discountFlag, percentOffText)
 
 private:
     void ShowLivery(int32_t liveryId, int32_t discount);
