@@ -9,6 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "player/money/Sponsorship.h"
+#include "race/hud/RacingUI.h"
 #include "race/hud/labels/CarCursor.h"
 #include "race/hud/radio/HudEvents.h"
 #include "race/model/RaceRewardGenerator.h"
@@ -71,6 +72,20 @@ void SwitchCursor() {
     if (auto* cursor = World::Current().Find<CarCursor>()) cursor->Enable(!cursor->IsOn());
 }
 
+void ShowMessage() {
+    if (auto* screen = World::Current().Find<RacingUI>())
+        screen->topMessageBox->SetMessageBox("A message for you", "OK");
+}
+
+void ShowTimedMessage() {
+    auto* screen = World::Current().Find<RacingUI>();
+    if (screen) screen->bottomMessageBox->SetTimedMessageBox("A message that goes by itself", 5);
+}
+
+void OpenPopup() {
+    if (auto* screen = World::Current().Find<RacingUI>()) screen->OpenPopup("LevelExplanationPopup");
+}
+
 void AddPlaces(StaffControls& controls) {
     constexpr const char* kPlaces = "Places of ranked races";
     for (const CircuitDetailVO& place : ChooseTrack::Places()) {
@@ -95,6 +110,9 @@ StaffControls GetRaceControls() {
                            {"Race views", "SwitchCamera", SwitchOverhead},
                            {"Race views", "ShortView", ShortenView},
                            {"Race views", "CarCursor", SwitchCursor, HasCursor},
+                           {"Race screen", "Message box", ShowMessage},
+                           {"Race screen", "Timed message box", ShowTimedMessage},
+                           {"Race screen", "Popup", OpenPopup},
                            {"Rewards Modifiers", "LogRaceReward", LogRaceReward},
                            {"Rewards Modifiers", "WriteRewardTable", WriteRewardTable},
                            {"Rewards Modifiers", "ReadRewardTable", ReadRewardTable},

@@ -80,6 +80,7 @@ bool CoverFlow::OnBeginDrag(const PointerEvent&) {
 
 void CoverFlow::OnDrag(const PointerEvent& event) {
     constexpr float kBeyond = 0.4f;
+    KillTweens(*this);
     m_position -= event.movement.x / Canvas::UnitScale() / scrollElementsOffset;
     m_position = std::clamp(m_position, -kBeyond, static_cast<float>(m_cards.size()) - 1 + kBeyond);
 }

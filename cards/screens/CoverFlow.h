@@ -21,7 +21,9 @@ public:
 
     void OnCreated() override;
     void OnFrame() override { Arrange(); }
+    // A finger holds them, and whenever it lifts one of them stands in the middle.
     void OnTouched(const PointerEvent&) override { KillTweens(*this); }
+    void OnReleased(const PointerEvent&) override { SnapToClosestCard(); }
     bool OnBeginDrag(const PointerEvent&) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent&) override { SnapToClosestCard(); }

@@ -138,7 +138,8 @@ Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) 
 Routine PackOpeningPanel::FlipCards(const Stack& cards) {
     stack->SetActive(true);
     for (size_t remaining = cards.size(); remaining-- > 0;) {
-        co_await FlipCard(cards[remaining], remaining);
+        // He needn't wait until it has turned.
+        StartRoutine(FlipCard(cards[remaining], remaining));
         co_await Seconds(remaining == 0 ? kPauseAfterLastFlip : kPauseAfterFlip);
         do {
             co_await Tapped();

@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticsService.h"
 #include "cards/items/ItemLevelingService.h"
+#include "engine/base/EnumNames.h"
 #include "garage/rules/GarageManager.h"
 #include "player/money/EconomyService.h"
 
@@ -20,14 +21,15 @@ std::shared_ptr<Item> BuyInstantly(const Item& car) {
     if (System<GarageManager>().IsPurchased(car.Id()) || !System<EconomyService>().Pay(price)) return nullptr;
     const auto bought = System<GarageManager>().ObtainCar(car.Id(), car.Id() * 100 + 1);
     System<UserService>().RequestSaveUser();
-    System<AnalyticsService>().RecordEvent(
-        TRVGameEvent("car_direct_purchase")
-            .AddParam("cardirectpurchase_name", bought->DisplayName())
-            .AddParam("cardirectpurchase_category", bought->GTcategory())
-            .AddParam("cardirectpurchase_missing", missing)
-            .AddParam("cardirectpurchase_price", price.Value)
-            .AddParam("cardirectpurchase_rarity", static_cast<int32_t>(bought->Rarity()))
-            .AddParams({Attribute::PlayerAttributes, Attribute::UserId, Attribute::DeviceName}));
+    using enum Attribute;
+    System<AnalyticsService>().RecordEvent(TRVGameEvent("car_direct_purchase")
+                                               .AddParam("carpurchase_name", bought->DisplayName())
+                                               .AddParam("carpurchase_category", bought->GTcategory())
+                                               .AddParam("carpurchase_missingblueprint", missing)
+                                               .AddParam("carpurchase_price", price.Value)
+                                               .AddParam("carpurchase_rarity", std::string(EnumName(bought->Rarity())))
+                                               .AddParams({PlayerAttributes, PointsAttributes, CardsAttributes,
+                                                           BlueprintsAttributes, TotalCars, UserId, DeviceName}));
     return bought;
 }
 

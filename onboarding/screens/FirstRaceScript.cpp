@@ -8,6 +8,7 @@
 #include "onboarding/screens/ScriptWords.h"
 #include "player/record/UserService.h"
 #include "race/entry/screens/RaceResultPanel.h"
+#include "race/hud/RacingUI.h"
 #include "race/hud/slots/DriversPanelController.h"
 #include "race/hud/standings/RankingPanelSlide.h"
 #include "race/view/GlobalCamera.h"
@@ -22,10 +23,14 @@ using enum TutorialState;
 
 RaceModel& TheRace() { return System<RaceModel>(); }
 
-// The message's name says what is asked for, and so does the step's for those who watch how far players come.
 void Ask(std::string_view message, std::string_view control) {
     Lift(control);
     Say(message);
+}
+
+// The step's name tells those who watch how far players come.
+void AskAndRecord(std::string_view message, std::string_view control) {
+    Ask(message, control);
     Record(("tuto_" + std::string(EnumName(System<UserService>().User.TutoState))).c_str());
 }
 
@@ -57,18 +62,18 @@ void PresentOpponents() {
 
 void AskForPitStop() {
     EventService::Raise(OnTutoPromptPitstop{});
-    Ask("FIRSTRACE_PROMPT_PITSTOP", "Tutorial_PitStop");
+    AskAndRecord("FIRSTRACE_PROMPT_PITSTOP", "Tutorial_PitStop");
 }
 
 void AskForWayBack() {
     EventService::Raise(OnTutoPromptExitTopView{});
-    Ask("FIRSTRACE_EXIT_TOPVIEW", "minimapRect");
+    AskAndRecord("FIRSTRACE_EXIT_TOPVIEW", "minimapRect");
 }
 
 // He may have pushed them out of the way.
 void AskForStandings() {
     if (auto* slide = World::Current().Find<RankingPanelSlide>()) slide->Open();
-    Ask("FIRSTRACE_PROMPT_TOPVIEW_RANK", "m_raceRankingParent");
+    AskAndRecord("FIRSTRACE_PROMPT_TOPVIEW_RANK", "m_raceRankingParent");
 }
 
 // Whoever pushes already needs no telling.
@@ -98,6 +103,10 @@ void ShowResult() {
     Record("tuto_FIRSTRACE_END");
 }
 
+void CloseMessageBoxes() {
+    if (auto* screen = World::Current().Find<RacingUI>()) screen->CloseMessageBox();
+}
+
 StepFacts::Car Describe(const DriverSlot& slot) {
     const RaceModel& model = TheRace();
     const int car = slot.Car();
@@ -125,10 +134,10 @@ StepFacts::Car Describe(const DriverSlot& slot) {
 void FirstRaceScript::Enter(TutorialState step) {
     switch (step) {
         case FIRSTRACE_WELCOME: return Welcome();
-        case FIRSTRACE_WAIT_CARS_READY:
-            System<Resources>().ReleaseUnused();
-            return Record("tuto_FIRSTRACE_WAIT_CARS_READY");
         case FIRSTRACE_MANAGER_PRESENTATION_1:
+            // The cars stood ready when he accepted the terms, so that step was over before it began.
+            System<Resources>().ReleaseUnused();
+            Record("tuto_FIRSTRACE_WAIT_CARS_READY");
             Record("tuto_FIRSTRACE_MANAGER_PRESENTATION_1");
             return SayAndGoOn("FIRSTRACE_MANAGER_PRESENTATION_1");
         case FIRSTRACE_MANAGER_PRESENTATION_2: return SayAndGoOn("FIRSTRACE_MANAGER_PRESENTATION_2");
@@ -138,20 +147,23 @@ void FirstRaceScript::Enter(TutorialState step) {
         case FIRSTRACE_OPPONENT_PRESENTATION: return PresentOpponents();
 
         case FIRSTRACE_WAIT_PROMPT_PUSH: return GoOnAfter(11);
-        case FIRSTRACE_PROMPT_PUSH: return Ask("FIRSTRACE_PROMPT_PUSH", "Tutorial_Push");
+        case FIRSTRACE_PROMPT_PUSH: return AskAndRecord("FIRSTRACE_PROMPT_PUSH", "Tutorial_Push");
         case FIRSTRACE_WAIT_PROMPT_BOOST: Record("tuto_FIRSTRACE_ACCEPT_PUSH"); return GoOnAfter(8);
         case FIRSTRACE_WAIT_PROMPT_BOOST_AVAILABLE: return GoOn();
-        case FIRSTRACE_PROMPT_BOOST_TO_PASS: return Ask("FIRSTRACE_PROMPT_BOOST_TO_PASS", "Tutorial_Boost");
+        case FIRSTRACE_PROMPT_BOOST_TO_PASS: return AskAndRecord("FIRSTRACE_PROMPT_BOOST_TO_PASS", "Tutorial_Boost");
         case FIRSTRACE_WAIT_PROMPT_TOPVIEW_CARUI: Record("tuto_FIRSTRACE_ACCEPT_BOOST_TO_PASS"); return GoOnAfter(5);
         case FIRSTRACE_PROMPT_TOPVIEW_CARUI: Record("tuto_FIRSTRACE_PROMPT_TOPVIEW_CARUI"); return GoOnAfter(5);
 
         case FIRSTRACE_WAIT_PROMPT_TOPVIEW: return GoOnAfter(7);
-        case FIRSTRACE_PROMPT_TOPVIEW: return Ask("FIRSTRACE_PROMPT_TOPVIEW", "minimapRect");
-        case FIRSTRACE_WAIT_TIRE_GAUGE: Record("tuto_FIRSTRACE_ACCEPT_TOPVIEW"); return GoOnAfter(10);
-        case FIRSTRACE_TIRE_GAUGE: return Ask("FIRSTRACE_TIRE_GAUGE", "Tutorial_TireGauge");
+        case FIRSTRACE_PROMPT_TOPVIEW: return AskAndRecord("FIRSTRACE_PROMPT_TOPVIEW", "minimapRect");
+        case FIRSTRACE_WAIT_TIRE_GAUGE:
+            CloseMessageBoxes();
+            Record("tuto_FIRSTRACE_ACCEPT_TOPVIEW");
+            return GoOnAfter(10);
+        case FIRSTRACE_TIRE_GAUGE: return AskAndRecord("FIRSTRACE_TIRE_GAUGE", "Tutorial_TireGauge");
         case FIRSTRACE_WAIT_PROMPT_PITSTOP: Record("tuto_FIRSTRACE_ACCEPT_TIREGAUGE"); return GoOnAfter(1);
         case FIRSTRACE_PROMPT_PITSTOP: return AskForPitStop();
-        case FIRSTRACE_PROMPT_TIRE_CHOICE: return Ask("FIRSTRACE_PROMPT_TIRE_CHOICE", "Tutorial_SoftTire");
+        case FIRSTRACE_PROMPT_TIRE_CHOICE: return AskAndRecord("FIRSTRACE_PROMPT_TIRE_CHOICE", "Tutorial_SoftTire");
         case FIRSTRACE_WAIT_EXIT_TOPVIEW: Record("tuto_FIRSTRACE_ACCEPT_TIRE_CHOICE"); return GoOnAfter(5);
         case FIRSTRACE_EXIT_TOPVIEW: return AskForWayBack();
         case FIRSTRACE_WAIT_PITSTOP_1: return Record("tuto_FIRSTRACE_HAVE_EXIT_TOPVIEW");
@@ -163,15 +175,20 @@ void FirstRaceScript::Enter(TutorialState step) {
 
         case FIRSTRACE_WAIT_AFTER_PITSTOP_2: return Ask("FIRSTRACE_WAIT_AFTER_PITSTOP_2", "Tutorial_SecondDriver");
         case FIRSTRACE_WAIT_AFTER_DRIVER_SWITCH: return GoOnAfter(12);
-        case FIRSTRACE_PITSTOP_2: return Ask("THIRDRACE_FORCE_PITSTOP_2", "Tutorial_PitStop2");
-        case FIRSTRACE_PROMPT_TIRE_CHOICE_2: return Ask("THIRDRACE_TIRE_CHOICE_2", "Tutorial_TireChoice2");
+        case FIRSTRACE_PITSTOP_2:
+            Ask("THIRDRACE_FORCE_PITSTOP_2", "Tutorial_PitStop2");
+            return Record("tuto_FIRSTRACE_FORCE_PITSTOP_2");
+        case FIRSTRACE_PROMPT_TIRE_CHOICE_2: return AskAndRecord("THIRDRACE_TIRE_CHOICE_2", "Tutorial_TireChoice2");
 
         case FIRSTRACE_WAIT_PROMPT_TOPVIEW_RANK: return GoOnAfter(12);
         case FIRSTRACE_PROMPT_TOPVIEW_RANK: return AskForStandings();
         case FIRSTRACE_WAIT_AFTER_PROMPT_TOPVIEW_RANK: return GoOnAfter(45);
         case FIRSTRACE_ENGINE_NOTIF: return WearEngineDown();
         case FIRSTRACE_PROMPT_ENGINE: return Ask("SECONDRACE_RACECREW_NOTIF_ENGINE", "Tutorial_Preserve1");
-        case FIRSTRACE_WAIT_ZOOM: Record("tuto_FIRSTRACE_ACCEPT_FASTTRACK"); return GoOnAfter(0.3);
+        case FIRSTRACE_WAIT_ZOOM:
+            CloseMessageBoxes();
+            Record("tuto_FIRSTRACE_ACCEPT_FASTTRACK");
+            return GoOnAfter(0.3);
         case FIRSTRACE_END: return ShowResult();
         default: return;
     }

@@ -37,6 +37,17 @@ GiftLook LookOfBuilding(BuildingType building) {
             Localize("BuildingName." + name)};
 }
 
+std::vector<GiftLook> LooksOf(const NewProgressionUnlockContent& unlocks) {
+    std::vector<GiftLook> looks;
+    for (const BuildingType building : unlocks.buildings) looks.push_back(LookOfBuilding(building));
+    for (const Feature& feature : kFeatures) {
+        if (!(unlocks.*feature.isUnlocked)) continue;
+        looks.push_back(
+            {Load(feature.picture), Localize("Progression.New"), Localize("Progression." + std::string(feature.name))});
+    }
+    return looks;
+}
+
 } // namespace
 
 std::string AmountsOf(const NewProgressionConsumableContent& reward) {
@@ -49,14 +60,11 @@ std::string AmountsOf(const NewProgressionConsumableContent& reward) {
 
 GiftLook LookOf(const NewMilestoneContent& milestone) {
     if (milestone.isConsumable) return LookOf(RewardsOf(milestone.consumable));
-    const NewProgressionUnlockContent& unlocks = milestone.unlocks;
-    if (!unlocks.buildings.empty()) return LookOfBuilding(unlocks.buildings.front());
-    for (const Feature& feature : kFeatures) {
-        if (!(unlocks.*feature.isUnlocked)) continue;
-        return {Load(feature.picture), Localize("Progression.New"),
-                Localize("Progression." + std::string(feature.name))};
-    }
-    return {Load("Pictures/Progress/CarAbove"), "", Localize("Progression.Start")};
+    const std::vector<GiftLook> unlocked = LooksOf(milestone.unlocks);
+    if (unlocked.empty()) return {Load("Pictures/Progress/CarAbove"), "", Localize("Progression.Start")};
+    GiftLook all = unlocked.front();
+    for (size_t i = 1; i < unlocked.size(); ++i) all.name += " + " + unlocked[i].name;
+    return all;
 }
 
 GiftLook LookOfLeague(LeagueType league) {

@@ -14,6 +14,8 @@ constexpr float kSwitchDelay = 3;
 void CountdownState::OnStateStarted() {
     System<EventService>().AddListener(*this, &CountdownState::HearGridSequenceEnded);
     System<EventService>().TriggerEvent(OnStartGrid{kGridTime});
+    // In his first race the player is welcomed before.
+    if (m_scene.model.Moment().tutorial <= TutorialState::FIRSTRACE_MANAGER_PRESENTATION_2) return;
     System<SoundManager>().PlaySound("GridEngine", 0.2f);
     System<SoundManager>().PlaySound("Public", 0.1f);
 }

@@ -186,6 +186,19 @@ TEST_F(RaceFlow, ASceneThatEndsInAFastRaceLeavesTheGameAtItsPace) {
     EXPECT_TRUE(m_model.Participants.empty());
 }
 
+TEST_F(RaceFlow, TheFlagIsSeenAlsoWhenTheLastCarOfAllIsThePlayers) {
+    OpenScene();
+    m_taps.Press("SkipPractice", 60);
+    ChooseTyres();
+    PlayUntil(RacingState::RACE);
+    m_world.AdvanceFor(1);
+    m_model.SkipRace();
+    m_world.AdvanceFor(1.5);
+    EXPECT_EQ(m_model.phase, RacingState::RACE);
+    m_world.AdvanceFor(1);
+    EXPECT_EQ(m_model.phase, RacingState::ENDRACE);
+}
+
 TEST_F(RaceFlow, CarsThatDontGetOnDontHoldTheGame) {
     Configuration& tuning = System<Configuration>();
     tuning.baseVelocityRatio = tuning.maxVelocityRatio = 0;

@@ -1,5 +1,6 @@
 #include "race/flow/RaceState.h"
 
+#include "engine/platform/Settings.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "race/entry/rules/RaceRecords.h"
 
@@ -10,10 +11,11 @@ constexpr float kTimeAtFlag = 2;
 
 void SetTimeScale(float scale) { World::Current().clock.SetTimeScale(scale); }
 
-// Slow devices draw fewer frames, whatever the player's own switch says.
+// Slow devices draw fewer frames from now on, as if the player had asked for it.
 void SparePower() {
-    World& world = World::Current();
-    if (System<ViewSettings>().quality == 0) world.clock.SetFrameCap(30);
+    if (System<ViewSettings>().quality > 0) return;
+    System<Settings>().SetInt("BatteryEco", 1);
+    World::Current().clock.SetFrameCap(30);
 }
 
 } // namespace
@@ -68,12 +70,14 @@ void RaceState::HearResult(const RaceResult& result) {
     const auto& playerCars = m_scene.model.race.playerCars;
     if (++m_finishedPlayerCars == std::ssize(playerCars) - std::ranges::count(playerCars, -1)) {
         m_timeAtFlag = kTimeAtFlag;
+        m_scene.model.isAtFlag = true;
     }
 }
 
 // Whoever has seen his own cars finish needn't wait for the others.
 void RaceState::GoToResults() {
     m_timeAtFlag.reset();
+    m_scene.model.isAtFlag = false;
     System<EventService>().TriggerEvent(OnFocusCarFinished{m_finishedCars});
     m_scene.model.SkipRace();
 }

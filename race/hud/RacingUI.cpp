@@ -30,6 +30,10 @@ void RacingUI::OnLateFrame() {
     fastForwardButton->SetActive(moment.IsTutorialDone() && moment.phase == RacingState::RACE);
 }
 
+void RacingUI::CloseMessageBox() {
+    for (const auto& box : {bottomMessageBox, topMessageBox}) box->CloseBox();
+}
+
 void RacingUI::OpenCurtain() {
     if (std::exchange(m_isOpen, true)) return;
     FadeTo(*curtain, 0, kFadeTime);

@@ -2,6 +2,8 @@
 #include "core/events/EventService.h"
 #include "engine/ui/Canvas.h"
 #include "race/model/RaceFlowEvents.h"
+#include "ui/common/home/MessageBoxController.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
@@ -11,6 +13,9 @@ public:
     void OnCreated() override;
     void OnLateFrame() override;
 
+    void CloseMessageBox();
+    void OpenPopup(const std::string& layout) { System<PopupController>().Open(layout); }
+
     // Until there is something to see.
     Ref<CanvasGroup> curtain;
     // From the first metres to the flag.
@@ -18,7 +23,11 @@ public:
     // What the tutorial's first race brings later, or not at all.
     Ref<CanvasGroup> minimapCg;
     Ref<SceneObject> fastForwardButton;
-    MEMBERS(curtain, canvas, minimapCg, fastForwardButton)
+    // Small boxes at the upper edge and above the drivers.
+    Ref<MessageBoxController> topMessageBox;
+    Ref<MessageBoxController> bottomMessageBox;
+    MEMBERS(curtain, canvas, minimapCg, fastForwardButton, topMessageBox, bottomMessageBox)
+    OPERATIONS(CloseMessageBox, OpenPopup)
 
 private:
     void OpenCurtain();

@@ -85,7 +85,7 @@ RaceMoment RaceModel::Moment() const { return {phase, Of<PlayerStatus>().tutoria
 
 void RaceModel::Reset(bool participantReset) {
     IsReady = false;
-    isFastForward = false;
+    isFastForward = isAtFlag = false;
     phase = RacingState::NONE;
     m_hold = std::make_shared<char>();
     if (participantReset) Participants.clear();
@@ -181,7 +181,7 @@ void RaceModel::Update(float delta) {
         }
         OnCarUpdate(update);
     }
-    if (race.CarCount > 0 && race.ranking.carsCompleted == race.CarCount) CompleteRace();
+    if (race.CarCount > 0 && race.ranking.carsCompleted == race.CarCount && !isAtFlag) CompleteRace();
 }
 
 void RaceModel::SwitchDriveMode(int carIndex, DriverState driveMode) {

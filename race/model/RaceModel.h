@@ -64,6 +64,8 @@ public:
     // What the race's scene shows, from the practice to the results; NONE without such a scene. The simulation's own
     // state knows neither countdown nor end.
     RacingState phase = RacingState::NONE;
+    // The player looks at his last car crossing the line: the race goes on until it is over.
+    bool isAtFlag = false;
     // The player lets the race run fast.
     bool isFastForward = false;
 

@@ -85,6 +85,7 @@ void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
 // Once more as a clean line, wider than it is.
 void GlobalCamera::DrawRoad() {
     const RacingTrackService& track = *System<RaceModel>().race.track;
+    for (const auto& part : std::exchange(m_road, {})) Destroy(*part);
     const auto add = [this](const char* name, Mesh line, Color color) {
         const auto material = std::make_shared<Material>(Shader::Unlit, name);
         material->SetDoubleSided(true);
@@ -92,9 +93,10 @@ void GlobalCamera::DrawRoad() {
         SceneObject& road = Object().GetScene().Create(name, &Object());
         road.SetLayer(kLayer);
         road.Add<ModelView>().SetModel(Model::FromMesh(std::move(line), material));
+        m_road.emplace_back(road);
     };
     constexpr int kSteps = RacingTrackService::m_samplingAmount;
-    const float unit = MetresPerUnit();
+    const float unit = m_roadUnit = MetresPerUnit();
     add("TopViewGround", MakeGround(m_middle, kHeight * 10), kGround);
     add("TopViewPitLane", MakeTopViewPitLane(track, 6 * unit, -9.5f), kPitLane);
     add("TopViewRoadEdge", MakeTopViewLine(track.Line(1), 0, kSteps, 15 * unit, -9), kRoadEdge);
@@ -175,6 +177,8 @@ void GlobalCamera::Place() {
     const Vector2 screen = World::Current().screen.Size() / Canvas::UnitScale();
     const float metres = MetresPerUnit();
     racingCamera->orthographicSize = metres * screen.y / 2;
+    // The screen has another shape now.
+    if (metres != m_roadUnit) DrawRoad();
 
     const Vector2 room = m_size * (kRoom / 2);
     m_place = {std::clamp(m_place.x, m_middle.x - room.x, m_middle.x + room.x),

@@ -59,6 +59,9 @@ private:
     Vector2 m_size;
     // Seconds until the view goes back to the car, once the finger has left.
     float m_panningLeft = 0;
+    // What is drawn, and for how many metres to a unit of the screen.
+    std::vector<Ref<SceneObject>> m_road;
+    float m_roadUnit = 0;
     bool m_isHeld = false;
 };
 

@@ -68,6 +68,7 @@ void Minimap::SetMiniMapFlag(const CircuitDetailVO& circuit) const {
     place.anchors = {{1, corner}, {1, corner}};
     place.position = kFromEdges * Vector2{1, 1 - 2 * corner};
     country->picture = FlagPicture(circuit.Location);
+    raceName->SetKey("RaceName." + circuit.Name);
 }
 
 void Minimap::DrawCircuit() {

@@ -38,9 +38,10 @@ public:
     Ref<Icon> expandMapImage;
     // The circuit's flag.
     Ref<Image> country;
+    Ref<Label> raceName;
     Color baseBgColor;
     Color goodDailyBgColor;
-    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, expandMapImage, country, baseBgColor,
+    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, expandMapImage, country, raceName, baseBgColor,
             goodDailyBgColor)
 
 private:

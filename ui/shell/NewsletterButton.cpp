@@ -48,13 +48,17 @@ bool HasNews() {
 } // namespace
 
 void NewsletterButton::ShowNews() {
+    constexpr float kGrown = 1.3f;
     KillTweens(*envelope);
     envelope->SetLocalRotation({});
+    envelope->SetLocalScale({1, 1, 1});
     const bool hasNews = HasNews();
     mark->SetActive(hasNews);
     if (!hasNews) return;
+    envelope->SetLocalScale({kGrown, kGrown, 1});
     Sequence(*envelope)
         .Append(RotateBy(*envelope, {0, 0, 5}, 0.25f))
+        .Join(PunchScale(*envelope, {0.25f, 0.25f, 0}, 0.3f, 1))
         .Append(RotateBy(*envelope, {0, 0, -10}, 0.25f))
         .Append(RotateBy(*envelope, {0, 0, 5}, 0.15f))
         .Wait(2)

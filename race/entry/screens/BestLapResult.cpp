@@ -1,6 +1,9 @@
 #include "race/entry/screens/BestLapResult.h"
 
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
+#include "race/entry/screens/ResultLook.h"
+#include "race/model/SceneTransitionController.h"
 #include "race/model/TimeTexts.h"
 #include "ui/common/popups/PriceText.h"
 
@@ -8,12 +11,27 @@ namespace torvane {
 
 COMPONENT(BestLapResult)
 
-void BestLapResult::BestLapLeaderboard(const BestLapData* bestLap) {
+void BestLapResult::BestLapLeaderboard(const RaceOutcome& race) {
+    const BestLapData* bestLap = race.bestLaps.CurrentBestLap();
     Object().SetActive(bestLap != nullptr);
     if (!bestLap) return;
     time->SetText(FastestLapText(bestLap->Time));
     driver->SetText(bestLap->DriverShortName);
     bonus->SetText("+" + std::to_string(BestLaps::BonusPoint));
+    const auto result = std::ranges::find(race.Results, bestLap->CarIndex, &RaceResultEntry::CarIndex);
+    if (result != race.Results.end()) ShowDriver(*result);
+}
+
+void BestLapResult::ShowDriver(const RaceResultEntry& result) {
+    place->SetText(result.Retired ? LocalizationHelpers::Localize("RaceResult.Retired")
+                                  : std::to_string(result.DriverPosition + 1));
+    car->picture = CarPicture(result);
+    if (result.IsPlayerDriver) {
+        placeBack->color = playerColor;
+        RunLightOver(*Object().Get<Rectangle>(), *flare);
+    } else if (result.IsOpponent && System<SceneTransitionController>().IsRankedRace()) {
+        placeBack->color = rivalColor;
+    }
 }
 
 void BestLapResult::BestLapReward(const BestLapData* bestLap, int credits) {

@@ -122,7 +122,7 @@ void RaceResultPanel::DisplayPanel() {
     MoveTo(*raceDebrief, place, kRiseSeconds).SetDelay(kPodiumSeconds).SetEase(Ease::OutCubic);
 
     results->Show(m_race);
-    bestLap->BestLapLeaderboard(m_race.bestLaps.CurrentBestLap());
+    bestLap->BestLapLeaderboard(m_race);
     ShowTabs();
     if (TutorialStep() < TutorialState::FIRSTRACE_END) {
         System<UserService>().SetTutorialStep(TutorialState::FIRSTRACE_END);

@@ -3,8 +3,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/ui/Motion.h"
-#include "garage/cars/CarResourcesLoader.h"
+#include "race/entry/screens/ResultLook.h"
 #include "race/model/SceneTransitionController.h"
 #include "race/model/TimeTexts.h"
 #include "race/model/TireLook.h"
@@ -18,15 +17,14 @@ void RaceResultEntryUIListElement::UpdateElement() {
     const RaceResultEntry& car = Data();
     const std::string retired = LocalizationHelpers::Localize("RaceResult.Retired");
     driverPosition->SetText(car.Retired ? retired : std::to_string(car.DriverPosition + 1));
-    carPicture->picture =
-        CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, car.CarId * 100 + car.CarLivery + 1);
+    carPicture->picture = CarPicture(car);
     driverName->SetText(car.DriverName);
     totalLapTime->SetText(car.Retired ? retired : ResultText(car.TotalLapTime, car.DriverPosition == 0));
     points->SetText(std::to_string(car.Points));
     ShowTyres();
     if (car.IsPlayerDriver) {
         MarkTeam(playerColor);
-        PlayerDriverAnimation();
+        RunLightOver(*Object().Get<Rectangle>(), *flare);
     } else if (car.IsOpponent && System<SceneTransitionController>().IsRankedRace()) {
         MarkTeam(opponentColor);
     }
@@ -47,14 +45,6 @@ void RaceResultEntryUIListElement::MarkTeam(Color color) {
     side->color = color;
     team->color = color.WithAlpha(0.28f);
     team->rightColor = color.WithAlpha(0.03f);
-}
-
-// A light runs over the line again and again.
-void RaceResultEntryUIListElement::PlayerDriverAnimation() {
-    constexpr float kSeconds = 2.4f;
-    flare->Object().SetActive(true);
-    const Vector2 end{Object().Get<Rectangle>()->size.x + flare->size.x, 0};
-    MoveTo(*flare, end, kSeconds).SetEase(Ease::InOutCubic).SetLoops(-1);
 }
 
 void RaceResultEntryUIListElement::ShowBonusPoint(const BestLapData* bestLap) {

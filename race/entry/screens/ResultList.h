@@ -39,7 +39,6 @@ public:
 
 private:
     void ShowTyres();
-    void PlayerDriverAnimation();
     void MarkTeam(Color color);
 };
 

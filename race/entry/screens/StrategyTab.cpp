@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "race/model/TimeTexts.h"
 #include "race/model/TireLook.h"
+#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -40,6 +41,7 @@ void DriverStrategy::Show(const RaceOutcome& race, const RaceResultEntry& car) {
     if (car.IsOpponent) side->color = rivalColor;
     place->SetText(car.Retired ? Localize("RaceResult.Retired") : std::to_string(car.DriverPosition + 1));
     driver->SetText(car.DriverName);
+    face->picture = PersonPicture(car.DriverId);
     ShowBestLap(race, car.CarIndex);
     const std::optional<float> stop = AveragePitStop(car);
     pitTime->SetText(stop ? Format("{0:0.0} {1}", *stop, Localize("Timer.ShortSecond")) : "--.-");

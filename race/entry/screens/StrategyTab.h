@@ -30,6 +30,7 @@ public:
     Ref<Image> side;
     Ref<Label> place;
     Ref<Label> driver;
+    Ref<Image> face;
     Ref<Label> bestLap;
     Ref<Label> pitTime;
     Ref<Label> boosts;
@@ -38,7 +39,7 @@ public:
     std::vector<Ref<Image>> pace;
     Color rivalColor;
     Color fastestColor;
-    MEMBERS(side, place, driver, bestLap, pitTime, boosts, tyres, pace, rivalColor, fastestColor)
+    MEMBERS(side, place, driver, face, bestLap, pitTime, boosts, tyres, pace, rivalColor, fastestColor)
 
 private:
     void ShowBestLap(const RaceOutcome& race, int car);

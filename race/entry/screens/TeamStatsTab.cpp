@@ -7,6 +7,7 @@
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceStrategy.h"
 #include "race/model/TransferStats.h"
+#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -38,6 +39,11 @@ int Sum(const CarInventory::CarStats& stats) {
     return stats.topSpeed + stats.acceleration + stats.reliability + stats.handling;
 }
 
+int MaximumOf(const RacePlayer& team) {
+    const auto car = CarOf(team);
+    return car ? static_cast<int>(car->GetStat("PIMax")) : 0;
+}
+
 std::shared_ptr<const Picture> SideOf(const RacePlayer& team) {
     const int car = team.Cars.empty() ? 0 : team.Cars.front().CarId;
     return CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, team.LiveryItemID != 0 ? team.LiveryItemID : car);
@@ -60,8 +66,8 @@ int TeamStatsTab::ShowCars(const RacePlayer& player, const ItemList& parts, cons
     rivalCar->picture = SideOf(rival);
     const CarInventory::CarStats mine = StatsOf(player, parts);
     const CarInventory::CarStats his = StatsOf(rival, rivalParts);
-    playerPi->SetText(std::to_string(Sum(mine)));
-    rivalPi->SetText(std::to_string(Sum(his)));
+    playerPi->Init(Sum(mine), MaximumOf(player));
+    rivalPi->Init(Sum(his), MaximumOf(rival));
     topSpeed->GenerateLine(mine.topSpeed, his.topSpeed);
     acceleration->GenerateLine(mine.acceleration, his.acceleration);
     reliability->GenerateLine(mine.reliability, his.reliability);
@@ -75,6 +81,7 @@ float TeamStatsTab::ShowDrivers(const RaceOutcome& race) {
     for (size_t i = 0; i < drivers.size(); ++i) {
         if (cars[i]) drivers[i] = race.Drivers.at(static_cast<size_t>(cars[i]->CarIndex));
         driversName[i]->SetText(drivers[i].ShortName);
+        driversImage[i]->picture = PersonPicture(drivers[i].Id);
     }
     float lead = 0;
     for (const auto& [line, skill] :

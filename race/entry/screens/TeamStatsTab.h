@@ -1,5 +1,6 @@
 #pragma once
 #include "cards/items/Item.h"
+#include "cards/screens/PI.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "race/entry/screens/StatsLine.h"
@@ -16,14 +17,15 @@ public:
 
     Ref<Image> playerCar;
     Ref<Image> rivalCar;
-    Ref<Label> playerPi;
-    Ref<Label> rivalPi;
+    Ref<PI> playerPi;
+    Ref<PI> rivalPi;
     Ref<StatsLine> topSpeed;
     Ref<StatsLine> acceleration;
     Ref<StatsLine> reliability;
     Ref<StatsLine> handling;
     // Of all four.
     std::vector<Ref<Label>> driversName;
+    std::vector<Ref<Image>> driversImage;
     Ref<StatsLine> velocity;
     Ref<StatsLine> overtaking;
     Ref<StatsLine> defending;
@@ -35,7 +37,8 @@ public:
     Ref<StatsLine> carSetup;
     Ref<StatsLine> weather;
     MEMBERS(playerCar, rivalCar, playerPi, rivalPi, topSpeed, acceleration, reliability, handling, driversName,
-            velocity, overtaking, defending, tireManagement, racingCrew, dataAccuracy, pitReduction, carSetup, weather)
+            driversImage, velocity, overtaking, defending, tireManagement, racingCrew, dataAccuracy, pitReduction,
+            carSetup, weather)
 
 private:
     // Returns by how much the player's car is better.

@@ -100,7 +100,7 @@ void CarInfoBoxes::Toggle(Kind kind) {
 
 // To the car ahead, as both were last measured.
 void CarInfoBoxes::HearGap(const OnReachedCarGapSector& event) {
-    if (m_signs.empty()) return;
+    if (m_signs.empty() || m_model.race.cars[event.indexCar].pitstop) return;
     const Race& race = m_model.race;
     const int place = GetPositionByIndex(race, event.indexCar);
     Label& text = *m_signs[static_cast<size_t>(event.indexCar)].gap->text;
@@ -137,6 +137,7 @@ void CarInfoBoxes::Show(int car, Signs& signs) const {
     const int place = race.cars[car].pitstop ? 0 : GetPositionByIndex(race, car) + 1;
     if (std::exchange(signs.place, place) != place) {
         signs.mark->text->SetText(place == 0 ? "P" : std::to_string(place));
+        if (place == 0) signs.gap->text->SetKey("RacingUI.PitStop");
         const SceneTransitionController& transition = System<SceneTransitionController>();
         if (race.IsPlayers(car)) signs.mark->tinted->color = transition.IsObjective(place) ? reachedColor : playerColor;
     }

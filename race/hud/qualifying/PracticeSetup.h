@@ -3,6 +3,7 @@
 #include "engine/ui/Slider.h"
 #include "race/hud/qualifying/QualifTireSelect.h"
 #include "race/model/RaceFlowEvents.h"
+#include "ui/common/widgets/Holdable.h"
 
 namespace torvane {
 
@@ -21,15 +22,26 @@ public:
     std::vector<Ref<QualifTireSelect>> drivers;
     std::vector<Ref<SceneObject>> setups;
     std::vector<Ref<Slider>> tireSetups;
+    // Of all cars, these too.
+    std::vector<Ref<Slider>> sliders;
+    // Shows what the last run was driven with, while it is held.
+    Ref<SceneObject> lastRun;
     // By driver, a line for each run.
     std::vector<Ref<Label>> results;
-    MEMBERS(settings, drivers, setups, tireSetups, results)
+    MEMBERS(settings, drivers, setups, tireSetups, sliders, lastRun, results)
     OPERATIONS(RunSimulation, BackToHQ)
 
 private:
     void HearBegin(const OnFreePracticeStateBegin&);
     void HearFinished(const OnFreePracticeFinished& event);
+    void HearStep(const OnStepChanged& event);
+    std::vector<float> ReadSliders() const;
+    void ShowOnSliders(const std::vector<float>& values);
 
+    // As the sliders stood.
+    std::vector<float> m_lastRun;
+    std::vector<float> m_now;
+    bool m_isLookingBack = false;
     int m_carsOnTrack = 0;
 };
 

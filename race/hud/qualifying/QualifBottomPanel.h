@@ -26,6 +26,8 @@ public:
     void OnLateFrame() override;
 
     Ref<SceneObject> panel;
+    // Of the circuit's country.
+    Ref<Image> flag;
     // The player's first, then his rival's.
     std::vector<Ref<QualifTimer>> timers;
     Color playerColor;
@@ -34,7 +36,7 @@ public:
     Color opponentColorDaily;
     Color defaultTimeColor;
     Color bestTimeColor;
-    MEMBERS(panel, timers, playerColor, opponentColor, opponentColorDaily, defaultTimeColor, bestTimeColor)
+    MEMBERS(panel, flag, timers, playerColor, opponentColor, opponentColorDaily, defaultTimeColor, bestTimeColor)
 
 private:
     void HearBegin(const OnQualifStartDisplay&);

@@ -13,7 +13,8 @@ namespace {
 
 // Until the crew speaks of a change.
 constexpr double kNoticeTime = 3;
-constexpr float kBlink = 0.4f;
+constexpr float kBlink = 0.2f;
+constexpr float kFlash = 0.5f;
 
 } // namespace
 
@@ -57,8 +58,33 @@ void WeatherStrip::IntroduceWeather() {
 
 void WeatherStrip::HearRefresh(const OnWeatherRefresh&) {
     if (!KnowsWeather()) return;
-    m_blinkLeft = blinkTime;
     CallLater("Notice", kNoticeTime, [this] { Ask(); });
+    if (IsActive() && !m_isChanging) StartRoutine(ShowChange());
+}
+
+// The old weather takes its leave, a flash goes over the strip, and the new one is there.
+Routine WeatherStrip::ShowChange() {
+    m_isChanging = true;
+    const auto before = static_cast<size_t>(m_lit);
+    const size_t arrow = std::min(before, arrows.size() - 1);
+    co_await Blink(before, arrow);
+    flash->Object().SetActive(true);
+    flash->color.a = 0;
+    co_await FadeTo(*flash, 1, kFlash);
+    m_isChanging = false;
+    m_shown.reset();
+    co_await FadeTo(*flash, 0, kFlash);
+    flash->Object().SetActive(false);
+    co_await Blink(std::min(before + 1, icons.size() - 1), arrow);
+}
+
+Routine WeatherStrip::Blink(size_t icon, size_t arrow) {
+    for (float time = 0; time < blinkTime; time += 2 * kBlink) {
+        for (const float alpha : {0.0f, 1.0f}) {
+            FadeTo(*arrows[arrow], alpha, kBlink);
+            co_await FadeTo(*icons[icon], alpha, kBlink);
+        }
+    }
 }
 
 void WeatherStrip::OnLateFrame() {
@@ -69,12 +95,9 @@ void WeatherStrip::OnLateFrame() {
         const bool isNews = m_shown && !m_shown->isLastKnown && forecast.isLastKnown && forecast.current < 2;
         if (isNews && HasMeteorologist()) CallLater("Notice", kNoticeTime, [this] { Ask(); });
         m_shown = forecast;
+        if (!m_isChanging) m_lit = forecast.current;
         Show(forecast);
     }
-    if (m_blinkLeft <= 0) return;
-    m_blinkLeft -= World::Current().clock.FrameTime();
-    const bool isClear = m_blinkLeft > 0 && std::fmod(m_blinkLeft, kBlink) < kBlink / 2;
-    icons.at(static_cast<size_t>(forecast.current))->color.a = isClear ? 0 : 1;
 }
 
 void WeatherStrip::Show(const WeatherForecast& forecast) {
@@ -83,11 +106,11 @@ void WeatherStrip::Show(const WeatherForecast& forecast) {
         const Weather weather = forecast.weathers[i];
         icons[i]->Object().SetActive(place < forecast.count && (place < 2 || forecast.isLastKnown));
         icons[i]->icon = WeatherIcon(weather);
-        icons[i]->color = place != forecast.current ? greyColor : weather == Weather::Sunny ? sunColor : skyColor;
+        icons[i]->color = place != m_lit ? greyColor : weather == Weather::Sunny ? sunColor : skyColor;
     }
     unknownEnd->SetActive(forecast.count > 2 && !forecast.isLastKnown);
-    secondArrow->Object().SetActive(forecast.count > 2);
-    MoveTo(*now, {static_cast<float>(forecast.current) * step, 0}, 0.3f);
+    arrows.back()->Object().SetActive(forecast.count > 2);
+    MoveTo(*now, {static_cast<float>(m_lit) * step, 0}, 0.3f);
 }
 
 } // namespace torvane

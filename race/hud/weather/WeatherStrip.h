@@ -21,18 +21,21 @@ public:
     // The start, the middle and the end; an end that isn't known yet is a question mark.
     std::vector<Ref<Icon>> icons;
     Ref<SceneObject> unknownEnd;
-    Ref<Icon> secondArrow;
+    // From each icon to the next.
+    std::vector<Ref<Icon>> arrows;
+    // Over the whole strip, when the weather changes.
+    Ref<Image> flash;
     // Behind the current one.
     Ref<Rectangle> now;
     Ref<Button> weatherButton;
     Color greyColor;
     Color sunColor;
     Color skyColor;
-    // Seconds for which a change blinks.
+    // Seconds for which the old weather blinks, and then the new one.
     float blinkTime = 5;
     // From one icon to the next.
     float step = 104;
-    MEMBERS(weatherInfo, icons, unknownEnd, secondArrow, now, weatherButton, greyColor, sunColor, skyColor, blinkTime,
+    MEMBERS(weatherInfo, icons, unknownEnd, arrows, flash, now, weatherButton, greyColor, sunColor, skyColor, blinkTime,
             step)
 
 private:
@@ -40,11 +43,15 @@ private:
     void HearRefresh(const OnWeatherRefresh&);
     void HearResults(const OnRaceResultPanelDisplay&) { weatherInfo->SetActive(false); }
     void Show(const WeatherForecast& forecast);
+    Routine ShowChange();
+    Routine Blink(size_t icon, size_t arrow);
     void Ask();
     void IntroduceWeather();
 
     std::optional<WeatherForecast> m_shown;
-    float m_blinkLeft = 0;
+    // The icon that is lit; a change comes to the next one after its flash.
+    int m_lit = 0;
+    bool m_isChanging = false;
     // While the introduction is read.
     RaceHold m_pause;
 };

@@ -17,7 +17,7 @@ constexpr const char* kCountdown = "Countdown";
 void LeaveFirstRace() {
     World& world = World::Current();
     if (System<PlayerStatus>().tutorialState != TutorialState::FIRSTRACE_END) return;
-    const SceneObject* result = world.FindObject("RaceResultPanel");
+    const SceneObject* result = world.FindObject("GoToRewards");
     if (Button* button = result ? result->Get<Button>() : nullptr) button->Click();
 }
 
