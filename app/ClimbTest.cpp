@@ -24,10 +24,14 @@ namespace {
 using testing::Contains;
 
 // Sees in every frame what lies over the home.
-class Witness : public WorldSystem {
+class Witness : public WorldSystem, public Tracked {
 public:
+    Witness() {
+        System<PackQueue>().added.Add(*this, [this] { ++collected; });
+    }
     void Forget() {
         mostAtOnce = 0;
+        collected = 0;
         times.clear();
     }
     void EndFrame() override {
@@ -47,6 +51,8 @@ public:
     }
 
     size_t mostAtOnce = 0;
+    // Packs that he has found himself meanwhile.
+    int collected = 0;
     std::map<std::string, int> times;
 
 private:
@@ -281,7 +287,9 @@ TEST_F(Climb, EverythingAtOneArrivalComesOnceAndAlone) {
         World::Current().FindObject("PlayButton")->Get<Button>()->isInteractable = false;
         PlayAtRandom(arrival, 6);
         EXPECT_LE(witness.mostAtOnce, 1u);
-        for (const auto& [name, times] : witness.times) EXPECT_LE(times, 1) << name;
+        for (const auto& [name, times] : witness.times) {
+            EXPECT_LE(times, name.starts_with("PackOpening") ? 1 + witness.collected : 1) << name;
+        }
         // What had to wait comes now.
         do {
             ComeToRest(random);

@@ -28,14 +28,14 @@ void BigNews::OnCreated() {
 void BigNews::HearServed(const OnPitstopPointPreviousExit& event) {
     const auto* shots = FindSystem<SceneryCamera>();
     if (!shots || shots->ShownCar() != event.indexCar || !m_model.race.IsPlayers(event.indexCar)) return;
-    icon->Object().SetActive(false);
+    icon->icon = "chevron-double-up";
     Show(event.indexCar, LocalizationHelpers::Localize("RacingUI.Go"), goColor, kGoTime);
     System<SoundManager>().PlaySound("5", 0.4f);
 }
 
 void BigNews::HearFinished(const OnRaceFinished& event) {
     if (m_model.phase != RacingState::RACE || !m_model.race.IsPlayers(event.indexCar)) return;
-    icon->Object().SetActive(true);
+    icon->icon = "flag-checkered";
     Show(event.indexCar, std::to_string(GetPositionByIndex(m_model.race, event.indexCar) + 1), finishColor,
          kFinishTime);
     System<SoundManager>().PlaySound("Public", 0.4f);
