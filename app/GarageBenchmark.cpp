@@ -1,4 +1,5 @@
 #include "app/preview/SampleHome.h"
+#include "core/events/EventService.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/ScriptedPlayer.h"
@@ -66,15 +67,13 @@ void NextCar(benchmark::State& state) {
 BENCHMARK(NextCar)->Iterations(12)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 // From one end of a department to the other and back, as fast as a finger flicks. Its first frame makes all cards.
-void ScrollThrough(benchmark::State& state, WorkshopViews::View view) {
+void ScrollThrough(benchmark::State& state, OnWorkshopWanted::View view) {
     Home home(true);
     for (const auto& car : System<DatabaseService>().GetAllCars()) System<GarageManager>().ObtainCar(car->Id());
-    for (int i = 0; i < 60; ++i) home.Play();
+    // Until that is saved.
+    for (int i = 0; i < 300; ++i) home.Play();
     home.longest = 0;
-    home.PlayTimed([view] {
-        System<BottomPanelController>().OnWorkshopClicked(true);
-        System<WorkshopUI>().views->Show(view);
-    });
+    home.PlayTimed([view] { EventService::Raise(OnWorkshopWanted{view}); });
     state.counters["first frame in ms"] = std::exchange(home.longest, 0);
     auto& cards = *home.world.Find<CategoryGrid>()->Object().Get<ScrollView>();
     constexpr int kFrames = 30;
@@ -86,8 +85,10 @@ void ScrollThrough(benchmark::State& state, WorkshopViews::View view) {
     }
     state.counters["longest frame in ms"] = home.longest;
 }
-BENCHMARK_CAPTURE(ScrollThrough, Cars, WorkshopViews::View::Cars)->Iterations(5)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(ScrollThrough, Drivers, WorkshopViews::View::Drivers)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(ScrollThrough, Cars, OnWorkshopWanted::View::Cars)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(ScrollThrough, Drivers, OnWorkshopWanted::View::Drivers)
+    ->Iterations(5)
+    ->Unit(benchmark::kMillisecond);
 
 // While he dresses the car in the middle, the next one of the ring takes its place.
 void NextInTheRing(benchmark::State& state) {

@@ -5,6 +5,7 @@
 #include "garage/screens/CustomizationManager.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <set>
@@ -76,7 +77,7 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
 TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
     const std::vector<int32_t> before = garage.CarsAtHome();
     Random random(11);
-    for (const char* way : {"Customization/Close", "Back", "Race"}) {
+    for (const char* way : {"Customization/Close", "Back", "Race", "Shop"}) {
         Open();
         for (int step = 0; step < 12; ++step) {
             const std::string control =
@@ -95,11 +96,16 @@ TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
         } else if (way == std::string_view("Race")) {
             EventService::Raise(OnVersusScreenOn{});
             System<MainMenuController>().ShowAll(true);
+        } else if (way == std::string_view("Shop")) {
+            // As a balance does.
+            System<TopPanelController>().GoToShop(PackOffer::CREDITS);
+            world.AdvanceFor(1);
+            Press("HQ");
         } else {
             Press(way);
         }
         world.AdvanceFor(1.5);
-        if (way != std::string_view("Race")) Press("Selection/BackButton");
+        if (Obstacle("Selection/BackButton").empty()) Press("Selection/BackButton");
         world.AdvanceFor(1);
         ExpectOwnDress();
         const std::vector<int32_t> now = garage.CarsAtHome();
