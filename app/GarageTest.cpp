@@ -209,6 +209,25 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
     Press("EquippedCar");
 }
 
+// Each card of a car leads to it in its own paint, in which he can drive it.
+TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
+    const int32_t car = Driven();
+    const int32_t other = car * 100 + 2;
+    player.User.usedLiveries[car] = car * 100 + 1;
+    if (std::ranges::find(player.User.ownedLiveries, other) == player.User.ownedLiveries.end()) {
+        player.User.ownedLiveries.push_back(other);
+    }
+    for (const int32_t livery : {other, car * 100 + 1}) {
+        Press("Workshop");
+        Press(Format("Card{0}", livery));
+        EXPECT_EQ(LiveryOnPodium(), livery);
+        Press("Drive");
+        EXPECT_EQ(garage.LiveryOf(car), livery);
+        EXPECT_EQ(Driven(), car);
+        Press("HQ");
+    }
+}
+
 // Of two jokers a car that lacks one takes one, and comes home. There the other one asks again.
 TEST_F(CarsAtHome, OneThatLacksAJokerLeavesTheOther) {
     constexpr int32_t kCategory = 2;

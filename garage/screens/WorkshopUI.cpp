@@ -185,7 +185,8 @@ void WorkshopUI::Refresh() {
         return jokerPanel->Show(*car);
     }
     jokerPanel->Hide();
-    const CarUnlockStatus unlockStatus = m_garage.GetCarUnlockStatus(*car);
+    // In another livery of his he can take it anew.
+    const CarUnlockStatus unlockStatus = m_garage.GetCarUnlockStatus(*car, ShownLivery());
     status->SetCarStatus(unlockStatus, car);
     blueprints->Show(*car);
     liveries->ShowLiveries(*car, ShownLivery());
