@@ -5,6 +5,7 @@
 #include "core/time/GameClock.h"
 #include "engine/device/Adverts.h"
 #include "player/money/EconomyService.h"
+#include "player/time/TimeService.h"
 #include "shop/rules/AdStreak.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
@@ -129,6 +130,7 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     const DateTime now = System<GameClock>().GetTime();
     Pass(std::chrono::ceil<std::chrono::days>(now) - now);
     EXPECT_EQ(Record().boughtOffers.at(0), 0);
+    EXPECT_GT(System<TimeService>().NextDailyReset, System<GameClock>().GetTime());
     Press("DailyOffer_0");
     OpenPacks();
     EXPECT_EQ(Record().boughtOffers.at(0), 1);

@@ -41,6 +41,19 @@ TEST_F(Shop, SellsACommonCardUntilNoneIsLeft) {
     EXPECT_EQ(Popup(), "");
 }
 
+TEST_F(Shop, OffersARareCardAgainAfterItHasBeenSeen) {
+    Press("BottomPanel/Shop");
+    Press("DailyOffer_6");
+    int count = 0;
+    for (; Popup() == "CardContentPopup" && count < 9; ++count) {
+        Press("CardContentPopup/Confirm");
+        OpenPacks();
+        world.AdvanceFor(1);
+    }
+    EXPECT_EQ(count, 3);
+    EXPECT_EQ(player.User.boughtOffers.at(6), 3);
+}
+
 TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {
     using Kind = SpecialPack::Kind;
     player.User.StartCareerDate = System<GameClock>().GetTime();

@@ -76,6 +76,15 @@ public:
         show("BlueprintBoosterDiscountPopup");
         System<PopupController>().ClosePopup();
     }
+    // Nothing is left to watch.
+    void EndOfAdverts() {
+        User& user = System<UserService>().User;
+        user.adStreakStage = 5;
+        user.lastAdStreak = System<GameClock>().GetTime();
+        System<PopupController>().ClosePopup();
+        m_album.TakeAfter("BottomPanel/HQ", "home", 2);
+        for (int i = 0; i < 5; ++i) m_album.Take("home", 7.8);
+    }
     void AdvertStreak() {
         System<PopupController>().Open("AdStreakPopup");
         m_album.Take("adverts", 1);
@@ -111,6 +120,7 @@ void PhotographShop(const Album::Order& order) {
     shots.Parts();
     shots.OfferPopups();
     shots.AdvertStreak();
+    shots.EndOfAdverts();
 }
 
 } // namespace torvane

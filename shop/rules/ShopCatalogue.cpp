@@ -11,6 +11,7 @@
 #include "core/time/GameClock.h"
 #include "engine/scene/Failure.h"
 #include "player/progress/LeagueUpService.h"
+#include "player/time/TimeService.h"
 #include "shop/rules/ShopEvents.h"
 
 namespace torvane {
@@ -65,6 +66,8 @@ Task<bool> ShopCatalogue::LoadAnew() {
     }
     m_record = record;
     m_day = day;
+    // All countdowns to the next midnight begin anew.
+    System<TimeService>().GenerateConstants();
     TakeNewOffers(m_answer);
     const ShopConstantsData& constants = m_answer.shopConstant;
     if (constants.directPurchaseMaxSoft > 0 && constants.directPurchaseHardPrice > 0) {

@@ -123,7 +123,10 @@ void DoubleXpBanner::InitDisplayAndListeners() {
 
 void AdStreakBanner::InitDisplayAndListeners() {
     const AdStreak& streak = System<AdStreak>();
-    timer->SetEndDate(streak.IsStreakAvailable() ? DateTime() : streak.NextAdStreakDateTime());
+    const bool isWaiting = !streak.IsStreakAvailable();
+    idle->SetActive(isWaiting);
+    offerImage->Object().SetActive(!isWaiting);
+    timer->SetEndDate(isWaiting ? streak.NextAdStreakDateTime() : DateTime());
     timer->LaunchTimer();
     button->AddListener(*this,
                         [] { System<PopupController>().Open(AdStreakWanted{.isAskedFor = true, .watchesNow = true}); });

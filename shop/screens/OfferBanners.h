@@ -82,7 +82,10 @@ protected:
 class AdStreakBanner : public Banner {
 public:
     bool IsAvailable() const override { return true; }
-    DERIVED_MEMBERS(Banner)
+
+    // Covers its colours while there is nothing to watch.
+    Ref<SceneObject> idle;
+    DERIVED_MEMBERS(Banner, idle)
 
 protected:
     void InitDisplayAndListeners() override;

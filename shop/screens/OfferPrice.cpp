@@ -51,6 +51,9 @@ void OfferPrice::Show(const ShopItemData& offer) {
         const std::string before = isReduced ? PriceInStore(offer.ProductId()) : "";
         return before.empty() ? ShowText(now) : ShowReduced(before, now);
     }
+    // What a car costs goes by what the player has of it: its popup tells.
+    const bool isCar = offer.Offer == OfferType::CAROFFER || offer.Offer == OfferType::SEASONCAR;
+    if (isCar) return ShowText(Localize("Generic.GetItNow"));
     const Currency price = OfferSales::PriceOf(offer);
     if (price.Value <= 0) return ShowFree(offer);
     offer.Discount > 0

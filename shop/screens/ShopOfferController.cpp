@@ -77,6 +77,11 @@ void ShopOfferController::CountDown(const std::optional<DateTime>& end) {
     timer->LaunchTimer();
 }
 
+void ShopOfferController::CountDownDay() {
+    timer->Callback = nullptr;
+    CountDown(System<TimeService>().NextDailyReset);
+}
+
 void ShopOfferController::BuyItem() { Forget(OfferTap::Tap(m_offer)); }
 
 void ShopPackController::UpdateDisplay() {
@@ -113,7 +118,7 @@ void ShopLiveryController::SetLivery(int32_t liveryId) {
     const LiverySale sale(liveryId);
     ShowLivery(liveryId, sale.discount);
     kind->SetKey("Shop.Livery");
-    CountDown(System<TimeService>().NextDailyReset);
+    CountDownDay();
     const PriceData usual =
         System<ItemLevelingService>().LiveryPrices.GetPriceDataOf(liveryId, System<DatabaseService>());
     sale.discount > 0
@@ -149,6 +154,7 @@ void ShopLargeBoosterController::UpdateDisplay() {
     words->SetText(BoosterText(offer.BoosterId, false));
     discountFlag->SetActive(offer.Discount > 0);
     discountValue->SetText("-" + std::to_string(offer.Discount) + "%");
+    if (offer.Discount > 0) CountDownDay();
     // Each building has its colour, and blueprints have theirs.
     constexpr std::array kColors{std::pair("FACTORY", "#B5601C"), std::pair("DRIVER", "#2860B4"),
                                  std::pair("MARKETING", "#A82C66"), std::pair("RACING_CREW", "#1E7A48"),

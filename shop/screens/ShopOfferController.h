@@ -31,6 +31,8 @@ public:
 protected:
     // None for what stays.
     void CountDown(const std::optional<DateTime>& end);
+    // The catalogue brings the next day's offers by itself.
+    void CountDownDay();
 
 private:
     ShopItemData m_offer;

@@ -5,6 +5,7 @@
 #include "cards/items/DatabaseService.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "garage/rules/GarageManager.h"
 #include "player/time/TimeService.h"
 #include "shop/screens/OfferTap.h"
 #include "ui/common/popups/PopupController.h"
@@ -45,6 +46,13 @@ void CardContentPopup::ShowWhatIsLeft() {
     ShowPrice(*this, m_offer);
 }
 
+// After the show, unless that has made a car whole.
+void CardContentPopup::OfferAgain(const ShopItemData& offer) {
+    if (!offer.IsPurchasable() || !System<GarageManager>().CarsToUnlock().empty()) return;
+    System<PopupController>().AddPopupToQueue(CardContent{offer});
+    System<PopupController>().OpenPopupQueue();
+}
+
 Task<> CardContentPopup::Buy() {
     const Ref<CardContentPopup> self = this;
     const auto item = System<DatabaseService>().GetItemFromDB(m_offer.CardId);
@@ -52,9 +60,11 @@ Task<> CardContentPopup::Buy() {
     if (!OfferTap::CanPay(m_offer)) co_return;
     // What comes out of a pack needs the screen.
     if (isShown) System<PopupController>().ClosePopup();
-    const auto outcome = co_await OfferTap::Buy(m_offer);
-    if (!self || isShown || outcome != OfferSales::Outcome::Bought) co_return;
-    if (!m_offer.IsPurchasable()) co_return System<PopupController>().ClosePopup();
+    const ShopItemData offer = m_offer;
+    const bool isBought = co_await OfferTap::Buy(offer) == OfferSales::Outcome::Bought;
+    if (isShown && isBought) OfferAgain(offer);
+    if (!self || isShown || !isBought) co_return;
+    if (!offer.IsPurchasable()) co_return System<PopupController>().ClosePopup();
     ShowWhatIsLeft();
     FadeTo(*remainingCardsGlow, 1, 0.5f).SetLoops(2, Tween::Repeat::ThereAndBack);
 }

@@ -6,7 +6,7 @@
 
 namespace torvane {
 
-// Sells a card of the day. Common ones can be bought one after the other.
+// Sells a card of the day, one after the other while there are any left. Common ones join the others at once.
 class CardContentPopup : public PopupFor<CardContent> {
 public:
     void Show(const CardContent& shown) override;
@@ -21,6 +21,7 @@ private:
     void ShowWhatIsLeft();
     void ShowWords(const Item& item);
     Task<> Buy();
+    static void OfferAgain(const ShopItemData& offer);
 
     ShopItemData m_offer;
 };
