@@ -12,6 +12,7 @@
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
@@ -122,6 +123,7 @@ Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) 
     constexpr double kBurst = 0.9;
     pack->FinishBoosterAnimStart = false;
     pack->SwapTexture(look);
+    packName->SetText(BoosterName(look));
     pack->Object().SetActive(true);
     lamp->color = CardLook::ColorOf(*cards.front().item);
     co_await Until([this] { return pack->FinishBoosterAnimStart; });

@@ -32,6 +32,8 @@ public:
     std::shared_ptr<const Template> card3dTemplate;
     // Tells what to do with a closed pack, and with all cards at the end.
     Ref<SceneObject> packHint;
+    // Of the pack, which has no words on it.
+    Ref<Label> packName;
     Ref<SceneObject> gridHint;
     // Light and cards that burst out of the torn pack.
     Ref<SceneObject> mouth;
@@ -52,9 +54,9 @@ public:
     Ref<CanvasGroup> jokerParent;
     Ref<Rectangle> jokerPlace;
     Ref<Label> jokerExplanation;
-    MEMBERS(rewardCamera, canvas, pack, card3dTemplate, packHint, gridHint, mouth, stack, stackedCards, remainingParent,
-            remainingCardCount, arrival, light, rays, halo, lamp, sparks, grid, scroll, jokerParent, jokerPlace,
-            jokerExplanation)
+    MEMBERS(rewardCamera, canvas, pack, card3dTemplate, packHint, packName, gridHint, mouth, stack, stackedCards,
+            remainingParent, remainingCardCount, arrival, light, rays, halo, lamp, sparks, grid, scroll, jokerParent,
+            jokerPlace, jokerExplanation)
 
 private:
     struct StackedCard {
