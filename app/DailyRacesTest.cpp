@@ -49,6 +49,7 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
         AwaitHome();
         EXPECT_EQ(StatusNow(), isWon ? Status::Rewarding : Status::Waiting);
     }
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
     EXPECT_EQ(Tokens(), 2);
     EXPECT_EQ(Obstacle("DailyRaces/Back"), "") << "he is back where his prize waits";
 

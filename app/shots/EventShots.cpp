@@ -25,6 +25,8 @@ public:
         GoTo(days{4});
         OpenToday("no event yet");
         GoTo(days{5});
+        m_album.Take("banner", 0.5);
+        for (int i = 0; i < 2; ++i) m_album.Take("next banner", 8);
         OpenToday("weekend tile");
         m_album.TakeAfter("EventButton", "weekend", 1.5);
         Score(0, 24);

@@ -35,7 +35,7 @@ void MakeOneTeamsCards(benchmark::State& state) {
 }
 BENCHMARK(MakeOneTeamsCards)->Unit(benchmark::kMicrosecond);
 
-void AskForAPage(benchmark::State& state) {
+void AskForAPage(benchmark::State& state, const char* board) {
     World world;
     UseContent(OpenContent());
     const auto backend = std::make_shared<LocalBackend>();
@@ -45,11 +45,12 @@ void AskForAPage(benchmark::State& state) {
     Forget(backend->SignInWithDevice("phone"));
     world.AdvanceFor(0.1);
     for (auto _ : state) {
-        Forget(backend->Call(LeaderboardsClient::GetBoard("leaderboard.Season_1", 200, 100).request));
+        Forget(backend->Call(LeaderboardsClient::GetBoard(board, 200, 100).request));
         backend->EndFrame();
     }
 }
-BENCHMARK(AskForAPage)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(AskForAPage, OfTheSeason, "leaderboard.Season_1")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(AskForAPage, OfAnEvent, "event.EnduranceSeries.2026-12-26")->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace torvane

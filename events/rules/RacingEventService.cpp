@@ -7,9 +7,11 @@
 #include "cards/rules/RewardClaims.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/Failure.h"
 #include "events/rules/EventRecords.h"
+#include "player/progress/LevelMilestones.h"
 #include "player/progress/RacePass.h"
 
 namespace torvane {
@@ -116,6 +118,15 @@ Task<> RacingEventService::LoadAtNextChange(int load) {
     if (!change) co_return;
     co_await UnscaledSeconds(ToSeconds(*change - Now()));
     if (load == m_load) co_await Load();
+}
+
+int32_t RacingEventService::UnlockLevel() {
+    return System<LevelMilestones>().GetRacingEventUnlockPlayerLevelFromMilestone();
+}
+
+bool RacingEventService::AreOpen() {
+    const std::vector<std::string>& claimed = System<UserService>().User.reachedMilestones;
+    return std::ranges::find(claimed, Format("Level {0}", UnlockLevel())) != claimed.end();
 }
 
 std::shared_ptr<const RacingEventService::RacingEvent> RacingEventService::GetMainEvent() const {

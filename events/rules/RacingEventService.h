@@ -23,6 +23,9 @@ public:
 
     // Asks the backend for its events. Without an answer there are none.
     Task<> Load();
+    // They come with a level, once the player has claimed it.
+    static int32_t UnlockLevel();
+    static bool AreOpen();
     // None when no event runs.
     std::shared_ptr<const RacingEvent> GetMainEvent() const;
     // The last one in which the player has points, from its end until he has seen his place and collected all.

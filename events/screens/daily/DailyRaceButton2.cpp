@@ -21,11 +21,26 @@ COMPONENT(DailyRaceButton2, "Rectangle")
 
 namespace {
 
+ChallengeReward KindOf(const RewardStruct& prize) {
+    switch (prize.RewardType) {
+        case RewardStruct::Kind::Currency: return ChallengeReward::CURRENCY;
+        case RewardStruct::Kind::Booster: return ChallengeReward::BOOSTER;
+        default: return ChallengeReward::CARD;
+    }
+}
+
 RaceTicket TicketFor(const DailyRaceData& race) {
+    const ChallengeReward prize = KindOf(race.Reward);
     RaceTicket ticket = TicketForChallenge({.ID = race.Name,
                                             .circuitID = race.Track,
                                             .carRestriction = race.Car,
                                             .entryFee = 1,
+                                            .rewardType = prize,
+                                            .rewardId = race.Reward.ID,
+                                            .rewardAmount = race.Reward.Amount,
+                                            .vipRewardType = prize,
+                                            .vipRewardId = race.Reward.ID,
+                                            .vipRewardAmount = race.Reward.Amount,
                                             .winCon = ChallengeWinCon::PLACE_1,
                                             .winDetail = DailyRaces::kWinningPlace,
                                             .isFeatured = true});

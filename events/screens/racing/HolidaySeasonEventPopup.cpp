@@ -4,7 +4,6 @@
 #include "events/rules/EventLooks.h"
 #include "events/rules/EventWelcome.h"
 #include "events/rules/RacingEventService.h"
-#include "player/time/TimeService.h"
 #include "ui/common/events/EventPictures.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -23,7 +22,7 @@ void HolidaySeasonEventPopup::Show(const HolidaySeasonEvent& order) {
     mainImage->picture = EventScenery(*event);
     logo->picture = EventLogo(*event);
     mainText->SetKey(look->LocalizedKeyPopup);
-    timerLabel->SetText(System<TimeService>().GetEventDates(event->StartDate, event->EndDate - std::chrono::days{1}));
+    timerLabel->SetText(EventDates(*event));
     milestones->Show(*event);
     RacingEvents::RegisterPlayer();
 }

@@ -36,7 +36,8 @@ void RacingEventResultEntryUIElement::SetReward(const RacingEvents::UpgradableRe
     if (totalTime) totalTime->Object().SetActive(false);
     if (!isShown) return;
     // On the player's bright row its picture would be lost.
-    IsOwn() ? SetPrice(*reward, won->Amount()) : reward->SetText(AmountText(won->Amount()));
+    const bool isBright = IsOwn() && Object().Get<RankRow>()->background;
+    isBright ? SetPrice(*reward, won->Amount()) : reward->SetText(AmountText(won->Amount()));
 }
 
 } // namespace torvane

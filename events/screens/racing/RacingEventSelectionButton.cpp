@@ -5,7 +5,6 @@
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/time/GameClock.h"
-#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
@@ -13,8 +12,6 @@
 #include "events/rules/EventLooks.h"
 #include "events/screens/racing/RacingEventPanel.h"
 #include "events/screens/racing/WeeklyEventResults.h"
-#include "player/progress/LevelMilestones.h"
-#include "player/record/UserService.h"
 #include "ui/common/GiftLook.h"
 #include "ui/common/events/EventPictures.h"
 #include "ui/common/popups/EventRequests.h"
@@ -26,11 +23,6 @@ namespace torvane {
 COMPONENT(RacingEventSelectionButton)
 
 namespace {
-
-bool HasClaimedLevel(int32_t level) {
-    const std::vector<std::string>& claimed = System<UserService>().User.reachedMilestones;
-    return std::ranges::find(claimed, Format("Level {0}", level)) != claimed.end();
-}
 
 void ShowStep(Label& label, const RacingEvents::UpgradableReward::Step& step) {
     const auto reward = step.ToReward();
@@ -59,16 +51,15 @@ void RacingEventSelectionButton::HearEvents(const OnRacingEventsChanged&) {
 
 void RacingEventSelectionButton::UpdateInfo() {
     const RacingEventService& events = System<RacingEventService>();
-    const int32_t level = System<LevelMilestones>().GetRacingEventUnlockPlayerLevelFromMilestone();
-    if (!HasClaimedLevel(level)) return ShowLevel(level);
+    if (!RacingEventService::AreOpen()) return ShowLevel();
     if (const auto finished = events.GetFinishedEvent()) return ShowFinished(finished);
     if (const auto event = events.GetMainEvent()) return ShowRunning(event);
     ShowNextEvent();
 }
 
-void RacingEventSelectionButton::ShowLevel(int32_t level) {
+void RacingEventSelectionButton::ShowLevel() {
     ShowNoEvent(false);
-    nextEvent->SetKey("Building.UnlockDepartment", level);
+    nextEvent->SetKey("Building.UnlockDepartment", RacingEventService::UnlockLevel());
 }
 
 void RacingEventSelectionButton::ShowNextEvent() {

@@ -39,7 +39,7 @@ public:
 private:
     Button& Tap() const { return *Object().Get<Button>(); }
     void HearEvents(const OnRacingEventsChanged&);
-    void ShowLevel(int32_t level);
+    void ShowLevel();
     void ShowFinished(const std::shared_ptr<const RacingEvent>& event);
     void ShowRunning(const std::shared_ptr<const RacingEvent>& event);
     void ShowNextEvent();

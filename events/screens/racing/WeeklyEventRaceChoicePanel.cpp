@@ -5,6 +5,7 @@
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/FaderManager.h"
+#include "core/time/GameClock.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -29,7 +30,7 @@ void WeeklyEventRaceChoicePanel::OnCreated() {
 
 void WeeklyEventRaceChoicePanel::Open() {
     const auto& event = System<WeeklyEvents>().weeklyEvent;
-    if (!event) return;
+    if (!event || !event->IsOngoing(System<GameClock>().GetTime())) return;
     FadeFromBlack();
     Object().SetActive(true);
     m_camerasOff.emplace();

@@ -40,11 +40,12 @@ void WeeklyEventRaceController::ShowScore(const WeeklyEvent& event, size_t race)
     const std::vector<int32_t>& points = System<WeeklyEvents>().Progress().racePoints;
     const int32_t best = race < points.size() ? points[race] : 0;
     const std::vector<int32_t>& table = System<ActivitiesService>().RacePointsPerPositionEndurance;
-    done->SetActive(best > 0);
-    // Whether it has done its share of the way to the next round.
-    const bool isEnough = event.GetObjective(System<WeeklyEvents>().Progress(), race).points <= best;
-    check->SetActive(isEnough);
-    cross->SetActive(!isEnough);
+    // What it should bring, until it has been driven.
+    const int32_t wanted = event.GetObjective(System<WeeklyEvents>().Progress(), race).points;
+    done->SetActive(event.IsOpen(System<WeeklyEvents>().Progress(), race));
+    check->SetActive(best > 0 && best >= wanted);
+    cross->SetActive(best > 0 && best < wanted);
+    if (best == 0) return bestScore->SetKey("WeeklyEvent.ObjectiveSiplified", wanted);
     bestScore->SetText(Format("{0}/{1}", best, table.at(0) + table.at(1)));
 }
 

@@ -9,7 +9,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
-#include "player/time/TimeService.h"
 #include "ui/common/events/EventPictures.h"
 #include "ui/common/ranking/PlaceText.h"
 
@@ -55,7 +54,7 @@ void WeeklyEventResults::ShowEvent() {
     const Color color = EventColor(*m_event);
     rays->color = color.WithAlpha(rays->color.a);
     title->Show(*m_event);
-    dates->SetText(System<TimeService>().GetEventDates(m_event->StartDate, m_event->EndDate - std::chrono::days{1}));
+    dates->SetText(EventDates(*m_event));
     const bool hasPrize = System<RacingEventService>().HasPrize(*m_event);
     buttonText->SetKey(hasPrize ? "ProgressPopup.COLLECT" : "Generic.EXIT");
     button->isInteractable = true;

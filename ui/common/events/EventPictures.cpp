@@ -2,6 +2,7 @@
 
 #include "engine/scene/Resources.h"
 #include "events/rules/EventLooks.h"
+#include "player/time/TimeService.h"
 
 namespace torvane {
 namespace {
@@ -31,6 +32,11 @@ std::shared_ptr<const Picture> EventTilePicture(const RacingEvent& event) {
 std::shared_ptr<const Picture> EventLogo(const RacingEvent& event) {
     if (const auto* look = FindLook(event)) return Load(look->Logo);
     return event.kind == RacingEvent::Kind::Daily ? nullptr : Load(kSeriesLogo);
+}
+
+std::string EventDates(const RacingEvent& event) {
+    const DateTime lastDay = event.EndDate - std::chrono::days{1};
+    return "<sprite name=CHRONO> " + System<TimeService>().GetEventDates(event.StartDate, lastDay);
 }
 
 Color EventColor(const RacingEvent& event) {

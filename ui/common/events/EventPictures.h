@@ -14,5 +14,7 @@ std::shared_ptr<const Picture> EventTilePicture(const RacingEvents::RacingEvent&
 // None for a daily event, which has the name of its car.
 std::shared_ptr<const Picture> EventLogo(const RacingEvents::RacingEvent& event);
 Color EventColor(const RacingEvents::RacingEvent& event);
+// Its first and its last day, behind a clock.
+std::string EventDates(const RacingEvents::RacingEvent& event);
 
 } // namespace torvane

@@ -1,0 +1,29 @@
+#include "events/screens/racing/TestDriveBanner.h"
+
+#include "core/content/RacingContent.h"
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "events/rules/DailyRaces.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/record/UserService.h"
+#include "player/time/TimeService.h"
+#include "ui/common/home/HomeEvents.h"
+
+namespace torvane {
+
+COMPONENT(TestDriveBanner)
+
+bool TestDriveBanner::IsAvailable() const {
+    const auto& race = System<UserService>().User.TestDriveChallenge;
+    return System<DailyRaces>().AreOpen() && race && !race->collected;
+}
+
+void TestDriveBanner::InitDisplayAndListeners() {
+    const int32_t car = System<UserService>().User.TestDriveChallenge->carRestriction;
+    title->SetText(System<RacingContent>().cars.Get(car).DisplayName());
+    offerImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car);
+    timer->SetEndDate(System<TimeService>().NextDailyReset);
+    button->AddListener(*this, [] { EventService::Raise(OnTodayWanted{}); });
+}
+
+} // namespace torvane
