@@ -13,7 +13,6 @@
 #include "progression/screens/DivisionUpScreen.h"
 #include "progression/screens/LevelUpScreen.h"
 #include "progression/screens/MilestoneTrack.h"
-#include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <numeric>
@@ -121,8 +120,9 @@ protected:
         LookAtAll();
         const bool isLevel = milestone.starts_with("Level");
         if (IsTrackOpen() && Obstacle(isLevel ? "LevelTrack/Close" : "LeagueTrack/Close").empty()) PressBack();
-        if (!IsTrackOpen() && !System<TopPanelController>().MainViewShown()) GoToHQ();
-        if (!IsTrackOpen()) Press(isLevel ? "TopPanel/Level" : "TopPanel/League");
+        const char* way = isLevel ? "TopPanel/Level" : "TopPanel/League";
+        if (!IsTrackOpen() && !Obstacle(way).empty()) GoToHQ();
+        if (!IsTrackOpen()) Press(way);
         LookAtAll();
         PressInRow(milestone, "Collect");
     }

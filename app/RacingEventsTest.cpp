@@ -2,9 +2,12 @@
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "core/events/EventService.h"
+#include "events/rules/EntryConditions.h"
 #include "events/rules/EventRecords.h"
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/RacingEventPanel.h"
+#include "garage/rules/GarageManager.h"
+#include "garage/screens/WorkshopUI.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelMilestones.h"
 #include "ui/common/home/HomeEvents.h"
@@ -295,6 +298,38 @@ TEST_F(RacingEventPlayer, RacesOnAfterAClockHasRunAhead) {
     EXPECT_TRUE(Events().HasPrize(*Event()));
     StartAt(days{7});
     EXPECT_TRUE(Events().GetFinishedEvent());
+}
+
+TEST_F(RacingEventPlayer, IsGreetedOnceByASpecialEvent) {
+    System<GarageManager>().ObtainCar(1014);
+    OpenEvents();
+    StartAt(days{17});
+    OpenEvent();
+    const int cash = Cash();
+    EXPECT_EQ(OpenedPopup(), "HolidaySeasonEventPopup");
+    Press("HolidaySeasonEventPopup/Confirm");
+    WaitUntil([] { return OpenedPopup() == "SpecialEventGiftWelcomePopup"; }, "the gift");
+    Press("SpecialEventGiftWelcomePopup/Confirm");
+    World::Current().AdvanceFor(2);
+    EXPECT_EQ(Cash(), cash + 10000);
+    LookAtAll();
+    EXPECT_EQ(Obstacle("EventPanel/Race1"), "");
+    BeginAnew();
+    OpenEvent();
+    EXPECT_EQ(OpenedPopup(), "");
+    EXPECT_EQ(Obstacle("EventPanel/Race1"), "");
+}
+
+TEST_F(RacingEventPlayer, IsShownACarWhereHeHasNoneOfTheClass) {
+    OpenEvents();
+    StartAt(days{9});
+    ASSERT_FALSE(RacingEvents::FindUnmetConditions(*Event()).empty());
+    OpenEvent();
+    EXPECT_FALSE(System<RacingEventPanel>().IsActive());
+    EXPECT_EQ(OpenedPopup(), "NoHypercarPopup");
+    Press("NoHypercarPopup/Confirm");
+    World::Current().AdvanceFor(2);
+    EXPECT_TRUE(System<WorkshopUI>().IsOpen());
 }
 
 } // namespace

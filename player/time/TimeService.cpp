@@ -65,6 +65,7 @@ std::string TimeService::GetEventDates(DateTime start, DateTime end) const {
     };
     const std::chrono::year_month_day from{std::chrono::floor<days>(start)};
     const std::chrono::year_month_day to{std::chrono::floor<days>(end)};
+    if (from == to) return texts.Get("Timer.Date", monthOf(from), static_cast<unsigned>(from.day()));
     return texts.Get("Timer.Period", monthOf(from), static_cast<unsigned>(from.day()), monthOf(to),
                      static_cast<unsigned>(to.day()));
 }

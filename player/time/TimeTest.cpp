@@ -107,6 +107,7 @@ TEST_F(PlayerTest, ReadsTheTimeThatIsLeft) {
         EXPECT_EQ(time.GetTimerString(left), text);
     }
     EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-03-06")), "Feb 27 - Mar 6");
+    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-02-27")), "Feb 27");
 }
 
 TEST_F(PlayerTest, ATestDriveStaysUntilItIsCollectedAndEachDateBringsOne) {

@@ -1,7 +1,6 @@
 #include "events/screens/racing/DailyRaceController.h"
 
 #include "cards/items/DatabaseService.h"
-#include "cards/rules/RewardClaims.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
@@ -82,7 +81,7 @@ void DailyRaceController::ShowButton(const ChallengeRace& race) {
     playText->SetKey(isWaiting ? "ProgressPopup.COLLECT" : "TestDrive.Drive");
     entryFee->Object().SetActive(!race.completed);
     SetPrice(*entryFee, ticket.fee);
-    button->isInteractable = !race.collected && !System<RewardClaims>().IsClaiming();
+    button->isInteractable = !race.collected;
     if (isWaiting) {
         button->SetListener(*this, [this] { Forget(ClaimReward()); });
     } else if (mayDrive) {

@@ -1,6 +1,5 @@
 #include "events/screens/racing/RacingEventSelectionButton.h"
 
-#include "cards/rules/RewardClaims.h"
 #include "core/events/EventService.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
@@ -101,7 +100,6 @@ void RacingEventSelectionButton::ShowRunning(const std::shared_ptr<const RacingE
     ShowEvent(*event);
     if (System<RacingEventService>().HasPrize(*event)) {
         ShowPrize(*event);
-        Tap().isInteractable = !System<RewardClaims>().IsClaiming();
         Tap().SetListener(*this, [this, event] { Forget(CollectEventReward(event)); });
         return;
     }
