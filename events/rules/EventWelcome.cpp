@@ -17,7 +17,10 @@ std::vector<std::string>& Greeted() { return System<UserService>().BackendPlayer
 
 bool IsRegistered() { return System<Settings>().GetInt(kRegistered) == 1; }
 
-void RegisterPlayer() { System<Settings>().SetInt(kRegistered, 1); }
+void RegisterPlayer() {
+    System<Settings>().SetInt(kRegistered, 1);
+    System<Settings>().Save();
+}
 
 bool HasWelcomeGift(const std::string& eventId) { return std::ranges::find(Greeted(), eventId) == Greeted().end(); }
 

@@ -33,7 +33,7 @@ struct WeeklyEvent {
     std::vector<int32_t> EntryFee;
     // By race, the points that open it.
     std::vector<int32_t> UnlockCondition;
-    // Where its teams are ranked.
+    // Where the teams of the player's league are ranked.
     std::string LeaderboardId;
     MEMBERS(ID, Circuits, StartDate, EndDate, RewardsL4, RewardsL3, RewardsL2, RewardsL1, EntryFee, UnlockCondition,
             LeaderboardId)
