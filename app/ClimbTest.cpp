@@ -283,8 +283,7 @@ TEST_F(Climb, EverythingAtOneArrivalComesOnceAndAlone) {
         System<ChangeScene>().GoHome(false);
         WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
         witness.Forget();
-        // Races are another test's.
-        World::Current().FindObject("PlayButton")->Get<Button>()->isInteractable = false;
+        CloseRaces();
         PlayAtRandom(arrival, 6);
         EXPECT_LE(witness.mostAtOnce, 1u);
         for (const auto& [name, times] : witness.times) {

@@ -125,11 +125,10 @@ TEST_F(HomeAfterRestart, AReturnIsNoReturnFromARace) {
 TEST_F(HomeAfterRestart, NothingOfTheOldGameIsInTheWay) {
     PopupController& popups = System<PopupController>();
     for (int32_t seed = 1; seed <= 5; ++seed) {
-        // Races and accounts are other tests'.
-        for (const char* way : {"PlayButton", "OptionsButton"}) {
-            WaitUntil([&] { return Obstacle(way).empty(); }, way, 20);
-            World::Current().FindObject(way)->Get<Button>()->isInteractable = false;
-        }
+        // Accounts are another test's, too.
+        WaitUntil([this] { return Obstacle("OptionsButton").empty(); }, "the home", 20);
+        World::Current().FindObject("OptionsButton")->Get<Button>()->isInteractable = false;
+        CloseRaces();
         CloseShop();
         auto& economy = System<EconomyService>();
         economy.AddCash(Currency::Cash(seed * 1000));

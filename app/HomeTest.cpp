@@ -1,4 +1,5 @@
 #include "app/HomeFixture.h"
+#include "app/WithoutShop.h"
 #include "cards/items/DatabaseService.h"
 #include "core/boot/IdleManager.h"
 #include "core/config/DebugOptions.h"
@@ -339,8 +340,7 @@ TEST_F(Home, HasNoDeadEnd) {
         popups.AddPopupToQueue("RateUsPopup");
         Press("HQ");
         world.AdvanceFor(2);
-        // Races are another test's.
-        Named("PlayButton").Get<Button>()->isInteractable = false;
+        CloseRaces();
         PlayAtRandom(seed, 30);
         // The level track can't be left before all is collected.
         for (auto& level : System<LevelMilestones>().GetMilestones()) {

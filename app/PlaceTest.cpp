@@ -309,7 +309,7 @@ TEST_F(Place, StandsWhateverThePlayerDoes) {
     world.FindObject("Tracks")->SetActive(false);
     world.FindObject("Profile")->SetActive(false);
     world.Find<BackKeyQuits>()->SetEnabled(false);
-    world.FindObject("PlayButton")->Get<Button>()->isInteractable = false;
+    CloseRaces();
     CloseShop();
     for (const int32_t seed : {1, 2, 3, 4}) {
         OpenFacilities();

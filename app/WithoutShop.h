@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/device/Store.h"
+#include "engine/ui/Button.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupScheduler.h"
 
@@ -13,6 +14,13 @@ inline void SilenceOffers() {
                               "AdStreakPopup", "CarPurchasePopup", "CarOfferPopup"}) {
         offers.SetPopupDate(popup);
     }
+}
+
+// Races too: he stays at home, wherever he taps.
+inline void CloseRaces() {
+    World& world = World::Current();
+    world.FindObject("PlayButton")->Get<Button>()->isInteractable = false;
+    if (SceneObject* banners = world.FindObject("EventBanners")) banners->SetActive(false);
 }
 
 // So is what he buys. It holds until the home is loaded again.
