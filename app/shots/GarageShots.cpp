@@ -4,6 +4,7 @@
 #include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/CarCards.h"
 #include "garage/rules/JokerBlueprints.h"
+#include "garage/rules/StoreGoods.h"
 #include "garage/screens/CustomizationManager.h"
 #include "garage/screens/ValidationPopup.h"
 #include "hq/screens/building/BuildingUIController.h"
@@ -131,6 +132,18 @@ public:
         }
     }
 
+    // It is only on offer for some time.
+    void SeasonCar() {
+        const std::vector<StoreGoods> offered = CarsInStore();
+        if (offered.empty()) return;
+        System<BottomPanelController>().OnWorkshopClicked(true);
+        m_player.Press(Format("Card{0}01", offered.front().id));
+        m_world.AdvanceFor(2);
+        m_album.Take("SeasonCar");
+        m_player.Press("AllCars");
+        m_world.AdvanceFor(1);
+        m_album.Take("SeasonCarAmongOthers");
+    }
     // One that only the season's race pass brings.
     void PassLivery() {
         System<BottomPanelController>().OnWorkshopClicked(true);
@@ -226,6 +239,7 @@ void PhotographGarage(const Album::Order& order) {
     shots.NewLivery();
     shots.Cars();
     shots.CarShop();
+    shots.SeasonCar();
     shots.PassLivery();
     shots.LiveryPopups();
     shots.CarriedCard();

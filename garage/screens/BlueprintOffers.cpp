@@ -45,7 +45,7 @@ void BlueprintOffers::Show(const std::shared_ptr<Item>& car, CarUnlockStatus sta
 
 void BlueprintOffers::Hide() {
     for (const auto& part : {dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, directPurchaseButton,
-                             shopDirectPurchaseButton, developerModeBuyCarPanel}) {
+                             shopDirectPurchaseButton, seasonCarButton, developerModeBuyCarPanel}) {
         part->SetActive(false);
     }
     m_car = nullptr;
@@ -57,7 +57,8 @@ void BlueprintOffers::ShowSource() {
                               System<TradingService>().CanTake(m_car->Id());
     dailyOfferButton->SetActive(isInShop);
     tradeButton->SetActive(isWithFriend);
-    noBPAvailableLabel->SetActive(!isInShop && !isWithFriend);
+    // A season's car has none.
+    noBPAvailableLabel->SetActive(!isInShop && !isWithFriend && !m_car->Inactive());
     if (isInShop) TellOfShop();
 }
 
@@ -79,8 +80,9 @@ void BlueprintOffers::ShowPurchases(CarUnlockStatus status) {
     const Product* product = isNear || status == CarUnlockStatus::IAP_AVAILABLE
                                  ? System<PurchaseManager>().GetProduct(ProductId())
                                  : nullptr;
-    shopDirectPurchaseButton->SetActive(product != nullptr);
-    if (product) shopDirectPurchaseText->SetText(product->PriceText());
+    shopDirectPurchaseButton->SetActive(product && isNear);
+    seasonCarButton->SetActive(product && !isNear);
+    if (product) (isNear ? shopDirectPurchaseText : seasonCarText)->SetText(product->PriceText());
 }
 
 std::string BlueprintOffers::ProductId() const {

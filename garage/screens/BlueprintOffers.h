@@ -26,12 +26,14 @@ public:
     Ref<Label> directPurchaseText;
     Ref<SceneObject> shopDirectPurchaseButton;
     Ref<Label> shopDirectPurchaseText;
+    Ref<SceneObject> seasonCarButton;
+    Ref<Label> seasonCarText;
     // Takes the place of all others while staff may buy what is missing.
     Ref<SceneObject> developerModeBuyCarPanel;
     Ref<Label> instantPurchaseCost;
     MEMBERS(dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, directPurchaseButton,
-            directPurchaseText, shopDirectPurchaseButton, shopDirectPurchaseText, developerModeBuyCarPanel,
-            instantPurchaseCost)
+            directPurchaseText, shopDirectPurchaseButton, shopDirectPurchaseText, seasonCarButton, seasonCarText,
+            developerModeBuyCarPanel, instantPurchaseCost)
     OPERATIONS(GoToDailyOffer, GoToBoosters, Trade, OpenBlueprintsInfos, BuyForCredits, BuyForMoney)
 
 private:
