@@ -1,5 +1,6 @@
 #include "app/HomeFixture.h"
 #include "core/time/GameClock.h"
+#include "shop/rules/ProductIds.h"
 #include "shop/rules/SpecialPacks.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -52,6 +53,21 @@ TEST_F(Shop, OffersARareCardAgainAfterItHasBeenSeen) {
     }
     EXPECT_EQ(count, 3);
     EXPECT_EQ(player.User.boughtOffers.at(6), 3);
+}
+
+TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {
+    const std::string tile = ProductIds::kVipMonthly;
+    Press("BottomPanel/Shop");
+    Press(tile);
+    EXPECT_EQ(Popup(), "VipSubscriptionPopup");
+    System<PopupController>().ClosePopup();
+    std::string sold;
+    Tracked listener;
+    System<Store>().purchased.Add(listener, [&](const Store::Purchase& purchase) { sold = purchase.productId; });
+    Press(tile + "/Price");
+    world.AdvanceFor(1);
+    EXPECT_EQ(Popup(), "");
+    EXPECT_EQ(sold, tile);
 }
 
 TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {

@@ -124,6 +124,9 @@ void ShopController::FillDaily() {
 const std::shared_ptr<const Template>& ShopController::LayoutOf(const SpecialPack& pack) const {
     switch (pack.kind) {
         case SpecialPack::Kind::Vip: return vipTile;
+        case SpecialPack::Kind::StarterDiscount: return newTeamTile;
+        case SpecialPack::Kind::Division: return divisionTile;
+        case SpecialPack::Kind::League: return leagueTile;
         case SpecialPack::Kind::RacePass: return racePassTile;
         case SpecialPack::Kind::RacePassSubscription: return passSubscriptionTile;
         default: return packTile;

@@ -53,6 +53,9 @@ public:
     std::shared_ptr<const Template> jokerTile;
     std::shared_ptr<const Template> moneyTile;
     std::shared_ptr<const Template> packTile;
+    std::shared_ptr<const Template> newTeamTile;
+    std::shared_ptr<const Template> divisionTile;
+    std::shared_ptr<const Template> leagueTile;
     std::shared_ptr<const Template> vipTile;
     std::shared_ptr<const Template> racePassTile;
     std::shared_ptr<const Template> passSubscriptionTile;
@@ -62,8 +65,8 @@ public:
     MEMBERS(seasonHeader, scroll, loading, spinner, tryAgain, dailyCards, dailyBlueprints, specialOffers, credits, cash,
             boosters, offerCarousel, blueprintCarousel, thematicCarousel, liveryCarousel, dailyHeader, offerHeader,
             blueprintHeader, thematicHeader, liveryHeader, creditsHeader, cashHeader, boosterHeader, cardTile,
-            boosterTile, jokerTile, moneyTile, packTile, vipTile, racePassTile, passSubscriptionTile, carSlide,
-            liverySlide, boosterSlide)
+            boosterTile, jokerTile, moneyTile, packTile, newTeamTile, divisionTile, leagueTile, vipTile, racePassTile,
+            passSubscriptionTile, carSlide, liverySlide, boosterSlide)
     OPERATIONS(StartLoadShopItems)
 
 private:
