@@ -4,7 +4,7 @@
     python3 art/content/economy.py
 
 The player drives ten ranked races a day, does most of his quests, and spends his cash on the cheapest thing that helps.
-He wins more often with better parts and less often in a car below his league. docs/economy.md holds the outcome.
+How often he wins follows from his car and his rival's. docs/economy.md holds the outcome.
 """
 
 import math
@@ -17,11 +17,12 @@ from functools import lru_cache
 import cards
 import cars
 import constants
+import race
 from incomes import Incomes
 from levelling import LEVELS, RARITIES, MaxLevel, StatAt
 from tables import Table
 
-RACES = 10                                      # a day
+RACES = 10                                      # a day; others drive less or more
 DAYS = 120
 CAREERS = 12
 CASH, POINTS = 206000, 140                      # what the first race leaves
@@ -41,6 +42,10 @@ DRAW = CONSTANTS["DrawParameters"]
 DAILY = dict(constants.Shop())["DailyOffersParameters"]
 OPENED = {"CHASSIS": 1, "FIRST_DRIVER": 2, "SECOND_DRIVER": 2, "SPONSOR": 3, "PITLANE_CREW": 5, "RESEARCH_TEAM": 9} | {
     row["unlocks"]: row["level"] for row in LEVEL_ROWS if row["unlocks"]}
+# How races go, as `./torvane bench leagues` tells it: by how many points a car must be better than its rival for an even duel
+# in each league, and how many more make it three to one.
+EVEN, MORE = [5, -13, -3, -5, 7], 28
+WINS = 0.6                                      # of those who never meet a stronger or a weaker team
 SLOTS = [(place, slot["takes"].split(), slot["price"], OPENED[slot["department"]])
          for place, slot in enumerate(constants.SLOTS) if slot["takes"].split()[0].isupper()]
 
@@ -62,15 +67,31 @@ def Pool(bundle, rarity):
             if bundle in card["BundleId"] and card["CardRarity"] == rarity and card["Gtcategory"] < 0]
 
 
+def CarStats(car, team):
+    """With what the team's cards add to it."""
+    flat, percent = Counter(), Counter()
+    for number, level in team.items():
+        if CATALOGUE[number]["ItemType"] in ("CHASSIS", "ENGINE", "AERO"):
+            for name, value in Stats(number, level).items():
+                (percent if name.endswith("_multiplier") else flat)[name.removesuffix("_multiplier")] += value
+    return {name: math.ceil((flat[name] + own) * (1 + percent[name] / 100)) for name, own in cars.Stats(car)[:4]}
+
+
+def Pace(car, team):
+    return sum(value for name, value in CarStats(car, team).items() if name != "Reliability")
+
+
 class Career:
-    def __init__(self, seed):
-        self.random = random.Random(seed)
+    """`rivals`: the teams that he meets, by the league points from which on; without any he always wins as often."""
+
+    def __init__(self, seed, races=RACES, rivals=None):
+        self.random, self.races, self.rivals = random.Random(seed), races, rivals
         self.cash, self.credits, self.xp, self.points, self.best = CASH, 60, 0, POINTS, -1
-        self.copies, self.levels, self.slots, self.equipped = Counter(), {}, set(), {}
+        self.copies, self.levels, self.slots, self.equipped, self.numbers = Counter(), {}, set(), {}, {}
         self.blueprints, self.cars = Counter(), {1016}
         self.race_points, self.streak, self.income, self.day, self.reached = 0, 0, 0, 1, {}
         self.claimed = 1                        # the level whose rewards he has had
-        self.teams = {}                         # the cards in use when each division began
+        self.teams = {}                         # the cards in use when he got to each stage
         self.incomes = Incomes(self)
         for card in WELCOME_PACK:
             self.AddCard(card)
@@ -137,17 +158,26 @@ class Career:
 
     def Equip(self):
         """The best card into each open slot."""
-        level, free, self.equipped = self.Level(), dict(self.levels), {}
+        level, free, self.equipped, self.numbers = self.Level(), dict(self.levels), {}, {}
         for place, roles, price, opened in SLOTS:
             if level >= opened and (not price or place in self.slots):
                 fits = [number for number in free if CATALOGUE[number]["ItemSubCategory"] in roles]
                 if fits:
                     best = max(fits, key=lambda number: Worth(number, free[number]))
                     self.equipped[best] = free.pop(best)
+                    self.numbers[best] = constants.SLOTS[place]["number"]
 
     def Drivers(self):
         drivers = [number for number in self.levels if CATALOGUE[number]["ItemSubCategory"] == "DRIVER"]
         return sorted(drivers, key=lambda number: Worth(number, self.levels[number]))[-2:]
+
+    def Team(self):
+        """What he races with, each card in its slot."""
+        self.Equip()
+        seats = {number: -seat for seat, number in enumerate(self.Drivers(), 1)}
+        return [{"Id": number, "Level": self.levels[number], "Slot": slot}
+                for number, slot in sorted((self.numbers | seats).items())
+                if CATALOGUE[number]["ItemType"] not in ("MARKETING", "RESEARCH")]
 
     def Spend(self):
         """On slots and levels, the cheapest first; what remains on the day's cards."""
@@ -194,21 +224,27 @@ class Career:
 
     def Performance(self, car):
         """What parts add to a car, as a share of what they may add."""
-        flat, percent = Counter(), Counter()
-        for number, level in self.equipped.items():
-            if CATALOGUE[number]["ItemType"] in ("CHASSIS", "ENGINE", "AERO"):
-                for name, value in Stats(number, level).items():
-                    (percent if name.endswith("_multiplier") else flat)[name.removesuffix("_multiplier")] += value
-        added = sum(math.ceil((flat[name] + own) * (1 + percent[name] / 100)) - own
-                    for name, own in cars.Stats(car)[:4])
+        added = sum(CarStats(car, self.equipped).values()) - sum(value for _, value in cars.Stats(car)[:4])
         return min(added / cars.HEADROOM[car["gt"]], 1)
 
     # How his days go
 
-    def Race(self, car, parts):
+    def Chance(self, car):
+        """Of winning a duel, by how much better his car is than his rival's."""
+        if not self.rivals:
+            return WINS
+        division = DIVISIONS[bisect_right(DIVISION_POINTS, self.points) - 1]["id"]
+        league = cards.LeagueOf(division)
+        team = self.rivals[max(stage for stage in self.rivals if stage <= self.points)]
+        rival = statistics.mean(Pace(other, team) for other in cars.CARS if other["gt"] == car["gt"])
+        strength = race.CONFIG["RivalBoost"][f"RivalBoostL{5 - league}"][-int(division[3:])] / 100
+        lead = Pace(car, self.equipped) - strength * rival
+        return 1 / (1 + 3 ** ((EVEN[league] - lead) / MORE))
+
+    def Race(self, chance):
         league = self.League()
-        chance = 0.55 + 0.12 * (parts - 0.5) - 0.08 * (league - car["gt"]) + (0.08 if league == 0 else 0)
         won = self.random.random() < chance
+        self.won.append(won)
         places = sorted(self.random.sample(range(8) if won else range(3, 14), 2))
         scored = sum(RACE_POINTS[place] for place in places)
         earned = self.Sponsors(places, scored) - constants.RACE["entryFee"][league]
@@ -253,10 +289,9 @@ class Career:
             else:
                 self.reached.setdefault(row["unlocks"], self.day)
         best, self.best = self.best, max(self.best, self.points)
-        for row in DIVISIONS:
-            if best < row["points"] <= self.best:
-                self.Equip()
-                self.teams[row["id"]] = self.equipped | {number: self.levels[number] for number in self.Drivers()}
+        for stage in STAGES:
+            if best < stage <= self.best:
+                self.teams[stage] = self.Team()
         for row, end in zip(DIVISIONS, DIVISION_POINTS[1:] + [DIVISION_POINTS[-1] + 1000]):
             if best < row["points"] <= self.best and row["opens"] != "":
                 self.reached.setdefault(f"{cars.CATEGORIES[row['opens']]} races", self.day)
@@ -271,7 +306,7 @@ class Career:
         def Sum(stat):
             factor = 1 + sum(stats.get(f"{stat}_multiplier", 0) for stats in staff) / 100
             return int(factor * sum(stats.get(stat, 0) for stats in staff))
-        return Sum("DAILY_INCOME") + RACES * Sum("CAPACITY")
+        return Sum("DAILY_INCOME") + self.races * Sum("CAPACITY")
 
     def Recycle(self):
         """One job a day: of the cards at rest those with the most copies, two common ones, a rare and an epic one."""
@@ -311,13 +346,12 @@ class Career:
             wanted = [car for car in wanted if car["id"] not in self.cars]
 
     def Day(self, day):
-        self.day, self.income = day, 0
+        self.day, self.income, self.won = day, 0, []
         for half in range(2):
             self.Spend()
-            car = self.Car()
-            parts = self.Performance(car)
-            for _ in range(RACES // 2):
-                self.Race(car, parts)
+            chance = self.Chance(self.Car())
+            for _ in range(self.races // 2 + half * (self.races % 2)):
+                self.Race(chance)
             self.Milestones()
         self.incomes.Day()
         self.cash += self.Merchandise()
@@ -331,14 +365,16 @@ class Career:
 
     def State(self):
         car = self.Car()
-        return (self.Level(), self.points, car["gt"], 100 * self.Performance(car), len(self.cars), self.income / RACES,
-                self.cash)
+        return (self.Level(), self.points, 100 * statistics.mean(self.won), car["gt"], 100 * self.Performance(car),
+                len(self.cars), self.income / self.races, self.cash)
 
 
 # Of the teams that only fill the rankings: how many stand above, and their league points there. A daily player passes
 # them as docs/economy.md says.
 CROWD = [(0, 12000), (40, 7680), (140, 4120), (212, 2790), (400, 865), (518, 30), (550, 0)]
 REGULARS = 64
+# League points at which other teams have the cards of that time: each division, and the way on at the top.
+STAGES = DIVISION_POINTS + [4100, 4900, 5700, 6500, 7300, 8100]
 
 
 def Crowd(teams):
@@ -351,31 +387,53 @@ def Crowd(teams):
         yield {"Name": team["name"], "Flag": team["flag"], "LeaguePoints": points}
 
 
-def RivalTeams():
-    """What the local backend makes other teams of: names, and the cards of a typical player in each division."""
+@lru_cache(maxsize=None)
+def Rivals():
+    """What a typical player races with at each stage."""
     career = Career(0)
     day = 0
-    while len(career.teams) < len(DIVISIONS):
+    while len(career.teams) < len(STAGES):
         day += 1
         career.Day(day)
+    return career.teams
+
+
+def RivalTeams():
+    """What the local backend makes other teams of."""
     return {"Names": [{"Name": team["name"], "Flag": team["flag"]} for team in Table("teams", ["name"])[:REGULARS]],
             "Crowd": list(Crowd(Table("teams", ["name"])[REGULARS:])),
             "UtcHours": {row["flag"]: row["hours"] for row in Table("countries")},
-            "Divisions": [{"LeaguePoints": row["points"], "Cards": [
-                {"Id": number, "Level": level} for number, level in sorted(career.teams[row["id"]].items())
-                if CATALOGUE[number]["ItemType"] not in ("MARKETING", "RESEARCH")]} for row in DIVISIONS]}
+            "Divisions": [{"LeaguePoints": stage, "Cards": Rivals()[stage]} for stage in STAGES]}
+
+
+def Meeting(seed, races=RACES):
+    """A player among these teams."""
+    return Career(seed, races, {stage: {card["Id"]: card["Level"] for card in team}
+                                for stage, team in Rivals().items()})
+
+
+def BenchCareers():
+    """With what players race in the evening of some days, by how many races they drive a day."""
+    for races in (3, 10, 25):
+        for seed in range(4):
+            career = Meeting(seed, races)
+            for day in range(1, 91):
+                career.Day(day)
+                if day in (1, 7, 14, 30, 60, 90):
+                    yield {"Races": races, "Day": day, "LeaguePoints": career.points, "Car": career.Car()["id"],
+                           "Cards": career.Team()}
 
 
 def Report():
-    careers = [Career(seed) for seed in range(CAREERS)]
-    print("  day  level  points  car  parts %  cars  cash a race     cash")
+    careers = [Meeting(seed) for seed in range(CAREERS)]
+    print("  day  level  points  won %  car  parts %  cars  cash a race     cash")
     for day in range(1, DAYS + 1):
         for career in careers:
             career.Day(day)
         if day in (1, 2, 3, 5, 7, 10, 14, 21, 30, 45, 60, 75, 90, DAYS):
-            level, points, gt, parts, owned, income, cash = (int(statistics.median_low(values))
+            level, points, won, gt, parts, owned, income, cash = (int(statistics.median_low(values))
                                                              for values in zip(*(career.State() for career in careers)))
-            print(f"{day:5}  {level:5}  {points:6}  {cars.CATEGORIES[gt]}  {parts:7}  {owned:4}  {income:11}  {cash:7}")
+            print(f"{day:5}  {level:5}  {points:6}  {won:5}  {cars.CATEGORIES[gt]}  {parts:7}  {owned:4}  {income:11}  {cash:7}")
     names = {what for career in careers for what in career.reached}
     days = sorted((statistics.median_low(career.reached.get(what, DAYS + 1) for career in careers), what)
                   for what in names)

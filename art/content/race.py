@@ -28,7 +28,7 @@ def DriveMode(number, name, acceleration, tyre, fuel, reliability):
 CONFIG = {
     "Race": {
         "CarBufferSize": 1, "EventBufferSize": 1, "FrameSkip": 8, "ReliabilityThreshold": 0,
-        "ReliabilityCrashMaxRatio": 0.5, "PitStopReliability": 0, "MaxTyreWearReduction": 0.3,
+        "ReliabilityCrashMaxRatio": 0.1, "PitStopReliability": 0, "MaxTyreWearReduction": 0.3,
         "LapMultiplier": [1, 1, 1], "TireRatio": [1, 0.4, 1], "GasRatio": [1, 1, 1], "ReliabilityRatio": [1, 1, 1],
         "NewPlayerBoostRatio": 1, "NewPlayerBoostRaceAmount": 0, "LeagueDifficulty": [], "RefillPercent": [0.6],
         "BoostCountMax": [1, 1, 2], "BoostMaxProba": [4, 3, 2], "PushMaxProba": [3, 2, 1],
@@ -38,8 +38,8 @@ CONFIG = {
                    "ReliabilityImpact": 0.3, "TireImpact": 1.3, "ComboAmount": 2},
     "AI": ByLeague("LeagueDifficulty", [[0, 0, 0, 0, 1], [0, 0, 0, 1, 1], [0, 0, 1, 1, 2], [0, 1, 1, 2, 2],
                                         [1, 1, 2, 2, 2]]),
-    "AIBoost": ByLeague("AIBoost", [Ramp(63, 71), Ramp(68, 81), Ramp(83, 93), Ramp(90, 98), Ramp(98, 107.5)]),
-    "RivalBoost": ByLeague("RivalBoost", [Ramp(67, 75), Ramp(73, 85), Ramp(86, 96), Ramp(94, 101), Ramp(101, 109.5)]),
+    "AIBoost": ByLeague("AIBoost", [Ramp(58, 72), Ramp(100, 96), Ramp(98.5, 105), Ramp(104, 107), Ramp(95.5, 95.5)]),
+    "RivalBoost": ByLeague("RivalBoost", [Ramp(60, 74), Ramp(102.5, 98), Ramp(100.5, 107), Ramp(106, 109), Ramp(98, 98)]),
     "AIQualifBoost": ByLeague("AIQualifBoost", [[value] * 9 for value in (False, False, True, True, True)]),
     "AIBoostWinStreak": ByLeague("AIBoostWinstreak", [[value] * 9 for value in (4, 5, 6, 7, 8)]),
     "TireStratToleranceTimer": {"OpponentToleranceTime": [10, 6, 3], "RivalToleranceTime": [8, 4, 1.5]},
@@ -60,8 +60,8 @@ CONFIG = {
         Tyre(4, "Wet", [8500, 14500, 18500], [0.92, 0.74, 0.3], 1)],
     "DrivesModes": [
         DriveMode(0, "MINUSTWO", 0.7, 0.8, 0.75, -0.05), DriveMode(1, "MINUSONE", 0.85, 0.9, 0.88, 0.08),
-        DriveMode(2, "NEUTRAL", 1, 1, 1, 0.2), DriveMode(3, "ONE", 1.17, 1.1, 1.15, 0.3),
-        DriveMode(4, "TWO", 1.35, 1.2, 1.3, 0.5)],
+        DriveMode(2, "NEUTRAL", 1, 1, 1, 0.2), DriveMode(3, "ONE", 1.17, 1.05, 1.15, 0.3),
+        DriveMode(4, "TWO", 1.35, 1.1, 1.3, 0.5)],
 }
 
 

@@ -55,12 +55,11 @@ void AddCars(const ServerContent& content, int32_t category, Random& random, Sma
 
 // Two drivers of their own, as good as a typical player's.
 void AddCards(const ServerContent& content, Random& random, SmallPlayerDataStruct& team) {
-    int32_t driverSlot = 0;
     for (const RivalTeams::CardInUse& card : CardsAt(content.rivals, team.LeaguePoints).Cards) {
         const AllItemsContent* typical = content.FindItem(card.Id);
         if (!typical) continue;
         ItemStruct item{
-            .Id = card.Id, .Level = card.Level, .MaxLevel = card.Level, .Count = 1, .Slot = 1, .IsUsed = true};
+            .Id = card.Id, .Level = card.Level, .MaxLevel = card.Level, .Count = 1, .Slot = card.Slot, .IsUsed = true};
         if (AllItemsContent::GetSubcategoryType(typical->ItemSubCategory) == Subcategory::DRIVER) {
             const auto drivers = Select(content, [&](const AllItemsContent& other) {
                 const bool isTaken = std::ranges::find(team.items, other.ID, &ItemStruct::Id) != team.items.end();
@@ -69,7 +68,6 @@ void AddCards(const ServerContent& content, Random& random, SmallPlayerDataStruc
             });
             if (drivers.empty()) continue;
             item.Id = Pick(drivers, random).ID;
-            item.Slot = --driverSlot;
         }
         team.items.push_back(item);
     }

@@ -28,9 +28,10 @@ struct RivalTeams {
     struct CardInUse {
         int32_t Id = 0;
         int32_t Level = 0;
-        MEMBERS(Id, Level)
+        int32_t Slot = 0;
+        MEMBERS(Id, Level, Slot)
     };
-    // What a typical player has in use when he gets to a division.
+    // What a typical player has in use when he gets to a division, or so far within the top one.
     struct DivisionCards {
         int32_t LeaguePoints = 0;
         std::vector<CardInUse> Cards;

@@ -19,6 +19,7 @@ BenchChoice::BenchChoice(std::vector<std::string> words) {
         return index < words.size() ? std::atoi(words[index].c_str()) : otherwise;
     };
     if (bench >= Bench::Boxes) {
+        if (bench == Bench::Leagues) fairRaces = 20;
         fairRaces = std::max(1, number(0, fairRaces));
         return;
     }

@@ -9,7 +9,8 @@ namespace torvane {
 //     race file                            one race, as a file in content/Data/Bench says
 //     cars [circuit [league [seed]]]       the cars of such a race into a data file
 //     physics [file]                       single cars, as a file in content/Data/Bench says
-//     boxes | ways | leagues [races]       whether races are fair: FairnessBench, with so many races for each answer
+//     boxes | ways [races]                 whether races are fair: FairnessBench, with so many races for each answer
+//     leagues [races]                      how often players win their duels: LeagueBench, with so many for each career
 //     minimap [circuit]                    the circuit's line; only on screen
 //     pits [circuit]                       the pits from above; only on screen
 struct BenchChoice {

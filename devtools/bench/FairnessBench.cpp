@@ -25,7 +25,7 @@ const std::vector<WayOfPlaying>& Ways() {
         {"two stops", DriverState::NEUTRAL, false, 2},
         {"three stops", DriverState::NEUTRAL, false, 3},
         {"four stops", DriverState::NEUTRAL, false, 4},
-        {"good: attacking, careful, boosts", DriverState::TWO, true, std::nullopt, Always},
+        WayOfPlaying::Good(),
     };
     return all;
 }
@@ -35,7 +35,6 @@ std::string Number(float value) { return ToText(value, "F2"); }
 } // namespace
 
 void FairnessBench::Answer(Question question, std::ostream& output) {
-    if (question == Question::Leagues) return CompareLeagues(output);
     for (const bool isSprint : {true, false}) {
         output << (isSprint ? "Sprints\n" : "Endurance races\n");
         question == Question::Boxes ? CompareBoxes(output, isSprint) : CompareWays(output, isSprint);
@@ -79,17 +78,6 @@ void FairnessBench::CompareWays(std::ostream& output, bool isSprint) {
         std::snprintf(line, sizeof line, "  %-34s place %5.2f, wins %4.1f %%, lost %4.1f %%, gap %5.1f s\n",
                       way.name.c_str(), outcome.meanPlace, outcome.wins * 100, outcome.lost * 100, outcome.gap);
         output << line << std::flush;
-    }
-}
-
-void FairnessBench::CompareLeagues(std::ostream& output) {
-    for (int league = kLeagues; league > 0; --league) {
-        const Outcome outcome = Play(true, [&](RaceBench::Settings& race, int) {
-            race.league = league;
-            race.way = Ways().back();
-            race.areAlike = false;
-        });
-        output << "A good player wins " << Number(outcome.wins * 100) << " % in league " << league << "\n";
     }
 }
 

@@ -7,7 +7,7 @@ namespace torvane {
 // and what different ways of playing bring.
 class FairnessBench {
 public:
-    enum class Question { Boxes, Ways, Leagues };
+    enum class Question { Boxes, Ways };
 
     // So many races for each answer, spread over all circuits and leagues.
     explicit FairnessBench(int races) : m_races(races) {}
@@ -29,7 +29,6 @@ private:
 
     void CompareBoxes(std::ostream& output, bool isSprint);
     void CompareWays(std::ostream& output, bool isSprint);
-    void CompareLeagues(std::ostream& output);
     // `change` makes the race's settings out of its number.
     Outcome Play(bool isSprint, const std::function<void(RaceBench::Settings&, int)>& change);
     RaceBench::Settings RaceNumber(int number, bool isSprint) const;

@@ -63,7 +63,7 @@ void RaceBench::Step(float delta) {
 }
 
 RaceBench::Report RaceBench::Result() const {
-    Report report{Title(), m_arrived, m_overlapOnRoad, m_overlapInPits};
+    Report report{Title(), m_arrived, HasWonDuel(), m_overlapOnRoad, m_overlapInPits};
     std::ranges::stable_sort(report.cars, {}, &CarReport::isRetired);
     return report;
 }
@@ -82,21 +82,17 @@ void RaceBench::Prepare(const Settings& settings) {
     m_world.random.Reseed(settings.seed * 1000 + settings.circuitId);
     m_model.Reset(true);
     m_model.CircuitId = settings.circuitId;
-    content.opponents.Clear();
-    std::vector<AiVO> teams = ReadBuiltInData<std::vector<AiVO>>("AIList");
-    std::erase_if(teams, [&](const AiVO& team) { return team.League != settings.league; });
-    // Whoever is to show a way of playing drives each make in turn.
-    if (settings.way) std::ranges::rotate(teams, teams.begin() + settings.seed % std::ssize(teams));
-    if (settings.areAlike) std::ranges::fill(teams, AiVO(teams.front()));
-    for (size_t i = 0; i < teams.size(); ++i) {
-        teams[i].ID = static_cast<int>(i) + 1;
-        content.opponents.Add(teams[i]);
+    if (settings.teams.empty()) {
+        AddTeamsOfLeague(settings);
+    } else {
+        m_model.Participants = settings.teams;
     }
-    m_model.AddDebugOpponents(MAX_CARS);
     // Without a player nobody is spared or stronger.
     m_player.Id = settings.areAlike && !settings.way ? "" : m_model.Participants[0].Id;
     m_player.OpponentId = settings.areAlike ? "" : m_model.Participants[1].Id;
     m_player.League = settings.league;
+    m_player.Division = settings.division;
+    m_player.WinStreak = settings.winStreak;
     m_player.GameMode = GameMode::RACE;
 
     DebugOptions& options = DebugOptions::Current();
@@ -111,6 +107,21 @@ void RaceBench::Prepare(const Settings& settings) {
         weather = ForceWeather(settings.weather, weather.lapChangeNb);
         weather.lapChangeNb.resize(settings.weather.size() - 1);
     }
+}
+
+void RaceBench::AddTeamsOfLeague(const Settings& settings) {
+    RacingContent& content = System<RacingContent>();
+    content.opponents.Clear();
+    std::vector<AiVO> teams = ReadBuiltInData<std::vector<AiVO>>("AIList");
+    std::erase_if(teams, [&](const AiVO& team) { return team.League != settings.league; });
+    // Whoever is to show a way of playing drives each make in turn.
+    if (settings.way) std::ranges::rotate(teams, teams.begin() + settings.seed % std::ssize(teams));
+    if (settings.areAlike) std::ranges::fill(teams, AiVO(teams.front()));
+    for (size_t i = 0; i < teams.size(); ++i) {
+        teams[i].ID = static_cast<int>(i) + 1;
+        content.opponents.Add(teams[i]);
+    }
+    m_model.AddDebugOpponents(MAX_CARS);
 }
 
 void RaceBench::Practise() {
@@ -138,6 +149,12 @@ AIEntity RaceBench::TeamOfThePlayer() const {
             .driveModeLevel = team.AiVO.DriveModeLevel,
             .tireSelectionLevel = team.AiVO.TireSelectionLevel,
             .boostLevel = team.AiVO.BoostLevel};
+}
+
+bool RaceBench::HasWonDuel() const {
+    const std::vector<TeamInfo> teams = m_model.RankTeams();
+    const auto first = std::ranges::find_if(teams, [](const TeamInfo& team) { return team.isPlayer || team.isRival; });
+    return first != teams.end() && first->isPlayer;
 }
 
 void RaceBench::Watch(float delta) {

@@ -24,6 +24,11 @@ public:
         RaceSwitches switches;
         // All teams drive the same car with the same drivers, as well as each other.
         bool areAlike = false;
+        // Who races, the player first and his rival next; empty for the league's own teams.
+        std::vector<RacePlayer> teams;
+        // Of the player, as `PlayerModel` has them.
+        int division = 1;
+        int winStreak = 0;
         // How the player's cars are driven; none for like all others.
         std::optional<WayOfPlaying> way;
         // What a data file can say.
@@ -52,6 +57,8 @@ public:
         std::string title;
         // By final place.
         std::vector<CarReport> cars;
+        // Against his rival, if he has one.
+        bool isDuelWon = false;
         // Simulated seconds in which cars drove inside of each other, added up over all pairs: on the road and in the
         // pits.
         float overlapOnRoad = 0;
@@ -78,9 +85,11 @@ public:
 
 private:
     void Prepare(const Settings& settings);
+    void AddTeamsOfLeague(const Settings& settings);
     void Practise();
     void ShareGrid(int turn);
     AIEntity TeamOfThePlayer() const;
+    bool HasWonDuel() const;
     void Watch(float delta);
     std::string Title() const;
     CarReport ReportOf(const RaceResult& result) const;

@@ -12,6 +12,10 @@ constexpr float WORN_TIRES = 0.3f;
 
 } // namespace
 
+WayOfPlaying WayOfPlaying::Good() {
+    return {"good: attacking, careful, boosts", DriverState::TWO, true, std::nullopt, Boosts::Always};
+}
+
 void WayOfPlaying::ChoosePlans(Race& race) const {
     const ComputeTireStrategy strategy(race.rules, *race.track, race.weather, race.LapNb);
     const auto& plans = strategy.ViableStrategies();

@@ -17,6 +17,9 @@ struct WayOfPlaying {
     std::optional<int> stops;
     Boosts boosts = Boosts::Advised;
 
+    // Attacks while the car allows it and boosts at every chance.
+    static WayOfPlaying Good();
+
     // Before the race starts: tyres and stops. The player's team is the last one that decides.
     void ChoosePlans(Race& race) const;
     // Between two steps.

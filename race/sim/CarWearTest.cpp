@@ -92,9 +92,13 @@ TEST_F(CarWearTest, ReliabilityWearsInTheRaceAloneAndRecoversWhenSpared) {
     EXPECT_EQ(m_race->reliability[0].currentValue, 100);
     m_race->state = RacingState::RACE;
     ComputeReliability(*m_race, 10);
-    // Its own reliability of 50 saves a quarter of the wear.
-    EXPECT_NEAR(m_race->reliability[0].currentValue, 100 - m_rules.driveModes[2].ReliabilityModifier * 7.5, 1e-4);
-    EXPECT_NEAR(m_race->reliability[1].currentValue, 50 - m_rules.driveModes[0].ReliabilityModifier * 12.5, 1e-4);
+    // Its own reliability of 50 brings half of what a car can save at best.
+    const float saved = m_rules.race.ReliabilityCrashMaxRatio / 2;
+    ASSERT_GT(saved, 0);
+    EXPECT_NEAR(m_race->reliability[0].currentValue, 100 - m_rules.driveModes[2].ReliabilityModifier * 10 * (1 - saved),
+                1e-4);
+    EXPECT_NEAR(m_race->reliability[1].currentValue, 50 - m_rules.driveModes[0].ReliabilityModifier * 10 * (1 + saved),
+                1e-4);
 
     m_race->rules.carsBreak = false;
     ComputeReliability(*m_race, 1000);

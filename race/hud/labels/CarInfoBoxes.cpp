@@ -137,7 +137,7 @@ void CarInfoBoxes::Show(int car, Signs& signs) const {
     const int place = race.cars[car].pitstop ? 0 : GetPositionByIndex(race, car) + 1;
     if (std::exchange(signs.place, place) != place) {
         signs.mark->text->SetText(place == 0 ? "P" : std::to_string(place));
-        if (place == 0) signs.gap->text->SetKey("RacingUI.PitStop");
+        if (place == 0) signs.gap->text->SetKey("RacingUI.InPits");
         const SceneTransitionController& transition = System<SceneTransitionController>();
         if (race.IsPlayers(car)) signs.mark->tinted->color = transition.IsObjective(place) ? reachedColor : playerColor;
     }
