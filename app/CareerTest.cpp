@@ -23,6 +23,10 @@
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
 #include "player/saving/PlayerSaver.h"
+#include "player/social/BlueprintSales.h"
+#include "player/social/FriendsService.h"
+#include "player/social/TradeWish.h"
+#include "player/social/TradingService.h"
 #include "player/time/ActivitiesService.h"
 #include "progression/rules/QuestsService.h"
 #include "progression/rules/SeasonEnd.h"
@@ -85,6 +89,11 @@ public:
         const DepartmentSlot& shop = *slots.SlotsOf(BuildingType::MERCHANDISING).front();
         EXPECT_TRUE(System<DepartmentSlots>().Equip(shop, player.GiveCard(kMerchandise)));
         for (const int32_t researcher : {3101, 3103, 3107}) player.GiveCard(researcher);
+        // He trades with friends, and has blueprints to spare for years.
+        System<LevelUpService>().AddXP(System<LevelUpService>().PlayerLevelToXP(12));
+        player.GiveCard(1014, 100);
+        UnlockCars();
+        for (const char* team : {"700001", "700002", "700003"}) Forget(System<FriendsService>().Ask(team));
         player.RequestSaveUser();
         world.AdvanceFor(3);
     }
@@ -111,7 +120,7 @@ public:
         for (const auto& car : garage.CarsToUnlock()) garage.UnlockCar(car->Id());
     }
     void Act(Random& random) {
-        switch (random.Range(0, 25)) {
+        switch (random.Range(0, 28)) {
             case 0: Buy(random.Range(1, 9)); break;
             case 1: Recycle(); break;
             case 2:
@@ -148,6 +157,11 @@ public:
             case 23:
                 if (!isBusy && quests.GetWeekPack()->CanCollect()) Forget(OpenWeekPack());
                 break;
+            case 24:
+            case 25:
+            case 26:
+                if (!isBusy) Forget(Trade());
+                break;
             default:
                 if (disk) {
                     disk.reset();
@@ -177,6 +191,7 @@ public:
     int finds = 0;
     int days = 0;
     int weeks = 0;
+    int trades = 0;
     Item& Part() { return *player.Inventory.GetItemById(kPart); }
 
 private:
@@ -286,11 +301,41 @@ private:
         isBusy = true;
         const int32_t before = Worth();
         if (co_await claim()) {
-            finds += Worth() > before;
-            EXPECT_TRUE(economy.Pay(Currency::Cash(Worth() - before)));
+            const int32_t gain = Worth() - before;
+            finds += gain > 0;
+            if (gain < 0) economy.AddCash(Currency::Cash(-gain));
+            EXPECT_TRUE(economy.Pay(Currency::Cash(std::max(0, gain))));
             UnlockCars();
         }
         isBusy = false;
+    }
+    // All that friends have for him, and what he has for them.
+    Task<> Trade() {
+        TradingService& friends = System<TradingService>();
+        TradeWish& wish = System<TradeWish>();
+        const auto offers = co_await friends.GetTradableInfosAsync();
+        for (const BlueprintTradingInfos& offer : offers.value_or(TradingService::Offers())) {
+            const int32_t car = std::stoi(offer.m_itemId);
+            if (isBusy || !friends.CanTake(car)) continue;
+            co_await Earn([&] { return Count(friends.TakeBlueprint(offer.m_playerID, car)); });
+        }
+        const ItemList missing = wish.GetTradableBlueprints();
+        if (missing.empty() || isBusy) co_return;
+        co_await Earn([&]() -> Task<bool> { co_return wish.Collect() != nullptr; });
+        wish.Make(*missing.front());
+        const std::vector<FriendData> wishing = friends.FriendsData();
+        for (const FriendData& other : wishing) {
+            co_await Earn([&] { return Count(friends.MeetWish(other.Id, missing.back()->Id())); });
+        }
+        const auto sales = System<BlueprintSales>().Waiting();
+        for (const ClientTransaction& sale : sales) {
+            co_await Earn([&]() -> Task<bool> { co_return System<BlueprintSales>().Collect(sale); });
+        }
+    }
+    Task<bool> Count(Task<TradeAnswer> answer) {
+        const bool isDone = co_await std::move(answer) == TradeAnswer::Yes;
+        trades += isDone;
+        co_return isDone;
     }
     Task<> ClaimQuest() {
         for (const Quest& quest : quests.GetQuests()) {
@@ -344,6 +389,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     int finds = 0;
     int days = 0;
     int weeks = 0;
+    int trades = 0;
     // What the device's clock has shown at most. Tokens come back by it, and wait for that time once it is set back.
     DateTime latest = now;
     std::optional<std::array<int32_t, 4>> expected;
@@ -393,11 +439,13 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         finds += session.finds;
         days += session.days;
         weeks += session.weeks;
+        trades += session.trades;
     }
     EXPECT_GE(packs, 10);
     EXPECT_GE(finds, 10);
     EXPECT_GE(days, 10);
     EXPECT_GE(weeks, 2);
+    EXPECT_GE(trades, 10);
     EXPECT_GE(seasons, 2);
     EXPECT_GE(races, 10);
     EXPECT_GE(cars, 2u);

@@ -2,6 +2,7 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/BoosterContent.h"
 #include "cards/rules/PackQueue.h"
+#include "cards/rules/RewardClaims.h"
 #include "cards/screens/PackOpeningPanel.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "core/events/EventService.h"
@@ -117,6 +118,8 @@ protected:
         return waiting[static_cast<size_t>(random.Range(0, static_cast<int32_t>(waiting.size())))];
     }
     void CollectAt(const std::string& milestone) {
+        // What the last one opens leads him there.
+        WaitUntil([] { return !System<RewardClaims>().IsClaiming(); }, "the end of the last claim", 60);
         LookAtAll();
         const bool isLevel = milestone.starts_with("Level");
         if (IsTrackOpen() && Obstacle(isLevel ? "LevelTrack/Close" : "LeagueTrack/Close").empty()) PressBack();

@@ -1,3 +1,4 @@
+#include "app/preview/SampleFriends.h"
 #include "app/preview/SampleHome.h"
 #include "core/events/EventService.h"
 #include "engine/platform/Display.h"
@@ -89,6 +90,29 @@ BENCHMARK_CAPTURE(ScrollThrough, Cars, OnWorkshopWanted::View::Cars)->Iterations
 BENCHMARK_CAPTURE(ScrollThrough, Drivers, OnWorkshopWanted::View::Drivers)
     ->Iterations(5)
     ->Unit(benchmark::kMillisecond);
+
+// What twenty friends offer, seen, left and seen again: only the first time makes tiles.
+void OpenTrades(benchmark::State& state) {
+    Home home(true);
+    BeginCollecting();
+    MakeFriends(home.world, 20);
+    System<BottomPanelController>().OnWorkshopClicked(true);
+    for (int i = 0; i < 60; ++i) home.Play();
+    WorkshopViews& views = *home.world.Find<WorkshopViews>();
+    const auto open = [&] {
+        home.PlayTimed([&] { views.ShowTrades(); });
+        for (int i = 0; i < 60; ++i) home.PlayTimed();
+    };
+    open();
+    state.counters["longest frame of the first time in ms"] = std::exchange(home.longest, 0);
+    for (auto _ : state) {
+        views.Show(WorkshopViews::View::Podium);
+        for (int i = 0; i < 30; ++i) home.Play();
+        open();
+    }
+    state.counters["longest frame in ms"] = home.longest;
+}
+BENCHMARK(OpenTrades)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 // While he dresses the car in the middle, the next one of the ring takes its place.
 void NextInTheRing(benchmark::State& state) {

@@ -17,7 +17,8 @@ protected:
     bool celebrates = false;
 
     ReturningPlayer() {
-        for (const char* seen : {"IntroShown", "WelcomePopupShown"}) System<Settings>().SetInt(seen, 1);
+        for (const char* seen : {"IntroShown", "WelcomePopupShown", "HasSeenTradeInfo"})
+            System<Settings>().SetInt(seen, 1);
         NewPlayer().SkipLessons();
         AwaitHome();
         System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);

@@ -17,7 +17,7 @@ const std::map<std::string, void (*)(const Album::Order&)> kFeatures{
     {"events", PhotographEvents},    {"garage", PhotographGarage},   {"quests", PhotographQuests},
     {"race", PhotographRace},        {"ranking", PhotographRanking}, {"result", PhotographResult},
     {"seasons", PhotographSeasons},  {"seconds", PhotographSeconds}, {"shop", PhotographShop},
-    {"steps", PhotographFirstSteps}, {"tracks", PhotographProgress},
+    {"steps", PhotographFirstSteps}, {"tracks", PhotographProgress}, {"trades", PhotographTrades},
 };
 
 } // namespace

@@ -8,6 +8,9 @@
 #include "cards/screens/CardEvents.h"
 #include "core/events/EventService.h"
 #include "devtools/CardGenerators.h"
+#include "devtools/lobby/CardRequests.h"
+#include "devtools/lobby/LobbyPage.h"
+#include "devtools/lobby/ProfileMenu.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
 #include "engine/platform/Settings.h"
@@ -15,6 +18,8 @@
 #include "engine/scene/Template.h"
 #include "events/screens/racing/WeeklyEventRaceChoicePanel.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "player/social/CardRequestState.h"
+#include "player/social/TradingService.h"
 #include "player/time/ActivitiesService.h"
 #include "progression/rules/QuestsService.h"
 #include "race/entry/screens/PlayButton.h"
@@ -98,6 +103,7 @@ void WriteQuests() {
     for (const Quest& quest : System<QuestsService>().GetQuests()) quest.Dump();
 }
 
+bool& IsAskingForCard() { return System<CardRequestState>().SelectingCardProcess; }
 bool& IsDoubleXpDay() { return System<ActivitiesService>().IsDoubleXpDay; }
 
 MainMenuController& Home() { return System<MainMenuController>(); }
@@ -121,6 +127,12 @@ void AddHome(StaffControls& controls) {
         {"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }},
         {"Home", "Today's test drive", LaunchTestDrive},
         {"Racing Events", "Weekly event", OpenWeeklyEvent},
+        {"Friends", "One more present today", [] { System<TradingService>().ResetDailyTrade(); }},
+        {"Friends", "Card requests", CardRequestsController::Open},
+        {"Friends", "Choose a card to ask for", [] { IsAskingForCard() = !IsAskingForCard(); },
+         [] { return IsAskingForCard(); }},
+        {"Friends", "Lobby", LobbyPage::Open},
+        {"Friends", "Profile menu", ProfileMenu::Open},
         {"Home", "Double XP day", [] { IsDoubleXpDay() = !IsDoubleXpDay(); }, [] { return IsDoubleXpDay(); }}};
     std::ranges::copy(home, std::back_inserter(controls));
     for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {

@@ -29,6 +29,8 @@ void PhotographRace(const Album::Order& order);
 // Each second of a race. Wishes: the same, the milliseconds between two pictures, and
 // the second of the first one.
 void PhotographSeconds(const Album::Order& order);
+// Blueprints from friends, and for them.
+void PhotographTrades(const Album::Order& order);
 // The same without the race itself.
 void PhotographResult(const Album::Order& order);
 

@@ -164,6 +164,9 @@ EFFECTS = {
                                     (0.8, Thump(65, 0.5, 0.1), 1.3), (0.8, Chime((D5, A5, FIS6), 0.02, 0.3))), 1.0, 0.3),
     "UnlockSlot": lambda: Room(Mix((0, Click(420, 0.12, 0.03)), (0.14, Click(820, 0.1, 0.02)), (0.24, Thump(85, 0.4, 0.08)),
                                    (0.26, Chime((D5, FIS5, A5), 0.05, 0.2), 0.7)), 0.7, 0.25),
+    # A blueprint changes hands
+    "Blueprint": lambda: Room(Mix((0, Whoosh(0.3, 900, 4800, 0.5, 7), 0.6), (0.16, Click(700, 0.1, 0.02), 0.8), (0.2, Chime((FIS5, B5, FIS6), 0.07, 0.16, 2, 0.9))), 0.7, 0.25),
+    "FriendSaysYes": lambda: Room(Chime((D5, A5, D6), 0.09, 0.16, 2, 0.8), 0.6, 0.2),
     # Gains
     "Cash": lambda: Mix((0, Click(2400, 0.05, 0.01), 0.6), (0.05, Bell(2350, 0.7, 0.12, 1.5, 0.9)), (0.02, Coins(7, 2), 0.5)),
     "Credits": lambda: Chime((D6, A6), 0.06, 0.12, 1.41, 0.6),

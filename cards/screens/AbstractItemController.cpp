@@ -3,6 +3,7 @@
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
 #include "player/record/UserService.h"
+#include "player/social/CardRequestState.h"
 
 namespace torvane {
 namespace {
@@ -28,7 +29,13 @@ void AbstractItemController::OnCreated() {
     events.AddListener<AbstractItemController, OnItemStateChanged>(*this, &AbstractItemController::Handle);
 }
 
+bool AbstractItemController::IsClosed() const {
+    return System<CardRequestState>().SelectingCardProcess && item &&
+           !System<UserService>().Inventory.HasItem(item->Id());
+}
+
 void AbstractItemController::ClickCard() {
+    if (IsClosed()) return;
     UserService& player = System<UserService>();
     if (player.User.TutoState == TutorialState::HQ_ENTER_FACTORY) return;
     if (player.User.TutoState == TutorialState::HQ_OPEN_MARKETER) player.DelayedIncrementTutorialStep(0.05);
@@ -37,7 +44,7 @@ void AbstractItemController::ClickCard() {
 }
 
 void AbstractItemController::OpenBigCard() {
-    if (!item) return;
+    if (!item || IsClosed()) return;
     MarkAsSeen();
     EventService::Raise(OnBigCardWanted{.item = item, .tile = this});
 }

@@ -52,6 +52,8 @@ protected:
     std::shared_ptr<Item> item;
 
 private:
+    // The player chooses a card of his own just now.
+    bool IsClosed() const;
     void MarkAsSeen();
     void Handle(const OnCardAdded& news);
     void Handle(const OnCardUpgraded& news);

@@ -9,6 +9,7 @@
 #include "engine/ui/Motion.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "player/buildings/ItemToBuildingMapper.h"
+#include "player/social/CardRequestState.h"
 #include "ui/common/BigCardRequests.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -86,7 +87,8 @@ void CardCanvasController::UpdateButtons() {
 
 void CardCanvasController::UpdateUpgradeOffer() {
     const CardUpgrade upgrade(*Shown());
-    const bool isOffered = upgrade.isPossible && m_player.Inventory.HasItem(Shown()->Id());
+    const bool isOffered = upgrade.isPossible && m_player.Inventory.HasItem(Shown()->Id()) &&
+                           !System<CardRequestState>().SelectingCardProcess;
     upgradeButton->Object().SetActive(isOffered);
     experience->SetActive(isOffered && upgrade.experience > 0);
     doubleXp->SetActive(IsExperienceDoubled());

@@ -11,7 +11,7 @@ public:
     static Draggable* Carried();
 
     bool IsDragging() const { return static_cast<bool>(m_holder); }
-    const ItemController& Tile() const { return *Object().Get<ItemController>(); }
+    const AbstractItemController& Tile() const { return *Object().Get<AbstractItemController>(); }
 
     // Something else may forbid it.
     std::function<bool()> mayLift;

@@ -1,14 +1,17 @@
 #include "garage/screens/BlueprintOffers.h"
 
 #include "core/config/DebugOptions.h"
+#include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/InstantPurchase.h"
 #include "garage/rules/StoreGoods.h"
 #include "garage/screens/CarInstantPurchasePopup.h"
+#include "player/social/TradeWish.h"
 #include "player/social/TradingService.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/OfferRequests.h"
@@ -44,8 +47,9 @@ void BlueprintOffers::Show(const std::shared_ptr<Item>& car, CarUnlockStatus sta
 }
 
 void BlueprintOffers::Hide() {
-    for (const auto& part : {dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, directPurchaseButton,
-                             shopDirectPurchaseButton, seasonCarButton, developerModeBuyCarPanel}) {
+    for (const auto& part :
+         {dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, askFriendsButton, directPurchaseButton,
+          shopDirectPurchaseButton, seasonCarButton, developerModeBuyCarPanel}) {
         part->SetActive(false);
     }
     m_car = nullptr;
@@ -53,12 +57,12 @@ void BlueprintOffers::Hide() {
 
 void BlueprintOffers::ShowSource() {
     const bool isInShop = HasShop() && System<ShopCatalogue>().BlueprintIsAvailableInShop(m_car->Id());
-    const bool isWithFriend = !isInShop && PopupController::HasLayout(BuyTradeBlueprint::kLayout) &&
-                              System<TradingService>().CanTake(m_car->Id());
+    const bool isWithFriend = !isInShop && System<TradingService>().CanTake(m_car->Id());
     dailyOfferButton->SetActive(isInShop);
     tradeButton->SetActive(isWithFriend);
     // A season's car has none.
     noBPAvailableLabel->SetActive(!isInShop && !isWithFriend && !m_car->Inactive());
+    askFriendsButton->SetActive(System<TradeWish>().MayWishFor(*m_car));
     if (isInShop) TellOfShop();
 }
 
@@ -93,10 +97,8 @@ std::string BlueprintOffers::ProductId() const {
 
 void BlueprintOffers::GoToDailyOffer() { GoToShop(PackOffer::DAILY_BLUEPRINTS); }
 void BlueprintOffers::GoToBoosters() { GoToShop(PackOffer::BLUEPRINT_BOOSTER); }
-void BlueprintOffers::Trade() {
-    const auto offer = System<TradingService>().FindOffer(m_car->Id());
-    if (offer) System<PopupController>().Open(BuyTradeBlueprint{m_car->Id(), offer->m_playerID});
-}
+void BlueprintOffers::Trade() { System<PopupController>().Open(BuyTradeBlueprint{m_car->Id()}); }
+void BlueprintOffers::AskFriends() { EventService::Raise(OnTradeStoreWanted{.car = m_car->Id()}); }
 void BlueprintOffers::OpenBlueprintsInfos() { System<PopupController>().Open("BlueprintsPopup"); }
 void BlueprintOffers::BuyForCredits() { System<PopupController>().Open(CarInstantPurchase{m_car}); }
 void BlueprintOffers::BuyForMoney() {

@@ -14,6 +14,7 @@ public:
     void GoToDailyOffer();
     void GoToBoosters();
     void Trade();
+    void AskFriends();
     void OpenBlueprintsInfos();
     void BuyForCredits();
     void BuyForMoney();
@@ -22,6 +23,7 @@ public:
     Ref<SceneObject> tradeButton;
     Ref<SceneObject> noBPAvailableLabel;
     Ref<SceneObject> boosterPackButton;
+    Ref<SceneObject> askFriendsButton;
     Ref<SceneObject> directPurchaseButton;
     Ref<Label> directPurchaseText;
     Ref<SceneObject> shopDirectPurchaseButton;
@@ -31,10 +33,10 @@ public:
     // Takes the place of all others while staff may buy what is missing.
     Ref<SceneObject> developerModeBuyCarPanel;
     Ref<Label> instantPurchaseCost;
-    MEMBERS(dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, directPurchaseButton,
-            directPurchaseText, shopDirectPurchaseButton, shopDirectPurchaseText, seasonCarButton, seasonCarText,
-            developerModeBuyCarPanel, instantPurchaseCost)
-    OPERATIONS(GoToDailyOffer, GoToBoosters, Trade, OpenBlueprintsInfos, BuyForCredits, BuyForMoney)
+    MEMBERS(dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, askFriendsButton,
+            directPurchaseButton, directPurchaseText, shopDirectPurchaseButton, shopDirectPurchaseText, seasonCarButton,
+            seasonCarText, developerModeBuyCarPanel, instantPurchaseCost)
+    OPERATIONS(GoToDailyOffer, GoToBoosters, Trade, AskFriends, OpenBlueprintsInfos, BuyForCredits, BuyForMoney)
 
 private:
     void ShowSource();

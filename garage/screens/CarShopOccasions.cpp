@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/WorkshopUI.h"
+#include "player/social/TradeWish.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -66,10 +67,21 @@ bool CarShopOccasions::CheckForJokerBlueprints() {
 void CarShopOccasions::CheckBlueprints() {
     auto& garage = System<GarageManager>();
     const ItemList ready = garage.CarsToUnlock();
-    if (ready.empty()) return;
+    if (ready.empty()) return ExplainTrades();
     garage.CarToShow = ready.front()->Id();
     // The first time the tab explains itself.
     System<BottomPanelController>().OnWorkshopClicked(false);
+}
+
+// Once, when he has a spare for the first time.
+void CarShopOccasions::ExplainTrades() {
+    PopupController& popups = System<PopupController>();
+    const bool isBusy = !popups.OpenedPanel().empty() || popups.PopupQueueContainsPanel("CardContentPopup");
+    if (isBusy || !System<TradeWish>().CanTradeBlueprint()) return;
+    if (!System<Settings>().FirstTime("HasSeenTradeInfo")) return;
+    System<BottomPanelController>().OnLeaderBoardClicked(LeaderboardType::Friends);
+    popups.AddPopupToQueue("TradeExplanationPopup");
+    popups.OpenPopupQueue();
 }
 
 } // namespace torvane

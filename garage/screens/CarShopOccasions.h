@@ -20,6 +20,7 @@ private:
     static bool UnlockPromisedCar();
     static bool CheckForJokerBlueprints();
     static void CheckBlueprints();
+    static void ExplainTrades();
 
     // He has just seen new cards.
     bool m_hasSeenCards = false;

@@ -36,12 +36,7 @@ void LiveryList::ShowLiveries(const Item& car, int32_t shownLivery) {
         const LiverySale sale(id);
         if (sale.IsShown()) choices.push_back({id, sale, id == shownLivery});
     }
-    if (std::ranges::equal(*this, choices, {}, &LiveryChoice::id, &LiveryChoice::id)) {
-        for (int i = 0; i < Count(); ++i) Set(i, choices[static_cast<size_t>(i)]);
-        return;
-    }
-    Clear();
-    for (const LiveryChoice& choice : choices) Add(choice);
+    SetItems(std::move(choices));
 }
 
 } // namespace torvane

@@ -45,6 +45,9 @@ void WorkshopUI::OnCreated() {
     department->chosen.Add(*this, [this](const CarCardData& card) { OpenCard(card); });
     views->carsWanted.Add(*this, [this] { ShowCars(System<LeagueMilestones>().GetMaxCarCategory() - 1); });
     liveries->OnElementClicked.Add(*this, [this](const LiveryList::Element& icon) { TryLivery(icon.Data().id); });
+    strip->miniInventory->chosen.Add(*this, [this](const StripChoice& choice) {
+        choice.livery ? TryLivery(choice.livery) : ShowPodium(choice.car->Id());
+    });
     Jobs().changed.Add(*this, [this] { CheckDeliveries(); });
     System<TradingService>().changed.Add(*this, [this] { HearOffers(); });
 }
@@ -89,8 +92,8 @@ void WorkshopUI::Open(const OnCarTapped&) {
     ShowBars(!isAsked);
     if (!isAsked && m_garage.CarToShow) {
         ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
-    } else if (!isAsked && views->TakeWishForDrivers()) {
-        views->Show(View::Drivers);
+    } else if (const auto view = isAsked ? std::nullopt : views->TakeWish()) {
+        views->Show(*view);
     } else {
         ShowCars(System<LeagueMilestones>().GetMaxCarCategory() - 1);
     }
@@ -124,6 +127,7 @@ void WorkshopUI::Leave() {
     if (!std::exchange(m_isOpen, false)) return;
     CategoryToNavigate.reset();
     jokerPanel->CloseFx();
+    strip->Hide();
     views->Show(View::Closed);
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->ShowBottomNavigation();
 }
@@ -176,8 +180,8 @@ void WorkshopUI::Refresh() {
     leftButton->Object().SetActive(carSelectedIndex > 0);
     rightButton->Object().SetActive(carSelectedIndex + 1 < m_cars.size());
     deliveryButton->SetActive(!IsJokerMode() && DeliveryOf(car->Id()));
-    const bool canTrade = FindQuestion() == Question::None && PopupController::HasLayout(BuyTradeBlueprint::kLayout);
-    tradeFlag->ShowFor(canTrade ? car->Id() : 0);
+    tradeFlag->ShowFor(FindQuestion() == Question::None ? car->Id() : 0);
+    toStrips->SetActive(FindQuestion() == Question::None);
     const int32_t ownLivery = m_garage.LiveryOf(car->Id());
     if (IsJokerMode()) {
         status->SetJokerMode();
@@ -185,6 +189,7 @@ void WorkshopUI::Refresh() {
         return jokerPanel->Show(*car);
     }
     jokerPanel->Hide();
+    strip->ShowCar(car, ShownLivery());
     // In another livery of his he can take it anew.
     const CarUnlockStatus unlockStatus = m_garage.GetCarUnlockStatus(*car, ShownLivery());
     status->SetCarStatus(unlockStatus, car);

@@ -9,6 +9,7 @@
 #include "garage/screens/JokerPanel.h"
 #include "garage/screens/LiveryList.h"
 #include "garage/screens/LiveryPriceButton.h"
+#include "garage/screens/WorkshopInventoryModeSelector.h"
 #include "garage/screens/WorkshopViews.h"
 #include "player/PlayerEvents.h"
 #include "shop/rules/ShopEvents.h"
@@ -36,6 +37,9 @@ public:
     void EquipCar();
     void ConsumeJoker() { ConsumeJokers(1); }
     void ConsumeAllJokers();
+    // Over the tabs, with the podium above them.
+    void ShowCarStrip() { strip->SetUp(WorkshopInventoryModeSelector::Mode::CAR_CATEGORY); }
+    void StartCustoMode() { strip->SetUp(WorkshopInventoryModeSelector::Mode::CUSTOMISATION); }
 
     void OnCreated() override;
     void OnStarted() override;
@@ -57,10 +61,12 @@ public:
     // While a car is on its way.
     Ref<SceneObject> deliveryButton;
     Ref<WorkshopTradeSideFlag> tradeFlag;
+    Ref<WorkshopInventoryModeSelector> strip;
+    Ref<SceneObject> toStrips;
     MEMBERS(lower, header, category, firstCarHeader, status, liveries, liveryPrice, blueprints, jokerPanel, views,
-            department, leftButton, rightButton, deliveryButton, tradeFlag)
+            department, leftButton, rightButton, deliveryButton, tradeFlag, strip, toStrips)
     OPERATIONS(PreviousCar, NextCar, ShowAllCars, ShowBigBlueprint, OpenFastTrackPopup, UnlockCar, UnlockTutoCar,
-               EquipCar, ConsumeJoker, ConsumeAllJokers)
+               EquipCar, ConsumeJoker, ConsumeAllJokers, ShowCarStrip, StartCustoMode)
 
 private:
     void Open(const OnCarTapped&);

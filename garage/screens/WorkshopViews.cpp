@@ -5,7 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "garage/screens/CarsDepartementController.h"
 #include "garage/screens/DriversDepartementController.h"
-#include "player/record/UserService.h"
+#include "player/social/TradingService.h"
 #include "ui/common/home/BottomPanelController.h"
 
 namespace torvane {
@@ -22,13 +22,15 @@ void WorkshopViews::HearWish(const OnWorkshopWanted& wish) {
     System<BottomPanelController>().OnWorkshopClicked(true);
 }
 
-bool WorkshopViews::TakeWishForDrivers() {
+std::optional<WorkshopViews::View> WorkshopViews::TakeWish() {
     constexpr const char* kHasNewDriver = "ShouldAutoOpenTrading";
     const auto wanted = std::exchange(m_wanted, std::nullopt);
+    if (wanted == OnWorkshopWanted::View::Trades) return View::Trades;
     Settings& settings = System<Settings>();
     const bool isForDrivers = wanted ? *wanted == OnWorkshopWanted::View::Drivers : settings.GetInt(kHasNewDriver) == 1;
-    if (isForDrivers) settings.SetInt(kHasNewDriver, 0);
-    return isForDrivers;
+    if (!isForDrivers) return std::nullopt;
+    settings.SetInt(kHasNewDriver, 0);
+    return View::Drivers;
 }
 
 void WorkshopViews::Show(View view) {
@@ -36,8 +38,11 @@ void WorkshopViews::Show(View view) {
     m_view = view;
     cars->SetActive(view == View::Cars);
     drivers->SetActive(view == View::Drivers);
-    view == View::Cars || view == View::Drivers ? static_cast<void>(m_camerasOff.emplace()) : m_camerasOff.reset();
+    trades->SetActive(view == View::Trades);
+    const bool isCovered = view != View::Closed && view != View::Podium;
+    isCovered ? static_cast<void>(m_camerasOff.emplace()) : m_camerasOff.reset();
     toDrivers->SetActive(System<UserService>().User.IsMainTutorialDone());
+    toTrades->SetActive(System<TradingService>().IsUnlocked());
     newDrivers->SetActive(CategoryTabs::HasNews(DriversDepartementController::kNewsKey));
     newCars->SetActive(CategoryTabs::HasNews(CarsDepartementController::kNewsKey));
 }

@@ -13,15 +13,17 @@ namespace torvane {
 // drivers and back, with a mark when something new waits there.
 class WorkshopViews : public Component {
 public:
-    enum class View { Closed, Cars, Podium, Drivers };
+    enum class View { Closed, Cars, Podium, Drivers, Trades };
 
     void Show(View view);
     bool IsShown(View view) const { return m_view == view; }
-    // The player was sent to the drivers, or has a new one for whom nobody has led him there.
-    bool TakeWishForDrivers();
+    // Where the player was sent, or the drivers when he has a new one for whom nobody has led him there. None for his
+    // cars.
+    std::optional<View> TakeWish();
     void ShowDrivers() { Show(View::Drivers); }
+    void ShowTrades() { Show(View::Trades); }
     void ShowCars() { carsWanted(); }
-    // The drivers have been seen.
+    // Drivers or trades have been seen.
     Signal<> carsWanted;
 
     void OnStarted() override;
@@ -31,11 +33,13 @@ public:
     Ref<CanvasGroup> podium;
     Ref<Animator> podiumAnimator;
     Ref<SceneObject> drivers;
+    Ref<SceneObject> trades;
     Ref<SceneObject> toDrivers;
+    Ref<SceneObject> toTrades;
     Ref<SceneObject> newDrivers;
     Ref<SceneObject> newCars;
-    MEMBERS(cars, podium, podiumAnimator, drivers, toDrivers, newDrivers, newCars)
-    OPERATIONS(ShowCars, ShowDrivers)
+    MEMBERS(cars, podium, podiumAnimator, drivers, trades, toDrivers, toTrades, newDrivers, newCars)
+    OPERATIONS(ShowCars, ShowDrivers, ShowTrades)
 
 private:
     void HearWish(const OnWorkshopWanted& wish);

@@ -17,10 +17,14 @@ bool TradeWish::CanTradeBlueprint() const {
            !GetTradableBlueprints().empty();
 }
 
+bool TradeWish::MayWishFor(const Item& car) const {
+    return Status() != TradeStoreStatus::Sold && System<TradingService>().IsUnlocked() &&
+           FindItem(GetTradableBlueprints(), car.Id());
+}
+
 bool TradeWish::Make(const Item& car) {
     TradeStore& wish = m_player.User.TradeStore;
-    if (!System<TradingService>().IsUnlocked() || !FindItem(GetTradableBlueprints(), car.Id())) return false;
-    if (wish.status == TradeStoreStatus::Sold) return false;
+    if (!MayWishFor(car)) return false;
     if (wish.status == TradeStoreStatus::Empty) {
         const Currency price = System<TradingService>().GetPrice(car.GTcategory());
         if (!m_economy.Pay(price)) return false;
@@ -50,6 +54,7 @@ std::shared_ptr<Item> TradeWish::Collect() {
 void TradeWish::Keep() {
     m_player.RequestSaveUser();
     System<PlayerSaver>().SaveAtOnce();
+    System<TradingService>().changed();
 }
 
 } // namespace torvane

@@ -12,6 +12,8 @@ public:
     ItemList GetTradableBlueprints() const;
     // He could ask now.
     bool CanTradeBlueprint() const;
+    // For that car, also in place of another one.
+    bool MayWishFor(const Item& car) const;
 
     // Takes the price; another car in place of the wished one costs nothing. False, and nothing, when it can't be asked
     // for or paid.

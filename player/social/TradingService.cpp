@@ -2,12 +2,14 @@
 
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/saving/PlayerSaver.h"
 #include "player/social/SpareBlueprints.h"
+#include "player/social/TradeWish.h"
 
 #include <ranges>
 
@@ -53,6 +55,8 @@ TradingService::Offers TradingService::FindBestOffers(const std::vector<UserTrad
     return best;
 }
 
+TradingService::TradingService() { System<EventService>().AddLastingListener(*this, &TradingService::HearFriends); }
+
 bool TradingService::IsUnlocked() const {
     const LevelMilestones& milestones = System<LevelMilestones>();
     return m_player.User.Level >= milestones.GetBlueprintTradingUnlockPlayerLevelFromMilestone();
@@ -82,7 +86,10 @@ Task<std::optional<TradingService::Offers>> TradingService::GetTradableInfosAsyn
     Market market{.offers = FindBestOffers(*friends)};
     for (const UserTradeInfos& other : *friends) {
         const UserTradeItems& items = other.UserTradeItems;
-        market.friends.push_back({items.PlayerId, items.Name, items.Flag, items.Photo, other.TradeStore});
+        const auto& known = System<FriendsService>().FriendsList();
+        const auto team = std::ranges::find(known, items.PlayerId, &Friend::PlayerID);
+        const bool isVip = team != known.end() && team->HasPurchasedVipSubsciption;
+        market.friends.push_back({items.PlayerId, items.Name, items.Flag, items.Photo, isVip, other.TradeStore});
     }
     // The newest answer counts.
     if (request == m_requests) {
@@ -131,42 +138,42 @@ bool TradingService::CanTake(int32_t car) const {
            System<LeagueMilestones>().IsCarCategoryUnlocked(card->GTcategory());
 }
 
-Task<bool> TradingService::TakeBlueprint(std::string friendId, int32_t car) {
+Task<TradeAnswer> TradingService::TakeBlueprint(std::string friendId, int32_t car) {
     const int record = m_player.RecordNumber();
     // The date on which he asks counts, also when the answer comes behind midnight.
     const DateTime day = Now();
-    if (!IsDailyTradeAvailable()) co_return false;
+    if (!IsDailyTradeAvailable()) co_return TradeAnswer::No;
     const auto agrees = co_await MSCallHelper::SecureRequest(
         PlayerDataMicroserviceClient::BuyTradedItem(friendId, std::to_string(car)));
-    if (record != m_player.RecordNumber()) co_return false;
+    if (!agrees || record != m_player.RecordNumber()) co_return TradeAnswer::None;
     Forget(GetTradableInfosAsync(true));
-    if (!agrees.value_or(false) || !m_player.User.TradeDays.Add(day)) co_return false;
+    if (!*agrees || !m_player.User.TradeDays.Add(day)) co_return TradeAnswer::No;
     m_player.GiveCard(car);
     Keep();
-    co_return true;
+    co_return TradeAnswer::Yes;
 }
 
-Task<bool> TradingService::MeetWish(std::string friendId, int32_t chosenCar) {
+Task<TradeAnswer> TradingService::MeetWish(std::string friendId, int32_t chosenCar) {
     const int record = m_player.RecordNumber();
     const auto wishing = std::ranges::find(FriendsData(), friendId, &FriendData::Id);
-    const auto chosen = System<DatabaseService>().GetItemFromDB(chosenCar);
-    if (wishing == FriendsData().end() || !chosen) co_return false;
+    const auto chosen = FindItem(System<TradeWish>().GetTradableBlueprints(), chosenCar);
+    if (wishing == FriendsData().end() || !chosen) co_return TradeAnswer::No;
     const TradeStore wish = wishing->TradeStore;
     const Currency price = GetPrice(chosen->GTcategory());
     const auto isReady = [&] {
         return wish.status == TradeStoreStatus::ForSale && SpareBlueprints::Count(wish.cardId) > 0 &&
                System<EconomyService>().CanPay(price);
     };
-    if (!isReady()) co_return false;
+    if (!isReady()) co_return TradeAnswer::No;
     const auto agrees = co_await MSCallHelper::SecureRequest(
         PlayerDataMicroserviceClient::MeetTradeWish(friendId, std::to_string(wish.cardId), std::to_string(chosenCar)));
-    if (record != m_player.RecordNumber()) co_return false;
+    if (!agrees || record != m_player.RecordNumber()) co_return TradeAnswer::None;
     Forget(GetTradableInfosAsync(true));
-    if (!agrees.value_or(false) || !isReady() || !System<EconomyService>().Pay(price)) co_return false;
+    if (!*agrees || !isReady() || !System<EconomyService>().Pay(price)) co_return TradeAnswer::No;
     SpareBlueprints::GiveAway(wish.cardId);
     m_player.GiveCard(chosenCar);
     Keep();
-    co_return true;
+    co_return TradeAnswer::Yes;
 }
 
 void TradingService::Keep() {

@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/client/records/UserTradeInfos.h"
-#include "player/record/UserService.h"
+#include "player/social/FriendsService.h"
 
 namespace torvane {
 
@@ -21,14 +21,20 @@ struct FriendData {
     std::string Name;
     std::string Flag;
     std::string PictureId;
+    bool VipSubscription = false;
     torvane::TradeStore TradeStore;
 };
+
+// How a friend answers: he may have nothing to give any more, or can't be reached.
+enum class TradeAnswer { Yes, No, None };
 
 // Blueprints change hands between friends, from the level on that allows it. The friend agrees first; then all that is
 // given and taken changes in one frame.
 class TradingService : public Tracked {
 public:
     using Offers = std::vector<BlueprintTradingInfos>;
+
+    TradingService();
 
     bool IsUnlocked() const;
     // Of a trade for tokens, by the car's category; the last price goes for all above it.
@@ -39,6 +45,7 @@ public:
     // they can't be reached.
     Task<std::optional<Offers>> GetTradableInfosAsync(bool forceRefresh = false);
     // As far as they are known.
+    const Offers& KnownOffers() const { return Known().offers; }
     std::optional<BlueprintTradingInfos> FindOffer(int32_t car) const;
     const std::vector<FriendData>& FriendsData() const { return Known().friends; }
     // Friends who wish for that car, and the first of them; one without an id for none.
@@ -53,14 +60,14 @@ public:
     bool IsCollected(int32_t car) const;
     // One rule for all screens: a friend has one for him, now.
     bool CanTake(int32_t car) const;
-    // False, and nothing, when the friend has none any more or can't be reached.
-    Task<bool> TakeBlueprint(std::string friendId, int32_t car);
+    // Without a yes nothing has changed.
+    Task<TradeAnswer> TakeBlueprint(std::string friendId, int32_t car);
 
-    // Gives the friend the spare that he wishes for, and takes one of that car for its price. False, and nothing, as
-    // above, or without spare or tokens.
-    Task<bool> MeetWish(std::string friendId, int32_t chosenCar);
+    // Gives the friend the spare that he wishes for, and takes one of that car for its price. The same; who has no such
+    // spare or too few tokens gets a no.
+    Task<TradeAnswer> MeetWish(std::string friendId, int32_t chosenCar);
 
-    // Offers, wishes or the day's trade are others than before.
+    // Offers, wishes, his own too, or the day's trade are others than before.
     Signal<> changed;
 
     static Offers FindBestOffers(const std::vector<UserTradeInfos>& friends);
@@ -70,6 +77,7 @@ private:
         Offers offers;
         std::vector<FriendData> friends;
     };
+    void HearFriends(const OnFriendsChanged&) { Forget(GetTradableInfosAsync(true)); }
     const Market& Known() const;
     bool IsOfToday() const;
     void Keep();

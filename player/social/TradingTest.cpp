@@ -62,9 +62,9 @@ protected:
     }
     int32_t CountOf(int32_t car) const { return player.Inventory.GetItemById(car)->Count(); }
     int32_t Tokens() const { return user.GetCurrency(Currency::Type::Tradetoken); }
-    bool Ask(Task<bool> task) {
+    bool Ask(Task<TradeAnswer> task) {
         world.AdvanceFor(5);
-        return task.Result();
+        return task.Result() == TradeAnswer::Yes;
     }
     void SetDay(int day) {
         world.clock.SetUtcNow(today + std::chrono::days{day});
@@ -79,10 +79,10 @@ TEST_F(Trades, AFriendGivesOneBlueprintADay) {
     ASSERT_TRUE(trading.CanTake(kMissing));
     EXPECT_FALSE(trading.CanTake(kSpare)) << "nobody offers it";
     // Two taps at once.
-    const Task<bool> first = trading.TakeBlueprint("1", kMissing);
-    const Task<bool> second = trading.TakeBlueprint("1", kMissing);
+    const Task<TradeAnswer> first = trading.TakeBlueprint("1", kMissing);
+    const Task<TradeAnswer> second = trading.TakeBlueprint("1", kMissing);
     world.AdvanceFor(2);
-    EXPECT_TRUE(first.Result() && !second.Result());
+    EXPECT_EQ(std::pair(first.Result(), second.Result()), std::pair(TradeAnswer::Yes, TradeAnswer::No));
     EXPECT_EQ(CountOf(kMissing), 2);
     EXPECT_FALSE(trading.CanTake(kMissing));
     // The clock goes forward and back.
@@ -103,11 +103,11 @@ TEST_F(Trades, AFriendGivesOneBlueprintADay) {
 
 TEST_F(Trades, AnAnswerBehindMidnightLeavesTheNewDaysTrade) {
     backend->delay = 3;
-    const Task<bool> trade = trading.TakeBlueprint("1", kMissing);
+    const Task<TradeAnswer> trade = trading.TakeBlueprint("1", kMissing);
     world.AdvanceFor(1);
     SetDay(1);
     world.AdvanceFor(5);
-    EXPECT_TRUE(trade.Result());
+    EXPECT_EQ(trade.Result(), TradeAnswer::Yes);
     EXPECT_TRUE(trading.IsDailyTradeAvailable());
 }
 
@@ -180,10 +180,10 @@ TEST_F(Trades, ASaleIsPaidOnce) {
 TEST_F(Trades, BelongToTheRecordForWhichTheyWereAskedFor) {
     backend->delay = 1;
     const int32_t count = CountOf(kMissing);
-    const Task<bool> trade = trading.TakeBlueprint("1", kMissing);
+    const Task<TradeAnswer> trade = trading.TakeBlueprint("1", kMissing);
     player.ForgetRecord();
     world.AdvanceFor(5);
-    EXPECT_FALSE(trade.Result());
+    EXPECT_EQ(trade.Result(), TradeAnswer::None);
     EXPECT_EQ(CountOf(kMissing), count);
     EXPECT_FALSE(trading.FindOffer(kMissing));
     EXPECT_TRUE(System<BlueprintSales>().Waiting().empty());

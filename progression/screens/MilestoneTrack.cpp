@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "core/content/Season.h"
+#include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
@@ -31,11 +32,15 @@ bool PaysMoney(const NewMilestoneContent& milestone) {
     return milestone.isConsumable && !AmountsOf(milestone.consumable).empty();
 }
 
-void ExplainNewRaces(const NewProgressionUnlockContent& unlocks) {
-    if (!unlocks.dailyRaces && !unlocks.fourtyEightHoursRace) return;
+void ExplainNews(const NewProgressionUnlockContent& unlocks) {
+    if (!unlocks.dailyRaces && !unlocks.fourtyEightHoursRace && !unlocks.tradingFeature) return;
     PopupController& popups = System<PopupController>();
     if (unlocks.dailyRaces) popups.AddPopupToQueue(DailyRaceExplanation{.leadsThere = true});
     if (unlocks.fourtyEightHoursRace) popups.AddPopupToQueue(EnduranceSeries{});
+    if (unlocks.tradingFeature) {
+        EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Trades});
+        popups.AddPopupToQueue("BlueprintTradingPopup");
+    }
     popups.OpenPopupQueue();
 }
 
@@ -209,7 +214,7 @@ Task<> MilestoneTrack::Claim(std::string id) {
     const bool hasBuilding = milestone && !milestone->unlocks.buildings.empty();
     // There he sees it rise.
     if (auto* tabs = FindSystem<BottomPanelController>(); tabs && hasBuilding) tabs->OnFacilitiesClicked();
-    if (milestone) ExplainNewRaces(milestone->unlocks);
+    if (milestone) ExplainNews(milestone->unlocks);
 }
 
 } // namespace torvane

@@ -1,5 +1,6 @@
 #include "social/screens/AcceptedFriendRequestPopup.h"
 
+#include "core/audio/SoundManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -9,6 +10,7 @@ COMPONENT(AcceptedFriendRequestPopup, "TeamQuestion")
 
 void AcceptedFriendRequestPopup::Show(const AcceptedFriendRequest& request) {
     Object().Get<TeamQuestion>()->Ask(request.team, "FriendRequestPopup.Accepted.Text");
+    System<SoundManager>().PlaySound("FriendSaysYes", 0.3f);
     confirmButton->SetListener(*this, [] { System<PopupController>().ClosePopup(); });
 }
 

@@ -18,6 +18,7 @@ void LeaderBoardEntryUIElement::UpdateElement() {
     show(*races, entry.PlayedRaces, "");
     racesMark->SetActive(entry.PlayedRaces > 0);
     show(*points, entry.Pts, "");
+    if (trade) trade->Show(entry.PlayerId);
 }
 
 } // namespace torvane

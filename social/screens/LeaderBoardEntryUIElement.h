@@ -1,5 +1,6 @@
 #pragma once
 #include "social/rules/LeaderBoardEntry.h"
+#include "social/screens/FriendWish.h"
 #include "ui/common/lists/RowList.h"
 #include "ui/common/ranking/RankRow.h"
 
@@ -14,7 +15,9 @@ public:
     Ref<Label> races;
     Ref<SceneObject> racesMark;
     Ref<Label> points;
-    MEMBERS(position, races, racesMark, points)
+    // Only among friends.
+    Ref<FriendWish> trade;
+    MEMBERS(position, races, racesMark, points, trade)
 };
 
 class SeasonRows : public RowList<LeaderBoardEntry> {

@@ -3,8 +3,11 @@
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/social/TradeWish.h"
+#include "player/social/TradingService.h"
 #include "player/time/TimeService.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
@@ -18,6 +21,7 @@ void LeaderBoardPanelController::OnCreated() {
     }
     System<EventService>().AddListener(*this, &LeaderBoardPanelController::HearWanted);
     System<EventService>().AddListener(*this, &LeaderBoardPanelController::HearFriends);
+    System<TradingService>().changed.Add(*this, [this] { HearTrades(); });
 }
 
 void LeaderBoardPanelController::OnEnabled() { searchPanel->SetActive(false); }
@@ -33,7 +37,10 @@ void LeaderBoardPanelController::Open(LeaderboardType board) {
     countdown->SetShopTimerTextNoChrono();
     countdown->SetEndDate(System<TimeService>().NextSeasonReset);
     board == LeaderboardType::World ? Shown().ShowMyRank() : Shown().ShowTop();
+    UpdateTradeButton();
     Introduce();
+    const bool isAnswered = System<TradeWish>().Status() == TradeStoreStatus::Sold;
+    if (board == LeaderboardType::Friends && isAnswered) System<PopupController>().Open("TradeRevenuePopup");
 }
 
 void LeaderBoardPanelController::Introduce() {
@@ -47,6 +54,34 @@ void LeaderBoardPanelController::Introduce() {
 void LeaderBoardPanelController::HearFriends(const OnFriendsChanged&) {
     if (IsActive()) Shown().Redraw();
 }
+
+void LeaderBoardPanelController::HearTrades() {
+    if (!IsActive()) return;
+    UpdateTradeButton();
+    Shown().rows->Refresh();
+}
+
+void LeaderBoardPanelController::UpdateTradeButton() {
+    const bool isOpen = System<TradingService>().IsUnlocked();
+    for (const auto& part : trades) part->SetActive(isOpen);
+    withoutTrades->SetActive(!isOpen);
+    const TradeWish& wish = System<TradeWish>();
+    const bool isWishing = wish.Status() == TradeStoreStatus::ForSale;
+    tradeButtonText->SetKey(isWishing ? "Trade.CancelRequest" : "Generic.RequestBlueprints");
+    HighlightTradeButton(wish.CanTradeBlueprint());
+}
+
+void LeaderBoardPanelController::HighlightTradeButton(bool on) {
+    tradeButton->color = on ? tradeHighlight : tradeDefault;
+    tradeButtonText->color = on ? tradeHighlightText : tradeDefaultText;
+}
+
+void LeaderBoardPanelController::RequestBlueprints() {
+    HighlightTradeButton(false);
+    EventService::Raise(OnTradeStoreWanted{});
+}
+
+void LeaderBoardPanelController::OpenFriendInfo() { System<PopupController>().Open("BlueprintTradingPopup"); }
 
 void LeaderBoardPanelController::OnLateFrame() {
     using Place = SeasonBoard::Place;

@@ -16,7 +16,10 @@ public:
     // Asks for the board that is shown once more.
     void AskAgain() { Open(m_shown); }
     void OpenSearch() { searchPanel->SetActive(true); }
-    OPERATIONS(ScrollToMyPosition, ScrollToTop, AskAgain, OpenSearch)
+    // For a blueprint from friends, or to take the wish back.
+    void RequestBlueprints();
+    void OpenFriendInfo();
+    OPERATIONS(ScrollToMyPosition, ScrollToTop, AskAgain, OpenSearch, RequestBlueprints, OpenFriendInfo)
 
     void OnCreated() override;
     void OnEnabled() override;
@@ -30,10 +33,22 @@ public:
     Ref<SceneObject> toPlayerBelow;
     Ref<SceneObject> toTop;
     Ref<SceneObject> friendActions;
+    // Once trades are open to the player; until then the other one stands there.
+    std::vector<Ref<SceneObject>> trades;
+    Ref<SceneObject> withoutTrades;
+    Ref<Image> tradeButton;
+    Ref<Label> tradeButtonText;
+    // While he could ask for a blueprint; and else.
+    Color tradeHighlight;
+    Color tradeDefault;
+    Color tradeHighlightText;
+    Color tradeDefaultText;
     // Says what friends are for, while the player has none.
     Ref<SceneObject> noFriends;
     Ref<SceneObject> searchPanel;
-    MEMBERS(boards, tabs, countdown, toPlayerAbove, toPlayerBelow, toTop, friendActions, noFriends, searchPanel)
+    MEMBERS(boards, tabs, countdown, toPlayerAbove, toPlayerBelow, toTop, friendActions, trades, withoutTrades,
+            tradeButton, tradeButtonText, tradeHighlight, tradeDefault, tradeHighlightText, tradeDefaultText, noFriends,
+            searchPanel)
 
 private:
     void HearWanted(const OnLeaderboardWanted& wanted) { Open(wanted.board); }
@@ -41,6 +56,9 @@ private:
     // The world's board opens at the player, the others at their top.
     void Open(LeaderboardType board);
     void Introduce();
+    void HearTrades();
+    void UpdateTradeButton();
+    void HighlightTradeButton(bool on);
     SeasonBoard& Shown() const { return *boards.at(static_cast<size_t>(m_shown)); }
 
     LeaderboardType m_shown = LeaderboardType::World;

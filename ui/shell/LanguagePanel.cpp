@@ -16,11 +16,8 @@ COMPONENT(LanguagePanel)
 
 namespace {
 
-struct Language {
-    const char* code;
-    const char* country;
-    const char* name;
-};
+using Language = LanguagePanel::Language;
+
 constexpr std::array kLanguages{Language{"en", "gb", "English"}, Language{"fr", "fr", "Français"},
                                 Language{"de", "de", "Deutsch"}, Language{"it", "it", "Italiano"},
                                 Language{"es", "es", "Español"}, Language{"pt-BR", "br", "Português"},
@@ -35,6 +32,12 @@ bool HasTexts(const Language& language) {
 UserService& ThePlayer() { return System<UserService>(); }
 
 } // namespace
+
+std::vector<Language> LanguagePanel::Languages() {
+    std::vector<Language> spoken;
+    std::ranges::copy_if(kLanguages, std::back_inserter(spoken), HasTexts);
+    return spoken;
+}
 
 void LanguagePanel::OnCreated() {
     ShowLanguages();

@@ -8,6 +8,14 @@ namespace torvane {
 // Lists the languages that the game speaks. Once another one was chosen and is saved, the game starts afresh in it.
 class LanguagePanel : public Component {
 public:
+    struct Language {
+        const char* code;
+        const char* country;
+        const char* name;
+    };
+    // Those that the game speaks.
+    static std::vector<Language> Languages();
+
     void Open();
     void SwitchLanguage(const std::string& language);
 

@@ -40,7 +40,7 @@ struct OnWorkshopWanted {
     enum class View { Cars, Drivers, Trades };
     View view = View::Cars;
 };
-// What friends have of a car, or what that friend wishes for; -1 and empty for none.
+// The player's wish to all friends, for that car if it isn't -1, or what he takes from the friend who wishes himself.
 struct OnTradeStoreWanted {
     int32_t car = -1;
     std::string friendId;

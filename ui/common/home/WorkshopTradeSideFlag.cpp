@@ -11,7 +11,7 @@ COMPONENT(WorkshopTradeSideFlag)
 
 void WorkshopTradeSideFlag::OnCreated() {
     m_start = highlight->position;
-    button->AddListener(*this, [this] { EventService::Raise(OnTradeStoreWanted{.car = m_car}); });
+    button->AddListener(*this, [] { EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Trades}); });
 }
 
 void WorkshopTradeSideFlag::OnEnabled() { StartRoutine(Shine()); }

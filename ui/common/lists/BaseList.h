@@ -47,6 +47,8 @@ public:
     void RemoveAt(int index);
     bool Remove(const T& item);
     void Clear();
+    // Shows these in place of all; widgets that are there stay.
+    void SetItems(std::vector<T> items);
 
     // None when other code has destroyed it.
     Element* Widget(int index) const { return m_widgetsList[At(index)].Get(); }
@@ -183,6 +185,13 @@ bool BaseList<T>::Remove(const T& item) {
 template <class T>
 void BaseList<T>::Clear() {
     while (Count() > 0) RemoveAt(0);
+}
+
+template <class T>
+void BaseList<T>::SetItems(std::vector<T> items) {
+    const int count = static_cast<int>(items.size());
+    while (Count() > count) RemoveAt(Count() - 1);
+    for (int i = 0; i < count; ++i) i < Count() ? Set(i, std::move(items[At(i)])) : void(Add(std::move(items[At(i)])));
 }
 
 } // namespace torvane

@@ -1,0 +1,67 @@
+#include "devtools/lobby/LobbyLists.h"
+
+#include "core/content/RacingContent.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/record/UserService.h"
+#include "ui/common/Pictures.h"
+
+namespace torvane {
+
+COMPONENT(PlayerEntryUIElement, "CanvasGroup")
+COMPONENT(PlayerEntryUIList)
+COMPONENT(PendingMatchUIElement)
+COMPONENT(PendingMatchUIList)
+COMPONENT(RaceSelectUIElement)
+COMPONENT(RaceSelectUIList)
+
+void PlayerEntryUIElement::UpdateElement() {
+    const RacePlayer& team = Data();
+    const bool isOwn = team.Id == System<UserService>().User.PlayerId;
+    const bool isRival = team.Type == RacePlayer::PlayerType::Real && !isOwn;
+    const Color color = isOwn ? playerColor : isRival ? rivalColor : opponentColor;
+    border->color = position->color = teamName->color = color;
+    position->SetText(std::to_string(team.index));
+    teamName->SetText(team.Name);
+    kind->SetText(std::string(EnumName(team.Type)));
+    level->SetText(std::to_string(team.Level));
+    league->SetText(std::to_string(team.League));
+    leaguePoints->SetText(std::to_string(team.LeaguePoints));
+    logo->picture = team.Cars.empty() ? nullptr : CarResourcesLoader::GetLogo(team.Cars.front().CarId);
+    for (size_t i = 0; i < carPositions.size(); ++i) {
+        carPositions[i]->SetText(i < team.Positions.size() ? std::to_string(team.Positions[i]) : "");
+    }
+}
+
+void PlayerEntryUIElement::DisplayElement() {
+    constexpr float kBetween = 0.1f;
+    auto& group = *Object().Get<CanvasGroup>();
+    group.alpha = 0;
+    FadeTo(group, 1, 2).SetDelay(kBetween * static_cast<float>(Data().index + 1));
+}
+
+void PlayerEntryUIElement::HideElement() { FadeTo(*Object().Get<CanvasGroup>(), 0, 2); }
+
+void PendingMatchUIElement::UpdateElement() {
+    const auto& [opponent, difference] = Data();
+    flag->picture = FlagPicture(opponent.Country);
+    opponentName->SetText(opponent.TeamName);
+    country->SetText(opponent.Country);
+    opponentId->SetText(opponent.PlayerId);
+    skillDiff->SetText(Format("{0}{1}", difference > 0 ? "+" : "", difference));
+    Interactable = true;
+}
+
+void RaceSelectUIElement::UpdateElement() {
+    constexpr int32_t kSprint = 4;
+    const CircuitDetailVO& detail = System<RacingContent>().circuitDetails.Get(Data().CircuitDetailId);
+    flag->picture = FlagPicture(detail.Location);
+    circuitName->SetText(detail.Name);
+    raceType->SetKey(Data().LapNb == kSprint ? "RaceStart.SprintShort" : "RaceStart.EnduranceShort");
+    Interactable = true;
+}
+
+} // namespace torvane

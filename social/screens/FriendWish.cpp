@@ -1,0 +1,30 @@
+#include "social/screens/FriendWish.h"
+
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/social/SpareBlueprints.h"
+#include "player/social/TradingService.h"
+#include "ui/common/home/HomeEvents.h"
+
+namespace torvane {
+
+COMPONENT(FriendWish, "Button")
+
+void FriendWish::OnCreated() {
+    Object().Get<Button>()->AddListener(*this,
+                                        [this] { EventService::Raise(OnTradeStoreWanted{.friendId = m_friend}); });
+}
+
+void FriendWish::Show(const std::string& friendId) {
+    m_friend = friendId;
+    const auto& friends = System<TradingService>().FriendsData();
+    const auto wishing = std::ranges::find(friends, friendId, &FriendData::Id);
+    const bool canGive = wishing != friends.end() && wishing->TradeStore.status == TradeStoreStatus::ForSale &&
+                         SpareBlueprints::Count(wishing->TradeStore.cardId) > 0;
+    Object().SetActive(canGive);
+    if (canGive)
+        car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, wishing->TradeStore.cardId);
+}
+
+} // namespace torvane

@@ -1,0 +1,15 @@
+#pragma once
+#include "ui/common/popups/FriendRequests.h"
+#include "ui/common/popups/PopupRequest.h"
+
+namespace torvane {
+
+// Why a trade hasn't come about.
+class TradeErrorPopup : public PopupFor<TradeError> {
+public:
+    void Show(const TradeError& error) override;
+
+    DERIVED_MEMBERS(PopupInfo)
+};
+
+} // namespace torvane

@@ -1,0 +1,72 @@
+#include "ui/popups/trade/TradeStorePopup.h"
+
+#include "engine/base/Format.h"
+#include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "player/social/TradeWish.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PriceText.h"
+#include "ui/common/popups/RequireFunds.h"
+#include "ui/popups/trade/TradedCar.h"
+
+namespace torvane {
+
+COMPONENT(TradeStorePopup)
+
+void TradeStorePopup::Show(const TradeStoreWish& wish) {
+    const auto car = FindCar(wish.car);
+    if (!car) return System<PopupController>().ClosePopup();
+    m_confirmed = wish.confirmed;
+    const TradeStore& store = System<UserService>().User.TradeStore;
+    InitDisplay(*car);
+    if (store.status != TradeStoreStatus::ForSale) return InitSetupTrade(*car);
+    store.cardId == car->Id() ? InitRemoveTrade(*car) : InitSwitchTrade(*car);
+}
+
+void TradeStorePopup::InitDisplay(const Item& car) {
+    carImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car.Id());
+    currentBlueprints->SetText(std::to_string(car.Count()));
+    maxBlueprints->SetText(std::to_string(car.CardThreshold));
+    title->SetText(car.DisplayName());
+}
+
+void TradeStorePopup::InitSetupTrade(const Item& car) {
+    const Currency price = System<TradingService>().GetPrice(car.GTcategory());
+    mainText->SetKey("Popup.TradeStore.SetupText", car.DisplayName());
+    ShowButton(false);
+    SetPrice(*confirmButtonText, price);
+    Bind(
+        [id = car.Id(), price] { return RequireFunds(price, "Trade wish") && System<TradeWish>().Make(*FindCar(id)); });
+}
+
+void TradeStorePopup::InitSwitchTrade(const Item& car) {
+    mainText->SetKey("Popup.TradeStore.SwitchText", car.DisplayName());
+    ShowButton(false);
+    confirmButtonText->SetKey("Generic.AskBlueprint");
+    Bind([id = car.Id()] { return System<TradeWish>().Make(*FindCar(id)); });
+}
+
+void TradeStorePopup::InitRemoveTrade(const Item& car) {
+    mainText->SetKey("Popup.TradeStore.RemoveText", car.DisplayName());
+    ShowButton(true);
+    confirmButtonText->SetKey("Trade.CancelRequest");
+    Bind([] {
+        System<TradeWish>().TakeBack();
+        return true;
+    });
+}
+
+void TradeStorePopup::Bind(std::function<bool()> act) {
+    confirmButton->SetListener(*this, [this, act = std::move(act)] {
+        if (!act()) return;
+        System<PopupController>().ExitPopup();
+        if (m_confirmed) m_confirmed();
+    });
+}
+
+void TradeStorePopup::ShowButton(bool isForCancelling) {
+    confirmButton->Object().Get<Image>()->color = isForCancelling ? cancelColor : setupColor;
+    confirmButtonText->color = isForCancelling ? cancelTextColor : setupTextColor;
+}
+
+} // namespace torvane

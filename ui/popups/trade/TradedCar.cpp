@@ -1,0 +1,33 @@
+#include "ui/popups/trade/TradedCar.h"
+
+#include "core/audio/SoundManager.h"
+#include "garage/rules/GarageManager.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/FriendRequests.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+
+std::shared_ptr<Item> FindCar(int32_t id) {
+    if (id <= 0) return nullptr;
+    const auto owned = System<UserService>().Inventory.GetItemById(id);
+    return owned ? owned : System<DatabaseService>().GetItemFromDB(id);
+}
+
+bool TellAnswer(TradeAnswer answer) {
+    if (answer == TradeAnswer::Yes) return true;
+    System<PopupController>().LeaveFor(TradeError{answer == TradeAnswer::No ? "GONE" : "UNREACHABLE"});
+    return false;
+}
+
+void CloseWithBlueprint(int32_t car) {
+    System<PopupController>().ClosePopup();
+    System<SoundManager>().PlaySound("Blueprint", 0.3f);
+    auto& garage = System<GarageManager>();
+    auto* tabs = FindSystem<BottomPanelController>();
+    if (!tabs || !FindItem(garage.CarsToUnlock(), car)) return;
+    garage.CarToShow = car;
+    tabs->OnWorkshopClicked(true);
+}
+
+} // namespace torvane
