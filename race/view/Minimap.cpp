@@ -199,7 +199,9 @@ void Minimap::OnMinimapClicked() {
 
 // In the tutorial it stays, for the way back.
 void Minimap::HearTopView(const OnTopView& event) {
-    mapCanvas->Object().SetActive(!event.value || !System<PlayerStatus>().IsMainTutorialDone());
+    // Another picture lies there then, except in the first lessons.
+    const bool isShown = !event.value || !System<PlayerStatus>().IsMainTutorialDone();
+    for (SceneObject* part : {&mapCanvas->Object(), &country->Object(), &raceName->Object()}) part->SetActive(isShown);
     expandMapImage->icon = event.value ? "fullscreen-exit" : "fullscreen";
 }
 
