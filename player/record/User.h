@@ -48,8 +48,6 @@ public:
     bool HasCollectedSignInRewards = false;
     // Belongs to the game's makers, who see their tools. Never stored.
     bool IsDebugWhitelisted = false;
-    // Linked with an account outside of the game.
-    bool HYAuthentified = false;
 
     TutorialState TutoState = TutorialState::LOAD_FIRSTRACE;
     int32_t Level = 1;
