@@ -53,6 +53,15 @@ protected:
             taps.FollowTo(end);
         }
     }
+    // From wherever chance has led him.
+    void GetOutTo(const char* control) {
+        for (int i = 0;
+             i < 60 && !taps.Obstacle(control).empty() && !taps.Obstacle(control).ends_with("scrolled to it"); ++i) {
+            i % 3 == 2 ? taps.PressBack() : taps.ReadOn();
+            program->world.AdvanceFor(1);
+        }
+        Press(control);
+    }
     // The race waits for him.
     void FollowTip() {
         for (const char* control : {"Tutorial_MediumTire", "Tutorial_MediumTire2", "Tutorial_PitStop",
@@ -170,12 +179,12 @@ TEST_F(FirstSteps, LockNobodyIn) {
         if (step == HQ_EQUIP_MARKETER) taps.PressBack();
         taps.PlayAtRandom(200 + static_cast<int32_t>(step), 20);
         const bool isEntering = step == HQ_ENTER_DRIVER || step == HQ_ENTER_MARKETING;
-        if (isEntering && taps.Obstacle("BottomPanel/Facilities").empty()) Press("BottomPanel/Facilities");
+        if (isEntering && Player().User.TutoState == step) GetOutTo("BottomPanel/Facilities");
     });
     TakeLessons([this](int32_t xp) {
         // What he has done in between may have led him to the track.
         if (program->world.FindObject("LevelTrack")) {
-            Press(System<MilestoneClaims>().CanClaim("Level 2") ? "Level 2/Collect" : "LevelTrack/Close");
+            GetOutTo(System<MilestoneClaims>().CanClaim("Level 2") ? "Level 2/Collect" : "LevelTrack/Close");
         }
         System<LevelUpService>().AddXP(xp - Player().User.XP);
     });

@@ -139,6 +139,13 @@ Reach ReachOf(std::string_view path) {
     return reach;
 }
 
+bool IsPartOf(const SceneObject& object, std::string_view name) {
+    for (const SceneObject* at = &object; at; at = at->Parent()) {
+        if (at->Name() == name) return true;
+    }
+    return false;
+}
+
 } // namespace
 
 void ScriptedPlayer::Press(std::string_view control, double seconds) {
@@ -203,11 +210,16 @@ void ScriptedPlayer::PlayAtRandom(int32_t seed, double seconds) {
     constexpr float kLongestPause = 0.6f;
     Random random(seed);
     const double end = World::Current().clock.UnscaledTime() + seconds;
-    // Who asks to end the game plays on, for only the program ends it.
     while (World::Current().clock.UnscaledTime() < end) {
         ActAtRandom(random);
         World::Current().AdvanceFor(random.Range(0.0f, kLongestPause), kFrame);
     }
+}
+
+// Nothing in the game works any more once it has been told to end.
+void ScriptedPlayer::TapUnlessItQuits(Vector2 pixel) {
+    const std::vector<SceneObject*> widgets = CurrentPointer().ObjectsAt(pixel);
+    if (widgets.empty() || !IsPartOf(*widgets.front(), "Quit")) Tap(pixel);
 }
 
 void ScriptedPlayer::ActAtRandom(Random& random) {
@@ -220,9 +232,9 @@ void ScriptedPlayer::ActAtRandom(Random& random) {
         return Drag(from, anywhere() - from, random.Range(0, 2) == 0);
     }
     const std::vector<Button*> buttons = World::Current().FindAll<Button>();
-    if (act < 6 || buttons.empty()) return Tap(anywhere());
+    if (act < 6 || buttons.empty()) return TapUnlessItQuits(anywhere());
     const Button& button = *buttons[static_cast<size_t>(random.Range(0, static_cast<int32_t>(buttons.size())))];
-    Tap(button.Object().Get<Rectangle>()->ScreenRect().Center());
+    TapUnlessItQuits(button.Object().Get<Rectangle>()->ScreenRect().Center());
 }
 
 } // namespace torvane

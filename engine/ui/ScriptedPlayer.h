@@ -25,11 +25,12 @@ public:
     // In five frames; the finger then rests unless it flicks.
     void Drag(Vector2 from, Vector2 way, bool isFlick = false);
     void PressBack();
-    // Taps, drags and back keys wherever chance has them, half of the taps on controls. The same seed in the same game
-    // does the same.
+    // Taps, drags and back keys wherever chance has them, half of the taps on controls, but none that ends the game.
+    // The same seed in the same game does the same.
     void PlayAtRandom(int32_t seed, double seconds);
 
 private:
+    void TapUnlessItQuits(Vector2 pixel);
     void ActAtRandom(Random& random);
 };
 
