@@ -44,6 +44,7 @@ protected:
         player.FirstTimeLoadExecuted = true;
         player.User.SetCurrency(Currency::Cash(cash));
         player.GiveCard(2100);
+        NewPlayer::SkipGifts();
         player.RequestSaveUser();
     }
     int32_t Cash() { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }

@@ -1,6 +1,7 @@
 #include "app/RankedRaces.h"
 #include "core/events/EventService.h"
 #include "events/rules/DailyRaces.h"
+#include "events/screens/daily/TodayButton.h"
 #include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
@@ -64,6 +65,60 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
     EXPECT_NE(Obstacle("Race1/DailyCard(Clone)"), "");
     Press("DailyRaces/Back");
     Press("PlayButton");
+}
+
+TEST_F(RacesOfTheDay, AskForATokenAndTheBestOneForTheClub) {
+    const auto popup = [] { return System<PopupController>().OpenedPanel(); };
+    EventService::Raise(OnTodayWanted{});
+    PressCard("Race3");
+    EXPECT_EQ(popup(), "VipSubscriptionPopup");
+    System<PopupController>().ClosePopup();
+    // None has come back meanwhile.
+    Player().LastToken = World::Current().clock.UtcNow();
+    Player().SetCurrency(Currency::Tradetokens(0));
+    PressCard();
+    EXPECT_EQ(popup(), "NotEnoughTokensRacePopup");
+    System<PopupController>().ClosePopup();
+    Player().SetCurrency(Currency::Tradetokens(1));
+    Player().hasPurchasedVipSubscriptionBool = true;
+    PressCard("Race3");
+    WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the race");
+    EXPECT_EQ(Player().DailyRaceIndex, Player().PlayerDailyRaces.at(2).ID);
+    EXPECT_EQ(Tokens(), 0);
+}
+
+TEST_F(RacesOfTheDay, RunOutInTheRaceAndStillPay) {
+    EventService::Raise(OnTodayWanted{});
+    PressCard();
+    WaitUntil([] { return Player().DailyRaceIndex != -1; }, "the race");
+    Player().PlayerDailyRaces.at(0).endTime = World::Current().clock.UtcNow();
+    Player().PlayerDailyRaces.at(0).Reward = {RewardStruct::Kind::Currency, "SOFT", 700};
+    Finish(true);
+    Press("GoToRewards", 30);
+    AwaitHome();
+    BeginAnew();
+    const int cash = Cash();
+    EXPECT_EQ(StatusNow(), Status::Rewarding);
+    EventService::Raise(OnTodayWanted{});
+    PressCard();
+    World::Current().AdvanceFor(2);
+    EXPECT_EQ(Cash(), cash + 700);
+    EXPECT_FALSE(System<DailyRaces>().Find(id)) << "its time was up";
+    EXPECT_EQ(Player().PlayerDailyRaces.size(), 3u);
+    EXPECT_TRUE(Player().PlayerDailyRaces.back().VIP);
+}
+
+TEST_F(RacesOfTheDay, AreNewsOnTheChoiceOfRacesUntilTheyAreSeen) {
+    System<Settings>().SetInt("TRNewLabel", 1);
+    const auto isMarked = [] { return World::Current().Find<TodayButton>()->todaysRacesNewLabel->IsActive(); };
+    Press("PlayButton");
+    EXPECT_TRUE(isMarked());
+    Press("RaceChoice(Clone)/Today");
+    World::Current().AdvanceFor(1);
+    Press("DailyRaces/Back");
+    World::Current().AdvanceFor(1);
+    Press("PlayButton");
+    EXPECT_FALSE(isMarked());
 }
 
 TEST_F(RacesOfTheDay, GiveWayToOthersWhileThePlayerLooks) {

@@ -41,7 +41,9 @@ protected:
         program->world.FindObject("Input")->Get<TextInput>()->SetText(name);
         Press("TeamNamePopup/Confirm");
         taps.WaitUntil([&] { return program->world.scenes.IsLoaded("Boot"); }, "the restart", 60);
-        taps.WaitUntil([&] { return taps.Obstacle("PlayButton").empty(); }, "the home", 60);
+        // From now on each day begins at the prize wheel.
+        taps.Press("WheelScreen/Quit", 60);
+        taps.WaitUntil([&] { return !program->world.scenes.IsLoaded("WheelScene"); }, "the home");
     }
     // The first two levels bring a building each.
     void TakeLessons(const std::function<void(int32_t xp)>& earn) {
@@ -170,7 +172,7 @@ TEST_F(FirstSteps, LockNobodyIn) {
     program->world.AdvanceFor(1);
     System<PopupController>().ClosePopup();
     taps.looking.Add(*this, [this](TutorialState step) {
-        for (const char* way : {"PlayButton", "OptionsButton"}) {
+        for (const char* way : {"PlayButton", "OptionsButton", "EventBanners"}) {
             if (SceneObject* button = program->world.FindObject(way)) button->SetActive(false);
         }
         // No lesson.
@@ -179,7 +181,10 @@ TEST_F(FirstSteps, LockNobodyIn) {
         if (step == HQ_EQUIP_MARKETER) taps.PressBack();
         taps.PlayAtRandom(200 + static_cast<int32_t>(step), 20);
         const bool isEntering = step == HQ_ENTER_DRIVER || step == HQ_ENTER_MARKETING;
-        if (isEntering && Player().User.TutoState == step) GetOutTo("BottomPanel/Facilities");
+        if (!isEntering || Player().User.TutoState != step) return;
+        // Jokers would keep him at the cars.
+        Player().User.JokersPerCarCategory.clear();
+        GetOutTo("BottomPanel/Facilities");
     });
     TakeLessons([this](int32_t xp) {
         // What he has done in between may have led him to the track.

@@ -1,8 +1,15 @@
 #include "app/HomeFixture.h"
+#include "app/WithoutShop.h"
+#include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
+#include "core/scenes/FaderManager.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/view/Camera.h"
+#include "engine/scene/view/Model.h"
 #include "events/rules/PrizeWheel.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
@@ -10,6 +17,10 @@ namespace {
 // The day's spin, by taps.
 class WheelAtHome : public HomeTest {
 protected:
+    WheelAtHome() {
+        player.User.GiftDays = {};
+        System<DailyGift>().Arrive();
+    }
     void Open() {
         EventService::Raise(OnWheelWanted{});
         EventService::Raise(OnWheelWanted{});
@@ -34,6 +45,7 @@ protected:
         world.AdvanceFor(2);
         EXPECT_FALSE(System<HomeStage>().IsTaken());
         EXPECT_EQ(Obstacle("PlayButton"), "");
+        EXPECT_FALSE(System<Resources>().Has<Model>("Prefabs/3DModels/Wheel/Arena")) << "its memory is free again";
     }
     int32_t Cash() const { return player.User.GetCurrency(Currency::Type::Cash); }
 };
@@ -67,6 +79,87 @@ TEST_F(WheelAtHome, APaidSpinAndAPrizeThatWaits) {
     ExpectHome();
     EXPECT_EQ(player.User.GetCurrency(Currency::Type::Credits), credits + 7);
     EXPECT_EQ(player.User.PaidWheelSpins, 0);
+}
+
+TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
+    System<DailyGift>().Take(System<GameClock>().GetTime());
+    for (int day = 1; day < 3; ++day) {
+        // He has the game open over midnight.
+        DebugOptions::Current().BonusDays = day;
+        Press("BottomPanel/HQ");
+        WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the wheel");
+        EXPECT_TRUE(System<PrizeWheel>().IsFree());
+        PressBack();
+        ExpectHome();
+        Press("BottomPanel/HQ");
+        world.AdvanceFor(3);
+        EXPECT_FALSE(world.scenes.IsLoaded("WheelScene")) << "now it waits behind its banner";
+    }
+}
+
+TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
+    constexpr const char* kScene = "Scenes/WheelScene";
+    const auto empty = Template::Read(kScene, "<Scene/>");
+    System<Resources>().Put(kScene, empty);
+    PopupController& popups = System<PopupController>();
+    std::vector<int32_t> shown;
+    for (int day = 1; day <= 8; ++day) {
+        DebugOptions::Current().BonusDays = day;
+        home.ComeHome();
+        WaitUntil(
+            [&] {
+                const std::string popup = popups.OpenedPanel();
+                const bool isCalendar = popup == "ConnectionCalendarPopup";
+                // Offers come before and after it.
+                if (!popup.empty() && !isCalendar) popups.ClosePopup();
+                return isCalendar;
+            },
+            "the calendar");
+        shown.push_back(player.User.CalendarData->CurrentDay);
+        // It grows as it opens.
+        world.AdvanceFor(0.3);
+        Press("ConnectionCalendarPopup/Collect");
+        WaitUntil([] { return !System<DailyGift>().IsFree(); }, "the gift");
+        OpenPacks();
+    }
+    for (int i = 1; i < 8; ++i) EXPECT_EQ(shown[i], (shown[i - 1] + 1) % 7);
+}
+
+// Whatever he does there, a tap leads on afterwards.
+TEST_F(WheelAtHome, HasNoDeadEnd) {
+    PopupController& popups = System<PopupController>();
+    player.User.PaidWheelSpins = 100;
+    // Races are another test's.
+    player.User.LastToken = world.clock.UtcNow();
+    for (const Currency& none : {Currency::Tradetokens(0), Currency::Cash(0)}) player.User.SetCurrency(none);
+    for (int32_t seed = 1; seed <= 12; ++seed) {
+        switch (seed % 3) {
+            case 0: EventService::Raise(OnTodayWanted{}); break;
+            case 1: EventService::Raise(OnWheelWanted{}); break;
+            default: popups.Open("ConnectionCalendarPopup"); break;
+        }
+        world.AdvanceFor(1);
+        CloseRaces();
+        // The first try in an event is free.
+        if (SceneObject* event = world.FindObject("EventButton")) event->SetActive(false);
+        PlayAtRandom(seed, 20);
+        player.User.JokersPerCarCategory.clear();
+        for (int i = 0; i < 40 && !Obstacle("BottomPanel/HQ").empty(); ++i) {
+            while (!popups.OpenedPanel().empty()) popups.ClosePopup();
+            OpenPacks();
+            Obstacle("WheelScreen/Collect").empty() ? Press("WheelScreen/Collect") : PressBack();
+            world.AdvanceFor(2);
+        }
+        // The last key may have asked whether he wants to go.
+        if (!popups.OpenedPanel().empty()) popups.ClosePopup();
+        Press("Facilities");
+        world.AdvanceFor(2);
+        EXPECT_FALSE(System<HomeStage>().IsTaken()) << seed;
+        EXPECT_FALSE(SceneCamerasOff::IsHeld()) << seed;
+        EXPECT_FALSE(System<FaderManager>().loading->IsActive()) << seed;
+        while (!popups.OpenedPanel().empty()) popups.ClosePopup();
+        Press("BottomPanel/HQ");
+    }
 }
 
 } // namespace

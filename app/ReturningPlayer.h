@@ -30,6 +30,8 @@ protected:
                   "the home", 30);
         SilenceOffers();
         if (!celebrates) world.FindObject("Celebrations")->SetActive(false);
+        // He doesn't stray to the day's races and gifts.
+        if (SceneObject* banners = world.FindObject("EventBanners")) banners->SetActive(false);
         // Offers of the day have been seen.
         System<PopupScheduler>().SetPopupDate("RacePassPopup");
         world.AdvanceFor(1);

@@ -249,6 +249,7 @@ TEST_F(Seasons, NoScreenKeepsThePlayer) {
         Player().SetCurrency(Currency::Credits(1000));
         World::Current().AdvanceFor(3);
         BeginAnew(true, days{seed % 2 * 31});
+        CloseRaces();
         PlayAtRandom(seed, 20);
         if (seed % 2 == 0) EventService::Raise(OnRacePassWanted{});
         PlayAtRandom(100 + seed, 30);

@@ -16,6 +16,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
+#include "events/rules/DailyRaces.h"
 #include "events/screens/racing/WeeklyEventRaceChoicePanel.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/social/CardRequestState.h"
@@ -133,6 +134,7 @@ void AddHome(StaffControls& controls) {
          [] { return IsAskingForCard(); }},
         {"Friends", "Lobby", LobbyPage::Open},
         {"Friends", "Profile menu", ProfileMenu::Open},
+        {"Home", "New daily races", [] { System<DailyRaces>().ResetDR(); }},
         {"Home", "Double XP day", [] { IsDoubleXpDay() = !IsDoubleXpDay(); }, [] { return IsDoubleXpDay(); }}};
     std::ranges::copy(home, std::back_inserter(controls));
     for (const Currency& amount : {Currency::Cash(1000), Currency::Credits(100), Currency::Tradetokens(1)}) {

@@ -95,6 +95,7 @@ void NewPlayer::SkipLessons() {
         System<Settings>().SetInt(known, 1);
     }
     PostTutorialManager::SetDone();
+    SkipGifts();
     player.User.TutoState = DONE;
     player.ShareStatus();
     world.scenes.Unload("Boot");
@@ -105,6 +106,12 @@ void NewPlayer::SkipLessons() {
     if (!System<BackendContentService>().OfflineMode) return;
     const auto kept = System<FirstRunHandOver>().Run();
     WaitUntil([&] { return kept.IsDone(); }, "his first save", 60);
+}
+
+void NewPlayer::SkipGifts() {
+    constexpr int kDays = 100;
+    const DateTime today = World::Current().clock.UtcNow();
+    for (int day = 0; day < kDays; ++day) System<UserService>().User.GiftDays.Add(today + std::chrono::days{day});
 }
 
 void NewPlayer::Reach(std::string_view control, double seconds) {
@@ -119,6 +126,8 @@ void NewPlayer::Reach(std::string_view control, double seconds) {
 }
 
 void NewPlayer::Do(TutorialState step) {
+    // The prize wheel may wait.
+    if (Obstacle("WheelScreen/Quit").empty()) return Press("WheelScreen/Quit");
     const char* control = ControlOf(step);
     const std::string obstacle = control ? Obstacle(control) : "";
     if (control && (obstacle.empty() || obstacle.ends_with("scrolled to it"))) return Press(control);

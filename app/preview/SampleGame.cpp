@@ -20,6 +20,7 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/record/UserService.h"
+#include "player/time/DailyGift.h"
 #include "player/time/TimedJobs.h"
 #include "race/model/RacingContentLoader.h"
 
@@ -90,6 +91,7 @@ void BringOn(UserService& player) {
                                        .EndTime = now + std::chrono::minutes{129},
                                        .ResearchBlueprints = {1, 1, 1},
                                        .ResearchRarity = {60, 30, 10}});
+    System<DailyGift>().Take(now);
     System<Sponsorship>().Refreshcapacity();
     CheckDriversIntegrity();
     VisitBuildings();

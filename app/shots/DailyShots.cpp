@@ -3,6 +3,7 @@
 #include "core/events/EventService.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/DailyRaces.h"
+#include "player/time/DailyGift.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -38,6 +39,7 @@ public:
     }
 
     void Wheel() {
+        FreeGift();
         EventService::Raise(OnWheelWanted{});
         m_album.Take("the wheel comes", 0.1);
         m_player.WaitUntil([this] { return m_player.Obstacle("Pedal").empty(); }, "the pedal");
@@ -53,17 +55,21 @@ public:
         m_player.Press("WheelScreen/Collect");
         m_album.Take("golden", 2);
         m_player.Press("WheelScreen/Quit");
-        m_album.Take("home", 0.7);
+        m_album.Take("home", 2);
     }
     void Calendar() {
-        m_user.User.GiftDays = {};
-        m_user.User.HasCollectedCalendarReward = false;
+        FreeGift();
         m_user.User.CalendarData->CurrentDay = 2;
         System<PopupController>().Open("ConnectionCalendarPopup");
         m_album.Take("calendar", 1);
+        System<PopupController>().ClosePopup();
     }
 
 private:
+    void FreeGift() {
+        m_user.User.GiftDays = {};
+        System<DailyGift>().Arrive();
+    }
     void Hold(double seconds) {
         m_pedal = m_home.world.FindObject("Pedal")->Get<Rectangle>()->ScreenRect().Center();
         m_home.world.input.Press(m_pedal);

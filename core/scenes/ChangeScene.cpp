@@ -58,6 +58,15 @@ void ChangeScene::RequestAbortLoad(std::function<void()> callback) {
     abortedLoadCallback = std::move(callback);
 }
 
+void ChangeScene::UnloadScene(const std::string& sceneName) {
+    StartRoutine([sceneName]() -> Routine {
+        co_await World::Current().scenes.Unload(sceneName);
+        // Its objects hold what they show until the frame ends.
+        co_await NextFrame();
+        System<Resources>().ReleaseUnused();
+    });
+}
+
 void ChangeScene::UnloadAllScenesExcept(std::string_view sceneName) {
     Scenes& scenes = World::Current().scenes;
     for (int i = 0; i < scenes.Count(); ++i) {

@@ -22,7 +22,8 @@ public:
 
     // Cuts the running load short, as far as its kind allows, and calls back when it has ended.
     void RequestAbortLoad(std::function<void()> callback);
-    void UnloadScene(const std::string& sceneName) { World::Current().scenes.Unload(sceneName); }
+    // With what only it has needed.
+    void UnloadScene(const std::string& sceneName);
     void UnloadAllScenesExcept(std::string_view sceneName);
 
     bool IsLoading() const { return isLoading; }

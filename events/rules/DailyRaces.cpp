@@ -30,10 +30,11 @@ DailyRaces::DailyRaces() {
     System<EventService>().AddLastingListener(*this, &DailyRaces::HearMilestone);
 }
 
+int32_t DailyRaces::UnlockLevel() { return System<LevelMilestones>().GetDailyRacesUnlockPlayerLevelFromMilestone(); }
+
 bool DailyRaces::AreOpen() const {
     const std::vector<std::string>& reached = m_player.User.reachedMilestones;
-    const int32_t level = System<LevelMilestones>().GetDailyRacesUnlockPlayerLevelFromMilestone();
-    return std::ranges::find(reached, "Level " + std::to_string(level)) != reached.end();
+    return std::ranges::find(reached, "Level " + std::to_string(UnlockLevel())) != reached.end();
 }
 
 const DailyRaceData* DailyRaces::Find(int32_t id) const {

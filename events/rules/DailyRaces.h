@@ -18,6 +18,7 @@ public:
     DailyRaces();
 
     bool AreOpen() const;
+    static int32_t UnlockLevel();
     // The member's one comes last.
     const std::vector<DailyRaceData>& GetRaces() const { return m_player.User.PlayerDailyRaces; }
     // None for one that has gone.

@@ -167,6 +167,31 @@ TEST_F(PlayerTest, OverMidnightAWonGiftIsThatOfItsOwnDate) {
     EXPECT_TRUE(gift.IsFree());
 }
 
+TEST_F(PlayerTest, WhereverHeLivesHeHasAsManyGiftsAsDates) {
+    using std::chrono::days;
+    using std::chrono::hours;
+    DailyGift& gift = System<DailyGift>();
+    const DateTime midnight = std::chrono::ceil<days>(world.clock.UtcNow());
+    for (int zone = -11; zone <= 14; ++zone) {
+        user.GiftDays = {};
+        int gifts = 0;
+        std::set<std::chrono::sys_days> dates;
+        for (int evening = 0; evening < 5; ++evening) {
+            world.clock.SetUtcNow(midnight + days{evening} + hours{21 - zone});
+            System<GameClock>().Start();
+            for (int hour = 0; hour < 3; ++hour) {
+                gift.Arrive();
+                const DateTime now = System<GameClock>().GetTime();
+                dates.insert(std::chrono::floor<days>(now));
+                if (gift.IsFree()) ++gifts;
+                gift.Take(now);
+                world.AdvanceFor(3600, 600);
+            }
+        }
+        EXPECT_EQ(gifts, static_cast<int>(dates.size())) << zone;
+    }
+}
+
 TEST_F(PlayerTest, HasASeasonAndATestDrive) {
     for (const auto& [level, leaguePoints, category] : {std::tuple(1, 0, 1), std::tuple(30, 0, -1)}) {
         backend->player.Xp = level == 30 ? 80000 : 0;

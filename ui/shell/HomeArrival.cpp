@@ -5,13 +5,16 @@
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
-#include "player/time/DailyGift.h"
+#include "events/rules/PrizeWheel.h"
 #include "progression/rules/SeasonNews.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
+#include "ui/common/popups/AccountRequests.h"
+#include "ui/common/popups/PopupScheduler.h"
 #include "ui/shell/NewDay.h"
 
 namespace torvane {
@@ -24,6 +27,17 @@ constexpr float kFadeOutSeconds = 0.1f;
 constexpr float kFadeInSeconds = 0.5f;
 
 bool IsTutorialDone() { return System<PlayerStatus>().IsMainTutorialDone(); }
+
+// For a free spin once a day, and for a prize that waits there. A new team has its name first.
+void OpenWheel(const std::shared_ptr<const void>& dark) {
+    constexpr const char* kWheel = "WheelScene";
+    if (System<Settings>().GetInt(SignIn::kWaitsForName) == 1) return;
+    const PrizeWheel& wheel = System<PrizeWheel>();
+    PopupScheduler& shown = System<PopupScheduler>();
+    if (!wheel.Won() && (!wheel.IsFree() || shown.WasShownToday(kWheel))) return;
+    shown.SetPopupDate(kWheel);
+    EventService::Raise(OnWheelWanted{dark});
+}
 
 } // namespace
 
@@ -63,14 +77,14 @@ void HomeArrival::ShowBars(bool show) {
 Routine HomeArrival::Arrive() {
     const bool isTutorialDone = IsTutorialDone();
     if (isTutorialDone) {
-        const Darkness darkness(*this);
+        const auto darkness = std::make_shared<const Darkness>(*this);
         if (System<DailyGift>().Arrive()) BeginDay();
         co_await UnscaledSeconds(kFadeOutSeconds);
         ShowBars(false);
         do {
             co_await FrameEnd();
         } while (FindSystem<ChangeScene>() && System<ChangeScene>().IsLoading());
-        Guarded("CheckBootPopups", [this] { CheckBootPopups(); });
+        Guarded("CheckBootPopups", [&] { CheckBootPopups(darkness); });
     }
     EventService::Raise(UpdateBuildingBillboards{});
     if (!isTutorialDone || !FindSystem<PopupController>()) co_return;
@@ -96,7 +110,7 @@ void HomeArrival::HearPlayer(const OnPlayerArrived& news) {
     System<UserService>().ShowBootPopup = true;
 }
 
-void HomeArrival::CheckBootPopups() {
+void HomeArrival::CheckBootPopups(const std::shared_ptr<const Darkness>& darkness) {
     auto& race = System<SceneTransitionController>();
     // These have results of their own to show first.
     if (race.JustFinishDailyRace || race.JustFinishedRacingEvent) return;
@@ -106,6 +120,7 @@ void HomeArrival::CheckBootPopups() {
     }
     bool& isFreshArrival = System<UserService>().ShowBootPopup;
     if (!std::exchange(isFreshArrival, false)) return;
+    OpenWheel(darkness);
     BootPopupManager& boot = System<BootPopupManager>();
     for (const std::string& popup : System<SeasonNews>().TakeDuePopups()) {
         // One may still wait from before a restart, but they have an order.

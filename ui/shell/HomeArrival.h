@@ -23,7 +23,7 @@ private:
 
     Routine Arrive();
     // What is to be offered to him now.
-    void CheckBootPopups();
+    void CheckBootPopups(const std::shared_ptr<const Darkness>& darkness);
     void BeginDay();
     void ShowBars(bool show);
     void HearPlayer(const OnPlayerArrived& news);

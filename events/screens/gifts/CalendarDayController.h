@@ -2,7 +2,7 @@
 #include "backend/client/content/CalendarContent.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "events/screens/gifts/GiftTile.h"
+#include "events/screens/gifts/CalendarGift.h"
 
 namespace torvane {
 
@@ -20,12 +20,9 @@ public:
     Ref<SceneObject> checkmark;
     // Of the day itself; it breathes by itself.
     std::vector<Ref<SceneObject>> highlight;
-    // Each with its label.
-    std::vector<Ref<GiftTile>> rewardViews;
-    std::vector<Ref<Label>> labels;
-    // Behind a card that comes more than once, and before one that comes more than twice.
-    std::vector<Ref<ProgressionItemController>> moreCards;
-    MEMBERS(dayLabel, button, checkmark, highlight, rewardViews, labels, moreCards)
+    // Beside each other.
+    std::vector<Ref<CalendarGift>> rewardViews;
+    MEMBERS(dayLabel, button, checkmark, highlight, rewardViews)
 };
 
 } // namespace torvane

@@ -19,10 +19,13 @@ namespace {
 
 constexpr const char* kLayout = "ConnectionCalendarPopup";
 
+// One that he has won at the wheel waits there.
+bool HasGift() { return System<DailyGift>().IsFree() && !System<UserService>().User.WheelSpin; }
+
 } // namespace
 
 void ConnectionCalendarPopup::TryAddPopupToBoot() {
-    if (System<DailyGift>().IsFree()) System<BootPopupManager>().AddPopupToBoot(kLayout, PopupPriority::P1);
+    if (HasGift()) System<BootPopupManager>().AddPopupToBoot(kLayout, PopupPriority::P1);
 }
 
 void ConnectionCalendarPopup::RemovePopupFromBoot() {
@@ -30,7 +33,7 @@ void ConnectionCalendarPopup::RemovePopupFromBoot() {
 }
 
 void ConnectionCalendarPopup::Init() {
-    if (!m_gift.IsFree()) return System<PopupController>().ClosePopup();
+    if (!HasGift()) return System<PopupController>().ClosePopup();
     try {
         if (!m_player.User.CalendarData) throw std::runtime_error("The calendar data is missing");
         LoadCalendar(*m_player.User.CalendarData);
@@ -71,7 +74,7 @@ Task<> ConnectionCalendarPopup::GetReward() {
     System<ShownResources>().nextGainFrom = dayViews[today]->rewardViews.front()->Object().WorldPose().position;
     dayViews[today]->button->isInteractable = false;
     const bool isTaken = co_await System<RewardClaims>().Claim(std::move(rewards), [this] {
-        if (!m_gift.IsFree()) return false;
+        if (!HasGift()) return false;
         m_gift.Take(System<GameClock>().GetTime());
         return true;
     });

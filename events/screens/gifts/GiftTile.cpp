@@ -3,6 +3,7 @@
 #include "cards/screens/CardLook.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Theme.h"
 #include "events/rules/DailyPrizes.h"
@@ -29,6 +30,13 @@ std::shared_ptr<Item> CardOf(int32_t id) {
     return own ? own : System<DatabaseService>().GetItemFromDB(id);
 }
 
+// On packs, cash or credits.
+std::shared_ptr<const Picture> PriceTag(const std::string& discount) {
+    auto picture = System<Resources>().Find<Picture>("Pictures/Rewards/Discount" + discount);
+    if (!picture) Log::Error(Format("Unknown discount \"{0}\". Can't select a sprite to display.", discount));
+    return picture;
+}
+
 const char* ColorOfBooster(const std::string& booster) {
     if (booster.starts_with("BLUEPRINT")) return "rarityBlueprint";
     if (booster == "GOLD") return "rarityLegendary";
@@ -41,19 +49,17 @@ void GiftTile::Show(const CalendarReward& gift) {
     const auto reward = RewardOf(gift);
     const bool isCard = reward && reward->kind == Kind::Card;
     const bool isJoker = reward && reward->kind == Kind::Joker;
-    picture->Object().SetActive(reward && !isCard && !isJoker);
+    picture->Object().SetActive(!isCard && !isJoker);
     card->Object().SetActive(isCard);
     joker->SetActive(isJoker);
-    if (discount) discount->SetActive(!reward);
+    if (discountValue) discountValue->Object().SetActive(!gift.DiscountId.empty());
     if (isCard) {
         card->SetItem(CardOf(reward->id));
     } else if (isJoker) {
         jokerCategory->SetText(LocalizationHelpers::GetGRCategoryText(reward->id));
-    } else if (reward) {
-        picture->picture = LookOf(*reward).picture;
-    } else if (discount) {
-        discountPicture->picture = System<Resources>().Find<Picture>("Pictures/Rewards/Discount" + gift.DiscountId);
-        discountValue->SetText(Format("-{0}<size=0.6em>%</size>", gift.DiscountValue));
+    } else {
+        picture->picture = reward ? LookOf(*reward).picture : PriceTag(gift.DiscountId);
+        if (discountValue) discountValue->SetText(Format("-{0}<size=0.6em>%</size>", gift.DiscountValue));
     }
 }
 

@@ -12,16 +12,14 @@ public:
     // Of the same gift, for what lies around it: cash green, credits golden, cards and packs by their rarity.
     static Color ColorOf(const CalendarReward& gift);
 
-    // Of money, packs and liveries.
+    // Of money, packs, liveries and discounts.
     Ref<Image> picture;
     Ref<ProgressionItemController> card;
     Ref<SceneObject> joker;
     Ref<Label> jokerCategory;
-    // Where there can be one.
-    Ref<SceneObject> discount;
-    Ref<Image> discountPicture;
+    // On a discount's price tag, where it is told.
     Ref<Label> discountValue;
-    MEMBERS(picture, card, joker, jokerCategory, discount, discountPicture, discountValue)
+    MEMBERS(picture, card, joker, jokerCategory, discountValue)
 };
 
 } // namespace torvane

@@ -13,8 +13,13 @@ bool WheelSpinBanner::IsAvailable() const {
     return System<UserService>().User.IsMainTutorialDone() && !System<BackendContentService>().OfflineMode;
 }
 
+void WheelSpinBanner::OnCreated() {
+    Banner::OnCreated();
+    System<EventService>().AddListener(*this, &WheelSpinBanner::HearHome);
+}
+
 void WheelSpinBanner::InitDisplayAndListeners() {
-    offerImage->picture = m_wheel.IsFree() ? freeSpinSprite : premiumSpinSprite;
+    ShowSpin();
     button->AddListener(*this, [] { EventService::Raise(OnWheelWanted{}); });
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/scenes/SceneEvents.h"
 #include "events/rules/PrizeWheel.h"
 #include "ui/common/home/Banner.h"
 
@@ -9,6 +10,7 @@ class WheelSpinBanner : public Banner {
 public:
     // Once the first run's team has its account: nothing that is won before would be kept.
     bool IsAvailable() const override;
+    void OnCreated() override;
 
     std::shared_ptr<const Picture> freeSpinSprite;
     std::shared_ptr<const Picture> premiumSpinSprite;
@@ -18,6 +20,10 @@ protected:
     void InitDisplayAndListeners() override;
 
 private:
+    // He may have come from the wheel.
+    void HearHome(const OnHQScenesLoaded&) { ShowSpin(); }
+    void ShowSpin() { offerImage->picture = m_wheel.IsFree() ? freeSpinSprite : premiumSpinSprite; }
+
     PrizeWheel& m_wheel = System<PrizeWheel>();
 };
 

@@ -68,6 +68,7 @@ Task<> WheelVisit::Open(std::shared_ptr<const void> dark) {
     }
     if (!Exists()) co_return;
     if (!isThere) {
+        System<ChangeScene>().UnloadScene(kScene);
         ConnectionCalendarPopup::TryAddPopupToBoot();
         m_isOpen = false;
         m_stage.reset();

@@ -52,6 +52,7 @@ void RaceChoicePanel::OnEnabled() {
     mainCams.emplace();
     System<EventService>().AddListener(*this, &RaceChoicePanel::HearCurrency);
     System<EventService>().AddListener(*this, &RaceChoicePanel::HearCapReset);
+    System<EventService>().AddListener(*this, &RaceChoicePanel::HearToday);
     ShowLeague();
     ShowCash();
     sprintLaps->SetKey("RaceChoice.Sprint", SPRINT_LAP_NB);
@@ -78,6 +79,7 @@ void RaceChoicePanel::OnDisabled() {
     System<Settings>().SetInt(kLastGroup, m_mode == RaceMode::RankedEndurance ? 1 : 0);
     System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearCurrency);
     System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearCapReset);
+    System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearToday);
 }
 
 void RaceChoicePanel::ShowLeague() {

@@ -5,6 +5,7 @@
 #include "race/entry/screens/GRCategoryTile.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/TimerRefresher.h"
+#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 
@@ -59,6 +60,8 @@ public:
 private:
     void HearCurrency(const OnCurrencyChanged&) { ShowCash(); }
     void HearCapReset(const OnSoftCapReset&) { ShowSponsors(); }
+    // From there his way leads home.
+    void HearToday(const OnTodayWanted&) { Object().SetActive(false); }
     void ShowRaces(RaceMode mode);
     void ShowLeague();
     void ShowCash();

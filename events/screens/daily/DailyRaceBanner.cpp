@@ -1,0 +1,40 @@
+#include "events/screens/daily/DailyRaceBanner.h"
+
+#include "core/content/RacingContent.h"
+#include "core/events/EventService.h"
+#include "engine/scene/ComponentClass.h"
+#include "events/screens/daily/DailyRaceText.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "ui/common/Pictures.h"
+#include "ui/common/home/HomeEvents.h"
+
+namespace torvane {
+
+COMPONENT(DailyRaceBanner)
+
+bool DailyRaceBanner::IsAvailable() const {
+    const auto place = static_cast<size_t>(race);
+    if (!m_races.AreOpen() || place >= m_races.GetRaces().size()) return false;
+    const DailyRaceData& shown = m_races.GetRaces()[place];
+    return !m_races.IsOver(shown) && shown.DRStatus != DailyRaceData::Status::Collected;
+}
+
+void DailyRaceBanner::InitDisplayAndListeners() {
+    const DailyRaceData& shown = m_races.GetRaces()[static_cast<size_t>(race)];
+    for (size_t i = 0; i < layouts.size(); ++i) layouts[i]->SetActive(i == static_cast<size_t>(shown.RaceType));
+    const RacingContent& content = System<RacingContent>();
+    const CircuitVO circuit = content.circuits.Get(shown.Track);
+    trackBackground->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
+    track->picture = System<Resources>().Load<Picture>("Map/MapPreviews/" + circuit.SceneName);
+    trackName->SetKey("RaceName." + content.circuitDetails.Get(circuit.CircuitDetailId).Name);
+    car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.Car);
+    if (const auto card = System<DatabaseService>().GetItemFromDB(shown.Car)) {
+        carBadge->picture = CategoryBadge(card->GTcategory());
+    }
+    categoryBadge->picture = CategoryBadge(shown.League);
+    categoryText->SetText(TitleOf(shown));
+    timer->SetEndDate(shown.endTime);
+    button->AddListener(*this, [] { EventService::Raise(OnTodayWanted{}); });
+}
+
+} // namespace torvane

@@ -1,0 +1,33 @@
+#pragma once
+#include "events/rules/DailyRaces.h"
+#include "ui/common/home/Banner.h"
+
+namespace torvane {
+
+// One of the day's races among the home's banners, until its prize has been collected.
+class DailyRaceBanner : public Banner {
+public:
+    bool IsAvailable() const override;
+
+    // Its place among the three.
+    int race = 0;
+    // By DailyRaceData::Kind.
+    std::vector<Ref<SceneObject>> layouts;
+    Ref<Image> trackBackground;
+    Ref<Image> track;
+    Ref<Label> trackName;
+    Ref<Image> car;
+    Ref<Image> carBadge;
+    Ref<Image> categoryBadge;
+    Ref<Label> categoryText;
+    DERIVED_MEMBERS(Banner, race, layouts, trackBackground, track, trackName, car, carBadge, categoryBadge,
+                    categoryText)
+
+protected:
+    void InitDisplayAndListeners() override;
+
+private:
+    DailyRaces& m_races = System<DailyRaces>();
+};
+
+} // namespace torvane

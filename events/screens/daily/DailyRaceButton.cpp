@@ -1,0 +1,22 @@
+#include "events/screens/daily/DailyRaceButton.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "events/rules/ChallengeRace.h"
+#include "events/screens/daily/DailyRacePanel.h"
+
+namespace torvane {
+
+COMPONENT(DailyRaceButton)
+
+void DailyRaceButton::InitDisplayAndListeners() {
+    const bool areOpen = m_races.AreOpen();
+    const bool isVip = areOpen && HasVipLook();
+    unlockedParent->SetActive(areOpen && !isVip);
+    vipParent->SetActive(isVip);
+    lockedParent->SetActive(!areOpen);
+    lockedText->SetKey("Building.UnlockDepartment", m_races.UnlockLevel());
+    button->isInteractable = areOpen;
+    button->AddListener(*this, [] { System<DailyRacePanel>().Open(); });
+}
+
+} // namespace torvane

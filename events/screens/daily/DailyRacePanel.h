@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/scene/SceneSystem.h"
+#include "engine/ui/Image.h"
+#include "events/rules/DailyRaces.h"
+#include "ui/common/TimerRefresher.h"
+
+namespace torvane {
+
+// Reminds of one of the day's races, and leads to all of them.
+class DailyRacePanel : public SceneSystem {
+public:
+    void Open();
+    void Close() { Object().SetActive(false); }
+    void GoToRaces();
+    OPERATIONS(Close, GoToRaces)
+
+    Ref<Label> title;
+    Ref<TimerRefresher> eventTimer;
+    // Of its circuit.
+    Ref<Image> look;
+    MEMBERS(title, eventTimer, look)
+
+private:
+    const DailyRaces& m_races = System<DailyRaces>();
+};
+
+} // namespace torvane
