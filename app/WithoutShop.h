@@ -16,10 +16,12 @@ inline void SilenceOffers() {
     }
 }
 
-// Races too: he stays at home, wherever he taps.
+// Races too, and the settings, where another language starts the game anew: he stays at home, wherever he taps.
 inline void CloseRaces() {
     World& world = World::Current();
-    world.FindObject("PlayButton")->Get<Button>()->isInteractable = false;
+    for (const char* way : {"PlayButton", "OptionsButton"}) {
+        if (SceneObject* button = world.FindObject(way)) button->SetActive(false);
+    }
     if (SceneObject* banners = world.FindObject("EventBanners")) banners->SetActive(false);
 }
 
