@@ -87,6 +87,16 @@ TEST_F(RacesOfTheDay, AskForATokenAndTheBestOneForTheClub) {
     EXPECT_EQ(Tokens(), 0);
 }
 
+TEST_F(RacesOfTheDay, WaitForNoRival) {
+    EventService::Raise(OnTodayWanted{});
+    Faults().delay = 1;
+    PressCard();
+    WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the search");
+    World::Current().AdvanceFor(1.5);
+    Faults().failures = 100;
+    WaitUntil([] { return System<RaceModel>().phase == RacingState::FREEPRACTICE; }, "the race", 30);
+}
+
 TEST_F(RacesOfTheDay, RunOutInTheRaceAndStillPay) {
     EventService::Raise(OnTodayWanted{});
     PressCard();

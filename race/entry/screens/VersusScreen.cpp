@@ -124,7 +124,8 @@ void VersusScreen::Cancel() {
     Destroy(Object());
 }
 
-// Without an answer about his profile the player waits, and may turn back. Guests have none.
+// Without an answer about his profile the player waits, and may turn back. Guests have none, and without a duel nobody
+// is met.
 Task<> VersusScreen::MeetRival(std::string rivalId) {
     loadingBar->SetActive(true);
     System<AnalyticsService>().RecordEvent(
@@ -133,7 +134,7 @@ Task<> VersusScreen::MeetRival(std::string rivalId) {
             .AddParams({Attribute::PlayerAttributes, Attribute::UserId, Attribute::DeviceName}));
     SceneTransitionController& race = System<SceneTransitionController>();
     race.OpponentDatas.reset();
-    if (!OpponentTeams::IsGuest(rivalId)) {
+    if (race.IsRankedRace() && !OpponentTeams::IsGuest(rivalId)) {
         auto profile =
             co_await MSCallHelper::SecureRequest(MatchMakingMicroserviceClient::GetOpponentPublicData(rivalId));
         if (!Exists() || m_isLeaving || (!profile && cancelButton->IsActive())) co_return;
