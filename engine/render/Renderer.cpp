@@ -50,8 +50,12 @@ void Renderer::PrepareShaders(World& world) {
     Camera& camera = add(static_cast<Camera*>(nullptr));
     camera.cullingMask = 1u << kLayer;
     for (int shader = 0; !EnumName(static_cast<Shader>(shader)).empty(); ++shader) {
-        add(static_cast<ModelView*>(nullptr))
-            .SetModel(Model::FromMesh(triangle, std::make_shared<Material>(static_cast<Shader>(shader))));
+        // Whole, and with holes.
+        for (const float opacity : {1.0f, 0.5f}) {
+            ModelView& view = add(static_cast<ModelView*>(nullptr));
+            view.SetModel(Model::FromMesh(triangle, std::make_shared<Material>(static_cast<Shader>(shader))));
+            view.opacity = opacity;
+        }
     }
     camera.SetEnabled(false);
     System<Photographer>().Take(camera, 16, 16);
