@@ -48,8 +48,10 @@ void CountForQuests(const RaceOutcome& race, bool isWon) {
     }
 }
 
-// The race's own event, whatever runs by now.
+// The race's own event, whatever runs by now. A new player's first race isn't entered, and comes after what another
+// account has driven last.
 void CountForEvent(const RaceOutcome& race, int points) {
+    if (System<SceneTransitionController>().LastRaceMode != RaceMode::RacingEvent) return;
     RacingEventService& events = System<RacingEventService>();
     const TeamInfo* team = race.GetPlayerTeamInfo();
     if (!team) return;

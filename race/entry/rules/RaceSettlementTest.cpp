@@ -240,6 +240,12 @@ TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
     EXPECT_EQ(gains.formerScore, 0);
     EXPECT_EQ(gains.income.Total(), 0);
     EXPECT_EQ(backend->saves, saves + 1) << "at once";
+
+    user.EventRecords.clear();
+    transition.LastRaceMode = RaceMode::RankedSprint;
+    Answer(320);
+    Settle(Race(true));
+    EXPECT_TRUE(user.EventRecords.empty()) << "another account's event isn't this one's";
 }
 
 TEST_F(Settlement, ARaceSkippedOnTheGridCostsNoDistance) {
