@@ -8,6 +8,7 @@
 #include "core/time/GameClock.h"
 #include "engine/scene/Scenes.h"
 #include "garage/rules/JokerBlueprints.h"
+#include "garage/rules/LiverySale.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/DriversDepartementController.h"
 #include "garage/screens/GaragePodium.h"
@@ -110,10 +111,17 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     Press("Workshop");
     Press(CardOf(car->Id()));
     EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), "Car" + std::to_string(car->Id()));
+    // The strip lets him try on what he can't have.
+    const int32_t rare = car->Id() * 100 + 3;
+    ASSERT_FALSE(LiverySale(rare).IsShown());
+    System<WorkshopUI>().strip->miniInventory->chosen({.car = car, .livery = rare});
+    world.AdvanceFor(1);
+    EXPECT_EQ(LiveryOnPodium(), rare);
     Press("Unlock");
     EXPECT_TRUE(System<HomeStage>().IsTaken());
     WaitUntil([] { return !PurchaseShow::IsRunning(); }, "the end of the show", 20);
     EXPECT_EQ(Driven(), car->Id());
+    EXPECT_EQ(garage.LiveryOf(car->Id()), car->Id() * 100 + 1);
     world.AdvanceFor(0.1);
     EXPECT_FALSE(System<HomeStage>().IsTaken());
     Press("EquippedCar");

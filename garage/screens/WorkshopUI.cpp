@@ -261,13 +261,12 @@ void WorkshopUI::CheckDeliveries() {
 // It comes in the livery that was promised with it, unless he tries on another one of his.
 void WorkshopUI::UnlockCar() {
     if (m_garage.GetCarUnlockStatus(Car()) != CarUnlockStatus::WAITING_UNLOCK) return;
+    const int32_t id = Car().Id();
     const int32_t livery = ShownLivery();
-    if (livery == m_garage.LiveryOf(Car().Id())) {
-        m_garage.UnlockCar(Car().Id());
-    } else if (UnlockCarInLivery(livery, Currency::Credits(0)) != LiveryPurchase::Done) {
-        return;
-    }
-    PurchaseShow::Start(m_player.Inventory.GetItemById(Car().Id()));
+    const bool triesAnother = livery != m_garage.LiveryOf(id);
+    const auto car = m_garage.UnlockCar(id);
+    if (triesAnother) m_garage.ApplyLivery(id, livery);
+    PurchaseShow::Start(car);
 }
 
 void WorkshopUI::UnlockTutoCar() {
