@@ -20,7 +20,7 @@ void CarInstantPurchasePopup::Show(const CarInstantPurchase& offer) {
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car.Id());
     carLogo->picture = CarResourcesLoader::GetLogo(car.Id());
     count->SetText(Format("{0}/{1}", car.Count(), car.CardThreshold));
-    mainText->SetText(System<Texts>().Get("CarShop.InstantPurchasePopupText", missing));
+    mainText->SetKey("CarShop.InstantPurchasePopupText", missing);
     SetPrice(*confirmButtonText, InstantPurchasePrice(car));
     confirmButton->SetListener(*this, [car = offer.car] { Buy(*car); });
 }

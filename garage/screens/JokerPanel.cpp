@@ -12,7 +12,7 @@ void JokerPanel::Show(const Item& car) {
     for (const auto& part : jokerPanel) part->SetActive(true);
     jokerCategoryText->SetText(LocalizationHelpers::GetGRCategoryText(car.GTcategory()));
     allButton->Object().SetActive(m_jokers.CanTakeAll(car));
-    allButtonText->SetText(System<Texts>().Get("JokerBlueprint.AddBlueprints", count));
+    allButtonText->SetKey("JokerBlueprint.AddBlueprints", count);
     jokerBpValue->Show(car, 1);
 }
 
