@@ -318,8 +318,11 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
 // From their building to all of them: one is put into each seat and raised until a level comes.
 TEST_F(CarsAtHome, DriversAreSeatedAndRaisedInTheWorkshop) {
     const auto rookie = player.Inventory.GetUnusedItems(InventoryItem::DRIVER).front();
+    // A car of which a pack has brought blueprints waits on.
+    garage.CarToShow = Driven();
     EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Drivers});
     world.AdvanceFor(1);
+    ASSERT_TRUE(world.Find<DriversDepartementController>());
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
     world.Find<DriversDepartementController>()->seats.front()->driver->OnButtonInvoke(rookie);
     for (const char* seat : {"SeatLeft/Assign", "SeatRight/Assign"}) Press(seat);

@@ -90,10 +90,10 @@ void WorkshopUI::Open(const OnCarTapped&) {
     Forget(System<TradingService>().GetTradableInfosAsync());
     const bool isAsked = FindQuestion() != Question::None;
     ShowBars(!isAsked);
-    if (!isAsked && m_garage.CarToShow) {
-        ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
-    } else if (const auto view = isAsked ? std::nullopt : views->TakeWish()) {
+    if (const auto view = isAsked ? std::nullopt : views->TakeWish(m_garage.CarToShow.has_value())) {
         views->Show(*view);
+    } else if (!isAsked && m_garage.CarToShow) {
+        ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
     } else {
         ShowCars(System<LeagueMilestones>().GetMaxCarCategory() - 1);
     }

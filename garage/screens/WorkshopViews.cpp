@@ -22,12 +22,13 @@ void WorkshopViews::HearWish(const OnWorkshopWanted& wish) {
     System<BottomPanelController>().OnWorkshopClicked(true);
 }
 
-std::optional<WorkshopViews::View> WorkshopViews::TakeWish() {
+std::optional<WorkshopViews::View> WorkshopViews::TakeWish(bool isForCar) {
     constexpr const char* kHasNewDriver = "ShouldAutoOpenTrading";
     const auto wanted = std::exchange(m_wanted, std::nullopt);
     if (wanted == OnWorkshopWanted::View::Trades) return View::Trades;
     Settings& settings = System<Settings>();
-    const bool isForDrivers = wanted ? *wanted == OnWorkshopWanted::View::Drivers : settings.GetInt(kHasNewDriver) == 1;
+    const bool isForDrivers =
+        wanted ? *wanted == OnWorkshopWanted::View::Drivers : !isForCar && settings.GetInt(kHasNewDriver) == 1;
     if (!isForDrivers) return std::nullopt;
     settings.SetInt(kHasNewDriver, 0);
     return View::Drivers;

@@ -18,8 +18,8 @@ public:
     void Show(View view);
     bool IsShown(View view) const { return m_view == view; }
     // Where the player was sent, or the drivers when he has a new one for whom nobody has led him there. None for his
-    // cars.
-    std::optional<View> TakeWish();
+    // cars. `isForCar`: one of them waits to be shown.
+    std::optional<View> TakeWish(bool isForCar);
     void ShowDrivers() { Show(View::Drivers); }
     void ShowTrades() { Show(View::Trades); }
     void ShowCars() { carsWanted(); }
