@@ -55,6 +55,8 @@ void RacePassManager::HearProduct(const OnProductGranted& news) {
 void RacePassManager::OnEnabled() {
     constexpr double kLook = 0.25;
     m_camerasOff.emplace();
+    // He left while the car was on its way.
+    if (std::exchange(m_isDriving, false)) playerProgressAnim->Play("RacePassTierOpen");
     RefreshUi();
     if (!std::exchange(m_hasLooked, true)) CallLater("look", kLook, [this] { StartScroll(); });
     AnalyticsService& analytics = System<AnalyticsService>();
@@ -62,10 +64,7 @@ void RacePassManager::OnEnabled() {
     analytics.RecordEvent(GameEventFactory::VisitTab("Race_Pass"));
 }
 
-void RacePassManager::OnDisabled() {
-    m_camerasOff.reset();
-    m_isDriving = false;
-}
+void RacePassManager::OnDisabled() { m_camerasOff.reset(); }
 
 void RacePassManager::OnFrame() {
     const bool isClaiming = m_claims.IsClaiming();
