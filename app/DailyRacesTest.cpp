@@ -2,6 +2,7 @@
 #include "core/events/EventService.h"
 #include "events/rules/DailyRaces.h"
 #include "events/screens/daily/TodayButton.h"
+#include "race/model/RaceModel.h"
 #include "ui/common/home/HomeEvents.h"
 
 namespace torvane {

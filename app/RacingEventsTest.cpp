@@ -10,6 +10,7 @@
 #include "garage/screens/WorkshopUI.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelMilestones.h"
+#include "race/model/RaceModel.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -77,7 +78,7 @@ protected:
     }
     // Both cars come in one behind the other.
     void Drive(int firstPlace) {
-        StartRace(*this);
+        StartPlayedRace(*this);
         RaceModel& model = System<RaceModel>();
         const auto cars = model.race.ranking.aiPosition.begin();
         std::stable_partition(cars, cars + model.race.CarCount, [&](int car) { return model.race.IsPlayers(car); });

@@ -1,31 +1,12 @@
 #pragma once
 #include "app/ReturningPlayer.h"
+#include "app/preview/PlayedRace.h"
 #include "backend/local/LocalBackend.h"
 #include "garage/rules/JokerBlueprints.h"
-#include "race/model/RaceModel.h"
 #include "ui/common/HomeStage.h"
-#include "ui/common/OnboardingGuide.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
-
-// From the race's scene until its cars drive.
-inline void StartRace(ScriptedPlayer& player) {
-    player.WaitUntil([&] { return player.Obstacle("SkipPractice").empty(); }, "the practice", 60);
-    player.Press("SkipPractice");
-    player.Press("ChooseTyres", 60);
-    // What he is told on the way he reads at once.
-    const auto waitFor = [&](const auto& condition, const char* what) {
-        const auto hasComeTo = [&] {
-            System<OnboardingGuide>().CloseMessage();
-            return condition();
-        };
-        player.WaitUntil(hasComeTo, what, 60);
-    };
-    waitFor([&] { return player.Obstacle("StartRace").empty(); }, "the grid");
-    player.Press("StartRace");
-    waitFor([] { return System<RaceModel>().phase == RacingState::RACE; }, "the race");
-}
 
 // Whole ranked races.
 class RankedRaces : public ReturningPlayer {
@@ -64,14 +45,9 @@ protected:
     // Until the result opens, from where on the backend has these faults. The player's cars are put before or behind
     // all others, and the laps are cut short.
     void Finish(bool isWon, const LocalBackend::Faults& faults = {}) {
-        StartRace(*this);
-        RaceModel& model = System<RaceModel>();
-        auto& order = model.race.ranking.aiPosition;
-        std::stable_partition(order.begin(), order.begin() + model.race.CarCount,
-                              [&](int car) { return model.race.IsPlayers(car) == isWon; });
+        StartPlayedRace(*this);
         Faults() = faults;
-        model.SkipRace();
-        WaitUntil([&] { return !model.outcome.Results.empty(); }, "the end");
+        EndPlayedRace(*this, isWon);
     }
     void Collect(const LocalBackend::Faults& faults = {}) {
         Press("GoToRewards", 200);

@@ -37,7 +37,7 @@ class AfterTheRace : public testing::Test, protected ScriptedPlayer {
 protected:
     // As far as the result; only the laps are cut short.
     void Race() {
-        StartRace(*this);
+        StartPlayedRace(*this);
         world.AdvanceFor(20);
         System<RaceModel>().SkipRace();
     }

@@ -8,6 +8,7 @@
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"
 #include "social/screens/TeamComparePanel.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/ranking/SeasonRewardsEntryUIElement.h"
 

@@ -1,6 +1,6 @@
 #include "app/WithoutShop.h"
+#include "app/preview/PlayedRace.h"
 #include "app/preview/SampleGame.h"
-#include "app/shots/PlayedRace.h"
 #include "app/shots/Shots.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/platform/Settings.h"

@@ -1,5 +1,5 @@
+#include "app/preview/PlayedRace.h"
 #include "app/preview/SampleHome.h"
-#include "app/shots/PlayedRace.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"

@@ -1,4 +1,4 @@
-#include "app/shots/PlayedRace.h"
+#include "app/preview/PlayedRace.h"
 
 #include "race/model/RaceModel.h"
 #include "ui/common/OnboardingGuide.h"
