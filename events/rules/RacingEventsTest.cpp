@@ -5,6 +5,7 @@
 #include "events/rules/ChallengeRace.h"
 #include "events/rules/EntryConditions.h"
 #include "events/rules/RacingEventService.h"
+#include "events/rules/WeeklyEvent.h"
 #include "player/PlayerFixture.h"
 
 namespace torvane {
@@ -223,6 +224,23 @@ TEST_F(RacingEventRules, WithoutAnAnswerThereIsNoEvent) {
     Forget(service->Load());
     world.AdvanceFor(5);
     EXPECT_EQ(Event(), nullptr);
+}
+
+TEST_F(RacingEventRules, EachWeekBeginsTheWeeklyEventAnew) {
+    Start();
+    WeeklyEvents& weekly = System<WeeklyEvents>();
+    const auto beginAt = [&](DateTime moment) {
+        world.clock.SetUtcNow(moment);
+        System<GameClock>().Start();
+        weekly.Begin();
+    };
+    weekly.Begin();
+    weekly.clickedWeeklyEventRaceIndex = 0;
+    weekly.NoteResult(40, 1700, {2, 5});
+    beginAt(weekly.weeklyEvent->EndDate - minutes{1});
+    EXPECT_THAT(weekly.Progress().racePoints, ElementsAre(40));
+    beginAt(weekly.weeklyEvent->EndDate);
+    EXPECT_THAT(weekly.Progress().racePoints, IsEmpty());
 }
 
 TEST_F(RacingEventRules, ATestDriveWaitsUntilItIsCollected) {

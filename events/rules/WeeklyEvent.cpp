@@ -2,6 +2,7 @@
 
 #include "core/content/BuiltInData.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Format.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/time/ActivitiesService.h"
 
@@ -57,6 +58,7 @@ void WeeklyEvents::Begin() {
     weeklyEvent = ReadBuiltInData<WeeklyEvent>("WeeklyEvent");
     weeklyEvent->StartDate = today - (std::chrono::weekday(today) - std::chrono::Monday);
     weeklyEvent->EndDate = weeklyEvent->StartDate + days{7};
+    weeklyEvent->ID += ToText(weeklyEvent->StartDate, ".yyyy-MM-dd");
 }
 
 PlayerProgressionInfoStruct& WeeklyEvents::Progress() {
