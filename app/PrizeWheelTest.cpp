@@ -81,6 +81,18 @@ TEST_F(WheelAtHome, APaidSpinAndAPrizeThatWaits) {
     EXPECT_EQ(player.User.PaidWheelSpins, 0);
 }
 
+TEST_F(WheelAtHome, APrizeThatIsNoLongerThereHoldsNobodyUp) {
+    Open();
+    Hold(1.3);
+    ASSERT_TRUE(player.User.WheelSpin);
+    player.User.WheelSpin->Config.Entries.clear();
+    Press("WheelScreen/Collect", 10);
+    world.AdvanceFor(1);
+    EXPECT_FALSE(player.User.WheelSpin);
+    PressBack();
+    ExpectHome();
+}
+
 TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
     System<DailyGift>().Take(System<GameClock>().GetTime());
     for (int day = 1; day < 3; ++day) {

@@ -91,13 +91,14 @@ void WheelSpinUI::ShowWinner() {
 Task<> WheelSpinUI::CollectReward() {
     if (m_state != State::Won) co_return;
     Show(State::Collecting);
-    const std::string discount = m_wheel.Winner()->Reward.DiscountId;
+    const WheelEntryData* winner = m_wheel.Winner();
+    const bool isForCredits = winner && winner->Reward.DiscountId == "Credits";
     const bool isCollected = co_await m_wheel.CollectSelectedReward();
     if (!Exists() || !IsActive()) co_return;
     // It still waits.
     if (!isCollected) co_return Show(State::Won);
     m_scene->EndChoice();
-    if (discount == "Credits") {
+    if (isForCredits) {
         Quit();
         co_return System<TopPanelController>().GoToShop(PackOffer::CREDITS);
     }
