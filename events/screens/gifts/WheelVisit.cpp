@@ -3,7 +3,7 @@
 #include "backend/client/BackendContentService.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
-#include "core/scenes/FaderManager.h"
+#include "core/scenes/LoadingSign.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
@@ -21,20 +21,6 @@ constexpr const char* kScene = "WheelScene";
 constexpr float kFadeSeconds = 0.5f;
 
 } // namespace
-
-// Tells that the wheel is on its way.
-class WheelVisit::Sign {
-public:
-    Sign() { Show(true); }
-    ~Sign() {
-        if (World::IsRunning()) Show(false);
-    }
-    Sign(const Sign&) = delete;
-    Sign& operator=(const Sign&) = delete;
-
-private:
-    static void Show(bool isOn) { System<FaderManager>().SetLoadingActive(isOn, "WheelSpin"); }
-};
 
 void WheelVisit::OnCreated() {
     EventService& news = System<EventService>();
@@ -57,8 +43,8 @@ Task<> WheelVisit::Open(std::shared_ptr<const void> dark) {
     bool isThere = false;
     {
         // A dark screen tells enough, and a sign would lift it.
-        std::optional<Sign> sign;
-        if (!dark) sign.emplace();
+        std::optional<LoadingSign> sign;
+        if (!dark) sign.emplace("WheelSpin");
         try {
             prizes = co_await m_wheel.GetOrLoadConfig();
             isThere = co_await LoadScene();

@@ -17,8 +17,6 @@ public:
     MEMBERS(screen)
 
 private:
-    class Sign;
-
     void HearWish(const OnWheelWanted& wish);
     void HearCards(const OnPackOpeningClosed&);
     Task<> Open(std::shared_ptr<const void> dark);

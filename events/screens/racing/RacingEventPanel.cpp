@@ -21,15 +21,12 @@ struct SeenPoints {
     std::map<std::string, int32_t> byEvent;
 };
 
-void LiftBlack() {
-    System<FaderManager>().SetBlack();
-    System<FaderManager>().FadeIn(0.5f);
-}
+constexpr float kFadeSeconds = 0.5f;
 
 } // namespace
 
 void RacingEventPanel::Open(std::shared_ptr<const RacingEvent> event) {
-    LiftBlack();
+    System<FaderManager>().FadeFromBlack(kFadeSeconds);
     if (!event) return Object().SetActive(false);
     m_event = std::move(event);
     Object().SetActive(true);
@@ -39,7 +36,7 @@ void RacingEventPanel::Open(std::shared_ptr<const RacingEvent> event) {
 
 void RacingEventPanel::Close() {
     if (!Object().IsActive()) return;
-    LiftBlack();
+    System<FaderManager>().FadeFromBlack(kFadeSeconds);
     Object().SetActive(false);
 }
 

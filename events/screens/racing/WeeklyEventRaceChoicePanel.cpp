@@ -14,10 +14,7 @@ COMPONENT(WeeklyEventRaceChoicePanel)
 
 namespace {
 
-void FadeFromBlack() {
-    System<FaderManager>().SetBlack();
-    System<FaderManager>().FadeIn(0.5f);
-}
+constexpr float kFadeSeconds = 0.5f;
 
 } // namespace
 
@@ -31,7 +28,7 @@ void WeeklyEventRaceChoicePanel::OnCreated() {
 void WeeklyEventRaceChoicePanel::Open() {
     const auto& event = System<WeeklyEvents>().weeklyEvent;
     if (!event || !event->IsOngoing(System<GameClock>().GetTime())) return;
-    FadeFromBlack();
+    System<FaderManager>().FadeFromBlack(kFadeSeconds);
     Object().SetActive(true);
     m_camerasOff.emplace();
     std::optional<size_t> next;
@@ -62,7 +59,7 @@ void WeeklyEventRaceChoicePanel::ShowObjective(const WeeklyEvent& event, size_t 
 }
 
 void WeeklyEventRaceChoicePanel::Close() {
-    FadeFromBlack();
+    System<FaderManager>().FadeFromBlack(kFadeSeconds);
     Object().SetActive(false);
 }
 

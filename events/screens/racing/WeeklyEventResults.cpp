@@ -3,7 +3,7 @@
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "core/audio/SoundManager.h"
-#include "core/scenes/FaderManager.h"
+#include "core/scenes/LoadingSign.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
@@ -15,23 +15,6 @@
 namespace torvane {
 
 COMPONENT(WeeklyEventResults)
-
-namespace {
-
-constexpr const char* kLoading = "WeeklyEventResultLoading";
-
-// Raised for as long as it exists, whatever ends the wait.
-class LoadingSign {
-public:
-    LoadingSign() { System<FaderManager>().SetLoadingActive(true, kLoading); }
-    ~LoadingSign() {
-        if (World::IsRunning()) System<FaderManager>().SetLoadingActive(false, kLoading);
-    }
-    LoadingSign(const LoadingSign&) = delete;
-    LoadingSign& operator=(const LoadingSign&) = delete;
-};
-
-} // namespace
 
 void WeeklyEventResults::Open(std::shared_ptr<const RacingEvent> event) {
     if (Object().IsActive() || event->CurrentPoints() < 1) return;
@@ -63,7 +46,7 @@ void WeeklyEventResults::ShowEvent() {
 // Without a ranking the prize can be collected all the same.
 Task<> WeeklyEventResults::QueryLeaderboard() {
     constexpr int32_t kNeighbours = 4;
-    const LoadingSign loading;
+    const LoadingSign loading("WeeklyEventResultLoading");
     const std::string board = m_event->LeaderboardId;
     const int64_t id = ParseNumber<int64_t>(System<UserService>().User.PlayerId).value_or(0);
     const auto best = MSCallHelper::SecureRequest(LeaderboardsClient::GetBoard(board, 0, 3));
