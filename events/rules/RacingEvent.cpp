@@ -125,10 +125,4 @@ void RacingEvent::ReadResults(const EventRecordStruct& record) {
     }
 }
 
-const RaceData* RacingEvent::FindRace(int32_t index, int32_t circuitId) const {
-    const auto found = std::ranges::find_if(
-        Races, [&](const RaceData& race) { return race.Index == index && race.CircuitId == circuitId; });
-    return found == Races.end() ? nullptr : &*found;
-}
-
 } // namespace torvane::RacingEvents

@@ -70,8 +70,6 @@ public:
     bool IsOver(DateTime now) const { return now >= EndDate; }
     // From the player's record of it.
     void ReadResults(const EventRecordStruct& record);
-    // None for one that the content has dropped.
-    const RaceData* FindRace(int32_t index, int32_t circuitId) const;
 
 private:
     RacingEvent() = default;
