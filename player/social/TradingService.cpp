@@ -129,7 +129,9 @@ bool TradingService::IsCollected(int32_t car) const {
     const std::vector<int32_t>& points = m_player.User.LpPerCategory;
     const auto highest = std::ranges::find_if(points | std::views::reverse, [](int32_t won) { return won > 0; });
     const auto reached = std::max<std::ptrdiff_t>(0, highest.base() - points.begin() - 1);
-    return card && card->GTcategory() <= reached + 1 && !card->IsUpgradable();
+    // Friends may offer anything.
+    const bool isCar = card && card->ItemType() == InventoryItem::CAR;
+    return isCar && card->GTcategory() <= reached + 1 && !card->IsUpgradable();
 }
 
 bool TradingService::CanTake(int32_t car) const {

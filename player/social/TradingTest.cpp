@@ -39,6 +39,7 @@ class Trades : public PlayerTest {
 protected:
     static constexpr int32_t kMissing = 1005;
     static constexpr int32_t kSpare = 1014;
+    static constexpr int32_t kDriver = 4003;
 
     Trades() {
         backend->player.Xp = 1000000;
@@ -78,6 +79,7 @@ protected:
 TEST_F(Trades, AFriendGivesOneBlueprintADay) {
     ASSERT_TRUE(trading.CanTake(kMissing));
     EXPECT_FALSE(trading.CanTake(kSpare)) << "nobody offers it";
+    EXPECT_FALSE(trading.IsCollected(kDriver)) << "whatever friends offer, cars alone have blueprints";
     // Two taps at once.
     const Task<TradeAnswer> first = trading.TakeBlueprint("1", kMissing);
     const Task<TradeAnswer> second = trading.TakeBlueprint("1", kMissing);
