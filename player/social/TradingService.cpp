@@ -79,6 +79,7 @@ Task<std::optional<TradingService::Offers>> TradingService::GetTradableInfosAsyn
     if (!forceRefresh && IsOfToday()) co_return m_market.offers;
     if (!IsUnlocked()) co_return Offers();
     const int record = m_player.RecordNumber();
+    const std::chrono::sys_days day = Today();
     const int request = ++m_requests;
     const auto friends = co_await MSCallHelper::SecureRequest(
         PlayerDataMicroserviceClient::GetFriendsUserTradeITems(m_player.User.PlayerId));
@@ -95,7 +96,7 @@ Task<std::optional<TradingService::Offers>> TradingService::GetTradableInfosAsyn
     if (request == m_requests) {
         m_market = std::move(market);
         m_record = record;
-        m_day = Today();
+        m_day = day;
         changed();
     }
     co_return Known().offers;

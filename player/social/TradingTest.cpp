@@ -113,6 +113,18 @@ TEST_F(Trades, AnAnswerBehindMidnightLeavesTheNewDaysTrade) {
     EXPECT_TRUE(trading.IsDailyTradeAvailable());
 }
 
+TEST_F(Trades, OffersThatComeBehindMidnightAreYesterdays) {
+    backend->delay = 3;
+    Forget(trading.GetTradableInfosAsync(true));
+    world.AdvanceFor(1);
+    SetDay(1);
+    world.AdvanceFor(5);
+    EXPECT_FALSE(trading.FindOffer(kMissing));
+    EXPECT_TRUE(Ask(trading.TakeBlueprint("1", kMissing)));
+    world.AdvanceFor(5);
+    EXPECT_TRUE(trading.FindOffer(kMissing)) << "asked for today";
+}
+
 TEST_F(Trades, AWishCostsItsPriceOnce) {
     TradeWish& wish = System<TradeWish>();
     const Item& car = *player.Inventory.GetItemById(kMissing);
