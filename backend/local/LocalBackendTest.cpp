@@ -494,8 +494,9 @@ TEST_F(Saved, FriendsTradeWhenADayBegins) {
     EXPECT_EQ(sleep().status, TradeStoreStatus::ForSale) << "without a friend it waits on";
     EXPECT_THAT(sales(), SizeIs(0));
     Ask(FriendsClient::SendInvite("700001"));
-    keep({{"1005", 3}});
-    EXPECT_EQ(sleep().status, TradeStoreStatus::ForSale) << "a car isn't traded for itself";
+    keep({{"1005", 3}, {"1035", 9}});
+    EXPECT_EQ(sleep().status, TradeStoreStatus::ForSale) << "neither for itself nor for a season's car";
+    EXPECT_THAT(sales(), SizeIs(0));
     keep({{"1014", 4}, {"1016", 2}});
 
     const TradeStore answered = sleep();

@@ -60,7 +60,7 @@ std::string TakeAny(Blueprints& spares, Random& random) {
     return car;
 }
 
-// What the player has to spare and hasn't promised to anybody.
+// What the player has to spare and hasn't promised to anybody. He keeps those of a season's car.
 Blueprints FreeSpares(const ServerContext& context, const Player& player, const Trades& trades) {
     Blueprints spares = context.LoadOwn<UserTradeItems>("tradeItems").TradedItems;
     const auto leaveOut = [&](const std::string& car, int32_t count) {
@@ -70,7 +70,10 @@ Blueprints FreeSpares(const ServerContext& context, const Player& player, const 
     if (trades.sale) {
         for (const auto& [car, count] : trades.sale->TradedItems) leaveOut(car, count);
     }
-    std::erase_if(spares, [](const auto& spare) { return spare.second <= 0; });
+    std::erase_if(spares, [&](const auto& spare) {
+        const AllItemsContent* car = context.content.FindItem(std::stoi(spare.first));
+        return spare.second <= 0 || !car || car->Inactive;
+    });
     return spares;
 }
 

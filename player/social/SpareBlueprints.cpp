@@ -7,7 +7,8 @@ namespace torvane {
 
 int32_t SpareBlueprints::Count(int32_t car) {
     const UserService& player = System<UserService>();
-    const auto card = player.Inventory.GetItemById(car);
+    // Friends may wish for anything.
+    const auto card = FindItem(player.Inventory.GetSurplusBlueprints(), car);
     if (!card) return 0;
     int32_t spare = card->Count() - card->CardThreshold;
     const TradeStore& wish = player.User.TradeStore;

@@ -167,6 +167,15 @@ TEST_F(Trades, AFriendsWishIsMetWithASpare) {
     EXPECT_FALSE(Ask(trading.MeetWish("1", kMissing))) << "there are no tokens left";
 }
 
+// Only what can be given away is spare: the rest would be paid for and kept.
+TEST_F(Trades, DriversAndSeasonCarsAreNoSpares) {
+    constexpr int32_t kSeasonCar = 1035;
+    for (const int32_t card : {kDriver, kSeasonCar}) {
+        ASSERT_GT(player.GiveCard(card, 100)->Count(), player.Inventory.GetItemById(card)->CardThreshold);
+        EXPECT_EQ(SpareBlueprints::Count(card), 0) << card;
+    }
+}
+
 // A sale is paid by the record, whatever the backend hears of it.
 TEST_F(Trades, ASaleIsPaidOnce) {
     BlueprintSales& sales = System<BlueprintSales>();
