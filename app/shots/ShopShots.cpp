@@ -1,6 +1,7 @@
 #include "app/preview/SampleHome.h"
 #include "app/shots/Shots.h"
 #include "core/time/GameClock.h"
+#include "player/time/DailyGift.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/ShopController.h"
 #include "ui/common/home/TopPanelController.h"
@@ -96,6 +97,7 @@ private:
         World& world = m_home.world;
         world.clock.SetUtcNow(world.clock.UtcNow() + time);
         System<GameClock>().Start();
+        System<DailyGift>().Take(System<GameClock>().GetTime());
         // The shop doesn't ask for its offers all the time.
         world.AdvanceFor(62);
     }
