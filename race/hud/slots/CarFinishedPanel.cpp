@@ -8,7 +8,7 @@ COMPONENT(CarFinishedPanel, "Rectangle")
 
 void CarFinishedPanel::SetCarFinished(End end, std::string firstText, std::string secondText) {
     const bool isFinished = end == End::Finished;
-    icon->icon = isFinished ? "flag-checkered" : end == End::NoFuel ? "gas-station" : "engine-off";
+    icon->icon = isFinished ? "flag-checkered" : end == End::NoFuel ? "gas-station" : "wrench";
     icon->color = isFinished ? finishedIconColor : lostIconColor;
     background->color = isFinished ? finishedColor : lostColor;
     firstLine->SetText(std::move(firstText));
