@@ -13,7 +13,7 @@ namespace {
 
 using Way = LiverySale::Way;
 
-// Today the shop offers 100802 at 33 % off, the store 101504, and the calendar lowers 101602.
+// Today the shop offers 100802 at 33 % off, the store 101504 and a car with 103502, and the calendar lowers 101602.
 class Liveries : public PlayerTest {
 protected:
     Liveries() {
@@ -31,7 +31,8 @@ protected:
         const ShopMicroserviceResult shop{
             .newOffers = true,
             .shopTimedOffers = {{.ItemId = "com.vxm.torvane.unheardof", .offer = 8},
-                                {.ItemId = "com.vxm.torvane.liveryperegrine", .offer = 8}},
+                                {.ItemId = "com.vxm.torvane.liveryperegrine", .offer = 8},
+                                {.ItemId = "com.vxm.torvane.seasonkingfisher", .offer = 7}},
             .LiveryDiscountValue = {.DiscountValue = 33},
             .DailyLiveriesOffer = {100802}};
         backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();
@@ -59,6 +60,7 @@ TEST_F(Liveries, AreSoldInOneWayEach) {
                                  {101602, Way::Price, 70, 29},
                                  {100802, Way::DailyOffer, 66, 33},
                                  {101504, Way::Store},
+                                 {103502, Way::Store},
                                  {999902, Way::None}}) {
         const LiverySale sale(expected.livery);
         EXPECT_EQ(sale.way, expected.way) << expected.livery;

@@ -11,10 +11,10 @@ namespace torvane {
 namespace {
 
 // An offer whose product the store doesn't know is left out.
-std::vector<StoreGoods> Read(OfferType kind, std::string_view subtype) {
+std::vector<StoreGoods> Read(std::string_view subtype, std::initializer_list<OfferType> kinds) {
     std::vector<StoreGoods> goods;
     for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
-        const bool isSold = offer.Offer == kind && !offer.IsOver();
+        const bool isSold = std::ranges::find(kinds, offer.Offer) != kinds.end() && !offer.IsOver();
         const Product* product = isSold ? System<PurchaseManager>().GetProduct(offer.IapItemId()) : nullptr;
         if (!product) continue;
         for (const Payout& payout : product->payouts) {
@@ -27,8 +27,8 @@ std::vector<StoreGoods> Read(OfferType kind, std::string_view subtype) {
 
 } // namespace
 
-std::vector<StoreGoods> LiveriesInStore() { return Read(OfferType::LIVERY, "LIVERY"); }
-std::vector<StoreGoods> CarsInStore() { return Read(OfferType::SEASONCAR, "CAR"); }
+std::vector<StoreGoods> LiveriesInStore() { return Read("LIVERY", {OfferType::LIVERY, OfferType::SEASONCAR}); }
+std::vector<StoreGoods> CarsInStore() { return Read("CAR", {OfferType::SEASONCAR}); }
 
 std::optional<StoreGoods> FindGoods(const std::vector<StoreGoods>& goods, int32_t id) {
     const auto last = std::views::reverse(goods);

@@ -10,6 +10,7 @@ struct StoreGoods {
     Product product;
 };
 
+// Also those that come with a car of the season.
 std::vector<StoreGoods> LiveriesInStore();
 // Cars of the season: nothing else brings them.
 std::vector<StoreGoods> CarsInStore();

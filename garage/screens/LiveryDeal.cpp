@@ -4,6 +4,7 @@
 #include "garage/cars/CarLiverySwapper.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
+#include "garage/rules/StoreGoods.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/ValidationPopup.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -11,6 +12,7 @@
 #include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
+#include "ui/common/popups/ShopRequests.h"
 
 namespace torvane {
 
@@ -18,7 +20,11 @@ void OfferLivery(int32_t liveryId, bool withCar) {
     auto& popups = System<PopupController>();
     switch (LiverySale(liveryId).way) {
         case LiverySale::Way::None: return;
-        case LiverySale::Way::Store: return popups.LeaveFor(SpecialLivery{liveryId});
+        case LiverySale::Way::Store: {
+            const ShopItemData offer = FindGoods(LiveriesInStore(), liveryId)->offer;
+            return offer.Offer == OfferType::SEASONCAR ? popups.LeaveFor(CarPurchase{offer.ItemId})
+                                                       : popups.LeaveFor(SpecialLivery{liveryId});
+        }
         case LiverySale::Way::RacePass: return EventService::Raise(OnRacePassWanted{});
         case LiverySale::Way::DailyOffer:
             if (!withCar) return popups.LeaveFor(LiveryOffer{liveryId});

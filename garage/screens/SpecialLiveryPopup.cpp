@@ -16,10 +16,12 @@ COMPONENT(SpecialLiveryPopup)
 
 namespace {
 
-// Without a wish, one that is on offer now. None for a livery that he has.
+// Without a wish, one that is on offer now. None for a livery that he has, nor for one that comes with its car.
 std::optional<StoreGoods> Find(int32_t wanted) {
     std::vector<StoreGoods> liveries = LiveriesInStore();
-    std::erase_if(liveries, [](const auto& livery) { return LiverySale(livery.id).way != LiverySale::Way::Store; });
+    std::erase_if(liveries, [](const auto& livery) {
+        return livery.offer.Offer != OfferType::LIVERY || LiverySale(livery.id).way != LiverySale::Way::Store;
+    });
     if (wanted == 0 && !liveries.empty()) wanted = liveries.back().id;
     return FindGoods(liveries, wanted);
 }

@@ -1,0 +1,24 @@
+#include "core/content/RacingContent.h"
+#include "garage/screens/LiveryDeal.h"
+#include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopCatalogue.h"
+#include "ui/common/ScreenFixture.h"
+
+namespace torvane {
+namespace {
+
+TEST_F(ScreenTest, ALiveryThatComesWithACarLeadsToThatCar) {
+    System<RacingContent>().cars.Add({.Id = 1035, .Liveries = {103501, 103502}});
+    System<ItemLevelingService>().LiveryPrices = LiveryPrices({._liveryPricesByCategory = {99, 120, 180, 260, 360}});
+    const ShopMicroserviceResult shop{.shopTimedOffers = {{.ItemId = "com.vxm.torvane.seasonkingfisher", .offer = 7}}};
+    backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();
+    Forget(System<PurchaseManager>().Initialize());
+    Forget(System<ShopCatalogue>().Load());
+    world.AdvanceFor(1);
+    OfferLivery(103502);
+    world.AdvanceFor(1);
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "CarPurchasePopup");
+}
+
+} // namespace
+} // namespace torvane
