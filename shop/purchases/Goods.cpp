@@ -1,6 +1,5 @@
 #include "shop/purchases/Goods.h"
 
-#include "cards/items/DatabaseService.h"
 #include "core/events/EventService.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
@@ -9,6 +8,7 @@
 #include "garage/rules/InstantPurchase.h"
 #include "player/PlayerEvents.h"
 #include "player/progress/RacePass.h"
+#include "player/record/KnownCard.h"
 #include "shop/rules/OfferContents.h"
 
 namespace torvane {
@@ -16,20 +16,15 @@ namespace {
 
 constexpr const char* kMissingBlueprints = "BLUEPRINT_DIRECT_PURCHASE";
 
-std::shared_ptr<Item> FindCar(int32_t id) {
-    const auto owned = System<UserService>().Inventory.GetItemById(id);
-    return owned ? owned : System<DatabaseService>().GetItemFromDB(id);
-}
-
 std::optional<Reward> Blueprints(int32_t id, int32_t count) {
-    const auto car = FindCar(id);
+    const auto car = FindKnownCard(id);
     if (!car) return std::nullopt;
     return car->Count() > car->CardThreshold ? Reward::Joker(car->GTcategory(), count) : Reward::Card(id, count);
 }
 
 // Of the blueprints that he has paid for, those that he has found meanwhile.
 std::optional<Reward> Spares(int32_t id, int32_t paid) {
-    const auto car = FindCar(id);
+    const auto car = FindKnownCard(id);
     const int32_t spare = car ? paid - MissingBlueprints(*car) : 0;
     return spare > 0 ? std::optional(Reward::Joker(car->GTcategory(), spare)) : std::nullopt;
 }
@@ -55,7 +50,7 @@ std::optional<Reward> RewardOf(const Payout& payout, std::optional<int32_t> boug
 // came with it.
 void PromiseSeasonCar(const std::vector<Payout>& payouts) {
     const std::optional<int32_t> id = FindPayout(payouts, "CAR");
-    const auto car = id ? FindCar(*id) : nullptr;
+    const auto car = id ? FindKnownCard(*id) : nullptr;
     GarageManager& garage = System<GarageManager>();
     if (!car || !car->Inactive() || garage.IsPurchased(*id)) return;
     const std::optional<int32_t> livery = FindPayout(payouts, "LIVERY");

@@ -11,6 +11,7 @@
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/InstantPurchase.h"
 #include "player/money/EconomyService.h"
+#include "player/record/KnownCard.h"
 #include "shop/purchases/Goods.h"
 #include "shop/rules/AdvertisementService.h"
 #include "shop/rules/OfferContents.h"
@@ -31,8 +32,7 @@ bool IsWelcomePack(const ShopItemData& offer) { return offer.ItemId == WelcomePa
 std::shared_ptr<Item> CarOf(const ShopItemData& offer) {
     if (offer.Offer != OfferType::CAROFFER && offer.Offer != OfferType::SEASONCAR) return nullptr;
     const std::optional<int32_t> id = FindPayout(offer.Payouts, "CAR");
-    const auto owned = id ? System<UserService>().Inventory.GetItemById(*id) : nullptr;
-    return owned || !id ? owned : System<DatabaseService>().GetItemFromDB(*id);
+    return id ? FindKnownCard(*id) : nullptr;
 }
 
 // Common cards that he pays for join the others at once; he buys several in a row and sees them count up.

@@ -1,8 +1,8 @@
 #include "shop/screens/ShopItemController.h"
 
-#include "cards/items/DatabaseService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/record/KnownCard.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/OfferTap.h"
@@ -54,8 +54,7 @@ void ShopItemController::ShowThing() {
 }
 
 void ShopItemController::ShowCard() {
-    const auto owned = System<UserService>().Inventory.GetItemById(m_data.CardId);
-    item->SetItem(owned ? owned : System<DatabaseService>().GetItemFromDB(m_data.CardId), true);
+    item->SetItem(FindKnownCard(m_data.CardId), true);
     item->ShowNew(false);
     // The whole tile is pressed, not the card on it.
     item->Clickable(false);

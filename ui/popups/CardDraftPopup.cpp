@@ -8,6 +8,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/money/EconomyService.h"
+#include "player/record/KnownCard.h"
 #include "race/entry/screens/Rewards.h"
 #include "shop/rules/AdvertisementService.h"
 #include "ui/common/popups/PopupController.h"
@@ -79,10 +80,8 @@ Task<std::optional<BoosterDraws::Cards>> CardDraftPopup::AskForCards() {
 }
 
 void CardDraftPopup::ShowCards() {
-    const PlayerInventory& inventory = System<UserService>().Inventory;
     for (size_t i = 0; i < cards.size(); ++i) {
-        const auto owned = inventory.GetItemById(m_cards[i]);
-        cards[i]->SetItem(owned ? owned : System<DatabaseService>().GetItemFromDB(m_cards[i]));
+        cards[i]->SetItem(FindKnownCard(m_cards[i]));
         cards[i]->ShowNew(false);
         cards[i]->ToggleHighlight(false);
     }

@@ -1,11 +1,11 @@
 #include "ui/popups/offers/CarOfferPopups.h"
 
-#include "cards/items/DatabaseService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/InstantPurchase.h"
+#include "player/record/KnownCard.h"
 #include "player/time/TimeService.h"
 #include "shop/purchases/OfferSales.h"
 #include "shop/rules/OfferContents.h"
@@ -24,11 +24,6 @@ COMPONENT(BlueprintInShopPopup)
 
 namespace {
 
-std::shared_ptr<Item> FindCar(int32_t id) {
-    const auto owned = System<UserService>().Inventory.GetItemById(id);
-    return owned ? owned : System<DatabaseService>().GetItemFromDB(id);
-}
-
 // Without an id the first one that he lacks.
 const ShopItemData* FindOffer(const std::string& id) {
     for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
@@ -43,7 +38,7 @@ const ShopItemData* FindOffer(const std::string& id) {
 void CarPurchasePopup::Show(const CarPurchase& shown) {
     const ShopItemData* offer = FindOffer(shown.offerId);
     const std::optional<int32_t> id = offer ? FindPayout(PayoutsOf(*offer), "CAR") : std::nullopt;
-    const auto car = id ? FindCar(*id) : nullptr;
+    const auto car = id ? FindKnownCard(*id) : nullptr;
     if (!car) return System<PopupController>().ClosePopup();
     title->SetText(car->FullDisplayName());
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, *id);
@@ -59,7 +54,7 @@ void CarPurchasePopup::Show(const CarPurchase& shown) {
 void CarOfferPopup::Init() {
     const ShopItemData* offer = SeasonCars::Find();
     if (!offer) return System<PopupController>().ClosePopup();
-    const auto car = FindCar(*FindPayout(PayoutsOf(*offer), "CAR"));
+    const auto car = FindKnownCard(*FindPayout(PayoutsOf(*offer), "CAR"));
     title->SetText(car->FullDisplayName());
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car->Id());
     timer->SetEndDate(*offer->EndDate);
@@ -76,7 +71,7 @@ void CarPurchasePopup::ShowBlueprints(const Item& car) {
 }
 
 void BlueprintInShopPopup::Show(const BlueprintInShop& shown) {
-    const auto car = shown.car < 0 ? nullptr : FindCar(shown.car);
+    const auto car = shown.car < 0 ? nullptr : FindKnownCard(shown.car);
     if (!car) return System<PopupController>().ClosePopup();
     const std::string key = Format("BlueprintInShopPopup_{0}_{1}", shown.car, MissingBlueprints(*car));
     PopupScheduler& shownPopups = System<PopupScheduler>();

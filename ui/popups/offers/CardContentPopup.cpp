@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "garage/rules/GarageManager.h"
+#include "player/record/KnownCard.h"
 #include "player/time/TimeService.h"
 #include "shop/screens/OfferTap.h"
 #include "ui/common/popups/PopupController.h"
@@ -19,8 +20,7 @@ void CardContentPopup::Show(const CardContent& shown) {
     // Opened by its name alone it has nothing to sell.
     if (shown.offer.ItemId.empty()) return System<PopupController>().ClosePopup();
     m_offer = shown.offer;
-    const auto owned = System<UserService>().Inventory.GetItemById(m_offer.CardId);
-    const auto item = owned ? owned : System<DatabaseService>().GetItemFromDB(m_offer.CardId);
+    const auto item = FindKnownCard(m_offer.CardId);
     card->Object().SetActive(item != nullptr);
     if (item) card->SetItem(item);
     if (item) ShowWords(*item);
