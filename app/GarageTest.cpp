@@ -45,6 +45,13 @@ protected:
     }
     // Among all cars, in its first livery.
     static std::string CardOf(int32_t car) { return Format("Card{0}01", car); }
+    // The list goes on behind the tabs.
+    void PressCard(int32_t livery) {
+        const std::string card = Format("Card{0}", livery);
+        world.AdvanceFor(1);
+        if (!Obstacle(card).empty()) Drag(world.screen.Size() / 2, {0, world.screen.Size().y * 0.2f});
+        Press(card);
+    }
     void ExpectOrder(size_t count) const {
         const std::vector<int32_t>& cars = player.User.purchasedCars;
         EXPECT_EQ(std::set(cars.begin(), cars.end()).size(), count);
@@ -227,7 +234,7 @@ TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
     }
     for (const int32_t livery : {other, car * 100 + 1}) {
         Press("Workshop");
-        Press(Format("Card{0}", livery));
+        PressCard(livery);
         EXPECT_EQ(LiveryOnPodium(), livery);
         Press("Drive");
         EXPECT_EQ(garage.LiveryOf(car), livery);

@@ -5,6 +5,8 @@
 #include "engine/base/Log.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "player/record/UserService.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
 
@@ -18,9 +20,12 @@ protected:
     // Taps through all packs that wait to be shown.
     void OpenPacks() {
         const auto isOver = [this] { return System<PackQueue>().IsEmpty() && !world.Find<PackOpeningPanel>(); };
+        PopupController& popups = System<PopupController>();
         WaitUntil(
             [&] {
-                if (!isOver()) Tap(world.screen.Size() / 2);
+                if (isOver()) return true;
+                // A tap may have opened one before the show began.
+                popups.OpenedPanel().empty() ? Tap(world.screen.Size() / 2) : popups.ClosePopup();
                 return isOver();
             },
             "the end of the packs", 60);

@@ -237,10 +237,15 @@ TEST_F(RacingEventRules, EachWeekBeginsTheWeeklyEventAnew) {
     weekly.Begin();
     weekly.clickedWeeklyEventRaceIndex = 0;
     weekly.NoteResult(40, 1700, {2, 5});
+    user.SetLeaguePoints(0);
+    const std::string lowest = weekly.LeaderboardCode();
+    user.SetLeaguePoints(100000);
     beginAt(weekly.weeklyEvent->EndDate - minutes{1});
     EXPECT_THAT(weekly.Progress().racePoints, ElementsAre(40));
+    EXPECT_EQ(weekly.LeaderboardCode(), lowest);
     beginAt(weekly.weeklyEvent->EndDate);
     EXPECT_THAT(weekly.Progress().racePoints, IsEmpty());
+    EXPECT_NE(weekly.LeaderboardCode(), lowest);
 }
 
 TEST_F(RacingEventRules, ATestDriveWaitsUntilItIsCollected) {

@@ -67,6 +67,17 @@ PlayerProgressionInfoStruct& WeeklyEvents::Progress() {
     return progress;
 }
 
+int32_t WeeklyEvents::GetLeaguePoints() {
+    std::optional<int32_t>& points = Progress().leaguePoints;
+    if (!points) points = System<UserService>().User.LeaguePoints();
+    return *points;
+}
+
+std::string WeeklyEvents::LeaderboardCode() {
+    const LeagueType league = System<LeagueUpService>().LeagueFromPoints(GetLeaguePoints());
+    return "WeeklyEventL" + std::to_string(static_cast<int32_t>(league));
+}
+
 void WeeklyEvents::NoteResult(int32_t points, double seconds, std::array<int32_t, 2> places) {
     if (clickedWeeklyEventRaceIndex < 0) return;
     const auto race = static_cast<size_t>(clickedWeeklyEventRaceIndex);

@@ -58,6 +58,10 @@ public:
 
     // The player's in this event; what he had in another one is gone.
     PlayerProgressionInfoStruct& Progress();
+    // Those with which he came to the event: its ranking keeps him in their league, wherever he climbs meanwhile.
+    int32_t GetLeaguePoints();
+    // Names that league's ranking: "WeeklyEventL3".
+    std::string LeaderboardCode();
     // The better points and the shorter time, each for itself.
     void NoteResult(int32_t points, double seconds, std::array<int32_t, 2> places);
 };

@@ -87,7 +87,9 @@ struct PlayerProgressionInfoStruct {
     std::vector<int32_t> racePoints;
     std::vector<double> raceTimes;
     bool collectedReward = false;
-    MEMBERS(eventID, positionsFirstCar, positionsSecondCar, racePoints, raceTimes, collectedReward)
+    // Of the league in which he is ranked there.
+    std::optional<int32_t> leaguePoints;
+    MEMBERS(eventID, positionsFirstCar, positionsSecondCar, racePoints, raceTimes, collectedReward, leaguePoints)
 };
 
 // What the player has reached in one racing event. Kept here, because what was sent to its board may have been lost.
