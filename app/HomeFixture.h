@@ -6,7 +6,6 @@
 #include "engine/ui/InterfaceFixture.h"
 #include "player/record/UserService.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
 
