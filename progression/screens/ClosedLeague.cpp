@@ -15,7 +15,7 @@ void ClosedLeague::Show(const NewLeagueMilestonesContent& entry) {
     badge->picture = league.picture;
     title->SetKey("LeagueName.All", league.name);
     const int32_t category = entry.unlocks.carCategories.empty() ? 0 : entry.unlocks.carCategories.front();
-    const std::string cardCount = std::to_string(CardsOf(entry).size());
+    const size_t cardCount = CardsOf(entry).size();
     const std::string categoryName = LocalizationHelpers::GetGRCategoryText(category);
     if (entry.unlocks.tracks.empty()) {
         brings->SetKey("Progression.LeagueBringsCars", categoryName, cardCount);

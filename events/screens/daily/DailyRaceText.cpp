@@ -5,28 +5,28 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Capitals.h"
 #include "engine/base/CountryName.h"
+#include "engine/base/LetterCase.h"
 #include "engine/base/Texts.h"
 
 namespace torvane {
 namespace {
 
+// In capitals: a car's name has the same ones in every language.
 std::string SubjectOf(const DailyRaceData& race) {
     using Kind = DailyRaceData::Kind;
     if (race.RaceType == Kind::Category) return LocalizationHelpers::GetGRCategoryText(race.League);
     if (race.RaceType == Kind::Car) {
         const auto car = System<DatabaseService>().GetItemFromDB(race.Car);
-        return car ? car->DisplayName() : "";
+        return car ? ToUpperCase(car->DisplayName()) : "";
     }
     const RacingContent& content = System<RacingContent>();
     const CircuitVO circuit = content.circuits.Get(race.Track);
-    return CountryName(System<Texts>().Language(), content.circuitDetails.Get(circuit.CircuitDetailId).Location);
+    const std::string& language = System<Texts>().Language();
+    return ToCapitals(language, CountryName(language, content.circuitDetails.Get(circuit.CircuitDetailId).Location));
 }
 
 } // namespace
 
-std::string TitleOf(const DailyRaceData& race) {
-    const Texts& texts = System<Texts>();
-    return texts.Get("DailyRace.Challenge", ToCapitals(texts.Language(), SubjectOf(race)));
-}
+std::string TitleOf(const DailyRaceData& race) { return System<Texts>().Get("DailyRace.Challenge", SubjectOf(race)); }
 
 } // namespace torvane

@@ -1,5 +1,6 @@
 #include "hq/screens/building/FactoryPanelController.h"
 
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "hq/screens/BuildingLook.h"
@@ -16,7 +17,7 @@ void FactoryPanelController::GenerateInformation() {
     carFrontView->Object().SetActive(car != nullptr);
     if (car) {
         carFrontView->picture = BuildingLook::Car(*car);
-        carName->SetText(BuildingLook::InCapitals(car->DisplayName()));
+        carName->SetText(ToUpperCase(car->DisplayName()));
     }
     ShowRating();
 }
