@@ -7,6 +7,7 @@
 #include "core/config/DebugOptions.h"
 #include "core/content/BuiltInData.h"
 #include "core/content/CircuitVO.h"
+#include "core/locale/GameLanguage.h"
 #include "core/services/ContentDeliveryService.h"
 #include "core/util/ScreenshotFolder.h"
 #include "engine/base/Format.h"
@@ -29,6 +30,12 @@
 
 namespace torvane {
 namespace {
+
+// In the language of the device: another program has his settings.
+std::string AlreadyRunning() {
+    System<Texts>().SetLanguage(GameLanguage());
+    return System<Texts>().Get("Loading.AlreadyRunning");
+}
 
 // What they choose on their page.
 void HearStaff(const Tracked& program) {
@@ -57,10 +64,11 @@ void CheckCircuit(int id) {
 
 Program::Program(const Options& options) : m_content(OpenContent()) {
     UseContent(m_content);
+    System<DeviceInfo>().language = options.language;
     if (!options.data.empty()) {
         std::filesystem::create_directories(options.data);
         m_folderLock = std::make_unique<FolderLock>(options.data);
-        if (!m_folderLock->IsMine()) throw std::runtime_error(System<Texts>().Get("Loading.AlreadyRunning"));
+        if (!m_folderLock->IsMine()) throw std::runtime_error(AlreadyRunning());
         world.Provide<Settings>(std::make_shared<Settings>(options.data / "settings"));
         world.Provide<Store>(std::make_shared<Store>(options.data / "store"));
         System<ScreenshotFolder>().path = options.data / "screenshots";

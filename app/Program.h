@@ -17,6 +17,8 @@ public:
         bool hasSound = false;
         Vector2 size{1126, 2436};
         Vector2 safeMargins;
+        // The device's own, as a code: "en", "pt".
+        std::string language = "en";
         std::string firstScene = "PreBoot";
         // The first race's; -1 for the game's own choice.
         int circuit = -1;

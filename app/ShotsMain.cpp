@@ -1,5 +1,6 @@
 // Plays a feature of the game and writes a picture of each moment:
-//     shots <feature> <folder> [width height] [wishes of that feature]
+//     shots [--language de] <feature> <folder> [width height] [wishes of that feature]
+#include "app/preview/Languages.h"
 #include "app/shots/Shots.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Display.h"
@@ -23,17 +24,18 @@ const std::map<std::string, void (*)(const Album::Order&)> kFeatures{
 } // namespace
 
 int main(int count, char** arguments) {
-    const std::vector<std::string> given(arguments + 1, arguments + count);
+    std::vector<std::string> given(arguments + 1, arguments + count);
+    const std::string language = TakeLanguage(given);
     const auto feature = given.size() > 1 ? kFeatures.find(given[0]) : kFeatures.end();
     if (feature == kFeatures.end()) {
-        std::cerr << "usage: shots <feature> <folder> [width height] [wishes]\nfeatures:";
+        std::cerr << "usage: shots [--language de] <feature> <folder> [width height] [wishes]\nfeatures:";
         for (const auto& [name, take] : kFeatures) std::cerr << ' ' << name;
         std::cerr << std::endl;
         return 2;
     }
     try {
         EnsureDisplay();
-        Album::Order order{.folder = given[1]};
+        Album::Order order{.folder = given[1], .language = language};
         if (given.size() > 3) order.size = {std::stof(given[2]), std::stof(given[3])};
         if (given.size() > 4) order.wishes.assign(given.begin() + 4, given.end());
         feature->second(order);

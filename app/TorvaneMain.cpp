@@ -1,5 +1,5 @@
 // torvane [--pictures FOLDER] [--seconds N] [--size SIZE] [--scene NAME] [--circuit ID] [--data FOLDER]
-//         [--bench WORDS] [--staff PLAYER] [--open ADDRESS]
+//         [--bench WORDS] [--staff PLAYER] [--open ADDRESS] [--language CODE]
 //
 // A size is WIDTHxHEIGHT or a device: phone, tall, tablet. What a bench's words say stands in BenchChoice.h.
 // Plays in a window. Without a display, or with --pictures, it plays off-screen and writes a picture every second.
@@ -46,7 +46,6 @@ BenchChoice BenchOf(const std::string& text) {
 void UseDesktop(World& world) {
     world.Provide<SystemActions>(std::make_shared<DesktopActions>());
     DeviceInfo& device = System<DeviceInfo>();
-    device.language = DesktopLanguage();
     device.utcOffset = UtcOffset();
     device.memoryMegabytes = MemoryMegabytes();
     // Each run has its own chance.
@@ -105,7 +104,7 @@ void PlayIntoPictures(const Program::Options& options, const std::filesystem::pa
 } // namespace
 
 int main(int count, char** arguments) {
-    Program::Options options{.size = {563, 1218}};
+    Program::Options options{.size = {563, 1218}, .language = DesktopLanguage()};
     std::filesystem::path pictures;
     int seconds = 12;
     for (int i = 1; i + 1 < count; i += 2) {
@@ -118,6 +117,7 @@ int main(int count, char** arguments) {
         if (name == "--data") options.data = value;
         if (name == "--staff") options.staff = value;
         if (name == "--open") options.launchAddress = value;
+        if (name == "--language") options.language = value;
         if (name == "--bench") options.bench = BenchOf(value);
         if (name == "--size") SetSize(options, value);
     }

@@ -9,10 +9,11 @@ namespace torvane {
 // Pictures of a game that is played, numbered in the order in which they were taken.
 class Album {
 public:
-    // Where they go, how large the screen is, and what else was asked for.
+    // Where they go, what device shows them, and what else was asked for.
     struct Order {
         std::filesystem::path folder = "pictures";
         Vector2 size{720, 1280};
+        std::string language = "en";
         std::vector<std::string> wishes;
 
         int Wish(size_t place, int missing) const;

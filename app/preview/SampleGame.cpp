@@ -2,6 +2,7 @@
 
 #include "app/boot/FirstScene.h"
 #include "app/load/LoadingService.h"
+#include "app/preview/Languages.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/items/CardServices.h"
 #include "cards/items/DatabaseService.h"
@@ -116,10 +117,12 @@ std::vector<std::string> Start(World& world) {
 
 } // namespace
 
-SampleGame::SampleGame() {
+SampleGame::SampleGame(const std::string& language) {
+    System<DeviceInfo>().language = language;
     // The world's clock begins at midnight, which is noon where he lives: places are looked at by day.
     System<DeviceInfo>().utcOffset = std::chrono::hours{12};
     UseContent(OpenContent());
+    if (language == "long") SpeakInLongWords();
     System<ScreenshotFolder>().path = std::filesystem::temp_directory_path() / "torvane-preview";
     const auto backend = std::make_shared<LocalBackend>();
     world.Provide<LocalBackend>(backend);

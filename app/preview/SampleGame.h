@@ -7,7 +7,8 @@ namespace torvane {
 // who has some of everything. Nothing of it is kept.
 class SampleGame {
 public:
-    SampleGame();
+    // On a device in that language; "long" is English with words a third longer.
+    explicit SampleGame(const std::string& language = "en");
 
     World world;
 };

@@ -5,7 +5,7 @@
 
 namespace torvane {
 
-SampleHome::SampleHome(Vector2 screen) {
+SampleHome::SampleHome(Vector2 screen, const std::string& language) : SampleGame(language) {
     world.screen.Resize(screen);
     ComeHome();
 }

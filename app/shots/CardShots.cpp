@@ -16,7 +16,7 @@ namespace {
 
 class Photographs {
 public:
-    explicit Photographs(const Album::Order& order) : m_album(m_game.world, order) {}
+    explicit Photographs(const Album::Order& order) : m_game(order.language), m_album(m_game.world, order) {}
 
     void TakeTiles() {
         SceneObject& canvas =

@@ -12,7 +12,7 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size), m_album(m_home.world, order) {}
+    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {}
 
     void Today() {
         std::vector<DailyRaceData>& races = m_user.User.PlayerDailyRaces;

@@ -13,7 +13,7 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_album(m_world, order) {
+    explicit Shots(const Album::Order& order) : m_game(order.language), m_album(m_world, order) {
         System<Settings>().SetInt("WelcomePopupShown", 1);
         UserService& player = System<UserService>();
         PutToWork(player);

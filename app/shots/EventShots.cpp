@@ -19,7 +19,7 @@ using std::chrono::hours;
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size), m_album(m_home.world, order) {}
+    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {}
 
     void Weekend() {
         GoTo(days{4});

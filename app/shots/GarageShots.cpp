@@ -22,7 +22,9 @@ namespace {
 // The sample player at home.
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_album(m_world, order) { m_world.AdvanceFor(2); }
+    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_world, order) {
+        m_world.AdvanceFor(2);
+    }
 
     void Home() {
         m_album.Take("Home");

@@ -16,7 +16,7 @@ namespace {
 
 class Photographs {
 public:
-    explicit Photographs(const Album::Order& order) : m_album(m_game.world, order) {
+    explicit Photographs(const Album::Order& order) : m_game(order.language), m_album(m_game.world, order) {
         Copy(Template("Home",
                       "<Canvas name='Home'><Copy name='Tracks' of='Prefabs/HQ/Tracks'/>"
                       "<Copy name='Celebrations' of='Prefabs/HQ/Celebrations'/></Canvas>"));

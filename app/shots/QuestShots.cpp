@@ -16,7 +16,7 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size), m_album(m_home.world, order) {
+    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {
         for (auto& [building, locks] : m_user.BuildingSlots) std::ranges::fill(locks, 0);
         m_user.BuildingSlots.at(BuildingType::RESEARCH)[3] = 1;
         TimedJobs& jobs = System<TimedJobs>();

@@ -177,7 +177,7 @@ void GoToRace(World& world) {
 } // namespace
 
 void PhotographRace(const Album::Order& order) {
-    Program program({.size = order.size, .circuit = order.Wish(0, -1)});
+    Program program({.size = order.size, .language = order.language, .circuit = order.Wish(0, -1)});
     Photographs photographs(program.world, order);
     GoToRace(program.world);
     if (order.wishes.size() > 1) SetWeather(static_cast<Weather>(order.Wish(1, 0)));
@@ -187,7 +187,7 @@ void PhotographRace(const Album::Order& order) {
 }
 
 void PhotographSeconds(const Album::Order& order) {
-    Program program({.size = order.size, .circuit = order.Wish(0, -1)});
+    Program program({.size = order.size, .language = order.language, .circuit = order.Wish(0, -1)});
     Photographs photographs(program.world, order);
     GoToRace(program.world);
     if (order.wishes.size() > 1) SetWeather(static_cast<Weather>(order.Wish(1, 0)));
@@ -196,7 +196,7 @@ void PhotographSeconds(const Album::Order& order) {
 }
 
 void PhotographResult(const Album::Order& order) {
-    Program program({.size = order.size});
+    Program program({.size = order.size, .language = order.language});
     Photographs photographs(program.world, order);
     GoToRace(program.world);
     photographs.GoToGrid();

@@ -7,7 +7,7 @@
 namespace torvane {
 
 void PhotographRanking(const Album::Order& order) {
-    SampleHome home(order.size);
+    SampleHome home(order.size, order.language);
     Album album(home.world, order);
     ScriptedPlayer player;
     const auto sleep = [&] {

@@ -13,7 +13,7 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size), m_album(m_home.world, order) {}
+    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {}
 
     void Pass() {
         m_album.Take("home", 1);

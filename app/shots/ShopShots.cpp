@@ -14,7 +14,7 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size), m_album(m_home.world, order) {}
+    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {}
 
     void Banners() {
         constexpr int kTurns = 8;

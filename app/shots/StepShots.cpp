@@ -45,7 +45,7 @@ void TakeTips(Album& album) {
 } // namespace
 
 void PhotographFirstSteps(const Album::Order& order) {
-    Program program({.size = order.size, .circuit = order.Wish(0, -1)});
+    Program program({.size = order.size, .language = order.language, .circuit = order.Wish(0, -1)});
     World& world = program.world;
     Album album(world, order);
     UserService& player = System<UserService>();

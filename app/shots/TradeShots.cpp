@@ -13,7 +13,7 @@
 namespace torvane {
 
 void PhotographTrades(const Album::Order& order) {
-    SampleHome home(order.size);
+    SampleHome home(order.size, order.language);
     System<Settings>().SetInt("FirstOpenWorkshop", 0);
     BeginCollecting();
     Album album(home.world, order);
