@@ -1,6 +1,5 @@
 #include "ui/popups/account/TeamTile.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
@@ -31,7 +30,8 @@ void TeamTile::ShowDate(std::chrono::sys_days day) {
         return date->SetKey("Migration.PlayedToday");
     }
     const std::chrono::year_month_day parts{day};
-    const std::string month = System<Texts>().Get(Format("Month.{0}", static_cast<unsigned>(parts.month())));
+    // As a date has it: the texts' own months are names of seasons.
+    const std::string& month = System<Texts>().GetCulture().monthNames.at(static_cast<unsigned>(parts.month()) - 1);
     date->SetKey("Migration.LastPlayed", month, static_cast<unsigned>(parts.day()));
 }
 
