@@ -88,7 +88,7 @@ QUESTS = {
     "COMPLETE_RESEARCH": (None, "Research jobs to complete: {0}"),
     "UPGRADE_CARD": ("Upgrade a card", "Upgrade {0} cards"),
     "UPGRADE_CARD_FACTORY": ("Upgrade a car part", "Upgrade {0} car parts"),
-    "UPGRADE_CARD_DRIVER": ("Upgrade a driver or his staff", "Upgrade {0} drivers or their staff"),
+    "UPGRADE_CARD_DRIVER": ("Upgrade a driver or their staff", "Upgrade {0} drivers or their staff"),
     "UPGRADE_CARD_MARKETING": ("Upgrade a marketing card", "Upgrade {0} marketing cards"),
     "UPGRADE_CARD_CREW": ("Upgrade a crew member", "Upgrade {0} crew members"),
     "LAUNCH_RESEARCH": ("Start a research", "Start {0} researches"),

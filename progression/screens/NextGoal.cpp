@@ -1,6 +1,5 @@
 #include "progression/screens/NextGoal.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -10,7 +9,7 @@ COMPONENT(NextGoal)
 void NextGoal::Show(const GiftLook& gift, float share, const std::string& missingKey, int32_t missingPoints) {
     picture->picture = gift.picture;
     title->SetText(gift.name);
-    missing->SetKey(missingKey, LocalizationHelpers::GetNumberFormated(int64_t{missingPoints}));
+    missing->SetKey(missingKey, missingPoints);
     fill->fillAmount = share;
 }
 

@@ -151,6 +151,7 @@ void RacePassManager::UpdateCashBankCapacity() {
     };
     cbGauge->fillAmount = static_cast<float>(steps) / PassLadder::kBankSteps;
     cbCapacity->SetText(Format("{0} / {1} <sprite name=CASH>", write(steps), write(PassLadder::kBankSteps)));
+    cbWords->SetKey("RacePass.CashBankWords", PassLadder::kCashOfBankStep);
 }
 
 int32_t RacePassManager::RowsReached() const {

@@ -47,6 +47,7 @@ public:
     Ref<Rectangle> bank;
     Ref<Image> cbGauge;
     Ref<Label> cbCapacity;
+    Ref<Label> cbWords;
     // The line that the player has reached, with his car.
     Ref<Rectangle> playerProgressLimit;
     Ref<Animator> playerProgressAnim;
@@ -63,9 +64,9 @@ public:
     std::vector<Ref<SceneObject>> activateWhenFull;
     std::vector<Ref<SceneObject>> deactivateWhenFull;
     MEMBERS(seasonHeader, seasonName, countDown, racepassNeckbadgePurchase, racePassActive, racePassInactive,
-            uiStepTemplate, uiStepsParent, scroll, bank, cbGauge, cbCapacity, playerProgressLimit, playerProgressAnim,
-            pointsGauge, pointsProgressText, nextLevelMedal, nextLevelText, bankSprite, skip, skipPrice,
-            activateWhenFull, deactivateWhenFull)
+            uiStepTemplate, uiStepsParent, scroll, bank, cbGauge, cbCapacity, cbWords, playerProgressLimit,
+            playerProgressAnim, pointsGauge, pointsProgressText, nextLevelMedal, nextLevelText, bankSprite, skip,
+            skipPrice, activateWhenFull, deactivateWhenFull)
 
 private:
     void HearChange(const OnRacePassChanged&) { m_isStale = true; }

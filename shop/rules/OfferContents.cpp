@@ -29,7 +29,7 @@ std::string PackTitle(const std::string& productId) {
     if (productId == ProductIds::kStarterPack) return Localize("Shop.StarterPack");
     if (!ProductIds::IsDivisionPack(productId)) return Localize("Shop.SpecialOffer." + key);
     // "l2d3pack"
-    return Format(Localize("Shop.LeagueSpecialPackOffer"), Localize("Generic.Division") + " " + key.substr(3, 1));
+    return Format(Localize("Shop.LeagueSpecialPackOffer"), key.substr(3, 1));
 }
 
 } // namespace torvane

@@ -1,6 +1,5 @@
 #include "ui/popups/account/TeamTile.h"
 
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 #include "ui/common/Pictures.h"
@@ -29,10 +28,7 @@ void TeamTile::ShowDate(std::chrono::sys_days day) {
     if (day == std::chrono::floor<std::chrono::days>(World::Current().clock.UtcNow())) {
         return date->SetKey("Migration.PlayedToday");
     }
-    const std::chrono::year_month_day parts{day};
-    // As a date has it: the texts' own months are names of seasons.
-    const std::string& month = System<Texts>().GetCulture().monthNames.at(static_cast<unsigned>(parts.month()) - 1);
-    date->SetKey("Migration.LastPlayed", month, static_cast<unsigned>(parts.day()));
+    date->SetKey("Migration.LastPlayed", DateTime(day));
 }
 
 } // namespace torvane
