@@ -30,7 +30,7 @@ double AwakeHours(DateTime from, DateTime to, int32_t hoursAhead) {
 // The same for a team in every event with that beginning, whoever asks.
 Random ChanceOf(const SmallPlayerDataStruct& team, const EventCalendar::Run& run) {
     const int32_t id = ParseNumber(team.PlayerId).value_or(0);
-    return Random(id * 7919 + run.begin.time_since_epoch().count());
+    return Random(static_cast<int32_t>(int64_t{id} * 7919 + run.begin.time_since_epoch().count()));
 }
 
 } // namespace

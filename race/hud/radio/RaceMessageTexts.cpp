@@ -91,6 +91,8 @@ std::string RaceMessageTexts::TireForecast(int car, const std::string& name) con
 }
 
 std::string RaceMessageTexts::Answer(RaceMessageCondition condition, int car, const std::string& name) const {
+    // The only answer that isn't about a car.
+    if (condition == RaceMessageCondition::INT_WEATHER) return AnswerWeather();
     const bool isLastLap = m_model.race.progress[car].currentLapNb + 1 >= m_model.race.LapNb;
     const auto graded = [&](float value, float good, float fair, std::array<const char*, 3> keys) {
         return Say(keys[value > good ? 0 : value > fair ? 1 : 2], name);
@@ -103,8 +105,7 @@ std::string RaceMessageTexts::Answer(RaceMessageCondition condition, int car, co
             return graded(m_model.race.tires[car].tireDegradation, 0.67f, 0.33f,
                           {"RaceMessage.IntTire.1", isLastLap ? "RaceMessage.LastLapTire.1" : "RaceMessage.IntTire.2",
                            isLastLap ? "RaceMessage.LastLapTire.2" : "RaceMessage.LowTireTuto"});
-        case RaceMessageCondition::INT_FUEL: return AnswerFuel(car, name, isLastLap);
-        default: return AnswerWeather();
+        default: return AnswerFuel(car, name, isLastLap);
     }
 }
 
