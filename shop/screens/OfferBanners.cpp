@@ -73,7 +73,7 @@ bool LiveryOfferBanner::IsAvailable() const {
 void LiveryOfferBanner::InitDisplayAndListeners() {
     const auto [livery, price] = *FindLivery();
     const int32_t car = LiveryPrices::CarOf(livery);
-    discount->SetText("-" + std::to_string(static_cast<int32_t>(std::lround(price.Discount * 100))) + "%");
+    discount->SetKey("Generic.Discount", std::lround(price.Discount * 100));
     offerImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
     button->AddListener(*this, [car] {
         System<GarageManager>().CarToShow = car;

@@ -16,7 +16,7 @@ void ShopHeader::ShowDiscount(int32_t percent, bool isForVip) {
     title->SetKey(isVipDay ? vipKey : percent > 0 ? discountKey : m_key);
     title->color = isVipDay ? vipColor : m_color;
     discountFlag->SetActive(percent > 0);
-    discountValue->SetText("-" + std::to_string(percent) + "%");
+    discountValue->SetKey("Generic.Discount", percent);
 }
 
 void ShopHeader::ShowEnd(DateTime end) {

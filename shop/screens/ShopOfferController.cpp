@@ -153,7 +153,7 @@ void ShopLargeBoosterController::UpdateDisplay() {
     packName->SetText(BoosterName(offer.BoosterId));
     words->SetText(BoosterText(offer.BoosterId, false));
     discountFlag->SetActive(offer.Discount > 0);
-    discountValue->SetText("-" + std::to_string(offer.Discount) + "%");
+    discountValue->SetKey("Generic.Discount", offer.Discount);
     if (offer.Discount > 0) CountDownDay();
     // Each building has its colour, and blueprints have theirs.
     constexpr std::array kColors{std::pair("FACTORY", "#B5601C"), std::pair("DRIVER", "#2860B4"),

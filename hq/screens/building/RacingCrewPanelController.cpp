@@ -25,7 +25,7 @@ void RacingCrewPanelController::GenerateInformation() {
 
 void RacingCrewPanelController::ShowManager(const Item& manager) {
     managerPhoto->picture = PersonPicture(manager.Id());
-    managerName->SetText(manager.Name());
+    managerName->SetText(BuildingLook::InCapitals(manager.DisplayName()));
     managerRole->SetKey(
         "BuildingUI.RoleAndLevel",
         BuildingLook::InCapitals(System<Texts>().Get("ItemSubCat." + std::string(EnumName(manager.ItemSubCategory())))),

@@ -38,7 +38,7 @@ void CardContentPopup::ShowWords(const Item& item) {
         return;
     }
     title->SetKey(m_offer.Amount == 1 ? "Shop.DAILYCARD" : "Shop.DAILYCARDS");
-    mainText->SetKey(m_offer.Amount == 1 ? "Shop.BuyCard" : "Shop.BuyCards", m_offer.Amount, item.Name());
+    mainText->SetKey(m_offer.Amount == 1 ? "Shop.BuyCard" : "Shop.BuyCards", m_offer.Amount, item.DisplayName());
 }
 
 void CardContentPopup::ShowWhatIsLeft() {

@@ -66,7 +66,7 @@ void DiscountPopup::Init() {
     const bool isForBoosters = offers == OfferType::BOOSTER;
     const int32_t percent = isForBoosters ? catalogue.GetBlueprintBoosterDiscountValue() : catalogue.DiscountOf(offers);
     if (percent < 1) return System<PopupController>().ClosePopup();
-    discount->SetText("-" + std::to_string(percent) + "%");
+    discount->SetKey("Generic.Discount", percent);
     timer->SetEndDate(System<TimeService>().NextDailyReset);
     timer->LaunchTimer();
     const PackOffer part = isForBoosters                  ? PackOffer::BLUEPRINT_BOOSTER
