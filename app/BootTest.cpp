@@ -1,5 +1,6 @@
 #include "analytics/AnalyticsService.h"
 #include "app/Program.h"
+#include "app/boot/FirstScene.h"
 #include "app/boot/ProcessDeepLinksManager.h"
 #include "app/preview/NewPlayer.h"
 #include "backend/client/BackendContentService.h"
@@ -42,6 +43,13 @@ protected:
     LogCapture log;
     Program program{{.size = {540, 1170}}};
 };
+
+TEST(FirstFlag, IsThatOfTheDevicesLanguage) {
+    for (const auto& [language, flag] :
+         {std::pair("pt-BR", "BR"), std::pair("pt-PT", "PT"), std::pair("ja", "JP"), std::pair("fi-FI", "GB")}) {
+        EXPECT_EQ(GetCountryCode(language), flag) << language;
+    }
+}
 
 TEST_F(Boot, LeadsANewPlayerToHisFirstRace) {
     world().AdvanceFor(3);

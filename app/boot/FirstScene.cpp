@@ -88,6 +88,7 @@ void EnterFirstScene() {
 }
 
 std::string GetCountryCode(std::string_view language) {
+    if (language == "pt-BR") return "BR";
     static const std::map<std::string_view, const char*> kFlags{
         {"ca", "ES"}, {"es", "ES"}, {"zh", "CN"}, {"cs", "CZ"}, {"da", "DK"}, {"fr", "FR"}, {"de", "DE"}, {"el", "GR"},
         {"it", "IT"}, {"ja", "JP"}, {"ko", "KR"}, {"pt", "PT"}, {"ro", "RO"}, {"ru", "RU"}, {"tr", "TR"}};

@@ -16,7 +16,8 @@ void ShowMessage(const std::string& title, const std::string& text) {
 
 std::string DesktopLanguage() {
     const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), SDL_free);
-    return locales && locales->language ? locales->language : "en";
+    if (!locales || !locales->language) return "en";
+    return locales->country ? std::string(locales->language) + '-' + locales->country : locales->language;
 }
 
 std::chrono::seconds UtcOffset() {
