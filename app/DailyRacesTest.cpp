@@ -2,6 +2,8 @@
 #include "core/events/EventService.h"
 #include "events/rules/DailyRaces.h"
 #include "events/screens/daily/TodayButton.h"
+#include "player/progress/LevelMilestones.h"
+#include "player/progress/MilestoneRewards.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -117,6 +119,23 @@ TEST_F(RacesOfTheDay, RunOutInTheRaceAndStillPay) {
     EXPECT_FALSE(System<DailyRaces>().Find(id)) << "its time was up";
     EXPECT_EQ(Player().PlayerDailyRaces.size(), 3u);
     EXPECT_TRUE(Player().PlayerDailyRaces.back().VIP);
+}
+
+TEST_F(RacesOfTheDay, AreExplainedToWhomTheirLevelBringsThem) {
+    Player().reachedMilestones.pop_back();
+    Player().PlayerDailyRaces.clear();
+    for (auto& level : System<LevelMilestones>().GetMilestones()) {
+        Player().XP = level.pointsValue;
+        if (level.unlocks.dailyRaces) break;
+        RecordClaim(System<UserService>(), level);
+    }
+    EventService::Raise(OnTrackWanted{EResourcesType::XP});
+    Press("Level 4/Collect", 20);
+    Press("DailyRacePopup/Confirm", 20);
+    World::Current().AdvanceFor(1);
+    EXPECT_EQ(Obstacle("Race1/DailyCard(Clone)"), "");
+    Press("DailyRaces/Back");
+    Press("PlayButton");
 }
 
 TEST_F(RacesOfTheDay, AreNewsOnTheChoiceOfRacesUntilTheyAreSeen) {

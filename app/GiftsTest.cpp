@@ -1,7 +1,9 @@
 #include "app/RankedRaces.h"
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
+#include "core/time/GameClock.h"
 #include "events/rules/PrizeWheel.h"
+#include "events/screens/gifts/WheelSpinBanner.h"
 #include "ui/common/home/HomeEvents.h"
 
 #include <numeric>
@@ -15,22 +17,58 @@ using std::chrono::hours;
 // The days' gifts over weeks, through the whole program and by taps.
 class Gifts : public RankedRaces {
 protected:
+    struct Prize {
+        CalendarReward reward;
+        std::function<int()> count;
+        int brings = 0;
+    };
+
     Gifts() {
+        const auto balance = [](Currency::Type type) { return [type] { return Player().GetCurrency(type); }; };
+        const auto jokers = [] {
+            const std::vector<int32_t>& all = Player().JokersPerCarCategory;
+            return std::accumulate(all.begin(), all.end(), 0);
+        };
+        const auto liveries = [] { return static_cast<int>(Player().ownedLiveries.size()); };
+        prizes = {{{.CurrencyId = "SOFT", .Amount = 700}, balance(Currency::Type::Cash), 700},
+                  {{.BoosterId = "BRONZE", .Amount = 2}, CountCards, 2 * kCardsInBronze},
+                  {{.CurrencyId = "HARD", .Amount = 5}, balance(Currency::Type::Credits), 5},
+                  {{.Amount = 3, .CardId = 4003}, [] { return CountOf(4003); }, 3},
+                  {{.Amount = 2, .BlueprintId = 1014}, [] { return CountOf(1014); }, 2},
+                  {{.Amount = 2, .JokerId = 102}, jokers, 2},
+                  {{.LiveryId = kLivery}, liveries, 1},
+                  {{.CurrencyId = "TRADETOKEN", .Amount = 1}, balance(Currency::Type::Tradetoken), 1},
+                  {{.DiscountId = "Credits", .DiscountValue = 30}, liveries, 0}};
         Player().GiftDays = {};
+        Save();
+    }
+
+    static void Save() {
         System<UserService>().RequestSaveUser();
         World::Current().AdvanceFor(3);
     }
-
+    static DateTime Now() { return World::Current().clock.UtcNow(); }
     static bool IsWheelOpen() { return World::Current().scenes.IsLoaded("WheelScene"); }
+    static int CountGifts() { return static_cast<int>(Player().GiftDays.WriteJson().AsArray().size()); }
     // All six at once.
     static void PutOnWheel(const CalendarReward& prize, bool isFree, days ahead = {}) {
-        WheelConfigData config{World::Current().clock.UtcNow() + ahead, isFree, "Prepared", {}};
+        WheelConfigData config{Now() + ahead, isFree, "Prepared", {}};
         for (int32_t slot = 0; slot < 6; ++slot) config.Entries.push_back({slot, "", 1, prize, slot});
         System<Settings>().SetString("WheelConfig", ToJson(config).Write());
         System<Settings>().Save();
     }
+    // Past the offers of the day.
+    void ComeTo(std::string_view control) {
+        PopupController& popups = System<PopupController>();
+        WaitUntil(
+            [&] {
+                if (!popups.OpenedPanel().empty()) popups.ClosePopup();
+                return Obstacle(control).empty();
+            },
+            control, 90);
+    }
     void Hold(double seconds = 1) {
-        WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the pedal");
+        ComeTo("Pedal");
         const Vector2 pedal = World::Current().FindObject("Pedal")->Get<Rectangle>()->ScreenRect().Center();
         World::Current().input.Press(pedal);
         World::Current().AdvanceFor(seconds, kFrame);
@@ -44,35 +82,30 @@ protected:
         LookAtAll();
         WaitUntil([] { return !IsWheelOpen(); }, "the way home");
     }
+    // Among what the home tells of today.
+    void GoToWheelByItsBanner() {
+        Press("WheelScreen/Quit", 20);
+        World::Current().Find<WheelSpinBanner>(SceneObject::Including::Inactive)->Object().Parent()->SetActive(true);
+        ComeTo("EventBanners/WheelSpin");
+        Press("EventBanners/WheelSpin");
+    }
     // The phone keeps the program over night.
     void Sleep() {
         World::Current().SetFocus(false);
-        World::Current().clock.SetUtcNow(World::Current().clock.UtcNow() + days{1});
+        World::Current().clock.SetUtcNow(Now() + days{1});
         World::Current().SetFocus(true);
         AwaitHome();
     }
+
+    // In the league of these players.
+    static constexpr int kCardsInBronze = 9;
+    static constexpr int kLivery = 101402;
+    // Those that come from nowhere else stand first.
+    std::vector<Prize> prizes;
+    static constexpr int kSurePrizes = 7;
 };
 
 TEST_F(Gifts, EachMorningBringsOneSpinAndWhatItsPlateSays) {
-    struct Prize {
-        CalendarReward reward;
-        std::function<int()> count;
-        int brings = 0;
-    };
-    const auto balance = [](Currency::Type type) { return [type] { return Player().GetCurrency(type); }; };
-    const auto jokers = [] {
-        const std::vector<int32_t>& all = Player().JokersPerCarCategory;
-        return std::accumulate(all.begin(), all.end(), 0);
-    };
-    const auto liveries = [] { return static_cast<int>(Player().ownedLiveries.size()); };
-    const std::vector<Prize> prizes{{{.CurrencyId = "SOFT", .Amount = 700}, balance(Currency::Type::Cash), 700},
-                                    {{.BoosterId = "BRONZE", .Amount = 2}, CountCards, 2},
-                                    {{.CurrencyId = "HARD", .Amount = 5}, balance(Currency::Type::Credits), 5},
-                                    {{.Amount = 3, .CardId = 4003}, [] { return CountOf(4003); }, 3},
-                                    {{.CurrencyId = "TRADETOKEN", .Amount = 1}, balance(Currency::Type::Tradetoken), 1},
-                                    {{.Amount = 2, .JokerId = 102}, jokers, 2},
-                                    {{.LiveryId = 101402}, liveries, 1},
-                                    {{.DiscountId = "Credits", .DiscountValue = 30}, liveries, 0}};
     Player().SetCurrency(Currency::Tradetokens(0));
     for (int morning = 0; morning < 14; ++morning) {
         const Prize& prize = prizes[static_cast<size_t>(morning) % prizes.size()];
@@ -83,38 +116,72 @@ TEST_F(Gifts, EachMorningBringsOneSpinAndWhatItsPlateSays) {
         } else {
             Sleep();
         }
+        if (morning % 3 == 0) GoToWheelByItsBanner();
         const int before = prize.count();
         Spin();
-        const int won = prize.count() - before;
-        // How many cards a pack holds is another test's.
-        EXPECT_EQ(prize.reward.BoosterId.empty() ? won : std::min(won, prize.brings), prize.brings);
+        EXPECT_EQ(prize.count() - before, prize.brings);
         EXPECT_FALSE(System<PrizeWheel>().IsFree());
         GoToHQ();
         EXPECT_FALSE(IsWheelOpen()) << "once a day";
     }
 }
 
-// With spins that he has paid for, whose prizes are all the same.
+// Two hours every evening, each time one time zone further west: some of them go over midnight UTC. Then clocks that
+// are wrong for one start.
+TEST_F(Gifts, EachDateOnWhichHePlaysBringsOne) {
+    std::set<std::chrono::sys_days> dates;
+    const auto play = [&] {
+        const auto today = std::chrono::floor<days>(System<GameClock>().GetTime());
+        SCOPED_TRACE(ToText(DateTime(today)));
+        if (dates.insert(today).second) Spin();
+        LookAtAll();
+        EXPECT_FALSE(IsWheelOpen());
+        EXPECT_FALSE(System<PrizeWheel>().IsFree());
+        EXPECT_EQ(CountGifts(), std::ssize(dates));
+    };
+    BeginAnew();
+    for (int evening = 0; evening < 9; ++evening) {
+        play();
+        World::Current().clock.SetUtcNow(Now() + hours{3});
+        System<GameClock>().Start();
+        GoToHQ();
+        play();
+        BeginAnew(true, hours{18});
+    }
+    for (const days wrong : {days{1}, days{30}, days{365}, days{-1}, days{-30}, days{-365}, days{-20000}}) {
+        for (const days way : {wrong, -wrong}) {
+            play();
+            BeginAnew(true, way);
+        }
+    }
+    play();
+}
+
+// Free spins and some that he has paid for, while the backend has its troubles and he taps on everything twice.
 TEST_F(Gifts, EachSpinBringsItsPrizeWheneverTheProgramEnds) {
-    const std::vector<CalendarReward> prizes{{.CurrencyId = "SOFT", .Amount = 100}, {.Amount = 3, .CardId = 4003}};
-    System<DailyGift>().Take(World::Current().clock.UtcNow());
-    Player().PaidWheelSpins = 30;
-    System<UserService>().RequestSaveUser();
-    World::Current().AdvanceFor(3);
+    constexpr int kPaid = 30;
+    Player().PaidWheelSpins = kPaid;
+    const auto countSpins = [] { return CountGifts() + kPaid - Player().PaidWheelSpins; };
     Random random(4);
+    int next = 0;
+    const Prize* prize = nullptr;
+    std::set<const Prize*> given;
     for (int run = 0; run < 30; ++run) {
-        SCOPED_TRACE(run);
-        PutOnWheel(prizes[static_cast<size_t>(random.Range(0, 2))], false);
-        BeginAnew(random.Range(0, 3) == 0);
-        const int cash = Cash();
-        const int cards = CountOf(4003);
-        const int spins = Player().PaidWheelSpins;
+        std::erase(Player().ownedLiveries, kLivery);
+        Save();
+        const days away{random.Range(0, 2)};
+        // What he has won before waits for him.
+        if (!Player().WheelSpin) {
+            prize = &prizes[static_cast<size_t>(next++ % kSurePrizes)];
+            PutOnWheel(prize->reward, !Player().GiftDays.Contains(Now() + away), away);
+        }
+        SCOPED_TRACE(Format("{0}: {1}", run, ToJson(prize->reward).Write()));
+        BeginAnew(random.Range(0, 3) == 0, away);
+        const int before = prize->count();
+        const int spins = countSpins();
         if (!IsWheelOpen()) EventService::Raise(OnWheelWanted{});
         WaitUntil(IsWheelOpen, "the wheel");
         World::Current().AdvanceFor(1);
-        const auto config = System<PrizeWheel>().GetOrLoadConfig();
-        WaitUntil([&] { return config.IsDone(); }, "the prizes");
-        const CalendarReward prize = config.Result().Entries.front().Reward;
         Faults() = {
             .failures = random.Range(0, 4), .lostAnswers = random.Range(0, 3), .delay = random.Range(0.0f, 2.0f)};
         if (!Player().WheelSpin) Hold(random.Range(0.3f, 2.0f));
@@ -123,13 +190,47 @@ TEST_F(Gifts, EachSpinBringsItsPrizeWheneverTheProgramEnds) {
             if (Obstacle("WheelScreen/Collect").empty()) Press("WheelScreen/Collect");
             Tap(World::Current().input.PointerPosition());
         }
-        BeginAnew(random.Range(0, 3) == 0);
-        const int used = spins - Player().PaidWheelSpins;
+        if (random.Range(0, 3) == 0) {
+            Faults() = {};
+            ComeBack();
+        } else {
+            BeginAnew(random.Range(0, 3) == 0);
+        }
+        const int used = countSpins() - spins;
         EXPECT_THAT(used, testing::AnyOf(0, 1));
-        EXPECT_EQ(Cash() - cash, used * (prize.CardId == 0 ? 100 : 0));
-        EXPECT_EQ(CountOf(4003) - cards, used * (prize.CardId == 0 ? 0 : 3));
+        EXPECT_EQ(prize->count() - before, used * prize->brings);
+        if (used == 1) given.insert(prize);
     }
-    EXPECT_LT(Player().PaidWheelSpins, 25);
+    EXPECT_EQ(given.size(), kSurePrizes);
+}
+
+TEST_F(Gifts, AGoldenSpinIsPaidForOnceWheneverTheProgramEnds) {
+    System<DailyGift>().Take(Now());
+    Save();
+    Random random(2);
+    int paid = 0;
+    int spun = 0;
+    for (int run = 0; run < 10; ++run) {
+        SCOPED_TRACE(run);
+        Tracked store;
+        System<Store>().purchased.Add(store, [&](const Store::Purchase&) { ++paid; });
+        EventService::Raise(OnWheelWanted{});
+        Press("WheelScreen/Again", 20);
+        Tap(World::Current().input.PointerPosition());
+        World::Current().AdvanceFor(random.Range(0.0f, 3.0f), kFrame);
+        BeginAnew();
+        // What he has paid for comes by itself.
+        World::Current().AdvanceFor(5);
+        LookAtAll();
+        EXPECT_THAT(Player().PaidWheelSpins, testing::AnyOf(0, 1));
+        if (Player().PaidWheelSpins == 0) continue;
+        ++spun;
+        EventService::Raise(OnWheelWanted{});
+        Spin();
+        EXPECT_EQ(Player().PaidWheelSpins, 0);
+    }
+    EXPECT_EQ(spun, paid);
+    EXPECT_GT(spun, 3);
 }
 
 } // namespace
