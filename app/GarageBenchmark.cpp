@@ -1,3 +1,4 @@
+#include "app/BusyTime.h"
 #include "app/preview/SampleFriends.h"
 #include "app/preview/SampleHome.h"
 #include "core/events/EventService.h"
@@ -9,17 +10,9 @@
 #include "ui/common/home/BottomPanelController.h"
 
 #include <benchmark/benchmark.h>
-#include <ctime>
 
 namespace torvane {
 namespace {
-
-// Of the game's own thread, in milliseconds: what the machine draws without a graphics card doesn't count.
-double BusyTime() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
-}
 
 // The sample player at home, drawn or not. He has more cars than the garage holds.
 struct Home : SampleHome {

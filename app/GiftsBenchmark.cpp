@@ -1,3 +1,4 @@
+#include "app/BusyTime.h"
 #include "app/preview/SampleHome.h"
 #include "core/events/EventService.h"
 #include "engine/platform/Display.h"
@@ -8,7 +9,7 @@
 #include "ui/common/home/HomeEvents.h"
 
 #include <benchmark/benchmark.h>
-#include <chrono>
+#include <functional>
 
 namespace torvane {
 namespace {
@@ -26,18 +27,19 @@ public:
         System<DailyGift>().Arrive();
     }
 
-    // In milliseconds, without drawing.
-    double PlayFrame() {
-        const auto start = std::chrono::steady_clock::now();
+    // In milliseconds, without drawing. What the player has tapped on works within it.
+    double PlayFrame(const std::function<void()>& tap = {}) {
+        const double start = BusyTime();
+        if (tap) tap();
         m_home.world.Advance(kFrame);
-        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+        return BusyTime() - start;
     }
-    // The longest one until that control can be pressed.
-    double LongestUntil(std::string_view control) {
-        double longest = 0;
-        while (!m_player.Obstacle(control).empty()) {
-            longest = std::max(longest, PlayFrame());
+    // The longest one of the way there: until that control could be pressed for half a second.
+    double GoTo(std::string_view control, const std::function<void()>& tap = {}) {
+        double longest = PlayFrame(tap);
+        for (int free = 0; free < 30; free = m_player.Obstacle(control).empty() ? free + 1 : 0) {
             m_renderer->Draw(m_home.world);
+            longest = std::max(longest, PlayFrame());
         }
         return longest;
     }
@@ -56,11 +58,16 @@ private:
 template <class Wish>
 void Open(benchmark::State& state, std::string_view control, std::string_view wayOut) {
     Visit visit;
-    for (auto _ : state) {
-        EventService::Raise(Wish{});
-        state.SetIterationTime(visit.LongestUntil(control) / 1000);
+    const auto open = [&] { return visit.GoTo(control, [] { EventService::Raise(Wish{}); }); };
+    const auto leave = [&] {
         visit.Press(wayOut);
-        visit.LongestUntil("PlayButton");
+        visit.GoTo("PlayButton");
+    };
+    state.counters["first time in ms"] = open();
+    leave();
+    for (auto _ : state) {
+        state.SetIterationTime(open() / 1000);
+        leave();
     }
 }
 void OpenTheWheel(benchmark::State& state) { Open<OnWheelWanted>(state, "Pedal", "WheelScreen/Quit"); }
@@ -70,8 +77,7 @@ BENCHMARK(OpenToday)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations
 
 void TheWheelTurns(benchmark::State& state) {
     Visit visit;
-    EventService::Raise(OnWheelWanted{});
-    visit.LongestUntil("Pedal");
+    visit.GoTo("Pedal", [] { EventService::Raise(OnWheelWanted{}); });
     visit.HoldPedal();
     for (auto _ : state) visit.PlayFrame();
 }
