@@ -45,6 +45,7 @@ RacingEventService::RacingEventService() {
 Task<> RacingEventService::Load() {
     if (System<BackendContentService>().OfflineMode) co_return;
     const int load = ++m_load;
+    m_hasFailed = false;
     Answer answer;
     try {
         answer = co_await Ask();
@@ -52,12 +53,17 @@ Task<> RacingEventService::Load() {
         LogFailure("The racing events", std::current_exception());
     }
     if (load != m_load) co_return;
+    m_hasFailed = !answer.isKnown;
     NextEventDate = answer.next;
     m_running = std::move(answer.running);
     m_finished = std::move(answer.finished);
     EventService::Raise(OnRacingEventsChanged{});
     SendUnheardScores();
     Forget(LoadAtNextChange(load));
+}
+
+void RacingEventService::Retry() {
+    if (m_hasFailed) Forget(Load());
 }
 
 Task<RacingEventService::Answer> RacingEventService::Ask() {
@@ -73,6 +79,7 @@ Task<RacingEventService::Answer> RacingEventService::Ask() {
         if (auto event = co_await Read(view, contents)) answer.running.push_back(std::move(event));
     }
     if (!list->done.empty()) answer.finished = co_await Read(list->done.front(), contents);
+    answer.isKnown = true;
     co_return answer;
 }
 

@@ -23,6 +23,8 @@ public:
 
     // Asks the backend for its events. Without an answer there are none.
     Task<> Load();
+    // The player comes to see them: asks again when the last answer has failed.
+    void Retry();
     // They come with a level, once the player has claimed it.
     static int32_t UnlockLevel();
     static bool AreOpen();
@@ -47,6 +49,7 @@ public:
 
 private:
     struct Answer {
+        bool isKnown = false;
         std::vector<std::shared_ptr<RacingEvent>> running;
         std::shared_ptr<RacingEvent> finished;
         DateTime next;
@@ -63,6 +66,7 @@ private:
 
     // The latest call of Load.
     int m_load = 0;
+    bool m_hasFailed = false;
     // The first one is the main event.
     std::vector<std::shared_ptr<RacingEvent>> m_running;
     std::shared_ptr<RacingEvent> m_finished;

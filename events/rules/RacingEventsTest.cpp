@@ -224,6 +224,10 @@ TEST_F(RacingEventRules, WithoutAnAnswerThereIsNoEvent) {
     Forget(service->Load());
     world.AdvanceFor(5);
     EXPECT_EQ(Event(), nullptr);
+    events->refused.clear();
+    service->Retry();
+    world.AdvanceFor(5);
+    EXPECT_TRUE(Event()) << "he came to look for it";
 }
 
 TEST_F(RacingEventRules, EachWeekBeginsTheWeeklyEventAnew) {

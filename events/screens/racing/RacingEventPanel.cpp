@@ -46,6 +46,7 @@ void RacingEventPanel::OnCreated() {
     EventService& news = System<EventService>();
     news.AddListener(*this, &RacingEventPanel::HearEvents);
     news.AddListener(*this, &RacingEventPanel::HearTab);
+    news.AddListener(*this, &RacingEventPanel::HearToday);
     news.AddListener(*this, &RacingEventPanel::HearVersusScreen);
 }
 

@@ -51,6 +51,7 @@ public:
 private:
     void HearEvents(const OnRacingEventsChanged&);
     void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
+    void HearToday(const OnTodayWanted&) { Object().SetActive(false); }
     void HearVersusScreen(const OnVersusScreenOn&) { Object().SetActive(false); }
     void ShowEvent();
     // Those of his last race run up before his eyes.

@@ -40,6 +40,7 @@ void RacingEventSelectionButton::OnEnabled() {
     m_hasShownResults = false;
     UpdateInfo();
     OpenResults();
+    System<RacingEventService>().Retry();
 }
 
 void RacingEventSelectionButton::HearEvents(const OnRacingEventsChanged&) {
