@@ -14,6 +14,20 @@ class Shots {
 public:
     explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {}
 
+    // What the home tells of the day.
+    void Banners() {
+        std::vector<DailyRaceData>& races = m_user.User.PlayerDailyRaces;
+        for (size_t i = 0; i < races.size(); ++i) races[i].RaceType = static_cast<DailyRaceData::Kind>(i);
+        races[2].League = 4;
+        for (const std::string banner : {"DailyRace1", "DailyRace2", "DailyRace3", "WheelSpin", "DailyRaces"}) {
+            const std::string control = "EventBanners/" + banner;
+            m_player.WaitUntil([&] { return m_player.Obstacle(control).empty(); }, control, 90);
+            m_album.Take("home with " + banner, 1);
+        }
+        m_album.TakeAfter("EventBanners/DailyRaces", "one of today's races", 1);
+        m_player.Press("DailySummary/Close");
+    }
+
     void Today() {
         std::vector<DailyRaceData>& races = m_user.User.PlayerDailyRaces;
         // One of each kind, with each kind of prize.
@@ -59,13 +73,28 @@ public:
     }
     void Calendar() {
         FreeGift();
-        m_user.User.CalendarData->CurrentDay = 2;
-        System<PopupController>().Open("ConnectionCalendarPopup");
-        m_album.Take("calendar", 1);
-        System<PopupController>().ClosePopup();
+        CalendarWeek& week = *m_user.User.CalendarData;
+        week.CurrentDay = 2;
+        OpenCalendar("calendar");
+        const CalendarReward discount{.DiscountId = "Booster", .DiscountValue = 30};
+        const CalendarReward cash{.CurrencyId = "SOFT", .Amount = 12000};
+        week.Days = {{{discount}},
+                     {{{.LiveryId = 101402}}},
+                     {{cash, {.BoosterId = "SILVER"}}},
+                     {{{.Amount = 3, .CardId = 4003}}},
+                     {{{.DiscountId = "Credits", .DiscountValue = 20}, {.Amount = 2, .CardId = 4010}}},
+                     {{{.Amount = 2, .JokerId = 102}}},
+                     {{{.BoosterId = "GOLD"}, {.DiscountId = "Cash", .DiscountValue = 50}}}};
+        OpenCalendar("calendar with every kind of gift");
     }
 
 private:
+    void OpenCalendar(const char* picture) {
+        System<PopupController>().Open("ConnectionCalendarPopup");
+        m_album.Take(picture, 1);
+        System<PopupController>().ClosePopup();
+        m_home.world.AdvanceFor(1);
+    }
     void FreeGift() {
         m_user.User.GiftDays = {};
         System<DailyGift>().Arrive();
@@ -89,6 +118,7 @@ void PhotographDays(const Album::Order& order) {
     Shots shots(order);
     shots.Wheel();
     shots.Calendar();
+    shots.Banners();
     shots.Today();
 }
 

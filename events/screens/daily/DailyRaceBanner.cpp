@@ -2,6 +2,8 @@
 
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
+#include "engine/base/Capitals.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -26,7 +28,9 @@ void DailyRaceBanner::InitDisplayAndListeners() {
     const CircuitVO circuit = content.circuits.Get(shown.Track);
     trackBackground->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
     track->picture = System<Resources>().Load<Picture>("Map/MapPreviews/" + circuit.SceneName);
-    trackName->SetKey("RaceName." + content.circuitDetails.Get(circuit.CircuitDetailId).Name);
+    const Texts& texts = System<Texts>();
+    const std::string& name = content.circuitDetails.Get(circuit.CircuitDetailId).Name;
+    trackName->SetText(ToCapitals(texts.Language(), texts.Get("RaceName." + name)));
     car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.Car);
     if (const auto card = System<DatabaseService>().GetItemFromDB(shown.Car)) {
         carBadge->picture = CategoryBadge(card->GTcategory());

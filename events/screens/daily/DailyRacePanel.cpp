@@ -1,10 +1,10 @@
 #include "events/screens/daily/DailyRacePanel.h"
 
-#include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/util/EnumerableExtension.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/screens/daily/DailyRaceText.h"
+#include "garage/cars/CarResourcesLoader.h"
 #include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
@@ -16,8 +16,7 @@ void DailyRacePanel::Open() {
     if (m_races.GetRaces().empty()) return GoToRaces();
     const DailyRaceData& race = PickRandom(m_races.GetRaces());
     title->SetText(TitleOf(race));
-    const CircuitVO circuit = System<RacingContent>().circuits.Get(race.Track);
-    look->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
+    car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, race.Car);
     Object().SetActive(true);
     eventTimer->SetEndDate(race.endTime);
 }

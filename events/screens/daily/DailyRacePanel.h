@@ -16,9 +16,9 @@ public:
 
     Ref<Label> title;
     Ref<TimerRefresher> eventTimer;
-    // Of its circuit.
-    Ref<Image> look;
-    MEMBERS(title, eventTimer, look)
+    // The one that is lent for it.
+    Ref<Image> car;
+    MEMBERS(title, eventTimer, car)
 
 private:
     const DailyRaces& m_races = System<DailyRaces>();
