@@ -82,13 +82,14 @@ def Pace(car, team):
 
 
 class Career:
-    """`rivals`: the teams that he meets, by the league points from which on; without any he always wins as often."""
+    """`rivals`: the teams that he meets, by the league points from which on; without any he always wins as often.
+    `trades`: all that he can with some friends, in place of a present now and then."""
 
-    def __init__(self, seed, races=RACES, rivals=None):
-        self.random, self.races, self.rivals = random.Random(seed), races, rivals
+    def __init__(self, seed, races=RACES, rivals=None, trades=False):
+        self.random, self.races, self.rivals, self.trades = random.Random(seed), races, rivals, trades
         self.cash, self.credits, self.xp, self.points, self.best = CASH, 60, 0, POINTS, -1
         self.copies, self.levels, self.slots, self.equipped, self.numbers = Counter(), {}, set(), {}, {}
-        self.blueprints, self.cars = Counter(), {1016}
+        self.blueprints, self.cars, self.spares = Counter(), {1016}, 0
         self.race_points, self.streak, self.income, self.day, self.reached = 0, 0, 0, 1, {}
         self.claimed = 1                        # the level whose rewards he has had
         self.teams = {}                         # the cards in use when he got to each stage
@@ -118,15 +119,24 @@ class Career:
         self.copies[number] += count
 
     def AddBlueprints(self, category, count, chosen=False):
-        """For a car that he lacks: drawn by weight, or the one nearest to complete when he may choose."""
-        wanted = [car for car in cars.GATHERED if car["gt"] == category and car["id"] not in self.cars]
+        """For a car that he lacks: drawn by weight, or the one nearest to complete when he may choose. Without such a car
+        what is drawn is spare."""
+        wanted = self.Wanted([category])
         if wanted and count:
             weights = [cards.WEIGHT[car["rarity"]] for car in wanted]
-            car = min(wanted, key=self.Missing) if chosen else self.random.choices(wanted, weights)[0]
-            self.blueprints[car["id"]] += count
-            if self.Missing(car) <= 0:
-                self.cars.add(car["id"])
-                self.reached.setdefault(f"first {cars.CATEGORIES[category]} car", self.day)
+            self.Collect(min(wanted, key=self.Missing) if chosen else self.random.choices(wanted, weights)[0], count)
+        elif not chosen:
+            self.spares += count
+
+    def Collect(self, car, count=1):
+        self.blueprints[car["id"]] += count
+        if self.Missing(car) <= 0:
+            self.spares -= self.Missing(car)
+            self.cars.add(car["id"])
+            self.reached.setdefault(f"first {cars.CATEGORIES[car['gt']]} car", self.day)
+
+    def Wanted(self, categories):
+        return [car for car in cars.GATHERED if car["gt"] in categories and car["id"] not in self.cars]
 
     def Missing(self, car):
         return cars.Blueprints(car) - self.blueprints[car["id"]]
@@ -339,11 +349,12 @@ class Career:
     def BuyBlueprints(self):
         prices = [row["Hard"][0] for row in DAILY["BlueprintPrice"]]
         category = min(self.League() + 1, 4)
-        wanted = [car for car in cars.GATHERED if car["gt"] == category and car["id"] not in self.cars]
-        while wanted and self.credits >= prices[min(wanted, key=self.Missing)["rarity"]]:
-            self.credits -= prices[min(wanted, key=self.Missing)["rarity"]]
-            self.AddBlueprints(category, 1, chosen=True)
-            wanted = [car for car in wanted if car["id"] not in self.cars]
+        while wanted := self.Wanted([category]):
+            car = min(wanted, key=self.Missing)
+            if self.credits < prices[car["rarity"]]:
+                return
+            self.credits -= prices[car["rarity"]]
+            self.Collect(car)
 
     def Day(self, day):
         self.day, self.income, self.won = day, 0, []
@@ -406,10 +417,10 @@ def RivalTeams():
             "Divisions": [{"LeaguePoints": stage, "Cards": Rivals()[stage]} for stage in STAGES]}
 
 
-def Meeting(seed, races=RACES):
+def Meeting(seed, races=RACES, trades=False):
     """A player among these teams."""
     return Career(seed, races, {stage: {card["Id"]: card["Level"] for card in team}
-                                for stage, team in Rivals().items()})
+                                for stage, team in Rivals().items()}, trades)
 
 
 def BenchCareers():
@@ -426,18 +437,22 @@ def BenchCareers():
 
 def Report():
     careers = [Meeting(seed) for seed in range(CAREERS)]
-    print("  day  level  points  won %  car  parts %  cars  cash a race     cash")
+    traders = [Meeting(seed, trades=True) for seed in range(CAREERS)]
+    print("  day  level  points  won %  car  parts %  cars  with trades  cash a race     cash")
     for day in range(1, DAYS + 1):
-        for career in careers:
+        for career in careers + traders:
             career.Day(day)
         if day in (1, 2, 3, 5, 7, 10, 14, 21, 30, 45, 60, 75, 90, DAYS):
             level, points, won, gt, parts, owned, income, cash = (int(statistics.median_low(values))
                                                              for values in zip(*(career.State() for career in careers)))
-            print(f"{day:5}  {level:5}  {points:6}  {won:5}  {cars.CATEGORIES[gt]}  {parts:7}  {owned:4}  {income:11}  {cash:7}")
-    names = {what for career in careers for what in career.reached}
-    days = sorted((statistics.median_low(career.reached.get(what, DAYS + 1) for career in careers), what)
-                  for what in names)
-    print("reached on day: " + ", ".join(f"{what} {day}" for day, what in days if day <= DAYS))
+            traded = statistics.median_low(len(career.cars) for career in traders)
+            print(f"{day:5}  {level:5}  {points:6}  {won:5}  {cars.CATEGORIES[gt]}  {parts:7}  {owned:4}  {traded:11}"
+                  f"  {income:11}  {cash:7}")
+    for title, group in (("reached on day", careers), ("with trades", traders)):
+        names = {what for career in group for what in career.reached}
+        days = sorted((statistics.median_low(career.reached.get(what, DAYS + 1) for career in group), what)
+                      for what in names)
+        print(f"{title}: " + ", ".join(f"{what} {day}" for day, what in days if day <= DAYS))
 
 
 if __name__ == "__main__":

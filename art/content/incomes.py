@@ -1,5 +1,7 @@
 """What a player gets beside ranked races, day by day, for economy.py: from the same tables that the game reads."""
 
+import cards
+import cars
 import constants
 import progress
 from tables import Table
@@ -7,7 +9,8 @@ from tables import Table
 DONE = 0.8                                      # of his quests
 WON = 0.6                                       # of the races in lent cars
 ADVERTS = 2                                     # a day, of a row of five
-TRADED = 0.5                                    # on so many days a friend has a blueprint for him
+PRESENTS = 0.5                                  # on so many days a friend has a blueprint for him
+FRIENDS = 4                                     # of those who trade all that they can
 
 CONSTANTS = dict(constants.CloudCodeConstants())
 SHOP = dict(constants.Shop())["DailyOffersParameters"]
@@ -39,8 +42,11 @@ class Incomes:
             self.LentCars()
         if level >= OPENED["fourtyEightHoursRace"]:
             self.RacingEvents()
-        if level >= OPENED["tradingFeature"] and self.random.random() < TRADED:
-            self.career.AddBlueprints(min(self.career.League() + 1, 4), 1, chosen=True)
+        if level >= OPENED["tradingFeature"]:
+            if self.career.trades:
+                self.Trades()
+            elif self.random.random() < PRESENTS:
+                self.career.AddBlueprints(min(self.career.League() + 1, 4), 1, chosen=True)
         self.RacePass()
 
     def Pay(self, kind, amount):
@@ -115,6 +121,24 @@ class Incomes:
                     self.Pay(prize["ID"], prize["Amount"])
         if self.random.random() < WON:
             self.career.AddBlueprints(min(self.career.League() + 1, 4), 2)
+
+    def Trades(self):
+        """The day's present is for a car that he has begun to collect. For a spare he gets what he asks for: over night from
+        whoever answers his wish, and every third day from a friend with a wish. One more is sold."""
+        career, league = self.career, self.career.League()
+        pool = [car for car in cars.GATHERED if league - 2 <= car["gt"] <= league + 1]
+        offers = self.random.choices(pool, [cards.WEIGHT[car["rarity"]] for car in pool], k=2 * FRIENDS)
+        begun = [car for car in career.Wanted(range(league + 1)) if car in offers and career.blueprints[car["id"]]]
+        if begun:
+            career.Collect(min(begun, key=career.Missing))
+        for _ in range(2 if career.day % 3 == 0 else 1):
+            wanted = career.Wanted(range(league + 2))
+            if wanted and career.spares:
+                career.spares -= 1
+                career.Collect(min(wanted, key=career.Missing))
+        if career.spares > 3:
+            career.spares -= 1
+            career.credits += 20
 
     def RacingEvents(self):
         day = self.career.day
