@@ -522,7 +522,11 @@ TEST_F(Saved, FriendsTradeWhenADayBegins) {
     EXPECT_THAT(offers.UserTradeItems.TradedItems, SizeIs(2));
     EXPECT_EQ(offers.TradeStore.status, TradeStoreStatus::ForSale);
     EXPECT_THAT(offers.TradeStore.cardId, AnyOf(1014, 1016));
-    for (int i = 0; i <= count; ++i) EXPECT_EQ(Ask(Records::BuyTradedItem("700001", car)), i < count);
+    player = Load();
+    player.LpPerCategory = {100, 100, 100, 0, 0};
+    Save(player);
+    for (int i = 0; i <= count; ++i)
+        EXPECT_EQ(Ask(Records::BuyTradedItem("700001", car)), i < count) << "whatever he reaches today";
     EXPECT_FALSE(Ask(Records::BuyTradedItem("700002", car))) << "no friend";
     const auto given = Ask(Records::GetFriendsUserTradeITems("")).at(0).UserTradeHistory.Transactions;
     EXPECT_EQ(given.at(0).TradedItems.at(car), count);

@@ -23,8 +23,9 @@ using Blueprints = std::map<std::string, int32_t>;
 
 // What has been agreed between the player and his friends.
 struct Trades {
-    // What friends have given him on that day, by friend.
+    // What friends have given him on that day, by friend. What they have suits the class in which he began it.
     DateTime day;
+    int32_t playersClass = 0;
     std::map<std::string, Blueprints> given;
     // One of them wishes for one of his spares.
     std::string wishingFriend;
@@ -32,15 +33,23 @@ struct Trades {
     int32_t daysUntilWish = 0;
     // Taken off him, but not paid yet.
     std::optional<TransactionInfos> sale;
-    MEMBERS(day, given, wishingFriend, wishedCar, daysUntilWish, sale)
+    MEMBERS(day, playersClass, given, wishingFriend, wishedCar, daysUntilWish, sale)
 };
 
 std::chrono::sys_days DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
+
+// The highest class in which he has won league points.
+int32_t ClassOf(const Player& player) {
+    const auto points =
+        std::ranges::find_if(player.LpPerCategory | std::views::reverse, [](int32_t p) { return p > 0; });
+    return std::max(0, static_cast<int32_t>(points.base() - player.LpPerCategory.begin()) - 1);
+}
 
 Trades Load(const ServerContext& context) {
     auto trades = context.LoadOwn<Trades>(kCollection);
     if (DateOf(trades.day) != DateOf(context.now)) {
         trades.day = context.now;
+        trades.playersClass = ClassOf(context.LoadOwn<Player>("players"));
         trades.given.clear();
     }
     return trades;
@@ -77,13 +86,6 @@ Blueprints FreeSpares(const ServerContext& context, const Player& player, const 
     return spares;
 }
 
-// The highest class in which he has won league points.
-int32_t ClassOf(const Player& player) {
-    const auto points =
-        std::ranges::find_if(player.LpPerCategory | std::views::reverse, [](int32_t p) { return p > 0; });
-    return std::max(0, static_cast<int32_t>(points.base() - player.LpPerCategory.begin()) - 1);
-}
-
 // Follows from friend and date. Their cars suit the player's class: friends of his first week would otherwise have
 // nothing for him a month later.
 Blueprints SparesOf(const std::string& friendId, const ServerContext& context, int32_t playersClass) {
@@ -106,7 +108,6 @@ Blueprints SparesOf(const std::string& friendId, const ServerContext& context, i
 
 std::vector<UserTradeInfos> GetFriendsUserTradeItems(ServerContext& context, std::string) {
     const Trades trades = Load(context);
-    const int32_t playersClass = ClassOf(context.LoadOwn<Player>("players"));
     std::vector<UserTradeInfos> infos;
     for (const std::string& id : LoadFriends(context)) {
         const SmallPlayerDataStruct team = GetSmallData(context, id);
@@ -115,7 +116,7 @@ std::vector<UserTradeInfos> GetFriendsUserTradeItems(ServerContext& context, std
                                   .Flag = team.SelectedFlag,
                                   .Name = team.Name,
                                   .Photo = team.PictureUploadID,
-                                  .TradedItems = SparesOf(id, context, playersClass)};
+                                  .TradedItems = SparesOf(id, context, trades.playersClass)};
         offered.UserTradeHistory.PlayerId = id;
         if (const auto given = trades.given.find(id); given != trades.given.end()) {
             TransactionInfos gift{.BuyerId = context.playerId, .TradedItems = given->second, .Date = trades.day};
@@ -138,7 +139,7 @@ bool IsFriend(ServerContext& context, const std::string& id) {
 bool BuyTradedItem(ServerContext& context, std::string friendId, std::string itemId) {
     if (!IsFriend(context, friendId)) return false;
     Trades trades = Load(context);
-    const Blueprints spares = SparesOf(friendId, context, ClassOf(context.LoadOwn<Player>("players")));
+    const Blueprints spares = SparesOf(friendId, context, trades.playersClass);
     const auto spare = spares.find(itemId);
     int32_t& given = trades.given[friendId][itemId];
     if (spare == spares.end() || given >= spare->second) return false;
