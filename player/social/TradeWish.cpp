@@ -22,15 +22,17 @@ bool TradeWish::MayWishFor(const Item& car) const {
            FindItem(GetTradableBlueprints(), car.Id());
 }
 
+Currency TradeWish::GetPrice(const Item& car) const {
+    const int32_t price = System<TradingService>().GetPrice(car.GTcategory()).Value;
+    return Currency::Tradetokens(std::max(0, price - m_player.User.TradeStore.price));
+}
+
 bool TradeWish::Make(const Item& car) {
-    TradeStore& wish = m_player.User.TradeStore;
-    if (!MayWishFor(car)) return false;
-    if (wish.status == TradeStoreStatus::Empty) {
-        const Currency price = System<TradingService>().GetPrice(car.GTcategory());
-        if (!m_economy.Pay(price)) return false;
-        wish = {.status = TradeStoreStatus::ForSale, .price = price.Value};
-    }
-    wish.cardId = car.Id();
+    if (!MayWishFor(car) || !m_economy.Pay(GetPrice(car))) return false;
+    const int32_t price = System<TradingService>().GetPrice(car.GTcategory()).Value;
+    const TradeStore before = std::exchange(m_player.User.TradeStore,
+                                            {.status = TradeStoreStatus::ForSale, .cardId = car.Id(), .price = price});
+    m_economy.GiveBack(Currency::Tradetokens(before.price - price));
     Keep();
     return true;
 }

@@ -15,8 +15,11 @@ public:
     // For that car, also in place of another one.
     bool MayWishFor(const Item& car) const;
 
-    // Takes the price; another car in place of the wished one costs nothing. False, and nothing, when it can't be asked
-    // for or paid.
+    // In place of another car only what it is dearer by.
+    Currency GetPrice(const Item& car) const;
+
+    // Takes the price, or gives back what the wished car was dearer by. False, and nothing, when it can't be asked for
+    // or paid.
     bool Make(const Item& car);
     // The price comes back.
     void TakeBack();

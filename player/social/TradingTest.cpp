@@ -155,6 +155,24 @@ TEST_F(Trades, AWishCostsItsPriceOnce) {
     EXPECT_EQ(backend->player.TradeStore.status, TradeStoreStatus::Empty);
 }
 
+// Nobody asks for a cheap car and changes that to a dear one.
+TEST_F(Trades, ADearerCarInPlaceOfTheWishedOneCostsTheDifference) {
+    TradeWish& wish = System<TradeWish>();
+    const Item& cheap = *player.Inventory.GetItemById(kMissing);
+    const auto dear = System<DatabaseService>().GetItemFromDB(1003);
+    trading.Prices = {1, 3};
+    ASSERT_TRUE(wish.Make(cheap));
+    EXPECT_FALSE(wish.Make(*dear));
+    EXPECT_EQ(user.TradeStore.cardId, kMissing);
+    user.SetCurrency(Currency::Tradetokens(2));
+    EXPECT_TRUE(wish.Make(*dear));
+    EXPECT_EQ(Tokens(), 0);
+    EXPECT_TRUE(wish.Make(cheap));
+    EXPECT_EQ(Tokens(), 2);
+    wish.TakeBack();
+    EXPECT_EQ(Tokens(), 3);
+}
+
 TEST_F(Trades, AFriendsWishIsMetWithASpare) {
     ASSERT_EQ(trading.GetOneFriendWithBlueprint(kSpare).Id, "1");
     const int32_t spare = CountOf(kSpare);

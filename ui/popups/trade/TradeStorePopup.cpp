@@ -19,8 +19,8 @@ void TradeStorePopup::Show(const TradeStoreWish& wish) {
     m_confirmed = wish.confirmed;
     const TradeStore& store = System<UserService>().User.TradeStore;
     InitDisplay(*car);
-    if (store.status != TradeStoreStatus::ForSale) return InitSetupTrade(*car);
-    store.cardId == car->Id() ? InitRemoveTrade(*car) : InitSwitchTrade(*car);
+    if (store.status != TradeStoreStatus::ForSale) return InitSetupTrade(*car, "Popup.TradeStore.SetupText");
+    store.cardId == car->Id() ? InitRemoveTrade(*car) : InitSetupTrade(*car, "Popup.TradeStore.SwitchText");
 }
 
 void TradeStorePopup::InitDisplay(const Item& car) {
@@ -30,20 +30,13 @@ void TradeStorePopup::InitDisplay(const Item& car) {
     title->SetText(car.DisplayName());
 }
 
-void TradeStorePopup::InitSetupTrade(const Item& car) {
-    const Currency price = System<TradingService>().GetPrice(car.GTcategory());
-    mainText->SetKey("Popup.TradeStore.SetupText", car.DisplayName());
+void TradeStorePopup::InitSetupTrade(const Item& car, const char* text) {
+    const Currency price = System<TradeWish>().GetPrice(car);
+    mainText->SetKey(text, car.DisplayName());
     ShowButton(false);
-    SetPrice(*confirmButtonText, price);
+    price.Value > 0 ? SetPrice(*confirmButtonText, price) : confirmButtonText->SetKey("Generic.AskBlueprint");
     Bind(
         [id = car.Id(), price] { return RequireFunds(price, "Trade wish") && System<TradeWish>().Make(*FindCar(id)); });
-}
-
-void TradeStorePopup::InitSwitchTrade(const Item& car) {
-    mainText->SetKey("Popup.TradeStore.SwitchText", car.DisplayName());
-    ShowButton(false);
-    confirmButtonText->SetKey("Generic.AskBlueprint");
-    Bind([id = car.Id()] { return System<TradeWish>().Make(*FindCar(id)); });
 }
 
 void TradeStorePopup::InitRemoveTrade(const Item& car) {

@@ -23,8 +23,8 @@ public:
 
 private:
     void InitDisplay(const Item& car);
-    void InitSetupTrade(const Item& car);
-    void InitSwitchTrade(const Item& car);
+    // `text`: what friends see from now on.
+    void InitSetupTrade(const Item& car, const char* text);
     void InitRemoveTrade(const Item& car);
     // `act`: false when it hasn't come about.
     void Bind(std::function<bool()> act);
