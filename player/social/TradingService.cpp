@@ -156,6 +156,10 @@ Task<TradeAnswer> TradingService::TakeBlueprint(std::string friendId, int32_t ca
     co_return TradeAnswer::Yes;
 }
 
+bool TradingService::CanGive(int32_t car) const {
+    return SpareBlueprints::Count(car) > 0 && !System<TradeWish>().GetTradableBlueprints().empty();
+}
+
 Task<TradeAnswer> TradingService::MeetWish(std::string friendId, int32_t chosenCar) {
     const int record = m_player.RecordNumber();
     const auto wishing = std::ranges::find(FriendsData(), friendId, &FriendData::Id);

@@ -63,6 +63,8 @@ public:
     // Without a yes nothing has changed.
     Task<TradeAnswer> TakeBlueprint(std::string friendId, int32_t car);
 
+    // He has one of that car to spare, and lacks others that he could take for it.
+    bool CanGive(int32_t car) const;
     // Gives the friend the spare that he wishes for, and takes one of that car for its price. The same; who has no such
     // spare or too few tokens gets a no.
     Task<TradeAnswer> MeetWish(std::string friendId, int32_t chosenCar);

@@ -3,7 +3,6 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "player/social/SpareBlueprints.h"
 #include "player/social/TradingService.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -21,7 +20,7 @@ void FriendWish::Show(const std::string& friendId) {
     const auto& friends = System<TradingService>().FriendsData();
     const auto wishing = std::ranges::find(friends, friendId, &FriendData::Id);
     const bool canGive = wishing != friends.end() && wishing->TradeStore.status == TradeStoreStatus::ForSale &&
-                         SpareBlueprints::Count(wishing->TradeStore.cardId) > 0;
+                         System<TradingService>().CanGive(wishing->TradeStore.cardId);
     Object().SetActive(canGive);
     if (canGive)
         car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, wishing->TradeStore.cardId);

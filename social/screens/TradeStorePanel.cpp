@@ -66,11 +66,12 @@ void TradeStorePanel::OpenTrading(const std::string& friendId) {
 
 void TradeStorePanel::ShowCars(int32_t car) {
     ItemList cars = System<TradeWish>().GetTradableBlueprints();
-    if (cars.empty()) return torvane::Open(TradeError{"NOT_ENOUGH_BLUEPRINTS"});
+    const bool hasSpares = !System<UserService>().Inventory.GetSurplusBlueprints().empty();
+    if (cars.empty()) return torvane::Open(TradeError{hasSpares ? "COLLECTED" : "NOT_ENOUGH_BLUEPRINTS"});
     std::ranges::sort(cars, {},
                       [](const auto& item) { return std::tuple(item->GTcategory(), item->Rarity(), item->Id()); });
     const auto wanted = FindItem(cars, car);
-    Object().SetActive(true);
+    SetActive(true);
     coverFlow->InitializeCards(cars, wanted ? wanted : cars[cars.size() / 2], true);
     if (System<Settings>().FirstTime("HasSeenTradeStore")) torvane::Open("TradeInfoPopup");
 }
@@ -94,12 +95,9 @@ void TradeStorePanel::AskForBlueprint() {
     torvane::Open(TradeStoreWish{car, close});
 }
 
-void TradeStorePanel::Close() {
-    Object().SetActive(false);
-    if (auto* fader = FindSystem<FaderManager>()) {
-        fader->SetBlack();
-        fader->FadeIn(0.5f);
-    }
+void TradeStorePanel::SetActive(bool active) {
+    Object().SetActive(active);
+    if (auto* fader = FindSystem<FaderManager>()) fader->FadeFromBlack(0.5f);
 }
 
 } // namespace torvane

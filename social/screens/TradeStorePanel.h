@@ -13,7 +13,7 @@ public:
     enum class Mode { Selection, Trading };
 
     void AskForBlueprint();
-    void Close();
+    void Close() { SetActive(false); }
     OPERATIONS(AskForBlueprint, Close)
 
     void OnCreated() override;
@@ -33,6 +33,8 @@ private:
     void HearBoard(const OnLeaderboardWanted&) { Object().SetActive(false); }
     void OpenSelection(int32_t car);
     void OpenTrading(const std::string& friendId);
+    // Out of a short dark.
+    void SetActive(bool active);
     // With that car in the middle, if it is one of them.
     void ShowCars(int32_t car);
     void UpdateDisplay(const Item& car);

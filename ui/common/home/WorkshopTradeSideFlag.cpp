@@ -11,7 +11,10 @@ COMPONENT(WorkshopTradeSideFlag)
 
 void WorkshopTradeSideFlag::OnCreated() {
     m_start = highlight->position;
-    button->AddListener(*this, [] { EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Trades}); });
+    button->AddListener(*this, [this] { LeadThere(); });
+    System<TradingService>().changed.Add(*this, [this] {
+        if (IsActive()) Tell();
+    });
 }
 
 void WorkshopTradeSideFlag::OnEnabled() { StartRoutine(Shine()); }
@@ -31,16 +34,27 @@ Task<> WorkshopTradeSideFlag::Ask(int32_t car) {
     const Ref<WorkshopTradeSideFlag> self = this;
     const auto offers = co_await System<TradingService>().GetTradableInfosAsync();
     // Another car may be in view by now.
-    if (!self || !IsActive() || m_car != car || !offers) co_return;
-    const auto offer = std::ranges::find(*offers, std::to_string(car), &BlueprintTradingInfos::m_itemId);
-    if (offer == offers->end()) co_return;
-    SetBlueprintNumber(offer->m_numberOfBP);
-    Show(true);
+    if (self && IsActive() && m_car == car && offers) Tell();
 }
 
-void WorkshopTradeSideFlag::SetBlueprintNumber(int32_t value) {
-    blueprintNum->SetText(LocalizationHelpers::GetNumberFormated(int64_t{value}));
-    blueprintText->SetKey("Generic.Blueprint", value);
+int32_t WorkshopTradeSideFlag::CountWishes() const {
+    const TradingService& trades = System<TradingService>();
+    return trades.CanGive(m_car) ? trades.GetBlueprintsNumInFriendsTradeStore(m_car) : 0;
+}
+
+void WorkshopTradeSideFlag::Tell() {
+    const TradingService& trades = System<TradingService>();
+    const int32_t wishes = CountWishes();
+    const auto offer = trades.IsCollected(m_car) ? trades.FindOffer(m_car) : std::nullopt;
+    const int32_t count = offer ? offer->m_numberOfBP : wishes;
+    blueprintNum->SetText(LocalizationHelpers::GetNumberFormated(int64_t{count}));
+    wishes > 0 ? blueprintText->SetKey("Leaderboard.Give") : blueprintText->SetKey("Generic.Blueprint", count);
+    Show(count > 0);
+}
+
+void WorkshopTradeSideFlag::LeadThere() const {
+    if (CountWishes() == 0) return EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Trades});
+    EventService::Raise(OnTradeStoreWanted{.friendId = System<TradingService>().GetOneFriendWithBlueprint(m_car).Id});
 }
 
 Routine WorkshopTradeSideFlag::Shine() {

@@ -5,10 +5,10 @@
 
 namespace torvane {
 
-// Friends have blueprints of the car in view; a tap leads to them.
+// Friends have blueprints of the car in view, or need one that the player can spare; a tap leads to them.
 class WorkshopTradeSideFlag : public SideFlag {
 public:
-    // It comes once the friends' offers are known, if one of them has some.
+    // It comes once it is known what friends have and need.
     void ShowFor(int32_t car);
 
     void OnCreated() override;
@@ -22,7 +22,10 @@ public:
 
 private:
     Task<> Ask(int32_t car);
-    void SetBlueprintNumber(int32_t value);
+    void Tell();
+    void LeadThere() const;
+    // How many friends need what the player can spare.
+    int32_t CountWishes() const;
     Routine Shine();
 
     int32_t m_car = 0;
