@@ -18,6 +18,8 @@ public:
     // It wasn't taken anywhere: let go at that height of the screen, as a share.
     Signal<float> letGo;
 
+    // Ends the carrying; the card goes nowhere.
+    void PutBack();
     // What took the screen away has let go of the card, too.
     void OnDisabled() override { PutBack(); }
     bool OnBeginDrag(const PointerEvent& event) override;
@@ -27,7 +29,6 @@ public:
 private:
     bool IsLifted(const PointerEvent& event) const;
     void Lift();
-    void PutBack();
 
     // The card in the air.
     Ref<Rectangle> m_holder;

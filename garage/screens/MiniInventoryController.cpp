@@ -34,10 +34,13 @@ void StripCard::OnCreated() {
     });
 }
 
+// Another finger may have chosen another list while this one carries a card.
 void StripCard::UpdateElement() {
+    Object().Get<Draggable>()->PutBack();
     const auto& [car, livery, isOwned, isShown] = Data();
     tile->SetItem(car, livery, isOwned);
     chosen->SetActive(isShown);
+    used->SetActive(livery ? isOwned && livery == System<GarageManager>().LiveryOf(car->Id()) : car->IsUsed);
     Interactable = !isShown;
 }
 
@@ -89,7 +92,7 @@ void MiniInventoryController::SlideIn() {
     KillTweens(Strip());
     if (!IsActive()) Strip().position.y = -Strip().size.y;
     Object().SetActive(true);
-    if (auto* tabs = FindSystem<BottomPanelController>()) tabs->HideBottomNavigation();
+    Cover(true);
     MoveTo(Strip(), {0, openHeight}, kSeconds);
 }
 
@@ -99,9 +102,16 @@ void MiniInventoryController::HideInventory() {
     MoveTo(Strip(), {0, -Strip().size.y}, kSeconds).OnComplete([this] { Object().SetActive(false); });
 }
 
+void MiniInventoryController::Cover(bool isCovered) {
+    if (covered) covered->SetActive(!isCovered);
+    if (auto* tabs = FindSystem<BottomPanelController>()) {
+        isCovered ? tabs->HideBottomNavigation() : tabs->ShowBottomNavigation();
+    }
+}
+
 void MiniInventoryController::OnDisabled() {
     m_isOpen = false;
-    if (auto* tabs = FindSystem<BottomPanelController>()) tabs->ShowBottomNavigation();
+    Cover(false);
 }
 
 } // namespace torvane

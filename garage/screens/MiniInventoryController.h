@@ -22,7 +22,9 @@ public:
 
     Ref<AltItemController> tile;
     Ref<SceneObject> chosen;
-    MEMBERS(tile, chosen)
+    // The car that is driven, or the livery that it wears.
+    Ref<SceneObject> used;
+    MEMBERS(tile, chosen, used)
 };
 
 class StripCards : public BaseList<StripChoice> {
@@ -57,18 +59,21 @@ public:
     Signal<const StripChoice&> chosen;
 
     void OnCreated() override;
-    // Whatever takes it away gives the tabs back.
+    // Whatever takes it away gives the tabs back, and what it has covered.
     void OnDisabled() override;
 
     Ref<StripCards> cards;
     Ref<PaintSwatches> paints;
     Ref<SceneObject> noCardMessage;
+    // Makes room for it.
+    Ref<SceneObject> covered;
     float openHeight = 0;
-    MEMBERS(cards, paints, noCardMessage, openHeight)
+    MEMBERS(cards, paints, noCardMessage, covered, openHeight)
 
 private:
     void Show(std::vector<StripChoice> choices);
     void SlideIn();
+    void Cover(bool isCovered);
     Rectangle& Strip() const { return *Object().Get<Rectangle>(); }
 
     bool m_isOpen = false;

@@ -44,7 +44,7 @@ void WorkshopInventoryModeSelector::ShowTabs() {
         if (isForCars) {
             text.SetText(LocalizationHelpers::GetGRCategoryText(static_cast<int>(i)));
         } else {
-            i == 0 ? text.SetKey("Generic.Livery") : text.SetKey("Cars.Paint", static_cast<int32_t>(i));
+            i == 0 ? text.SetKey("Cars.Livery") : text.SetKey("Cars.Paint", static_cast<int32_t>(i));
         }
     }
 }
