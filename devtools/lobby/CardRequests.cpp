@@ -49,7 +49,8 @@ void CardRequestsController::Open() {
     int32_t place = 0;
     for (const auto& card : player.Inventory.Items) {
         constexpr int32_t kRequests = 6;
-        if (card->Rarity() > CardRarity::EPIC || place >= kRequests) continue;
+        const bool isAskedFor = card->Rarity() <= CardRarity::EPIC && card->ItemType() != InventoryItem::CAR;
+        if (!isAskedFor || place >= kRequests) continue;
         const bool isOwn = ++place == kRequests;
         page.CreateCardRequest(isOwn ? player.User.username : Format("Team {0}", place),
                                isOwn ? player.User.PlayerId : std::to_string(place), card, 0);
@@ -75,6 +76,10 @@ void CardRequestsController::UpdateCardRequest(const std::string& playerId, int3
 void CardRequestsController::DestroyCardRequest(const std::string& playerId, int32_t itemId) {
     if (CardRequestController* row = FindRequest(playerId, itemId)) Destroy(row->Object());
     m_requests.erase({playerId, itemId});
+}
+
+void CardRequestsController::GiveOneToEach() {
+    for (const auto& [key, row] : m_requests) row->IncrementCount();
 }
 
 void CardRequestsController::ClearAll() {

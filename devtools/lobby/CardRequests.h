@@ -40,14 +40,15 @@ public:
     // Over whatever is shown; once. Some requests are made up.
     static void Open();
     void Close() { Destroy(Object()); }
-    OPERATIONS(Close)
+    void GiveOneToEach();
+    void ClearAll();
+    OPERATIONS(Close, GiveOneToEach, ClearAll)
 
     void CreateCardRequest(const std::string& username, const std::string& playerId, std::shared_ptr<Item> item,
                            int32_t count);
     CardRequestController* FindRequest(const std::string& playerId, int32_t itemId) const;
     void UpdateCardRequest(const std::string& playerId, int32_t itemId, int32_t count);
     void DestroyCardRequest(const std::string& playerId, int32_t itemId);
-    void ClearAll();
 
     Ref<SceneObject> rows;
     std::shared_ptr<const Template> cardRequest;

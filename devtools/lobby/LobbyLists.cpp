@@ -24,7 +24,7 @@ void PlayerEntryUIElement::UpdateElement() {
     const bool isRival = team.Type == RacePlayer::PlayerType::Real && !isOwn;
     const Color color = isOwn ? playerColor : isRival ? rivalColor : opponentColor;
     border->color = position->color = teamName->color = color;
-    position->SetText(std::to_string(team.index));
+    position->SetText(std::to_string(team.index + 1));
     teamName->SetText(team.Name);
     kind->SetText(std::string(EnumName(team.Type)));
     level->SetText(std::to_string(team.Level));
@@ -32,7 +32,7 @@ void PlayerEntryUIElement::UpdateElement() {
     leaguePoints->SetText(std::to_string(team.LeaguePoints));
     logo->picture = team.Cars.empty() ? nullptr : CarResourcesLoader::GetLogo(team.Cars.front().CarId);
     for (size_t i = 0; i < carPositions.size(); ++i) {
-        carPositions[i]->SetText(i < team.Positions.size() ? std::to_string(team.Positions[i]) : "");
+        carPositions[i]->SetText(i < team.Positions.size() ? std::to_string(team.Positions[i] + 1) : "");
     }
 }
 
