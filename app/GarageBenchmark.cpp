@@ -107,6 +107,30 @@ void OpenTrades(benchmark::State& state) {
 }
 BENCHMARK(OpenTrades)->Iterations(5)->Unit(benchmark::kMillisecond);
 
+// All cars in the strip over the tabs, class by class.
+void OpenStrip(benchmark::State& state) {
+    Home home(true);
+    for (const auto& car : System<DatabaseService>().GetAllCars()) System<GarageManager>().ObtainCar(car->Id());
+    System<GarageManager>().CarToShow = System<GarageManager>().CarsAtHome().front();
+    System<BottomPanelController>().OnWorkshopClicked(true);
+    for (int i = 0; i < 300; ++i) home.Play();
+    WorkshopUI& shop = System<WorkshopUI>();
+    const auto open = [&] {
+        home.PlayTimed([&] { shop.ShowCarStrip(); });
+        for (const auto& tab : shop.strip->buttons) {
+            home.PlayTimed([&] { tab->Click(); });
+            for (int i = 0; i < 20; ++i) home.PlayTimed();
+        }
+        shop.strip->Hide();
+        for (int i = 0; i < 30; ++i) home.Play();
+    };
+    open();
+    state.counters["longest frame of the first time in ms"] = std::exchange(home.longest, 0);
+    for (auto _ : state) open();
+    state.counters["longest frame in ms"] = home.longest;
+}
+BENCHMARK(OpenStrip)->Iterations(5)->Unit(benchmark::kMillisecond);
+
 // While he dresses the car in the middle, the next one of the ring takes its place.
 void NextInTheRing(benchmark::State& state) {
     Home home(true);

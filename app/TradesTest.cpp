@@ -1,27 +1,42 @@
 #include "app/HomeFixture.h"
 #include "app/ReturningPlayer.h"
 #include "app/preview/SampleFriends.h"
+#include "core/content/RacingContent.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/screens/BlueprintTradingController.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/MiniInventoryController.h"
+#include "player/progress/LevelMilestones.h"
 #include "player/progress/LevelUpService.h"
 #include "player/social/BlueprintSales.h"
+#include "player/social/TradeWish.h"
 #include "player/social/TradingService.h"
 #include "social/screens/FriendWish.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
+#include <set>
+
 namespace torvane {
 namespace {
+
+using Tile = BlueprintTradingController;
+
+// Of what friends offer, the first that he may take.
+const Tile* FirstOpen() {
+    for (const Tile* tile : World::Current().FindAll<Tile>()) {
+        if (tile->blueprint->IsActive()) return tile;
+    }
+    return nullptr;
+}
+
+Vector2 PlaceOf(const Component& widget) { return widget.Object().Get<Rectangle>()->ScreenRect().Center(); }
 
 // The player and his friends, by taps.
 class TradesTest : public HomeTest {
 protected:
-    using Tile = BlueprintTradingController;
-
     TradesTest() {
         System<Settings>().SetInt("FirstOpenWorkshop", 0);
         BeginCollecting();
@@ -32,20 +47,14 @@ protected:
         world.AdvanceFor(1);
     }
     void WaitForOffers() {
-        WaitUntil([this] { return FirstOpen() != nullptr; }, "an offer that is open");
+        WaitUntil([] { return FirstOpen() != nullptr; }, "an offer that is open");
     }
-    const Tile* FirstOpen() {
-        for (const Tile* tile : world.FindAll<Tile>()) {
-            if (tile->blueprint->IsActive()) return tile;
-        }
-        return nullptr;
-    }
-    // The first that he may take. How many blueprints he has of that car now.
+    // How many blueprints he has of that car now.
     int32_t Take() {
         WaitForOffers();
         const Tile* tile = FirstOpen();
         const int32_t car = std::stoi(tile->Data().m_itemId);
-        Tap(tile->Object().Get<Rectangle>()->ScreenRect().Center());
+        Tap(PlaceOf(*tile));
         Press("BuyTradeBlueprintPopup/Confirm");
         WaitUntil([] { return System<PopupController>().OpenedPanel().empty(); }, "the blueprint");
         return player.Inventory.GetItemById(car)->Count();
@@ -62,7 +71,14 @@ protected:
 };
 
 TEST_F(TradesTest, AFriendGivesOneADay) {
-    OpenTrades();
+    // The level that opens trades leads there.
+    auto& levels = System<LevelMilestones>().GetMilestones();
+    const auto opening = std::ranges::find_if(levels, [](const auto& level) { return level.unlocks.tradingFeature; });
+    opening->isClaimed = false;
+    std::erase(player.User.reachedMilestones, opening->id);
+    Press("TopPanel/Level");
+    Press(opening->id + "/Collect");
+    Press("BlueprintTradingPopup/Confirm");
     Press("Trading/AddFriends");
     WaitUntil([this] { return world.FindObject("FriendActions") != nullptr; }, "the friends' board");
     MakeFriends(world, 4);
@@ -100,11 +116,10 @@ TEST_F(TradesTest, TheStripDressesTheCarAndBringsOthersOntoThePodium) {
         const auto cards = world.FindAll<StripCard>();
         return **std::ranges::find_if(cards, [](const StripCard* card) { return card->Interactable; });
     };
-    const auto place = [](const StripCard& card) { return card.Object().Get<Rectangle>()->ScreenRect().Center(); };
 
     const StripCard& livery = openStrip("ToLiveryStrip");
     const int32_t chosen = livery.Data().livery;
-    Drag(place(livery), {0, 1000});
+    Drag(PlaceOf(livery), {0, 1000});
     world.AdvanceFor(2);
     EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), chosen);
     EXPECT_EQ(System<GarageManager>().LiveryOf(driven), chosen);
@@ -114,7 +129,7 @@ TEST_F(TradesTest, TheStripDressesTheCarAndBringsOthersOntoThePodium) {
 
     const StripCard& car = openStrip("ToCarStrip");
     const std::string name = "Car" + std::to_string(car.Data().car->Id());
-    Tap(place(car));
+    Tap(PlaceOf(car));
     world.AdvanceFor(2);
     EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), name);
     // Whatever takes him elsewhere gives the tabs back.
@@ -134,7 +149,9 @@ protected:
     };
 
     TradesOverNight() {
-        System<Settings>().SetInt("FirstTime_Leaderboard", 1);
+        for (const auto& [key, known] : {std::pair("FirstTime_Leaderboard", 1), {"FirstOpenWorkshop", 0}}) {
+            System<Settings>().SetInt(key, known);
+        }
         System<LevelUpService>().AddXP(System<LevelUpService>().PlayerLevelToXP(12));
         BeginCollecting();
         Player().User.SetCurrency(Currency::Tradetokens(4));
@@ -151,6 +168,61 @@ protected:
         return sum;
     }
     static bool IsOpen(const char* popup) { return System<PopupController>().OpenedPanel() == popup; }
+    // What is still there takes the second tap.
+    void PressTwice(const char* control) {
+        Press(control);
+        Tap(World::Current().input.PointerPosition());
+    }
+    // Makes a wish or takes it back, wherever the second taps lead him.
+    void TurnWish() {
+        const TradeStoreStatus before = Wish().status;
+        const auto hasTurned = [&] {
+            for (const char* way : {"TradeInfoPopup/Confirm", "TradeStorePopup/Confirm", "StoreButton",
+                                    "RequestBlueprints", "TeamCompare/Back", "FriendsTab"}) {
+                if (!Obstacle(way).empty()) continue;
+                PressTwice(way);
+                break;
+            }
+            return Wish().status != before;
+        };
+        WaitUntil(hasTurned, "another wish");
+    }
+    // The day's present, if anybody has one.
+    void TakePresent() {
+        Press("BottomPanel/Workshop");
+        Press("ToTrades");
+        World::Current().AdvanceFor(2);
+        const Tile* tile = FirstOpen();
+        if (!tile) return;
+        Tap(PlaceOf(*tile));
+        PressTwice("BuyTradeBlueprintPopup/Confirm");
+        WaitUntil([] { return System<PopupController>().OpenedPanel().empty(); }, "the blueprint");
+    }
+    // A friend goes, and is one again ten minutes later.
+    void PartAndMakeUp() {
+        Press("BottomPanel/Leaderboard");
+        Press("FriendsTab");
+        World::Current().AdvanceFor(1);
+        Press(Obstacle("entry_0/Compare").empty() ? "entry_0/Compare" : "entry_1/Compare");
+        Press("RemoveFriend");
+        PressTwice("DeleteFriendRequestPopup/Confirm");
+        Press("AddFriend");
+        PressTwice("SendFriendRequestPopup/Confirm");
+        Press("TeamCompare/Back");
+        World& world = World::Current();
+        world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::minutes{11});
+        Press("AcceptedFriendRequestPopup/Confirm", 20);
+    }
+    // Until nothing is told any more.
+    void HearNews() {
+        for (int quiet = 0; quiet < 4; ++quiet) {
+            World::Current().AdvanceFor(1);
+            if (System<PopupController>().OpenedPanel().empty()) continue;
+            quiet = 0;
+            IsOpen("CollectTradedRewardPopup") ? PressTwice("CollectTradedRewardPopup/Confirm")
+                                               : System<PopupController>().ClosePopup();
+        }
+    }
     // In the morning he hears that a spare of his was taken.
     void Sleep() {
         BeginAnew(true, std::chrono::hours{24});
@@ -179,6 +251,15 @@ TEST_F(TradesOverNight, AWishIsMadeChangedTakenBackAndAnswered) {
     ask();
     const int32_t price = Wish().price;
     EXPECT_EQ(Wish().status, TradeStoreStatus::ForSale);
+    EXPECT_EQ(Have().tokens, before.tokens - price);
+    // On the podium he prefers another car, which costs nothing more.
+    const ItemList cars = System<TradeWish>().GetTradableBlueprints();
+    const int32_t other = cars.front()->Id() == Wish().cardId ? cars.back()->Id() : cars.front()->Id();
+    System<GarageManager>().CarToShow = other;
+    Press("BottomPanel/Workshop");
+    Press("AskFriends");
+    Press("TradeStorePopup/Confirm");
+    EXPECT_EQ(Wish().cardId, other);
     EXPECT_EQ(Have().tokens, before.tokens - price);
     Press("RequestBlueprints");
     Press("TradeStorePopup/Confirm");
@@ -221,6 +302,92 @@ TEST_F(TradesOverNight, FriendsTakeSparesForCreditsAndInExchange) {
     EXPECT_EQ(Have().blueprints, before.blueprints);
     EXPECT_LT(Have().tokens, before.tokens);
     EXPECT_EQ(World::Current().FindObject("TradeStore"), nullptr) << "it has closed";
+}
+
+// Each date gives one present and takes one spare, however often it comes, and whatever greedy fingers do.
+TEST_F(TradesOverNight, NoDateGivesMoreThanItHas) {
+    std::set<int> dates;
+    int today = 0;
+    int presents = 0;
+    int sales = 0;
+    for (const int date : {1, 2, 1, 3, 2}) {
+        const bool isNew = dates.insert(date).second;
+        Balance before = Have();
+        BeginAnew(true, std::chrono::hours{24 * (date - std::exchange(today, date))});
+        HearNews();
+        const int sold = before.blueprints - Have().blueprints;
+        EXPECT_EQ(Have().credits, before.credits + sold * BlueprintSales::kReward);
+        before = Have();
+        TakePresent();
+        PartAndMakeUp();
+        TakePresent();
+        const int taken = Have().blueprints - before.blueprints;
+        EXPECT_LE(std::max(sold, taken), isNew ? 1 : 0) << date;
+        sales += sold;
+        presents += taken;
+
+        before = Have();
+        Press("BottomPanel/Leaderboard");
+        Press("FriendsTab");
+        for (int i = 0; i < 10; ++i) {
+            TurnWish();
+            EXPECT_EQ(Have().tokens, before.tokens - Wish().price);
+        }
+        if (Wish().status != TradeStoreStatus::Empty) TurnWish();
+        EXPECT_EQ(Have(), before);
+    }
+    EXPECT_GE(sales, 2);
+    EXPECT_GE(presents, 1);
+}
+
+// However the strip is left, each car wears what was chosen there, and the tabs answer.
+TEST_F(TradesOverNight, TheStripCanBeLeftInAnyWay) {
+    constexpr std::array kCars{1014, 1016};
+    for (const int32_t car : kCars) {
+        System<GarageManager>().ObtainCar(car);
+        std::ranges::copy(System<RacingContent>().cars.Get(car).Liveries,
+                          std::back_inserter(Player().User.ownedLiveries));
+    }
+    const std::vector<std::pair<const char*, std::function<void()>>> ways{
+        {"back", [this] { PressBack(); }},
+        {"a popup, then back",
+         [this] {
+             System<PopupController>().Open("TradeInfoPopup");
+             World::Current().AdvanceFor(1);
+             PressBack();
+             World::Current().AdvanceFor(1);
+             EXPECT_TRUE(IsOpen("") && World::Current().Find<StripCard>());
+             PressBack();
+         }},
+        {"home", [] { System<BottomPanelController>().OnHqClicked(true); }},
+        {"a sudden end", [this] { BeginAnew(); }},
+        {"a restart", [this] { ComeBack(); }}};
+    const auto choose = [this](const char* strip, auto&& isWanted) {
+        Press(strip);
+        World::Current().AdvanceFor(1);
+        const auto cards = World::Current().FindAll<StripCard>();
+        const auto card = std::ranges::find_if(cards, [&](const StripCard* one) { return isWanted(one->Data()); });
+        const StripChoice choice = (*card)->Data();
+        choice.livery ? Drag(PlaceOf(**card), {0, 1000}) : Tap(PlaceOf(**card));
+        World::Current().AdvanceFor(2);
+        return choice;
+    };
+    std::map<int32_t, int32_t> worn;
+    for (size_t i = 0; i < ways.size(); ++i) {
+        const auto& [name, leave] = ways[i];
+        const int32_t car = kCars[i % 2];
+        System<GarageManager>().CarToShow = kCars[(i + 1) % 2];
+        Press("BottomPanel/Workshop");
+        World::Current().AdvanceFor(1);
+        choose("ToCarStrip", [&](const StripChoice& choice) { return choice.car->Id() == car; });
+        Press("CloseStrip");
+        EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), System<GarageManager>().LiveryOf(car));
+        worn[car] = choose("ToLiveryStrip", [](const StripChoice& choice) { return !choice.isShown; }).livery;
+        leave();
+        World::Current().AdvanceFor(1);
+        EXPECT_EQ(Obstacle("BottomPanel/HQ"), "") << name;
+        for (const auto& [id, livery] : worn) EXPECT_EQ(System<GarageManager>().LiveryOf(id), livery) << name;
+    }
 }
 
 } // namespace

@@ -58,7 +58,7 @@ void TradingUI::ShowWhyEmpty() {
     addFriendText->SetKey(!*m_isAnswered ? "Trade.Error.UNREACHABLE"
                           : hasFriends   ? "Trading.NoOffers"
                                          : "Trading.NoFriends");
-    addFriendsButton->SetKey(*m_isAnswered ? "Trading.AddFriends" : "Generic.TryAgain");
+    addFriendsButton->SetKey(*m_isAnswered ? "Trading.AddFriends" : "LostInternetConnexionPopup.ConfirmText");
 }
 
 void TradingUI::Answer() {
