@@ -2,7 +2,6 @@
 
 #include "core/content/Season.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/time/ActivitiesService.h"
@@ -46,7 +45,7 @@ void RacePassPopup::ShowDiscount(const PassSale& sale) {
     if (promoRacepass) promoRacepass->SetActive(before != nullptr);
     if (hideDuringPromo) hideDuringPromo->SetActive(before == nullptr);
     if (!before || !promoTimer) return;
-    discount->SetText(Format("-{0}%", sale.Discount()));
+    discount->SetKey("Generic.Discount", sale.Discount());
     oldPrice->SetText(before->PriceText());
     promoTimer->SetEndDate(System<TimeService>().NextSeasonReset);
 }

@@ -4,6 +4,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
+#include "engine/base/Texts.h"
 #include "shop/rules/ShopCatalogue.h"
 
 namespace torvane {
@@ -24,7 +25,10 @@ std::string BoosterText(const std::string& booster, bool isLong) {
         const std::string color = Configuration::GetRarityColor(rarity).ToHex();
         if (!text.empty()) text += isLong ? "\n" : "   ";
         text += Format("<color=#{0}>{1} <sprite name=CARDCOUNT color=#{0}>", color, count);
-        if (isLong) text += ' ' + NameOf(rarity);
+        if (isLong) {
+            text += ' ';
+            text += rarity == CardRarity::BLUEPRINT ? System<Texts>().Get("Generic.Blueprint", count) : NameOf(rarity);
+        }
         text += "</color>";
     }
     return text;
@@ -36,8 +40,8 @@ std::string DropRateText() {
         const float rate = System<ShopCatalogue>().BlueprintDropRate(rarity);
         if (rate <= 0) continue;
         if (!text.empty()) text += '\n';
-        text += Format("<color=#{0}>{1} {2}%</color>", Configuration::GetRarityColor(rarity).ToHex(), NameOf(rarity),
-                       static_cast<int32_t>(rate * 100));
+        text += Format("<color=#{0}>{1} {2}</color>", Configuration::GetRarityColor(rarity).ToHex(), NameOf(rarity),
+                       System<Texts>().Get("Generic.Percent", static_cast<int32_t>(rate * 100)));
     }
     return text;
 }

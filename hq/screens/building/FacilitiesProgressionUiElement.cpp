@@ -23,7 +23,7 @@ void FacilitiesProgressionUiElement::UpdateProgress() {
     disabled->SetActive(!stands);
     gauge->fillAmount = m_progress;
     gauge->color = Configuration::GetBuildingColors(building).front();
-    percentText->SetText(std::to_string(static_cast<int>(m_progress * 100)) + "%");
+    percentText->SetKey("Generic.Percent", static_cast<int>(m_progress * 100));
     Object().Get<Button>()->isInteractable = System<UserService>().User.IsMainTutorialDone();
 }
 

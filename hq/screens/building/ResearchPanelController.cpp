@@ -1,5 +1,6 @@
 #include "hq/screens/building/ResearchPanelController.h"
 
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/building/JobFastTrack.h"
@@ -39,7 +40,7 @@ void ResearchPanelController::GenerateInformation() {
     foot->collect->isInteractable = !System<RewardClaims>().IsClaiming();
     const std::vector<int32_t>& rarity = job ? job->ResearchRarity : plan.rarity;
     foot->ShowShares(isOver || (!job && rarity.empty()) ? std::nullopt : std::optional(Research::SharesOf(rarity)),
-                     "{0}%");
+                     LocalizationHelpers::Localize("Generic.Percent"));
     foot->description->SetKey(isOver ? "ResearchBuilding.FindsWait" : "ResearchBuilding.Description");
     work->SetActive(job.has_value());
     found->SetActive(isOver);

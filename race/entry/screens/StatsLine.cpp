@@ -1,6 +1,10 @@
 #include "race/entry/screens/StatsLine.h"
 
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/World.h"
+
+#include <cmath>
 
 namespace torvane {
 
@@ -26,7 +30,7 @@ void StatsLine::GenerateLine(const std::array<int, 4>& all) {
 void StatsLine::InitPercent(float player, float rival) {
     const auto text = [](float value) {
         const int shown = static_cast<int>(std::min(value, 100.0f));
-        return (value < 0 ? "" : "+") + std::to_string(shown) + "%";
+        return (value < 0 ? "-" : "+") + System<Texts>().Get("Generic.Percent", std::abs(shown));
     };
     const bool isLowerBetter = player < 0 || rival < 0;
     Set(kPlayer, text(player), isLowerBetter ? player <= rival : player >= rival);

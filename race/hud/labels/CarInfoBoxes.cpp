@@ -149,7 +149,7 @@ void CarInfoBoxes::Show(int car, Signs& signs) const {
     }
     if (!m_hasSpeeds) return;
     const int percent = SpeedShare(race, car);
-    if (std::exchange(signs.percent, percent) != percent) signs.speed->text->SetText(std::to_string(percent) + "%");
+    if (std::exchange(signs.percent, percent) != percent) signs.speed->text->SetKey("Generic.Percent", percent);
 }
 
 void CarInfoBoxes::MakeSpeeds() {

@@ -39,7 +39,7 @@ void BuildingProgressionPopup::Show(const BuildingProgression& news) {
     building->picture = resources.Load<Picture>("Inventory/Buildings/" + type);
     gauge->fillAmount = news.progress;
     gauge->color = gaugeText->color = Configuration::GetBuildingColors(news.building).front();
-    gaugeText->SetText(std::to_string(static_cast<int>(news.progress * 100)) + "%");
+    gaugeText->SetKey("Generic.Percent", static_cast<int>(news.progress * 100));
     confirmButton->SetListener(*this, [building = news.building] {
         System<PopupController>().ExitPopup();
         GoToBoosterOf(building);
