@@ -1,5 +1,7 @@
 #pragma once
+#include "engine/base/Color.h"
 #include "engine/scene/Signal.h"
+#include "engine/scene/motion/Tween.h"
 #include "engine/ui/PointerHandler.h"
 #include "engine/ui/Rectangle.h"
 
@@ -18,6 +20,7 @@ public:
 
 private:
     void Release();
+    Tween Move(float height, Color color, float seconds);
 
     // The one that holds it.
     std::optional<int> m_touch;
