@@ -1,6 +1,7 @@
 #include "app/HomeFixture.h"
 #include "app/ReturningPlayer.h"
 #include "app/preview/SampleFriends.h"
+#include "backend/local/LocalBackend.h"
 #include "core/content/RacingContent.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
@@ -187,15 +188,19 @@ protected:
         };
         WaitUntil(hasTurned, "another wish");
     }
-    // The day's present, if anybody has one.
-    void TakePresent() {
+    // The day's present, if anybody has one. False without.
+    bool AskForPresent() {
         Press("BottomPanel/Workshop");
         Press("ToTrades");
         World::Current().AdvanceFor(2);
         const Tile* tile = FirstOpen();
-        if (!tile) return;
+        if (!tile) return false;
         Tap(PlaceOf(*tile));
         PressTwice("BuyTradeBlueprintPopup/Confirm");
+        return true;
+    }
+    void TakePresent() {
+        if (!AskForPresent()) return;
         WaitUntil([] { return System<PopupController>().OpenedPanel().empty(); }, "the blueprint");
     }
     // A friend goes, and is one again ten minutes later.
@@ -338,6 +343,27 @@ TEST_F(TradesOverNight, NoDateGivesMoreThanItHas) {
     }
     EXPECT_GE(sales, 2);
     EXPECT_GE(presents, 1);
+}
+
+// The game ends while the friend thinks, or just behind his yes, which may get lost.
+TEST_F(TradesOverNight, APresentIsThereWholeOrNotAtAll) {
+    // One of so many has something for him on any date.
+    MakeFriends(World::Current(), 12);
+    constexpr int kRounds = 10;
+    int taken = 0;
+    for (int i = 0; i < kRounds; ++i) {
+        const int32_t before = Have().blueprints;
+        System<LocalBackend>().faults = {.lostAnswers = i % 2, .delay = 0.3};
+        ASSERT_TRUE(AskForPresent());
+        World::Current().AdvanceFor(0.1 * i, kFrame);
+        i % 3 == 0 ? ComeBack() : BeginAnew();
+        const bool isTaken = !System<TradingService>().IsDailyTradeAvailable();
+        EXPECT_EQ(Have().blueprints - before, isTaken ? 1 : 0) << i;
+        taken += isTaken;
+        System<TradingService>().ResetDailyTrade();
+        World::Current().AdvanceFor(2);
+    }
+    EXPECT_THAT(taken, testing::AllOf(testing::Gt(0), testing::Lt(kRounds)));
 }
 
 // However the strip is left, each car wears what was chosen there, and the tabs answer.
