@@ -55,6 +55,18 @@ void PhotographSale(Album& album) {
     player.Press("CollectTradedRewardPopup/Confirm");
 }
 
+void PhotographFriendRequests(Album& album) {
+    const Friend team{.Username = "Bent Spoon Motorsports",
+                      .PlayerID = "700004",
+                      .HasPurchasedVipSubsciption = true,
+                      .SelectedFlag = "AU"};
+    const std::vector<std::pair<const char*, PopupRequest>> popups{{"he asks", SendFriendRequest{team}},
+                                                                   {"he is asked", ReceiveFriendRequest{team}},
+                                                                   {"they part", DeleteFriendRequest{team}},
+                                                                   {"a new friend", AcceptedFriendRequest{team}}};
+    for (const auto& [name, popup] : popups) PhotographPopup(album, name, popup);
+}
+
 // What friends offer, and the day's present.
 void PhotographPresents(Album& album) {
     ScriptedPlayer player;
@@ -139,6 +151,7 @@ void PhotographTrades(const Album::Order& order) {
     BeginCollecting();
     Album album(home.world, order);
     PhotographAlone(album);
+    PhotographFriendRequests(album);
     MakeFriends(home.world, 8);
     Sleep(home);
     PhotographSale(album);

@@ -31,22 +31,33 @@ Task<> TradingUI::Refresh() {
     FriendsService& friends = System<FriendsService>();
     if (!friends.IsLoaded()) co_await friends.UpdateFriends();
     const auto offers = co_await System<TradingService>().GetTradableInfosAsync(true);
-    if (!Exists() || question != m_questions) co_return;
+    if (!Exists() || !IsActive() || question != m_questions) co_return;
     m_isAnswered = offers && friends.IsLoaded();
     ShowOffers();
 }
 
 void TradingUI::ShowOffers() {
-    const TradingService& trades = System<TradingService>();
-    std::vector<std::vector<BlueprintTradingInfos>> offers(classes.size());
-    for (const BlueprintTradingInfos& offer : trades.KnownOffers()) {
-        const int32_t car = ParseNumber(offer.m_itemId).value_or(0);
-        if (!trades.IsCollected(car)) continue;
-        const auto place = static_cast<size_t>(System<DatabaseService>().GetItemFromDB(car)->GTcategory());
-        offers.at(place).push_back(offer);
+    StopRoutines("offers");
+    StartRoutine(ShowClasses(), "offers");
+}
+
+// One in each frame: the first time tiles for all cars would take too long for one.
+Routine TradingUI::ShowClasses() {
+    for (size_t i = 0; i < classes.size(); ++i) {
+        classes[i]->Show(OffersOf(static_cast<int32_t>(i)));
+        co_await NextFrame();
     }
-    for (size_t i = 0; i < classes.size(); ++i) classes[i]->Show(std::move(offers[i]));
     ShowWhyEmpty();
+}
+
+std::vector<BlueprintTradingInfos> TradingUI::OffersOf(int32_t category) {
+    const TradingService& trades = System<TradingService>();
+    std::vector<BlueprintTradingInfos> offers = trades.KnownOffers();
+    std::erase_if(offers, [&](const BlueprintTradingInfos& offer) {
+        const int32_t car = ParseNumber(offer.m_itemId).value_or(0);
+        return !trades.IsCollected(car) || System<DatabaseService>().GetItemFromDB(car)->GTcategory() != category;
+    });
+    return offers;
 }
 
 void TradingUI::ShowWhyEmpty() {

@@ -30,6 +30,8 @@ public:
 private:
     Task<> Refresh();
     void ShowOffers();
+    Routine ShowClasses();
+    static std::vector<BlueprintTradingInfos> OffersOf(int32_t category);
     void ShowWhyEmpty();
 
     // How the last question has ended, if it has.
