@@ -6,11 +6,10 @@
 #include "core/events/EventService.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Capitals.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Theme.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -45,7 +44,7 @@ void DailyRaceController::SetRace() {
 }
 
 void DailyRaceController::ShowCar(int32_t car) {
-    carName->SetText(ToCapitals(System<Texts>().Language(), System<RacingContent>().cars.Get(car).DisplayName()));
+    carName->SetText(ToUpperCase(System<RacingContent>().cars.Get(car).DisplayName()));
     carImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car);
     carLogo->picture = CarResourcesLoader::GetLogo(car);
 }
