@@ -1,3 +1,4 @@
+#include "app/preview/Languages.h"
 #include "app/preview/LayoutPreview.h"
 #include "app/preview/SampleGame.h"
 #include "core/audio/RandomClipPlayer.h"
@@ -18,6 +19,8 @@
 #include "engine/ui/TextInput.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/UserInterface.h"
+#include "ui/common/popups/PopupController.h"
+#include "ui/shell/LanguagePanel.h"
 
 #include <filesystem>
 #include <fstream>
@@ -67,10 +70,9 @@ public:
         m_world.screen.Resize(size.pixels);
         m_world.screen.SetSafeMargins(size.margins);
         m_world.Advance(kMoment);
-        std::vector<Ref<SceneObject>> wereOff;
         for (const Rectangle* rectangle : m_world.FindAll<Rectangle>(SceneObject::Including::Inactive)) {
             if (rectangle->Object().IsSelfActive()) continue;
-            wereOff.emplace_back(rectangle->Object());
+            m_wereOff.emplace_back(rectangle->Object());
             rectangle->Object().SetActive(true);
         }
         KillAllTweens(Tween::Ending::Complete);
@@ -78,10 +80,23 @@ public:
         System<UserInterface>().ArrangeAll();
         System<UserInterface>().Draw();
         std::vector<std::string> faults = Faults();
-        for (const Ref<SceneObject>& object : wereOff) {
+        std::set<std::string> covered = CoveredTexts();
+        if (m_texts.Language() == "en") {
+            m_coveredInEnglish.merge(covered);
+        } else {
+            std::ranges::set_difference(covered, m_coveredInEnglish, std::back_inserter(faults));
+        }
+        for (const Ref<SceneObject>& object : std::exchange(m_wereOff, {})) {
             if (object) object->SetActive(false);
         }
         return faults;
+    }
+
+    void Open() {
+        System<PopupController>().ClosePopup();
+        ShowLayout(m_path);
+        // A scene takes two frames.
+        for (int i = 0; i < 2; ++i) m_world.Advance(kMoment);
     }
 
     // Each button that it has as it opens, once.
@@ -107,11 +122,6 @@ private:
     // Long enough for a scene to load, too short for a step of the game.
     static constexpr double kMoment = 0.001;
 
-    void Open() {
-        ShowLayout(m_path);
-        // A scene takes two frames.
-        for (int i = 0; i < 2; ++i) m_world.Advance(kMoment);
-    }
     std::vector<Ref<Button>> Buttons() const {
         std::vector<Ref<Button>> buttons;
         for (Button* button : m_world.FindAll<Button>()) {
@@ -136,6 +146,59 @@ private:
         }
         Collect<Button, Toggle, Slider, DropDown, TextInput>(faults);
         return faults;
+    }
+
+    // Where the letters of a text stand on the screen.
+    static Rect LettersOf(const Label& label) {
+        // Of their size, for what is empty around them.
+        constexpr float kEdge = 0.2f;
+        const Rectangle& around = *label.Object().Get<Rectangle>();
+        Vector2 low = around.LocalRect().High();
+        Vector2 high = around.LocalRect().Low();
+        for (const TextLayout::Glyph& glyph : label.Layout().Glyphs()) {
+            const Vector2 corner = around.LocalRect().Low() + glyph.box.Low();
+            low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
+            high = {std::max(high.x, corner.x + glyph.box.width), std::max(high.y, corner.y + glyph.box.height)};
+        }
+        const float edge = kEdge * label.style.fontSize * label.Layout().Shrinkage();
+        return Rect::FromCorners(around.ToScreen(low + Vector2{edge, edge}),
+                                 around.ToScreen(high - Vector2{edge, edge}));
+    }
+
+    // What of it was off: texts of two such objects take turns.
+    const SceneObject* SwitchOf(const Label& label) const {
+        const SceneObject* object = &label.Object();
+        while (object && std::ranges::find(m_wereOff, object, &Ref<SceneObject>::Get) == m_wereOff.end())
+            object = object->Parent();
+        return object;
+    }
+
+    // Texts with the same parent or grandparent that cover each other.
+    std::set<std::string> CoveredTexts() const {
+        struct Letters {
+            const Label* label;
+            const SceneObject* owner;
+            Rect place;
+        };
+        std::map<const SceneObject*, std::vector<Letters>> groups;
+        for (const Label* label : m_world.FindAll<Label>()) {
+            if (label->Layout().Glyphs().empty()) continue;
+            const Letters letters{label, SwitchOf(*label), LettersOf(*label)};
+            const SceneObject* group = label->Object().Parent();
+            for (int i = 0; i < 2 && group; ++i, group = group->Parent()) groups[group].push_back(letters);
+        }
+        std::set<std::string> covered;
+        for (const auto& [group, texts] : groups) {
+            for (auto upper = texts.begin(); upper != texts.end(); ++upper) {
+                for (auto lower = texts.begin(); lower != upper; ++lower) {
+                    const Rect both = Intersection(upper->place, lower->place);
+                    if (both.width <= 0 || both.height <= 0 || upper->owner != lower->owner) continue;
+                    covered.insert(Format("{0}/{1} covers {2}", group->Name(), upper->label->Object().Name(),
+                                          lower->label->Object().Name()));
+                }
+            }
+        }
+        return covered;
     }
 
     template <class... Controls>
@@ -167,6 +230,9 @@ private:
     const Texts& m_texts = System<Texts>();
     std::string m_path;
     std::vector<Button*> m_gamesOwn;
+    // What a look has switched on.
+    std::vector<Ref<SceneObject>> m_wereOff;
+    std::set<std::string> m_coveredInEnglish;
 };
 
 TEST(Layouts, AreSearchedForFaults) {
@@ -178,6 +244,10 @@ TEST(Layouts, AreSearchedForFaults) {
             <Label name="Tiny" size="100 40" text="Shrunk to nothing" wrap="false" overflow="Shrink"/>
             <Label name="Unknown" size="900 60" key="Nobody.WroteThis" active="false"/>
             <Button name="Outside" anchors="topRight" size="100 100" position="20 0" click="Bad.Spring"/>
+            <Rectangle name="Row">
+                <Label name="Left" size="150 60" position="-130 0" wrap="false" key="Generic.Cancel"/>
+                <Label name="Right" size="150 60" key="Generic.Cancel" wrap="false"/>
+            </Rectangle>
         </Trap>)"));
     OpenedLayout opened("Bad");
     EXPECT_THAT(
@@ -185,6 +255,9 @@ TEST(Layouts, AreSearchedForFaults) {
         testing::ElementsAre("Narrow: \"Much too long\" doesn't fit", "Tiny: \"Shrunk to nothing\" doesn't fit",
                              "Unknown: \"Nobody.WroteThis\" has no text", "Outside lies outside of the safe area"));
     EXPECT_THAT(opened.Errors(), testing::IsEmpty());
+    SpeakInLongWords();
+    opened.Open();
+    EXPECT_THAT(opened.FaultsOn(kScreenSizes[1]), testing::Contains("Row/Right covers Left"));
     opened.PressEverything();
     EXPECT_THAT(opened.Errors(), testing::ElementsAre(testing::HasSubstr("The trap has sprung")));
 }
@@ -196,14 +269,40 @@ protected:
     static void SetUpTestSuite() {
         s_game = std::make_unique<Game>();
         ASSERT_THAT(s_game->log.Texts(), testing::IsEmpty());
+        Texts& texts = System<Texts>();
+        const Texts english = texts;
+        for (const LanguagePanel::Language& language : LanguagePanel::Languages()) {
+            texts.SetLanguage(language.code);
+            if (texts.Language() != "en") s_game->languages.push_back(texts);
+        }
+        SpeakInLongWords();
+        s_game->languages.push_back(texts);
+        texts = english;
     }
     static void TearDownTestSuite() { s_game.reset(); }
+
+    // Staff read English. Scenes show layouts that are looked at alone, but the home wakes them all.
+    static bool IsTranslated(const std::string& path) {
+        return path == "Scenes/HQ" || (path.starts_with("Prefabs/") && !path.starts_with("Prefabs/Devtools"));
+    }
 
     [[noreturn]] static void Judge(const std::string& path) {
         std::vector<std::string> faults;
         OpenedLayout opened(path);
-        for (const ScreenSize& size : kScreenSizes) {
-            for (const std::string& fault : opened.FaultsOn(size)) faults.push_back(fault + " on a " + size.name);
+        const auto lookOn = [&](const ScreenSize& size) {
+            for (const std::string& fault : opened.FaultsOn(size))
+                faults.push_back(Format("{0} on a {1}, {2}", fault, size.name, System<Texts>().Language()));
+        };
+        for (const ScreenSize& size : kScreenSizes) lookOn(size);
+        if (IsTranslated(path)) {
+            for (Texts& language : s_game->languages) {
+                std::swap(System<Texts>(), language);
+                opened.Open();
+                // Lines are as long on a tall phone as on a small one.
+                for (const ScreenSize* size : {std::begin(kScreenSizes), std::end(kScreenSizes) - 1}) lookOn(*size);
+                std::swap(System<Texts>(), language);
+            }
+            opened.Open();
         }
         opened.PressEverything();
         for (const std::string& error : opened.Errors()) faults.push_back(error);
@@ -215,6 +314,8 @@ private:
     struct Game {
         LogCapture log;
         SampleGame game;
+        // All but English, and words that are longer than any of them.
+        std::vector<Texts> languages;
     };
     static inline std::unique_ptr<Game> s_game;
 };

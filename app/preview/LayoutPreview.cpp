@@ -6,6 +6,14 @@
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
+namespace {
+
+// The part of a screen that is shown now.
+struct ShownPart {
+    Ref<SceneObject> object;
+};
+
+} // namespace
 
 void ShowLayout(const std::string& wanted) {
     constexpr std::string_view kScenes = "Scenes/";
@@ -26,6 +34,8 @@ void ShowLayout(const std::string& wanted) {
     } else if (path.starts_with(kPopups)) {
         System<PopupController>().Open(path.substr(kPopups.size()));
     } else {
+        Ref<SceneObject>& shown = System<ShownPart>().object;
+        if (shown) DestroyNow(*shown);
         const Template screen("Preview",
                               "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/>"
                               "<SafeArea name='Safe'/></Canvas>");
@@ -35,9 +45,11 @@ void ShowLayout(const std::string& wanted) {
             around.Child("Back")->SetActive(false);
         }
         SceneObject& object = Copy(*layout, around.Child("Safe"));
+        shown = around;
         // What is no part of a screen stands in the world.
         if (object.Get<Rectangle>() && !object.Get<Canvas>()) return;
         object.SetParent(nullptr, SceneObject::Keeping::LocalPose);
+        shown = object;
         Destroy(around);
     }
 }

@@ -1,13 +1,14 @@
 #include "ui/shell/LanguagePanel.h"
 
 #include "core/boot/IdleManager.h"
-#include "core/events/EventService.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/Failure.h"
 #include "engine/scene/TextResource.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "player/record/UserService.h"
+#include "player/saving/PlayerSaver.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {
@@ -39,10 +40,7 @@ std::vector<Language> LanguagePanel::Languages() {
     return spoken;
 }
 
-void LanguagePanel::OnCreated() {
-    ShowLanguages();
-    System<EventService>().AddListener(*this, &LanguagePanel::HearSaved);
-}
+void LanguagePanel::OnCreated() { ShowLanguages(); }
 
 void LanguagePanel::Open() {
     if (!System<PlayerStatus>().IsMainTutorialDone()) return;
@@ -79,12 +77,16 @@ void LanguagePanel::OnDisabled() {
     const std::string& language = ThePlayer().User.languageCode;
     if (oldLanguage.empty() || language == std::exchange(oldLanguage, {})) return;
     System<Texts>().SetLanguage(language);
-    m_needsRestart = true;
     ThePlayer().RequestSaveUser();
+    Forget(BeginAnewIn(language));
 }
 
-void LanguagePanel::HearSaved(const OnSaveUserDone&) {
-    if (std::exchange(m_needsRestart, false)) System<IdleManager>().CheckRestartApp();
+Task<> LanguagePanel::BeginAnewIn(std::string language) {
+    if (!co_await System<PlayerSaver>().Kept()) co_return;
+    // The next start speaks it from the first line on.
+    System<Settings>().SetString("gameLanguage", language);
+    // He may have left for a race meanwhile, or have chosen again.
+    if (Exists() && ThePlayer().User.languageCode == language) System<IdleManager>().CheckRestartApp();
 }
 
 } // namespace torvane

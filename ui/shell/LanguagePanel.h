@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/scene/Task.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
-#include "player/PlayerEvents.h"
 
 namespace torvane {
 
@@ -30,11 +30,10 @@ public:
     OPERATIONS(Open)
 
 private:
-    void HearSaved(const OnSaveUserDone&);
     void ShowLanguages();
+    Task<> BeginAnewIn(std::string language);
 
     std::string oldLanguage;
-    bool m_needsRestart = false;
 };
 
 } // namespace torvane
