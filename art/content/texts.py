@@ -79,7 +79,7 @@ QUESTS = {
     "FINISH_RACE_PTP": ("Finish a race with exactly {1} boosts on each car",
                         "Finish {0} races with exactly {1} boosts on each car"),
     "FINISH_DAILY_FEATURED": ("Finish daily races: {0}",), "WIN_DAILY_FEATURED": ("Win daily races: {0}",),
-    "BEST_LAP": ("Drive the best lap of a race",),
+    "BEST_LAP": ("Drive the best lap of {0} races",),
     "OPEN_BOOSTER": ("Open a booster", "Open {0} boosters"),
     "PASS_TIER": (None, "Steps of the race pass to complete: {0}"), "COLLECT_CARD": (None, "Cards to collect: {0}"),
     "COLLECT_CARD_RARE": (None, "Rare cards to collect: {0}"), "COLLECT_CARD_EPIC": (None, "Epic cards to collect: {0}"),

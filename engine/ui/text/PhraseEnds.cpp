@@ -1,5 +1,7 @@
 #include "engine/ui/text/PhraseEnds.h"
 
+#include "engine/base/Utf8.h"
+
 #include <algorithm>
 #include <array>
 #include <memory>
@@ -17,6 +19,16 @@ bool IsEndOfWord(const std::string& text, size_t position) {
                                               [&](const char* end) { return before.ends_with(end); });
 }
 
+bool IsKanji(uint32_t character) { return (character >= 0x4E00 && character <= 0x9FFF) || character == U'々'; }
+
+// Words that aren't known come in pieces: "設計図" as "設計" and "図".
+bool IsInsideOfKanji(const std::string& text, size_t position) {
+    if (position >= text.size()) return false;
+    size_t before = PreviousUtf8(text, position);
+    size_t behind = position;
+    return IsKanji(DecodeUtf8(text, before)) && IsKanji(DecodeUtf8(text, behind));
+}
+
 } // namespace
 
 const std::vector<size_t>& PhraseEnds(const std::string& text) {
@@ -31,7 +43,7 @@ const std::vector<size_t>& PhraseEnds(const std::string& text) {
     phrases->setText(&bytes, status);
     while (U_SUCCESS(status) && phrases->next() != icu::BreakIterator::DONE) {
         const auto end = static_cast<size_t>(phrases->current());
-        if (!IsEndOfWord(text, end)) ends.push_back(end);
+        if (!IsEndOfWord(text, end) && !IsInsideOfKanji(text, end)) ends.push_back(end);
     }
     utext_close(&bytes);
     return ends;

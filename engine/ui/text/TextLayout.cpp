@@ -52,8 +52,8 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
         BreakLines(size, width);
     }
     m_fits = fits();
-    if (!m_fits && style.overflow == TextStyle::Overflow::Shrink) {
-        while (!fits() && size > style.fontSize * kSmallest) {
+    if ((!m_fits || m_cutsWord) && style.overflow == TextStyle::Overflow::Shrink) {
+        while ((!fits() || m_cutsWord) && size > style.fontSize * kSmallest) {
             size *= 0.94f;
             BreakLines(size, width);
         }
@@ -143,6 +143,7 @@ void TextLayout::BreakAtPhrases() {
 
 void TextLayout::BreakLines(float size, float width) {
     m_lines.clear();
+    m_cutsWord = false;
     size_t begin = 0;
     size_t lastBreak = 0;
     float x = 0;
@@ -168,6 +169,7 @@ void TextLayout::BreakLines(float size, float width) {
         if (width > 0 && inked > width + 0.01f && i > begin) {
             const bool hasBreak = lastBreak > begin;
             const size_t end = hasBreak ? lastBreak : i;
+            m_cutsWord |= !hasBreak;
             endLine(end, hasBreak ? widthAtBreak : x - piece.advance * piece.scale * size);
             lastBreak = end;
             i = end - 1;

@@ -106,6 +106,8 @@ private:
     bool m_isJapanese = false;
     Vector2 m_size;
     bool m_fits = true;
+    // A word was too long for a line of its own.
+    bool m_cutsWord = false;
     float m_shrinkage = 1;
 };
 

@@ -105,6 +105,10 @@ TEST_F(Layout, MakesTextFit) {
     layout.Update(fonts(), text, style, {200, 60});
     EXPECT_TRUE(layout.Fits());
     EXPECT_LE(layout.Size().x, 200.01f);
+    style.wrap = true;
+    layout.Update(fonts(), "Great Britain's", style, {120, 400});
+    EXPECT_THAT(LinesOf(layout), testing::ElementsAre("Great", "Britain's")) << "no word in pieces";
+    style.wrap = false;
     style.overflow = TextStyle::Overflow::Ellipsis;
     layout.Update(fonts(), text, style, {200, 60});
     EXPECT_LE(layout.Size().x, 200.01f);
@@ -194,6 +198,7 @@ TEST_F(Layout, BreaksEachLanguageWhereItsReadersExpectIt) {
     };
     const std::vector<Case> cases{
         {"ボスが「タイヤを換えて」と言いました。", 420, {"ボスが「タイヤを", "換えて」と", "言いました。"}},
+        {"友達の設計図を見る", 260, {"友達の", "設計図を見る"}},
         {"타이어를 바꿔 주세요", 200, {"타이어를", "바꿔주세요"}},
     };
     for (const auto& [text, width, lines] : cases) {
