@@ -3,7 +3,11 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "progression/rules/SeasonCar.h"
+#include "player/progress/LeagueMilestones.h"
+#include "player/record/KnownCard.h"
+#include "shop/rules/OfferContents.h"
+#include "shop/rules/PurchaseManager.h"
+#include "shop/rules/SeasonCars.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 
@@ -18,16 +22,20 @@ void SeasonCarPopup::HearProduct(const OnProductGranted& news) {
 }
 
 void SeasonCarPopup::Init() {
-    const std::optional<SeasonCar> offer = SeasonCar::OnOffer();
-    if (!offer) return System<PopupController>().ClosePopup();
+    const ShopItemData* offer = SeasonCars::Find();
+    const auto car = offer ? FindKnownCard(*FindPayout(PayoutsOf(*offer), "CAR")) : nullptr;
+    const bool canRace = car && System<LeagueMilestones>().IsCarCategoryUnlocked(car->GTcategory());
+    if (!canRace) return System<PopupController>().ClosePopup();
     title->SetKey("SeasonCarPopup.SpecialCarOffer");
-    mainText->SetKey("SeasonCarPopup.Description", offer->car->DisplayName());
-    carImg->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ShopPack, offer->car->Id());
-    livery->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, offer->livery);
-    timer->Object().Parent()->SetActive(offer->endDate.has_value());
-    if (offer->endDate) timer->SetEndDate(*offer->endDate);
-    m_product = offer->product.id;
-    confirmButtonText->SetText(offer->product.PriceText());
+    mainText->SetKey("SeasonCarPopup.Description", car->DisplayName());
+    carImg->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ShopPack, car->Id());
+    livery->picture =
+        CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, FindPayout(PayoutsOf(*offer), "LIVERY"));
+    timer->Object().Parent()->SetActive(offer->EndDate.has_value());
+    if (offer->EndDate) timer->SetEndDate(*offer->EndDate);
+    const Product& product = *System<PurchaseManager>().GetProduct(offer->IapItemId());
+    m_product = product.id;
+    confirmButtonText->SetText(product.PriceText());
     confirmButton->SetListener(*this, [this] { System<PurchaseManager>().InitiatePurchase(m_product); });
     // No other offer of a car comes by itself today.
     System<PopupScheduler>().SetPopupDate("CarPurchasePopup");
