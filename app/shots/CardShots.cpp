@@ -8,6 +8,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/ScriptedPlayer.h"
+#include "player/record/KnownCard.h"
 #include "player/record/UserService.h"
 #include "player/time/ActivitiesService.h"
 
@@ -24,12 +25,8 @@ public:
                           "<Canvas name='Tiles'><Image name='Back' anchors='fill' color='dusk' bottomColor='night'/>"
                           "<Grid name='Grid' anchors='fill' padding='20 60 20 60' columns='4' cell='260 400' "
                           "spacing='12'/></Canvas>"));
-        const DatabaseService& catalogue = System<DatabaseService>();
-        const PlayerInventory& inventory = System<UserService>().Inventory;
         for (const int32_t id : {2100, 4004, 2114, 4013, 1004, 101, 4804, 5801, 4005, 2124, 1015, 5000}) {
-            ItemController& tile = AddTile();
-            const auto owned = inventory.GetItemById(id);
-            tile.SetItem(owned ? owned : catalogue.GetItemFromDB(id), true);
+            AddTile().SetItem(FindKnownCard(id), true);
         }
         AddTile().SetNoCardYet();
         AddTile().SetLocked();
@@ -37,7 +34,7 @@ public:
         waiting.SetNoCardYet();
         waiting.ToggleReplaceable({});
         ItemController& chosen = AddTile();
-        chosen.SetItem(inventory.Items.front());
+        chosen.SetItem(System<UserService>().Inventory.Items.front());
         chosen.ToggleHighlight(true);
         chosen.SetCount(12);
         m_album.Take("tiles", 0.5);

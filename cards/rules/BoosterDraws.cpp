@@ -6,6 +6,7 @@
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "player/PlayerEvents.h"
+#include "player/record/KnownCard.h"
 #include "player/time/ActivitiesService.h"
 
 #include <set>
@@ -82,8 +83,7 @@ BoosterDraws::Cards BoosterDraws::GivePack(Cards cards) {
 
 BoosterDraws::Cards BoosterDraws::GetVivazePack() {
     constexpr int32_t kCar = 1008;
-    const auto owned = m_player.Inventory.GetItemById(kCar);
-    const auto car = owned ? owned : Catalogue().GetItemFromDB(kCar);
+    const auto car = FindKnownCard(kCar);
     if (!car) return {};
     return GivePack(Cards(static_cast<size_t>(std::max(0, car->CardThreshold - car->Count())), kCar));
 }

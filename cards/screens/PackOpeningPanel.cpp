@@ -11,6 +11,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
+#include "player/record/KnownCard.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
@@ -98,15 +99,12 @@ void PackOpeningPanel::Clear() {
 
 // After the tutorial the best come last.
 PackOpeningPanel::Stack PackOpeningPanel::StackCards(const PackQueue::Entry& entry) const {
-    const DatabaseService& catalogue = System<DatabaseService>();
     ItemList items;
     for (const int32_t id : entry.itemIds) {
-        if (FindItem(items, id)) continue;
-        const auto owned = m_player.Inventory.GetItemById(id);
-        items.push_back(owned ? owned : catalogue.GetItemFromDB(id));
+        if (!FindItem(items, id)) items.push_back(FindKnownCard(id));
     }
     if (m_player.User.TutoState > TutorialState::CLOSE_WELCOME_PACK) {
-        InventorySort(m_player.Inventory, catalogue, System<BundleService>())
+        InventorySort(m_player.Inventory, System<DatabaseService>(), System<BundleService>())
             .SortItemsBy(items, InventorySortOptions::RARITY);
     }
     Stack cards;

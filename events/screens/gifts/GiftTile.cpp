@@ -7,7 +7,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Theme.h"
 #include "events/rules/DailyPrizes.h"
-#include "player/record/UserService.h"
+#include "player/record/KnownCard.h"
 #include "ui/common/GiftLook.h"
 
 namespace torvane {
@@ -22,12 +22,6 @@ using Kind = Reward::Kind;
 std::optional<Reward> RewardOf(const CalendarReward& gift) {
     const Rewards rewards = RewardsOf(gift);
     return rewards.empty() ? std::nullopt : std::optional(rewards.front());
-}
-
-// The player's own, or the catalogue's.
-std::shared_ptr<Item> CardOf(int32_t id) {
-    const auto own = System<UserService>().Inventory.GetItemById(id);
-    return own ? own : System<DatabaseService>().GetItemFromDB(id);
 }
 
 // On packs, cash or credits.
@@ -54,7 +48,7 @@ void GiftTile::Show(const CalendarReward& gift) {
     joker->SetActive(isJoker);
     if (discountValue) discountValue->Object().SetActive(!gift.DiscountId.empty());
     if (isCard) {
-        card->SetItem(CardOf(reward->id));
+        card->SetItem(FindKnownCard(reward->id));
     } else if (isJoker) {
         jokerCategory->SetText(LocalizationHelpers::GetGRCategoryText(reward->id));
     } else {
@@ -69,7 +63,7 @@ Color GiftTile::ColorOf(const CalendarReward& gift) {
     if (!reward) return theme.GetColor("credits");
     switch (reward->kind) {
         case Kind::Booster: return theme.GetColor(ColorOfBooster(reward->booster));
-        case Kind::Card: return CardLook::ColorOf(*CardOf(reward->id));
+        case Kind::Card: return CardLook::ColorOf(*FindKnownCard(reward->id));
         case Kind::Joker: return theme.GetColor("rarityBlueprint");
         case Kind::Livery: return theme.GetColor("rarityEpic");
         default: break;

@@ -2,17 +2,14 @@
 
 #include "core/audio/SoundManager.h"
 #include "garage/rules/GarageManager.h"
+#include "player/record/KnownCard.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
-std::shared_ptr<Item> FindCar(int32_t id) {
-    if (id <= 0) return nullptr;
-    const auto owned = System<UserService>().Inventory.GetItemById(id);
-    return owned ? owned : System<DatabaseService>().GetItemFromDB(id);
-}
+std::shared_ptr<Item> FindCar(int32_t id) { return id > 0 ? FindKnownCard(id) : nullptr; }
 
 bool TellAnswer(TradeAnswer answer) {
     if (answer == TradeAnswer::Yes) return true;
