@@ -53,6 +53,8 @@ TEST_F(CardTesting, ShowsEveryCardInItsLooks) {
     EXPECT_EQ(press(Key::Right), std::to_string(cards.front()->Id()));
     EXPECT_EQ(press(Key::Right), std::to_string(cards[1]->Id()));
     Press("Close");
+    CollectionManager::Open();
+    EXPECT_EQ(press(Key::Right), std::to_string(cards[2]->Id())) << "all is as he left it";
 }
 
 } // namespace

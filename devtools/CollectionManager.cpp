@@ -10,7 +10,9 @@ namespace torvane {
 COMPONENT(CollectionManager)
 
 void CollectionManager::Open() {
-    if (World::Current().Find<CollectionManager>()) return;
+    if (const auto* seen = World::Current().Find<CollectionManager>(SceneObject::Including::Inactive)) {
+        return seen->Object().SetActive(true);
+    }
     Copy(*System<Resources>().Load<Template>("Prefabs/Devtools/CardCollection"));
 }
 

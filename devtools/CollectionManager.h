@@ -12,9 +12,9 @@ namespace torvane {
 // Shows the game's makers every card that there is, and the chosen one in its three looks. The arrow keys lead on.
 class CollectionManager : public Component {
 public:
-    // Over whatever is shown; once.
+    // Over whatever is shown, as it was left.
     static void Open();
-    void Close() { Destroy(Object()); }
+    void Close() { Object().SetActive(false); }
 
     void OnCreated() override;
     void OnFrame() override;
