@@ -3,6 +3,7 @@
 #include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Canvas.h"
 #include "garage/rules/InstantPurchase.h"
 #include "garage/rules/StoreGoods.h"
 #include "garage/screens/CarInstantPurchasePopup.h"
@@ -44,6 +45,7 @@ void BlueprintOffers::Show(const std::shared_ptr<Item>& car, CarUnlockStatus sta
     if (isForStaff) return SetPrice(*instantPurchaseCost, InstantPurchasePrice(*car));
     ShowSource();
     ShowPurchases(status);
+    ArrangeLines();
 }
 
 void BlueprintOffers::Hide() {
@@ -52,6 +54,7 @@ void BlueprintOffers::Hide() {
           shopDirectPurchaseButton, seasonCarButton, developerModeBuyCarPanel}) {
         part->SetActive(false);
     }
+    lines->Object().SetActive(false);
     m_car = nullptr;
 }
 
@@ -87,6 +90,13 @@ void BlueprintOffers::ShowPurchases(CarUnlockStatus status) {
     shopDirectPurchaseButton->SetActive(product && isNear);
     seasonCarButton->SetActive(product && !isNear);
     if (product) (isNear ? shopDirectPurchaseText : seasonCarText)->SetText(product->PriceText());
+}
+
+// Side by side on a tablet, where they would push the car's values over the car.
+void BlueprintOffers::ArrangeLines() {
+    constexpr float kTablet = 1400;
+    lines->isVertical = World::Current().screen.Size().x / Canvas::UnitScale() < kTablet;
+    lines->Object().SetActive(std::ranges::any_of(lines->Object().Children(), &SceneObject::IsSelfActive));
 }
 
 std::string BlueprintOffers::ProductId() const {

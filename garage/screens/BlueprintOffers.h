@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Button.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/Label.h"
 #include "garage/rules/GarageManager.h"
 
@@ -19,6 +20,8 @@ public:
     void BuyForCredits();
     void BuyForMoney();
 
+    // What there is beside the main way.
+    Ref<Row> lines;
     Ref<SceneObject> dailyOfferButton;
     Ref<SceneObject> tradeButton;
     Ref<SceneObject> noBPAvailableLabel;
@@ -33,7 +36,7 @@ public:
     // Takes the place of all others while staff may buy what is missing.
     Ref<SceneObject> developerModeBuyCarPanel;
     Ref<Label> instantPurchaseCost;
-    MEMBERS(dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, askFriendsButton,
+    MEMBERS(lines, dailyOfferButton, tradeButton, noBPAvailableLabel, boosterPackButton, askFriendsButton,
             directPurchaseButton, directPurchaseText, shopDirectPurchaseButton, shopDirectPurchaseText, seasonCarButton,
             seasonCarText, developerModeBuyCarPanel, instantPurchaseCost)
     OPERATIONS(GoToDailyOffer, GoToBoosters, Trade, AskFriends, OpenBlueprintsInfos, BuyForCredits, BuyForMoney)
@@ -42,6 +45,7 @@ private:
     void ShowSource();
     void TellOfShop();
     void ShowPurchases(CarUnlockStatus status);
+    void ArrangeLines();
     // The store's product that brings all that is missing; empty when a season car's offer has just ended.
     std::string ProductId() const;
 
