@@ -76,8 +76,13 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
 // He turns the ring, taps cars behind, tries liveries, and leaves in all ways.
 TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
     const std::vector<int32_t> before = garage.CarsAtHome();
+    System<Settings>().SetInt("FirstOpenWorkshop", 0);
+    // Of which a popup tells.
+    const PriceData discounted{.OriginalPrice = 80, .Discount = 0.2f, .Price = 64};
+    System<ItemLevelingService>().LiveryPrices = LiveryPrices(
+        {._liveryPricesByCategory = {80, 120, 180, 260, 360}, ._liveryDiscounts = {{{100503, discounted}}}});
     Random random(11);
-    for (const char* way : {"Customization/Close", "Back", "Race", "Shop"}) {
+    for (const char* way : {"Customization/Close", "Back", "Race", "Shop", "Popup"}) {
         Open();
         for (int step = 0; step < 12; ++step) {
             const std::string control =
@@ -99,6 +104,13 @@ TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
         } else if (way == std::string_view("Shop")) {
             // As a balance does.
             System<TopPanelController>().GoToShop(PackOffer::CREDITS);
+            world.AdvanceFor(1);
+            Press("HQ");
+        } else if (way == std::string_view("Popup")) {
+            // It leads to another car.
+            System<PopupController>().Open("CarLiveryDiscountPopup");
+            world.AdvanceFor(0.5);
+            Press("CarLiveryDiscountPopup/Confirm");
             world.AdvanceFor(1);
             Press("HQ");
         } else {

@@ -3,6 +3,7 @@
 #include "cards/rules/CardUpgrade.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
+#include "garage/screens/CustomizationManager.h"
 #include "garage/screens/DriversDepartementController.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/MainViewCarManager.h"
@@ -12,6 +13,7 @@
 #include "hq/rules/DriversIntegrity.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "player/progress/LevelUpService.h"
+#include "race/entry/rules/RaceEntry.h"
 #include "ui/common/home/BottomPanelController.h"
 
 namespace torvane {
@@ -45,6 +47,7 @@ protected:
 };
 
 TEST_F(Workshop, PutsTheDriversWhereBuildingRaceAndRestartFindThem) {
+    Garage().ObtainCar(1014);
     Player().SetBuildingLevel(BuildingType::DRIVER, 1);
     CheckDriversIntegrity();
     const auto [first, second] = Seated();
@@ -81,6 +84,8 @@ TEST_F(Workshop, PutsTheDriversWhereBuildingRaceAndRestartFindThem) {
         const auto& slots = System<DepartmentSlots>();
         EXPECT_EQ(slots.CardIn(*slots.SeatOf(BuildingType::FIRST_DRIVER))->Id(), second);
         EXPECT_EQ(slots.CardIn(*slots.SeatOf(BuildingType::SECOND_DRIVER))->Id(), rookieId);
+        const PlayerModel racing = MakePlayerModel(*Player().Inventory.GetEquippedCar(), 1);
+        EXPECT_EQ(racing.SelectedDrivers, (PlayerModel::PerTeamCar<int>{second, rookieId}));
     }
 }
 
@@ -122,6 +127,49 @@ TEST_F(Workshop, UnlocksCarsInALiveryAndForItsPriceOrNotAtAll) {
         if (isHis) EXPECT_EQ(System<MainViewCarManager>().FindCar(car->Id())->CurrentLivery(), livery);
     }
     EXPECT_GT(unlocked, 0);
+}
+
+// He has exactly enough for it. Each car wears its own after any end, also in the middle of a fade.
+TEST_F(Workshop, SellsALiveryAtHomeOnceOrNotAtAll) {
+    for (const auto& car : System<DatabaseService>().GetAllCars()) {
+        if (!car->Inactive() && Player().User.purchasedCars.size() < 12) Garage().ObtainCar(car->Id());
+    }
+    const std::vector<int32_t> home = Garage().CarsAtHome();
+    Random random(2);
+    int bought = 0;
+    for (size_t round = 0; round < 8; ++round) {
+        SCOPED_TRACE(round);
+        const int32_t car = home[round];
+        const int32_t livery = car * 100 + 2;
+        const int32_t price = LiverySale(livery).price.Value;
+        Garage().Equip(car);
+        Player().User.SetCurrency(Currency::Credits(price));
+        world().AdvanceFor(3);
+        // The garage's film ends.
+        Tap(world().screen.Size() / 2);
+        Press("EquippedCar");
+        Press("Selection/PaintButton");
+        world().AdvanceFor(1);
+        TapOn(*System<CustomizationManager>().liveries->Widget(1));
+        world().AdvanceFor(0.3 + random.Range(0, 2));
+        if (round % 4 != 0) {
+            Press("Customization/Buy");
+            world().AdvanceFor(0.5);
+            Press("ValidationPopup/Confirm");
+            for (int tap = 0; tap < 2; ++tap) Tap(world().input.PointerPosition());
+            world().AdvanceFor(random.Range(0, 4) * 0.7);
+        }
+        round % 2 == 0 ? ComeBack() : BeginAnew();
+        const bool isHis = LiverySale(livery).isOwned;
+        bought += isHis;
+        EXPECT_EQ(Player().User.GetCurrency(Currency::Type::Credits), isHis ? 0 : price);
+        EXPECT_EQ(Garage().LiveryOf(car), isHis ? livery : car * 100 + 1);
+        EXPECT_EQ(Garage().CarsAtHome().front(), car);
+        for (const int32_t each : Garage().CarsAtHome()) {
+            EXPECT_EQ(System<MainViewCarManager>().FindCar(each)->CurrentLivery(), Garage().LiveryOf(each));
+        }
+    }
+    EXPECT_GT(bought, 0);
 }
 
 } // namespace
