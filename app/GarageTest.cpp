@@ -212,6 +212,12 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
     player.User.JokersPerCarCategory[static_cast<size_t>(car->GTcategory())] = 2;
     home.ComeHome();
     WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the jokers");
+    // Who is sent elsewhere gets there. They ask again when he comes to the cars.
+    EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Drivers});
+    world.AdvanceFor(1);
+    EXPECT_TRUE(world.Find<DriversDepartementController>());
+    Press("ToCars");
+    EXPECT_TRUE(System<WorkshopUI>().IsJokerMode());
     // All at once where a car lacks as many, else one by one.
     for (int i = 0; i < 5 && System<WorkshopUI>().IsJokerMode(); ++i) {
         JokerBlueprints jokers;

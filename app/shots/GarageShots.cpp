@@ -67,6 +67,9 @@ public:
     }
     void LiveryPopups() {
         System<DebugOptions>().IsEditorBuild = true;
+        const PriceData discounted{.OriginalPrice = 80, .Discount = 0.2f, .Price = 64};
+        System<ItemLevelingService>().LiveryPrices = LiveryPrices(
+            {._liveryPricesByCategory = {80, 120, 180, 260, 360}, ._liveryDiscounts = {{{100402, discounted}}}});
         const std::vector<std::pair<const char*, PopupRequest>> popups{
             {"ValidationPopup", LiveryValidation{100502}},
             {"LiveryPopup", LiveryOffer{101102}},

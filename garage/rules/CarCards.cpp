@@ -53,7 +53,10 @@ std::vector<CarCardData> GetCarCards() {
 
 std::vector<CarCardData> GetCarCards(const ItemList& cars) {
     std::vector<CarCardData> cards;
-    for (const auto& car : cars) cards.push_back({.Car = car, .IconID = LiveriesOf(*car).front()});
+    for (const auto& car : cars) {
+        const std::vector<int32_t> liveries = LiveriesOf(*car);
+        cards.push_back({.Car = car, .IconID = liveries.empty() ? 0 : liveries.front()});
+    }
     return cards;
 }
 

@@ -8,7 +8,7 @@ namespace torvane {
 struct CarCardData {
     // The player's own copy where he has one.
     std::shared_ptr<Item> Car;
-    // The livery.
+    // The livery; 0 for a car without any.
     int32_t IconID = 0;
     CarLiveryUnlockStatus Status = CarLiveryUnlockStatus::OWNED;
     // Any but the car's first one.

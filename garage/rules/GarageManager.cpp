@@ -55,7 +55,7 @@ CarUnlockStatus GarageManager::GetCarUnlockStatus(const Item& car, int32_t iconI
     const int32_t id = car.Id();
     const int32_t category = car.GTcategory();
     const bool isWorn =
-        iconID == -1 || std::ranges::any_of(user.usedLiveries, [=](const auto& used) { return used.second == iconID; });
+        iconID == 0 || std::ranges::any_of(user.usedLiveries, [=](const auto& used) { return used.second == iconID; });
     if (isWorn && Contains(user.PayToPlayCars, id)) return CarUnlockStatus::EQUIPPED;
     if (IsPurchased(id)) return CarUnlockStatus::OWNED;
     if (user.TutoState == TutorialState::FIRST_CAR_CHOICE) {

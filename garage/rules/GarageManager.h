@@ -19,7 +19,7 @@ public:
     void PutInOrder();
 
     // With a livery, whether he takes that one to the races.
-    CarUnlockStatus GetCarUnlockStatus(const Item& car, int32_t iconID = -1) const;
+    CarUnlockStatus GetCarUnlockStatus(const Item& car, int32_t iconID = 0) const;
     DriverUnlockStatus GetDriverUnlockStatus(const Item& driver) const;
     bool IsPurchased(int32_t carId) const;
     // All blueprints are there, but the player hasn't unlocked them yet.

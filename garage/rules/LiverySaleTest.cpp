@@ -1,6 +1,6 @@
 #include "core/content/RacingContent.h"
 #include "core/time/GameClock.h"
-#include "garage/rules/GarageManager.h"
+#include "garage/rules/CarCards.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/rules/StoreGoods.h"
 #include "player/PlayerFixture.h"
@@ -72,6 +72,22 @@ TEST_F(Liveries, AreSoldInOneWayEach) {
         << "behind one that nobody knows";
     user.hasPurchasedVipSubscriptionBool = true;
     EXPECT_TRUE(LiverySale(101403).canBeWorn && !LiverySale(101403).isOwned);
+}
+
+TEST_F(Liveries, HaveCardsAmongTheCarsWhereTheyCanBeHadToday) {
+    constexpr int32_t kWithoutLiveries = 1016;
+    System<RacingContent>().cars.Set({.Id = kWithoutLiveries});
+    garage.ObtainCar(1014);
+    // The second one waits for the rest of its car.
+    user.ownedLiveries = {101402, 100803};
+    std::vector<int32_t> models;
+    std::vector<int32_t> special;
+    for (const CarCardData& card : GetCarCards()) {
+        card.IsSpecialLivery ? special.push_back(card.IconID) : models.push_back(card.Car->Id());
+    }
+    EXPECT_THAT(special, testing::IsSupersetOf({101402, 100802, 101504, 103502}));
+    EXPECT_THAT(special, testing::Not(testing::Contains(100803)));
+    EXPECT_THAT(models, testing::IsSupersetOf({1014, 1035, kWithoutLiveries}));
 }
 
 TEST_F(Liveries, CostWhatThePlayerHasSeen) {

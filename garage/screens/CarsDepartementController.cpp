@@ -82,8 +82,10 @@ void CarsDepartementController::ShowCarOf(int32_t category) {
     const std::vector<int32_t>& driven = System<UserService>().User.PayToPlayCars;
     const auto place = static_cast<size_t>(category);
     const int32_t car = place < driven.size() ? driven[place] : 0;
-    const int32_t livery = car != 0 ? System<GarageManager>().LiveryOf(car) : 0;
-    const auto isIt = [=](const Ref<CarCardUI>& card) { return card->GetCarCardData().IconID == livery; };
+    const int32_t livery = System<GarageManager>().LiveryOf(car);
+    const auto isIt = [=](const Ref<CarCardUI>& card) {
+        return card->GetCarCardData().Car->Id() == car && card->GetCarCardData().IconID == livery;
+    };
     const auto isOfCategory = [=](const Ref<CarCardUI>& card) {
         return card->GetCarCardData().Car->GTcategory() == category;
     };

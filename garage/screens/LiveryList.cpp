@@ -25,9 +25,11 @@ void LiveryIcon::UpdateElement() {
 
 void LiveryIcon::Resize() {
     if (std::exchange(m_isLarge, Data().isShown) == Data().isShown) return;
-    const Vector2 growth = selectedGrowth * (m_isLarge ? 1.0f : -1.0f);
-    Object().Get<Rectangle>()->size += growth;
-    iconImage->Object().Get<Rectangle>()->size += growth;
+    const float sign = m_isLarge ? 1.0f : -1.0f;
+    auto& icon = *iconImage->Object().Get<Rectangle>();
+    Object().Get<Rectangle>()->size += selectedGrowth * sign;
+    icon.size += selectedGrowth * sign;
+    icon.position.y += selectedRise * sign;
 }
 
 void LiveryList::ShowLiveries(const Item& car, int32_t shownLivery) {

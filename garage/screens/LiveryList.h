@@ -29,10 +29,11 @@ public:
     Ref<SceneObject> limitedIcon;
     Ref<SceneObject> discountParent;
     Ref<Label> discountAmountText;
-    // Added to the chosen one and to its picture.
+    // Added to the chosen one and to its picture, which also moves up.
     Vector2 selectedGrowth;
+    float selectedRise = 0;
     MEMBERS(iconImage, view, highlight, discountHighlight, checkMark, vipIcon, limitedIcon, discountParent,
-            discountAmountText, selectedGrowth)
+            discountAmountText, selectedGrowth, selectedRise)
 
 private:
     void Resize();

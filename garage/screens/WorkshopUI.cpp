@@ -32,6 +32,9 @@ constexpr const char* kDelivery = "CarOrder";
 
 TimedJobs& Jobs() { return System<TimedJobs>(); }
 
+// Of those whose cars the player may have.
+int32_t HighestCategory() { return System<LeagueMilestones>().GetMaxCarCategory() - 1; }
+
 std::optional<TimedEvent> DeliveryOf(int32_t carId) {
     for (const TimedEvent& job : Jobs().GetTimedEvents(kDelivery)) {
         if (job.ItemID == carId) return job;
@@ -43,7 +46,10 @@ std::optional<TimedEvent> DeliveryOf(int32_t carId) {
 
 void WorkshopUI::OnCreated() {
     department->chosen.Add(*this, [this](const CarCardData& card) { OpenCard(card); });
-    views->carsWanted.Add(*this, [this] { ShowCars(System<LeagueMilestones>().GetMaxCarCategory() - 1); });
+    views->carsWanted.Add(*this, [this] {
+        AskForJokers(true);
+        ShowCars(HighestCategory());
+    });
     liveries->OnElementClicked.Add(*this, [this](const LiveryList::Element& icon) { TryLivery(icon.Data().id); });
     strip->miniInventory->chosen.Add(*this, [this](const StripChoice& choice) {
         choice.livery ? TryLivery(choice.livery) : ShowPodium(choice.car->Id());
@@ -84,19 +90,24 @@ ItemList WorkshopUI::CarsToShow() const {
 
 void WorkshopUI::Open(const OnCarTapped&) {
     m_isOpen = true;
-    if (m_player.User.IsMainTutorialDone()) CategoryToNavigate = JokerBlueprints().FindCategory();
     // What shop and friends have today.
     Forget(System<ShopCatalogue>().Load());
     Forget(System<TradingService>().GetTradableInfosAsync());
-    const bool isAsked = FindQuestion() != Question::None;
-    ShowBars(!isAsked);
-    if (const auto view = isAsked ? std::nullopt : views->TakeWish(m_garage.CarToShow.has_value())) {
-        views->Show(*view);
-    } else if (!isAsked && m_garage.CarToShow) {
-        ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
-    } else {
-        ShowCars(System<LeagueMilestones>().GetMaxCarCategory() - 1);
-    }
+    const auto wish = views->TakeWish();
+    const bool isForCars = wish.value_or(View::Cars) == View::Cars;
+    AskForJokers(isForCars);
+    if (FindQuestion() != Question::None) return ShowCars(HighestCategory());
+    if (!isForCars) return views->Show(*wish);
+    if (m_garage.CarToShow) return ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
+    if (!wish && WorkshopViews::HasNewDriver()) return views->ShowDrivers();
+    ShowCars(HighestCategory());
+}
+
+// Only where he comes to his cars: whoever was sent elsewhere gets there.
+void WorkshopUI::AskForJokers(bool isForCars) {
+    CategoryToNavigate.reset();
+    if (isForCars && m_player.User.IsMainTutorialDone()) CategoryToNavigate = JokerBlueprints().FindCategory();
+    ShowBars(FindQuestion() == Question::None);
 }
 
 void WorkshopUI::ShowAllCars() { ShowCars(Car().GTcategory()); }
@@ -279,7 +290,8 @@ void WorkshopUI::UnlockTutoCar() {
 }
 
 void WorkshopUI::ConsumeAllJokers() {
-    if (IsJokerMode()) ConsumeJokers(JokerBlueprints().Count(Car().GTcategory()));
+    const JokerBlueprints jokers;
+    if (jokers.CanTakeAll(Car())) ConsumeJokers(jokers.Count(Car().GTcategory()));
 }
 
 // A complete car comes home at once; there, jokers that are left ask again. Otherwise on to the next category that has

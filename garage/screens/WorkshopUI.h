@@ -70,6 +70,7 @@ public:
 
 private:
     void Open(const OnCarTapped&);
+    void AskForJokers(bool isForCars);
     template <class News>
     void Close(const News&) {
         Leave();

@@ -12,27 +12,31 @@ namespace torvane {
 
 COMPONENT(WorkshopViews)
 
+namespace {
+
+constexpr const char* kHasNewDriver = "ShouldAutoOpenTrading";
+
+WorkshopViews::View ViewOf(const OnWorkshopWanted& wish) {
+    switch (wish.view) {
+        case OnWorkshopWanted::View::Drivers: return WorkshopViews::View::Drivers;
+        case OnWorkshopWanted::View::Trades: return WorkshopViews::View::Trades;
+        default: return WorkshopViews::View::Cars;
+    }
+}
+
+} // namespace
+
 void WorkshopViews::OnStarted() {
     if (FindSystem<EventService>()) System<EventService>().AddListener(*this, &WorkshopViews::HearWish);
 }
 
 // Whoever is sent to a view knows what the workshop is for.
 void WorkshopViews::HearWish(const OnWorkshopWanted& wish) {
-    m_wanted = wish.view;
+    m_wanted = ViewOf(wish);
     System<BottomPanelController>().OnWorkshopClicked(true);
 }
 
-std::optional<WorkshopViews::View> WorkshopViews::TakeWish(bool isForCar) {
-    constexpr const char* kHasNewDriver = "ShouldAutoOpenTrading";
-    const auto wanted = std::exchange(m_wanted, std::nullopt);
-    if (wanted == OnWorkshopWanted::View::Trades) return View::Trades;
-    Settings& settings = System<Settings>();
-    const bool isForDrivers =
-        wanted ? *wanted == OnWorkshopWanted::View::Drivers : !isForCar && settings.GetInt(kHasNewDriver) == 1;
-    if (!isForDrivers) return std::nullopt;
-    settings.SetInt(kHasNewDriver, 0);
-    return View::Drivers;
-}
+bool WorkshopViews::HasNewDriver() { return System<Settings>().GetInt(kHasNewDriver) == 1; }
 
 void WorkshopViews::Show(View view) {
     ShowPodium(view == View::Podium);
@@ -40,6 +44,7 @@ void WorkshopViews::Show(View view) {
     cars->SetActive(view == View::Cars);
     drivers->SetActive(view == View::Drivers);
     trades->SetActive(view == View::Trades);
+    if (view == View::Drivers && HasNewDriver()) System<Settings>().SetInt(kHasNewDriver, 0);
     const bool isCovered = view != View::Closed && view != View::Podium;
     isCovered ? static_cast<void>(m_camerasOff.emplace()) : m_camerasOff.reset();
     toDrivers->SetActive(System<UserService>().User.IsMainTutorialDone());

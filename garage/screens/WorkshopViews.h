@@ -17,9 +17,10 @@ public:
 
     void Show(View view);
     bool IsShown(View view) const { return m_view == view; }
-    // Where the player was sent, or the drivers when he has a new one for whom nobody has led him there. None for his
-    // cars. `isForCar`: one of them waits to be shown.
-    std::optional<View> TakeWish(bool isForCar);
+    // Where the player was sent; none when he has come by himself.
+    std::optional<View> TakeWish() { return std::exchange(m_wanted, std::nullopt); }
+    // He hasn't seen the drivers since he got a new one.
+    static bool HasNewDriver();
     void ShowDrivers() { Show(View::Drivers); }
     void ShowTrades() { Show(View::Trades); }
     void ShowCars() { carsWanted(); }
@@ -46,7 +47,7 @@ private:
     void ShowPodium(bool show);
 
     View m_view = View::Closed;
-    std::optional<OnWorkshopWanted::View> m_wanted;
+    std::optional<View> m_wanted;
     // Cards cover the picture.
     std::optional<SceneCamerasOff> m_camerasOff;
 };

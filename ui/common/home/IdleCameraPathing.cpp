@@ -8,7 +8,8 @@ namespace torvane {
 
 COMPONENT(IdleCameraPathing, "Timeline")
 
-bool IdleCameraPathing::IsWaking() { return System<Waking>().byTouch; }
+bool IdleCameraPathing::IsPlaying() { return System<Film>().isPlaying; }
+bool IdleCameraPathing::IsWaking() { return System<Film>().isWaking; }
 
 bool IdleCameraPathing::MayIdle() {
     return System<PlayerStatus>().IsMainTutorialDone() && System<HomeStage>().IsFree();
@@ -17,10 +18,10 @@ bool IdleCameraPathing::MayIdle() {
 void IdleCameraPathing::OnFrame() {
     const std::vector<Touch>& touches = World::Current().input.Touches();
     const bool isTouched = !touches.empty();
-    Waking& waking = System<Waking>();
-    if (isTouched && m_isPlaying) waking.byTouch = true;
+    Film& film = System<Film>();
+    if (isTouched && m_isPlaying) film.isWaking = true;
     if (std::ranges::all_of(touches, [](const Touch& touch) { return touch.phase == Touch::Phase::Ended; })) {
-        waking.byTouch = false;
+        film.isWaking = false;
     }
     if (isTouched || !MayIdle()) return StopIdle();
     m_idleTimer += World::Current().clock.FrameTime();
@@ -29,7 +30,7 @@ void IdleCameraPathing::OnFrame() {
 
 void IdleCameraPathing::StartIdle() {
     if (std::exchange(m_isPlaying, true)) return;
-    ShowCameras(true);
+    ShowFilm(true);
     Object().Get<Timeline>()->Play();
 }
 
@@ -37,10 +38,11 @@ void IdleCameraPathing::StopIdle() {
     m_idleTimer = 0;
     if (!std::exchange(m_isPlaying, false)) return;
     Object().Get<Timeline>()->Stop();
-    ShowCameras(false);
+    ShowFilm(false);
 }
 
-void IdleCameraPathing::ShowCameras(bool areShown) {
+void IdleCameraPathing::ShowFilm(bool areShown) {
+    System<Film>().isPlaying = areShown;
     for (const Ref<DollyCamera>& camera : splineIdles) {
         if (!camera) continue;
         camera->pathPosition = 0;
@@ -50,7 +52,7 @@ void IdleCameraPathing::ShowCameras(bool areShown) {
 
 void IdleCameraPathing::OnDisabled() {
     StopIdle();
-    System<Waking>().byTouch = false;
+    System<Film>().isWaking = false;
 }
 
 } // namespace torvane

@@ -17,6 +17,7 @@ public:
     void StopIdle();
     OPERATIONS(StartIdle, StopIdle)
 
+    static bool IsPlaying();
     // A touch has ended the film, and does nothing else.
     static bool IsWaking();
 
@@ -25,11 +26,12 @@ public:
     void OnFrame() override;
 
 private:
-    struct Waking {
-        bool byTouch = false;
+    struct Film {
+        bool isPlaying = false;
+        bool isWaking = false;
     };
     static bool MayIdle();
-    void ShowCameras(bool areShown);
+    void ShowFilm(bool areShown);
 
     float m_idleTimer = 0;
     bool m_isPlaying = false;
