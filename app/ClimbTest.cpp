@@ -124,7 +124,8 @@ protected:
         const bool isLevel = milestone.starts_with("Level");
         if (IsTrackOpen() && Obstacle(isLevel ? "LevelTrack/Close" : "LeagueTrack/Close").empty()) PressBack();
         const char* way = isLevel ? "TopPanel/Level" : "TopPanel/League";
-        if (!IsTrackOpen() && !Obstacle(way).empty()) GoToHQ();
+        // Jokers that he has kept lead him away again.
+        for (int i = 0; i < 10 && !IsTrackOpen() && !Obstacle(way).empty(); ++i) GoToHQ();
         if (!IsTrackOpen()) Press(way);
         LookAtAll();
         PressInRow(milestone, "Collect");
