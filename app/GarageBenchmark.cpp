@@ -10,6 +10,7 @@
 #include "ui/common/home/BottomPanelController.h"
 
 #include <benchmark/benchmark.h>
+#include <set>
 
 namespace torvane {
 namespace {
@@ -60,6 +61,17 @@ void NextCar(benchmark::State& state) {
 }
 BENCHMARK(NextCar)->Iterations(12)->Unit(benchmark::kMillisecond)->UseRealTime();
 
+// Of the pictures that are shown there now, in megabytes.
+double PictureMemory(const SceneObject& list) {
+    std::set<std::shared_ptr<const Picture>> pictures;
+    for (const Image* image : list.GetAllBelow<Image>()) {
+        if (image->picture) pictures.insert(image->picture);
+    }
+    double pixels = 0;
+    for (const auto& picture : pictures) pixels += picture->Width() * picture->Height();
+    return pixels * 4e-6;
+}
+
 // From one end of a department to the other and back, as fast as a finger flicks. Its first frame makes all cards.
 void ScrollThrough(benchmark::State& state, OnWorkshopWanted::View view) {
     Home home(true);
@@ -71,13 +83,16 @@ void ScrollThrough(benchmark::State& state, OnWorkshopWanted::View view) {
     state.counters["first frame in ms"] = std::exchange(home.longest, 0);
     auto& cards = *home.world.Find<CategoryGrid>()->Object().Get<ScrollView>();
     constexpr int kFrames = 30;
+    double memory = 0;
     for (auto _ : state) {
         for (int i = 0; i <= 2 * kFrames; ++i) {
             cards.SetVerticalPosition(std::abs(1 - static_cast<float>(i) / kFrames));
             home.PlayTimed();
+            memory = std::max(memory, PictureMemory(cards.Object()));
         }
     }
     state.counters["longest frame in ms"] = home.longest;
+    state.counters["pictures in MB"] = memory;
 }
 BENCHMARK_CAPTURE(ScrollThrough, Cars, OnWorkshopWanted::View::Cars)->Iterations(5)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(ScrollThrough, Drivers, OnWorkshopWanted::View::Drivers)

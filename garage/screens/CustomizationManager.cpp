@@ -15,6 +15,9 @@ COMPONENT(CustomizationManager)
 
 namespace {
 
+// One car follows the other quickly here.
+constexpr float kEngineVolume = 0.5f;
+
 CarLiverySwapper* Shown(int32_t carId) {
     const auto* garage = FindSystem<MainViewCarManager>();
     return garage ? garage->FindCar(carId) : nullptr;
@@ -111,7 +114,7 @@ void CustomizationManager::HearLivery(const OnNewLiveryAcquired& news) {
 void CustomizationManager::MoveCar(GarageManager::SlideDirection direction) {
     Dress(*Shown(m_carId), m_carId);
     m_garage.MoveCar(direction);
-    PlayEngine(m_garage.CarsAtHome().front());
+    PlayEngine(m_garage.CarsAtHome().front(), kEngineVolume);
     ShowCar();
 }
 
@@ -121,7 +124,7 @@ void CustomizationManager::SwapCars(const SceneTouch& touch) {
     if (car == 0 || car == m_carId) return;
     Dress(*Shown(m_carId), m_carId);
     m_garage.Equip(car);
-    PlayEngine(car);
+    PlayEngine(car, kEngineVolume);
     ShowCar();
 }
 

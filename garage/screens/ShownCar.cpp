@@ -45,6 +45,8 @@ void Dress(CarLiverySwapper& car, int32_t carId) {
     if (const int32_t livery = System<GarageManager>().LiveryOf(carId)) car.SwapLiveryById(livery);
 }
 
-void PlayEngine(int32_t carId) { System<SoundManager>().PlaySound("Engine_Car/" + Record(carId).Name, 0.8f); }
+void PlayEngine(int32_t carId, float volume) {
+    System<SoundManager>().PlaySound("Engine_Car/" + Record(carId).Name, volume);
+}
 
 } // namespace torvane

@@ -18,6 +18,6 @@ CarLiverySwapper& AddShownCar(SceneObject& parent, int32_t carId);
 // Back into the livery that it wears.
 void Dress(CarLiverySwapper& car, int32_t carId);
 // Lets its engine be heard.
-void PlayEngine(int32_t carId);
+void PlayEngine(int32_t carId, float volume = 0.8f);
 
 } // namespace torvane
