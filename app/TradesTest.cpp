@@ -270,6 +270,10 @@ TEST_F(TradesOverNight, AWishIsMadeChangedTakenBackAndAnswered) {
     Press("TradeStorePopup/Confirm");
     EXPECT_EQ(Wish().status, TradeStoreStatus::Empty);
     EXPECT_EQ(Have(), before);
+    Press("RequestBlueprints");
+    World::Current().AdvanceFor(1);
+    PressBack();
+    EXPECT_EQ(World::Current().FindObject("TradeStore"), nullptr);
     ask();
     const int32_t wished = Wish().cardId;
     Sleep();
@@ -347,8 +351,6 @@ TEST_F(TradesOverNight, NoDateGivesMoreThanItHas) {
 
 // The game ends while the friend thinks, or just behind his yes, which may get lost.
 TEST_F(TradesOverNight, APresentIsThereWholeOrNotAtAll) {
-    // One of so many has something for him on any date.
-    MakeFriends(World::Current(), 12);
     constexpr int kRounds = 10;
     int taken = 0;
     for (int i = 0; i < kRounds; ++i) {
@@ -376,14 +378,16 @@ TEST_F(TradesOverNight, TheStripCanBeLeftInAnyWay) {
     }
     const std::vector<std::pair<const char*, std::function<void()>>> ways{
         {"back", [this] { PressBack(); }},
-        {"a popup, then back",
+        {"a popup, then back one by one",
          [this] {
+             const auto isShown = [](const char* object) { return World::Current().FindObject(object) != nullptr; };
              System<PopupController>().Open("TradeInfoPopup");
-             World::Current().AdvanceFor(1);
-             PressBack();
-             World::Current().AdvanceFor(1);
-             EXPECT_TRUE(IsOpen("") && World::Current().Find<StripCard>());
-             PressBack();
+             for (const char* left : {"MiniInventory", "ToCarStrip", "Department"}) {
+                 World::Current().AdvanceFor(1);
+                 PressBack();
+                 World::Current().AdvanceFor(1);
+                 EXPECT_TRUE(IsOpen("") && isShown(left)) << left;
+             }
          }},
         {"home", [] { System<BottomPanelController>().OnHqClicked(true); }},
         {"a sudden end", [this] { BeginAnew(); }},
