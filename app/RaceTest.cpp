@@ -228,6 +228,31 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
+// Steps of the race and pictures of it come at different times.
+TEST_F(Races, ThePictureMovesWithoutAJerk) {
+    EnterRace("Sprint");
+    Press("StartRace");
+    AwaitStart();
+    World& world = World::Current();
+    const SceneObject& camera = System<RacingCamera>().Object();
+    Pose before = camera.WorldPose();
+    Vector3 lastStep;
+    Vector3 lastTurn;
+    for (int picture = 0; picture < 60 * 60; ++picture) {
+        world.Advance(1.0 / 60);
+        const Pose now = camera.WorldPose();
+        const Vector3 step = now.position - before.position;
+        const Vector3 turn = now.rotation * Vector3{0, 0, 1} - before.rotation * Vector3{0, 0, 1};
+        if (picture > 1) {
+            ASSERT_LT(Length(step - lastStep), 0.1f) << picture;
+            ASSERT_LT(Length(turn - lastTurn), 0.003f) << picture;
+        }
+        before = now;
+        lastStep = step;
+        lastTurn = turn;
+    }
+}
+
 // Staff raise all that the race's screen can say.
 TEST_F(Races, EachMessageAndNotificationIsShown) {
     World& world = World::Current();

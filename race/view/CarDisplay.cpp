@@ -20,6 +20,16 @@ constexpr float kLeastSkid = 0.1f;
 
 RaceModel& TheRace() { return System<RaceModel>(); }
 
+Pose Between(const Pose& from, const Pose& to, float share) {
+    return {Lerp(from.position, to.position, share), Slerp(from.rotation, to.rotation, share)};
+}
+
+// Its height and its size are the scene's own.
+void Place(SceneObject& object, const Pose& place) {
+    const Pose& own = object.LocalPose();
+    object.SetLocalPose({{place.position.x, own.position.y, place.position.z}, place.rotation, own.scale});
+}
+
 Quaternion Heading(float angle) { return Quaternion::FromEuler({0, angle / kDegrees, 0}); }
 
 bool IsReal(int car) { return TheRace().TeamOf(car).Type == RacePlayer::PlayerType::Real; }
@@ -72,19 +82,18 @@ void CarDisplay::MakeCar(int index) {
 void CarDisplay::SetPositions() {
     for (size_t i = 0; i < m_cars.size(); ++i) {
         const RacingCar& car = TheRace().race.cars[i];
-        SceneObject& object = *m_cars[i].object;
-        object.SetLocalPose({{car.position.y, 0, car.position.x}, Heading(car.angle), object.LocalPose().scale});
+        m_cars[i].before = m_cars[i].now = {{car.position.y, 0, car.position.x}, Heading(car.angle)};
+        Place(*m_cars[i].object, m_cars[i].now);
     }
 }
 
-// Cars that are late stay where they are; those that are early go on from where they are shown. Their height is the
-// scene's own.
+// Cars that are late stay where they are; those that are early go on from there.
 void CarDisplay::TakeFrame(const CarUpdate& update) {
     for (size_t i = 0; i < m_cars.size(); ++i) {
         Car& car = m_cars[i];
-        car.last = car.next = car.object->LocalPose();
+        car.last = car.now;
         car.next.rotation = Heading(update.Angles[i]);
-        car.next.position = Vector3{update.Positions[i].y, car.last.position.y, update.Positions[i].x} +
+        car.next.position = Vector3{update.Positions[i].y, 0, update.Positions[i].x} +
                             car.next.rotation * Vector3{car.sideOffset, 0, 0};
         MoveTires(car, static_cast<int>(i));
     }
@@ -113,10 +122,25 @@ void CarDisplay::ApplyPositions(float delta) {
     if (!m_hasFrame) return;
     m_elapsed += delta;
     const float share = std::clamp(m_elapsed / m_frameTime, 0.0f, 1.0f);
-    for (const Car& car : m_cars) {
-        car.object->SetLocalPose({Lerp(car.last.position, car.next.position, share),
-                                  Slerp(car.last.rotation, car.next.rotation, share), car.next.scale});
+    for (Car& car : m_cars) {
+        car.before = std::exchange(car.now, Between(car.last, car.next, share));
+        Place(*car.object, car.now);
     }
+    m_hasStepped = true;
+}
+
+// While the race is paused, they come to rest at the last step.
+void CarDisplay::OnFrame() {
+    const Clock& clock = World::Current().clock;
+    if (std::exchange(m_hasStepped, false)) {
+        m_shownShare = clock.ShareOfNextStep();
+    } else if (m_shownShare < 1) {
+        m_shownShare += clock.FrameTime() / static_cast<float>(Clock::kFixedStep);
+    } else {
+        return;
+    }
+    const float share = std::clamp(m_shownShare, 0.0f, 1.0f);
+    for (const Car& car : m_cars) Place(*car.object, Between(car.before, car.now, share));
 }
 
 void CarDisplay::ShowQualifying(bool value) {

@@ -9,7 +9,7 @@
 namespace torvane {
 
 // The race's cars as objects of the scene, in the order of their indexes below this one. The simulation's places arrive
-// step by step; between two of them the cars move evenly.
+// step by step; between two of them the cars move evenly, however many pictures there are in a second.
 class CarDisplay : public SceneSystem {
 public:
     // Makes the cars anew, where the simulation has them.
@@ -26,6 +26,7 @@ public:
     CarFX* Effects(int index) const;
 
     void OnCreated() override;
+    void OnFrame() override;
 
 private:
     struct Car {
@@ -36,6 +37,9 @@ private:
         std::vector<Ref<CarWheel>> wheels;
         Pose last;
         Pose next;
+        // At the last two steps.
+        Pose before;
+        Pose now;
         // To the right of where it drives.
         float sideOffset = 0;
     };
@@ -48,6 +52,9 @@ private:
     float m_frameTime = 0;
     float m_elapsed = 0;
     bool m_hasFrame = false;
+    bool m_hasStepped = false;
+    // From 0 for where the cars were a step ago to 1 for where they are.
+    float m_shownShare = 1;
 };
 
 } // namespace torvane

@@ -27,7 +27,9 @@ TEST_F(CarsOnScreen, StandWhereTheSimulationHasThem) {
 }
 
 TEST_F(CarsOnScreen, MoveEvenlyBetweenSteps) {
-    m_cars->CarObject(0)->SetLocalPose({{0, 2, 0}, {}, {1, 1, 1}});
+    Frame(0.02f, {0, 0});
+    m_cars->ApplyPositions(0.02f);
+    m_cars->CarObject(0)->SetLocalPosition({0, 2, 0});
     Frame(0.04f, {8, 4}, 90 * kDegrees);
     m_cars->ApplyPositions(0.02f);
     EXPECT_EQ(Shown(0), (Vector3{2, 2, 4})) << "their height is the scene's";
@@ -39,6 +41,31 @@ TEST_F(CarsOnScreen, MoveEvenlyBetweenSteps) {
     EXPECT_EQ(Shown(0), (Vector3{2, 2, 4}));
     m_cars->ApplyPositions(0.5f);
     EXPECT_EQ(Shown(0), (Vector3{4, 2, 4}));
+}
+
+TEST_F(CarsOnScreen, MoveAsFarInEachPictureAsInAnother) {
+    struct Steps : Component {
+        void OnFixedStep() override { take(); }
+        std::function<void()> take;
+    };
+    float driven = 0;
+    bool isPaused = false;
+    m_world.scenes.Active().Create("Steps").Add<Steps>().take = [&] {
+        if (isPaused) return;
+        Frame(0.02f, {driven += 6, 0});
+        m_cars->ApplyPositions(0.02f);
+    };
+    m_world.AdvanceFor(1, 1.0 / 60);
+    for (int picture = 0; picture < 30; ++picture) {
+        const float before = Shown(0).z;
+        m_world.Advance(1.0 / 60);
+        EXPECT_NEAR(Shown(0).z - before, 5, 0.01f) << picture;
+    }
+    isPaused = true;
+    m_world.AdvanceFor(0.1);
+    EXPECT_EQ(Shown(0).z, driven);
+    m_world.AdvanceFor(0.1);
+    EXPECT_EQ(Shown(0).z, driven);
 }
 
 TEST_F(CarsOnScreen, OnlyThePlayersTeamsAreSeenInTheLapForTheGrid) {
