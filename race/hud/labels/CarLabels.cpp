@@ -11,11 +11,13 @@ COMPONENT(CarLabels, "Rectangle")
 
 namespace {
 
-// Where it is about to be.
+// Between two labels above each other.
+constexpr float kGap = 8;
+
+// Where it is about to be, in units.
 Rect AreaOf(const CarSelectionUI& label) {
     const Rectangle& own = *label.Object().Get<Rectangle>();
-    const float scale = Canvas::UnitScale();
-    return Rect::FromCorners(own.position * scale, (own.position + own.size) * scale);
+    return Rect::FromCorners(own.position, own.position + own.size);
 }
 
 bool Overlap(const Rect& first, const Rect& second) {
@@ -85,6 +87,7 @@ void CarLabels::HearTopView(const OnTopView& event) {
 void CarLabels::OnLateFrame() {
     const RacingCamera* camera = FindSystem<RacingCamera>();
     if (!camera) return;
+    PutInOrder(camera->TargetIndex());
     const Vector2 size = Object().Get<Rectangle>()->ActualSize();
     for (const auto& label : m_labels) {
         const bool isShown = m_shown == Shown::All || (m_shown == Shown::One && label->Car() == m_shownCar);
@@ -95,22 +98,51 @@ void CarLabels::OnLateFrame() {
         label->ShowRace(m_model.race);
         label->ColorIndicator(camera->TargetIndex());
         label->UpdatePosition(camera->GetUIPosition(label->Marker()->Object().WorldPose().position), size);
-        if (IsCovered(*label)) label->Object().SetActive(false);
+    }
+    Stack();
+    for (const auto& label : m_labels) {
+        if (IsCutOff(*label)) label->Object().SetActive(false);
     }
 }
 
-std::pair<bool, int> CarLabels::OrderOf(int car) const {
-    return {!m_model.race.IsPlayers(car), GetPositionByIndex(m_model.race, car)};
+void CarLabels::PutInOrder(int followedCar) {
+    const auto orderOf = [&](const Ref<CarSelectionUI>& label) {
+        const int car = label->Car();
+        return std::tuple(car != followedCar, !m_model.race.IsPlayers(car), GetPositionByIndex(m_model.race, car));
+    };
+    if (std::ranges::is_sorted(m_labels, {}, orderOf)) return;
+    std::ranges::sort(m_labels, {}, orderOf);
+    for (const auto& label : m_labels) label->Object().SetSiblingIndex(0);
 }
 
-bool CarLabels::IsCovered(const CarSelectionUI& label) const {
+void CarLabels::Stack() {
+    const bool canRaise = !m_isAbove && !m_isOnGrid;
+    m_taken.clear();
+    for (const auto& label : m_labels) {
+        if (!label->Object().IsSelfActive()) continue;
+        Rect area = AreaOf(*label);
+        const float place = area.y;
+        const auto findOther = [&] {
+            return std::ranges::find_if(m_taken, [&](const Rect& other) { return Overlap(area, other); });
+        };
+        auto other = findOther();
+        if (!canRaise && other != m_taken.end()) {
+            label->Object().SetActive(false);
+            continue;
+        }
+        for (; other != m_taken.end(); other = findOther()) area.y = other->High().y + kGap;
+        m_taken.push_back(area);
+        label->Raise(area.y - place, canRaise ? World::Current().clock.FrameTime() : 1);
+    }
+}
+
+bool CarLabels::IsCutOff(const CarSelectionUI& label) const {
+    const float scale = Canvas::UnitScale();
     const Rect area = AreaOf(label);
-    const auto isAbove = [&](const Ref<CarSelectionUI>& other) {
-        return OrderOf(other->Car()) < OrderOf(label.Car()) && Overlap(area, AreaOf(*other));
-    };
-    if ((m_isAbove || m_isOnGrid) && std::ranges::any_of(m_labels, isAbove)) return true;
+    if (area.x < 0 || area.High().x > Object().Get<Rectangle>()->ActualSize().x) return true;
+    const Rect onScreen = Rect::FromCorners(area.Low() * scale, area.High() * scale);
     return std::ranges::any_of(panels, [&](const Ref<Rectangle>& panel) {
-        return panel->Object().IsActive() && Overlap(area, panel->ScreenRect());
+        return panel->Object().IsActive() && Overlap(onScreen, panel->ScreenRect());
     });
 }
 

@@ -16,15 +16,17 @@ public:
     // With a face while they stand, smaller once they race.
     std::shared_ptr<const Template> gridLabel;
     std::shared_ptr<const Template> raceLabel;
-    // A label that would be half hidden behind one isn't shown.
+    // A label of which only a part could be seen beside them isn't shown.
     std::vector<Ref<Rectangle>> panels;
     MEMBERS(gridLabel, raceLabel, panels)
 
 private:
-    // As the cars' marks lie in the view from above: the player's on top, and better places above worse ones.
-    std::pair<bool, int> OrderOf(int car) const;
-    // By a panel, or from above by another label.
-    bool IsCovered(const CarSelectionUI& label) const;
+    // The followed car first, then the player's other one; better places before worse ones.
+    void PutInOrder(int followedCar);
+    // Where two would lie over each other, the one that matters less gives way: on the road it stands higher.
+    void Stack();
+    // By a panel or the screen's edge.
+    bool IsCutOff(const CarSelectionUI& label) const;
     void Make(const Template& label);
     void MakeFor(const RacePlayer& team, const Template& label);
     void HearStartGrid(const OnStartGrid&);
@@ -35,7 +37,10 @@ private:
     void HearResults(const OnRaceResultPanelDisplay&) { Object().SetActive(false); }
 
     const RaceModel& m_model = System<RaceModel>();
+    // Those that matter most first.
     std::vector<Ref<CarSelectionUI>> m_labels;
+    // The areas of those that stand already, while the others look for theirs.
+    std::vector<Rect> m_taken;
     enum class Shown { None, One, All } m_shown = Shown::None;
     int m_shownCar = -1;
     bool m_isAbove = false;

@@ -9,6 +9,7 @@ namespace torvane {
 namespace {
 
 using testing::ElementsAre;
+using testing::UnorderedElementsAre;
 
 class Labels : public RaceViewFixture {
 protected:
@@ -43,7 +44,7 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     Tell(OnRacingLightTurningOn{0});
     Tell(OnTurnOffGridCam{});
     m_world.Advance(0.02);
-    EXPECT_THAT(Seen(), ElementsAre(0, 1, 2, 3));
+    EXPECT_THAT(Seen(), UnorderedElementsAre(0, 1, 2, 3));
 
     const CarSelectionUI& label = *m_world.Find<CarSelectionUI>();
     const Camera& camera = *m_eye->Get<Camera>();
@@ -58,7 +59,7 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     m_model.race.progress[2].finish = true;
     Tell(OnTopView{false});
     m_world.Advance(0.02);
-    EXPECT_THAT(Seen(), ElementsAre(0, 1, 3));
+    EXPECT_THAT(Seen(), UnorderedElementsAre(0, 1, 3));
     Tell(OnTopView{true});
     m_world.Advance(0.02);
     const CarSelectionUI& first = *m_world.Find<CarSelectionUI>();
@@ -67,7 +68,29 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     System<SceneTransitionController>().LastRaceMode = RaceMode::DailyNormal;
     Tell(OnTurnOffGridCam{});
     m_world.Advance(0.02);
-    EXPECT_THAT(Seen(), ElementsAre(0, 1)) << "a daily race has no rival";
+    EXPECT_THAT(Seen(), UnorderedElementsAre(0, 1)) << "a daily race has no rival";
+}
+
+TEST_F(Labels, CanAllBeReadWhereCarsAreClose) {
+    Tell(OnRacingLightTurningOn{0});
+    Tell(OnTurnOffGridCam{});
+    const Pose first = m_cars->CarObject(0)->WorldPose();
+    for (int car = 1; car < 4; ++car) {
+        m_cars->CarObject(car)->SetWorldPosition(first.ToOuter({0, 0, static_cast<float>(car)}));
+    }
+    m_world.AdvanceFor(2);
+    const std::vector<CarSelectionUI*> labels = m_world.FindAll<CarSelectionUI>();
+    ASSERT_EQ(labels.size(), 4u);
+    for (const CarSelectionUI* label : labels) {
+        const Rect area = label->Object().Get<Rectangle>()->ScreenRect();
+        for (const CarSelectionUI* other : labels) {
+            if (other == label) continue;
+            const Rect shared = Intersection(area, other->Object().Get<Rectangle>()->ScreenRect());
+            EXPECT_EQ(shared.width * shared.height, 0) << label->Car() << " and " << other->Car();
+        }
+        const Vector3 car = m_eye->Get<Camera>()->WorldToScreen(label->Marker()->Object().WorldPose().position);
+        EXPECT_NEAR(label->foot->ScreenRect().Center().y, car.y, 1) << label->Car();
+    }
 }
 
 } // namespace

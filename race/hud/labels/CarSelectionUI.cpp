@@ -53,6 +53,16 @@ void CarSelectionUI::UpdatePosition(const Vector3& viewportPoint, Vector2 canvas
     own.position = Vector2{viewportPoint.x, viewportPoint.y} * canvasSize + offset;
 }
 
+void CarSelectionUI::Raise(float height, float seconds) {
+    constexpr float kSpeed = 10;
+    const float step = (height - m_raised) * std::min(seconds * kSpeed, 1.0f);
+    m_raised += step;
+    Object().Get<Rectangle>()->position.y += m_raised;
+    link->size.y += step;
+    link->position.y -= step;
+    foot->position.y -= step;
+}
+
 void CarSelectionUI::ShowRace(const Race& race) {
     const int place = GetPositionByIndex(race, m_car) + 1;
     if (std::exchange(m_place, place) != place) {

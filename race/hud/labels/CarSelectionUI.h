@@ -15,6 +15,8 @@ public:
     void SetAbove(bool value);
     // Once a frame; hidden while the car is behind the camera.
     void UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize);
+    // Little by little to so many units above its place beside the car; its line becomes longer.
+    void Raise(float height, float seconds);
     void ShowRace(const Race& race);
 
     // Marks the player's cars, the followed one most.
@@ -58,6 +60,7 @@ private:
     Ref<GridPanelBase> m_marker;
     // From the car's point to the corner of the label.
     Vector2 m_offset;
+    float m_raised = 0;
     bool m_isAbove = false;
     int m_place = -1;
     std::optional<TireType> m_tire;
