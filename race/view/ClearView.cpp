@@ -38,9 +38,12 @@ float OpacityAt(Vector3 car, Vector3 shownCar, Vector3 camera) {
 
 } // namespace
 
-// With its shade and marks on the ground.
+// With its shadow and its marks on the ground.
 void ClearView::SetOpacity(SceneObject& car, float value) const {
-    car.Get<ModelView>()->opacity = value;
+    constexpr float kLeastWithShadow = 0.5f;
+    ModelView& view = *car.Get<ModelView>();
+    view.opacity = value;
+    view.castsShadows = value > kLeastWithShadow;
     for (SpriteView* sprite : car.GetAllBelow<SpriteView>(SceneObject::Including::Inactive)) sprite->opacity = value;
 }
 

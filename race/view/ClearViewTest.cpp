@@ -28,6 +28,7 @@ TEST_F(ViewOfACar, NothingStandsBeforeIt) {
     Place(3, {7, 0, -9});
     m_world.AdvanceFor(1);
     EXPECT_EQ(Opacity(1), 0) << "close behind";
+    EXPECT_FALSE(m_cars->CarObject(1)->Get<ModelView>()->castsShadows);
     for (const int car : {0, 2, 3, 4}) EXPECT_EQ(Opacity(car), 1) << car;
 
     Place(1, {4, 0, 0});
