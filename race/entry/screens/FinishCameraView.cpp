@@ -6,6 +6,7 @@
 #include "engine/scene/motion/Tween.h"
 #include "race/entry/rules/RaceStrategy.h"
 #include "race/model/SceneTransitionController.h"
+#include "ui/common/widgets/LandscapeColumn.h"
 
 namespace torvane {
 
@@ -48,8 +49,10 @@ void FinishCameraView::EnableCamera(bool isActive, EFinishCamera camScene) {
     }
     KillTweens(*this);
     if (World::Current().screen.IsLandscape()) {
-        // Result and rewards stand beside it.
-        for (const auto& place : {raceResultCamPosition, raceRewardCamPosition}) place->viewport = {0, 0, 0.66f, 1};
+        // Result and rewards stand beside it, the result being higher.
+        constexpr float kResultHeight = 1540;
+        const Rect beside{0, 0, LandscapeColumn::ShareBeside(kResultHeight), 1};
+        for (const auto& place : {raceResultCamPosition, raceRewardCamPosition}) place->viewport = beside;
     }
     if (camScene == EFinishCamera::RaceReward) {
         Look(*raceRewardCamPosition, *raceRewardCamPosition, 1);

@@ -8,6 +8,18 @@ namespace torvane {
 
 COMPONENT(LandscapeColumn, "Rectangle")
 
+namespace {
+
+Vector2 ScreenInUnits() { return World::Current().screen.Size() / Canvas::UnitScale(); }
+
+float ScaleOf(float height) { return std::min(ScreenInUnits().y / height, 1.0f); }
+
+} // namespace
+
+float LandscapeColumn::ShareBeside(float height) {
+    return 1 - Canvas::kReference.x * ScaleOf(height) / ScreenInUnits().x;
+}
+
 void LandscapeColumn::OnCreated() {
     m_portraitAnchors = Object().Get<Rectangle>()->anchors;
     SetOrientation(World::Current().screen.IsLandscape());
@@ -16,8 +28,7 @@ void LandscapeColumn::OnCreated() {
 
 void LandscapeColumn::SetOrientation(bool isLandscape) {
     Rectangle& column = *Object().Get<Rectangle>();
-    const float height = World::Current().screen.Size().y / Canvas::UnitScale();
-    const float scale = isLandscape ? std::min(height / column.size.y, 1.0f) : 1;
+    const float scale = isLandscape ? ScaleOf(column.size.y) : 1;
     column.anchors = isLandscape ? Anchors{{1, 0}, {1, 0}} : m_portraitAnchors;
     column.size.x = isLandscape ? Canvas::kReference.x : 0;
     Object().SetLocalScale({scale, scale, 1});

@@ -9,6 +9,9 @@ namespace torvane {
 // a column at the right edge, as large as the height allows.
 class LandscapeColumn : public Component {
 public:
+    // The share of a lying screen's width that a column of that height leaves free.
+    static float ShareBeside(float height);
+
     void OnCreated() override;
 
 private:

@@ -11,13 +11,16 @@ public:
     void OnCreated() override;
 
     Vector2 landscapePosition;
-    MEMBERS(landscapePosition)
+    // It then counts from the upper edge. For those that fill the screen otherwise.
+    bool hangsFromTop = false;
+    MEMBERS(landscapePosition, hangsFromTop)
 
 private:
     void HearOrientation(const OnScreenOrientationChange& event) { SetOrientation(event.IsLandscape); }
     void SetOrientation(bool isLandscape);
 
     Vector2 m_portraitPosition;
+    Anchors m_portraitAnchors;
 };
 
 } // namespace torvane
