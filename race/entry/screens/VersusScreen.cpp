@@ -156,7 +156,8 @@ Routine VersusScreen::PresentRival() {
     studio->InstantiateCar(false, car, rival.LiveryItemID);
     SceneTransitionController& race = System<SceneTransitionController>();
     System<PlayerModel>().OpponentPoints = rival.LeaguePoints;
-    opponentInfo->Show(rival.Name, rival.Flag, rival.LeaguePoints, rival.hasPurchasedVipSubsciption, RivalFace());
+    const bool isVip = race.OpponentDatas && race.OpponentDatas->HasPurchasedVipSubsciption;
+    opponentInfo->Show(rival.Name, rival.Flag, rival.LeaguePoints, isVip, RivalFace());
     const User& user = System<UserService>().User;
     playerInfo->Show(user.username, user.selectedFlag, race.PlayerLeaguePoints, user.IsVipSubscriptionActive(),
                      PlayerFace());
