@@ -2,6 +2,7 @@
 
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
+#include "engine/base/Guid.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/DailyPrizes.h"
@@ -31,7 +32,7 @@ ChallengeReward KindOf(const RewardStruct& prize) {
 
 RaceTicket TicketFor(const DailyRaceData& race) {
     const ChallengeReward prize = KindOf(race.Reward);
-    RaceTicket ticket = TicketForChallenge({.ID = race.Name,
+    RaceTicket ticket = TicketForChallenge({.ID = NewGuid(),
                                             .circuitID = race.Track,
                                             .carRestriction = race.Car,
                                             .entryFee = 1,
