@@ -1,8 +1,10 @@
 #include "app/HomeFixture.h"
+#include "app/WayBack.h"
 #include "app/WithoutShop.h"
 #include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
 #include "core/scenes/FaderManager.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/Model.h"
@@ -141,10 +143,13 @@ TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
 TEST_F(WheelAtHome, HasNoDeadEnd) {
     PopupController& popups = System<PopupController>();
     player.User.PaidWheelSpins = 100;
-    // Races are another test's.
-    player.User.LastToken = world.clock.UtcNow();
-    for (const Currency& none : {Currency::Tradetokens(0), Currency::Cash(0)}) player.User.SetCurrency(none);
+    System<Store>().refusal = PurchaseFailure::UserCancelled;
+    // New cards may lead him to his friends once.
+    System<Settings>().SetInt("HasSeenTradeInfo", 1);
     for (int32_t seed = 1; seed <= 12; ++seed) {
+        // Races are another test's.
+        player.User.LastToken = world.clock.UtcNow();
+        for (const Currency& none : {Currency::Tradetokens(0), Currency::Cash(0)}) player.User.SetCurrency(none);
         switch (seed % 3) {
             case 0: EventService::Raise(OnTodayWanted{}); break;
             case 1: EventService::Raise(OnWheelWanted{}); break;
@@ -155,12 +160,18 @@ TEST_F(WheelAtHome, HasNoDeadEnd) {
         // The first try in an event is free.
         if (SceneObject* event = world.FindObject("EventButton")) event->SetActive(false);
         PlayAtRandom(seed, 20);
-        player.User.JokersPerCarCategory.clear();
-        for (int i = 0; i < 40 && !Obstacle("BottomPanel/HQ").empty(); ++i) {
+        // What he has won shows itself once he is free.
+        for (int i = 0, quiet = 0; i < 40 && quiet < 2; ++i) {
             while (!popups.OpenedPanel().empty()) popups.ClosePopup();
             OpenPacks();
-            Obstacle("WheelScreen/Collect").empty() ? Press("WheelScreen/Collect") : PressBack();
-            world.AdvanceFor(2);
+            quiet = Obstacle("BottomPanel/HQ").empty() ? quiet + 1 : 0;
+            if (quiet > 0) {
+                world.AdvanceFor(2);
+            } else if (Obstacle("WheelScreen/Collect").empty()) {
+                Press("WheelScreen/Collect");
+            } else {
+                GoBackOrGiveJoker(*this);
+            }
         }
         // The last key may have asked whether he wants to go.
         if (!popups.OpenedPanel().empty()) popups.ClosePopup();

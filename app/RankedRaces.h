@@ -1,8 +1,8 @@
 #pragma once
 #include "app/ReturningPlayer.h"
+#include "app/WayBack.h"
 #include "app/preview/PlayedRace.h"
 #include "backend/local/LocalBackend.h"
-#include "garage/rules/JokerBlueprints.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -86,20 +86,7 @@ protected:
     }
     void GoBack() {
         LookAtAll();
-        // Jokers lead him to the cars, where he gives them.
-        std::vector<std::string> ways{"GiveJoker", "CloseJokerFx", "BigCard(Clone)/Cancel"};
-        if (const auto category = System<JokerBlueprints>().FindCategory()) {
-            const ItemList cars = System<JokerBlueprints>().GetCars(*category);
-            ways.push_back(Format("Card{0}01", cars.front()->Id()));
-        }
-        const auto way =
-            std::ranges::find_if(ways, [this](const std::string& control) { return Obstacle(control).empty(); });
-        if (way == ways.end()) {
-            PressBack();
-        } else {
-            Press(*way);
-        }
-        World::Current().AdvanceFor(2);
+        GoBackOrGiveJoker(*this);
     }
     // Out of whatever he has entered.
     void GoToHQ() {
