@@ -44,8 +44,8 @@ void TradingUI::ShowOffers() {
 // One in each frame: the first time tiles for all cars would take too long for one.
 Routine TradingUI::ShowClasses() {
     for (size_t i = 0; i < classes.size(); ++i) {
-        classes[i]->Show(OffersOf(static_cast<int32_t>(i)));
         co_await NextFrame();
+        classes[i]->Show(OffersOf(static_cast<int32_t>(i)));
     }
     ShowWhyEmpty();
 }
