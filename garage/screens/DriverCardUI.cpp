@@ -37,10 +37,15 @@ void DriverCardUI::Setup(std::shared_ptr<Item> driver) {
     const bool isAnother = !m_driver || m_driver->Id() != driver->Id();
     m_driver = std::move(driver);
     if (isAnother) {
-        face->Show(*m_driver);
+        if (m_hasPicture) face->Show(*m_driver);
         driverName->SetText(m_driver->FullDisplayName());
     }
     UpdateState();
+}
+
+void DriverCardUI::ShowPicture(bool show) {
+    if (std::exchange(m_hasPicture, show) == show) return;
+    show ? face->Show(*m_driver) : face->picture->picture.reset();
 }
 
 void DriverCardUI::UpdateState() {

@@ -10,6 +10,8 @@ namespace torvane {
 class DriverCardUI : public Component {
 public:
     void Setup(std::shared_ptr<Item> driver);
+    // In a long list only those near the view have theirs.
+    void ShowPicture(bool show);
     // What he can do and how he looks now.
     void UpdateState();
     const std::shared_ptr<Item>& GetDriverItem() const { return m_driver; }
@@ -34,6 +36,7 @@ private:
     void ShowValues();
 
     std::shared_ptr<Item> m_driver;
+    bool m_hasPicture = true;
 };
 
 } // namespace torvane

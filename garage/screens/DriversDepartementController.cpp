@@ -17,6 +17,7 @@ void DriversDepartementController::OnCreated() {
         m_category = category;
         categories->SelectCategory(category);
     });
+    grid->Object().Get<ScrollView>()->scrolled.Add(*this, [this](Vector2) { ShowNearPictures(); });
     drivers3DViewController->closed.Add(*this, [this] { ShowDepartment(); });
     for (const auto& seat : seats) {
         seat->driver->OnButtonInvoke.Add(*this, [this](const auto& driver) { OpenDriver(driver); });
@@ -26,11 +27,25 @@ void DriversDepartementController::OnCreated() {
 void DriversDepartementController::OnEnabled() {
     if (m_cards.empty()) BuildGrid();
     ShowDepartment();
+    // Once they have their places.
+    CallLater("Pictures", 0, [this] { ShowNearPictures(); });
+}
+
+// They are large.
+void DriversDepartementController::OnDisabled() {
+    for (const auto& card : m_cards) {
+        if (card) card->ShowPicture(false);
+    }
+}
+
+void DriversDepartementController::ShowNearPictures() {
+    for (const auto& card : m_cards) card->ShowPicture(grid->IsNear(card->Object()));
 }
 
 void DriversDepartementController::BuildGrid() {
     for (const auto& driver : System<DatabaseService>().GetAllDrivers()) {
         auto& card = *grid->AddCard(*driverCard, driver->FakeGTcategory()).Get<DriverCardUI>();
+        card.ShowPicture(false);
         card.Setup(driver);
         card.OnButtonInvoke.Add(*this, [this](const auto& tapped) { OpenDriver(tapped); });
         m_cards.push_back(card);

@@ -13,6 +13,7 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
+    void OnDisabled() override;
 
     // Seats, tabs and cards.
     Ref<SceneObject> department;
@@ -25,6 +26,7 @@ public:
 
 private:
     void BuildGrid();
+    void ShowNearPictures();
     void OpenCategories();
     void ShowDepartment();
     void OpenDriver(const std::shared_ptr<Item>& driver);
