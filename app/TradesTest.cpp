@@ -14,6 +14,7 @@
 #include "player/social/BlueprintSales.h"
 #include "player/social/TradeWish.h"
 #include "player/social/TradingService.h"
+#include "shop/rules/ShopCatalogue.h"
 #include "social/screens/FriendWish.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -100,6 +101,30 @@ TEST_F(TradesTest, AFriendGivesOneADay) {
     WaitUntil([] { return FindSystem<GaragePodium>() && System<GaragePodium>().Car(); }, "the podium");
     EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), "Car" + std::to_string(next->Id()));
     Press("Unlock");
+}
+
+// The podium still turns to the car when its blueprint comes.
+TEST_F(TradesTest, ACarOnThePodiumCountsWhatAFriendGives) {
+    MakeFriends(world, 4);
+    const auto& offers = trading.KnownOffers();
+    const auto offer = std::ranges::find_if(offers, [this](const BlueprintTradingInfos& one) {
+        const int32_t car = std::stoi(one.m_itemId);
+        return trading.CanTake(car) && !System<ShopCatalogue>().BlueprintIsAvailableInShop(car);
+    });
+    ASSERT_NE(offer, offers.end());
+    const auto car = player.Inventory.GetItemById(std::stoi(offer->m_itemId));
+    const int32_t before = car->Count();
+    System<GarageManager>().CarToShow = car->Id();
+    Press("BottomPanel/Workshop");
+    Press("RightButton");
+    world.AdvanceFor(1);
+    Press("LeftButton");
+    Press("Trade");
+    Press("BuyTradeBlueprintPopup/Confirm");
+    WaitUntil([] { return System<PopupController>().OpenedPanel().empty(); }, "the blueprint");
+    EXPECT_EQ(car->Count(), before + 1);
+    EXPECT_EQ(The<Label>("RatioValue").text, std::to_string(before + 1));
+    EXPECT_EQ(world.FindObject("Trade"), nullptr) << "one a day";
 }
 
 // By taps and by carrying. The tabs are away meanwhile.
