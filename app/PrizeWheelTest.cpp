@@ -83,6 +83,22 @@ TEST_F(WheelAtHome, APaidSpinAndAPrizeThatWaits) {
     EXPECT_EQ(player.User.PaidWheelSpins, 0);
 }
 
+TEST_F(WheelAtHome, APurchaseMayFail) {
+    System<DailyGift>().Take(System<GameClock>().GetTime());
+    Open();
+    Store& store = System<Store>();
+    store.refusal = PurchaseFailure::UserCancelled;
+    Press("WheelScreen/Again");
+    EXPECT_NE(Obstacle("WheelScreen/Quit"), "");
+    WaitUntil([this] { return Obstacle("WheelScreen/Quit").empty(); }, "the way out");
+    store.refusal.reset();
+    Press("WheelScreen/Again");
+    WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the golden spin");
+    PressBack();
+    ExpectHome();
+    EXPECT_EQ(player.User.PaidWheelSpins, 1) << "it waits for him";
+}
+
 TEST_F(WheelAtHome, APrizeThatIsNoLongerThereHoldsNobodyUp) {
     Open();
     Hold(1.3);
