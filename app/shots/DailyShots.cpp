@@ -19,7 +19,8 @@ public:
         std::vector<DailyRaceData>& races = m_user.User.PlayerDailyRaces;
         for (size_t i = 0; i < races.size(); ++i) races[i].RaceType = static_cast<DailyRaceData::Kind>(i);
         races[2].League = 4;
-        for (const std::string banner : {"DailyRace1", "DailyRace2", "DailyRace3", "WheelSpin", "DailyRaces"}) {
+        for (const std::string banner :
+             {"DailyRace1", "DailyRace2", "DailyRace3", "TestDrive", "WheelSpin", "DailyRaces"}) {
             const std::string control = "EventBanners/" + banner;
             m_player.WaitUntil([&] { return m_player.Obstacle(control).empty(); }, control, 90);
             m_album.Take("home with " + banner, 1);
