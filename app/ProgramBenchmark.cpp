@@ -9,16 +9,17 @@ namespace torvane {
 namespace {
 
 // From nothing to the boot screen as the player sees it.
-void FirstPicture(benchmark::State& state) {
+void FirstPicture(benchmark::State& state, const char* language) {
     EnsureDisplay();
     for (auto _ : state) {
-        Program program({.size = {540, 1170}});
+        Program program({.size = {540, 1170}, .language = language});
         Renderer renderer(nullptr, program.world.screen.Size());
         while (!program.world.scenes.IsLoaded("Boot")) program.world.Advance(1.0 / 60);
         renderer.Capture(program.world);
     }
 }
-BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(FirstPicture, English, "en")->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(FirstPicture, Japanese, "ja")->Unit(benchmark::kMillisecond)->UseRealTime();
 
 // From nothing to all that races are made of, without drawing.
 void RacingContentLoaded(benchmark::State& state) {
