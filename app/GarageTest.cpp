@@ -357,6 +357,20 @@ TEST_F(CarsAtHome, DriversAreSeatedAndRaisedInTheWorkshop) {
               "the way home to the new level");
 }
 
+// On the first look too, when nothing has been scrolled yet.
+TEST_F(CarsAtHome, AndDriversHaveTheirPicturesWhereTheyCanBeSeen) {
+    player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
+    System<BottomPanelController>().OnWorkshopClicked(true);
+    world.AdvanceFor(0.1);
+    EXPECT_TRUE(world.Find<CarCardUI>()->carImage->picture);
+    player.SetTutorialStep(TutorialState::DONE_MARKETING);
+    EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Drivers});
+    world.AdvanceFor(0.1);
+    const auto drivers = world.Find<CategoryGrid>()->Object().GetAllBelow<DriverCardUI>();
+    EXPECT_TRUE(drivers.front()->face->picture->picture);
+    EXPECT_FALSE(drivers.back()->face->picture->picture);
+}
+
 // The whole program, which ends without notice and begins anew.
 class TwelveCars : public ReturningPlayer {
 protected:

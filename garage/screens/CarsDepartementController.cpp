@@ -2,6 +2,7 @@
 
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/UserInterface.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/JokerBlueprints.h"
 #include "player/social/TradingService.h"
@@ -25,8 +26,11 @@ void CarsDepartementController::Show(Question question, const std::vector<CarCar
     m_question = question;
     BuildGrid(cards);
     for (const auto& card : m_cards) card->UpdateStatus(question == Question::Joker);
-    // Once they have their places.
-    CallLater("Pictures", 0, [this] { ShowNearPictures(); });
+    // They get their places once the view is shown.
+    CallLater("Pictures", 0, [this] {
+        RebuildLayout(Object());
+        ShowNearPictures();
+    });
     ShowQuestion();
     if (question != Question::None) return DisplayCar(cards.front());
     OpenCategories();

@@ -1,6 +1,7 @@
 #include "garage/screens/DriversDepartementController.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/UserInterface.h"
 #include "garage/rules/GarageManager.h"
 
 namespace torvane {
@@ -27,8 +28,8 @@ void DriversDepartementController::OnCreated() {
 void DriversDepartementController::OnEnabled() {
     if (m_cards.empty()) BuildGrid();
     ShowDepartment();
-    // Once they have their places.
-    CallLater("Pictures", 0, [this] { ShowNearPictures(); });
+    RebuildLayout(Object());
+    ShowNearPictures();
 }
 
 // They are large.
