@@ -6,7 +6,7 @@ namespace torvane {
 
 std::string AmountText(const Currency& amount) {
     return LocalizationHelpers::GetNumberFormated(int64_t{amount.Value}) +
-           " <sprite name=" + std::string(amount.TextIconId()) + ">";
+           "\u00A0<sprite name=" + std::string(amount.TextIconId()) + ">";
 }
 
 } // namespace torvane

@@ -24,7 +24,7 @@ TEST_F(ScreenTest, TheShopShowsLiveriesThatHeCanBuyAtTheirPrice) {
     ASSERT_EQ(slides.size(), 1u);
     EXPECT_EQ(LiverySale(100802).price, Currency::Credits(66));
     EXPECT_EQ(slides.front()->price->originalCost->text, "<s>99</s>");
-    EXPECT_THAT(slides.front()->price->discountCost->text, testing::StartsWith("66 "));
+    EXPECT_THAT(slides.front()->price->discountCost->text, testing::StartsWith("66\u00A0"));
 }
 
 TEST_F(ScreenTest, AnOfferIsThereUntilItIsOverOrHis) {

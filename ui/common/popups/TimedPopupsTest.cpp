@@ -40,7 +40,7 @@ protected:
 TEST_F(TimedPopups, AJobEndsOnceForItsPrice) {
     const auto open = [&] { Open(FastTracking{.job = job, .finished = [&] { ++finishes; }}); };
     open();
-    EXPECT_THAT(TextOf("Price"), testing::StartsWith("70 <sprite"));
+    EXPECT_THAT(TextOf("Price"), testing::StartsWith("70\u00A0<sprite"));
     Tap("Credits");
     EXPECT_EQ(popups.OpenedPanel(), "NotEnoughCurrency");
     EXPECT_EQ(world.Find<PopupStandIn<NotEnoughCurrency>>()->shown.missing, Currency::Credits(20));
@@ -65,7 +65,7 @@ TEST_F(TimedPopups, AnAdvertTakesHalfAnHour) {
     Open(FastTracking{.job = job});
     WatchAdvert();
     EXPECT_EQ(user.fastTrackCount, 1);
-    EXPECT_THAT(TextOf("Price"), testing::StartsWith("40 <sprite"));
+    EXPECT_THAT(TextOf("Price"), testing::StartsWith("40\u00A0<sprite"));
     ASSERT_EQ(System<Notifications>().Pending().size(), 1u);
     WatchAdvert();
     EXPECT_EQ(popups.OpenedPanel(), "FastTracking");
