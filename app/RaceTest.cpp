@@ -207,6 +207,15 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
     EXPECT_TRUE(System<GlobalCamera>().IsOpen());
     Press("ShowGaps");
     Press("ShowTyres");
+    std::vector<Rect> tyres;
+    for (const SceneObject* sign : World::Current().FindObject("Details")->Children()) {
+        if (sign->IsActive()) tyres.push_back(sign->Get<Rectangle>()->ScreenRect());
+    }
+    EXPECT_FALSE(tyres.empty());
+    for (size_t i = 1; i < tyres.size(); ++i) {
+        const Rect shared = Intersection(tyres[i - 1], tyres[i]);
+        EXPECT_EQ(shared.width * shared.height, 0) << "each of them can be read";
+    }
     Press("Followed");
     EXPECT_FALSE(System<GlobalCamera>().IsOpen());
     HoldFastForward(true);

@@ -130,6 +130,28 @@ void CarInfoBoxes::OnLateFrame() {
         put(signs.speed, m_hasSpeeds, {0, kSpeedOffset});
         if (point.z > 0) Show(car, signs);
     }
+    if (m_currentToggle != Kind::None) ThinOut(camera->TargetIndex());
+}
+
+void CarInfoBoxes::ThinOut(int followedCar) const {
+    const Race& race = m_model.race;
+    const int followed = GetPositionByIndex(race, followedCar);
+    PerCar<const Rectangle*> readable{};
+    auto end = readable.begin();
+    // His own place, then one behind it and one before it, and so on.
+    for (int step = 0; step <= 2 * race.CarCount; ++step) {
+        const int place = followed + (step % 2 == 0 ? -step / 2 : (step + 1) / 2);
+        if (place < 0 || place >= race.CarCount) continue;
+        const Signs& signs = m_signs[static_cast<size_t>(race.ranking.aiPosition[place])];
+        SceneObject& sign = (m_currentToggle == Kind::Gap ? signs.gap : signs.tire)->Object();
+        const Rectangle& box = *sign.Get<Rectangle>();
+        const bool isCovered = std::any_of(readable.begin(), end, [&box](const Rectangle* other) {
+            const Vector2 way = other->position - box.position;
+            return std::abs(way.x) < box.size.x && std::abs(way.y) < box.size.y;
+        });
+        if (isCovered) sign.SetActive(false);
+        if (sign.IsSelfActive()) *end++ = &box;
+    }
 }
 
 void CarInfoBoxes::Show(int car, Signs& signs) const {

@@ -67,6 +67,8 @@ private:
     void UpdateSortingOrder() const;
     bool IsRivals(int car) const;
     void Show(int car, Signs& signs) const;
+    // Where cars are close, those around the followed one keep their gaps and tyres, and others give way.
+    void ThinOut(int followedCar) const;
 
     const RaceModel& m_model = System<RaceModel>();
     std::vector<Signs> m_signs;
