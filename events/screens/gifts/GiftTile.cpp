@@ -53,7 +53,7 @@ void GiftTile::Show(const CalendarReward& gift) {
         jokerCategory->SetText(LocalizationHelpers::GetGRCategoryText(reward->id));
     } else {
         picture->picture = reward ? LookOf(*reward).picture : PriceTag(gift.DiscountId);
-        if (discountValue) discountValue->SetText(Format("-{0}<size=0.6em>%</size>", gift.DiscountValue));
+        if (discountValue) discountValue->SetKey("Generic.Discount", gift.DiscountValue);
     }
 }
 
