@@ -65,11 +65,28 @@ public:
         m_player.Press("Customization/Close");
         m_world.AdvanceFor(2);
     }
+    // One is his, one costs less today, one is sold for money.
+    void LiveriesOfAllKinds() {
+        const PriceData discounted{.OriginalPrice = 180, .Discount = 0.2f, .Price = 144};
+        System<ItemLevelingService>().LiveryPrices =
+            LiveryPrices({._liveryPricesByCategory = {80, 120, 180, 260, 360},
+                          ._liveryDiscounts = {{{100402, discounted}, {101502, discounted}}}});
+        m_garage.ObtainCar(1015);
+        System<BottomPanelController>().OnHqClicked(false);
+        m_world.AdvanceFor(1);
+        m_player.Press("EquippedCar");
+        m_player.Press("Selection/PaintButton");
+        m_world.AdvanceFor(2);
+        const LiveryList& row = *System<CustomizationManager>().liveries;
+        m_player.Tap(row.Widget(1)->Object().Get<Rectangle>()->ScreenRect().Center());
+        m_world.AdvanceFor(2);
+        m_album.Take("LiveriesOfAllKinds");
+        m_player.Press("Customization/Close");
+        m_world.AdvanceFor(2);
+        m_player.Press("Selection/BackButton");
+    }
     void LiveryPopups() {
         System<DebugOptions>().IsEditorBuild = true;
-        const PriceData discounted{.OriginalPrice = 80, .Discount = 0.2f, .Price = 64};
-        System<ItemLevelingService>().LiveryPrices = LiveryPrices(
-            {._liveryPricesByCategory = {80, 120, 180, 260, 360}, ._liveryDiscounts = {{{100402, discounted}}}});
         const std::vector<std::pair<const char*, PopupRequest>> popups{
             {"ValidationPopup", LiveryValidation{100502}},
             {"LiveryPopup", LiveryOffer{101102}},
@@ -246,6 +263,7 @@ void PhotographGarage(const Album::Order& order) {
     shots.CarShop();
     shots.SeasonCar();
     shots.PassLivery();
+    shots.LiveriesOfAllKinds();
     shots.LiveryPopups();
     shots.CarriedCard();
     shots.Choices();

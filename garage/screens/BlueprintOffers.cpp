@@ -55,6 +55,7 @@ void BlueprintOffers::Hide() {
         part->SetActive(false);
     }
     lines->Object().SetActive(false);
+    m_fillScreen = false;
     m_car = nullptr;
 }
 
@@ -94,9 +95,13 @@ void BlueprintOffers::ShowPurchases(CarUnlockStatus status) {
 
 // Side by side on a tablet, where they would push the car's values over the car.
 void BlueprintOffers::ArrangeLines() {
-    constexpr float kTablet = 1400;
-    lines->isVertical = World::Current().screen.Size().x / Canvas::UnitScale() < kTablet;
-    lines->Object().SetActive(std::ranges::any_of(lines->Object().Children(), &SceneObject::IsSelfActive));
+    constexpr float kTabletWidth = 1400;
+    constexpr float kTallHeight = 2200;
+    const Vector2 screen = World::Current().screen.Size() / Canvas::UnitScale();
+    const auto count = std::ranges::count_if(lines->Object().Children(), &SceneObject::IsSelfActive);
+    lines->isVertical = screen.x < kTabletWidth;
+    lines->Object().SetActive(count > 0);
+    m_fillScreen = lines->isVertical && count > 1 && screen.y < kTallHeight;
 }
 
 std::string BlueprintOffers::ProductId() const {

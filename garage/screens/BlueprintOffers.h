@@ -11,6 +11,8 @@ class BlueprintOffers : public Component {
 public:
     void Show(const std::shared_ptr<Item>& car, CarUnlockStatus status);
     void Hide();
+    // They take the place of what can also be reached otherwise.
+    bool FillScreen() const { return m_fillScreen; }
 
     void GoToDailyOffer();
     void GoToBoosters();
@@ -50,6 +52,7 @@ private:
     std::string ProductId() const;
 
     std::shared_ptr<Item> m_car;
+    bool m_fillScreen = false;
     // The car whose blueprints in the shop he has heard of last.
     int32_t m_toldOf = 0;
 };
