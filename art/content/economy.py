@@ -28,6 +28,8 @@ CAREERS = 12
 CASH, POINTS = 206000, 140                      # what the first race leaves
 WELCOME_PACK = [4804, 4805, 5000, 5801, 2100, 2100, 4003, 4007]
 
+SAVED = 200000                                  # the dearest level, which he can always pay before he collects
+
 SHOPS_WELCOME = ["cash 30000", "credits 80", "booster CHROME"]     # the shop's free pack for new players
 
 CATALOGUE = {card["ID"]: card for card in cards.CARDS}
@@ -44,7 +46,7 @@ OPENED = {"CHASSIS": 1, "FIRST_DRIVER": 2, "SECOND_DRIVER": 2, "SPONSOR": 3, "PI
     row["unlocks"]: row["level"] for row in LEVEL_ROWS if row["unlocks"]}
 # How races go, as `./torvane bench leagues` tells it: by how many points a car must be better than its rival for an even duel
 # in each league, and how many more make it three to one.
-EVEN, MORE = [5, -13, -3, -5, 7], 28
+EVEN, MORE = [5, -8, -3, -10, 17], 34
 WINS = 0.6                                      # of those who never meet a stronger or a weaker team
 SLOTS = [(place, slot["takes"].split(), slot["price"], OPENED[slot["department"]])
          for place, slot in enumerate(constants.SLOTS) if slot["takes"].split()[0].isupper()]
@@ -190,21 +192,19 @@ class Career:
                 if CATALOGUE[number]["ItemType"] not in ("MARKETING", "RESEARCH")]
 
     def Spend(self):
-        """On slots and levels, the cheapest first; what remains on the day's cards."""
+        """On slots and levels, the cheapest first. What his team can't use now goes into the rest of his collection."""
         reserve = 3 * constants.RACE["entryFee"][self.League()]
         while True:
             self.Equip()
             level = self.Level()
             offers = [(price, "slot", place) for place, _, price, opened in SLOTS
                       if price and place not in self.slots and level >= opened]
-            for number in [*self.equipped, *self.Drivers()]:
-                rarity, own = CATALOGUE[number]["CardRarity"], self.levels[number]
-                table = LEVELS[RARITIES[rarity]]
-                if own < MaxLevel(rarity) and self.copies[number] >= table["cardCount"][own - 1]:
-                    offers.append((table["cardPrices"][own], "level", number))
-            if not offers or min(offers)[0] > self.cash - reserve:
+            offers += self.Levels([*self.equipped, *self.Drivers()])
+            chosen = (min((offer for offer in offers if offer[0] <= self.cash - reserve), default=None) or
+                      min((offer for offer in self.Levels(self.levels) if offer[0] <= self.cash - SAVED), default=None))
+            if not chosen:
                 return
-            price, kind, what = min(offers)
+            price, kind, what = chosen
             self.cash -= price
             if kind == "slot":
                 self.slots.add(what)
@@ -214,8 +214,16 @@ class Career:
                 self.xp += table["xpEarned"][self.levels[what]]
                 self.levels[what] += 1
 
+    def Levels(self, numbers):
+        """What the next level of each of these cards costs that has the copies for it."""
+        for number in numbers:
+            rarity, own = CATALOGUE[number]["CardRarity"], self.levels[number]
+            table = LEVELS[RARITIES[rarity]]
+            if own < MaxLevel(rarity) and self.copies[number] >= table["cardCount"][own - 1]:
+                yield table["cardPrices"][own], "level", number
+
     def BuyCards(self):
-        """The day's offers of cards that he uses, as every other one is, while the cash lasts."""
+        """The day's offers while the cash lasts. Every other one is a card that he uses."""
         league, level = self.League(), self.Level()
         amounts = DAILY["CardQuantity"][league]["divisions"][0]
         for slot in DAILY["SlotParameters"]:
@@ -223,12 +231,13 @@ class Career:
             if kind not in ("Common", "Rare") or level < slot["minLevel"]:
                 continue
             rarity = RARITIES.index(kind.upper())
-            used = [number for number, own in self.equipped.items()
-                    if CATALOGUE[number]["CardRarity"] == rarity and own < MaxLevel(rarity)]
-            if used and self.random.random() < 0.5:
-                number, amount = self.random.choice(used), amounts[kind]["max"]
+            used, others = ([number for number in numbers if CATALOGUE[number]["CardRarity"] == rarity
+                             and self.levels[number] < MaxLevel(rarity)] for numbers in (self.equipped, self.levels))
+            isUsed = used and self.random.random() < 0.5
+            if isUsed or others:
+                number, amount = self.random.choice(used if isUsed else others), amounts[kind]["max"]
                 for price in DAILY["CardPrice"][kind]["Soft"]:
-                    if price * amount < self.cash / 3:
+                    if price * amount < (self.cash - (0 if isUsed else SAVED)) / 3:
                         self.cash -= price * amount
                         self.AddCard(number, amount)
 
@@ -355,6 +364,14 @@ class Career:
                 return
             self.credits -= prices[car["rarity"]]
             self.Collect(car)
+        self.BuyPacks()
+
+    def BuyPacks(self):
+        """For the factory, once he has the cars of his category."""
+        price = dict(constants.Shop())["ThematicBoosterPricePerLeague"]["THEMATIC_FACTORY"][5 - self.League()]
+        while self.credits >= price:
+            self.credits -= price
+            self.Open("THEMATIC_FACTORY")
 
     def Day(self, day):
         self.day, self.income, self.won = day, 0, []
