@@ -112,6 +112,20 @@ void BuildingBillboard::Unfold(float seconds) {
 void BuildingBillboard::FollowBuilding() {
     // Nothing hangs above what lies behind the camera.
     if (building && !Object().Get<BillboardFX>()->HangOver(building->BillboardPlace())) cg->alpha = 0;
+    StayOnScreen();
+}
+
+// A long name moves away from the screen's edge, as far as its stem allows.
+void BuildingBillboard::StayOnScreen() {
+    constexpr float kEdge = 24;
+    constexpr float kStem = 60;
+    const Rect place = display->ScreenRect();
+    const float unit = place.width / std::max(display->ActualSize().x, 1.0f);
+    if (unit <= 0) return;
+    const float left = place.x / unit - display->position.x;
+    const float overRight = left + display->ActualSize().x + kEdge - World::Current().screen.Size().x / unit;
+    const float most = std::max(display->ActualSize().x / 2 - kStem, 0.0f);
+    display->position.x = std::clamp(left < kEdge ? kEdge - left : -std::max(overRight, 0.0f), -most, most);
 }
 
 } // namespace torvane

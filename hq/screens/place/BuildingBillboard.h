@@ -28,6 +28,7 @@ public:
     Ref<BuildingModel> building;
     BuildingType buildingType = BuildingType::EMPTY;
     Ref<CanvasGroup> cg;
+    Ref<Rectangle> display;
     Ref<LayoutSize> right;
     Ref<Label> title;
     Ref<Label> level;
@@ -45,8 +46,8 @@ public:
     Ref<Label> constructionDepartment;
     Ref<TimerRefresher> constructionTimer;
     Ref<Button> constructionButton;
-    MEMBERS(buildingType, cg, right, title, level, clock, timerText, newCard, replace, upgrade, income, incomeButton,
-            find, recycled, department, constructionDepartment, constructionTimer, constructionButton)
+    MEMBERS(buildingType, cg, display, right, title, level, clock, timerText, newCard, replace, upgrade, income,
+            incomeButton, find, recycled, department, constructionDepartment, constructionTimer, constructionButton)
 
 private:
     // What may change its badges.
@@ -59,6 +60,7 @@ private:
     void RefreshBadges();
     void Unfold(float seconds);
     void FollowBuilding();
+    void StayOnScreen();
 
     CreationService& m_creation = System<CreationService>();
     std::optional<TimedEvent> m_departmentJob;
