@@ -636,6 +636,8 @@ TEST_F(Saved, EveryBoosterHoldsWhatItPromises) {
     }
     EXPECT_THAT(Ask(Match::DrawBlueprint("BLUEPRINT_GR_300")).at(0),
                 Each(AnyOf(100, testing::AllOf(testing::Ge(1000), testing::Lt(1100)))));
+    world->clock.SetUtcNow(DateTime{});
+    EXPECT_THAT(Ask(Match::DrawBooster(1, "GOLD", true)).DrawnItems, testing::Not(testing::IsEmpty())) << "in 1970";
 }
 
 TEST_F(Saved, TheDaysOffersStayForTheDay) {
