@@ -44,8 +44,6 @@ struct OnSlotPurchased {
     int32_t slot = 0;
 };
 
-// The record has reached the backend.
-struct OnSaveUserDone {};
 // The tutorial is known; `newUser` while it goes on.
 struct OnTutoStateLoaded {
     bool newUser = false;

@@ -86,17 +86,19 @@ void DrawnCanvases::Reserve(size_t vertices, size_t indices, size_t commands) {
 
 void DrawnCanvases::FollowGlyphs(const GlyphAtlas& atlas) {
     using filament::Texture;
-    const auto side = static_cast<uint32_t>(atlas.Size());
-    if (!m_glyphs || m_glyphs->getWidth() != side) {
-        m_glyphs = Own(m_engine,
-                       Texture::Builder().width(side).height(side).format(Texture::InternalFormat::R8).build(m_engine));
+    constexpr uint32_t kWidth = GlyphAtlas::kWidth;
+    const auto height = static_cast<uint32_t>(atlas.Size().y);
+    if (!m_glyphs || m_glyphs->getHeight() != height) {
+        m_glyphs =
+            Own(m_engine,
+                Texture::Builder().width(kWidth).height(height).format(Texture::InternalFormat::R8).build(m_engine));
     }
     if (atlas.Revision() == m_glyphRevision) return;
     const GlyphAtlas::Rows rows = atlas.ChangesSince(m_glyphRevision);
     m_glyphRevision = atlas.Revision();
-    const auto first = atlas.Pixels().begin() + rows.first * atlas.Size();
-    const auto end = atlas.Pixels().begin() + rows.end * atlas.Size();
-    m_glyphs->setImage(m_engine, 0, 0, static_cast<uint32_t>(rows.first), side,
+    const auto first = atlas.Pixels().begin() + rows.first * kWidth;
+    const auto end = atlas.Pixels().begin() + rows.end * kWidth;
+    m_glyphs->setImage(m_engine, 0, 0, static_cast<uint32_t>(rows.first), kWidth,
                        static_cast<uint32_t>(rows.end - rows.first),
                        UploadPixels(std::vector(first, end), Texture::Format::R, Texture::Type::UBYTE));
 }

@@ -2,10 +2,8 @@
 
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
-#include "core/events/EventService.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Log.h"
-#include "player/PlayerEvents.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -71,7 +69,6 @@ Task<> SaveQueue::Send() {
     m_requestId.clear();
     m_isFirstRun &= !m_next.IsEmpty();
     Log::Information("The player is saved");
-    if (!sent.user.empty()) EventService::Raise(OnSaveUserDone{});
     Update();
 }
 

@@ -13,9 +13,10 @@ class FontFace;
 // rendering of a letter serves every usual size, a finer one the very large ones.
 class GlyphAtlas {
 public:
-    // Its width and height at first, and what it grows to for languages with thousands of letters.
-    static constexpr int kSize = 2048;
-    static constexpr int kMostSize = 4096;
+    static constexpr int kWidth = 4096;
+    // What it has at first, and what it grows to for languages with thousands of letters.
+    static constexpr int kHeight = 1024;
+    static constexpr int kMostHeight = 4096;
     // The size in pixels at which letters are drawn into the atlas.
     static constexpr int kGlyphSize = 64;
     static constexpr int kFineGlyphSize = 256;
@@ -36,9 +37,10 @@ public:
     // will measure in units.
     const Glyph& Get(const FontFace& face, uint32_t glyph, float size = 0);
     // The middle of an area that is all shape: what plain surfaces are drawn with.
-    Vector2 WhiteUv() const { return Vector2{4, 4} / static_cast<float>(m_size); }
-    int Size() const { return m_size; }
+    Vector2 WhiteUv() const { return Vector2{4, 4} / Size(); }
+    Vector2 Size() const { return {kWidth, static_cast<float>(m_height)}; }
 
+    // Row by row, as far as it is filled.
     const std::vector<uint8_t>& Pixels() const { return m_pixels; }
     // Changes whenever the pixels did.
     size_t Revision() const { return m_changes.size(); }
@@ -69,11 +71,9 @@ private:
     // Finds the upper left corner of free room.
     bool Reserve(int width, int height, int& x, int& y);
 
-    int m_size = kSize;
+    int m_height = kHeight;
     std::vector<uint8_t> m_pixels;
     std::unordered_map<Key, Glyph, Hash> m_glyphs;
-    // Where rows begin.
-    int m_left = 0;
     int m_rowX = 0;
     int m_rowY = 0;
     int m_rowHeight = 0;

@@ -175,17 +175,17 @@ TEST_F(Layout, SurvivesAFullAtlas) {
     GlyphAtlas& atlas = fonts().atlas;
     const auto looksWell = [&] {
         layout.Update(fonts(), "I", style, {});
-        const Vector2 middle = layout.Glyphs()[0].uv.Center() * static_cast<float>(atlas.Size());
-        return atlas.Pixels()[size_t(middle.y) * size_t(atlas.Size()) + size_t(middle.x)] > 128;
+        const Vector2 middle = layout.Glyphs()[0].uv.Center() * atlas.Size();
+        return atlas.Pixels()[size_t(middle.y) * GlyphAtlas::kWidth + size_t(middle.x)] > 128;
     };
     EXPECT_TRUE(looksWell());
     uint32_t icon = 1;
-    for (const int size : {GlyphAtlas::kMostSize, GlyphAtlas::kMostSize}) {
+    for (const char* time : {"it has grown", "it began anew"}) {
         const size_t revision = atlas.Revision();
         const int restarts = atlas.Restarts();
         while (atlas.Restarts() == restarts) atlas.Get(fonts().Icons(), icon++, GlyphAtlas::kFineFrom);
-        EXPECT_EQ(atlas.Size(), size);
-        EXPECT_EQ(atlas.ChangesSince(revision).end, size);
+        EXPECT_EQ(atlas.Size().y, GlyphAtlas::kMostHeight) << time;
+        EXPECT_EQ(atlas.ChangesSince(revision).first, 0) << time;
         EXPECT_TRUE(looksWell());
     }
 }
