@@ -2,8 +2,7 @@
 
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
-#include "engine/base/Capitals.h"
-#include "engine/base/Texts.h"
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/DailyRaces.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -22,7 +21,7 @@ bool TestDriveBanner::IsAvailable() const {
 
 void TestDriveBanner::InitDisplayAndListeners() {
     const int32_t car = System<UserService>().User.TestDriveChallenge->carRestriction;
-    title->SetText(ToCapitals(System<Texts>().Language(), System<RacingContent>().cars.Get(car).DisplayName()));
+    title->SetText(ToUpperCase(System<RacingContent>().cars.Get(car).DisplayName()));
     offerImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car);
     timer->SetEndDate(System<TimeService>().NextDailyReset);
     button->AddListener(*this, [] { EventService::Raise(OnTodayWanted{}); });

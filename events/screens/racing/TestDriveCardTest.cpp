@@ -1,4 +1,6 @@
+#include "engine/base/Texts.h"
 #include "events/rules/ChallengeRace.h"
+#include "events/screens/racing/TestDriveBanner.h"
 #include "race/model/RacingContentLoader.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/common/home/HomeEvents.h"
@@ -58,6 +60,20 @@ TEST_F(TestDriveCard, HidesWhereNoneCouldBeDrawn) {
     user.TestDriveChallenge.reset();
     Open();
     EXPECT_EQ(World::Current().FindObject("CarName"), nullptr);
+}
+
+TEST_F(TestDriveCard, IsAnnouncedUnderTheSameNameInEveryLanguage) {
+    user.reachedMilestones.push_back("Level 4");
+    race.carRestriction = 1002;
+    Show(
+        "<Copy name='Banner' of='Prefabs/HQ/Banner'>"
+        "<TestDriveBanner timer='Timer' offerImage='OfferImage' title='Title'/></Copy>");
+    auto& banner = *world.Find<TestDriveBanner>();
+    for (const char* language : {"en", "tr"}) {
+        System<Texts>().SetLanguage(language);
+        banner.Init();
+        EXPECT_EQ(banner.title->text, "KESTRANE LAPWING") << language;
+    }
 }
 
 } // namespace
