@@ -102,7 +102,7 @@ protected:
 };
 
 TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
-    EXPECT_TRUE(IsOpen(ZOOM));
+    WaitUntil([] { return IsOpen(ZOOM); }, "the first tip");
     Drag(world.screen.Size() / 2, {-150, 0});
     EXPECT_EQ(GetState(ZOOM), PostTutoState::DONE);
     world.AdvanceFor(1);

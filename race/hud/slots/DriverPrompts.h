@@ -47,10 +47,13 @@ private:
     void RemindOf(SceneObject& control, const char* message);
     void HearBoostAdvice(const OnShouldHighlightBoost& event);
     void HearBoost(const OnBoostConfirmed& event);
-    // The race can be seen from now on.
+    // The race can be seen from now on, and its controls a moment later.
     void HearTurnOffGridCam(const OnTurnOffGridCam&) {
-        Remind();
-        CallTutoZoom();
+        constexpr double kControlsTime = 0.6;
+        CallLater("Begin", kControlsTime, [this] {
+            Remind();
+            CallTutoZoom();
+        });
     }
     void HearTarget(const OnTargetSwitch&) { Remind(); }
     void HearTopView(const OnTopView&) { EndReminder(*minimapRect); }

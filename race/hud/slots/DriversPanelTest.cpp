@@ -211,6 +211,7 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     UserService& user = System<UserService>();
     user.User.totalRaceCompeted = 1;
     Start();
+    m_world.AdvanceFor(1);
     EXPECT_EQ(guide.message, "FIRSTRACE_PROMPT_FASTTRACK");
     EXPECT_EQ(guide.lifted, "Tuto_AutoRace");
     System<EventService>().TriggerEvent(OnNextButtonPressed{});
