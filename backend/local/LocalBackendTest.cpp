@@ -532,6 +532,13 @@ TEST_F(Saved, FriendsTradeWhenADayBegins) {
     EXPECT_EQ(given.at(0).TradedItems.at(car), count);
     const std::string wished = std::to_string(offers.TradeStore.cardId);
     for (const bool agrees : {true, false}) EXPECT_EQ(Ask(Records::MeetTradeWish("700001", wished, car)), agrees);
+
+    world->clock.SetUtcNow(world->clock.UtcNow() + std::chrono::days{1});
+    const auto spares = [&] { return Ask(Records::GetFriendsUserTradeITems("")).at(0).UserTradeItems.TradedItems; };
+    const auto before = spares();
+    player.LpPerCategory = {100, 100, 100, 100, 100};
+    Save(player);
+    EXPECT_EQ(spares(), before) << "also when he has played past midnight";
 }
 
 TEST_F(Saved, FriendsAnswerAfterMinutesAndAskOnEveryThirdDay) {

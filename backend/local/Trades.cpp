@@ -51,6 +51,7 @@ Trades Load(const ServerContext& context) {
         trades.day = context.now;
         trades.playersClass = ClassOf(context.LoadOwn<Player>("players"));
         trades.given.clear();
+        context.SaveOwn(kCollection, trades);
     }
     return trades;
 }
