@@ -16,6 +16,7 @@
 #include "player/social/TradingService.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "social/screens/FriendWish.h"
+#include "social/screens/TradeStorePanel.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -336,6 +337,25 @@ TEST_F(TradesOverNight, FriendsTakeSparesForCreditsAndInExchange) {
     EXPECT_EQ(Have().blueprints, before.blueprints);
     EXPECT_LT(Have().tokens, before.tokens);
     EXPECT_EQ(World::Current().FindObject("TradeStore"), nullptr) << "it has closed";
+}
+
+TEST_F(TradesOverNight, ThePodiumTellsOfAFriendWhoNeedsASpare) {
+    Sleep();
+    Press("BottomPanel/Workshop");
+    const auto wishing = [] {
+        const auto& friends = System<TradingService>().FriendsData();
+        return std::ranges::find(friends, TradeStoreStatus::ForSale,
+                                 [](const FriendData& other) { return other.TradeStore.status; });
+    };
+    WaitUntil([&] { return wishing() != System<TradingService>().FriendsData().end(); }, "a friend's wish");
+    System<GarageManager>().CarToShow = wishing()->TradeStore.cardId;
+    Press("BottomPanel/HQ");
+    Press("BottomPanel/Workshop");
+    Press("SideFlag/Flag");
+    Press("TradeInfoPopup/Confirm");
+    const auto* store = World::Current().Find<TradeStorePanel>();
+    ASSERT_NE(store, nullptr);
+    EXPECT_EQ(store->title->key, "Trade.ChooseInReturn");
 }
 
 // Each date gives one present and takes one spare, however often it comes, and whatever greedy fingers do.
