@@ -1,5 +1,4 @@
 #include "app/RankedRaces.h"
-#include "core/boot/IdleManager.h"
 #include "engine/base/JsonValue.h"
 #include "engine/base/Utf8.h"
 #include "engine/scene/ContentSource.h"
