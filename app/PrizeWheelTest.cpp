@@ -111,6 +111,19 @@ TEST_F(WheelAtHome, APrizeThatIsNoLongerThereHoldsNobodyUp) {
     ExpectHome();
 }
 
+TEST_F(WheelAtHome, APrizeThatCantBeFetchedWaitsWithoutHoldingHimUp) {
+    const LogCapture errors;
+    Open();
+    Hold(1.3);
+    ASSERT_TRUE(player.User.WheelSpin);
+    Replace({.BoosterId = "Withdrawn", .Amount = 1});
+    Press("WheelScreen/Collect", 10);
+    WaitUntil([this] { return Obstacle("WheelScreen/Collect").empty(); }, "another try");
+    PressBack();
+    ExpectHome();
+    EXPECT_TRUE(System<PrizeWheel>().Won());
+}
+
 TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
     System<DailyGift>().Take(System<GameClock>().GetTime());
     for (int day = 1; day < 3; ++day) {

@@ -95,8 +95,11 @@ Task<> WheelSpinUI::CollectReward() {
     const bool isForCredits = winner && winner->Reward.DiscountId == "Credits";
     const bool isCollected = co_await m_wheel.CollectSelectedReward();
     if (!Exists() || !IsActive()) co_return;
-    // It still waits.
-    if (!isCollected) co_return Show(State::Won);
+    if (!isCollected) {
+        // It still waits, and he may come back for it.
+        Show(State::Won);
+        co_return buttonQuit->SetActive(true);
+    }
     m_scene->EndChoice();
     if (isForCredits) {
         Quit();
