@@ -3,6 +3,7 @@
 #include "app/preview/SampleFriends.h"
 #include "backend/local/LocalBackend.h"
 #include "core/content/RacingContent.h"
+#include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "garage/rules/GarageManager.h"
@@ -435,6 +436,7 @@ TEST_F(TradesOverNight, TheStripCanBeLeftInAnyWay) {
              }
          }},
         {"home", [] { System<BottomPanelController>().OnHqClicked(true); }},
+        {"the friends' flag", [] { EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Trades}); }},
         {"a sudden end", [this] { BeginAnew(); }},
         {"a restart", [this] { ComeBack(); }}};
     const auto choose = [this](const char* strip, auto&& isWanted) {
@@ -461,6 +463,7 @@ TEST_F(TradesOverNight, TheStripCanBeLeftInAnyWay) {
         leave();
         World::Current().AdvanceFor(1);
         EXPECT_EQ(Obstacle("BottomPanel/HQ"), "") << name;
+        EXPECT_EQ(World::Current().FindObject("MiniInventory"), nullptr) << name;
         for (const auto& [id, livery] : worn) EXPECT_EQ(System<GarageManager>().LiveryOf(id), livery) << name;
     }
 }

@@ -90,6 +90,8 @@ ItemList WorkshopUI::CarsToShow() const {
 
 void WorkshopUI::Open(const OnCarTapped&) {
     m_isOpen = true;
+    // It may still lie over the podium from which the player is sent elsewhere.
+    strip->Object().SetActive(false);
     // What shop and friends have today.
     Forget(System<ShopCatalogue>().Load());
     Forget(System<TradingService>().GetTradableInfosAsync());
