@@ -45,6 +45,7 @@ void CarLabels::MakeFor(const RacePlayer& team, const Template& label) {
         const bool isOnGrid = &label == gridLabel.get();
         made.Init(team.Positions[car], isOnGrid ? team.Positions[car] % 2 == 1 : car == 0);
         made.Object().SetActive(false);
+        made.Object().SetSiblingIndex(0);
         m_labels.emplace_back(made);
     }
 }

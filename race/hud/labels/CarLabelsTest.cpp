@@ -81,6 +81,7 @@ TEST_F(Labels, CanAllBeReadWhereCarsAreClose) {
     m_world.AdvanceFor(2);
     const std::vector<CarSelectionUI*> labels = m_world.FindAll<CarSelectionUI>();
     ASSERT_EQ(labels.size(), 4u);
+    EXPECT_EQ(labels.back()->Car(), 0) << "the player's own lies before the others";
     for (const CarSelectionUI* label : labels) {
         const Rect area = label->Object().Get<Rectangle>()->ScreenRect();
         for (const CarSelectionUI* other : labels) {
