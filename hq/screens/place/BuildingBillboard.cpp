@@ -51,9 +51,11 @@ void BuildingBillboard::RefreshJobs() {
     clock->SetActive(own.has_value());
     if (own) timerText->SetEndDate(own->EndTime);
     const Texts& texts = System<Texts>();
-    const auto upper = [&](const std::string& key) { return ToCapitals(texts.Language(), texts.Get(key)); };
+    const auto upper = [&](const std::string& key, const auto&... arguments) {
+        return ToCapitals(texts.Language(), texts.Get(key, arguments...));
+    };
     title->SetText(upper("BuildingName." + std::string(EnumName(buildingType))));
-    level->SetText(builtLevel > 0 ? upper("Generic.LevelShort") + " " + std::to_string(builtLevel) : "");
+    level->SetText(builtLevel > 0 ? upper("Generic.LevelShort", builtLevel) : "");
     department->SetActive(m_departmentJob.has_value());
     if (!m_departmentJob) return;
     const auto type = static_cast<BuildingType>(m_departmentJob->ItemID);
