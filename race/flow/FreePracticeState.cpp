@@ -35,6 +35,8 @@ void FreePracticeState::OnStateStarted() {
 void FreePracticeState::Update(float delta) {
     if (m_scene.model.IsPaused()) return;
     for (int i = 0; i < m_frameSkipping && !IsFinished(); ++i) UpdateRace(delta);
+    // Once for all of them, so that the picture moves evenly.
+    m_scene.cars.ApplyPositions(delta);
 }
 
 void FreePracticeState::UpdateRace(float delta) {
@@ -43,7 +45,6 @@ void FreePracticeState::UpdateRace(float delta) {
         if (++m_unseenSteps == kMostUnseenSteps) Log::Error("The cars don't get on in the practice");
     }
     m_scene.model.Update(delta);
-    m_scene.cars.ApplyPositions(delta);
     m_scene.camera.UpdateCamera(delta);
     if (m_isDisplayed || LeadersProgress() <= kDisplayed) return;
     m_isDisplayed = true;

@@ -42,10 +42,8 @@ void PracticeRunsState::HearFinished(const OnFreePracticeFinished& event) {
 }
 
 void PracticeRunsState::Update(float delta) {
-    for (int i = 0; i < kFrameSkipping && m_carsOnTrack > 0; ++i) {
-        m_scene.model.Update(delta);
-        m_scene.cars.ApplyPositions(delta);
-    }
+    for (int i = 0; i < kFrameSkipping && m_carsOnTrack > 0; ++i) m_scene.model.Update(delta);
+    m_scene.cars.ApplyPositions(delta);
     m_scene.camera.UpdateCamera(delta);
 }
 

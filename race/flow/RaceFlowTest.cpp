@@ -139,6 +139,21 @@ TEST_F(RaceFlow, AnEnduranceRaceGoesOnWithoutTheCarThatRunsDry) {
     EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
+// It is driven in several steps at once.
+TEST_F(RaceFlow, TheLapForTheGridMovesWithoutAJerk) {
+    OpenScene();
+    m_world.AdvanceFor(1, 1.0 / 60);
+    const SceneObject& car = *System<CarDisplay>().CarObject(m_model.race.playerCars[0]);
+    float lastStep = 0;
+    for (int picture = 0; picture < 60; ++picture) {
+        const Vector3 before = car.WorldPose().position;
+        m_world.Advance(1.0 / 60);
+        const float step = Distance(car.WorldPose().position, before);
+        if (picture > 0) EXPECT_NEAR(step / lastStep, 1, 0.1f) << picture;
+        lastStep = step;
+    }
+}
+
 TEST_F(RaceFlow, StaffSendTheCarsOutAgainAndAgain) {
     m_player.GameMode = GameMode::FREEPRACTICE;
     OpenScene();
