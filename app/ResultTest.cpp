@@ -91,6 +91,13 @@ TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
     WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 30);
     EXPECT_THAT(System<RaceModel>().Participants, testing::IsEmpty()) << "the race has gone";
     for (const char* tab : {"TeamTab", "StrategyTab", "ResultTab"}) Press(tab);
+    const Rect& podium = world.FindObject("FinishCamera")->Get<Camera>()->viewport;
+    for (const Vector2 size : {Vector2{1170, 540}, Vector2{540, 1170}}) {
+        world.screen.Resize(size);
+        world.AdvanceFor(3);
+        EXPECT_EQ(podium.height == 1, size.x > size.y) << "the result stands beside it";
+        EXPECT_EQ(podium.width == 1, size.x < size.y) << "the result stands below it";
+    }
     Press("CompareTeams");
     const std::string rival = System<RaceModel>().outcome.Rival->Name;
     WaitUntil([&] { return world.Find<TeamComparePanel>()->right->teamName->text == rival; }, "both teams");

@@ -1,6 +1,7 @@
 #include "race/entry/screens/FinishCameraView.h"
 
 #include "core/content/RacingContent.h"
+#include "core/events/EventService.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
@@ -11,6 +12,8 @@
 namespace torvane {
 
 COMPONENT(FinishCameraView)
+
+void FinishCameraView::OnCreated() { System<EventService>().AddListener(*this, &FinishCameraView::HearOrientation); }
 
 void FinishCameraView::PlaceCars(const RaceOutcome& race, bool victory) {
     const auto cars = FindDuelCars(race);
@@ -48,20 +51,25 @@ void FinishCameraView::EnableCamera(bool isActive, EFinishCamera camScene) {
         if (isActive && other != finishCam.Get()) other->SetEnabled(false);
     }
     KillTweens(*this);
-    if (World::Current().screen.IsLandscape()) {
-        // Result and rewards stand beside it, the result being higher.
-        constexpr float kResultHeight = 1540;
-        const Rect beside{0, 0, LandscapeColumn::ShareBeside(kResultHeight), 1};
-        for (const auto& place : {raceResultCamPosition, raceRewardCamPosition}) place->viewport = beside;
-    }
-    if (camScene == EFinishCamera::RaceReward) {
-        Look(*raceRewardCamPosition, *raceRewardCamPosition, 1);
-        return;
-    }
+    m_place = camScene == EFinishCamera::RaceReward ? raceRewardCamPosition : raceResultCamPosition;
+    if (camScene == EFinishCamera::RaceReward) return Look(*m_place, *m_place, 1);
     Look(*openingCamPosition, *raceResultCamPosition, 0);
     Tween(*this, kMoves, [this](float way) { Look(*openingCamPosition, *raceResultCamPosition, way); })
         .SetDelay(kLooksAround)
         .SetEase(Ease::InOutCubic);
+}
+
+void FinishCameraView::HearOrientation(const OnScreenOrientationChange&) {
+    if (!m_place) return;
+    KillTweens(*this);
+    Look(*m_place, *m_place, 1);
+}
+
+Rect FinishCameraView::ViewportOf(const Camera& place) const {
+    if (&place == openingCamPosition.Get() || !World::Current().screen.IsLandscape()) return place.viewport;
+    // Result and rewards stand beside it, the result being higher.
+    constexpr float kResultHeight = 1540;
+    return {0, 0, LandscapeColumn::ShareBeside(kResultHeight), 1};
 }
 
 void FinishCameraView::Look(const Camera& from, const Camera& to, float way) {
@@ -71,8 +79,8 @@ void FinishCameraView::Look(const Camera& from, const Camera& to, float way) {
         {Lerp(first.position, last.position, way), Slerp(first.rotation, last.rotation, way), first.scale});
     const auto mix = [way](float a, float b) { return a + (b - a) * way; };
     finishCam->fieldOfView = mix(from.fieldOfView, to.fieldOfView);
-    const Rect& a = from.viewport;
-    const Rect& b = to.viewport;
+    const Rect a = ViewportOf(from);
+    const Rect b = ViewportOf(to);
     finishCam->viewport = {mix(a.x, b.x), mix(a.y, b.y), mix(a.width, b.width), mix(a.height, b.height)};
 }
 

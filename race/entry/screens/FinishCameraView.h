@@ -1,4 +1,5 @@
 #pragma once
+#include "core/events/ScreenEvents.h"
 #include "engine/scene/view/Camera.h"
 #include "garage/cars/CarLiverySwapper.h"
 #include "race/model/RaceOutcome.h"
@@ -11,6 +12,8 @@ enum class EFinishCamera { RaceResul = 0, RaceReward = 1 };
 // alone. It lies on a layer of its own, so that it neither lights a race that is still there nor shows it.
 class FinishCameraView : public Component {
 public:
+    void OnCreated() override;
+
     void PlaceCars(const RaceOutcome& race, bool victory);
     // In a hall of its own.
     void PlaceCarReward();
@@ -39,6 +42,12 @@ private:
     void SetupCar(CarLiverySwapper& car, const RaceResultEntry* result, const SceneObject& mark);
     // From one placement to the other, from 0 to 1.
     void Look(const Camera& from, const Camera& to, float way);
+    // Which part of the screen it fills from there, as the screen is held.
+    Rect ViewportOf(const Camera& place) const;
+    void HearOrientation(const OnScreenOrientationChange&);
+
+    // Where the camera looks from, or is on its way to.
+    Ref<Camera> m_place;
 };
 
 } // namespace torvane
