@@ -37,6 +37,7 @@ void FreePracticeState::Update(float delta) {
     for (int i = 0; i < m_frameSkipping && !IsFinished(); ++i) UpdateRace(delta);
     // Once for all of them, so that the picture moves evenly.
     m_scene.cars.ApplyPositions(delta);
+    m_scene.camera.UpdateCamera(delta);
 }
 
 void FreePracticeState::UpdateRace(float delta) {
@@ -45,7 +46,6 @@ void FreePracticeState::UpdateRace(float delta) {
         if (++m_unseenSteps == kMostUnseenSteps) Log::Error("The cars don't get on in the practice");
     }
     m_scene.model.Update(delta);
-    m_scene.camera.UpdateCamera(delta);
     if (m_isDisplayed || LeadersProgress() <= kDisplayed) return;
     m_isDisplayed = true;
     System<EventService>().TriggerEvent(OnQualifStartDisplay{});
