@@ -197,9 +197,8 @@ void Minimap::OnMinimapClicked() {
     if (GlobalCamera* camera = FindSystem<GlobalCamera>()) camera->DoubleTapped(!camera->IsOpen());
 }
 
-// In the tutorial it stays, for the way back.
+// Another picture lies there then. In the tutorial the map stays, for the way back.
 void Minimap::HearTopView(const OnTopView& event) {
-    // Another picture lies there then, except in the first lessons.
     const bool isShown = !event.value || !System<PlayerStatus>().IsMainTutorialDone();
     for (SceneObject* part : {&mapCanvas->Object(), &country->Object(), &raceName->Object()}) part->SetActive(isShown);
     expandMapImage->icon = event.value ? "fullscreen-exit" : "fullscreen";
