@@ -32,10 +32,7 @@ DailyRaces::DailyRaces() {
 
 int32_t DailyRaces::UnlockLevel() { return System<LevelMilestones>().GetDailyRacesUnlockPlayerLevelFromMilestone(); }
 
-bool DailyRaces::AreOpen() const {
-    const std::vector<std::string>& reached = m_player.User.reachedMilestones;
-    return std::ranges::find(reached, "Level " + std::to_string(UnlockLevel())) != reached.end();
-}
+bool DailyRaces::AreOpen() const { return System<LevelMilestones>().IsClaimed(UnlockLevel()); }
 
 const DailyRaceData* DailyRaces::Find(int32_t id) const {
     const auto found = std::ranges::find(GetRaces(), id, &DailyRaceData::ID);

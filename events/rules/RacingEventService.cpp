@@ -7,7 +7,6 @@
 #include "cards/rules/RewardClaims.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
-#include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/Failure.h"
 #include "events/rules/EventRecords.h"
@@ -131,10 +130,7 @@ int32_t RacingEventService::UnlockLevel() {
     return System<LevelMilestones>().GetRacingEventUnlockPlayerLevelFromMilestone();
 }
 
-bool RacingEventService::AreOpen() {
-    const std::vector<std::string>& claimed = System<UserService>().User.reachedMilestones;
-    return std::ranges::find(claimed, Format("Level {0}", UnlockLevel())) != claimed.end();
-}
+bool RacingEventService::AreOpen() { return System<LevelMilestones>().IsClaimed(UnlockLevel()); }
 
 std::shared_ptr<const RacingEventService::RacingEvent> RacingEventService::GetMainEvent() const {
     return m_running.empty() || m_running.front()->IsOver(Now()) ? nullptr : m_running.front();

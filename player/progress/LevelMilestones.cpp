@@ -26,6 +26,11 @@ bool LevelMilestones::AreAllMilestonesClaimed() const {
     });
 }
 
+bool LevelMilestones::IsClaimed(int32_t level) const {
+    const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
+    return std::ranges::find(claimed, "Level " + std::to_string(level)) != claimed.end();
+}
+
 int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::* feature) const {
     constexpr int32_t kWithoutMilestone = 10;
     const auto found = std::ranges::find(m_milestones, true, feature);

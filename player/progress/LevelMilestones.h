@@ -13,6 +13,8 @@ public:
     std::vector<NewLevelMilestonesContent>& GetMilestones() { return m_milestones; }
     // Of all that the player has reached.
     bool AreAllMilestonesClaimed() const;
+    // The milestone of that level: with it opens what the level unlocks.
+    bool IsClaimed(int32_t level) const;
 
     int32_t GetDailyRacesUnlockPlayerLevelFromMilestone() const {
         return LevelOf(&NewLevelMilestonesContent::dailyRaces);

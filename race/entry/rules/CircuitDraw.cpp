@@ -3,6 +3,7 @@
 #include "core/config/DebugOptions.h"
 #include "core/content/RacingContent.h"
 #include "player/progress/LeagueMilestones.h"
+#include "player/progress/LevelMilestones.h"
 
 namespace torvane {
 namespace {
@@ -12,8 +13,7 @@ bool IsOpen(const CircuitVO& circuit, bool isEndurance) {
     const LeagueMilestones& leagues = System<LeagueMilestones>();
     if (!isEndurance) return leagues.IsTrackUnlocked(circuit.SceneName);
     const auto level = leagues.UnlockLeagueOf(circuit.SceneName);
-    const std::vector<std::string>& reached = System<UserService>().User.reachedMilestones;
-    return !level || std::ranges::find(reached, "Level " + std::to_string(static_cast<int>(*level))) != reached.end();
+    return !level || System<LevelMilestones>().IsClaimed(static_cast<int32_t>(*level));
 }
 
 } // namespace

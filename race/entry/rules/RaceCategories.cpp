@@ -46,9 +46,8 @@ std::vector<GRCategoryInfo> GetCategories(bool isEndurance) {
 }
 
 bool AreEnduranceRacesUnlocked() {
-    const std::vector<std::string>& reached = System<UserService>().User.reachedMilestones;
-    const int32_t level = System<LevelMilestones>().GetEnduranceRacesUnlockPlayerLevelFromMilestone();
-    return std::ranges::find(reached, "Level " + std::to_string(level)) != reached.end();
+    const LevelMilestones& levels = System<LevelMilestones>();
+    return levels.IsClaimed(levels.GetEnduranceRacesUnlockPlayerLevelFromMilestone());
 }
 
 } // namespace torvane
