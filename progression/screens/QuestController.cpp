@@ -6,6 +6,7 @@
 #include "engine/ui/Motion.h"
 #include "progression/screens/ChangeQuestPopup.h"
 #include "progression/screens/QuestText.h"
+#include "ui/common/GiftLook.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/SpritePackerService.h"
 #include "ui/common/popups/PopupController.h"
@@ -125,7 +126,7 @@ void QuestController::ShowReward() {
     if (isBooster) boosterImage->picture = boosterShadow->picture = BoosterPicture(reward.booster);
     if (card) itemController->SetItem(card);
     rewardCountText->Object().SetActive(isMoney || reward.count > 1);
-    rewardCountText->SetText(isMoney ? AmountText(reward.Amount()) : Format("×{0}", reward.count));
+    rewardCountText->SetText(CountText(reward));
 }
 
 } // namespace torvane

@@ -75,4 +75,8 @@ GiftLook LookOf(const Rewards& rewards) {
     return all;
 }
 
+std::string CountText(const Reward& reward) {
+    return reward.kind == Reward::Kind::Money ? AmountText(reward.Amount()) : "×" + std::to_string(reward.count);
+}
+
 } // namespace torvane

@@ -106,8 +106,7 @@ void DailyRaceButton2::ShowReward(const DailyRaceData& race) {
     } else {
         reward->picture = LookOf(prize).picture;
     }
-    const bool isMoney = prize.kind == Reward::Kind::Money;
-    rewardAmount->SetText(isMoney ? AmountText(prize.Amount()) : Format("×{0}", prize.count));
+    rewardAmount->SetText(CountText(prize));
 }
 
 void DailyRaceButton2::UpdateLayout() {

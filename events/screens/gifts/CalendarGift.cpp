@@ -1,10 +1,9 @@
 #include "events/screens/gifts/CalendarGift.h"
 
 #include "cards/items/DatabaseService.h"
-#include "core/locale/AmountText.h"
-#include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/DailyPrizes.h"
+#include "ui/common/GiftLook.h"
 
 namespace torvane {
 
@@ -14,7 +13,7 @@ namespace {
 
 void Write(Label& label, const Reward& reward) {
     if (reward.kind == Reward::Kind::Livery) return label.SetKey("Generic.Livery");
-    label.SetText(reward.kind == Reward::Kind::Money ? AmountText(reward.Amount()) : Format("×{0}", reward.count));
+    label.SetText(CountText(reward));
 }
 
 } // namespace

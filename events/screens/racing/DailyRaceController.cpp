@@ -4,7 +4,6 @@
 #include "cards/screens/ProgressionItemController.h"
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
-#include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
@@ -67,7 +66,7 @@ void DailyRaceController::ShowReward(const Reward& prize) {
     }
     const bool isMoney = prize.kind == Reward::Kind::Money;
     rewardCount->Object().SetActive(isMoney || prize.count > 1);
-    rewardCount->SetText(isMoney ? AmountText(prize.Amount()) : Format("×{0}", prize.count));
+    rewardCount->SetText(CountText(prize));
 }
 
 void DailyRaceController::ShowButton(const ChallengeRace& race) {

@@ -2,7 +2,6 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/content/RacingContent.h"
-#include "core/locale/AmountText.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
@@ -43,9 +42,8 @@ void SpecialRaceInfo::ShowChallenge(const ChallengeRace& race) {
 }
 
 void SpecialRaceInfo::ShowPrize(const Reward& reward) {
-    const bool isMoney = reward.kind == Reward::Kind::Money;
     prize->picture = LookOf(reward).picture;
-    prizeCount->SetText(isMoney ? AmountText(reward.Amount()) : Format("×{0}", reward.count));
+    prizeCount->SetText(CountText(reward));
 }
 
 SpecialRaceInfo::Words SpecialRaceInfo::ShowResult(const RaceGains& gains) {
