@@ -1,11 +1,11 @@
 #include "hq/screens/place/BuildingBillboard.h"
 
 #include "core/events/EventService.h"
-#include "engine/base/Capitals.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/DailyIncome.h"
+#include "hq/screens/BuildingLook.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
@@ -51,15 +51,13 @@ void BuildingBillboard::RefreshJobs() {
     clock->SetActive(own.has_value());
     if (own) timerText->SetEndDate(own->EndTime);
     const Texts& texts = System<Texts>();
-    const auto upper = [&](const std::string& key, const auto&... arguments) {
-        return ToCapitals(texts.Language(), texts.Get(key, arguments...));
-    };
-    title->SetText(upper("BuildingName." + std::string(EnumName(buildingType))));
-    level->SetText(builtLevel > 0 ? upper("Generic.LevelShort", builtLevel) : "");
+    title->SetText(BuildingLook::Name(buildingType));
+    level->SetText(builtLevel > 0 ? BuildingLook::InCapitals(texts.Get("Generic.LevelShort", builtLevel)) : "");
     department->SetActive(m_departmentJob.has_value());
     if (!m_departmentJob) return;
     const auto type = static_cast<BuildingType>(m_departmentJob->ItemID);
-    constructionDepartment->SetText(upper("BuildingNameFull." + std::string(EnumName(type))));
+    const std::string name = texts.Get("BuildingNameFull." + std::string(EnumName(type)));
+    constructionDepartment->SetText(BuildingLook::InCapitals(name));
     constructionTimer->SetEndDate(m_departmentJob->EndTime);
 }
 
