@@ -45,6 +45,8 @@ void CarStatusPanel::SetCarStatus(CarUnlockStatus status, const std::shared_ptr<
     const bool isGathered =
         status == GATHERING_BLUEPRINTS || status == BLUEPRINT_PURCHASE_TRIGGER || status == IAP_AVAILABLE;
     isGathered ? offers->Show(car, status) : offers->Hide();
+    // The strip over the tabs has the liveries, too.
+    if (offers->FillScreen()) liveryCanvas->SetActive(false);
     const bool isComplete = car->Count() >= car->CardThreshold;
     waitingText->SetKey(isComplete ? "CarShop.UnlockCategoryToUseCar" : "CarShop.WaitingCategory",
                         LeagueOf(car->GTcategory() - 1));

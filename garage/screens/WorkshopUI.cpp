@@ -208,8 +208,6 @@ void WorkshopUI::Refresh() {
     status->SetCarStatus(unlockStatus, car);
     blueprints->Show(*car);
     liveries->ShowLiveries(*car, ShownLivery());
-    // The strip has them, too.
-    if (status->offers->FillScreen()) liveries->Object().SetActive(false);
     // The first car comes as it is.
     liveryPrice->Show(FindQuestion() == Question::FirstCar ? ownLivery : ShownLivery(),
                       unlockStatus == CarUnlockStatus::WAITING_UNLOCK);
