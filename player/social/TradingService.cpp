@@ -108,6 +108,11 @@ std::optional<BlueprintTradingInfos> TradingService::FindOffer(int32_t car) cons
     return found == offers.end() ? std::nullopt : std::optional(*found);
 }
 
+const FriendData* TradingService::FindFriend(const std::string& id) const {
+    const auto found = std::ranges::find(FriendsData(), id, &FriendData::Id);
+    return found == FriendsData().end() ? nullptr : &*found;
+}
+
 int32_t TradingService::GetBlueprintsNumInFriendsTradeStore(int32_t car) const {
     return static_cast<int32_t>(std::ranges::count_if(FriendsData(), WishesFor(car)));
 }
@@ -162,9 +167,9 @@ bool TradingService::CanGive(int32_t car) const {
 
 Task<TradeAnswer> TradingService::MeetWish(std::string friendId, int32_t chosenCar) {
     const int record = m_player.RecordNumber();
-    const auto wishing = std::ranges::find(FriendsData(), friendId, &FriendData::Id);
+    const FriendData* wishing = FindFriend(friendId);
     const auto chosen = FindItem(System<TradeWish>().GetTradableBlueprints(), chosenCar);
-    if (wishing == FriendsData().end() || !chosen) co_return TradeAnswer::No;
+    if (!wishing || !chosen) co_return TradeAnswer::No;
     const TradeStore wish = wishing->TradeStore;
     const Currency price = GetPrice(chosen->GTcategory());
     const auto isReady = [&] {

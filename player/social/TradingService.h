@@ -48,6 +48,8 @@ public:
     const Offers& KnownOffers() const { return Known().offers; }
     std::optional<BlueprintTradingInfos> FindOffer(int32_t car) const;
     const std::vector<FriendData>& FriendsData() const { return Known().friends; }
+    // None for somebody else. Valid until the friends are asked again.
+    const FriendData* FindFriend(const std::string& id) const;
     // Friends who wish for that car, and the first of them; one without an id for none.
     int32_t GetBlueprintsNumInFriendsTradeStore(int32_t car) const;
     FriendData GetOneFriendWithBlueprint(int32_t car) const;

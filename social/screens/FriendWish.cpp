@@ -17,9 +17,8 @@ void FriendWish::OnCreated() {
 
 void FriendWish::Show(const std::string& friendId) {
     m_friend = friendId;
-    const auto& friends = System<TradingService>().FriendsData();
-    const auto wishing = std::ranges::find(friends, friendId, &FriendData::Id);
-    const bool canGive = wishing != friends.end() && wishing->TradeStore.status == TradeStoreStatus::ForSale &&
+    const FriendData* wishing = System<TradingService>().FindFriend(friendId);
+    const bool canGive = wishing && wishing->TradeStore.status == TradeStoreStatus::ForSale &&
                          System<TradingService>().CanGive(wishing->TradeStore.cardId);
     Object().SetActive(canGive);
     if (canGive)

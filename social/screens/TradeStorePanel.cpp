@@ -54,9 +54,8 @@ void TradeStorePanel::OpenSelection(int32_t car) {
 }
 
 void TradeStorePanel::OpenTrading(const std::string& friendId) {
-    const auto& friends = System<TradingService>().FriendsData();
-    const auto wishing = std::ranges::find(friends, friendId, &FriendData::Id);
-    if (wishing == friends.end()) return;
+    const FriendData* wishing = System<TradingService>().FindFriend(friendId);
+    if (!wishing) return;
     mode = Mode::Trading;
     m_friend = friendId;
     title->SetKey("Trade.ChooseInReturn", AsWritten(wishing->Name));

@@ -12,10 +12,9 @@ COMPONENT(TradeRequestPopup)
 
 void TradeRequestPopup::Show(const TradeRequest& order) {
     ++m_showing;
-    const auto& friends = System<TradingService>().FriendsData();
-    const auto wishing = std::ranges::find(friends, order.friendId, &FriendData::Id);
+    const FriendData* wishing = System<TradingService>().FindFriend(order.friendId);
     const auto chosen = FindCar(order.chosenCar);
-    const auto wished = wishing == friends.end() ? nullptr : FindCar(wishing->TradeStore.cardId);
+    const auto wished = wishing ? FindCar(wishing->TradeStore.cardId) : nullptr;
     if (!chosen || !wished) return System<PopupController>().ClosePopup();
     mine->ShowPlayer(wished);
     other->Show({wishing->Name, wishing->Flag, wishing->VipSubscription}, chosen);
