@@ -6,7 +6,8 @@
 namespace torvane {
 
 std::string NewGuid() {
-    static std::random_device device;
+    // Not the processor's own source: programs that run beside each other wait for it.
+    static std::random_device device("/dev/urandom");
     constexpr char kDigits[] = "0123456789abcdef";
     std::string id;
     for (int i = 0; i < 16; ++i) {
