@@ -58,8 +58,10 @@ protected:
     static int Credits() { return Player().GetCurrency(Currency::Type::Credits); }
     static std::string OpenedPopup() { return System<PopupController>().OpenedPanel(); }
     // Up to where he was paid, and what he has in the event.
-    static int PaidPoints() { return Player().EventRecords.back().PaidPoints; }
-    static int Points() { return RacingEvents::PointsOf(Player().EventRecords.back()); }
+    static int PaidPoints() { return System<UserService>().Part<EventMemory>().EventRecords.back().PaidPoints; }
+    static int Points() {
+        return RacingEvents::PointsOf(System<UserService>().Part<EventMemory>().EventRecords.back());
+    }
     static int Rank(const RacingEvent& event) {
         const auto entry = MSCallHelper::SecureRequest(
             LeaderboardsClient::GetEntry(event.LeaderboardId, std::stoll(Player().PlayerId)));
@@ -199,7 +201,7 @@ TEST_F(RacingEventPlayer, LosesNothingAndGetsNothingTwiceWhereverHeIsCutOff) {
         const auto event = Event();
         ASSERT_TRUE(event) << i;
         const auto due = Events().GetDueSteps(*event);
-        const int paid = Player().EventRecords.empty() ? 0 : PaidPoints();
+        const int paid = System<UserService>().Part<EventMemory>().EventRecords.empty() ? 0 : PaidPoints();
         const int points = event->CurrentPoints();
         GoToToday();
         Faults() = {
@@ -239,7 +241,9 @@ TEST_F(RacingEventPlayer, LosesNothingAndGetsNothingTwiceWhereverHeIsCutOff) {
             LookAtTheDay();
         }
         EXPECT_EQ(Credits(), credits) << i;
-        EXPECT_EQ(Player().TotalRacePoints, Player().EventRecords.empty() ? 0 : PaidPoints()) << i;
+        EXPECT_EQ(Player().TotalRacePoints,
+                  System<UserService>().Part<EventMemory>().EventRecords.empty() ? 0 : PaidPoints())
+            << i;
     }
     EXPECT_GT(collected, 1);
 }

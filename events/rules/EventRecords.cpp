@@ -11,7 +11,7 @@ namespace {
 
 using Race = EventRecordStruct::Race;
 
-std::vector<EventRecordStruct>& Records() { return System<UserService>().User.EventRecords; }
+std::vector<EventRecordStruct>& Records() { return System<UserService>().Part<EventMemory>().EventRecords; }
 
 EventRecordStruct& RecordOf(const RacingEvent& event) {
     constexpr size_t kKept = 10;

@@ -2,6 +2,7 @@
 
 #include "cards/rules/RewardClaims.h"
 #include "engine/platform/Settings.h"
+#include "events/rules/EventMemory.h"
 #include "player/record/UserService.h"
 
 #include <algorithm>
@@ -11,7 +12,7 @@ namespace {
 
 constexpr const char* kRegistered = "EventRegistered";
 
-std::vector<std::string>& Greeted() { return System<UserService>().BackendPlayerData.specialEventWelcomePopupList; }
+std::vector<std::string>& Greeted() { return System<UserService>().Part<EventMemory>().specialEventWelcomePopupList; }
 
 } // namespace
 

@@ -3,6 +3,7 @@
 #include "backend/client/records/RacingEventViews.h"
 #include "core/content/Currency.h"
 #include "core/kinds/LeagueType.h"
+#include "events/rules/EventMemory.h"
 #include "events/rules/UpgradableReward.h"
 
 #include <memory>

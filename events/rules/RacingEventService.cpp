@@ -106,7 +106,7 @@ Task<std::shared_ptr<RacingEventService::RacingEvent>> RacingEventService::Read(
 
 // Of events that the backend doesn't name, because it has never heard that he took part.
 void RacingEventService::SendUnheardScores() {
-    for (const EventRecordStruct& record : System<UserService>().User.EventRecords) {
+    for (const EventRecordStruct& record : System<UserService>().Part<EventMemory>().EventRecords) {
         const bool isKnown = m_finished && m_finished->Id == record.EventId;
         if (IsWaiting(record) && !isKnown && m_sentAgain.insert(record.EventId).second) {
             Forget(SendScore(record.EventId));

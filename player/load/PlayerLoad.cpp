@@ -166,6 +166,7 @@ Task<> FillBoughtOffers(User& user) {
 void BeginAnew(UserService& player, PreLoadUserResponse& response) {
     player.ForgetRecord();
     player.BackendPlayerData = std::move(response.Player);
+    player.Parts.Forget();
     player.User = ReadUser(player.BackendPlayerData);
     player.User.TutoState = StateAtStart(player.User);
     player.User.IsDebugWhitelisted = IsStaff(player.User.PlayerId);

@@ -145,7 +145,6 @@ public:
     std::vector<int32_t> dailyRacesIndexes;
     int32_t FeaturedDailyRacesIndex = 0;
     PlayerProgressionInfoStruct weeklyEventProgress;
-    std::vector<EventRecordStruct> EventRecords;
     std::optional<int32_t> TestDriveCar;
     std::optional<int32_t> NextTestDriveCar;
     std::optional<ChallengeRaceStruct> TestDriveChallenge;

@@ -103,7 +103,6 @@ void VisitPairs(AnyUser& user, AnyPlayer& document, Copy copy) {
     copy(user.dailyRacesIndexes, document.DailyRacesIndexes);
     copy(user.FeaturedDailyRacesIndex, document.FeaturedDailyRacesIndex);
     copy(user.weeklyEventProgress, document.WeeklyEventProgress);
-    copy(user.EventRecords, document.EventRecords);
     copy(user.TestDriveCar, document.TestDriveCar);
     copy(user.NextTestDriveCar, document.NextTestDriveCar);
 

@@ -5,6 +5,7 @@
 #include "engine/scene/WorldSystem.h"
 #include "player/buildings/BuildingLevels.h"
 #include "player/cards/PlayerInventory.h"
+#include "player/record/RecordParts.h"
 #include "player/record/User.h"
 
 namespace torvane {
@@ -21,6 +22,12 @@ public:
     torvane::User User;
     // The document as the backend knows it. A save refreshes what the record has and leaves all else as it was.
     Player BackendPlayerData;
+    // What one feature keeps, in a record that it alone compiles: `Part<EventMemory>()`. Saved with the record.
+    template <class T>
+    T& Part() {
+        return Parts.Get<T>(BackendPlayerData.unknownMembers);
+    }
+    RecordParts Parts;
     PlayerInventory Inventory;
     BuildingLevels Buildings;
     // By building, its slots: above 0 one that is still to be bought.

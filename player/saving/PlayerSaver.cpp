@@ -92,6 +92,7 @@ SaveQueue::Documents PlayerSaver::TakeDocuments() {
 const Player& PlayerSaver::RefreshDocument() {
     Player& document = m_player.BackendPlayerData;
     WriteUser(m_player.User, document);
+    m_player.Parts.Write(document.unknownMembers);
     const LeagueUpService& leagues = System<LeagueUpService>();
     document.League = static_cast<int32_t>(leagues.PlayerLeague());
     document.Division = leagues.Division();

@@ -92,27 +92,6 @@ struct PlayerProgressionInfoStruct {
     MEMBERS(eventID, positionsFirstCar, positionsSecondCar, racePoints, raceTimes, collectedReward, leaguePoints)
 };
 
-// What the player has reached in one racing event. Kept here, because what was sent to its board may have been lost.
-struct EventRecordStruct {
-    struct Race {
-        int32_t CircuitId = 0;
-        int32_t Index = 0;
-        // The best of all tries, each for itself. The time in milliseconds.
-        int32_t Score = 0;
-        int32_t Time = 0;
-        MEMBERS(CircuitId, Index, Score, Time)
-        bool operator==(const Race&) const = default;
-    };
-    std::string EventId;
-    DateTime EndDate;
-    std::vector<Race> Races;
-    // Up to how many points his prizes have been paid.
-    int32_t PaidPoints = 0;
-    // He has seen his final place, and nothing is left to collect.
-    bool IsClosed = false;
-    MEMBERS(EventId, EndDate, Races, PaidPoints, IsClosed)
-};
-
 // How a finished season ended.
 struct SeasonInfoStruct {
     int32_t SeasonId = 0;
@@ -275,7 +254,6 @@ struct Player {
     std::vector<std::string> GrantedPurchases;
     int32_t PaidWheelSpins = 0;
     bool HasMigratedCurrencies = false;
-    std::vector<std::string> specialEventWelcomePopupList;
     std::map<int32_t, int32_t> TotalRaceCompetedDetail;
     std::optional<int32_t> SponsorUsedToday = 0;
     std::optional<double> LastVIPCreditsPack = 0;
@@ -285,8 +263,6 @@ struct Player {
     // Those for which merchandise has paid, and those with new quests.
     DayList DailyIncomeDays;
     DayList QuestDays;
-    // The latest ones, the newest last.
-    std::vector<EventRecordStruct> EventRecords;
     // On which a friend has given him a blueprint, and those whose sale has been paid.
     DayList TradeDays;
     DayList SaleDays;
@@ -314,9 +290,8 @@ struct Player {
             CalendarInfos, DailyTestDriveRacesCount, DailyLiveriesOffer, SlotToEquip, BetterCards, CardsToUpgrade,
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
             LastQuestResetDate, TestDriveGenerationDate, iapBuyList, ShopDays, GrantedPurchases, PaidWheelSpins,
-            HasMigratedCurrencies, specialEventWelcomePopupList, TotalRaceCompetedDetail, SponsorUsedToday,
-            LastVIPCreditsPack, OpenRace, TestDriveDays, DailyIncomeDays, QuestDays, EventRecords, TradeDays, SaleDays,
-            GiftDays, HomeDays, WheelSpin)
+            HasMigratedCurrencies, TotalRaceCompetedDetail, SponsorUsedToday, LastVIPCreditsPack, OpenRace,
+            TestDriveDays, DailyIncomeDays, QuestDays, TradeDays, SaleDays, GiftDays, HomeDays, WheelSpin)
 
     JsonValue::Object unknownMembers;
 };

@@ -235,17 +235,17 @@ TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
     const int saves = backend->saves;
     const RaceGains gains = Settle(Race(true));
     world.Advance(0.02);
-    ASSERT_EQ(user.EventRecords.size(), 1u);
-    EXPECT_EQ(user.EventRecords[0].Races[0].Score, gains.playerRacePoints);
+    ASSERT_EQ(player.Part<EventMemory>().EventRecords.size(), 1u);
+    EXPECT_EQ(player.Part<EventMemory>().EventRecords[0].Races[0].Score, gains.playerRacePoints);
     EXPECT_EQ(gains.formerScore, 0);
     EXPECT_EQ(gains.income.Total(), 0);
     EXPECT_EQ(backend->saves, saves + 1) << "at once";
 
-    user.EventRecords.clear();
+    player.Part<EventMemory>().EventRecords.clear();
     transition.LastRaceMode = RaceMode::RankedSprint;
     Answer(320);
     Settle(Race(true));
-    EXPECT_TRUE(user.EventRecords.empty()) << "another account's event isn't this one's";
+    EXPECT_TRUE(player.Part<EventMemory>().EventRecords.empty()) << "another account's event isn't this one's";
 }
 
 TEST_F(Settlement, ARaceSkippedOnTheGridCostsNoDistance) {
