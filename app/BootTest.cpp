@@ -236,12 +236,12 @@ TEST_F(Boot, TheBackKeyAsksWhetherToQuitAtHomeAlone) {
 TEST_F(Boot, RestartsFromWhereverItIs) {
     for (const double seconds : {0.1, 0.6, 4.0}) {
         world().AdvanceFor(seconds);
-        System<SceneTransitionController>().RaceEntryFee = Currency::Cash(500);
+        System<SceneTransitionController>().ticket.fee = Currency::Cash(500);
         System<IdleManager>().RestartApp();
         world().AdvanceFor(5);
         EXPECT_TRUE(IsInRace()) << "after " << seconds;
         EXPECT_EQ(world().clock.TimeScale(), 1);
-        EXPECT_EQ(System<SceneTransitionController>().RaceEntryFee, Currency());
+        EXPECT_EQ(System<SceneTransitionController>().ticket.fee, Currency());
     }
     world().SetFocus(false);
     world().AdvanceFor(121, 1);

@@ -16,6 +16,7 @@
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceCategories.h"
 #include "race/entry/rules/RaceSettlement.h"
+#include "race/entry/rules/Tickets.h"
 #include "race/entry/screens/CarChoice.h"
 #include "race/entry/screens/Rewards.h"
 #include "race/model/RaceModel.h"
@@ -163,7 +164,7 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     const SceneTransitionController left = System<SceneTransitionController>();
     Finish(true);
     const RaceOutcome& race = System<RaceModel>().outcome;
-    EXPECT_EQ(left.LastRaceMode, RaceMode::RankedEndurance);
+    EXPECT_EQ(left.ticket.mode, RaceMode::RankedEndurance);
     for (const RaceResultEntry& car : race.Results) EXPECT_EQ(car.IsPlayerDriver && car.CarId != chosen, false);
     const BestLapData* fastest = race.bestLaps.CurrentBestLap();
     const int credits = fastest && fastest->IsPlayer ? 2 : 0;

@@ -23,6 +23,7 @@
 #include "player/social/TradingService.h"
 #include "player/time/ActivitiesService.h"
 #include "progression/rules/QuestsService.h"
+#include "race/entry/rules/Tickets.h"
 #include "race/entry/screens/PlayButton.h"
 #include "ui/common/home/CallToActionManager.h"
 #include "ui/common/home/MainMenuController.h"

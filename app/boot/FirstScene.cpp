@@ -49,10 +49,8 @@ std::string PrepareRace(GameMode mode) {
     SceneTransitionController& transition = System<SceneTransitionController>();
     transition.StorePlayerInfo(user.User);
     // It is won and lost like a race of the lowest category.
-    transition.LastRaceMode = RaceMode::RankedSprint;
-    transition.GRCategorySelected = transition.LastGRCategoryAvailable = 0;
-    transition.DoesRaceGivesCup = true;
-    transition.ForcedCar = 0;
+    transition.ticket = {.givesCups = true};
+    transition.LastGRCategoryAvailable = 0;
     transition.OpponentDatas.reset();
     const RacingContent& content = System<RacingContent>();
     PlayerModel& player = System<PlayerModel>() = MakeFirstTeam(mode);
@@ -77,7 +75,7 @@ void EnterPractice() {
 void EnterFirstScene() {
     System<IdleManager>().Enabled = true;
     // What a race cost that a restart has ended was given back or lost before; it isn't the next one's.
-    System<SceneTransitionController>().RaceEntryFee = {};
+    System<SceneTransitionController>().ticket.fee = {};
     if (System<PlayerStatus>().tutorialState != TutorialState::LOAD_FIRSTRACE) {
         System<ChangeScene>().GoHome(false);
         return;

@@ -26,11 +26,6 @@ bool HasCorrectCar(const ChallengeRace& race) {
     return race.isFeatured || std::ranges::find(cars, race.carRestriction) != cars.end();
 }
 
-const ChallengeRace* GetCurentDailyRace() {
-    const auto& race = System<CurrentChallenge>().race;
-    return race ? &*race : nullptr;
-}
-
 Task<bool> ClaimTestDrive() {
     const std::optional<ChallengeRace> race = System<UserService>().User.TestDriveChallenge;
     if (!race) co_return false;

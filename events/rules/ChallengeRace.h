@@ -16,13 +16,6 @@ Reward RewardOf(const ChallengeRace& race, bool hasVipLook = HasVipLook());
 // A featured one lends it.
 bool HasCorrectCar(const ChallengeRace& race);
 
-// The one that is being driven.
-struct CurrentChallenge {
-    std::optional<ChallengeRace> race;
-};
-// None in all other races.
-const ChallengeRace* GetCurentDailyRace();
-
 // Pays the prize of a won test drive, once. False when nothing has happened.
 Task<bool> ClaimTestDrive();
 

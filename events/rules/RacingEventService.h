@@ -44,9 +44,6 @@ public:
     // nothing has happened.
     Task<bool> ClaimRewardsInEvent(std::shared_ptr<const RacingEvent> event);
 
-    // The one that is being driven. It keeps its event.
-    std::shared_ptr<const RaceData> CurrentRacingEventRace;
-
 private:
     struct Answer {
         bool isKnown = false;

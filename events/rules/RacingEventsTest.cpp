@@ -239,8 +239,7 @@ TEST_F(RacingEventRules, EachWeekBeginsTheWeeklyEventAnew) {
         weekly.Begin();
     };
     weekly.Begin();
-    weekly.clickedWeeklyEventRaceIndex = 0;
-    weekly.NoteResult(40, 1700, {2, 5});
+    weekly.NoteResult(0, 40, 1700, {2, 5});
     user.SetLeaguePoints(0);
     const std::string lowest = weekly.LeaderboardCode();
     user.SetLeaguePoints(100000);

@@ -78,9 +78,7 @@ std::string WeeklyEvents::LeaderboardCode() {
     return "WeeklyEventL" + std::to_string(static_cast<int32_t>(league));
 }
 
-void WeeklyEvents::NoteResult(int32_t points, double seconds, std::array<int32_t, 2> places) {
-    if (clickedWeeklyEventRaceIndex < 0) return;
-    const auto race = static_cast<size_t>(clickedWeeklyEventRaceIndex);
+void WeeklyEvents::NoteResult(size_t race, int32_t points, double seconds, std::array<int32_t, 2> places) {
     PlayerProgressionInfoStruct& progress = Progress();
     const bool isFirstTry = race >= progress.raceTimes.size() || progress.raceTimes[race] == 0;
     const bool isBetter = isFirstTry || points > progress.racePoints[race];

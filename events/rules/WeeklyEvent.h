@@ -53,8 +53,6 @@ public:
     void Begin();
 
     std::optional<WeeklyEvent> weeklyEvent;
-    // -1 for none.
-    int32_t clickedWeeklyEventRaceIndex = -1;
 
     // The player's in this event; what he had in another one is gone.
     PlayerProgressionInfoStruct& Progress();
@@ -63,7 +61,7 @@ public:
     // Names that league's ranking: "WeeklyEventL3".
     std::string LeaderboardCode();
     // The better points and the shorter time, each for itself.
-    void NoteResult(int32_t points, double seconds, std::array<int32_t, 2> places);
+    void NoteResult(size_t race, int32_t points, double seconds, std::array<int32_t, 2> places);
 };
 
 } // namespace torvane

@@ -3,13 +3,12 @@
 #include "cards/items/EndOfGameReward.h"
 #include "engine/scene/System.h"
 #include "player/record/User.h"
+#include "race/model/RaceTicket.h"
 
 #include <array>
 #include <optional>
 
 namespace torvane {
-
-enum class RaceMode { RankedSprint = 0, RankedEndurance = 1, DailyNormal = 2, DailyFeatured = 3, RacingEvent = 4 };
 
 // What the headquarters and a race leave for each other: their scenes never exist at the same time. One lives as long
 // as the game.
@@ -17,17 +16,10 @@ struct SceneTransitionController {
     // The circuit that is being raced on, and the one that was chosen for the next race.
     int RaceID = 0;
     int CircuitID = 0;
-    RaceMode LastRaceMode = RaceMode::RankedSprint;
-    // The category of cars that the race is for, and the highest one in which the player has a car.
-    int GRCategorySelected = 0;
+    // The race that the player has entered last.
+    RaceTicket ticket{.givesCups = true};
+    // The highest category in which he has a car.
     int LastGRCategoryAvailable = 0;
-    // The player was shown cups for it.
-    bool DoesRaceGivesCup = true;
-    // All teams race with it; 0 where each has its own.
-    int ForcedCar = 0;
-    // The last place that wins the daily race; 0 where places don't count.
-    int DailyWinPosition = 1;
-    Currency RaceEntryFee;
     // What the rival's profile shows; a guest has none.
     std::optional<PublicData> OpponentDatas;
 
@@ -45,15 +37,10 @@ struct SceneTransitionController {
     bool JustFinishedRacingEvent = false;
     bool JustFinishedRacing = false;
 
-    // Against a rival, for league points.
-    bool IsRankedRace() const {
-        return LastRaceMode == RaceMode::RankedSprint || LastRaceMode == RaceMode::RankedEndurance;
-    }
-    bool IsDailyRace() const {
-        return LastRaceMode == RaceMode::DailyNormal || LastRaceMode == RaceMode::DailyFeatured;
-    }
+    bool IsRankedRace() const { return ticket.IsRanked(); }
+    bool IsDailyRace() const { return ticket.IsDaily(); }
     // `place` counts from 1; 0 for none.
-    bool IsObjective(int place) const { return IsDailyRace() && place > 0 && place <= DailyWinPosition; }
+    bool IsObjective(int place) const { return IsDailyRace() && place > 0 && place <= ticket.WinningPlace(); }
 
     // When he leaves for a race: he has paid for it, and no points are at stake yet.
     void StorePlayerInfo(const User& user) {
@@ -71,5 +58,11 @@ struct SceneTransitionController {
 private:
     std::optional<EndOfGameReward> m_storedReward;
 };
+
+// The one that is being driven. None in all other races.
+inline const ChallengeRaceStruct* GetCurentDailyRace() {
+    const auto& challenge = System<SceneTransitionController>().ticket.challenge;
+    return challenge ? &*challenge : nullptr;
+}
 
 } // namespace torvane

@@ -13,7 +13,7 @@ constexpr const char* kIntroduced = "WeatherIntroducedInRace";
 } // namespace
 
 bool KnowsWeather() {
-    return System<SceneTransitionController>().LastRaceMode == RaceMode::RacingEvent ||
+    return System<SceneTransitionController>().ticket.mode == RaceMode::RacingEvent ||
            System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
 }
 

@@ -98,7 +98,7 @@ void Minimap::ChooseCars() {
     const Race& race = m_model.race;
     const auto& transition = System<SceneTransitionController>();
     m_cars = {race.playerCars[0], race.playerCars[1], kNoCar, kNoCar};
-    switch (transition.LastRaceMode) {
+    switch (transition.ticket.mode) {
         case RaceMode::RankedSprint:
         case RaceMode::RankedEndurance: {
             const std::string& rival = System<PlayerModel>().OpponentId;
@@ -109,7 +109,7 @@ void Minimap::ChooseCars() {
         }
         case RaceMode::DailyNormal:
         case RaceMode::DailyFeatured: {
-            const int places[] = {1, transition.DailyWinPosition};
+            const int places[] = {1, transition.ticket.WinningPlace()};
             for (size_t i = 0; i < 2; ++i) {
                 // Beating the rival takes no place.
                 if (places[i] < 1) continue;

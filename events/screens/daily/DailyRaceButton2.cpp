@@ -8,7 +8,7 @@
 #include "events/rules/DailyPrizes.h"
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "race/entry/rules/RaceTicket.h"
+#include "race/entry/rules/Tickets.h"
 #include "ui/common/GiftLook.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"

@@ -14,6 +14,7 @@
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/record/UserService.h"
 #include "player/time/ActivitiesService.h"
+#include "race/entry/rules/Tickets.h"
 #include "ui/common/GiftLook.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"

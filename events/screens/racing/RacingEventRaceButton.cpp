@@ -13,6 +13,7 @@
 #include "events/rules/RacingEventService.h"
 #include "player/money/EconomyService.h"
 #include "player/record/UserService.h"
+#include "race/entry/rules/Tickets.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PriceText.h"

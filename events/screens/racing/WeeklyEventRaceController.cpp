@@ -7,6 +7,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/Theme.h"
 #include "player/time/ActivitiesService.h"
+#include "race/entry/rules/Tickets.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PriceText.h"

@@ -65,11 +65,6 @@ std::shared_ptr<Item> CarFor(const RaceTicket& ticket) {
     return car ? car : System<DatabaseService>().GetItemFromDB(*ticket.carId);
 }
 
-int WinningPlaceOf(const RaceTicket& ticket) {
-    const bool isWonByPlace = ticket.challenge && ticket.challenge->winCon != ChallengeWinCon::BEAT_OPP;
-    return isWonByPlace ? ticket.challenge->winDetail : 0;
-}
-
 CircuitVO CircuitFor(const RaceTicket& ticket) {
     if (ticket.circuitId) return System<RacingContent>().circuits.Get(*ticket.circuitId);
     return DrawCircuit(ticket.mode == RaceMode::RankedEndurance);
@@ -82,16 +77,8 @@ bool EnterRace(const RaceTicket& ticket) {
     if (!System<EconomyService>().Pay(ticket.fee)) return false;
     System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(NameOfTry(ticket.mode), ticket.fee, 0));
     SceneTransitionController& race = System<SceneTransitionController>();
-    race.LastRaceMode = ticket.mode;
-    race.RaceEntryFee = ticket.fee;
-    race.GRCategorySelected = ticket.category;
+    race.ticket = ticket;
     race.LastGRCategoryAvailable = GetLastGRAvailable();
-    race.DoesRaceGivesCup = ticket.givesCups;
-    race.ForcedCar = ticket.carId.value_or(0);
-    race.DailyWinPosition = WinningPlaceOf(ticket);
-    System<CurrentChallenge>().race = ticket.challenge;
-    System<RacingEventService>().CurrentRacingEventRace = ticket.eventRace;
-    System<WeeklyEvents>().clickedWeeklyEventRaceIndex = ticket.weeklyRace;
     System<UserService>().User.DailyRaceIndex = ticket.dailyRaceId;
     if (!race.IsRankedRace()) System<UnusedFee>().hold = System<UserService>().PreventSaves();
     return true;
@@ -102,7 +89,7 @@ void KeepEntryFee() { System<UnusedFee>().hold.reset(); }
 void GiveEntryFeeBack() {
     KeepEntryFee();
     System<UserService>().User.DailyRaceIndex = -1;
-    System<EconomyService>().GiveBack(std::exchange(System<SceneTransitionController>().RaceEntryFee, {}));
+    System<EconomyService>().GiveBack(std::exchange(System<SceneTransitionController>().ticket.fee, {}));
 }
 
 void PrepareRace(const RaceTicket& ticket) {

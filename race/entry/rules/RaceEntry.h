@@ -1,5 +1,5 @@
 #pragma once
-#include "race/entry/rules/RaceTicket.h"
+#include "race/entry/rules/Tickets.h"
 #include "race/model/PlayerModel.h"
 #include "race/model/SceneTransitionController.h"
 

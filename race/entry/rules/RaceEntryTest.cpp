@@ -72,12 +72,12 @@ TEST_F(Entry, TheFeeIsPaidOnceAndComesBackOnce) {
     const GRCategoryInfo race = GetCategories(false).front();
     user.SetCurrency(Currency::Cash(race.EntryFee.Value - 1));
     EXPECT_FALSE(EnterRace(TicketForRanked(RaceMode::RankedSprint, race)));
-    EXPECT_EQ(transition.RaceEntryFee.Value, 0);
+    EXPECT_EQ(transition.ticket.fee.Value, 0);
     user.SetCurrency(race.EntryFee);
     EXPECT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedEndurance, race)));
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), 0);
-    EXPECT_EQ(transition.LastRaceMode, RaceMode::RankedEndurance);
-    EXPECT_TRUE(transition.DoesRaceGivesCup);
+    EXPECT_EQ(transition.ticket.mode, RaceMode::RankedEndurance);
+    EXPECT_TRUE(transition.ticket.givesCups);
     for (int i = 0; i < 2; ++i) GiveEntryFeeBack();
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), race.EntryFee.Value);
 }
@@ -142,9 +142,9 @@ TEST_F(Entry, AChallengeLendsItsCarAndLeavesNothingToTheNextRace) {
 
     user.SetCurrency(Currency::Cash(10000));
     ASSERT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedSprint, GetCategories(false).front())));
-    EXPECT_EQ(transition.ForcedCar, 0);
-    EXPECT_EQ(transition.GRCategorySelected, 0);
-    EXPECT_EQ(transition.RaceEntryFee.CurrencyType, Currency::Type::Cash);
+    EXPECT_FALSE(transition.ticket.carId);
+    EXPECT_EQ(transition.ticket.category, 0);
+    EXPECT_EQ(transition.ticket.fee.CurrencyType, Currency::Type::Cash);
 }
 
 TEST_F(Entry, CircuitsOpenWithTheLeagues) {

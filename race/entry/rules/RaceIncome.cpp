@@ -36,10 +36,10 @@ int DuelReward() {
     const SceneTransitionController& race = System<SceneTransitionController>();
     if (!race.IsRankedRace()) return 0;
     const ActivitiesService& tables = System<ActivitiesService>();
-    const PayToPlayParameters& parameters = race.LastRaceMode == RaceMode::RankedEndurance
+    const PayToPlayParameters& parameters = race.ticket.mode == RaceMode::RankedEndurance
                                                 ? tables.PayToPlayParametersEndurance
                                                 : tables.PayToPlayParametersSprint;
-    const auto category = static_cast<size_t>(race.GRCategorySelected);
+    const auto category = static_cast<size_t>(race.ticket.category);
     return category < parameters.reward.size() ? parameters.reward[category] : 0;
 }
 

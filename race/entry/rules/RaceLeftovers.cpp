@@ -20,7 +20,7 @@ void RaceLeftovers::Handle(const OnPlayerArrived&) {
     }
     race.JustWonRace = false;
     // The event's own screen goes on with its race.
-    if (race.LastRaceMode != RaceMode::RacingEvent) System<UserService>().RequestSaveUser();
+    if (race.ticket.mode != RaceMode::RacingEvent) System<UserService>().RequestSaveUser();
 }
 
 } // namespace torvane

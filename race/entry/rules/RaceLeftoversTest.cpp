@@ -25,7 +25,7 @@ TEST_F(PlayerTest, ARaceLeavesNothingBehind) {
     world.AdvanceFor(2);
     EXPECT_GT(backend->saves, 0);
     backend->saves = 0;
-    race.LastRaceMode = RaceMode::RacingEvent;
+    race.ticket.mode = RaceMode::RacingEvent;
     EventService::Raise(OnPlayerArrived{});
     world.AdvanceFor(2);
     EXPECT_EQ(backend->saves, 0);

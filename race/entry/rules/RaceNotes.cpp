@@ -40,7 +40,7 @@ void PayRace(const RaceGains& gains) {
 }
 
 void CountForQuests(const RaceOutcome& race, bool isWon) {
-    const RaceMode mode = System<SceneTransitionController>().LastRaceMode;
+    const RaceMode mode = System<SceneTransitionController>().ticket.mode;
     QuestsService& quests = System<QuestsService>();
     for (const Quest& quest : quests.GetQuests()) {
         const RaceGoal goal{quest.Objective, quest.ObjectiveParameterOne, quest.ObjectiveParameterTwo};
@@ -48,16 +48,18 @@ void CountForQuests(const RaceOutcome& race, bool isWon) {
     }
 }
 
-// The race's own event, whatever runs by now. A new player's first race isn't entered, and comes after what another
-// account has driven last.
+// The race's own event, whatever runs by now.
 void CountForEvent(const RaceOutcome& race, int points) {
-    if (System<SceneTransitionController>().LastRaceMode != RaceMode::RacingEvent) return;
-    RacingEventService& events = System<RacingEventService>();
+    const RaceTicket& ticket = System<SceneTransitionController>().ticket;
     const TeamInfo* team = race.GetPlayerTeamInfo();
     if (!team) return;
-    System<WeeklyEvents>().NoteResult(points, team->time, {team->firstCarPosition, team->secondCarPosition});
-    if (!events.CurrentRacingEventRace) return;
-    events.SetScoreInEvent(*events.CurrentRacingEventRace, points, FromSeconds(team->time));
+    if (ticket.weeklyRace >= 0) {
+        System<WeeklyEvents>().NoteResult(static_cast<size_t>(ticket.weeklyRace), points, team->time,
+                                          {team->firstCarPosition, team->secondCarPosition});
+    }
+    if (ticket.eventRace) {
+        System<RacingEventService>().SetScoreInEvent(*ticket.eventRace, points, FromSeconds(team->time));
+    }
 }
 
 } // namespace
@@ -67,7 +69,7 @@ void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
     PayRace(gains);
     CountForQuests(race, gains.isWon);
     // An event gives its points with its rewards.
-    if (System<SceneTransitionController>().LastRaceMode != RaceMode::RacingEvent) {
+    if (System<SceneTransitionController>().ticket.mode != RaceMode::RacingEvent) {
         System<RacePass>().AddRacePoints(gains.playerRacePoints);
     }
     if (System<SceneTransitionController>().IsDailyRace() && gains.isWon) CompleteChallenge();

@@ -30,7 +30,7 @@ std::string CountryOf(int circuitId) {
     return content.circuitDetails.Get(content.circuits.Get(circuitId).CircuitDetailId).Name;
 }
 
-std::string ModeName() { return std::string(EnumName(System<SceneTransitionController>().LastRaceMode)); }
+std::string ModeName() { return std::string(EnumName(System<SceneTransitionController>().ticket.mode)); }
 
 std::string ModeOrLesson() {
     const TutorialState step = System<UserService>().User.TutoState;
@@ -84,7 +84,7 @@ void RecordRaceEnd(const RaceOutcome& race, const RaceGains& gains) {
     if (const ChallengeRace* challenge = GetCurentDailyRace()) RecordChallengeEnd(*challenge, gains.isWon);
     const RaceStatistics& did = race.statistics;
     const FrameRecord& frames = System<FrameRecord>();
-    const Currency& fee = System<SceneTransitionController>().RaceEntryFee;
+    const Currency& fee = System<SceneTransitionController>().ticket.fee;
     TRVGameEvent event("race_end");
     event.AddParam("raceend_condition", Condition(gains))
         .AddParam("raceend_fastForward_used", did.autoRaceTimesUsed)

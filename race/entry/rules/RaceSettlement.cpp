@@ -24,7 +24,7 @@ std::array<int, 2> PlacesOf(const TeamInfo* team) {
 
 int RaceTypeOf(const RaceOutcome& race) { return System<RacingContent>().circuits.Get(race.CircuitId).Type; }
 
-bool IsEndurance() { return System<SceneTransitionController>().LastRaceMode == RaceMode::RankedEndurance; }
+bool IsEndurance() { return System<SceneTransitionController>().ticket.mode == RaceMode::RankedEndurance; }
 
 RaceReport Report(const RaceOutcome& race, const RaceGains& gains) {
     const SceneTransitionController& transition = System<SceneTransitionController>();
@@ -34,7 +34,7 @@ RaceReport Report(const RaceOutcome& race, const RaceGains& gains) {
     // Without what the start has taken, which may have been less than a loss costs.
     std::vector<int32_t> cups = transition.PlayerLpPerCategory;
     cups.resize(kCategories);
-    return {.lastGRCategoryPlayed = transition.GRCategorySelected,
+    return {.lastGRCategoryPlayed = transition.ticket.category,
             .playerPos1 = mine[0],
             .playerPos2 = mine[1],
             .sponsorMultiplier = gains.income.PointsCash(),
@@ -74,7 +74,7 @@ RaceGains JudgeRace(const RaceOutcome& race) {
     gains.isWon = gains.playerRacePoints >= gains.rivalRacePoints;
     const SceneTransitionController& entered = System<SceneTransitionController>();
     if (entered.IsDailyRace()) gains.isWon = IsObjectiveReached(race, gains.isWon);
-    if (const auto& event = System<RacingEventService>().CurrentRacingEventRace) gains.formerScore = event->Score;
+    if (const auto& event = System<SceneTransitionController>().ticket.eventRace) gains.formerScore = event->Score;
     // All others bring what they have promised.
     if (!entered.IsRankedRace()) return gains;
     const TeamInfo* team = race.GetPlayerTeamInfo();
@@ -94,7 +94,7 @@ Task<RaceGains> SettleRace(RaceOutcome race) {
         co_return gains;
     }
     const auto result = co_await System<RankedResults>().Settle(
-        {.IsWon = gains.isWon, .GivesCups = transition.DoesRaceGivesCup, .Report = Report(race, gains)});
+        {.IsWon = gains.isWon, .GivesCups = transition.ticket.givesCups, .Report = Report(race, gains)});
     if (result) gains.ranked = *result;
     co_return gains;
 }
@@ -104,11 +104,11 @@ void LeaveRace(const RaceGains& gains) {
     UserService& player = System<UserService>();
     player.ShowBootPopup = true;
     player.RequestSaveUser();
-    home.RaceEntryFee = {};
+    home.ticket.fee = {};
     home.JustWonRace = gains.isWon;
     if (!home.IsRankedRace()) {
         home.JustFinishDailyRace = home.IsDailyRace() && gains.isWon;
-        home.JustFinishedRacingEvent = home.LastRaceMode == RaceMode::RacingEvent;
+        home.JustFinishedRacingEvent = home.ticket.mode == RaceMode::RacingEvent;
         return;
     }
     EndOfGameReward reward;

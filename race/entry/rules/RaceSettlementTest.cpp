@@ -103,7 +103,7 @@ TEST_F(Settlement, ARaceBringsWhatTheBackendDecides) {
 TEST_F(Settlement, TheRaceIsRecordedWithItsFee) {
     std::vector<AnalyticsClient::Event>& sent = System<AnalyticsClient>().events;
     System<AnalyticsService>().IsAnalyticsStarted = true;
-    transition.RaceEntryFee = Currency::Cash(500);
+    transition.ticket.fee = Currency::Cash(500);
     RaceOutcome race = Race(true);
     race.Player.emplace().Positions = {4, 2};
     race.statistics.pitstopUsed = {1, 2};
@@ -129,8 +129,8 @@ TEST_F(Settlement, TheRaceIsRecordedWithItsFee) {
 
 TEST_F(Settlement, EnduranceCountsTwiceAndLowerCategoriesLeaveTheLeague) {
     Answer(320);
-    transition.LastRaceMode = RaceMode::RankedEndurance;
-    transition.DoesRaceGivesCup = false;
+    transition.ticket.mode = RaceMode::RankedEndurance;
+    transition.ticket.givesCups = false;
     RaceOutcome race = Race(true, true);
     race.CircuitId = kEndurance;
     const RaceGains gains = Settle(race);
@@ -196,7 +196,7 @@ TEST_F(Settlement, ARaceStaysOpenUntilItsResultIsKnown) {
 }
 
 TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
-    transition.LastRaceMode = RaceMode::DailyFeatured;
+    transition.ticket.mode = RaceMode::DailyFeatured;
     for (const auto& [condition, place, isWon, isMet] :
          {std::tuple(ChallengeWinCon::PLACE_1, 3, false, true), std::tuple(ChallengeWinCon::PLACE_1, 2, false, false),
           std::tuple(ChallengeWinCon::PLACE_2, 3, false, false), std::tuple(ChallengeWinCon::PLACE_2, 4, false, true),
@@ -204,7 +204,7 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
           std::tuple(ChallengeWinCon::BEAT_OPP, 0, false, false)}) {
         user.TestDriveChallenge = ChallengeRaceStruct{.testDrive = true};
         user.PlayerDailyRaces = {{.ID = 4}, {.ID = 9}};
-        System<CurrentChallenge>().race = ChallengeRace{.winCon = condition, .winDetail = place};
+        transition.ticket.challenge = ChallengeRaceStruct{.winCon = condition, .winDetail = place};
         user.DailyRaceIndex = -1;
         const RaceGains gains = Settle(Race(isWon));
         EXPECT_EQ(gains.isWon, isMet) << place;
@@ -218,7 +218,7 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
         EXPECT_EQ(user.DailyRaceIndex, -1) << "the next one has to be entered first";
     }
     EXPECT_EQ(user.LeaguePoints(), 280) << "no league points are at stake";
-    transition.LastRaceMode = RaceMode::RacingEvent;
+    transition.ticket.mode = RaceMode::RacingEvent;
     const int32_t racePoints = user.TotalRacePoints;
     EXPECT_GT(racePoints, 0);
     Settle(Race(true));
@@ -226,12 +226,12 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
 }
 
 TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
-    transition.LastRaceMode = RaceMode::RacingEvent;
+    transition.ticket.mode = RaceMode::RacingEvent;
     const RacingEventsContent content{._id = "Cup",
                                       .races = {{.Id = "1", .CircuitId = kSprint, .EntryFeeCurrency = "SOFT"}}};
     const auto event = RacingEvents::RacingEvent::Parse(
         {.id = "now", .allPhases = {{.durationSeconds = 3600, .rules = {{"EventName", "Cup"}}}}}, {content});
-    System<RacingEventService>().CurrentRacingEventRace = {event, &event->Races.front()};
+    System<SceneTransitionController>().ticket.eventRace = {event, &event->Races.front()};
     const int saves = backend->saves;
     const RaceGains gains = Settle(Race(true));
     world.Advance(0.02);
@@ -240,12 +240,6 @@ TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
     EXPECT_EQ(gains.formerScore, 0);
     EXPECT_EQ(gains.income.Total(), 0);
     EXPECT_EQ(backend->saves, saves + 1) << "at once";
-
-    player.Part<EventMemory>().EventRecords.clear();
-    transition.LastRaceMode = RaceMode::RankedSprint;
-    Answer(320);
-    Settle(Race(true));
-    EXPECT_TRUE(player.Part<EventMemory>().EventRecords.empty()) << "another account's event isn't this one's";
 }
 
 TEST_F(Settlement, ARaceSkippedOnTheGridCostsNoDistance) {

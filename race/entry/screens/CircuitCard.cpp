@@ -49,7 +49,7 @@ void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
         summary->SetKey("RaceStart.Summary", circuit.LapNb, kilometres, detail.Temperature);
     }
     if (category) {
-        const int selected = System<SceneTransitionController>().GRCategorySelected;
+        const int selected = System<SceneTransitionController>().ticket.category;
         category->SetText(LocalizationHelpers::GetGRCategoryText(selected));
         rankedCategory->picture = CategoryBadge(selected);
     }

@@ -197,7 +197,7 @@ void Rewards::ShowProgress() {
     doubleXp->SetActive(System<ActivitiesService>().IsDoubleXpDay &&
                         System<UserService>().User.IsVipSubscriptionActive());
 
-    league->Object().SetActive(System<SceneTransitionController>().DoesRaceGivesCup);
+    league->Object().SetActive(System<SceneTransitionController>().ticket.givesCups);
     const LeagueUpService& leagues = System<LeagueUpService>();
     const LeagueLadder::Step step = leagues.DivisionStep();
     const int name = std::max(0, static_cast<int>(leagues.PlayerLeague()) - 1);

@@ -100,7 +100,7 @@ void VersusScreen::Search() {
     const SceneTransitionController& race = System<SceneTransitionController>();
     const int tutorialRace = System<PlayerModel>().TutoStep;
     if (tutorialRace == -1 || !race.IsRankedRace()) {
-        System<OpponentSearch>().FindOpponents(race.GRCategorySelected, race.IsDailyRace(), race.ForcedCar);
+        System<OpponentSearch>().FindOpponents(race.ticket.category, race.IsDailyRace(), race.ticket.carId.value_or(0));
     } else {
         System<OpponentSearch>().FindTutorialOpponents(std::clamp(tutorialRace, 0, 2));
     }
@@ -166,7 +166,7 @@ Routine VersusScreen::PresentRival() {
     // From here on the race counts.
     cancelButton->SetActive(false);
     waiting->SetActive(false);
-    ChargeRankedStart(race.LastRaceMode == RaceMode::RankedEndurance, race.GRCategorySelected);
+    ChargeRankedStart(race.ticket.mode == RaceMode::RankedEndurance, race.ticket.category);
     versusCamAnimator->SetTrigger("OpponentFound");
 }
 

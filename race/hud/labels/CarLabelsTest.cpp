@@ -65,7 +65,7 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     const CarSelectionUI& first = *m_world.Find<CarSelectionUI>();
     EXPECT_FALSE(first.positionBg->Object().IsActive()) << "the car's mark tells its place";
     Tell(OnTopView{false});
-    System<SceneTransitionController>().LastRaceMode = RaceMode::DailyNormal;
+    System<SceneTransitionController>().ticket.mode = RaceMode::DailyNormal;
     Tell(OnTurnOffGridCam{});
     m_world.Advance(0.02);
     EXPECT_THAT(Seen(), UnorderedElementsAre(0, 1)) << "a daily race has no rival";

@@ -136,7 +136,7 @@ TEST_F(RadioTexts, NeedSomebodyWhoSpeaks) {
     EXPECT_TRUE(nobody.CheckCondition(LOW_TIRE, 0));
     EXPECT_TRUE(nobody.CheckCondition(INT_TIRE, 0));
     EXPECT_FALSE(nobody.CheckCondition(INT_WEATHER, -1)) << "without a racing crew";
-    System<SceneTransitionController>().LastRaceMode = RaceMode::RacingEvent;
+    System<SceneTransitionController>().ticket.mode = RaceMode::RacingEvent;
     EXPECT_TRUE(nobody.CheckCondition(INT_WEATHER, -1));
 }
 

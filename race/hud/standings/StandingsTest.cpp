@@ -43,13 +43,13 @@ TEST_F(Ranking, ShowsPlacesPitsAndRetirements) {
 }
 
 TEST_F(Ranking, ADailyRaceHasAnObjectiveAndNoRival) {
-    m_transition.LastRaceMode = RaceMode::DailyNormal;
-    m_transition.DailyWinPosition = 3;
+    m_transition.ticket.mode = RaceMode::DailyNormal;
+    m_transition.ticket.challenge = {.winCon = ChallengeWinCon::PLACE_1, .winDetail = 3};
     const auto rows = Tell();
     EXPECT_EQ(rows[2].owner, Owner::Others);
     EXPECT_TRUE(rows[2].ReachesObjective);
     EXPECT_FALSE(rows[3].ReachesObjective);
-    m_transition.LastRaceMode = RaceMode::RacingEvent;
+    m_transition.ticket.mode = RaceMode::RacingEvent;
     EXPECT_FALSE(Tell()[0].ReachesObjective);
 }
 

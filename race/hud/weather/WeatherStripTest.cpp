@@ -13,7 +13,7 @@ protected:
         m_world.screen.Resize({1126, 2436});
         Copy(Template("Bus", "<EventService name='Bus'/>"));
         // An event tells the weather to everybody.
-        System<SceneTransitionController>().LastRaceMode = RaceMode::RacingEvent;
+        System<SceneTransitionController>().ticket.mode = RaceMode::RacingEvent;
         Copy(
             Template("Screen", "<Canvas name='Screen'><Copy name='Weather' of='Prefabs/UI/Racing/Weather'/></Canvas>"));
         m_model.race.weather = {.weatherSequence = {Weather::Sunny, Weather::HeavyRain}, .lapChangeNb = {1}};

@@ -8,6 +8,7 @@
 #include "events/rules/ChallengeRace.h"
 #include "events/rules/RacingEventService.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "race/model/SceneTransitionController.h"
 #include "ui/common/GiftLook.h"
 
 namespace torvane {
@@ -15,7 +16,7 @@ namespace torvane {
 COMPONENT(SpecialRaceInfo)
 
 void SpecialRaceInfo::Show() {
-    const auto& eventRace = System<RacingEventService>().CurrentRacingEventRace;
+    const auto& eventRace = System<SceneTransitionController>().ticket.eventRace;
     const ChallengeRace* dailyRace = GetCurentDailyRace();
     Object().SetActive(eventRace || dailyRace);
     event->SetActive(eventRace != nullptr);
@@ -48,7 +49,7 @@ void SpecialRaceInfo::ShowPrize(const Reward& reward) {
 
 SpecialRaceInfo::Words SpecialRaceInfo::ShowResult(const RaceGains& gains) {
     const RacingEventService& events = System<RacingEventService>();
-    if (const auto& race = events.CurrentRacingEventRace) {
+    if (const auto& race = System<SceneTransitionController>().ticket.eventRace) {
         score->SetKey("RacingEvent.Points", std::min(gains.playerRacePoints, race->MaxScore), race->MaxScore);
         if (events.HasPrize(*race->RacingEvent)) System<SoundManager>().PlaySound("PrizeReached", 0.5f);
     }

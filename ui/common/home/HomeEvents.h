@@ -1,7 +1,7 @@
 #pragma once
 #include "core/kinds/EResourcesType.h"
 #include "engine/scene/Picture.h"
-#include "race/entry/rules/RaceTicket.h"
+#include "race/model/RaceTicket.h"
 #include "social/rules/LeaderboardType.h"
 #include "ui/common/home/PanelTag.h"
 

@@ -1,4 +1,4 @@
-#include "race/entry/rules/RaceTicket.h"
+#include "race/entry/rules/Tickets.h"
 
 #include "cards/items/DatabaseService.h"
 #include "events/rules/EntryConditions.h"

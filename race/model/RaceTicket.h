@@ -1,8 +1,6 @@
 #pragma once
 #include "backend/client/records/Player.h"
 #include "core/content/Currency.h"
-#include "race/entry/rules/RaceCategories.h"
-#include "race/model/SceneTransitionController.h"
 #include "race/sim/RaceWeather.h"
 
 #include <memory>
@@ -14,9 +12,10 @@ namespace RacingEvents {
 class RacingEvent;
 struct RaceData;
 } // namespace RacingEvents
-struct WeeklyEvent;
 
-// A race that the player may enter, whatever its mode.
+enum class RaceMode { RankedSprint = 0, RankedEndurance = 1, DailyNormal = 2, DailyFeatured = 3, RacingEvent = 4 };
+
+// A race that the player may enter, whatever its mode, with all that is special about it.
 struct RaceTicket {
     RaceMode mode = RaceMode::RankedSprint;
     // Drawn by chance where none is given.
@@ -37,13 +36,14 @@ struct RaceTicket {
     std::shared_ptr<const RacingEvents::RaceData> eventRace;
     // One of the weekly event; -1 in all others.
     int weeklyRace = -1;
-};
 
-RaceTicket TicketForRanked(RaceMode mode, const GRCategoryInfo& category);
-// The day's test drive, or another challenge of its kind.
-RaceTicket TicketForChallenge(const ChallengeRaceStruct& race);
-RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>& event,
-                          const RacingEvents::RaceData& race);
-RaceTicket TicketForWeeklyEvent(const WeeklyEvent& event, size_t race);
+    // Against a rival, for league points.
+    bool IsRanked() const { return mode == RaceMode::RankedSprint || mode == RaceMode::RankedEndurance; }
+    bool IsDaily() const { return mode == RaceMode::DailyNormal || mode == RaceMode::DailyFeatured; }
+    // The last place that wins it; 0 where places don't count.
+    int WinningPlace() const {
+        return challenge && challenge->winCon != ChallengeWinCon::BEAT_OPP ? challenge->winDetail : 0;
+    }
+};
 
 } // namespace torvane

@@ -1,0 +1,16 @@
+#pragma once
+#include "race/entry/rules/RaceCategories.h"
+#include "race/model/RaceTicket.h"
+
+namespace torvane {
+
+struct WeeklyEvent;
+
+RaceTicket TicketForRanked(RaceMode mode, const GRCategoryInfo& category);
+// The day's test drive, or another challenge of its kind.
+RaceTicket TicketForChallenge(const ChallengeRaceStruct& race);
+RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>& event,
+                          const RacingEvents::RaceData& race);
+RaceTicket TicketForWeeklyEvent(const WeeklyEvent& event, size_t race);
+
+} // namespace torvane
