@@ -6,8 +6,11 @@
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/view/CameraBrain.h"
+#include "engine/ui/Canvas.h"
 #include "race/flow/RacingService.h"
+#include "race/view/CarDisplay.h"
 #include "race/view/GlobalCamera.h"
+#include "race/view/RacingCamera.h"
 
 namespace torvane {
 namespace {
@@ -82,6 +85,29 @@ public:
             if (seconds == kBoostTime) PressIfPossible("Tutorial_Boost");
             if (seconds == kStopTime) PressIfPossible("Tutorial_PitStop");
             if (seconds == kStopTime + 1) PressIfPossible("Tutorial_SoftTire");
+        }
+    }
+
+    // The place alone, with cars but without the screen, at each of these seconds.
+    void TakeCorners(const Album::Order& order) {
+        m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race", 60);
+        m_world.FindObject("RaceScreen")->Get<Canvas>()->SetEnabled(false);
+        auto& camera = System<RacingCamera>();
+        camera.rig->horizontal = static_cast<float>(order.Wish(1, 0));
+        camera.distance = camera.minDistance;
+        // As low as a photographer stands.
+        camera.rig->lowRing = {.height = 3, .radius = 14};
+        int seconds = 0;
+        for (size_t i = 2; i < order.wishes.size(); ++i) {
+            for (; seconds < order.Wish(i, 0); ++seconds) {
+                if (System<RaceModel>().IsPaused()) m_player.ReadOn();
+                m_world.AdvanceFor(1, kFrame);
+            }
+            for (int car = 0; CarFX* effects = System<CarDisplay>().Effects(car); ++car) {
+                effects->EnableGroundCursor(false);
+                effects->EnableDriveModeTrailEmission(false);
+            }
+            m_album.Take("Corner " + std::to_string(seconds), kFrame);
         }
     }
 
@@ -193,6 +219,15 @@ void PhotographSeconds(const Album::Order& order) {
     if (order.wishes.size() > 1) SetWeather(static_cast<Weather>(order.Wish(1, 0)));
     photographs.GoToGrid();
     photographs.TakeEachSecond(order.Wish(2, 1000) / 1000.0, order.Wish(3, 0));
+}
+
+void PhotographCorners(const Album::Order& order) {
+    Program program({.size = order.size, .language = order.language, .circuit = order.Wish(0, -1)});
+    Photographs photographs(program.world, order);
+    GoToRace(program.world);
+    SetWeather(Weather::Sunny);
+    photographs.GoToGrid();
+    photographs.TakeCorners(order);
 }
 
 void PhotographResult(const Album::Order& order) {

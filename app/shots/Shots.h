@@ -29,6 +29,9 @@ void PhotographRace(const Album::Order& order);
 // Each second of a race. Wishes: the same, the milliseconds between two pictures, and
 // the second of the first one.
 void PhotographSeconds(const Album::Order& order);
+// A circuit without the screen in front of it. Wishes: the circuit, the degrees that the camera has gone around the
+// car, and the seconds of the race to show.
+void PhotographCorners(const Album::Order& order);
 // Blueprints from friends, and for them.
 void PhotographTrades(const Album::Order& order);
 // The same without the race itself.

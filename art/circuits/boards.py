@@ -1,4 +1,5 @@
-"""Draws what hangs beside the road into content/Effects: the sponsors' boards, one below the other, and a wire fence.
+"""Draws what stands beside the road into content/Effects: the sponsors' boards, one below the other, with piled tyres
+below them, and a wire fence.
     python3 art/circuits/boards.py"""
 import pathlib
 import sys
@@ -32,6 +33,20 @@ def board(sponsor):
     return picture
 
 
+def tyres():
+    """Piled up before a wall, in groups of changing colours."""
+    picture = Image.new("RGB", (WIDTH, HEIGHT), (10, 10, 12))
+    draw = ImageDraw.Draw(picture)
+    pile, tyre = 32, 32
+    for column in range(WIDTH // pile):
+        paint = ((26, 27, 30), (196, 30, 26), (26, 27, 30), (214, 216, 220))[column // 4 % 4]
+        for row in range(HEIGHT // tyre):
+            x, y = column * pile, row * tyre
+            draw.rounded_rectangle((x + 1, y + 1, x + pile - 2, y + tyre - 2), 9, fill=tuple(int(c * .62) for c in paint))
+            draw.rounded_rectangle((x + 3, y + 2, x + pile - 4, y + tyre * 6 // 10), 8, fill=paint)
+    return picture
+
+
 def fence(size=256):
     picture = Image.new("RGBA", (size, size), (120, 124, 130, 0))
     draw = ImageDraw.Draw(picture)
@@ -45,5 +60,6 @@ if __name__ == "__main__":
     sheet = Image.new("RGB", (WIDTH, HEIGHT * ROWS), (225, 226, 228))
     for row, sponsor in enumerate(sponsor for sponsor in SPONSORS if sponsor[0] != TOO_BRIGHT):
         sheet.paste(board(sponsor), (0, row * HEIGHT))
+    sheet.paste(tyres(), (0, (ROWS - 2) * HEIGHT))
     sheet.save(FOLDER / "Boards.png", optimize=True)
     fence().save(FOLDER / "Fence.png", optimize=True)

@@ -102,9 +102,12 @@ Vector3 SkyLight::Open(Vector3 direction) const {
     const float up = std::max(direction.y, 0.0f);
     const float towardsSun = std::max(Dot(direction, m_toSun), 0.0f);
 
-    const Vector3 zenith = Blend({0.008f, 0.013f, 0.034f}, {0.16f, 0.31f, 0.62f}, m_day);
-    const Vector3 horizon = Blend(Blend({0.055f, 0.05f, 0.075f}, {0.56f, 0.70f, 0.90f}, m_day), {1.5f, 0.62f, 0.25f},
-                                  m_dusk * (0.35f + 0.65f * towardsSun));
+    // Below closed clouds all is grey.
+    const float overcast = SmoothStep(0.6f, 1, m_clouds);
+    const Vector3 zenith = Blend({0.008f, 0.014f, 0.045f}, {0.18f, 0.47f, 1.1f}, m_day);
+    const Vector3 clear = Blend({0.075f, 0.055f, 0.13f}, {0.56f, 0.79f, 1.12f}, m_day);
+    const Vector3 horizon = Blend(Blend(clear, Vector3{0.42f, 0.46f, 0.52f} * (0.1f + 0.9f * m_day), overcast),
+                                  {1.5f, 0.62f, 0.25f}, m_dusk * (1 - overcast) * (0.35f + 0.65f * towardsSun));
     Vector3 light = Blend(horizon, zenith, 1 - std::exp(-4.5f * up));
     light += Blend({1.0f, 0.9f, 0.75f}, {1.0f, 0.5f, 0.2f}, m_dusk) *
              (m_day * (0.25f * std::pow(towardsSun, 6.0f) + 1.6f * std::pow(towardsSun, 180.0f)));
@@ -112,11 +115,13 @@ Vector3 SkyLight::Open(Vector3 direction) const {
     // Clouds lie in a plane above, so that they crowd towards the horizon.
     const float distance = 1.6f / (up + 0.12f);
     const float thickness = Billows(direction.x * distance + 7.3f, direction.z * distance + 3.1f);
-    const float cover = SmoothStep(0.80f - 0.78f * m_clouds, 1.0f - 0.72f * m_clouds, thickness) *
-                        SmoothStep(0.0f, 0.10f, direction.y + 0.02f);
+    const float cover =
+        SmoothStep(0.80f - 0.78f * m_clouds, 1.0f - 0.72f * m_clouds, thickness) * SmoothStep(0.0f, 0.12f, direction.y);
     const Vector3 lit =
         Blend(Blend({0.045f, 0.042f, 0.055f}, {1.25f, 1.24f, 1.24f}, m_day), {1.5f, 0.8f, 0.5f}, m_dusk);
-    const float shade = 1 - 0.55f * SmoothStep(0.45f, 0.9f, thickness) - 0.35f * m_clouds;
+    const float shade =
+        1 - (0.55f + 0.15f * overcast) * SmoothStep(0.45f - 0.1f * overcast, 0.9f - 0.25f * overcast, thickness) -
+        0.35f * m_clouds;
     light = Blend(light, lit * std::max(shade, 0.15f), cover);
 
     if (m_kind == Sky::Kind::Night) light += Stars(direction) * (1 - cover);

@@ -20,9 +20,12 @@ constexpr float kBeside = 5;
 constexpr float kWidthAtCar = 2;
 constexpr float kWidthAtCamera = 5.5f;
 constexpr float kEdge = 1.5f;
+// How free the view must be for a car to go, and to come back.
+constexpr float kGoes = 0.3f;
+constexpr float kComesBack = 0.7f;
 
-// How much of a car is to be seen, from 0 to 1.
-float OpacityAt(Vector3 car, Vector3 shownCar, Vector3 camera) {
+// From 0 for a car that is in the way to 1 for one that isn't.
+float Clearance(Vector3 car, Vector3 shownCar, Vector3 camera) {
     const Vector2 look{shownCar.x - camera.x, shownCar.z - camera.z};
     const float length = Length(look);
     if (length < kBeside) return 1;
@@ -55,9 +58,13 @@ void ClearView::OnFrame() {
     const float step = kSpeed * World::Current().clock.FrameTime();
     for (int car = 0; SceneObject* object = m_cars->CarObject(car); ++car) {
         const bool canHide = shownCar && car != shown;
-        const float wanted = canHide ? OpacityAt(object->WorldPose().position, shownCar->WorldPose().position,
-                                                 camera->Object().WorldPose().position)
-                                     : 1;
+        const float clearance = canHide ? Clearance(object->WorldPose().position, shownCar->WorldPose().position,
+                                                    camera->Object().WorldPose().position)
+                                        : 1;
+        const auto index = static_cast<size_t>(car);
+        if (m_isHidden.size() <= index) m_isHidden.resize(index + 1);
+        m_isHidden[index] = clearance < (m_isHidden[index] ? kComesBack : kGoes);
+        const float wanted = m_isHidden[index] ? 0.0f : 1.0f;
         const float opacity = object->Get<ModelView>()->opacity;
         if (wanted != opacity) SetOpacity(*object, opacity + std::clamp(wanted - opacity, -step, step));
     }

@@ -3,7 +3,7 @@
 
 namespace torvane {
 
-// Thins out the cars that stand between the picture's camera and the car that it shows.
+// Takes away the cars that stand between the picture's camera and the car that it shows.
 class ClearView : public Component {
 public:
     void OnCreated() override { m_cars = Object().Get<CarDisplay>(); }
@@ -13,6 +13,8 @@ private:
     void SetOpacity(SceneObject& car, float value) const;
 
     CarDisplay* m_cars = nullptr;
+    // For each car.
+    std::vector<bool> m_isHidden;
 };
 
 } // namespace torvane

@@ -30,6 +30,12 @@ constexpr float kZoomAngle = 65;
 constexpr float kWideView = 48;
 constexpr float kUprightView = 62;
 
+// An upright tablet's panels cover more of its height, so that the car has to stand higher: widths for each metre of
+// height, and the share of the way ahead that is aimed at.
+constexpr float kPhone = 0.5625f;
+constexpr float kTablet = 0.75f;
+constexpr float kTabletAim = 0.45f;
+
 // A boost shows more of the road from a little lower; a car on a kerb shakes the picture.
 constexpr float kBoostView = 7;
 constexpr float kBoostLower = 0.3f;
@@ -121,7 +127,10 @@ void RacingCamera::TurnOn() {
 
 // Beyond the car from wherever it is seen, so that it stays in the picture.
 void RacingCamera::Aim() {
-    rig->lookAtOffset = Quaternion::FromEuler({0, rig->horizontal, 0}) * m_aim;
+    const Vector2 screen = World::Current().screen.Size();
+    const float width = std::clamp((screen.x / screen.y - kPhone) / (kTablet - kPhone), 0.0f, 1.0f);
+    const float ahead = World::Current().screen.IsLandscape() ? 1 : std::lerp(1.0f, kTabletAim, width);
+    rig->lookAtOffset = Quaternion::FromEuler({0, rig->horizontal, 0}) * Vector3{m_aim.x, m_aim.y, m_aim.z * ahead};
     const auto time = static_cast<float>(World::Current().clock.Time());
     rig->lookAtOffset.y += kShake * m_shaking * std::sin(time * kShakeSpeed);
 }

@@ -13,9 +13,9 @@ namespace {
 // Every other sky is painted anew, which takes a moment.
 constexpr float kCloudStep = 0.1f;
 // A mirror as good as by day would show nothing but a black sky.
-constexpr float kNightWetness = 0.4f;
+constexpr float kNightWetness = 0.6f;
 // Materials that get wet.
-constexpr const char* kGround[] = {"Road", "Verges", "Land"};
+constexpr const char* kGround[] = {"Road", "Land"};
 
 } // namespace
 
@@ -73,8 +73,8 @@ WeatherLook::Look WeatherLook::LookOf(Weather weather) const {
                 drops};
     };
     switch (weather) {
-        case Weather::LittleRain: return change(0.22f, {0.9f, 0.95f, 1}, 0.9f, 1400, -0.3f, 0.7f, littleRain);
-        case Weather::HeavyRain: return change(0.08f, {0.85f, 0.92f, 1}, 1, 600, -0.4f, 1, heavyRain);
+        case Weather::LittleRain: return change(0.22f, {0.9f, 0.95f, 1}, 0.9f, 1800, 0, 0.75f, littleRain);
+        case Weather::HeavyRain: return change(0.08f, {0.85f, 0.92f, 1}, 1, 1100, 0.1f, 1, heavyRain);
         case Weather::AfterRain: return change(0.75f, {1, 0.97f, 0.9f}, 0.5f, 3000, 0, 0.5f, afterRain);
         default: return m_own;
     }

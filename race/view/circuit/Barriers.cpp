@@ -9,6 +9,8 @@ constexpr float kPitWallDistance = 9.2f;
 constexpr float kHeight = 1.5f;
 constexpr float kThickness = 0.5f;
 constexpr float kFence = 3.6f;
+// Degrees of a bend from which on tyres protect its outside.
+constexpr float kCorner = 9;
 constexpr Color kGrey{0.3f, 0.31f, 0.33f, 1};
 
 // Points that one board is long, and the boards that stand one below the other in the picture.
@@ -46,6 +48,21 @@ void AddBoard(const Wall& wall, int board, CircuitBuildings& buildings) {
         {wall.Right(back, -0.5f), wall.Right(back, kHeight), wall.Left(back, kHeight), wall.Left(back, -0.5f)}, kGrey);
 }
 
+// Before the wall, where a car would hit it.
+void AddTyres(const Wall& wall, CircuitBuildings& buildings) {
+    constexpr float kTall = 1.15f;
+    constexpr float kDeep = 1.1f;
+    const float front = wall.offset + (wall.IsLeft() ? -kDeep : kDeep);
+    const int piece = wall.IsLeft() ? wall.point % kBoard : kBoard - 1 - wall.point % kBoard;
+    const Vector2 from{static_cast<float>(piece) / kBoard, kBoards / kPictureRows};
+    buildings.boards.AddPicture(
+        {wall.Left(front, -0.1f), wall.Left(front, kTall), wall.Right(front, kTall), wall.Right(front, -0.1f)}, from,
+        from + Vector2{1.0f / kBoard, 1 / kPictureRows});
+    buildings.walls.AddQuad({wall.Left(front, kTall), wall.Left(wall.offset, kTall), wall.Right(wall.offset, kTall),
+                             wall.Right(front, kTall)},
+                            Color{0.03f, 0.03f, 0.035f, 1});
+}
+
 // Its posts give a feeling of speed.
 void AddFence(const Wall& wall, CircuitBuildings& buildings) {
     const float back = wall.Back();
@@ -79,6 +96,7 @@ void BuildBarriers(const CircuitShape& shape, Random& random, CircuitBuildings& 
                 const Wall wall{shape, i, side * distance};
                 AddBoard(wall, board, buildings);
                 AddFence(wall, buildings);
+                if (distance == kDistance && shape.Bend(i) * side < -kCorner) AddTyres(wall, buildings);
             }
         }
     }

@@ -8,66 +8,98 @@ namespace {
 constexpr Color kConcrete{0.34f, 0.35f, 0.37f, 1};
 constexpr Color kDark{0.05f, 0.055f, 0.065f, 1};
 constexpr Color kWhite{0.85f, 0.86f, 0.88f, 1};
+constexpr Color kShade{0.16f, 0.17f, 0.19f, 1};
 
 constexpr int kRows = 9;
 constexpr float kRowDepth = 1.5f;
 constexpr float kRowHeight = 0.95f;
 constexpr float kPerson = 1.75f;
 
-// One point's length of a stand: steps with people, and a roof above.
-void AddStand(const CircuitShape& shape, int i, float side, float distance, CircuitBuildings& buildings) {
-    const Vector2 ahead = shape.Point(i).direction;
-    const float length = Distance(shape.Point(i).position, shape.Point(i + 1).position) + 0.1f;
+constexpr float kDistance = 24;
+constexpr float kBack = kDistance + kRowDepth * kRows;
+constexpr float kRoof = 1.2f + kRowHeight * kRows + 3.4f;
+
+// One point's length of a stand: steps with people, and a roof with a sponsor's name above.
+void AddStand(const CircuitShape& shape, int i, float side, CircuitBuildings& buildings) {
+    const int left = side > 0 ? i : i + 1;
+    const int right = side > 0 ? i + 1 : i;
     MeshBuilder& mesh = buildings.walls;
+    // From one place of its section to another one.
+    const auto face = [&](float from, float low, float to, float high) -> std::array<Vector3, 4> {
+        return {shape.Beside(left, side * from, low), shape.Beside(left, side * to, high),
+                shape.Beside(right, side * to, high), shape.Beside(right, side * from, low)};
+    };
     for (int row = 0; row < kRows; ++row) {
-        const float offset = side * (distance + kRowDepth * (static_cast<float>(row) + 0.5f));
+        const float front = kDistance + kRowDepth * static_cast<float>(row);
         const float height = 1.2f + kRowHeight * static_cast<float>(row);
-        mesh.AddBox(shape.Beside(i, offset, -0.5f), ahead, {kRowDepth, height + 0.5f, length}, kConcrete);
+        mesh.AddQuad(face(front, row == 0 ? -0.5f : height - kRowHeight, front, height), kConcrete);
+        mesh.AddQuad(face(front, height, front + kRowDepth, height), kConcrete);
         // A strip of the picture is three points long. Each row begins elsewhere in it.
         const float shift = 0.33f * static_cast<float>(row);
         const float strip = static_cast<float>(row * 3 % 4) / 4;
-        const int left = side > 0 ? i : i + 1;
-        const int right = side > 0 ? i + 1 : i;
-        buildings.people.AddPicture(
-            {shape.Beside(left, offset, height), shape.Beside(left, offset, height + kPerson),
-             shape.Beside(right, offset, height + kPerson), shape.Beside(right, offset, height)},
-            {static_cast<float>(left) / 3 + shift, strip + 0.002f},
-            {static_cast<float>(right) / 3 + shift, strip + 0.248f});
+        buildings.people.AddPicture(face(front + kRowDepth / 2, height, front + kRowDepth / 2, height + kPerson),
+                                    {static_cast<float>(left) / 3 + shift, strip + 0.002f},
+                                    {static_cast<float>(right) / 3 + shift, strip + 0.248f});
     }
-    const float back = side * (distance + kRowDepth * kRows);
-    const float roof = 1.2f + kRowHeight * kRows + 3.4f;
-    mesh.AddBox(shape.Beside(i, back, -0.5f), ahead, {0.5f, roof + 0.5f, length}, kWhite);
-    mesh.AddBox(shape.Beside(i, back - side * 6, roof), ahead, {14, 0.4f, length}, kDark);
+    const float edge = kBack - 13;
+    mesh.AddQuad(face(kBack, 0, kBack, kRoof), kWhite);
+    mesh.AddQuad(face(kBack + 1, kRoof, kBack + 1, -0.5f), kWhite);
+    mesh.AddQuad(face(edge, kRoof + 0.4f, kBack + 1, kRoof + 0.4f), kWhite);
+    mesh.AddQuad(face(kBack + 1, kRoof, edge, kRoof), kShade);
+    constexpr int kBoard = 3;
+    constexpr float kPictureRows = 16;
+    const int piece = side > 0 ? i % kBoard : kBoard - 1 - i % kBoard;
+    const Vector2 from{static_cast<float>(piece) / kBoard, static_cast<float>(i / 12 % 14) / kPictureRows};
+    buildings.boards.AddPicture(face(edge, kRoof - 0.6f, edge, kRoof + 1.1f), from,
+                                from + Vector2{1.0f / kBoard, 1 / kPictureRows});
 }
 
-bool HasRoomForStand(const CircuitShape& shape, int i, float side, float distance) {
+// The walls at both sides of a point, where the stand begins or ends.
+void AddStandEnd(const CircuitShape& shape, int i, float side, MeshBuilder& mesh) {
+    const Vector3 front = shape.Beside(i, side * kDistance, -0.5f);
+    const Vector3 foot = shape.Beside(i, side * (kBack + 1), -0.5f);
+    const Vector3 top = shape.Beside(i, side * (kBack + 1), kRoof);
+    const Vector3 low = shape.Beside(i, side * kDistance, 1.2f);
+    mesh.AddQuad({front, low, top, foot}, kConcrete);
+    mesh.AddQuad({foot, top, low, front}, kConcrete);
+}
+
+bool HasRoomForStand(const CircuitShape& shape, int i, float side) {
     if (shape.PitOffset(i) * side > 4) return false;
-    const Vector3 back = shape.Beside(i, side * (distance + kRowDepth * kRows + 4));
+    const Vector3 back = shape.Beside(i, side * (kDistance + kRowDepth * kRows + 4));
     return shape.DistanceToOtherRoad({back.x, back.z}, i) > 22;
 }
 
 } // namespace
 
+// Opposite the pits, and outside of corners where the cars are slow.
+bool HasStand(const CircuitShape& shape, int point, float side) {
+    constexpr int kBefore = 10;
+    constexpr int kBehind = 9;
+    constexpr float kSlow = 24;
+    if (!HasRoomForStand(shape, point, side)) return false;
+    if (point < 24 || point >= CircuitShape::kPoints - 52) {
+        return shape.PitOffset(CircuitShape::kPoints - 30) * side < 0;
+    }
+    for (int i = point - kBehind; i < point + kBefore; ++i) {
+        if (shape.Bend(i) * side < -kSlow) return true;
+    }
+    return false;
+}
+
 void BuildStands(const CircuitShape& shape, CircuitBuildings& buildings) {
-    constexpr float kDistance = 24;
-    const auto add = [&](int i, float side) {
-        if (HasRoomForStand(shape, i, side, kDistance)) AddStand(shape, i, side, kDistance, buildings);
-    };
-    const float opposite = shape.PitOffset(CircuitShape::kPoints - 30) > 0 ? -1.0f : 1.0f;
-    for (int i = -52; i < 24; ++i) add(i, opposite);
-    // Outside of a few corners, where the cars are slow.
-    int last = 40;
-    for (int i = 80; i < CircuitShape::kPoints - 80; ++i) {
-        if (std::abs(shape.Bend(i)) < 24 || i - last < 160) continue;
-        last = i;
-        const float side = shape.Bend(i) > 0 ? -1.0f : 1.0f;
-        for (int point = i - 8; point < i + 10; ++point) add(point, side);
+    for (const float side : {1.0f, -1.0f}) {
+        for (int i = 0; i < CircuitShape::kPoints; ++i) {
+            const bool isThere = HasStand(shape, i, side);
+            if (isThere) AddStand(shape, i, side, buildings);
+            if (isThere != HasStand(shape, i - 1, side)) AddStandEnd(shape, i, side, buildings.walls);
+        }
     }
 }
 
 void BuildStartGantry(const CircuitShape& shape, const CircuitLook& look, CircuitBuildings& buildings) {
     MeshBuilder& mesh = buildings.walls;
-    constexpr float kHeight = 8.5f;
+    constexpr float kHeight = 10;
     constexpr int kPlace = 1;
     const Vector2 ahead = shape.Point(kPlace).direction;
     const Color frame = look.isNight ? Color{0.35f, 0.36f, 0.4f, 1} : kDark;

@@ -20,13 +20,18 @@ struct CircuitLook {
     float density = 0.5f;
     // Metres that the land rises away from the road.
     float hills = 25;
+    // Metres of the steps in which they rise; 0 for smooth slopes.
+    float terraces = 0;
     // The height above which they are white; 0 for never.
     float snowLine = 0;
+    // The side on which the sea lies, in degrees from north to the right; below 0 for none.
+    float sea = -1;
     // From 0 for open land to 1 for a city all around.
     float skyline = 0;
     // Windows, lamps and the crowd's lights glow.
     bool isNight = false;
-    MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, snowLine, skyline, isNight)
+    MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, terraces, snowLine, sea, skyline,
+            isNight)
 };
 
 } // namespace torvane

@@ -9,7 +9,7 @@ namespace torvane {
 // What a circuit is built of. Each part fills meshes of its own, so that cameras leave out what they don't see.
 
 // The road with its lines, kerbs, run-offs, the pit lane and the start line, and the grass beside it.
-void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& road, MeshBuilder& verges);
+void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& road, MeshBuilder& land);
 void BuildGrid(const CircuitDataVO& data, MeshBuilder& mesh);
 
 // All that people have put up beside the road, by how it is drawn.
@@ -30,6 +30,10 @@ void BuildBarriers(const CircuitShape& shape, Random& random, CircuitBuildings& 
 void BuildPits(const PitLane& pits, const CircuitLook& look, CircuitBuildings& buildings);
 // Stands with people opposite the pits and outside of slow corners.
 void BuildStands(const CircuitShape& shape, CircuitBuildings& buildings);
+bool HasStand(const CircuitShape& shape, int point, float side);
+// Banks with people, marshals' posts, boards before corners, and bridges.
+void BuildRoadside(const CircuitShape& shape, const CircuitLook& look, Random& random, CircuitBuildings& buildings,
+                   MeshBuilder& grass);
 void BuildStartGantry(const CircuitShape& shape, const CircuitLook& look, CircuitBuildings& buildings);
 
 // Floodlights along the road; returns where they dazzle.
@@ -43,7 +47,13 @@ void BuildSkyline(const CircuitShape& shape, const CircuitLook& look, Random& ra
 
 // The height of the land: the road lies on a plain with hills around it.
 float LandHeight(const CircuitShape& shape, const CircuitLook& look, Vector2 ground);
+// Metres from there to the sea; below 0 in it.
+float DistanceToShore(const CircuitShape& shape, const CircuitLook& look, Vector2 ground);
 void BuildLand(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh);
+// Ridges all around, where the land ends.
+void BuildHorizon(const CircuitShape& shape, const CircuitLook& look, float scale, MeshBuilder& mesh);
+void BuildSea(const CircuitShape& shape, const CircuitLook& look, Random& random, MeshBuilder& water,
+              MeshBuilder& boats);
 // In cells of the land.
 std::vector<Mesh> BuildTrees(const CircuitShape& shape, const CircuitLook& look, Random& random);
 

@@ -12,6 +12,12 @@ namespace torvane {
 
 COMPONENT(CircuitScenery)
 
+namespace {
+
+constexpr float kHorizonScale = 12;
+
+} // namespace
+
 void CircuitScenery::OnCreated() {
     const RacingContent& content = System<RacingContent>();
     const int circuit = System<SceneTransitionController>().RaceID;
@@ -27,21 +33,31 @@ void CircuitScenery::OnCreated() {
         build(mesh);
         Show(name, mesh.Take(), shader, castsShadows);
     };
-    MeshBuilder verges;
+    MeshBuilder land;
     show("Road", Shader::Road, false, [&](MeshBuilder& mesh) {
-        BuildRoad(shape, look, mesh, verges);
+        BuildRoad(shape, look, mesh, land);
         BuildGrid(*data, mesh);
     });
-    Show("Verges", verges.Take(), Shader::Grass, false);
-    show("Land", Shader::Grass, false, [&](MeshBuilder& mesh) { BuildLand(shape, look, mesh); });
+    BuildLand(shape, look, land);
     CircuitBuildings buildings;
     BuildBarriers(shape, random, buildings);
     BuildPits(track.Pits(), look, buildings);
     BuildStands(shape, buildings);
     BuildStartGantry(shape, look, buildings);
+    BuildRoadside(shape, look, random, buildings, land);
+    Show("Land", land.Take(), Shader::Grass, false);
+    // Small and scaled up: the renderer cuts what is large into pieces, of which this would take too many.
+    MeshBuilder horizon;
+    BuildHorizon(shape, look, 1 / kHorizonScale, horizon);
+    Show("Land", horizon.Take(), Shader::Grass, false).SetLocalScale(Vector3{1, 1, 1} * kHorizonScale);
     if (isNight) {
         for (const Vector3 light : BuildMasts(shape, buildings)) AddGlow(light);
     }
+    MeshBuilder water;
+    BuildSea(shape, look, random, water, buildings.walls);
+    const auto sea = std::make_shared<Material>(Shader::Standard, "Sea");
+    sea->SetNumber("_Smoothness", 0.8f);
+    Show(sea, water.Take(), false);
     ShowBuildings(std::move(buildings));
     MeshBuilder lights;
     show("Skyline", Shader::Standard, false,
@@ -88,19 +104,20 @@ void CircuitScenery::AddGlow(Vector3 place) {
     sprite.facesCamera = true;
 }
 
-void CircuitScenery::Show(const char* name, Mesh mesh, Shader shader, bool castsShadows, int layer) {
+SceneObject& CircuitScenery::Show(const char* name, Mesh mesh, Shader shader, bool castsShadows, int layer) {
     const auto material = std::make_shared<Material>(shader, name);
     material->SetNumber("_Smoothness", 0.15f);
-    Show(material, std::move(mesh), castsShadows, layer);
+    return Show(material, std::move(mesh), castsShadows, layer);
 }
 
-void CircuitScenery::Show(std::shared_ptr<const Material> material, Mesh mesh, bool castsShadows, int layer) {
-    if (mesh.indices.empty()) return;
+SceneObject& CircuitScenery::Show(std::shared_ptr<const Material> material, Mesh mesh, bool castsShadows, int layer) {
     SceneObject& object = Object().GetScene().Create(material->Name(), &Object());
     object.SetLayer(layer);
+    if (mesh.indices.empty()) return object;
     ModelView& view = object.Add<ModelView>();
     view.castsShadows = castsShadows;
     view.SetModel(Model::FromMesh(std::move(mesh), std::move(material)));
+    return object;
 }
 
 } // namespace torvane

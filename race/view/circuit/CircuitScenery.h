@@ -17,9 +17,9 @@ public:
 private:
     void ShowBuildings(CircuitBuildings buildings);
     void AddGlow(Vector3 place);
-    void Show(const char* name, Mesh mesh, Shader shader, bool castsShadows, int layer = 0);
+    SceneObject& Show(const char* name, Mesh mesh, Shader shader, bool castsShadows, int layer = 0);
     // As an object with the material's name.
-    void Show(std::shared_ptr<const Material> material, Mesh mesh, bool castsShadows, int layer = 0);
+    SceneObject& Show(std::shared_ptr<const Material> material, Mesh mesh, bool castsShadows, int layer = 0);
 };
 
 } // namespace torvane

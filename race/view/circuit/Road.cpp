@@ -12,6 +12,8 @@ constexpr float kCorner = 9;
 // The road is laid on the land, and everything painted on it lies a little higher.
 constexpr float kPainted = 0.03f;
 constexpr float kVerge = -0.45f;
+// Nobody drives on what lies outside of the kerbs: it stays pale.
+constexpr Color kPale{1.9f, 1.9f, 1.9f, 1};
 
 // A strip between two offsets from one point to the next.
 struct Strip {
@@ -28,14 +30,17 @@ void AddStrip(const CircuitShape& shape, int i, const Strip& strip, const std::a
                  colors);
 }
 
-// Tyres leave their rubber where most cars drive.
+// Tyres leave their rubber where most cars drive, most of it where they brake. The opacity tells the surface how far to
+// the left it is.
 Color RoadColor(const CircuitShape& shape, const CircuitLook& look, int i, float offset) {
     const float distance = std::abs(offset - shape.IdealOffset(i));
-    const float rubber = std::exp(-distance * distance / 6);
+    constexpr int kBraking = 12;
+    const float braking = std::min(std::abs(shape.Bend(i + kBraking)) / 25, 1.0f);
+    const float rubber = (0.4f + 0.4f * braking) * std::exp(-distance * distance / 6);
     const float grain = 0.06f * std::sin(static_cast<float>(i) * 1.7f + offset * 0.9f);
     const float light = look.isNight ? MastLight(i, offset) : 1;
-    return Lerp(look.asphalt, {0.02f, 0.02f, 0.02f, 1}, std::clamp(0.45f * rubber + grain, 0.0f, 1.0f)) *
-           Color{light, light, light, 1};
+    const Color surface = Lerp(look.asphalt, {0.02f, 0.02f, 0.02f, 1}, std::clamp(rubber + grain, 0.0f, 1.0f));
+    return {surface.r * light, surface.g * light, surface.b * light, 0.5f + 0.45f * offset / kRoad};
 }
 
 void AddSurface(const CircuitShape& shape, const CircuitLook& look, int i, MeshBuilder& mesh) {
@@ -56,7 +61,7 @@ void AddSurface(const CircuitShape& shape, const CircuitLook& look, int i, MeshB
 }
 
 void AddEdge(const CircuitShape& shape, const CircuitLook& look, int i, float side, MeshBuilder& road,
-             MeshBuilder& verges) {
+             MeshBuilder& land) {
     const float bend = shape.Bend(i);
     const bool isCorner = std::abs(bend) > kCorner;
     float edge = kRoad;
@@ -72,8 +77,13 @@ void AddEdge(const CircuitShape& shape, const CircuitLook& look, int i, float si
     };
     if (isCorner) add(road, 1.3f, 0.05f, 0.09f, i / 2 % 2 == 0 ? look.kerb : kWhite);
     const bool isOutside = isCorner && bend * side < 0;
-    if (isOutside && !shape.HasPits(i)) add(road, 9, 0, -0.05f, look.runOff);
-    add(verges, 5, isOutside ? -0.05f : 0.0f, kVerge, look.ground);
+    if (isOutside && !shape.HasPits(i)) {
+        add(road, 3.5f, 0, 0, look.asphalt * kPale);
+        add(land, 5.5f, 0, -0.05f, look.runOff);
+    }
+    // Mown in stripes.
+    const float stripe = i / 4 % 2 == 0 ? 1.0f : 0.8f;
+    add(land, 5, isOutside ? -0.05f : 0.0f, kVerge, look.ground * Color{stripe, stripe, stripe, 1});
 }
 
 void AddPitLane(const CircuitShape& shape, const CircuitLook& look, int i, MeshBuilder& mesh) {
@@ -95,11 +105,11 @@ void AddPitLane(const CircuitShape& shape, const CircuitLook& look, int i, MeshB
 
 } // namespace
 
-void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh, MeshBuilder& verges) {
+void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh, MeshBuilder& land) {
     for (int i = 0; i < CircuitShape::kPoints; ++i) {
         AddSurface(shape, look, i, mesh);
-        AddEdge(shape, look, i, 1, mesh, verges);
-        AddEdge(shape, look, i, -1, mesh, verges);
+        AddEdge(shape, look, i, 1, mesh, land);
+        AddEdge(shape, look, i, -1, mesh, land);
         AddPitLane(shape, look, i, mesh);
     }
     // The start line is chequered.
