@@ -9,11 +9,11 @@ Needs the Debian packages python3-numpy and vorbis-tools.
 import sys
 from pathlib import Path
 
-from effects import EFFECTS
+from effects import EFFECTS, LOUDNESS
 from engines import Engine, Rev
 from music import MUSIC
 from synth import Save
-from variants import LOUDNESS, Variants
+from variants import Variants
 
 ROOT = Path(__file__).parents[2]
 SOUNDS = ROOT / "content/Sounds"
@@ -24,7 +24,7 @@ MAKES = {"Solvik": (5, 0.5, 210), "Ironwood": (8, 1.0, 130), "Serac": (6, 0.2, 3
 
 
 def Cars():
-    """The engine of each car; a faster one turns higher."""
+    """The engine of each car; its class gives it the manner, its make the voice."""
     for line in (ROOT / "art/content/tables/cars.txt").read_text().splitlines():
         cells = [cell.strip() for cell in line.split("|")]
         if not cells[0].isdigit():
@@ -32,19 +32,18 @@ def Cars():
         number, name, make, category = int(cells[0]), cells[1], cells[2], int(cells[3])
         cylinders, roughness, exhaust = MAKES[make]
         engine = Engine(cylinders, roughness, exhaust * (1 + 0.02 * (number % 7)), number)
-        yield name, lambda engine=engine, category=category: Rev(engine, 1500 + 120 * category, 6800 + 500 * category)
+        yield name, lambda engine=engine, category=category: Rev(engine, category)
 
 
 def Main(wanted):
-    sounds = {SOUNDS / name: make for name, make in EFFECTS.items()}
-    sounds |= {SOUNDS / "Engine_Car" / name: make for name, make in Cars()}
-    sounds |= {SOUNDS / "Music" / name: make for name, make in MUSIC.items()}
-    for path, make in sounds.items():
-        if not wanted or path.name in wanted:
-            Save(path.with_suffix(".ogg"), make())
-    for name, make in Variants():
-        if not wanted or name in wanted:
-            Save(SOUNDS / "Random" / f"{name}.ogg", make(), loudness=LOUDNESS)
+    sounds = [(name, make, LOUDNESS.get(name, 0.21)) for name, make in EFFECTS.items()]
+    sounds += [(f"Engine_Car/{name}", make, 0.12) for name, make in Cars()]
+    sounds += [(f"Music/{name}", make, 0.18) for name, make in MUSIC.items()]
+    # Softer than all others, because they come so often, but not lost in a race.
+    sounds += [(f"Random/{name}", make, 0.07 if "InGame" in name else 0.045) for name, make in Variants()]
+    for name, make, loudness in sounds:
+        if not wanted or name.split("/")[-1] in wanted:
+            Save(SOUNDS / f"{name}.ogg", make(), loudness)
 
 
 if __name__ == "__main__":

@@ -2,7 +2,8 @@
 
 import numpy as np
 
-from engines import Crowd, Engine, Passing, Rev
+from engines import Crowd, Engine
+from race import Race
 from synth import Band, Bell, Curve, Drive, Fade, Loop, Mix, Noise, Room, Sweep, Tone, Times
 
 GT = Engine(8, 0.7, 190, 3)
@@ -10,8 +11,8 @@ SIX = Engine(6, 0.25, 330, 4)
 TEN = Engine(10, 0.15, 420, 6)
 
 # Notes of one key, D major, so that sounds that come together agree.
-D4, E4, FIS4, A4, B4, D5, E5, FIS5, A5, B5, D6, FIS6, A6 = (
-    293.7, 329.6, 370.0, 440.0, 493.9, 587.3, 659.3, 740.0, 880.0, 987.8, 1174.7, 1480.0, 1760.0)
+D4, E4, FIS4, G4, A4, B4, CIS5, D5, E5, FIS5, G5, A5, B5, D6, FIS6, A6 = (
+    293.7, 329.6, 370.0, 392.0, 440.0, 493.9, 554.4, 587.3, 659.3, 740.0, 784.0, 880.0, 987.8, 1174.7, 1480.0, 1760.0)
 
 
 def Click(pitch=1800, seconds=0.06, half=0.008):
@@ -46,6 +47,21 @@ def Chord(notes, seconds, half, overtones=(1, 0.5, 0.33, 0.2, 0.12)):
     return swell * sum(Tone(note * detune, seconds, overtones) for note in notes for detune in (0.997, 1.003))
 
 
+def Brass(notes, seconds):
+    """A whole section: bright at first, then warm, with a little life in its pitch."""
+    shake = 1 + 0.004 * np.sin(2 * np.pi * 5.2 * Times(seconds)) * Curve(seconds, (0, 0), (0.3, 1), (1, 1))
+    tones = sum(Tone(note * detune * shake, seconds, [n ** -0.7 for n in range(1, 11)]) for note in notes for detune in (0.996, 1, 1.005))
+    swell = Curve(seconds, (0, 0), (min(0.03 / seconds, 0.2), 1), (0.7, 0.8), (1, 0))
+    return (Band(tones, 200, 1600) + Band(tones, 1600, 6000) * Curve(seconds, (0, 1), (0.3, 0.7), (1, 0.2))) * swell / len(notes)
+
+
+def Drumroll(seconds, seed=6):
+    """Snare and timpani, ever faster and louder."""
+    strokes = np.cumsum(0.075 - 0.03 * np.linspace(0, 1, int(seconds / 0.055)))
+    return Mix(*((at, Band(Noise(0.12, seed + i), 700, 6000) * Fade(0.12, 0.02) + 0.8 * Thump(190, 0.12, 0.03), (at / seconds) ** 1.5 + 0.1)
+                 for i, at in enumerate(strokes[strokes < seconds])))
+
+
 def Beep(pitch, seconds):
     return Tone(pitch, seconds, (1, 0, 0.25)) * Curve(seconds, (0, 0), (0.02, 1), (0.8, 1), (1, 0))
 
@@ -77,27 +93,20 @@ def Talk(signal):
     return Drive(Band(signal, 500, 2800), 3)
 
 
-def Race():
-    seconds = 13.0
-    hum = sum(Engine(8, 0.5, 200 + 40 * i, i).Run(Curve(seconds, (0, 5200 + 300 * i), (0.4, 6400), (0.45, 5000), (1, 5600)),
-                                                 seconds) for i in range(3)) * 0.1
-    cars = [(engine, turns, nearest) for engine, turns, nearest in
-            ((GT, 6800, 1.8), (TEN, 8200, 2.5), (SIX, 7400, 4.9), (GT, 7000, 7.4), (SIX, 7900, 7.9), (TEN, 8600, 10.3))]
-    passing = sum(Passing(engine, seconds, turns, nearest, i) for i, (engine, turns, nearest) in enumerate(cars))
-    return Loop(Band(hum + passing, 70, 3500) + 0.05 * Crowd(seconds), 1.0)
-
-
 def Grid():
-    seconds = 5.0
+    """Nine cars play with the throttle, hold their turns while the lamps light up, and go after seven seconds."""
+    seconds = 7.8
     random = np.random.default_rng(2)
     field = np.zeros(len(Times(seconds)))
     for car in range(9):
         engine = Engine((8, 6, 10)[car % 3], 0.5, random.uniform(170, 420), car)
-        stab = random.uniform(0.15, 0.75)
-        turns = Curve(seconds, (0, 2200), (stab, 2300), (stab + 0.08, 6800), (stab + 0.2, 2600), (1, 3800))
-        field += engine.Run(turns, seconds, Curve(seconds, (0, 0.3), (stab, 0.3), (stab + 0.03, 1), (stab + 0.12, 0.3),
-                                                  (1, 0.6))) * random.uniform(0.3, 1)
-    return field * Curve(seconds, (0, 0), (0.08, 1), (0.85, 1), (1, 0))
+        stab, held = random.uniform(0.05, 0.3), random.uniform(5200, 6400)
+        turns = Curve(seconds, (0, 2200), (stab, 2300), (stab + 0.05, 6800), (stab + 0.13, 2600), (0.45, 2900), (0.6, held),
+                      (0.9, held + 500), (1, 8300))
+        load = Curve(seconds, (0, 0.3), (stab, 0.3), (stab + 0.02, 1), (stab + 0.08, 0.3), (0.45, 0.3), (0.6, 0.5), (0.89, 0.7),
+                     (0.91, 1), (1, 1))
+        field += engine.Run(turns, seconds, load) * random.uniform(0.3, 1)
+    return field * Curve(seconds, (0, 0), (0.05, 1), (0.9, 1), (1, 0))
 
 
 def Launch():
@@ -106,6 +115,15 @@ def Launch():
     turns = Curve(seconds, (0, 3000), (0.05, 5500), (0.3, 8200), (0.32, 5900), (0.6, 8200), (0.62, 6300), (1, 8000))
     squeal = Tone(Curve(0.6, (0, 780), (1, 950)), 0.6, (1, 0.5, 0.3)) * Noise(0.6) * Curve(0.6, (0, 0), (0.1, 1), (1, 0))
     return Mix((0, GT.Run(turns, seconds) * Curve(seconds, (0, 0), (0.02, 0.7), (0.1, 1), (0.4, 0.9), (1, 0))), (0.05, squeal, 0.25))
+
+
+def Boost():
+    """A blow in the back, and an engine that climbs above all others."""
+    seconds = 2.0
+    climb = TEN.Run(Curve(seconds, (0, 5600), (0.12, 7400), (0.8, 9800), (1, 9900)), seconds) \
+        * Curve(seconds, (0, 0), (0.05, 1), (0.5, 0.8), (1, 0))
+    charge = Tone(Curve(seconds, (0, 700), (0.3, 2300), (1, 2900)), seconds, (1, 0.4, 0.2)) * Curve(seconds, (0, 0), (0.15, 1), (1, 0))
+    return Mix((0, Thump(170, 0.3, 0.05)), (0, Whoosh(1.4, 500, 5600, 0.2), 0.8), (0, climb / np.max(climb)), (0, charge, 0.12))
 
 
 def Tyres():
@@ -136,11 +154,69 @@ def IntoTheRace():
                 1.5, 0.3)
 
 
+# The steps that all celebrations climb, and the chord that they end on. They lie where a phone's loudspeaker is loud.
+HOME, SUB, DOMINANT, GRAND = ((D4, FIS4, A4, D5), (G4, B4, D5, G5), (A4, CIS5, E5, A5), (D4, A4, D5, FIS5, A5))
+BELLS = (D5, FIS5, A5, D6, FIS6)
+
+
+def Chords(*chords):
+    """Brass with a drum on each chord: (second, chord, seconds)."""
+    return Mix(*((at, Brass(chord, seconds)) for at, chord, seconds in chords),
+               *((at, Thump(120, 0.4, 0.07), 0.9) for at, _, _ in chords))
+
+
+def Cheer(seconds, peak=0.3):
+    return Crowd(seconds) * Curve(seconds, (0, 0), (peak, 1), (0.75, 0.75), (1, 0))
+
+
 def Fanfare():
-    notes = ((0, (D4, FIS4, A4), 0.16), (0.18, (D4, FIS4, A4), 0.16), (0.36, (E4, A4, B4), 0.3), (0.7, (FIS4, A4, D5), 1.9))
-    brass = [(at, Chord(chord, length + 0.2, length), 0.5) for at, chord, length in notes]
-    drums = [(at, Thump(70, 0.4, 0.08), 1.6) for at, _, _ in notes]
-    return Room(Mix(*brass, *drums, (0.7, Chime((D5, FIS5, A5, D6, FIS6), 0.07), 0.6), (0.7, Crowd(2.6), 0.6)), 1.6, 0.35)
+    """Three calls, two steps up, and a long end with bells and the whole stand."""
+    steps = Chords((0, HOME, 0.2), (0.17, HOME, 0.2), (0.34, HOME, 0.26), (0.6, SUB, 0.4), (0.95, DOMINANT, 0.4), (1.32, GRAND, 2.8))
+    whole = Mix((0, steps), (0.6, Drumroll(0.72), 0.9), (0, Cheer(4.2, 0.4), 1.8), (1.32, Chime((*BELLS, A6), 0.08), 0.35),
+                (2.3, Chime((A5, D6, FIS6), 0.1), 0.2), (1.32, Coins(20, 5, 5000, 9000), 0.15))
+    return Drive(Room(whole, 1.0, 0.3), 3.5)
+
+
+def LevelUp():
+    """A run that carries the number; it lands a quarter of a second after the screen has come."""
+    return Room(Mix((0, Whoosh(0.3, 600, 5000, 0.8), 0.7), (0.04, Chime((A4, D5, FIS5), 0.06, 0.08), 0.5),
+                    (0.22, Chords((0, GRAND, 1.1)), 0.8), (0.24, Chime((D5, A5, D6, FIS6), 0.05, 0.25), 0.6)), 1.0, 0.3)
+
+
+def DivisionUp():
+    steps = Chords((0, SUB, 0.34), (0.3, DOMINANT, 0.34), (0.6, GRAND, 1.7))
+    return Room(Mix((0, Whoosh(0.35, 500, 5000, 0.8), 0.7), (0.25, steps, 0.9), (0.85, Chime(BELLS, 0.06, 0.3), 0.6),
+                    (0.85, Cheer(1.9, 0.2), 0.8)), 1.2, 0.3)
+
+
+def LeagueUp():
+    """The badge comes out of the dark after half a second, rises, and at two seconds its cards are there."""
+    steps = Chords((0, HOME, 1.1), (0.95, SUB, 0.3), (1.2, DOMINANT, 0.32), (1.45, GRAND, 2.9))
+    return Room(Mix((0, Whoosh(0.6, 300, 6000, 0.9)), (0.55, steps, 0.9), (0.55, Chime((D5, A5, D6), 0.03, 0.3), 0.5),
+                    (1.1, Drumroll(0.9)), (2, Chime((*BELLS, A6), 0.08, 0.35), 0.6), (2.9, Chime((A5, D6, FIS6), 0.12, 0.3), 0.3),
+                    (0.7, Cheer(4.5, 0.35))), 1.6, 0.3)
+
+
+def Rocket(seed):
+    """A firework: it whistles up, bursts and crackles."""
+    random = np.random.default_rng(seed)
+    rise = Tone(Curve(0.5, (0, 900), (1, random.uniform(1500, 2200))), 0.5, (1, 0.2)) * Curve(0.5, (0, 0), (0.3, 1), (1, 0))
+    burst = Thump(150, 0.4, 0.08) + Band(Noise(0.4, seed), 300, 2600) * Fade(0.4, 0.05)
+    sparks = Mix(*((0.9 * random.random() ** 1.5, Band(Noise(0.03, seed + i), 2500, 9000) * Fade(0.03, 0.004), random.uniform(0.2, 1))
+                   for i in range(50)))
+    return Mix((0, rise, 0.16), (0.5, burst, 1.1), (0.62, sparks, 1.5))
+
+
+def NewBuilding():
+    rockets = ((0, 0.9), (0.7, 0.6), (1.5, 1), (1.9, 0.5), (2.9, 0.8), (3.4, 0.6), (4.4, 0.9), (5.5, 0.5))
+    return Room(Mix(*((at, Rocket(number), level) for number, (at, level) in enumerate(rockets)),
+                    (0.05, Chords((0, SUB, 0.45), (0.4, GRAND, 1.8)), 0.5), (0.5, Chime(BELLS, 0.06, 0.25), 0.35)), 1.8, 0.5)
+
+
+def NewCar():
+    """The whole car is seen for the first time."""
+    return Room(Mix((0, Whoosh(0.9, 500, 4500, 0.25), 0.7), (0, Chords((0, GRAND, 2.2)), 0.7), (0.1, Chime((*BELLS, A6), 0.09, 0.3), 0.6),
+                    (0.5, Coins(14, 3, 5000, 9000), 0.12)), 1.6, 0.35)
 
 
 EFFECTS = {
@@ -173,12 +249,18 @@ EFFECTS = {
     "Cups": lambda: Room(Mix((0, Bell(A4, 1.0, 0.2, 2.76, 1.8)), (0.06, Bell(D5, 1.0, 0.2, 2.76, 1.5), 0.7)), 0.6, 0.2),
     "XP": lambda: Tone(Curve(0.28, (0, D5), (0.4, A5), (1, D6)), 0.28, (1, 0.2, 0.1)) * Curve(0.28, (0, 0), (0.1, 1), (0.6, 0.7), (1, 0)),
     "Win": Fanfare,
+    # Celebrations
+    "LevelUp": LevelUp,
+    "DivisionUp": DivisionUp,
+    "LeagueUp": LeagueUp,
+    "NewBuilding": NewBuilding,
+    "NewCar": NewCar,
     # The prize wheel
     "WheelTyres": Tyres,
     "WheelTick": lambda: Mix((0, Click(1150, 0.05, 0.009)), (0, Thump(240, 0.08, 0.015), 0.6)),
     "WheelStop": CarStands,
     # Events: the place falls in and the crowd answers; points have reached a prize.
-    "FinalPlace": lambda: Mix((0, Thump(58, 0.5, 0.12), 1.6), (0.02, Click(1800, 0.08, 0.02), 0.4),
+    "FinalPlace": lambda: Mix((0, Thump(170, 0.4, 0.08), 1.4), (0, Brass(HOME, 0.7), 0.5), (0.02, Click(1800, 0.08, 0.02), 0.4),
                               (0.15, Crowd(2.4) * Curve(2.4, (0, 0), (0.15, 1), (0.5, 0.7), (1, 0)), 0.5)),
     "PrizeReached": lambda: Chime((D5, A5, D6), 0.07, 0.2, 1.41, 0.8),
     # Races
@@ -190,12 +272,18 @@ EFFECTS = {
     "Radio": lambda: Talk(Mix((0, Noise(0.09) * Fade(0.09, 0.05)), (0.1, Beep(1250, 0.07)), (0.18, Beep(1650, 0.07)),
                               (0.27, Noise(0.16, 3) * Fade(0.16, 0.05), 0.6))),
     "Select_Tyre": lambda: Mix((0, Thump(300, 0.2, 0.04), 0.6), (0.01, Band(Noise(0.12), 400, 2800) * Fade(0.12, 0.02)), (0.09, Click(2200, 0.06, 0.01), 0.6)),
-    "PushToPass": lambda: Mix((0, Whoosh(1.2, 400, 5200, 0.3)), (0, TEN.Run(Curve(1.2, (0, 6000), (0.4, 9000), (1, 9400)), 1.2)
-                                                              * Curve(1.2, (0, 0), (0.15, 1), (1, 0)), 0.5), (0, Thump(55, 0.5, 0.1), 1.2)),
+    "PushToPass": Boost,
     "PlaceGained": lambda: Mix((0, Whoosh(0.25, 900, 4200, 0.7), 0.4), (0.04, Chime((A4, D5, A5), 0.055, 0.08, 2, 0.7))),
-    "PlaceLost": lambda: Mix((0, Bell(E4, 0.3, 0.07, 2, 0.6)), (0.09, Bell(B4 / 2, 0.4, 0.09, 2, 0.6))),
+    "PlaceLost": lambda: Mix((0, Bell(E5, 0.3, 0.07, 2, 0.6)), (0.09, Bell(B4, 0.4, 0.09, 2, 0.6))),
     "PitStop": lambda: Mix((0, WheelGun(0.5, 1)), (0.12, WheelGun(0.45, 2), 0.7), (0.75, Thump(75, 0.2, 0.04), 1.2), (0.95, WheelGun(0.6, 3)),
                            (1.05, WheelGun(0.55, 4), 0.7), (1.75, Thump(60, 0.3, 0.06), 1.6)),
     "LeavePitStop": Launch,
     "LoadingScreen": IntoTheRace,
 }
+
+# Of those that aren't as loud as the others. The game plays each at a volume of its own, and what comes often, like a
+# card that is touched, at the full one. A rarer card is louder than a common one in the end.
+LOUDNESS = {"Card_Select": 0.05, "Card_Equip": 0.075, "UnlockSlot": 0.13, "PopUp_Open": 0.13, "Notification2": 0.12, "5": 0.16,
+            "Rarity_Common": 0.18, "Rarity_Rare": 0.18, "Rarity_Epic": 0.3, "Rarity_Blueprint": 0.15, "PrizeReached": 0.16,
+            "WheelTick": 0.09, "WheelTyres": 0.11, "WheelStop": 0.17, "LoadingScreen": 0.14, "Cups": 0.16, "PushToPass": 0.24,
+            "InRace": 0.15, "FinalPlace": 0.15, "Win": 0.26}

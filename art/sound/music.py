@@ -1,8 +1,10 @@
-"""The two tracks. Both are rings: what rings on at the end is heard at the beginning."""
+"""The two tracks. Both are rings in B minor, the key of the effects that sound over them (effects.py)."""
+
+from functools import cache
 
 import numpy as np
 
-from synth import RATE, Band, Bell, Curve, Echo, Fade, Noise, Tone
+from synth import Band, Bell, Curve, Fade, Noise, Ring, Tone
 
 
 def Note(steps):
@@ -10,107 +12,188 @@ def Note(steps):
     return 220 * 2 ** (steps / 12)
 
 
-class Track:
-    def __init__(self, beats, tempo):
+# Chords with their bass note first; the others lie close together, so that each leads to the next.
+CHORDS = {"Bm7": (-10, 0, 5, 7, 9), "Gmaj9": (-14, 0, 2, 5, 9), "D69": (-7, 0, 2, 7, 9), "Asus": (-12, 0, 2, 5, 7),
+          "A": (-12, 0, 2, 4, 7), "Em7": (-5, -2, 2, 5, 7), "F#m7": (-15, 0, 4, 7, 9)}
+
+
+class Track(Ring):
+    def __init__(self, bars, tempo):
+        self.beats = 4 * bars
         self.beat = 60 / tempo
-        self.sound = np.zeros((int(beats * self.beat * RATE), 2))
+        super().__init__(self.beats * self.beat)
 
     def Play(self, beat, signal, level=1.0, side=0.0):
-        """`side` from -1, left, to 1, right."""
-        places = (int(beat * self.beat * RATE) + np.arange(len(signal))) % len(self.sound)
-        np.add.at(self.sound, places, signal[:, None] * level * np.sqrt([(1 - side) / 2, (1 + side) / 2]))
+        self.Add(beat * self.beat, signal, level, side)
 
-    def Duck(self, every, depth):
-        """Everything gives way to the bass drum."""
-        since = np.arange(len(self.sound)) / RATE / self.beat % every
+    def Duck(self, depth):
+        """Everything gives way to the bass drum of each beat."""
+        since = np.linspace(0, self.beats, len(self.sound), endpoint=False) % 1
         self.sound *= (1 - depth * np.exp(-since * 5))[:, None]
 
-    def Ring(self, seconds, share):
-        """A wide room; each side has its own."""
-        for side in range(2):
-            dry = self.sound[:, side]
-            echo = np.fft.rfft(Echo(seconds, 20 + side), len(dry))
-            self.sound[:, side] += share * np.fft.irfft(np.fft.rfft(dry) * echo, len(dry))
 
-
-def Pad(notes, seconds):
+@cache
+def Pad(notes, seconds, bright=2200):
     swell = Curve(seconds, (0, 0), (0.25, 1), (0.75, 1), (1, 0))
-    tones = sum(Tone(Note(note) * detune, seconds, (1, 0.45, 0.25, 0.12, 0.06))
+    tones = sum(Tone(Note(note) * detune, seconds, (1, 0.5, 0.35, 0.25, 0.18, 0.12, 0.08))
                 for note in notes for detune in (0.996, 1, 1.005))
-    return Band(tones, 80, 2200) * swell / len(notes)
+    return Band(tones, 160, bright) * swell / len(notes)
 
 
-def Keys(note, seconds=1.6):
+@cache
+def Keys(note, seconds=1.8, half=0.4):
     """An electric piano."""
-    return Bell(Note(note), seconds, 0.35, 1, 0.9) + 0.15 * Bell(Note(note) * 4, seconds, 0.06, 3.5, 0.5)
+    return Bell(Note(note), seconds, half, 1, 1.6) + 0.45 * Bell(Note(note) * 4, seconds, 0.09, 3.5, 1)
 
 
-def Drum(pitch=50, seconds=0.4):
-    return Tone(Curve(seconds, (0, pitch * 4), (0.08, pitch * 1.4), (1, pitch * 0.9)), seconds) * Fade(seconds, 0.09)
+@cache
+def Pluck(note, half=0.07):
+    return Tone(Note(note), 0.5, (1, 0.6, 0.5, 0.4, 0.3, 0.2, 0.15)) * Fade(0.5, half)
 
 
+@cache
+def Bass(note, seconds=0.9, half=0.25):
+    """Its overtones are what a phone has of it."""
+    return Tone(Note(note), seconds, (1, 0.8, 0.6, 0.35, 0.2, 0.1)) * Fade(seconds, half)
+
+
+@cache
+def Drum(pitch=50, seconds=0.35):
+    return Tone(Curve(seconds, (0, pitch * 7), (0.06, pitch * 2), (0.2, pitch * 1.2), (1, pitch * 0.9)), seconds) * Fade(seconds, 0.07)
+
+
+@cache
 def Hat(seconds, seed):
-    return Band(Noise(seconds, seed), 7000, 15000) * Fade(seconds, seconds / 6)
+    return Band(Noise(seconds, seed), 5500, 11000) * Fade(seconds, seconds / 6)
 
 
-def Snap(seed):
-    return Band(Noise(0.25, seed), 900, 6500) * Fade(0.25, 0.03)
+@cache
+def Snap(seed, low=900):
+    return Band(Noise(0.25, seed), low, 5500) * Fade(0.25, 0.03)
+
+
+def Sing(track, bar, notes, voice, level, side=0.0, higher=0):
+    """A melody: pairs of its beat and its note."""
+    for number, (beat, note) in enumerate(notes):
+        track.Play(4 * bar + beat + 0.012 * (number % 3), voice(note + higher), level * (1 - 0.12 * (number % 2)), side)
+
+
+# Phrases of two bars for the workshop: call, answer, the call that falls, the way back.
+CALL = ((0.5, 21), (1.5, 19), (2, 17), (3.5, 14), (4.5, 17), (5.5, 19))
+ANSWER = ((0, 21), (1, 24), (1.5, 21), (3, 19), (4.5, 17), (6, 19))
+FALL = ((0.5, 21), (1.5, 19), (2, 17), (3.5, 14), (5, 12), (6.5, 14))
+RETURN = ((0, 22), (1, 21), (1.5, 19), (3, 17), (4, 19), (6, 16))
+# And for its wider second theme.
+WIDE = ((0, 26), (1.5, 24), (2.5, 21), (4, 24), (5.5, 21), (6.5, 19))
+HIGH = ((0, 21), (1.5, 24), (2.5, 28), (4, 26), (6, 21))
+REST = ((0, 21), (2, 17), (4, 12), (5.5, 14))
 
 
 def Headquarters():
-    """A calm evening in the workshop: wide chords, a few keys, a soft pulse."""
-    track = Track(64, 84)
+    """A calm evening in the workshop. Eight bars each: arrival, theme, variation, a break, a wider theme, the way home."""
+    parts = (("Bm7 Bm7 Gmaj9 Gmaj9 D69 D69 Asus A", {2: REST, 6: ((2, 19), (6, 16))}),
+             ("Bm7 Gmaj9 D69 Asus Bm7 Gmaj9 Em7 A", {0: CALL, 2: ANSWER, 4: FALL, 6: RETURN}),
+             ("Bm7 D69 Gmaj9 D69 Em7 Bm7 Gmaj9 Asus", {0: ANSWER, 2: FALL, 4: CALL, 6: REST}),
+             ("Gmaj9 Gmaj9 F#m7 F#m7 Em7 Em7 Asus A", {1: ((0, 26), (3, 21)), 3: ((0, 24), (3, 16)), 5: ((0, 22), (3, 17)),
+                                                       7: ((0, 19),)}),
+             ("Gmaj9 A F#m7 Bm7 Gmaj9 A D69 D69", {0: WIDE, 2: HIGH, 4: WIDE, 6: REST}),
+             ("Bm7 Gmaj9 D69 Asus Gmaj9 Gmaj9 Em7 A", {0: CALL, 2: ANSWER, 6: ((2, 17), (6, 16))}))
+    track = Track(48, 84)
     random = np.random.default_rng(12)
-    # D minor, B flat, F and C, each with a note more that keeps it open.
-    chords = ((-7, 0, 3, 8), (-11, -4, 0, 5), (-4, 0, 3, 7), (-9, -2, 5, 7)) * 4
-    scale = (5, 8, 10, 12, 15, 17, 20)
-    for bar, chord in enumerate(chords):
-        start = bar * 4
-        track.Play(start, Pad(chord, 5.5 * track.beat), 0.5, -0.4)
-        track.Play(start, Pad([note + 12 for note in chord[1:]], 5.5 * track.beat), 0.22, 0.4)
-        for beat in (0, 2.5):
-            track.Play(start + beat, Tone(Note(chord[0] - 12), 1.1, (1, 0.5, 0.2)) * Fade(1.1, 0.3), 0.45)
-        for eighth in range(8):
-            if random.random() < (0.35 if bar % 8 < 4 else 0.6):
-                nearest = min(scale, key=lambda note: abs(note - chord[1 + eighth % 3] - 12) + random.random() * 4)
-                track.Play(start + eighth / 2, Keys(nearest), 0.3, random.uniform(-0.5, 0.5))
-            if bar >= 4:
-                track.Play(start + eighth / 2 + (0.04 if eighth % 2 else 0), Hat(0.08, eighth), 0.1, 0.3)
-        if bar >= 4:
-            track.Play(start, Drum(46), 0.7)
-            track.Play(start + 2.5, Drum(46), 0.45)
-            track.Play(start + 2, Snap(bar), 0.16, -0.1)
-    track.Ring(2.8, 0.45)
+    for part, (chords, melody) in enumerate(parts):
+        hasBeat = part in (1, 2, 4, 5)
+        for bar, name in enumerate(chords.split()):
+            start = 4 * (8 * part + bar)
+            root, *upper = CHORDS[name]
+            track.Play(start - 0.5, Pad(tuple(upper), 5.5 * track.beat), 0.22 if hasBeat else 0.2, -0.4)
+            track.Play(start - 0.5, Pad(tuple(note + 12 for note in upper[1:]), 5.5 * track.beat, 6000), 0.15 if hasBeat else 0.11, 0.4)
+            # The last bars of the way home let go, so that the beginning arrives anew.
+            isLeaving = part == 5 and bar > 5
+            for beat, level in ((0, 0.4), (2.5, 0.28))[:1 if part in (0, 3) or isLeaving else 2]:
+                track.Play(start + beat, Bass(root), level)
+            if part in (2, 4):
+                for eighth in range(8):
+                    note = upper[(0, 2, 1, 3, 2, 0, 3, 1)[eighth]] + 12
+                    track.Play(start + eighth / 2 + (0.06 if eighth % 2 else 0), Pluck(note), random.uniform(0.1, 0.22),
+                               0.7 if eighth % 2 else -0.7)
+            elif hasBeat:
+                for beat in (1.5, 3):
+                    for note in upper[1:]:
+                        track.Play(start + beat, Keys(note, 0.7, 0.12), 0.12, 0.35)
+            if not hasBeat or isLeaving:
+                continue
+            track.Play(start, Drum(), 0.5)
+            track.Play(start + (2.5 if bar % 2 else 2.75), Drum(), 0.32)
+            for beat in (1, 3):
+                track.Play(start + beat, Snap(beat, 1400), 0.35 if part != 4 else 0.5, -0.15)
+            for eighth in range(8):
+                track.Play(start + eighth / 2 + (0.06 if eighth % 2 else 0), Hat(0.07, eighth), random.uniform(0.5, 1), 0.3)
+        for bar, notes in melody.items():
+            Sing(track, 8 * part + bar, notes, Keys, 0.36, 0.1)
+            if part == 3:
+                Sing(track, 8 * part + bar, notes, lambda note: Bell(Note(note), 3, 0.7, 2, 0.6), 0.14, -0.5, 12)
+    track.Echo(2.8, 0.4)
     return track.sound
 
 
+# Two bars each of the riff before the race, and what answers it.
+RIFF = ((0, 14), (0.75, 14), (1.5, 17), (2.5, 16), (3, 14), (4, 12), (4.75, 14), (6, 9))
+REPLY = ((0, 14), (0.75, 14), (1.5, 17), (2.5, 19), (3, 21), (4, 19), (5.5, 17), (6.5, 16))
+CLIMB = ((0, 17), (1.5, 19), (3, 21), (4, 21), (5.5, 24), (7, 21))
+
+
+def Lead(note):
+    return Band(Tone(Note(note), 0.7, [1 / n for n in range(1, 9)]) + Tone(Note(note) * 1.006, 0.7, [1 / n for n in range(1, 9)]),
+                200, 5000) * Fade(0.7, 0.16)
+
+
 def Qualifying():
-    """The minutes before the race: a pulse that doesn't stop."""
-    track = Track(128, 126)
-    roots = (-7, -7, -11, -9) * 8
-    for bar, root in enumerate(roots):
-        start = bar * 4
-        part = bar // 8
-        third = 3 if root == -7 else 4
-        figure = (0, 12, 7, 12, third, 12, 7, 19)
-        for sixteenth in range(16):
-            at = start + sixteenth / 4
-            accent = 1 if sixteenth % 4 else 0.55
-            bass = Band(Tone(Note(root - 12), 0.16, [1 / n for n in range(1, 12)]), 60, 1100 + 700 * part) * Fade(0.16, 0.06)
-            track.Play(at, bass, 0.5 * accent)
-            if part != 2 or sixteenth % 2 == 0:
-                pluck = Tone(Note(root + 12 + figure[sixteenth % 8]), 0.35, (1, 0.5, 0.3, 0.2)) * Fade(0.35, 0.05)
-                track.Play(at, pluck, 0.22 + 0.04 * part, 0.6 if sixteenth % 2 else -0.6)
-            if part:
-                track.Play(at, Hat(0.05, sixteenth), 0.14 if sixteenth % 4 == 2 else 0.06, 0.2)
-        for beat in range(4):
-            if part != 2 or bar % 8 > 5:
-                track.Play(start + beat, Drum(58, 0.3), 0.7)
-            if part and beat % 2:
-                track.Play(start + beat, Snap(beat), 0.35)
-        track.Play(start, Pad((root, root + 7, root + 12 + third, root + 19), 4.5 * track.beat), 0.35 + 0.05 * part)
-    track.Duck(1, 0.45)
-    track.Ring(1.6, 0.25)
+    """The minutes before the race: a pulse that doesn't stop. Eight bars each: it starts, the riff twice, a turn to
+    brighter chords, a break, the way up, and the riff with all there is, twice."""
+    home, bright = "Bm7 Bm7 Gmaj9 Asus Bm7 Bm7 Em7 F#m7", "Gmaj9 A D69 Bm7 Gmaj9 A Em7 Asus"
+    parts = ((home, {}), (home, {0: RIFF, 4: REPLY}), (home, {0: RIFF, 2: CLIMB, 4: REPLY, 6: RIFF}),
+             (bright, {0: CLIMB, 4: CLIMB, 6: REPLY}),
+             ("Em7 Em7 Gmaj9 Gmaj9 Bm7 Bm7 A A", {0: ((0, 14), (4, 17)), 4: ((0, 21), (4, 19))}), ("Gmaj9 Gmaj9 A A Gmaj9 Gmaj9 A A", {}),
+             (home, {0: RIFF, 2: REPLY, 4: RIFF, 6: CLIMB}), (bright, {0: CLIMB, 2: REPLY, 4: CLIMB, 6: RIFF}))
+    # How open the bass is, and which parts of the band play.
+    openness = (500, 900, 1200, 1500, 600, 1000, 1900, 1600)
+    track = Track(64, 126)
+
+    @cache
+    def Pulse(note, top):
+        return Band(Tone(Note(note), 0.18, [1 / n for n in range(1, 14)]), 60, top) * Fade(0.18, 0.06)
+
+    for part, (chords, melody) in enumerate(parts):
+        isFull, isBreak, isRising = part in (2, 3, 6, 7), part == 4, part == 5
+        for bar, name in enumerate(chords.split()):
+            start = 4 * (8 * part + bar)
+            root, *upper = CHORDS[name]
+            rise = bar / 8 if isRising else 0
+            for sixteenth in range(16):
+                at = start + sixteenth / 4
+                # Not on the beat, where the drum is, and an octave higher now and then.
+                octave = 12 if sixteenth in (3, 11, 14) else 0
+                track.Play(at, Pulse(root + octave, openness[part] * (1 + round(rise, 3))), 0.2 if sixteenth % 4 == 0 else 0.34)
+                if part and not isBreak and (sixteenth % 8 in (0, 3, 6) or isFull and sixteenth % 2 == 0):
+                    note = upper[(0, 2, 3, 1)[sixteenth // 2 % 4]] + 12
+                    track.Play(at, Pluck(note, 0.05), 0.2 + 0.08 * isFull, 0.6 if sixteenth % 4 else -0.6)
+                if part and (not isBreak or sixteenth % 4 == 2):
+                    track.Play(at, Hat(0.05, sixteenth), 1 if sixteenth % 4 == 2 else 0.4, 0.2)
+                if isRising and sixteenth % (4 if bar < 4 else 2 if bar < 6 else 1) == 0 and bar < 7:
+                    track.Play(at, Snap(sixteenth), 0.1 + 0.25 * rise)
+            for beat in range(4):
+                if not isBreak and not (isRising and bar > 5) and (part or bar > 3):
+                    track.Play(start + beat, Drum(56, 0.3), 0.6)
+                if beat % 2 and part and not isBreak and not isRising:
+                    track.Play(start + beat, Snap(beat), 0.45)
+            track.Play(start, Pad(tuple(upper), 4.6 * track.beat, 2600), 0.32 if isBreak else 0.2, -0.3)
+            track.Play(start, Pad(tuple(note + 12 for note in upper), 4.6 * track.beat, 5000), 0.1 + 0.08 * isFull, 0.3)
+        for bar, notes in melody.items():
+            Sing(track, 8 * part + bar, notes, Keys if isBreak else Lead, 0.34 if isBreak else 0.24, 0.15)
+            if part > 5:
+                Sing(track, 8 * part + bar, notes, Lead, 0.1, -0.4, 12)
+    track.Duck(0.35)
+    track.Echo(1.6, 0.25)
     return track.sound
 
 

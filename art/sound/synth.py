@@ -105,21 +105,50 @@ def Loop(signal, overlap):
     return looped
 
 
+class Ring:
+    """A loop for two loudspeakers without a seam: what rings on at its end is heard at its beginning."""
+
+    def __init__(self, seconds):
+        self.sound = np.zeros((int(seconds * RATE), 2))
+
+    def Add(self, second, signal, level=1.0, side=0.0):
+        """`side` from -1, left, to 1, right, or as a curve over the signal."""
+        both = signal[:, None] * level * np.sqrt(np.stack([1 - side, 1 + side], -1) / 2)
+        start = int(second * RATE) % len(self.sound)
+        while len(both):
+            count = min(len(both), len(self.sound) - start)
+            self.sound[start:start + count] += both[:count]
+            both, start = both[count:], 0
+
+    def Echo(self, seconds, share):
+        """A wide room; each side has its own."""
+        for side in range(2):
+            dry = self.sound[:, side]
+            echo = np.fft.rfft(Echo(seconds, 20 + side), len(dry))
+            self.sound[:, side] += share * np.fft.irfft(np.fft.rfft(dry) * echo, len(dry))
+
+
 def Drive(signal, strength):
     """Warmer and denser, as an amplifier that is turned up."""
     return np.tanh(signal / np.max(np.abs(signal)) * strength) / np.tanh(strength)
 
 
-def Normalized(signal, loudness=0.2):
-    """As loud as all others: by its loudest tenth of a second, with peaks that are rounded off."""
-    flat = signal if signal.ndim == 1 else np.sqrt(np.mean(signal ** 2, axis=1))
+def Heard(signal):
+    """What a phone's loudspeaker plays of it, with the pitches louder that the ear hears best."""
+    return Band(signal, 350, 10000) + 0.6 * Band(signal, 1800, 10000)
+
+
+def Normalized(signal, loudness):
+    """As loud as all others: by the loudest tenth of a second of what is heard, with peaks that are rounded off."""
+    sides = signal.reshape(len(signal), -1).T
+    power = np.mean([Heard(side) ** 2 for side in sides], axis=0)
     window = RATE // 10
-    power = np.convolve(flat ** 2, np.ones(window) / window, "same" if len(flat) > window else "full")
-    level = signal * loudness / np.sqrt(np.max(power))
+    sums = np.cumsum(np.pad(power, (window, window)))
+    level = signal * loudness / np.sqrt(np.max(sums[window:] - sums[:-window]) / window)
     return 0.95 * np.tanh(level / 0.95)
 
 
-def Save(path, signal, quality=3, loudness=0.2):
+def Save(path, signal, loudness, quality=3):
     path.parent.mkdir(parents=True, exist_ok=True)
     samples = (Normalized(signal, loudness) * 32767).astype("<i2")
     plain = path.with_suffix(".wav")

@@ -1,20 +1,17 @@
-"""Sounds of controls that are used all the time: three of each, alike but never the same. They are softer than all
-others, because they come so often."""
+"""Sounds of controls that are used all the time: three of each, alike but never the same."""
 
 from effects import A4, A5, D5, D6, GT, SIX, Click, Talk, Thump, WheelGun, Whoosh
 from engines import Engine
 from synth import Band, Bell, Curve, Fade, Loop, Mix, Noise, Tone
 
-LOUDNESS = 0.05
-
 
 def Rubber(pitch, seed):
-    return Mix((0, Thump(130 * pitch, 0.14, 0.03)), (0.01, Band(Noise(0.1, seed), 250, 1500) * Fade(0.1, 0.018), 0.9))
+    return Mix((0, Thump(290 * pitch, 0.12, 0.025)), (0.01, Band(Noise(0.1, seed), 400, 1900) * Fade(0.1, 0.018), 0.7))
 
 
 def Spring(pitch):
     """It gives way and swings back."""
-    return Tone(Curve(0.2, (0, 150 * pitch), (0.3, 250 * pitch), (0.6, 190 * pitch), (1, 220 * pitch)), 0.2,
+    return Tone(Curve(0.2, (0, 330 * pitch), (0.3, 520 * pitch), (0.6, 410 * pitch), (1, 460 * pitch)), 0.2,
                 (1, 0.5, 0.4, 0.2)) * Fade(0.2, 0.035)
 
 
@@ -22,6 +19,12 @@ def Blip(engine, pitch, seconds=0.45):
     """A short stab at the throttle."""
     turns = Curve(seconds, (0, 2600 * pitch), (0.35, 6800 * pitch), (1, 3000 * pitch))
     return engine.Run(turns, seconds) * Curve(seconds, (0, 0), (0.08, 0.8), (0.35, 1), (1, 0))
+
+
+def Stab(pitch, first, last):
+    """The driver answers with his right foot."""
+    load = 1 if last > first else 0.35
+    return SIX.Run(Curve(0.34, (0, first), (1, last)) * pitch, 0.34, load) * Curve(0.34, (0, 0), (0.12, 1), (0.4, 0.8), (1, 0))
 
 
 def Away(pitch, number):
@@ -34,8 +37,8 @@ def Away(pitch, number):
 VARIANTS = {
     # Menus
     "RandomPlay_UI_Menu_Select": lambda p, n: Mix((0, Click(1250 * p, 0.05, 0.009)), (0.02, Bell(D5 * p, 0.14, 0.03, 2, 0.6), 0.5)),
-    "Rnd_UI_Menu_Select_Bottom_Panel": lambda p, n: Mix((0, Thump(170 * p, 0.1, 0.022)), (0.005, Click(900 * p, 0.06, 0.011), 0.8)),
-    "Rnd_UI_Menu_Select_Building_Generic": lambda p, n: Mix((0, Thump(105 * p, 0.2, 0.04)), (0.05, Click(650 * p, 0.08, 0.014), 0.7),
+    "Rnd_UI_Menu_Select_Bottom_Panel": lambda p, n: Mix((0, Thump(340 * p, 0.09, 0.018)), (0.005, Click(900 * p, 0.06, 0.011), 0.5)),
+    "Rnd_UI_Menu_Select_Building_Generic": lambda p, n: Mix((0, Thump(240 * p, 0.16, 0.03)), (0.05, Click(650 * p, 0.08, 0.014), 0.7),
                                                             (0.06, Bell(A4 * p, 0.3, 0.06, 2, 0.7), 0.6)),
     "Rnd_UI_Menu_CloseWindow": lambda p, n: Mix((0, Whoosh(0.16, 700 * p, 2600 * p, 0.2, n + 3), 0.7), (0.07, Click(560 * p, 0.07, 0.012))),
     "Rnd_UI_Menu_WorldMap_SelectRace": lambda p, n: Mix((0, Click(1000 * p, 0.06, 0.01)), (0.03, Blip(SIX, p), 0.8)),
@@ -54,6 +57,8 @@ VARIANTS = {
     # Races
     "Rnd_UI_InGame_Grab_Card": lambda p, n: Talk(Mix((0, Click(1100 * p, 0.06, 0.01)), (0.05, Click(1450 * p, 0.06, 0.01), 0.7))),
     "Rnd_UI_InGame_TireSelect": lambda p, n: Mix((0, Rubber(p, n + 7)), (0.08, Click(1150 * p, 0.05, 0.009), 0.6)),
+    "Rnd_UI_InGame_PaceUp": lambda p, n: Stab(p, 5200, 8600),
+    "Rnd_UI_InGame_PaceDown": lambda p, n: Stab(p, 6400, 3600),
     "Rnd_UI_InGame_TireSwitch": lambda p, n: WheelGun(0.26 / p, n + 9),
     "Rnd_UI_Select_TiresType": lambda p, n: Mix((0, Rubber(p * 1.2, n + 13)), (0.05, Bell(A4 * p, 0.2, 0.04, 2, 0.7), 0.4)),
     "Rnd_Amb_3D_Acceleration": Away,

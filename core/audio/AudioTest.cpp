@@ -92,9 +92,11 @@ TEST_F(Audio, ControlsSoundInVariants) {
     SceneObject& control = world.scenes.Active().Create("Control");
     auto& player = control.Add<RandomClipPlayer>();
     player.audioClip = "Tick";
+    std::string last;
     for (int i = 0; i < 40; ++i) {
         player.OnDoSomeThing();
-        heard.insert(ears->Heard().back());
+        EXPECT_NE(ears->Heard().back(), last);
+        heard.insert(last = ears->Heard().back());
         world.AdvanceFor(0.1);
     }
     EXPECT_EQ(heard.size(), 3u);

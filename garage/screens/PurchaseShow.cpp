@@ -1,5 +1,6 @@
 #include "garage/screens/PurchaseShow.h"
 
+#include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
@@ -66,6 +67,8 @@ void PurchaseShow::Skip() {
 void PurchaseShow::LaunchSound() {
     if (m_car) PlayEngine(m_car->Id());
 }
+
+void PurchaseShow::PlayFanfare() { System<SoundManager>().PlaySound("NewCar", 0.4f); }
 
 void PurchaseShow::OnFrame() {
     constexpr float kDegreesPerSecond = 300;

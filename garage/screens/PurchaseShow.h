@@ -20,6 +20,8 @@ public:
 
     void Skip();
     void LaunchSound();
+    // The whole car is seen.
+    void PlayFanfare();
 
     void OnCreated() override;
     void OnStarted() override;
@@ -37,7 +39,7 @@ public:
     // After so many cars the player is asked what he thinks of the game.
     std::vector<int32_t> nmbCarsObtainedRateUsPopUp;
     MEMBERS(playableDirector, touches, fadeOut, stage, carStats, more, nmbCarsObtainedRateUsPopUp)
-    OPERATIONS(Skip, LaunchSound)
+    OPERATIONS(Skip, LaunchSound, PlayFanfare)
 
 private:
     Routine Play(float delay);

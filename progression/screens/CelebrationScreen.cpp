@@ -1,5 +1,6 @@
 #include "progression/screens/CelebrationScreen.h"
 
+#include "core/audio/SoundManager.h"
 #include "engine/scene/World.h"
 
 namespace torvane {
@@ -10,6 +11,7 @@ void CelebrationScreen::OnEnabled() {
     m_shownAt = World::Current().clock.UnscaledTime();
     anywhere->isInteractable = false;
     goOn->SetActive(false);
+    System<SoundManager>().PlaySound(sound, 0.4f);
 }
 
 void CelebrationScreen::OnFrame() {

@@ -20,7 +20,8 @@ public:
     Ref<SceneObject> goOn;
     // Until then taps do nothing, so that nobody misses it.
     float secondsToTap = 1;
-    MEMBERS(anywhere, goOn, secondsToTap)
+    std::string sound;
+    MEMBERS(anywhere, goOn, secondsToTap, sound)
     OPERATIONS(Close)
 
 protected:

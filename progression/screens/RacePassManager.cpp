@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
+#include "core/audio/SoundManager.h"
 #include "core/content/Season.h"
 #include "core/events/EventService.h"
 #include "core/locale/AmountText.h"
@@ -198,6 +199,7 @@ Routine RacePassManager::TierPurchaseAnim() {
     co_await Seconds(playerProgressAnim->ClipLength("RacePassTierClose"));
     co_await MoveTo(*playerProgressLimit, MarkBehind(RowsReached()), kDrive);
     playerProgressAnim->Play("RacePassTierOpen");
+    System<SoundManager>().PlaySound("PrizeReached", 0.5f);
     m_isDriving = false;
     m_isStale = true;
 }

@@ -1,5 +1,6 @@
 #include "progression/screens/RacePassRewardUi.h"
 
+#include "core/audio/SoundManager.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
@@ -95,6 +96,7 @@ Task<> RacePassRewardUi::ClaimReward() {
     }
     Refresh(true);
     Object().Get<Timeline>()->Play();
+    System<SoundManager>().PlaySound("PrizeReached", 0.3f);
 }
 
 } // namespace torvane

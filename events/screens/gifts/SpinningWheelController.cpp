@@ -4,6 +4,7 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
 #include "events/screens/gifts/SamplePrizes.h"
@@ -73,6 +74,7 @@ void SpinningWheelController::Begin() {
     m_motion.Start();
     m_turning = 0;
     smoke->Play();
+    squeal->SetMuted(System<Settings>().GetInt("SoundOn", 1) == 0);
     squeal->Play();
     if (std::exchange(m_hasSkidmarks, true)) return;
     Tween(*skidmarks, skidFadeInDuration, [this](float way) { skidmarks->color.a = way; }).SetEase(skidFadeEase);

@@ -36,6 +36,7 @@ Routine NewBuildingShow::Perform() {
     constexpr float kFade = 0.5f;
     System<SoundManager>().PlaySound("Transition_01", 0.1f);
     co_await Seconds(1);
+    System<SoundManager>().PlaySound("NewBuilding", 0.4f);
     fireworks->SetActive(true);
     managerCanvas->isInteractable = managerCanvas->blocksTouches = true;
     FadeTo(*managerCanvas, 1, kFade);
