@@ -18,8 +18,10 @@ namespace {
 constexpr double kFrame = ScriptedPlayer::kFrame;
 // Seconds after which a shot shows what it is there for.
 constexpr double kSettled = 1.3;
-// From the first look at the grid until three lamps are lit.
-constexpr double kLightsTime = 4;
+// From that picture of the grid until three of its lamps are lit.
+constexpr double kLightsTime = 1;
+// Until the race has its screen.
+constexpr double kFirstMetres = 4;
 constexpr double kLongestRace = 1200;
 // Seconds of the race at which he gives his orders.
 constexpr int kPushTime = 12;
@@ -113,7 +115,7 @@ public:
 
     void CutRaceShort() {
         m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race", 60);
-        m_world.AdvanceFor(kLightsTime, kFrame);
+        m_world.AdvanceFor(kFirstMetres, kFrame);
         System<RaceModel>().SkipRace();
         m_player.WaitUntil([&] { return State() == RacingState::ENDRACE; }, "The race's end", 60);
     }

@@ -5,7 +5,7 @@
 namespace torvane {
 namespace {
 
-constexpr float kDriveOutTime = 6;
+constexpr float kDriveOutTime = 0.85f;
 
 } // namespace
 

@@ -95,7 +95,7 @@ TEST_F(RaceFlow, ASprintIsLedByTaps) {
     OpenScene();
     m_taps.Press("SkipPractice", 60);
     ChooseTyres({"Left/Medium"});
-    m_taps.Press("Slot1/Mode3", 60);
+    m_taps.Press("Slot1/Mode3", 9);
     m_taps.Press("Slot2/Mode1");
     m_taps.Press("Tutorial_Boost");
     m_taps.Press("Tutorial_Boost2");

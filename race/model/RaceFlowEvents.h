@@ -59,6 +59,9 @@ struct OnStartGridSwitch {
 struct OnTurnOffGridCam {};
 struct OnRaceStarted {};
 
+// The screens tell another order of the cars.
+struct OnShownOrderChanged {};
+
 // The player wants to see less of the race.
 struct OnNextButtonPressed {};
 struct OnNextButtonConfirmed {
@@ -66,6 +69,17 @@ struct OnNextButtonConfirmed {
 };
 // He has seen enough of that; the end of the practice and of the race say so too.
 struct OnNextFinished {};
+
+// The player wants a car to go faster by so many paces, or slower; its driver follows in a moment.
+struct OnPaceWanted {
+    int indexCar = 0;
+    int change = 0;
+};
+// A car of the player has passed another one on the road.
+struct OnCarOvertaken {
+    int indexCar = 0;
+    int otherCar = 0;
+};
 
 // The player looks at another car.
 struct OnTargetSwitch {

@@ -8,6 +8,7 @@
 #include "core/services/ILoadingService.h"
 #include "core/services/PlayerStatus.h"
 #include "player/record/UserService.h"
+#include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceLog.h"
 #include "race/model/TutorialRace.h"
 #include "race/sim/Decisions.h"
@@ -137,6 +138,7 @@ void RaceModel::StartMultiRace() {
     AddOpponents();
     PlaceOnGrid(race);
     RaceSimulator(race).SetLapNumber(race.LapNb);
+    shownOrder = ShownOrder(race.ranking.aiPosition);
     IsReady = true;
     OnReady();
 }
@@ -170,6 +172,7 @@ void RaceModel::Update(float delta) {
     ReadSwitches();
     RaceSimulator(race).Update(delta);
     if (m_tutorialScript) m_tutorialScript->UpdateTutoInstructions(race);
+    ShowOrder(delta);
     DispatchEvents();
 
     CarUpdate update{.Delta = delta, .Frame = m_frame++};
@@ -182,6 +185,18 @@ void RaceModel::Update(float delta) {
         OnCarUpdate(update);
     }
     if (race.CarCount > 0 && race.ranking.carsCompleted == race.CarCount && !isAtFlag) CompleteRace();
+}
+
+// The player reads no faster when he lets the race run fast.
+void RaceModel::ShowOrder(float delta) {
+    if (race.state != RacingState::RACE) return;
+    const float seconds = isFastForward ? delta / static_cast<float>(tuning.FrameSkip) : delta;
+    if (!shownOrder.Follow(race, seconds)) return;
+    System<EventService>().TriggerEvent(OnShownOrderChanged{});
+    for (const int car : race.playerCars) {
+        const int other = shownOrder.PassedBy(race, car);
+        if (other != -1) System<EventService>().TriggerEvent(OnCarOvertaken{car, other});
+    }
 }
 
 void RaceModel::SwitchDriveMode(int carIndex, DriverState driveMode) {

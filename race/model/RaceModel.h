@@ -5,6 +5,7 @@
 #include "race/model/Participants.h"
 #include "race/model/RaceMoment.h"
 #include "race/model/RaceOutcome.h"
+#include "race/model/ShownOrder.h"
 #include "race/model/TeamRanking.h"
 #include "race/sim/PitStops.h"
 #include "race/sim/Progress.h"
@@ -54,6 +55,7 @@ public:
     // The player's own comes first.
     std::vector<RacePlayer> Participants;
     Race race;
+    ShownOrder shownOrder;
     // Rates the player's drivers; none before the practice.
     std::optional<RacePlayerPerfs> Perfs;
     bool IsReady = false;
@@ -116,8 +118,13 @@ public:
     void SkipRace() { FinishRace(race); }
 
     const RacePlayer& TeamOf(int carIndex) const { return Participants.at(race.teams.at(carIndex)); }
+    // As GetPositionByIndex, but as the screens tell it.
+    int ShownPosition(int carIndex) const { return GetPositionByIndex(race, carIndex, shownOrder.Cars()); }
     // As they stand now, the leading one first.
-    std::vector<TeamInfo> RankTeams() const { return torvane::RankTeams(race, Participants, bestLaps); }
+    std::vector<TeamInfo> RankTeams() const { return RankTeams(race.ranking.aiPosition); }
+    std::vector<TeamInfo> RankTeams(const RaceOrder& order) const {
+        return torvane::RankTeams(race, order, Participants, bestLaps);
+    }
     // Seconds of the simulation as the player reads them. Once for each time.
     float ShownTime(float seconds) const { return seconds * tuning.TimerMultiplier; }
 
@@ -128,6 +135,7 @@ private:
     void AddOpponents();
     void PlanRace();
     void DispatchEvents();
+    void ShowOrder(float delta);
     void Hear(const RaceEvent& event);
     void RaiseOnRaceResultEvent(const OnCarResult& result);
     void CompleteRace();

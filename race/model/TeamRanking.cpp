@@ -12,7 +12,7 @@ int PointsOf(const Race& race, int car, int place) {
     return car == -1 || race.cars[car].retired ? 0 : ComputeRacePoints(place - 1);
 }
 
-TeamInfo Describe(const Race& race, const RacePlayer& team, const BestLaps& bestLaps) {
+TeamInfo Describe(const Race& race, const RaceOrder& order, const RacePlayer& team, const BestLaps& bestLaps) {
     const PlayerModel& player = System<PlayerModel>();
     TeamInfo info{.Id = team.Id,
                   .Name = team.Name,
@@ -22,7 +22,7 @@ TeamInfo Describe(const Race& race, const RacePlayer& team, const BestLaps& best
     const auto place = [&](size_t slot, int& car, int& position) {
         if (slot >= team.Positions.size()) return;
         car = team.Positions[slot];
-        position = GetPositionByIndex(race, car) + 1;
+        position = GetPositionByIndex(race, car, order) + 1;
         info.racePoints += PointsOf(race, car, position);
         const BestLapData* fastest = bestLaps.CurrentBestLap();
         if (fastest && fastest->CarIndex == car) info.racePoints += BestLaps::BonusPoint;
@@ -34,10 +34,10 @@ TeamInfo Describe(const Race& race, const RacePlayer& team, const BestLaps& best
 
 } // namespace
 
-std::vector<TeamInfo> RankTeams(const Race& race, const std::vector<RacePlayer>& participants,
+std::vector<TeamInfo> RankTeams(const Race& race, const RaceOrder& order, const std::vector<RacePlayer>& participants,
                                 const BestLaps& bestLaps) {
     std::vector<TeamInfo> teams;
-    for (const RacePlayer& team : participants) teams.push_back(Describe(race, team, bestLaps));
+    for (const RacePlayer& team : participants) teams.push_back(Describe(race, order, team, bestLaps));
     // A team of one car wins a draw.
     std::ranges::stable_sort(teams, {}, [](const TeamInfo& team) {
         return std::pair(-team.racePoints, std::min(team.firstCarPosition, team.secondCarPosition));

@@ -6,9 +6,9 @@
 
 namespace torvane {
 
-// Where the teams stand, the leading one first: by the points of both cars and of the fastest lap, then by the better
-// car's place.
-std::vector<TeamInfo> RankTeams(const Race& race, const std::vector<RacePlayer>& participants,
+// Where the teams stand in that order of the cars, the leading one first: by the points of both cars and of the fastest
+// lap, then by the better car's place.
+std::vector<TeamInfo> RankTeams(const Race& race, const RaceOrder& order, const std::vector<RacePlayer>& participants,
                                 const BestLaps& bestLaps);
 
 // Seconds that both cars of a team needed, once the race is over.

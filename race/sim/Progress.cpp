@@ -263,9 +263,10 @@ void FinishRace(Race& race) {
     UpdatePreviousPositions(race);
 }
 
-int GetPositionByIndex(const Race& race, int car) {
+int GetPositionByIndex(const Race& race, int car) { return GetPositionByIndex(race, car, race.ranking.aiPosition); }
+
+int GetPositionByIndex(const Race& race, int car, const RaceOrder& order) {
     if (race.cars[car].retired) return race.ranking.finalPositionsByIndex[car];
-    const auto& order = race.ranking.aiPosition;
     return static_cast<int>(std::ranges::find(order, car) - order.begin());
 }
 

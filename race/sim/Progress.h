@@ -15,5 +15,7 @@ void FinishRace(Race& race);
 
 // The place of a car, 0 for the first; that of a retired one lies behind all others.
 int GetPositionByIndex(const Race& race, int car);
+// The same in another order of the cars.
+int GetPositionByIndex(const Race& race, int car, const RaceOrder& order);
 
 } // namespace torvane

@@ -37,6 +37,8 @@ void CarEffects::OnCreated() {
     events.AddListener(*this, &CarEffects::HearBoost);
     events.AddListener(*this, &CarEffects::HearEndBoost);
     events.AddListener(*this, &CarEffects::HearDriveMode);
+    events.AddListener(*this, &CarEffects::HearPace);
+    events.AddListener(*this, &CarEffects::HearOvertaken);
     events.AddListener(*this, &CarEffects::HearBroken);
     events.AddListener(*this, &CarEffects::HearRetired);
     events.AddListener(*this, &CarEffects::HearGarageEnter);
@@ -127,6 +129,15 @@ void CarEffects::HearEndBoost(const OnEndBoost& event) {
 void CarEffects::HearDriveMode(const OnDriveModeConfirmed& event) {
     CarFX* effects = m_cars->Effects(event.indexCar);
     if (effects) effects->EnableDriveModeTrailEmission(event.driverState >= DriverState::ONE);
+}
+
+void CarEffects::HearPace(const OnPaceWanted& event) {
+    CarFX* effects = m_cars->Effects(event.indexCar);
+    if (effects && event.change > 0) effects->exhaust->Play();
+}
+
+void CarEffects::HearOvertaken(const OnCarOvertaken& event) {
+    if (CarFX* effects = m_cars->Effects(event.indexCar)) effects->PulseGroundCursor();
 }
 
 // It smokes while it still rolls, and more once it stands.

@@ -33,6 +33,8 @@ private:
     void HearBoost(const OnBoost& event);
     void HearEndBoost(const OnEndBoost& event);
     void HearDriveMode(const OnDriveModeConfirmed& event);
+    void HearPace(const OnPaceWanted& event);
+    void HearOvertaken(const OnCarOvertaken& event);
     void HearBroken(const OnCarBroken& event);
     void HearRetired(const OnCarRetired& event);
     void HearGarageEnter(const OnPitStopGarageEnter& event);

@@ -1,6 +1,7 @@
 #include "race/view/CarFX.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/ObjectMotion.h"
 
 namespace torvane {
 
@@ -30,7 +31,7 @@ void CarFX::SetFXGradient(GradientType gradientType) {
     const Gradient& gradient = isPlayers ? playerGradient : isOpponents ? opponentGradient : regularGradient;
     carTrail->gradient = gradient;
     for (const auto& trail : driveModeTrail) trail->gradient = gradient;
-    pushToPassFX->colorOverLifetime = gradient;
+    pushToPassFX->colorOverLifetime = exhaust->colorOverLifetime = gradient;
     SetCursorColor(isPlayers ? targetedPlayerColor : isOpponents ? opponentColor : kInvisible);
     topViewMark->color = gradient.At(0).WithAlpha(1);
     if (isPlayers) topViewMark->size *= kPlayersMark;
@@ -40,6 +41,13 @@ void CarFX::SetCursorColor(Color color) {
     for (SpriteView* sprite : groundCursor->GetAllBelow<SpriteView>(SceneObject::Including::Inactive)) {
         sprite->color = color;
     }
+}
+
+void CarFX::PulseGroundCursor() {
+    constexpr float kWider = 1.5f;
+    KillTweens(*groundCursor);
+    groundCursor->SetLocalScale({kWider, 1, kWider});
+    ScaleTo(*groundCursor, {1, 1, 1}, 0.45f).SetEase(Ease::OutCubic);
 }
 
 void CarFX::EnableDriveModeTrailEmission(bool value) {

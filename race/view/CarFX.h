@@ -18,6 +18,8 @@ public:
     void EnableQualifTrailEmission(bool value) { carTrail->emits = value; }
     void EnableDriveModeTrailEmission(bool value);
     void EnableGroundCursor(bool value) { groundCursor->SetActive(value); }
+    // The car has won something.
+    void PulseGroundCursor();
     void EnableRainParticles(Weather current);
     // A slow car hardly stirs up the water. In metres a second.
     void SetSpeed(float speed);
@@ -35,6 +37,8 @@ public:
     Ref<Trail> carTrail;
     std::vector<Ref<Trail>> driveModeTrail;
     Ref<ParticleEmitter> pushToPassFX;
+    // When its driver steps on it.
+    Ref<ParticleEmitter> exhaust;
     Ref<ParticleEmitter> smokeBroken;
     Ref<ParticleEmitter> smokeDamagedMotor;
     std::vector<Ref<ParticleEmitter>> smokeBurnTires;
@@ -51,9 +55,9 @@ public:
     Color targetedPlayerColor;
     Color untargetedPlayerColor;
     Color opponentColor;
-    MEMBERS(carTrail, driveModeTrail, pushToPassFX, smokeBroken, smokeDamagedMotor, smokeBurnTires, rainParticles,
-            groundCursor, chevron, lightCars, topViewMark, playerGradient, opponentGradient, regularGradient,
-            targetedPlayerColor, untargetedPlayerColor, opponentColor)
+    MEMBERS(carTrail, driveModeTrail, pushToPassFX, exhaust, smokeBroken, smokeDamagedMotor, smokeBurnTires,
+            rainParticles, groundCursor, chevron, lightCars, topViewMark, playerGradient, opponentGradient,
+            regularGradient, targetedPlayerColor, untargetedPlayerColor, opponentColor)
 
 private:
     void SetCursorColor(Color color);

@@ -3,6 +3,7 @@
 #include "core/audio/RandomClipPlayer.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/Tween.h"
 #include "engine/scene/view/Sky.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "race/model/RaceModel.h"
@@ -26,6 +27,9 @@ constexpr float kNextLeaves = 1;
 // Metres that the first car drives along the lane, and how much less the next one, so that it stops behind.
 constexpr float kAlongLane = 14;
 constexpr float kShorter = 3;
+// As they start, the camera goes near to the first one, until the grid is shown.
+constexpr float kNear = 6;
+constexpr float kNearTime = 0.85f;
 constexpr float kWideView = 38;
 constexpr float kUprightView = 62;
 
@@ -101,6 +105,10 @@ std::vector<Vector2> CarPositionsQualif::WayOut(Vector2 place, float end) const 
 
 void CarPositionsQualif::HearMatchmakingFinished(const OnMatchmakingFinished&) {
     if (!show->IsActive()) return;
+    float& distance = cam->middleRing.radius;
+    Tween(*cam, kNearTime, [&distance, from = distance](float way) {
+        distance = std::lerp(from, kNear, way);
+    }).SetEase(Ease::InQuad);
     m_driveOuts.clear();
     float wait = World::Current().random.Range(0.1f, 0.4f);
     float end = kAlongLane;

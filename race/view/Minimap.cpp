@@ -113,7 +113,7 @@ void Minimap::ChooseCars() {
             for (size_t i = 0; i < 2; ++i) {
                 // Beating the rival takes no place.
                 if (places[i] < 1) continue;
-                const int car = race.ranking.aiPosition[static_cast<size_t>(places[i] - 1)];
+                const int car = m_model.shownOrder.Cars()[static_cast<size_t>(places[i] - 1)];
                 if (!race.IsPlayers(car)) m_cars[i + 2] = car;
             }
             return;
@@ -159,11 +159,10 @@ void Minimap::Follow(int marker) {
     pastilles[static_cast<size_t>(marker)]->Object().SetActive(car != kNoCar && !isBetweenBlinks);
     if (car == kNoCar) return;
     const Race& race = m_model.race;
-    const auto place = std::ranges::find(race.ranking.aiPosition, car) - race.ranking.aiPosition.begin();
     const bool isInPits = race.cars[car].pitstop;
     const CarProgress& progress = race.progress[car];
     UpdateCarPosition(isInPits ? progress.currentIndexOnRacingLine : progress.currentIndexOnRacingTrack, marker,
-                      race.cars[car].retired ? race.CarCount + 1 : static_cast<int>(place) + 1, isInPits);
+                      race.cars[car].retired ? race.CarCount + 1 : m_model.ShownPosition(car) + 1, isInPits);
 }
 
 void Minimap::UpdateCarPosition(int index, int marker, int position, bool pitStop) {

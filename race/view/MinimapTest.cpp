@@ -19,7 +19,9 @@ protected:
         return object.IsActive() ? object.GetBelow<Label>()->text : "";
     }
     void Order(std::initializer_list<int> leaders) {
-        std::ranges::copy(leaders, m_model.race.ranking.aiPosition.begin());
+        RaceOrder order{};
+        std::ranges::copy(leaders, order.begin());
+        m_model.shownOrder = ShownOrder(order);
     }
 
     SceneTransitionController& m_transition = System<SceneTransitionController>();

@@ -40,6 +40,12 @@ constexpr float kTabletAim = 0.45f;
 constexpr float kBoostView = 7;
 constexpr float kBoostLower = 0.3f;
 constexpr float kFeeling = 6;
+// Degrees by which the view opens for a blink: when a boost begins, for a higher pace, and for a car that is passed.
+constexpr float kBoostPush = 7;
+constexpr float kPacePush = 3;
+constexpr float kPassPush = 3;
+// In how many parts of a second a push is at its height.
+constexpr float kPushing = 11;
 constexpr float kShake = 0.12f;
 constexpr float kShakeSpeed = 70;
 // Metres from the road's middle at which a car's outer wheels reach the kerb, and how much such a road turns.
@@ -59,6 +65,8 @@ void RacingCamera::OnCreated() {
     events.AddListener(*this, &RacingCamera::HearDisplayed);
     events.AddListener(*this, &RacingCamera::HearResults);
     events.AddListener(*this, &RacingCamera::HearTarget);
+    events.AddListener(*this, &RacingCamera::HearPace);
+    events.AddListener(*this, &RacingCamera::HearOvertaken);
     SceneTouches& touches = System<SceneTouches>();
     touches.dragBegan.Add(*this, [this](const SceneTouch&) { Grab(); });
     touches.dragged.Add(*this, [this](const SceneTouch& touch) { Swipe(touch); });
@@ -76,6 +84,8 @@ void RacingCamera::SwitchCameraTarget(int indexCar) {
     SceneObject* car = FindSystem<CarDisplay>() ? System<CarDisplay>().CarObject(indexCar) : nullptr;
     if (!car) return;
     m_targetIndex = indexCar;
+    // Only a boost that begins now is felt.
+    m_isBoosting = true;
     rig->follow = rig->lookAt = car;
     rig->vertical = ZoomShare();
 }
@@ -86,7 +96,8 @@ void RacingCamera::UpdateCamera(float delta) {
     if (!Target() && m_targetIndex != -1) SwitchCameraTarget(m_targetIndex);
     if (!Target()) return;
     FeelDriving(delta);
-    rig->fieldOfView = (World::Current().screen.IsLandscape() ? kWideView : kUprightView) + kBoostView * m_boost;
+    rig->fieldOfView =
+        (World::Current().screen.IsLandscape() ? kWideView : kUprightView) + kBoostView * m_boost + m_push;
     TurnOn();
     Aim();
     Zoom(delta);
@@ -139,8 +150,28 @@ void RacingCamera::FeelDriving(float seconds) {
     const auto follow = [seconds](float& value, bool isThere) {
         value += ((isThere ? 1.0f : 0.0f) - value) * std::min(seconds * kFeeling, 1.0f);
     };
-    follow(m_boost, System<RaceModel>().race.boosts[m_targetIndex].IsBoosting);
-    follow(m_shaking, IsOnKerb());
+    const bool isBoosting = System<RaceModel>().race.boosts[m_targetIndex].IsBoosting;
+    if (!std::exchange(m_isBoosting, isBoosting) && isBoosting) Push(kBoostPush);
+    follow(m_boost, isBoosting);
+    follow(m_shaking, IsOnKerb() || m_push > kBoostPush / 2);
+    // A spring that doesn't swing.
+    const float step = (m_pushSpeed + kPushing * m_push) * seconds;
+    const float rest = std::exp(-kPushing * seconds);
+    m_push = (m_push + step) * rest;
+    m_pushSpeed = (m_pushSpeed - kPushing * step) * rest;
+}
+
+void RacingCamera::Push(float degrees) {
+    const bool isWatched = !GlobalCamera::IsSeenFromAbove() && !System<RaceModel>().isFastForward;
+    if (isWatched) m_pushSpeed += degrees * kPushing * std::numbers::e_v<float>;
+}
+
+void RacingCamera::HearPace(const OnPaceWanted& event) {
+    if (event.indexCar == m_targetIndex) Push(event.change > 0 ? kPacePush : -kPacePush);
+}
+
+void RacingCamera::HearOvertaken(const OnCarOvertaken& event) {
+    if (event.indexCar == m_targetIndex) Push(kPassPush);
 }
 
 // They lie where the road turns.

@@ -37,6 +37,8 @@ private:
     void Aim();
     // The picture tells how the car drives.
     void FeelDriving(float seconds);
+    // The car leaps ahead and the view opens by so many degrees for a blink; below 0 it falls back.
+    void Push(float degrees);
     bool IsOnKerb() const;
     // Away from the car, or towards it below 0.
     void Pull(float way);
@@ -45,6 +47,8 @@ private:
     void HearDisplayed(const OnQualifStartDisplay&) { SetShown(true); }
     void HearResults(const OnRaceResultPanelDisplay&) { SetShown(false); }
     void HearTarget(const OnTargetSwitch& event) { SwitchCameraTarget(event.indexCar); }
+    void HearPace(const OnPaceWanted& event);
+    void HearOvertaken(const OnCarOvertaken& event);
     void SetShown(bool value);
 
     int m_targetIndex = -1;
@@ -58,6 +62,10 @@ private:
     // From 0 to 1: how far a boost has widened the picture, and how much it shakes.
     float m_boost = 0;
     float m_shaking = 0;
+    bool m_isBoosting = false;
+    // Degrees, and how they change.
+    float m_push = 0;
+    float m_pushSpeed = 0;
 };
 
 } // namespace torvane

@@ -73,6 +73,23 @@ TEST_F(CarCamera, LeavesTouchesOnTheScreensControlsAlone) {
     EXPECT_EQ(m_camera->distance, 300);
 }
 
+TEST_F(CarCamera, OpensForABlinkWhenThePlayerWantsMoreSpeed) {
+    const auto widest = [this](const OnPaceWanted& order) {
+        const float before = m_camera->rig->fieldOfView;
+        Tell(order);
+        float most = 0;
+        for (int frame = 0; frame < 50; ++frame) {
+            Frame();
+            most = std::max(most, m_camera->rig->fieldOfView - before);
+        }
+        EXPECT_NEAR(m_camera->rig->fieldOfView, before, 0.1f);
+        return most;
+    };
+    EXPECT_GT(widest({0, 2}), 2);
+    EXPECT_LT(widest({0, -2}), 0.1f);
+    EXPECT_LT(widest({1, 2}), 0.1f) << "he looks at the other car";
+}
+
 TEST_F(CarCamera, StaffStepAnotherOneThroughItsPlaces) {
     SceneObject& object = Copy(Template("Places", R"(
         <Camera name="Eye"><SwitchCamera camera="Eye" cameraPositions="Places"/>

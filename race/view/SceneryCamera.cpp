@@ -31,13 +31,19 @@ constexpr float kUprightShare = 1.4f;
 constexpr double kFinishTime = 6;
 constexpr auto kFirstFreeRace = TutorialState::FIRSTRACE_END;
 
-// The way of a camera while it shows something that stands.
-struct Flight {
-    Vector3 from;
-    Vector3 to;
+// Round the player's car while the lights come on: degrees from straight ahead of it, metres from it and above the
+// ground, and how far beyond it the camera looks.
+struct GridView {
+    float angle;
+    float distance;
+    float height;
+    float ahead;
 };
-// As the car has its sides: to the right, up, and ahead.
-constexpr Flight kGridCarFlight{{0.4f, 3.4f, 4.6f}, {-0.9f, 1.3f, 5.6f}};
+constexpr GridView kGridFront{12, 5.7f, 1.3f, 0};
+constexpr GridView kGridBack{174, 8, 3, 12};
+// Metres by which it comes nearer beside the car.
+constexpr float kGridNearer = 1;
+constexpr float kCatchUpTime = 1;
 // As the car has its sides. Its team mate stands behind it.
 constexpr Vector3 kPlayerCarsPlace{-1.2f, 2.6f, 5.8f};
 constexpr Vector3 kOpponentCarsPlace{1.6f, 3, -8};
@@ -85,6 +91,7 @@ void SceneryCamera::OnCreated() {
     events.AddListener(*this, &SceneryCamera::HearPracticeBegin);
     events.AddListener(*this, &SceneryCamera::HearStartGrid);
     events.AddListener(*this, &SceneryCamera::HearTutorialLights);
+    events.AddListener(*this, &SceneryCamera::HearLights);
     events.AddListener(*this, &SceneryCamera::HearStartGridSwitch);
     events.AddListener(*this, &SceneryCamera::HearTurnOff);
     events.AddListener(*this, &SceneryCamera::HearLastMeters);
@@ -129,7 +136,9 @@ void SceneryCamera::DisableAllVirtualCameras() {
 
 void SceneryCamera::OpenFromBlack() {
     constexpr float kAtOnce = 0.01f;
-    System<EventService>().TriggerEvent(OnFadeToBlack{.fadeInTime = kAtOnce});
+    constexpr float kOpening = 0.2f;
+    System<EventService>().TriggerEvent(
+        OnFadeToBlack{.fadeInTime = kAtOnce, .fadeOutTime = kOpening, .waitTime = kAtOnce});
 }
 
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
@@ -167,16 +176,32 @@ void SceneryCamera::HearTutorialLights(const OnTutoRacingLightSequence&) {
     System<EventService>().TriggerEvent(OnGridSequenceEnded{});
 }
 
-// It stays there for the lights.
 void SceneryCamera::ShowGridCar() {
     SceneObject* car = System<CarDisplay>().CarObject(TheRace().race.playerCars[0]);
     if (!car) return;
     Show(*m_gridCar, car);
-    const Pose& pose = car->WorldPose();
-    m_gridCar->Object().SetWorldPosition(pose.ToOuter(kGridCarFlight.from));
-    MoveTo(m_gridCar->Object(), pose.ToOuter(kGridCarFlight.to), Object().Get<Timeline>()->Duration())
-        .SetEase(Ease::OutSine);
+    PlaceGridCamera(0);
     System<EventService>().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
+}
+
+void SceneryCamera::HearLights(const OnRacingLightSequence& event) {
+    if (m_gridCar) Tween(*m_gridCar, event.time, [this](float way) { PlaceGridCamera(way); }).SetEase(Ease::InOutSine);
+}
+
+// On the side where no other car stands.
+void SceneryCamera::PlaceGridCamera(float way) {
+    if (!m_gridCar->lookAt) return;
+    const int car = TheRace().race.playerCars[0];
+    const Pose& pose = m_gridCar->lookAt->WorldPose();
+    const SceneObject* neighbour = System<CarDisplay>().CarObject(car > 0 ? car - 1 : car + 1);
+    const float side = neighbour && pose.ToInner(neighbour->WorldPose().position).x > 0 ? -1.0f : 1.0f;
+    const float angle = std::lerp(kGridFront.angle, kGridBack.angle, way) * kDegrees;
+    const float distance =
+        std::lerp(kGridFront.distance, kGridBack.distance, way) - kGridNearer * std::sin(angle) * std::sin(angle);
+    m_gridCar->Object().SetWorldPosition(
+        pose.ToOuter({side * distance * std::sin(angle), std::lerp(kGridFront.height, kGridBack.height, way),
+                      distance * std::cos(angle)}));
+    m_gridCar->lookAtOffset.z = std::lerp(kGridFront.ahead, kGridBack.ahead, std::pow(way, 8.0f));
 }
 
 // A tap leads on to the lights.
@@ -188,11 +213,15 @@ Routine SceneryCamera::RunGridSequence() {
     System<EventService>().TriggerEvent(OnGridSequenceEnded{});
 }
 
-// The cars would drive through the shot.
+// The car shoots away, and its own camera catches up with it.
 void SceneryCamera::HearStartGridSwitch(const OnStartGridSwitch& event) {
     DisableAllVirtualCameras();
-    CallLater("DisableCamPath", static_cast<double>(event.delay),
-              [] { System<EventService>().TriggerEvent(OnTurnOffGridCam{}); });
+    OrbitalCamera& rig = *System<RacingCamera>().rig;
+    const float cuts = std::exchange(rig.blendTime, kCatchUpTime);
+    CallLater("DisableCamPath", static_cast<double>(event.delay), [&rig, cuts] {
+        rig.blendTime = cuts;
+        System<EventService>().TriggerEvent(OnTurnOffGridCam{});
+    });
 }
 
 int SceneryCamera::ShownCar() const {

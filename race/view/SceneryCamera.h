@@ -39,6 +39,7 @@ private:
     void HearPracticeBegin(const OnFreePracticeStateBegin&);
     void HearStartGrid(const OnStartGrid&);
     void HearTutorialLights(const OnTutoRacingLightSequence&);
+    void HearLights(const OnRacingLightSequence& event);
     void HearStartGridSwitch(const OnStartGridSwitch& event);
     void HearTurnOff(const OnTurnOffSceneryCam&) { DisableAllVirtualCameras(); }
     void HearLastMeters(const OnLastMetersReached& event);
@@ -61,6 +62,8 @@ private:
     void ShowFinish(int car);
     Routine RunGridSequence();
     void ShowGridCar();
+    // Round the car that it shows: 0 in front of it, 1 behind it.
+    void PlaceGridCamera(float way);
 
     Ref<VirtualCamera> m_playerCars;
     Ref<VirtualCamera> m_opponentCars;

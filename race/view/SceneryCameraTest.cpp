@@ -72,7 +72,7 @@ TEST_F(SceneryShots, ATapLeadsOnToTheLights) {
     listener.areLit = &areLit;
     System<EventService>().AddListener(listener, &Listener::Hear);
     Tell(OnStartGrid{});
-    m_world.AdvanceFor(0.3);
+    m_world.AdvanceFor(0.04);
     EXPECT_FALSE(areLit);
     System<SceneTouches>().tapped(SceneTouch{});
     m_world.AdvanceFor(0.1);

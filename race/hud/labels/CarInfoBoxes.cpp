@@ -78,7 +78,7 @@ void CarInfoBoxes::UpdateSortingOrder() const {
     const auto last = static_cast<int>(m_signs.size()) - 1;
     const auto lift = [&](auto&& isMeant) {
         for (int place = last; place >= 0; --place) {
-            const int car = race.ranking.aiPosition[place];
+            const int car = m_model.shownOrder.Cars()[static_cast<size_t>(place)];
             if (isMeant(car)) m_signs[static_cast<size_t>(car)].mark->Object().SetSiblingIndex(last);
         }
     };
@@ -156,7 +156,7 @@ void CarInfoBoxes::ThinOut(int followedCar) const {
 
 void CarInfoBoxes::Show(int car, Signs& signs) const {
     const Race& race = m_model.race;
-    const int place = race.cars[car].pitstop ? 0 : GetPositionByIndex(race, car) + 1;
+    const int place = race.cars[car].pitstop ? 0 : m_model.ShownPosition(car) + 1;
     if (std::exchange(signs.place, place) != place) {
         signs.mark->text->SetText(place == 0 ? "P" : std::to_string(place));
         if (place == 0) signs.gap->text->SetKey("RacingUI.InPits");

@@ -58,7 +58,7 @@ private:
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void HearTopView(const OnTopView& event);
     void HearGap(const OnReachedCarGapSector& event);
-    void HearOrder(const OnRacingPositionDifferent&) { UpdateSortingOrder(); }
+    void HearOrder(const OnShownOrderChanged&) { UpdateSortingOrder(); }
     void HearResults(const OnRaceResultPanelDisplay&) { Object().SetActive(false); }
     void SwitchDisplaySpeedInfo();
     void MakeSpeeds();

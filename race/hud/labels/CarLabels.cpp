@@ -96,7 +96,7 @@ void CarLabels::OnLateFrame() {
             label->Object().SetActive(false);
             continue;
         }
-        label->ShowRace(m_model.race);
+        label->ShowRace(m_model);
         label->ColorIndicator(camera->TargetIndex());
         label->UpdatePosition(camera->GetUIPosition(label->Marker()->Object().WorldPose().position), size);
     }
@@ -109,7 +109,7 @@ void CarLabels::OnLateFrame() {
 void CarLabels::PutInOrder(int followedCar) {
     const auto orderOf = [&](const Ref<CarSelectionUI>& label) {
         const int car = label->Car();
-        return std::tuple(car != followedCar, !m_model.race.IsPlayers(car), GetPositionByIndex(m_model.race, car));
+        return std::tuple(car != followedCar, !m_model.race.IsPlayers(car), m_model.ShownPosition(car));
     };
     if (std::ranges::is_sorted(m_labels, {}, orderOf)) return;
     std::ranges::sort(m_labels, {}, orderOf);

@@ -3,6 +3,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/ObjectMotion.h"
 #include "race/model/TireLook.h"
 #include "race/view/CarDisplay.h"
 #include "ui/common/Pictures.h"
@@ -32,7 +33,7 @@ void CarSelectionUI::Init(int car, bool isLeft) {
     driverShortName->SetText(driver.ShortName);
     if (driverImage) driverImage->picture = PersonPicture(driver.Id);
     if (indicator) indicator->Object().SetActive(model.race.IsPlayers(car));
-    ShowRace(model.race);
+    ShowRace(model);
 }
 
 void CarSelectionUI::ColorIndicator(int followedCar) {
@@ -63,10 +64,12 @@ void CarSelectionUI::Raise(float height, float seconds) {
     foot->position.y -= step;
 }
 
-void CarSelectionUI::ShowRace(const Race& race) {
-    const int place = GetPositionByIndex(race, m_car) + 1;
-    if (std::exchange(m_place, place) != place) {
+void CarSelectionUI::ShowRace(const RaceModel& model) {
+    const Race& race = model.race;
+    const int place = model.ShownPosition(m_car) + 1;
+    if (const int before = std::exchange(m_place, place); before != place) {
         positionText->SetText(place > race.CarCount ? "R" : std::to_string(place));
+        if (place < before && race.IsPlayers(m_car)) CelebratePlace();
     }
     if (const TireType type = race.tires[m_car].Type; m_tire != type) {
         m_tire = type;
@@ -77,6 +80,12 @@ void CarSelectionUI::ShowRace(const Race& race) {
     }
     m_isBoosting = race.boosts[m_car].IsBoosting;
     if (m_mode != race.driveModes[m_car]) SetSpeedDisplay(race.driveModes[m_car]);
+}
+
+void CarSelectionUI::CelebratePlace() const {
+    SceneObject& sign = positionBg->Object();
+    KillTweens(sign, Tween::Ending::Complete);
+    PunchScale(sign, {0.6f, 0.6f, 0}, 0.5f, 2);
 }
 
 // Only the slowest and the fastest pace stand out.

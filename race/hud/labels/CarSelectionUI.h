@@ -17,7 +17,7 @@ public:
     void UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize);
     // Little by little to so many units above its place beside the car; its line becomes longer.
     void Raise(float height, float seconds);
-    void ShowRace(const Race& race);
+    void ShowRace(const RaceModel& model);
 
     // Marks the player's cars, the followed one most.
     void ColorIndicator(int followedCar);
@@ -54,6 +54,7 @@ public:
             slowSpeedColor, neutralSpeedColor, fastSpeedColor, offColor)
 
 private:
+    void CelebratePlace() const;
     void SetSpeedDisplay(DriverState mode);
 
     int m_car = -1;

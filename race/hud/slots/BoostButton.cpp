@@ -11,6 +11,8 @@ namespace {
 
 // Of the charges that are used up.
 constexpr float kUsed = 0.25f;
+// Of its light below a finger.
+constexpr float kTouched = 0.5f;
 
 } // namespace
 
@@ -44,6 +46,20 @@ void BoostButton::ShowColors() {
 }
 
 void BoostButton::PlayAnim() { PunchScale(Object(), {0.06f, 0.06f, 0}, 0.5f, 2); }
-void BoostButton::PlayUseBoostAnim() { PunchScale(icon->Object(), {0.5f, 0.5f, 0}, 0.4f, 2); }
+void BoostButton::PlayUseBoostAnim() {
+    PunchScale(icon->Object(), {0.5f, 0.5f, 0}, 0.4f, 2);
+    flash->color.a = 1;
+    FadeFlash();
+}
+
+// It lights up under the finger already.
+void BoostButton::OnTouched(const PointerEvent&) {
+    if (Object().Get<Button>()->isInteractable) flash->color.a = kTouched;
+}
+
+void BoostButton::FadeFlash() const {
+    KillTweens(*flash);
+    FadeTo(*flash, 0, 0.5f).SetEase(Ease::OutQuad);
+}
 
 } // namespace torvane

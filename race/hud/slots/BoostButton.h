@@ -6,7 +6,7 @@
 namespace torvane {
 
 // A driver's boost: how many charges are left, and how much of the running one.
-class BoostButton : public Component {
+class BoostButton : public Component, public PointerHandler {
 public:
     void SetRemainingBoost(int count);
     // 0 while none runs.
@@ -17,8 +17,13 @@ public:
     void PlayAnim();
     void PlayUseBoostAnim();
 
+    void OnTouched(const PointerEvent&) override;
+    void OnReleased(const PointerEvent&) override { FadeFlash(); }
+
     Ref<Image> background;
     Ref<Image> fill;
+    // Around it, for a blink.
+    Ref<Image> flash;
     Ref<Graphic> icon;
     Ref<Label> text;
     std::vector<Ref<Image>> charges;
@@ -29,11 +34,12 @@ public:
     Color idleSignColor;
     Color followedSignColor;
     Color idleTextColor;
-    MEMBERS(background, fill, icon, text, charges, idleColor, followedColor, runningColor, idleSignColor,
+    MEMBERS(background, fill, flash, icon, text, charges, idleColor, followedColor, runningColor, idleSignColor,
             followedSignColor, idleTextColor)
 
 private:
     void ShowColors();
+    void FadeFlash() const;
 
     int m_boostsLeft = -1;
     bool m_isFollowed = false;

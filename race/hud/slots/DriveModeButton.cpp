@@ -2,6 +2,7 @@
 
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
 
 namespace torvane {
 
@@ -22,12 +23,22 @@ void DriveModeButton::SetSelectedMode(DriverState mode, bool isBoosting, bool is
     const Color color = ColorOf(mode, isBoosting);
     for (size_t i = 0; i < buttons.size(); ++i) {
         const bool isChosen = static_cast<int>(i) == selected;
-        buttons[i]->color = isChosen ? color : idleColor;
+        KillTweens(*buttons[i]);
+        buttons[i]->color = idleColor;
+        if (isChosen) LightUp(i, color);
         icons[i]->color = isChosen ? chosenIconColor : idleIconColor;
         buttons[i]->Object().Get<Button>()->staysBright = isChosen && isForced;
     }
     m_lit = mode < DriverState::NEUTRAL ? 1 : mode == DriverState::NEUTRAL ? 2 : 3;
     for (size_t i = 0; i < segments.size(); ++i) segments[i]->color = i < m_lit ? color : offColor;
+}
+
+void DriveModeButton::LightUp(size_t button, Color color) const {
+    buttons[button]->color = {1, 1, 1, 1};
+    ColorTo(*buttons[button], color, 0.25f);
+    SceneObject& sign = icons[button]->Object();
+    KillTweens(sign, Tween::Ending::Complete);
+    PunchScale(sign, {0.4f, 0.4f, 0}, 0.3f, 2);
 }
 
 // They grow around a finger that looks for the right one, so that it stays where it is.

@@ -31,6 +31,8 @@ public:
 
 private:
     void Magnify() const;
+    // The chosen one takes its colour out of white.
+    void LightUp(size_t button, Color color) const;
     Color ColorOf(DriverState mode, bool isBoosting) const;
 
     int m_selected = -1;

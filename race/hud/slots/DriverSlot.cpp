@@ -6,6 +6,7 @@
 #include "engine/scene/motion/ObjectMotion.h"
 #include "race/hud/RaceLessons.h"
 #include "race/hud/radio/HudEvents.h"
+#include "race/model/RaceFlowEvents.h"
 #include "race/model/RacePoints.h"
 #include "race/model/SceneTransitionController.h"
 #include "race/model/TireLook.h"
@@ -139,7 +140,7 @@ void DriverSlot::LeadDriver(float delta) {
 void DriverSlot::ShowPlace() {
     const Race& race = m_model.race;
     const int car = Car();
-    const int place = race.cars[car].retired ? 0 : GetPositionByIndex(race, car) + 1;
+    const int place = race.cars[car].retired ? 0 : m_model.ShownPosition(car) + 1;
     if (const int before = std::exchange(m_shownPlace, place); before != place) {
         if (before > 0 && place > 0) TellPlaceChange(place < before);
         placeText->SetText(place == 0 ? System<Texts>().Get("RacingUI.Retired") : std::to_string(place));
@@ -285,7 +286,9 @@ void DriverSlot::Notify(float delta) {
 
 void DriverSlot::ChooseMode(DriverState mode) {
     if (!m_controls.driveMode) return;
+    const int change = static_cast<int>(mode) - static_cast<int>(m_pace.Shown());
     m_pace.Choose(mode);
+    if (change != 0) EventService::Raise(OnPaceWanted{Car(), change});
     if (mode < DriverState::NEUTRAL) {
         FinishLesson(TutorialState::FIRSTRACE_PROMPT_ENGINE);
         System<OnboardingGuide>().FinishStep(slot == 0 ? RELIABILITY0 : RELIABILITY1);

@@ -36,7 +36,7 @@ RaceRankingEntry Describe(const RaceModel& model, const SceneTransitionControlle
 
 std::vector<RaceRankingEntry> TellStandings(const RaceModel& model, const SceneTransitionController& transition) {
     const Race& race = model.race;
-    RaceOrder order = race.ranking.aiPosition;
+    RaceOrder order = model.shownOrder.Cars();
     // The first car to retire stands last.
     const auto end = order.begin() + race.CarCount;
     std::reverse(std::find_if(order.begin(), end, [&](int car) { return race.cars[car].retired; }), end);

@@ -70,7 +70,7 @@ public:
 
 private:
     void HearStarted(const OnRaceStarted&) { Show(); }
-    void HearOrder(const OnRacingPositionDifferent&) { Show(); }
+    void HearOrder(const OnShownOrderChanged&) { Show(); }
     void HearPitLane(const OnPitStopRoadEnter&) { Show(); }
     void HearPitLaneExit(const OnPitStopRoadExit&) { Show(); }
     void HearTurnOffGridCam(const OnTurnOffGridCam&) { ShowTires(); }

@@ -29,6 +29,7 @@ TEST_F(Ranking, ShowsPlacesPitsAndRetirements) {
     race.cars[3].pitstop = true;
     RetireCar(race, 5, RetirementType::BROKEN);
     RetireCar(race, 0, RetirementType::NOGAS);
+    m_model.shownOrder = ShownOrder(race.ranking.aiPosition);
     const auto rows = Tell();
     std::string places;
     for (const RaceRankingEntry& row : rows) places += row.Position + ' ';
@@ -71,6 +72,12 @@ protected:
     std::string Detail(int row) const {
         return static_cast<const RaceRankingEntryUIListElement*>(List().Widget(row))->tire->text;
     }
+    void Exchange(int place, int other) {
+        RaceOrder order = m_model.shownOrder.Cars();
+        std::swap(order.at(static_cast<size_t>(place)), order.at(static_cast<size_t>(other)));
+        m_model.shownOrder = ShownOrder(order);
+        EventService::Raise(OnShownOrderChanged{});
+    }
     ScriptedPlayer m_taps;
 };
 
@@ -92,8 +99,7 @@ TEST_F(RaceScreen, CarsSlideToTheirNewPlaces) {
     };
     const float first = height(0);
     const float second = height(1);
-    std::swap(m_model.race.ranking.aiPosition[0], m_model.race.ranking.aiPosition[1]);
-    EventService::Raise(OnRacingPositionDifferent{});
+    Exchange(0, 1);
     EXPECT_EQ(List()[0].CarIndex, 1);
     EXPECT_FLOAT_EQ(height(0), second);
     EXPECT_FLOAT_EQ(height(1), first);
@@ -106,8 +112,7 @@ TEST_F(RaceScreen, StandingsThatAreAwayAreFilledWhenTheyComeBack) {
     m_taps.Press("SlideStandings");
     m_world.AdvanceFor(1);
     EXPECT_FALSE(m_taps.Obstacle("m_raceRankingParent").empty());
-    std::swap(m_model.race.ranking.aiPosition[0], m_model.race.ranking.aiPosition[3]);
-    EventService::Raise(OnRacingPositionDifferent{});
+    Exchange(0, 3);
     EXPECT_EQ(List()[0].CarIndex, 0);
     m_taps.Press("SlideStandings");
     EXPECT_EQ(List()[0].CarIndex, 3);

@@ -49,7 +49,7 @@ void RacingTopPanelController::OnLateFrame() {
 }
 
 void RacingTopPanelController::ShowTeams() {
-    const std::vector<TeamInfo> teams = m_model.RankTeams();
+    const std::vector<TeamInfo> teams = m_model.RankTeams(m_model.shownOrder.Cars());
     const auto player = std::ranges::find(teams, true, &TeamInfo::isPlayer);
     const auto rival = std::ranges::find(teams, true, &TeamInfo::isRival);
     const bool isDuel =

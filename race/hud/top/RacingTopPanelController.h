@@ -42,7 +42,7 @@ public:
 
 private:
     void HearRaceStarted(const OnRaceStarted&);
-    void HearRanking(const OnRacingPositionDifferent&) { ShowTeams(); }
+    void HearRanking(const OnShownOrderChanged&) { ShowTeams(); }
     void HearCompleted(const OnRaceCompleted&) { lapParent->SetActive(false); }
     // Of the duel, once the race has its teams.
     void IntroduceTeams();

@@ -108,11 +108,11 @@ void BuildStartGantry(const CircuitShape& shape, const CircuitLook& look, Circui
     }
     mesh.AddBox(shape.Beside(kPlace, 0, kHeight - 1.8f), ahead, {19, 1.8f, 0.8f}, frame);
     mesh.AddBox(shape.Beside(kPlace, 0, kHeight - 1.7f), ahead, {17.5f, 0.25f, 1}, kWhite);
-    for (int light = -2; light <= 2; ++light) {
-        const float offset = 1.6f * static_cast<float>(light);
+    for (size_t light = 0; light < buildings.startLamps.size(); ++light) {
+        const float offset = 1.6f * (2 - static_cast<float>(light));
         mesh.AddBox(shape.Beside(kPlace, offset, kHeight - 1.3f), ahead, {1.2f, 1.1f, 1}, {0.01f, 0.01f, 0.012f, 1});
-        buildings.lamps.AddBox(shape.Beside(kPlace, offset, kHeight - 1.15f), ahead, {0.8f, 0.8f, 1.05f},
-                               {0.95f, 0.05f, 0.03f, 1});
+        buildings.startLamps[light].AddBox(shape.Beside(kPlace, offset, kHeight - 1.15f), ahead, {0.8f, 0.8f, 1.05f},
+                                           {0.6f, 0, 0.015f, 1});
     }
 }
 

@@ -19,6 +19,8 @@ struct CircuitBuildings {
     MeshBuilder floors;
     // Lamps, screens and lit windows, as bright as they are in any light.
     MeshBuilder lamps;
+    // Above the grid, from left to right; each is lit by itself.
+    std::array<MeshBuilder, 5> startLamps;
     // With a picture: the sponsors' boards, wire, and rows of spectators.
     MeshBuilder boards;
     MeshBuilder fence;

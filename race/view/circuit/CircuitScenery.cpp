@@ -27,6 +27,8 @@ void CircuitScenery::OnCreated() {
     const CircuitShape shape(track);
     const CircuitLook& look = *this;
     Random random(circuit);
+    System<EventService>().AddListener(*this, &CircuitScenery::HearLight);
+    System<EventService>().AddListener(*this, &CircuitScenery::HearCountdownFinished);
 
     const auto show = [&](const char* name, Shader shader, bool castsShadows, auto&& build) {
         MeshBuilder mesh;
@@ -68,6 +70,15 @@ void CircuitScenery::OnCreated() {
     }
 }
 
+void CircuitScenery::HearLight(const OnRacingLightTurningOn& event) {
+    const auto lamp = static_cast<size_t>(event.index);
+    if (lamp < m_startLamps.size()) m_startLamps[lamp]->SetActive(true);
+}
+
+void CircuitScenery::HearCountdownFinished(const OnRaceCountdownFinished&) {
+    for (const auto& lamp : m_startLamps) lamp->SetActive(false);
+}
+
 void CircuitScenery::ShowBuildings(CircuitBuildings buildings) {
     const auto withPicture = [](const char* name, Shader shader) {
         auto material = std::make_shared<Material>(shader, name);
@@ -83,6 +94,10 @@ void CircuitScenery::ShowBuildings(CircuitBuildings buildings) {
     const auto lamps = std::make_shared<Material>(Shader::Unlit, "Lamps");
     lamps->SetColor("_Color", {1.7f, 1.7f, 1.7f, 1});
     Show(lamps, buildings.lamps.Take(), false);
+    for (MeshBuilder& lamp : buildings.startLamps) {
+        m_startLamps.emplace_back(Show(lamps, lamp.Take(), false));
+        m_startLamps.back()->SetActive(false);
+    }
     const auto boards = withPicture("Boards", Shader::Standard);
     if (isNight) {
         boards->SetPicture("_EmissionMap", boards->GetPicture("_MainTex"));
