@@ -51,4 +51,4 @@ class Lane:
 
     def Volumes(self):
         return {"enter": self._Volume(-BEGIN + lines.RAMP - 5), "garages": [self._Box(team) for team in range(TEAMS)],
-                "cameraExit": self._Volume(-LAST_BOX + 25), "exit": self._Volume(END - lines.RAMP)}
+                "cameraExit": self._Volume(END - lines.RAMP - 15), "exit": self._Volume(END - lines.RAMP)}

@@ -11,8 +11,7 @@ COMPONENT(CarEffects)
 
 namespace {
 
-// Metres that the jacks lift a car, and seconds that they need.
-constexpr float kLift = 0.32f;
+// Seconds that the jacks need.
 constexpr float kLiftTime = 0.35f;
 constexpr float kNightSmoke = 0.4f;
 

@@ -10,6 +10,9 @@ namespace torvane {
 // Lets the effects, lights and details of the race's cars follow what happens.
 class CarEffects : public Component {
 public:
+    // Metres that the jacks lift a car.
+    static constexpr float kLift = 0.32f;
+
     void OnCreated() override;
 
 private:

@@ -64,12 +64,12 @@ TEST_F(CarEffectsTest, TheCrewWorksAtThePlayersCars) {
     Tell(OnPitLaneEnterTrigger{1});
     EXPECT_TRUE(mechanic.IsActive());
 
+    const SceneObject& wheel = m_cars->CarObject(1)->GetAllBelow<CarWheel>()[0]->Object();
+    const Vector3 hub = wheel.LocalPose().position;
     m_model.race.orders[1].timeBeforeAnim = 2;
     Tell(OnPitstopPointTrigger{1, 0});
     m_world.AdvanceFor(1);
-    const SceneObject& wheel =
-        m_cars->CarObject(1)->GetAllBelow<CarWheel>(SceneObject::Including::Inactive)[0]->Object();
-    EXPECT_FALSE(wheel.IsActive()) << "the old one is off";
+    EXPECT_GT(Distance(wheel.LocalPose().position, hub), 0.4f) << "the old one is off";
     EXPECT_TRUE(mechanic.Get<Animator>()->IsIn("Work"));
     EXPECT_NEAR(m_cars->CarObject(1)->LocalPose().position.y, 0.32, 0.001) << "on its jacks";
     const Vector3 place = m_cars->CarObject(1)->WorldPose().ToInner(mechanic.WorldPose().position);
@@ -78,7 +78,7 @@ TEST_F(CarEffectsTest, TheCrewWorksAtThePlayersCars) {
 
     Tell(OnPitstopPointPreviousExit{1});
     m_world.AdvanceFor(1);
-    EXPECT_TRUE(wheel.IsActive());
+    EXPECT_EQ(wheel.LocalPose().position, hub);
     EXPECT_TRUE(mechanic.Get<Animator>()->IsIn("Wait"));
     EXPECT_NEAR(m_cars->CarObject(1)->LocalPose().position.y, 0, 0.001);
     Tell(OnPitLaneExitTrigger{1});

@@ -1,12 +1,13 @@
 #pragma once
 #include "core/events/EventService.h"
 #include "engine/scene/motion/Animator.h"
+#include "engine/scene/view/ModelView.h"
 #include "race/model/RaceModel.h"
 
 namespace torvane {
 
-// The player's mechanics. They wait at his box while one of his cars is in the pits, and work at its wheels while it
-// stands there.
+// The player's mechanics. They wait at his box with new wheels while one of his cars is in the pits, and change them
+// while it stands there.
 class PitCrewAnimation : public Component {
 public:
     void OnCreated() override;
@@ -22,11 +23,16 @@ private:
     void HearPitLaneExit(const OnPitLaneExitTrigger& event);
 
     void StandAtBox(int team);
+    // Like those of that car.
+    void LayOutWheels(const SceneObject& car);
+    Vector3 WaitingWheel(size_t mechanic, float height) const;
     void SetShown(bool value);
 
     const Race& m_race = System<RaceModel>().race;
     // Where they wait, as the box sees it.
     std::vector<Pose> m_waiting;
+    std::vector<Ref<ModelView>> m_newWheels;
+    std::shared_ptr<const Model> m_carModel;
     int m_carsInPits = 0;
 };
 

@@ -49,12 +49,28 @@ constexpr Vector3 kPlayerCarsPlace{-1.2f, 2.6f, 5.8f};
 constexpr Vector3 kOpponentCarsPlace{1.6f, 3, -8};
 // It drives ahead of the car, so that line, gantry and crowd come into the picture behind it.
 constexpr Vector3 kFinishPlaces[] = {{-2.4f, 1.3f, 7.5f}, {2.4f, 1.8f, 8}, {0.8f, 3.2f, 9}};
-// As AtBox takes them: beside the car's way out, so that it never drives into the picture's lens.
-constexpr Vector3 kPitStopPlaces[] = {{-4.5f, 2.3f, 8.5f}, {-4.2f, 2.9f, -8}, {4.5f, 4.4f, -10}};
-constexpr Vector3 kPitEntryPlace{7, 4.2f, 20};
-// From behind, as the car's own camera then goes on.
-constexpr Vector3 kPitExitPlace{1.5f, 3.8f, -12};
-constexpr float kPitExitDamping = 0.3f;
+struct Flight {
+    Vector3 from;
+    Vector3 to;
+};
+// In the box, as its places are given, and beside the car's way in and out, so that it never drives into the lens.
+// Behind the car and its crew the lane, the road and the stand come into the picture.
+constexpr Flight kBoxFlights[] = {{{-3, 1.5f, 9.5f}, {-6, 2.8f, 8}},
+                                  {{-4.3f, 4, -7.5f}, {-8.3f, 3.6f, -4.5f}},
+                                  {{-7.5f, 3.2f, 6.5f}, {-9, 3.2f, 1.5f}}};
+constexpr float kBoxFlightTime = 4.5f;
+// From behind, as the car has its sides, but to the lane instead of to the right: where the camera is, and the point
+// that it looks at.
+struct RearFlight {
+    Flight place;
+    Flight aim;
+    float seconds;
+};
+// While it waits, its team mate's stop is seen beyond it; on the way out the road that it comes back to.
+constexpr RearFlight kQueueFlight{{{3.6f, 2.4f, -9.5f}, {2.4f, 3.4f, -10}}, {{0, 0.8f, 7}, {0, 0.8f, 9}}, 5};
+constexpr RearFlight kWayOutFlight{{{-2, 2.2f, -8}, {-2.2f, 3.6f, -8.5f}}, {{0, 0.8f, 3}, {2.5f, 0, 10}}, 3.5f};
+// Seconds from there to the car's own camera; all others cut.
+constexpr float kWayBackTime = 0.9f;
 
 template <class T>
 const T& PickOne(std::span<const T> all) {
@@ -63,16 +79,25 @@ const T& PickOne(std::span<const T> all) {
 
 RaceModel& TheRace() { return System<RaceModel>(); }
 
-// A place at the box of a car's team, seen from where the car stops: towards the lane, up, and ahead.
-Vector3 AtBox(int car, Vector3 offset) {
-    const Race& race = TheRace().race;
-    const PitGarage& box = race.track->Pits().garages[static_cast<size_t>(race.teams[car])];
-    const Vector2 stop = box.stopPoint.position;
-    const Vector2 ahead{std::sin(box.stopPoint.angle), std::cos(box.stopPoint.angle)};
-    const Vector2 toLane = LeftOf(ahead) * (Dot(box.wait.position - stop, LeftOf(ahead)) > 0 ? 1.0f : -1.0f);
-    const Vector2 ground = stop + toLane * offset.x + ahead * offset.z;
-    return {ground.x, offset.y, ground.y};
-}
+// The box of a car's team. Its places are given from where the car stops: towards the lane, up, and ahead.
+struct TeamBox {
+    explicit TeamBox(int car) {
+        const Race& race = TheRace().race;
+        const PitGarage& garage = race.track->Pits().garages[static_cast<size_t>(race.teams[car])];
+        stop = garage.stopPoint.position;
+        ahead = {std::sin(garage.stopPoint.angle), std::cos(garage.stopPoint.angle)};
+        laneSide = Dot(garage.wait.position - stop, LeftOf(ahead)) > 0 ? -1.0f : 1.0f;
+    }
+    Vector3 At(Vector3 place) const {
+        const Vector2 ground = stop - LeftOf(ahead) * (laneSide * place.x) + ahead * place.z;
+        return {ground.x, place.y, ground.y};
+    }
+
+    Vector2 stop;
+    Vector2 ahead;
+    // 1 for a lane to the right of the car, -1 for one to its left.
+    float laneSide;
+};
 
 // It is the first one that takes fuel.
 bool IsFirstEnduranceRace() {
@@ -98,8 +123,8 @@ void SceneryCamera::OnCreated() {
     events.AddListener(*this, &SceneryCamera::HearTarget);
     events.AddListener(*this, &SceneryCamera::HearTopView);
     events.AddListener(*this, &SceneryCamera::HearPitLaneEnter);
-    events.AddListener(*this, &SceneryCamera::HearGarageEnter);
-    events.AddListener(*this, &SceneryCamera::HearPitStopOver);
+    events.AddListener(*this, &SceneryCamera::HearPitStop);
+    events.AddListener(*this, &SceneryCamera::HearGarageExit);
     events.AddListener(*this, &SceneryCamera::HearPitLaneExit);
     System<SceneTouches>().tapped.Add(*this, [this](const SceneTouch&) { Object().Get<Timeline>()->Stop(); });
 }
@@ -143,6 +168,8 @@ void SceneryCamera::OpenFromBlack() {
 
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
     DisableAllVirtualCameras();
+    KillTweens(shot);
+    KillTweens(shot.Object());
     const float view = &shot == m_finish.Get() ? kFarView : kNearView;
     shot.fieldOfView = World::Current().screen.IsLandscape() ? view : view * kUprightShare;
     shot.lookAt = target;
@@ -239,34 +266,58 @@ void SceneryCamera::HearLastMeters(const OnLastMetersReached& event) {
     CallLater("Finish", kFinishTime, [this, car = event.indexCar] { SetPlace(car, Place::Road); });
 }
 
+// Whoever comes right behind his team mate will wait for the box.
+void SceneryCamera::HearPitLaneEnter(const OnPitLaneEnterTrigger& event) {
+    const bool isTaken = std::ranges::any_of(TheRace().race.playerCars, [&](int car) {
+        return car != event.indexCar && car >= 0 && m_places[car] == Place::Box;
+    });
+    SetPlace(event.indexCar, isTaken ? Place::Queue : Place::Box);
+}
+
 // What happens to a car that isn't shown leaves the picture alone.
 void SceneryCamera::SetPlace(int car, Place place) {
     const int before = ShownCar();
-    m_places[car] = place;
-    if (car == before || car == ShownCar()) ShowCar();
+    const Place former = std::exchange(m_places[car], place);
+    if (former == place || (car != before && car != ShownCar())) return;
+    ShowCar();
+    if (former == Place::WayOut) System<RacingCamera>().rig->blendTime = kWayBackTime;
 }
 
 void SceneryCamera::ShowCar() {
     DisableAllVirtualCameras();
+    System<RacingCamera>().rig->blendTime = 0;
     const int car = ShownCar();
     shownCarChanged();
     if (car < 0) return;
     switch (m_places[car]) {
         case Place::Road: return;
         case Place::Finish: return ShowFinish(car);
-        default: return ShowPits(car);
+        case Place::Box: return ShowBox(car);
+        default: return ShowBehind(car);
     }
 }
 
-void SceneryCamera::ShowPits(int car) {
-    const Place at = m_places[car];
+void SceneryCamera::ShowBox(int car) {
+    const TeamBox box(car);
+    const Flight& flight = PickOne<Flight>(kBoxFlights);
+    Show(*m_pits, System<CarDisplay>().CarObject(car));
+    m_pits->follow = nullptr;
+    m_pits->Object().SetWorldPosition(box.At(flight.from));
+    MoveTo(m_pits->Object(), box.At(flight.to), kBoxFlightTime).SetEase(Ease::InOutSine);
+}
+
+void SceneryCamera::ShowBehind(int car) {
+    const RearFlight& flight = m_places[car] == Place::Queue ? kQueueFlight : kWayOutFlight;
     SceneObject* object = System<CarDisplay>().CarObject(car);
-    m_pits->follow = at == Place::AfterGarage ? object : nullptr;
-    m_pits->followOffset = kPitExitPlace;
-    m_pits->damping = kPitExitDamping;
-    const Vector3 place = at == Place::BeforeGarage ? kPitEntryPlace : PickOne<Vector3>(kPitStopPlaces);
-    m_pits->Object().SetWorldPosition(AtBox(car, place));
     Show(*m_pits, object);
+    m_pits->follow = object;
+    const auto fly = [this, &flight, side = TeamBox(car).laneSide](float way) {
+        const auto at = [&](const Flight& of) { return Lerp(of.from, of.to, way) * Vector3{side, 1, 1}; };
+        m_pits->followOffset = at(flight.place);
+        m_pits->lookAtOffset = at(flight.aim);
+    };
+    fly(0);
+    Tween(*m_pits, flight.seconds, fly).SetEase(Ease::InOutSine);
 }
 
 void SceneryCamera::ShowFinish(int car) {

@@ -33,7 +33,7 @@ public:
 
 private:
     // Where a car is filmed from beside the road; its own camera shows it elsewhere.
-    enum class Place { Road, BeforeGarage, InGarage, AfterGarage, Finish };
+    enum class Place { Road, Box, Queue, WayOut, Finish };
 
     void HearSceneLoaded(const OnRacingSceneLoaded&);
     void HearPracticeBegin(const OnFreePracticeStateBegin&);
@@ -45,9 +45,9 @@ private:
     void HearLastMeters(const OnLastMetersReached& event);
     void HearTarget(const OnTargetSwitch&) { ShowCar(); }
     void HearTopView(const OnTopView&) { ShowCar(); }
-    void HearPitLaneEnter(const OnPitLaneEnterTrigger& event) { SetPlace(event.indexCar, Place::BeforeGarage); }
-    void HearGarageEnter(const OnPitstopPointTrigger& event) { SetPlace(event.indexCar, Place::InGarage); }
-    void HearPitStopOver(const OnGarageExitTrigger& event) { SetPlace(event.indexCar, Place::AfterGarage); }
+    void HearPitLaneEnter(const OnPitLaneEnterTrigger& event);
+    void HearPitStop(const OnPitstopPointTrigger& event) { SetPlace(event.indexCar, Place::Box); }
+    void HearGarageExit(const OnGarageExitTrigger& event) { SetPlace(event.indexCar, Place::WayOut); }
     void HearPitLaneExit(const OnPitLaneCamExitTrigger& event) { SetPlace(event.indexCar, Place::Road); }
 
     Ref<VirtualCamera> MakeShot(const char* name);
@@ -58,7 +58,8 @@ private:
     void SetPlace(int car, Place place);
     // The shot for where the shown car is; none on the road.
     void ShowCar();
-    void ShowPits(int car);
+    void ShowBox(int car);
+    void ShowBehind(int car);
     void ShowFinish(int car);
     Routine RunGridSequence();
     void ShowGridCar();

@@ -43,7 +43,15 @@ TEST_F(SceneryShots, FollowTheCarThroughThePits) {
     EXPECT_EQ(Live(), "Pits");
     Tell(OnTargetSwitch{0});
     EXPECT_EQ(Live(), "Rig");
+    Tell(OnPitLaneEnterTrigger{0});
+    EXPECT_EQ(Live(), "Pits");
+    EXPECT_TRUE(m_brain->Live()->follow == m_cars->CarObject(0)) << "he waits behind his team mate";
+    Tell(OnPitstopPointTrigger{0, 0});
+    Live();
+    EXPECT_FALSE(m_brain->Live()->follow);
     Tell(OnTargetSwitch{1});
+    Tell(OnGarageExitTrigger{1, 0});
+    EXPECT_EQ(Live(), "Pits");
     Tell(OnPitLaneCamExitTrigger{1});
     EXPECT_EQ(Live(), "Rig");
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/Motion.h"
 #include "race/model/SceneTransitionController.h"
 #include "race/model/TimeTexts.h"
+#include "race/view/SceneryCamera.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {
@@ -36,9 +37,17 @@ void BestLapPanel::UpdateBestLapInfos() const {
     lapTime->SetText(FastestLapText(lap->Time));
 }
 
+bool BestLapPanel::IsStopShown() const {
+    const auto* shots = FindSystem<SceneryCamera>();
+    const int car = shots ? shots->ShownCar() : -1;
+    return car >= 0 && m_model.race.cars[car].pitstop;
+}
+
 Routine BestLapPanel::StartBestLapAnim() {
     m_isPlaying = true;
     do {
+        co_await Until([this] { return m_endRace || !IsStopShown(); });
+        if (m_endRace) break;
         m_isNextWaiting = false;
         UpdateBestLapInfos();
         const Vector2 away = m_place + Vector2{2 * toast->ActualSize().x, 0};
@@ -46,7 +55,8 @@ Routine BestLapPanel::StartBestLapAnim() {
         toast->Object().SetActive(true);
         m_slide = MoveTo(*toast, m_place, tween1Time).SetEase(Ease::OutBack);
         co_await *m_slide;
-        co_await Seconds(tweenDelay);
+        const double end = World::Current().clock.Time() + tweenDelay;
+        co_await Until([this, end] { return World::Current().clock.Time() >= end || IsStopShown(); });
         m_slide = MoveTo(*toast, away, tween2Time).SetEase(Ease::InBack);
         co_await *m_slide;
         toast->Object().SetActive(false);

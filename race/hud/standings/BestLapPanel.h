@@ -8,7 +8,8 @@
 
 namespace torvane {
 
-// Tells for some seconds who has driven the fastest lap. A faster one waits until the last is told.
+// Tells for some seconds who has driven the fastest lap. A faster one waits until the last is told, and all of them
+// until the player has seen his car's stop.
 class BestLapPanel : public Component {
 public:
     void OnCreated() override;
@@ -34,6 +35,7 @@ private:
     void HearFocusCarFinished(const OnFocusCarFinished&);
     Routine StartBestLapAnim();
     void UpdateBestLapInfos() const;
+    bool IsStopShown() const;
 
     RaceModel& m_model = System<RaceModel>();
     Vector2 m_place;

@@ -5,6 +5,8 @@
 #include "race/hud/standings/RaceRankingPanel.h"
 #include "race/hud/top/RaceOptionsMenu.h"
 #include "race/model/RaceFixture.h"
+#include "race/view/CarDisplay.h"
+#include "race/view/RacingCamera.h"
 
 #include <gmock/gmock.h>
 
@@ -135,6 +137,30 @@ TEST_F(RaceScreen, AFasterLapWaitsUntilTheLastIsTold) {
     EXPECT_FALSE(toast.toast->Object().IsActive());
     drive(6, 70);
     EXPECT_FALSE(toast.toast->Object().IsActive());
+}
+
+TEST_F(RaceScreen, NoLapCoversThePlayersStop) {
+    Copy(Template("View", R"(
+        <Object name="View">
+            <CarDisplay name="Cars"/>
+            <Camera name="Racing"><RacingCamera rig="Rig"/></Camera>
+            <OrbitalCamera name="Rig"/>
+            <SceneryCamera name="Shots"/>
+        </Object>)"));
+    System<CarDisplay>().Reset();
+    System<RacingCamera>().SwitchCameraTarget(0);
+    const SceneObject& toast = m_world.Find<BestLapPanel>()->toast->Object();
+    m_model.race.cars[0].pitstop = true;
+    m_model.bestLaps.Add({.CarIndex = 4, .Time = 80});
+    m_model.OnFastestLap(*m_model.bestLaps.CurrentBestLap());
+    m_world.AdvanceFor(1);
+    EXPECT_FALSE(toast.IsActive());
+    m_model.race.cars[0].pitstop = false;
+    m_world.AdvanceFor(1);
+    EXPECT_TRUE(toast.IsActive());
+    m_model.race.cars[0].pitstop = true;
+    m_world.AdvanceFor(1);
+    EXPECT_FALSE(toast.IsActive());
 }
 
 TEST_F(RaceScreen, TheBackKeyClosesTheSettings) {
