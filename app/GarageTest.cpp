@@ -317,7 +317,15 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
         CarLiverySwapper& model = isInShop ? *System<GaragePodium>().Car() : *System<MainViewCarManager>().FindCar(car);
         const int32_t livery = car * 100 + (isInShop ? 3 : 2);
         EXPECT_TRUE(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
-        world.AdvanceFor(2);
+        world.AdvanceFor(1.25);
+        if (!isInShop) {
+            const Vector3 eye = System<CarSelectionCamera>().cameras.front()->Object().WorldPose().position;
+            const Box hall = world.FindObject("Walls")->Get<ModelView>()->Bounds();
+            EXPECT_LT(std::abs(eye.x), hall.High().x) << "no wall stands before it";
+            const CarLiverySwapper& other = *System<MainViewCarManager>().FindCar(garage.CarsAtHome()[1]);
+            EXPECT_EQ(other.Object().Get<ModelView>()->opacity, 0) << "nor another car";
+        }
+        world.AdvanceFor(0.75);
         EXPECT_TRUE(model.IsFading());
         EXPECT_TRUE(System<HomeStage>().IsTaken());
         EXPECT_NE(Obstacle("HQ"), "");

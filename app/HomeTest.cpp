@@ -353,8 +353,8 @@ TEST_F(Home, HasNoDeadEnd) {
         world.AdvanceFor(3);
         while (!popups.OpenedPanel().empty()) popups.ClosePopup();
         OpenPacks();
-        // Out of whatever he has entered.
-        for (int i = 0; i < 10 && !Obstacle("Facilities").empty(); ++i) {
+        // Out of whatever he has entered, and past what begins just now.
+        for (int i = 0; i < 10 && (System<HomeStage>().IsTaken() || !Obstacle("Facilities").empty()); ++i) {
             PressBack();
             world.AdvanceFor(2);
         }

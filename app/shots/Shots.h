@@ -13,6 +13,8 @@ void PhotographDays(const Album::Order& order);
 // the result.
 void PhotographEvents(const Album::Order& order);
 void PhotographGarage(const Album::Order& order);
+// The home with its views and its film, money that flies there, and all buildings from inside.
+void PhotographHome(const Album::Order& order);
 void PhotographProgress(const Album::Order& order);
 // A day's work: the laboratory and the recycler, the income of merchandise, and the quests.
 void PhotographQuests(const Album::Order& order);

@@ -68,11 +68,15 @@ void MainViewCamera::OnFrame() {
 }
 
 void MainViewCamera::TurnTo(float angle) {
+    constexpr float kLevelWithin = 45;
     if (!target) return;
     const Vector3 center = target->WorldPose().position;
     const Quaternion turn = Quaternion::AroundAxis({0, 1, 0}, angle);
+    // On its way round it has the whole picture.
+    const float gone = m_roundLeft > 0 ? std::min(m_roundLeft, kRound - m_roundLeft) / kLevelWithin : 0;
+    const float down = m_down * std::max(0.0f, 1 - gone);
     Object().SetWorldPosition(center + turn * (m_start.position - center));
-    Object().SetWorldRotation(turn * m_start.rotation * Quaternion::AroundAxis({1, 0, 0}, m_down));
+    Object().SetWorldRotation(turn * m_start.rotation * Quaternion::AroundAxis({1, 0, 0}, down));
 }
 
 } // namespace torvane

@@ -27,7 +27,7 @@ public:
     // Moves what it turns around up in the picture, by looking further down: for a screen that needs more room below.
     void LookDown(float degrees);
     // Once around the car, which wears something new. Drags do nothing meanwhile.
-    void ShowAllAround() { m_roundLeft = 360; }
+    void ShowAllAround() { m_roundLeft = kRound; }
     bool IsShowingAllAround() const { return m_roundLeft > 0; }
 
     void OnCreated() override;
@@ -36,6 +36,7 @@ public:
     void OnFrame() override;
 
 private:
+    static constexpr float kRound = 360;
     void TurnTo(float angle);
 
     Pose m_start;

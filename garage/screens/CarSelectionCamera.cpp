@@ -26,7 +26,19 @@ void CarSelectionCamera::OpenNavigationMode() {
 bool CarSelectionCamera::ShowAllAround(int32_t carId) {
     if (cars->CarAt(activeCam) != carId) return false;
     if (auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>()) turning->ShowAllAround();
+    StartRoutine(KeepSightFree());
     return true;
+}
+
+// On its way round, the others stand between the car and its camera. Those behind the car in front do so only while
+// that is seen from behind.
+Routine CarSelectionCamera::KeepSightFree() {
+    const size_t spot = activeCam;
+    const auto [start, end] = spot == 0 ? std::pair(0.8f, 3.9f) : std::pair(0.0f, 4.9f);
+    co_await Seconds(start);
+    cars->ShowOthers(spot, false);
+    co_await Seconds(end - start);
+    cars->ShowOthers(spot, true);
 }
 
 void CarSelectionCamera::LookAt(size_t spot) {

@@ -56,6 +56,7 @@ public:
 private:
     void TransitionCamera(CamDir direction) { LookAt(NextSpot(activeCam, direction, cars->CountCars())); }
     void LookAt(size_t spot);
+    Routine KeepSightFree();
     void DisplayCar();
     void Close();
     void HearRaceLaunch(const OnVersusScreenOn&) { Close(); }

@@ -78,6 +78,17 @@ void MainViewCarManager::Light(size_t spot) {
         car.ActivateFlares(i == spot);
         view.detail = parkedDetail;
         i == spot ? view.ForceLevel(0) : view.SetAutomaticLevel();
+        KillTweens(view);
+        view.opacity = 1;
+    }
+}
+
+void MainViewCarManager::ShowOthers(size_t spot, bool areShown) {
+    constexpr float kSeconds = 0.3f;
+    for (size_t i = 0; i < m_places.size(); ++i) {
+        auto& view = *m_cars.at(m_places[i])->Object().Get<ModelView>();
+        if (i == spot) continue;
+        Tween(view, kSeconds, [&view, areShown](float way) { view.opacity = areShown ? way : 1 - way; });
     }
 }
 

@@ -20,6 +20,8 @@ public:
     CarLiverySwapper* FindCar(int32_t carId) const;
     // The one that is looked at shines and shows all its details.
     void Light(size_t spot);
+    // Those around it give way to whoever goes round it, and come back.
+    void ShowOthers(size_t spot, bool areShown);
     // Of the car on the main spot.
     void TurnWheels(float degrees);
 

@@ -41,10 +41,12 @@ VirtualCamera* CameraBrain::FindLive() const {
 }
 
 void CameraBrain::SwitchTo(VirtualCamera& next) {
+    // Where one stood that is gone, there may be nothing to see any more.
+    const bool hasFormer = m_hasShown && m_live;
     m_from = m_shown;
     m_previous = IsBlending() ? nullptr : m_live.Get();
     m_live = next;
-    m_blendLength = !m_hasShown ? 0 : next.blendTime >= 0 ? next.blendTime : blendTime;
+    m_blendLength = !hasFormer ? 0 : next.blendTime >= 0 ? next.blendTime : blendTime;
     m_blendLeft = m_blendLength;
 }
 

@@ -101,6 +101,10 @@ TEST_F(CameraRigs, BlendFromWhatWasShown) {
     world.AdvanceFor(0.3);
     EXPECT_THAT(Place(), NearVector(Vector3(onTheWay.x, 10, 0)));
     EXPECT_FALSE(brain.IsBlending());
+
+    DestroyNow(third.Object());
+    world.Advance(0.01);
+    EXPECT_THAT(Place(), NearVector(Vector3(10, 0, 0))) << "with it went what there was to see from there";
 }
 
 TEST_F(CameraRigs, FollowAndLookAtWithDamping) {

@@ -19,15 +19,18 @@ bool Contains(const DepartmentSlots::Slots& slots, const DepartmentSlot* slot) {
     return std::ranges::find(slots, slot) != slots.end();
 }
 
-// Such a part, or somebody who does that work.
+// Such a part, or somebody who does that work. Neighbours that take any of many things show different ones.
 std::shared_ptr<const Picture> PictureOfKind(const DepartmentSlot& slot) {
+    constexpr size_t kNeighbours = 4;
     const std::string kind(EnumName(slot.filters.slotFilters.front().itemSubcategories.front()));
     if (auto part = System<Resources>().Find<Picture>("Pictures/Parts/" + kind)) return part;
-    const ItemList cards = System<DatabaseService>().GetAllItems();
-    const auto fitting =
-        std::ranges::find_if(cards, [&](const auto& card) { return slot.filters.MatchesFilters(*card); });
-    if (fitting == cards.end()) return nullptr;
-    return (*fitting)->IsHuman() ? PersonPicture((*fitting)->Id()) : CardPicture((*fitting)->Id());
+    ItemList cards = System<DatabaseService>().GetAllItems();
+    std::erase_if(cards, [&](const auto& card) { return !slot.filters.MatchesFilters(*card); });
+    if (cards.empty()) return nullptr;
+    if (cards.front()->IsHuman()) return PersonPicture(cards.front()->Id());
+    std::erase_if(cards, [](const auto& card) { return card->IsHuman(); });
+    const size_t place = static_cast<size_t>(slot.place) % kNeighbours;
+    return CardPicture(cards[place * cards.size() / kNeighbours]->Id());
 }
 
 } // namespace

@@ -262,20 +262,23 @@ Routine QueueSystemResources::Fly(EResourcesType type, int32_t count, float paus
 }
 
 void QueueSystemResources::ShowSum(EResourcesType type, int32_t amount) {
-    constexpr float kRise = 100;
+    constexpr float kRise = 30;
+    constexpr float kSeconds = 1.6f;
     Label& sum = *sums[Place(type)];
-    auto& place = *sum.Object().Get<Rectangle>();
-    KillTweens(sum, Tween::Ending::Complete);
+    SceneObject& plate = *sum.Object().Parent();
+    auto& group = *plate.Get<CanvasGroup>();
+    auto& place = *plate.Get<Rectangle>();
+    KillTweens(group, Tween::Ending::Complete);
     KillTweens(place, Tween::Ending::Complete);
     const Vector2 rest = place.position;
     sum.SetText("+ " + std::to_string(amount));
-    sum.Object().SetActive(true);
-    sum.Object().SetLocalScale({0, 0, 1});
-    ScaleTo(sum.Object(), {1, 1, 1}, 0.2f).SetEase(Ease::OutBack);
-    MoveTo(place, rest + Vector2{0, kRise}, 1);
-    sum.color.a = 1;
-    FadeTo(sum, 0, 1).SetEase(Ease::InQuad).OnComplete([&sum, &place, rest] {
-        sum.Object().SetActive(false);
+    plate.SetActive(true);
+    plate.SetLocalScale({0, 0, 1});
+    ScaleTo(plate, {1, 1, 1}, 0.2f).SetEase(Ease::OutBack);
+    MoveTo(place, rest + Vector2{0, kRise}, kSeconds);
+    group.alpha = 1;
+    FadeTo(group, 0, kSeconds).SetEase(Ease::InCubic).OnComplete([&plate, &place, rest] {
+        plate.SetActive(false);
         KillTweens(place);
         place.position = rest;
     });

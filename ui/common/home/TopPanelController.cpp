@@ -77,8 +77,11 @@ void TopPanelController::ShowProgressionPanel(bool value) {
 
 void TopPanelController::RaiseBalances(bool areRaised) {
     constexpr int kBeforePopups = 17;
+    constexpr float kSeconds = 0.2f;
     showEverywhere->Object().Get<Canvas>()->order = areRaised ? kBeforePopups : 0;
     showEverywhere->isInteractable = showEverywhere->blocksTouches = !areRaised;
+    KillTweens(*backdrop);
+    FadeTo(*backdrop, areRaised ? 1.0f : 0.0f, kSeconds);
 }
 
 // Who learns the game, or claims rewards on a track, sees what his experience does.

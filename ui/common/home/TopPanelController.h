@@ -41,6 +41,8 @@ public:
 
     Ref<CanvasGroup> showEverywhere;
     Ref<CanvasGroup> showMainView;
+    // Behind the raised balances.
+    Ref<CanvasGroup> backdrop;
     Ref<SceneObject> topBlackGradient;
     Ref<Label> cash;
     Ref<Label> credits;
@@ -61,9 +63,9 @@ public:
     Ref<SceneObject> optionsMenu;
     // The bar's buttons, which the tutorial keeps out of reach.
     std::vector<Ref<Button>> buttons;
-    MEMBERS(showEverywhere, showMainView, topBlackGradient, cash, credits, tokens, reduceTexts, playerName, flag,
-            profilePicture, goldBorder, vipColor, playerLevel, playerLeague, leagueBadge, xpGauge, lpGauge, optionsMenu,
-            buttons)
+    MEMBERS(showEverywhere, showMainView, backdrop, topBlackGradient, cash, credits, tokens, reduceTexts, playerName,
+            flag, profilePicture, goldBorder, vipColor, playerLevel, playerLeague, leagueBadge, xpGauge, lpGauge,
+            optionsMenu, buttons)
     OPERATIONS(GoToShopPart, GoToEventRace, OpenOptions, OpenProfile, OpenLevelTrack, OpenLeagueTrack)
 
 private:

@@ -1,0 +1,94 @@
+#include "app/preview/SampleHome.h"
+#include "app/shots/Shots.h"
+#include "core/events/EventService.h"
+#include "engine/base/EnumNames.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/ScriptedPlayer.h"
+#include "hq/screens/building/BuildingUIController.h"
+#include "hq/screens/place/BuildingVisit.h"
+#include "player/money/EconomyService.h"
+#include "player/time/DailyGift.h"
+#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/HomeEvents.h"
+#include "ui/common/popups/PopupController.h"
+
+namespace torvane {
+namespace {
+
+class Shots {
+public:
+    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_world, order) {
+        System<Settings>().SetInt("FirstOpenWorkshop", 0);
+        m_album.Take("home", 2);
+    }
+
+    // Whatever lies over the home.
+    void Gains() {
+        EconomyService& economy = System<EconomyService>();
+        for (const char* screen : {"", "QuestsButton", "PassButton"}) {
+            if (*screen) m_player.Press(screen);
+            m_world.AdvanceFor(1);
+            System<PopupController>().ClosePopup();
+            m_world.AdvanceFor(1);
+            economy.AddCash(Currency::Cash(6477));
+            economy.AddCash(Currency::Credits(50));
+            m_album.Take("money", 0.6);
+            m_world.AdvanceFor(3);
+            if (*screen) m_player.PressBack();
+        }
+    }
+    void BackFromWheel() {
+        System<UserService>().User.GiftDays = {};
+        System<DailyGift>().Arrive();
+        EventService::Raise(OnWheelWanted{});
+        m_player.WaitUntil([this] { return m_player.Obstacle("Pedal").empty(); }, "the pedal");
+        m_player.PressBack();
+        m_album.Take("back from the wheel", 0.3);
+    }
+    void Views() {
+        for (const char* view : {"Top", "Garage"}) {
+            m_album.TakeAfter(std::string("Views/") + view, view, 2);
+            System<BottomPanelController>().OnHqClicked(false);
+            m_world.AdvanceFor(1);
+        }
+    }
+    // While nobody touches the screen.
+    void Film() {
+        m_world.AdvanceFor(5);
+        for (int i = 0; i < 8; ++i) m_album.Take("film", 7);
+    }
+    void Buildings() {
+        System<BottomPanelController>().OnFacilitiesClicked();
+        m_album.Take("facilities", 3);
+        for (const BuildingType type : {BuildingType::FACTORY, BuildingType::DRIVER, BuildingType::RACING_CREW,
+                                        BuildingType::MARKETING, BuildingType::RESEARCH}) {
+            const std::string name(EnumName(type));
+            System<BuildingVisit>().EnterBuilding(type);
+            m_album.Take(name, 3);
+            m_world.Find<BuildingUIController>()->OpenInventoryCurrentBuilding();
+            m_album.Take(name + " cards", 1);
+            m_player.PressBack();
+            System<BuildingVisit>().LeaveBuilding();
+            m_world.AdvanceFor(3);
+        }
+    }
+
+private:
+    SampleHome m_home;
+    World& m_world = m_home.world;
+    ScriptedPlayer m_player;
+    Album m_album;
+};
+
+} // namespace
+
+void PhotographHome(const Album::Order& order) {
+    Shots shots(order);
+    shots.Gains();
+    shots.BackFromWheel();
+    shots.Views();
+    shots.Film();
+    shots.Buildings();
+}
+
+} // namespace torvane
