@@ -11,6 +11,7 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/motion/Tween.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScreenSizes.h"
@@ -132,12 +133,16 @@ private:
     std::vector<std::string> Faults() const {
         // Of the size that a text should have.
         constexpr float kSmallestShare = 0.65f;
+        // Nine points on a usual phone; a little less is for rounding.
+        constexpr float kSmallest = 25.9f;
         std::vector<std::string> faults;
         for (const Label* label : m_world.FindAll<Label>()) {
             const std::string text = label->Object().Name() + ": \"" + label->text + "\"";
             if (!label->key.empty() && !m_texts.Has(label->key)) faults.push_back(text + " has no text");
             const bool fits = label->Layout().Fits() && label->Layout().Shrinkage() >= kSmallestShare;
             if (label->IsActive() && !fits) faults.push_back(text + " doesn't fit");
+            const bool isRead = label->IsActive() && !label->Layout().Glyphs().empty() && IsForPlayers();
+            if (isRead && LetterSize(*label) < kSmallest) faults.push_back(text + " is too small to read");
         }
         for (const RandomClipPlayer* player : m_world.FindAll<RandomClipPlayer>()) {
             const std::string clip = "Sounds/Random/" + player->audioClip + "_" + std::to_string(player->numClips);
@@ -146,6 +151,15 @@ private:
         }
         Collect<Button, Toggle, Slider, DropDown, TextInput>(faults);
         return faults;
+    }
+
+    // Words longer than those of any language only have to fit.
+    bool IsForPlayers() const { return m_texts.Language() != "long" && !m_path.starts_with("Prefabs/Devtools"); }
+    // In units.
+    static float LetterSize(const Label& label) {
+        const Rectangle& around = *label.Object().Get<Rectangle>();
+        const float unit = Distance(around.ToScreen({0, 1}), around.ToScreen({})) / Canvas::UnitScale();
+        return label.style.fontSize * label.Layout().Shrinkage() * unit;
     }
 
     // Where the letters of a text stand on the screen.
@@ -242,18 +256,20 @@ TEST(Layouts, AreSearchedForFaults) {
         <Trap name="Bad"><Rectangle anchors="fill"/>
             <Label name="Narrow" size="40 40" text="Much too long" wrap="false"/>
             <Label name="Tiny" size="100 40" text="Shrunk to nothing" wrap="false" overflow="Shrink"/>
+            <Label name="Far" size="900 60" text="Seen from afar" scale="0.6 0.6 1"/>
             <Label name="Unknown" size="900 60" key="Nobody.WroteThis" active="false"/>
             <Button name="Outside" anchors="topRight" size="100 100" position="20 0" click="Bad.Spring"/>
             <Rectangle name="Row">
-                <Label name="Left" size="150 60" position="-130 0" wrap="false" key="Generic.Cancel"/>
-                <Label name="Right" size="150 60" key="Generic.Cancel" wrap="false"/>
+                <Label name="Left" size="150 60" position="-130 0" wrap="false" key="Generic.Driver"/>
+                <Label name="Right" size="150 60" key="Generic.Driver" wrap="false"/>
             </Rectangle>
         </Trap>)"));
     OpenedLayout opened("Bad");
-    EXPECT_THAT(
-        opened.FaultsOn(kScreenSizes[1]),
-        testing::ElementsAre("Narrow: \"Much too long\" doesn't fit", "Tiny: \"Shrunk to nothing\" doesn't fit",
-                             "Unknown: \"Nobody.WroteThis\" has no text", "Outside lies outside of the safe area"));
+    EXPECT_THAT(opened.FaultsOn(kScreenSizes[1]),
+                testing::ElementsAre(
+                    "Narrow: \"Much too long\" doesn't fit", "Tiny: \"Shrunk to nothing\" doesn't fit",
+                    "Tiny: \"Shrunk to nothing\" is too small to read", "Far: \"Seen from afar\" is too small to read",
+                    "Unknown: \"Nobody.WroteThis\" has no text", "Outside lies outside of the safe area"));
     EXPECT_THAT(opened.Errors(), testing::IsEmpty());
     SpeakInLongWords();
     opened.Open();

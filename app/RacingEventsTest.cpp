@@ -109,6 +109,10 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     Press("48hEnduranceSeriesPopup/Confirm");
 
     OpenEvent();
+    Press("EventPanel/Info");
+    World::Current().AdvanceFor(1);
+    Press("Exit");
+    EXPECT_EQ(OpenedPopup(), "") << "whoever asked may leave";
     const int cash = Cash();
     const int credits = Credits();
     Race("Race1", 9);

@@ -41,7 +41,7 @@ public:
 
 private:
     void Read(const Label& label) {
-        constexpr float kSmallest = 17;
+        constexpr float kSmallest = 26;
         const std::string text = label.Object().Name() + ": " + label.text;
         const TextLayout& layout = label.Layout();
         // Other teams may have longer names than there is room.

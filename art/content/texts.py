@@ -44,13 +44,13 @@ BUILDINGS = {"FACTORY": "Factory", "DRIVER": "Drivers' centre", "RACING_CREW": "
              "MERCHANDISING": "Merchandising", "PITLANE_CREW": "Pit lane crew", "RACE_INTEL": "Race intelligence",
              "RESEARCH_TEAM": "Research team", "RECRUITMENT": "Recruitment", "STAFF": "Staff"}
 
-BOOSTERS = {"STARTER": "Welcome Pack", "BRONZE": "Bronze Booster", "SILVER": "Silver Booster", "GOLD": "Gold Booster",
-            "BLUEPRINT": "Blueprint Booster", "THEMATIC_FACTORY": "Factory Booster",
-            "THEMATIC_DRIVER": "Drivers' Booster", "THEMATIC_MARKETING": "Marketing Booster",
-            "THEMATIC_RACING_CREW": "Crew Booster", "THEMATIC_RESEARCH": "Research Booster",
+BOOSTERS = {"STARTER": "Welcome Pack", "BRONZE": "Bronze Pack", "SILVER": "Silver Pack", "GOLD": "Gold Pack",
+            "BLUEPRINT": "Blueprint Pack", "THEMATIC_FACTORY": "Factory Pack",
+            "THEMATIC_DRIVER": "Drivers' Pack", "THEMATIC_MARKETING": "Marketing Pack",
+            "THEMATIC_RACING_CREW": "Crew Pack", "THEMATIC_RESEARCH": "Research Pack",
             "BLUEPRINT_GR_300": "GT4 Blueprints", "BLUEPRINT_GR_400": "GT3 Blueprints",
             "BLUEPRINT_GR_600": "GT2 Blueprints", "BLUEPRINT_GR_750": "GTE Blueprints",
-            "BLUEPRINT_HYP": "Hypercar Blueprints", "CHROME": "Chrome Booster",
+            "BLUEPRINT_HYP": "Hypercar Blueprints", "CHROME": "Chrome Pack",
             "DRAFT_COMMON": "Common Draft", "DRAFT_RARE": "Rare Draft",
             "DRAFT_EPIC": "Epic Draft", "DRAFT_BLUEPRINT": "Blueprint Draft"}
 
@@ -79,8 +79,8 @@ QUESTS = {
     "FINISH_RACE_PTP": ("Finish a race with exactly {1} boosts on each car",
                         "Finish {0} races with exactly {1} boosts on each car"),
     "FINISH_DAILY_FEATURED": ("Finish daily races: {0}",), "WIN_DAILY_FEATURED": ("Win daily races: {0}",),
-    "BEST_LAP": ("Drive the best lap of {0} races",),
-    "OPEN_BOOSTER": ("Open a booster", "Open {0} boosters"),
+    "BEST_LAP": ("Fastest laps to drive: {0}",),
+    "OPEN_BOOSTER": ("Open a pack", "Open {0} packs"),
     "PASS_TIER": (None, "Steps of the race pass to complete: {0}"), "COLLECT_CARD": (None, "Cards to collect: {0}"),
     "COLLECT_CARD_RARE": (None, "Rare cards to collect: {0}"), "COLLECT_CARD_EPIC": (None, "Epic cards to collect: {0}"),
     "COLLECT_SOFT": (None, "Earn {0:N0} <sprite name=CASH>"), "COLLECT_RACEPOINT": (None, "Collect {0:N0} race points"),

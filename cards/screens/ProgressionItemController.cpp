@@ -15,6 +15,7 @@ void ProgressionItemController::SetItem(std::shared_ptr<Item> shown, bool intera
     m_isInteractable = interactable;
     if (!item) return;
     face->Show(*item);
+    if (!title) return;
     title->Object().SetActive(item->ItemType() != InventoryItem::CAR);
     if (item->ItemType() == InventoryItem::JOKER) {
         title->SetText(LocalizationHelpers::GetGRCategoryText(item->GTcategory()));

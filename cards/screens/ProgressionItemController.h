@@ -18,7 +18,8 @@ public:
     bool OnPointerClick(const PointerEvent&) override;
 
     Ref<CardFace> face;
-    // What kind of card it is; of a joker, its racing category. Cars say it by their picture.
+    // What kind of card it is; of a joker, its racing category. Cars say it by their picture, and very small ones have
+    // no room for it.
     Ref<Label> title;
     MEMBERS(face, title)
 

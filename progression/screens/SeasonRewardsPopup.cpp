@@ -148,12 +148,12 @@ Routine SeasonRewardsPopup::RewardAnimation() {
     seasonStartAt->SetActive(false);
     co_await ScaleTo(booster->Object(), {1, 1, 1}, kGrow).SetEase(Ease::OutBack);
     co_await Seconds(kLook);
+    const int32_t points = System<UserService>().User.LeaguePoints();
+    confirmButtonText->SetText(
+        Format("{0} <sprite name=CUPS>", LocalizationHelpers::GetNumberFormated(int64_t{points})));
     seasonStartAt->SetActive(true);
     co_await Seconds(kLook);
     confirmButton->Object().SetActive(true);
-    const int32_t points = System<UserService>().User.LeaguePoints();
-    confirmButtonText->SetText(
-        Format("{0} <sprite name=CUPS color=#10140A>", LocalizationHelpers::GetNumberFormated(int64_t{points})));
 }
 
 // The pack is drawn before the next popup may open.

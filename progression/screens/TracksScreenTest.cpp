@@ -69,7 +69,7 @@ TEST_F(TracksScreen, RowsNameAllThatTheirMilestoneBrings) {
              {{.softCurrency = 2000}, "2,000"},
              {{.softCurrency = 2000, .hardCurrency = 5},
               "2,000\u00A0<sprite name=CASH> + 5\u00A0<sprite name=CREDITS>"},
-             {{.boosters = {"SILVER"}, .hardCurrency = 5}, "Silver Booster + 5\u00A0<sprite name=CREDITS>"},
+             {{.boosters = {"SILVER"}, .hardCurrency = 5}, "Silver Pack + 5\u00A0<sprite name=CREDITS>"},
              {{.jokerCategories = {1, 1, 3}}, "GT3 ×2 + GTE"}}) {
         milestone.consumable = reward;
         EXPECT_EQ(LookOf(milestone).name, name);

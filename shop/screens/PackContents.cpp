@@ -1,7 +1,7 @@
 #include "shop/screens/PackContents.h"
 
 #include "cards/items/DatabaseService.h"
-#include "cards/screens/ItemController.h"
+#include "cards/screens/ProgressionItemController.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Image.h"
@@ -16,14 +16,11 @@ namespace {
 
 void Fill(const SceneObject& shown, const Reward& reward) {
     const bool isCard = reward.kind == Reward::Kind::Card;
-    shown.Child("CardPlace")->SetActive(isCard);
+    shown.Child("Card")->SetActive(isCard);
     shown.Child("Picture")->SetActive(!isCard);
     if (isCard) {
-        auto& tile = *shown.Child("CardPlace")->Child("Item")->Get<ItemController>();
-        tile.SetItem(System<DatabaseService>().GetItemFromDB(reward.id));
-        tile.ShowProgress(false);
-        tile.ShowNew(false);
-        tile.Clickable(false);
+        auto& card = *shown.Child("Card")->Get<ProgressionItemController>();
+        card.SetItem(System<DatabaseService>().GetItemFromDB(reward.id));
     } else {
         shown.Child("Picture")->Get<Image>()->picture = LookOf(reward).picture;
     }

@@ -9,7 +9,7 @@ namespace torvane {
 // How something that the player gets is shown.
 struct GiftLook {
     std::shared_ptr<const Picture> picture;
-    // What kind of thing it is, and its name with the count: "PACK", "Gold Booster ×2".
+    // What kind of thing it is, and its name with the count: "PACK", "Gold Pack ×2".
     std::string kind;
     std::string name;
 };

@@ -1,7 +1,8 @@
 #include "events/screens/racing/RacingEventLeaderboardTab.h"
 
-#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Capitals.h"
 #include "engine/base/Format.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -15,8 +16,9 @@ void RacingEventLeaderboardTab::OnCreated() {
 void RacingEventLeaderboardTab::Show(const RacingEvents::RacingEvent& event) {
     m_eventId = event.Id;
     m_globalBoard = event.LeaderboardId;
-    const std::string league = Format("LeagueName.{0}", static_cast<int>(event.League) - 1);
-    leagueTabText->SetKey("LeagueName.All", LocalizationHelpers::Localize(league));
+    const Texts& texts = System<Texts>();
+    const std::string league = texts.Get(Format("LeagueName.{0}", static_cast<int>(event.League) - 1));
+    leagueTabText->SetText(ToCapitals(texts.Language(), texts.Get("LeagueName.All", league)));
     ShowBoard();
 }
 

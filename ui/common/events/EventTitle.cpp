@@ -1,6 +1,7 @@
 #include "ui/common/events/EventTitle.h"
 
 #include "core/content/RacingContent.h"
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/EntryConditions.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -17,7 +18,7 @@ void EventTitle::Show(const RacingEvents::RacingEvent& event) {
     logo->picture = EventLogo(event);
     const auto car = isDaily ? RacingEvents::FindRequiredCar(event) : nullptr;
     if (!car) return;
-    carName->SetText(System<RacingContent>().cars.Get(car->Id()).DisplayName());
+    carName->SetText(ToUpperCase(System<RacingContent>().cars.Get(car->Id()).DisplayName()));
     if (carLogo) carLogo->picture = CarResourcesLoader::GetLogo(car->Id());
     if (carPicture) carPicture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car->Id());
 }

@@ -77,6 +77,9 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
     popup->isFullscreen ? ShowFullscreen(*popup) : ShowFramed(*popup);
     System<SoundManager>().PlaySound("PopUp_Open", 0.3f);
     request.fill(*popup);
+    // Some may only be left when they were asked for, which they know by now.
+    const bool isFramed = popup && m_openedPopup == popup && !popup->isFullscreen;
+    if (const auto canClose = isFramed ? popup->CanClose() : std::nullopt) quitButton->Object().SetActive(*canClose);
     return popup.Get();
 }
 

@@ -1,8 +1,9 @@
 #include "ui/popups/offers/CurrencyPackPopup.h"
 
 #include "core/locale/AmountText.h"
-#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Capitals.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/SpritePackerService.h"
 #include "ui/common/popups/PopupController.h"
@@ -17,7 +18,8 @@ void CurrencyPackPopup::Show(const CurrencyPack& shown) {
     if (shown.offer.ItemId.empty()) return System<PopupController>().ClosePopup();
     const ShopItemData& offer = shown.offer;
     mainImage->picture = SpritePackerService::GetSprite(offer.SpriteId);
-    title->SetText(LocalizationHelpers::Localize("Shop." + offer.Name));
+    const Texts& texts = System<Texts>();
+    title->SetText(ToCapitals(texts.Language(), texts.Get("Shop." + offer.Name)));
     mainText->SetText(AmountText(Currency(offer.Amount, EnumName(offer.Offer))));
     BindPurchase(*this, offer);
 }

@@ -1,7 +1,8 @@
 #include "ui/popups/offers/ShopPackPopup.h"
 
 #include "analytics/AnalyticsService.h"
-#include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Capitals.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/time/TimeService.h"
@@ -29,7 +30,9 @@ void NoteShown(const PopupInfo& popup) { System<PopupScheduler>().SetPopupDate(p
 // Of the league that he has reached.
 void SetLeagueTitle(Label& title) {
     const auto league = static_cast<int>(System<LeagueUpService>().PlayerLeague());
-    title.SetKey("LeagueName.All", LocalizationHelpers::Localize("LeagueName." + std::to_string(league - 1)));
+    const Texts& texts = System<Texts>();
+    const std::string name = texts.Get("LeagueName.All", texts.Get("LeagueName." + std::to_string(league - 1)));
+    title.SetText(ToCapitals(texts.Language(), name));
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "ui/popups/trade/TradeStorePopup.h"
 
 #include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/social/TradeWish.h"
@@ -27,7 +28,7 @@ void TradeStorePopup::InitDisplay(const Item& car) {
     carImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car.Id());
     currentBlueprints->SetText(std::to_string(car.Count()));
     maxBlueprints->SetText(std::to_string(car.CardThreshold));
-    title->SetText(car.DisplayName());
+    title->SetText(ToUpperCase(car.DisplayName()));
 }
 
 void TradeStorePopup::InitSetupTrade(const Item& car, const char* text) {
