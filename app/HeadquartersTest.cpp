@@ -5,6 +5,7 @@
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/screens/building/BuildingUIController.h"
+#include "hq/screens/place/BuildingBillboard.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "hq/screens/place/HqFacilitiesMessage.h"
 #include "ui/common/HomeStage.h"
@@ -210,6 +211,16 @@ TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
     const Team team = TheTeam();
     BeginAnew(true);
     EXPECT_EQ(TheTeam(), team);
+}
+
+TEST_F(Headquarters, OpenToThoseWhoTapASignAboveABuilding) {
+    Press("Facilities");
+    // The hand points at it.
+    Player().SetTutorialStep(HQ_ENTER_FACTORY);
+    world().AdvanceFor(3);
+    const SceneObject* sign = world().FindObject("Billboard_FACTORY");
+    Tap(sign->Get<BuildingBillboard>()->display->ScreenRect().Center());
+    AwaitScreen();
 }
 
 TEST_F(Headquarters, AreWhereAPlayerArrivesWhoWaitsForHisMarketing) {

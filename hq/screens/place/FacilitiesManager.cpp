@@ -121,8 +121,17 @@ void FacilitiesManager::PlayNextShow() {
     show->Play(type);
 }
 
+const BuildingModel* FacilitiesManager::BuildingAt(const SceneTouch& touch) const {
+    const Vector2 pixel = touch.position * Canvas::UnitScale();
+    for (const BuildingBillboard* sign : World::Current().FindAll<BuildingBillboard>()) {
+        const bool isShown = sign->cg->IsActive() && sign->cg->alpha > 0;
+        if (isShown && sign->display->ScreenRect().Contains(pixel)) return sign->building.Get();
+    }
+    return touch.hit ? touch.hit->Object().GetAbove<BuildingModel>() : nullptr;
+}
+
 void FacilitiesManager::Tap(const SceneTouch& touch) {
-    const auto* building = touch.hit ? touch.hit->Object().GetAbove<BuildingModel>() : nullptr;
+    const auto* building = BuildingAt(touch);
     if (!building || !IsActive() || System<HomeStage>().IsTaken() || IdleCameraPathing::IsWaking()) return;
     const BuildingType type = building->buildingType;
     const bool stands = System<UserService>().GetBuildingLevel(type) > 0;

@@ -28,6 +28,8 @@ private:
     void Tap(const SceneTouch& touch);
     // None for what isn't one of the five.
     BuildingModel* FindBuilding(BuildingType type) const;
+    // Also by the sign that hangs above it.
+    const BuildingModel* BuildingAt(const SceneTouch& touch) const;
     BuildingModel::Stage StageOf(BuildingType building) const;
     bool IsAwaitingShow(BuildingType building) const;
     void Refresh();
