@@ -190,7 +190,7 @@ TEST(QuestText, FitsItsNumbers) {
               "Finish a race with both cars in the top 8"},
              {{.Objective = FINISH_TOP, .ObjectiveParameterOne = 1, .ObjectiveParameterTwo = 5, .ObjectiveCount = 2},
               "Finish 2 races with a car in the top 5"},
-             {{.Objective = PASS_TIER, .ObjectiveCount = 1}, "Steps of the race pass to complete: 1"},
+             {{.Objective = PASS_TIER, .ObjectiveCount = 1}, "Complete a step of the race pass"},
              {{.Objective = COLLECT_XP, .ObjectiveCount = 1500}, "Gain 1,500 experience"}}) {
         EXPECT_EQ(DescribeQuest(quest), text);
     }

@@ -36,7 +36,9 @@ void TireSelectButton::Show(float lapCount, bool isOn) {
     letter->SetText(look.letter);
     tireName->SetKey("TireType." + std::string(EnumName(type)));
     grip->SetKey(GripKey(type));
-    laps->SetText(std::to_string(static_cast<int>(lapCount)));
+    const int wholeLaps = static_cast<int>(lapCount);
+    laps->SetText(std::to_string(wholeLaps));
+    unit->SetKey("RacingUI.Laps", wholeLaps);
     chosen->color = Faded(look.color, 0.45f);
     chosen->rightColor = Faded(look.color, 0.2f);
     chosen->Object().SetActive(isOn);

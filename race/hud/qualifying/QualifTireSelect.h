@@ -18,10 +18,11 @@ public:
     Ref<Label> tireName;
     Ref<Label> grip;
     Ref<Label> laps;
+    Ref<Label> unit;
     Ref<Image> chosen;
     Ref<SceneObject> chosenEdge;
     Color chosenTextColor;
-    MEMBERS(type, ring, letter, tireName, grip, laps, chosen, chosenEdge, chosenTextColor)
+    MEMBERS(type, ring, letter, tireName, grip, laps, unit, chosen, chosenEdge, chosenTextColor)
 };
 
 // The compounds that one of the player's drivers may start on. The race knows which one he has.

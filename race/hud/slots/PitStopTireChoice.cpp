@@ -17,7 +17,9 @@ void PitStopTireChoice::Show(int driver, float lapCount) {
     const TireLook look = TireLook::Of(tireLetter);
     ring->color = letter->color = look.color;
     letter->SetText(look.letter);
-    laps->SetText(std::to_string(static_cast<int>(lapCount)));
+    const int wholeLaps = static_cast<int>(lapCount);
+    laps->SetText(std::to_string(wholeLaps));
+    unit->SetKey("RacingUI.Laps", wholeLaps);
 }
 
 } // namespace torvane

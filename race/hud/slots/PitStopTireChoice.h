@@ -24,7 +24,8 @@ public:
     Ref<Ring> ring;
     Ref<Label> letter;
     Ref<Label> laps;
-    MEMBERS(tireLetter, ring, letter, laps)
+    Ref<Label> unit;
+    MEMBERS(tireLetter, ring, letter, laps, unit)
 
 private:
     int m_driverIndex = 0;
