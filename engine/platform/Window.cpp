@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_syswm.h>
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 namespace torvane {
@@ -48,6 +49,13 @@ float ShareThatFits(Vector2 size) {
         {1.0f, kRoom * static_cast<float>(display.w) / size.x, kRoom * static_cast<float>(display.h) / size.y});
 }
 
+SDL_SysWMinfo SystemInfo(SDL_Window* window) {
+    SDL_SysWMinfo info{};
+    SDL_VERSION(&info.version);
+    if (!SDL_GetWindowWMInfo(window, &info)) info.subsystem = SDL_SYSWM_UNKNOWN;
+    return info;
+}
+
 } // namespace
 
 Window::Window(const char* title, Vector2 size, const char* driver) {
@@ -58,6 +66,17 @@ Window::Window(const char* title, Vector2 size, const char* driver) {
     m_window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(fitting.x),
                                 static_cast<int>(fitting.y), SDL_WINDOW_RESIZABLE);
     if (!m_window) throw std::runtime_error(SDL_GetError());
+    const SDL_SysWMinfo info = SystemInfo(m_window);
+    if (info.subsystem != SDL_SYSWM_X11) return;
+    const auto& [display, window] = info.info.x11;
+    XSetWindowBackground(display, window, 0);
+    m_stage = XCreateSimpleWindow(display, window, 0, 0, 1, 1, 0, 0, 0);
+    // Until the next picture the last one stays in the middle.
+    XSetWindowAttributes attributes{};
+    attributes.bit_gravity = CenterGravity;
+    XChangeWindowAttributes(display, m_stage, CWBitGravity, &attributes);
+    XMapWindow(display, m_stage);
+    ArrangeStage();
 }
 
 Window::~Window() {
@@ -65,18 +84,29 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-void* Window::NativeHandle() const {
-    SDL_SysWMinfo info;
-    SDL_VERSION(&info.version);
-    if (!SDL_GetWindowWMInfo(m_window, &info)) throw std::runtime_error(SDL_GetError());
-    return reinterpret_cast<void*>(info.info.x11.window);
-}
+void* Window::NativeHandle() const { return reinterpret_cast<void*>(m_stage); }
 
-Vector2 Window::Size() const {
+Rect Window::Stage() const {
+    // A tablet's.
+    constexpr float kWidest = 0.75f;
     int width = 0;
     int height = 0;
     SDL_GetWindowSize(m_window, &width, &height);
-    return {static_cast<float>(width), static_cast<float>(height)};
+    const auto whole = static_cast<float>(width);
+    const auto high = static_cast<float>(height);
+    const float wide = m_isUpright ? std::min(whole, std::round(high * kWidest)) : whole;
+    return {std::floor((whole - wide) / 2), 0, wide, high};
+}
+
+void Window::ArrangeStage() {
+    const Rect place = Stage();
+    if (m_stage == 0 || place == m_stagePlace) return;
+    m_stagePlace = place;
+    const auto& [display, window] = SystemInfo(m_window).info.x11;
+    XMoveResizeWindow(display, m_stage, static_cast<int>(place.x), 0, static_cast<unsigned>(place.width),
+                      static_cast<unsigned>(place.height));
+    XClearWindow(display, window);
+    XFlush(display);
 }
 
 bool Window::HasFocus() const {
@@ -84,10 +114,14 @@ bool Window::HasFocus() const {
 }
 
 // Windows count from the top, the game from the bottom.
-Vector2 Window::ToPixels(int x, int y) const { return {static_cast<float>(x), Size().y - static_cast<float>(y)}; }
+Vector2 Window::ToPixels(int x, int y) const {
+    const Rect stage = Stage();
+    return {static_cast<float>(x) - stage.x, stage.height - static_cast<float>(y)};
+}
 
 Vector2 Window::ToPixels(const SDL_TouchFingerEvent& finger) const {
-    return {finger.x * Size().x, (1 - finger.y) * Size().y};
+    const Rect stage = Stage();
+    return {finger.x * (stage.width + 2 * stage.x) - stage.x, (1 - finger.y) * stage.height};
 }
 
 int Window::NumberOf(int64_t finger) {
@@ -105,6 +139,8 @@ bool Window::Poll(Input& input, Screen& screen) {
         isOpen = isOpen && event.type != SDL_QUIT;
         Report(event, input);
     }
+    m_isUpright = screen.IsHeldUpright();
+    ArrangeStage();
     screen.Resize(Size());
     return isOpen;
 }

@@ -26,13 +26,17 @@ public:
 
     // False once the player has closed the window.
     bool Poll(Input& input, Screen& screen);
-    Vector2 Size() const;
+    // Of the part that the game takes.
+    Vector2 Size() const { return Stage().Size(); }
     // Minimised or hidden counts as lost; a click into another window doesn't.
     bool HasFocus() const;
     // What a renderer draws into.
     void* NativeHandle() const;
 
 private:
+    // In the window, from its upper left corner.
+    Rect Stage() const;
+    void ArrangeStage();
     void Report(const SDL_Event& event, Input& input);
     Vector2 ToPixels(int x, int y) const;
     Vector2 ToPixels(const SDL_TouchFingerEvent& finger) const;
@@ -40,6 +44,10 @@ private:
     int NumberOf(int64_t finger);
 
     SDL_Window* m_window = nullptr;
+    // The X11 window inside of it that the renderer draws into; 0 with other drivers.
+    unsigned long m_stage = 0;
+    Rect m_stagePlace;
+    bool m_isUpright = false;
     // The fingers on the screen by their numbers.
     std::vector<std::optional<int64_t>> m_fingers;
 };

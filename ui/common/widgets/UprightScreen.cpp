@@ -1,0 +1,9 @@
+#include "ui/common/widgets/UprightScreen.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(UprightScreen)
+
+} // namespace torvane
