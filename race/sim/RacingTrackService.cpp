@@ -114,7 +114,8 @@ int RacingTrackService::GetProgressPointIndex(int line, float distance) const {
     if (rest < 0) rest += lapEnd;
     const float place = rest / points[1].distance;
     const int index = static_cast<int>(place);
-    return index + (place > static_cast<float>(index));
+    // A hair's breadth before the line the rest is rounded to the whole lap.
+    return std::min(index + (place > static_cast<float>(index)), COUNT - 1);
 }
 
 int RacingTrackService::GetSectorByDistance(int line, float distance) const {

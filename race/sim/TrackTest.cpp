@@ -30,7 +30,7 @@ TEST_F(TrackTest, FindsPlacesByDistance) {
     const float step = m_track.Line(1).m_samplingPoints[1].distance;
     const float end = m_track.LapEnd(1);
     for (const auto& [distance, index] : std::vector<std::pair<float, int>>{
-             {0, 0}, {7 * step, 7}, {7.1f * step, 8}, {end, 0}, {end + 0.1f, 1}, {-0.1f, 999}, {-1.5f * step, 998}}) {
+             {0, 0}, {7 * step, 7}, {7.1f * step, 8}, {end, 0}, {end + 0.1f, 1}, {-1e-5f, 999}, {-1.5f * step, 998}}) {
         EXPECT_EQ(m_track.GetProgressPointIndex(1, distance), index) << distance;
     }
     for (const auto& [index, sector] :
