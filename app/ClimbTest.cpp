@@ -268,6 +268,7 @@ TEST_F(Climb, WhatIsCutOffIsHisOnceOrStillWaits) {
     }
     for (std::string next = ChooseWaiting(random); !next.empty(); next = ChooseWaiting(random)) CollectAt(next);
     EXPECT_EQ(Without(Count(), Collected()), others);
+    GoToHQ();
     Press("Facilities");
 }
 

@@ -123,6 +123,8 @@ TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
         for (; Player().User.XP < xp; ++races) Race();
     });
     EXPECT_LE(races, 5) << "even if he loses them";
+    // Two victories are enough for the lessons, but not for all tips.
+    if (races < 3) Race();
     using enum PostTutorialManager::PostTutoStep;
     for (const auto tip : {ZOOM, SECOND_DRIVER, TIRE}) {
         EXPECT_GE(PostTutorialManager::GetState(tip), PostTutorialManager::PostTutoState::SEEN_ONCE) << EnumName(tip);

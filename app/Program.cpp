@@ -85,7 +85,7 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
                                                    {"Feature_Shop", true},
                                                    // The game's makers may begin with a team that has got half-way.
                                                    {"CanSkipTuto", !options.staff.empty()},
-                                                   {"SkipTutoID", "700020"}};
+                                                   {"SkipTutoID", "700039"}};
     System<DeviceInfo>().launchAddress = options.launchAddress;
     DebugOptions::Current().raceId = options.circuit;
     HearStaff(m_staffPage);

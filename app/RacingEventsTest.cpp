@@ -103,7 +103,7 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     StartAt(days{5});
     Press("TopPanel/Level");
     World::Current().AdvanceFor(1);
-    Press("Level 12/Collect");
+    Press("Level 6/Collect");
     WaitUntil([] { return !OpenedPopup().empty(); }, "what an event is");
     EXPECT_EQ(OpenedPopup(), "48hEnduranceSeriesPopup");
     Press("48hEnduranceSeriesPopup/Confirm");
@@ -310,9 +310,9 @@ TEST_F(RacingEventPlayer, RacesOnAfterAClockHasRunAhead) {
 }
 
 TEST_F(RacingEventPlayer, IsGreetedOnceByASpecialEvent) {
-    System<GarageManager>().ObtainCar(1014);
     OpenEvents();
-    StartAt(days{17});
+    StartAt(days{14});
+    System<GarageManager>().ObtainCar(RacingEvents::FindRequiredCar(*Event())->Id());
     OpenEvent();
     const int cash = Cash();
     EXPECT_EQ(OpenedPopup(), "HolidaySeasonEventPopup");

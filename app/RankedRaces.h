@@ -91,7 +91,9 @@ protected:
     // Out of whatever he has entered.
     void GoToHQ() {
         for (int i = 0; i < 10 && !Obstacle("BottomPanel/HQ").empty(); ++i) {
-            GoBack();
+            // What has opened by itself may be all that is in the way.
+            LookAtAll();
+            if (!Obstacle("BottomPanel/HQ").empty()) GoBack();
         }
         Press("BottomPanel/HQ");
         World::Current().AdvanceFor(2);

@@ -44,7 +44,7 @@ TEST_F(Shop, SellsACommonCardUntilNoneIsLeft) {
 
 TEST_F(Shop, OffersARareCardAgainAfterItHasBeenSeen) {
     Press("BottomPanel/Shop");
-    Press("DailyOffer_6");
+    Press("DailyOffer_5");
     int count = 0;
     for (; Popup() == "CardContentPopup" && count < 9; ++count) {
         Press("CardContentPopup/Confirm");
@@ -52,7 +52,7 @@ TEST_F(Shop, OffersARareCardAgainAfterItHasBeenSeen) {
         world.AdvanceFor(1);
     }
     EXPECT_EQ(count, 3);
-    EXPECT_EQ(player.User.boughtOffers.at(6), 3);
+    EXPECT_EQ(player.User.boughtOffers.at(5), 3);
 }
 
 TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {

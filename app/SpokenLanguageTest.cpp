@@ -96,8 +96,7 @@ TEST_P(FirstHour, IsInTheDevicesLanguage) {
     taps.Reach("Highest/Race");
     StartPlayedRace(taps);
     EndPlayedRace(taps, true);
-    taps.Reach("GoToRewards");
-    taps.Reach("Rewards/Next");
+    for (const char* control : {"TeamTab", "StrategyTab", "GoToRewards", "Rewards/Next"}) taps.Reach(control);
     world.AdvanceFor(5);
     EXPECT_THAT(reader.faults, testing::IsEmpty());
 }

@@ -9,7 +9,7 @@ namespace torvane {
 
 // Back from what the player has opened. Jokers lead him to the cars, where he gives them.
 inline void GoBackOrGiveJoker(ScriptedPlayer& player) {
-    std::vector<std::string> ways{"GiveJoker", "CloseJokerFx", "BigCard(Clone)/Cancel"};
+    std::vector<std::string> ways{"GiveJokers", "GiveJoker", "CloseJokerFx", "BigCard(Clone)/Cancel"};
     if (const auto category = System<JokerBlueprints>().FindCategory()) {
         const ItemList cars = System<JokerBlueprints>().GetCars(*category);
         ways.push_back(Format("Card{0}01", cars.front()->Id()));

@@ -131,6 +131,8 @@ TEST_F(WorldRanking, ATeamSaysYesWhileTheGameIsClosed) {
 
 // The rival of a race: before it, beside the player's team after it, on the board, and found by its name.
 TEST_F(WorldRanking, ATeamIsTheSameEverywhere) {
+    // Up there rivals stand on the player's page.
+    BeginWith(2790);
     Race(true);
     WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 200);
     Press("CompareTeams");

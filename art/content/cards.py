@@ -6,6 +6,7 @@ from tables import Table
 
 LEAGUES = ["Rookie", "Challenger", "Pro", "Elite", "Legends"]      # by the car category that each drives, GT4 to HYP
 RELEASED = "2024-01-01"
+MOST_DIFFERENT = 8                                                  # cards of a rarity in a booster
 WEIGHT = {COMMON: 10, RARE: 6, EPIC: 3, BLUEPRINT: 3}
 POOLS = {"CHASSIS": "FACTORY", "ENGINE": "FACTORY", "AERO": "FACTORY"}   # building by card type, where they differ
 
@@ -80,7 +81,7 @@ def Boosters():
 
 def Unique(booster, count):
     """Several copies of few cards, so that a booster leads to an upgrade; a draft offers a choice."""
-    return count if booster["name"].startswith("DRAFT_") else -(-count // 3)
+    return count if booster["name"].startswith("DRAFT_") else min(-(-count // 3), MOST_DIFFERENT)
 
 
 def Bundles():

@@ -14,7 +14,9 @@ BUILDINGS = ["EMPTY", "FACTORY", "DRIVER", "RACING_CREW", "MARKETING", "RECYCLIN
 SLOTS = Table("slots")
 
 RACE = {"entryFee": [2000, 2500, 3000, 3500, 4000], "reward": [4000, 5000, 6000, 7000, 8000],
-        "loseCups": [-20, -25, -30, -30, -30], "winCups": [40, 40, 40, 30, 30], "pointsLimit": [600] * 5}
+        "loseCups": [-20, -35, -35, -30, -40], "winCups": [40, 35, 35, 30, 30], "pointsLimit": [600] * 5}
+# An endurance race takes 1.7 times as long.
+ENDURANCE = RACE | {"entryFee": [3500, 4500, 5000, 6000, 7000], "reward": [7000, 9000, 10000, 12000, 14000]}
 
 # What a bar of each stat is full at: on a card, and for a whole department. The unit follows the value.
 STATS = [("Acceleration", "", 200, 250), ("Top_Speed", "", 200, 250), ("Reliability", "", 200, 250),
@@ -51,7 +53,7 @@ def DivisionPoints():
 
 def CloudCodeConstants():
     yield "FastTrackingCostPerHour", 10
-    yield "payToPlayParameters", [{"dataSprint": RACE, "dataEndurance": RACE,
+    yield "payToPlayParameters", [{"dataSprint": RACE, "dataEndurance": ENDURANCE,
                                    "dataBonusLeaguePoints": {"loseCups": [0] * 5, "winCups": [0] * 5}}]
     yield "EndRaceRewards", {"RacePointsSprint": [20, 17, 14, 12, 10, 9, 8, 7, 6, 5, 4, 3, 2, 0],
                              "RacePointsEndurance": [30, 26, 22, 20, 16, 14, 12, 10, 8, 6, 5, 4, 3, 0]}
@@ -147,9 +149,10 @@ def StandardItems():
 
 
 def DailyOffers():
-    """What the shop offers each day: a gift, one for subscribers, and six cards of the rarities named."""
-    slots = [(1, ["COMMON"]), (1, ["COMMON"]), (1, ["COMMON"]), (1, ["COMMON"]), (3, ["RARE"]), (5, ["BLUEPRINT"]),
-             (8, ["RARE"]), (10, ["BLUEPRINT"]), (12, ["EPIC"])]
+    """What the shop offers each day: a gift, one for subscribers, and cards of the rarities named. Each second one of these
+    is a card that the player uses."""
+    slots = [(1, ["COMMON"]), (1, ["COMMON"]), (1, ["COMMON"]), (3, ["RARE"]), (1, ["COMMON"]), (8, ["RARE"]),
+             (5, ["BLUEPRINT"]), (12, ["EPIC"]), (10, ["BLUEPRINT"])]
     amounts = {"Common": [8, 16, 30, 50, 80], "Rare": [4, 8, 14, 24, 40], "Epic": [1, 1, 2, 2, 3], "Legendary": [0] * 5,
                "Blueprint": [1, 1, 2, 2, 2]}            # at most, by league from Rookie; at least half of that
     quantities = [{"league": 5 - league, "divisions": [
@@ -163,7 +166,7 @@ def DailyOffers():
         "SlotParameters": [{"minLevel": level, "rarities": rarities} for level, rarities in slots],
         "CardPrice": {"Common": {"Soft": [300, 400, 550, 750], "Hard": []},
                       "Rare": {"Soft": [1500, 2200, 3000], "Hard": []},
-                      "Epic": {"Soft": [], "Hard": [90]}, "Legendary": {"Soft": [], "Hard": []},
+                      "Epic": {"Soft": [20000, 30000, 45000], "Hard": []}, "Legendary": {"Soft": [], "Hard": []},
                       "Blueprint": {"Soft": [], "Hard": []}},
         "BlueprintPrice": [{"Soft": [], "Hard": prices} for prices in ([90, 110, 135], [220, 260, 310],
                                                                        [520, 600, 700])],

@@ -44,9 +44,10 @@ DRAW = CONSTANTS["DrawParameters"]
 DAILY = dict(constants.Shop())["DailyOffersParameters"]
 OPENED = {"CHASSIS": 1, "FIRST_DRIVER": 2, "SECOND_DRIVER": 2, "SPONSOR": 3, "PITLANE_CREW": 5, "RESEARCH_TEAM": 9} | {
     row["unlocks"]: row["level"] for row in LEVEL_ROWS if row["unlocks"]}
-# How races go, as `./torvane bench leagues` tells it: by how many points a car must be better than its rival for an even duel
-# in each league, and how many more make it three to one.
-EVEN, MORE = [5, -8, -3, -10, 17], 34
+# How driven races go, by league: by how many points a car must be better than its rival for an even duel, and how many more
+# make it three to one.
+EVEN, MORE = [-46, -3, 14, 18, 19], [44, 9, 10, 27, 23]
+MOST = 200                                      # of a stat counts on the road
 WINS = 0.6                                      # of those who never meet a stronger or a weaker team
 SLOTS = [(place, slot["takes"].split(), slot["price"], OPENED[slot["department"]])
          for place, slot in enumerate(constants.SLOTS) if slot["takes"].split()[0].isupper()]
@@ -79,8 +80,9 @@ def CarStats(car, team):
     return {name: math.ceil((flat[name] + own) * (1 + percent[name] / 100)) for name, own in cars.Stats(car)[:4]}
 
 
-def Pace(car, team):
-    return sum(value for name, value in CarStats(car, team).items() if name != "Reliability")
+def Pace(car, team, strength=1):
+    """What the road sees of the car."""
+    return sum(min(strength * value, MOST) for name, value in CarStats(car, team).items() if name != "Reliability")
 
 
 class Career:
@@ -94,6 +96,7 @@ class Career:
         self.blueprints, self.cars, self.spares = Counter(), {1016}, 0
         self.race_points, self.streak, self.income, self.day, self.reached = 0, 0, 0, 1, {}
         self.claimed = 1                        # the level whose rewards he has had
+        self.due = 0                            # wins
         self.teams = {}                         # the cards in use when he got to each stage
         self.incomes = Incomes(self)
         for card in WELCOME_PACK:
@@ -112,7 +115,7 @@ class Career:
         """The best car that his league lets him race."""
         league = self.League()
         return max((car for car in cars.CARS if car["id"] in self.cars and car["gt"] <= league),
-                   key=lambda car: (car["gt"], cars.Stats(car)[-1]))
+                   key=lambda car: (car["gt"], Pace(car, self.equipped)))
 
     # What he gets
 
@@ -160,7 +163,7 @@ class Career:
         if kind == "booster":
             self.Open(value)
         elif kind == "joker":
-            self.AddBlueprints(int(value), 1, chosen=True)
+            self.AddBlueprints(int(value[0]), int(value[2:] or 1), chosen=True)
         elif kind == "cash":
             self.cash += int(value)
         elif kind == "credits":
@@ -226,14 +229,14 @@ class Career:
         """The day's offers while the cash lasts. Every other one is a card that he uses."""
         league, level = self.League(), self.Level()
         amounts = DAILY["CardQuantity"][league]["divisions"][0]
-        for slot in DAILY["SlotParameters"]:
+        for place, slot in enumerate(DAILY["SlotParameters"]):
             kind = slot["rarities"][0].capitalize()
-            if kind not in ("Common", "Rare") or level < slot["minLevel"]:
+            if kind == "Blueprint" or level < slot["minLevel"]:
                 continue
             rarity = RARITIES.index(kind.upper())
             used, others = ([number for number in numbers if CATALOGUE[number]["CardRarity"] == rarity
                              and self.levels[number] < MaxLevel(rarity)] for numbers in (self.equipped, self.levels))
-            isUsed = used and self.random.random() < 0.5
+            isUsed = used and place % 2 == 1
             if isUsed or others:
                 number, amount = self.random.choice(used if isUsed else others), amounts[kind]["max"]
                 for price in DAILY["CardPrice"][kind]["Soft"]:
@@ -255,14 +258,17 @@ class Career:
         division = DIVISIONS[bisect_right(DIVISION_POINTS, self.points) - 1]["id"]
         league = cards.LeagueOf(division)
         team = self.rivals[max(stage for stage in self.rivals if stage <= self.points)]
-        rival = statistics.mean(Pace(other, team) for other in cars.CARS if other["gt"] == car["gt"])
         strength = race.CONFIG["RivalBoost"][f"RivalBoostL{5 - league}"][-int(division[3:])] / 100
-        lead = Pace(car, self.equipped) - strength * rival
-        return 1 / (1 + 3 ** ((EVEN[league] - lead) / MORE))
+        rival = statistics.mean(Pace(other, team, strength) for other in cars.CARS if other["gt"] == car["gt"])
+        lead = Pace(car, self.equipped) - rival
+        return 1 / (1 + 3 ** ((EVEN[league] - lead) / MORE[league]))
 
     def Race(self, chance):
         league = self.League()
-        won = self.random.random() < chance
+        # Without rivals he wins evenly, or the other teams' cards would follow his luck.
+        self.due += chance
+        won = self.random.random() < chance if self.rivals else self.due >= 1
+        self.due -= won
         self.won.append(won)
         places = sorted(self.random.sample(range(8) if won else range(3, 14), 2))
         scored = sum(RACE_POINTS[place] for place in places)
@@ -400,9 +406,13 @@ class Career:
 # Of the teams that only fill the rankings: how many stand above, and their league points there. A daily player passes
 # them as docs/economy.md says.
 CROWD = [(0, 12000), (40, 7680), (140, 4120), (212, 2790), (400, 865), (518, 30), (550, 0)]
-REGULARS = 64
+REGULARS = 128
 # League points at which other teams have the cards of that time: each division, and the way on at the top.
-STAGES = DIVISION_POINTS + [4100, 4900, 5700, 6500, 7300, 8100]
+STAGES = DIVISION_POINTS + [3700, 3900, 4100, 4300, 4500, 4800, 5100, 5500, 6000, 6500, 7000]
+CHAMPIONS = 8000                                # from there on each card has its last level
+# A complete team meets its match only in one that is stronger than its cards. So rivals in the top league are, and their cards
+# are those of so many points below.
+LAG = 1200
 
 
 def Crowd(teams):
@@ -423,7 +433,10 @@ def Rivals():
     while len(career.teams) < len(STAGES):
         day += 1
         career.Day(day)
-    return career.teams
+    top = DIVISION_POINTS[-1]
+    teams = {stage: career.teams[max(own for own in STAGES if own <= stage - LAG * (stage >= top))] for stage in STAGES}
+    return teams | {CHAMPIONS: [card | {"Level": MaxLevel(CATALOGUE[card["Id"]]["CardRarity"])}
+                                for card in teams[STAGES[-1]]]}
 
 
 def RivalTeams():
@@ -431,7 +444,7 @@ def RivalTeams():
     return {"Names": [{"Name": team["name"], "Flag": team["flag"]} for team in Table("teams", ["name"])[:REGULARS]],
             "Crowd": list(Crowd(Table("teams", ["name"])[REGULARS:])),
             "UtcHours": {row["flag"]: row["hours"] for row in Table("countries")},
-            "Divisions": [{"LeaguePoints": stage, "Cards": Rivals()[stage]} for stage in STAGES]}
+            "Divisions": [{"LeaguePoints": stage, "Cards": team} for stage, team in Rivals().items()]}
 
 
 def Meeting(seed, races=RACES, trades=False):

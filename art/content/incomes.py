@@ -24,8 +24,8 @@ EVENTS = dict(progress.Events())
 OPENED = {row["unlocks"]: row["level"] for row in Table("levels") if row["unlocks"]}
 MONEY = {"SOFT": "cash", "HARD": "credits", "TRADETOKEN": "tokens"}
 # By the day of the week, from 0: the event, and the points of somebody who drives each of its races twice.
-WEEK = {2: (progress.DAILY_EVENTS, 63), 6: ([progress.ENDURANCE_SERIES], 160)}
-MONTHLY = (3, progress.SPECIAL_EVENTS, 105)     # on that day of the month
+WEEK = {2: (progress.DAILY_EVENTS, 63), 4: (progress.SPECIAL_EVENTS[:1], 105), 6: ([progress.ENDURANCE_SERIES], 160)}
+MONTHLY = (16, progress.SPECIAL_EVENTS[1:], 105)    # on that day of the month
 
 
 class Incomes:

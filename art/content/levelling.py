@@ -10,10 +10,10 @@ COMMON, RARE, EPIC, LEGENDARY, BLUEPRINT = range(5)
 # and experience is never read.
 LEVELS = {
     "COMMON": {"cardPrices": [0, 1500, 4000, 9000, 18000, 32000, 55000, 85000, 125000, 180000],
-               "cardCount": [2, 4, 10, 20, 50, 100, 200, 350, 500],
+               "cardCount": [2, 4, 10, 20, 40, 70, 110, 160, 220],
                "xpEarned": [0, 20, 40, 80, 140, 220, 340, 500, 700, 1000]},
     "RARE": {"cardPrices": [0, 5000, 12000, 26000, 50000, 85000, 130000, 190000],
-             "cardCount": [2, 4, 10, 20, 50, 100, 200],
+             "cardCount": [2, 4, 10, 20, 35, 60, 90],
              "xpEarned": [0, 40, 90, 170, 300, 480, 720, 1050]},
     "EPIC": {"cardPrices": [0, 20000, 55000, 115000, 200000],
              "cardCount": [2, 5, 10, 25],

@@ -13,6 +13,7 @@ CURRENCIES = {"cash": "softCurrency", "credits": "hardCurrency"}
 
 ENDURANCE_SERIES = "EnduranceSeries"
 DAILY_EVENTS = ["DailyGT4", "DailyGT3"]
+# The first one comes each week, in time for a new player's first weekend; the others take turns, once a month.
 SPECIAL_EVENTS = ["RookieRumble", "AutumnOpen", "MidnightMasters", "GrandTour"]
 
 BUILT_IN = Path(__file__).parents[2] / "content" / "Data" / "Circuits.json"
@@ -42,7 +43,7 @@ def Milestone(name, points, reward=""):
         elif kind == "booster":
             milestone["boosters"] = [{"boosterName": value}]
         else:
-            milestone["jokers"] = [{"itemId": 100 + int(value)}]
+            milestone["jokers"] = [{"itemId": 100 + int(value[0])}] * int(value[2:] or 1)
     return milestone
 
 
@@ -184,8 +185,8 @@ def Seasons():
                                       for step in range(30))}
 
 
-# One car has to get there: two of three races end like that, as economy.py reckons them.
-TEST_DRIVE_PLACE = 5
+# One car has to get there. In equal cars others are a little faster: six of ten races end like that.
+TEST_DRIVE_PLACE = 8
 
 
 def TestDrives():
@@ -205,10 +206,11 @@ def DailyRaces():
     def Rewards(*rewards):
         return [{"RewardType": kind, "ID": name, "Amount": amount} for kind, name, amount in rewards]
     item, currency, booster = range(3)
-    return {"rewards": Rewards((currency, "SOFT", 6000), (currency, "SOFT", 10000), (currency, "HARD", 10),
-                               (currency, "HARD", 15), (booster, "BRONZE", 1), (booster, "BLUEPRINT", 1)),
-            "vipRewards": Rewards((currency, "SOFT", 30000), (currency, "HARD", 40), (booster, "SILVER", 1),
-                                  (booster, "BLUEPRINT", 2))}
+    # Boosters, because these grow with the league.
+    return {"rewards": Rewards((booster, "BRONZE", 1), (booster, "BRONZE", 2), (booster, "SILVER", 1),
+                               (booster, "BLUEPRINT", 1), (currency, "HARD", 15), (currency, "HARD", 20)),
+            "vipRewards": Rewards((booster, "SILVER", 2), (booster, "GOLD", 1), (booster, "BLUEPRINT", 2),
+                                  (currency, "HARD", 40))}
 
 
 def Calendar():
@@ -259,7 +261,7 @@ def Races(name, kind, first, count, fee, opens=0):
 
 
 def Events():
-    """A weekend for everybody, a day for one class of cars, and once a month an event with a look of its own."""
+    """A weekend for everybody, a day for one class of cars, and some with a look of their own."""
     yield ENDURANCE_SERIES, Event(
         ENDURANCE_SERIES, Races(ENDURANCE_SERIES, "endurance", 0, 5, 5000, opens=20), [25, 85, 145, 205],
         [(CURRENCY, "HARD", 15), (BUNDLE, "SILVER", 1), (CURRENCY, "HARD", 30), (CURRENCY, "HARD", 60)])
@@ -267,16 +269,18 @@ def Events():
         yield name, Event(name, Races(name, "sprint", 3 * category, 3, 2500), [12, 50, 88],
                           [(CURRENCY, "SOFT", 4000), (BUNDLE, "BRONZE", 1), (CURRENCY, "SOFT", 10000)], category)
     for category, name in enumerate(SPECIAL_EVENTS):
-        yield name, Event(name, Races(name, "sprint", category, 5, 2500), [15, 55, 95, 135],
-                          [(CURRENCY, "SOFT", 6000), (BUNDLE, "SILVER", 1), (BUNDLE, "GOLD", 1),
-                           (CURRENCY, "SOFT", 20000)], category)
+        prizes = [(CURRENCY, "SOFT", 6000), (BUNDLE, "SILVER", 1), (BUNDLE, "GOLD", 1), (CURRENCY, "SOFT", 20000)]
+        if category == 0:
+            prizes = [(CURRENCY, "SOFT", 4000), (BUNDLE, "BRONZE", 1), (BUNDLE, "SILVER", 1), (CURRENCY, "SOFT", 8000)]
+        yield name, Event(name, Races(name, "sprint", category, 5, 2500), [15, 55, 95, 135], prizes, category)
 
 
 def EventCalendar():
     """When they run, in UTC. A week's days go to the first line that wants them; its events take turns. With a `Week`
     it comes once a month, in that one."""
-    return [{"Events": SPECIAL_EVENTS, "FirstDay": 4, "Days": 4, "Week": 3},
+    return [{"Events": SPECIAL_EVENTS[1:], "FirstDay": 1, "Days": 3, "Week": 3},
             {"Events": DAILY_EVENTS, "FirstDay": 3, "Days": 1, "Week": 0},
+            {"Events": SPECIAL_EVENTS[:1], "FirstDay": 4, "Days": 2, "Week": 0},
             {"Events": [ENDURANCE_SERIES], "FirstDay": 6, "Days": 2, "Week": 0}]
 
 

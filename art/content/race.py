@@ -38,10 +38,11 @@ CONFIG = {
                    "ReliabilityImpact": 0.3, "TireImpact": 1.3, "ComboAmount": 2},
     "AI": ByLeague("LeagueDifficulty", [[0, 0, 0, 0, 1], [0, 0, 0, 1, 1], [0, 0, 1, 1, 2], [0, 1, 1, 2, 2],
                                         [1, 1, 2, 2, 2]]),
-    "AIBoost": ByLeague("AIBoost", [Ramp(58, 72), Ramp(100, 103), Ramp(91, 112), Ramp(107, 112), Ramp(97.5, 97.5)]),
-    "RivalBoost": ByLeague("RivalBoost", [Ramp(60, 74), Ramp(102, 105), Ramp(93, 114), Ramp(109, 114), Ramp(100, 100)]),
+    "AIBoost": ByLeague("AIBoost", [Ramp(2, 88), Ramp(82, 108), Ramp(87, 105), Ramp(98, 104), Ramp(108, 108)]),
+    "RivalBoost": ByLeague("RivalBoost", [Ramp(4, 90), Ramp(84, 110), Ramp(89, 107), Ramp(100, 106), Ramp(110, 110)]),
     "AIQualifBoost": ByLeague("AIQualifBoost", [[value] * 9 for value in (False, False, True, True, True)]),
-    "AIBoostWinStreak": ByLeague("AIBoostWinstreak", [[value] * 9 for value in (4, 14, 13, 10, 20)]),
+    # The last duel doesn't decide the next one: league points see to it that rivals suit.
+    "AIBoostWinStreak": ByLeague("AIBoostWinstreak", [[0] * 9] * 5),
     "TireStratToleranceTimer": {"OpponentToleranceTime": [10, 6, 3], "RivalToleranceTime": [8, 4, 1.5]},
     "WeatherConfigurations": [
         {"Id": number, "Name": name, "Sequence": sequence} for number, name, sequence in (

@@ -68,9 +68,9 @@ TEST_F(RacingEvents, OneRunsAtATimeAndTheNextIsKnown) {
         const auto next = ParseDate(Ask(TimedRacesMicroserviceClient::GetNextWeekEventDate()));
         ASSERT_TRUE(next && *next > now && *next <= now + days{7}) << ToText(now);
     }
-    // From Thursday the 1st on: weekends, a day in the middle of the week, and the month's own event.
-    EXPECT_EQ(running.substr(0, 21), "--EE--D--EE--DRRRR--D");
-    for (const char event : std::string("RAMG")) EXPECT_EQ(std::ranges::count(running, event), 12) << event;
+    // From Thursday the 1st on: the rookies, weekends, a day in the middle of the week, and the month's own event.
+    EXPECT_EQ(running.substr(0, 21), "RREE--DRREE--DRREEAAA");
+    for (const char event : std::string("AMG")) EXPECT_EQ(std::ranges::count(running, event), 12) << event;
 }
 
 TEST_F(RacingEvents, AScoreIsRankedClaimedAndToldMuchLater) {

@@ -176,6 +176,12 @@ MatchMakingResultStrings RivalLeague::FindOpponents(int32_t leaguePoints, size_t
     }
     std::ranges::stable_sort(
         nearest, {}, [&](const SmallPlayerDataStruct* team) { return std::abs(team->LeaguePoints - leaguePoints); });
+    // Of twice as many, or the same two groups would come in turn.
+    nearest.resize(std::min(2 * amount, nearest.size()));
+    for (size_t i = 0; i < nearest.size(); ++i) {
+        const auto other = random.Range(static_cast<int32_t>(i), static_cast<int32_t>(nearest.size()));
+        std::swap(nearest[i], nearest[static_cast<size_t>(other)]);
+    }
     nearest.resize(std::min(amount, nearest.size()));
     MatchMakingResultStrings result;
     if (nearest.empty()) return result;

@@ -33,7 +33,7 @@ protected:
 };
 
 TEST_F(Claims, GiveWhatTheMilestoneBringsOnce) {
-    StartWith(15550, 340);
+    StartWith(19100, 340);
     struct Case {
         const char* id;
         int32_t cash = 0;
@@ -42,8 +42,8 @@ TEST_F(Claims, GiveWhatTheMilestoneBringsOnce) {
         int32_t drawn = 0;
     };
     const auto jokers = [&] { return user.JokersPerCarCategory.empty() ? 0 : user.JokersPerCarCategory[0]; };
-    for (const Case& milestone : std::vector<Case>{{.id = "Level 13", .cash = 25000},
-                                                   {.id = "Level 8", .drawn = 1},
+    for (const Case& milestone : std::vector<Case>{{.id = "Level 15", .cash = 25000},
+                                                   {.id = "Level 13", .drawn = 1},
                                                    {.id = "L1D4_step1", .cash = 3000},
                                                    {.id = "L1D3_step2", .jokers = 1},
                                                    {.id = "L1D2_step2", .credits = 30}}) {
@@ -61,7 +61,7 @@ TEST_F(Claims, GiveWhatTheMilestoneBringsOnce) {
     }
     EXPECT_EQ(System<PackQueue>().Next().textureName, "SILVER");
     EXPECT_THAT(System<PackQueue>().Next().itemIds, testing::ElementsAre(100));
-    EXPECT_FALSE(claims.CanClaim("Level 14")) << "not reached";
+    EXPECT_FALSE(claims.CanClaim("Level 16")) << "not reached";
     EXPECT_FALSE(claims.CanClaim("Level 99"));
 }
 

@@ -38,14 +38,16 @@ TEST_F(TracksScreen, LevelsAreCollectedByTapsBeforeThePlayerLeaves) {
 }
 
 TEST_F(TracksScreen, AFailedClaimLocksNobodyIn) {
-    backend->player.Xp = 4100;
-    backend->player.ReachedMilestones = {"Level 1", "Level 2", "Level 3", "Level 4", "Level 5", "Level 6", "Level 7"};
+    backend->player.Xp = 12900;
+    for (int level = 1; level < 13; ++level) {
+        backend->player.ReachedMilestones.push_back("Level " + std::to_string(level));
+    }
     Start();
     Open(EResourcesType::XP);
     backend->failures = 1;
-    Press("Level 8/Collect");
+    Press("Level 13/Collect");
     world.AdvanceFor(2);
-    EXPECT_EQ(Obstacle("Level 8/Collect"), "") << "it can be tried again";
+    EXPECT_EQ(Obstacle("Level 13/Collect"), "") << "it can be tried again";
     Press("Close");
     EXPECT_FALSE(IsOpen());
 }

@@ -8,10 +8,10 @@ namespace {
 TEST_F(PlayerTest, ARankedRaceBeginsAsIfItWereLost) {
     Start();
     for (const auto& [points, category, pointsLeft, cupsLeft] :
-         {std::tuple(0, 0, 0, 10), std::tuple(505, 0, 500, 10), std::tuple(900, 1, 875, 5),
-          std::tuple(900, 4, 870, 0)}) {
+         {std::tuple(0, 0, 0, 17), std::tuple(505, 0, 500, 17), std::tuple(900, 1, 865, 2),
+          std::tuple(900, 4, 860, 0)}) {
         user.SetLeaguePoints(points);
-        user.LpPerCategory = {30, 30, 30, 30, 30};
+        user.LpPerCategory = {37, 37, 37, 37, 37};
         user.totalRankedRaces = 7;
         ChargeRankedStart(false, category);
         EXPECT_EQ(user.LeaguePoints(), pointsLeft) << points << " in " << category;
