@@ -185,8 +185,8 @@ def Seasons():
                                       for step in range(30))}
 
 
-# One car has to get there. In equal cars others are a little faster: six of ten races end like that.
-TEST_DRIVE_PLACE = 8
+# One car has to get there: two of three races end like that, as economy.py reckons them.
+TEST_DRIVE_PLACE = 5
 
 
 def TestDrives():

@@ -592,6 +592,9 @@ TEST_F(Saved, OpponentsAreNearAndChange) {
         }
     }
     EXPECT_THAT(met, SizeIs(12)) << "nobody twice in a row";
+    for (const std::string& id : Ask(Match::GetMatchMakingOpponents(6, true)).opponentsId) {
+        EXPECT_LT(Ask(Match::FindMatchmakePlayerData(id)).LeaguePoints, 1500) << "in lent cars";
+    }
 }
 
 TEST_F(Saved, RacesMovePointsWithinTheLeague) {

@@ -7,11 +7,14 @@
 namespace torvane {
 namespace {
 
-MatchMakingResultStrings GetMatchMakingOpponents(ServerContext& context, int requestedOpponentAmount, bool) {
+MatchMakingResultStrings GetMatchMakingOpponents(ServerContext& context, int requestedOpponentAmount,
+                                                 bool isDailyRace) {
     auto player = context.LoadOwn<Player>("players");
+    // In a lent car he can't bring his best one, so he meets teams from a little further down.
+    const int32_t points = isDailyRace ? player.LeaguePoints * 4 / 5 : player.LeaguePoints;
     const auto amount = static_cast<size_t>(std::max(0, requestedOpponentAmount));
     const MatchMakingResultStrings found =
-        context.league.FindOpponents(player.LeaguePoints, amount, player.PreviousOpponents, context.random);
+        context.league.FindOpponents(points, amount, player.PreviousOpponents, context.random);
     if (context.store.Find("players", context.playerId)) {
         player.PreviousOpponents = found.opponentsId;
         context.SaveOwn("players", player);
