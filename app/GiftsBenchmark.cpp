@@ -5,7 +5,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/ScriptedPlayer.h"
-#include "player/time/DailyGift.h"
+#include "player/time/TodaysGift.h"
 #include "ui/common/home/HomeEvents.h"
 
 #include <benchmark/benchmark.h>
@@ -24,7 +24,7 @@ public:
         m_renderer = std::make_unique<Renderer>(nullptr, m_home.world.screen.Size());
         m_renderer->SetPatience(false);
         System<UserService>().User.GiftDays = {};
-        System<DailyGift>().Arrive();
+        System<TodaysGift>().Arrive();
     }
 
     // In milliseconds, without drawing. What the player has tapped on works within it.

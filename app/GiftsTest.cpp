@@ -205,7 +205,7 @@ TEST_F(Gifts, EachSpinBringsItsPrizeWheneverTheProgramEnds) {
 }
 
 TEST_F(Gifts, AGoldenSpinIsPaidForOnceWheneverTheProgramEnds) {
-    System<DailyGift>().Take(Now());
+    System<TodaysGift>().Take(Now());
     Save();
     Random random(2);
     int paid = 0;

@@ -21,7 +21,7 @@ class WheelAtHome : public HomeTest {
 protected:
     WheelAtHome() {
         player.User.GiftDays = {};
-        System<DailyGift>().Arrive();
+        System<TodaysGift>().Arrive();
     }
     void Open() {
         EventService::Raise(OnWheelWanted{});
@@ -70,7 +70,7 @@ TEST_F(WheelAtHome, TheFreeSpinBringsWhatWasDrawn) {
 }
 
 TEST_F(WheelAtHome, APaidSpinAndAPrizeThatWaits) {
-    System<DailyGift>().Take(System<GameClock>().GetTime());
+    System<TodaysGift>().Take(System<GameClock>().GetTime());
     player.User.PaidWheelSpins = 1;
     Open();
     Hold(1);
@@ -84,7 +84,7 @@ TEST_F(WheelAtHome, APaidSpinAndAPrizeThatWaits) {
 }
 
 TEST_F(WheelAtHome, APurchaseMayFail) {
-    System<DailyGift>().Take(System<GameClock>().GetTime());
+    System<TodaysGift>().Take(System<GameClock>().GetTime());
     Open();
     Store& store = System<Store>();
     store.refusal = PurchaseFailure::UserCancelled;
@@ -125,7 +125,7 @@ TEST_F(WheelAtHome, APrizeThatCantBeFetchedWaitsWithoutHoldingHimUp) {
 }
 
 TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
-    System<DailyGift>().Take(System<GameClock>().GetTime());
+    System<TodaysGift>().Take(System<GameClock>().GetTime());
     for (int day = 1; day < 3; ++day) {
         // He has the game open over midnight.
         DebugOptions::Current().BonusDays = day;
@@ -162,7 +162,7 @@ TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
         // It grows as it opens.
         world.AdvanceFor(0.3);
         Press("ConnectionCalendarPopup/Collect");
-        WaitUntil([] { return !System<DailyGift>().IsFree(); }, "the gift");
+        WaitUntil([] { return !System<TodaysGift>().IsFree(); }, "the gift");
         OpenPacks();
     }
     for (int i = 1; i < 8; ++i) EXPECT_EQ(shown[i], (shown[i - 1] + 1) % 7);

@@ -21,8 +21,8 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/record/UserService.h"
-#include "player/time/DailyGift.h"
 #include "player/time/TimedJobs.h"
+#include "player/time/TodaysGift.h"
 #include "race/model/RacingContentLoader.h"
 
 namespace torvane {
@@ -92,7 +92,7 @@ void BringOn(UserService& player) {
                                        .EndTime = now + std::chrono::minutes{129},
                                        .ResearchBlueprints = {1, 1, 1},
                                        .ResearchRarity = {60, 30, 10}});
-    System<DailyGift>().Take(now);
+    System<TodaysGift>().Take(now);
     System<Sponsorship>().Refreshcapacity();
     CheckDriversIntegrity();
     VisitBuildings();

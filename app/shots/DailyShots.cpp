@@ -3,7 +3,7 @@
 #include "core/events/EventService.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/DailyRaces.h"
-#include "player/time/DailyGift.h"
+#include "player/time/TodaysGift.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -98,7 +98,7 @@ private:
     }
     void FreeGift() {
         m_user.User.GiftDays = {};
-        System<DailyGift>().Arrive();
+        System<TodaysGift>().Arrive();
     }
     void Hold(double seconds) {
         m_pedal = m_home.world.FindObject("Pedal")->Get<Rectangle>()->ScreenRect().Center();

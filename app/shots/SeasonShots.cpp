@@ -4,7 +4,7 @@
 #include "core/time/GameClock.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/progress/RacePass.h"
-#include "player/time/DailyGift.h"
+#include "player/time/TodaysGift.h"
 #include "progression/rules/PassClaims.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -67,7 +67,7 @@ public:
         user.NewSeason = false;
         m_home.world.clock.SetUtcNow(System<Season>().endDate);
         System<GameClock>().Start();
-        System<DailyGift>().Take(System<GameClock>().GetTime());
+        System<TodaysGift>().Take(System<GameClock>().GetTime());
         m_home.ComeHome();
         m_album.Take("season ended at home", 1);
         m_album.TakeAfter("SeasonEnding", "the ten best", 2);

@@ -1,7 +1,7 @@
 #include "app/preview/SampleHome.h"
 #include "app/shots/Shots.h"
 #include "core/time/GameClock.h"
-#include "player/time/DailyGift.h"
+#include "player/time/TodaysGift.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/ShopController.h"
 #include "ui/common/home/TopPanelController.h"
@@ -55,7 +55,7 @@ public:
             const auto offer = std::ranges::find(stock.shopItems, kind, &ShopItemData::Offer);
             if (offer != stock.shopItems.end()) show(CardContent{*offer});
         }
-        show(BoosterContent{stock.ItemsOf(OfferType::BOOSTER).front()});
+        show(BoosterOffer{stock.ItemsOf(OfferType::BOOSTER).front()});
         show(CurrencyPack{stock.ItemsOf(OfferType::CASH).front()});
         show(NotEnoughCurrency{.missing = Currency::Cash(12000)});
         show(NotEnoughCurrency{.missing = Currency::Credits(400)});
@@ -97,7 +97,7 @@ private:
         World& world = m_home.world;
         world.clock.SetUtcNow(world.clock.UtcNow() + time);
         System<GameClock>().Start();
-        System<DailyGift>().Take(System<GameClock>().GetTime());
+        System<TodaysGift>().Take(System<GameClock>().GetTime());
         // The shop doesn't ask for its offers all the time.
         world.AdvanceFor(62);
     }

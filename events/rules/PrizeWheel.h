@@ -1,7 +1,7 @@
 #pragma once
 #include "cards/rules/RewardClaims.h"
 #include "events/rules/WheelRewardManager.h"
-#include "player/time/DailyGift.h"
+#include "player/time/TodaysGift.h"
 
 namespace torvane {
 
@@ -27,7 +27,7 @@ private:
     bool Settle();
 
     UserService& m_player = System<UserService>();
-    DailyGift& m_gift = System<DailyGift>();
+    TodaysGift& m_gift = System<TodaysGift>();
     WheelRewardManager m_prizes;
 };
 

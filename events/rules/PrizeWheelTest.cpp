@@ -16,7 +16,7 @@ protected:
         System<GameClock>().Start();
         Start();
         Arrive();
-        System<DailyGift>().Arrive();
+        System<TodaysGift>().Arrive();
         world.AdvanceFor(2);
     }
     template <class T>

@@ -129,7 +129,7 @@ public:
     int32_t WinsProgress = 0;
     int32_t RewardsProgress = 0;
     int32_t WeeklyProgress = 0;
-    // The dates whose gift he has taken, and whether today's is among them: DailyGift sees to both.
+    // The dates whose gift he has taken, and whether today's is among them: TodaysGift sees to both.
     DayList GiftDays;
     bool HasCollectedCalendarReward = false;
     // The dates on which he has come home.

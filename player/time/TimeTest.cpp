@@ -3,8 +3,8 @@
 #include "player/PlayerFixture.h"
 #include "player/record/UserDocument.h"
 #include "player/time/ActivitiesService.h"
-#include "player/time/DailyGift.h"
 #include "player/time/TimeService.h"
+#include "player/time/TodaysGift.h"
 
 namespace torvane {
 namespace {
@@ -134,7 +134,7 @@ TEST_F(PlayerTest, ATestDriveStaysUntilItIsCollectedAndEachDateBringsOne) {
 
 TEST_F(PlayerTest, TakesOneGiftForEachDate) {
     const DateTime today = world.clock.UtcNow();
-    DailyGift& gift = System<DailyGift>();
+    TodaysGift& gift = System<TodaysGift>();
     struct Step {
         int day;
         bool isFirst;
@@ -158,7 +158,7 @@ TEST_F(PlayerTest, TakesOneGiftForEachDate) {
 
 TEST_F(PlayerTest, OverMidnightAWonGiftIsThatOfItsOwnDate) {
     Start();
-    DailyGift& gift = System<DailyGift>();
+    TodaysGift& gift = System<TodaysGift>();
     gift.Arrive();
     const DateTime won = System<GameClock>().GetTime();
     world.AdvanceFor(24 * 3600, 60);
@@ -170,7 +170,7 @@ TEST_F(PlayerTest, OverMidnightAWonGiftIsThatOfItsOwnDate) {
 TEST_F(PlayerTest, WhereverHeLivesHeHasAsManyGiftsAsDates) {
     using std::chrono::days;
     using std::chrono::hours;
-    DailyGift& gift = System<DailyGift>();
+    TodaysGift& gift = System<TodaysGift>();
     const DateTime midnight = std::chrono::ceil<days>(world.clock.UtcNow());
     for (int zone = -11; zone <= 14; ++zone) {
         user.GiftDays = {};

@@ -21,7 +21,7 @@ Outcome Explain(const PopupRequest& request) {
 Outcome ExplainBooster(const ShopItemData& offer) {
     System<AnalyticsService>().RecordEvent(
         GameEventFactory::PurchasePopup(offer.BoosterId + " Booster", offer.Price()));
-    return Explain(BoosterContent{offer});
+    return Explain(BoosterOffer{offer});
 }
 
 } // namespace

@@ -78,7 +78,7 @@ Routine HomeArrival::Arrive() {
     const bool isTutorialDone = IsTutorialDone();
     if (isTutorialDone) {
         const auto darkness = std::make_shared<const Darkness>(*this);
-        if (System<DailyGift>().Arrive()) BeginDay();
+        if (System<TodaysGift>().Arrive()) BeginDay();
         co_await UnscaledSeconds(kFadeOutSeconds);
         ShowBars(false);
         do {

@@ -20,7 +20,7 @@ namespace {
 constexpr const char* kLayout = "ConnectionCalendarPopup";
 
 // One that he has won at the wheel waits there.
-bool HasGift() { return System<DailyGift>().IsFree() && !System<UserService>().User.WheelSpin; }
+bool HasGift() { return System<TodaysGift>().IsFree() && !System<UserService>().User.WheelSpin; }
 
 } // namespace
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "cards/rules/RewardClaims.h"
 #include "events/screens/gifts/CalendarDayController.h"
-#include "player/time/DailyGift.h"
+#include "player/time/TodaysGift.h"
 #include "ui/common/popups/PopupInfo.h"
 
 namespace torvane {
@@ -27,7 +27,7 @@ private:
     static void RemindOfDays(const CalendarWeek& week);
 
     UserService& m_player = System<UserService>();
-    DailyGift& m_gift = System<DailyGift>();
+    TodaysGift& m_gift = System<TodaysGift>();
 };
 
 } // namespace torvane

@@ -5,7 +5,7 @@ namespace torvane {
 
 // Popups that tell what an offer of the shop holds before it is paid.
 
-struct BoosterContent {
+struct BoosterOffer {
     static constexpr const char* kLayout = "BoosterContentPopup";
     ShopItemData offer;
 };

@@ -13,7 +13,7 @@ namespace torvane {
 
 COMPONENT(BoosterContentPopup)
 
-void BoosterContentPopup::Show(const BoosterContent& shown) {
+void BoosterContentPopup::Show(const BoosterOffer& shown) {
     // Opened by its name alone it has nothing to sell.
     if (shown.offer.ItemId.empty()) return System<PopupController>().ClosePopup();
     const ShopItemData& offer = shown.offer;

@@ -5,9 +5,9 @@
 namespace torvane {
 
 // Tells what is in a pack for certain, before it is paid.
-class BoosterContentPopup : public PopupFor<BoosterContent> {
+class BoosterContentPopup : public PopupFor<BoosterOffer> {
 public:
-    void Show(const BoosterContent& shown) override;
+    void Show(const BoosterOffer& shown) override;
 
     Ref<Image> league;
     Ref<Label> bubbleText;

@@ -6,7 +6,7 @@ namespace torvane {
 
 // The gift of a date, which the player takes by a free spin of the prize wheel or out of the calendar. Each date pays
 // once, in whatever order a clock shows them.
-class DailyGift {
+class TodaysGift {
 public:
     // The player comes home: another date has another gift. True the first time on each date.
     bool Arrive();

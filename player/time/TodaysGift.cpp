@@ -1,8 +1,8 @@
-#include "player/time/DailyGift.h"
+#include "player/time/TodaysGift.h"
 
 namespace torvane {
 
-bool DailyGift::Arrive() {
+bool TodaysGift::Arrive() {
     BeginDay();
     TurnCalendar();
     if (!m_player.User.HomeDays.Add(m_clock.GetTime())) return false;
@@ -11,7 +11,7 @@ bool DailyGift::Arrive() {
 }
 
 // Each load tells the calendar's day. A game that goes on over midnight turns to the next one by itself.
-void DailyGift::TurnCalendar() {
+void TodaysGift::TurnCalendar() {
     const auto today = std::chrono::floor<std::chrono::days>(m_clock.GetTime());
     const bool isOtherDay = std::exchange(m_date, today) != today;
     const bool isSameLoad = std::exchange(m_record, m_player.RecordNumber()) == m_player.RecordNumber();
@@ -20,13 +20,13 @@ void DailyGift::TurnCalendar() {
     week->CurrentDay = (week->CurrentDay + 1) % static_cast<int32_t>(week->Days.size());
 }
 
-void DailyGift::Take(DateTime moment) {
+void TodaysGift::Take(DateTime moment) {
     m_player.User.GiftDays.Add(moment);
     BeginDay();
     m_player.RequestSaveUser();
 }
 
-void DailyGift::BeginDay() {
+void TodaysGift::BeginDay() {
     User& user = m_player.User;
     user.HasCollectedCalendarReward = user.GiftDays.Contains(m_clock.GetTime());
 }
