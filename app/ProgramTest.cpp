@@ -55,6 +55,14 @@ TEST_F(ProgramRun, DrawsWhatHappens) {
     EXPECT_EQ(different.size(), 6) << "nothing moves";
 }
 
+// For one who has no display and just wants to see what it is.
+TEST_F(ProgramRun, PlaysTheFirstHourByItself) {
+    ASSERT_TRUE(Run("--size 180x390 --language en")) << Log();
+    EXPECT_THAT(Log(), testing::HasSubstr("pictures/12 Side by side.png\npictures/First hour.png\n"));
+    const std::filesystem::path sheet = folder / "pictures/First hour.png";
+    EXPECT_GT(CountColors(*Picture::Read(sheet, ReadFile(sheet).value())), 10000) << "it shows all";
+}
+
 TEST_F(ProgramRun, LeavesTheFolderToTheOneThatRuns) {
     const FolderLock other(folder);
     EXPECT_FALSE(Run("--seconds 1 --size 180x390 --data ."));

@@ -14,12 +14,12 @@ using namespace torvane;
 namespace {
 
 const std::map<std::string, void (*)(const Album::Order&)> kFeatures{
-    {"cards", PhotographCards},     {"corners", PhotographCorners}, {"days", PhotographDays},
-    {"entry", PhotographRaceEntry}, {"events", PhotographEvents},   {"garage", PhotographGarage},
-    {"home", PhotographHome},       {"quests", PhotographQuests},   {"race", PhotographRace},
-    {"ranking", PhotographRanking}, {"result", PhotographResult},   {"seasons", PhotographSeasons},
-    {"seconds", PhotographSeconds}, {"shop", PhotographShop},       {"steps", PhotographFirstSteps},
-    {"tracks", PhotographProgress}, {"trades", PhotographTrades},
+    {"cards", PhotographCards},      {"corners", PhotographCorners}, {"days", PhotographDays},
+    {"entry", PhotographRaceEntry},  {"events", PhotographEvents},   {"garage", PhotographGarage},
+    {"home", PhotographHome},        {"hour", PhotographFirstHour},  {"quests", PhotographQuests},
+    {"race", PhotographRace},        {"ranking", PhotographRanking}, {"result", PhotographResult},
+    {"seasons", PhotographSeasons},  {"seconds", PhotographSeconds}, {"shop", PhotographShop},
+    {"steps", PhotographFirstSteps}, {"tracks", PhotographProgress}, {"trades", PhotographTrades},
 };
 
 } // namespace

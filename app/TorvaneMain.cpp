@@ -1,9 +1,6 @@
-// torvane [--pictures FOLDER] [--seconds N] [--size SIZE] [--scene NAME] [--circuit ID] [--data FOLDER]
-//         [--bench WORDS] [--staff PLAYER] [--open ADDRESS] [--language CODE]
-//
-// A size is WIDTHxHEIGHT or a device: phone, tall, tablet. What a bench's words say stands in BenchChoice.h.
-// Plays in a window. Without a display, or with --pictures, it plays off-screen and writes a picture every second.
-#include "app/Program.h"
+// Plays in a window. Without a display it plays a new team's first hour by itself, and takes pictures of it.
+#include "app/CommandLine.h"
+#include "app/shots/Shots.h"
 #include "core/util/ScreenshotFolder.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -14,34 +11,15 @@
 #include "engine/platform/Display.h"
 #include "engine/platform/Window.h"
 #include "engine/render/Renderer.h"
-#include "engine/ui/ScreenSizes.h"
 
 #include <cstdlib>
 #include <iostream>
-#include <iterator>
 #include <random>
-#include <sstream>
 #include <thread>
 
 using namespace torvane;
 
 namespace {
-
-void SetSize(Program::Options& options, const std::string& text) {
-    const auto device = std::ranges::find(kScreenSizes, text, &ScreenSize::name);
-    if (device != std::end(kScreenSizes)) {
-        options.size = device->pixels;
-        options.safeMargins = device->margins;
-    } else {
-        options.size.x = std::strtof(text.c_str(), nullptr);
-        options.size.y = std::strtof(text.c_str() + text.find('x') + 1, nullptr);
-    }
-}
-
-BenchChoice BenchOf(const std::string& text) {
-    std::istringstream words(text);
-    return BenchChoice({std::istream_iterator<std::string>(words), {}});
-}
 
 void UseDesktop(World& world) {
     world.Provide<SystemActions>(std::make_shared<DesktopActions>());
@@ -58,11 +36,24 @@ void Sleep(double seconds) {
     if (seconds > 0) std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
 }
 
+std::unique_ptr<Window> OpenWindow(Vector2 size) {
+    try {
+        return std::make_unique<Window>("Torvane", size);
+    } catch (const std::exception& error) {
+        throw std::runtime_error(
+            Format("No window opens on the display {0}: {1}. Without it the game takes pictures: env -u DISPLAY "
+                   "./torvane play",
+                   std::getenv("DISPLAY"), error.what()));
+    }
+}
+
 void PlayInWindow(Program::Options options) {
     // Out of sight the game rests, once there was time for what it does then, such as saving.
     constexpr double kUntilRest = 3;
     options.hasSound = true;
-    Window window("Torvane", options.size);
+    if (options.data.empty()) options.data = DataFolder::OfPlayer();
+    const auto opened = OpenWindow(options.size);
+    Window& window = *opened;
     options.safeMargins = options.safeMargins * (window.Size().y / options.size.y);
     Program program(options);
     World& world = program.world;
@@ -88,12 +79,26 @@ void PlayInWindow(Program::Options options) {
     program.Close();
 }
 
-void PlayIntoPictures(const Program::Options& options, const std::filesystem::path& folder, int seconds) {
+// Those who only want to see what it is read no log.
+void PlayFirstHour(const Program::Options& options) {
+    const std::filesystem::path folder = "pictures";
+    std::cout << "There is no display here, so Torvane plays a new team's first hour by itself." << std::endl;
+    {
+        const LogCapture quiet;
+        EnsureDisplay();
+        PhotographFirstHour({.folder = folder, .size = options.size, .language = options.language});
+    }
+    std::cout << "The last one shows them all. On a desktop, ./torvane play opens a window, and you play." << std::endl;
+}
+
+void PlayIntoPictures(const CommandLine& line) {
+    const std::filesystem::path folder = line.pictures.empty() ? "pictures" : line.pictures;
     std::filesystem::create_directories(folder);
-    Program program(options);
+    EnsureDisplay();
+    Program program(line.options);
     System<ScreenshotFolder>().path = folder / "screenshots";
-    Renderer renderer(nullptr, options.size);
-    for (int second = 1; second <= seconds && !program.world.IsQuitting(); ++second) {
+    Renderer renderer(nullptr, line.options.size);
+    for (int second = 1; second <= line.seconds && !program.world.IsQuitting(); ++second) {
         program.world.AdvanceFor(1);
         const std::filesystem::path picture = folder / Format("{0:000}.png", second);
         renderer.Capture(program.world, picture);
@@ -104,36 +109,30 @@ void PlayIntoPictures(const Program::Options& options, const std::filesystem::pa
 } // namespace
 
 int main(int count, char** arguments) {
-    Program::Options options{.size = {563, 1218}, .language = DesktopLanguage()};
-    std::filesystem::path pictures;
-    int seconds = 12;
-    for (int i = 1; i + 1 < count; i += 2) {
-        const std::string name = arguments[i];
-        const std::string value = arguments[i + 1];
-        if (name == "--pictures") pictures = value;
-        if (name == "--seconds") seconds = std::atoi(value.c_str());
-        if (name == "--scene") options.firstScene = value;
-        if (name == "--circuit") options.circuit = std::atoi(value.c_str());
-        if (name == "--data") options.data = value;
-        if (name == "--staff") options.staff = value;
-        if (name == "--open") options.launchAddress = value;
-        if (name == "--language") options.language = value;
-        if (name == "--bench") options.bench = BenchOf(value);
-        if (name == "--size") SetSize(options, value);
+    const std::span<char* const> words(arguments + 1, arguments + count);
+    if (std::ranges::find(words, std::string_view("--help")) != words.end()) {
+        std::cout << CommandLine::Help();
+        return 0;
     }
-    const bool hasDisplay = std::getenv("DISPLAY") != nullptr;
-    if (!hasDisplay && pictures.empty()) pictures = "pictures";
+    std::optional<CommandLine> line;
     try {
-        if (pictures.empty()) {
-            if (options.data.empty()) options.data = DataFolder::OfPlayer();
-            PlayInWindow(options);
+        line.emplace(words);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n\n" << CommandLine::Help();
+        return 2;
+    }
+    const bool hasWindow = std::getenv("DISPLAY") && line->pictures.empty();
+    try {
+        if (hasWindow) {
+            PlayInWindow(line->options);
+        } else if (line->isOpen) {
+            PlayFirstHour(line->options);
         } else {
-            EnsureDisplay();
-            PlayIntoPictures(options, pictures, seconds);
+            PlayIntoPictures(*line);
         }
     } catch (const std::exception& error) {
         Log::Error(error.what());
-        if (pictures.empty()) ShowMessage("Torvane", error.what());
+        if (hasWindow) ShowMessage("Torvane", error.what());
         return 1;
     }
 }

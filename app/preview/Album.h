@@ -24,12 +24,16 @@ public:
     void Take(const std::string& name, double seconds = 0);
     // Of what a press of that control leads to.
     void TakeAfter(std::string_view control, const std::string& name, double seconds = 0);
+    // All of them in one picture of that name, below a line of words. Lies over the game from then on.
+    void WriteSheet(const std::string& name, const std::string& words);
 
 private:
+    std::filesystem::path Write(const std::string& name);
+
     World& m_world;
     Renderer m_renderer;
     std::filesystem::path m_folder;
-    int m_count = 0;
+    std::vector<std::filesystem::path> m_taken;
 };
 
 } // namespace torvane

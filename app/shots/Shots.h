@@ -15,6 +15,8 @@ void PhotographEvents(const Album::Order& order);
 void PhotographGarage(const Album::Order& order);
 // The home with its views and its film, money that flies there, and all buildings from inside.
 void PhotographHome(const Album::Order& order);
+// What a new player sees in his first hour.
+void PhotographFirstHour(const Album::Order& order);
 void PhotographProgress(const Album::Order& order);
 // A day's work: the laboratory and the recycler, the income of merchandise, and the quests.
 void PhotographQuests(const Album::Order& order);

@@ -4,9 +4,12 @@
 #include "engine/ui/UserInterface.h"
 #include "engine/ui/text/Fonts.h"
 
+#include <cstdio>
+#include <fcntl.h>
 #include <filament/Fence.h>
 #include <filament/Viewport.h>
 #include <stdexcept>
+#include <unistd.h>
 
 namespace torvane {
 namespace {
@@ -25,11 +28,33 @@ private:
     bool m_before;
 };
 
+// Filament greets on the standard output, which is the program's own.
+class Silence {
+public:
+    Silence() {
+        std::fflush(stdout);
+        const int nowhere = open("/dev/null", O_WRONLY);
+        dup2(nowhere, STDOUT_FILENO);
+        close(nowhere);
+    }
+    ~Silence() {
+        std::fflush(stdout);
+        dup2(m_before, STDOUT_FILENO);
+        close(m_before);
+    }
+    Silence(const Silence&) = delete;
+    Silence& operator=(const Silence&) = delete;
+
+private:
+    int m_before = dup(STDOUT_FILENO);
+};
+
 filament::Engine* CreateEngine() {
     if (!std::getenv("DISPLAY")) throw std::runtime_error("there is no display to draw on; Xvfb offers one");
     // Mesa's software renderer garbles what is drawn after the scene when it may read the picture in between, and never
     // ends a surface whose finer filter covers too much of a texture, as on a car right before the camera.
     setenv("MESA_EXTENSION_OVERRIDE", "-GL_EXT_shader_framebuffer_fetch -GL_EXT_texture_filter_anisotropic", 0);
+    const Silence silence;
     filament::Engine* engine = filament::Engine::create(filament::Engine::Backend::OPENGL);
     if (!engine) throw std::runtime_error("the display offers no graphics");
     return engine;
