@@ -12,7 +12,8 @@ namespace torvane {
 template <std::ranges::input_range Range>
 auto Shuffle(const Range& source) {
     std::vector<std::ranges::range_value_t<Range>> shuffled(std::ranges::begin(source), std::ranges::end(source));
-    std::random_device device;
+    // As for ids, not the processor's own source: programs that run beside each other wait for it.
+    static std::random_device device("/dev/urandom");
     std::ranges::shuffle(shuffled, device);
     return shuffled;
 }

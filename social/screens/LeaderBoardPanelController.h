@@ -13,13 +13,11 @@ class LeaderBoardPanelController : public Component {
 public:
     void ScrollToMyPosition() { Shown().ScrollToMyPosition(); }
     void ScrollToTop() { Shown().ScrollToTop(); }
-    // Asks for the board that is shown once more.
-    void AskAgain() { Open(m_shown); }
     void OpenSearch() { searchPanel->SetActive(true); }
     // For a blueprint from friends, or to take the wish back.
     void RequestBlueprints();
     void OpenFriendInfo();
-    OPERATIONS(ScrollToMyPosition, ScrollToTop, AskAgain, OpenSearch, RequestBlueprints, OpenFriendInfo)
+    OPERATIONS(ScrollToMyPosition, ScrollToTop, OpenSearch, RequestBlueprints, OpenFriendInfo)
 
     void OnCreated() override;
     void OnEnabled() override;
