@@ -9,6 +9,8 @@
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/Model.h"
 #include "events/rules/PrizeWheel.h"
+#include "garage/screens/PurchaseShow.h"
+#include "garage/screens/WorkshopUI.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -140,6 +142,24 @@ TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
     }
 }
 
+// He unlocks it in the workshop, after midnight.
+TEST_F(WheelAtHome, ANewCarIsSeenBeforeTheDaysWheel) {
+    System<TodaysGift>().Take(System<GameClock>().GetTime());
+    DebugOptions::Current().BonusDays = 1;
+    System<Settings>().SetInt("FirstOpenWorkshop", 0);
+    Press("BottomPanel/Workshop");
+    PurchaseShow::Start(player.Inventory.GetEquippedCar());
+    WaitUntil(
+        [this] {
+            EXPECT_FALSE(world.scenes.IsLoaded("WheelScene"));
+            return !PurchaseShow::IsRunning();
+        },
+        "the end of the show", 60);
+    WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the wheel");
+    PressBack();
+    ExpectHome();
+}
+
 TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
     constexpr const char* kScene = "Scenes/WheelScene";
     const auto empty = Template::Read(kScene, "<Scene/>");
@@ -155,6 +175,8 @@ TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
                 const bool isCalendar = popup == "ConnectionCalendarPopup";
                 // Offers come before and after it.
                 if (!popup.empty() && !isCalendar) popups.ClosePopup();
+                // So does the question to whom he gives his jokers.
+                if (popup.empty() && System<WorkshopUI>().IsJokerMode()) GoBackOrGiveJoker(*this);
                 return isCalendar;
             },
             "the calendar");

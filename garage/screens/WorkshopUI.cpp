@@ -139,6 +139,7 @@ void WorkshopUI::OpenCard(const CarCardData& card) {
 void WorkshopUI::Leave() {
     if (!std::exchange(m_isOpen, false)) return;
     CategoryToNavigate.reset();
+    m_question.reset();
     jokerPanel->CloseFx();
     strip->Hide();
     views->Show(View::Closed);
@@ -148,6 +149,7 @@ void WorkshopUI::Leave() {
 void WorkshopUI::ShowBars(bool show) {
     constexpr float kAboveTabs = 204;
     constexpr float kWithoutTabs = 60;
+    m_question = show ? nullptr : System<HomeStage>().Take();
     lower->position.y = show ? kAboveTabs : kWithoutTabs;
     if (auto* bar = FindSystem<TopPanelController>()) bar->UpdateSimpleView(false, show, show);
     if (auto* tabs = FindSystem<BottomPanelController>()) {

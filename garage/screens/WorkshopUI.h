@@ -14,6 +14,7 @@
 #include "player/PlayerEvents.h"
 #include "shop/rules/ShopEvents.h"
 #include "ui/common/BigCardRequests.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/WorkshopTradeSideFlag.h"
 
 namespace torvane {
@@ -104,6 +105,8 @@ private:
     ItemList m_cars;
     size_t carSelectedIndex = 0;
     std::optional<int32_t> CategoryToNavigate;
+    // While he is asked which car he wants, or which gets his jokers.
+    StageHold m_question;
 };
 
 } // namespace torvane

@@ -62,8 +62,9 @@ bool HomeStage::IsFree() const {
 
 bool HomeStage::IsCurtainUp() {
     const auto* fader = FindSystem<FaderManager>();
-    return !System<BoosterDraws>().IsDrawing() && (!fader || fader->fader->color.a <= 0) &&
-           !Transition::IsCoveringGame();
+    // It catches touches from the moment on in which it begins to fall.
+    const bool isDark = fader && (fader->fader->color.a > 0 || fader->fader->catchesTouches);
+    return !System<BoosterDraws>().IsDrawing() && !isDark && !Transition::IsCoveringGame();
 }
 
 bool HomeStage::IsScreenOpen() {

@@ -37,6 +37,8 @@ public:
     bool IsFree() const;
     // Something lies over the home that he can leave.
     static bool IsScreenOpen();
+    // The game is seen, and no draw is on its way whose cards come next.
+    static bool IsCurtainUp();
 
     void EndFrame() override;
 
@@ -53,8 +55,6 @@ private:
 
     Task<StageHold> Wait(Turn turn, std::function<bool()> isDue);
     bool MayBegin(Turn turn) const;
-    // The game is seen, and no draw is on its way whose cards come next.
-    static bool IsCurtainUp();
 
     // By turn; of the same one, the first who came.
     std::vector<Waiting> m_waiting;

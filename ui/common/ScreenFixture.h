@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/InterfaceFixture.h"
 #include "player/PlayerFixture.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -13,6 +14,7 @@ protected:
         world.screen.Resize({1126, 2000});
         Copy(*System<Resources>().Load<Template>("Prefabs/Configuration"));
         Copy(*System<Resources>().Load<Template>("Prefabs/UI/Popups/PopupController"));
+        System<HomeStage>().home = world.scenes.Active().Create("Home").Add<CanvasGroup>();
         Start();
         Arrive();
     }

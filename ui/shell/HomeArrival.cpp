@@ -76,6 +76,8 @@ void HomeArrival::ShowBars(bool show) {
 
 Routine HomeArrival::Arrive() {
     const bool isTutorialDone = IsTutorialDone();
+    // A show has led home, like that of a new car: it comes to its end first.
+    const bool isInShow = System<HomeStage>().IsTaken();
     if (isTutorialDone) {
         const auto darkness = std::make_shared<const Darkness>(*this);
         if (System<TodaysGift>().Arrive()) BeginDay();
@@ -84,10 +86,14 @@ Routine HomeArrival::Arrive() {
         do {
             co_await FrameEnd();
         } while (FindSystem<ChangeScene>() && System<ChangeScene>().IsLoading());
-        Guarded("CheckBootPopups", [&] { CheckBootPopups(darkness); });
+        if (!isInShow) Guarded("CheckBootPopups", [&] { CheckBootPopups(darkness); });
     }
     EventService::Raise(UpdateBuildingBillboards{});
     if (!isTutorialDone || !FindSystem<PopupController>()) co_return;
+    if (isInShow) {
+        co_await System<HomeStage>().Wait(HomeStage::Turn::Wheel);
+        Guarded("CheckBootPopups", [&] { CheckBootPopups(std::make_shared<const Darkness>(*this)); });
+    }
     // What he has won is seen first.
     co_await System<HomeStage>().Wait(HomeStage::Turn::Popups);
     m_isAwaitingPopupsEnd = true;

@@ -13,7 +13,6 @@
 #include "engine/scene/Failure.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
-#include "ui/common/HomeStage.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
@@ -79,9 +78,9 @@ void PlayButton::PlayClicked() {
 }
 
 void PlayButton::Launch(const RaceTicket& race) {
-    if (pressed) return;
+    if (m_launch) return;
     if (!RequireFee(race.fee, std::string(EnumName(race.mode))) || !EnterRace(race)) return;
-    pressed = true;
+    m_launch = System<HomeStage>().Take();
     // Until the versus screen sees to it.
     System<IdleManager>().saving.Add(*this, [] { GiveEntryFeeBack(); });
     System<FaderManager>().FadeOut(1);
@@ -114,7 +113,7 @@ void PlayButton::BeginRace(const RaceTicket& race) {
     } catch (...) {
         LogFailure("The way into a race", std::current_exception());
         GiveEntryFeeBack();
-        pressed = false;
+        m_launch.reset();
         System<FaderManager>().FadeIn(1);
         return;
     }

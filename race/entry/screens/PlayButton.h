@@ -2,6 +2,7 @@
 #include "core/kinds/TutorialState.h"
 #include "engine/scene/Template.h"
 #include "race/entry/screens/RaceChoicePanel.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
 
 #include <optional>
@@ -35,8 +36,8 @@ private:
     Ref<RaceChoicePanel> m_raceChoicePanel;
     // For which the button was set.
     std::optional<TutorialState> m_tutorialState;
-    // One race at a time: the home is loaded anew after each.
-    bool pressed = false;
+    // From the launch of a race until the home has gone: one at a time, and nothing else comes in its way.
+    StageHold m_launch;
     bool m_isGoingBack = false;
 };
 

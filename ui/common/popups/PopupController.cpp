@@ -186,7 +186,10 @@ bool PopupController::PopupQueueContainsPanel(std::string_view layout) const {
 
 void PopupController::OpenPopupQueue() {
     m_isAwaitingArrival = false;
-    if (m_openedPanel.empty()) ContinuePopupQueue();
+    if (!m_openedPanel.empty()) return;
+    if (_popupQueue.empty() || HomeStage::IsCurtainUp()) return ContinuePopupQueue();
+    // Something else may be on its way, like the wheel of a new day.
+    m_isNextDue = true;
 }
 
 void PopupController::ContinuePopupQueue() {
@@ -204,6 +207,8 @@ Routine PopupController::PlayQueue() {
 }
 
 PopupController::Queue::iterator PopupController::Next() {
+    // On the way into a race, and in it, nothing comes that the player hasn't asked for.
+    if (!System<HomeStage>().home) return _popupQueue.end();
     const bool isAtHome = !HomeStage::IsScreenOpen();
     return std::ranges::find_if(_popupQueue, [&](const Queued& each) { return isAtHome || !each.isForHome; });
 }

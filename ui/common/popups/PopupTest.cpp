@@ -43,6 +43,7 @@ protected:
         PutLayout("Whole", "PopupInfo isFullscreen='true'");
         PutLayout("Greeting", "GreetingPopup");
         Copy(*System<Resources>().Load<Template>("Prefabs/UI/Popups/PopupController"));
+        System<HomeStage>().home = world.scenes.Active().Create("Home").Add<CanvasGroup>();
     }
     void PutLayout(const std::string& name, const std::string& component) {
         System<Resources>().Put<Template>(
