@@ -9,6 +9,7 @@
 #include "player/progress/LeagueUpService.h"
 #include "race/model/RaceModel.h"
 #include "race/model/SceneTransitionController.h"
+#include "ui/common/popups/PopupController.h"
 
 #include <filesystem>
 #include <gmock/gmock.h>
@@ -56,6 +57,9 @@ protected:
 
 TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
     EnterRace();
+    PopupController& popups = System<PopupController>();
+    popups.AddPopupForHome("DoubleXpDayPopup");
+    popups.OpenPopupQueue();
     WaitUntil([this] { return world.FindObject("Opponent") != nullptr; }, "the rival", 20);
     const User& user = System<UserService>().User;
     EXPECT_EQ(user.LeaguePoints(), 80) << "as if it were lost";
@@ -72,6 +76,7 @@ TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
     EXPECT_EQ(System<RaceModel>().race.weather.weatherSequence, weather.weatherSequence);
     EXPECT_FALSE(world.scenes.IsLoaded("HQ"));
     WaitUntil([this] { return world.FindObject("VersusScreen") == nullptr; }, "the practice", 20);
+    EXPECT_EQ(popups.OpenedPanel(), "") << "what comes by itself waits until he is home";
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
@@ -108,23 +113,11 @@ TEST_F(RaceEntry, LeavesNobodyStuckWhereTheBackendFails) {
     AwaitHome();
     EXPECT_EQ(Cash(), kCash);
 
-    // The opponents are on their way, but the rival's profile doesn't come: he turns back.
-    backend.faults.delay = 1;
+    // Answers that are lost on the way only take longer, and a rival whose profile can't be had is met without it.
+    backend.faults = {.lostAnswers = 3, .delay = 1};
     EnterRace();
-    WaitUntil([this] { return world.FindObject("VersusScreen") != nullptr; }, "the search");
-    world.AdvanceFor(1.5);
+    WaitUntil([] { return System<RaceModel>().Participants.size() == 7; }, "the opponents", 30);
     backend.faults.failures = 100;
-    WaitUntil([] { return System<RaceModel>().Participants.size() == 7; }, "the opponents");
-    world.AdvanceFor(20);
-    EXPECT_EQ(System<UserService>().User.LeaguePoints(), 100);
-    Press("Cancel");
-    backend.faults = {};
-    AwaitHome();
-    EXPECT_EQ(Cash(), kCash);
-
-    // Answers that are lost on the way only take longer.
-    backend.faults.lostAnswers = 3;
-    EnterRace();
     AwaitRace();
     EXPECT_EQ(System<UserService>().User.totalRankedRaces, 1);
 }

@@ -124,8 +124,7 @@ void VersusScreen::Cancel() {
     Destroy(Object());
 }
 
-// Without an answer about his profile the player waits, and may turn back. Guests have none, and without a duel nobody
-// is met.
+// Guests have no profile, and without a duel nobody is met. It is only shown: one that can't be had stops no race.
 Task<> VersusScreen::MeetRival(std::string rivalId) {
     loadingBar->SetActive(true);
     System<AnalyticsService>().RecordEvent(
@@ -137,7 +136,7 @@ Task<> VersusScreen::MeetRival(std::string rivalId) {
     if (race.IsRankedRace() && !OpponentTeams::IsGuest(rivalId)) {
         auto profile =
             co_await MSCallHelper::SecureRequest(MatchMakingMicroserviceClient::GetOpponentPublicData(rivalId));
-        if (!Exists() || m_isLeaving || (!profile && cancelButton->IsActive())) co_return;
+        if (!Exists() || m_isLeaving) co_return;
         race.OpponentDatas = std::move(profile);
     }
     StartRoutine(race.IsRankedRace() ? PresentRival() : GoWithoutRival());
