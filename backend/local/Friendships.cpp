@@ -98,7 +98,10 @@ bool SendInvite(ServerContext& context, std::string playerId) {
 
 bool AcceptInvite(ServerContext& context, std::string playerId) {
     Friendships all = Load(context);
-    if (std::erase(all.received, playerId) == 0) throw std::invalid_argument("Nobody has asked: " + playerId);
+    const bool isAsked = std::erase(all.received, playerId) > 0;
+    // The answer to his first yes may have got lost.
+    if (!isAsked && std::ranges::find(all.friends, playerId) != all.friends.end()) return true;
+    if (!isAsked) throw std::invalid_argument("Nobody has asked: " + playerId);
     all.friends.push_back(playerId);
     context.SaveOwn(kCollection, all);
     return true;
@@ -106,7 +109,8 @@ bool AcceptInvite(ServerContext& context, std::string playerId) {
 
 bool DeclineInvite(ServerContext& context, std::string playerId) {
     Friendships all = Load(context);
-    if (std::erase(all.received, playerId) > 0) all.declined.push_back(playerId);
+    // Also after a yes whose answer got lost: his last word counts.
+    if (std::erase(all.received, playerId) + std::erase(all.friends, playerId) > 0) all.declined.push_back(playerId);
     context.SaveOwn(kCollection, all);
     return true;
 }

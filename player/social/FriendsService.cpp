@@ -89,8 +89,9 @@ Task<bool> FriendsService::Remove(std::string playerId) {
 }
 
 Task<bool> FriendsService::Accept(std::string playerId) {
-    return Change(FriendsClient::AcceptInvite(playerId),
-                  [playerId](Circle& circle) { std::erase(circle.invites.received, playerId); });
+    if (IsFriend(playerId)) co_return true;
+    co_return co_await Change(FriendsClient::AcceptInvite(playerId),
+                              [playerId](Circle& circle) { std::erase(circle.invites.received, playerId); });
 }
 
 Task<bool> FriendsService::Decline(std::string playerId) {

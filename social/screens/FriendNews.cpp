@@ -46,8 +46,10 @@ Task<> FriendNews::TellInvite(std::string playerId) {
     m_told = playerId;
     const auto team = co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::GetFriendData(playerId));
     if (!Exists()) co_return;
-    if (team) co_return Tell(ReceiveFriendRequest{*team});
-    m_told.clear();
+    if (!team) co_return m_told.clear();
+    // The same question may still wait from before a race.
+    System<PopupController>().RemoveFromQueue(ReceiveFriendRequest::kLayout);
+    Tell(ReceiveFriendRequest{*team});
 }
 
 void FriendNews::Tell(PopupRequest popup) {
