@@ -16,7 +16,7 @@ COMPONENT(StripCard)
 COMPONENT(StripCards)
 COMPONENT(ColorSelectionButton)
 COMPONENT(PaintSwatches)
-COMPONENT(MiniInventoryController)
+COMPONENT(MiniInventoryController, "CanvasGroup")
 
 namespace {
 
@@ -89,6 +89,7 @@ void MiniInventoryController::ShowColorInventory() {
 
 void MiniInventoryController::SlideIn() {
     if (std::exchange(m_isOpen, true)) return;
+    Object().Get<CanvasGroup>()->isInteractable = true;
     KillTweens(Strip());
     if (!IsActive()) Strip().position.y = -Strip().size.y;
     Object().SetActive(true);
@@ -98,6 +99,8 @@ void MiniInventoryController::SlideIn() {
 
 void MiniInventoryController::HideInventory() {
     if (!std::exchange(m_isOpen, false)) return;
+    // What leaves takes no taps.
+    Object().Get<CanvasGroup>()->isInteractable = false;
     KillTweens(Strip());
     MoveTo(Strip(), {0, -Strip().size.y}, kSeconds).OnComplete([this] { Object().SetActive(false); });
 }
