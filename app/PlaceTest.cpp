@@ -164,8 +164,10 @@ TEST_F(Place, IsEnteredByATapOnABuilding) {
     OpenFacilities();
     const ScreenOfBuildings screen;
     BuildingVisit& visit = System<BuildingVisit>();
+    player.User.Level = 1;
     Press("DRIVER");
     EXPECT_TRUE(visit.IsClosed()) << "nothing stands there";
+    EXPECT_THAT(System<MainMenuController>().bottomMessageBox->messageText->text, testing::HasSubstr("level"));
     Press("FACTORY");
     world.AdvanceFor(1);
     EXPECT_EQ(screen.shown, BuildingType::FACTORY);

@@ -2,6 +2,7 @@
 
 #include "core/audio/RandomClipPlayer.h"
 #include "core/events/EventService.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -11,7 +12,9 @@
 #include "hq/screens/place/ConstructionFastTrack.h"
 #include "player/progress/LevelMilestones.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/IdleCameraPathing.h"
+#include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -139,7 +142,19 @@ void FacilitiesManager::Tap(const SceneTouch& touch) {
         if (auto* sound = building->Object().Get<RandomClipPlayer>()) sound->OnDoSomeThing();
         return System<BuildingVisit>().EnterBuilding(type);
     }
-    if (const auto construction = m_creation.FindConstruction(type)) OpenFastTrack(*construction);
+    if (const auto construction = m_creation.FindConstruction(type)) return OpenFastTrack(*construction);
+    if (const auto level = System<LevelMilestones>().UnlockLevelOf(type)) TellLevel(type, *level);
+}
+
+// Whoever is there already only has to collect it.
+void FacilitiesManager::TellLevel(BuildingType building, int32_t level) {
+    constexpr int kSeconds = 4;
+    if (System<UserService>().User.Level >= level)
+        return EventService::Raise(OnTrackWanted{.type = EResourcesType::XP, .atReward = true});
+    const Texts& texts = System<Texts>();
+    const std::string name = texts.Get("BuildingName." + std::string(EnumName(building)));
+    if (auto* home = FindSystem<MainMenuController>())
+        home->OpenTimedMessageBox(texts.Get("HqFacilitiesMessage.ComesAtLevel", name, level), kSeconds, true);
 }
 
 } // namespace torvane
