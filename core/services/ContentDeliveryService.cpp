@@ -42,7 +42,7 @@ Task<bool> ContentDeliveryService::HasConfig() const {
 
 Task<std::shared_ptr<const Picture>> ContentDeliveryService::GetSprite(std::string entryID) {
     if (!co_await HasConfig()) {
-        Log::Warning("Failed to get CCD config");
+        if (!std::exchange(m_isMissingTold, true)) Log::Warning("Failed to get CCD config");
         co_return nullptr;
     }
     try {

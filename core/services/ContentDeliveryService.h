@@ -42,6 +42,8 @@ private:
     void SaveTextureToCache(const std::string& name, const std::string& bytes, const std::string& hash) const;
 
     std::optional<CcdConfig> ccdConfig;
+    // Many pictures are asked for at each arrival.
+    bool m_isMissingTold = false;
 };
 
 } // namespace torvane

@@ -2,8 +2,10 @@
 
 #include "backend/client/BackendContentService.h"
 #include "core/boot/IdleManager.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
 #include "player/account/FirstRunHandOver.h"
+#include "ui/common/popups/AccountRequests.h"
 #include "ui/popups/account/AccountNotices.h"
 #include "ui/popups/account/MigrationPreviousAccountPopup.h"
 
@@ -17,8 +19,6 @@ void LeaveFor(const Ref<PopupInfo>& popup, const PopupRequest& next) {
     if (popup && popup->IsActive()) OpenInPlaceOf(*popup, next);
 }
 
-void Restart() { System<IdleManager>().RestartApp(); }
-
 // Nothing is tied to a team that isn't kept yet.
 Task<FirstRunHandOver::Outcome> KeepTeam() {
     if (!System<BackendContentService>().OfflineMode) co_return FirstRunHandOver::Outcome::Saved;
@@ -26,6 +26,11 @@ Task<FirstRunHandOver::Outcome> KeepTeam() {
 }
 
 } // namespace
+
+void RestartWithNamedTeam() {
+    System<Settings>().SetInt(SignIn::kWaitsForName, 0);
+    System<IdleManager>().RestartApp();
+}
 
 Task<bool> SignInWithDevice() {
     BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
@@ -42,7 +47,7 @@ Task<bool> SignInWithDevice() {
 Task<> SignInWith(AuthenticationState category, Ref<PopupInfo> popup, PopupRequest again) {
     BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
     const auto kept = co_await KeepTeam();
-    if (kept == FirstRunHandOver::Outcome::HasOlderTeam) co_return Restart();
+    if (kept == FirstRunHandOver::Outcome::HasOlderTeam) co_return RestartWithNamedTeam();
     if (kept == FirstRunHandOver::Outcome::NoAnswer) co_return LeaveFor(popup, LostInternetConnexion{again});
     const auto owner = co_await accounts.RetrieveExternalAccount(category);
     if (!popup || !popup->IsActive()) co_return;
@@ -51,7 +56,7 @@ Task<> SignInWith(AuthenticationState category, Ref<PopupInfo> popup, PopupReque
     if (owner->who == Who::Nobody && !co_await accounts.LinkExternalAccount(category)) {
         co_return LeaveFor(popup, LostInternetConnexion{again});
     }
-    Restart();
+    RestartWithNamedTeam();
 }
 
 Task<> RetrieveTeam(AuthenticationState category, Ref<PopupInfo> popup, PopupRequest again) {
@@ -69,7 +74,7 @@ Task<> RetrieveTeam(AuthenticationState category, Ref<PopupInfo> popup, PopupReq
     } else {
         hasTeam = co_await accounts.ChangeToExternalAccount(category);
     }
-    hasTeam.value_or(false) ? Restart() : LeaveFor(popup, LostInternetConnexion{again});
+    hasTeam.value_or(false) ? RestartWithNamedTeam() : LeaveFor(popup, LostInternetConnexion{again});
 }
 
 } // namespace torvane

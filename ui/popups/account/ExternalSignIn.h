@@ -4,6 +4,9 @@
 
 namespace torvane {
 
+// Begins afresh with a team that he has signed in with: nobody asks for its name.
+void RestartWithNamedTeam();
+
 // Signs the device in, without which the backend answers nobody. False when it can't be reached.
 Task<bool> SignInWithDevice();
 

@@ -3,11 +3,11 @@
 #include "backend/client/AccountsClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
-#include "core/boot/IdleManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/popups/account/AccountNotices.h"
+#include "ui/popups/account/ExternalSignIn.h"
 
 namespace torvane {
 
@@ -40,7 +40,7 @@ Task<> MigrationPreviousAccountPopup::SelectPreviousAccount() {
     currentAccount->ShowLoading();
     previousAccount->ShowLoading();
     const bool hasChanged = co_await System<BackendAuthenticationService>().ChangeToExternalAccount(m_choice.category);
-    if (hasChanged) co_return System<IdleManager>().RestartApp();
+    if (hasChanged) co_return RestartWithNamedTeam();
     if (Exists() && IsActive()) OpenInPlaceOf(*this, LostInternetConnexion{m_choice});
 }
 

@@ -2,7 +2,6 @@
 
 #include "backend/client/BackendContentService.h"
 #include "cards/rules/SignInRewards.h"
-#include "core/boot/IdleManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
@@ -59,14 +58,14 @@ Task<> SignInPopup::KeepTeam() {
 void SignInPopup::EnableButtons(bool enable) { confirmButton->isInteractable = guestSignIn->isInteractable = enable; }
 
 void SignInPopup::OnlineSignIn() {
-    if (m_hasOlderTeam) return System<IdleManager>().RestartApp();
+    if (m_hasOlderTeam) return RestartWithNamedTeam();
     EnableButtons(false);
     System<PopupController>().EnableQuitButton(false);
     Forget(SignInWith(AuthenticationState::StoreGames, *this, m_order));
 }
 
 void SignInPopup::GuestSignIn() {
-    if (m_hasOlderTeam) return System<IdleManager>().RestartApp();
+    if (m_hasOlderTeam) return RestartWithNamedTeam();
     System<PopupController>().LeaveFor(TeamNaming{.restartsAfterName = true});
 }
 
