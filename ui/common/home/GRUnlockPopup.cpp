@@ -1,7 +1,8 @@
 #include "ui/common/home/GRUnlockPopup.h"
 
+#include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
-#include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -10,7 +11,8 @@ COMPONENT(GRUnlockPopup)
 
 void GRUnlockPopup::Init() {
     confirmButton->SetListener(*this, [] {
-        if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnWorkshopClicked(false);
+        // Not to a new driver, who may wait there too.
+        EventService::Raise(OnWorkshopWanted{});
         System<PopupController>().ExitPopup();
     });
 }

@@ -72,12 +72,10 @@ void DiscountPopup::Init() {
     discount->SetKey("Generic.Discount", percent);
     timer->SetEndDate(System<TimeService>().NextDailyReset);
     timer->LaunchTimer();
-    const PackOffer part = isForBoosters                  ? PackOffer::BLUEPRINT_BOOSTER
-                           : offers == OfferType::CREDITS ? PackOffer::CREDITS
-                                                          : PackOffer::CASH;
-    confirmButton->SetListener(*this, [part] {
+    // Money is never further away than its sign at the top.
+    confirmButton->SetListener(*this, [isForBoosters] {
         System<PopupController>().ClosePopup();
-        System<TopPanelController>().GoToShop(part);
+        if (isForBoosters) System<TopPanelController>().GoToShop(PackOffer::BLUEPRINT_BOOSTER);
     });
     NoteShown(*this);
 }
