@@ -171,7 +171,7 @@ TEST_F(FirstSteps, AreDoneByOneWhoDoesntListenToo) {
 TEST_F(FirstSteps, LockNobodyIn) {
     LeaveFirstRace();
     taps.FollowTo(DONE);
-    program->world.AdvanceFor(1);
+    program->world.AdvanceFor(2);
     System<PopupController>().ClosePopup();
     taps.looking.Add(*this, [this](TutorialState step) {
         for (const char* way : {"PlayButton", "OptionsButton", "EventBanners"}) {
@@ -194,6 +194,8 @@ TEST_F(FirstSteps, LockNobodyIn) {
             GetOutTo(System<MilestoneClaims>().CanClaim("Level 2") ? "Level 2/Collect" : "LevelTrack/Close");
         }
         System<LevelUpService>().AddXP(xp - Player().User.XP);
+        // His level is celebrated before he strays again.
+        program->world.AdvanceFor(5);
     });
 }
 

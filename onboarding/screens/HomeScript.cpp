@@ -22,6 +22,7 @@
 #include "onboarding/screens/ScriptWords.h"
 #include "player/progress/LeagueUpService.h"
 #include "race/entry/rules/RaceSettlement.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/PackToShow.h"
 #include "ui/common/home/TopPanelController.h"
@@ -139,8 +140,16 @@ void OpenHome() {
     Tabs().RefreshButtons();
 }
 
+// What he has just earned flies first. Meanwhile he can't go anywhere.
 void AskForName() {
-    System<PopupController>().AddPopupToQueue(SignIn{.hasToDecide = true});
+    const Ref<CanvasGroup> home = System<HomeStage>().home;
+    PopupRequest question = SignIn{.hasToDecide = true};
+    question.fill = [home, show = question.fill](PopupInfo& popup) {
+        if (home) home->isInteractable = true;
+        show(popup);
+    };
+    if (home) home->isInteractable = false;
+    System<PopupController>().AddPopupToQueue(std::move(question));
     System<PopupController>().OpenPopupQueue();
 }
 

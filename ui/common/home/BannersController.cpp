@@ -1,5 +1,6 @@
 #include "ui/common/home/BannersController.h"
 
+#include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Motion.h"
@@ -35,6 +36,8 @@ void BannersController::OnEnabled() {
 }
 
 Banner* BannersController::GetNextBanner() {
+    // Who learns the game can't go there yet.
+    if (!System<PlayerStatus>().IsMainTutorialDone()) return nullptr;
     for (size_t step = 1; step <= m_banners.size(); ++step) {
         const size_t index = (m_last + step) % m_banners.size();
         if (!m_banners[index]->IsAvailable()) continue;
