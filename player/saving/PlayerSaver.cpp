@@ -63,14 +63,13 @@ bool PlayerSaver::IsSignedIn() const {
 }
 
 void PlayerSaver::SaveNow() {
-    if (IsRequested() && MaySave()) Save();
+    // Whoever leaves during the main tutorial begins it again. What it has given is kept once it is over.
+    if (IsRequested() && MaySave() && m_player.User.IsMainTutorialDone()) Save();
 }
 
 void PlayerSaver::Save(bool isFirstRun) {
     timeSinceLastSave = 0;
-    SaveQueue::Documents documents = TakeDocuments();
-    // Whoever leaves during the main tutorial begins it again.
-    if (m_player.User.IsMainTutorialDone()) m_queue.Add(std::move(documents), isFirstRun);
+    m_queue.Add(TakeDocuments(), isFirstRun);
     System<Settings>().Save();
 }
 

@@ -60,13 +60,15 @@ TEST_F(Saving, WaitsForItsMoment) {
     }
 }
 
-TEST_F(Saving, LeavesTheMainTutorialOut) {
+TEST_F(Saving, BeginsWithAllThatTheMainTutorialHasGiven) {
     user.TutoState = TutorialState::HQ_FINAL_POPUP;
     Earn(5);
     world.AdvanceFor(3);
+    EXPECT_EQ(backend->saves, 0);
     user.TutoState = TutorialState::DONE;
     world.AdvanceFor(3);
-    EXPECT_EQ(backend->saves, 0);
+    EXPECT_EQ(backend->saves, 1);
+    EXPECT_EQ(SavedCash(), 5);
 }
 
 TEST_F(Saving, TakesJobsAndWhatTheyCostTogether) {
