@@ -84,17 +84,22 @@ void RaceChoicePanel::OnDisabled() {
 
 void RaceChoicePanel::ShowLeague() {
     const LeagueUpService& leagues = System<LeagueUpService>();
-    const auto league = static_cast<int>(leagues.PlayerLeague());
-    leagueText->SetKey("RaceChoice.League", Localize("LeagueName." + std::to_string(std::max(0, league - 1))),
-                       leagues.Division());
+    const auto name = [&leagues](Label& label, int32_t points) {
+        const auto league = static_cast<int>(leagues.LeagueFromPoints(points));
+        label.SetKey("RaceChoice.League", Localize("LeagueName." + std::to_string(std::max(0, league - 1))),
+                     leagues.DivisionFromPoints(points));
+    };
+    const int32_t points = System<UserService>().User.LeaguePoints();
+    name(*leagueText, points);
     timer->stringFormatText = Localize("Season.ResetIn");
     timer->SetEndDate(System<TimeService>().NextSeasonReset);
     timer->LaunchTimer();
 
-    const int32_t points = System<UserService>().User.LeaguePoints();
     const LeagueLadder::Step step = leagues.DivisionStep();
     pointsText->SetKey("RaceChoice.Points", GetNumberFormated(int64_t{points}), GetNumberFormated(int64_t{step.end}));
     const int32_t length = step.end - step.begin;
+    nextDivision->Object().SetActive(length > 0);
+    name(*nextDivision, step.end);
     cupsGauge->fillAmount =
         length <= 0 ? 1 : std::clamp(static_cast<float>(points - step.begin) / static_cast<float>(length), 0.0f, 1.0f);
 }

@@ -29,6 +29,8 @@ public:
     Ref<Label> leagueText;
     Ref<TimerRefresher> timer;
     Ref<Label> pointsText;
+    // The division that they lead to.
+    Ref<Label> nextDivision;
     Ref<Image> cupsGauge;
     Ref<Label> cash;
     Ref<Toggle> sprintButton;
@@ -52,9 +54,10 @@ public:
     Ref<Label> cups;
     Ref<Label> entryText;
     Ref<Button> raceButton;
-    MEMBERS(leagueText, timer, pointsText, cupsGauge, cash, sprintButton, enduranceButton, sprintLaps, enduLaps,
-            enduranceLockedParent, enduLockedText, tiles, category, leagueCategoryImage, carImage, noCarInCategory,
-            noCarInCategoryText, rewardText, maxCash, sponsorCapacity, sponsorCapacityFill, cups, entryText, raceButton)
+    MEMBERS(leagueText, timer, pointsText, nextDivision, cupsGauge, cash, sprintButton, enduranceButton, sprintLaps,
+            enduLaps, enduranceLockedParent, enduLockedText, tiles, category, leagueCategoryImage, carImage,
+            noCarInCategory, noCarInCategoryText, rewardText, maxCash, sponsorCapacity, sponsorCapacityFill, cups,
+            entryText, raceButton)
     OPERATIONS(CloseAll, OpenRefreshCapacityPopup)
 
 private:
