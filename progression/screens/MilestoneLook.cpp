@@ -39,7 +39,14 @@ GiftLook LookOfBuilding(BuildingType building) {
 
 std::vector<GiftLook> LooksOf(const NewProgressionUnlockContent& unlocks) {
     std::vector<GiftLook> looks;
-    for (const BuildingType building : unlocks.buildings) looks.push_back(LookOfBuilding(building));
+    for (const BuildingType building : unlocks.buildings) {
+        // It comes with its building.
+        if (!BuildingHelper::IsFirstDepartment(building)) looks.push_back(LookOfBuilding(building));
+    }
+    for (const int32_t category : unlocks.blueprintCategories) {
+        looks.push_back({Load("Pictures/Rewards/Blueprint"), Localize("Progression.Blueprint"),
+                         LocalizationHelpers::GetGRCategoryText(category)});
+    }
     for (const Feature& feature : kFeatures) {
         if (!(unlocks.*feature.isUnlocked)) continue;
         looks.push_back(

@@ -76,6 +76,9 @@ TEST_F(TracksScreen, RowsNameAllThatTheirMilestoneBrings) {
         milestone.consumable = reward;
         EXPECT_EQ(LookOf(milestone).name, name);
     }
+    milestone.isConsumable = false;
+    milestone.unlocks = {.buildings = {BuildingType::RESEARCH_TEAM}, .blueprintCategories = {1, 2}};
+    EXPECT_EQ(LookOf(milestone).name, "GT3 + GT2") << "a building's first department comes with it";
 }
 
 TEST_F(TracksScreen, TheCardsOfReachedDivisionsAreCollected) {
