@@ -38,6 +38,7 @@
 #include "shop/rules/AdvertisementService.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/ShopNews.h"
+#include "shop/screens/ShopSpecialOffersSO.h"
 
 namespace torvane {
 namespace {
@@ -55,6 +56,7 @@ Task<> ChangeRealm(std::string targetPID, std::string targetCID) {
 void OpenShop() {
     System<PurchaseLine>();
     System<ShopNews>();
+    System<ShopSpecialOffersSO>();
     System<OfferSales>().AnnounceVideoGift();
     Forget(System<PurchaseManager>().Initialize());
     Forget(System<ShopCatalogue>().Load());

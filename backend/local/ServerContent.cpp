@@ -17,6 +17,14 @@ ServerContent::ServerContent() : m_documents(System<ContentDocuments>()) {
     readAll(items);
     readAll(boosters);
     readAll(events);
+    for (const BoosterContent& booster : boosters) {
+        constexpr int32_t kMostCards = 10000;
+        for (const int32_t count : {booster.Commune, booster.Rare, booster.Epic, booster.Blueprint}) {
+            if (count < 0 || count > kMostCards)
+                throw JsonError("it can't hold " + std::to_string(count) + " cards",
+                                "metadata.booster." + booster.Name);
+        }
+    }
     calendar = EventCalendar(ParseJson<std::vector<EventCalendar::Row>>(ReadText("eventCalendar")));
     for (CircuitVO& circuit : ReadBuiltInData<std::vector<CircuitVO>>("Circuits")) circuits.Add(std::move(circuit));
     ladder = LeagueLadder(

@@ -1,13 +1,19 @@
 #include "shop/screens/ShopSpecialOffersSO.h"
 
 #include "core/content/BuiltInData.h"
+#include "engine/scene/Template.h"
 
 #include <algorithm>
 
 namespace torvane {
 
 ShopSpecialOffersSO::ShopSpecialOffersSO()
-    : m_infos(ReadBuiltInData<std::vector<SpecialsOffersAdditionnalInfos>>("SpecialOffers")) {}
+    : m_infos(ReadBuiltInData<std::vector<SpecialsOffersAdditionnalInfos>>("SpecialOffers")) {
+    for (const SpecialsOffersAdditionnalInfos& look : m_infos) {
+        if (!System<Resources>().Find<Template>(look.layout))
+            throw JsonError("there is no layout " + look.layout, "SpecialOffers." + look.specialOfferId);
+    }
+}
 
 const SpecialsOffersAdditionnalInfos* ShopSpecialOffersSO::Find(std::string_view productId) const {
     const auto found = std::ranges::find(m_infos, productId, &SpecialsOffersAdditionnalInfos::specialOfferId);
