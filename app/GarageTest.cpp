@@ -112,6 +112,19 @@ TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
     EXPECT_EQ(answer(), "QuitGameConfirmationPopup");
 }
 
+TEST_F(CarsAtHome, TheirStripLeavesWhateverIsTapped) {
+    System<Settings>().SetInt("FirstOpenWorkshop", 0);
+    Press("BottomPanel/Workshop");
+    Press("Card102401");
+    Press("ToCarStrip");
+    world.AdvanceFor(1);
+    const Vector2 tab = world.FindObject("Mode1")->Get<Rectangle>()->ScreenRect().Center();
+    Press("CloseStrip");
+    Tap(tab);
+    world.AdvanceFor(1);
+    EXPECT_EQ(Obstacle("BottomPanel/HQ"), "");
+}
+
 TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     const auto car = Missing();
     player.GiveCard(car->Id(), car->CardThreshold);
