@@ -20,8 +20,6 @@ void GarageViewButtons::ToTopView() { EventService::Raise(OnBuildingTapped{}); }
 
 void GarageViewButtons::ToMainView() { EventService::Raise(OnHQScenesLoaded{}); }
 
-void GarageViewButtons::ToGarageView() { EventService::Raise(OnCarTapped{}); }
-
 void GarageViewButtons::Show(HQ_VIEW view) {
     m_currentView = view;
     for (size_t i = 0; i < marks.size(); ++i) marks[i]->SetActive(i == static_cast<size_t>(view));

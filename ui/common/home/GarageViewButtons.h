@@ -12,7 +12,6 @@ public:
 
     void ToTopView();
     void ToMainView();
-    void ToGarageView();
     HQ_VIEW CurrentView() const { return m_currentView; }
 
     void OnStarted() override;
@@ -20,7 +19,7 @@ public:
     // Lit by the view that shows: main, top, garage.
     std::vector<Ref<SceneObject>> marks;
     MEMBERS(marks)
-    OPERATIONS(ToTopView, ToMainView, ToGarageView)
+    OPERATIONS(ToTopView, ToMainView)
 
 private:
     void HearMainView(const OnHQScenesLoaded&) { Show(HQ_VIEW::MAIN); }
