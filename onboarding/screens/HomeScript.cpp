@@ -149,6 +149,8 @@ void AskForName() {
         show(popup);
     };
     if (home) home->isInteractable = false;
+    // One may still wait from before a restart.
+    System<PopupController>().RemoveFromQueue(SignIn::kLayout);
     System<PopupController>().AddPopupToQueue(std::move(question));
     System<PopupController>().OpenPopupQueue();
 }
