@@ -50,6 +50,8 @@ protected:
         return Screen().FindSlot(*slots.SlotsOf(department).at(place))->GetState();
     }
     void TapSlot(const DepartmentSlot& slot) {
+        // He sees it first.
+        world.AdvanceFor(Pointer::kSecondsToSee, kFrame);
         Tap(Screen().FindSlot(slot)->Object().Get<Rectangle>()->ScreenRect().Center());
     }
     // With the card that the chooser offers first.

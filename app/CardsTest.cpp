@@ -66,7 +66,9 @@ TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
     world.AdvanceFor(0.5);
     EXPECT_FALSE(System<HomeStage>().IsTaken());
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
-    System<PopupController>().ClosePopup();
+    // Another one may follow.
+    for (; !System<PopupController>().OpenedPanel().empty(); world.AdvanceFor(1))
+        System<PopupController>().ClosePopup();
     Press("Facilities");
     world.AdvanceFor(1);
 }

@@ -6,6 +6,7 @@
 #include "cards/screens/PackOpeningPanel.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "core/events/EventService.h"
+#include "engine/ui/UserInterface.h"
 #include "hq/rules/CreationService.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
@@ -268,7 +269,7 @@ TEST_F(Climb, WhatIsCutOffIsHisOnceOrStillWaits) {
     }
     for (std::string next = ChooseWaiting(random); !next.empty(); next = ChooseWaiting(random)) CollectAt(next);
     EXPECT_EQ(Without(Count(), Collected()), others);
-    GoToHQ();
+    StayAtHQ();
     Press("Facilities");
 }
 
@@ -297,7 +298,9 @@ TEST_F(Climb, EverythingAtOneArrivalComesOnceAndAlone) {
         // What had to wait comes now.
         do {
             ComeToRest(random);
-        } while (System<HomeStage>().IsTaken());
+            // The last tap has closed something: he sees the home, unless more comes.
+            World::Current().AdvanceFor(Pointer::kSecondsToSee, kFrame);
+        } while (System<HomeStage>().IsTaken() || !System<PopupController>().OpenedPanel().empty());
         Press("Facilities");
         // The buildings that have risen meanwhile.
         LookAtAll();

@@ -98,6 +98,11 @@ protected:
         Press("BottomPanel/HQ");
         World::Current().AdvanceFor(2);
     }
+    // Also where jokers that he has kept lead him away again.
+    void StayAtHQ() {
+        GoToHQ();
+        for (int i = 0; i < 5 && !Obstacle("Facilities").empty(); ++i) GoToHQ();
+    }
 };
 
 } // namespace torvane

@@ -255,7 +255,7 @@ TEST_F(Seasons, NoScreenKeepsThePlayer) {
         PlayAtRandom(100 + seed, 30);
         World::Current().AdvanceFor(3);
         LookAtAll();
-        GoToHQ();
+        StayAtHQ();
         Press("Facilities", 30);
         BeginAnew();
     }

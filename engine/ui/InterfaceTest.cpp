@@ -225,6 +225,26 @@ TEST_F(Interface, TapsReachTheForemostAndGoUpToWhoTakesThem) {
     EXPECT_EQ(&Named("Icon"), System<UserInterface>().GetPointer().ObjectsAt(Place("Icon").Center()).front());
 }
 
+TEST_F(Interface, ATapCountsOnlyForWhatThePlayerHasSeen) {
+    SceneObject& canvas = Show(R"(<Image name="Start" size="200 100"><Button/></Image>
+            <Image name="Hurry" size="200 100" active="false"><Button/></Image>)");
+    SceneObject& hurry = *canvas.Child("Hurry");
+    std::string presses;
+    The<Button>("Start").AddListener(hurry, [&] {
+        presses += "start ";
+        hurry.SetActive(true);
+    });
+    hurry.Get<Button>()->AddListener(hurry, [&] { presses += "hurry "; });
+    for (int tap = 0; tap < 6; ++tap) Tap("Start");
+    EXPECT_EQ(presses, "start ") << "something else has come under his finger";
+    world.AdvanceFor(Pointer::kSecondsToSee, kFrame);
+    for (int tap = 0; tap < 2; ++tap) Tap("Start");
+    EXPECT_EQ(presses, "start hurry hurry ");
+    System<UserInterface>().GetPointer().Pause();
+    Tap("Start");
+    EXPECT_EQ(presses, "start hurry hurry ");
+}
+
 TEST_F(Interface, DragsAreNoClicks) {
     struct Dragged : Component, PointerHandler {
         bool OnBeginDrag(const PointerEvent&) override { return wants; }

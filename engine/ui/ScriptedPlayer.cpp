@@ -152,7 +152,8 @@ void ScriptedPlayer::Press(std::string_view control, double seconds) {
     const Clock& clock = World::Current().clock;
     const double end = clock.UnscaledTime() + seconds;
     Reach reach = ReachOf(control);
-    while (!reach.pixel && clock.UnscaledTime() < end) {
+    const auto isUnseen = [&] { return reach.pixel && CurrentPointer().IsUnseen(*reach.pixel); };
+    while ((!reach.pixel || isUnseen()) && clock.UnscaledTime() < end) {
         if (reach.list) {
             Drag(reach.list->Object().Get<Rectangle>()->ScreenRect().Center(), reach.way);
         } else {

@@ -37,10 +37,12 @@ TEST_F(Guided, EveryMessageIsReadAndEndsAsItsSettingsSay) {
         EXPECT_EQ(race.IsPaused(), settings.stopsRace);
         Rectangle& text = The<Rectangle>("Text");
         EXPECT_LE(text.HeightAt(text.ActualSize().x), text.ActualSize().y) << "two lines";
-        Tap(Vector2{500, 1500});
+        // Elsewhere than the last one, or he would have to see it first.
+        const Vector2 place{names.size() % 2 == 0 ? 300.0f : 700.0f, 1500};
+        Tap(place);
         EXPECT_EQ(ends, 0) << "the first tap shows the whole text";
         if (settings.closesOnTap) EXPECT_EQ(The<Label>("Text").visibleCharacters, -1);
-        Tap(Vector2{500, 1500});
+        Tap(place);
         EXPECT_EQ(ends, settings.closesOnTap ? 1 : 0);
         guide.CloseMessage();
         world.Advance(kFrame);
@@ -98,7 +100,10 @@ TEST_F(Guided, OnlyALiftedControlCanBePressedAndItStaysInItsPlace) {
     for (const char* name : {"A", "B"}) The<Button>(name).AddListener(race, [&pressed, name] { pressed += name; });
     const auto tapBoth = [&] {
         pressed.clear();
-        for (const char* name : {"A", "B"}) Tap(name);
+        for (const char* name : {"A", "B"}) {
+            world.AdvanceFor(Pointer::kSecondsToSee, kFrame);
+            Tap(name);
+        }
         return pressed;
     };
     SceneObject& control = Named("A");
@@ -125,6 +130,7 @@ TEST_F(Guided, OnlyALiftedControlCanBePressedAndItStaysInItsPlace) {
     DestroyNow(control);
     world.Advance(kFrame);
     EXPECT_FALSE(guide.IsLifting());
+    world.AdvanceFor(1);
     Tap("B");
     EXPECT_EQ(pressed, "AB");
 }

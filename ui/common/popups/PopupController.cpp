@@ -8,8 +8,10 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Motion.h"
+#include "engine/ui/UserInterface.h"
 #include "ui/common/BackKey.h"
 #include "ui/common/HomeStage.h"
+#include "ui/common/PaymentPause.h"
 
 namespace torvane {
 namespace {
@@ -22,6 +24,9 @@ bool HasPopup(const Template& layout) {
     });
 }
 
+// Neither the popup that opens nor what a closed one has covered takes a tap that was meant for the other.
+void PauseTouches() { System<UserInterface>().GetPointer().Pause(); }
+
 } // namespace
 
 COMPONENT(PopupController)
@@ -32,6 +37,7 @@ void PopupController::OnCreated() {
     canvas->Object().SetActive(false);
     fullscreenCanvas->Object().SetActive(false);
     System<BackKey>();
+    System<PaymentPause>();
 }
 
 void PopupController::OnStarted() {
@@ -69,6 +75,7 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
         return nullptr;
     }
     Log::Information("PopupController.OpenPanel " + request.layout);
+    PauseTouches();
     m_isNextDue = false;
     m_openedPanel = request.layout;
     m_openedPopup = popup;
@@ -93,6 +100,7 @@ void PopupController::OpenAbove(const PopupRequest& request, int order) {
 }
 
 void PopupController::ReturnToPopupBelow() {
+    PauseTouches();
     m_openedPopup->Object().SetActive(false);
     canvas->Object().SetActive(false);
     canvas->order = defaultSortOrder;
@@ -138,6 +146,7 @@ void PopupController::ClosePopup() {
 }
 
 void PopupController::CloseAll() {
+    if (!m_openedPanel.empty()) PauseTouches();
     m_openedPanel.clear();
     m_openedPopup = {};
     System<HomeStage>().popup = {};

@@ -199,7 +199,6 @@ TEST_F(Popups, TheBackKeyAsksToQuitOnAMainScreenOnly) {
 
 TEST_F(Popups, TheQuitQuestionEndsTheGameOrGoes) {
     popups().Open(QuitGameConfirmation{});
-    world.AdvanceFor(0.3);
     const auto tap = [&](const char* name) {
         const Vector2 place = world.FindObject(name)->Get<Rectangle>()->ScreenRect().Center();
         world.input.Press(place);
@@ -207,11 +206,15 @@ TEST_F(Popups, TheQuitQuestionEndsTheGameOrGoes) {
         world.AdvanceFor(0.1);
     };
     EXPECT_FALSE(popups().QuitButton().Object().IsActive());
+    world.AdvanceFor(0.3);
+    tap("Stay");
+    EXPECT_EQ(popups().OpenedPanel(), "QuitGameConfirmationPopup") << "he can't have read it yet";
+    world.AdvanceFor(0.2);
     tap("Stay");
     EXPECT_EQ(popups().OpenedPanel(), "");
     EXPECT_FALSE(world.IsQuitting());
     popups().Open(QuitGameConfirmation{});
-    world.AdvanceFor(0.3);
+    world.AdvanceFor(Pointer::kSecondsToSee);
     tap("Quit");
     EXPECT_TRUE(world.IsQuitting());
 }
