@@ -7,6 +7,17 @@ namespace torvane {
 
 COMPONENT(EventService)
 
+namespace {
+
+// Like popups, which are made once and shown again after a race.
+bool OutlivesScenes(const Tracked* owner) {
+    const auto* component = dynamic_cast<const Component*>(owner);
+    const Scenes& scenes = World::Current().scenes;
+    return component && scenes.Count() > 0 && &component->Object().GetScene() == &scenes.Kept();
+}
+
+} // namespace
+
 void EventService::OnQuit() {
     m_chains.clear();
     m_eventQueue.clear();
@@ -15,7 +26,9 @@ void EventService::OnQuit() {
 void EventService::RemoveAll() {
     for (auto chain = m_chains.begin(); chain != m_chains.end();) {
         const std::type_index type = (chain++)->first;
-        Drop(type, [](const Listener& listener) { return listener.stay != Stay::Lasting; });
+        Drop(type, [](const Listener& listener) {
+            return listener.stay != Stay::Lasting && !OutlivesScenes(listener.owner.Get());
+        });
     }
     dropped();
 }

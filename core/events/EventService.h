@@ -49,7 +49,7 @@ public:
     bool HasListener(const std::type_identity_t<Owner>& owner, void (Owner::*handler)(const Event&)) const {
         return Contains(typeid(Event), Key(owner, handler));
     }
-    // The scenes change: only lasting listeners stay.
+    // The scenes change: lasting listeners stay, and those on objects that outlive scenes, like popups.
     void RemoveAll();
     Signal<> dropped;
 

@@ -22,6 +22,11 @@ void ShowWait(bool isWaiting) {
     if (auto* fader = FindSystem<FaderManager>()) fader->SetLoadingActive(isWaiting, kOverlay);
 }
 
+bool SellsRacePass(const Product& product) {
+    return std::ranges::any_of(product.payouts,
+                               [](const auto& payout) { return payout.subtype.starts_with("RACEPASS"); });
+}
+
 } // namespace
 
 PurchaseManager::PurchaseManager() {
@@ -49,6 +54,7 @@ bool PurchaseManager::CanBuy(const std::string& id) const {
     const std::optional<std::vector<Store::Purchase>> pending = m_store.Pending();
     if (!product || !pending) return false;
     const std::vector<std::string>& bought = m_player.User.iapBuyList;
+    if (SellsRacePass(*product) && m_player.User.IsRacePassActive()) return false;
     const bool isOnce = product->type == Product::Type::NonConsumable;
     if (isOnce && std::ranges::find(bought, id) != bought.end()) return false;
     return std::ranges::none_of(*pending, [&](const Store::Purchase& purchase) {
