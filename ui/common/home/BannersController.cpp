@@ -14,6 +14,7 @@ namespace {
 constexpr float kSlideSeconds = 0.7f;
 // The strip is empty between two banners.
 constexpr double kGap = 0.15;
+constexpr double kLook = 0.25;
 
 Rectangle& PlaceOf(const Banner& banner) { return *banner.Object().Get<Rectangle>(); }
 
@@ -54,7 +55,12 @@ Routine BannersController::TakeTurns() {
         shown->Init();
     }
     while (true) {
-        co_await Seconds(BannerShowDuration);
+        for (double shownFor = 0; shownFor < BannerShowDuration; shownFor += kLook) {
+            co_await Seconds(kLook);
+            // What he has just bought isn't offered any longer.
+            if (shown && !shown->IsAvailable()) break;
+        }
+        if (shown && !shown->IsAvailable()) shown->Object().SetActive(false);
         const Ref<Banner> next = GetNextBanner();
         if (shown && !(next == shown)) {
             co_await MoveTo(PlaceOf(*shown), hidePosition->position, kSlideSeconds).SetEase(Ease::InCubic);

@@ -62,8 +62,8 @@ TEST_F(Strip, ShowsNothingUntilThereIsNews) {
     Tap("Strip");
     EXPECT_EQ(Get("Second").taps, 2) << "a tap counts once, however often the banner was drawn";
     Get("Second").hasNews = false;
-    PlayATurn();
-    EXPECT_THAT(Shown(), IsEmpty());
+    world.AdvanceFor(0.3, kFrame);
+    EXPECT_THAT(Shown(), IsEmpty()) << "he has just bought it";
 }
 
 TEST_F(Strip, LetsItsBannersTakeTurns) {
