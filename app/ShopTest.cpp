@@ -1,6 +1,8 @@
 #include "app/HomeFixture.h"
+#include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "shop/rules/ProductIds.h"
+#include "shop/rules/PurchaseManager.h"
 #include "shop/rules/SpecialPacks.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -34,8 +36,12 @@ TEST_F(Shop, SellsACommonCardUntilNoneIsLeft) {
     for (; Popup() == "CardContentPopup" && count < 20; ++count) {
         const int32_t before = Cash();
         Press("CardContentPopup/Confirm");
+        const int32_t after = Cash();
+        // The second tap of a double tap.
+        if (Popup() == "CardContentPopup") Tap("Confirm");
         world.AdvanceFor(1.5);
-        EXPECT_LT(Cash(), before);
+        EXPECT_LT(after, before);
+        EXPECT_EQ(Cash(), after);
     }
     EXPECT_GT(count, 1);
     EXPECT_LT(count, 20);
@@ -53,6 +59,20 @@ TEST_F(Shop, OffersARareCardAgainAfterItHasBeenSeen) {
     }
     EXPECT_EQ(count, 3);
     EXPECT_EQ(player.User.boughtOffers.at(5), 3);
+}
+
+// Popups are made once, and a race drops what the home listens to.
+TEST_F(Shop, SellsTheRacePassOnceAlsoAfterARace) {
+    PopupController& popups = System<PopupController>();
+    popups.Open("RacePassPopup");
+    popups.ClosePopup();
+    System<EventService>().RemoveAll();
+    popups.Open("RacePassPopup");
+    Press("RacePassPopup/Confirm");
+    world.AdvanceFor(2);
+    EXPECT_TRUE(player.User.IsRacePassActive());
+    EXPECT_EQ(Popup(), "");
+    EXPECT_FALSE(System<PurchaseManager>().CanBuy(ProductIds::kRacePass));
 }
 
 TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {

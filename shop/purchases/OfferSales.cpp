@@ -35,17 +35,10 @@ std::shared_ptr<Item> CarOf(const ShopItemData& offer) {
     return id ? FindKnownCard(*id) : nullptr;
 }
 
-// Common cards that he pays for join the others at once; he buys several in a row and sees them count up.
-bool IsAddedQuietly(const ShopItemData& offer) {
-    if (offer.Offer != OfferType::CARD || offer.Price().Value == 0) return false;
-    const auto card = System<DatabaseService>().GetItemFromInternalDB(offer.CardId);
-    return card && card->cardRarity == CardRarity::COMMON;
-}
-
 Rewards RewardsOf(const ShopItemData& offer) {
     if (IsWelcomePack(offer)) return RewardsOf(WelcomePack::Payouts());
     if (const auto car = CarOf(offer)) return {Reward::Card(car->Id(), MissingBlueprints(*car))};
-    if (IsAddedQuietly(offer)) return {};
+    if (OfferSales::IsAddedQuietly(offer)) return {};
     switch (offer.Offer) {
         case OfferType::CARD:
         case OfferType::BLUEPRINT:
@@ -88,6 +81,12 @@ void Record(const ShopItemData& offer, const Currency& price) {
 }
 
 } // namespace
+
+bool OfferSales::IsAddedQuietly(const ShopItemData& offer) {
+    if (offer.Offer != OfferType::CARD || offer.Price().Value == 0) return false;
+    const auto card = System<DatabaseService>().GetItemFromInternalDB(offer.CardId);
+    return card && card->cardRarity == CardRarity::COMMON;
+}
 
 Currency OfferSales::PriceOf(const ShopItemData& offer) {
     Currency price = offer.Price();

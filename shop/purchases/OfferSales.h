@@ -22,6 +22,8 @@ public:
     // What the player pays for it now. A car costs as much as he lacks of it.
     static Currency PriceOf(const ShopItemData& offer);
     static bool CanBuy(const ShopItemData& offer);
+    // Common cards that he pays for join the others at once; he buys several in a row and sees them count up.
+    static bool IsAddedQuietly(const ShopItemData& offer);
     // One at a time: while it runs, RewardClaims::IsClaiming() greys the buttons.
     Task<Outcome> Buy(ShopItemData offer);
 

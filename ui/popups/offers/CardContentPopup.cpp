@@ -17,8 +17,9 @@ namespace torvane {
 COMPONENT(CardContentPopup)
 
 void CardContentPopup::Show(const CardContent& shown) {
-    // Opened by its name alone it has nothing to sell.
-    if (shown.offer.ItemId.empty()) return System<PopupController>().ClosePopup();
+    // Opened by its name alone it has nothing to sell, nor when it has waited over the day's end.
+    const bool isSold = !shown.offer.ItemId.empty() && OfferSales::CanBuy(shown.offer);
+    if (!isSold) return System<PopupController>().ClosePopup();
     m_offer = shown.offer;
     const auto item = FindKnownCard(m_offer.CardId);
     card->Object().SetActive(item != nullptr);
@@ -55,8 +56,7 @@ void CardContentPopup::OfferAgain(const ShopItemData& offer) {
 
 Task<> CardContentPopup::Buy() {
     const Ref<CardContentPopup> self = this;
-    const auto item = System<DatabaseService>().GetItemFromDB(m_offer.CardId);
-    const bool isShown = !item || item->Rarity() != CardRarity::COMMON;
+    const bool isShown = !OfferSales::IsAddedQuietly(m_offer);
     if (!OfferTap::CanPay(m_offer)) co_return;
     // What comes out of a pack needs the screen.
     if (isShown) System<PopupController>().ClosePopup();
