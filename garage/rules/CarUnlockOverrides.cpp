@@ -9,15 +9,24 @@
 namespace torvane {
 namespace {
 
+constexpr const char* kAnybody = "*";
 constexpr const char* kCars = "CarUnlockOverrideCarIDs";
 constexpr const char* kLiveries = "CarUnlockOverrideLiveryIDs";
+constexpr const char* kOwners = "CarUnlockOverrideOwners.";
 constexpr char kSeparator = '#';
 
-bool Contains(const std::vector<int32_t>& ids, int32_t id) { return std::ranges::find(ids, id) != ids.end(); }
+template <class T>
+bool Contains(const std::vector<T>& ids, const T& id) {
+    return std::ranges::find(ids, id) != ids.end();
+}
 
 } // namespace
 
 void CarUnlockOverrides::AddCarUnlockOverride(int32_t carId, const std::vector<int32_t>& liveryIds) {
+    Owners owners = OwnersOf(carId);
+    if (owners.empty() && Contains(Read(kCars), carId)) owners.emplace_back(kAnybody);
+    if (!Contains(owners, m_player.User.PlayerId)) owners.push_back(m_player.User.PlayerId);
+    SetOwners(carId, owners);
     const auto add = [this](const char* key, const Ids& added) {
         Ids ids = Read(key);
         for (const int32_t id : added) {
@@ -32,6 +41,11 @@ void CarUnlockOverrides::AddCarUnlockOverride(int32_t carId, const std::vector<i
 
 void CarUnlockOverrides::RemoveCarUnlockOverride(int32_t carId) {
     if (!HasCarUnlockOverride(carId)) return;
+    Owners owners = OwnersOf(carId);
+    std::erase(owners, m_player.User.PlayerId);
+    std::erase(owners, kAnybody);
+    SetOwners(carId, owners);
+    if (!owners.empty()) return m_settings.Save();
     Ids cars = Read(kCars);
     Ids liveries = Read(kLiveries);
     std::erase(cars, carId);
@@ -41,13 +55,30 @@ void CarUnlockOverrides::RemoveCarUnlockOverride(int32_t carId) {
     m_settings.Save();
 }
 
-bool CarUnlockOverrides::HasCarUnlockOverride(int32_t carId) const { return Contains(Read(kCars), carId); }
+bool CarUnlockOverrides::HasCarUnlockOverride(int32_t carId) const {
+    const Owners owners = OwnersOf(carId);
+    const bool isHis = owners.empty() || Contains(owners, m_player.User.PlayerId) || Contains(owners, {kAnybody});
+    return isHis && Contains(Read(kCars), carId);
+}
 
 std::optional<int32_t> CarUnlockOverrides::TryGetDefaultLiveryForCarUnlockOverride(int32_t carId) const {
     if (!HasCarUnlockOverride(carId)) return std::nullopt;
     const Ids liveries = Read(kLiveries);
     const auto found = std::ranges::find(liveries, carId, LiveryPrices::CarOf);
     return found == liveries.end() ? std::nullopt : std::optional(*found);
+}
+
+CarUnlockOverrides::Owners CarUnlockOverrides::OwnersOf(int32_t carId) const {
+    Owners owners;
+    const std::string text = m_settings.GetString(kOwners + std::to_string(carId));
+    for (const auto part : std::views::split(text, kSeparator)) owners.emplace_back(part.begin(), part.end());
+    return owners;
+}
+
+void CarUnlockOverrides::SetOwners(int32_t carId, const Owners& owners) {
+    std::string text;
+    for (const std::string& owner : owners) text += (text.empty() ? "" : std::string(1, kSeparator)) + owner;
+    m_settings.SetString(kOwners + std::to_string(carId), std::move(text));
 }
 
 // What isn't a number is passed over.

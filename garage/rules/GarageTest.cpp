@@ -122,6 +122,12 @@ TEST_F(Garage, APromisedCarComesInItsLivery) {
     Settings& settings = System<Settings>();
     EXPECT_EQ(settings.GetString("CarUnlockOverrideCarIDs"), "1010#1001");
     EXPECT_EQ(settings.GetString("CarUnlockOverrideLiveryIDs"), "101001#101002#100102");
+    const std::string team = std::exchange(user.PlayerId, "another");
+    EXPECT_FALSE(garage.Overrides.HasCarUnlockOverride(1001)) << "it wasn't promised to this team";
+    settings.SetString("CarUnlockOverrideCarIDs", "1010#1001#1003");
+    EXPECT_TRUE(garage.Overrides.HasCarUnlockOverride(1003)) << "an earlier version noted nobody";
+    settings.SetString("CarUnlockOverrideCarIDs", "1010#1001");
+    user.PlayerId = team;
     garage.UnlockCar(1001);
     EXPECT_EQ(user.usedLiveries.at(1001), 100102);
     EXPECT_TRUE(garage.Overrides.HasCarUnlockOverride(1001)) << "the record that has the car isn't saved yet";
