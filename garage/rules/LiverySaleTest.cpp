@@ -26,7 +26,7 @@ protected:
         const DateTime now = System<GameClock>().GetTime();
         System<ItemLevelingService>().LiveryPrices =
             LiveryPrices({._liveryPricesByCategory = {99, 120, 180, 260, 360},
-                          ._liveryDiscounts = {{{101602, {99, 0.29f, 70, ""}}}},
+                          ._liveryDiscounts = {{{101602, {99, 0.29f, 70, ""}}, {100803, {99, 0.29f, 70, ""}}}},
                           ._storeExclusiveLiveries = {{101504, {now, now + std::chrono::days{9}, {"All"}}}}});
         const ShopMicroserviceResult shop{
             .newOffers = true,
@@ -34,7 +34,7 @@ protected:
                                 {.ItemId = "com.vxm.torvane.liveryperegrine", .offer = 8},
                                 {.ItemId = "com.vxm.torvane.seasonkingfisher", .offer = 7}},
             .LiveryDiscountValue = {.DiscountValue = 33},
-            .DailyLiveriesOffer = {100802}};
+            .DailyLiveriesOffer = {100802, 100803}};
         backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();
         Forget(System<PurchaseManager>().Initialize());
         Forget(System<ShopCatalogue>().Load());
@@ -59,6 +59,7 @@ TEST_F(Liveries, AreSoldInOneWayEach) {
                                  {101403, Way::None},
                                  {101602, Way::Price, 70, 29},
                                  {100802, Way::DailyOffer, 66, 33},
+                                 {100803, Way::DailyOffer, 46, 52},
                                  {101504, Way::Store},
                                  {103502, Way::Store},
                                  {999902, Way::None}}) {
