@@ -188,17 +188,21 @@ void LocalBackend::WatchFriends() {
     const double time = World::Current().clock.UnscaledTime();
     if (m_store && m_content && !faults.isOffline && time >= m_nextLookAtFriends) {
         m_nextLookAtFriends = time + kPause;
-        const std::string player = SessionPlayer();
-        if (!player.empty() && m_store->Find("players", player)) {
-            ServerContext context = MakeContext(player);
-            try {
-                m_store->Transact([&] { m_haveFriendsChanged |= RenewFriendships(context); });
-            } catch (const StoreFailure& error) {
-                Log::Warning(Format("Friends answer later: {0}", error.what()));
-            }
+        try {
+            LookAtFriends();
+        } catch (const std::exception& error) {
+            // Also for a record that can't be read: whoever asks for it hears of that.
+            Log::Warning(Format("Friends answer later: {0}", error.what()));
         }
     }
     if (std::exchange(m_haveFriendsChanged, false)) friendsChanged();
+}
+
+void LocalBackend::LookAtFriends() {
+    const std::string player = SessionPlayer();
+    if (player.empty() || !m_store->Find("players", player)) return;
+    ServerContext context = MakeContext(player);
+    m_store->Transact([&] { m_haveFriendsChanged |= RenewFriendships(context); });
 }
 
 void LocalBackend::RunCalls() {

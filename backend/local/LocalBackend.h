@@ -74,6 +74,7 @@ private:
     void Run(Waiting& call);
     // Other teams answer the player while he plays.
     void WatchFriends();
+    void LookAtFriends();
     ServerContext MakeContext(std::string player, std::string requestId = {});
     std::string Execute(const ServerRequest& request);
     void Reply(Waiting& call);

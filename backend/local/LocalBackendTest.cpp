@@ -257,6 +257,17 @@ TEST_F(Saved, ADamagedGameIsNeverTakenForANewPlayer) {
     }
 }
 
+// Whoever asks for his friends hears of it; all else goes on.
+TEST_F(Saved, ADamagedRecordOfFriendsDoesntEndTheGame) {
+    const Player player = Load();
+    Save(player);
+    End();
+    DocumentStore(folder / "game").Put("friends", player.PlayerId, "{");
+    Start();
+    world->AdvanceFor(1);
+    EXPECT_EQ(Load().PlayerId, player.PlayerId);
+}
+
 TEST_F(Saved, APlayerWhoIsNoNumberIsADamagedGame) {
     for (const auto& [collection, id] : {std::pair("session", "player"), std::pair("devices", "phone")}) {
         Save(Load());
