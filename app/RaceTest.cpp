@@ -2,6 +2,7 @@
 #include "core/config/DebugOptions.h"
 #include "devtools/DebugPage.h"
 #include "engine/base/EnumNames.h"
+#include "engine/scene/view/ViewSettings.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Rectangle.h"
 #include "hq/rules/DepartmentSlots.h"
@@ -107,7 +108,14 @@ TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
     Press("StartRace");
     EXPECT_EQ(Car(0), 8);
     EXPECT_EQ(Car(1), 3);
+    const auto isRacing = [] {
+        // The device is slow.
+        System<ViewSettings>().quality = 0;
+        return Model().phase == RacingState::RACE;
+    };
+    WaitUntil(isRacing, "the race", 60);
     AwaitStart();
+    EXPECT_EQ(World::Current().clock.FrameCap(), 30);
     const Race& race = Model().race;
     EXPECT_EQ(race.tires[Car(0)].Type, TireType::Medium);
     EXPECT_EQ(race.tires[Car(1)].Type, TireType::Soft);
@@ -137,6 +145,8 @@ TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
     Press("GoToRewards", 200);
     Press("Rewards/Next", 60);
     AwaitHome();
+    EXPECT_EQ(World::Current().clock.FrameCap(), 60);
+    EXPECT_FALSE(System<Settings>().HasKey("BatteryEco")) << "that is the player's choice";
     const int races = System<UserService>().User.totalRankedRaces;
     BeginAnew(true);
     EXPECT_EQ(System<UserService>().User.totalRankedRaces, races);

@@ -1,8 +1,8 @@
 #include "devtools/DebugScript.h"
 
+#include "core/util/FrameCap.h"
 #include "devtools/DebugPage.h"
 #include "engine/base/Format.h"
-#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
 
@@ -20,8 +20,7 @@ void DebugScript::OnFrame() {
     CountFrame();
     const bool isStaff = IsStaff();
     for (SceneObject* tool : Object().Children()) tool->SetActive(isStaff);
-    const bool savesBattery = System<Settings>().GetInt("BatteryEco") == 1;
-    World::Current().clock.SetFrameCap(savesBattery ? 30 : isStaff ? kAsFastAsItGoes : 60);
+    isStaff ? System<FrameCap>().Apply(kAsFastAsItGoes) : System<FrameCap>().Apply();
 }
 
 void DebugScript::CountFrame() {

@@ -16,6 +16,7 @@
 #include "core/scenes/ChangeScene.h"
 #include "core/services/ContentDeliveryService.h"
 #include "core/services/ILoadingService.h"
+#include "core/util/FrameCap.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/device/Alerts.h"
@@ -66,7 +67,7 @@ void BootSequence::OnCreated() {
 void BootSequence::OnStarted() {
     loadingBar->Init();
     loadingBar->IncrementLoadingProgress();
-    World::Current().clock.SetFrameCap(System<Settings>().GetInt("BatteryEco") == 1 ? 30 : 60);
+    System<FrameCap>().Apply();
     System<SystemActions>().KeepScreenAwake(true);
     constexpr int kLittleMemory = 1499;
     if (System<DeviceInfo>().memoryMegabytes <= kLittleMemory) System<ViewSettings>().quality = 0;

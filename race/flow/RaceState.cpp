@@ -1,6 +1,6 @@
 #include "race/flow/RaceState.h"
 
-#include "engine/platform/Settings.h"
+#include "core/util/FrameCap.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "race/entry/rules/RaceRecords.h"
 
@@ -11,11 +11,9 @@ constexpr float kTimeAtFlag = 2;
 
 void SetTimeScale(float scale) { World::Current().clock.SetTimeScale(scale); }
 
-// Slow devices draw fewer frames from now on, as if the player had asked for it.
+// Slow devices draw fewer frames of a race. What the player has chosen for all else stays.
 void SparePower() {
-    if (System<ViewSettings>().quality > 0) return;
-    System<Settings>().SetInt("BatteryEco", 1);
-    World::Current().clock.SetFrameCap(30);
+    if (System<ViewSettings>().quality == 0) System<FrameCap>().SpareInRace(true);
 }
 
 } // namespace

@@ -1,7 +1,7 @@
 #include "race/flow/RacingService.h"
 
+#include "core/util/FrameCap.h"
 #include "engine/device/SystemActions.h"
-#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/flow/CountdownState.h"
 #include "race/flow/EndRaceState.h"
@@ -18,7 +18,7 @@ COMPONENT(RacingService)
 
 void RacingService::OnCreated() {
     World& world = World::Current();
-    world.clock.SetFrameCap(System<Settings>().GetInt("BatteryEco") == 1 ? 30 : 60);
+    System<FrameCap>().Apply();
     System<SystemActions>().KeepScreenAwake(true);
     RaceModel& model = System<RaceModel>();
     model.CircuitId = System<SceneTransitionController>().RaceID;
@@ -57,6 +57,7 @@ void RacingService::OnLateFrame() {
 }
 
 void RacingService::OnDestroyed() {
+    System<FrameCap>().SpareInRace(false);
     m_states.reset();
     System<RaceModel>().Reset(true);
 }

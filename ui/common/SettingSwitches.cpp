@@ -2,6 +2,7 @@
 
 #include "core/audio/MusicManager.h"
 #include "core/audio/SoundManager.h"
+#include "core/util/FrameCap.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Theme.h"
 #include "engine/ui/Label.h"
@@ -45,7 +46,7 @@ void SettingSwitches::AddBatteryEco(const Ref<Toggle>& toggle) {
         toggle, [] { return StoredSettings().GetInt("BatteryEco") == 1; },
         [](bool on) {
             StoredSettings().SetInt("BatteryEco", on ? 1 : 0);
-            World::Current().clock.SetFrameCap(on ? 30 : 60);
+            System<FrameCap>().Apply();
         });
 }
 

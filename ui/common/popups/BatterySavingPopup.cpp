@@ -1,5 +1,6 @@
 #include "ui/common/popups/BatterySavingPopup.h"
 
+#include "core/util/FrameCap.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
@@ -17,7 +18,7 @@ void BatterySavingPopup::Init() {
     FadeTo(*canvasGroup, 1, 0.25f);
     confirmButton->SetListener(*this, [&popups] {
         System<Settings>().SetInt(kSaving, 1);
-        World::Current().clock.SetFrameCap(30);
+        System<FrameCap>().Apply();
         popups.ExitPopup();
     });
     declinedBatterySavingButton->SetListener(*this, [&popups] { popups.ExitPopup(); });
