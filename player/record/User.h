@@ -113,9 +113,11 @@ public:
     std::vector<int32_t> BetterCards;
     // What he asks his friends for.
     torvane::TradeStore TradeStore;
-    // On which a friend has given him a blueprint, and those whose sale has been paid.
+    // On which a friend has given him a blueprint.
     DayList TradeDays;
+    // Those whose sale an earlier version has paid, and each sale that has been paid since.
     DayList SaleDays;
+    std::vector<std::string> PaidSales;
 
     std::vector<QuestSaveData> questsProgress;
     int32_t questPoints = 0;

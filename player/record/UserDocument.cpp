@@ -82,6 +82,7 @@ void VisitPairs(AnyUser& user, AnyPlayer& document, Copy copy) {
     copy(user.TradeStore, document.TradeStore);
     copy(user.TradeDays, document.TradeDays);
     copy(user.SaleDays, document.SaleDays);
+    copy(user.PaidSales, document.PaidSales);
 
     copy(user.questsProgress, document.QuestsProgress);
     copy(user.questPoints, document.QuestPoints);

@@ -3,6 +3,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
+#include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "player/PlayerEvents.h"
 #include "player/money/EconomyService.h"
@@ -11,6 +12,16 @@
 #include "player/social/TradingService.h"
 
 namespace torvane {
+namespace {
+
+std::string NameOf(const ClientTransaction& sale) {
+    return Format("{0} {1} {2}", sale.BuyerId, sale.TradedItemId, sale.Date.time_since_epoch().count());
+}
+
+// Of one without a date only the backend knows whether it is paid.
+bool HasDate(const ClientTransaction& sale) { return sale.Date > DateTime{}; }
+
+} // namespace
 
 const std::vector<ClientTransaction>& BlueprintSales::Waiting() const {
     static const std::vector<ClientTransaction> kNone;
@@ -36,7 +47,8 @@ Task<> BlueprintSales::Load() {
     if (m_player.RecordNumber() != record) co_return;
     // The program had ended before the backend heard that these were paid.
     std::erase_if(sales, [this](const ClientTransaction& sale) {
-        const bool isPaid = m_player.User.SaleDays.Contains(sale.Date);
+        if (m_claimed.contains(NameOf(sale))) return true;
+        const bool isPaid = IsPaid(sale);
         if (isPaid) Forget(Claim(sale));
         return isPaid;
     });
@@ -45,21 +57,36 @@ Task<> BlueprintSales::Load() {
     if (!m_waiting.empty()) EventService::Raise(OnBlueprintsSold{});
 }
 
-bool BlueprintSales::Collect(const ClientTransaction& sale) {
-    if (!m_player.User.SaleDays.Add(sale.Date)) return false;
+bool BlueprintSales::Collect(ClientTransaction sale) {
+    constexpr size_t kNoted = 50;
+    const auto isSame = [name = NameOf(sale)](const ClientTransaction& other) { return NameOf(other) == name; };
+    const auto waiting = std::ranges::find_if(m_waiting, isSame);
+    if (waiting == m_waiting.end() || m_record != m_player.RecordNumber()) return false;
+    m_waiting.erase(waiting);
+    std::vector<std::string>& paid = m_player.User.PaidSales;
+    if (HasDate(sale)) paid.push_back(NameOf(sale));
+    if (paid.size() > kNoted) paid.erase(paid.begin());
     for (int32_t i = 0; i < sale.AmountTraded; ++i) SpareBlueprints::GiveAway(sale.TradedItemId);
     System<EconomyService>().AddCash(Currency::Credits(sale.AmountTraded * kReward));
     m_player.RequestSaveUser();
     System<PlayerSaver>().SaveAtOnce();
     Forget(Claim(sale));
-    std::erase_if(m_waiting, [date = sale.Date](const ClientTransaction& other) { return other.Date == date; });
     return true;
 }
 
+bool BlueprintSales::IsPaid(const ClientTransaction& sale) const {
+    const User& user = m_player.User;
+    return HasDate(sale) && (user.SaleDays.Contains(sale.Date) ||
+                             std::ranges::find(user.PaidSales, NameOf(sale)) != user.PaidSales.end());
+}
+
 Task<> BlueprintSales::Claim(ClientTransaction sale) {
-    if (!co_await System<PlayerSaver>().Kept()) co_return;
-    co_await MSCallHelper::SecureRequest(
-        PlayerDataMicroserviceClient::ClaimTradedItemRewards(sale.BuyerId, std::to_string(sale.TradedItemId)));
+    if (!m_claimed.insert(NameOf(sale)).second) co_return;
+    if (co_await System<PlayerSaver>().Kept()) {
+        co_await MSCallHelper::SecureRequest(
+            PlayerDataMicroserviceClient::ClaimTradedItemRewards(sale.BuyerId, std::to_string(sale.TradedItemId)));
+    }
+    m_claimed.erase(NameOf(sale));
 }
 
 } // namespace torvane

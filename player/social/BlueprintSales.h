@@ -2,6 +2,8 @@
 #include "engine/scene/Task.h"
 #include "player/record/UserService.h"
 
+#include <set>
+
 namespace torvane {
 
 // Blueprints that a friend has taken off the player, and for which he hasn't got his money yet.
@@ -25,13 +27,17 @@ public:
     Task<> Load();
     const std::vector<ClientTransaction>& Waiting() const;
     // False, and nothing, for one that has been paid.
-    bool Collect(const ClientTransaction& sale);
+    bool Collect(ClientTransaction sale);
 
 private:
-    static Task<> Claim(ClientTransaction sale);
+    // The record has it as paid.
+    bool IsPaid(const ClientTransaction& sale) const;
+    Task<> Claim(ClientTransaction sale);
 
     UserService& m_player = System<UserService>();
     std::vector<ClientTransaction> m_waiting;
+    // Paid ones of which the backend is just hearing.
+    std::set<std::string> m_claimed;
     // Whose they are.
     int m_record = -1;
 };

@@ -217,6 +217,24 @@ TEST_F(Trades, ASaleIsPaidOnce) {
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), credits + BlueprintSales::kReward);
 }
 
+// Several friends may buy on one day, and a backend may send no dates: then it alone knows what is paid.
+TEST_F(Trades, EachSaleIsPaid) {
+    BlueprintSales& sales = System<BlueprintSales>();
+    user.SaleDays.Add(today - std::chrono::days{1});
+    std::vector<TransactionInfos> sold(6, Sale(1, kNever));
+    sold[0].Date = sold[1].Date = today;
+    sold[2].Date = today - std::chrono::days{1};
+    sold[1].BuyerId = sold[4].BuyerId = "8";
+    sold[5].DateClaimed["1014"] = today;
+    backend->answers["GetUserUnclaimedTradedItemRewards"] = ToJson(sold).Write();
+    Arrive();
+    world.AdvanceFor(2);
+    EXPECT_EQ(sales.Waiting().size(), 4u) << "an earlier version has paid yesterday's";
+    const int32_t credits = user.GetCurrency(Currency::Type::Credits);
+    while (!sales.Waiting().empty()) EXPECT_TRUE(sales.Collect(sales.Waiting().front()));
+    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), credits + 4 * BlueprintSales::kReward);
+}
+
 // Answers that come after a restart belong to nobody.
 TEST_F(Trades, BelongToTheRecordForWhichTheyWereAskedFor) {
     backend->delay = 1;

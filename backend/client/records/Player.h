@@ -263,9 +263,11 @@ struct Player {
     // Those for which merchandise has paid, and those with new quests.
     DayList DailyIncomeDays;
     DayList QuestDays;
-    // On which a friend has given him a blueprint, and those whose sale has been paid.
+    // On which a friend has given him a blueprint.
     DayList TradeDays;
+    // Those whose sale an earlier version has paid, and each sale that has been paid since.
     DayList SaleDays;
+    std::vector<std::string> PaidSales;
     // Those whose gift the player has taken, and those on which he has come home.
     DayList GiftDays;
     DayList HomeDays;
@@ -291,7 +293,7 @@ struct Player {
             TradeStore, gsPlayerId, DailyOffersData, ShopWeekDate, ShopWeekIndex, ShopWeekLeague, PreviousOpponents,
             LastQuestResetDate, TestDriveGenerationDate, iapBuyList, ShopDays, GrantedPurchases, PaidWheelSpins,
             HasMigratedCurrencies, TotalRaceCompetedDetail, SponsorUsedToday, LastVIPCreditsPack, OpenRace,
-            TestDriveDays, DailyIncomeDays, QuestDays, TradeDays, SaleDays, GiftDays, HomeDays, WheelSpin)
+            TestDriveDays, DailyIncomeDays, QuestDays, TradeDays, SaleDays, PaidSales, GiftDays, HomeDays, WheelSpin)
 
     JsonValue::Object unknownMembers;
 };
