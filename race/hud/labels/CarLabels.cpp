@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Canvas.h"
 #include "race/model/SceneTransitionController.h"
+#include "race/view/CarDisplay.h"
 #include "race/view/RacingCamera.h"
 
 namespace torvane {
@@ -13,6 +14,14 @@ namespace {
 
 // Between two labels above each other.
 constexpr float kGap = 8;
+
+// A label without its car would stand on an empty road.
+bool IsTakenAway(int car) {
+    constexpr float kLeastOpacity = 0.5f;
+    const CarDisplay* cars = FindSystem<CarDisplay>();
+    const SceneObject* shown = cars ? cars->CarObject(car) : nullptr;
+    return shown && shown->Get<ModelView>()->opacity < kLeastOpacity;
+}
 
 // Where it is about to be, in units.
 Rect AreaOf(const CarSelectionUI& label) {
@@ -92,7 +101,7 @@ void CarLabels::OnLateFrame() {
     const Vector2 size = Object().Get<Rectangle>()->ActualSize();
     for (const auto& label : m_labels) {
         const bool isShown = m_shown == Shown::All || (m_shown == Shown::One && label->Car() == m_shownCar);
-        if (!isShown || !label->Marker() || m_model.race.progress[label->Car()].finish) {
+        if (!isShown || !label->Marker() || m_model.race.progress[label->Car()].finish || IsTakenAway(label->Car())) {
             label->Object().SetActive(false);
             continue;
         }

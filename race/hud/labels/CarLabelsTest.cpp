@@ -56,6 +56,10 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     Look(180);
     EXPECT_THAT(Seen(), ElementsAre()) << "behind the camera";
     Look(0);
+    m_cars->CarObject(1)->Get<ModelView>()->opacity = 0;
+    m_world.Advance(0.02);
+    EXPECT_THAT(Seen(), UnorderedElementsAre(0, 2, 3)) << "that car was in the way";
+    m_cars->CarObject(1)->Get<ModelView>()->opacity = 1;
     m_model.race.progress[2].finish = true;
     Tell(OnTopView{false});
     m_world.Advance(0.02);
