@@ -11,6 +11,17 @@ namespace torvane {
 
 COMPONENT(CarsDepartementController, "Rectangle")
 
+namespace {
+
+constexpr int kColumns = 4;
+constexpr int kColumnsOfFew = 3;
+// In units: there three rows of larger cards have room below the car.
+constexpr float kTallScreen = 2350;
+
+bool IsTall() { return World::Current().screen.Size().y / Canvas::UnitScale() >= kTallScreen; }
+
+} // namespace
+
 void CarsDepartementController::OnCreated() {
     m_cardHeight = grid->gridContent->cell.y;
     categories->chosen.Add(*this, [this](int32_t category) {
@@ -41,6 +52,7 @@ void CarsDepartementController::Show(Question question, const std::vector<CarCar
 
 // The cards that are there already show others, so that only new ones have to be made.
 void CarsDepartementController::BuildGrid(const std::vector<CarCardData>& cards) {
+    SetColumns(m_question == Question::FirstCar && IsTall() ? kColumnsOfFew : kColumns);
     grid->gridContent->cell.y = m_cardHeight + (m_question == Question::Joker ? jokerHeight : 0);
     std::vector<int32_t> liveries;
     for (const auto& card : m_cards) liveries.push_back(card->GetCarCardData().IconID);
@@ -56,8 +68,22 @@ void CarsDepartementController::BuildGrid(const std::vector<CarCardData>& cards)
     for (size_t i = 0; i < cards.size(); ++i) m_cards[i]->Setup(cards[i]);
 }
 
+// The fewer they are the larger the cards.
+void CarsDepartementController::SetColumns(int columns) {
+    const int before = std::exchange(grid->gridContent->columns, columns);
+    if (before == columns) return;
+    grid->Clear();
+    m_cards.clear();
+    grid->gridContent->padding.left *= static_cast<float>(columns) / static_cast<float>(before);
+    const float scale = static_cast<float>(kColumns) / static_cast<float>(columns);
+    SceneObject& content = grid->gridContent->Object();
+    content.SetLocalScale({scale, scale, 1});
+    content.Get<Rectangle>()->size.x = Canvas::kReference.x / scale;
+}
+
 void CarsDepartementController::ShowQuestion() {
     categories->Object().SetActive(m_question == Question::None);
+    tabsGround->SetActive(m_question == Question::None);
     tutorialBanner->SetActive(m_question == Question::FirstCar);
     jokerBanner->SetActive(m_question == Question::Joker);
     if (m_question != Question::Joker) return;

@@ -25,6 +25,8 @@ public:
     Ref<CarStatsUpdater> header;
     Ref<Image> carImage;
     Ref<CategoryTabs> categories;
+    // Below the home's tabs, which a question hides.
+    Ref<SceneObject> tabsGround;
     Ref<SceneObject> tutorialBanner;
     Ref<SceneObject> jokerBanner;
     Ref<Label> assignJokerText;
@@ -32,10 +34,12 @@ public:
     std::shared_ptr<const Template> carCard;
     // What a card needs below it for the joker that it takes.
     float jokerHeight = 80;
-    MEMBERS(header, carImage, categories, tutorialBanner, jokerBanner, assignJokerText, grid, carCard, jokerHeight)
+    MEMBERS(header, carImage, categories, tabsGround, tutorialBanner, jokerBanner, assignJokerText, grid, carCard,
+            jokerHeight)
 
 private:
     void BuildGrid(const std::vector<CarCardData>& cards);
+    void SetColumns(int columns);
     void ShowQuestion();
     void OpenCategories();
     void SelectCategory(int32_t category);
