@@ -22,7 +22,8 @@ void PitStopButton::SetRequest(TireType tire, float laps) {
         tireImage->color = tireType->color = look.color;
         tireType->SetText(look.letter);
     }
-    const int tenths = static_cast<int>(std::max(laps, 0.0f) * 10);
+    // It never says "in 0 laps".
+    const int tenths = std::max(1, static_cast<int>(laps * 10));
     if (std::exchange(m_laps, tenths) == tenths) return;
     distanceToPit->SetText(System<Texts>().Get("RacingUI.PitIn", static_cast<float>(tenths) / 10));
 }
