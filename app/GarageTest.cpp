@@ -236,7 +236,8 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
         JokerBlueprints jokers;
         Press(CardOf(jokers.GetCars(*jokers.FindCategory()).back()->Id()));
         Press(i == 0 ? "GiveJoker" : Obstacle("GiveJokers").empty() ? "GiveJokers" : "GiveJoker");
-        Press("CloseJokerFx");
+        world.AdvanceFor(2);
+        PressBack();
     }
     EXPECT_THAT(player.User.JokersPerCarCategory, testing::Each(0));
     Press("HQ");

@@ -1,6 +1,6 @@
 #include "garage/screens/CarsDepartementController.h"
 
-#include "engine/base/ParseNumber.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/UserInterface.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -14,11 +14,6 @@ COMPONENT(CarsDepartementController, "Rectangle")
 namespace {
 
 constexpr int kColumns = 4;
-constexpr int kColumnsOfFew = 3;
-// In units: there three rows of larger cards have room below the car.
-constexpr float kTallScreen = 2350;
-
-bool IsTall() { return World::Current().screen.Size().y / Canvas::UnitScale() >= kTallScreen; }
 
 } // namespace
 
@@ -52,8 +47,8 @@ void CarsDepartementController::Show(Question question, const std::vector<CarCar
 
 // The cards that are there already show others, so that only new ones have to be made.
 void CarsDepartementController::BuildGrid(const std::vector<CarCardData>& cards) {
-    SetColumns(m_question == Question::FirstCar && IsTall() ? kColumnsOfFew : kColumns);
     grid->gridContent->cell.y = m_cardHeight + (m_question == Question::Joker ? jokerHeight : 0);
+    SetColumns(m_question == Question::None ? kColumns : FewestColumns(cards.size()));
     std::vector<int32_t> liveries;
     for (const auto& card : m_cards) liveries.push_back(card->GetCarCardData().IconID);
     if (!std::ranges::equal(cards, liveries, {}, &CarCardData::IconID)) {
@@ -68,13 +63,26 @@ void CarsDepartementController::BuildGrid(const std::vector<CarCardData>& cards)
     for (size_t i = 0; i < cards.size(); ++i) m_cards[i]->Setup(cards[i]);
 }
 
-// The fewer they are the larger the cards.
+// The fewer cars a question is about, the larger they are: all of them are seen at once.
+int CarsDepartementController::FewestColumns(size_t cards) const {
+    constexpr int kFewest = 2;
+    const float top = grid->Object().Get<Rectangle>()->margins.top;
+    const float room = World::Current().screen.SafeArea().height / Canvas::UnitScale() - top;
+    for (int columns = kFewest; columns < kColumns; ++columns) {
+        const auto rows = static_cast<float>((static_cast<int>(cards) + columns - 1) / columns);
+        const float row = grid->gridContent->cell.y + grid->gridContent->spacing;
+        if (rows * row * kColumns <= room * static_cast<float>(columns)) return columns;
+    }
+    return kColumns;
+}
+
 void CarsDepartementController::SetColumns(int columns) {
     const int before = std::exchange(grid->gridContent->columns, columns);
     if (before == columns) return;
     grid->Clear();
     m_cards.clear();
     grid->gridContent->padding.left *= static_cast<float>(columns) / static_cast<float>(before);
+    grid->gridContent->align.max.x = columns == kColumns ? 0 : 1;
     const float scale = static_cast<float>(kColumns) / static_cast<float>(columns);
     SceneObject& content = grid->gridContent->Object();
     content.SetLocalScale({scale, scale, 1});
@@ -90,6 +98,7 @@ void CarsDepartementController::ShowQuestion() {
     const int32_t category = m_cards.front()->GetCarCardData().Car->GTcategory();
     const int32_t jokers = System<JokerBlueprints>().Count(category);
     assignJokerText->SetKey("Cars.JokersLeft", jokers);
+    jokerExplanation->SetKey("JokerBlueprint.Explanation", LocalizationHelpers::GetGRCategoryText(category));
 }
 
 // One is closed while none of its cars can be gathered and the player has none.

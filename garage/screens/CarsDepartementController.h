@@ -30,15 +30,17 @@ public:
     Ref<SceneObject> tutorialBanner;
     Ref<SceneObject> jokerBanner;
     Ref<Label> assignJokerText;
+    Ref<Label> jokerExplanation;
     Ref<CategoryGrid> grid;
     std::shared_ptr<const Template> carCard;
     // What a card needs below it for the joker that it takes.
     float jokerHeight = 80;
-    MEMBERS(header, carImage, categories, tabsGround, tutorialBanner, jokerBanner, assignJokerText, grid, carCard,
-            jokerHeight)
+    MEMBERS(header, carImage, categories, tabsGround, tutorialBanner, jokerBanner, assignJokerText, jokerExplanation,
+            grid, carCard, jokerHeight)
 
 private:
     void BuildGrid(const std::vector<CarCardData>& cards);
+    int FewestColumns(size_t cards) const;
     void SetColumns(int columns);
     void ShowQuestion();
     void OpenCategories();
