@@ -27,7 +27,8 @@ void OnboardingMessage::Show(const MessageSettings& settings, std::string words,
     m_closed = std::move(closed);
     if (settings.stopsRace) m_pause = System<RaceModel>().PauseRace();
     EventService& events = System<EventService>();
-    events.AddListener(*this, &OnboardingMessage::HearResults);
+    events.AddListener(*this, &OnboardingMessage::HearResults<OnQualifResults>);
+    events.AddListener(*this, &OnboardingMessage::HearResults<OnRaceResultPanelDisplay>);
     // The scenes change, and whoever wanted to hear of the end goes with them.
     events.dropped.Add(*this, [this] {
         m_closed = nullptr;

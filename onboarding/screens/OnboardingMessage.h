@@ -36,7 +36,11 @@ public:
 private:
     void PlaceFigure(const MessageSettings& settings);
     void SlideIn(bool fromRight);
-    void HearResults(const OnRaceResultPanelDisplay&) { Close(); }
+    // What she has said before the practice or the race is over with it.
+    template <class Results>
+    void HearResults(const Results&) {
+        Close();
+    }
 
     bool m_isOpen = false;
     std::function<void()> m_closed;

@@ -63,6 +63,7 @@ TEST_F(Guided, TheRaceGoesOnHoweverAMessageEnds) {
     for (const auto& [how, end, expected] :
          std::vector<Case>{{"done", [&] { guide.CloseMessage(); }, 1},
                            {"another comes", [&] { guide.ShowMessage("QUALIFYING_INTRO", {}, {}); }, 1},
+                           {"the practice is over", [] { EventService::Raise(OnQualifResults{}); }, 1},
                            {"the race is over", [] { EventService::Raise(OnRaceResultPanelDisplay{}); }, 1},
                            {"the scenes change", [] { System<EventService>().RemoveAll(); }, 0},
                            {"its scene goes", [&] { DestroyNow(Named("GuideMessage(Clone)")); }, 0}}) {
