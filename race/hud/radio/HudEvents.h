@@ -9,6 +9,8 @@ namespace torvane {
 struct OnCrewAsked {
     RaceMessageCondition condition = RaceMessageCondition::NONE;
     int driver = -1;
+    // Nobody has asked, so what he has read just now isn't said again.
+    bool comesByItself = false;
 };
 // Worth a word on the radio when its turn has come; `detail` as in RaceMessageTexts.
 struct OnCrewNews {

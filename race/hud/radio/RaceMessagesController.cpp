@@ -56,7 +56,9 @@ void RaceMessagesController::OnFrame() { m_messages.Update(World::Current().cloc
 void RaceMessagesController::HearAsked(const OnCrewAsked& event) {
     constexpr int kAnswer = 5;
     if (!CanSay(event.condition, event.driver)) return;
-    m_messages.SendRaceMessage(Crew().NewMessage(event.condition, event.driver, kAnswer));
+    const RaceMessage answer = Crew().NewMessage(event.condition, event.driver, kAnswer);
+    if (event.comesByItself && m_messages.WasSaidLast(answer)) return;
+    m_messages.SendRaceMessage(answer);
 }
 
 void RaceMessagesController::HearNews(const OnCrewNews& event) {

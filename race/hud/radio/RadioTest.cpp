@@ -163,6 +163,11 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
     EventService::Raise(OnPitStop{rival->Positions[0], TireType::Medium});
     m_world.AdvanceFor(12);
     EXPECT_FALSE(panel.Object().IsActive());
+    // What he has read already comes again only if he asks.
+    for (const bool comesByItself : {true, false}) {
+        EventService::Raise(OnCrewAsked{INT_TIRE, 1, comesByItself});
+        EXPECT_NE(panel.Object().IsActive(), comesByItself);
+    }
 }
 
 } // namespace

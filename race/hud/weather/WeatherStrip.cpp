@@ -23,14 +23,15 @@ void WeatherStrip::OnCreated() {
     events.AddListener(*this, &WeatherStrip::HearTurnOffGridCam);
     events.AddListener(*this, &WeatherStrip::HearRefresh);
     events.AddListener(*this, &WeatherStrip::HearResults);
-    weatherButton->AddListener(*this, [this] { Ask(); });
+    weatherButton->AddListener(*this, [this] { Ask(false); });
 }
 
-void WeatherStrip::Ask() {
+void WeatherStrip::Ask(bool comesByItself) {
     // His question shows that he has understood.
     if (m_pause) System<OnboardingGuide>().CloseMessage();
     const RaceMoment moment = System<RaceModel>().Moment();
-    if (moment.IsTutorialDone()) EventService::Raise(OnCrewAsked{RaceMessageCondition::INT_WEATHER});
+    if (!moment.IsTutorialDone()) return;
+    EventService::Raise(OnCrewAsked{RaceMessageCondition::INT_WEATHER, -1, comesByItself});
 }
 
 // The crew begins with the weather.
@@ -38,7 +39,7 @@ void WeatherStrip::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     weatherInfo->SetActive(KnowsWeather());
     // The practice has a strip too, which has gone with it.
     if (!IsActive()) return;
-    if (!IsFirstWeatherIntro(System<RaceModel>().race)) return Ask();
+    if (!IsFirstWeatherIntro(System<RaceModel>().race)) return Ask(true);
     CallLater("Introduction", kNoticeTime, [this] { IntroduceWeather(); });
 }
 
@@ -58,7 +59,7 @@ void WeatherStrip::IntroduceWeather() {
 
 void WeatherStrip::HearRefresh(const OnWeatherRefresh&) {
     if (!KnowsWeather()) return;
-    CallLater("Notice", kNoticeTime, [this] { Ask(); });
+    CallLater("Notice", kNoticeTime, [this] { Ask(true); });
     if (IsActive() && !m_isChanging) StartRoutine(ShowChange());
 }
 
@@ -93,7 +94,7 @@ void WeatherStrip::OnLateFrame() {
     if (m_shown != forecast) {
         // Somebody who can read the sky tells what comes last.
         const bool isNews = m_shown && !m_shown->isLastKnown && forecast.isLastKnown && forecast.current < 2;
-        if (isNews && HasMeteorologist()) CallLater("Notice", kNoticeTime, [this] { Ask(); });
+        if (isNews && HasMeteorologist()) CallLater("Notice", kNoticeTime, [this] { Ask(true); });
         m_shown = forecast;
         if (!m_isChanging) m_lit = forecast.current;
         Show(forecast);

@@ -45,7 +45,7 @@ private:
     void Show(const WeatherForecast& forecast);
     Routine ShowChange();
     Routine Blink(size_t icon, size_t arrow);
-    void Ask();
+    void Ask(bool comesByItself);
     void IntroduceWeather();
 
     std::optional<WeatherForecast> m_shown;
