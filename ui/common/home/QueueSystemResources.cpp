@@ -262,7 +262,7 @@ Routine QueueSystemResources::Fly(EResourcesType type, int32_t count, float paus
 }
 
 void QueueSystemResources::ShowSum(EResourcesType type, int32_t amount) {
-    constexpr float kRise = 30;
+    constexpr float kRise = 6;
     constexpr float kSeconds = 1.6f;
     Label& sum = *sums[Place(type)];
     SceneObject& plate = *sum.Object().Parent();
