@@ -114,9 +114,9 @@ private:
         });
     }
 
-    void CheckReward(RewardType type, const std::string& id) {
-        if (type == RewardType::Booster) Booster(id);
-        if (type == RewardType::Item) Card(std::stoi(id));
+    void CheckReward(const UpgradableReward::Step& step) {
+        if (step.Type == RewardType::Booster) Booster(step.Data);
+        if (step.Type == RewardType::Item) Card(std::stoi(step.Data));
     }
     void CheckRaces() {
         ForEach<ChallengesContent>([this](const ChallengesContent& challenge) {
@@ -129,7 +129,7 @@ private:
             for (const RaceData& race : event.races) Circuit(race.CircuitId);
             for (const auto* rewards : {&event.rewardsGlobal, &event.leagueRewards}) {
                 for (const UpgradableReward& reward : *rewards) {
-                    for (size_t i = 0; i < reward.Types.size(); ++i) CheckReward(reward.Types[i], reward.Data.at(i));
+                    for (const UpgradableReward::Step& step : reward.Steps()) CheckReward(step);
                 }
             }
         });
@@ -145,6 +145,7 @@ private:
 
     void CheckQuests() {
         ForEach<QuestsContent>([this](const QuestsContent& quest) {
+            if (quest.reward == "CARD") Card(std::stoi(quest.rewardId));
             if (quest.reward == "BOOSTER" && quest.rewardId != "DEFAULT") Booster(quest.rewardId);
             if (quest.thematic == "STORY" && quest.nextQuestId != "none") Expect(m_quests, quest.nextQuestId, "quest");
         });

@@ -55,6 +55,15 @@ TEST_F(Content, EveryDocumentFitsItsRecord) {
 
 TEST_F(Content, WhateverADocumentNamesExists) { EXPECT_THAT(ContentCheck().FindFaults(), testing::IsEmpty()); }
 
+TEST(EventRewards, LeaveOutKindsThatNobodyKnows) {
+    using Step = UpgradableReward::Step;
+    const auto reward = ParseJson<UpgradableReward>(R"({"Types": [0, 7, 1], "Data": ["HARD", "LAPS", "GOLD"],
+                                                        "Value": [20, 3, 1], "MinPointsToUnlock": [10, 20, 30]})");
+    EXPECT_EQ(reward.Steps(),
+              (std::vector<Step>{{RewardType::Currency, "HARD", 20, 10}, {RewardType::Booster, "GOLD", 1, 30}}));
+    EXPECT_EQ(reward.GetStepByPoints(29)->MinPointsToUnlock, 10);
+}
+
 TEST(ContentDates, FollowTheCalendar) {
     const DateTime now = std::chrono::sys_days{std::chrono::year{2026} / 12 / 22} + std::chrono::hours{19};
     const std::vector<std::pair<std::string, std::string>> cases{

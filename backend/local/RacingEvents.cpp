@@ -40,7 +40,7 @@ RacingEventView MakeView(const ServerContext& context, const EventCalendar::Run&
                                         .rules = {{"EventName", run.name}}}}};
     const auto claims = context.LoadOwn<Claims>(kClaims);
     const auto claimed = claims.find(view.id);
-    view.scoreRewards.resize(rules->leagueRewards.at(0).MinPointsToUnlock.size());
+    view.scoreRewards.resize(rules->leagueRewards.at(0).Steps().size());
     // The event may have fewer steps than when they were claimed.
     const int32_t count = claimed == claims.end() ? 0 : claimed->second;
     for (int32_t step = 0; auto& reward : view.scoreRewards) reward.claimed = step++ < count;
@@ -72,8 +72,8 @@ RacingEventView ClaimRewards(ServerContext& context, std::string eventId) {
     if (!rules) throw std::runtime_error("There is no content for the event " + run.name);
     const int32_t score = ScoreOf(context, run);
     auto claims = context.LoadOwn<Claims>(kClaims);
-    claims[eventId] = static_cast<int32_t>(std::ranges::count_if(rules->leagueRewards.at(0).MinPointsToUnlock,
-                                                                 [&](int32_t points) { return points <= score; }));
+    claims[eventId] = static_cast<int32_t>(std::ranges::count_if(
+        rules->leagueRewards.at(0).Steps(), [&](const auto& step) { return step.MinPointsToUnlock <= score; }));
     context.SaveOwn(kClaims, claims);
     return MakeView(context, run);
 }

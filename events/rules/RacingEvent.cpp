@@ -92,11 +92,11 @@ std::shared_ptr<RacingEvent> RacingEvent::Parse(const RacingEventView& view,
     event->EndDate = view.endTime;
     event->kind = KindOf(*event);
     event->Races = MakeRaces(*event, *content);
-    for (const auto& reward : content->rewardsGlobal) event->GlobalRewards.emplace_back(reward);
+    event->GlobalRewards = content->rewardsGlobal;
     event->League = System<LeagueUpService>().PlayerLeague();
     // The first one is that of the top league.
     const size_t place = static_cast<size_t>(event->League) - 1;
-    if (place < content->leagueRewards.size()) event->LeagueReward = UpgradableReward(content->leagueRewards[place]);
+    if (place < content->leagueRewards.size()) event->LeagueReward = content->leagueRewards[place];
     event->Conditions = content->Conditions;
     return event;
 }

@@ -1,10 +1,10 @@
 #pragma once
+#include "backend/client/content/RacingEventsContent.h"
 #include "backend/client/records/Player.h"
 #include "backend/client/records/RacingEventViews.h"
 #include "core/content/Currency.h"
 #include "core/kinds/LeagueType.h"
 #include "events/rules/EventMemory.h"
-#include "events/rules/UpgradableReward.h"
 
 #include <memory>
 

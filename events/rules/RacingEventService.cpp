@@ -9,6 +9,7 @@
 #include "core/time/GameClock.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/Failure.h"
+#include "events/rules/EventPrizes.h"
 #include "events/rules/EventRecords.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/progress/RacePass.h"
@@ -165,7 +166,7 @@ std::vector<RacingEventService::Step> RacingEventService::GetDueSteps(const Raci
     std::vector<Step> due;
     const EventRecordStruct* record = FindRecord(event.Id);
     if (!record) return due;
-    const auto add = [&](const RacingEvents::UpgradableReward& reward) {
+    const auto add = [&](const UpgradableReward& reward) {
         const auto step = reward.GetStepByPoints(PointsOf(*record));
         if (step && step->MinPointsToUnlock > record->PaidPoints) due.push_back(*step);
     };
@@ -183,7 +184,7 @@ Task<bool> RacingEventService::ClaimRewardsInEvent(std::shared_ptr<const RacingE
     const int32_t paid = before->PaidPoints;
     Rewards rewards;
     for (const Step& step : GetDueSteps(*event)) {
-        if (auto reward = step.ToReward()) rewards.push_back(std::move(*reward));
+        if (auto reward = RewardOf(step)) rewards.push_back(std::move(*reward));
     }
     const bool isPaid = co_await System<RewardClaims>().Claim(std::move(rewards), [&event, points, paid] {
         EventRecordStruct* record = FindRecord(event->Id);

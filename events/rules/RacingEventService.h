@@ -17,7 +17,7 @@ class RacingEventService : public Tracked {
 public:
     using RacingEvent = RacingEvents::RacingEvent;
     using RaceData = RacingEvents::RaceData;
-    using Step = RacingEvents::UpgradableReward::Step;
+    using Step = UpgradableReward::Step;
 
     RacingEventService();
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/client/content/UpgradableReward.h"
 #include "core/kinds/LeagueType.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Members.h"
@@ -10,7 +11,6 @@
 
 namespace torvane {
 
-enum class RewardType { Currency = 0, Booster = 1, Item = 2 };
 enum class UnlockMode { Daily = 0, Points = 1 };
 enum class ConditionType { Car = 0, GTCategory = 1 };
 
@@ -24,15 +24,6 @@ struct RaceData {
     std::vector<int32_t> FixedWeather;
     std::vector<float> LapChangeNb;
     MEMBERS(Id, CircuitId, EntryFee, EntryFeeCurrency, MinPointsToUnlock, BestLapBonusPoint, FixedWeather, LapChangeNb)
-};
-
-struct UpgradableReward {
-    std::string Id;
-    std::vector<RewardType> Types;
-    std::vector<std::string> Data;
-    std::vector<int32_t> Value;
-    std::vector<int32_t> MinPointsToUnlock;
-    MEMBERS(Id, Types, Data, Value, MinPointsToUnlock)
 };
 
 struct RacingEventCondition {

@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/rules/EventPrizes.h"
 #include "ui/common/popups/PriceText.h"
 #include "ui/common/ranking/PlaceText.h"
 
@@ -28,9 +29,9 @@ void RacingEventResultEntryUIElement::SetEntryData(const RankEntry& entry) {
 }
 
 // Only credits are worth a line.
-void RacingEventResultEntryUIElement::SetReward(const RacingEvents::UpgradableReward& steps) {
+void RacingEventResultEntryUIElement::SetReward(const UpgradableReward& steps) {
     const auto step = steps.GetStepByPoints(m_points);
-    const auto won = step ? step->ToReward() : std::nullopt;
+    const auto won = step ? RewardOf(*step) : std::nullopt;
     const bool isShown = won && won->kind == Reward::Kind::Money && won->currency == Currency::Type::Credits;
     reward->Object().SetActive(isShown);
     if (totalTime) totalTime->Object().SetActive(false);

@@ -1,5 +1,5 @@
 #pragma once
-#include "events/rules/UpgradableReward.h"
+#include "backend/client/content/UpgradableReward.h"
 #include "ui/common/ranking/ALeaderboardEntryUI.h"
 #include "ui/common/ranking/RankRow.h"
 
@@ -10,7 +10,7 @@ class RacingEventResultEntryUIElement : public ALeaderboardEntryUI {
 public:
     void SetEntryData(const RankEntry& entry) override;
     // What its points have brought, in place of its time.
-    void SetReward(const RacingEvents::UpgradableReward& steps);
+    void SetReward(const UpgradableReward& steps);
     bool IsOwn() const { return Object().Get<RankRow>()->IsOwn(); }
 
     // One of the two.

@@ -9,6 +9,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/EntryConditions.h"
 #include "events/rules/EventLooks.h"
+#include "events/rules/EventPrizes.h"
 #include "events/screens/racing/RacingEventPanel.h"
 #include "events/screens/racing/WeeklyEventResults.h"
 #include "ui/common/GiftLook.h"
@@ -23,8 +24,8 @@ COMPONENT(RacingEventSelectionButton)
 
 namespace {
 
-void ShowStep(Label& label, const RacingEvents::UpgradableReward::Step& step) {
-    const auto reward = step.ToReward();
+void ShowStep(Label& label, const UpgradableReward::Step& step) {
+    const auto reward = RewardOf(step);
     if (reward && reward->kind == Reward::Kind::Money) return SetPrice(label, reward->Amount());
     label.SetText(reward ? LookOf(*reward).name : "");
 }

@@ -3,6 +3,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
+#include "events/rules/EventPrizes.h"
 #include "ui/common/GiftLook.h"
 
 namespace torvane {
@@ -12,8 +13,8 @@ COMPONENT(EventMilestones)
 
 using LocalizationHelpers::GetNumberFormated;
 
-void EventMilestone::Show(const RacingEvents::UpgradableReward::Step& step, float way) {
-    const auto reward = step.ToReward();
+void EventMilestone::Show(const UpgradableReward::Step& step, float way) {
+    const auto reward = RewardOf(step);
     prize->picture = reward ? LookOf(*reward).picture : nullptr;
     prize->color.a = way < 1 ? 1 : 0.35f;
     const std::string amount = GetNumberFormated(int64_t{step.Value});

@@ -9,7 +9,7 @@ namespace torvane {
 class EventMilestone : public Component {
 public:
     // `way`: how much of the way there is done, from 0 to 1.
-    void Show(const RacingEvents::UpgradableReward::Step& step, float way);
+    void Show(const UpgradableReward::Step& step, float way);
 
     Ref<Image> prize;
     Ref<Label> value;

@@ -5,6 +5,8 @@
 
 namespace torvane {
 
+struct Reward;
+
 // What the player's race is about when it has no rival: an event and his points there, or a challenge with its car, its
 // objective and its prize. It hides in ranked races. Layouts leave out what they have no room for.
 class SpecialRaceInfo : public Component {

@@ -1,14 +1,11 @@
 #pragma once
-#include "backend/client/content/RacingEventsContent.h"
 #include "core/content/Currency.h"
 
-#include <optional>
+#include <vector>
 
 namespace torvane {
-struct Reward;
-}
 
-namespace torvane::RacingEvents {
+enum class RewardType { Currency = 0, Booster = 1, Item = 2 };
 
 // A reward that grows with the points of an event.
 class UpgradableReward {
@@ -21,13 +18,7 @@ public:
         int32_t MinPointsToUnlock = 0;
 
         bool operator==(const Step&) const = default;
-        // What the player gets for it now: a car that he has complete comes as jokers of its category. None for what
-        // doesn't exist.
-        std::optional<Reward> ToReward() const;
     };
-
-    UpgradableReward() = default;
-    explicit UpgradableReward(const torvane::UpgradableReward& content);
 
     // By points, the lowest first.
     const std::vector<Step>& Steps() const { return m_steps; }
@@ -36,8 +27,13 @@ public:
     // Of the currency of its last step. None when that is none.
     std::optional<Currency> GetTotalCurrencyReward() const;
 
+    // The document has a list for each member of the steps.
+    void ReadFromJson(const JsonValue& json);
+    JsonValue WriteJson() const;
+
 private:
+    std::string m_id;
     std::vector<Step> m_steps;
 };
 
-} // namespace torvane::RacingEvents
+} // namespace torvane
