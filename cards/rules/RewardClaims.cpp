@@ -33,45 +33,50 @@ Task<std::optional<RewardClaims::Packs>> RewardClaims::Draw(Rewards rewards) con
         if (reward.kind != Reward::Kind::Booster) continue;
         for (int32_t i = 0; i < reward.count; ++i) {
             std::optional<BoosterDraws::Cards> cards =
-                co_await System<BoosterDraws>().Draw(reward.booster, reward.isJokerless);
+                co_await System<BoosterDraws>().Draw(reward.name, reward.isJokerless);
             if (!cards) co_return std::nullopt;
-            packs.emplace_back(reward.booster, std::move(*cards));
+            packs.emplace_back(reward.name, std::move(*cards));
         }
     }
     co_return packs;
 }
 
 void RewardClaims::Give(const Rewards& rewards, const Packs& packs) {
-    EconomyService& economy = System<EconomyService>();
-    for (const Reward& reward : rewards) {
-        if (reward.kind == Reward::Kind::Money && reward.count > 0) economy.AddCash(reward.Amount());
-        if (reward.kind == Reward::Kind::Livery) GiveLivery(reward.id);
-    }
     for (const auto& [booster, cards] : packs) {
         System<BoosterDraws>().Give(cards, booster);
         System<PackQueue>().AddBoosterToQueue(cards, booster);
     }
-    GiveCards(rewards);
+    // All loose ones are shown together.
+    std::vector<int32_t> cards;
+    for (const Reward& reward : rewards) Give(reward, cards);
+    if (!cards.empty()) System<PackQueue>().AddIndividualCardsToQueue(std::move(cards));
     m_player.RequestSaveUser();
+}
+
+void RewardClaims::Give(const Reward& reward, std::vector<int32_t>& cards) const {
+    const auto copies = static_cast<size_t>(std::max(0, reward.count));
+    switch (reward.kind) {
+        case Reward::Kind::Money:
+            if (reward.count > 0) System<EconomyService>().AddCash(reward.Amount());
+            break;
+        case Reward::Kind::Card: cards.insert(cards.end(), copies, reward.id); break;
+        // Shown by the card that stands for its category.
+        case Reward::Kind::Joker:
+            System<BoosterDraws>().AddJoker(reward.id, reward.count);
+            cards.insert(cards.end(), copies, Reward::JokerCard(reward.id));
+            break;
+        case Reward::Kind::Livery: GiveLivery(reward.id); break;
+        // They are drawn by now.
+        case Reward::Kind::Booster: break;
+        // The shop's.
+        case Reward::Kind::Discount: break;
+    }
 }
 
 void RewardClaims::GiveLivery(int32_t livery) const {
     const std::vector<int32_t>& owned = m_player.User.ownedLiveries;
     if (std::ranges::find(owned, livery) != owned.end()) return;
     System<EconomyService>().BuyLivery(livery, Currency::Credits(0));
-}
-
-// All loose ones are shown together, jokers by the cards that stand for their categories.
-void RewardClaims::GiveCards(const Rewards& rewards) {
-    std::vector<int32_t> cards;
-    for (const Reward& reward : rewards) {
-        const auto copies = static_cast<size_t>(std::max(0, reward.count));
-        if (reward.kind == Reward::Kind::Card) cards.insert(cards.end(), copies, reward.id);
-        if (reward.kind != Reward::Kind::Joker) continue;
-        System<BoosterDraws>().AddJoker(reward.id, reward.count);
-        cards.insert(cards.end(), copies, Reward::JokerCard(reward.id));
-    }
-    if (!cards.empty()) System<PackQueue>().AddIndividualCardsToQueue(std::move(cards));
 }
 
 } // namespace torvane

@@ -27,8 +27,9 @@ private:
 
     Task<std::optional<Packs>> Draw(Rewards rewards) const;
     void Give(const Rewards& rewards, const Packs& packs);
+    // Loose cards are only added to `cards`.
+    void Give(const Reward& reward, std::vector<int32_t>& cards) const;
     void GiveLivery(int32_t livery) const;
-    void GiveCards(const Rewards& rewards);
 
     UserService& m_player = System<UserService>();
     // The claim on its way, and whose it is.

@@ -1,24 +1,34 @@
 #include "events/rules/ChallengeRace.h"
 
+#include "cards/rules/PromisedReward.h"
 #include "cards/rules/RewardClaims.h"
-#include "engine/base/ParseNumber.h"
 #include "player/time/ActivitiesService.h"
 
 #include <algorithm>
 
 namespace torvane {
 
+namespace {
+
+std::optional<Reward> Promised(ChallengeReward kind, const std::string& id, int32_t amount) {
+    switch (kind) {
+        case ChallengeReward::CURRENCY: return PromisedMoney(id, amount);
+        case ChallengeReward::BOOSTER: return Reward::Booster(id, amount);
+        case ChallengeReward::CARD: return PromisedCard(id, amount);
+    }
+    return std::nullopt;
+}
+
+} // namespace
+
 bool HasVipLook() { return ActivitiesService::IsVipRace() && System<UserService>().User.IsVipSubscriptionActive(); }
 
 Reward RewardOf(const ChallengeRace& race, bool hasVipLook) {
-    const std::string& id = hasVipLook ? race.vipRewardId : race.rewardId;
-    const int32_t amount = hasVipLook ? race.vipRewardAmount : race.rewardAmount;
-    switch (hasVipLook ? race.vipRewardType : race.rewardType) {
-        case ChallengeReward::CURRENCY: return Reward::Money(amount, id);
-        case ChallengeReward::BOOSTER: return Reward::Booster(id, amount);
-        case ChallengeReward::CARD: return Reward::Card(ParseNumber(id).value_or(0), amount);
-    }
-    throw std::invalid_argument("A challenge without a prize: " + race.ID);
+    const std::optional<Reward> prize = hasVipLook
+                                            ? Promised(race.vipRewardType, race.vipRewardId, race.vipRewardAmount)
+                                            : Promised(race.rewardType, race.rewardId, race.rewardAmount);
+    if (!prize) throw std::invalid_argument("A challenge without a prize: " + race.ID);
+    return *prize;
 }
 
 bool HasCorrectCar(const ChallengeRace& race) {

@@ -1,50 +1,34 @@
 #include "events/rules/DailyPrizes.h"
 
-#include "cards/items/DatabaseService.h"
-#include "engine/base/Format.h"
+#include "cards/rules/PromisedReward.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/base/ParseNumber.h"
 
 namespace torvane {
-namespace {
 
-Rewards Money(const std::string& code, int32_t amount) {
-    if (const auto type = Currency::FindType(code)) return {Reward::Money({amount, *type})};
-    Log::Error(Format("Currency ID error: {0}", code));
-    return {};
-}
-
-// Of any kind: cards, blueprints and jokers.
-Rewards Cards(int32_t id, int32_t amount) {
-    const auto card = System<DatabaseService>().GetItemFromInternalDB(id);
-    if (!card) {
-        Log::Error(Format("There is no card {0} to win", id));
-        return {};
-    }
-    const bool isJoker = card->itemType == InventoryItem::JOKER;
-    return {isJoker ? Reward::Joker(card->gTcategory, amount) : Reward::Card(id, amount)};
-}
-
-} // namespace
-
-Rewards RewardsOf(const RewardStruct& prize) {
+std::optional<Reward> RewardOf(const RewardStruct& prize) {
     switch (prize.RewardType) {
-        case RewardStruct::Kind::Currency: return Money(prize.ID, prize.Amount);
-        case RewardStruct::Kind::Booster: return {Reward::Booster(prize.ID, prize.Amount)};
-        default: return Cards(ParseNumber(prize.ID).value_or(0), prize.Amount);
+        case RewardStruct::Kind::Currency: return PromisedMoney(prize.ID, prize.Amount);
+        case RewardStruct::Kind::Booster: return Reward::Booster(prize.ID, prize.Amount);
+        case RewardStruct::Kind::Item: return PromisedCard(prize.ID, prize.Amount);
     }
+    Log::Error("Nobody knows this prize: " + ToJson(prize).Write());
+    return std::nullopt;
 }
 
-Rewards RewardsOf(const CalendarReward& gift) {
+std::optional<Reward> RewardOf(const CalendarReward& gift) {
     const int32_t count = std::max(1, gift.Amount);
-    if (!gift.BoosterId.empty()) return {Reward::Booster(gift.BoosterId, count)};
-    if (!gift.CurrencyId.empty()) return Money(gift.CurrencyId, gift.Amount);
-    if (!gift.DiscountId.empty()) return {};
-    if (gift.LiveryId != 0) return {Reward::Livery(gift.LiveryId)};
+    if (!gift.BoosterId.empty()) return Reward::Booster(gift.BoosterId, count);
+    if (!gift.CurrencyId.empty()) return PromisedMoney(gift.CurrencyId, gift.Amount);
+    if (!gift.DiscountId.empty()) return Reward::Discount(gift.DiscountId, gift.DiscountValue);
+    if (gift.LiveryId != 0) return Reward::Livery(gift.LiveryId);
     for (const int32_t card : {gift.CardId, gift.BlueprintId, gift.JokerId}) {
-        if (card != 0) return Cards(card, count);
+        if (card != 0) return PromisedCard(card, count);
     }
-    return {};
+    Log::Error("Nobody knows this gift: " + ToJson(gift).Write());
+    return std::nullopt;
 }
+
+bool IsForCredits(const Reward& gift) { return gift.kind == Reward::Kind::Discount && gift.name == "Credits"; }
 
 } // namespace torvane

@@ -56,11 +56,17 @@ Task<> DailyRaces::SetupRaces() {
     if (!AreOpen()) co_return;
     // Should this fail.
     m_nextSetup = m_clock.GetTime() + kPause;
-    if (!m_rewards) {
-        m_rewards = co_await System<BackendContentService>().GetContent<DailyRaceRewardsContent>(
-            "metadata.dailyRaceRewards.DailyRaceRewards");
-    }
+    if (!m_rewards) co_await LoadRewards();
     if (m_rewards && m_record == m_player.RecordNumber()) Replace();
+}
+
+Task<> DailyRaces::LoadRewards() {
+    const auto content = co_await System<BackendContentService>().GetContent<DailyRaceRewardsContent>(
+        "metadata.dailyRaceRewards.DailyRaceRewards");
+    if (!content) co_return;
+    m_rewards = *content;
+    KeepKnown(m_rewards->rewards);
+    KeepKnown(m_rewards->vipRewards);
 }
 
 void DailyRaces::Replace() {
@@ -125,8 +131,9 @@ int32_t DailyRaces::DrawId() const {
 
 Task<bool> DailyRaces::Collect(int32_t id) {
     const DailyRaceData* won = Find(id);
-    if (!won) co_return false;
-    const bool isCollected = co_await System<RewardClaims>().Claim(RewardsOf(won->Reward), [this, id] {
+    const std::optional<Reward> prize = won ? RewardOf(won->Reward) : std::nullopt;
+    if (!prize) co_return false;
+    const bool isCollected = co_await System<RewardClaims>().Claim({*prize}, [this, id] {
         const auto race = std::ranges::find(m_player.User.PlayerDailyRaces, id, &DailyRaceData::ID);
         const bool isWaiting =
             race != m_player.User.PlayerDailyRaces.end() && race->DRStatus == DailyRaceData::Status::Rewarding;

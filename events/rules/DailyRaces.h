@@ -40,13 +40,14 @@ public:
 private:
     void HearArrival(const OnPlayerArrived&) { Forget(SetupRaces()); }
     void HearMilestone(const OnMilestoneClaimed&) { Forget(SetupRaces()); }
+    Task<> LoadRewards();
     void Replace();
     DailyRaceData Draw(const std::vector<CircuitVO>& circuits, const ItemList& cars) const;
     int32_t DrawId() const;
 
     UserService& m_player = System<UserService>();
     const GameClock& m_clock = System<GameClock>();
-    std::shared_ptr<const DailyRaceRewardsContent> m_rewards;
+    std::optional<DailyRaceRewardsContent> m_rewards;
     // When they have to be looked at again, in the record for which they were set up.
     DateTime m_nextSetup = DateTime::max();
     int m_record = -1;

@@ -43,8 +43,10 @@ const WheelEntryData* PrizeWheel::Winner() const {
 
 Task<bool> PrizeWheel::CollectSelectedReward() {
     if (!Won()) co_return false;
-    const WheelEntryData* winner = Winner();
-    Rewards rewards = winner ? RewardsOf(winner->Reward) : Rewards();
+    Rewards rewards;
+    if (const WheelEntryData* winner = Winner()) {
+        if (auto reward = RewardOf(winner->Reward)) rewards.push_back(std::move(*reward));
+    }
     for (Reward& reward : rewards) reward.isJokerless = true;
     const bool isCollected = co_await System<RewardClaims>().Claim(std::move(rewards), [this] { return Settle(); });
     if (isCollected) System<PlayerSaver>().SaveAtOnce();

@@ -9,6 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/platform/Settings.h"
+#include "events/rules/DailyPrizes.h"
 #include "player/progress/LeagueUpService.h"
 
 #include <numeric>
@@ -102,6 +103,10 @@ void WheelRewardManager::ForgetConfig() { System<Settings>().DeleteKey(kConfig);
 
 Task<> WheelRewardManager::LoadContent() {
     _reward = co_await System<BackendContentService>().GetConstant<WheelReward>("WheelRewards");
+    for (auto* table :
+         {&_reward->FreeRewards, &_reward->FreeRareRewards, &_reward->PaidRewards, &_reward->PaidRareRewards}) {
+        for (std::vector<CalendarReward>& league : *table) KeepKnown(league);
+    }
 }
 
 std::vector<CalendarReward> WheelRewardManager::DrawRewards(bool free, int32_t league) const {

@@ -39,7 +39,7 @@ TEST_F(WheelPrizes, AreSixThatCanAllBeGiven) {
                 const WheelConfigData config = Get(free, league);
                 ASSERT_THAT(config.Entries, SizeIs(6));
                 for (const WheelEntryData& entry : config.Entries) {
-                    EXPECT_THAT(RewardsOf(entry.Reward), SizeIs(1)) << ToJson(entry).Write();
+                    EXPECT_TRUE(RewardOf(entry.Reward)) << ToJson(entry).Write();
                     EXPECT_THAT(entry.Reward.BoosterId, testing::Not(testing::StartsWith("RANDOM")));
                 }
             }
@@ -62,13 +62,14 @@ TEST_F(WheelPrizes, StayForTheDay) {
 TEST_F(WheelPrizes, ComeFromTheirPools) {
     Publish(R"({"rareRewardSlots": 2,
         "FreeRewards": [[{"CurrencyId": "CASH", "Amount": 1}, {"CurrencyId": "CASH", "Amount": 2},
-                         {"CurrencyId": "CASH", "Amount": 3}, {"CurrencyId": "CASH", "Amount": 4}]],
+                         {"CurrencyId": "CASH", "Amount": 3}, {"CurrencyId": "CASH", "Amount": 4},
+                         {"FreeLaps": 7}, {"CurrencyId": "LAPS", "Amount": 7}, {"CardId": 7}]],
         "FreeRareRewards": [[{"LiveryId": 101404}, {"JokerId": 102, "Amount": 2}, {"DiscountId": "Credits"}]],
         "PaidRewards": [[]], "PaidRareRewards": [[{"BoosterId": "RANDOMEPIC"}]]})");
     int32_t cash = 0;
     for (const WheelEntryData& entry : Get(true).Entries)
         cash += entry.Reward.CurrencyId == "CASH" ? entry.Reward.Amount : 0;
-    EXPECT_EQ(cash, 10) << "each once, beside two rare ones";
+    EXPECT_EQ(cash, 10) << "each once, beside two rare ones, and none that nobody knows";
     EXPECT_THROW(Get(false), std::exception);
     System<Settings>().SetString("WheelConfig", "{");
     EXPECT_THAT(Get(true).Entries, SizeIs(6));
@@ -82,8 +83,9 @@ TEST_F(WheelPrizes, AreOfEveryKind) {
              {{.LiveryId = 101404}, Reward::Livery(101404)},
              {{.CardId = 4003}, Reward::Card(4003)},
              {{.Amount = 3, .BlueprintId = 1014}, Reward::Card(1014, 3)},
-             {{.Amount = 2, .JokerId = 102}, Reward::Joker(2, 2)}}) {
-        EXPECT_EQ(RewardsOf(gift), Rewards{reward}) << ToJson(gift).Write();
+             {{.Amount = 2, .JokerId = 102}, Reward::Joker(2, 2)},
+             {{.DiscountId = "Cash", .DiscountValue = 20}, Reward::Discount("Cash", 20)}}) {
+        EXPECT_EQ(RewardOf(gift), reward) << ToJson(gift).Write();
     }
 }
 

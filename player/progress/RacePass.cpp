@@ -4,6 +4,7 @@
 #include "backend/client/ContentDocuments.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/LimitedSum.h"
 #include "engine/base/Log.h"
@@ -43,9 +44,13 @@ std::vector<RacePassStep> RacePass::MakeSteps(int32_t season, const std::vector<
                                               bool isFree) const {
     const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
     std::vector<RacePassStep> steps;
-    for (const RacePassRewardData& reward : rewards) {
-        const auto number = static_cast<int32_t>(steps.size());
+    for (int32_t number = 0; number < std::ssize(rewards); ++number) {
+        const RacePassRewardData& reward = rewards[static_cast<size_t>(number)];
         std::string id = Format("season{0}_Step{1}_{2}", season, number, isFree ? "Free" : "Paid");
+        if (EnumName(reward.type).empty()) {
+            Log::Error(Format("Nobody knows the kind {0} of the reward {1}", static_cast<int>(reward.type), id));
+            continue;
+        }
         const bool isClaimed = std::ranges::find(claimed, id) != claimed.end();
         steps.push_back({std::move(id), number, isFree, reward, isClaimed});
     }
@@ -70,6 +75,12 @@ const RacePassStep* RacePass::Find(const std::string& id) const {
         if (found != steps->end()) return &*found;
     }
     return nullptr;
+}
+
+const RacePassStep* RacePass::Find(int32_t stepNumber, bool isFree) const {
+    const std::vector<RacePassStep>& steps = isFree ? m_freeSteps : m_paidSteps;
+    const auto found = std::ranges::find(steps, stepNumber, &RacePassStep::stepNumber);
+    return found == steps.end() ? nullptr : &*found;
 }
 
 bool RacePass::IsWaiting(const RacePassStep& step) const {

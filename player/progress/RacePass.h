@@ -26,6 +26,8 @@ public:
     const std::vector<RacePassStep>& FreeSteps() const { return m_freeSteps; }
     const std::vector<RacePassStep>& PaidSteps() const { return m_paidSteps; }
     const RacePassStep* Find(const std::string& id) const;
+    // None where a lane leaves the step out.
+    const RacePassStep* Find(int32_t stepNumber, bool isFree) const;
     const PassLadder& Ladder() const { return m_ladder; }
     // That of the season which was summed up last.
     const PassLadder& LastLadder() const { return m_lastLadder; }
@@ -44,6 +46,7 @@ public:
     void Activate();
 
 private:
+    // Without those whose reward this version doesn't know.
     std::vector<RacePassStep> MakeSteps(int32_t season, const std::vector<RacePassRewardData>& rewards,
                                         bool isFree) const;
     void OfferLiveries(bool isOffered) const;

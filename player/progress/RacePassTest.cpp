@@ -62,6 +62,20 @@ TEST_F(SeasonsPass, RacePointsOpenItsSteps) {
     EXPECT_FALSE(pass.IsWaiting(pass.FreeSteps().front()));
 }
 
+TEST_F(SeasonsPass, LeavesOutWhatThisVersionCantGive) {
+    const std::string path = "OfflineContents/metadata.seasons";
+    std::string seasons = System<Resources>().Load<TextResource>(path)->text;
+    const std::string known = R"({"type": 5)";
+    for (size_t at = 0; (at = seasons.find(known, at)) != std::string::npos;)
+        seasons.replace(at, known.size(), R"({"type": 9)");
+    System<Resources>().Put(path, std::make_shared<const TextResource>(path, seasons));
+    backend->documents = {};
+    Start();
+    EXPECT_LT(pass.FreeSteps().size(), 30u);
+    EXPECT_EQ(pass.Find(2, true), nullptr);
+    EXPECT_TRUE(pass.Find(3, true)->id.ends_with("_Step3_Free")) << "the others keep their numbers";
+}
+
 // The calendar has gone on, but the game still runs in the month of its load.
 TEST_F(SeasonsPass, WhatIsBoughtBelongsToTheMonthOfTheCalendar) {
     Start();

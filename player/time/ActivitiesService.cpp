@@ -28,15 +28,20 @@ Task<ChallengesContent> FindChallenge(int32_t car) {
     throw std::runtime_error(Format("There is no test drive for car {0}", car));
 }
 
+ChallengeReward KindOfReward(const std::string& name) {
+    if (const auto kind = EnumFromName<ChallengeReward>(name)) return *kind;
+    throw std::runtime_error("Nobody knows this reward of a test drive: " + name);
+}
+
 ChallengeRaceStruct MakeChallenge(const ChallengesContent& content) {
     return {
         .ID = content.ID,
         .carRestriction = content.car_restriction,
         .entryFee = content.entryFee,
-        .rewardType = EnumFromName<ChallengeReward>(content.rewardType).value_or(ChallengeReward::CURRENCY),
+        .rewardType = KindOfReward(content.rewardType),
         .rewardId = content.rewardId,
         .rewardAmount = content.rewardAmount,
-        .vipRewardType = EnumFromName<ChallengeReward>(content.vipRewardType).value_or(ChallengeReward::CURRENCY),
+        .vipRewardType = KindOfReward(content.vipRewardType),
         .vipRewardId = content.vipRewardId,
         .vipRewardAmount = content.vipRewardAmount,
         .winCon = EnumFromName<ChallengeWinCon>(ToUpperCase(content.win_condition)).value_or(ChallengeWinCon::BEAT_OPP),

@@ -26,7 +26,7 @@ void AddMoney(Rewards& rewards, const NewProgressionConsumableContent& promised)
 // Equal ones count together.
 void AddOne(Rewards& rewards, const Reward& reward) {
     const auto same = std::ranges::find_if(rewards, [&](const Reward& other) {
-        return std::tie(other.kind, other.id, other.booster) == std::tie(reward.kind, reward.id, reward.booster);
+        return std::tie(other.kind, other.id, other.name) == std::tie(reward.kind, reward.id, reward.name);
     });
     same == rewards.end() ? rewards.push_back(reward) : void(++same->count);
 }

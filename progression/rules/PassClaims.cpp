@@ -36,12 +36,13 @@ Reward RewardOf(const RacePassStep& step) {
     switch (promised.type) {
         case RacePassReward::BOOSTER: return Reward::Booster(promised.ID, promised.amount);
         case RacePassReward::ITEM: return Reward::Card(NumberOf(promised), promised.amount);
+        case RacePassReward::CASH: return Reward::Money(Currency::Cash(promised.amount));
         case RacePassReward::CREDITS: return Reward::Money(Currency::Credits(promised.amount));
         case RacePassReward::TRADETOKEN: return Reward::Money(Currency::Tradetokens(promised.amount));
         case RacePassReward::LIVERY: return Reward::Livery(NumberOf(promised));
         case RacePassReward::JOKER: return Reward::Joker(CategoryOfJoker(NumberOf(promised)));
-        default: return Reward::Money(Currency::Cash(promised.amount));
     }
+    throw std::invalid_argument("A step of the race pass without a reward: " + step.id);
 }
 
 Task<bool> PassClaims::Claim(std::string id) {

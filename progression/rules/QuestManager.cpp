@@ -23,26 +23,26 @@ bool IsNeverDrawn(QuestObjective objective) {
 }
 
 template <class Enum>
-Enum ReadName(const std::string& name) {
-    if (const auto value = EnumFromName<Enum>(name)) return *value;
-    Log::Error(name + " cannot be parse by the enum");
-    return Enum{};
+std::optional<Enum> ReadName(const std::string& name) {
+    const auto value = EnumFromName<Enum>(name);
+    if (!value) Log::Error(name + " cannot be parse by the enum");
+    return value;
 }
 
-Quest Read(const QuestsContent& content) {
+Quest Read(const QuestsContent& content, QuestReward reward) {
     const auto parameter = [&](size_t place) -> std::optional<int32_t> {
         if (place >= content.KeyParameters.size()) return std::nullopt;
         return content.KeyParameters[place].Value;
     };
     return {.ID = content.id,
-            .Objective = ReadName<QuestObjective>(content.objective),
+            .Objective = ReadName<QuestObjective>(content.objective).value_or(QuestObjective{}),
             .ObjectiveParameterOne = parameter(0),
             .ObjectiveParameterTwo = parameter(1),
             .ObjectiveCount = content.ObjectiveCount,
             .Condition = EnumFromName<QuestCondition>(ToUpperCase(content.condition)).value_or(QuestCondition::NONE),
             .ConditionParameter = ToUpperCase(content.keyCondition),
             .Level = content.Level,
-            .Reward = ReadName<QuestReward>(ToUpperCase(content.reward)),
+            .Reward = reward,
             .RewardID = content.rewardId,
             .RewardCount = content.RewardCount,
             .Points = content.QuestPoints,
@@ -64,7 +64,11 @@ bool Contains(const std::vector<T>& all, const T& one) {
 
 QuestManager::QuestManager(DataThematicsStruct themes, const std::vector<QuestsContent>& quests)
     : m_themes(std::move(themes)) {
-    for (const QuestsContent& content : quests) m_quests.push_back(Read(content));
+    for (const QuestsContent& content : quests) {
+        // Nobody is asked for what can't be rewarded.
+        const auto reward = ReadName<QuestReward>(ToUpperCase(content.reward));
+        if (reward) m_quests.push_back(Read(content, *reward));
+    }
     for (size_t i = 0; i < m_quests.size(); ++i) m_placeById.emplace(m_quests[i].ID, i);
 }
 

@@ -8,13 +8,13 @@
 #include "backend/client/content/DailyWinsConstantsContent.h"
 #include "backend/client/content/PointsToBoosterContent.h"
 #include "backend/client/content/RewardBoosters.h"
+#include "cards/rules/PromisedReward.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
-#include "engine/base/ParseNumber.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
 #include "player/buildings/ItemToBuildingMapper.h"
@@ -335,24 +335,26 @@ std::string QuestsService::GetTodaysDefaultBooster() {
     return today == std::chrono::Saturday || today == std::chrono::Sunday ? "SILVER" : "BRONZE";
 }
 
-Rewards QuestsService::RewardsOf(const Quest& quest) {
+std::optional<Reward> QuestsService::RewardOf(const Quest& quest) {
     const int32_t count = quest.RewardCount;
     switch (quest.Reward) {
-        case QuestReward::CARD: return {Reward::Card(ParseNumber(quest.RewardID).value_or(0), count)};
+        case QuestReward::CARD: return PromisedCard(quest.RewardID, count);
         case QuestReward::BOOSTER:
-            return {Reward::Booster(quest.RewardID == "DEFAULT" ? GetTodaysDefaultBooster() : quest.RewardID, count)};
-        case QuestReward::CASH: return {Reward::Money(Currency::Cash(count))};
-        case QuestReward::CREDITS: return {Reward::Money(Currency::Credits(count))};
-        case QuestReward::TRADETOKEN: return {Reward::Money(Currency::Tradetokens(count))};
-        case QuestReward::EPICDAILYOFFER: break;
+            return Reward::Booster(quest.RewardID == "DEFAULT" ? GetTodaysDefaultBooster() : quest.RewardID, count);
+        case QuestReward::CASH: return Reward::Money(Currency::Cash(count));
+        case QuestReward::CREDITS: return Reward::Money(Currency::Credits(count));
+        case QuestReward::TRADETOKEN: return Reward::Money(Currency::Tradetokens(count));
+        case QuestReward::EPICDAILYOFFER: return std::nullopt;
     }
-    return {};
+    return std::nullopt;
 }
 
 Task<bool> QuestsService::ClaimQuestReward(std::string id) {
     const std::optional<Quest> quest = GetQuest(id);
     if (!quest || !quest->CanClaim()) co_return false;
-    co_return co_await System<RewardClaims>().Claim(RewardsOf(*quest), [this, id] { return MarkClaimed(id); });
+    Rewards rewards;
+    if (auto reward = RewardOf(*quest)) rewards.push_back(std::move(*reward));
+    co_return co_await System<RewardClaims>().Claim(std::move(rewards), [this, id] { return MarkClaimed(id); });
 }
 
 bool QuestsService::MarkClaimed(const std::string& id) {

@@ -39,7 +39,8 @@ public:
     Task<bool> ClaimQuestReward(std::string id);
     // Of the day, for quests that name no other.
     static std::string GetTodaysDefaultBooster();
-    static Rewards RewardsOf(const Quest& quest);
+    // Some bring nothing but their points.
+    static std::optional<Reward> RewardOf(const Quest& quest);
 
     // None when the content has none for this week.
     std::optional<WeekPack> GetWeekPack() const;

@@ -125,6 +125,8 @@ TEST_F(Quests, AreDrawnByWeightFromWhatSuits) {
     user.Level = 11;
     Add({.id = "D7", .Daily = true, .thematic = "RACE", .objective = "BEST_LAP", .Weight = 30});
     Add({.id = "D8", .Daily = true, .thematic = "RACE", .objective = "WIN_TYRES", .Weight = 999});
+    Add({.id = "D0", .Daily = true, .thematic = "RACE", .objective = "BEST_LAP", .Weight = 999});
+    content.back().reward = "FREE_LAPS";
     Add({.id = "D9",
          .Daily = true,
          .thematic = "RACE",
@@ -202,6 +204,7 @@ TEST_F(Quests, CountWhatHappens) {
                            {"FINISH_ONBOARDING", 1, [&] { player.SetTutorialStep(TutorialState::DONE); }}}) {
         content.resize(1);
         content[0] = {.id = "D1", .objective = test.objective, .ObjectiveCount = 3};
+        content[0].reward = "CASH";
         Publish();
         Hold({{.QuestId = "D1"}});
         LoadQuests();

@@ -113,9 +113,9 @@ void QuestController::Show() {
 }
 
 void QuestController::ShowReward() {
-    const Rewards rewards = QuestsService::RewardsOf(m_quest);
-    const Reward reward = rewards.empty() ? Reward() : rewards.front();
-    const bool isMoney = !rewards.empty() && reward.kind == Reward::Kind::Money;
+    const std::optional<Reward> found = QuestsService::RewardOf(m_quest);
+    const Reward reward = found.value_or(Reward());
+    const bool isMoney = found && reward.kind == Reward::Kind::Money;
     const bool isBooster = reward.kind == Reward::Kind::Booster;
     const auto card = reward.kind == Reward::Kind::Card ? System<DatabaseService>().GetItemFromDB(reward.id) : nullptr;
     rewardImage->Object().SetActive(isMoney);
@@ -123,7 +123,7 @@ void QuestController::ShowReward() {
     boosterShadow->Object().SetActive(isBooster);
     itemController->Object().SetActive(card != nullptr);
     if (isMoney) rewardImage->picture = SpritePackerService::GetSprite(MoneyPicture(reward.currency));
-    if (isBooster) boosterImage->picture = boosterShadow->picture = BoosterPicture(reward.booster);
+    if (isBooster) boosterImage->picture = boosterShadow->picture = BoosterPicture(reward.name);
     if (card) itemController->SetItem(card);
     rewardCountText->Object().SetActive(isMoney || reward.count > 1);
     rewardCountText->SetText(CountText(reward));

@@ -39,9 +39,9 @@ void RacePassButton::UpdateButtonLayout() {
 }
 
 std::shared_ptr<const Picture> RacePassButton::PictureOfNextReward() const {
-    const auto& steps = System<UserService>().User.IsRacePassActive() ? m_pass.PaidSteps() : m_pass.FreeSteps();
-    const auto next = static_cast<size_t>(m_pass.CurrentStep()) + 1;
-    return next < steps.size() ? LookOf(RewardOf(steps[next])).picture : bankSprite;
+    const bool isFree = !System<UserService>().User.IsRacePassActive();
+    const RacePassStep* next = m_pass.Find(m_pass.CurrentStep() + 1, isFree);
+    return next ? LookOf(RewardOf(*next)).picture : bankSprite;
 }
 
 } // namespace torvane

@@ -75,7 +75,7 @@ void RacePassManager::OnFrame() {
 
 void RacePassManager::RefreshUi() {
     ShowSeason();
-    if (m_uiSteps.size() != m_pass.PaidSteps().size() || m_shownSeason != System<Season>().id) FillRows();
+    if (m_uiSteps.size() != CountRows() || m_shownSeason != System<Season>().id) FillRows();
     if (!m_isDriving) {
         m_rowsPassed = RowsReached();
         playerProgressLimit->position = MarkBehind(m_rowsPassed);
@@ -100,25 +100,27 @@ void RacePassManager::ShowSeason() {
     racePassInactive->SetActive(!isActive);
 }
 
+// Without a known season there are none.
+size_t RacePassManager::CountRows() const {
+    return m_pass.PaidSteps().empty() ? 0 : static_cast<size_t>(m_pass.Ladder().length);
+}
+
 void RacePassManager::FillRows() {
-    const auto stepAt = [](const std::vector<RacePassStep>& steps, size_t index) {
-        return index < steps.size() ? &steps[index] : nullptr;
-    };
-    const size_t count = m_pass.PaidSteps().size();
+    const size_t count = CountRows();
     while (m_uiSteps.size() > count) {
         Destroy(m_uiSteps.back()->Object());
         m_uiSteps.pop_back();
     }
     for (size_t i = 0; i < count; ++i) {
+        const auto step = static_cast<int32_t>(i);
         if (i == m_uiSteps.size()) {
             SceneObject& row = Copy(*uiStepTemplate, &uiStepsParent->Object());
             row.SetSiblingIndex(static_cast<int>(i));
             row.SetName("Step" + std::to_string(i + 1));
             m_uiSteps.emplace_back(row.Get<RacePassStepUi>());
-            const auto number = static_cast<int32_t>(i + 1);
-            m_uiSteps.back()->road->AddListener(*this, [this, number] { OpenTierPurchasePopup(number); });
+            m_uiSteps.back()->road->AddListener(*this, [this, step] { OpenTierPurchasePopup(step + 1); });
         }
-        m_uiSteps[i]->SetSteps(static_cast<int32_t>(i), stepAt(m_pass.FreeSteps(), i), stepAt(m_pass.PaidSteps(), i));
+        m_uiSteps[i]->SetSteps(step, m_pass.Find(step, true), m_pass.Find(step, false));
     }
     m_shownSeason = System<Season>().id;
 }

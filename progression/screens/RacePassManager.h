@@ -76,6 +76,7 @@ private:
 
     void RefreshUi();
     void ShowSeason();
+    size_t CountRows() const;
     void FillRows();
     void ShowGoal();
     void UpdateCashBankCapacity();

@@ -20,7 +20,9 @@ std::string CountOf(const Reward& reward) {
         case Reward::Kind::Money: return AmountText(reward.Amount());
         case Reward::Kind::Joker: return LocalizationHelpers::GetGRCategoryText(reward.id);
         case Reward::Kind::Livery: return LocalizationHelpers::Localize("InventoryItem.CAR");
-        default: return "×" + std::to_string(reward.count);
+        case Reward::Kind::Booster:
+        case Reward::Kind::Card:
+        case Reward::Kind::Discount: return CountText(reward);
     }
 }
 

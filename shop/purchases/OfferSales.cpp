@@ -49,8 +49,13 @@ Rewards RewardsOf(const ShopItemData& offer) {
         case OfferType::CASH: return {Reward::Money(Currency::Cash(offer.Amount))};
         case OfferType::TRADETOKEN: return {Reward::Money(Currency::Tradetokens(offer.Amount))};
         case OfferType::JOKERBLUEPRINT: return {Reward::Joker(offer.JokerCategory(), std::max(1, offer.Amount))};
-        default: return {};
+        // The store sells them, or the garage.
+        case OfferType::SPECIAL_OFFER:
+        case OfferType::SEASONCAR:
+        case OfferType::LIVERY:
+        case OfferType::CAROFFER: break;
     }
+    return {};
 }
 
 // What analytics call it; empty for what they don't count.

@@ -4,6 +4,7 @@
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"
 #include "backend/client/BackendContentService.h"
+#include "cards/rules/PromisedReward.h"
 #include "core/time/GameClock.h"
 #include "engine/base/ParseNumber.h"
 #include "player/progress/LeagueMilestones.h"
@@ -18,14 +19,14 @@ constexpr int32_t kCardOfTheDay = 0;
 
 DateTime Now() { return System<GameClock>().GetTime(); }
 
-Reward ReadReward(const std::map<std::string, std::string>& entry) {
+std::optional<Reward> ReadReward(const std::map<std::string, std::string>& entry) {
     const auto member = [&](const char* name) { return entry.contains(name) ? entry.at(name) : std::string(); };
     const std::string type = member("rewardType");
     const int32_t quantity = ParseNumber(member("quantity")).value_or(1);
     if (type == "BOOSTER") return Reward::Booster(member("ID"));
     if (type == "CARD") return Reward::Card(ParseNumber(member("ID")).value_or(kCardOfTheDay), quantity);
     if (type == "EPICDAILYOFFER") return Reward::Card(kCardOfTheDay);
-    return Reward::Money(quantity, type);
+    return PromisedMoney(type, quantity);
 }
 
 // One that the shop sells today, or another one that the player's divisions have brought.
@@ -52,7 +53,9 @@ Task<> AdStreak::Load() {
     std::vector<Rewards> rewards;
     for (const auto& entries : leagues) {
         Rewards& league = rewards.emplace_back();
-        for (const auto& entry : entries) league.push_back(ReadReward(entry));
+        for (const auto& entry : entries) {
+            if (auto reward = ReadReward(entry)) league.push_back(std::move(*reward));
+        }
     }
     m_rewards = std::move(rewards);
 }

@@ -43,8 +43,9 @@ GiftLook LookOfCard(int32_t id) {
 
 GiftLook LookOfOne(const Reward& reward) {
     switch (reward.kind) {
+        case Reward::Kind::Money: return LookOfMoney(reward.Amount());
         case Reward::Kind::Booster:
-            return {BoosterPicture(reward.booster), Localize("Progression.Pack"), BoosterName(reward.booster)};
+            return {BoosterPicture(reward.name), Localize("Progression.Pack"), BoosterName(reward.name)};
         case Reward::Kind::Card: return LookOfCard(reward.id);
         case Reward::Kind::Joker:
             return {CardPicture(Reward::JokerCard(reward.id)), Localize("Progression.Blueprint"),
@@ -52,7 +53,10 @@ GiftLook LookOfOne(const Reward& reward) {
         case Reward::Kind::Livery:
             return {CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, reward.id),
                     Localize("Generic.Livery"), NameOf(LiveryPrices::CarOf(reward.id))};
-        default: return LookOfMoney(reward.Amount());
+        // A price tag, on which the tile writes the discount.
+        case Reward::Kind::Discount:
+            return {System<Resources>().Load<Picture>("Pictures/Rewards/Discount" + reward.name), "",
+                    Localize("Discount." + reward.name)};
     }
 }
 
@@ -76,7 +80,14 @@ GiftLook LookOf(const Rewards& rewards) {
 }
 
 std::string CountText(const Reward& reward) {
-    return reward.kind == Reward::Kind::Money ? AmountText(reward.Amount()) : "×" + std::to_string(reward.count);
+    switch (reward.kind) {
+        case Reward::Kind::Money: return AmountText(reward.Amount());
+        case Reward::Kind::Booster:
+        case Reward::Kind::Card:
+        case Reward::Kind::Joker: return "×" + GetNumberFormated(int64_t{reward.count});
+        case Reward::Kind::Livery: return Localize("Generic.Livery");
+        case Reward::Kind::Discount: return Localize("Discount." + reward.name);
+    }
 }
 
 } // namespace torvane

@@ -17,7 +17,7 @@ struct GiftLook {
 GiftLook LookOf(const Reward& reward);
 // Several in one place: the first one gives picture and kind, and all are named. There must be one.
 GiftLook LookOf(const Rewards& rewards);
-// How much of it, beside its picture: "×2", money with its currency.
+// How much of it, beside its picture: "×2", money with its currency; what it is where nobody counts.
 std::string CountText(const Reward& reward);
 
 } // namespace torvane

@@ -26,8 +26,9 @@ ChallengeReward KindOf(const RewardStruct& prize) {
     switch (prize.RewardType) {
         case RewardStruct::Kind::Currency: return ChallengeReward::CURRENCY;
         case RewardStruct::Kind::Booster: return ChallengeReward::BOOSTER;
-        default: return ChallengeReward::CARD;
+        case RewardStruct::Kind::Item: return ChallengeReward::CARD;
     }
+    throw std::invalid_argument("A daily race without a prize: " + prize.ID);
 }
 
 RaceTicket TicketFor(const DailyRaceData& race) {
@@ -95,9 +96,9 @@ void DailyRaceButton2::ShowCircuit(const DailyRaceData& race) {
 }
 
 void DailyRaceButton2::ShowReward(const DailyRaceData& race) {
-    const Rewards rewards = RewardsOf(race.Reward);
-    if (rewards.empty()) return;
-    const Reward& prize = rewards.front();
+    const std::optional<Reward> found = RewardOf(race.Reward);
+    if (!found) return;
+    const Reward& prize = *found;
     const bool isCard = prize.kind == Reward::Kind::Card || prize.kind == Reward::Kind::Joker;
     reward->Object().SetActive(!isCard);
     rewardCard->Object().SetActive(isCard);

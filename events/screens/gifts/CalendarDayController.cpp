@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/rules/DailyPrizes.h"
 
 namespace torvane {
 
@@ -17,7 +18,10 @@ void CalendarDayController::Fill(const CalendarDay& day, int32_t number) {
     for (size_t i = 0; i < rewardViews.size(); ++i) {
         const bool isGiven = i < day.Rewards.size();
         rewardViews[i]->Object().SetActive(isGiven);
-        if (isGiven) rewardViews[i]->Show(day.Rewards[i]);
+        if (!isGiven) continue;
+        const std::optional<Reward> gift = RewardOf(day.Rewards[i]);
+        if (!gift) throw std::runtime_error("There's a gift for this day that nobody can get");
+        rewardViews[i]->Show(*gift);
     }
 }
 

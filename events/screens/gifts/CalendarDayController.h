@@ -11,7 +11,7 @@ class CalendarDayController : public Component {
 public:
     enum class State { Locked, Available, Collected };
 
-    // `number` counts from 1. Throws for a day that it has no places for.
+    // `number` counts from 1. Throws for a day that it has no places for, or a gift that nobody knows.
     void Fill(const CalendarDay& day, int32_t number);
     void SetState(State state);
 

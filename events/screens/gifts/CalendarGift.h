@@ -7,7 +7,7 @@ namespace torvane {
 // One of the gifts of a day in the calendar, and what it is.
 class CalendarGift : public Component {
 public:
-    void Show(const CalendarReward& gift);
+    void Show(const Reward& gift);
     void ShowText(bool isShown) { label->Object().SetActive(isShown); }
 
     Ref<GiftTile> tile;

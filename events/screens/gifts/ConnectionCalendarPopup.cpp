@@ -65,11 +65,8 @@ Task<> ConnectionCalendarPopup::GetReward() {
     const CalendarWeek& week = *m_player.User.CalendarData;
     const auto today = static_cast<size_t>(week.CurrentDay);
     Rewards rewards;
-    bool isForCredits = false;
-    for (const CalendarReward& gift : week.Days.at(today).Rewards) {
-        for (Reward& reward : RewardsOf(gift)) rewards.push_back(std::move(reward));
-        isForCredits |= gift.DiscountId == "Credits";
-    }
+    for (const CalendarReward& gift : week.Days.at(today).Rewards) rewards.push_back(RewardOf(gift).value());
+    const bool isForCredits = std::ranges::any_of(rewards, IsForCredits);
     RemindOfDays(week);
     System<ShownResources>().nextGainFrom = dayViews[today]->rewardViews.front()->Object().WorldPose().position;
     dayViews[today]->button->isInteractable = false;

@@ -2,11 +2,8 @@
 
 #include "cards/screens/CardLook.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Theme.h"
-#include "events/rules/DailyPrizes.h"
 #include "player/record/KnownCard.h"
 #include "ui/common/GiftLook.h"
 
@@ -18,19 +15,6 @@ namespace {
 
 using Kind = Reward::Kind;
 
-// None for a discount.
-std::optional<Reward> RewardOf(const CalendarReward& gift) {
-    const Rewards rewards = RewardsOf(gift);
-    return rewards.empty() ? std::nullopt : std::optional(rewards.front());
-}
-
-// On packs, cash or credits.
-std::shared_ptr<const Picture> PriceTag(const std::string& discount) {
-    auto picture = System<Resources>().Find<Picture>("Pictures/Rewards/Discount" + discount);
-    if (!picture) Log::Error(Format("Unknown discount \"{0}\". Can't select a sprite to display.", discount));
-    return picture;
-}
-
 const char* ColorOfBooster(const std::string& booster) {
     if (booster.starts_with("BLUEPRINT")) return "rarityBlueprint";
     if (booster == "GOLD") return "rarityLegendary";
@@ -39,37 +23,35 @@ const char* ColorOfBooster(const std::string& booster) {
 
 } // namespace
 
-void GiftTile::Show(const CalendarReward& gift) {
-    const auto reward = RewardOf(gift);
-    const bool isCard = reward && reward->kind == Kind::Card;
-    const bool isJoker = reward && reward->kind == Kind::Joker;
+void GiftTile::Show(const Reward& gift) {
+    const bool isCard = gift.kind == Kind::Card;
+    const bool isJoker = gift.kind == Kind::Joker;
+    const bool isDiscount = gift.kind == Kind::Discount;
     picture->Object().SetActive(!isCard && !isJoker);
     card->Object().SetActive(isCard);
     joker->SetActive(isJoker);
-    if (discountValue) discountValue->Object().SetActive(!gift.DiscountId.empty());
+    if (discountValue) discountValue->Object().SetActive(isDiscount);
     if (isCard) {
-        card->SetItem(FindKnownCard(reward->id));
+        card->SetItem(FindKnownCard(gift.id));
     } else if (isJoker) {
-        jokerCategory->SetText(LocalizationHelpers::GetGRCategoryText(reward->id));
+        jokerCategory->SetText(LocalizationHelpers::GetGRCategoryText(gift.id));
     } else {
-        picture->picture = reward ? LookOf(*reward).picture : PriceTag(gift.DiscountId);
-        if (discountValue) discountValue->SetKey("Generic.Discount", gift.DiscountValue);
+        picture->picture = LookOf(gift).picture;
+        if (discountValue) discountValue->SetKey("Generic.Discount", gift.count);
     }
 }
 
-Color GiftTile::ColorOf(const CalendarReward& gift) {
+Color GiftTile::ColorOf(const Reward& gift) {
     const Theme& theme = System<Theme>();
-    const auto reward = RewardOf(gift);
-    if (!reward) return theme.GetColor("credits");
-    switch (reward->kind) {
-        case Kind::Booster: return theme.GetColor(ColorOfBooster(reward->booster));
-        case Kind::Card: return CardLook::ColorOf(*FindKnownCard(reward->id));
+    constexpr std::array kMoney{"cash", "credits", "tradeToken"};
+    switch (gift.kind) {
+        case Kind::Money: return theme.GetColor(kMoney[static_cast<size_t>(gift.currency)]);
+        case Kind::Booster: return theme.GetColor(ColorOfBooster(gift.name));
+        case Kind::Card: return CardLook::ColorOf(*FindKnownCard(gift.id));
         case Kind::Joker: return theme.GetColor("rarityBlueprint");
         case Kind::Livery: return theme.GetColor("rarityEpic");
-        default: break;
+        case Kind::Discount: return theme.GetColor("credits");
     }
-    constexpr std::array kMoney{"cash", "credits", "tradeToken"};
-    return theme.GetColor(kMoney[static_cast<size_t>(reward->currency)]);
 }
 
 } // namespace torvane

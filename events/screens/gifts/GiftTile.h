@@ -1,5 +1,5 @@
 #pragma once
-#include "backend/client/records/CalendarReward.h"
+#include "cards/rules/Reward.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "engine/ui/Image.h"
 
@@ -8,9 +8,9 @@ namespace torvane {
 // The picture of one of the day's gifts: of the prize wheel, or of the calendar.
 class GiftTile : public Component {
 public:
-    void Show(const CalendarReward& gift);
+    void Show(const Reward& gift);
     // Of the same gift, for what lies around it: cash green, credits golden, cards and packs by their rarity.
-    static Color ColorOf(const CalendarReward& gift);
+    static Color ColorOf(const Reward& gift);
 
     // Of money, packs, liveries and discounts.
     Ref<Image> picture;

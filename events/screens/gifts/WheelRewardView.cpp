@@ -1,35 +1,22 @@
 #include "events/screens/gifts/WheelRewardView.h"
 
-#include "core/content/Currency.h"
-#include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "ui/common/GiftLook.h"
 
 namespace torvane {
 
 COMPONENT(WheelRewardView, "Rectangle")
 
-namespace {
-
-std::string AmountOf(const CalendarReward& reward) {
-    const auto currency = Currency::FindType(reward.CurrencyId);
-    std::string number = Format("{0:N0}", std::max(1, reward.Amount));
-    std::ranges::replace(number, ',', ' ');
-    if (!currency || currency == Currency::Type::Tradetoken) return "×" + number;
-    return Format("{0} <sprite name={1}>", number, Currency(0, *currency).TextIconId());
-}
-
-} // namespace
-
-void WheelRewardView::Bind(const WheelEntryData& data) {
+void WheelRewardView::Bind(const Reward& gift) {
     KillTweens(prize->Object());
     prize->Object().SetLocalScale({1, 1, 1});
     KillTweens(Look());
     Look().alpha = m_restingOpacity = valueOpacity;
     ToggleHalo(false);
-    Object().Get<GiftTile>()->Show(data.Reward);
-    amount->SetText(AmountOf(data.Reward));
-    halo->color = GiftTile::ColorOf(data.Reward);
+    Object().Get<GiftTile>()->Show(gift);
+    amount->SetText(CountText(gift));
+    halo->color = GiftTile::ColorOf(gift);
 }
 
 void WheelRewardView::ToggleHighlight(bool isOn) {

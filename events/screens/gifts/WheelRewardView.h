@@ -1,5 +1,4 @@
 #pragma once
-#include "backend/client/records/WheelSpin.h"
 #include "engine/ui/Canvas.h"
 #include "events/screens/gifts/GiftTile.h"
 
@@ -8,7 +7,7 @@ namespace torvane {
 // One of the six prizes above the wheel. It stands out while the car's tail points at it.
 class WheelRewardView : public Component {
 public:
-    void Bind(const WheelEntryData& data);
+    void Bind(const Reward& gift);
     void ToggleHighlight(bool isOn);
     // Breathes for as long as the tail stays.
     void ActiveAnimStay();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
+#include "events/rules/DailyPrizes.h"
 #include "events/screens/gifts/WheelRewardView.h"
 
 namespace torvane {
@@ -16,12 +17,16 @@ constexpr const char* kColor = "_Color";
 
 void WheelSlot::Bind(const WheelEntryData& data, WheelRewardView* view) {
     m_view = view;
-    m_color = GiftTile::ColorOf(data.Reward);
+    // One that was won before may have gone from the game meanwhile.
+    const std::optional<Reward> prize = RewardOf(data.Reward);
+    m_color = prize ? GiftTile::ColorOf(*prize) : Color();
     ModelView& plate = *Object().Get<ModelView>();
     for (const char* part : {"Unlit Edge", "Glow Tint"}) {
         plate.OwnMaterial(plate.FindMaterial(part)).SetColor(kColor, m_color);
     }
-    if (view) view->Bind(data);
+    if (!view) return;
+    view->Object().SetActive(prize.has_value());
+    if (prize) view->Bind(*prize);
 }
 
 void WheelSlot::SetInside(bool isInside) {

@@ -4,6 +4,7 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
+#include "events/rules/DailyPrizes.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
 #include "ui/common/home/TopPanelController.h"
@@ -92,7 +93,7 @@ Task<> WheelSpinUI::CollectReward() {
     if (m_state != State::Won) co_return;
     Show(State::Collecting);
     const WheelEntryData* winner = m_wheel.Winner();
-    const bool isForCredits = winner && winner->Reward.DiscountId == "Credits";
+    const std::optional<Reward> prize = winner ? RewardOf(winner->Reward) : std::nullopt;
     const bool isCollected = co_await m_wheel.CollectSelectedReward();
     if (!Exists() || !IsActive()) co_return;
     if (!isCollected) {
@@ -101,7 +102,7 @@ Task<> WheelSpinUI::CollectReward() {
         co_return buttonQuit->SetActive(true);
     }
     m_scene->EndChoice();
-    if (isForCredits) {
+    if (prize && IsForCredits(*prize)) {
         Quit();
         co_return System<TopPanelController>().GoToShop(PackOffer::CREDITS);
     }
