@@ -19,9 +19,9 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "player/money/EconomyService.h"
+#include "race/entry/rules/RaceEntry.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
-#include "race/model/SceneTransitionController.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/home/ShownResources.h"
 #include "ui/common/popups/PopupController.h"
@@ -236,12 +236,15 @@ TEST_F(Boot, TheBackKeyAsksWhetherToQuitAtHomeAlone) {
 TEST_F(Boot, RestartsFromWhereverItIs) {
     for (const double seconds : {0.1, 0.6, 4.0}) {
         world().AdvanceFor(seconds);
-        System<SceneTransitionController>().ticket.fee = Currency::Cash(500);
+        System<UserService>().User.SetCurrency(Currency::Cash(500));
+        EXPECT_TRUE(EnterRace({.fee = Currency::Cash(500)}));
         System<IdleManager>().RestartApp();
         world().AdvanceFor(5);
         EXPECT_TRUE(IsInRace()) << "after " << seconds;
         EXPECT_EQ(world().clock.TimeScale(), 1);
-        EXPECT_EQ(System<SceneTransitionController>().ticket.fee, Currency());
+        const int cash = System<EconomyService>().GetCurrency(Currency::Type::Cash);
+        GiveEntryFeeBack();
+        EXPECT_EQ(System<EconomyService>().GetCurrency(Currency::Type::Cash), cash) << "the next race hasn't cost it";
     }
     world().SetFocus(false);
     world().AdvanceFor(121, 1);

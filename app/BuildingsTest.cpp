@@ -63,7 +63,7 @@ protected:
     // The bars show what the player's team brings to its next race.
     void ExpectWhatRacesRead() const {
         const auto car = player.Inventory.GetEquippedCar();
-        const PlayerModel team = MakePlayerModel(*car, 1);
+        const PlayerModel team = MakePlayerModel(*car);
         ItemList cards;
         for (const RacePlayerUpgrade& card : team.Upgrades) {
             cards.push_back(System<DatabaseService>().GetNewItemFromDB(card.UpgradeId, card.Level - 1, card.Slot));

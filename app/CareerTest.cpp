@@ -32,8 +32,8 @@
 #include "progression/rules/SeasonEnd.h"
 #include "race/entry/rules/RaceSettlement.h"
 #include "race/entry/rules/RankedStart.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/RacingContentLoader.h"
-#include "race/model/SceneTransitionController.h"
 
 #include <filesystem>
 #include <gmock/gmock.h>
@@ -249,8 +249,8 @@ private:
     Task<> Race() {
         isRacing = true;
         if (co_await System<RankedResults>().Finish()) {
-            System<SceneTransitionController>().StorePlayerInfo(player.User);
-            ChargeRankedStart(false, 0);
+            System<RaceTicket>() = {.givesCups = true};
+            ChargeRankedStart();
             co_await SettleRace(Victory());
         }
         isRacing = false;

@@ -8,7 +8,6 @@
 #include "engine/platform/Settings.h"
 #include "player/progress/LeagueUpService.h"
 #include "race/model/RaceModel.h"
-#include "race/model/SceneTransitionController.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <filesystem>
@@ -65,7 +64,6 @@ TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
     EXPECT_EQ(user.LeaguePoints(), 80) << "as if it were lost";
     EXPECT_EQ(user.InRaceLeaguePoints, 20);
     EXPECT_EQ(user.totalRankedRaces, 1);
-    EXPECT_EQ(System<SceneTransitionController>().PlayerLeaguePoints, 100);
     const RaceWeather weather = System<RaceModel>().race.weather;
     Press("Circuit/Map");
     world.AdvanceFor(5);

@@ -110,7 +110,7 @@ TEST_F(HomeAfterRestart, StaffBeginAnew) {
 // Phones keep a program for days.
 TEST_F(HomeAfterRestart, AReturnIsNoReturnFromARace) {
     program->world.AdvanceFor(3);
-    System<SceneTransitionController>().JustFinishedRacing = true;
+    System<SceneTransitionController>().nextStep = SceneTransitionController::NextStep::Offers;
     System<UserService>().ShowBootPopup = false;
     const int races = System<PopupScheduler>().cooldown;
     System<IdleManager>().RestartApp();
@@ -118,7 +118,7 @@ TEST_F(HomeAfterRestart, AReturnIsNoReturnFromARace) {
     WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home", 60);
     program->world.AdvanceFor(3);
     EXPECT_EQ(System<PopupScheduler>().cooldown, races);
-    EXPECT_FALSE(System<SceneTransitionController>().JustFinishedRacing);
+    EXPECT_EQ(System<SceneTransitionController>().nextStep, SceneTransitionController::NextStep::None);
 }
 
 // Whatever he has touched before it, also in the middle of a show.

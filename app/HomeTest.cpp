@@ -305,7 +305,7 @@ TEST_F(Home, StaffReachWhatNoTabLeadsTo) {
     EXPECT_EQ(player.Inventory.Items.size(), cards) << "it is only shown";
     choose("Random endurance race");
     WaitUntil([this] { return world.FindObject("VersusScreen"); }, "the race");
-    EXPECT_EQ(System<SceneTransitionController>().ticket.mode, RaceMode::RankedEndurance);
+    EXPECT_EQ(System<RaceTicket>().mode, RaceMode::RankedEndurance);
     EXPECT_EQ(player.User.GetCurrency(Currency::Type::Cash), cash);
 }
 

@@ -20,7 +20,7 @@
 #include "race/entry/screens/CarChoice.h"
 #include "race/entry/screens/Rewards.h"
 #include "race/model/RaceModel.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "social/screens/TeamComparePanel.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -161,10 +161,10 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
         if (!car->toggle->isOn) Tap(car->Object().Get<Rectangle>()->ScreenRect().Center());
     }
     const User before = Player();
-    const SceneTransitionController left = System<SceneTransitionController>();
+    const int points = model.LeaguePoints;
     Finish(true);
     const RaceOutcome& race = System<RaceModel>().outcome;
-    EXPECT_EQ(left.ticket.mode, RaceMode::RankedEndurance);
+    EXPECT_EQ(System<RaceTicket>().mode, RaceMode::RankedEndurance);
     for (const RaceResultEntry& car : race.Results) EXPECT_EQ(car.IsPlayerDriver && car.CarId != chosen, false);
     const BestLapData* fastest = race.bestLaps.CurrentBestLap();
     const int credits = fastest && fastest->IsPlayer ? 2 : 0;
@@ -172,7 +172,7 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     Press("GoToRewards", 200);
     WaitUntil([this] { return Obstacle("Rewards/Next").empty(); }, "the rewards", 30);
     const Rewards& shown = *World::Current().Find<Rewards>();
-    const int cash = left.PlayerCurrency + shown.totalNumber->TargetValue;
+    const int cash = before.GetCurrency(Currency::Type::Cash) + shown.totalNumber->TargetValue;
     const int experience = before.XP + std::stoi(shown.level->gain->text);
     const int cups = std::stoi(shown.league->gain->text);
     EXPECT_GT(cups, 0);
@@ -183,7 +183,7 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
         EXPECT_EQ(Cash(), cash);
         EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits), before.GetCurrency(Currency::Type::Credits) + credits);
         EXPECT_EQ(Player().XP, experience);
-        EXPECT_EQ(Player().LeaguePoints(), left.PlayerLeaguePoints + cups);
+        EXPECT_EQ(Player().LeaguePoints(), points + cups);
         EXPECT_EQ(Player().LpPerCategory.front(), cups);
         EXPECT_EQ(Player().rankedWinStreak, 1);
         EXPECT_EQ(Player().totalRankedRaces, before.totalRankedRaces);
@@ -230,9 +230,10 @@ TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
         Player().rankedWinStreak = 0;
         const int points = Player().LeaguePoints();
         const int races = Player().totalRankedRaces;
+        const int before = Cash();
         Race(true, faults);
         const int gain = JudgeRace(System<RaceModel>().outcome).income.Total();
-        const int cash = System<SceneTransitionController>().PlayerCurrency + gain;
+        const int cash = before - System<RaceTicket>().fee.Value + gain;
         Collect();
         AwaitHome();
         // The backend is asked again.
@@ -287,8 +288,9 @@ TEST_F(RankedRaces, BringAllOrNothingWhereTheProgramEnds) {
         const int won = Player().totalRaceWon;
         const int experience = Player().XP;
         const int cups = Player().LpPerCategory.empty() ? 0 : Player().LpPerCategory.front();
+        const int before = Cash();
         Race(true, faults);
-        const int cash = System<SceneTransitionController>().PlayerCurrency;
+        const int cash = before - System<RaceTicket>().fee.Value;
         const int gain = JudgeRace(System<RaceModel>().outcome).income.Total();
         World::Current().AdvanceFor(seconds);
         BeginAnew();

@@ -84,7 +84,7 @@ TEST_F(Workshop, PutsTheDriversWhereBuildingRaceAndRestartFindThem) {
         const auto& slots = System<DepartmentSlots>();
         EXPECT_EQ(slots.CardIn(*slots.SeatOf(BuildingType::FIRST_DRIVER))->Id(), second);
         EXPECT_EQ(slots.CardIn(*slots.SeatOf(BuildingType::SECOND_DRIVER))->Id(), rookieId);
-        const PlayerModel racing = MakePlayerModel(*Player().Inventory.GetEquippedCar(), 1);
+        const PlayerModel racing = MakePlayerModel(*Player().Inventory.GetEquippedCar());
         EXPECT_EQ(racing.SelectedDrivers, (PlayerModel::PerTeamCar<int>{second, rookieId}));
     }
 }

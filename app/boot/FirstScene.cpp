@@ -9,9 +9,9 @@
 #include "engine/device/DeviceInfo.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceCar.h"
+#include "race/entry/rules/RaceEntry.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
-#include "race/model/SceneTransitionController.h"
 
 namespace torvane {
 namespace {
@@ -45,20 +45,15 @@ PlayerModel MakeFirstTeam(GameMode mode) {
 
 std::string PrepareRace(GameMode mode) {
     Random& random = World::Current().random;
-    UserService& user = System<UserService>();
-    SceneTransitionController& transition = System<SceneTransitionController>();
-    transition.StorePlayerInfo(user.User);
     // It is won and lost like a race of the lowest category.
-    transition.ticket = {.givesCups = true};
-    transition.LastGRCategoryAvailable = 0;
-    transition.OpponentDatas.reset();
+    System<RaceTicket>() = {.givesCups = true};
     const RacingContent& content = System<RacingContent>();
     PlayerModel& player = System<PlayerModel>() = MakeFirstTeam(mode);
     RaceModel& model = System<RaceModel>();
     model.Reset(true);
     const int chosen = DebugOptions::Current().raceId;
     const CircuitVO circuit = content.circuits.Get(chosen == -1 ? kFirstCircuit : chosen);
-    model.CircuitId = transition.RaceID = player.LastRaceId = circuit.Id;
+    model.CircuitId = circuit.Id;
     model.DrawWeather();
     model.Participants = {FillPlayerStruct(player, content)};
     AddFakeOpponents(model.Participants, player, content, random);
@@ -75,7 +70,7 @@ void EnterPractice() {
 void EnterFirstScene() {
     System<IdleManager>().Enabled = true;
     // What a race cost that a restart has ended was given back or lost before; it isn't the next one's.
-    System<SceneTransitionController>().ticket.fee = {};
+    KeepEntryFee();
     if (System<PlayerStatus>().tutorialState != TutorialState::LOAD_FIRSTRACE) {
         System<ChangeScene>().GoHome(false);
         return;

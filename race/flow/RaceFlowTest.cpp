@@ -12,7 +12,6 @@
 #include "race/hud/standings/RaceRankingPanel.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceFixture.h"
-#include "race/model/SceneTransitionController.h"
 
 #include <gmock/gmock.h>
 
@@ -35,7 +34,7 @@ protected:
             m_player.Drivers.push_back({driver, 1, -static_cast<int>(m_player.Cars.size())});
             m_player.SelectDriver(driver, 1);
         }
-        System<SceneTransitionController>().RaceID = m_model.CircuitId = 17;
+        m_model.CircuitId = 17;
     }
 
     void OpenScene() {
@@ -122,7 +121,7 @@ TEST_F(RaceFlow, ASprintIsLedByTaps) {
 TEST_F(RaceFlow, AnEnduranceRaceGoesOnWithoutTheCarThatRunsDry) {
     int circuit = 15;
     while (System<RacingContent>().circuits.Get(circuit).Type == 0) ++circuit;
-    System<SceneTransitionController>().RaceID = m_model.CircuitId = circuit;
+    m_model.CircuitId = circuit;
     OpenScene();
     m_taps.Press("SkipPractice", 60);
     ChooseTyres();

@@ -10,7 +10,6 @@
 #include "race/flow/PracticeRunsState.h"
 #include "race/flow/RaceState.h"
 #include "race/model/FrameRecord.h"
-#include "race/model/SceneTransitionController.h"
 
 namespace torvane {
 
@@ -21,7 +20,6 @@ void RacingService::OnCreated() {
     System<FrameCap>().Apply();
     System<SystemActions>().KeepScreenAwake(true);
     RaceModel& model = System<RaceModel>();
-    model.CircuitId = System<SceneTransitionController>().RaceID;
     System<FrameRecord>() = {.SceneBegin = world.clock.Time()};
     m_scene.emplace(RaceScene{model, *cars, *racingCamera});
 }

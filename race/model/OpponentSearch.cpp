@@ -39,9 +39,9 @@ void TakeIn(std::vector<RacePlayer> opponents, const std::string& rivalId) {
 
 } // namespace
 
-void OpponentSearch::FindOpponents(int category, bool isDaily, int forcedCar) {
-    Forget(Run(MatchMaking::GetMatchMakingOpponents(kOpponents, isDaily),
-               OpponentTeams(category, forcedCar, World::Current().random), isDaily));
+void OpponentSearch::FindOpponents(const RaceTicket& race) {
+    Forget(Run(MatchMaking::GetMatchMakingOpponents(kOpponents, race.IsDaily()),
+               OpponentTeams(race.category, race.carId.value_or(0), World::Current().random), race.IsDaily()));
 }
 
 void OpponentSearch::FindTutorialOpponents(int race) {

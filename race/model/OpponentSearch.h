@@ -2,6 +2,7 @@
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "engine/scene/Task.h"
 #include "race/model/OpponentTeams.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 
@@ -17,9 +18,8 @@ class OpponentSearch : public Tracked {
 public:
     static constexpr int kOpponents = 6;
 
-    // Real players' teams near his strength, for a race in that category of cars. Everybody has the `forcedCar` if
-    // there is one.
-    void FindOpponents(int category, bool isDaily = false, int forcedCar = 0);
+    // Real players' teams near his strength, with the cars of that race.
+    void FindOpponents(const RaceTicket& race);
     // Those that the tutorial prepares for its first, second or third race, counted from 0. Without a backend they are
     // made up.
     void FindTutorialOpponents(int race);

@@ -39,7 +39,7 @@ protected:
     // The same cards for everybody.
     void Know(SmallPlayerDataStruct team) { backend->answers["FindMatchmakePlayerData"] = ToJson(team).Write(); }
     void Find(int category) {
-        search.FindOpponents(category);
+        search.FindOpponents({.category = category});
         world.AdvanceFor(3);
     }
     std::vector<std::string> Ids() const {
@@ -106,7 +106,7 @@ TEST_F(Opponents, TheTutorialHasItsOwn) {
 TEST_F(Opponents, ACancelledSearchChangesNothing) {
     Tell("12", {"12"});
     backend->delay = 1;
-    search.FindOpponents(0);
+    search.FindOpponents({});
     world.AdvanceFor(1.5);
     search.Cancel();
     world.AdvanceFor(5);

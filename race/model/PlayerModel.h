@@ -48,7 +48,6 @@ public:
     std::string OpponentId;
     std::string OpponentName;
     int OpponentPoints = 0;
-    int LastRaceId = 0;
     // Of the tutorial's races, from 0; -1 in all others.
     int TutoStep = -1;
 

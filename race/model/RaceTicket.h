@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/client/records/Player.h"
 #include "core/content/Currency.h"
+#include "engine/scene/System.h"
 #include "race/sim/RaceWeather.h"
 
 #include <memory>
@@ -15,7 +16,13 @@ struct RaceData;
 
 enum class RaceMode { RankedSprint = 0, RankedEndurance = 1, DailyNormal = 2, DailyFeatured = 3, RacingEvent = 4 };
 
-// A race that the player may enter, whatever its mode, with all that is special about it.
+// Against a rival, for league points.
+constexpr bool IsRanked(RaceMode mode) { return mode == RaceMode::RankedSprint || mode == RaceMode::RankedEndurance; }
+// With an objective.
+constexpr bool IsDaily(RaceMode mode) { return mode == RaceMode::DailyNormal || mode == RaceMode::DailyFeatured; }
+
+// A race that the player may enter, whatever its mode, with all that is special about it. `System<RaceTicket>()` is the
+// one that he has entered last: whoever wants to know what is being raced for asks it.
 struct RaceTicket {
     RaceMode mode = RaceMode::RankedSprint;
     // Drawn by chance where none is given.
@@ -26,6 +33,8 @@ struct RaceTicket {
     std::optional<int> carId;
     Currency fee;
     bool givesCups = false;
+    // What the start of a ranked race has taken of the player's cups in its category. The result gives it back.
+    int stakedCups = 0;
     // A prescribed one comes with or without a racing crew.
     std::optional<RaceWeather> weather;
     // Of a daily race or a test drive: what wins it, and what that brings.
@@ -37,13 +46,16 @@ struct RaceTicket {
     // One of the weekly event; -1 in all others.
     int weeklyRace = -1;
 
-    // Against a rival, for league points.
-    bool IsRanked() const { return mode == RaceMode::RankedSprint || mode == RaceMode::RankedEndurance; }
-    bool IsDaily() const { return mode == RaceMode::DailyNormal || mode == RaceMode::DailyFeatured; }
+    bool IsRanked() const { return torvane::IsRanked(mode); }
+    bool IsEndurance() const { return mode == RaceMode::RankedEndurance; }
+    bool IsDaily() const { return torvane::IsDaily(mode); }
+    bool IsOfEvent() const { return mode == RaceMode::RacingEvent; }
     // The last place that wins it; 0 where places don't count.
     int WinningPlace() const {
         return challenge && challenge->winCon != ChallengeWinCon::BEAT_OPP ? challenge->winDetail : 0;
     }
+    // `place` counts from 1; 0 for none.
+    bool IsObjective(int place) const { return place > 0 && place <= WinningPlace(); }
 };
 
 } // namespace torvane

@@ -2,7 +2,7 @@
 
 #include "engine/platform/Settings.h"
 #include "player/record/UserService.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 namespace {
@@ -13,7 +13,7 @@ constexpr const char* kIntroduced = "WeatherIntroducedInRace";
 } // namespace
 
 bool KnowsWeather() {
-    return System<SceneTransitionController>().ticket.mode == RaceMode::RacingEvent ||
+    return System<RaceTicket>().mode == RaceMode::RacingEvent ||
            System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
 }
 

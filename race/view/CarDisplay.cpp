@@ -3,7 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "garage/cars/CarLiverySwapper.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 
@@ -38,7 +38,7 @@ bool IsReal(int car) { return TheRace().TeamOf(car).Type == RacePlayer::PlayerTy
 CarFX::GradientType OwnerOf(int car) {
     if (!IsReal(car)) return CarFX::GradientType::regular;
     if (TheRace().race.IsPlayers(car)) return CarFX::GradientType::player;
-    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
+    const bool isRanked = System<RaceTicket>().IsRanked();
     return isRanked ? CarFX::GradientType::opponent : CarFX::GradientType::regular;
 }
 

@@ -4,7 +4,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/view/GlobalCamera.h"
 #include "ui/common/Pictures.h"
 
@@ -96,9 +96,9 @@ void Minimap::DrawCircuit() {
 // Beside the player's own: his rival's cars; in a daily race the leader and whoever has the place that wins it.
 void Minimap::ChooseCars() {
     const Race& race = m_model.race;
-    const auto& transition = System<SceneTransitionController>();
+    const RaceTicket& ticket = System<RaceTicket>();
     m_cars = {race.playerCars[0], race.playerCars[1], kNoCar, kNoCar};
-    switch (transition.ticket.mode) {
+    switch (ticket.mode) {
         case RaceMode::RankedSprint:
         case RaceMode::RankedEndurance: {
             const std::string& rival = System<PlayerModel>().OpponentId;
@@ -109,7 +109,7 @@ void Minimap::ChooseCars() {
         }
         case RaceMode::DailyNormal:
         case RaceMode::DailyFeatured: {
-            const int places[] = {1, transition.ticket.WinningPlace()};
+            const int places[] = {1, ticket.WinningPlace()};
             for (size_t i = 0; i < 2; ++i) {
                 // Beating the rival takes no place.
                 if (places[i] < 1) continue;
@@ -124,9 +124,9 @@ void Minimap::ChooseCars() {
 
 // A place that wins a daily race shines.
 void Minimap::ColorPlayers() {
-    const auto& transition = System<SceneTransitionController>();
+    const RaceTicket& ticket = System<RaceTicket>();
     for (size_t marker = 0; marker < 2; ++marker) {
-        pastilles[marker]->color = transition.IsObjective(m_positions[marker]) ? goodDailyBgColor : baseBgColor;
+        pastilles[marker]->color = ticket.IsObjective(m_positions[marker]) ? goodDailyBgColor : baseBgColor;
     }
 }
 

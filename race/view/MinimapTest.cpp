@@ -1,4 +1,4 @@
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/view/Minimap.h"
 #include "race/view/RaceViewFixture.h"
 
@@ -10,7 +10,6 @@ protected:
     MinimapTest() {
         Copy(Template("Screen", "<Canvas name='Canvas'><Copy name='Minimap' of='Prefabs/Race/Minimap'/></Canvas>"));
         m_model.race.state = RacingState::RACE;
-        m_transition.ticket.mode = RaceMode::RankedSprint;
     }
     // What a marker says; nothing while it is hidden.
     std::string Marker(size_t index) {
@@ -24,7 +23,7 @@ protected:
         m_model.shownOrder = ShownOrder(order);
     }
 
-    SceneTransitionController& m_transition = System<SceneTransitionController>();
+    RaceTicket& m_ticket = System<RaceTicket>();
 };
 
 TEST_F(MinimapTest, MarkersTellThePlacesOfThePlayerAndHisRival) {
@@ -36,7 +35,7 @@ TEST_F(MinimapTest, MarkersTellThePlacesOfThePlayerAndHisRival) {
     EXPECT_EQ(Marker(0), "P");
     m_model.race.cars[1].retired = true;
     EXPECT_EQ(Marker(1), "R");
-    m_transition.ticket.mode = RaceMode::RacingEvent;
+    m_ticket.mode = RaceMode::RacingEvent;
     EXPECT_EQ(Marker(2), "");
 }
 
@@ -54,15 +53,15 @@ TEST_F(MinimapTest, ACarInDangerBlinksAndKeepsItsPlace) {
 }
 
 TEST_F(MinimapTest, ADailyRaceShowsTheLeaderAndTheLastWinner) {
-    m_transition.ticket.mode = RaceMode::DailyNormal;
-    m_transition.ticket.challenge = {.winCon = ChallengeWinCon::PLACE_1, .winDetail = 3};
+    m_ticket.mode = RaceMode::DailyNormal;
+    m_ticket.challenge = {.winCon = ChallengeWinCon::PLACE_1, .winDetail = 3};
     Order({7, 0, 9, 1});
     EXPECT_EQ(Marker(2), "1");
     EXPECT_EQ(Marker(3), "3");
     Order({0, 7, 1, 9});
     EXPECT_EQ(Marker(2), "");
     EXPECT_EQ(Marker(3), "") << "the player has these places himself";
-    m_transition.ticket.challenge = {.winCon = ChallengeWinCon::PLACE_1, .winDetail = 0};
+    m_ticket.challenge = {.winCon = ChallengeWinCon::PLACE_1, .winDetail = 0};
     Order({7, 0, 9, 1});
     EXPECT_EQ(Marker(2), "1");
     EXPECT_EQ(Marker(3), "") << "no place wins it";

@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "race/model/RaceFixture.h"
-#include "race/model/SceneTransitionController.h"
 #include "race/view/CarDisplay.h"
 
 #include <benchmark/benchmark.h>
@@ -54,7 +53,7 @@ BENCHMARK(RaceFrame)->Iterations(3000)->Unit(benchmark::kMicrosecond);
 void BuildCircuit(benchmark::State& state) {
     const LogCapture log;
     RaceFixture game;
-    System<SceneTransitionController>().RaceID = 17;
+    System<RaceModel>().CircuitId = 17;
     const Template circuit("Circuit", "<CircuitScenery name='Terrain'/>");
     for (auto _ : state) DestroyNow(Copy(circuit));
 }

@@ -23,6 +23,8 @@ COMPONENT(HomeArrival)
 
 namespace {
 
+using NextStep = SceneTransitionController::NextStep;
+
 constexpr float kFadeOutSeconds = 0.1f;
 constexpr float kFadeInSeconds = 0.5f;
 
@@ -111,17 +113,16 @@ void HomeArrival::HearPlayer(const OnPlayerArrived& news) {
     m_hasNewSeason = news.hasNewSeason;
     if (!news.isFirst) return;
     // A phone may have slept since the last race: nobody waits for what that one would open.
-    auto& race = System<SceneTransitionController>();
-    race.JustFinishDailyRace = race.JustFinishedRacingEvent = race.JustFinishedRacing = false;
+    System<SceneTransitionController>().nextStep = NextStep::None;
     System<UserService>().ShowBootPopup = true;
 }
 
 void HomeArrival::CheckBootPopups(const std::shared_ptr<const Darkness>& darkness) {
-    auto& race = System<SceneTransitionController>();
-    // These have results of their own to show first.
-    if (race.JustFinishDailyRace || race.JustFinishedRacingEvent) return;
-    if (race.JustFinishedRacing) {
-        race.JustFinishedRacing = false;
+    NextStep& next = System<SceneTransitionController>().nextStep;
+    // There he has a result to see first.
+    if (next == NextStep::Today) return;
+    if (next == NextStep::Offers) {
+        next = NextStep::None;
         return m_promotions.OfferAfterRace(m_hasNewSeason);
     }
     bool& isFreshArrival = System<UserService>().ShowBootPopup;

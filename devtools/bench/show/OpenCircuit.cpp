@@ -2,7 +2,7 @@
 
 #include "core/content/RacingContent.h"
 #include "engine/scene/World.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceModel.h"
 #include "race/view/CarDisplay.h"
 
 namespace torvane {
@@ -10,7 +10,7 @@ namespace torvane {
 Task<> OpenCircuit(int circuitId) {
     World& world = World::Current();
     const std::string scene = System<RacingContent>().circuits.Get(circuitId).SceneName;
-    System<SceneTransitionController>().RaceID = circuitId;
+    System<RaceModel>().CircuitId = circuitId;
     const SceneOperation opening = world.scenes.Load(scene, LoadMode::Additive);
     co_await Until([opening] { return opening.IsDone(); });
     if (!FindSystem<CarDisplay>()) throw std::runtime_error("No race can be shown in " + scene);

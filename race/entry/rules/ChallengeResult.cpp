@@ -7,7 +7,7 @@
 namespace torvane {
 
 bool IsObjectiveReached(const RaceOutcome& race, bool hasWonDuel) {
-    const ChallengeRace* challenge = GetCurentDailyRace();
+    const std::optional<ChallengeRace>& challenge = System<RaceTicket>().challenge;
     if (!challenge || challenge->winCon == ChallengeWinCon::BEAT_OPP) return hasWonDuel;
     const TeamInfo* team = race.GetPlayerTeamInfo();
     const int cars = challenge->winCon == ChallengeWinCon::PLACE_1 ? 1 : 2;
@@ -16,11 +16,12 @@ bool IsObjectiveReached(const RaceOutcome& race, bool hasWonDuel) {
 
 void CompleteChallenge() {
     User& user = System<UserService>().User;
-    if (user.DailyRaceIndex == -1) {
+    const int daily = System<RaceTicket>().dailyRaceId;
+    if (daily == -1) {
         if (user.TestDriveChallenge) user.TestDriveChallenge->completed = true;
         return;
     }
-    const auto race = std::ranges::find(user.PlayerDailyRaces, user.DailyRaceIndex, &DailyRaceData::ID);
+    const auto race = std::ranges::find(user.PlayerDailyRaces, daily, &DailyRaceData::ID);
     if (race != user.PlayerDailyRaces.end()) race->DRStatus = DailyRaceData::Status::Rewarding;
 }
 

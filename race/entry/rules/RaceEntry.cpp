@@ -41,8 +41,10 @@ void AddUpgrades(const PlayerInventory& inventory, PlayerModel& model) {
     }
 }
 
-// No save may tell of a fee that has bought no race yet.
+// What the player has paid for a race that he may still leave.
 struct UnusedFee {
+    Currency fee;
+    // No save may tell of one that has bought nothing yet.
     SaveHold hold;
 };
 
@@ -67,7 +69,7 @@ std::shared_ptr<Item> CarFor(const RaceTicket& ticket) {
 
 CircuitVO CircuitFor(const RaceTicket& ticket) {
     if (ticket.circuitId) return System<RacingContent>().circuits.Get(*ticket.circuitId);
-    return DrawCircuit(ticket.mode == RaceMode::RankedEndurance);
+    return DrawCircuit(ticket.IsEndurance());
 }
 
 } // namespace
@@ -76,31 +78,27 @@ bool EnterRace(const RaceTicket& ticket) {
     if (ticket.challenge && !HasCorrectCar(*ticket.challenge)) return false;
     if (!System<EconomyService>().Pay(ticket.fee)) return false;
     System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(NameOfTry(ticket.mode), ticket.fee, 0));
-    SceneTransitionController& race = System<SceneTransitionController>();
-    race.ticket = ticket;
-    race.LastGRCategoryAvailable = GetLastGRAvailable();
+    System<RaceTicket>() = ticket;
     System<UserService>().User.DailyRaceIndex = ticket.dailyRaceId;
-    if (!race.IsRankedRace()) System<UnusedFee>().hold = System<UserService>().PreventSaves();
+    System<UnusedFee>() = {ticket.fee, ticket.IsRanked() ? nullptr : System<UserService>().PreventSaves()};
     return true;
 }
 
-void KeepEntryFee() { System<UnusedFee>().hold.reset(); }
+void KeepEntryFee() { System<UnusedFee>() = {}; }
 
 void GiveEntryFeeBack() {
-    KeepEntryFee();
+    const UnusedFee unused = std::exchange(System<UnusedFee>(), {});
     System<UserService>().User.DailyRaceIndex = -1;
-    System<EconomyService>().GiveBack(std::exchange(System<SceneTransitionController>().ticket.fee, {}));
+    System<EconomyService>().GiveBack(unused.fee);
 }
 
-void PrepareRace(const RaceTicket& ticket) {
+void PrepareRace() {
     CheckDriversIntegrity();
-    SceneTransitionController& transition = System<SceneTransitionController>();
+    const RaceTicket& ticket = System<RaceTicket>();
     const CircuitVO circuit = CircuitFor(ticket);
-    transition.StorePlayerInfo(System<UserService>().User);
-    transition.RaceID = transition.CircuitID = circuit.Id;
     PlayerModel& player = System<PlayerModel>();
     const auto car = CarFor(ticket);
-    if (!DebugOptions::Current().DeveloperMode || player.Cars.empty()) player = MakePlayerModel(*car, circuit.Id);
+    if (!DebugOptions::Current().DeveloperMode || player.Cars.empty()) player = MakePlayerModel(*car);
     RaceModel& model = System<RaceModel>();
     model.Reset(true);
     model.CircuitId = circuit.Id;
@@ -114,7 +112,7 @@ void PrepareRace(const RaceTicket& ticket) {
     model.Participants = {FillPlayerStruct(player, System<RacingContent>())};
 }
 
-PlayerModel MakePlayerModel(const Item& car, int circuitId) {
+PlayerModel MakePlayerModel(const Item& car) {
     const UserService& player = System<UserService>();
     const User& user = player.User;
     PlayerModel model;
@@ -137,7 +135,6 @@ PlayerModel MakePlayerModel(const Item& car, int circuitId) {
     model.RacingCrew =
         player.Inventory.GetItemsWithSlotFilters(*ItemToBuildingMapper::GetFilterList(BuildingType::RACING_CREW), true);
     model.GameMode = GameMode::RACE;
-    model.LastRaceId = circuitId;
     return model;
 }
 

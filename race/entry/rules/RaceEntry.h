@@ -1,7 +1,7 @@
 #pragma once
 #include "race/entry/rules/Tickets.h"
 #include "race/model/PlayerModel.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 
@@ -16,9 +16,9 @@ void KeepEntryFee();
 
 // Puts the player's team into the race that was entered, alone as yet. Circuit and weather are drawn here, unless the
 // race has its own.
-void PrepareRace(const RaceTicket& ticket);
+void PrepareRace();
 
 // The player as he races there, with two cars of the same kind.
-PlayerModel MakePlayerModel(const Item& car, int circuitId);
+PlayerModel MakePlayerModel(const Item& car);
 
 } // namespace torvane

@@ -45,7 +45,7 @@ protected:
         return 0;
     }
 
-    SceneTransitionController& transition = System<SceneTransitionController>();
+    const RaceTicket& entered = System<RaceTicket>();
     EconomyService& economy = System<EconomyService>();
 };
 
@@ -72,12 +72,12 @@ TEST_F(Entry, TheFeeIsPaidOnceAndComesBackOnce) {
     const GRCategoryInfo race = GetCategories(false).front();
     user.SetCurrency(Currency::Cash(race.EntryFee.Value - 1));
     EXPECT_FALSE(EnterRace(TicketForRanked(RaceMode::RankedSprint, race)));
-    EXPECT_EQ(transition.ticket.fee.Value, 0);
+    EXPECT_EQ(entered.fee.Value, 0);
     user.SetCurrency(race.EntryFee);
     EXPECT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedEndurance, race)));
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), 0);
-    EXPECT_EQ(transition.ticket.mode, RaceMode::RankedEndurance);
-    EXPECT_TRUE(transition.ticket.givesCups);
+    EXPECT_EQ(entered.mode, RaceMode::RankedEndurance);
+    EXPECT_TRUE(entered.givesCups);
     for (int i = 0; i < 2; ++i) GiveEntryFeeBack();
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), race.EntryFee.Value);
 }
@@ -89,16 +89,13 @@ TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
     user.usedLiveries = {{first, first * 100 + 2}, {second, second * 100 + 1}};
     user.PayToPlayCars = {first};
     user.SetCurrency(Currency::Cash(10000));
-    const RaceTicket ticket = TicketForRanked(RaceMode::RankedSprint, GetCategories(false).front());
-    ASSERT_TRUE(EnterRace(ticket));
-    PrepareRace(ticket);
+    ASSERT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedSprint, GetCategories(false).front())));
+    PrepareRace();
     const PlayerModel& model = System<PlayerModel>();
     const RaceModel& race = System<RaceModel>();
     ASSERT_EQ(race.Participants.size(), 1u);
     EXPECT_EQ(race.Participants[0].LiveryItemID, first * 100 + 2);
     EXPECT_EQ(race.Participants[0].Drivers.size(), 2u);
-    EXPECT_EQ(race.CircuitId, transition.RaceID);
-    EXPECT_EQ(transition.PlayerCurrency, 8000) << "as he leaves, with the fee paid";
 
     EXPECT_EQ(GetCarsToChoose().size(), 2u);
     TakeCar(*player.Inventory.GetItemById(second));
@@ -109,7 +106,7 @@ TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
 
     DebugOptions::Current().DeveloperMode = true;
     user.PayToPlayCars = {first};
-    PrepareRace(ticket);
+    PrepareRace();
     EXPECT_EQ(race.Participants.at(0).Cars[1].CarId, second) << "staff race with what they have put together";
 }
 
@@ -129,10 +126,10 @@ TEST_F(Entry, AChallengeLendsItsCarAndLeavesNothingToTheNextRace) {
     EXPECT_FALSE(EnterRace(ticket));
     user.SetCurrency(Currency::Tradetokens(2));
     ASSERT_TRUE(EnterRace(ticket));
-    PrepareRace(ticket);
+    PrepareRace();
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Tradetoken), 1);
-    EXPECT_EQ(transition.CircuitID, 17);
-    EXPECT_TRUE(transition.IsObjective(5));
+    EXPECT_EQ(System<RaceModel>().CircuitId, 17);
+    EXPECT_TRUE(entered.IsObjective(5));
     EXPECT_THAT(System<PlayerModel>().SelectedCars, ElementsAre(lent, lent));
     EXPECT_EQ(System<RaceModel>().race.weather.weatherSequence.front(), Weather::HeavyRain);
     EXPECT_FALSE(player.Inventory.HasItem(lent));
@@ -142,9 +139,9 @@ TEST_F(Entry, AChallengeLendsItsCarAndLeavesNothingToTheNextRace) {
 
     user.SetCurrency(Currency::Cash(10000));
     ASSERT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedSprint, GetCategories(false).front())));
-    EXPECT_FALSE(transition.ticket.carId);
-    EXPECT_EQ(transition.ticket.category, 0);
-    EXPECT_EQ(transition.ticket.fee.CurrencyType, Currency::Type::Cash);
+    EXPECT_FALSE(entered.carId);
+    EXPECT_EQ(entered.category, 0);
+    EXPECT_EQ(entered.fee.CurrencyType, Currency::Type::Cash);
 }
 
 TEST_F(Entry, CircuitsOpenWithTheLeagues) {

@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/RaceObjectives.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 #include <numeric>
 
@@ -33,13 +33,12 @@ bool IsMet(int cars, int position, std::array<int, 2> places) {
 }
 
 int DuelReward() {
-    const SceneTransitionController& race = System<SceneTransitionController>();
-    if (!race.IsRankedRace()) return 0;
+    const RaceTicket& race = System<RaceTicket>();
+    if (!race.IsRanked()) return 0;
     const ActivitiesService& tables = System<ActivitiesService>();
-    const PayToPlayParameters& parameters = race.ticket.mode == RaceMode::RankedEndurance
-                                                ? tables.PayToPlayParametersEndurance
-                                                : tables.PayToPlayParametersSprint;
-    const auto category = static_cast<size_t>(race.ticket.category);
+    const PayToPlayParameters& parameters =
+        race.IsEndurance() ? tables.PayToPlayParametersEndurance : tables.PayToPlayParametersSprint;
+    const auto category = static_cast<size_t>(race.category);
     return category < parameters.reward.size() ? parameters.reward[category] : 0;
 }
 

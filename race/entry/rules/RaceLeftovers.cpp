@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/SceneTransitionController.h"
 
 namespace torvane {
@@ -14,13 +15,11 @@ COMPONENT(RaceLeftovers)
 void RaceLeftovers::OnCreated() { System<EventService>().AddListener(*this, &RaceLeftovers::Handle); }
 
 void RaceLeftovers::Handle(const OnPlayerArrived&) {
-    SceneTransitionController& race = System<SceneTransitionController>();
-    if (const auto reward = race.GetStoredReward()) {
-        Log::Information(Format("New reward received : {0}", reward->TotalCash));
+    if (const auto cash = std::exchange(System<SceneTransitionController>().earnings, {})) {
+        Log::Information(Format("New reward received : {0}", *cash));
     }
-    race.JustWonRace = false;
     // The event's own screen goes on with its race.
-    if (race.ticket.mode != RaceMode::RacingEvent) System<UserService>().RequestSaveUser();
+    if (!System<RaceTicket>().IsOfEvent()) System<UserService>().RequestSaveUser();
 }
 
 } // namespace torvane

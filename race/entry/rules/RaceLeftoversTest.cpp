@@ -1,5 +1,6 @@
 #include "player/PlayerFixture.h"
 #include "race/entry/rules/RaceLeftovers.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/SceneTransitionController.h"
 
 namespace torvane {
@@ -12,20 +13,16 @@ TEST_F(PlayerTest, ARaceLeavesNothingBehind) {
     SceneTransitionController& race = System<SceneTransitionController>();
     for (const bool isTutorial : {true, false}) {
         user.TutoState = isTutorial ? TutorialState::HQ_PRESENTATION : TutorialState::DONE;
-        EndOfGameReward reward;
-        reward.TotalCash = 1500;
-        race.StoreNewReward(reward);
-        race.JustWonRace = true;
+        race.earnings = 1500;
         const int32_t cash = user.GetCurrency(Currency::Type::Cash);
         EventService::Raise(OnPlayerArrived{});
         EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash) << "the race has paid it";
-        EXPECT_EQ(race.GetStoredReward(), std::nullopt);
-        EXPECT_FALSE(race.JustWonRace);
+        EXPECT_FALSE(race.earnings);
     }
     world.AdvanceFor(2);
     EXPECT_GT(backend->saves, 0);
     backend->saves = 0;
-    race.ticket.mode = RaceMode::RacingEvent;
+    System<RaceTicket>().mode = RaceMode::RacingEvent;
     EventService::Raise(OnPlayerArrived{});
     world.AdvanceFor(2);
     EXPECT_EQ(backend->saves, 0);

@@ -8,7 +8,7 @@
 #include "progression/rules/QuestsService.h"
 #include "race/entry/rules/ChallengeResult.h"
 #include "race/entry/rules/RaceObjectives.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 namespace {
@@ -16,7 +16,7 @@ namespace {
 void CountRace(const RaceOutcome& race, bool isWon) {
     UserService& player = System<UserService>();
     User& user = player.User;
-    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
+    const bool isRanked = System<RaceTicket>().IsRanked();
     const bool isSprint = System<RacingContent>().circuits.Get(race.CircuitId).Type == 0;
     ++user.totalRaceCompeted;
     ++user.TodayRaceCompeted;
@@ -40,7 +40,7 @@ void PayRace(const RaceGains& gains) {
 }
 
 void CountForQuests(const RaceOutcome& race, bool isWon) {
-    const RaceMode mode = System<SceneTransitionController>().ticket.mode;
+    const RaceMode mode = System<RaceTicket>().mode;
     QuestsService& quests = System<QuestsService>();
     for (const Quest& quest : quests.GetQuests()) {
         const RaceGoal goal{quest.Objective, quest.ObjectiveParameterOne, quest.ObjectiveParameterTwo};
@@ -50,7 +50,7 @@ void CountForQuests(const RaceOutcome& race, bool isWon) {
 
 // The race's own event, whatever runs by now.
 void CountForEvent(const RaceOutcome& race, int points) {
-    const RaceTicket& ticket = System<SceneTransitionController>().ticket;
+    const RaceTicket& ticket = System<RaceTicket>();
     const TeamInfo* team = race.GetPlayerTeamInfo();
     if (!team) return;
     if (ticket.weeklyRace >= 0) {
@@ -69,10 +69,10 @@ void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
     PayRace(gains);
     CountForQuests(race, gains.isWon);
     // An event gives its points with its rewards.
-    if (System<SceneTransitionController>().ticket.mode != RaceMode::RacingEvent) {
+    if (!System<RaceTicket>().IsOfEvent()) {
         System<RacePass>().AddRacePoints(gains.playerRacePoints);
     }
-    if (System<SceneTransitionController>().IsDailyRace() && gains.isWon) CompleteChallenge();
+    if (System<RaceTicket>().IsDaily() && gains.isWon) CompleteChallenge();
     System<UserService>().User.DailyRaceIndex = -1;
     CountForEvent(race, gains.playerRacePoints);
     System<UserService>().RequestSaveUser();

@@ -40,7 +40,7 @@ bool AreAmongFirst(int cars, int position, std::array<int, 2> places) {
 bool IsMet(const RaceGoal& goal, const RaceOutcome& race, RaceMode mode, bool isWon) {
     using enum QuestObjective;
     const RaceStatistics& did = race.statistics;
-    const bool isRanked = mode == RaceMode::RankedSprint || mode == RaceMode::RankedEndurance;
+    const bool isRanked = IsRanked(mode);
     const bool isRankedWin = isRanked && isWon;
     const bool isSprint = System<RacingContent>().circuits.Get(race.CircuitId).Type == 0;
     const bool hasPits = AreBoth(did.pitstopUsed, goal.parameterOne);

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/kinds/QuestObjective.h"
 #include "race/model/RaceOutcome.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 #include <array>
 #include <optional>

@@ -9,7 +9,8 @@
 #include "player/record/UserService.h"
 #include "race/model/FrameRecord.h"
 #include "race/model/PlayerModel.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceModel.h"
+#include "race/model/RaceTicket.h"
 
 #include <numeric>
 
@@ -30,7 +31,7 @@ std::string CountryOf(int circuitId) {
     return content.circuitDetails.Get(content.circuits.Get(circuitId).CircuitDetailId).Name;
 }
 
-std::string ModeName() { return std::string(EnumName(System<SceneTransitionController>().ticket.mode)); }
+std::string ModeName() { return std::string(EnumName(System<RaceTicket>().mode)); }
 
 std::string ModeOrLesson() {
     const TutorialState step = System<UserService>().User.TutoState;
@@ -74,17 +75,17 @@ void RecordRaceStart() {
     System<AnalyticsService>().RecordEvent(
         TRVGameEvent("race_start")
             .AddParam("racestart_car_used", CarName())
-            .AddParam("racestart_country", CountryOf(System<SceneTransitionController>().RaceID))
+            .AddParam("racestart_country", CountryOf(System<RaceModel>().CircuitId))
             .AddParam("racestart_mode", ModeName())
             .AddParam("racestart_leaguepointsdelta", PointsDelta())
             .AddParams({PlayerAttributes, CardsAttributes, BlueprintsAttributes, UserId, DeviceName}));
 }
 
 void RecordRaceEnd(const RaceOutcome& race, const RaceGains& gains) {
-    if (const ChallengeRace* challenge = GetCurentDailyRace()) RecordChallengeEnd(*challenge, gains.isWon);
+    if (const auto& challenge = System<RaceTicket>().challenge) RecordChallengeEnd(*challenge, gains.isWon);
     const RaceStatistics& did = race.statistics;
     const FrameRecord& frames = System<FrameRecord>();
-    const Currency& fee = System<SceneTransitionController>().ticket.fee;
+    const Currency& fee = System<RaceTicket>().fee;
     TRVGameEvent event("race_end");
     event.AddParam("raceend_condition", Condition(gains))
         .AddParam("raceend_fastForward_used", did.autoRaceTimesUsed)

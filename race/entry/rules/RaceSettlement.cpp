@@ -6,14 +6,14 @@
 #include "events/rules/RacingEventService.h"
 #include "player/saving/PlayerSaver.h"
 #include "race/entry/rules/ChallengeResult.h"
+#include "race/entry/rules/RaceCategories.h"
 #include "race/entry/rules/RaceNotes.h"
 #include "race/model/PlayerModel.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/SceneTransitionController.h"
 
 namespace torvane {
 namespace {
-
-constexpr size_t kCategories = 5;
 
 // Of the player's or the rival's cars.
 std::array<int, 2> PlacesOf(const TeamInfo* team) {
@@ -24,17 +24,16 @@ std::array<int, 2> PlacesOf(const TeamInfo* team) {
 
 int RaceTypeOf(const RaceOutcome& race) { return System<RacingContent>().circuits.Get(race.CircuitId).Type; }
 
-bool IsEndurance() { return System<SceneTransitionController>().ticket.mode == RaceMode::RankedEndurance; }
-
 RaceReport Report(const RaceOutcome& race, const RaceGains& gains) {
-    const SceneTransitionController& transition = System<SceneTransitionController>();
+    const RaceTicket& ticket = System<RaceTicket>();
     const BestLapData* bestLap = race.bestLaps.CurrentBestLap();
     const auto mine = PlacesOf(race.GetPlayerTeamInfo());
     const auto rivals = PlacesOf(race.GetRivalTeamInfo());
-    // Without what the start has taken, which may have been less than a loss costs.
-    std::vector<int32_t> cups = transition.PlayerLpPerCategory;
-    cups.resize(kCategories);
-    return {.lastGRCategoryPlayed = transition.ticket.category,
+    // As before the start.
+    std::vector<int32_t> cups = System<UserService>().User.LpPerCategory;
+    cups.resize(kCarCategories);
+    cups.at(static_cast<size_t>(ticket.category)) += ticket.stakedCups;
+    return {.lastGRCategoryPlayed = ticket.category,
             .playerPos1 = mine[0],
             .playerPos2 = mine[1],
             .sponsorMultiplier = gains.income.PointsCash(),
@@ -47,7 +46,7 @@ RaceReport Report(const RaceOutcome& race, const RaceGains& gains) {
                                  : bestLap->IsPlayer ? BestLaps::BonusPoint
                                  : bestLap->isRival  ? -BestLaps::BonusPoint
                                                      : 0,
-            .lastGRCategoryAvailable = transition.LastGRCategoryAvailable,
+            .lastGRCategoryAvailable = GetLastGRAvailable(),
             .userLpPerCat = std::move(cups)};
 }
 
@@ -59,6 +58,7 @@ int PointsDelta() {
 }
 
 RaceGains JudgeRace(const RaceOutcome& race) {
+    const RaceTicket& ticket = System<RaceTicket>();
     RaceGains gains;
     for (const RaceResultEntry& car : race.Results) {
         if (car.IsPlayerDriver) gains.playerRacePoints += car.Points;
@@ -67,16 +67,15 @@ RaceGains JudgeRace(const RaceOutcome& race) {
     if (const BestLapData* bestLap = race.bestLaps.CurrentBestLap()) {
         if (bestLap->IsPlayer) gains.playerRacePoints += BestLaps::BonusPoint;
         if (bestLap->isRival) gains.rivalRacePoints += BestLaps::BonusPoint;
-        if (bestLap->IsPlayer && System<SceneTransitionController>().IsRankedRace()) {
-            gains.credits = IsEndurance() ? BestLaps::RewardEndurance : BestLaps::Reward;
+        if (bestLap->IsPlayer && ticket.IsRanked()) {
+            gains.credits = ticket.IsEndurance() ? BestLaps::RewardEndurance : BestLaps::Reward;
         }
     }
     gains.isWon = gains.playerRacePoints >= gains.rivalRacePoints;
-    const SceneTransitionController& entered = System<SceneTransitionController>();
-    if (entered.IsDailyRace()) gains.isWon = IsObjectiveReached(race, gains.isWon);
-    if (const auto& event = System<SceneTransitionController>().ticket.eventRace) gains.formerScore = event->Score;
+    if (ticket.IsDaily()) gains.isWon = IsObjectiveReached(race, gains.isWon);
+    if (ticket.eventRace) gains.formerScore = ticket.eventRace->Score;
     // All others bring what they have promised.
-    if (!entered.IsRankedRace()) return gains;
+    if (!ticket.IsRanked()) return gains;
     const TeamInfo* team = race.GetPlayerTeamInfo();
     const auto places = team ? std::array{team->firstCarPosition, team->secondCarPosition} : std::array{-1, -1};
     gains.income = ComputeRaceIncome(gains.playerRacePoints, places, gains.isWon);
@@ -87,36 +86,31 @@ RaceGains JudgeRace(const RaceOutcome& race) {
 Task<RaceGains> SettleRace(RaceOutcome race) {
     RaceGains gains = JudgeRace(race);
     NoteRace(race, gains);
-    const SceneTransitionController& transition = System<SceneTransitionController>();
-    if (!transition.IsRankedRace()) {
+    const RaceTicket& ticket = System<RaceTicket>();
+    if (!ticket.IsRanked()) {
         // Together with what the backend was just told.
         System<PlayerSaver>().SaveAtOnce();
         co_return gains;
     }
     const auto result = co_await System<RankedResults>().Settle(
-        {.IsWon = gains.isWon, .GivesCups = transition.ticket.givesCups, .Report = Report(race, gains)});
+        {.IsWon = gains.isWon, .GivesCups = ticket.givesCups, .Report = Report(race, gains)});
     if (result) gains.ranked = *result;
     co_return gains;
 }
 
 void LeaveRace(const RaceGains& gains) {
+    using enum SceneTransitionController::NextStep;
     SceneTransitionController& home = System<SceneTransitionController>();
+    const RaceTicket& race = System<RaceTicket>();
     UserService& player = System<UserService>();
     player.ShowBootPopup = true;
     player.RequestSaveUser();
-    home.ticket.fee = {};
-    home.JustWonRace = gains.isWon;
-    if (!home.IsRankedRace()) {
-        home.JustFinishDailyRace = home.IsDailyRace() && gains.isWon;
-        home.JustFinishedRacingEvent = home.ticket.mode == RaceMode::RacingEvent;
+    if (!race.IsRanked()) {
+        home.nextStep = race.IsOfEvent() || gains.isWon ? Today : None;
         return;
     }
-    EndOfGameReward reward;
-    reward.TotalCash = gains.income.Total();
-    reward.TotalXP = gains.ranked.xp;
-    reward.TotalPoints = gains.ranked.cups;
-    home.StoreNewReward(std::move(reward));
-    home.JustFinishedRacing = player.User.IsMainTutorialDone();
+    home.earnings = gains.income.Total();
+    home.nextStep = player.User.IsMainTutorialDone() ? Offers : None;
     if (player.User.TutoState <= TutorialState::FIRSTRACE_END) {
         player.User.XP = 0;
         player.User.SetCurrency(Currency::Cash(kCashAfterFirstRace));

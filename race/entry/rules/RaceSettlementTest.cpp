@@ -8,8 +8,8 @@
 #include "race/entry/rules/RaceRecords.h"
 #include "race/entry/rules/RankedStart.h"
 #include "race/model/FrameRecord.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/RacingContentLoader.h"
-#include "race/model/SceneTransitionController.h"
 
 namespace torvane {
 namespace {
@@ -49,8 +49,8 @@ protected:
         user.SetLeaguePoints(300);
         user.XP = kXP;
         user.LpPerCategory = {50, 0, 0, 0, 0};
-        transition.StorePlayerInfo(user);
-        ChargeRankedStart(false, 0);
+        ticket.givesCups = true;
+        ChargeRankedStart();
     }
 
     // The backend keeps the record as it was and adds this.
@@ -75,7 +75,7 @@ protected:
     }
     int Cash() const { return user.GetCurrency(Currency::Type::Cash); }
 
-    SceneTransitionController& transition = System<SceneTransitionController>();
+    RaceTicket& ticket = System<RaceTicket>();
 };
 
 TEST_F(Settlement, ARaceBringsWhatTheBackendDecides) {
@@ -103,7 +103,7 @@ TEST_F(Settlement, ARaceBringsWhatTheBackendDecides) {
 TEST_F(Settlement, TheRaceIsRecordedWithItsFee) {
     std::vector<AnalyticsClient::Event>& sent = System<AnalyticsClient>().events;
     System<AnalyticsService>().IsAnalyticsStarted = true;
-    transition.ticket.fee = Currency::Cash(500);
+    ticket.fee = Currency::Cash(500);
     RaceOutcome race = Race(true);
     race.Player.emplace().Positions = {4, 2};
     race.statistics.pitstopUsed = {1, 2};
@@ -129,8 +129,8 @@ TEST_F(Settlement, TheRaceIsRecordedWithItsFee) {
 
 TEST_F(Settlement, EnduranceCountsTwiceAndLowerCategoriesLeaveTheLeague) {
     Answer(320);
-    transition.ticket.mode = RaceMode::RankedEndurance;
-    transition.ticket.givesCups = false;
+    ticket.mode = RaceMode::RankedEndurance;
+    ticket.givesCups = false;
     RaceOutcome race = Race(true, true);
     race.CircuitId = kEndurance;
     const RaceGains gains = Settle(race);
@@ -149,7 +149,7 @@ TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
             backend->answers["Draw"] = answer;
             user.SetLeaguePoints(300);
             user.LpPerCategory = {50, 0, 0, 0, 0};
-            ChargeRankedStart(false, 0);
+            ChargeRankedStart();
             const RaceGains gains = Settle(Race(isWon, true));
             EXPECT_EQ(user.LeaguePoints(), isWon ? 300 : 280) << answer;
             EXPECT_EQ(user.LpPerCategory, (std::vector{isWon ? 50 : 30, 0, 0, 0, 0})) << answer;
@@ -166,7 +166,7 @@ TEST_F(Settlement, ARaceStaysOpenUntilItsResultIsKnown) {
         Answer(320);
         user.SetLeaguePoints(300);
         user.XP = kXP;
-        ChargeRankedStart(false, 0);
+        ChargeRankedStart();
         const int cash = Cash();
         backend->problem = "ServiceClient timeout";
         backend->failures = 1000;
@@ -196,7 +196,7 @@ TEST_F(Settlement, ARaceStaysOpenUntilItsResultIsKnown) {
 }
 
 TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
-    transition.ticket.mode = RaceMode::DailyFeatured;
+    ticket.mode = RaceMode::DailyFeatured;
     for (const auto& [condition, place, isWon, isMet] :
          {std::tuple(ChallengeWinCon::PLACE_1, 3, false, true), std::tuple(ChallengeWinCon::PLACE_1, 2, false, false),
           std::tuple(ChallengeWinCon::PLACE_2, 3, false, false), std::tuple(ChallengeWinCon::PLACE_2, 4, false, true),
@@ -204,21 +204,21 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
           std::tuple(ChallengeWinCon::BEAT_OPP, 0, false, false)}) {
         user.TestDriveChallenge = ChallengeRaceStruct{.testDrive = true};
         user.PlayerDailyRaces = {{.ID = 4}, {.ID = 9}};
-        transition.ticket.challenge = ChallengeRaceStruct{.winCon = condition, .winDetail = place};
-        user.DailyRaceIndex = -1;
+        ticket.challenge = ChallengeRaceStruct{.winCon = condition, .winDetail = place};
+        ticket.dailyRaceId = user.DailyRaceIndex = -1;
         const RaceGains gains = Settle(Race(isWon));
         EXPECT_EQ(gains.isWon, isMet) << place;
         EXPECT_EQ(gains.income.Total(), 0);
         EXPECT_EQ(user.TestDriveChallenge->completed, isMet) << place;
 
-        user.DailyRaceIndex = 9;
+        ticket.dailyRaceId = user.DailyRaceIndex = 9;
         Settle(Race(isWon));
         EXPECT_EQ(user.PlayerDailyRaces[0].DRStatus, DailyRaceData::Status::Waiting);
         EXPECT_EQ(user.PlayerDailyRaces[1].DRStatus == DailyRaceData::Status::Rewarding, isMet) << place;
         EXPECT_EQ(user.DailyRaceIndex, -1) << "the next one has to be entered first";
     }
     EXPECT_EQ(user.LeaguePoints(), 280) << "no league points are at stake";
-    transition.ticket.mode = RaceMode::RacingEvent;
+    ticket.mode = RaceMode::RacingEvent;
     const int32_t racePoints = user.TotalRacePoints;
     EXPECT_GT(racePoints, 0);
     Settle(Race(true));
@@ -226,12 +226,12 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
 }
 
 TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
-    transition.ticket.mode = RaceMode::RacingEvent;
+    ticket.mode = RaceMode::RacingEvent;
     const RacingEventsContent content{._id = "Cup",
                                       .races = {{.Id = "1", .CircuitId = kSprint, .EntryFeeCurrency = "SOFT"}}};
     const auto event = RacingEvents::RacingEvent::Parse(
         {.id = "now", .allPhases = {{.durationSeconds = 3600, .rules = {{"EventName", "Cup"}}}}}, {content});
-    System<SceneTransitionController>().ticket.eventRace = {event, &event->Races.front()};
+    System<RaceTicket>().eventRace = {event, &event->Races.front()};
     const int saves = backend->saves;
     const RaceGains gains = Settle(Race(true));
     world.Advance(0.02);

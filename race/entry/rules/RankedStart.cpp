@@ -3,6 +3,7 @@
 #include "player/progress/LeagueUpService.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/RaceCategories.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 
@@ -13,17 +14,19 @@ int32_t CupsOfRace(bool isEndurance, int32_t category, bool isWon) {
                    tables.CupsPerLeague, category, league, isWon);
 }
 
-void ChargeRankedStart(bool isEndurance, int32_t category) {
+void ChargeRankedStart() {
+    RaceTicket& race = System<RaceTicket>();
     UserService& player = System<UserService>();
     User& user = player.User;
-    const int32_t loss = CupsOfRace(isEndurance, category, false);
+    const int32_t loss = CupsOfRace(race.IsEndurance(), race.category, false);
     const int32_t points = user.LeaguePoints();
     user.SetLeaguePoints(std::max(System<LeagueUpService>().FloorFromPoints(points), points + loss));
     user.InRaceLeaguePoints = points - user.LeaguePoints();
 
     user.LpPerCategory.resize(std::max<size_t>(kCarCategories, user.LpPerCategory.size()));
-    int32_t& cups = user.LpPerCategory.at(static_cast<size_t>(category));
-    cups = std::max(0, cups + loss);
+    int32_t& cups = user.LpPerCategory.at(static_cast<size_t>(race.category));
+    race.stakedCups = std::min(cups, -loss);
+    cups -= race.stakedCups;
     ++user.totalRankedRaces;
     player.RequestSaveUser();
 }

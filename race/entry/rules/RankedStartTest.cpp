@@ -1,6 +1,7 @@
 #include "player/PlayerFixture.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/RankedStart.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 namespace {
@@ -13,14 +14,16 @@ TEST_F(PlayerTest, ARankedRaceBeginsAsIfItWereLost) {
         user.SetLeaguePoints(points);
         user.LpPerCategory = {37, 37, 37, 37, 37};
         user.totalRankedRaces = 7;
-        ChargeRankedStart(false, category);
+        System<RaceTicket>() = {.category = category};
+        ChargeRankedStart();
         EXPECT_EQ(user.LeaguePoints(), pointsLeft) << points << " in " << category;
         EXPECT_EQ(user.InRaceLeaguePoints, points - pointsLeft);
         EXPECT_EQ(user.LpPerCategory[static_cast<size_t>(category)], cupsLeft);
         EXPECT_EQ(user.totalRankedRaces, 8);
     }
     user.LpPerCategory = {};
-    ChargeRankedStart(true, 2);
+    System<RaceTicket>() = {.mode = RaceMode::RankedEndurance, .category = 2};
+    ChargeRankedStart();
     EXPECT_EQ(user.LpPerCategory, std::vector<int32_t>(5)) << "nobody owes cups";
 }
 

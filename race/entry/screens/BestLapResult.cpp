@@ -3,7 +3,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/entry/screens/ResultLook.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/TimeTexts.h"
 #include "ui/common/popups/PriceText.h"
 
@@ -29,7 +29,7 @@ void BestLapResult::ShowDriver(const RaceResultEntry& result) {
     if (result.IsPlayerDriver) {
         placeBack->color = playerColor;
         RunLightOver(*Object().Get<Rectangle>(), *flare);
-    } else if (result.IsOpponent && System<SceneTransitionController>().IsRankedRace()) {
+    } else if (result.IsOpponent && System<RaceTicket>().IsRanked()) {
         placeBack->color = rivalColor;
     }
 }

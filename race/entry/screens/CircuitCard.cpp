@@ -4,7 +4,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/entry/screens/EntryPictures.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/view/WeatherIcon.h"
 #include "ui/common/Pictures.h"
 
@@ -49,7 +49,7 @@ void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
         summary->SetKey("RaceStart.Summary", circuit.LapNb, kilometres, detail.Temperature);
     }
     if (category) {
-        const int selected = System<SceneTransitionController>().ticket.category;
+        const int selected = System<RaceTicket>().category;
         category->SetText(LocalizationHelpers::GetGRCategoryText(selected));
         rankedCategory->picture = CategoryBadge(selected);
     }

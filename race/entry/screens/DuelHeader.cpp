@@ -4,7 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
 #include "race/entry/screens/EntryPictures.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -44,8 +44,8 @@ void DuelHeader::SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains
 
 void DuelHeader::ShowCompare(const RaceOutcome& race, bool isWon) {
     constexpr float kSmall = 0.75f;
-    const bool isOpen = System<UserService>().User.IsMainTutorialDone() && race.Player && race.Rival &&
-                        System<SceneTransitionController>().IsRankedRace();
+    const bool isOpen =
+        System<UserService>().User.IsMainTutorialDone() && race.Player && race.Rival && System<RaceTicket>().IsRanked();
     compare->Object().SetActive(isOpen);
     if (!isOpen) return;
     const float scale = isWon ? 1 : kSmall;

@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
 #include "race/entry/rules/RaceStrategy.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "ui/common/widgets/LandscapeColumn.h"
 
 namespace torvane {
@@ -18,7 +18,7 @@ void FinishCameraView::OnCreated() { System<EventService>().AddListener(*this, &
 void FinishCameraView::PlaceCars(const RaceOutcome& race, bool victory) {
     const auto cars = FindDuelCars(race);
     SetupCar(*playerCar, cars[0], victory ? *winner : *loser);
-    const bool hasRival = System<SceneTransitionController>().IsRankedRace();
+    const bool hasRival = System<RaceTicket>().IsRanked();
     SetupCar(*rivalCar, hasRival ? cars[2] : nullptr, victory ? *loser : *winner);
     confetti->SetActive(victory);
 }

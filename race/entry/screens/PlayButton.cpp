@@ -13,6 +13,7 @@
 #include "engine/scene/Failure.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
+#include "race/model/SceneTransitionController.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
@@ -22,6 +23,8 @@ namespace torvane {
 COMPONENT(PlayButton)
 
 namespace {
+
+using NextStep = SceneTransitionController::NextStep;
 
 // The button itself is asleep while the player looks at another tab.
 Component& Home() { return System<MainMenuController>(); }
@@ -38,8 +41,7 @@ void PlayButton::OnStarted() {
     m_raceChoicePanel->chosen.Add(
         *this, [this](RaceMode mode, const GRCategoryInfo& category) { Launch(TicketForRanked(mode, category)); });
     System<EventService>().AddListener(*this, &PlayButton::HearRaceWanted);
-    const SceneTransitionController& last = System<SceneTransitionController>();
-    if (last.JustFinishDailyRace || last.JustFinishedRacingEvent) Home().StartRoutine(GoBackToToday());
+    if (System<SceneTransitionController>().nextStep == NextStep::Today) Home().StartRoutine(GoBackToToday());
 }
 
 // Where the race was entered, and its reward may wait.
@@ -51,8 +53,7 @@ Routine PlayButton::GoBackToToday() {
     // A new day, or what he has won, is seen first.
     co_await System<HomeStage>().Wait(HomeStage::Turn::Popups);
     m_isGoingBack = false;
-    SceneTransitionController& last = System<SceneTransitionController>();
-    last.JustFinishDailyRace = last.JustFinishedRacingEvent = false;
+    System<SceneTransitionController>().nextStep = NextStep::None;
     EventService::Raise(OnTodayWanted{});
 }
 
@@ -86,11 +87,11 @@ void PlayButton::Launch(const RaceTicket& race) {
     System<FaderManager>().FadeOut(1);
     System<SoundManager>().PlaySoundLoadingScreen();
     System<SoundManager>().PlaySoundOK();
-    Home().StartRoutine([this, race]() -> Routine {
+    Home().StartRoutine([this]() -> Routine {
         co_await Seconds(1);
         // The home's last scenes may still be on their way.
         co_await Until([] { return !System<ChangeScene>().IsLoading(); });
-        BeginRace(race);
+        BeginRace();
     });
 }
 
@@ -101,9 +102,9 @@ void PlayButton::LaunchRandomRace(RaceMode mode) {
     Launch(TicketForRanked(mode, race));
 }
 
-void PlayButton::BeginRace(const RaceTicket& race) {
+void PlayButton::BeginRace() {
     try {
-        PrepareRace(race);
+        PrepareRace();
         if (DebugOptions::Current().DebugRewards) {
             GiveEntryFeeBack();
             System<ChangeScene>().NextScene("RaceResults", LoadMode::Single);

@@ -31,7 +31,7 @@ private:
     Routine GoBackToToday();
     void HearRaceWanted(const OnRaceWanted& news) { Launch(news.race); }
     void Launch(const RaceTicket& race);
-    void BeginRace(const RaceTicket& race);
+    void BeginRace();
 
     Ref<RaceChoicePanel> m_raceChoicePanel;
     // For which the button was set.

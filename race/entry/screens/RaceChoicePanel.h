@@ -3,7 +3,7 @@
 #include "engine/ui/Toggle.h"
 #include "player/PlayerEvents.h"
 #include "race/entry/screens/GRCategoryTile.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "ui/common/TimerRefresher.h"
 #include "ui/common/home/HomeEvents.h"
 

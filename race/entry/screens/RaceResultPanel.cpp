@@ -12,7 +12,7 @@
 #include "race/entry/rules/RaceRecords.h"
 #include "race/model/PlayerModel.h"
 #include "race/model/RaceModel.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
@@ -92,7 +92,7 @@ Task<> RaceResultPanel::Settle() {
     }
     if (!Exists()) co_return;
     SetRewardsButtonActive(true);
-    if (!System<SceneTransitionController>().IsRankedRace()) co_return;
+    if (!System<RaceTicket>().IsRanked()) co_return;
     FirstTimeRaceStrategyTab();
     FirstTimeTeamStatsTab();
 }
@@ -135,7 +135,7 @@ void RaceResultPanel::DisplayPanel() {
 }
 
 void RaceResultPanel::ShowOutcome() {
-    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
+    const bool isRanked = System<RaceTicket>().IsRanked();
     duel->Object().SetActive(isRanked);
     SpecialRaceInfo::Words words{m_gains.isWon ? "RaceResult.Victory" : "RaceResult.Defeat", "RacingUI.Rewards"};
     if (isRanked) {
@@ -151,8 +151,7 @@ void RaceResultPanel::ShowOutcome() {
 // The tabs open with the end of the tutorial.
 void RaceResultPanel::ShowTabs() {
     const bool isDone = System<UserService>().User.IsMainTutorialDone();
-    tabs->Object().SetActive(TutorialStep() >= TutorialState::FIRSTRACE_FINISH_RACE &&
-                             System<SceneTransitionController>().IsRankedRace());
+    tabs->Object().SetActive(TutorialStep() >= TutorialState::FIRSTRACE_FINISH_RACE && System<RaceTicket>().IsRanked());
     tabs->isInteractable = isDone;
     if (!isDone) return;
     teamStats->InitTeamStats(m_race);

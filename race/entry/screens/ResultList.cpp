@@ -4,7 +4,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/entry/screens/ResultLook.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/TimeTexts.h"
 #include "race/model/TireLook.h"
 
@@ -25,7 +25,7 @@ void RaceResultEntryUIListElement::UpdateElement() {
     if (car.IsPlayerDriver) {
         MarkTeam(playerColor);
         RunLightOver(*Object().Get<Rectangle>(), *flare);
-    } else if (car.IsOpponent && System<SceneTransitionController>().IsRankedRace()) {
+    } else if (car.IsOpponent && System<RaceTicket>().IsRanked()) {
         MarkTeam(opponentColor);
     }
 }

@@ -15,7 +15,7 @@
 #include "player/progress/LevelUpService.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/RaceIncome.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "shop/rules/AdvertisementService.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
@@ -45,7 +45,7 @@ void Rewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains
     m_bestLap = fastest ? std::optional(*fastest) : std::nullopt;
     const UserService& player = System<UserService>();
     // What other races bring is collected at home.
-    if (player.User.TutoState <= TutorialState::FIRSTRACE_END || !System<SceneTransitionController>().IsRankedRace()) {
+    if (player.User.TutoState <= TutorialState::FIRSTRACE_END || !System<RaceTicket>().IsRanked()) {
         QuitFromNormalRace();
         return;
     }
@@ -197,7 +197,7 @@ void Rewards::ShowProgress() {
     doubleXp->SetActive(System<ActivitiesService>().IsDoubleXpDay &&
                         System<UserService>().User.IsVipSubscriptionActive());
 
-    league->Object().SetActive(System<SceneTransitionController>().ticket.givesCups);
+    league->Object().SetActive(System<RaceTicket>().givesCups);
     const LeagueUpService& leagues = System<LeagueUpService>();
     const LeagueLadder::Step step = leagues.DivisionStep();
     const int name = std::max(0, static_cast<int>(leagues.PlayerLeague()) - 1);

@@ -64,7 +64,7 @@ void VersusScreen::OnStarted() {
     flashTrigger->flashed.Add(*this, [this] { StartRoutine(EndSequence()); });
     cars->chosen.Add(*this, [this] { ShowPlayersCar(); });
     // In all others the car belongs to the race, and there is nobody to meet.
-    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
+    const bool isRanked = System<RaceTicket>().IsRanked();
     if (isRanked) cars->Init();
     studio->shadowCar->SetActive(isRanked);
     if (!isRanked) waitingText->SetKey("RaceStart.FillingGrid");
@@ -85,7 +85,7 @@ void VersusScreen::OnDestroyed() {
 
 // The last ranked race's cups count for the next one.
 Task<> VersusScreen::SearchAfterLastRace() {
-    if (!System<SceneTransitionController>().IsRankedRace()) co_return Search();
+    if (!System<RaceTicket>().IsRanked()) co_return Search();
     const bool isSettled = co_await System<RankedResults>().Finish();
     if (!Exists() || m_isLeaving) co_return;
     if (isSettled) {
@@ -97,10 +97,10 @@ Task<> VersusScreen::SearchAfterLastRace() {
 
 void VersusScreen::Search() {
     timeStartMatchmaking = World::Current().clock.Time();
-    const SceneTransitionController& race = System<SceneTransitionController>();
+    const RaceTicket& race = System<RaceTicket>();
     const int tutorialRace = System<PlayerModel>().TutoStep;
-    if (tutorialRace == -1 || !race.IsRankedRace()) {
-        System<OpponentSearch>().FindOpponents(race.ticket.category, race.IsDailyRace(), race.ticket.carId.value_or(0));
+    if (tutorialRace == -1 || !race.IsRanked()) {
+        System<OpponentSearch>().FindOpponents(race);
     } else {
         System<OpponentSearch>().FindTutorialOpponents(std::clamp(tutorialRace, 0, 2));
     }
@@ -131,15 +131,15 @@ Task<> VersusScreen::MeetRival(std::string rivalId) {
         TRVGameEvent("matchmaking_screen")
             .AddParam("matchmaking_time", World::Current().clock.Time() - timeStartMatchmaking)
             .AddParams({Attribute::PlayerAttributes, Attribute::UserId, Attribute::DeviceName}));
-    SceneTransitionController& race = System<SceneTransitionController>();
-    race.OpponentDatas.reset();
-    if (race.IsRankedRace() && !OpponentTeams::IsGuest(rivalId)) {
-        auto profile =
+    const bool isRanked = System<RaceTicket>().IsRanked();
+    bool isVip = false;
+    if (isRanked && !OpponentTeams::IsGuest(rivalId)) {
+        const auto profile =
             co_await MSCallHelper::SecureRequest(MatchMakingMicroserviceClient::GetOpponentPublicData(rivalId));
         if (!Exists() || m_isLeaving) co_return;
-        race.OpponentDatas = std::move(profile);
+        isVip = profile && profile->HasPurchasedVipSubsciption;
     }
-    StartRoutine(race.IsRankedRace() ? PresentRival() : GoWithoutRival());
+    StartRoutine(isRanked ? PresentRival(isVip) : GoWithoutRival());
 }
 
 Routine VersusScreen::GoWithoutRival() {
@@ -149,23 +149,21 @@ Routine VersusScreen::GoWithoutRival() {
     co_await Leave();
 }
 
-Routine VersusScreen::PresentRival() {
+Routine VersusScreen::PresentRival(bool isVip) {
     const RacePlayer& rival = FindRival();
     const int car = rival.Cars.front().CarId;
     studio->InstantiateCar(false, car, rival.LiveryItemID);
-    SceneTransitionController& race = System<SceneTransitionController>();
     System<PlayerModel>().OpponentPoints = rival.LeaguePoints;
-    const bool isVip = race.OpponentDatas && race.OpponentDatas->HasPurchasedVipSubsciption;
     opponentInfo->Show(rival.Name, rival.Flag, rival.LeaguePoints, isVip, RivalFace());
     const User& user = System<UserService>().User;
-    playerInfo->Show(user.username, user.selectedFlag, race.PlayerLeaguePoints, user.IsVipSubscriptionActive(),
+    playerInfo->Show(user.username, user.selectedFlag, user.LeaguePoints(), user.IsVipSubscriptionActive(),
                      PlayerFace());
 
     co_await Seconds(2);
     // From here on the race counts.
     cancelButton->SetActive(false);
     waiting->SetActive(false);
-    ChargeRankedStart(race.ticket.mode == RaceMode::RankedEndurance, race.ticket.category);
+    ChargeRankedStart();
     versusCamAnimator->SetTrigger("OpponentFound");
 }
 

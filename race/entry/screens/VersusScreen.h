@@ -64,7 +64,7 @@ private:
     void HearFailed(const OnOpponentSearchFailed&);
     void HearRace(const OnQualifStartDisplay&) { Destroy(Object()); }
     Task<> MeetRival(std::string rivalId);
-    Routine PresentRival();
+    Routine PresentRival(bool isVip);
     Routine GoWithoutRival();
     Routine EndSequence();
     // From here on nobody turns back.

@@ -2,7 +2,7 @@
 
 #include "core/config/DebugOptions.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/TireLook.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/RacingCamera.h"
@@ -45,8 +45,7 @@ void CarInfoBoxes::OnCreated() {
 }
 
 bool CarInfoBoxes::IsRivals(int car) const {
-    return System<SceneTransitionController>().IsRankedRace() &&
-           m_model.TeamOf(car).Id == System<PlayerModel>().OpponentId;
+    return System<RaceTicket>().IsRanked() && m_model.TeamOf(car).Id == System<PlayerModel>().OpponentId;
 }
 
 void CarInfoBoxes::HearTurnOffGridCam(const OnTurnOffGridCam&) {
@@ -160,8 +159,8 @@ void CarInfoBoxes::Show(int car, Signs& signs) const {
     if (std::exchange(signs.place, place) != place) {
         signs.mark->text->SetText(place == 0 ? "P" : std::to_string(place));
         if (place == 0) signs.gap->text->SetKey("RacingUI.InPits");
-        const SceneTransitionController& transition = System<SceneTransitionController>();
-        if (race.IsPlayers(car)) signs.mark->tinted->color = transition.IsObjective(place) ? reachedColor : playerColor;
+        const bool isGoal = System<RaceTicket>().IsObjective(place);
+        if (race.IsPlayers(car)) signs.mark->tinted->color = isGoal ? reachedColor : playerColor;
     }
     if (const TireType type = race.tires[car].Type; signs.type != type) {
         signs.type = type;

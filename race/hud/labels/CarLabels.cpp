@@ -2,7 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Canvas.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/RacingCamera.h"
 
@@ -63,7 +63,7 @@ void CarLabels::Make(const Template& label) {
     for (const auto& old : m_labels) Destroy(old->Object());
     m_labels.clear();
     const PlayerModel& player = System<PlayerModel>();
-    const bool hasRival = System<SceneTransitionController>().IsRankedRace();
+    const bool hasRival = System<RaceTicket>().IsRanked();
     for (const RacePlayer& team : m_model.Participants) {
         if (team.Id == player.Id || (hasRival && team.Id == player.OpponentId)) MakeFor(team, label);
     }

@@ -1,5 +1,5 @@
 #include "race/hud/labels/CarLabels.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/view/RaceViewFixture.h"
 #include "race/view/RacingCamera.h"
 
@@ -69,7 +69,7 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     const CarSelectionUI& first = *m_world.Find<CarSelectionUI>();
     EXPECT_FALSE(first.positionBg->Object().IsActive()) << "the car's mark tells its place";
     Tell(OnTopView{false});
-    System<SceneTransitionController>().ticket.mode = RaceMode::DailyNormal;
+    System<RaceTicket>().mode = RaceMode::DailyNormal;
     Tell(OnTurnOffGridCam{});
     m_world.Advance(0.02);
     EXPECT_THAT(Seen(), UnorderedElementsAre(0, 1)) << "a daily race has no rival";

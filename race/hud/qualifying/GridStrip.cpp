@@ -18,7 +18,7 @@ void GridStripElement::UpdateElement() {
 
 // A car's index is its place there.
 void GridStrip::Show() {
-    std::vector<RaceRankingEntry> grid = TellStandings(System<RaceModel>(), System<SceneTransitionController>());
+    std::vector<RaceRankingEntry> grid = TellStandings(System<RaceModel>(), System<RaceTicket>());
     std::ranges::sort(grid, {}, &RaceRankingEntry::CarIndex);
     Clear();
     for (RaceRankingEntry& entry : grid) Add(std::move(entry));

@@ -30,7 +30,7 @@ void MatchmakingScreen::OnCreated() {
 }
 
 void MatchmakingScreen::HearBegin(const OnQualifBegin&) {
-    m_ranking.emplace(System<SceneTransitionController>().ticket.mode, System<RaceModel>().race.CarCount);
+    m_ranking.emplace(System<RaceTicket>().mode, System<RaceModel>().race.CarCount);
     carEntriesList->Clear();
     buttonTyreSelect->SetActive(false);
 }

@@ -11,7 +11,7 @@ bool PracticeRanking::IsNeighbour() const {
 }
 
 bool PracticeRanking::Add(int car, float lapTime, bool isPlayer, bool isOpponent) {
-    const bool isDaily = m_mode == RaceMode::DailyNormal || m_mode == RaceMode::DailyFeatured;
+    const bool isDaily = IsDaily(m_mode);
     const bool isEvent = m_mode == RaceMode::RacingEvent;
     if (m_finishedCars == 0) m_bestTime = lapTime;
     const bool isEnd = m_finishedCars == 0 || m_finishedCars == m_carCount - 1;

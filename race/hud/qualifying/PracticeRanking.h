@@ -1,5 +1,5 @@
 #pragma once
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 

@@ -1,7 +1,7 @@
 #include "race/hud/qualifying/QualifBottomPanel.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/TimeTexts.h"
 #include "ui/common/Pictures.h"
 
@@ -21,7 +21,7 @@ void QualifBottomPanel::HearBegin(const OnQualifStartDisplay&) {
     // The tutorial's races are introduced in another way.
     if (m_model.Moment().tutorial < TutorialState::WELCOME_PACK || System<PlayerModel>().IsPracticing()) return;
     const PlayerModel& player = System<PlayerModel>();
-    const bool hasRival = System<SceneTransitionController>().IsRankedRace();
+    const bool hasRival = System<RaceTicket>().IsRanked();
     m_currentSector = 0;
     m_entries.assign(timers.size(), {});
     ShowTeam(player.Id, 0, playerColor);

@@ -23,7 +23,7 @@ int CrewLevel() { return System<UserService>().GetBuildingLevel(BuildingType::RA
 
 // Without a crew it never rains in ranked races.
 bool HasRainTiresAtStart(const RaceMoment& moment) {
-    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
+    const bool isRanked = System<RaceTicket>().IsRanked();
     return moment.IsTutorialDone() && (CrewLevel() > 0 || !isRanked);
 }
 

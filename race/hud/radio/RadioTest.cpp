@@ -3,7 +3,7 @@
 #include "player/record/UserService.h"
 #include "race/hud/radio/RaceMessagesController.h"
 #include "race/model/RaceFixture.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 #include <gmock/gmock.h>
 
@@ -136,7 +136,7 @@ TEST_F(RadioTexts, NeedSomebodyWhoSpeaks) {
     EXPECT_TRUE(nobody.CheckCondition(LOW_TIRE, 0));
     EXPECT_TRUE(nobody.CheckCondition(INT_TIRE, 0));
     EXPECT_FALSE(nobody.CheckCondition(INT_WEATHER, -1)) << "without a racing crew";
-    System<SceneTransitionController>().ticket.mode = RaceMode::RacingEvent;
+    System<RaceTicket>().mode = RaceMode::RacingEvent;
     EXPECT_TRUE(nobody.CheckCondition(INT_WEATHER, -1));
 }
 

@@ -8,7 +8,7 @@
 #include "race/hud/radio/HudEvents.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RacePoints.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/TireLook.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
@@ -111,7 +111,7 @@ void DriverSlot::SetFollowed(bool value) {
 
 Color DriverSlot::PlaceColor() const {
     if (m_model.race.cars[Car()].retired) return retiredColor;
-    if (System<SceneTransitionController>().IsObjective(m_shownPlace)) return reachedColor;
+    if (System<RaceTicket>().IsObjective(m_shownPlace)) return reachedColor;
     return m_isFollowed ? followedColor : baseColor;
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/TimeTexts.h"
 #include "race/view/SceneryCamera.h"
 #include "ui/common/Pictures.h"
@@ -29,7 +29,7 @@ void BestLapPanel::HearFastestLap() {
 void BestLapPanel::UpdateBestLapInfos() const {
     const BestLapData* lap = m_model.bestLaps.CurrentBestLap();
     if (!lap) return;
-    const bool isRanked = System<SceneTransitionController>().IsRankedRace();
+    const bool isRanked = System<RaceTicket>().IsRanked();
     side->color = lap->IsPlayer ? playerColor : lap->isRival && isRanked ? rivalColor : baseColor;
     position->SetText(std::to_string(lap->Position));
     driverImage->picture = PersonPicture(lap->DriverId);

@@ -11,11 +11,11 @@ std::string PositionText(const Race& race, int car, int position) {
     return race.cars[car].pitstop ? System<Texts>().Get("RacingUI.InPits") : ToText(position + 1, "D2");
 }
 
-RaceRankingEntry Describe(const RaceModel& model, const SceneTransitionController& transition, int car, int position) {
+RaceRankingEntry Describe(const RaceModel& model, const RaceTicket& ticket, int car, int position) {
     using Owner = RaceRankingEntry::Owner;
     const Race& race = model.race;
     const RacePlayer& team = model.TeamOf(car);
-    const bool isRivals = transition.IsRankedRace() && team.Id == System<PlayerModel>().OpponentId;
+    const bool isRivals = ticket.IsRanked() && team.Id == System<PlayerModel>().OpponentId;
     RaceRankingEntry entry{.CarIndex = car,
                            .Position = PositionText(race, car, position),
                            .DriverName = race.drivers[car].ShortName,
@@ -23,7 +23,7 @@ RaceRankingEntry Describe(const RaceModel& model, const SceneTransitionControlle
                                     : isRivals          ? Owner::Rival
                                                         : Owner::Others,
                            .IsRetired = race.cars[car].retired,
-                           .ReachesObjective = transition.IsObjective(position + 1),
+                           .ReachesObjective = ticket.IsObjective(position + 1),
                            .Tire = race.tires[car].Type,
                            .FillAmount = race.tires[car].tireDegradation};
     if (team.Type != RacePlayer::PlayerType::AI) {
@@ -34,7 +34,7 @@ RaceRankingEntry Describe(const RaceModel& model, const SceneTransitionControlle
 
 } // namespace
 
-std::vector<RaceRankingEntry> TellStandings(const RaceModel& model, const SceneTransitionController& transition) {
+std::vector<RaceRankingEntry> TellStandings(const RaceModel& model, const RaceTicket& ticket) {
     const Race& race = model.race;
     RaceOrder order = model.shownOrder.Cars();
     // The first car to retire stands last.
@@ -42,7 +42,7 @@ std::vector<RaceRankingEntry> TellStandings(const RaceModel& model, const SceneT
     std::reverse(std::find_if(order.begin(), end, [&](int car) { return race.cars[car].retired; }), end);
     std::vector<RaceRankingEntry> entries;
     for (int position = 0; position < race.CarCount; ++position) {
-        entries.push_back(Describe(model, transition, order[position], position));
+        entries.push_back(Describe(model, ticket, order[position], position));
     }
     return entries;
 }

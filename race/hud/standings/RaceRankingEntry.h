@@ -1,6 +1,6 @@
 #pragma once
 #include "race/model/RaceModel.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 
@@ -25,6 +25,6 @@ struct RaceRankingEntry {
 };
 
 // From the leader to the first car that retired.
-std::vector<RaceRankingEntry> TellStandings(const RaceModel& model, const SceneTransitionController& transition);
+std::vector<RaceRankingEntry> TellStandings(const RaceModel& model, const RaceTicket& ticket);
 
 } // namespace torvane

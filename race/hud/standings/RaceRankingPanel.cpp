@@ -119,7 +119,7 @@ void RaceRankingPanel::HearGarageExit(const OnPitStopGarageExit& event) {
 void RaceRankingPanel::Show() {
     const RaceModel& model = System<RaceModel>();
     if (m_isAway || model.phase != RacingState::RACE) return;
-    const std::vector<RaceRankingEntry> entries = TellStandings(model, System<SceneTransitionController>());
+    const std::vector<RaceRankingEntry> entries = TellStandings(model, System<RaceTicket>());
     PerCar<float> heights{};
     for (int row = 0; row < Count(); ++row) heights[(*this)[row].CarIndex] = Row(row).Height();
     for (int row = 0; row < static_cast<int>(entries.size()); ++row) {

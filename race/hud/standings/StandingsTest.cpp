@@ -21,9 +21,9 @@ protected:
         EnterRace();
         m_model.StartMultiRace();
     }
-    std::vector<RaceRankingEntry> Tell() const { return TellStandings(m_model, m_transition); }
+    std::vector<RaceRankingEntry> Tell() const { return TellStandings(m_model, m_ticket); }
 
-    SceneTransitionController& m_transition = System<SceneTransitionController>();
+    RaceTicket& m_ticket = System<RaceTicket>();
 };
 
 TEST_F(Ranking, ShowsPlacesPitsAndRetirements) {
@@ -46,13 +46,13 @@ TEST_F(Ranking, ShowsPlacesPitsAndRetirements) {
 }
 
 TEST_F(Ranking, ADailyRaceHasAnObjectiveAndNoRival) {
-    m_transition.ticket.mode = RaceMode::DailyNormal;
-    m_transition.ticket.challenge = {.winCon = ChallengeWinCon::PLACE_1, .winDetail = 3};
+    m_ticket = {.mode = RaceMode::DailyNormal,
+                .challenge = ChallengeRaceStruct{.winCon = ChallengeWinCon::PLACE_1, .winDetail = 3}};
     const auto rows = Tell();
     EXPECT_EQ(rows[2].owner, Owner::Others);
     EXPECT_TRUE(rows[2].ReachesObjective);
     EXPECT_FALSE(rows[3].ReachesObjective);
-    m_transition.ticket.mode = RaceMode::RacingEvent;
+    m_ticket = {.mode = RaceMode::RacingEvent};
     EXPECT_FALSE(Tell()[0].ReachesObjective);
 }
 

@@ -3,7 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 
@@ -52,8 +52,7 @@ void RacingTopPanelController::ShowTeams() {
     const std::vector<TeamInfo> teams = m_model.RankTeams(m_model.shownOrder.Cars());
     const auto player = std::ranges::find(teams, true, &TeamInfo::isPlayer);
     const auto rival = std::ranges::find(teams, true, &TeamInfo::isRival);
-    const bool isDuel =
-        System<SceneTransitionController>().IsRankedRace() && player != teams.end() && rival != teams.end();
+    const bool isDuel = System<RaceTicket>().IsRanked() && player != teams.end() && rival != teams.end();
     versus->SetActive(isDuel);
     if (!isDuel) return;
     playerName->SetText(player->Name);

@@ -1,6 +1,6 @@
 #include "race/hud/weather/WeatherStrip.h"
 #include "race/model/RaceFixture.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +13,7 @@ protected:
         m_world.screen.Resize({1126, 2436});
         Copy(Template("Bus", "<EventService name='Bus'/>"));
         // An event tells the weather to everybody.
-        System<SceneTransitionController>().ticket.mode = RaceMode::RacingEvent;
+        System<RaceTicket>().mode = RaceMode::RacingEvent;
         Copy(
             Template("Screen", "<Canvas name='Screen'><Copy name='Weather' of='Prefabs/UI/Racing/Weather'/></Canvas>"));
         m_model.race.weather = {.weatherSequence = {Weather::Sunny, Weather::HeavyRain}, .lapChangeNb = {1}};

@@ -6,7 +6,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/effects/SpriteView.h"
 #include "engine/scene/view/ModelView.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceModel.h"
 
 namespace torvane {
 
@@ -20,7 +20,7 @@ constexpr float kHorizonScale = 12;
 
 void CircuitScenery::OnCreated() {
     const RacingContent& content = System<RacingContent>();
-    const int circuit = System<SceneTransitionController>().RaceID;
+    const int circuit = System<RaceModel>().CircuitId;
     if (!content.circuits.Exists(circuit)) return;
     const auto data = content.circuitData.Get(content.circuits.Get(circuit).CircuitDataId);
     const RacingTrackService track(data);

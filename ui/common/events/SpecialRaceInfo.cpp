@@ -8,7 +8,7 @@
 #include "events/rules/ChallengeRace.h"
 #include "events/rules/RacingEventService.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "race/model/SceneTransitionController.h"
+#include "race/model/RaceTicket.h"
 #include "ui/common/GiftLook.h"
 
 namespace torvane {
@@ -16,13 +16,12 @@ namespace torvane {
 COMPONENT(SpecialRaceInfo)
 
 void SpecialRaceInfo::Show() {
-    const auto& eventRace = System<SceneTransitionController>().ticket.eventRace;
-    const ChallengeRace* dailyRace = GetCurentDailyRace();
-    Object().SetActive(eventRace || dailyRace);
-    event->SetActive(eventRace != nullptr);
-    challenge->SetActive(dailyRace != nullptr);
-    if (eventRace) ShowEvent(*eventRace);
-    if (dailyRace) ShowChallenge(*dailyRace);
+    const RaceTicket& race = System<RaceTicket>();
+    Object().SetActive(race.eventRace || race.challenge);
+    event->SetActive(race.eventRace != nullptr);
+    challenge->SetActive(race.challenge.has_value());
+    if (race.eventRace) ShowEvent(*race.eventRace);
+    if (race.challenge) ShowChallenge(*race.challenge);
 }
 
 void SpecialRaceInfo::ShowEvent(const RacingEvents::RaceData& race) {
@@ -49,11 +48,11 @@ void SpecialRaceInfo::ShowPrize(const Reward& reward) {
 
 SpecialRaceInfo::Words SpecialRaceInfo::ShowResult(const RaceGains& gains) {
     const RacingEventService& events = System<RacingEventService>();
-    if (const auto& race = System<SceneTransitionController>().ticket.eventRace) {
+    if (const auto& race = System<RaceTicket>().eventRace) {
         score->SetKey("RacingEvent.Points", std::min(gains.playerRacePoints, race->MaxScore), race->MaxScore);
         if (events.HasPrize(*race->RacingEvent)) System<SoundManager>().PlaySound("PrizeReached", 0.5f);
     }
-    if (!GetCurentDailyRace()) {
+    if (!System<RaceTicket>().challenge) {
         const bool isBetter = gains.playerRacePoints > gains.formerScore;
         return isBetter ? Words{"RacingEvent.BetterResult", "WeeklyEvent.NextRound"}
                         : Words{"RacingEvent.WorseResult", "Generic.TryAgain"};
