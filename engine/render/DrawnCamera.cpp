@@ -132,8 +132,10 @@ void DrawnCamera::FollowLooks(const ViewSettings& settings, const Sky* sky) {
     corners.feather = 0.8f;
     m_view->setVignetteOptions(corners);
 
+    // Thin haze isn't worth a tenth of a picture to slow devices.
+    constexpr float kThin = 1050;
     View::FogOptions fog;
-    fog.enabled = sky && sky->fogDistance > 0;
+    fog.enabled = sky && sky->fogDistance > 0 && (settings.quality > 0 || sky->fogDistance < kThin);
     if (fog.enabled) {
         const auto color = ToLight(sky->fogColor);
         fog.color = {color.r, color.g, color.b};
