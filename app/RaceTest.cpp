@@ -145,8 +145,7 @@ TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
     Press("GoToRewards", 200);
     Press("Rewards/Next", 60);
     AwaitHome();
-    EXPECT_EQ(World::Current().clock.FrameCap(), 60);
-    EXPECT_FALSE(System<Settings>().HasKey("BatteryEco")) << "that is the player's choice";
+    EXPECT_EQ(System<Settings>().GetInt("BatteryEco"), 1) << "the device goes on sparing its battery";
     const int races = System<UserService>().User.totalRankedRaces;
     BeginAnew(true);
     EXPECT_EQ(System<UserService>().User.totalRankedRaces, races);

@@ -20,7 +20,7 @@ void DebugScript::OnFrame() {
     CountFrame();
     const bool isStaff = IsStaff();
     for (SceneObject* tool : Object().Children()) tool->SetActive(isStaff);
-    isStaff ? System<FrameCap>().Apply(kAsFastAsItGoes) : System<FrameCap>().Apply();
+    ApplyFrameCap(isStaff ? kAsFastAsItGoes : kUsualFrameCap);
 }
 
 void DebugScript::CountFrame() {

@@ -67,7 +67,7 @@ void BootSequence::OnCreated() {
 void BootSequence::OnStarted() {
     loadingBar->Init();
     loadingBar->IncrementLoadingProgress();
-    System<FrameCap>().Apply();
+    ApplyFrameCap();
     System<SystemActions>().KeepScreenAwake(true);
     constexpr int kLittleMemory = 1499;
     if (System<DeviceInfo>().memoryMegabytes <= kLittleMemory) System<ViewSettings>().quality = 0;

@@ -5,14 +5,9 @@
 
 namespace torvane {
 
-void FrameCap::Apply(int usual) const {
-    const bool spares = m_sparesInRace || System<Settings>().GetInt("BatteryEco") == 1;
-    World::Current().clock.SetFrameCap(spares ? 30 : usual);
-}
-
-void FrameCap::SpareInRace(bool spares) {
-    m_sparesInRace = spares;
-    Apply();
+void ApplyFrameCap(int usual) {
+    constexpr int kSaving = 30;
+    World::Current().clock.SetFrameCap(System<Settings>().GetInt("BatteryEco") == 1 ? kSaving : usual);
 }
 
 } // namespace torvane

@@ -1,6 +1,7 @@
 #include "race/flow/RaceState.h"
 
 #include "core/util/FrameCap.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "race/entry/rules/RaceRecords.h"
 
@@ -11,9 +12,11 @@ constexpr float kTimeAtFlag = 2;
 
 void SetTimeScale(float scale) { World::Current().clock.SetTimeScale(scale); }
 
-// Slow devices draw fewer frames of a race. What the player has chosen for all else stays.
+// Each race turns the battery saver of a slow device on.
 void SparePower() {
-    if (System<ViewSettings>().quality == 0) System<FrameCap>().SpareInRace(true);
+    if (System<ViewSettings>().quality > 0) return;
+    System<Settings>().SetInt("BatteryEco", 1);
+    ApplyFrameCap();
 }
 
 } // namespace

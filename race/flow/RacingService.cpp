@@ -17,7 +17,7 @@ COMPONENT(RacingService)
 
 void RacingService::OnCreated() {
     World& world = World::Current();
-    System<FrameCap>().Apply();
+    ApplyFrameCap();
     System<SystemActions>().KeepScreenAwake(true);
     RaceModel& model = System<RaceModel>();
     System<FrameRecord>() = {.SceneBegin = world.clock.Time()};
@@ -55,7 +55,6 @@ void RacingService::OnLateFrame() {
 }
 
 void RacingService::OnDestroyed() {
-    System<FrameCap>().SpareInRace(false);
     m_states.reset();
     System<RaceModel>().Reset(true);
 }

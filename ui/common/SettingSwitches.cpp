@@ -46,7 +46,7 @@ void SettingSwitches::AddBatteryEco(const Ref<Toggle>& toggle) {
         toggle, [] { return StoredSettings().GetInt("BatteryEco") == 1; },
         [](bool on) {
             StoredSettings().SetInt("BatteryEco", on ? 1 : 0);
-            System<FrameCap>().Apply();
+            ApplyFrameCap();
         });
 }
 

@@ -18,7 +18,7 @@ void BatterySavingPopup::Init() {
     FadeTo(*canvasGroup, 1, 0.25f);
     confirmButton->SetListener(*this, [&popups] {
         System<Settings>().SetInt(kSaving, 1);
-        System<FrameCap>().Apply();
+        ApplyFrameCap();
         popups.ExitPopup();
     });
     declinedBatterySavingButton->SetListener(*this, [&popups] { popups.ExitPopup(); });
