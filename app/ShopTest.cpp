@@ -1,4 +1,5 @@
 #include "app/HomeFixture.h"
+#include "backend/local/LocalBackend.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "shop/rules/ProductIds.h"
@@ -6,6 +7,7 @@
 #include "shop/rules/SpecialPacks.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/widgets/SlideShow.h"
 
 namespace torvane {
 namespace {
@@ -88,6 +90,17 @@ TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {
     world.AdvanceFor(1);
     EXPECT_EQ(Popup(), "");
     EXPECT_EQ(sold, tile);
+}
+
+TEST_F(Shop, ShowsTheWayAlsoBeforeTheNewDaysOffersAreThere) {
+    Press("BottomPanel/Shop");
+    Press("BottomPanel/HQ");
+    world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::days{1});
+    System<GameClock>().Start();
+    System<LocalBackend>().faults.delay = 5;
+    System<TopPanelController>().GoToShop(PackOffer::THEMATIC_BOOSTER, 1);
+    world.AdvanceFor(3);
+    EXPECT_EQ(world.FindObject("CarouselThematic")->GetBelow<SlideShow>()->CurrentIndex(), 1);
 }
 
 TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {
