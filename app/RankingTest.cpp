@@ -4,6 +4,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
+#include "core/events/EventService.h"
 #include "engine/device/Alerts.h"
 #include "engine/ui/TextInput.h"
 #include "onboarding/screens/OnboardingMessage.h"
@@ -115,6 +116,18 @@ TEST_F(RankingTest, ATeamBecomesAFriendAndIsLeftAgain) {
     WaitUntil([&] { return !friends.IsFriend(id); }, "the parting");
     Press("TeamCompare/Back");
     WaitUntil([] { return Rows().size() == 1; }, "the board without him");
+}
+
+TEST_F(RankingTest, NothingOpensBelowAComparison) {
+    EventService::Raise(OnTeamCompareWanted{.teamId = player.User.PlayerId});
+    System<PackQueue>().AddIndividualCardsToQueue({player.Inventory.Items.front()->Id()});
+    System<PopupController>().AddPopupToQueue("QuitGameConfirmationPopup");
+    System<PopupController>().OpenPopupQueue();
+    world.AdvanceFor(2);
+    EXPECT_EQ(Popup(), "");
+    EXPECT_EQ(world.Find<PackOpeningPanel>(), nullptr);
+    Press("TeamCompare/Back");
+    OpenPacks();
 }
 
 TEST_F(RankingTest, AnswersToWhomeverAsks) {

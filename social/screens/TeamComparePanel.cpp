@@ -56,12 +56,14 @@ void TeamComparePanel::OnCreated() {
 }
 
 void TeamComparePanel::OnEnabled() {
+    m_stage = System<HomeStage>().Take();
     if (!World::Current().screen.IsLandscape()) m_camerasOff.emplace();
 }
 
 void TeamComparePanel::OnDisabled() {
     ++m_question;
     m_camerasOff.reset();
+    m_stage.reset();
 }
 
 void TeamComparePanel::OpenPanel(const OnTeamCompareWanted& wanted) {

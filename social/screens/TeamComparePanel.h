@@ -7,6 +7,7 @@
 #include "social/screens/ReplaceMyAccountButton.h"
 #include "social/screens/TeamHeader.h"
 #include "social/screens/TeamStatLine.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
@@ -63,6 +64,8 @@ private:
     // be a friend.
     Friend m_team;
     std::optional<SceneCamerasOff> m_camerasOff;
+    // Nothing comes by itself meanwhile: it would open below this.
+    StageHold m_stage;
 };
 
 } // namespace torvane
