@@ -83,9 +83,9 @@ TEST_F(Arrivals, OfEverythingAtOnceHaveTheirTurns) {
     System<PopupController>().OpenPopupQueue();
     for (int i = 0; i < 60 && !System<WorkshopUI>().IsOpen(); ++i) GoOn();
     world.AdvanceFor(5);
-    // The level brings something, too.
+    // The popup also comes above the new building; the level brings something, too.
     const std::vector<std::string> first(playbill.begun.begin(), playbill.begun.begin() + 6);
-    EXPECT_THAT(first, ElementsAre("gain", "gain", "pack", "building", "level", "popup"));
+    EXPECT_THAT(first, ElementsAre("gain", "gain", "pack", "building", "popup", "level"));
     EXPECT_EQ(playbill.begun.back(), "cars");
     for (const char* once : {"building", "level", "popup", "cars"}) {
         EXPECT_EQ(std::ranges::count(playbill.begun, once), 1) << once;

@@ -7,6 +7,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/view/Camera.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/Label.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/rules/DepartmentStats.h"
@@ -51,7 +52,7 @@ protected:
     }
     void TapSlot(const DepartmentSlot& slot) {
         // He sees it first.
-        world.AdvanceFor(Pointer::kSecondsToSee, kFrame);
+        world.AdvanceFor(FirstLook::kSeconds, kFrame);
         Tap(Screen().FindSlot(slot)->Object().Get<Rectangle>()->ScreenRect().Center());
     }
     // With the card that the chooser offers first.

@@ -6,7 +6,7 @@
 #include "cards/screens/PackOpeningPanel.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "core/events/EventService.h"
-#include "engine/ui/UserInterface.h"
+#include "engine/ui/FirstLook.h"
 #include "hq/rules/CreationService.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
@@ -299,7 +299,7 @@ TEST_F(Climb, EverythingAtOneArrivalComesOnceAndAlone) {
         do {
             ComeToRest(random);
             // The last tap has closed something: he sees the home, unless more comes.
-            World::Current().AdvanceFor(Pointer::kSecondsToSee, kFrame);
+            World::Current().AdvanceFor(FirstLook::kSeconds, kFrame);
         } while (System<HomeStage>().IsTaken() || !System<PopupController>().OpenedPanel().empty());
         Press("Facilities");
         // The buildings that have risen meanwhile.

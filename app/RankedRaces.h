@@ -3,6 +3,7 @@
 #include "app/WayBack.h"
 #include "app/preview/PlayedRace.h"
 #include "backend/local/LocalBackend.h"
+#include "engine/ui/FirstLook.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -90,10 +91,15 @@ protected:
     }
     // Out of whatever he has entered.
     void GoToHQ() {
-        for (int i = 0; i < 10 && !Obstacle("BottomPanel/HQ").empty(); ++i) {
+        // Something else may come while he looks.
+        const auto isFree = [this] {
+            World::Current().AdvanceFor(FirstLook::kSeconds, kFrame);
+            return Obstacle("BottomPanel/HQ").empty();
+        };
+        for (int i = 0; i < 10 && !isFree(); ++i) {
             // What has opened by itself may be all that is in the way.
             LookAtAll();
-            if (!Obstacle("BottomPanel/HQ").empty()) GoBack();
+            if (!isFree()) GoBack();
         }
         Press("BottomPanel/HQ");
         World::Current().AdvanceFor(2);

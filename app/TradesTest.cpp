@@ -352,6 +352,7 @@ TEST_F(TradesOverNight, ThePodiumTellsOfAFriendWhoNeedsASpare) {
     System<GarageManager>().CarToShow = wishing()->TradeStore.cardId;
     Press("BottomPanel/HQ");
     Press("BottomPanel/Workshop");
+    HearNews();
     Press("SideFlag/Flag");
     Press("TradeInfoPopup/Confirm");
     const auto* store = World::Current().Find<TradeStorePanel>();

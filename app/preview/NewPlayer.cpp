@@ -5,6 +5,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
+#include "engine/ui/FirstLook.h"
 #include "onboarding/rules/PostTutorialManager.h"
 #include "player/account/FirstRunHandOver.h"
 #include "player/record/UserService.h"
@@ -118,7 +119,7 @@ void NewPlayer::Reach(std::string_view control, double seconds) {
     const auto isFree = [&] { return Obstacle(control).empty(); };
     WaitUntil(
         [&] {
-            if (!isFree()) ReadOn();
+            isFree() ? World::Current().AdvanceFor(FirstLook::kSeconds, kFrame) : ReadOn();
             return isFree();
         },
         control, seconds);

@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/Motion.h"
 
 namespace torvane {
@@ -12,7 +13,12 @@ COMPONENT(FaderManager)
 void FaderManager::Show(float opacity, bool blocksTouches) {
     KillTweens(*fader);
     fader->color.a = opacity;
-    fader->catchesTouches = blocksTouches;
+    BlockTouches(blocksTouches);
+}
+
+void FaderManager::BlockTouches(bool blocks) {
+    const bool isLifted = std::exchange(fader->catchesTouches, blocks) && !blocks;
+    if (isLifted) System<FirstLook>().Begin();
 }
 
 void FaderManager::ShowLoading() {
@@ -35,14 +41,14 @@ void FaderManager::SetLoadingActive(bool active, const std::string& id) {
 
 void FaderManager::FadeOut(float time) {
     loading->SetActive(false);
-    fader->catchesTouches = true;
+    BlockTouches(true);
     KillTweens(*fader);
     FadeTo(*fader, 1, time).SetUnscaled();
 }
 
 void FaderManager::FadeIn(float time) {
     loading->SetActive(false);
-    fader->catchesTouches = false;
+    BlockTouches(false);
     KillTweens(*fader);
     FadeTo(*fader, 0, time).SetUnscaled();
 }

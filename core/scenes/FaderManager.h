@@ -34,6 +34,7 @@ public:
 
 private:
     void Show(float opacity, bool blocksTouches);
+    void BlockTouches(bool blocks);
     void ShowLoading();
 
     std::set<std::string> loadingIds;

@@ -1,6 +1,7 @@
 #include "engine/scene/LayoutValue.h"
 #include "engine/scene/motion/ClipPlayer.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InterfaceFixture.h"
@@ -235,14 +236,29 @@ TEST_F(Interface, ATapCountsOnlyForWhatThePlayerHasSeen) {
         hurry.SetActive(true);
     });
     hurry.Get<Button>()->AddListener(hurry, [&] { presses += "hurry "; });
-    for (int tap = 0; tap < 6; ++tap) Tap("Start");
+    const auto tapOn = [&](double pause) {
+        for (int tap = 0; tap < 8; ++tap) {
+            Tap("Start");
+            world.AdvanceFor(pause, kFrame);
+        }
+    };
+    for (const double pause : {0.0, 0.1, 0.4}) tapOn(pause);
     EXPECT_EQ(presses, "start ") << "something else has come under his finger";
-    world.AdvanceFor(Pointer::kSecondsToSee, kFrame);
-    for (int tap = 0; tap < 2; ++tap) Tap("Start");
-    EXPECT_EQ(presses, "start hurry hurry ");
-    System<UserInterface>().GetPointer().Pause();
+    world.AdvanceFor(FirstLook::kSeconds, kFrame);
     Tap("Start");
-    EXPECT_EQ(presses, "start hurry hurry ");
+    Tap("Start");
+    EXPECT_EQ(presses, "start hurry hurry ") << "he has seen it";
+    System<FirstLook>().Begin();
+    tapOn(0.4);
+    EXPECT_EQ(presses, "start hurry hurry ") << "all of the screen is new";
+    world.AdvanceFor(FirstLook::kSeconds, kFrame);
+    Tap("Start");
+    EXPECT_EQ(presses, "start hurry hurry hurry ");
+    hurry.Get<Rectangle>()->size = {10000, 10000};
+    world.Advance(kFrame);
+    System<FirstLook>().Begin();
+    tapOn(0.1);
+    EXPECT_GT(presses.size(), 30u) << "a message that fills the screen waits for no pause";
 }
 
 TEST_F(Interface, DragsAreNoClicks) {

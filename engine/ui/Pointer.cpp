@@ -2,6 +2,7 @@
 
 #include "engine/scene/Failure.h"
 #include "engine/scene/World.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/SceneTouches.h"
 #include "engine/ui/UserInterface.h"
@@ -74,42 +75,8 @@ Component* Pointer::FindTaker(SceneObject* target, Offer&& offer) {
     return nullptr;
 }
 
-void Pointer::Pause() {
-    m_pauseEnd = World::Current().clock.UnscaledTime() + kSecondsToSee;
-    m_spot.reset();
-}
-
-bool Pointer::IsUnseen(Vector2 pixel) const {
-    // In units: as far apart as two taps of one finger.
-    constexpr float kFinger = 60;
-    const double time = World::Current().clock.UnscaledTime();
-    if (time < m_pauseEnd) return true;
-    if (!m_spot || Distance(pixel, m_spot->pixel) >= kFinger * Canvas::UnitScale()) return false;
-    return time < m_spot->changed + kSecondsToSee || !(m_spot->control == ControlAt(m_spot->pixel));
-}
-
-// None where nothing can be pressed.
-SceneObject* Pointer::ControlAt(Vector2 pixel) const {
-    const std::vector<SceneObject*> objects = ObjectsAt(pixel);
-    const auto isHandler = [](const Component* part) { return dynamic_cast<const PointerHandler*>(part) != nullptr; };
-    SceneObject* object = objects.empty() ? nullptr : objects.front();
-    while (object && std::ranges::none_of(object->Components(), isHandler)) object = object->Parent();
-    return object;
-}
-
-void Pointer::WatchSpot() {
-    constexpr double kMemory = 3;
-    if (!m_spot) return;
-    const double time = World::Current().clock.UnscaledTime();
-    if (time > m_spot->touched + kMemory) return m_spot.reset();
-    SceneObject* control = ControlAt(m_spot->pixel);
-    if (m_spot->control == control) return;
-    m_spot->control = control;
-    m_spot->changed = time;
-}
-
 void Pointer::BeginFrame() {
-    WatchSpot();
+    System<FirstLook>().WatchFinger();
     const std::vector<Touch> touches = World::Current().input.Touches();
     std::vector<Touch> onScene;
     for (const Touch& touch : touches) {
@@ -142,21 +109,14 @@ void Pointer::Turn(float notches) {
 }
 
 void Pointer::Begin(const PointerEvent& touch) {
-    const double time = World::Current().clock.UnscaledTime();
-    const bool isUnseen = IsUnseen(touch.position);
-    if (isUnseen && m_spot) {
-        m_spot->touched = time;
-    } else {
-        m_spot = {touch.position, ControlAt(touch.position), time, -kSecondsToSee};
-    }
-    if (time < m_pauseEnd) return;
+    const bool isTooEarly = !System<FirstLook>().Accepts(touch.position);
     const std::vector<SceneObject*> objects = ObjectsAt(touch.position);
     SceneObject* target = objects.empty() ? nullptr : objects.front();
     PointerEvent event = touch;
     event.target = target;
     m_focus = {};
     Press& press = m_presses[touch.touch];
-    press = {.target = target, .start = touch.position, .isOnScene = !target && !isUnseen, .isUnseen = isUnseen};
+    press = {.target = target, .start = touch.position, .isOnScene = !target && !isTooEarly, .isTooEarly = isTooEarly};
     Hover(event, target);
     FindTaker(target, [&](PointerHandler& handler) {
         press.touched.emplace_back(dynamic_cast<Component*>(&handler));
@@ -169,8 +129,7 @@ void Pointer::Begin(const PointerEvent& touch) {
 void Pointer::Move(const PointerEvent& event, Press& press) {
     if (!press.isDrag && Distance(event.position, press.start) > kDragThreshold * Canvas::UnitScale()) {
         press.isDrag = true;
-        // Whoever moves a list sees what he does, also with the next push.
-        m_spot.reset();
+        System<FirstLook>().LetGo();
         press.dragged =
             FindTaker(press.target.Get(), [&](PointerHandler& handler) { return handler.OnBeginDrag(event); });
         // What becomes a drag is no press any more, except for who takes both.
@@ -200,7 +159,7 @@ void Pointer::End(const PointerEvent& event, Press& press) {
         return;
     }
     // Nobody wanted the drag, so it still counts as a click where it began.
-    if (press.target && press.target == target && !press.isUnseen) {
+    if (press.target && press.target == target && !press.isTooEarly) {
         FindTaker(target, [&](PointerHandler& handler) { return handler.OnPointerClick(event); });
     }
 }

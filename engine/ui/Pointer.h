@@ -3,21 +3,17 @@
 #include "engine/ui/PointerHandler.h"
 
 #include <map>
-#include <optional>
 #include <vector>
 
 namespace torvane {
 
 class UserInterface;
 
-// Brings touches to the components that lie under them. A tap counts only for what the player has seen, and not for
-// what has just come under his finger.
+// Brings touches to the components that lie under them.
 class Pointer {
 public:
     // In units; a finger never holds quite still.
     static constexpr float kDragThreshold = 14;
-    // What a player needs to see what is new.
-    static constexpr double kSecondsToSee = 0.5;
 
     explicit Pointer(UserInterface& interface) : m_interface(interface) {}
 
@@ -27,12 +23,6 @@ public:
     std::vector<SceneObject*> ObjectsAt(Vector2 pixel) const;
     bool IsOverInterface(Vector2 pixel) const { return !ObjectsAt(pixel).empty(); }
     bool IsOverInterface() const;
-
-    // All of the screen is new, like below a popup that opens or closes: it takes touches again after that time.
-    void Pause();
-    // Whether a tap there wouldn't count now.
-    bool IsUnseen(Vector2 pixel) const;
-
     // The object that typed text goes to.
     SceneObject* Focus() const { return m_focus.Get(); }
     void SetFocus(SceneObject* object) { m_focus = object; }
@@ -49,20 +39,10 @@ private:
         bool isDrag = false;
         // No widget lay there.
         bool isOnScene = false;
-        // He can't have seen yet what he presses there: he may hold or drag it, but it is no click.
-        bool isUnseen = false;
+        // He can't have seen yet what he presses there: he may hold or drag it, but that is no click.
+        bool isTooEarly = false;
     };
 
-    // Where the last touch began, and what is there now.
-    struct Spot {
-        Vector2 pixel;
-        Ref<SceneObject> control;
-        double touched = 0;
-        double changed = 0;
-    };
-
-    void WatchSpot();
-    SceneObject* ControlAt(Vector2 pixel) const;
     void Begin(const PointerEvent& event);
     void Move(const PointerEvent& event, Press& press);
     void Lift(const PointerEvent& event, Press& press);
@@ -75,8 +55,6 @@ private:
 
     UserInterface& m_interface;
     std::map<int, Press> m_presses;
-    std::optional<Spot> m_spot;
-    double m_pauseEnd = 0;
     Ref<SceneObject> m_hovered;
     Ref<SceneObject> m_focus;
 };

@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/SceneTouches.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
@@ -152,8 +153,8 @@ void ScriptedPlayer::Press(std::string_view control, double seconds) {
     const Clock& clock = World::Current().clock;
     const double end = clock.UnscaledTime() + seconds;
     Reach reach = ReachOf(control);
-    const auto isUnseen = [&] { return reach.pixel && CurrentPointer().IsUnseen(*reach.pixel); };
-    while ((!reach.pixel || isUnseen()) && clock.UnscaledTime() < end) {
+    const auto isTooEarly = [&] { return reach.pixel && System<FirstLook>().IsOn(*reach.pixel); };
+    while ((!reach.pixel || isTooEarly()) && clock.UnscaledTime() < end) {
         if (reach.list) {
             Drag(reach.list->Object().Get<Rectangle>()->ScreenRect().Center(), reach.way);
         } else {
@@ -211,7 +212,7 @@ void ScriptedPlayer::PlayAtRandom(int32_t seed, double seconds) {
     constexpr float kLongestPause = 0.6f;
     Random random(seed);
     const double end = World::Current().clock.UnscaledTime() + seconds;
-    while (World::Current().clock.UnscaledTime() < end) {
+    while (World::Current().clock.UnscaledTime() < end && !World::Current().IsQuitting()) {
         ActAtRandom(random);
         World::Current().AdvanceFor(random.Range(0.0f, kLongestPause), kFrame);
     }

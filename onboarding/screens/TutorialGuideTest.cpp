@@ -2,6 +2,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/InterfaceFixture.h"
 #include "onboarding/screens/TutorialGuide.h"
 #include "race/hud/radio/HudEvents.h"
@@ -102,7 +103,7 @@ TEST_F(Guided, OnlyALiftedControlCanBePressedAndItStaysInItsPlace) {
     const auto tapBoth = [&] {
         pressed.clear();
         for (const char* name : {"A", "B"}) {
-            world.AdvanceFor(Pointer::kSecondsToSee, kFrame);
+            world.AdvanceFor(FirstLook::kSeconds, kFrame);
             Tap(name);
         }
         return pressed;

@@ -4,6 +4,7 @@
 #include "core/scenes/FaderManager.h"
 #include "core/scenes/Transition.h"
 #include "engine/scene/view/Camera.h"
+#include "engine/ui/FirstLook.h"
 #include "ui/common/BackButton.h"
 #include "ui/common/OnboardingGuide.h"
 
@@ -33,6 +34,8 @@ Task<StageHold> HomeStage::Wait(Turn turn, std::function<bool()> isDue) {
 
 // What has become due in this frame is compared before anybody begins.
 void HomeStage::EndFrame() {
+    // A show that begins or ends changes what he sees.
+    if (std::exchange(m_wasTaken, IsTaken()) != IsTaken()) System<FirstLook>().Begin();
     std::erase_if(m_waiting, [](const Waiting& each) { return !IsAwaited(each.answer); });
     if (IsTaken() || m_gains.use_count() > 1) return;
     const auto next =

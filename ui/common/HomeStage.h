@@ -61,6 +61,7 @@ private:
     // Each hold is a copy.
     StageHold m_show = std::make_shared<char>();
     StageHold m_gains = std::make_shared<char>();
+    bool m_wasTaken = false;
 };
 
 } // namespace torvane

@@ -3,6 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
 #include "player/progress/LevelUpService.h"
@@ -100,6 +101,8 @@ void QueueSystemResources::HearCurrencyChanged(const OnCurrencyChanged& news) {
         balance.counted = 0;
         balance.countStart = ShownOf(type);
         ShowCost(type, -change);
+        // He also sees what he has got for it, before another tap can pay.
+        System<FirstLook>().Begin();
     }
 }
 

@@ -78,7 +78,7 @@ TEST_F(BootPopups, ARatingIsAskedForUntilItIsGiven) {
     EXPECT_EQ(popups.OpenedPanel(), "FeedbackPopUp");
     EXPECT_THAT(SeeAll(), ElementsAre("FeedbackPopUp", "GRUnlockPopup"));
     RateUsPopup::OpenRateUsPopUp();
-    world.AdvanceFor(0.5);
+    world.AdvanceFor(1);
     Tap("Confirm");
     RateUsPopup::OpenRateUsPopUp();
     EXPECT_EQ(popups.OpenedPanel(), "");

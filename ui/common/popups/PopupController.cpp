@@ -7,11 +7,10 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/Motion.h"
-#include "engine/ui/UserInterface.h"
 #include "ui/common/BackKey.h"
 #include "ui/common/HomeStage.h"
-#include "ui/common/PaymentPause.h"
 
 namespace torvane {
 namespace {
@@ -24,9 +23,6 @@ bool HasPopup(const Template& layout) {
     });
 }
 
-// Neither the popup that opens nor what a closed one has covered takes a tap that was meant for the other.
-void PauseTouches() { System<UserInterface>().GetPointer().Pause(); }
-
 } // namespace
 
 COMPONENT(PopupController)
@@ -37,7 +33,6 @@ void PopupController::OnCreated() {
     canvas->Object().SetActive(false);
     fullscreenCanvas->Object().SetActive(false);
     System<BackKey>();
-    System<PaymentPause>();
 }
 
 void PopupController::OnStarted() {
@@ -75,7 +70,7 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
         return nullptr;
     }
     Log::Information("PopupController.OpenPanel " + request.layout);
-    PauseTouches();
+    System<FirstLook>().Begin();
     m_isNextDue = false;
     m_openedPanel = request.layout;
     m_openedPopup = popup;
@@ -100,7 +95,7 @@ void PopupController::OpenAbove(const PopupRequest& request, int order) {
 }
 
 void PopupController::ReturnToPopupBelow() {
-    PauseTouches();
+    System<FirstLook>().Begin();
     m_openedPopup->Object().SetActive(false);
     canvas->Object().SetActive(false);
     canvas->order = defaultSortOrder;
@@ -146,7 +141,7 @@ void PopupController::ClosePopup() {
 }
 
 void PopupController::CloseAll() {
-    if (!m_openedPanel.empty()) PauseTouches();
+    if (!m_openedPanel.empty()) System<FirstLook>().Begin();
     m_openedPanel.clear();
     m_openedPopup = {};
     System<HomeStage>().popup = {};

@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/UserInterface.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
@@ -209,12 +210,12 @@ TEST_F(Popups, TheQuitQuestionEndsTheGameOrGoes) {
     world.AdvanceFor(0.3);
     tap("Stay");
     EXPECT_EQ(popups().OpenedPanel(), "QuitGameConfirmationPopup") << "he can't have read it yet";
-    world.AdvanceFor(0.2);
+    world.AdvanceFor(FirstLook::kSeconds);
     tap("Stay");
     EXPECT_EQ(popups().OpenedPanel(), "");
     EXPECT_FALSE(world.IsQuitting());
     popups().Open(QuitGameConfirmation{});
-    world.AdvanceFor(Pointer::kSecondsToSee);
+    world.AdvanceFor(1);
     tap("Quit");
     EXPECT_TRUE(world.IsQuitting());
 }

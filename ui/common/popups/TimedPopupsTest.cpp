@@ -23,7 +23,7 @@ protected:
     }
     void Open(const PopupRequest& request) {
         popups.Open(request);
-        world.AdvanceFor(0.5);
+        world.AdvanceFor(1);
     }
     void WatchAdvert() {
         Tap("Advert");
