@@ -22,7 +22,6 @@
 #include "onboarding/screens/ScriptWords.h"
 #include "player/progress/LeagueUpService.h"
 #include "race/entry/rules/RaceSettlement.h"
-#include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/PackToShow.h"
 #include "ui/common/home/TopPanelController.h"
@@ -140,19 +139,10 @@ void OpenHome() {
     Tabs().RefreshButtons();
 }
 
-// What he has just earned flies first. Meanwhile he can't go anywhere.
 void AskForName() {
-    const Ref<CanvasGroup> home = System<HomeStage>().home;
-    PopupRequest question = SignIn{.hasToDecide = true};
-    question.fill = [home, show = question.fill](PopupInfo& popup) {
-        if (home) home->isInteractable = true;
-        show(popup);
-    };
-    if (home) home->isInteractable = false;
     // One may still wait from before a restart.
     System<PopupController>().RemoveFromQueue(SignIn::kLayout);
-    System<PopupController>().AddPopupToQueue(std::move(question));
-    System<PopupController>().OpenPopupQueue();
+    System<PopupController>().Open(SignIn{.hasToDecide = true});
 }
 
 // The pack for new players is on offer from now on.

@@ -52,8 +52,13 @@ private:
         constexpr double kControlsTime = 0.6;
         CallLater("Begin", kControlsTime, [this] {
             Remind();
-            CallTutoZoom();
+            StartRoutine(IntroduceZoom());
         });
+    }
+    // One thing at a time.
+    Routine IntroduceZoom() {
+        co_await Until([this] { return !m_guide.IsLifting(); });
+        CallTutoZoom();
     }
     void HearTarget(const OnTargetSwitch&) { Remind(); }
     void HearTopView(const OnTopView&) { EndReminder(*minimapRect); }
