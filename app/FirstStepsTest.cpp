@@ -1,9 +1,11 @@
 #include "app/DeviceFixture.h"
 #include "app/preview/NewPlayer.h"
 #include "backend/local/LocalBackend.h"
+#include "cards/screens/PackOpeningPanel.h"
 #include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
+#include "core/scenes/Transition.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/ui/TextInput.h"
@@ -168,6 +170,12 @@ TEST_F(FirstSteps, AreDoneByOneWhoDoesntListenToo) {
 }
 
 // Whatever he does in a lesson of the buildings, he gets out of it.
+TEST_F(FirstSteps, LeadFromTheRaceToThePackBeforeTheHomeIsSeen) {
+    LeaveFirstRace();
+    taps.WaitUntil([this] { return program->world.Find<PackOpeningPanel>(); }, "the pack");
+    EXPECT_TRUE(Transition::IsCoveringGame());
+}
+
 TEST_F(FirstSteps, LockNobodyIn) {
     LeaveFirstRace();
     taps.FollowTo(DONE);

@@ -55,6 +55,12 @@ bool Transition::IsCoveringGame() {
     });
 }
 
+bool Transition::IsDown() {
+    return std::ranges::any_of(ActiveList<Transition>::Current(), [](const Transition* curtain) {
+        return curtain->canvas->IsEnabled() && curtain->canvasGroup->blocksTouches && curtain->canvasGroup->alpha > 0;
+    });
+}
+
 void Transition::OnCreated() {
     KeepAcrossScenes(Object());
     World::Current().scenes.loaded.Add(*this, [this](const Scene&, LoadMode) { HearSceneLoaded(); });

@@ -32,6 +32,8 @@ public:
     void RestoreImage();
     // Whether one hides anything of the game.
     static bool IsCoveringGame();
+    // The same, but false as soon as it begins to leave: what fills the screen may come now, and is all that he sees.
+    static bool IsDown();
     bool CurtainIsClosed() const { return canvasGroup->alpha == 1; }
     // Lowers the curtain when the boot screen shows, whatever the tutorial says.
     void LowerForBoot() { m_isForRestart = true; }

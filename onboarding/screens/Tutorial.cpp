@@ -19,7 +19,7 @@ Tutorial::Tutorial() {
 
 void Tutorial::EndFrame() {
     SkipIfWanted();
-    if (m_isArriving && !Transition::IsCoveringGame()) {
+    if (m_isArriving && !Transition::IsDown()) {
         m_isArriving = false;
         HomeScript::Arrive();
     }

@@ -54,8 +54,8 @@ bool HomeStage::MayFollow(Turn turn) const {
 
 bool HomeStage::MayBegin(Turn turn) const {
     if (!ComesAboveScreens(turn)) return IsFree();
-    // Money also flies over a popup that has brought it.
-    return IsCurtainUp() && (turn == Turn::Gains || !popup);
+    // Money also flies over a popup that has brought it. Packs fill the screen: they are there when the curtain rises.
+    return (IsCurtainUp() || (turn == Turn::Packs && IsCurtainRising())) && (turn == Turn::Gains || !popup);
 }
 
 bool HomeStage::IsFree() const {
@@ -63,11 +63,13 @@ bool HomeStage::IsFree() const {
            !System<OnboardingGuide>().IsLifting() && IsCurtainUp() && !IsScreenOpen();
 }
 
-bool HomeStage::IsCurtainUp() {
+bool HomeStage::IsCurtainUp() { return IsCurtainRising() && !Transition::IsCoveringGame(); }
+
+bool HomeStage::IsCurtainRising() {
     const auto* fader = FindSystem<FaderManager>();
     // It catches touches from the moment on in which it begins to fall.
     const bool isDark = fader && (fader->fader->color.a > 0 || fader->fader->catchesTouches);
-    return !System<BoosterDraws>().IsDrawing() && !isDark && !Transition::IsCoveringGame();
+    return !System<BoosterDraws>().IsDrawing() && !isDark && !Transition::IsDown();
 }
 
 bool HomeStage::IsScreenOpen() {

@@ -39,6 +39,8 @@ public:
     static bool IsScreenOpen();
     // The game is seen, and no draw is on its way whose cards come next.
     static bool IsCurtainUp();
+    // The same already while it begins to be seen.
+    static bool IsCurtainRising();
 
     void EndFrame() override;
 
