@@ -240,8 +240,9 @@ void UpdatePitStop(Race& race, int car, float delta) {
     const int line = race.progress[car].racingLine;
     CarOrders& orders = race.orders[car];
     CheckMustPitStop(race, car);
+    // Everybody has been told that a broken car is out: it rolls out on the road.
     if (line != 2 && IsBehind(target, race.track->PitStops().m_pitStopEntrance) && orders.enterPitStop &&
-        !IsFinalLap(race, car)) {
+        !race.cars[car].broken && !IsFinalLap(race, car)) {
         EnterPits(race, car);
     }
     RunPitClock(orders, delta);
