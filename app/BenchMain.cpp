@@ -2,6 +2,7 @@
 #include "app/bench/LeagueBench.h"
 #include "core/content/BuiltInData.h"
 #include "devtools/bench/BenchChoice.h"
+#include "devtools/bench/EndsBench.h"
 #include "devtools/bench/FairnessBench.h"
 #include "devtools/bench/PhysicsBench.h"
 #include "engine/base/Format.h"
@@ -53,6 +54,7 @@ int main(int count, char** arguments) {
                 return 0;
             case BenchChoice::Bench::Boxes: Compare(choice, FairnessBench::Question::Boxes); return 0;
             case BenchChoice::Bench::Ways: Compare(choice, FairnessBench::Question::Ways); return 0;
+            case BenchChoice::Bench::Ends: EndsBench().Answer(choice.fairRaces, choice.firstRace, std::cout); return 0;
             case BenchChoice::Bench::Leagues: LeagueBench(choice.fairRaces).Answer(std::cout); return 0;
             default: std::cerr << "This bench needs --show\n"; return 2;
         }

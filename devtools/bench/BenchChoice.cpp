@@ -5,7 +5,7 @@
 namespace torvane {
 
 BenchChoice::BenchChoice(std::vector<std::string> words) {
-    constexpr std::array kNames{"race", "cars", "physics", "minimap", "pits", "boxes", "ways", "leagues"};
+    constexpr std::array kNames{"race", "cars", "physics", "minimap", "pits", "boxes", "ways", "leagues", "ends"};
     const auto name = words.empty() ? kNames.end() : std::ranges::find(kNames, words[0]);
     if (name != kNames.end()) {
         bench = static_cast<Bench>(name - kNames.begin());
@@ -21,6 +21,7 @@ BenchChoice::BenchChoice(std::vector<std::string> words) {
     if (bench >= Bench::Boxes) {
         if (bench == Bench::Leagues) fairRaces = 20;
         fairRaces = std::max(1, number(0, fairRaces));
+        firstRace = number(1, 0);
         return;
     }
     hasCircuit = !words.empty();

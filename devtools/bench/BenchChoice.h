@@ -11,10 +11,11 @@ namespace torvane {
 //     physics [file]                       single cars, as a file in content/Data/Bench says
 //     boxes | ways [races]                 whether races are fair: FairnessBench, with so many races for each answer
 //     leagues [races]                      how often players win their duels: LeagueBench, with so many for each career
+//     ends [races [first]]                 whether each race ends with a result: EndsBench, from that number on
 //     minimap [circuit]                    the circuit's line; only on screen
 //     pits [circuit]                       the pits from above; only on screen
 struct BenchChoice {
-    enum class Bench { Race, Cars, Physics, Minimap, Pits, Boxes, Ways, Leagues };
+    enum class Bench { Race, Cars, Physics, Minimap, Pits, Boxes, Ways, Leagues, Ends };
 
     BenchChoice() = default;
     explicit BenchChoice(std::vector<std::string> words);
@@ -25,6 +26,7 @@ struct BenchChoice {
     // Empty where the words say all.
     std::string raceFile;
     int fairRaces = 800;
+    int firstRace = 0;
     // Rather than all of them.
     bool hasCircuit = false;
 

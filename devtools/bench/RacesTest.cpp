@@ -1,4 +1,5 @@
 #include "devtools/bench/BenchChoice.h"
+#include "devtools/bench/EndsBench.h"
 #include "engine/base/Log.h"
 #include "race/model/RaceFixture.h"
 
@@ -50,6 +51,13 @@ TEST(Races, AreCloseAndEndWell) {
         overlap += race.overlapOnRoad / static_cast<float>(Races().size());
     }
     EXPECT_LT(overlap, 8) << "cars drive inside of each other";
+}
+
+// In these, cars that drove inside of each other once made each other spin for ever.
+TEST(Races, EndWithAResultHoweverTheyAreDriven) {
+    const RaceFixture game;
+    EndsBench bench;
+    for (const int number : {1925, 3028, 34868}) EXPECT_TRUE(bench.HasResult(number)) << number;
 }
 
 TEST(Races, CanBeSetUpByAFile) {

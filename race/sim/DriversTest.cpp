@@ -116,6 +116,23 @@ TEST_F(DriversTest, StopBesideTheRoadWhenTheirCarIsLost) {
     EXPECT_EQ(m_race->cars[0].throttle, 0);
 }
 
+TEST_F(DriversTest, NeverTakeALostCarIntoThePits) {
+    m_race->cars[0].broken = true;
+    for (const int car : {0, 2}) OnSwitchPitStop(*m_race, car, true);
+    while (m_race->time < 60) RaceSimulator(*m_race).Update();
+    ASSERT_EQ(All<OnEnteredPitStop>().size(), 1);
+    EXPECT_EQ(All<OnEnteredPitStop>().front().indexCar, 2);
+}
+
+TEST_F(DriversTest, NeverMakeEachOtherSpinFaster) {
+    constexpr float kSpin = 3;
+    Follow(1, 0, 3, 60, 60);
+    ASSERT_EQ(m_race->driving[1].carTrigger, 0);
+    for (const int car : {0, 1}) m_race->cars[car].angularVelocity = kSpin;
+    for (int i = 0; i < 25; ++i) ComputeAI(*m_race, RaceSimulator::STEP);
+    EXPECT_LE(m_race->cars[1].angularVelocity, kSpin);
+}
+
 TEST_F(DriversTest, StopOneAfterTheOtherAndComeBackOnNewTires) {
     for (const int car : {0, 1}) {
         OnSwitchPitStop(*m_race, car, true);

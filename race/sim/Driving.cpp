@@ -279,8 +279,10 @@ private:
         const RacingCar& car = m_race.cars[other];
         const float speed = StepToward(m_speed, Length(car.velocity) * share, most);
         if (m_speed > 0) SlowDownTo(speed);
-        m_car.angularVelocity =
-            StepToward(m_car.angularVelocity, car.angularVelocity * m_car.angularVelocity * share, most);
+        // Of two cars that spin, neither makes the other spin faster: together they would never stop.
+        const float own = std::abs(m_car.angularVelocity);
+        const float spin = std::clamp(car.angularVelocity * m_car.angularVelocity * share, -own, own);
+        m_car.angularVelocity = StepToward(m_car.angularVelocity, spin, most);
     }
 
     void AdviseBoost(bool wouldHelp) {
