@@ -80,6 +80,15 @@ TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
 
 TEST_F(RaceEntry, GivesTheFeeBackToWhoeverDoesntRace) {
     LocalBackend& backend = System<LocalBackend>();
+    // The opponents are there, and the rival's profile is on its way.
+    backend.faults.delay = 1;
+    EnterRace();
+    WaitUntil([] { return System<RaceModel>().Participants.size() == 7; }, "the opponents");
+    Press("Cancel");
+    AwaitHome();
+    EXPECT_EQ(Cash(), kCash);
+    EXPECT_EQ(System<UserService>().User.LeaguePoints(), 100);
+
     backend.faults.delay = 4;
     EnterRace();
     Press("Cancel");
