@@ -35,7 +35,8 @@ TEST(Races, RepeatThemselvesToTheLastDigit) {
 }
 
 TEST(Races, AreCloseAndEndWell) {
-    float overlap = 0;
+    float onRoad = 0;
+    float inPits = 0;
     for (const RaceBench::Report& race : Races()) {
         const bool isSprint = race.title.find("sprint") != std::string::npos;
         ASSERT_EQ(race.cars.size(), 14) << race.title;
@@ -48,9 +49,11 @@ TEST(Races, AreCloseAndEndWell) {
             EXPECT_LE(stops, isSprint ? 2 : 4) << who;
         }
         EXPECT_LT(race.cars.back().time, isSprint ? 45 : 75) << race.title;
-        overlap += race.overlapOnRoad / static_cast<float>(Races().size());
+        onRoad += race.overlapOnRoad / static_cast<float>(Races().size());
+        inPits += race.overlapInPits / static_cast<float>(Races().size());
     }
-    EXPECT_LT(overlap, 8) << "cars drive inside of each other";
+    EXPECT_LT(onRoad, 8) << "cars drive inside of each other";
+    EXPECT_LT(inPits, 4) << "cars drive inside of each other";
 }
 
 // In these, cars that drove inside of each other once made each other spin for ever.

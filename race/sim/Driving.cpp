@@ -33,9 +33,11 @@ constexpr float CAR_WIDTH = 3;
 // How hard drivers brake in the pits, and how fast they roll on to where they stop.
 constexpr float PIT_BRAKING = 90;
 constexpr float PIT_ROLLING_SPEED = 8;
-// There a car that has come too near takes more of its speed away, and turns aside so many metres before its box.
-constexpr float PIT_COLLISION_SPEED = 0.8f;
+// There a car that has come too near takes more of its speed away, and turns aside so many metres before its box. If it
+// has to wait for its team-mate it does so earlier, to stand beside the lane.
+constexpr float PIT_COLLISION_SPEED = 0.65f;
 constexpr float PIT_TURN_IN = 27;
+constexpr float PIT_WAIT_TURN_IN = 36;
 constexpr float PIT_QUEUE_SPEED = 10;
 // Degrees over the next points that make a curve.
 constexpr float CURVE_ANGLE = 45;
@@ -120,7 +122,8 @@ private:
             SlowDownTo(std::max(limit, m_speed - PIT_BRAKING * m_delta));
         }
         // In time, so that those behind him can pass. Inside of the box its own way leads him.
-        m_driving.offset = stand && !m_car.garage && stand->metresToBox < PIT_TURN_IN ? stand->aside : 0;
+        const float turnIn = stand && stand->metresAhead < stand->metresToBox ? PIT_WAIT_TURN_IN : PIT_TURN_IN;
+        m_driving.offset = stand && !m_car.garage && stand->metresToBox < turnIn ? stand->aside : 0;
         m_driving.deltaCumul = m_driving.frontTriggerDeltaCumul = m_driving.rearTriggerDeltaCumul = 0;
     }
 
