@@ -1,4 +1,5 @@
 #include "cards/screens/CardEvents.h"
+#include "cards/screens/GiftTile.h"
 #include "cards/screens/PI.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "ui/common/ScreenFixture.h"
@@ -16,12 +17,12 @@ struct Wishes : Tracked {
     OnBigCardWanted last;
 };
 
-class Rewards : public ScreenTest {
+class RewardCards : public ScreenTest {
 protected:
     std::shared_ptr<Item> Card(int32_t id) const { return System<DatabaseService>().GetItemFromDB(id); }
 };
 
-TEST_F(Rewards, OpenTheBigCardWhereTheyMay) {
+TEST_F(RewardCards, OpenTheBigCardWhereTheyMay) {
     const Wishes wishes;
     Show("<Copy name='Card' of='Prefabs/Progression/Card' anchors='center'/>").Get<Canvas>()->order = 12;
     auto& card = The<ProgressionItemController>("Card");
@@ -41,7 +42,31 @@ TEST_F(Rewards, OpenTheBigCardWhereTheyMay) {
     EXPECT_EQ(wishes.last.order, 12) << "the big card has to lie above this";
 }
 
-TEST_F(Rewards, CompareAPerformanceWithItsLimit) {
+TEST_F(RewardCards, FillTheRoomThatTheirTileHas) {
+    Show(
+        "<Copy name='Gift' of='Prefabs/UI/Gift' size='400 160' count='Amount' countsOne='false'>"
+        "<Label name='Amount'/></Copy>");
+    auto& tile = The<GiftTile>("Gift");
+    // How many cards lie there, in place of a picture, and what stands below.
+    for (const auto& [gift, cards, amount] : std::vector<std::tuple<Reward, size_t, std::string>>{
+             {Reward::Money(Currency::Cash(500)), 0, "500\u00A0<sprite name=CASH>"},
+             {Reward::Card(4001), 1, ""},
+             {Reward::Card(4001, 2), 2, "×2"},
+             {Reward::Card(4003, 9), 3, "×9"},
+             {Reward::Joker(1, 2), 0, "GT3 ×2"},
+             {Reward::Booster("GOLD"), 0, ""},
+             {Reward::Livery(101403), 0, "Livery"}}) {
+        tile.Show(gift);
+        world.AdvanceFor(0.1);
+        const auto shown = tile.Object().GetAllBelow<ProgressionItemController>();
+        EXPECT_EQ(shown.size(), cards) << amount;
+        EXPECT_EQ(tile.picture->Object().IsActive(), cards == 0) << amount;
+        for (const auto* card : shown) EXPECT_NEAR(card->Object().LocalPose().scale.y * 320, 160, 1);
+        EXPECT_EQ(tile.count->Object().IsActive() ? tile.count->text : "", amount);
+    }
+}
+
+TEST_F(RewardCards, CompareAPerformanceWithItsLimit) {
     Show("<Copy name='Badge' of='Prefabs/Cards/PI'/>");
     The<PI>("Badge").Init(310, 400);
     EXPECT_EQ(The<Label>("Value").text, "310/400");

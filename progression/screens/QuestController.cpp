@@ -6,29 +6,13 @@
 #include "engine/ui/Motion.h"
 #include "progression/screens/ChangeQuestPopup.h"
 #include "progression/screens/QuestText.h"
-#include "ui/common/GiftLook.h"
-#include "ui/common/Pictures.h"
-#include "ui/common/SpritePackerService.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 
 COMPONENT(QuestController, "Rectangle")
 
 using LocalizationHelpers::GetNumberFormated;
-
-namespace {
-
-const char* MoneyPicture(Currency::Type type) {
-    switch (type) {
-        case Currency::Type::Cash: return "Cash_small";
-        case Currency::Type::Credits: return "Credit_small";
-        default: return "Tradetoken_single";
-    }
-}
-
-} // namespace
 
 void QuestController::OnCreated() {
     collectButton->SetListener(*this, [this] { Forget(System<QuestsService>().ClaimQuestReward(m_quest.ID)); });
@@ -109,24 +93,9 @@ void QuestController::Show() {
     rerollGroup->SetActive(quest.CanReroll() && !canClaim);
     lockQuest->SetActive(quest.IsRewardClaimed);
     look->alpha = quest.IsRewardClaimed ? kFaint : 1;
-    ShowReward();
-}
-
-void QuestController::ShowReward() {
-    const std::optional<Reward> found = QuestsService::RewardOf(m_quest);
-    const Reward reward = found.value_or(Reward());
-    const bool isMoney = found && reward.kind == Reward::Kind::Money;
-    const bool isBooster = reward.kind == Reward::Kind::Booster;
-    const auto card = reward.kind == Reward::Kind::Card ? System<DatabaseService>().GetItemFromDB(reward.id) : nullptr;
-    rewardImage->Object().SetActive(isMoney);
-    boosterImage->Object().SetActive(isBooster);
-    boosterShadow->Object().SetActive(isBooster);
-    itemController->Object().SetActive(card != nullptr);
-    if (isMoney) rewardImage->picture = SpritePackerService::GetSprite(MoneyPicture(reward.currency));
-    if (isBooster) boosterImage->picture = boosterShadow->picture = BoosterPicture(reward.name);
-    if (card) itemController->SetItem(card);
-    rewardCountText->Object().SetActive(isMoney || reward.count > 1);
-    rewardCountText->SetText(CountText(reward));
+    const std::optional<Reward> brings = QuestsService::RewardOf(quest);
+    reward->Object().SetActive(brings.has_value());
+    if (brings) reward->Show(*brings);
 }
 
 } // namespace torvane

@@ -1,5 +1,5 @@
 #pragma once
-#include "cards/screens/ProgressionItemController.h"
+#include "cards/screens/GiftTile.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "progression/rules/QuestsService.h"
@@ -24,11 +24,7 @@ public:
     Ref<Label> progressText;
     Ref<SceneObject> way;
     Ref<Image> progressGauge;
-    Ref<Image> rewardImage;
-    Ref<Image> boosterImage;
-    Ref<Image> boosterShadow;
-    Ref<ProgressionItemController> itemController;
-    Ref<Label> rewardCountText;
+    Ref<GiftTile> reward;
     Ref<Button> collectButton;
     Ref<SceneObject> rerollGroup;
     Ref<Button> rerollButton;
@@ -38,13 +34,11 @@ public:
     Ref<CanvasGroup> flare;
     std::shared_ptr<const Template> flyingPoints;
     Ref<Rectangle> pointsEnd;
-    MEMBERS(titleText, descriptionText, pointsText, progressText, way, progressGauge, rewardImage, boosterImage,
-            boosterShadow, itemController, rewardCountText, collectButton, rerollGroup, rerollButton, lockQuest, look,
-            flare, flyingPoints, pointsEnd)
+    MEMBERS(titleText, descriptionText, pointsText, progressText, way, progressGauge, reward, collectButton,
+            rerollGroup, rerollButton, lockQuest, look, flare, flyingPoints, pointsEnd)
 
 private:
     void Show();
-    void ShowReward();
     void TurnOver();
     void RunFull();
     void SendPoints();

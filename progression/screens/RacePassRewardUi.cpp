@@ -1,32 +1,14 @@
 #include "progression/screens/RacePassRewardUi.h"
 
 #include "core/audio/SoundManager.h"
-#include "core/locale/AmountText.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "progression/screens/PassOffers.h"
-#include "ui/common/GiftLook.h"
 #include "ui/common/home/ShownResources.h"
 
 namespace torvane {
 
 COMPONENT(RacePassRewardUi, "Rectangle")
-
-namespace {
-
-std::string CountOf(const Reward& reward) {
-    switch (reward.kind) {
-        case Reward::Kind::Money: return AmountText(reward.Amount());
-        case Reward::Kind::Joker: return LocalizationHelpers::GetGRCategoryText(reward.id);
-        case Reward::Kind::Livery: return LocalizationHelpers::Localize("InventoryItem.CAR");
-        case Reward::Kind::Booster:
-        case Reward::Kind::Card:
-        case Reward::Kind::Discount: return CountText(reward);
-    }
-}
-
-} // namespace
 
 void RacePassRewardUi::OnCreated() {
     claimButton->AddListener(*this, [this] { Forget(ClaimReward()); });
@@ -35,10 +17,11 @@ void RacePassRewardUi::OnCreated() {
 
 void RacePassRewardUi::SetReward(const RacePassStep& step) {
     m_step = step.id;
-    const Reward reward = RewardOf(step);
-    rewardImage->picture = LookOf(reward).picture;
-    rewardCount->SetText(CountOf(reward));
-    prize->SetActive(reward.kind == Reward::Kind::Livery);
+    const Reward brings = RewardOf(step);
+    reward->Show(brings);
+    const bool isCar = brings.kind == Reward::Kind::Livery;
+    prize->SetActive(isCar);
+    if (isCar) reward->count->SetKey("InventoryItem.CAR");
 }
 
 void RacePassRewardUi::Refresh(bool isReached) {
@@ -50,8 +33,8 @@ void RacePassRewardUi::Refresh(bool isReached) {
     const bool isLocked = !step->isFree && !System<UserService>().User.IsRacePassActive();
     coming->SetActive(!isWaiting);
     waiting->SetActive(isWaiting);
-    rewardImage->Object().Get<Rectangle>()->margins.bottom = isWaiting ? kRoomForButton : kRoomForCount;
-    rewardCount->Object().SetActive(!isWaiting);
+    reward->Object().Get<Rectangle>()->margins.bottom = isWaiting ? kRoomForButton : kRoomForCount;
+    reward->count->Object().SetActive(!isWaiting);
     look->alpha = step->isClaimed ? 0.3f : 1.0f;
     checkMark->SetActive(step->isClaimed);
     if (isLocked) {
@@ -83,7 +66,7 @@ void RacePassRewardUi::DropLock() {
 }
 
 Vector3 RacePassRewardUi::Place() const {
-    const SceneObject& picture = rewardImage->Object();
+    const SceneObject& picture = reward->Object();
     const Vector2 middle = picture.Get<Rectangle>()->LocalRect().Center();
     return picture.WorldPose().ToOuter({middle.x, middle.y, 0});
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "cards/screens/GiftTile.h"
 #include "engine/scene/motion/Timeline.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -23,14 +24,13 @@ public:
     // Makes a car the thing to race for.
     Ref<SceneObject> prize;
     Ref<CanvasGroup> look;
-    Ref<Image> rewardImage;
-    Ref<Label> rewardCount;
+    Ref<GiftTile> reward;
     Ref<SceneObject> checkMark;
     Ref<Rectangle> lock;
     Ref<Button> claimButton;
     // The whole tile leads to the offer of the pass.
     Ref<Button> openRacePassButton;
-    MEMBERS(coming, waiting, prize, look, rewardImage, rewardCount, checkMark, lock, claimButton, openRacePassButton)
+    MEMBERS(coming, waiting, prize, look, reward, checkMark, lock, claimButton, openRacePassButton)
 
 private:
     Task<> ClaimReward();

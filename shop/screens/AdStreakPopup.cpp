@@ -20,14 +20,9 @@ void AdStreakItemUi::OnCreated() {
     m_text = watchText->color;
 }
 
-void AdStreakItemUi::SetReward(const Reward& reward) {
-    const GiftLook look = LookOf(reward);
-    const bool isPack = reward.kind == Reward::Kind::Booster;
-    rewardImage->Object().SetActive(!isPack);
-    boosterImage->Object().SetActive(isPack);
-    boosterShadow->Object().SetActive(isPack);
-    (isPack ? boosterImage : rewardImage)->picture = look.picture;
-    countText->SetText(look.name);
+void AdStreakItemUi::SetReward(const Reward& brings) {
+    reward->Show(brings);
+    countText->SetText(LookOf(brings).name);
 }
 
 void AdStreakItemUi::SetClickable(State state) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "cards/screens/GiftTile.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Icon.h"
 #include "shop/rules/AdStreak.h"
@@ -19,7 +20,7 @@ struct AdStreakWanted {
 class AdStreakItemUi : public Component {
 public:
     enum class State { WAITING, CLICKABLE, CLICKED, UNAVAILABLE };
-    void SetReward(const Reward& reward);
+    void SetReward(const Reward& brings);
     void SetClickable(State state);
 
     void OnCreated() override;
@@ -27,9 +28,7 @@ public:
     Ref<CanvasGroup> content;
     Ref<Image> face;
     Ref<Button> watchButton;
-    Ref<Image> rewardImage;
-    Ref<Image> boosterImage;
-    Ref<Image> boosterShadow;
+    Ref<GiftTile> reward;
     Ref<Label> countText;
     Ref<SceneObject> watchedGroup;
     Ref<SceneObject> watchAdGroup;
@@ -40,8 +39,8 @@ public:
     Color nextFace;
     Color nextButton;
     Color textOnNext;
-    MEMBERS(content, face, watchButton, rewardImage, boosterImage, boosterShadow, countText, watchedGroup, watchAdGroup,
-            unavailableText, playSign, watchText, nextFace, nextButton, textOnNext)
+    MEMBERS(content, face, watchButton, reward, countText, watchedGroup, watchAdGroup, unavailableText, playSign,
+            watchText, nextFace, nextButton, textOnNext)
 
 private:
     // Of all others.

@@ -21,16 +21,20 @@ std::string NameOf(int32_t card) {
     return item ? item->DisplayName() : "";
 }
 
+// A heap for much of it.
 GiftLook LookOfMoney(const Currency& amount) {
     struct Look {
         const char* picture;
+        const char* heap;
+        int32_t much;
         const char* kind;
     };
     // By Currency::Type.
-    constexpr std::array kLooks{Look{"Cash_large", "Inventory.CASH"}, Look{"Credit_large", "Inventory.CREDITS"},
-                                Look{"Tradetoken_single", "Inventory.TRADETOKEN"}};
+    constexpr std::array kLooks{Look{"Cash_small", "Cash_large", 20000, "Inventory.CASH"},
+                                Look{"Credit_small", "Credit_large", 100, "Inventory.CREDITS"},
+                                Look{"Tradetoken_single", "Tradetoken_single", 0, "Inventory.TRADETOKEN"}};
     const Look& look = kLooks[static_cast<size_t>(amount.CurrencyType)];
-    return {SpritePackerService::GetSprite(look.picture), Localize(look.kind),
+    return {SpritePackerService::GetSprite(amount.Value < look.much ? look.picture : look.heap), Localize(look.kind),
             GetNumberFormated(int64_t{amount.Value})};
 }
 
@@ -83,8 +87,8 @@ std::string CountText(const Reward& reward) {
     switch (reward.kind) {
         case Reward::Kind::Money: return AmountText(reward.Amount());
         case Reward::Kind::Booster:
-        case Reward::Kind::Card:
-        case Reward::Kind::Joker: return "×" + GetNumberFormated(int64_t{reward.count});
+        case Reward::Kind::Card: return "×" + GetNumberFormated(int64_t{reward.count});
+        case Reward::Kind::Joker: return LookOf(reward).name;
         case Reward::Kind::Livery: return Localize("Generic.Livery");
         case Reward::Kind::Discount: return Localize("Discount." + reward.name);
     }

@@ -3,13 +3,11 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "engine/base/Guid.h"
-#include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/DailyPrizes.h"
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "race/entry/rules/Tickets.h"
-#include "ui/common/GiftLook.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/OfferRequests.h"
@@ -67,7 +65,7 @@ void DailyRaceButton2::SetDailyRace(int32_t id) {
     if (!race) return;
     ShowSubject(*race);
     ShowCircuit(*race);
-    ShowReward(*race);
+    if (const auto prize = RewardOf(race->Reward)) reward->Show(*prize);
     timer->SetEndDate(race->endTime);
     SetPrice(*fee, TicketFor(*race).fee);
     UpdateLayout();
@@ -93,21 +91,6 @@ void DailyRaceButton2::ShowCircuit(const DailyRaceData& race) {
     location->SetKey("RaceName." + detail.Name);
     lapCount->SetKey("RacingUI.LAPS", circuit.LapNb);
     objective->SetKey("TimedRace.Objective_PLACE_1", DailyRaces::kWinningPlace);
-}
-
-void DailyRaceButton2::ShowReward(const DailyRaceData& race) {
-    const std::optional<Reward> found = RewardOf(race.Reward);
-    if (!found) return;
-    const Reward& prize = *found;
-    const bool isCard = prize.kind == Reward::Kind::Card || prize.kind == Reward::Kind::Joker;
-    reward->Object().SetActive(!isCard);
-    rewardCard->Object().SetActive(isCard);
-    if (isCard) {
-        rewardCard->SetItem(System<DatabaseService>().GetItemFromDB(*ParseNumber(race.Reward.ID)));
-    } else {
-        reward->picture = LookOf(prize).picture;
-    }
-    rewardAmount->SetText(CountText(prize));
 }
 
 void DailyRaceButton2::UpdateLayout() {

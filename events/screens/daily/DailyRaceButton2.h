@@ -1,5 +1,5 @@
 #pragma once
-#include "cards/screens/ProgressionItemController.h"
+#include "cards/screens/GiftTile.h"
 #include "engine/scene/motion/Animator.h"
 #include "engine/ui/Button.h"
 #include "events/rules/DailyRaces.h"
@@ -37,22 +37,19 @@ public:
     Ref<Label> objective;
     Ref<TimerRefresher> timer;
     Ref<Label> fee;
-    Ref<Image> reward;
-    Ref<ProgressionItemController> rewardCard;
-    Ref<Label> rewardAmount;
+    Ref<GiftTile> reward;
     // What is seen before it is won, then until its prize is collected, and from then on.
     std::vector<Ref<SceneObject>> waiting;
     std::vector<Ref<SceneObject>> rewarding;
     std::vector<Ref<SceneObject>> collected;
     MEMBERS(standardBackground, grounds, looks, trackPicture, carPicture, categoryPicture, vipLook, raceTitle, flag,
-            location, lapCount, objective, timer, fee, reward, rewardCard, rewardAmount, waiting, rewarding, collected)
+            location, lapCount, objective, timer, fee, reward, waiting, rewarding, collected)
 
 private:
     void Press();
     void LaunchRace(const DailyRaceData& race) const;
     void ShowSubject(const DailyRaceData& race);
     void ShowCircuit(const DailyRaceData& race);
-    void ShowReward(const DailyRaceData& race);
 
     DailyRaces& m_races = System<DailyRaces>();
     Ref<Button> m_button;

@@ -31,7 +31,7 @@ void CalendarDayController::SetState(State state) {
     button->Object().SetActive(isAvailable);
     for (const auto& part : highlight) part->SetActive(isAvailable);
     // The button lies where their texts stand.
-    for (const auto& gift : rewardViews) gift->ShowText(!isAvailable);
+    for (const auto& gift : rewardViews) gift->count->Object().SetActive(!isAvailable);
     checkmark->SetActive(state == State::Collected);
     Object().Get<CanvasGroup>()->alpha = state == State::Collected ? kFaint : 1;
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "backend/client/content/CalendarContent.h"
+#include "cards/screens/GiftTile.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "events/screens/gifts/CalendarGift.h"
 
 namespace torvane {
 
@@ -21,7 +21,7 @@ public:
     // Of the day itself; it breathes by itself.
     std::vector<Ref<SceneObject>> highlight;
     // Beside each other.
-    std::vector<Ref<CalendarGift>> rewardViews;
+    std::vector<Ref<GiftTile>> rewardViews;
     MEMBERS(dayLabel, button, checkmark, highlight, rewardViews)
 };
 

@@ -2,21 +2,19 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "ui/common/GiftLook.h"
 
 namespace torvane {
 
 COMPONENT(WheelRewardView, "Rectangle")
 
-void WheelRewardView::Bind(const Reward& gift) {
+void WheelRewardView::Bind(const Reward& reward) {
     KillTweens(prize->Object());
     prize->Object().SetLocalScale({1, 1, 1});
     KillTweens(Look());
     Look().alpha = m_restingOpacity = valueOpacity;
     ToggleHalo(false);
-    Object().Get<GiftTile>()->Show(gift);
-    amount->SetText(CountText(gift));
-    halo->color = GiftTile::ColorOf(gift);
+    gift->Show(reward);
+    halo->color = GiftTile::ColorOf(reward);
 }
 
 void WheelRewardView::ToggleHighlight(bool isOn) {

@@ -1,13 +1,13 @@
 #pragma once
+#include "cards/screens/GiftTile.h"
 #include "engine/ui/Canvas.h"
-#include "events/screens/gifts/GiftTile.h"
 
 namespace torvane {
 
 // One of the six prizes above the wheel. It stands out while the car's tail points at it.
 class WheelRewardView : public Component {
 public:
-    void Bind(const Reward& gift);
+    void Bind(const Reward& reward);
     void ToggleHighlight(bool isOn);
     // Breathes for as long as the tail stays.
     void ActiveAnimStay();
@@ -17,11 +17,11 @@ public:
     void Recede();
 
     Ref<Rectangle> prize;
+    Ref<GiftTile> gift;
     Ref<Image> halo;
-    Ref<Label> amount;
     float valueScale = 1.25f;
     float valueOpacity = 0.75f;
-    MEMBERS(prize, halo, amount, valueScale, valueOpacity)
+    MEMBERS(prize, gift, halo, valueScale, valueOpacity)
 
 private:
     void Fade(float alpha);

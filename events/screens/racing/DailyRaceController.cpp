@@ -1,7 +1,5 @@
 #include "events/screens/racing/DailyRaceController.h"
 
-#include "cards/items/DatabaseService.h"
-#include "cards/screens/ProgressionItemController.h"
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
@@ -15,7 +13,6 @@
 #include "player/record/UserService.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/Tickets.h"
-#include "ui/common/GiftLook.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/EventRequests.h"
@@ -38,7 +35,7 @@ void DailyRaceController::SetRace() {
     kind->SetKey("TestDrive.Title");
     ShowCar(race->carRestriction);
     ShowPlace(*race);
-    ShowReward(RewardOf(*race));
+    reward->Show(RewardOf(*race));
     ShowButton(*race);
     if (race->collected) Forget(ShowNextTestDrive());
 }
@@ -54,20 +51,6 @@ void DailyRaceController::ShowPlace(const ChallengeRace& race) {
     const CircuitDetailVO detail = System<RacingContent>().circuitDetails.Get(circuit.CircuitDetailId);
     flag->picture = FlagPicture(detail.Location);
     location->SetKey("TestDrive.Place", LocalizationHelpers::Localize("RaceName." + detail.Name), circuit.LapNb);
-}
-
-void DailyRaceController::ShowReward(const Reward& prize) {
-    const bool isCard = prize.kind == Reward::Kind::Card;
-    blueprint->Object().SetActive(isCard);
-    rewardImage->Object().SetActive(!isCard);
-    if (isCard) {
-        blueprint->SetItem(System<DatabaseService>().GetItemFromDB(prize.id), true);
-    } else {
-        rewardImage->picture = LookOf(prize).picture;
-    }
-    const bool isMoney = prize.kind == Reward::Kind::Money;
-    rewardCount->Object().SetActive(isMoney || prize.count > 1);
-    rewardCount->SetText(CountText(prize));
 }
 
 void DailyRaceController::ShowButton(const ChallengeRace& race) {
@@ -103,7 +86,7 @@ Task<> DailyRaceController::ShowNextTestDrive() {
     location->Object().SetActive(false);
     const bool isVip = ActivitiesService::IsTomorrowFriday() && user.IsVipSubscriptionActive();
     const ChallengeRace next = co_await ActivitiesService::FindTestDrive(*user.NextTestDriveCar);
-    if (Exists()) ShowReward(RewardOf(next, isVip));
+    if (Exists()) reward->Show(RewardOf(next, isVip));
 }
 
 Task<> DailyRaceController::ClaimReward() {

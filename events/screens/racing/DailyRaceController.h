@@ -1,12 +1,11 @@
 #pragma once
+#include "cards/screens/GiftTile.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "events/rules/ChallengeRace.h"
 
 namespace torvane {
-
-class ProgressionItemController;
 
 // The day's test drive: the car, where it is driven, what that brings and costs. Once it is won, its prize waits here;
 // after that it shows the next car.
@@ -24,10 +23,7 @@ public:
     Ref<Label> carName;
     Ref<Image> flag;
     Ref<Label> location;
-    Ref<ProgressionItemController> blueprint;
-    // In its place when the prize is no card.
-    Ref<Image> rewardImage;
-    Ref<Label> rewardCount;
+    Ref<GiftTile> reward;
     Ref<Label> objective;
     Ref<Image> play;
     Ref<Label> playText;
@@ -38,14 +34,12 @@ public:
     Color vipTestDriveColor;
     Color dimmedColor;
     Color quietColor;
-    MEMBERS(button, light, carImage, carLogo, kind, carName, flag, location, blueprint, rewardImage, rewardCount,
-            objective, play, playText, entryFee, carNotPossessed, vipOutline, normalTestDriveColor, vipTestDriveColor,
-            dimmedColor, quietColor)
+    MEMBERS(button, light, carImage, carLogo, kind, carName, flag, location, reward, objective, play, playText,
+            entryFee, carNotPossessed, vipOutline, normalTestDriveColor, vipTestDriveColor, dimmedColor, quietColor)
 
 private:
     void ShowCar(int32_t car);
     void ShowPlace(const ChallengeRace& race);
-    void ShowReward(const Reward& prize);
     void ShowButton(const ChallengeRace& race);
     // Tomorrow's car and its prize.
     Task<> ShowNextTestDrive();

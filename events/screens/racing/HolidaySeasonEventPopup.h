@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/common/events/EventMilestones.h"
+#include "events/screens/racing/EventMilestones.h"
 #include "ui/common/popups/EventRequests.h"
 #include "ui/common/popups/PopupRequest.h"
 

@@ -5,10 +5,10 @@
 #include "engine/scene/motion/Tween.h"
 #include "engine/scene/view/Camera.h"
 #include "events/rules/RacingEventService.h"
+#include "events/screens/racing/EventMilestones.h"
 #include "events/screens/racing/RacingEventLeaderboardTab.h"
 #include "events/screens/racing/RacingEventRaceButton.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/events/EventMilestones.h"
 #include "ui/common/events/EventTitle.h"
 #include "ui/common/home/HomeEvents.h"
 

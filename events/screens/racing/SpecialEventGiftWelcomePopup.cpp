@@ -1,9 +1,7 @@
 #include "events/screens/racing/SpecialEventGiftWelcomePopup.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/EventWelcome.h"
-#include "ui/common/GiftLook.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -17,11 +15,7 @@ Rewards SpecialEventGiftWelcomePopup::Gift() const {
 
 void SpecialEventGiftWelcomePopup::Show(const SpecialEventGift& order) {
     const Rewards gift = Gift();
-    for (size_t i = 0; i < gift.size(); ++i) {
-        pictures.at(i)->picture = LookOf(gift[i]).picture;
-        const std::string amount = LocalizationHelpers::GetNumberFormated(int64_t{gift[i].count});
-        amounts.at(i)->SetText(gift[i].kind == Reward::Kind::Money ? amount : "×" + amount);
-    }
+    for (size_t i = 0; i < gift.size(); ++i) gifts.at(i)->Show(gift[i]);
     confirmButton->isInteractable = true;
     confirmButton->SetListener(*this, [this, id = order.eventId] { Forget(ClaimRewards(id)); });
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "cards/rules/Reward.h"
+#include "cards/screens/GiftTile.h"
 #include "engine/scene/Task.h"
 #include "ui/common/popups/EventRequests.h"
 #include "ui/common/popups/PopupRequest.h"
@@ -15,9 +15,8 @@ public:
     int32_t totalCreditReward = 0;
     std::string boosterId;
     // In this order.
-    std::vector<Ref<Image>> pictures;
-    std::vector<Ref<Label>> amounts;
-    DERIVED_MEMBERS(PopupInfo, totalCashReward, totalCreditReward, boosterId, pictures, amounts)
+    std::vector<Ref<GiftTile>> gifts;
+    DERIVED_MEMBERS(PopupInfo, totalCashReward, totalCreditReward, boosterId, gifts)
 
 private:
     Rewards Gift() const;

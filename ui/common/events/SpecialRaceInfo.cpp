@@ -9,7 +9,6 @@
 #include "events/rules/RacingEventService.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "race/model/RaceTicket.h"
-#include "ui/common/GiftLook.h"
 
 namespace torvane {
 
@@ -38,12 +37,6 @@ void SpecialRaceInfo::ShowChallenge(const ChallengeRace& race) {
         carPicture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, race.carRestriction);
     }
     objective->SetKey(Format("TimedRace.Objective_{0}", EnumName(race.winCon)), race.winDetail);
-    if (prize) ShowPrize(RewardOf(race));
-}
-
-void SpecialRaceInfo::ShowPrize(const Reward& reward) {
-    prize->picture = LookOf(reward).picture;
-    prizeCount->SetText(CountText(reward));
 }
 
 SpecialRaceInfo::Words SpecialRaceInfo::ShowResult(const RaceGains& gains) {

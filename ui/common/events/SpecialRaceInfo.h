@@ -5,10 +5,8 @@
 
 namespace torvane {
 
-struct Reward;
-
-// What the player's race is about when it has no rival: an event and his points there, or a challenge with its car, its
-// objective and its prize. It hides in ranked races. Layouts leave out what they have no room for.
+// What the player's race is about when it has no rival: an event and his points there, or a challenge with its car and
+// its objective. It hides in ranked races. Layouts leave out what they have no room for.
 class SpecialRaceInfo : public Component {
 public:
     void OnCreated() override { Show(); }
@@ -29,21 +27,18 @@ public:
     Ref<Image> carLogo;
     Ref<Image> carPicture;
     Ref<Label> objective;
-    Ref<Image> prize;
-    Ref<Label> prizeCount;
     // Of the objective, after the race.
     Ref<Icon> verdict;
     Ref<Label> verdictText;
     Color metColor;
     Color failedColor;
-    MEMBERS(event, eventTitle, score, showsWholeEvent, challenge, carName, carLogo, carPicture, objective, prize,
-            prizeCount, verdict, verdictText, metColor, failedColor)
+    MEMBERS(event, eventTitle, score, showsWholeEvent, challenge, carName, carLogo, carPicture, objective, verdict,
+            verdictText, metColor, failedColor)
 
 private:
     void Show();
     void ShowEvent(const RacingEvents::RaceData& race);
     void ShowChallenge(const ChallengeRaceStruct& race);
-    void ShowPrize(const Reward& reward);
 };
 
 } // namespace torvane

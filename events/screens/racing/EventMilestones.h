@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "cards/screens/GiftTile.h"
 #include "events/rules/RacingEvent.h"
 
 namespace torvane {
@@ -11,14 +10,13 @@ public:
     // `way`: how much of the way there is done, from 0 to 1.
     void Show(const UpgradableReward::Step& step, float way);
 
-    Ref<Image> prize;
-    Ref<Label> value;
+    Ref<GiftTile> prize;
     Ref<Label> points;
     Ref<Rectangle> fill;
     Ref<SceneObject> check;
     // On the last one, once all points are won.
     Ref<SceneObject> light;
-    MEMBERS(prize, value, points, fill, check, light)
+    MEMBERS(prize, points, fill, check, light)
 
 private:
     // None before the first showing.

@@ -1,10 +1,10 @@
-#include "ui/common/events/EventMilestones.h"
+#include "events/screens/racing/EventMilestones.h"
 
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
+#include "engine/ui/Canvas.h"
 #include "events/rules/EventPrizes.h"
-#include "ui/common/GiftLook.h"
 
 namespace torvane {
 
@@ -15,11 +15,10 @@ using LocalizationHelpers::GetNumberFormated;
 
 void EventMilestone::Show(const UpgradableReward::Step& step, float way) {
     const auto reward = RewardOf(step);
-    prize->picture = reward ? LookOf(*reward).picture : nullptr;
-    prize->color.a = way < 1 ? 1 : 0.35f;
-    const std::string amount = GetNumberFormated(int64_t{step.Value});
-    value->SetText(step.Type == RewardType::Currency ? amount : "×" + amount);
-    value->Object().SetActive(way < 1);
+    prize->Object().SetActive(reward.has_value());
+    if (reward) prize->Show(*reward);
+    prize->Object().Get<CanvasGroup>()->alpha = way < 1 ? 1 : 0.35f;
+    prize->count->Object().SetActive(way < 1);
     points->SetText(GetNumberFormated(int64_t{step.MinPointsToUnlock}));
     fill->anchors.max.x = way;
     check->SetActive(way >= 1);
