@@ -1,5 +1,7 @@
 #include "engine/render/SkyLight.h"
 
+#include "engine/base/Noise.h"
+
 namespace torvane {
 namespace {
 
@@ -11,30 +13,12 @@ float SmoothStep(float from, float to, float value) {
     return t * t * (3 - 2 * t);
 }
 
-float Hash(int x, int y) {
-    auto h = static_cast<uint32_t>(x) * 374761393u + static_cast<uint32_t>(y) * 668265263u;
-    h = (h ^ (h >> 13)) * 1274126177u;
-    return static_cast<float>((h ^ (h >> 16)) & 0xFFFF) / 65535.0f;
-}
-
-float Noise(float x, float y) {
-    const float left = std::floor(x);
-    const float low = std::floor(y);
-    const int column = static_cast<int>(left);
-    const int row = static_cast<int>(low);
-    const float u = SmoothStep(0, 1, x - left);
-    const float v = SmoothStep(0, 1, y - low);
-    const float lower = std::lerp(Hash(column, row), Hash(column + 1, row), u);
-    const float upper = std::lerp(Hash(column, row + 1), Hash(column + 1, row + 1), u);
-    return std::lerp(lower, upper, v);
-}
-
 // Noise of ever finer grain, from 0 to 1.
 float Billows(float x, float y) {
     float sum = 0;
     float weight = 0.5f;
     for (int octave = 0; octave < 5; ++octave) {
-        sum += weight * Noise(x, y);
+        sum += weight * Noise({x, y});
         weight /= 2;
         // Turned a little each time, or the grains line up.
         const float turned = 1.6f * x + 1.2f * y;
@@ -49,7 +33,7 @@ Vector3 Stars(Vector3 direction) {
     constexpr float kCells = 260;
     const int row = static_cast<int>(std::floor(std::asin(std::clamp(direction.y, -1.0f, 1.0f)) * kCells));
     const int column = static_cast<int>(std::floor(std::atan2(direction.x, direction.z) * kCells));
-    const float luck = Hash(column, row);
+    const float luck = NoiseAt(column, row);
     const float brightness = luck > 0.9965f ? (luck - 0.9965f) / 0.0035f : 0;
     return Vector3{0.9f, 0.95f, 1} * (0.5f * brightness * SmoothStep(0.02f, 0.3f, direction.y));
 }
@@ -92,7 +76,7 @@ Vector3 SkyLight::ReflectedFrom(Vector3 direction) const {
     // Haze above the trees, so that there is a line for the paint to show.
     light *= 0.8f + 0.7f * std::exp(-6 * std::max(direction.y, 0.0f));
     const float along = std::atan2(direction.x, direction.z) * 7;
-    const float height = 0.05f + 0.13f * Billows(along + 40, 3.3f) * (0.7f + 0.6f * Noise(along * 0.21f + 9, 1.7f));
+    const float height = 0.05f + 0.13f * Billows(along + 40, 3.3f) * (0.7f + 0.6f * Noise({along * 0.21f + 9, 1.7f}));
     const Vector3 trees = Vector3{0.075f, 0.085f, 0.06f} * (0.04f + 0.96f * m_day) * m_tint;
     return Blend(light, trees,
                  SmoothStep(0.012f, -0.012f, direction.y - height) * SmoothStep(-0.03f, 0.0f, direction.y));

@@ -1,85 +1,77 @@
 #include "race/view/circuit/CircuitParts.h"
-
-#include <cmath>
+#include "race/view/circuit/RoadsidePictures.h"
 
 namespace torvane {
 namespace {
 
 constexpr Color kConcrete{0.34f, 0.35f, 0.37f, 1};
-constexpr Color kDark{0.05f, 0.055f, 0.065f, 1};
-constexpr Color kWhite{0.85f, 0.86f, 0.88f, 1};
 constexpr Color kShade{0.16f, 0.17f, 0.19f, 1};
 
+// A stand's section: steps, a wall behind them, and a roof over most of them.
 constexpr int kRows = 9;
 constexpr float kRowDepth = 1.5f;
 constexpr float kRowHeight = 0.95f;
-constexpr float kPerson = 1.75f;
+constexpr float kFront = 24;
+constexpr float kLowest = 1.2f;
+constexpr float kFoot = -0.5f;
+constexpr float kWall = kFront + kRowDepth * kRows;
+constexpr float kBack = kWall + 1;
+constexpr float kRoof = kLowest + kRowHeight * kRows + 3.4f;
+constexpr float kRoofEdge = kWall - 13;
 
-constexpr float kDistance = 24;
-constexpr float kBack = kDistance + kRowDepth * kRows;
-constexpr float kRoof = 1.2f + kRowHeight * kRows + 3.4f;
-
-// One point's length of a stand: steps with people, and a roof with a sponsor's name above.
-void AddStand(const CircuitShape& shape, int i, float side, CircuitBuildings& buildings) {
-    const int left = side > 0 ? i : i + 1;
-    const int right = side > 0 ? i + 1 : i;
-    MeshBuilder& mesh = buildings.walls;
-    // From one place of its section to another one.
-    const auto face = [&](float from, float low, float to, float high) -> std::array<Vector3, 4> {
-        return {shape.Beside(left, side * from, low), shape.Beside(left, side * to, high),
-                shape.Beside(right, side * to, high), shape.Beside(right, side * from, low)};
-    };
+void AddSteps(const Stretch& stretch, CircuitBuildings& buildings) {
+    float below = kFoot;
     for (int row = 0; row < kRows; ++row) {
-        const float front = kDistance + kRowDepth * static_cast<float>(row);
-        const float height = 1.2f + kRowHeight * static_cast<float>(row);
-        mesh.AddQuad(face(front, row == 0 ? -0.5f : height - kRowHeight, front, height), kConcrete);
-        mesh.AddQuad(face(front, height, front + kRowDepth, height), kConcrete);
-        // A strip of the picture is three points long. Each row begins elsewhere in it.
-        const float shift = 0.33f * static_cast<float>(row);
-        const float strip = static_cast<float>(row * 3 % 4) / 4;
-        buildings.people.AddPicture(face(front + kRowDepth / 2, height, front + kRowDepth / 2, height + kPerson),
-                                    {static_cast<float>(left) / 3 + shift, strip + 0.002f},
-                                    {static_cast<float>(right) / 3 + shift, strip + 0.248f});
+        const float front = kFront + kRowDepth * static_cast<float>(row);
+        const float height = kLowest + kRowHeight * static_cast<float>(row);
+        buildings.walls.AddQuad(stretch.Between({front, below}, {front, height}), kConcrete);
+        buildings.walls.AddQuad(stretch.Between({front, height}, {front + kRowDepth, height}), kConcrete);
+        AddPeople(stretch, {front + kRowDepth / 2, height}, row, buildings.people);
+        below = height;
     }
-    const float edge = kBack - 13;
-    mesh.AddQuad(face(kBack, 0, kBack, kRoof), kWhite);
-    mesh.AddQuad(face(kBack + 1, kRoof, kBack + 1, -0.5f), kWhite);
-    mesh.AddQuad(face(edge, kRoof + 0.4f, kBack + 1, kRoof + 0.4f), kWhite);
-    mesh.AddQuad(face(kBack + 1, kRoof, edge, kRoof), kShade);
-    constexpr int kBoard = 3;
-    constexpr float kPictureRows = 16;
-    const int piece = side > 0 ? i % kBoard : kBoard - 1 - i % kBoard;
-    const Vector2 from{static_cast<float>(piece) / kBoard, static_cast<float>(i / 12 % 14) / kPictureRows};
-    buildings.boards.AddPicture(face(edge, kRoof - 0.6f, edge, kRoof + 1.1f), from,
-                                from + Vector2{1.0f / kBoard, 1 / kPictureRows});
 }
 
-// The walls at both sides of a point, where the stand begins or ends.
-void AddStandEnd(const CircuitShape& shape, int i, float side, MeshBuilder& mesh) {
-    const Vector3 front = shape.Beside(i, side * kDistance, -0.5f);
-    const Vector3 foot = shape.Beside(i, side * (kBack + 1), -0.5f);
-    const Vector3 top = shape.Beside(i, side * (kBack + 1), kRoof);
-    const Vector3 low = shape.Beside(i, side * kDistance, 1.2f);
-    mesh.AddQuad({front, low, top, foot}, kConcrete);
-    mesh.AddQuad({foot, top, low, front}, kConcrete);
+// With a sponsor's name along its edge.
+void AddRoof(const Stretch& stretch, CircuitBuildings& buildings) {
+    constexpr float kThickness = 0.4f;
+    constexpr int kSponsorPoints = 12;
+    MeshBuilder& mesh = buildings.walls;
+    mesh.AddQuad(stretch.Between({kWall, 0}, {kWall, kRoof}), kWhitePaint);
+    mesh.AddQuad(stretch.Between({kBack, kRoof}, {kBack, kFoot}), kWhitePaint);
+    mesh.AddQuad(stretch.Between({kRoofEdge, kRoof + kThickness}, {kBack, kRoof + kThickness}), kWhitePaint);
+    mesh.AddQuad(stretch.Between({kBack, kRoof}, {kRoofEdge, kRoof}), kShade);
+    AddBoard(stretch, stretch.Between({kRoofEdge, kRoof - 0.6f}, {kRoofEdge, kRoof + 1.1f}),
+             stretch.point / kSponsorPoints % kSponsors, buildings.boards);
 }
 
-bool HasRoomForStand(const CircuitShape& shape, int i, float side) {
-    if (shape.PitOffset(i) * side > 4) return false;
-    const Vector3 back = shape.Beside(i, side * (kDistance + kRowDepth * kRows + 4));
-    return shape.DistanceToOtherRoad({back.x, back.z}, i) > 22;
+// Seen from both sides, where the stand begins or ends.
+void AddEnd(const Stretch& stretch, MeshBuilder& mesh) {
+    const Vector3 front = stretch.At({kFront, kFoot});
+    const Vector3 step = stretch.At({kFront, kLowest});
+    const Vector3 top = stretch.At({kBack, kRoof});
+    const Vector3 foot = stretch.At({kBack, kFoot});
+    mesh.AddQuad({front, step, top, foot}, kConcrete);
+    mesh.AddQuad({foot, top, step, front}, kConcrete);
+}
+
+bool HasRoomForStand(const Stretch& stretch) {
+    return !stretch.HasPitLane() && stretch.DistanceToOtherRoad(kWall + 4) > 22;
 }
 
 } // namespace
 
 // Opposite the pits, and outside of corners where the cars are slow.
-bool HasStand(const CircuitShape& shape, int point, float side) {
+bool HasStand(const Stretch& stretch) {
+    constexpr int kAfterStart = 24;
+    constexpr int kBeforeStart = 52;
+    constexpr int kAmongBoxes = CircuitShape::kPoints - 30;
     constexpr int kBefore = 10;
     constexpr int kBehind = 9;
     constexpr float kSlow = 24;
-    if (!HasRoomForStand(shape, point, side)) return false;
-    if (point < 24 || point >= CircuitShape::kPoints - 52) {
-        return shape.PitOffset(CircuitShape::kPoints - 30) * side < 0;
+    const auto& [shape, point, side] = stretch;
+    if (!HasRoomForStand(stretch)) return false;
+    if (point < kAfterStart || point >= CircuitShape::kPoints - kBeforeStart) {
+        return shape.PitOffset(kAmongBoxes) * side < 0;
     }
     for (int i = point - kBehind; i < point + kBefore; ++i) {
         if (shape.Bend(i) * side < -kSlow) return true;
@@ -89,30 +81,36 @@ bool HasStand(const CircuitShape& shape, int point, float side) {
 
 void BuildStands(const CircuitShape& shape, CircuitBuildings& buildings) {
     for (const float side : {1.0f, -1.0f}) {
+        bool isBefore = HasStand({shape, CircuitShape::kPoints - 1, side});
         for (int i = 0; i < CircuitShape::kPoints; ++i) {
-            const bool isThere = HasStand(shape, i, side);
-            if (isThere) AddStand(shape, i, side, buildings);
-            if (isThere != HasStand(shape, i - 1, side)) AddStandEnd(shape, i, side, buildings.walls);
+            const Stretch stretch{shape, i, side};
+            const bool isThere = HasStand(stretch);
+            if (isThere) {
+                AddSteps(stretch, buildings);
+                AddRoof(stretch, buildings);
+            }
+            if (isThere != std::exchange(isBefore, isThere)) AddEnd(stretch, buildings.walls);
         }
     }
 }
 
 void BuildStartGantry(const CircuitShape& shape, const CircuitLook& look, CircuitBuildings& buildings) {
-    MeshBuilder& mesh = buildings.walls;
-    constexpr float kHeight = 10;
     constexpr int kPlace = 1;
+    constexpr float kHeight = 10;
+    constexpr float kBeam = 1.8f;
+    constexpr float kLampSpacing = 1.6f;
     const Vector2 ahead = shape.Point(kPlace).direction;
-    const Color frame = look.isNight ? Color{0.35f, 0.36f, 0.4f, 1} : kDark;
-    for (const float side : {-1.0f, 1.0f}) {
-        mesh.AddBox(shape.Beside(kPlace, side * 9.2f), ahead, {0.6f, kHeight, 0.6f}, frame);
-    }
-    mesh.AddBox(shape.Beside(kPlace, 0, kHeight - 1.8f), ahead, {19, 1.8f, 0.8f}, frame);
-    mesh.AddBox(shape.Beside(kPlace, 0, kHeight - 1.7f), ahead, {17.5f, 0.25f, 1}, kWhite);
+    const Color frame = look.isNight ? Color{0.35f, 0.36f, 0.4f, 1} : kDarkPaint;
+    const auto add = [&](MeshBuilder& mesh, float offset, float height, Vector3 size, Color color) {
+        mesh.AddBox(shape.Beside(kPlace, offset, height), ahead, size, color);
+    };
+    for (const float side : {-1.0f, 1.0f}) add(buildings.walls, side * 9.2f, 0, {0.6f, kHeight, 0.6f}, frame);
+    add(buildings.walls, 0, kHeight - kBeam, {19, kBeam, 0.8f}, frame);
+    add(buildings.walls, 0, kHeight - 1.7f, {17.5f, 0.25f, 1}, kWhitePaint);
     for (size_t light = 0; light < buildings.startLamps.size(); ++light) {
-        const float offset = 1.6f * (2 - static_cast<float>(light));
-        mesh.AddBox(shape.Beside(kPlace, offset, kHeight - 1.3f), ahead, {1.2f, 1.1f, 1}, {0.01f, 0.01f, 0.012f, 1});
-        buildings.startLamps[light].AddBox(shape.Beside(kPlace, offset, kHeight - 1.15f), ahead, {0.8f, 0.8f, 1.05f},
-                                           {0.6f, 0, 0.015f, 1});
+        const float offset = kLampSpacing * (2 - static_cast<float>(light));
+        add(buildings.walls, offset, kHeight - 1.3f, {1.2f, 1.1f, 1}, {0.01f, 0.01f, 0.012f, 1});
+        add(buildings.startLamps[light], offset, kHeight - 1.15f, {0.8f, 0.8f, 1.05f}, {0.6f, 0, 0.015f, 1});
     }
 }
 

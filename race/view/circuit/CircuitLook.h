@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/base/Color.h"
 #include "engine/base/Members.h"
+#include "engine/base/Quaternion.h"
+#include "engine/base/Vector2.h"
 
 namespace torvane {
 
@@ -30,6 +32,8 @@ struct CircuitLook {
     float skyline = 0;
     // Windows, lamps and the crowd's lights glow.
     bool isNight = false;
+    // On the ground, for the sides above.
+    static Vector2 Towards(float side) { return {std::sin(side * kDegrees), std::cos(side * kDegrees)}; }
     MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, terraces, snowLine, sea, skyline,
             isNight)
 };

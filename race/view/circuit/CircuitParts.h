@@ -3,8 +3,13 @@
 #include "race/view/circuit/CircuitLook.h"
 #include "race/view/circuit/CircuitShape.h"
 #include "race/view/circuit/MeshBuilder.h"
+#include "race/view/circuit/Stretch.h"
 
 namespace torvane {
+
+// Paints that many parts have.
+constexpr Color kWhitePaint{0.85f, 0.86f, 0.88f, 1};
+constexpr Color kDarkPaint{0.05f, 0.055f, 0.065f, 1};
 
 // What a circuit is built of. Each part fills meshes of its own, so that cameras leave out what they don't see.
 
@@ -32,7 +37,7 @@ void BuildBarriers(const CircuitShape& shape, Random& random, CircuitBuildings& 
 void BuildPits(const PitLane& pits, const CircuitLook& look, CircuitBuildings& buildings);
 // Stands with people opposite the pits and outside of slow corners.
 void BuildStands(const CircuitShape& shape, CircuitBuildings& buildings);
-bool HasStand(const CircuitShape& shape, int point, float side);
+bool HasStand(const Stretch& stretch);
 // Banks with people, marshals' posts, boards before corners, and bridges.
 void BuildRoadside(const CircuitShape& shape, const CircuitLook& look, Random& random, CircuitBuildings& buildings,
                    MeshBuilder& grass);
@@ -51,12 +56,14 @@ void BuildSkyline(const CircuitShape& shape, const CircuitLook& look, Random& ra
 float LandHeight(const CircuitShape& shape, const CircuitLook& look, Vector2 ground);
 // Metres from there to the sea; below 0 in it.
 float DistanceToShore(const CircuitShape& shape, const CircuitLook& look, Vector2 ground);
+// In woods, neither on the shore nor among the peaks.
+bool HasTrees(const CircuitShape& shape, const CircuitLook& look, Vector2 ground);
 void BuildLand(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh);
 // Ridges all around, where the land ends.
 void BuildHorizon(const CircuitShape& shape, const CircuitLook& look, float scale, MeshBuilder& mesh);
 void BuildSea(const CircuitShape& shape, const CircuitLook& look, Random& random, MeshBuilder& water,
               MeshBuilder& boats);
 // In cells of the land.
-std::vector<Mesh> BuildTrees(const CircuitShape& shape, const CircuitLook& look, Random& random);
+std::vector<MeshBuilder> BuildTrees(const CircuitShape& shape, const CircuitLook& look, Random& random);
 
 } // namespace torvane

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/view/Material.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/view/circuit/CircuitLook.h"
 #include "race/view/circuit/CircuitParts.h"
@@ -17,14 +17,31 @@ public:
     void OnCreated() override;
 
 private:
-    void ShowBuildings(CircuitBuildings buildings);
+    struct Surface {
+        Shader shader = Shader::Standard;
+        float smoothness = 0.15f;
+        // Of its colours.
+        float brightness = 1;
+        bool castsShadows = false;
+        int layer = 0;
+    };
+
+    void ShowGround(const CircuitShape& shape, const CircuitDataVO& data, MeshBuilder& land);
+    void ShowMasts(const CircuitShape& shape, CircuitBuildings& buildings);
+    void ShowSurroundings(const CircuitShape& shape, Random& random, CircuitBuildings& buildings);
+    void ShowBuildings(CircuitBuildings& buildings);
+    void ShowLamps(CircuitBuildings& buildings);
+    void AddGlow(Vector3 place, Vector2 size, Color color);
+    static std::shared_ptr<Material> MakeMaterial(const char* name, const Surface& surface);
+    // As an object with the material's name.
+    SceneObject& Show(std::shared_ptr<const Material> material, MeshBuilder& mesh, const Surface& surface);
+    SceneObject& Show(const char* name, MeshBuilder& mesh, const Surface& surface) {
+        return Show(MakeMaterial(name, surface), mesh, surface);
+    }
+
     // The gantry's lamps are lit with those of the screen, and go out with them.
     void HearLight(const OnRacingLightTurningOn& event);
     void HearCountdownFinished(const OnRaceCountdownFinished&);
-    void AddGlow(Vector3 place);
-    SceneObject& Show(const char* name, Mesh mesh, Shader shader, bool castsShadows, int layer = 0);
-    // As an object with the material's name.
-    SceneObject& Show(std::shared_ptr<const Material> material, Mesh mesh, bool castsShadows, int layer = 0);
 
     std::vector<Ref<SceneObject>> m_startLamps;
 };

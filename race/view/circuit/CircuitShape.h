@@ -16,6 +16,8 @@ public:
     Vector3 Beside(int index, float offset, float height = 0) const;
     // Degrees that the road turns from here on; positive to the left.
     float Bend(int index) const { return m_bends[Wrap(index)]; }
+    // It has kerbs, and room outside of it.
+    bool IsCorner(int index) const { return std::abs(Bend(index)) > 9; }
     // How far the ideal line lies to the left of the middle.
     float IdealOffset(int index) const { return -m_track.WanderDistance(static_cast<int>(Wrap(index))); }
     // How far the pit lane lies to the left; 0 where it is the road itself.
@@ -28,6 +30,12 @@ public:
     // The corners of a rectangle around the road.
     Vector2 Low() const { return m_low; }
     Vector2 High() const { return m_high; }
+    Vector2 Middle() const { return (m_low + m_high) / 2; }
+    // Metres from its middle to its edge in a direction.
+    float Reach(Vector2 out) const {
+        const Vector2 half = (m_high - m_low) / 2;
+        return std::abs(out.x) * half.x + std::abs(out.y) * half.y;
+    }
 
 private:
     static size_t Wrap(int index) { return static_cast<size_t>((index % kPoints + kPoints) % kPoints); }

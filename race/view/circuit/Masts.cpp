@@ -24,14 +24,12 @@ std::vector<Vector3> BuildMasts(const CircuitShape& shape, CircuitBuildings& bui
     constexpr int kLampsInRow = 4;
     std::vector<Vector3> lights;
     for (int i = kSpacing / 2; i < CircuitShape::kPoints; i += kSpacing) {
-        const float side = SideOf(i);
-        const Vector3 foot = shape.Beside(i, side * kDistance);
-        if (shape.PitOffset(i) * side > 4 || shape.DistanceToOtherRoad({foot.x, foot.z}, i) < 16) continue;
-        const Vector2 ahead = shape.Point(i).direction;
-        buildings.walls.AddBox(foot, ahead, {0.45f, kHeight, 0.45f}, {0.3f, 0.31f, 0.34f, 1});
-        buildings.walls.AddBox(shape.Beside(i, side * (kDistance - 0.9f), kHeight - 0.6f), ahead, {0.5f, 2.2f, 6},
-                               {0.05f, 0.05f, 0.06f, 1});
-        const Vector3 face = shape.Beside(i, side * (kDistance - 1.2f), kHeight - 0.5f);
+        const Stretch stretch{shape, i, SideOf(i)};
+        if (stretch.HasPitLane() || stretch.DistanceToOtherRoad(kDistance) < 16) continue;
+        const Vector2 ahead = stretch.Ahead();
+        buildings.walls.AddBox(stretch.At({kDistance, 0}), ahead, {0.45f, kHeight, 0.45f}, {0.3f, 0.31f, 0.34f, 1});
+        buildings.walls.AddBox(stretch.At({kDistance - 0.9f, kHeight - 0.6f}), ahead, {0.5f, 2.2f, 6}, kDarkPaint);
+        const Vector3 face = stretch.At({kDistance - 1.2f, kHeight - 0.5f});
         for (int lamp = 0; lamp < 2 * kLampsInRow; ++lamp) {
             const float along = 1.46f * (static_cast<float>(lamp % kLampsInRow) - 1.5f);
             const Vector3 place{ahead.x * along, lamp < kLampsInRow ? 0.0f : 1.05f, ahead.y * along};

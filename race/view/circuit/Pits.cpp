@@ -6,8 +6,6 @@ namespace torvane {
 namespace {
 
 constexpr Color kConcrete{0.55f, 0.56f, 0.58f, 1};
-constexpr Color kDark{0.05f, 0.055f, 0.065f, 1};
-constexpr Color kWhite{0.85f, 0.86f, 0.88f, 1};
 constexpr Color kPanel{0.09f, 0.095f, 0.11f, 1};
 constexpr Color kSteel{0.2f, 0.21f, 0.23f, 1};
 constexpr Color kBrightSteel{0.45f, 0.46f, 0.48f, 1};
@@ -48,7 +46,7 @@ public:
         Add(m_buildings.walls, {0, 3.3f, 6.45f}, {kWidth - 0.8f, 0.5f, 0.1f}, m_team);
         for (const float end : {-kWidth / 2, kWidth / 2}) {
             const float inner = end * 0.98f;
-            Add(m_buildings.walls, {end, 0, 1.5f}, {0.5f, kHeight, kDepth - 3}, kWhite);
+            Add(m_buildings.walls, {end, 0, 1.5f}, {0.5f, kHeight, kDepth - 3}, kWhitePaint);
             Add(m_buildings.walls, {inner, 0, 1.5f}, {0.1f, kHeight - 0.1f, kDepth - 3}, kPanel);
             Add(m_buildings.walls, {inner * 0.995f, 3.3f, 1.5f}, {0.1f, 0.5f, kDepth - 3}, m_team);
         }
@@ -61,8 +59,8 @@ public:
         add({0, 0.04f, 0}, kWidth, kDepth, {0.26f, 0.27f, 0.29f, 1});
         add({0, 0.05f, -kDepth / 2 + 0.2f}, kWidth, 0.35f, m_team);
         // The frame in which the car stops.
-        for (const float end : {-3.6f, 3.6f}) add({end, 0.06f, kStop - kDepth / 2}, 0.15f, 3.6f, kWhite);
-        add({0, 0.06f, kStop - kDepth / 2 + 1.8f}, 7.35f, 0.15f, kWhite);
+        for (const float end : {-3.6f, 3.6f}) add({end, 0.06f, kStop - kDepth / 2}, 0.15f, 3.6f, kWhitePaint);
+        add({0, 0.06f, kStop - kDepth / 2 + 1.8f}, 7.35f, 0.15f, kWhitePaint);
     }
 
     void AddCabinets() const {
@@ -101,16 +99,16 @@ public:
     // A slab, a band of windows, a roof that reaches out.
     void AddUpperFloor(bool isNight) const {
         constexpr float kFloor = kHeight + 0.7f;
-        Add(m_buildings.walls, {0, kHeight, 0}, {kWidth, 0.7f, kDepth}, kWhite);
+        Add(m_buildings.walls, {0, kHeight, 0}, {kWidth, 0.7f, kDepth}, kWhitePaint);
         Add(m_buildings.walls, {0, kHeight + 0.1f, -kDepth / 2 - 0.1f}, {kWidth, 0.5f, 0.3f}, m_team);
         Add(isNight ? m_buildings.lamps : m_buildings.walls, {0, kFloor, 0}, {kWidth, kUpperHeight, kDepth - 1},
             isNight ? Color{0.36f, 0.32f, 0.26f, 1} : Color{0.1f, 0.16f, 0.2f, 1});
         constexpr int kPanes = 10;
         for (int pane = 0; pane < kPanes; ++pane) {
             const float place = kWidth * (static_cast<float>(pane) / kPanes - 0.5f);
-            Add(m_buildings.walls, {place, kFloor, 0.5f - kDepth / 2}, {0.25f, kUpperHeight, 0.3f}, kDark);
+            Add(m_buildings.walls, {place, kFloor, 0.5f - kDepth / 2}, {0.25f, kUpperHeight, 0.3f}, kDarkPaint);
         }
-        Add(m_buildings.walls, {0, kFloor + kUpperHeight, -1}, {kWidth, 0.6f, kDepth + 3}, kDark);
+        Add(m_buildings.walls, {0, kFloor + kUpperHeight, -1}, {kWidth, 0.6f, kDepth + 3}, kDarkPaint);
     }
 
 private:

@@ -7,8 +7,6 @@ namespace {
 
 constexpr float kRoad = CircuitShape::kRoadHalfWidth;
 constexpr Color kWhite{0.82f, 0.82f, 0.8f, 1};
-// Degrees of a bend from which on a corner has kerbs and a run-off.
-constexpr float kCorner = 9;
 // The road is laid on the land, and everything painted on it lies a little higher.
 constexpr float kPainted = 0.03f;
 constexpr float kVerge = -0.45f;
@@ -60,28 +58,20 @@ void AddSurface(const CircuitShape& shape, const CircuitLook& look, int i, MeshB
     }
 }
 
-void AddEdge(const CircuitShape& shape, const CircuitLook& look, int i, float side, MeshBuilder& road,
-             MeshBuilder& land) {
-    const float bend = shape.Bend(i);
-    const bool isCorner = std::abs(bend) > kCorner;
+// Kerbs in corners, room outside of them, and a verge that is mown in stripes.
+void AddEdge(const Stretch& stretch, const CircuitLook& look, MeshBuilder& road, MeshBuilder& land) {
+    const auto& [shape, i, side] = stretch;
     float edge = kRoad;
     const auto add = [&](MeshBuilder& mesh, float width, float height, float nextHeight, const Color& color) {
-        const float outer = edge + width;
-        const std::array<Color, 4> colors{color, color, color, color};
-        if (side > 0) {
-            AddStrip(shape, i, {outer, edge, nextHeight, height}, colors, mesh);
-        } else {
-            AddStrip(shape, i, {-edge, -outer, height, nextHeight}, colors, mesh);
-        }
-        edge = outer;
+        mesh.AddQuad(stretch.Between({edge, height}, {edge + width, nextHeight}), color);
+        edge += width;
     };
-    if (isCorner) add(road, 1.3f, 0.05f, 0.09f, i / 2 % 2 == 0 ? look.kerb : kWhite);
-    const bool isOutside = isCorner && bend * side < 0;
+    if (shape.IsCorner(i)) add(road, 1.3f, 0.05f, 0.09f, i / 2 % 2 == 0 ? look.kerb : kWhite);
+    const bool isOutside = stretch.IsOutsideOfCorner();
     if (isOutside && !shape.HasPits(i)) {
         add(road, 3.5f, 0, 0, look.asphalt * kPale);
         add(land, 5.5f, 0, -0.05f, look.runOff);
     }
-    // Mown in stripes.
     const float stripe = i / 4 % 2 == 0 ? 1.0f : 0.8f;
     add(land, 5, isOutside ? -0.05f : 0.0f, kVerge, look.ground * Color{stripe, stripe, stripe, 1});
 }
@@ -103,29 +93,34 @@ void AddPitLane(const CircuitShape& shape, const CircuitLook& look, int i, MeshB
         kWhite);
 }
 
+// Chequered.
+void AddStartLine(const CircuitShape& shape, MeshBuilder& mesh) {
+    constexpr int kRows = 2;
+    constexpr int kSquares = 12;
+    constexpr float kWidth = 2 * kRoad / kSquares;
+    constexpr float kLength = 0.9f;
+    const Vector2 ahead = shape.Point(0).direction;
+    const Vector3 along = Vector3{ahead.x, 0, ahead.y} * kLength;
+    for (int row = 0; row < kRows; ++row) {
+        for (int square = 0; square < kSquares; ++square) {
+            const float left = kRoad - kWidth * static_cast<float>(square);
+            const Vector3 from = shape.Beside(0, left, kPainted) + along * static_cast<float>(row);
+            const Vector3 to = shape.Beside(0, left - kWidth, kPainted) + along * static_cast<float>(row);
+            const float tone = (row + square) % 2 == 0 ? 0.85f : 0.04f;
+            mesh.AddQuad({from, from + along, to + along, to}, Color{tone, tone, tone, 1});
+        }
+    }
+}
+
 } // namespace
 
 void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& mesh, MeshBuilder& land) {
     for (int i = 0; i < CircuitShape::kPoints; ++i) {
         AddSurface(shape, look, i, mesh);
-        AddEdge(shape, look, i, 1, mesh, land);
-        AddEdge(shape, look, i, -1, mesh, land);
+        for (const float side : {1.0f, -1.0f}) AddEdge({shape, i, side}, look, mesh, land);
         AddPitLane(shape, look, i, mesh);
     }
-    // The start line is chequered.
-    constexpr int kSquares = 12;
-    for (int row = 0; row < 2; ++row) {
-        for (int square = 0; square < kSquares; ++square) {
-            const float left = kRoad - 2 * kRoad * static_cast<float>(square) / kSquares;
-            const float width = 2 * kRoad / kSquares;
-            const Vector2 ahead = shape.Point(0).direction;
-            const Vector3 along = Vector3{ahead.x, 0, ahead.y} * 0.9f;
-            const Vector3 from = shape.Beside(0, left, kPainted) + along * static_cast<float>(row);
-            const Vector3 to = shape.Beside(0, left - width, kPainted) + along * static_cast<float>(row);
-            const float tone = (row + square) % 2 == 0 ? 0.85f : 0.04f;
-            mesh.AddQuad({from, from + along, to + along, to}, Color{tone, tone, tone, 1});
-        }
-    }
+    AddStartLine(shape, mesh);
 }
 
 // A line across before the nose of each car, with two short ones beside it.

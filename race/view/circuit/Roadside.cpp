@@ -1,153 +1,142 @@
 #include "race/view/circuit/CircuitParts.h"
+#include "race/view/circuit/RoadsidePictures.h"
 
 #include <cmath>
 
 namespace torvane {
 namespace {
 
-constexpr Color kWhite{0.85f, 0.86f, 0.88f, 1};
-constexpr Color kDark{0.05f, 0.055f, 0.065f, 1};
-constexpr Color kOrange{0.85f, 0.27f, 0.03f, 1};
+// What stands behind the fence, and how far it reaches.
+constexpr float kBehindFence = 22;
+constexpr float kReach = 30;
+// Nothing but the gantry stands around the start.
+constexpr int kStart = 70;
 
-// Behind the fence, and what is to be left free beyond it.
-constexpr float kFence = 22;
-constexpr float kRoom = 30;
-constexpr float kCorner = 9;
-
-bool HasRoom(const CircuitShape& shape, int i, float side) {
-    const Vector3 back = shape.Beside(i, side * kRoom);
-    return std::abs(shape.PitOffset(i)) < 4 && shape.DistanceToOtherRoad({back.x, back.z}, i) > kFence;
+bool HasRoom(const Stretch& stretch) {
+    return !stretch.HasPitLane() && stretch.DistanceToOtherRoad(kReach) > kBehindFence;
 }
 
-// The sea is worth a free view.
-bool HasRoomForBank(const CircuitShape& shape, const CircuitLook& look, int i, float side) {
-    constexpr float kShore = 170;
-    const Vector3 back = shape.Beside(i, side * kRoom);
-    return HasRoom(shape, i, side) && DistanceToShore(shape, look, {back.x, back.z}) > kShore;
-}
-
-// A grassy bank from which people watch, as long as one point.
-void AddBank(const CircuitShape& shape, const CircuitLook& look, int i, float side, MeshBuilder& grass,
-             MeshBuilder& people) {
-    constexpr float kDepth = 11;
-    constexpr float kHeight = 4.2f;
-    constexpr float kPerson = 1.75f;
-    const int left = side > 0 ? i : i + 1;
-    const int right = side > 0 ? i + 1 : i;
-    const auto at = [&](int point, float depth, float height) {
-        return shape.Beside(point, side * (kFence + depth), height);
-    };
-    const auto slope = [&](float from, float low, float to, float high) {
-        grass.AddQuad({at(left, from, low), at(left, to, high), at(right, to, high), at(right, from, low)},
-                      look.ground);
-    };
-    slope(0, -0.5f, kDepth, kHeight);
-    slope(kDepth, kHeight, 2 * kDepth, -0.6f);
-    for (int row = 1; row <= 3; ++row) {
-        const float share = 0.3f * static_cast<float>(row);
-        const float depth = kDepth * share;
-        const float height = kHeight * share - 0.2f;
-        const float shift = 0.29f * static_cast<float>(row);
-        const float strip = static_cast<float>(row) / 4;
-        people.AddPicture({at(left, depth, height), at(left, depth, height + kPerson),
-                           at(right, depth, height + kPerson), at(right, depth, height)},
-                          {static_cast<float>(left) / 3 + shift, strip + 0.002f},
-                          {static_cast<float>(right) / 3 + shift, strip + 0.248f});
-    }
-}
-
-// A hut with marshals in it, and the panel that shows their flags.
-void AddPost(const CircuitShape& shape, int i, float side, CircuitBuildings& buildings) {
-    const Vector2 ahead = shape.Point(i).direction;
-    const auto add = [&](MeshBuilder& mesh, float offset, float height, Vector3 size, Color color) {
-        mesh.AddBox(shape.Beside(i, side * offset, height), ahead, size, color);
-    };
-    add(buildings.walls, kFence + 1.5f, -0.5f, {2.4f, 3.2f, 4}, kOrange);
-    add(buildings.walls, kFence + 1.5f, 4.6f, {3.2f, 0.25f, 4.8f}, kWhite);
-    add(buildings.walls, kFence + 2.6f, 2.7f, {0.2f, 1.9f, 4}, kDark);
-    add(buildings.walls, kFence - 0.5f, 5, {0.3f, 1.7f, 2.5f}, kDark);
-    add(buildings.lamps, kFence - 0.6f, 5.15f, {0.3f, 1.4f, 2.2f}, {0.04f, 0.75f, 0.12f, 1});
-    const int left = side > 0 ? i : i + 1;
-    const int right = side > 0 ? i + 1 : i;
-    buildings.people.AddPicture(
-        {shape.Beside(left, side * (kFence + 1), 2.5f), shape.Beside(left, side * (kFence + 1), 4.3f),
-         shape.Beside(right, side * (kFence + 1), 4.3f), shape.Beside(right, side * (kFence + 1), 2.5f)},
-        {0.1f, 0.252f}, {0.3f, 0.498f});
-}
-
-// Three boards before a corner count down to it with their stripes.
-void AddCountdown(const CircuitShape& shape, int corner, float side, MeshBuilder& mesh) {
+// A row of them counts down to a corner with its stripes.
+void AddCountdown(const Stretch& corner, MeshBuilder& mesh) {
+    constexpr int kBoards = 3;
     constexpr int kSpacing = 9;
-    for (int board = 1; board <= 3; ++board) {
-        const int i = corner - kSpacing * board;
-        const Vector2 ahead = shape.Point(i).direction;
-        const float offset = side * 11;
-        mesh.AddBox(shape.Beside(i, offset, -0.4f), ahead, {0.15f, 1.2f, 0.15f}, kDark);
-        mesh.AddBox(shape.Beside(i, offset, 0.8f), ahead, {1.9f, 2.1f, 0.12f}, kWhite);
+    constexpr float kDistance = 11;
+    constexpr Color kRed{0.6f, 0.03f, 0.02f, 1};
+    for (int board = 1; board <= kBoards; ++board) {
+        const Stretch place{corner.shape, corner.point - kSpacing * board, corner.side};
+        const auto add = [&](float height, Vector3 size, Color color) {
+            mesh.AddBox(place.At({kDistance, height}), place.Ahead(), size, color);
+        };
+        add(-0.4f, {0.15f, 1.2f, 0.15f}, kDarkPaint);
+        add(0.8f, {1.9f, 2.1f, 0.12f}, kWhitePaint);
         for (int stripe = 0; stripe < board; ++stripe) {
-            mesh.AddBox(shape.Beside(i, offset, 1 + 0.6f * static_cast<float>(stripe)), ahead, {1.6f, 0.36f, 0.2f},
-                        {0.6f, 0.03f, 0.02f, 1});
+            add(1 + 0.6f * static_cast<float>(stripe), {1.6f, 0.36f, 0.2f}, kRed);
         }
     }
 }
 
-// A sponsor's name on a bridge high above the road, to be read from both sides.
-void AddBridge(const CircuitShape& shape, int i, int board, CircuitBuildings& buildings) {
-    constexpr float kHalfWidth = 23;
+// A hut with marshals in it, and the panel that shows their flags.
+void AddPost(const Stretch& place, CircuitBuildings& buildings) {
+    constexpr Color kOrange{0.85f, 0.27f, 0.03f, 1};
+    constexpr Color kGreenFlag{0.04f, 0.75f, 0.12f, 1};
+    const auto add = [&](MeshBuilder& mesh, Vector2 offset, Vector3 size, Color color) {
+        mesh.AddBox(place.At(Vector2{kBehindFence, 0} + offset), place.Ahead(), size, color);
+    };
+    add(buildings.walls, {1.5f, -0.5f}, {2.4f, 3.2f, 4}, kOrange);
+    add(buildings.walls, {1.5f, 4.6f}, {3.2f, 0.25f, 4.8f}, kWhitePaint);
+    add(buildings.walls, {2.6f, 2.7f}, {0.2f, 1.9f, 4}, kDarkPaint);
+    add(buildings.walls, {-0.5f, 5}, {0.3f, 1.7f, 2.5f}, kDarkPaint);
+    add(buildings.lamps, {-0.6f, 5.15f}, {0.3f, 1.4f, 2.2f}, kGreenFlag);
+    AddPeople(place, {kBehindFence + 1, 2.5f}, 0, buildings.people);
+}
+
+void AddCorners(const CircuitShape& shape, CircuitBuildings& buildings) {
+    // Points between two corners that are announced, and from a marshals' post to its corner.
+    constexpr int kApart = 45;
+    constexpr int kPost = 6;
+    int last = 0;
+    for (int i = kStart; i < CircuitShape::kPoints - kStart; ++i) {
+        if (!shape.IsCorner(i)) continue;
+        if (i - std::exchange(last, i) <= kApart) continue;
+        const float outside = shape.Bend(i) > 0 ? -1.0f : 1.0f;
+        AddCountdown({shape, i, outside}, buildings.walls);
+        const Stretch inside{shape, i - kPost, -outside};
+        if (HasRoom(inside)) AddPost(inside, buildings);
+    }
+}
+
+// A sponsor's name high above the road, to be read from both sides.
+void AddBridge(const CircuitShape& shape, int point, int sponsor, CircuitBuildings& buildings) {
+    constexpr float kPillar = 23;
     constexpr float kHalfBoard = 8.8f;
     constexpr float kLow = 10;
     constexpr float kTall = 2.2f;
-    constexpr float kRows = 16;
-    const Vector2 ahead = shape.Point(i).direction;
-    const Vector3 along{ahead.x * 0.7f, 0, ahead.y * 0.7f};
+    const Vector2 ahead = shape.Point(point).direction;
+    buildings.walls.AddBox(shape.Beside(point, 0, kLow + 0.2f), ahead, {2 * kPillar, kTall - 0.4f, 1.3f}, kDarkPaint);
     for (const float side : {-1.0f, 1.0f}) {
-        buildings.walls.AddBox(shape.Beside(i, side * kHalfWidth, -0.5f), ahead, {1.2f, kLow + kTall + 0.5f, 1.2f},
-                               kWhite);
-        const Vector3 left = shape.Beside(i, -side * kHalfBoard, kLow) + along * side;
-        const Vector3 right = shape.Beside(i, side * kHalfBoard, kLow) + along * side;
+        buildings.walls.AddBox(shape.Beside(point, side * kPillar, -0.5f), ahead, {1.2f, kLow + kTall + 0.5f, 1.2f},
+                               kWhitePaint);
+        const Vector3 front = Vector3{ahead.x, 0, ahead.y} * (0.7f * side);
+        const Vector3 left = shape.Beside(point, -side * kHalfBoard, kLow) + front;
+        const Vector3 right = shape.Beside(point, side * kHalfBoard, kLow) + front;
         const Vector3 up{0, kTall, 0};
-        const auto row = static_cast<float>(board);
-        buildings.boards.AddPicture({left, left + up, right + up, right}, {0, row / kRows}, {1, (row + 1) / kRows});
+        AddWholeBoard({left, left + up, right + up, right}, sponsor, buildings.boards);
     }
-    buildings.walls.AddBox(shape.Beside(i, 0, kLow + 0.2f), ahead, {2 * kHalfWidth, kTall - 0.4f, 1.3f}, kDark);
 }
 
-bool IsStraight(const CircuitShape& shape, int i) {
-    for (int point = i - 24; point < i + 12; point += 4) {
-        if (std::abs(shape.Bend(point)) > 3) return false;
+// A bridge is read from far before it.
+bool IsOnStraight(const CircuitShape& shape, int point) {
+    constexpr int kBefore = 24;
+    constexpr int kBehind = 12;
+    constexpr float kHardlyBent = 3;
+    for (int i = point - kBefore; i < point + kBehind; i += 4) {
+        if (std::abs(shape.Bend(i)) > kHardlyBent) return false;
     }
     return true;
+}
+
+void AddBridges(const CircuitShape& shape, Random& random, CircuitBuildings& buildings) {
+    constexpr int kApart = 190;
+    int last = 0;
+    for (int i = kStart; i < CircuitShape::kPoints - kStart; ++i) {
+        if (i - last <= kApart || !IsOnStraight(shape, i)) continue;
+        if (!HasRoom({shape, i, 1}) || !HasRoom({shape, i, -1})) continue;
+        last = i;
+        AddBridge(shape, i, random.Range(0, kSponsors), buildings);
+    }
+}
+
+// People stand together on a grassy bank, with room between their groups. The sea is worth a free view.
+bool HasBank(const Stretch& stretch, const CircuitLook& look) {
+    constexpr float kShore = 170;
+    const bool isGroup = std::sin(static_cast<float>(stretch.point) * 0.055f + stretch.side) > 0.15f;
+    if (!isGroup || HasStand(stretch) || !HasRoom(stretch)) return false;
+    const Vector3 back = stretch.At({kReach, 0});
+    return DistanceToShore(stretch.shape, look, {back.x, back.z}) > kShore;
+}
+
+void AddBank(const Stretch& stretch, Color grass, MeshBuilder& land, MeshBuilder& people) {
+    constexpr Vector2 kFront{kBehindFence, -0.5f};
+    constexpr Vector2 kTop{kBehindFence + 11, 4.2f};
+    constexpr Vector2 kBack{kBehindFence + 22, -0.6f};
+    constexpr int kRows = 3;
+    land.AddQuad(stretch.Between(kFront, kTop), grass);
+    land.AddQuad(stretch.Between(kTop, kBack), grass);
+    for (int row = 1; row <= kRows; ++row) {
+        AddPeople(stretch, Lerp(kFront, kTop, 0.3f * static_cast<float>(row)), row, people);
+    }
 }
 
 } // namespace
 
 void BuildRoadside(const CircuitShape& shape, const CircuitLook& look, Random& random, CircuitBuildings& buildings,
-                   MeshBuilder& grass) {
-    constexpr int kBoards = 14;
-    constexpr int kStart = 70;
-    int lastCorner = 0;
-    int lastBridge = 0;
-    for (int i = kStart; i < CircuitShape::kPoints - kStart; ++i) {
-        if (i - lastBridge > 190 && IsStraight(shape, i) && HasRoom(shape, i, 1) && HasRoom(shape, i, -1)) {
-            lastBridge = i;
-            AddBridge(shape, i, random.Range(0, kBoards), buildings);
-        }
-        const float bend = shape.Bend(i);
-        if (std::abs(bend) < kCorner) continue;
-        if (i - lastCorner > 45) {
-            const float outside = bend > 0 ? -1.0f : 1.0f;
-            AddCountdown(shape, i, outside, buildings.walls);
-            if (HasRoom(shape, i - 6, -outside)) AddPost(shape, i - 6, -outside, buildings);
-        }
-        lastCorner = i;
-    }
-    // People stand together, with room between their groups.
+                   MeshBuilder& land) {
+    AddCorners(shape, buildings);
+    AddBridges(shape, random, buildings);
     for (const float side : {1.0f, -1.0f}) {
         for (int i = kStart; i < CircuitShape::kPoints - kStart; ++i) {
-            const bool isGroup = std::sin(static_cast<float>(i) * 0.055f + side) > 0.15f;
-            if (isGroup && !HasStand(shape, i, side) && HasRoomForBank(shape, look, i, side)) {
-                AddBank(shape, look, i, side, grass, buildings.people);
-            }
+            const Stretch stretch{shape, i, side};
+            if (HasBank(stretch, look)) AddBank(stretch, look.ground, land, buildings.people);
         }
     }
 }
