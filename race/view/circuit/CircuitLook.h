@@ -28,14 +28,16 @@ struct CircuitLook {
     float snowLine = 0;
     // The side on which the sea lies, in degrees from north to the right; below 0 for none.
     float sea = -1;
+    // Where a volcano stands, given in the same way.
+    float volcano = -1;
     // From 0 for open land to 1 for a city all around.
     float skyline = 0;
     // Windows, lamps and the crowd's lights glow.
     bool isNight = false;
     // On the ground, for the sides above.
     static Vector2 Towards(float side) { return {std::sin(side * kDegrees), std::cos(side * kDegrees)}; }
-    MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, terraces, snowLine, sea, skyline,
-            isNight)
+    MEMBERS(ground, patches, runOff, asphalt, kerb, leaves, trees, density, hills, terraces, snowLine, sea, volcano,
+            skyline, isNight)
 };
 
 } // namespace torvane

@@ -7,6 +7,7 @@
 #include "engine/scene/effects/SpriteView.h"
 #include "engine/scene/view/ModelView.h"
 #include "race/model/RaceModel.h"
+#include "race/view/circuit/Volcano.h"
 
 namespace torvane {
 
@@ -71,6 +72,15 @@ void CircuitScenery::ShowSurroundings(const CircuitShape& shape, Random& random,
     for (MeshBuilder& trees : BuildTrees(shape, *this, random)) {
         Show("Trees", trees, {.castsShadows = true, .layer = kTreesLayer});
     }
+    if (volcano >= 0) ShowVolcano(shape);
+}
+
+void CircuitScenery::ShowVolcano(const CircuitShape& shape) {
+    const Volcano mountain(shape, *this);
+    MeshBuilder lava;
+    mountain.AddLava(lava);
+    Show("Lava", lava, {.shader = Shader::Unlit, .brightness = kBlooms});
+    AddGlow(mountain.Top(), {230, 150}, {1, 0.3f, 0.06f, 0.9f});
 }
 
 void CircuitScenery::ShowBuildings(CircuitBuildings& buildings) {

@@ -29,6 +29,7 @@ private:
     void ShowGround(const CircuitShape& shape, const CircuitDataVO& data, MeshBuilder& land);
     void ShowMasts(const CircuitShape& shape, CircuitBuildings& buildings);
     void ShowSurroundings(const CircuitShape& shape, Random& random, CircuitBuildings& buildings);
+    void ShowVolcano(const CircuitShape& shape);
     void ShowBuildings(CircuitBuildings& buildings);
     void ShowLamps(CircuitBuildings& buildings);
     void AddGlow(Vector3 place, Vector2 size, Color color);

@@ -1,5 +1,6 @@
 #include "engine/base/Noise.h"
 #include "race/view/circuit/CircuitParts.h"
+#include "race/view/circuit/Volcano.h"
 
 namespace torvane {
 namespace {
@@ -63,6 +64,7 @@ float LandHeight(const CircuitShape& shape, const CircuitLook& look, Vector2 gro
     if (inland < 0) return std::max(kBase + 0.06f * inland, kSeaFloor);
     const float height = look.hills * 2 * std::lerp(Fractal(ground / 330), ridges, share) *
                          Rise(shape.DistanceToRoad(ground), share) * std::min(inland / kFlatShore, 1.0f);
+    if (look.volcano >= 0) return kBase + Volcano(shape, look).HeightAmong(height, ground);
     return kBase + (look.terraces > 0 ? OnTerrace(height, look.terraces) : height);
 }
 
