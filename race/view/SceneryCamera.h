@@ -58,13 +58,9 @@ private:
     void SetPlace(int car, Place place);
     // The shot for where the shown car is; none on the road.
     void ShowCar();
-    void ShowBox(int car);
-    void ShowBehind(int car);
-    void ShowFinish(int car);
+    void ShowFinish(SceneObject* car);
     Routine RunGridSequence();
     void ShowGridCar();
-    // Round the car that it shows: 0 in front of it, 1 behind it.
-    void PlaceGridCamera(float way);
 
     Ref<VirtualCamera> m_playerCars;
     Ref<VirtualCamera> m_opponentCars;
