@@ -1,15 +1,26 @@
 #include "race/model/ShownOrder.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace torvane {
 namespace {
 
+// Seconds for which a car has to be ahead of another one.
 constexpr float kHolds = 0.5f;
+constexpr float kAtOnce = std::numeric_limits<float>::min();
 
 } // namespace
 
 bool ShownOrder::Follow(const Race& race, float seconds) {
+    CountTimeAhead(race, seconds);
+    const RaceOrder cars = Sort(race);
+    if (cars == m_cars) return false;
+    m_before = std::exchange(m_cars, cars);
+    return true;
+}
+
+void ShownOrder::CountTimeAhead(const Race& race, float seconds) {
     const RaceOrder& order = race.ranking.aiPosition;
     for (int place = 0; place < race.CarCount; ++place) {
         for (int behind = place + 1; behind < race.CarCount; ++behind) {
@@ -17,21 +28,24 @@ bool ShownOrder::Follow(const Race& race, float seconds) {
             m_ahead[order[behind]][order[place]] = 0;
         }
     }
-    const auto standsBefore = [&](int car, int other) {
-        const bool isDecided = race.progress[car].finish || race.progress[other].finish;
-        return m_ahead[car][other] >= kHolds || (isDecided && m_ahead[car][other] > 0);
-    };
+}
+
+bool ShownOrder::StandsBefore(const Race& race, int car, int other) const {
+    const bool isDecided = race.progress[car].finish || race.progress[other].finish;
+    return m_ahead[car][other] >= (isDecided ? kAtOnce : kHolds);
+}
+
+// Each place goes to the first car that none of those behind it stands before, so that all others keep theirs.
+RaceOrder ShownOrder::Sort(const Race& race) const {
     RaceOrder cars = m_cars;
     const auto end = cars.begin() + race.CarCount;
     for (auto place = cars.begin(); place != end; ++place) {
         const auto next = std::find_if(place, end, [&](int car) {
-            return std::none_of(place, end, [&](int other) { return standsBefore(other, car); });
+            return std::none_of(place, end, [&](int other) { return StandsBefore(race, other, car); });
         });
         std::rotate(place, next, next + 1);
     }
-    if (cars == m_cars) return false;
-    m_before = std::exchange(m_cars, cars);
-    return true;
+    return cars;
 }
 
 int ShownOrder::PassedBy(const Race& race, int car) const {

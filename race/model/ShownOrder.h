@@ -17,6 +17,10 @@ public:
     int PassedBy(const Race& race, int car) const;
 
 private:
+    void CountTimeAhead(const Race& race, float seconds);
+    bool StandsBefore(const Race& race, int car, int other) const;
+    RaceOrder Sort(const Race& race) const;
+
     RaceOrder m_cars{};
     RaceOrder m_before{};
     // Seconds for which the first car has been ahead of the second one.
