@@ -18,6 +18,7 @@ void DriversPanelController::OnCreated() {
     events.AddListener(*this, &DriversPanelController::HearTurnOffGridCam);
     events.AddListener(*this, &DriversPanelController::HearTireChosen);
     events.AddListener(*this, &DriversPanelController::HearFinished);
+    events.AddListener(*this, &DriversPanelController::HearBroken);
     events.AddListener(*this, &DriversPanelController::HearRetired);
     events.AddListener(*this, &DriversPanelController::HearPitLane);
     events.AddListener(*this, &DriversPanelController::HearWaiting);
@@ -86,10 +87,16 @@ void DriversPanelController::HearFinished(const OnRaceFinished& event) {
     CallLater("FollowOther", kTimeAtFlag, [this, car = event.indexCar] { FollowOther(car); });
 }
 
+// It rolls out for longer than anybody wants to look.
+void DriversPanelController::HearBroken(const OnCarBroken& event) {
+    constexpr double kTimeWithBrokenCar = 3;
+    CallLater("FollowOther", kTimeWithBrokenCar, [this, car = event.indexCar] { FollowOther(car); });
+}
+
 // His race is over; the other one may still be on the road.
 void DriversPanelController::FollowOther(int car) {
     const int slot = CarByIndex(car);
-    if (slot != -1 && m_model.phase == RacingState::RACE) FollowDriver(1 - slot);
+    if (slot != -1 && slot == m_followed && m_model.phase == RacingState::RACE) FollowDriver(1 - slot);
 }
 
 void DriversPanelController::HearPitLane(const OnPitStopRoadEnter& event) {

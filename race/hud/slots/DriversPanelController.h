@@ -32,6 +32,7 @@ private:
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void HearTireChosen(const OnPitstopTyreChosenUI& event) { Slot(event.indexDriver).SwitchTire(event.tireType); }
     void HearFinished(const OnRaceFinished& event);
+    void HearBroken(const OnCarBroken& event);
     void HearRetired(const OnCarRetired& event) { FollowOther(event.indexCar); }
     void HearPitLane(const OnPitStopRoadEnter& event);
     void HearWaiting(const OnCarIsWaiting& event);

@@ -139,13 +139,17 @@ TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
     Start();
     m_model.race.reliability[8].carBroken = true;
     m_model.race.reliability[8].currentAmount = 0;
+    Drive(2.5);
+    EXPECT_TRUE(CanPress("Tutorial_SecondDriver"));
+    Drive(1);
+    EXPECT_FALSE(CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
+    EXPECT_FALSE(TheRace().cars[8].retired) << "it still rolls";
     while (!TheRace().cars[8].retired) Drive(0.5);
     Drive(0.1);
     EXPECT_TRUE(Slot(0).carFinished->Object().IsActive());
     EXPECT_FALSE(Slot(0).buttonsGroup->Object().IsActive());
     EXPECT_EQ(Slot(0).placeText->text, "RET");
     EXPECT_EQ(Slot(0).nameText->text, TheRace().drivers[8].ShortName);
-    EXPECT_FALSE(CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
 }
 
 TEST_F(DriversPanel, OnlyATapLeadsBackFromAbove) {
