@@ -147,7 +147,7 @@ void SceneryCamera::HearStartGrid(const OnStartGrid&) {
 
 void SceneryCamera::HearTutorialLights(const OnTutoRacingLightSequence&) {
     ShowGridCar();
-    System<EventService>().TriggerEvent(OnGridSequenceEnded{});
+    EndGridSequence();
 }
 
 void SceneryCamera::ShowGridCar() {
@@ -155,7 +155,12 @@ void SceneryCamera::ShowGridCar() {
     if (!car) return;
     Show(*m_gridCar, car);
     FlyRoundGridCar(*m_gridCar, TheRace().race.playerCars[0], 0);
+}
+
+// Now that the car can be seen, it gets its label, and the lights come on.
+void SceneryCamera::EndGridSequence() {
     System<EventService>().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
+    System<EventService>().TriggerEvent(OnGridSequenceEnded{});
 }
 
 void SceneryCamera::HearLights(const OnRacingLightSequence& event) {
@@ -171,7 +176,7 @@ Routine SceneryCamera::RunGridSequence() {
     Timeline& shot = *Object().Get<Timeline>();
     shot.Play();
     co_await Until([&shot] { return !shot.IsPlaying(); });
-    System<EventService>().TriggerEvent(OnGridSequenceEnded{});
+    EndGridSequence();
 }
 
 void SceneryCamera::HearStartGridSwitch(const OnStartGridSwitch& event) {

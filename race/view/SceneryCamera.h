@@ -61,6 +61,7 @@ private:
     void ShowFinish(SceneObject* car);
     Routine RunGridSequence();
     void ShowGridCar();
+    void EndGridSequence();
 
     Ref<VirtualCamera> m_playerCars;
     Ref<VirtualCamera> m_opponentCars;
