@@ -39,7 +39,7 @@ int Mixer::Play(const Clip& clip, float volume, bool loop) {
     const std::lock_guard lock(m_mutex);
     Tidy();
     const Voice voice{++m_lastVoice, clip, volume, loop};
-    if (const auto ready = m_samples.find(clip); ready != m_samples.end()) {
+    if (const auto ready = m_samples.find(clip); ready != m_samples.end() && voice.IsHeard()) {
         Start(voice, ready->second.get());
     } else {
         m_waiting.push_back(voice);
@@ -50,16 +50,25 @@ int Mixer::Play(const Clip& clip, float volume, bool loop) {
 
 void Mixer::SetVolume(int voice, float volume) {
     const std::lock_guard lock(m_mutex);
-    if (const int channel = ChannelOf(voice); channel >= 0) Mix_Volume(channel, ToLevel(volume));
+    if (const int channel = ChannelOf(voice); channel >= 0) {
+        Voice& playing = m_channels[static_cast<size_t>(channel)];
+        playing.volume = volume;
+        if (playing.IsHeard()) return void(Mix_Volume(channel, ToLevel(volume)));
+        m_waiting.push_back(playing);
+        Mix_HaltChannel(channel);
+        return Tidy();
+    }
     for (Voice& waiting : m_waiting) {
         if (waiting.id == voice) waiting.volume = volume;
     }
+    m_hasWork.notify_one();
 }
 
 void Mixer::Stop(int voice) {
     const std::lock_guard lock(m_mutex);
     if (const int channel = ChannelOf(voice); channel >= 0) Mix_HaltChannel(channel);
     std::erase_if(m_waiting, [&](const Voice& waiting) { return waiting.id == voice; });
+    Tidy();
 }
 
 void Mixer::SetPaused(bool isPaused) {
@@ -68,19 +77,26 @@ void Mixer::SetPaused(bool isPaused) {
     isPaused ? Mix_Pause(-1) : Mix_Resume(-1);
 }
 
+std::vector<Mixer::Voice>::const_iterator Mixer::NextHeard() const {
+    return std::ranges::find_if(m_waiting, &Voice::IsHeard);
+}
+
 void Mixer::DecodeWaiting(const std::stop_token& stop) {
     std::unique_lock lock(m_mutex);
-    while (m_hasWork.wait(lock, stop, [this] { return !m_waiting.empty(); }) && !stop.stop_requested()) {
-        const Clip clip = m_waiting.front().clip;
-        lock.unlock();
-        Samples samples = Decode(*clip);
-        lock.lock();
+    while (m_hasWork.wait(lock, stop, [this] { return NextHeard() != m_waiting.end(); }) && !stop.stop_requested()) {
+        const Clip clip = NextHeard()->clip;
+        if (!m_samples.contains(clip)) {
+            lock.unlock();
+            Samples samples = Decode(*clip);
+            lock.lock();
+            m_samples[clip] = std::move(samples);
+        }
         std::erase_if(m_waiting, [&](const Voice& voice) {
-            if (voice.clip != clip) return false;
-            Start(voice, samples.get());
+            if (voice.clip != clip || !voice.IsHeard()) return false;
+            Start(voice, m_samples[clip].get());
             return true;
         });
-        m_samples[clip] = std::move(samples);
+        Tidy();
     }
 }
 
@@ -109,7 +125,12 @@ void Mixer::Tidy() {
     for (size_t channel = 0; channel < m_channels.size(); ++channel) {
         if (!Mix_Playing(static_cast<int>(channel))) m_channels[channel] = {};
     }
-    std::erase_if(m_samples, [](const auto& clip) { return clip.first.expired(); });
+    std::erase_if(m_samples, [this](const auto& each) {
+        constexpr uint32_t kLong = 4 << 20;
+        const Clip clip = each.first.lock();
+        const bool isLong = each.second && each.second->alen > kLong;
+        return !clip || (isLong && std::ranges::find(m_channels, clip, &Voice::clip) == m_channels.end());
+    });
 }
 
 // The number of a sound that has ended isn't found any more, so a late Stop doesn't end the channel's next one.

@@ -47,6 +47,12 @@ TEST(Mixer, PlaysAsManySoundsAsAreWanted) {
     output->Play(clip, 1, true);
     output->Stop(voice);
     EXPECT_EQ(CountPlaying(kVoices), kVoices) << "a stopped voice stays apart from its channel's next one";
+    const int silent = output->Play(clip, 0, true);
+    EXPECT_EQ(CountPlaying(kVoices), kVoices) << "nobody hears it";
+    output->SetVolume(silent, 1);
+    EXPECT_EQ(CountPlaying(kVoices + 1), kVoices + 1);
+    output->SetVolume(silent, 0);
+    EXPECT_EQ(CountPlaying(kVoices), kVoices);
 
     output.reset();
     EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::StartsWith("The sound Noise can't be played")));
