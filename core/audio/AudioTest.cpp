@@ -92,11 +92,9 @@ TEST_F(Audio, ControlsSoundInVariants) {
     SceneObject& control = world.scenes.Active().Create("Control");
     auto& player = control.Add<RandomClipPlayer>();
     player.audioClip = "Tick";
-    std::string last;
     for (int i = 0; i < 40; ++i) {
         player.OnDoSomeThing();
-        EXPECT_NE(ears->Heard().back(), last);
-        heard.insert(last = ears->Heard().back());
+        heard.insert(ears->Heard().back());
         world.AdvanceFor(0.1);
     }
     EXPECT_EQ(heard.size(), 3u);

@@ -6,8 +6,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Slider.h"
 
-#include <map>
-
 namespace torvane {
 
 COMPONENT(RandomClipPlayer)
@@ -16,8 +14,6 @@ namespace {
 
 // Not the game's own chance: no sound may change how a race goes.
 const PerWorld<Random> g_chance;
-// Of each kind, whichever control has played it.
-const PerWorld<std::map<std::string, int>> g_lastClips;
 
 } // namespace
 
@@ -25,12 +21,7 @@ void RandomClipPlayer::OnStarted() {
     if (auto* slider = Object().Get<Slider>()) slider->changed.Add(*this, [this](float) { OnDoSomeThing(); });
 }
 
-// Never the same twice in a row.
-void RandomClipPlayer::OnDoSomeThing() {
-    int& clip = (*g_lastClips)[audioClip];
-    if (numClips > 1) clip = (clip + g_chance->Range(1, numClips)) % numClips;
-    PlaySound(clip);
-}
+void RandomClipPlayer::OnDoSomeThing() { PlaySound(g_chance->Range(0, numClips)); }
 
 // The game's player of sounds goes on when a control closes the window that it lies in.
 void RandomClipPlayer::PlaySound(int clip) {

@@ -39,13 +39,6 @@ void SoundManager::PlaySound(const std::string& name, float volume, bool loop) {
     source->Play();
 }
 
-void SoundManager::SetVolume(const std::string& name, float volume) {
-    const auto clip = Load(name);
-    for (SoundSource* source : Object().GetAll<SoundSource>()) {
-        if (source->clip == clip) source->volume = BaseVolume * volume;
-    }
-}
-
 void SoundManager::StopSound(const std::string& name) {
     const auto clip = Load(name);
     for (SoundSource* source : Object().GetAll<SoundSource>()) {

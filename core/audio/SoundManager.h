@@ -9,8 +9,6 @@ namespace torvane {
 class SoundManager : public GameSystem {
 public:
     void PlaySound(const std::string& name, float volume, bool loop = false);
-    // Of what plays by that name now.
-    void SetVolume(const std::string& name, float volume);
     void StopSound(const std::string& name);
     void PlaySoundOK() { PlaySound("RaceButton", 0.1f); }
     void PlaySoundCancel() { PlaySound("Cancel", 0.05f); }

@@ -2,7 +2,6 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "core/util/ETween.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/hud/RaceLessons.h"
 #include "race/hud/radio/HudEvents.h"
@@ -39,18 +38,6 @@ void DriversPanelController::OnLateFrame() {
     if (!panel->IsActive()) return;
     const RaceMoment moment = m_model.Moment();
     for (const auto& slot : slots) slot->Refresh(moment, World::Current().clock.FrameTime());
-    FadeRace();
-}
-
-// In the pits the race is far away.
-void DriversPanelController::FadeRace() {
-    constexpr float kRaceFromPits = 0.1f;
-    constexpr float kNoDifference = 0.001f;
-    const int car = Slot(m_followed).Car();
-    const float wanted = car != -1 && m_model.race.cars[car].pitstop ? kRaceFromPits : kRaceOnRoad;
-    if (std::abs(wanted - m_raceVolume) < kNoDifference) return;
-    m_raceVolume = ETween::Step(m_raceVolume, wanted, 4);
-    System<SoundManager>().SetVolume("InRace", m_raceVolume);
 }
 
 // The cars race: now they are his to lead.

@@ -24,10 +24,6 @@ public:
     MEMBERS(panel, slots)
 
 private:
-    // As the start lights begin it.
-    static constexpr float kRaceOnRoad = 0.3f;
-
-    void FadeRace();
     void FollowOther(int car);
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void HearTireChosen(const OnPitstopTyreChosenUI& event) { Slot(event.indexDriver).SwitchTire(event.tireType); }
@@ -45,8 +41,6 @@ private:
 
     RaceModel& m_model = System<RaceModel>();
     int m_followed = 0;
-    // Of its sound, from 0 to 1.
-    float m_raceVolume = kRaceOnRoad;
     std::array<bool, 2> m_hasWaited{};
     bool m_isLastLapTold = false;
     bool m_hasHeardPits = false;

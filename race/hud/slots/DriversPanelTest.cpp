@@ -1,4 +1,3 @@
-#include "core/audio/SoundManager.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Log.h"
 #include "engine/ui/ScriptedPlayer.h"
@@ -121,18 +120,6 @@ TEST_F(DriversPanel, BothCarsStopAndTheSecondWaits) {
     EXPECT_THAT(m_radio.said, testing::Contains(RaceMessageCondition::PTP_DONT_USE));
     EXPECT_TRUE(CanPress("Tutorial_Boost2"));
     EXPECT_THAT(m_log.Texts(Log::Level::Error), IsEmpty());
-}
-
-TEST_F(DriversPanel, FromThePitsTheRaceIsFarAway) {
-    SoundManager& sounds = System<SoundManager>();
-    sounds.PlaySound("InRace", 0.3f, true);
-    Start();
-    const SoundSource& race = *sounds.Object().Get<SoundSource>();
-    for (const auto& [isInPits, volume] : {std::pair(true, 0.1f), std::pair(false, 0.3f)}) {
-        m_model.race.cars[8].pitstop = isInPits;
-        m_world.AdvanceFor(2);
-        EXPECT_NEAR(race.volume, volume, 0.005f);
-    }
 }
 
 TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
