@@ -21,7 +21,7 @@ EventRecordStruct& RecordOf(const RacingEvent& event) {
     EventRecordStruct& record = records.emplace_back();
     record.EventId = event.Id;
     record.EndDate = event.EndDate;
-    for (const RaceData& race : event.Races) record.Races.push_back({race.CircuitId, race.Index});
+    for (const EventRace& race : event.Races) record.Races.push_back({race.CircuitId, race.Index});
     return record;
 }
 
@@ -46,7 +46,7 @@ int32_t PointsOf(const EventRecordStruct& record) {
                            [](int32_t sum, const Race& race) { return sum + race.Score; });
 }
 
-void NoteResult(const RacingEvent& event, const RaceData& race, int32_t score, int32_t time) {
+void NoteResult(const RacingEvent& event, const EventRace& race, int32_t score, int32_t time) {
     EventRecordStruct& record = RecordOf(event);
     // It has more to tell than at his last visit.
     record.IsClosed = false;

@@ -10,7 +10,7 @@ namespace torvane::RacingEvents {
 EventRecordStruct* FindRecord(const std::string& eventId);
 int32_t PointsOf(const EventRecordStruct& record);
 // The best score and the best time, each for itself.
-void NoteResult(const RacingEvent& event, const RaceData& race, int32_t score, int32_t time);
+void NoteResult(const RacingEvent& event, const EventRace& race, int32_t score, int32_t time);
 
 // The statistics of his line on the event's board, with all races of the event.
 std::map<std::string, std::string> MakeStatistics(const EventRecordStruct& record);

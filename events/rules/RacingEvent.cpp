@@ -36,25 +36,25 @@ RacingEvent::Kind KindOf(const RacingEvent& event) {
     return isLong ? RacingEvent::Kind::Weekend : RacingEvent::Kind::Daily;
 }
 
-std::vector<RaceData> MakeRaces(const RacingEvent& event, const RacingEventsContent& content) {
+std::vector<EventRace> MakeRaces(const RacingEvent& event, const RacingEventsContent& content) {
     const auto days = content.DaysUntilOpen(event.EndDate - event.StartDate);
-    std::vector<RaceData> races;
+    std::vector<EventRace> races;
     for (size_t i = 0; i < content.races.size(); ++i) {
-        const torvane::RaceData& entry = content.races[i];
+        const RaceData& entry = content.races[i];
         if (entry.Id.empty() || entry.EntryFeeCurrency.empty()) {
             Log::Error(Format("Race data of racing event {0} is missing mandatory field.s: {1}", event.Name,
                               ToJson(entry).Write()));
             continue;
         }
-        RaceData race{.Id = entry.Id,
-                      .Index = static_cast<int32_t>(i),
-                      .CircuitId = entry.CircuitId,
-                      .BestLapBonusPoint = entry.BestLapBonusPoint,
-                      .fixedWeather = entry.FixedWeather,
-                      .lapChangeNb = entry.LapChangeNb,
-                      .MaxScore = MostPoints(entry.CircuitId, entry.BestLapBonusPoint),
-                      .RetryFee = Currency(entry.EntryFee, entry.EntryFeeCurrency),
-                      .RacingEvent = &event};
+        EventRace race{.Id = entry.Id,
+                       .Index = static_cast<int32_t>(i),
+                       .CircuitId = entry.CircuitId,
+                       .BestLapBonusPoint = entry.BestLapBonusPoint,
+                       .fixedWeather = entry.FixedWeather,
+                       .lapChangeNb = entry.LapChangeNb,
+                       .MaxScore = MostPoints(entry.CircuitId, entry.BestLapBonusPoint),
+                       .RetryFee = Currency(entry.EntryFee, entry.EntryFeeCurrency),
+                       .RacingEvent = &event};
         if (content.unlockMode == UnlockMode::Points) {
             race.MinPointsToUnlock = entry.MinPointsToUnlock;
         } else {
@@ -67,11 +67,11 @@ std::vector<RaceData> MakeRaces(const RacingEvent& event, const RacingEventsCont
 
 } // namespace
 
-Currency RaceData::EntryFee() const {
+Currency EventRace::EntryFee() const {
     return RacingEvent->FirstTryFree && Score == 0 ? Currency(0, RetryFee.CurrencyType) : RetryFee;
 }
 
-bool RaceData::IsOpen(DateTime now) const {
+bool EventRace::IsOpen(DateTime now) const {
     if (UnlockDate) return *UnlockDate <= now;
     return MinPointsToUnlock && RacingEvent->CurrentPoints() >= *MinPointsToUnlock;
 }
@@ -103,20 +103,20 @@ std::shared_ptr<RacingEvent> RacingEvent::Parse(const RacingEventView& view,
 
 int32_t RacingEvent::CurrentPoints() const {
     return std::accumulate(Races.begin(), Races.end(), 0,
-                           [](int32_t sum, const RaceData& race) { return sum + race.Score; });
+                           [](int32_t sum, const EventRace& race) { return sum + race.Score; });
 }
 
 int32_t RacingEvent::MaxPoints() const {
     return std::accumulate(Races.begin(), Races.end(), 0,
-                           [](int32_t sum, const RaceData& race) { return sum + race.MaxScore; });
+                           [](int32_t sum, const EventRace& race) { return sum + race.MaxScore; });
 }
 
 int32_t RacingEvent::CountScoredRaces() const {
-    return static_cast<int32_t>(std::ranges::count_if(Races, [](const RaceData& race) { return race.Score > 0; }));
+    return static_cast<int32_t>(std::ranges::count_if(Races, [](const EventRace& race) { return race.Score > 0; }));
 }
 
 void RacingEvent::ReadResults(const EventRecordStruct& record) {
-    for (RaceData& race : Races) {
+    for (EventRace& race : Races) {
         for (const EventRecordStruct::Race& driven : record.Races) {
             if (driven.Index != race.Index || driven.CircuitId != race.CircuitId) continue;
             race.Score = driven.Score;

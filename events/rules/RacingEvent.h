@@ -13,7 +13,7 @@ namespace torvane::RacingEvents {
 class RacingEvent;
 
 // One of an event's races, which can be driven again and again.
-struct RaceData {
+struct EventRace {
     std::string Id;
     // Its place in the event's content.
     int32_t Index = 0;
@@ -58,7 +58,7 @@ public:
     bool FirstTryFree = false;
     DateTime StartDate;
     DateTime EndDate;
-    std::vector<RaceData> Races;
+    std::vector<EventRace> Races;
     std::vector<UpgradableReward> GlobalRewards;
     // Of the league in which the player was when the event came.
     UpgradableReward LeagueReward;

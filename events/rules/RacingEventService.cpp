@@ -142,7 +142,7 @@ std::shared_ptr<const RacingEventService::RacingEvent> RacingEventService::GetFi
     return record && IsWaiting(*record) ? m_finished : nullptr;
 }
 
-void RacingEventService::SetScoreInEvent(const RaceData& race, int32_t score, std::chrono::milliseconds time) {
+void RacingEventService::SetScoreInEvent(const EventRace& race, int32_t score, std::chrono::milliseconds time) {
     const RacingEvent& event = *race.RacingEvent;
     NoteResult(event, race, score, static_cast<int32_t>(time.count()));
     for (const auto& running : m_running) {

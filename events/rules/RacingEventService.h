@@ -16,7 +16,7 @@ struct OnRacingEventsChanged {};
 class RacingEventService : public Tracked {
 public:
     using RacingEvent = RacingEvents::RacingEvent;
-    using RaceData = RacingEvents::RaceData;
+    using EventRace = RacingEvents::EventRace;
     using Step = UpgradableReward::Step;
 
     RacingEventService();
@@ -36,7 +36,7 @@ public:
     DateTime NextEventDate;
 
     // For a race that the player has entered in time, whatever has become of its event.
-    void SetScoreInEvent(const RaceData& race, int32_t score, std::chrono::milliseconds time);
+    void SetScoreInEvent(const EventRace& race, int32_t score, std::chrono::milliseconds time);
     // What he may collect: the highest step that he has reached and not been paid for, of each reward.
     std::vector<Step> GetDueSteps(const RacingEvent& event) const;
     bool HasPrize(const RacingEvent& event) const { return !GetDueSteps(event).empty(); }

@@ -11,7 +11,7 @@ namespace torvane {
 
 namespace RacingEvents {
 class RacingEvent;
-struct RaceData;
+struct EventRace;
 } // namespace RacingEvents
 
 enum class RaceMode { RankedSprint = 0, RankedEndurance = 1, DailyNormal = 2, DailyFeatured = 3, RacingEvent = 4 };
@@ -42,7 +42,7 @@ struct RaceTicket {
     // The ID of a daily race among the player's own; -1 for the test drive.
     int dailyRaceId = -1;
     // One of a racing event. It keeps its event.
-    std::shared_ptr<const RacingEvents::RaceData> eventRace;
+    std::shared_ptr<const RacingEvents::EventRace> eventRace;
     // One of the weekly event; -1 in all others.
     int weeklyRace = -1;
 

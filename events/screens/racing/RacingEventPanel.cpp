@@ -104,7 +104,7 @@ void RacingEventPanel::ShowPoints(int32_t points) {
 }
 
 void RacingEventPanel::ShowRaces() {
-    const std::vector<RacingEvents::RaceData>& races = m_event->Races;
+    const std::vector<RacingEvents::EventRace>& races = m_event->Races;
     SceneObject& list = *raceButtons.front()->Object().Parent();
     while (raceButtons.size() < races.size())
         raceButtons.emplace_back(Copy(*raceButton, &list).Get<RacingEventRaceButton>());

@@ -37,7 +37,7 @@ void RacingEventRaceButton::OnCreated() {
     Tap().SetListener(*this, [this] { LaunchRace(); });
 }
 
-void RacingEventRaceButton::SetRace(std::shared_ptr<const RacingEvent> event, const RaceData& race, bool isNext) {
+void RacingEventRaceButton::SetRace(std::shared_ptr<const RacingEvent> event, const EventRace& race, bool isNext) {
     m_event = std::move(event);
     m_race = &race;
     const CircuitVO place = System<RacingContent>().circuits.Get(race.CircuitId);
@@ -61,7 +61,7 @@ void RacingEventRaceButton::SetRace(std::shared_ptr<const RacingEvent> event, co
     ShowPrice(race, isNext);
 }
 
-void RacingEventRaceButton::ShowScore(const RaceData& race) {
+void RacingEventRaceButton::ShowScore(const EventRace& race) {
     // Without a price beside it the score stands in the middle.
     Rectangle& place = *points->Object().Get<Rectangle>();
     place.anchors.min.y = place.anchors.max.y = race.IsComplete() ? 0.5f : 1;
@@ -69,7 +69,7 @@ void RacingEventRaceButton::ShowScore(const RaceData& race) {
     points->SetKey(race.IsComplete() ? "RacingEvent.CompleteScore" : "RacingEvent.Points", race.Score, race.MaxScore);
 }
 
-void RacingEventRaceButton::ShowPrice(const RaceData& race, bool isNext) {
+void RacingEventRaceButton::ShowPrice(const EventRace& race, bool isNext) {
     // Alone it has the whole height.
     Rectangle& plate = *price->Object().Get<Rectangle>();
     plate.size.y = race.Score > 0 ? 84 : 108;
@@ -84,7 +84,7 @@ void RacingEventRaceButton::ShowPrice(const RaceData& race, bool isNext) {
     }
 }
 
-void RacingEventRaceButton::ShowLock(const RaceData& race) {
+void RacingEventRaceButton::ShowLock(const EventRace& race) {
     lockIcon->icon = race.UnlockDate ? "timer" : "lock";
     if (race.UnlockDate) return lockText->SetKey("RacingEvent.OpensOn", WeekdayOf(*race.UnlockDate));
     lockText->SetKey("WeeklyEvent.UnlockAt", Format("{0} <sprite name=FLAG>", race.MinPointsToUnlock.value_or(0)));

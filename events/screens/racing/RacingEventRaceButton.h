@@ -11,10 +11,10 @@ namespace torvane {
 class RacingEventRaceButton : public Component {
 public:
     using RacingEvent = RacingEvents::RacingEvent;
-    using RaceData = RacingEvents::RaceData;
+    using EventRace = RacingEvents::EventRace;
 
     // `isNext`: the one that he should drive now.
-    void SetRace(std::shared_ptr<const RacingEvent> event, const RaceData& race, bool isNext);
+    void SetRace(std::shared_ptr<const RacingEvent> event, const EventRace& race, bool isNext);
     void LaunchRace();
 
     void OnCreated() override;
@@ -39,14 +39,14 @@ public:
 
 private:
     Button& Tap() const { return *Object().Get<Button>(); }
-    void ShowScore(const RaceData& race);
-    void ShowPrice(const RaceData& race, bool isNext);
-    void ShowLock(const RaceData& race);
+    void ShowScore(const EventRace& race);
+    void ShowPrice(const EventRace& race, bool isNext);
+    void ShowLock(const EventRace& race);
     // Staff's shortcut.
     void SkipRaceForEvent() const;
 
     std::shared_ptr<const RacingEvent> m_event;
-    const RaceData* m_race = nullptr;
+    const EventRace* m_race = nullptr;
 };
 
 } // namespace torvane

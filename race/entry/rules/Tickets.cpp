@@ -23,7 +23,7 @@ RaceTicket TicketForChallenge(const ChallengeRaceStruct& race) {
 }
 
 RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>& event,
-                          const RacingEvents::RaceData& race) {
+                          const RacingEvents::EventRace& race) {
     RaceTicket ticket{.mode = RaceMode::RacingEvent,
                       .circuitId = race.CircuitId,
                       .category = GetLastGRAvailable(),

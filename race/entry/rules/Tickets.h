@@ -10,7 +10,7 @@ RaceTicket TicketForRanked(RaceMode mode, const GRCategoryInfo& category);
 // The day's test drive, or another challenge of its kind.
 RaceTicket TicketForChallenge(const ChallengeRaceStruct& race);
 RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>& event,
-                          const RacingEvents::RaceData& race);
+                          const RacingEvents::EventRace& race);
 RaceTicket TicketForWeeklyEvent(const WeeklyEvent& event, size_t race);
 
 } // namespace torvane

@@ -23,7 +23,7 @@ void SpecialRaceInfo::Show() {
     if (race.challenge) ShowChallenge(*race.challenge);
 }
 
-void SpecialRaceInfo::ShowEvent(const RacingEvents::RaceData& race) {
+void SpecialRaceInfo::ShowEvent(const RacingEvents::EventRace& race) {
     eventTitle->Show(*race.RacingEvent);
     const int32_t points = showsWholeEvent ? race.RacingEvent->CurrentPoints() : race.Score;
     score->Object().SetActive(points > 0 || !showsWholeEvent);

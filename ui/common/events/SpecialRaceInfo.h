@@ -37,7 +37,7 @@ public:
 
 private:
     void Show();
-    void ShowEvent(const RacingEvents::RaceData& race);
+    void ShowEvent(const RacingEvents::EventRace& race);
     void ShowChallenge(const ChallengeRaceStruct& race);
 };
 
