@@ -18,8 +18,10 @@ std::vector<int> CircuitsAt(int placeId) {
 
 std::vector<CircuitDetailVO> Places() {
     constexpr int kFewTurns = 5;
-    std::vector<CircuitDetailVO> places = System<RacingContent>().circuitDetails.GetList();
-    std::erase_if(places, [](const CircuitDetailVO& place) { return place.Turns <= kFewTurns; });
+    std::vector<CircuitDetailVO> places;
+    for (const CircuitVO& circuit : System<RacingContent>().circuits.GetList()) {
+        if (circuit.IsSprint() && circuit.Detail.Turns > kFewTurns) places.push_back(circuit.Detail);
+    }
     return places;
 }
 

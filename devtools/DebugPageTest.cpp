@@ -61,11 +61,10 @@ TEST_F(DeveloperPage, RaisesWhatTheRaceScreenSays) {
 
 TEST_F(DeveloperPage, RankedRacesKeepToTheChosenPlaces) {
     RacingContent& content = System<RacingContent>();
-    content.circuitDetails.Add({.Id = 3, .Name = "Bay", .Turns = 9});
-    content.circuitDetails.Add({.Id = 4, .Name = "Oval", .Turns = 4});
-    for (const auto& [id, place] : {std::pair(15, 3), std::pair(29, 3), std::pair(16, 4)}) {
-        content.circuits.Add({.Id = id, .CircuitDetailId = place});
-    }
+    const CircuitDetailVO place{.Id = 3, .Name = "Bay", .Turns = 9};
+    content.circuits.Add({.Id = 15, .CircuitDetailId = 3, .Detail = place});
+    content.circuits.Add({.Id = 29, .Type = 1, .CircuitDetailId = 3, .Detail = place});
+    content.circuits.Add({.Id = 16, .CircuitDetailId = 4, .Detail = {.Id = 4, .Name = "Oval", .Turns = 4}});
     DebugPage::Open();
     world.AdvanceFor(0.1);
     EXPECT_EQ(world.FindObject("Oval"), nullptr);

@@ -9,10 +9,11 @@ namespace torvane {
 StaffControls GetSceneControls() {
     constexpr const char* kCategory = "Scenes";
     StaffControls controls;
-    for (const CircuitDetailVO& place : System<RacingContent>().circuitDetails.GetList()) {
-        if (place.SceneName.empty()) continue;
-        controls.push_back({kCategory, "To " + place.SceneName,
-                            [scene = place.SceneName] { System<ChangeScene>().ForceLoad(scene); }});
+    for (const CircuitVO& circuit : System<RacingContent>().circuits.GetList()) {
+        // An endurance race is held in the same scene.
+        if (!circuit.IsSprint() || circuit.SceneName.empty()) continue;
+        controls.push_back({kCategory, "To " + circuit.SceneName,
+                            [scene = circuit.SceneName] { System<ChangeScene>().ForceLoad(scene); }});
     }
     controls.push_back({kCategory, "Back home", [] {
                             // After a reset of the progression nobody is there who could come home.

@@ -52,7 +52,7 @@ std::string PrepareRace(GameMode mode) {
     RaceModel& model = System<RaceModel>();
     model.Reset(true);
     const int chosen = DebugOptions::Current().raceId;
-    const CircuitVO circuit = content.circuits.Get(chosen == -1 ? kFirstCircuit : chosen);
+    const CircuitVO& circuit = content.circuits.Get(chosen == -1 ? kFirstCircuit : chosen);
     model.CircuitId = circuit.Id;
     model.DrawWeather();
     model.Participants = {FillPlayerStruct(player, content)};

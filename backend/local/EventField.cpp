@@ -47,7 +47,7 @@ EventField::EventField(const ServerContent& content, const EventCalendar::Run& r
         constexpr int kCircuits = 14;
         m_races.push_back({.data = &m_rules->races[i],
                            .opensAfter = days[i],
-                           .isEndurance = circuit.Type != 0,
+                           .isEndurance = !circuit.IsSprint(),
                            .length = circuit.CircuitDataId * 5 % kCircuits / (kCircuits - 1.0)});
     }
 }

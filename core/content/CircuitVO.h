@@ -1,12 +1,9 @@
 #pragma once
-#include "engine/base/Members.h"
-
-#include <cstdint>
-#include <string>
+#include "core/content/CircuitDetailVO.h"
 
 namespace torvane {
 
-// One circuit as the game offers it.
+// One circuit as the game offers it. Each place has one for sprints and one for endurance races.
 struct CircuitVO {
     int32_t Id = 0;
     // 0 when the circuit isn't offered.
@@ -21,7 +18,11 @@ struct CircuitVO {
     int32_t CircuitDetailId = 0;
     MEMBERS(Id, Available, UnlockLevel, SceneName, Type, LapNb, Weather, CircuitDataId, CircuitDetailId)
 
+    // The place itself, as `CircuitDetailId` names it. `RacingContent` has it in all of its circuits.
+    CircuitDetailVO Detail;
+
     int32_t GetId() const { return Id; }
+    bool IsSprint() const { return Type == 0; }
 };
 
 } // namespace torvane

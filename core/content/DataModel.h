@@ -7,19 +7,21 @@
 
 namespace torvane {
 
-// A repository of content records by their id, in the order in which they were added. Records are values, copied on
-// every read; those that readers share are held as DataModel<std::shared_ptr<T>>.
+// A repository of content records by their id, in the order in which they were added. They are read where they are, and
+// are there until the content is loaded anew: whoever keeps one for longer copies it. Large ones are shared, as
+// DataModel<std::shared_ptr<T>>.
 template <class T>
 class DataModel {
 public:
-    std::vector<T> GetList() const { return m_valueObjects; }
+    const std::vector<T>& GetList() const { return m_valueObjects; }
     size_t Count() const { return m_valueObjects.size(); }
     bool Exists(int32_t id) const { return Find(id) != nullptr; }
 
     // The record with that id. A missing one reads as record 0, and as an empty record where there is none at all.
-    T Get(int32_t id) const {
+    const T& Get(int32_t id) const {
+        static const T kNone{};
         if (const T* found = Find(id)) return *found;
-        if (m_valueObjects.empty()) return T{};
+        if (m_valueObjects.empty()) return kNone;
         if (const T* fallback = Find(0)) return *fallback;
         throw std::out_of_range("There is no record " + std::to_string(id));
     }

@@ -3,7 +3,6 @@
 #include "core/content/CarModel.h"
 #include "core/content/CarVO.h"
 #include "core/content/CircuitDataVO.h"
-#include "core/content/CircuitDetailVO.h"
 #include "core/content/CircuitVO.h"
 #include "core/content/DataModel.h"
 #include "core/content/DriveModeVO.h"
@@ -24,7 +23,6 @@ using TireModel = DataModel<TireVO>;
 using DriveModeModel = DataModel<DriveModeVO>;
 using CircuitModel = DataModel<CircuitVO>;
 using CircuitDataModel = DataModel<std::shared_ptr<CircuitDataVO>>;
-using CircuitDetailModel = DataModel<CircuitDetailVO>;
 using WeatherModel = DataModel<WeatherVO>;
 using WeatherConfigurationModel = DataModel<WeatherConfigurationVO>;
 using AIModel = DataModel<AiVO>;
@@ -37,7 +35,6 @@ struct RacingContent {
     DriveModeModel driveModes;
     CircuitModel circuits;
     CircuitDataModel circuitData;
-    CircuitDetailModel circuitDetails;
     WeatherModel weathers;
     WeatherConfigurationModel weatherConfigurations;
     AIModel opponents;

@@ -99,7 +99,7 @@ void RaceBench::Prepare(const Settings& settings) {
     static_cast<RaceSwitches&>(options) = settings.switches;
     options.FixedLapNb = settings.nbLap > 0;
     options.LapNb = settings.nbLap;
-    const CircuitVO circuit = content.circuits.Get(settings.circuitId);
+    const CircuitVO& circuit = content.circuits.Get(settings.circuitId);
     RaceWeather& weather = m_model.race.weather;
     weather =
         DrawWeather(content, circuit, {.lapNb = options.FixedLapNb ? settings.nbLap : circuit.LapNb}, m_world.random);

@@ -56,11 +56,9 @@ void PendingMatchUIElement::UpdateElement() {
 }
 
 void RaceSelectUIElement::UpdateElement() {
-    constexpr int32_t kSprint = 4;
-    const CircuitDetailVO& detail = System<RacingContent>().circuitDetails.Get(Data().CircuitDetailId);
-    flag->picture = FlagPicture(detail.Location);
-    circuitName->SetText(detail.Name);
-    raceType->SetKey(Data().LapNb == kSprint ? "RaceStart.SprintShort" : "RaceStart.EnduranceShort");
+    flag->picture = FlagPicture(Data().Detail.Location);
+    circuitName->SetText(Data().Detail.Name);
+    raceType->SetKey(Data().IsSprint() ? "RaceStart.SprintShort" : "RaceStart.EnduranceShort");
     Interactable = true;
 }
 

@@ -55,8 +55,8 @@ void DivisionUpScreen::LeadOn() {
 }
 
 void DivisionUpScreen::AnnounceCircuit() const {
-    const auto& circuits = System<RacingContent>().circuitDetails.GetList();
-    const auto circuit = std::ranges::find(circuits, m_circuit, &CircuitDetailVO::SceneName);
+    const auto& circuits = System<RacingContent>().circuits.GetList();
+    const auto circuit = std::ranges::find(circuits, m_circuit, &CircuitVO::SceneName);
     if (m_circuit.empty() || circuit == circuits.end() || !FindSystem<PopupController>()) return;
     System<PopupController>().AddPopupToQueue(NewTrack{*circuit});
     System<PopupController>().OpenPopupQueue();

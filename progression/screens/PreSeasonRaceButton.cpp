@@ -2,7 +2,7 @@
 
 #include "core/content/RacingContent.h"
 #include "engine/scene/ComponentClass.h"
-#include "ui/common/Pictures.h"
+#include "ui/common/CircuitPlate.h"
 
 namespace torvane {
 
@@ -11,14 +11,9 @@ COMPONENT(PreSeasonRaceButton, "Rectangle")
 void PreSeasonRaceButton::SetData(int index, State state) {
     constexpr std::array kCircuits{17, 17, 16};
     constexpr float kRaised = 45;
-    const RacingContent& content = System<RacingContent>();
     const auto place = static_cast<size_t>(std::clamp(index, 0, static_cast<int>(kCircuits.size()) - 1));
-    const CircuitVO circuit = content.circuits.Get(kCircuits[place]);
-    const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
+    Object().Get<CircuitPlate>()->Show(System<RacingContent>().circuits.Get(kCircuits[place]));
     raceTitle->SetKey("Generic.Race", index + 1);
-    country->SetKey("RaceName." + detail.Name);
-    countryFlag->picture = FlagPicture(detail.Location);
-    circuitImage->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
     const bool isNext = state == State::Highlighted;
     const bool hasReward = state == State::RewardAvailable;
     words->position.y = hasReward ? kRaised : 0;

@@ -13,13 +13,10 @@ public:
     void SetData(int index, State state);
     Button& Tap() const { return *Object().Get<Button>(); }
 
-    Ref<Image> circuitImage;
-    Ref<Image> countryFlag;
     // Darkens those that can't be raced now.
     Ref<SceneObject> transparency;
     Ref<Rectangle> words;
     Ref<Label> raceTitle;
-    Ref<Label> country;
     Ref<SceneObject> collect;
     Ref<SceneObject> checkmark;
     // Around the one whose turn it is, and around the one whose reward waits.
@@ -29,8 +26,7 @@ public:
     // The frame of a waiting reward, and what runs over its picture.
     Ref<SceneObject> reward;
     Ref<SceneObject> panningFlare;
-    MEMBERS(circuitImage, countryFlag, transparency, words, raceTitle, country, collect, checkmark, shadow,
-            highlightFlare, reward, panningFlare)
+    MEMBERS(transparency, words, raceTitle, collect, checkmark, shadow, highlightFlare, reward, panningFlare)
 };
 
 } // namespace torvane

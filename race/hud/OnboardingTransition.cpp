@@ -1,6 +1,5 @@
 #include "race/hud/OnboardingTransition.h"
 
-#include "core/content/RacingContent.h"
 #include "core/kinds/TutorialState.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/services/PlayerStatus.h"
@@ -8,7 +7,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/model/RaceModel.h"
-#include "ui/common/Pictures.h"
+#include "ui/common/CircuitPlate.h"
 
 namespace torvane {
 
@@ -27,23 +26,19 @@ bool OnboardingTransition::IsFirstRace() {
 }
 
 void OnboardingTransition::InitUI() {
-    const RacingContent& content = System<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(System<RaceModel>().CircuitId);
-    const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
+    CircuitPlate& place = *Object().Get<CircuitPlate>();
+    place.Show(System<RaceModel>().Circuit());
     textRace->SetText(Format(LocalizationHelpers::Localize("Generic.Race"), Format("{0}/3", GetRaceNumber())));
-    flag->picture = FlagPicture(detail.Location);
     // The first one begins with words of its own.
-    if (IsFirstRace()) return;
-    raceName->SetKey("RaceName." + detail.Name);
-    UIAnimtion();
+    if (!IsFirstRace()) UIAnimtion(place);
 }
 
-void OnboardingTransition::UIAnimtion() {
+void OnboardingTransition::UIAnimtion(const CircuitPlate& place) {
     constexpr float kShown = 5.5f;
     fadeTransition->color.a = 0.8f;
     Sequence fade(*this);
     fade.Wait(kShown).Append(FadeTo(*fadeTransition, 0, 1.5f));
-    for (Graphic* part : std::initializer_list<Graphic*>{&*flag, &*textRace, &*raceName}) {
+    for (Graphic* part : std::initializer_list<Graphic*>{&*place.flag, &*textRace, &*place.place}) {
         part->color.a = 1;
         fade.Join(FadeTo(*part, 0, 2));
     }

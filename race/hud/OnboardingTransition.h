@@ -6,6 +6,8 @@
 
 namespace torvane {
 
+class CircuitPlate;
+
 // Introduces each of the tutorial's races: which one it is, and where.
 class OnboardingTransition : public Component {
 public:
@@ -14,15 +16,13 @@ public:
 
     Ref<Image> fadeTransition;
     Ref<Label> textRace;
-    Ref<Label> raceName;
-    Ref<Image> flag;
-    MEMBERS(fadeTransition, textRace, raceName, flag)
+    MEMBERS(fadeTransition, textRace)
 
 private:
     void HearStartDisplay(const OnQualifStartDisplay&);
     static bool IsFirstRace();
     static int GetRaceNumber() { return IsFirstRace() ? 1 : 3; }
-    void UIAnimtion();
+    void UIAnimtion(const CircuitPlate& place);
 };
 
 } // namespace torvane

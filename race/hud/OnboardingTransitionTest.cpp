@@ -1,6 +1,7 @@
 #include "core/services/PlayerStatus.h"
 #include "race/hud/OnboardingTransition.h"
 #include "race/model/RaceFixture.h"
+#include "ui/common/CircuitPlate.h"
 
 #include <gtest/gtest.h>
 
@@ -13,6 +14,7 @@ TEST(OnboardingCard, IntroducesTheTutorialsRaces) {
     Copy(Template("Test.xml", "<Canvas name='Screen'><Copy name='Card' of='Prefabs/Race/OnboardingCard'/></Canvas>"));
     race.m_model.CircuitId = 17;
     const auto& card = *race.m_world.FindObject("Card")->Get<OnboardingTransition>();
+    const auto& plate = *card.Object().Get<CircuitPlate>();
     const auto show = [&](TutorialState tutorialState) {
         System<PlayerStatus>().tutorialState = tutorialState;
         System<EventService>().TriggerEvent(OnQualifStartDisplay{});
@@ -25,11 +27,11 @@ TEST(OnboardingCard, IntroducesTheTutorialsRaces) {
     EXPECT_EQ(card.textRace->color.a, 0);
     show(TutorialState::COLLECT_WELCOME_PACK);
     EXPECT_EQ(card.textRace->text, "Race 3/3");
-    EXPECT_EQ(card.raceName->key, "RaceName.Silverstone");
-    EXPECT_TRUE(card.flag->picture);
-    EXPECT_EQ(card.raceName->color.a, 1);
+    EXPECT_EQ(plate.place->key, "RaceName.Silverstone");
+    EXPECT_TRUE(plate.flag->picture);
+    EXPECT_EQ(plate.place->color.a, 1);
     race.m_world.AdvanceFor(8);
-    EXPECT_EQ(card.raceName->color.a, 0);
+    EXPECT_EQ(plate.place->color.a, 0);
     EXPECT_EQ(card.fadeTransition->color.a, 0);
 }
 

@@ -26,7 +26,7 @@ void GridBuilder::InitMemoryAlignedArrays(Race& race, std::vector<RacePlayer>& p
                                           RacingState state) const {
     const RacingContent& content = m_sources.content;
     Race built{.state = state, .LapNb = LapNbOf(circuit), .random = race.random, .weather = std::move(race.weather)};
-    built.rules = RaceRules::Create(content, m_sources.race, m_sources.tuning, circuit.Type == 0, built.LapNb);
+    built.rules = RaceRules::Create(content, m_sources.race, m_sources.tuning, circuit.IsSprint(), built.LapNb);
     built.rules.carsBreak = System<PlayerStatus>().IsMainTutorialDone();
     built.track = std::make_shared<const RacingTrackService>(content.circuitData.Get(circuit.CircuitDataId));
     built.rules.CurrentTireRatio *= built.track->Data().TireWear;

@@ -97,15 +97,14 @@ void RaceModel::Reset(bool participantReset) {
 }
 
 void RaceModel::DrawWeather() {
-    const RacingContent& content = Of<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(CircuitId);
+    const CircuitVO& circuit = Circuit();
     const bool hasCrew = Of<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
     WeatherDraw draw{.lapNb = circuit.LapNb, .isAlwaysSunny = !hasCrew || !Of<PlayerStatus>().IsMainTutorialDone()};
     const auto& wanted = DebugOptions::Current().weatherId;
     for (size_t i = 0; i < wanted.size(); ++i) {
         if (wanted[i] != -1) draw.overrides[i] = static_cast<Weather>(wanted[i]);
     }
-    race.weather = torvane::DrawWeather(content, circuit, draw, World::Current().random);
+    race.weather = torvane::DrawWeather(Of<RacingContent>(), circuit, draw, World::Current().random);
 }
 
 void RaceModel::StartFreePractice() {
@@ -222,7 +221,7 @@ void RaceModel::InitMemoryAlignedArrays(RacingState state) {
     const GridBuilder grid(
         {content, System<DatabaseService>(), System<Configuration>(), tuning, strength, Of<PlayerModel>()});
     race.random.Reseed(World::Current().random.Range(0, std::numeric_limits<int32_t>::max()));
-    grid.InitMemoryAlignedArrays(race, Participants, content.circuits.Get(CircuitId), state);
+    grid.InitMemoryAlignedArrays(race, Participants, Circuit(), state);
     ReadSwitches();
     m_tutorialInstructions = LoadTutorialInstructions(Of<PlayerModel>().TutoStep);
     race.rules.isTutorial = m_tutorialInstructions != nullptr;

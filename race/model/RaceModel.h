@@ -52,6 +52,7 @@ public:
     std::vector<float> RivalToleranceTime;
 
     int CircuitId = 0;
+    const CircuitVO& Circuit() const { return System<RacingContent>().circuits.Get(CircuitId); }
     // The player's own comes first.
     std::vector<RacePlayer> Participants;
     Race race;

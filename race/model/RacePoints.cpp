@@ -7,8 +7,7 @@ namespace torvane {
 
 int ComputeRacePoints(int positionIndex) {
     const ActivitiesService& activities = System<ActivitiesService>();
-    const int circuit = System<RaceModel>().CircuitId;
-    const bool isSprint = System<RacingContent>().circuits.Get(circuit).Type == 0;
+    const bool isSprint = System<RaceModel>().Circuit().IsSprint();
     const auto& points = isSprint ? activities.RacePointsPerPositionSprint : activities.RacePointsPerPositionEndurance;
     // The place behind the last one of the list still gets the last one's.
     if (positionIndex < 0 || positionIndex > std::ssize(points) || points.empty()) return 0;

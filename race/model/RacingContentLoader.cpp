@@ -19,8 +19,12 @@ void AddAll(const std::vector<Record>& records, Model& model) {
 }
 
 void LoadCircuits(RacingContent& content) {
-    AddAll(ReadBuiltInData<std::vector<CircuitVO>>("Circuits"), content.circuits);
-    AddAll(ReadBuiltInData<std::vector<CircuitDetailVO>>("CircuitsDetail"), content.circuitDetails);
+    DataModel<CircuitDetailVO> places;
+    AddAll(ReadBuiltInData<std::vector<CircuitDetailVO>>("CircuitsDetail"), places);
+    for (CircuitVO& circuit : ReadBuiltInData<std::vector<CircuitVO>>("Circuits")) {
+        circuit.Detail = places.Get(circuit.CircuitDetailId);
+        content.circuits.Add(std::move(circuit));
+    }
     for (CircuitDataVO& ground : ReadBuiltInData<std::vector<CircuitDataVO>>("CircuitsData")) {
         content.circuitData.Add(std::make_shared<CircuitDataVO>(std::move(ground)));
     }

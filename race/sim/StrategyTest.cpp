@@ -58,10 +58,11 @@ protected:
     WeatherTest() {
         m_content.racing.weatherConfigurations.Add({.Id = 1, .Sequence = {0, 1, 3}});
         m_content.racing.weatherConfigurations.Add({.Id = 2, .Sequence = {2, 2, 2}});
-        m_content.racing.circuitDetails.Add({.Id = 5, .WeatherConfiguration = {1, 2}, .WeatherProbability = {30, 70}});
     }
     RaceWeather Draw(int type, const WeatherDraw& draw) {
-        return DrawWeather(m_content.racing, {.Type = type, .CircuitDetailId = 5}, draw, m_random);
+        return DrawWeather(m_content.racing,
+                           {.Type = type, .Detail = {.WeatherConfiguration = {1, 2}, .WeatherProbability = {30, 70}}},
+                           draw, m_random);
     }
 
     Random m_random{1};

@@ -3,7 +3,6 @@
 namespace torvane {
 namespace {
 
-constexpr int ENDURANCE = 1;
 constexpr int LENGTH_OF_SPRINT = 2;
 // Percent of the race within which the weather changes.
 struct Timing {
@@ -16,7 +15,7 @@ constexpr std::array<Timing, 2> ENDURANCE_TIMING{{{10, 35}, {50, 80}}};
 constexpr float CHANGE_DELAY = 5;
 
 std::vector<Weather> DrawSequence(const RacingContent& content, const CircuitVO& circuit, Random& random) {
-    const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
+    const CircuitDetailVO& detail = circuit.Detail;
     std::vector<Weather> sequence;
     if (detail.WeatherConfiguration.empty()) {
         sequence.assign(LENGTH_OF_SPRINT, Weather::Sunny);
@@ -29,7 +28,7 @@ std::vector<Weather> DrawSequence(const RacingContent& content, const CircuitVO&
     for (const int32_t weather : content.weatherConfigurations.Get(detail.WeatherConfiguration[index]).Sequence) {
         sequence.push_back(static_cast<Weather>(weather));
     }
-    if (circuit.Type != ENDURANCE) sequence.resize(LENGTH_OF_SPRINT, sequence.back());
+    if (circuit.IsSprint()) sequence.resize(LENGTH_OF_SPRINT, sequence.back());
     return sequence;
 }
 
@@ -42,10 +41,10 @@ RaceWeather DrawWeather(const RacingContent& content, const CircuitVO& circuit, 
         changes.push_back(static_cast<float>(random.Range(timing.from, timing.to)) / 100 *
                           static_cast<float>(draw.lapNb));
     };
-    if (circuit.Type == ENDURANCE) {
-        std::ranges::for_each(ENDURANCE_TIMING, drawChange);
-    } else {
+    if (circuit.IsSprint()) {
         std::ranges::for_each(SPRINT_TIMING, drawChange);
+    } else {
+        std::ranges::for_each(ENDURANCE_TIMING, drawChange);
     }
     std::vector<Weather> sequence = DrawSequence(content, circuit, random);
     bool isOverridden = false;

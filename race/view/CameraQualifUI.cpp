@@ -1,13 +1,12 @@
 #include "race/view/CameraQualifUI.h"
 
-#include "core/content/RacingContent.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
+#include "ui/common/CircuitPlate.h"
 #include "ui/common/OnboardingGuide.h"
-#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -27,11 +26,7 @@ void CameraQualifUI::OnCreated() {
 // The tutorial has words of its own.
 void CameraQualifUI::HearStartDisplay(const OnQualifStartDisplay&) {
     if (!System<PlayerStatus>().IsMainTutorialDone()) return;
-    const RacingContent& content = System<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(System<RaceModel>().CircuitId);
-    const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
-    flag->picture = FlagPicture(detail.Location);
-    nameMap->SetKey("RaceName." + detail.Name);
+    Object().Get<CircuitPlate>()->Show(System<RaceModel>().Circuit());
     if (System<UserService>().User.totalRaceCompeted == 1) {
         CallLater("Introduction", kIntroduced, [] { System<OnboardingGuide>().ShowMessage("QUALIFYING_INTRO"); });
     }

@@ -1,8 +1,6 @@
 #pragma once
 #include "core/events/EventService.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "race/model/RaceFlowEvents.h"
 
 namespace torvane {
@@ -13,9 +11,7 @@ public:
     void OnCreated() override;
 
     Ref<CanvasGroup> canvasGroup;
-    Ref<Image> flag;
-    Ref<Label> nameMap;
-    MEMBERS(canvasGroup, flag, nameMap)
+    MEMBERS(canvasGroup)
 
 private:
     void HearStartDisplay(const OnQualifStartDisplay&);

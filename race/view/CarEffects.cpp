@@ -15,10 +15,7 @@ namespace {
 constexpr float kLiftTime = 0.35f;
 constexpr float kNightSmoke = 0.4f;
 
-bool IsNightRace() {
-    const CircuitModel& circuits = System<RacingContent>().circuits;
-    return circuits.Get(System<RaceModel>().CircuitId).SceneName.find("Night") != std::string::npos;
-}
+bool IsNightRace() { return System<RaceModel>().Circuit().SceneName.find("Night") != std::string::npos; }
 
 } // namespace
 

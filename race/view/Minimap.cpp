@@ -60,22 +60,19 @@ void Minimap::OnEnabled() {
     FadeTo(*mapCanvas, 1, 1);
 }
 
-// In the corner that the circuit leaves free.
-void Minimap::SetMiniMapFlag(const CircuitDetailVO& circuit) const {
+// The flag lies in the corner that the circuit leaves free.
+void Minimap::ShowPlace(const CircuitVO& circuit) const {
     constexpr Vector2 kFromEdges{-6, 8};
-    const float corner = circuit.MiniMapFlagPosition == "DownRight" ? 0 : 1;
-    Rectangle& place = *country->Object().Get<Rectangle>();
+    const float corner = circuit.Detail.MiniMapFlagPosition == "DownRight" ? 0 : 1;
+    Rectangle& place = *Plate().flag->Object().Get<Rectangle>();
     place.anchors = {{1, corner}, {1, corner}};
     place.position = kFromEdges * Vector2{1, 1 - 2 * corner};
-    country->picture = FlagPicture(circuit.Location);
-    raceName->SetKey("RaceName." + circuit.Name);
+    Plate().Show(circuit);
 }
 
 void Minimap::DrawCircuit() {
     m_track = m_model.race.track;
-    const RacingContent& content = System<RacingContent>();
-    const CircuitVO record = content.circuits.Get(m_model.CircuitId);
-    SetMiniMapFlag(content.circuitDetails.Get(record.CircuitDetailId));
+    ShowPlace(m_model.Circuit());
     const Line circuit = PointsOf(m_track->Line(1));
     const Square square(circuit);
     minimapRenderer->points = square.Take(circuit);
@@ -199,7 +196,9 @@ void Minimap::OnMinimapClicked() {
 // Another picture lies there then. In the tutorial the map stays, for the way back.
 void Minimap::HearTopView(const OnTopView& event) {
     const bool isShown = !event.value || !System<PlayerStatus>().IsMainTutorialDone();
-    for (SceneObject* part : {&mapCanvas->Object(), &country->Object(), &raceName->Object()}) part->SetActive(isShown);
+    for (SceneObject* part : {&mapCanvas->Object(), &Plate().flag->Object(), &Plate().place->Object()}) {
+        part->SetActive(isShown);
+    }
     expandMapImage->icon = event.value ? "fullscreen-exit" : "fullscreen";
 }
 

@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LineRendererHUD.h"
 #include "race/model/RaceModel.h"
+#include "ui/common/CircuitPlate.h"
 
 namespace torvane {
 
@@ -36,19 +37,16 @@ public:
     // All of the map, and the picture of the button that remains when the view from above takes its place.
     Ref<CanvasGroup> mapCanvas;
     Ref<Icon> expandMapImage;
-    // The circuit's flag.
-    Ref<Image> country;
-    Ref<Label> raceName;
     Color baseBgColor;
     Color goodDailyBgColor;
-    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, expandMapImage, country, raceName, baseBgColor,
-            goodDailyBgColor)
+    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, expandMapImage, baseBgColor, goodDailyBgColor)
 
 private:
     static constexpr int kNoCar = -1;
     static constexpr size_t kMarkers = 4;
     void DrawCircuit();
-    void SetMiniMapFlag(const CircuitDetailVO& circuit) const;
+    void ShowPlace(const CircuitVO& circuit) const;
+    CircuitPlate& Plate() const { return *Object().Get<CircuitPlate>(); }
     void ChooseCars();
     void Follow(int marker);
     void ColorPlayers();

@@ -51,8 +51,7 @@ bool IsFirstEnduranceRace() {
     constexpr int kEndurance = 1;
     const auto& races = System<UserService>().User.TotalRaceCompetedDetail;
     const auto count = races.find(kEndurance);
-    return (count == races.end() || count->second == 0) &&
-           System<RacingContent>().circuits.Get(TheRace().CircuitId).Type != 0;
+    return (count == races.end() || count->second == 0) && !TheRace().Circuit().IsSprint();
 }
 
 } // namespace

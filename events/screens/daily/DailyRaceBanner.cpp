@@ -7,6 +7,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "ui/common/CircuitPlate.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -24,13 +25,10 @@ bool DailyRaceBanner::IsAvailable() const {
 void DailyRaceBanner::InitDisplayAndListeners() {
     const DailyRaceData& shown = m_races.GetRaces()[static_cast<size_t>(race)];
     for (size_t i = 0; i < layouts.size(); ++i) layouts[i]->SetActive(i == static_cast<size_t>(shown.RaceType));
-    const RacingContent& content = System<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(shown.Track);
-    trackBackground->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
-    track->picture = System<Resources>().Load<Picture>("Map/MapPreviews/" + circuit.SceneName);
+    const CircuitVO& circuit = System<RacingContent>().circuits.Get(shown.Track);
+    Object().Get<CircuitPlate>()->Show(circuit);
     const Texts& texts = System<Texts>();
-    const std::string& name = content.circuitDetails.Get(circuit.CircuitDetailId).Name;
-    trackName->SetText(ToCapitals(texts.Language(), texts.Get("RaceName." + name)));
+    trackName->SetText(ToCapitals(texts.Language(), texts.Get("RaceName." + circuit.Detail.Name)));
     car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.Car);
     if (const auto card = System<DatabaseService>().GetItemFromDB(shown.Car)) {
         carBadge->picture = CategoryBadge(card->GTcategory());

@@ -13,15 +13,12 @@ public:
     int race = 0;
     // By DailyRaceData::Kind.
     std::vector<Ref<SceneObject>> layouts;
-    Ref<Image> trackBackground;
-    Ref<Image> track;
     Ref<Label> trackName;
     Ref<Image> car;
     Ref<Image> carBadge;
     Ref<Image> categoryBadge;
     Ref<Label> categoryText;
-    DERIVED_MEMBERS(Banner, race, layouts, trackBackground, track, trackName, car, carBadge, categoryBadge,
-                    categoryText)
+    DERIVED_MEMBERS(Banner, race, layouts, trackName, car, carBadge, categoryBadge, categoryText)
 
 protected:
     void InitDisplayAndListeners() override;

@@ -8,6 +8,7 @@
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "race/entry/rules/Tickets.h"
+#include "ui/common/CircuitPlate.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/OfferRequests.h"
@@ -83,13 +84,7 @@ void DailyRaceButton2::ShowSubject(const DailyRaceData& race) {
 }
 
 void DailyRaceButton2::ShowCircuit(const DailyRaceData& race) {
-    const RacingContent& content = System<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(race.Track);
-    const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
-    trackPicture->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
-    flag->picture = FlagPicture(detail.Location);
-    location->SetKey("RaceName." + detail.Name);
-    lapCount->SetKey("RacingUI.LAPS", circuit.LapNb);
+    Object().Get<CircuitPlate>()->Show(System<RacingContent>().circuits.Get(race.Track));
     objective->SetKey("TimedRace.Objective_PLACE_1", DailyRaces::kWinningPlace);
 }
 

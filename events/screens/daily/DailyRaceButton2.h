@@ -25,15 +25,11 @@ public:
     // By DailyRaceData::Kind.
     std::vector<Color> grounds;
     std::vector<Ref<SceneObject>> looks;
-    Ref<Image> trackPicture;
     Ref<Image> carPicture;
     Ref<Image> categoryPicture;
     // Of the member's race.
     std::vector<Ref<SceneObject>> vipLook;
     Ref<Label> raceTitle;
-    Ref<Image> flag;
-    Ref<Label> location;
-    Ref<Label> lapCount;
     Ref<Label> objective;
     Ref<TimerRefresher> timer;
     Ref<Label> fee;
@@ -42,8 +38,8 @@ public:
     std::vector<Ref<SceneObject>> waiting;
     std::vector<Ref<SceneObject>> rewarding;
     std::vector<Ref<SceneObject>> collected;
-    MEMBERS(standardBackground, grounds, looks, trackPicture, carPicture, categoryPicture, vipLook, raceTitle, flag,
-            location, lapCount, objective, timer, fee, reward, waiting, rewarding, collected)
+    MEMBERS(standardBackground, grounds, looks, carPicture, categoryPicture, vipLook, raceTitle, objective, timer, fee,
+            reward, waiting, rewarding, collected)
 
 private:
     void Press();

@@ -19,10 +19,9 @@ std::string SubjectOf(const DailyRaceData& race) {
         const auto car = System<DatabaseService>().GetItemFromDB(race.Car);
         return car ? ToUpperCase(car->DisplayName()) : "";
     }
-    const RacingContent& content = System<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(race.Track);
+    const CircuitVO& circuit = System<RacingContent>().circuits.Get(race.Track);
     const std::string& language = System<Texts>().Language();
-    return ToCapitals(language, CountryName(language, content.circuitDetails.Get(circuit.CircuitDetailId).Location));
+    return ToCapitals(language, CountryName(language, circuit.Detail.Location));
 }
 
 } // namespace

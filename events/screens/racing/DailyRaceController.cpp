@@ -13,7 +13,7 @@
 #include "player/record/UserService.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/Tickets.h"
-#include "ui/common/Pictures.h"
+#include "ui/common/CircuitPlate.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/EventRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -47,10 +47,10 @@ void DailyRaceController::ShowCar(int32_t car) {
 }
 
 void DailyRaceController::ShowPlace(const ChallengeRace& race) {
-    const CircuitVO circuit = System<RacingContent>().circuits.Get(race.circuitID);
-    const CircuitDetailVO detail = System<RacingContent>().circuitDetails.Get(circuit.CircuitDetailId);
-    flag->picture = FlagPicture(detail.Location);
-    location->SetKey("TestDrive.Place", LocalizationHelpers::Localize("RaceName." + detail.Name), circuit.LapNb);
+    const CircuitVO& circuit = System<RacingContent>().circuits.Get(race.circuitID);
+    Object().Get<CircuitPlate>()->Show(circuit);
+    location->SetKey("TestDrive.Place", LocalizationHelpers::Localize("RaceName." + circuit.Detail.Name),
+                     circuit.LapNb);
 }
 
 void DailyRaceController::ShowButton(const ChallengeRace& race) {
@@ -82,7 +82,7 @@ Task<> DailyRaceController::ShowNextTestDrive() {
     kind->SetKey("TestDrive.Tomorrow");
     if (!user.NextTestDriveCar) co_return Log::Error("Next test drive car is not set!");
     ShowCar(*user.NextTestDriveCar);
-    flag->Object().SetActive(false);
+    Object().Get<CircuitPlate>()->flag->Object().SetActive(false);
     location->Object().SetActive(false);
     const bool isVip = ActivitiesService::IsTomorrowFriday() && user.IsVipSubscriptionActive();
     const ChallengeRace next = co_await ActivitiesService::FindTestDrive(*user.NextTestDriveCar);

@@ -21,7 +21,6 @@ public:
     Ref<Image> carLogo;
     Ref<Label> kind;
     Ref<Label> carName;
-    Ref<Image> flag;
     Ref<Label> location;
     Ref<GiftTile> reward;
     Ref<Label> objective;
@@ -34,8 +33,8 @@ public:
     Color vipTestDriveColor;
     Color dimmedColor;
     Color quietColor;
-    MEMBERS(button, light, carImage, carLogo, kind, carName, flag, location, reward, objective, play, playText,
-            entryFee, carNotPossessed, vipOutline, normalTestDriveColor, vipTestDriveColor, dimmedColor, quietColor)
+    MEMBERS(button, light, carImage, carLogo, kind, carName, location, reward, objective, play, playText, entryFee,
+            carNotPossessed, vipOutline, normalTestDriveColor, vipTestDriveColor, dimmedColor, quietColor)
 
 private:
     void ShowCar(int32_t car);

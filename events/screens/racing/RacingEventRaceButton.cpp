@@ -14,7 +14,7 @@
 #include "player/money/EconomyService.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/Tickets.h"
-#include "ui/common/Pictures.h"
+#include "ui/common/CircuitPlate.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PriceText.h"
 
@@ -40,19 +40,13 @@ void RacingEventRaceButton::OnCreated() {
 void RacingEventRaceButton::SetRace(std::shared_ptr<const RacingEvent> event, const EventRace& race, bool isNext) {
     m_event = std::move(event);
     m_race = &race;
-    const CircuitVO place = System<RacingContent>().circuits.Get(race.CircuitId);
-    const CircuitDetailVO detail = System<RacingContent>().circuitDetails.Get(place.CircuitDetailId);
-    circuit->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + place.SceneName);
+    CircuitPlate& plate = *Object().Get<CircuitPlate>();
+    plate.Show(System<RacingContent>().circuits.Get(race.CircuitId));
     raceNumber->SetKey("Generic.Race", race.Index + 1);
-    circuitName->SetKey("RaceName." + detail.Name);
-    flag->picture = FlagPicture(detail.Location);
-    laps->SetKey("RacingUI.LAPS", place.LapNb);
 
     const bool isOpen = race.IsOpen(Now());
     Tap().isInteractable = isOpen && !race.IsComplete();
-    const Color shade = isOpen ? enabledColor : disabledColor;
-    circuit->color = shade;
-    circuitName->color = shade;
+    plate.view->color = plate.place->color = isOpen ? enabledColor : disabledColor;
     lock->SetActive(!isOpen);
     points->Object().SetActive(isOpen && race.Score > 0);
     price->Object().SetActive(isOpen && !race.IsComplete());

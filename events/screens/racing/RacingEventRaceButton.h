@@ -19,11 +19,7 @@ public:
 
     void OnCreated() override;
 
-    Ref<Image> circuit;
     Ref<Label> raceNumber;
-    Ref<Label> circuitName;
-    Ref<Image> flag;
-    Ref<Label> laps;
     Ref<Label> points;
     Ref<Image> price;
     Ref<Label> priceText;
@@ -34,8 +30,8 @@ public:
     Color disabledColor;
     Color nextColor;
     Color quietColor;
-    MEMBERS(circuit, raceNumber, circuitName, flag, laps, points, price, priceText, lock, lockIcon, lockText,
-            enabledColor, disabledColor, nextColor, quietColor)
+    MEMBERS(raceNumber, points, price, priceText, lock, lockIcon, lockText, enabledColor, disabledColor, nextColor,
+            quietColor)
 
 private:
     Button& Tap() const { return *Object().Get<Button>(); }

@@ -8,7 +8,7 @@
 #include "engine/scene/Theme.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/Tickets.h"
-#include "ui/common/Pictures.h"
+#include "ui/common/CircuitPlate.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PriceText.h"
 
@@ -17,12 +17,8 @@ namespace torvane {
 COMPONENT(WeeklyEventRaceController)
 
 void WeeklyEventRaceController::SetRace(const WeeklyEvent& event, size_t race, bool isNext) {
-    const CircuitVO circuit = System<RacingContent>().circuits.Get(event.Circuits.at(race));
-    const CircuitDetailVO detail = System<RacingContent>().circuitDetails.Get(circuit.CircuitDetailId);
+    Object().Get<CircuitPlate>()->Show(System<RacingContent>().circuits.Get(event.Circuits.at(race)));
     raceTitle->SetKey("WeeklyEvent.Round", race + 1);
-    circuitPreview->picture = System<Resources>().Load<Picture>("Map/LoadingScreens/" + circuit.SceneName);
-    flag->picture = FlagPicture(detail.Location);
-    circuitName->SetKey("RaceName." + detail.Name);
 
     const bool isOpen = event.IsOpen(System<WeeklyEvents>().Progress(), race);
     locked->SetActive(!isOpen);

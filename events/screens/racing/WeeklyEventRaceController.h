@@ -13,9 +13,6 @@ public:
     void SetRace(const WeeklyEvent& event, size_t race, bool isNext);
 
     Ref<Label> raceTitle;
-    Ref<Image> circuitPreview;
-    Ref<Image> flag;
-    Ref<Label> circuitName;
     Ref<Image> fee;
     Ref<Label> entryFee;
     Ref<SceneObject> done;
@@ -24,8 +21,7 @@ public:
     Ref<Label> bestScore;
     Ref<SceneObject> locked;
     Ref<Label> lockedText;
-    MEMBERS(raceTitle, circuitPreview, flag, circuitName, fee, entryFee, done, check, cross, bestScore, locked,
-            lockedText)
+    MEMBERS(raceTitle, fee, entryFee, done, check, cross, bestScore, locked, lockedText)
 
 private:
     Button& Tap() const { return *Object().Get<Button>(); }

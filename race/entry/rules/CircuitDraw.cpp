@@ -28,7 +28,7 @@ CircuitVO DrawCircuit(bool isEndurance) {
     std::vector<CircuitVO> open;
     std::vector<CircuitVO> available;
     for (const CircuitVO& circuit : circuits.GetList()) {
-        if (circuit.Type != (isEndurance ? 1 : 0)) continue;
+        if (circuit.IsSprint() == isEndurance) continue;
         if (std::ranges::find(options.ChosenTracks, circuit.Id) != options.ChosenTracks.end())
             chosen.push_back(circuit);
         if (circuit.Available == 0) continue;

@@ -17,7 +17,7 @@ void CountRace(const RaceOutcome& race, bool isWon) {
     UserService& player = System<UserService>();
     User& user = player.User;
     const bool isRanked = System<RaceTicket>().IsRanked();
-    const bool isSprint = System<RacingContent>().circuits.Get(race.CircuitId).Type == 0;
+    const bool isSprint = System<RacingContent>().circuits.Get(race.CircuitId).IsSprint();
     ++user.totalRaceCompeted;
     ++user.TodayRaceCompeted;
     ++user.TotalRaceCompetedDetail[isSprint ? 0 : 1];

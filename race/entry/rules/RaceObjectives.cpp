@@ -42,7 +42,7 @@ bool IsMet(const RaceGoal& goal, const RaceOutcome& race, RaceMode mode, bool is
     const RaceStatistics& did = race.statistics;
     const bool isRanked = IsRanked(mode);
     const bool isRankedWin = isRanked && isWon;
-    const bool isSprint = System<RacingContent>().circuits.Get(race.CircuitId).Type == 0;
+    const bool isSprint = System<RacingContent>().circuits.Get(race.CircuitId).IsSprint();
     const bool hasPits = AreBoth(did.pitstopUsed, goal.parameterOne);
     const bool wasDriven = did.autoRaceTimesUsed == 0;
     const BestLapData* bestLap = race.bestLaps.CurrentBestLap();

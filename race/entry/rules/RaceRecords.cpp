@@ -26,10 +26,7 @@ std::string CarName() {
     return car == 0 ? std::string() : cars.Get(car).DisplayName();
 }
 
-std::string CountryOf(int circuitId) {
-    const RacingContent& content = System<RacingContent>();
-    return content.circuitDetails.Get(content.circuits.Get(circuitId).CircuitDetailId).Name;
-}
+std::string CountryOf(int circuitId) { return System<RacingContent>().circuits.Get(circuitId).Detail.Name; }
 
 std::string ModeName() { return std::string(EnumName(System<RaceTicket>().mode)); }
 

@@ -1,6 +1,5 @@
 #include "race/entry/screens/CircuitCard.h"
 
-#include "core/content/RacingContent.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/entry/screens/EntryPictures.h"
@@ -21,10 +20,6 @@ void SetKey(const Ref<Label>& label, std::string key, const T& value) {
 
 std::string_view LevelOfLength(int metres) { return metres < 4900 ? "LOW" : metres < 5200 ? "MED" : "HIGH"; }
 
-std::shared_ptr<const Picture> MapPicture(const char* folder, const std::string& scene) {
-    return System<Resources>().Load<Picture>(folder + scene);
-}
-
 } // namespace
 
 void CircuitCard::OnCreated() {
@@ -33,15 +28,12 @@ void CircuitCard::OnCreated() {
 }
 
 void CircuitCard::SetTitleToType() {
-    SetKey(lapCount, m_laps < 6 ? "RaceStart.SprintRace" : "RaceStart.EnduranceRace", m_laps);
+    SetKey(lapCount, m_isSprint ? "RaceStart.SprintRace" : "RaceStart.EnduranceRace", m_laps);
 }
 
 void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
-    const CircuitDetailVO detail = System<RacingContent>().circuitDetails.Get(circuit.CircuitDetailId);
-    raceName->SetKey("RaceName." + detail.Name);
-    flag->picture = FlagPicture(detail.Location);
-    if (map) map->picture = MapPicture("Map/MapPreviews/", circuit.SceneName);
-    if (screenshot) screenshot->picture = MapPicture("Map/LoadingScreens/", circuit.SceneName);
+    const CircuitDetailVO& detail = circuit.Detail;
+    Object().Get<CircuitPlate>()->Show(circuit);
     ShowWeather(weather.weatherSequence);
     if (summary) {
         const std::string kilometres =
@@ -54,6 +46,7 @@ void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
         rankedCategory->picture = CategoryBadge(selected);
     }
     m_laps = circuit.LapNb;
+    m_isSprint = circuit.IsSprint();
     if (isQualifying) isQualifying->SetSilently(false);
     SetTitleToType();
     SetKey(airTemp, "RaceStart.Temperature", detail.Temperature);

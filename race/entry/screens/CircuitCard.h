@@ -1,15 +1,13 @@
 #pragma once
-#include "core/content/CircuitVO.h"
 #include "engine/ui/Icon.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "race/sim/RaceWeather.h"
+#include "ui/common/CircuitPlate.h"
 
 namespace torvane {
 
-// Where the race is held, how far it goes, and what the sky will do. Small under the two cars, or with all that is
-// known.
+// How far the race goes from the place on its `CircuitPlate`, and what the sky will do. Small under the two cars, or
+// with all that is known.
 class CircuitCard : public Component {
 public:
     void Show(const CircuitVO& circuit, const RaceWeather& weather);
@@ -19,10 +17,6 @@ public:
 
     void OnCreated() override;
 
-    Ref<Image> map;
-    Ref<Image> screenshot;
-    Ref<Label> raceName;
-    Ref<Image> flag;
     // Laps, length and warmth in one line.
     Ref<Label> summary;
     Ref<Label> category;
@@ -43,8 +37,8 @@ public:
     std::vector<Ref<Image>> avgLapSpeed;
     Color litColor;
     Color unlitColor;
-    MEMBERS(map, screenshot, raceName, flag, summary, category, rankedCategory, weathers, arrows, sunColor, skyColor,
-            lapCount, isQualifying, airTemp, trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
+    MEMBERS(summary, category, rankedCategory, weathers, arrows, sunColor, skyColor, lapCount, isQualifying, airTemp,
+            trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
     OPERATIONS(SetTitleToQualifying, SetTitleToType)
 
 private:
@@ -52,6 +46,7 @@ private:
     void ShowLevel(const std::vector<Ref<Image>>& steps, std::string_view level) const;
 
     int m_laps = 0;
+    bool m_isSprint = true;
 };
 
 } // namespace torvane

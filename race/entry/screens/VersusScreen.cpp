@@ -25,8 +25,6 @@ COMPONENT(VersusScreen)
 
 namespace {
 
-CircuitVO CurrentCircuit() { return System<RacingContent>().circuits.Get(System<RaceModel>().CircuitId); }
-
 const RacePlayer& FindRival() {
     const std::vector<RacePlayer>& teams = System<RaceModel>().Participants;
     return *std::ranges::find(teams, System<PlayerModel>().OpponentId, &RacePlayer::Id);
@@ -70,8 +68,8 @@ void VersusScreen::OnStarted() {
     if (!isRanked) waitingText->SetKey("RaceStart.FillingGrid");
     if (cars->Count() < 2) bottomPanel->position.y = bottomPanelYAnchoredPos;
     ShowPlayersCar();
-    for (const auto& card : {circuit, circuitDetails, specialCircuit})
-        card->Show(CurrentCircuit(), System<RaceModel>().race.weather);
+    const RaceModel& race = System<RaceModel>();
+    for (const auto& card : {circuit, circuitDetails, specialCircuit}) card->Show(race.Circuit(), race.race.weather);
     Forget(SearchAfterLastRace());
 }
 
@@ -202,7 +200,7 @@ Task<> VersusScreen::Leave() {
 
 void VersusScreen::LoadRace() {
     Transition::GetOrCreateInstance().canvas->SetEnabled(false);
-    System<ChangeScene>().NextScene(CurrentCircuit().SceneName, *raceProgress);
+    System<ChangeScene>().NextScene(System<RaceModel>().Circuit().SceneName, *raceProgress);
     System<EventService>().RemoveAll();
 }
 

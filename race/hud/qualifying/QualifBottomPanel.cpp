@@ -27,9 +27,7 @@ void QualifBottomPanel::HearBegin(const OnQualifStartDisplay&) {
     ShowTeam(player.Id, 0, playerColor);
     ShowTeam(player.OpponentId, timers.size() / 2, hasRival ? opponentColor : opponentColorDaily);
     for (size_t i = 0; i < timers.size(); ++i) timers[i]->Object().SetActive(m_entries[i].car != -1);
-    const RacingContent& content = System<RacingContent>();
-    const int place = content.circuits.Get(m_model.CircuitId).CircuitDetailId;
-    flag->picture = FlagPicture(content.circuitDetails.Get(place).Location);
+    flag->picture = FlagPicture(m_model.Circuit().Detail.Location);
     panel->SetActive(true);
 }
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Motion.h"
 #include "race/model/RaceModel.h"
 #include "race/model/WeatherForecast.h"
-#include "ui/common/Pictures.h"
+#include "ui/common/CircuitPlate.h"
 
 namespace torvane {
 
@@ -22,14 +22,10 @@ void QualifPanel::OnCreated() {
 }
 
 void QualifPanel::InitInfoMap() const {
-    const RacingContent& content = System<RacingContent>();
-    const CircuitVO circuit = content.circuits.Get(System<RaceModel>().CircuitId);
-    const CircuitDetailVO detail = content.circuitDetails.Get(circuit.CircuitDetailId);
-    flag->picture = FlagPicture(detail.Location);
-    circuitName->SetKey("RaceName." + detail.Name);
-    constexpr int kLongestSprint = 5;
-    factTexts->SetKey(circuit.LapNb <= kLongestSprint ? "RacingUI.SprintFacts" : "RacingUI.EnduranceFacts",
-                      circuit.LapNb, static_cast<float>(detail.Lenght) / 1000);
+    const CircuitVO& circuit = System<RaceModel>().Circuit();
+    Object().Get<CircuitPlate>()->Show(circuit);
+    factTexts->SetKey(circuit.IsSprint() ? "RacingUI.SprintFacts" : "RacingUI.EnduranceFacts", circuit.LapNb,
+                      static_cast<float>(circuit.Detail.Lenght) / 1000);
     weatherIcons->SetActive(KnowsWeather());
 }
 

@@ -2,7 +2,6 @@
 #include "core/events/EventService.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "race/model/RaceFlowEvents.h"
 
@@ -17,11 +16,9 @@ public:
     void DisplayTyreSelectionPanel();
 
     Ref<CanvasGroup> qualifCanvas;
-    Ref<Image> flag;
-    Ref<Label> circuitName;
     Ref<Label> factTexts;
     Ref<SceneObject> weatherIcons;
-    MEMBERS(qualifCanvas, flag, circuitName, factTexts, weatherIcons)
+    MEMBERS(qualifCanvas, factTexts, weatherIcons)
     OPERATIONS(DisplayTyreSelectionPanel)
 
 private:

@@ -84,10 +84,8 @@ std::string RaceMessageTexts::GetMessage(RaceMessageCondition condition, int dri
 
 std::string RaceMessageTexts::TireForecast(int car, const std::string& name) const {
     const RacingTire& tire = m_model.race.tires[car];
-    const RacingContent& content = System<RacingContent>();
-    const CircuitDetailVO detail = content.circuitDetails.Get(content.circuits.Get(m_model.CircuitId).CircuitDetailId);
     return Say("RaceMessage.TyreForecast2", name, -Percent(tire.degradationPerSecond),
-               Tenths(tire.GiveNumberOfRemainingLaps(static_cast<float>(detail.Lenght))));
+               Tenths(tire.GiveNumberOfRemainingLaps(static_cast<float>(m_model.Circuit().Detail.Lenght))));
 }
 
 std::string RaceMessageTexts::Answer(RaceMessageCondition condition, int car, const std::string& name) const {
@@ -137,7 +135,7 @@ std::string RaceMessageTexts::WeatherForecastMessage(float weatherChange, Weathe
     const std::string name = Say("WeatherCondition." + std::string(EnumName(weather)));
     const int lap = static_cast<int>(weatherChange) + 1;
     if (m_crew.WeatherForecast() <= kVague) {
-        const int half = System<RacingContent>().circuits.Get(m_model.CircuitId).LapNb / 2;
+        const int half = m_model.Circuit().LapNb / 2;
         const bool isFirstHalf = weatherChange < static_cast<float>(half);
         return Say("RaceMessage.Weather1", name, Say(isFirstHalf ? "Weather.FirstHalf" : "Weather.SecondHalf"));
     }

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/content/CircuitDetailVO.h"
+#include "core/content/CircuitVO.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {
@@ -8,17 +8,15 @@ namespace torvane {
 struct NewTrack {
     static constexpr const char* kLayout = "NewTrackPopup";
     // The layout's own sample when there is none.
-    std::optional<CircuitDetailVO> circuit;
+    std::optional<CircuitVO> circuit;
 };
 
 class NewTrackPopupController : public PopupFor<NewTrack> {
 public:
     void Show(const NewTrack& news) override;
 
-    Ref<Image> trackMap;
     Ref<Image> trackMapShadow;
-    Ref<Image> trackFlag;
-    DERIVED_MEMBERS(PopupInfo, trackMap, trackMapShadow, trackFlag)
+    DERIVED_MEMBERS(PopupInfo, trackMapShadow)
 };
 
 } // namespace torvane
