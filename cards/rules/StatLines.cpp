@@ -5,7 +5,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "player/time/ActivitiesService.h"
+#include "player/time/RacePointTables.h"
 
 namespace torvane {
 namespace {
@@ -15,12 +15,7 @@ constexpr std::string_view kPerRacePoint = "DOLLARS_PER_RACE_POINT";
 bool IsPerRacePoint(const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, kPerRacePoint); }
 
 // A sponsor pays for what both cars can earn at best.
-int32_t BestRacePoints() {
-    const std::vector<int32_t>& points = System<ActivitiesService>().RacePointsPerPositionEndurance;
-    int32_t sum = 0;
-    for (size_t place = 0; place < std::min<size_t>(2, points.size()); ++place) sum += points[place];
-    return sum;
-}
+int32_t BestRacePoints() { return MostRacePoints(false); }
 
 std::string UnitOf(const CharacterStats& stat) {
     const auto* constant = System<StatConstants>().Find(stat.name);

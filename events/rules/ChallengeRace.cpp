@@ -7,6 +7,18 @@
 #include <algorithm>
 
 namespace torvane {
+namespace {
+
+ChallengeReward KindOf(const RewardStruct& prize) {
+    switch (prize.RewardType) {
+        case RewardStruct::Kind::Currency: return ChallengeReward::CURRENCY;
+        case RewardStruct::Kind::Booster: return ChallengeReward::BOOSTER;
+        case RewardStruct::Kind::Item: break;
+    }
+    return ChallengeReward::CARD;
+}
+
+} // namespace
 
 namespace {
 
@@ -34,6 +46,25 @@ Reward RewardOf(const ChallengeRace& race, bool hasVipLook) {
 bool HasCorrectCar(const ChallengeRace& race) {
     const std::vector<int32_t>& cars = System<UserService>().User.purchasedCars;
     return race.isFeatured || std::ranges::find(cars, race.carRestriction) != cars.end();
+}
+
+Currency FeeOf(const ChallengeRace& race) { return Currency::Tradetokens(race.isFeatured ? 1 : race.entryFee); }
+
+ChallengeRace ChallengeOf(const DailyRaceData& race) {
+    // The last place that wins one.
+    constexpr int32_t kWinningPlace = 5;
+    const ChallengeReward prize = KindOf(race.Reward);
+    return {.circuitID = race.Track,
+            .carRestriction = race.Car,
+            .rewardType = prize,
+            .rewardId = race.Reward.ID,
+            .rewardAmount = race.Reward.Amount,
+            .vipRewardType = prize,
+            .vipRewardId = race.Reward.ID,
+            .vipRewardAmount = race.Reward.Amount,
+            .winCon = ChallengeWinCon::PLACE_1,
+            .winDetail = kWinningPlace,
+            .isFeatured = true};
 }
 
 Task<bool> ClaimTestDrive() {

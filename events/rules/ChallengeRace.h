@@ -15,6 +15,11 @@ bool HasVipLook();
 Reward RewardOf(const ChallengeRace& race, bool hasVipLook = HasVipLook());
 // A featured one lends it.
 bool HasCorrectCar(const ChallengeRace& race);
+// What each try costs.
+Currency FeeOf(const ChallengeRace& race);
+
+// One of the day's races: what wins it, what that brings, and its car, which is lent.
+ChallengeRace ChallengeOf(const DailyRaceData& race);
 
 // Pays the prize of a won test drive, once. False when nothing has happened.
 Task<bool> ClaimTestDrive();

@@ -12,8 +12,6 @@ namespace torvane {
 class DailyRaces : public WorldSystem, public Tracked {
 public:
     static constexpr size_t kCount = 3;
-    // The last place that wins one.
-    static constexpr int32_t kWinningPlace = 5;
 
     DailyRaces();
 
@@ -23,6 +21,8 @@ public:
     const std::vector<DailyRaceData>& GetRaces() const { return m_player.User.PlayerDailyRaces; }
     // None for one that has gone.
     const DailyRaceData* Find(int32_t id) const;
+    // The member's one is for the members of the club alone.
+    bool MayEnter(const DailyRaceData& race) const { return !race.VIP || m_player.User.IsVipSubscriptionActive(); }
     // Its time is up. It stays while it is being driven, and until its prize has been collected.
     bool IsOver(const DailyRaceData& race) const;
 

@@ -1,5 +1,7 @@
 #include "core/content/BuiltInData.h"
 #include "core/content/RacingContent.h"
+#include "events/rules/ChallengeRace.h"
+#include "events/rules/DailyPrizes.h"
 #include "events/rules/DailyRaces.h"
 #include "player/PlayerFixture.h"
 #include "player/progress/LevelMilestones.h"
@@ -104,6 +106,27 @@ TEST_F(DailyRacesTest, AWonOneWaitsForItsCollection) {
     user.DailyRaceIndex = -1;
     Arrive();
     EXPECT_FALSE(races.Find(driven));
+}
+
+TEST_F(DailyRacesTest, EachIsDrivenForThePrizeThatIsCollected) {
+    using Kind = RewardStruct::Kind;
+    for (const RewardStruct& prize : std::vector<RewardStruct>{
+             {Kind::Currency, "SOFT", 500}, {Kind::Booster, "GOLD", 2}, {Kind::Item, "1014", 3}}) {
+        const ChallengeRace race = ChallengeOf({.Reward = prize});
+        for (const bool hasVipLook : {false, true}) {
+            EXPECT_EQ(RewardOf(race, hasVipLook), RewardOf(prize)) << prize.ID;
+        }
+        EXPECT_EQ(FeeOf(race), Currency::Tradetokens(1));
+        EXPECT_TRUE(HasCorrectCar(race)) << "it is lent";
+    }
+    EXPECT_EQ(FeeOf({.entryFee = 3}), Currency::Tradetokens(3)) << "a test drive has its own";
+}
+
+TEST_F(DailyRacesTest, OneIsForMembersAlone) {
+    EXPECT_TRUE(races.MayEnter(Race(0)));
+    EXPECT_FALSE(races.MayEnter(Race(2)));
+    user.hasPurchasedVipSubscriptionBool = true;
+    EXPECT_TRUE(races.MayEnter(Race(2)));
 }
 
 TEST_F(DailyRacesTest, AFailedDrawLeavesThePrize) {

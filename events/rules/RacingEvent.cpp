@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "events/rules/EventLooks.h"
 #include "player/progress/LeagueUpService.h"
-#include "player/time/ActivitiesService.h"
+#include "player/time/RacePointTables.h"
 
 #include <numeric>
 
@@ -23,11 +23,8 @@ std::string NameOf(const RacingEventView& view) {
 }
 
 int32_t MostPoints(int32_t circuitId, bool hasBestLapPoint) {
-    const ActivitiesService& tables = System<ActivitiesService>();
-    const bool isSprint = System<RacingContent>().circuits.Get(circuitId).Type == 0;
-    const std::vector<int32_t>& points =
-        isSprint ? tables.RacePointsPerPositionSprint : tables.RacePointsPerPositionEndurance;
-    return points.at(0) + points.at(1) + (hasBestLapPoint ? kBestLapPoint : 0);
+    const bool isSprint = System<RacingContent>().circuits.Get(circuitId).IsSprint();
+    return MostRacePoints(isSprint) + (hasBestLapPoint ? kBestLapPoint : 0);
 }
 
 RacingEvent::Kind KindOf(const RacingEvent& event) {

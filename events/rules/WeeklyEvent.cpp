@@ -4,7 +4,7 @@
 #include "core/time/GameClock.h"
 #include "engine/base/Format.h"
 #include "player/progress/LeagueUpService.h"
-#include "player/time/ActivitiesService.h"
+#include "player/time/RacePointTables.h"
 
 #include <numeric>
 
@@ -36,8 +36,7 @@ bool WeeklyEvent::IsOpen(const PlayerProgressionInfoStruct& progress, size_t rac
 }
 
 WeeklyEvent::Objective WeeklyEvent::GetObjective(const PlayerProgressionInfoStruct& progress, size_t race) const {
-    const std::vector<int32_t>& table = System<ActivitiesService>().RacePointsPerPositionEndurance;
-    const int32_t most = table.at(0) + table.at(1);
+    const int32_t most = MostRacePoints(false);
     const int32_t total = std::accumulate(progress.racePoints.begin(), progress.racePoints.end(), 0);
     const int32_t own = At(progress.racePoints, race);
     const auto upTo = [&](Objective::Kind kind, int32_t points) {

@@ -3,7 +3,7 @@
 #include "cards/items/CarInventory.h"
 #include "engine/base/LetterCase.h"
 #include "hq/rules/DepartmentSlots.h"
-#include "player/time/ActivitiesService.h"
+#include "player/time/RacePointTables.h"
 
 #include <numeric>
 
@@ -39,10 +39,7 @@ ItemList CardsAtWork(BuildingType type) {
 }
 
 // What a sponsor pays for race points is shown for a first and a second place.
-int32_t BestRacePoints() {
-    const std::vector<int32_t>& points = System<ActivitiesService>().RacePointsPerPositionEndurance;
-    return std::accumulate(points.begin(), points.begin() + std::min<ptrdiff_t>(2, std::ssize(points)), 0);
-}
+int32_t BestRacePoints() { return MostRacePoints(false); }
 
 void SumUp(const ItemList& cards, DepartmentStats& stats) {
     std::array<double, 4> sums{};

@@ -2,7 +2,6 @@
 
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
-#include "engine/base/Guid.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/DailyPrizes.h"
 #include "events/screens/daily/DailyRaceText.h"
@@ -10,6 +9,7 @@
 #include "race/entry/rules/Tickets.h"
 #include "ui/common/CircuitPlate.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/events/ObjectiveText.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -20,34 +20,6 @@ namespace torvane {
 COMPONENT(DailyRaceButton2, "Rectangle")
 
 namespace {
-
-ChallengeReward KindOf(const RewardStruct& prize) {
-    switch (prize.RewardType) {
-        case RewardStruct::Kind::Currency: return ChallengeReward::CURRENCY;
-        case RewardStruct::Kind::Booster: return ChallengeReward::BOOSTER;
-        case RewardStruct::Kind::Item: return ChallengeReward::CARD;
-    }
-    throw std::invalid_argument("A daily race without a prize: " + prize.ID);
-}
-
-RaceTicket TicketFor(const DailyRaceData& race) {
-    const ChallengeReward prize = KindOf(race.Reward);
-    RaceTicket ticket = TicketForChallenge({.ID = NewGuid(),
-                                            .circuitID = race.Track,
-                                            .carRestriction = race.Car,
-                                            .entryFee = 1,
-                                            .rewardType = prize,
-                                            .rewardId = race.Reward.ID,
-                                            .rewardAmount = race.Reward.Amount,
-                                            .vipRewardType = prize,
-                                            .vipRewardId = race.Reward.ID,
-                                            .vipRewardAmount = race.Reward.Amount,
-                                            .winCon = ChallengeWinCon::PLACE_1,
-                                            .winDetail = DailyRaces::kWinningPlace,
-                                            .isFeatured = true});
-    ticket.dailyRaceId = race.ID;
-    return ticket;
-}
 
 void Show(const std::vector<Ref<SceneObject>>& parts, bool isShown) {
     for (const auto& part : parts) part->SetActive(isShown);
@@ -68,7 +40,7 @@ void DailyRaceButton2::SetDailyRace(int32_t id) {
     ShowCircuit(*race);
     if (const auto prize = RewardOf(race->Reward)) reward->Show(*prize);
     timer->SetEndDate(race->endTime);
-    SetPrice(*fee, TicketFor(*race).fee);
+    SetPrice(*fee, FeeOf(ChallengeOf(*race)));
     UpdateLayout();
 }
 
@@ -85,7 +57,7 @@ void DailyRaceButton2::ShowSubject(const DailyRaceData& race) {
 
 void DailyRaceButton2::ShowCircuit(const DailyRaceData& race) {
     Object().Get<CircuitPlate>()->Show(System<RacingContent>().circuits.Get(race.Track));
-    objective->SetKey("TimedRace.Objective_PLACE_1", DailyRaces::kWinningPlace);
+    SetObjective(*objective, ChallengeOf(race));
 }
 
 void DailyRaceButton2::UpdateLayout() {
@@ -106,10 +78,10 @@ void DailyRaceButton2::Press() {
 }
 
 void DailyRaceButton2::LaunchRace(const DailyRaceData& race) const {
-    if (race.VIP && !System<UserService>().User.IsVipSubscriptionActive()) {
-        System<PopupController>().Open(VipSubscription{});
+    if (m_races.MayEnter(race)) {
+        EventService::Raise(OnRaceWanted{TicketForDaily(race)});
     } else {
-        EventService::Raise(OnRaceWanted{TicketFor(race)});
+        System<PopupController>().Open(VipSubscription{});
     }
 }
 

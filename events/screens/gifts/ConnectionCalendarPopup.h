@@ -1,13 +1,11 @@
 #pragma once
-#include "cards/rules/RewardClaims.h"
 #include "events/screens/gifts/CalendarDayController.h"
-#include "player/time/TodaysGift.h"
+#include "player/record/UserService.h"
 #include "ui/common/popups/PopupInfo.h"
 
 namespace torvane {
 
-// A week of gifts, one for each day on which the player comes. It stands in for the prize wheel: both give the day's
-// only gift.
+// A week of gifts, one for each day on which the player comes.
 class ConnectionCalendarPopup : public PopupInfo {
 public:
     // Lets it wait for the next arrival at home, unless the day's gift has been taken.
@@ -24,10 +22,8 @@ private:
     // Throws for a week that it can't show.
     void LoadCalendar(const CalendarWeek& week);
     Task<> GetReward();
-    static void RemindOfDays(const CalendarWeek& week);
 
     UserService& m_player = System<UserService>();
-    TodaysGift& m_gift = System<TodaysGift>();
 };
 
 } // namespace torvane

@@ -3,8 +3,6 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/EnumNames.h"
-#include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
@@ -14,6 +12,7 @@
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/Tickets.h"
 #include "ui/common/CircuitPlate.h"
+#include "ui/common/events/ObjectiveText.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/EventRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -59,7 +58,7 @@ void DailyRaceController::ShowButton(const ChallengeRace& race) {
     const bool mayDrive = HasCorrectCar(race);
     carNotPossessed->SetActive(!mayDrive);
     objective->Object().SetActive(!race.completed);
-    objective->SetKey(Format("TimedRace.Objective_{0}", EnumName(race.winCon)), race.winDetail);
+    SetObjective(*objective, race);
     play->Object().SetActive(!race.collected);
     play->color = mayDrive ? System<Theme>().GetColor("accent") : quietColor;
     playText->SetKey(isWaiting ? "ProgressPopup.COLLECT" : "TestDrive.Drive");

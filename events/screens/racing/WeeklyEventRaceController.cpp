@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Theme.h"
-#include "player/time/ActivitiesService.h"
+#include "player/time/RacePointTables.h"
 #include "race/entry/rules/Tickets.h"
 #include "ui/common/CircuitPlate.h"
 #include "ui/common/home/HomeEvents.h"
@@ -36,14 +36,13 @@ void WeeklyEventRaceController::SetRace(const WeeklyEvent& event, size_t race, b
 void WeeklyEventRaceController::ShowScore(const WeeklyEvent& event, size_t race) {
     const std::vector<int32_t>& points = System<WeeklyEvents>().Progress().racePoints;
     const int32_t best = race < points.size() ? points[race] : 0;
-    const std::vector<int32_t>& table = System<ActivitiesService>().RacePointsPerPositionEndurance;
     // What it should bring, until it has been driven.
     const int32_t wanted = event.GetObjective(System<WeeklyEvents>().Progress(), race).points;
     done->SetActive(event.IsOpen(System<WeeklyEvents>().Progress(), race));
     check->SetActive(best > 0 && best >= wanted);
     cross->SetActive(best > 0 && best < wanted);
     if (best == 0) return bestScore->SetKey("WeeklyEvent.ObjectiveSiplified", wanted);
-    bestScore->SetText(Format("{0}/{1}", best, table.at(0) + table.at(1)));
+    bestScore->SetText(Format("{0}/{1}", best, MostRacePoints(false)));
 }
 
 } // namespace torvane

@@ -5,8 +5,6 @@
 #include "core/config/DebugOptions.h"
 #include "engine/base/EnumNames.h"
 #include "events/rules/ChallengeRace.h"
-#include "events/rules/RacingEventService.h"
-#include "events/rules/WeeklyEvent.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"

@@ -3,7 +3,9 @@
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
+#include "player/money/EconomyService.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/RacePointTables.h"
 #include "race/entry/rules/RaceObjectives.h"
 #include "race/model/RaceTicket.h"
 
@@ -89,12 +91,15 @@ int ExtraCash(const RaceIncome& income) {
     return static_cast<int>(std::floor(kMultiplier * static_cast<float>(total))) - total;
 }
 
+void PayExtraCash(RaceIncome& income) {
+    if (income.extra > 0) return;
+    income.extra = ExtraCash(income);
+    System<EconomyService>().AddCash(Currency::Cash(income.extra), false);
+    System<UserService>().RequestSaveUser();
+}
+
 int GetMaxSponsorCash(bool isEndurance) {
-    const ActivitiesService& tables = System<ActivitiesService>();
-    const std::vector<int32_t>& points =
-        isEndurance ? tables.RacePointsPerPositionEndurance : tables.RacePointsPerPositionSprint;
-    const int best = std::accumulate(points.begin(), points.begin() + std::min<ptrdiff_t>(2, std::ssize(points)), 0);
-    return std::max(0, ComputeRaceIncome(best, {1, 2}, false).Total());
+    return std::max(0, ComputeRaceIncome(MostRacePoints(!isEndurance), {1, 2}, false).Total());
 }
 
 } // namespace torvane

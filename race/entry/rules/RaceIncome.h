@@ -35,6 +35,8 @@ struct RaceIncome {
 RaceIncome ComputeRaceIncome(int racePoints, std::array<int, 2> places, bool isWon);
 // The 30 % that may come on top. None for a player who is still shown around.
 int ExtraCash(const RaceIncome& income);
+// After the race, for an advert or for joining the club: once, and not for both.
+void PayExtraCash(RaceIncome& income);
 // The most cash that the player's sponsors may pay for one race: with both cars in front.
 int GetMaxSponsorCash(bool isEndurance);
 

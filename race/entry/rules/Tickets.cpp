@@ -1,6 +1,8 @@
 #include "race/entry/rules/Tickets.h"
 
 #include "cards/items/DatabaseService.h"
+#include "engine/base/Guid.h"
+#include "events/rules/ChallengeRace.h"
 #include "events/rules/EntryConditions.h"
 #include "events/rules/WeeklyEvent.h"
 #include "race/sim/WeatherCondition.h"
@@ -18,8 +20,16 @@ RaceTicket TicketForChallenge(const ChallengeRaceStruct& race) {
             .circuitId = race.circuitID,
             .category = car->GTcategory(),
             .carId = car->Id(),
-            .fee = Currency::Tradetokens(race.isFeatured ? 1 : race.entryFee),
+            .fee = FeeOf(race),
             .challenge = race};
+}
+
+RaceTicket TicketForDaily(const DailyRaceData& race) {
+    ChallengeRace challenge = ChallengeOf(race);
+    challenge.ID = NewGuid();
+    RaceTicket ticket = TicketForChallenge(challenge);
+    ticket.dailyRaceId = race.ID;
+    return ticket;
 }
 
 RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>& event,

@@ -9,7 +9,6 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "player/money/EconomyService.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
@@ -29,15 +28,6 @@ namespace torvane {
 COMPONENT(Rewards)
 
 using LocalizationHelpers::Localize;
-
-namespace {
-
-void PayExtra(int cash) {
-    System<EconomyService>().AddCash(Currency::Cash(cash), false);
-    System<UserService>().RequestSaveUser();
-}
-
-} // namespace
 
 void Rewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains) {
     m_gains = gains;
@@ -100,12 +90,12 @@ void Rewards::WatchVideo() { Forget(Watch()); }
 
 Task<> Rewards::Watch() {
     const Ref<Rewards> self = this;
-    const int extra = ExtraCash(m_gains.income);
+    RaceIncome income = m_gains.income;
     ActiveNextButton(false);
     const bool isSeen = co_await System<AdvertisementService>().Show(AdvertisementService::Placement::SponsorBoost);
     if (!self) {
         // He has seen it, wherever he is now.
-        if (isSeen) PayExtra(extra);
+        if (isSeen) PayExtraCash(income);
         co_return;
     }
     if (isSeen) GiveExtra();
@@ -128,8 +118,7 @@ void Rewards::HearGoods(const OnProductGranted&) {
 void Rewards::GiveExtra() {
     if (m_gains.income.extra > 0) return;
     totalNumber->ActualValue = m_gains.income.Total();
-    m_gains.income.extra = ExtraCash(m_gains.income);
-    PayExtra(m_gains.income.extra);
+    PayExtraCash(m_gains.income);
     ShowTotal();
     PlayIncreaseTotalAnim();
 }

@@ -2,13 +2,12 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/content/RacingContent.h"
-#include "engine/base/EnumNames.h"
-#include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/ChallengeRace.h"
 #include "events/rules/RacingEventService.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "race/model/RaceTicket.h"
+#include "ui/common/events/ObjectiveText.h"
 
 namespace torvane {
 
@@ -36,7 +35,7 @@ void SpecialRaceInfo::ShowChallenge(const ChallengeRace& race) {
     if (carPicture) {
         carPicture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, race.carRestriction);
     }
-    objective->SetKey(Format("TimedRace.Objective_{0}", EnumName(race.winCon)), race.winDetail);
+    SetObjective(*objective, race);
 }
 
 SpecialRaceInfo::Words SpecialRaceInfo::ShowResult(const RaceGains& gains) {
