@@ -1,3 +1,4 @@
+#include "app/preview/SampleFriends.h"
 #include "app/preview/SampleGame.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
@@ -7,6 +8,7 @@
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/social/FriendsService.h"
 #include "progression/screens/LeagueProgressionCollection.h"
 #include "progression/screens/ProgressionManager.h"
 #include "ui/common/home/HomeEvents.h"
@@ -37,6 +39,13 @@ public:
             user.SetLeaguePoints(points);
             System<LeagueUpService>().RefreshLeague();
             TakeTrack(EResourcesType::Cups, System<LeagueMilestones>().GetMilestones(), points);
+        }
+        // Between friends.
+        MakeFriends(m_game.world, 3);
+        for (const Friend& one : System<FriendsService>().FriendsList()) {
+            user.SetLeaguePoints(static_cast<int32_t>(one.LeaguePoints) + 1);
+            System<LeagueUpService>().RefreshLeague();
+            TakeTrack(EResourcesType::Cups, System<LeagueMilestones>().GetMilestones(), user.LeaguePoints());
         }
         EventService::Raise(OnTrackWanted{EResourcesType::Cups});
         m_game.world.FindAll<LeagueProgressionCollection>(SceneObject::Including::Inactive).front()->Open();

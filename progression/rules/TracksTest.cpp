@@ -1,7 +1,8 @@
 #include "progression/rules/CelebrationQueue.h"
+#include "progression/rules/RoadMark.h"
 #include "progression/rules/TrackRow.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace torvane {
 namespace {
@@ -53,6 +54,25 @@ TEST(TrackRows, FillFromTheRowBelow) {
     const TrackRow start{.points = -1, .previousPoints = -1};
     EXPECT_EQ(start.Share(-1), 1);
     EXPECT_EQ(start.Share(-2), 0);
+}
+
+TEST(RoadMarks, StandInOrderBesideEachOther) {
+    struct Case {
+        std::vector<float> shares;
+        std::vector<float> places;
+    };
+    for (const auto& [shares, places] : std::vector<Case>{{{0.5f}, {40}},
+                                                          {{0.1f, 0.9f}, {8, 72}},
+                                                          {{0.55f, 0.5f}, {60, 40}},
+                                                          {{0, 0.1f}, {0, 20}},
+                                                          {{1, 0.9f, 0.95f}, {80, 40, 60}},
+                                                          {{0, 0, 0, 0, 0, 1}, {0, 0, 20, 40, 60, 80}}}) {
+        std::vector<float> found(shares.size());
+        std::vector<RoadMark> marks;
+        for (size_t i = 0; i < shares.size(); ++i) marks.push_back({shares[i], 20, &found[i]});
+        PlaceMarks(marks, 100);
+        EXPECT_THAT(found, testing::Pointwise(testing::FloatNear(0.001f), places));
+    }
 }
 
 class Celebrations : public testing::Test {

@@ -8,12 +8,12 @@ namespace torvane {
 
 COMPONENT(FormerBest)
 
-void FormerBest::Show(const TrackRow& row) {
+void FormerBest::Show(const TrackRow& row, std::vector<RoadMark>& marks) {
     best->fillAmount = row.Share(System<Settings>().GetInt("MaxLeaguePointsReach"));
     const int32_t points = System<UserService>().User.PrevSeasonInfo.LeaguePoints;
-    lastSeason->Object().SetActive(points > 0 && row.previousPoints <= points && points < row.points);
-    const float share = row.Share(points);
-    lastSeason->anchors = {{0, share}, {0, share}};
+    const bool endedHere = points > 0 && row.previousPoints <= points && points < row.points;
+    lastSeason->Object().SetActive(endedHere);
+    if (endedHere) marks.push_back({row.Share(points), lastSeason->size.y, &lastSeason->position.y});
 }
 
 } // namespace torvane

@@ -13,8 +13,9 @@ COMPONENT(FriendsOnRoad)
 
 void FriendsOnRoad::OnCreated() { System<EventService>().AddListener(*this, &FriendsOnRoad::HearFriends); }
 
-void FriendsOnRoad::Show(const TrackRow& row) {
-    m_row = row;
+void FriendsOnRoad::HearFriends(const OnFriendsChanged&) { Object().Get<MilestoneRow>()->Refresh(); }
+
+void FriendsOnRoad::Show(const TrackRow& row, std::vector<RoadMark>& marks) {
     for (SceneObject* mark : std::vector<SceneObject*>(friends->Object().Children())) Destroy(*mark);
     const auto& milestones = System<LeagueMilestones>().GetMilestones();
     if (milestones.empty() || row.points <= row.previousPoints) return;
@@ -22,20 +23,22 @@ void FriendsOnRoad::Show(const TrackRow& row) {
     const int32_t last = milestones.back().pointsValue - 1;
     for (const Friend& one : System<FriendsService>().FriendsList()) {
         const int32_t points = std::min(static_cast<int32_t>(one.LeaguePoints), last);
-        if (points >= row.previousPoints && points < row.points) Add(one, row.Share(points));
+        if (points < row.previousPoints || points >= row.points) continue;
+        Rectangle& mark = Add(one);
+        marks.push_back({row.Share(points), mark.size.y, &mark.position.y});
     }
 }
 
-void FriendsOnRoad::Add(const Friend& shown, float share) {
+Rectangle& FriendsOnRoad::Add(const Friend& shown) {
     SceneObject& mark = Copy(*friendTemplate, &friends->Object());
     mark.SetName("Player Name: " + shown.Username);
-    mark.Get<Rectangle>()->anchors = {{0.5f, share}, {0.5f, share}};
     auto& indicator = *mark.Get<FriendPositionIndicator>();
     indicator.Show(shown);
     indicator.button->AddListener(*this, [this] {
         Object().GetAbove<MilestoneTrack>()->Close();
         System<BottomPanelController>().OnLeaderBoardClicked(LeaderboardType::Friends);
     });
+    return *mark.Get<Rectangle>();
 }
 
 void FriendsOnRoad::OnFrame() {

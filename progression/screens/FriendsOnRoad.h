@@ -2,6 +2,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "player/social/FriendsService.h"
+#include "progression/rules/RoadMark.h"
 #include "progression/rules/TrackRow.h"
 
 namespace torvane {
@@ -9,7 +10,8 @@ namespace torvane {
 // Marks the player's friends on a piece of the road of the leagues. They give way while somebody touches the screen.
 class FriendsOnRoad : public Component {
 public:
-    void Show(const TrackRow& row);
+    // Adds them to what stands there.
+    void Show(const TrackRow& row, std::vector<RoadMark>& marks);
 
     void OnCreated() override;
     void OnFrame() override;
@@ -20,10 +22,8 @@ public:
     MEMBERS(friends, friendTemplate)
 
 private:
-    void HearFriends(const OnFriendsChanged&) { Show(m_row); }
-    void Add(const Friend& shown, float share);
-
-    TrackRow m_row;
+    void HearFriends(const OnFriendsChanged&);
+    Rectangle& Add(const Friend& shown);
 };
 
 } // namespace torvane

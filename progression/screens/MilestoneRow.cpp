@@ -15,6 +15,10 @@ namespace {
 
 // Between what two rows bring.
 constexpr float kGap = 20;
+// The line and the number at the upper end of its piece of the road.
+constexpr float kNumber = 132;
+// Where more friends stand than fit there, they overlap.
+constexpr float kMostForMarks = 420;
 
 } // namespace
 
@@ -25,8 +29,6 @@ void MilestoneRow::UpdateElement() {
     const NewMilestoneContent* milestone = m_claims.Find(row.id);
     Object().SetName(row.id);
     number->SetText(Track().NumberOf(row));
-    if (formerBest) formerBest->Show(row);
-    if (friends) friends->Show(row);
     // Only the leagues have the other looks.
     const auto league = [&]() -> const auto& { return static_cast<const NewLeagueMilestonesContent&>(*milestone); };
     switch (row.look) {
@@ -95,21 +97,37 @@ Vector3 MilestoneRow::GiftPlace() const {
     return picture.WorldPose().ToOuter({middle.x, middle.y, 0});
 }
 
-void MilestoneRow::ShowWay(float share) {
-    for (const Ref<Image>& part : lit) part->fillAmount = share;
+void MilestoneRow::ShowWay(float driven) {
+    const float share = Data().Share(Track().Points());
+    // What is still to come is shown below the number, as the player is.
+    const float fill = share < 1 ? share * driven * (1 - kNumber / way->height) : driven;
+    for (const Ref<Image>& part : lit) part->fillAmount = fill;
     for (const Ref<Graphic>& mark : marks) mark->color = share < 1 ? comingColor : reachedColor;
-    player->anchors.min.y = player->anchors.max.y = share;
+    player->position.y = m_playersPlace * driven;
+}
+
+// Whatever stands on its piece of the road.
+std::vector<RoadMark> MilestoneRow::ShowMarks(bool isNext) {
+    std::vector<RoadMark> standing;
+    if (formerBest) formerBest->Show(Data(), standing);
+    if (friends && way->Object().IsSelfActive()) friends->Show(Data(), standing);
+    if (isNext) standing.push_back({Data().Share(Track().Points()), player->size.y, &m_playersPlace});
+    return standing;
 }
 
 void MilestoneRow::Refresh() {
     const bool isNext = Track().IsNext(Data());
-    ShowWay(Data().Share(Track().Points()));
     player->Object().SetActive(isNext);
     if (isNext) points->SetText(LocalizationHelpers::GetNumberFormated(int64_t{Track().Points()}));
+    const std::vector<RoadMark> standing = ShowMarks(isNext);
     if (way->Object().IsSelfActive()) {
-        way->height = Height(isNext);
+        way->height = std::max(Height(isNext), kNumber + std::min(HeightOf(standing), kMostForMarks));
         if (m_partSize) m_partSize->height = way->height - kGap;
+        PlaceMarks(standing, way->height - kNumber);
+    } else {
+        PlaceMarks(standing, m_partSize->height);
     }
+    ShowWay(1);
     if (!m_gift) return;
     m_gift->SetState(GiftState(isNext));
     m_gift->collect->isInteractable = m_claims.CanClaim(Data().id);

@@ -18,8 +18,8 @@ public:
     void UpdateElement() override;
     // Shows how far the player is, and what he can collect.
     void Refresh() override;
-    // This share of its piece of the road lies behind the player.
-    void ShowWay(float share);
+    // The player has driven that share of the way to his place on it.
+    void ShowWay(float driven);
     // In the world: from there what the player collects flies to him.
     Vector3 GiftPlace() const;
 
@@ -54,10 +54,13 @@ private:
     void ShowClosedLeague(const NewLeagueMilestonesContent& entry);
     MilestoneGift::State GiftState(bool isNext) const;
     float Height(bool isNext) const;
+    std::vector<RoadMark> ShowMarks(bool isNext);
 
     MilestoneClaims& m_claims = System<MilestoneClaims>();
     Ref<MilestoneGift> m_gift;
     Ref<LayoutSize> m_partSize;
+    // From the lower end of its piece of the road.
+    float m_playersPlace = 0;
 };
 
 } // namespace torvane

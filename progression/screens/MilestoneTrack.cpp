@@ -144,8 +144,8 @@ void MilestoneTrack::DriveToPlace() {
     constexpr float kSeconds = 0.8f;
     const Ref<MilestoneRow> row = RowOf(m_next);
     if (!row) return;
-    Tween(*this, kSeconds, [this, row](float way) {
-        if (row) row->ShowWay(row->Data().Share(Points()) * way);
+    Tween(*this, kSeconds, [row](float way) {
+        if (row) row->ShowWay(way);
     }).SetEase(Ease::OutCubic);
 }
 
