@@ -71,7 +71,12 @@ void PlayInWindow(Program::Options options) {
         }
         program.WatchContent();
         world.Advance(now - std::exchange(last, now));
-        renderer.Draw(world);
+        if (window.Fits(world.screen)) {
+            renderer.Draw(world);
+        } else {
+            // What is seen stays in its place until there is a picture for the whole of the new one.
+            renderer.Finish();
+        }
         // Behind the first screen, once it's there.
         if (world.clock.FrameCount() == 3) renderer.PrepareShaders(world);
         Sleep(now + 1.0 / world.clock.FrameCap() - SecondsSinceBoot());

@@ -86,7 +86,7 @@ Window::~Window() {
 
 void* Window::NativeHandle() const { return reinterpret_cast<void*>(m_stage); }
 
-Rect Window::Stage() const {
+Rect Window::Stage(bool isUpright) const {
     // A tablet's.
     constexpr float kWidest = 0.75f;
     int width = 0;
@@ -94,12 +94,12 @@ Rect Window::Stage() const {
     SDL_GetWindowSize(m_window, &width, &height);
     const auto whole = static_cast<float>(width);
     const auto high = static_cast<float>(height);
-    const float wide = m_isUpright ? std::min(whole, std::round(high * kWidest)) : whole;
+    const float wide = isUpright ? std::min(whole, std::round(high * kWidest)) : whole;
     return {std::floor((whole - wide) / 2), 0, wide, high};
 }
 
 void Window::ArrangeStage() {
-    const Rect place = Stage();
+    const Rect place = Stage(m_isUpright);
     if (m_stage == 0 || place == m_stagePlace) return;
     m_stagePlace = place;
     const auto& [display, window] = SystemInfo(m_window).info.x11;
@@ -115,12 +115,12 @@ bool Window::HasFocus() const {
 
 // Windows count from the top, the game from the bottom.
 Vector2 Window::ToPixels(int x, int y) const {
-    const Rect stage = Stage();
+    const Rect stage = Stage(m_isUpright);
     return {static_cast<float>(x) - stage.x, stage.height - static_cast<float>(y)};
 }
 
 Vector2 Window::ToPixels(const SDL_TouchFingerEvent& finger) const {
-    const Rect stage = Stage();
+    const Rect stage = Stage(m_isUpright);
     return {finger.x * (stage.width + 2 * stage.x) - stage.x, (1 - finger.y) * stage.height};
 }
 

@@ -27,7 +27,9 @@ public:
     // False once the player has closed the window.
     bool Poll(Input& input, Screen& screen);
     // Of the part that the game takes.
-    Vector2 Size() const { return Stage().Size(); }
+    Vector2 Size() const { return Stage(m_isUpright).Size(); }
+    // False when the next poll will give the game another part of the window.
+    bool Fits(const Screen& screen) const { return Stage(screen.IsHeldUpright()) == Stage(m_isUpright); }
     // Minimised or hidden counts as lost; a click into another window doesn't.
     bool HasFocus() const;
     // What a renderer draws into.
@@ -35,7 +37,7 @@ public:
 
 private:
     // In the window, from its upper left corner.
-    Rect Stage() const;
+    Rect Stage(bool isUpright) const;
     void ArrangeStage();
     void Report(const SDL_Event& event, Input& input);
     Vector2 ToPixels(int x, int y) const;

@@ -56,5 +56,17 @@ TEST_F(Windows, BackIsEscapeAndClosingEnds) {
     EXPECT_FALSE(isOpen);
 }
 
+TEST(WideWindows, HoldWhatStaysUprightInTheirMiddle) {
+    Window window("Test", {800, 400}, "dummy");
+    Input input;
+    Screen screen;
+    window.Poll(input, screen);
+    screen.HoldUpright();
+    EXPECT_FALSE(window.Fits(screen));
+    window.Poll(input, screen);
+    EXPECT_TRUE(window.Fits(screen));
+    EXPECT_EQ(screen.Size(), Vector2(300, 400));
+}
+
 } // namespace
 } // namespace torvane

@@ -31,6 +31,8 @@ Renderer::~Renderer() {
 
 void Renderer::Draw(World& world) { m_stage->Draw(world, nullptr); }
 
+void Renderer::Finish() { m_stage->Finish(); }
+
 void Renderer::SetPatience(bool isPatient) { m_stage->SetPatience(isPatient); }
 
 void Renderer::PrepareShaders(World& world) {

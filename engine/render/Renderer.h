@@ -16,6 +16,8 @@ public:
     ~Renderer();
 
     void Draw(World& world);
+    // Returns when all that was drawn is seen.
+    void Finish();
     // Whether frames wait for pictures that are still being decoded, as those that no window shows do from the start.
     void SetPatience(bool isPatient);
     // Draws something of every shader where nobody sees it. Each takes a moment when it's first used, which would make

@@ -22,6 +22,7 @@ public:
     Vector2 Size() const { return m_size; }
     // Fills `pixels`, if given, with what is seen, from the top row down.
     void Draw(World& world, std::vector<uint8_t>* pixels);
+    void Finish() { m_engine->flushAndWait(); }
     std::shared_ptr<const Picture> TakePicture(World& world, Camera& camera, int width, int height);
     void SetPatience(bool isPatient) { m_textures.isPatient = isPatient; }
     bool IsPictureReady(const std::string& path);
