@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <string_view>
+#include <vector>
 
 namespace torvane {
 
@@ -32,6 +33,9 @@ public:
     virtual void OnQuit() {}
 
     SceneObject& Object() const { return *m_object; }
+    // The component as a T; none where it isn't one.
+    template <class T>
+    T* As();
 
     bool IsEnabled() const { return m_isEnabled; }
     void SetEnabled(bool enabled);
@@ -63,6 +67,13 @@ private:
 
     enum Hook { FixedStepHook, FrameHook, LateFrameHook, HookCount };
 
+    // Classes are numbered in the order in which the program first makes one of them.
+    template <class T>
+    static size_t ClassNumber() {
+        static const size_t number = s_classes++;
+        return number;
+    }
+
     // Before OnCreated. False when the game doesn't want it, and it has destroyed itself.
     virtual bool Enter() { return true; }
 
@@ -71,7 +82,10 @@ private:
     void RefreshActive();
     void CallDestroyed();
 
+    inline static size_t s_classes = 0;
+
     SceneObject* m_object = nullptr;
+    size_t m_class = 0;
     // Its place in the lists of those that the world calls every frame; -1 when it isn't there.
     int m_hookPlaces[HookCount] = {-1, -1, -1};
     // Which of the frame hooks its class has.
@@ -91,5 +105,21 @@ private:
             !std::is_same_v<decltype(&T::OnLateFrame), decltype(&Component::OnLateFrame)> << LateFrameHook);
     }
 };
+
+// A dynamic_cast takes long, above all where it fails, so each class is asked only once.
+template <class T>
+T* Component::As() {
+    enum class Answer : char { Unknown, No, Yes };
+    static std::vector<Answer> answers;
+    if (m_class >= answers.size()) answers.resize(m_class + 1);
+    Answer& answer = answers[m_class];
+    if (answer == Answer::Unknown) answer = dynamic_cast<T*>(this) ? Answer::Yes : Answer::No;
+    if (answer == Answer::No) return nullptr;
+    if constexpr (std::derived_from<T, Component>) {
+        return static_cast<T*>(this);
+    } else {
+        return dynamic_cast<T*>(this);
+    }
+}
 
 } // namespace torvane

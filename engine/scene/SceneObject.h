@@ -51,6 +51,7 @@ public:
     template <std::derived_from<Component> T>
     T& Add() {
         auto component = new T();
+        component->m_class = Component::ClassNumber<T>();
         component->m_hooks = Component::HooksOf<T>();
         Attach(*component);
         return *component;
@@ -59,7 +60,7 @@ public:
     template <class T>
     T* Get() const {
         for (Component* component : m_components) {
-            if (T* match = dynamic_cast<T*>(component)) return match;
+            if (T* match = component->As<T>()) return match;
         }
         return nullptr;
     }
@@ -67,7 +68,7 @@ public:
     std::vector<T*> GetAll() const {
         std::vector<T*> all;
         for (Component* component : m_components) {
-            if (T* match = dynamic_cast<T*>(component)) all.push_back(match);
+            if (T* match = component->As<T>()) all.push_back(match);
         }
         return all;
     }
@@ -92,7 +93,7 @@ public:
         std::vector<T*> all;
         VisitBelow(including, [&](const SceneObject& object) {
             for (Component* component : object.m_components) {
-                if (T* match = dynamic_cast<T*>(component)) all.push_back(match);
+                if (T* match = component->As<T>()) all.push_back(match);
             }
             return false;
         });

@@ -45,7 +45,9 @@ bool IsInteractable(const SceneObject& object) {
     return true;
 }
 
-PointerHandler* HandlerOf(const Ref<Component>& component) { return dynamic_cast<PointerHandler*>(component.Get()); }
+PointerHandler* HandlerOf(const Ref<Component>& component) {
+    return component ? component->As<PointerHandler>() : nullptr;
+}
 
 } // namespace
 

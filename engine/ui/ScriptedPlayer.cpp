@@ -25,20 +25,23 @@ struct Reach {
     Vector2 way;
 };
 
-bool HasPath(const SceneObject& object, std::string_view path) {
-    const size_t slash = path.rfind('/');
-    if (slash == path.npos) return object.Name() == path;
-    if (object.Name() != path.substr(slash + 1)) return false;
-    for (const SceneObject* above = object.Parent(); above; above = above->Parent()) {
-        if (HasPath(*above, path.substr(0, slash))) return true;
+// Whether the objects of that path, "Panel/Close", stand above it in this order, with others between them.
+bool IsBelowPath(const SceneObject& object, std::string_view path) {
+    for (const SceneObject* above = object.Parent(); above && !path.empty(); above = above->Parent()) {
+        const size_t slash = path.rfind('/');
+        if (above->Name() == path.substr(slash + 1)) path = path.substr(0, slash == path.npos ? 0 : slash);
     }
-    return false;
+    return path.empty();
 }
 
-std::vector<SceneObject*> ObjectsNamed(std::string_view path, SceneObject::Including including) {
-    std::vector<SceneObject*> found;
-    World::Current().scenes.VisitObjects(including, [&](const SceneObject& object) {
-        if (HasPath(object, path)) found.push_back(const_cast<SceneObject*>(&object));
+// Inactive ones too.
+std::vector<const SceneObject*> ObjectsNamed(std::string_view path) {
+    const size_t slash = path.rfind('/');
+    const std::string_view name = path.substr(slash + 1);
+    const std::string_view above = path.substr(0, slash == path.npos ? 0 : slash);
+    std::vector<const SceneObject*> found;
+    World::Current().scenes.VisitObjects(SceneObject::Including::Inactive, [&](const SceneObject& object) {
+        if (object.Name() == name && IsBelowPath(object, above)) found.push_back(&object);
         return false;
     });
     return found;
@@ -132,8 +135,10 @@ Reach ReachOf(const SceneObject& control) {
 
 Reach ReachOf(std::string_view path) {
     Reach reach{{}, "it isn't there"};
-    if (!ObjectsNamed(path, SceneObject::Including::Inactive).empty()) reach.obstacle = "it isn't shown";
-    for (const SceneObject* control : ObjectsNamed(path, SceneObject::Including::Active)) {
+    std::vector<const SceneObject*> controls = ObjectsNamed(path);
+    if (!controls.empty()) reach.obstacle = "it isn't shown";
+    std::erase_if(controls, [](const SceneObject* control) { return !control->IsActive(); });
+    for (const SceneObject* control : controls) {
         reach = ReachOf(*control);
         if (reach.pixel) break;
     }
