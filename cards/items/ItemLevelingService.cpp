@@ -42,8 +42,6 @@ int32_t ItemLevelingService::CalculateCardThreshold(const Item& card) const {
     return place < counts.size() ? counts[place] : kNoThreshold;
 }
 
-int32_t ItemLevelingService::EarnedXP(const Item& card) const { return TableOf(card.Rarity()).getXP(card.Level - 1); }
-
 int32_t ItemLevelingService::TotalCount(const Item& card) const {
     const std::vector<int32_t>& counts = TableOf(card.Rarity()).cardCount;
     const auto spent = std::min(static_cast<ptrdiff_t>(counts.size()), static_cast<ptrdiff_t>(card.Level));

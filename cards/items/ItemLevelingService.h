@@ -33,8 +33,6 @@ public:
     // Of the next level; -1, which nobody can pay, past the last one.
     Currency Cost(const Item& card) const;
     int32_t CalculateCardThreshold(const Item& card) const;
-    // Experience for having reached this level.
-    int32_t EarnedXP(const Item& card) const;
     // All copies that went into the card.
     int32_t TotalCount(const Item& card) const;
     // A stat's value at the card's level: it grows from the catalogue's value, rounded up at every level.

@@ -19,7 +19,6 @@ public:
     float ShareOfNextStep() const { return static_cast<float>(m_unspentSteps / kFixedStep); }
     double Time() const { return m_time; }
     double UnscaledTime() const { return m_unscaledTime; }
-    double SinceSceneLoad() const { return m_time - m_sceneLoadTime; }
     int64_t FrameCount() const { return m_frameCount; }
 
     float TimeScale() const { return m_timeScale; }
@@ -36,17 +35,14 @@ public:
 
 private:
     friend class World;
-    friend class Scenes;
     void BeginFrame(double seconds);
     // Enters the next fixed step that is due; false when none is.
     bool TakeFixedStep();
-    void MarkSceneLoad() { m_sceneLoadTime = m_time; }
 
     double m_frameTime = 0;
     double m_unscaledFrameTime = 0;
     double m_time = 0;
     double m_unscaledTime = 0;
-    double m_sceneLoadTime = 0;
     double m_unspentSteps = 0;
     int64_t m_frameCount = 0;
     float m_timeScale = 1;

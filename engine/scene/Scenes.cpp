@@ -73,7 +73,6 @@ void Scenes::LoadNow(const std::string& name, LoadMode mode) {
     if (mode == LoadMode::Single) UnloadAll();
     Scene& scene = *m_scenes.emplace_back(new Scene(name));
     if (!m_active) m_active = &scene;
-    World::Current().clock.MarkSceneLoad();
     try {
         ObjectBuilder::Build(*layout, scene, nullptr);
     } catch (const LayoutError& error) {

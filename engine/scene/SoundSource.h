@@ -23,7 +23,6 @@ public:
     // Another sound beside it, with its own share of the volume.
     void PlayOnce(const std::shared_ptr<const SoundClip>& sound, float share = 1);
     bool IsPlaying() const;
-    bool IsMuted() const { return m_isMuted; }
     void SetMuted(bool muted) { m_isMuted = muted; }
 
     void OnEnabled() override;

@@ -41,10 +41,6 @@ float ModelAnimation::NormalizedTime() const {
     return static_cast<float>(World::Current().clock.Time() - m_now.start) * speed / m_now.clip->length;
 }
 
-void ModelAnimation::SetNormalizedTime(float time) {
-    if (m_now.clip && speed != 0) m_now.start = World::Current().clock.Time() - time * m_now.clip->length / speed;
-}
-
 void ModelAnimation::ShowMotion(const Motion& motion, std::vector<Pose>& nodes) const {
     nodes.clear();
     for (const Model::Node& node : m_model->nodes) nodes.push_back(node.pose);

@@ -22,7 +22,6 @@ public:
     bool IsPlaying() const;
     // 1 at the clip's end; beyond it while it loops.
     float NormalizedTime() const;
-    void SetNormalizedTime(float time);
 
     // Where each of the model's bones takes the corners that it holds, in the model's own place.
     void PlaceBones(std::vector<Pose>& bones) const;
