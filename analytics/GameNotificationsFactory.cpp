@@ -88,7 +88,7 @@ MaybeNotification CreateNewDayNotification() { return MakeByKey("Notification.Ne
 
 MaybeNotification CreateNewSeasonStartNotification() {
     const DateTime start = System<ActivitiesService>().CurrentSeasonData.StartDate;
-    const std::chrono::year_month_day day{std::chrono::floor<std::chrono::days>(start)};
+    const std::chrono::year_month_day day{DateOf(start)};
     const auto next = static_cast<unsigned>((day.month() + std::chrono::months(1)));
     return MakeByKey("Notification.NewSeasonStart", Text("Month." + std::to_string(next)));
 }

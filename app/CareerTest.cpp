@@ -293,7 +293,7 @@ private:
     // A few seconds are left of what has just begun.
     void HurryUp() {
         for (const TimedEvent& job : jobs.GetTimedEvents("")) {
-            jobs.Shorten(job, job.EndTime - System<GameClock>().GetTime() - std::chrono::seconds{3});
+            jobs.Shorten(job, job.EndTime - Now() - std::chrono::seconds{3});
         }
     }
     // What a claim brings is paid for, so that his worth stays what it was.

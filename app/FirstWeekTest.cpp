@@ -93,7 +93,7 @@ TEST_F(FirstWeek, LeadsFromQuestToQuestAndToItsPack) {
 }
 
 TEST_F(FirstWeek, BringsNewQuestsEveryDayAndAllOfThemOnMonday) {
-    const auto weekday = [] { return std::chrono::weekday(std::chrono::floor<days>(System<GameClock>().GetTime())); };
+    const auto weekday = [] { return std::chrono::weekday(Today()); };
     while (weekday() != std::chrono::Saturday) BeginAnew(true, days{1});
     Player().questPoints = 50;
     System<UserService>().RequestSaveUser();

@@ -205,8 +205,7 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
 TEST_F(CarsAtHome, ADeliveryCanBeWaitedFor) {
     const int32_t car = Missing()->Id();
     TimedJobs& jobs = System<TimedJobs>();
-    jobs.AddTimedEvent(
-        {.EventID = "CarOrder", .ItemID = car, .EndTime = System<GameClock>().GetTime() + std::chrono::hours{1}});
+    jobs.AddTimedEvent({.EventID = "CarOrder", .ItemID = car, .EndTime = Now() + std::chrono::hours{1}});
     garage.CarToShow = car;
     Press("Workshop");
     Press("Delivery");

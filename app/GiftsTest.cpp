@@ -131,7 +131,7 @@ TEST_F(Gifts, EachMorningBringsOneSpinAndWhatItsPlateSays) {
 TEST_F(Gifts, EachDateOnWhichHePlaysBringsOne) {
     std::set<std::chrono::sys_days> dates;
     const auto play = [&] {
-        const auto today = std::chrono::floor<days>(System<GameClock>().GetTime());
+        const auto today = Today();
         SCOPED_TRACE(ToText(DateTime(today)));
         if (dates.insert(today).second) Spin();
         LookAtAll();

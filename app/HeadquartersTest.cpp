@@ -156,7 +156,7 @@ protected:
         }
         for (const auto& [type, time] : kConstructions) {
             const bool stands = Player().GetBuildingLevel(type) > 0;
-            const DateTime end = System<GameClock>().GetTime() + time;
+            const DateTime end = Now() + time;
             if (stands) team.credits += System<TimedJobs>().GetFastTrackPrice(end).Value;
             EXPECT_FALSE(stands && Site().FindConstruction(type)) << EnumName(type);
         }

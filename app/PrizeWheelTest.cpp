@@ -72,7 +72,7 @@ TEST_F(WheelAtHome, TheFreeSpinBringsWhatWasDrawn) {
 }
 
 TEST_F(WheelAtHome, APaidSpinAndAPrizeThatWaits) {
-    System<TodaysGift>().Take(System<GameClock>().GetTime());
+    System<TodaysGift>().Take(Now());
     player.User.PaidWheelSpins = 1;
     Open();
     Hold(1);
@@ -86,7 +86,7 @@ TEST_F(WheelAtHome, APaidSpinAndAPrizeThatWaits) {
 }
 
 TEST_F(WheelAtHome, APurchaseMayFail) {
-    System<TodaysGift>().Take(System<GameClock>().GetTime());
+    System<TodaysGift>().Take(Now());
     Open();
     Store& store = System<Store>();
     store.refusal = PurchaseFailure::UserCancelled;
@@ -127,7 +127,7 @@ TEST_F(WheelAtHome, APrizeThatCantBeFetchedWaitsWithoutHoldingHimUp) {
 }
 
 TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
-    System<TodaysGift>().Take(System<GameClock>().GetTime());
+    System<TodaysGift>().Take(Now());
     for (int day = 1; day < 3; ++day) {
         // He has the game open over midnight.
         DebugOptions::Current().BonusDays = day;
@@ -144,7 +144,7 @@ TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
 
 // He unlocks it in the workshop, after midnight.
 TEST_F(WheelAtHome, ANewCarIsSeenBeforeTheDaysWheel) {
-    System<TodaysGift>().Take(System<GameClock>().GetTime());
+    System<TodaysGift>().Take(Now());
     DebugOptions::Current().BonusDays = 1;
     System<Settings>().SetInt("FirstOpenWorkshop", 0);
     Press("BottomPanel/Workshop");

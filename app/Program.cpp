@@ -47,9 +47,8 @@ void HearStaff(const Tracked& program) {
     page.m_openPopup.Add(program, [] { System<PopupController>().Open(OnlineSignIn{}); });
     page.m_CheatCredits.Add(program, [] { System<EconomyService>().AddCash(Currency::Credits(1000)); });
     page.m_testNotification.Add(program, [] {
-        System<GameNotificationsManager>().ScheduleNotification(
-            GameNotificationsFactory::CreateTestNotification(),
-            System<GameClock>().GetTime() + std::chrono::seconds(15));
+        System<GameNotificationsManager>().ScheduleNotification(GameNotificationsFactory::CreateTestNotification(),
+                                                                Now() + std::chrono::seconds(15));
     });
 }
 

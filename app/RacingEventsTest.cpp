@@ -28,7 +28,7 @@ constexpr int kRetry = 5000;
 class RacingEventPlayer : public RankedRaces {
 protected:
     // On a Monday, at the level that opens events.
-    RacingEventPlayer() : m_begin(std::chrono::floor<days>(World::Current().clock.UtcNow())) {
+    RacingEventPlayer() : m_begin(DateOf(World::Current().clock.UtcNow())) {
         for (auto& level : System<LevelMilestones>().GetMilestones()) {
             Player().XP = level.pointsValue;
             if (level.unlocks.fourtyEightHoursRace) break;

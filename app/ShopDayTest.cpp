@@ -127,10 +127,10 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     // The open shop has new offers at midnight.
     Press("BottomPanel/Shop");
     Wait(2);
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     Pass(std::chrono::ceil<std::chrono::days>(now) - now);
     EXPECT_EQ(Record().boughtOffers.at(0), 0);
-    EXPECT_GT(System<TimeService>().NextDailyReset, System<GameClock>().GetTime());
+    EXPECT_GT(System<TimeService>().NextDailyReset, Now());
     Press("DailyOffer_0");
     OpenPacks();
     EXPECT_EQ(Record().boughtOffers.at(0), 1);

@@ -105,7 +105,7 @@ TEST_F(Shop, ShowsTheWayAlsoBeforeTheNewDaysOffersAreThere) {
 
 TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {
     using Kind = SpecialPack::Kind;
-    player.User.StartCareerDate = System<GameClock>().GetTime();
+    player.User.StartCareerDate = Now();
     for (const auto& [part, name] : std::vector<std::pair<PackOffer, std::string>>{
              {PackOffer::CASH, "CashHeader"},
              {PackOffer::CREDITS, "CreditsHeader"},

@@ -65,7 +65,7 @@ protected:
     }
     // With the game left open.
     void SleepUntilMidnight() {
-        const DateTime now = System<GameClock>().GetTime();
+        const DateTime now = Now();
         world.clock.SetUtcNow(std::chrono::ceil<std::chrono::days>(now) - std::chrono::seconds{2});
         System<GameClock>().Start();
         world.AdvanceFor(4);

@@ -54,8 +54,7 @@ void BootCanvasDisplayer::Accept() {
     UserService& player = System<UserService>();
     if (player.User.TutoState == TutorialState::FIRSTRACE_WELCOME) player.IncrementTutorialStep();
     System<GameNotificationsManager>().ScheduleNotification(
-        GameNotificationsFactory::CreateOnboardingHookNotification(),
-        System<GameClock>().GetTime() + std::chrono::minutes(20));
+        GameNotificationsFactory::CreateOnboardingHookNotification(), Now() + std::chrono::minutes(20));
     Settings& settings = System<Settings>();
     for (const char* key : {"FirstTimeInTheShop", "FirstTimeInRaceSelection", "ShouldScrollToDailyOffer"}) {
         settings.SetInt(key, 1);

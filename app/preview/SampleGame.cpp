@@ -87,7 +87,7 @@ void BringOn(UserService& player) {
         player.SetBuildingLevel(static_cast<BuildingType>(type), 1);
     }
     GiveCards(player);
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     System<TimedJobs>().AddTimedEvent({.EventID = TimedEvent::kResearch,
                                        .EndTime = now + std::chrono::minutes{129},
                                        .ResearchBlueprints = {1, 1, 1},

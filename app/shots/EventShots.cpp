@@ -149,7 +149,7 @@ private:
     SampleHome m_home;
     Album m_album;
     ScriptedPlayer m_player;
-    DateTime m_begin = std::chrono::floor<days>(m_home.world.clock.UtcNow());
+    DateTime m_begin = DateOf(m_home.world.clock.UtcNow());
 };
 
 } // namespace

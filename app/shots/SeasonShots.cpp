@@ -67,7 +67,7 @@ public:
         user.NewSeason = false;
         m_home.world.clock.SetUtcNow(System<Season>().endDate);
         System<GameClock>().Start();
-        System<TodaysGift>().Take(System<GameClock>().GetTime());
+        System<TodaysGift>().Take(Now());
         m_home.ComeHome();
         m_album.Take("season ended at home", 1);
         m_album.TakeAfter("SeasonEnding", "the ten best", 2);

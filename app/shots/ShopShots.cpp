@@ -43,7 +43,7 @@ public:
     // A new team that has reached its division today.
     void BeginDay() {
         User& user = System<UserService>().User;
-        user.StartCareerDate = user.lastMilestoneDate = System<GameClock>().GetTime();
+        user.StartCareerDate = user.lastMilestoneDate = Now();
     }
     void OfferPopups() {
         const ShopStock& stock = System<ShopCatalogue>().Stock();
@@ -81,7 +81,7 @@ public:
     void EndOfAdverts() {
         User& user = System<UserService>().User;
         user.adStreakStage = 5;
-        user.lastAdStreak = System<GameClock>().GetTime();
+        user.lastAdStreak = Now();
         System<PopupController>().ClosePopup();
         m_album.TakeAfter("BottomPanel/HQ", "home", 2);
         for (int i = 0; i < 5; ++i) m_album.Take("home", 7.8);
@@ -97,14 +97,14 @@ private:
         World& world = m_home.world;
         world.clock.SetUtcNow(world.clock.UtcNow() + time);
         System<GameClock>().Start();
-        System<TodaysGift>().Take(System<GameClock>().GetTime());
+        System<TodaysGift>().Take(Now());
         // The shop doesn't ask for its offers all the time.
         world.AdvanceFor(62);
     }
     void PassTo(std::chrono::weekday day) {
         using std::chrono::days;
-        const DateTime now = System<GameClock>().GetTime();
-        auto next = std::chrono::floor<days>(now) + days{1};
+        const DateTime now = Now();
+        auto next = DateOf(now) + days{1};
         while (std::chrono::weekday(next) != day) next += days{1};
         Pass(next - now);
     }

@@ -29,7 +29,7 @@ std::string Resolve(std::string_view mark, DateTime now) {
     if (name == "season") return std::to_string(number == 0 ? SeasonOf(now) : NearestSeason(number, now));
     if (name == "seasonEnd") return Quoted(SeasonStart(NearestSeason(number, now) + 1));
     if (name == "weekday") {
-        const auto today = std::chrono::floor<std::chrono::days>(now);
+        const auto today = DateOf(now);
         const int weekday = static_cast<int>(std::chrono::weekday(today).iso_encoding());
         return Quoted(today + std::chrono::days{(number - weekday + 7) % 7});
     }
@@ -51,7 +51,7 @@ std::vector<ContentDocuments::Document> ParseFile(const std::string& type, const
 } // namespace
 
 int SeasonOf(DateTime date) {
-    const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(date));
+    const std::chrono::year_month_day day(DateOf(date));
     return (int{day.year()} - kFirstYear) * 12 + static_cast<int>(static_cast<unsigned>(day.month()));
 }
 

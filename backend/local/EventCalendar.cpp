@@ -10,8 +10,6 @@ namespace {
 using std::chrono::days;
 using std::chrono::sys_days;
 
-sys_days MondayOf(sys_days day) { return day - days{static_cast<int>(std::chrono::weekday(day).iso_encoding()) - 1}; }
-
 bool Overlap(const EventCalendar::Run& one, const EventCalendar::Run& other) {
     return one.begin < other.End() && other.begin < one.End();
 }
@@ -45,7 +43,7 @@ std::vector<EventCalendar::Run> EventCalendar::RunsInWeekOf(sys_days day) const 
 }
 
 std::optional<EventCalendar::Run> EventCalendar::RunningAt(DateTime moment) const {
-    for (const Run& run : RunsInWeekOf(std::chrono::floor<days>(moment))) {
+    for (const Run& run : RunsInWeekOf(DateOf(moment))) {
         if (run.begin <= moment && moment < run.End()) return run;
     }
     return std::nullopt;
@@ -53,7 +51,7 @@ std::optional<EventCalendar::Run> EventCalendar::RunningAt(DateTime moment) cons
 
 std::optional<EventCalendar::Run> EventCalendar::NextAfter(DateTime moment) const {
     constexpr int kWeeks = 6;
-    const auto today = std::chrono::floor<days>(moment);
+    const auto today = DateOf(moment);
     for (int week = 0; week < kWeeks; ++week) {
         for (const Run& run : RunsInWeekOf(today + days{7 * week})) {
             if (run.begin > moment) return run;
@@ -65,7 +63,7 @@ std::optional<EventCalendar::Run> EventCalendar::NextAfter(DateTime moment) cons
 std::optional<EventCalendar::Run> EventCalendar::Find(const std::string& id) const {
     const auto begin = ParseDate(id.substr(std::min(id.size(), id.find('.') + 1)));
     if (!begin) return std::nullopt;
-    for (const Run& run : RunsInWeekOf(std::chrono::floor<days>(*begin))) {
+    for (const Run& run : RunsInWeekOf(DateOf(*begin))) {
         if (run.Id() == id) return run;
     }
     return std::nullopt;

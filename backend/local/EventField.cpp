@@ -21,7 +21,7 @@ double AwakeHours(DateTime from, DateTime to, int32_t hoursAhead) {
         constexpr double kFirst = 8;
         constexpr double kADay = 24 - kFirst;
         const DateTime there = moment + std::chrono::hours{hoursAhead};
-        const auto day = std::chrono::floor<days>(there);
+        const auto day = DateOf(there);
         return day.time_since_epoch().count() * kADay + std::max(0.0, ToSeconds(there - day) / 3600 - kFirst);
     };
     return count(to) - count(from);

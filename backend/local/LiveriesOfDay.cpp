@@ -8,8 +8,7 @@ namespace {
 
 bool IsOnDay(const std::string& text, DateTime now) {
     const std::optional<DateTime> date = ParseDate(text);
-    const auto day = [](DateTime time) { return std::chrono::floor<std::chrono::days>(time); };
-    return date && day(*date) == day(now);
+    return date && DateOf(*date) == DateOf(now);
 }
 
 } // namespace

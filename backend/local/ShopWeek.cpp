@@ -25,9 +25,7 @@ struct DailyShop {
 constexpr int32_t kFirstJoker = 100;
 
 // Which of the week's days it is, from 0 for Monday.
-size_t WeekdayOf(DateTime now) {
-    return std::chrono::weekday(std::chrono::floor<std::chrono::days>(now)).iso_encoding() - 1;
-}
+size_t WeekdayOf(DateTime now) { return std::chrono::weekday(DateOf(now)).iso_encoding() - 1; }
 
 // The gifts are sold like all else, for nothing.
 ShopItemStruct MakeGift(const WeekSeriesReward& gift) {

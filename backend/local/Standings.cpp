@@ -8,12 +8,10 @@
 namespace torvane {
 
 RivalLeague::Day LoadDay(const ServerContext& context) {
-    return std::chrono::floor<std::chrono::days>(FindLastSeen(context, context.playerId).value_or(context.now));
+    return DateOf(FindLastSeen(context, context.playerId).value_or(context.now));
 }
 
-RivalLeague::Day LastDayOf(int32_t season) {
-    return std::chrono::floor<std::chrono::days>(SeasonStart(season + 1)) - std::chrono::days{1};
-}
+RivalLeague::Day LastDayOf(int32_t season) { return DateOf(SeasonStart(season + 1)) - std::chrono::days{1}; }
 
 std::vector<SmallPlayerDataStruct> StandingsOn(const ServerContext& context, RivalLeague::Day day,
                                                const Player& player) {

@@ -36,8 +36,6 @@ struct Trades {
     MEMBERS(day, playersClass, given, wishingFriend, wishedCar, daysUntilWish, sale)
 };
 
-std::chrono::sys_days DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
-
 // The highest class in which he has won league points.
 int32_t ClassOf(const Player& player) {
     const auto points =

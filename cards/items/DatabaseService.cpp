@@ -108,7 +108,7 @@ std::shared_ptr<Item> DatabaseService::GetNewItemFromDB(int32_t id, int32_t leve
         return nullptr;
     }
     const auto item = BuildNewItem(card);
-    m_levels->LevelUpItem(*item, level, System<GameClock>().GetTime());
+    m_levels->LevelUpItem(*item, level, Now());
     item->Slot = slot;
     return item;
 }

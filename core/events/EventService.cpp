@@ -76,7 +76,7 @@ void EventService::Trigger(std::type_index type, const void* event) {
     Drop(type, [](const Listener& listener) { return listener.stay == Stay::Once || !listener.owner; });
 }
 
-double EventService::SecondsUntil(DateTime date) { return ToSeconds(date - System<GameClock>().GetTime()); }
+double EventService::SecondsUntil(DateTime date) { return ToSeconds(date - Now()); }
 
 void EventService::OnFrame() {
     float spent = 0;

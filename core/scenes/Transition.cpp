@@ -42,7 +42,7 @@ Transition& Transition::CreateFirstRacesInstance() {
     Transition& curtain = Create("Transition/TransitionThirdRace");
     if (curtain.thirdRaceTitle) {
         const Texts& texts = System<Texts>();
-        const std::chrono::year_month_day start(std::chrono::floor<std::chrono::days>(System<Season>().startDate));
+        const std::chrono::year_month_day start(DateOf(System<Season>().startDate));
         const std::string month = texts.Get("Month." + std::to_string(static_cast<unsigned>(start.month())));
         curtain.thirdRaceTitle->SetText(texts.Get("Tutorial.AfterThirdRace_Title", month));
     }

@@ -8,8 +8,6 @@ namespace {
 // More than a year: a clock that is a whole year ahead brings no date back.
 constexpr size_t kMostDays = 400;
 
-std::chrono::sys_days DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
-
 } // namespace
 
 bool DayList::Add(DateTime moment) {

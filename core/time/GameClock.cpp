@@ -6,9 +6,7 @@
 namespace torvane {
 namespace {
 
-std::chrono::weekday WeekdayOf(DateTime time) {
-    return std::chrono::weekday(std::chrono::floor<std::chrono::days>(time));
-}
+std::chrono::weekday WeekdayOf(DateTime time) { return std::chrono::weekday(DateOf(time)); }
 
 } // namespace
 

@@ -25,4 +25,8 @@ private:
     std::optional<std::chrono::weekday> m_chosenDay;
 };
 
+// By the game's clock.
+inline DateTime Now() { return System<GameClock>().GetTime(); }
+inline std::chrono::sys_days Today() { return DateOf(Now()); }
+
 } // namespace torvane

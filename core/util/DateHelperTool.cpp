@@ -18,9 +18,8 @@ sys_days EveOfWeek(int year, int weekOfYear, std::chrono::weekday firstDayOfWeek
 } // namespace
 
 int GetIso8601WeekOfYear(DateTime time) {
-    const auto day = std::chrono::floor<days>(time);
     // The week belongs to the year of its Thursday.
-    const sys_days thursday = day - (std::chrono::weekday(day) - std::chrono::Monday) + days(3);
+    const sys_days thursday = MondayOf(DateOf(time)) + days(3);
     const std::chrono::year_month_day date(thursday);
     return static_cast<int>((thursday - sys_days(date.year() / 1 / 1)).count() / 7 + 1);
 }

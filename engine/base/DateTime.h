@@ -19,4 +19,10 @@ constexpr double ToSeconds(std::chrono::milliseconds duration) {
     return static_cast<double>(duration.count()) / 1000.0;
 }
 
+constexpr std::chrono::sys_days DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
+// The first day of its week.
+constexpr std::chrono::sys_days MondayOf(std::chrono::sys_days date) {
+    return date - (std::chrono::weekday(date) - std::chrono::Monday);
+}
+
 } // namespace torvane

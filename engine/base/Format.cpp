@@ -134,7 +134,7 @@ void AppendFraction(std::string& out, int64_t milliseconds, int digits) {
 void AppendDate(std::string& out, DateTime date, std::string_view format, const Culture& culture) {
     if (format.empty()) format = kGeneralDate;
     if (format == "M" || format == "m") format = culture.monthDayPattern;
-    const auto day = std::chrono::floor<std::chrono::days>(date);
+    const auto day = DateOf(date);
     const std::chrono::year_month_day calendar(day);
     const std::chrono::hh_mm_ss time(date - day);
     const auto month = static_cast<unsigned>(calendar.month());

@@ -41,12 +41,12 @@ const DailyRaceData* DailyRaces::Find(int32_t id) const {
 
 // One that ends later than any could was made while the clock was ahead.
 bool DailyRaces::IsOver(const DailyRaceData& race) const {
-    const DateTime now = m_clock.GetTime();
+    const DateTime now = Now();
     return race.endTime < now || race.endTime > now + kDuration + kMostDelay;
 }
 
 void DailyRaces::BeginFrame() {
-    if (m_record == m_player.RecordNumber() && m_clock.GetTime() > m_nextSetup) Forget(SetupRaces());
+    if (m_record == m_player.RecordNumber() && Now() > m_nextSetup) Forget(SetupRaces());
 }
 
 Task<> DailyRaces::SetupRaces() {
@@ -55,7 +55,7 @@ Task<> DailyRaces::SetupRaces() {
     m_nextSetup = DateTime::max();
     if (!AreOpen()) co_return;
     // Should this fail.
-    m_nextSetup = m_clock.GetTime() + kPause;
+    m_nextSetup = Now() + kPause;
     if (!m_rewards) co_await LoadRewards();
     if (m_rewards && m_record == m_player.RecordNumber()) Replace();
 }
@@ -99,7 +99,7 @@ DailyRaceData DailyRaces::Draw(const std::vector<CircuitVO>& circuits, const Ite
     DailyRaceData race{.ID = DrawId(), .RaceType = static_cast<Kind>(random.Range(0, 3)), .Duration = 2};
     race.VIP = std::ranges::none_of(GetRaces(), &DailyRaceData::VIP);
     race.Reward = Pick(race.VIP ? m_rewards->vipRewards : m_rewards->rewards);
-    race.endTime = m_clock.GetTime() + kDuration + seconds{random.Range(10, static_cast<int32_t>(kMostDelay.count()))};
+    race.endTime = Now() + kDuration + seconds{random.Range(10, static_cast<int32_t>(kMostDelay.count()))};
     const CircuitVO& circuit = Pick(circuits);
     race.Track = circuit.Id;
     if (race.RaceType == Kind::Category) {
@@ -121,7 +121,7 @@ DailyRaceData DailyRaces::Draw(const std::vector<CircuitVO>& circuits, const Ite
 // Any number that no other race has; -1 stands for none.
 int32_t DailyRaces::DrawId() const {
     constexpr std::chrono::sys_days kBegin{std::chrono::year{2024} / 1 / 1};
-    const auto elapsed = static_cast<uint64_t>(std::chrono::floor<seconds>(m_clock.GetTime() - kBegin).count());
+    const auto elapsed = static_cast<uint64_t>(std::chrono::floor<seconds>(Now() - kBegin).count());
     while (true) {
         const auto chance = static_cast<uint64_t>(World::Current().random.Range(0, 1000));
         const auto id = static_cast<int32_t>(static_cast<uint32_t>(elapsed * 1000 + chance));

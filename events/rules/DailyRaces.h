@@ -46,7 +46,6 @@ private:
     int32_t DrawId() const;
 
     UserService& m_player = System<UserService>();
-    const GameClock& m_clock = System<GameClock>();
     std::optional<DailyRaceRewardsContent> m_rewards;
     // When they have to be looked at again, in the record for which they were set up.
     DateTime m_nextSetup = DateTime::max();

@@ -19,8 +19,7 @@ void RemindOfDays(const CalendarWeek& week) {
     if (week.CurrentDay == 1) notifications.CancelNotification(CreateDXNotification(kDays.front()));
     if (week.CurrentDay != 0) return;
     for (const int32_t day : kDays) {
-        notifications.ScheduleNotification(CreateDXNotification(day),
-                                           System<GameClock>().GetTime() + std::chrono::days{day});
+        notifications.ScheduleNotification(CreateDXNotification(day), Now() + std::chrono::days{day});
     }
 }
 
@@ -51,7 +50,7 @@ Task<bool> ClaimCalendarGift() {
     RemindOfDays(*week);
     co_return co_await System<RewardClaims>().Claim(std::move(gifts), [] {
         if (!HasCalendarGift()) return false;
-        System<TodaysGift>().Take(System<GameClock>().GetTime());
+        System<TodaysGift>().Take(Now());
         return true;
     });
 }

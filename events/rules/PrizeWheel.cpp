@@ -29,7 +29,7 @@ const WheelEntryData* PrizeWheel::Spin(const WheelConfigData& config) {
     auto winner = config.Entries.begin();
     while (std::next(winner) != config.Entries.end() && (chance -= std::max(winner->Weight, 0.0f)) > 0) ++winner;
     Log::Information(Format("[Wheel] Won: {0}", winner->Name));
-    m_player.User.WheelSpin = {config, winner->SlotIndex, System<GameClock>().GetTime()};
+    m_player.User.WheelSpin = {config, winner->SlotIndex, Now()};
     m_player.RequestSaveUser();
     System<PlayerSaver>().SaveAtOnce();
     return Winner();

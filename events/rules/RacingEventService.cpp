@@ -21,8 +21,6 @@ using RacingEvents::PointsOf;
 
 namespace {
 
-DateTime Now() { return System<GameClock>().GetTime(); }
-
 // Up to where the backend has marked the rewards of an event.
 int32_t ClaimedPoints(const RacingEvents::RacingEvent& event, const RacingEventView& view) {
     const auto& steps = event.LeagueReward.Steps();

@@ -101,7 +101,7 @@ TEST_F(RacingEventRules, RacesOpenByPointsAndTheFirstTryIsFree) {
     ASSERT_TRUE(event);
     EXPECT_EQ(event->kind, RacingEvent::Kind::Weekend);
     EXPECT_EQ(event->MaxPoints(), 5 * (30 + 26 + 1));
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     EXPECT_TRUE(event->Races[0].IsOpen(now));
     EXPECT_FALSE(event->Races[1].IsOpen(now));
     EXPECT_EQ(event->Races[0].EntryFee().Value, 0);

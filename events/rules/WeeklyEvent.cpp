@@ -53,9 +53,8 @@ WeeklyEvent::Objective WeeklyEvent::GetObjective(const PlayerProgressionInfoStru
 
 void WeeklyEvents::Begin() {
     using std::chrono::days;
-    const auto today = std::chrono::floor<days>(System<GameClock>().GetTime());
     weeklyEvent = ReadBuiltInData<WeeklyEvent>("WeeklyEvent");
-    weeklyEvent->StartDate = today - (std::chrono::weekday(today) - std::chrono::Monday);
+    weeklyEvent->StartDate = MondayOf(Today());
     weeklyEvent->EndDate = weeklyEvent->StartDate + days{7};
     weeklyEvent->ID += ToText(weeklyEvent->StartDate, ".yyyy-MM-dd");
 }

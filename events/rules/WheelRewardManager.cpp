@@ -20,8 +20,6 @@ namespace {
 constexpr const char* kConfig = "WheelConfig";
 constexpr std::string_view kRandomBlueprint = "RANDOMBLUEPRINT_";
 
-auto DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
-
 std::optional<WheelConfigData> LoadConfig() {
     const std::string stored = System<Settings>().GetString(kConfig);
     if (stored.empty()) return std::nullopt;
@@ -84,7 +82,7 @@ const EpicBooster& DrawBooster(const std::vector<EpicBooster>& boosters, int32_t
 } // namespace
 
 Task<WheelConfigData> WheelRewardManager::GetConfig(bool free, int32_t league) {
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     const auto last = LoadConfig();
     if (last && last->Free == free && DateOf(last->LastUpdated) >= DateOf(now)) co_return *last;
     if (!_reward) co_await LoadContent();

@@ -178,7 +178,7 @@ void GarageManager::Complete(int32_t carId) {
         m_player.Inventory.HasItem(carId) ? m_player.Inventory.GetItemById(carId) : m_player.GiveCard(carId);
     if (!car || (IsUnlocked(*car) && car->IsUpgradable())) return;
     car->SetCount(std::max(car->Count(), car->CardThreshold));
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     if (!IsUnlocked(*car)) System<ItemLevelingService>().LevelUpItem(*car, 1, now);
     m_player.RequestSaveInventory();
 }

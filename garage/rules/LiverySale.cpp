@@ -40,8 +40,8 @@ LiverySale::LiverySale(int32_t liveryId) {
         price = Currency::Credits(usual.Price * left / 100);
         // The calendar may have lowered it already.
         discount = Percent(1 - (1 - usual.Discount) * static_cast<float>(left) / 100);
-    } else if (rules.LiveryPrices.IsLiveryAvailable(liveryId, System<RacingContent>().cars,
-                                                    System<GameClock>().GetTime(), StoreService::GetStoreName())) {
+    } else if (rules.LiveryPrices.IsLiveryAvailable(liveryId, System<RacingContent>().cars, Now(),
+                                                    StoreService::GetStoreName())) {
         way = Way::Price;
         discount = Percent(usual.Discount);
         price = Currency::Credits(usual.Price);

@@ -23,7 +23,7 @@ protected:
             const int32_t id = car->Id() * 100;
             System<RacingContent>().cars.Add({.Id = car->Id(), .Liveries = {id + 1, id + 2, id + 3, id + 4}});
         }
-        const DateTime now = System<GameClock>().GetTime();
+        const DateTime now = Now();
         System<ItemLevelingService>().LiveryPrices =
             LiveryPrices({._liveryPricesByCategory = {99, 120, 180, 260, 360},
                           ._liveryDiscounts = {{{101602, {99, 0.29f, 70, ""}}, {100803, {99, 0.29f, 70, ""}}}},

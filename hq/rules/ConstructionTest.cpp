@@ -85,7 +85,7 @@ TEST_F(Construction, NeverEndsByWaitingInTheMainTutorial) {
     world.AdvanceFor(40 * 60, 1);
     EXPECT_TRUE(finished.empty());
     for (const TimedEvent& job : jobs.GetTimedEvents(TimedEvent::kConstruction)) {
-        EXPECT_LE(job.EndTime - System<GameClock>().GetTime(), std::chrono::minutes{5});
+        EXPECT_LE(job.EndTime - Now(), std::chrono::minutes{5});
     }
     jobs.SetEventDone(*creation.FindConstruction(DRIVER));
     EXPECT_THAT(finished, ElementsAre(DRIVER));

@@ -79,7 +79,7 @@ void CreationService::CreateBuilding(BuildingType type) {
     if (m_player.GetBuildingLevel(type) > 0) return Log::Error("The player already has this building.");
     m_jobs.AddTimedEvent({.EventID = TimedEvent::kConstruction,
                           .ItemID = static_cast<int32_t>(type),
-                          .EndTime = System<GameClock>().GetTime() + ConstructionTime(type)});
+                          .EndTime = Now() + ConstructionTime(type)});
 }
 
 void CreationService::BeginFrame() {
@@ -89,7 +89,7 @@ void CreationService::BeginFrame() {
 // What is built during the main tutorial never ends by waiting: whoever watches it learns to pay for the rest.
 void CreationService::KeepForTheTutorial() {
     constexpr std::chrono::seconds kLeast{30};
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     for (const TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
         if (job.EndTime < now + kLeast) m_jobs.Postpone(job, now + kAgain);
     }
@@ -114,7 +114,7 @@ void CreationService::HearJobs() {
 
 // The notice that calls the player back follows its job, however that is shortened.
 void CreationService::ScheduleNotices() const {
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     for (const TimedEvent& job : m_jobs.GetTimedEvents(TimedEvent::kConstruction)) {
         if (job.EndTime > now) Notices().ScheduleNotification(MakeNotice(job), job.EndTime);
     }

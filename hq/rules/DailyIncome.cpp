@@ -11,8 +11,6 @@
 namespace torvane {
 namespace {
 
-DateTime Now() { return System<GameClock>().GetTime(); }
-
 // What a card has of a stat, without decimals.
 float WholeStat(const Item& card, std::string_view name) {
     float sum = 0;

@@ -69,7 +69,7 @@ void FastTrack::ShortenByAdvert(const TimedEvent& job) {
     m_jobs.Shorten(job, kAdvertGain);
     const DateTime end = Find(job)->EndTime;
     GameNotificationsManager& notices = System<GameNotificationsManager>();
-    if (end <= System<GameClock>().GetTime()) {
+    if (end <= Now()) {
         notices.CancelNotification(NoticeOf(job));
     } else {
         notices.ScheduleNotification(NoticeOf(job), end);

@@ -15,7 +15,7 @@ std::optional<TimedEvent> LaboratoryJobs::Find(std::string_view kind) {
 
 LaboratoryJobs::State LaboratoryJobs::StateOf(const std::optional<TimedEvent>& job) {
     if (!job) return State::None;
-    return job->EndTime <= System<GameClock>().GetTime() ? State::Over : State::Running;
+    return job->EndTime <= Now() ? State::Over : State::Running;
 }
 
 void LaboratoryJobs::Begin(TimedEvent job, std::optional<Notification> notice) {

@@ -50,8 +50,7 @@ Recycling::Amounts Recycling::ComputeCash() const {
 bool Recycling::Start() {
     const int32_t total = Sum(ComputeCash());
     if (total < 1 || Job()) return false;
-    TimedEvent job{
-        .EventID = TimedEvent::kRecycling, .ItemID = total, .EndTime = System<GameClock>().GetTime() + kTime};
+    TimedEvent job{.EventID = TimedEvent::kRecycling, .ItemID = total, .EndTime = Now() + kTime};
     for (const DepartmentSlot* place : Places()) {
         const auto card = System<DepartmentSlots>().CardIn(*place);
         const int32_t copies = card ? SpareCopies(*card) : 0;

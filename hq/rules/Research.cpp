@@ -153,9 +153,7 @@ std::array<Subcategory, Research::kPlaces> Research::FieldsOf(const TimedEvent& 
 bool Research::Start() {
     const Plan plan = GetPlan();
     if (plan.rarity.empty() || Job()) return false;
-    TimedEvent job{.EventID = TimedEvent::kResearch,
-                   .EndTime = System<GameClock>().GetTime() + plan.duration,
-                   .ResearchRarity = plan.rarity};
+    TimedEvent job{.EventID = TimedEvent::kResearch, .EndTime = Now() + plan.duration, .ResearchRarity = plan.rarity};
     std::vector<Subcategory> researchers;
     std::ranges::copy_if(plan.fields, std::back_inserter(researchers),
                          [](Subcategory field) { return field != Subcategory::DEFAULT; });

@@ -120,7 +120,7 @@ void AwaitCar() {
 }
 
 void BeginCareer() {
-    ThePlayer().User.StartCareerDate = System<GameClock>().GetTime();
+    ThePlayer().User.StartCareerDate = Now();
     Tabs().EnableBottomBar();
     GoOnAfter(0.05);
     Record("tuto_HQ_ENTER_GARAGE");
@@ -149,7 +149,7 @@ void AskForName() {
 void CallForStarterPack() {
     using namespace GameNotificationsFactory;
     GameNotificationsManager& notifications = System<GameNotificationsManager>();
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     notifications.ScheduleNotification(CreateNewStarterPackOfferNotification(), now + std::chrono::hours{12});
     notifications.ScheduleNotification(CreateStarterPackOfferEndNotification(), now + std::chrono::days{6});
 }

@@ -50,7 +50,7 @@ void Sponsorship::AddCash(int32_t amount, bool playAnimation) {
 
 void Sponsorship::Refreshcapacity() {
     m_player.User.softEarnedToday = 0;
-    m_player.User.lastSoftCapReset = m_time.GetTime();
+    m_player.User.lastSoftCapReset = Now();
     m_player.RequestSaveUser();
     EventService::Raise(OnSoftCapReset{});
 }
@@ -58,7 +58,7 @@ void Sponsorship::Refreshcapacity() {
 Currency Sponsorship::GetResetCapacityPrice() const {
     const int32_t current = GetSoftCurrencyCap();
     const int32_t highest = System<Settings>().GetInt(kHighestCap, current);
-    return TimedJobs::GetResetCapacityPrice(NextSoftCapReset() - m_time.GetTime(), highest);
+    return TimedJobs::GetResetCapacityPrice(NextSoftCapReset() - Now(), highest);
 }
 
 bool Sponsorship::ConfirmRefreshCapacity(bool isFreeReset) {
@@ -75,8 +75,8 @@ bool Sponsorship::ConfirmRefreshCapacity(bool isFreeReset) {
 
 void Sponsorship::CheckTime() {
     // The clock may have been set back.
-    m_player.User.lastSoftCapReset = std::min(m_player.User.lastSoftCapReset, m_time.GetTime());
-    if (NextSoftCapReset() < m_time.GetTime() && GetSoftCurrencyCap() >= 1) Refreshcapacity();
+    m_player.User.lastSoftCapReset = std::min(m_player.User.lastSoftCapReset, Now());
+    if (NextSoftCapReset() < Now() && GetSoftCurrencyCap() >= 1) Refreshcapacity();
 }
 
 void Sponsorship::BeginFrame() {

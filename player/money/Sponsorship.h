@@ -29,7 +29,6 @@ public:
 private:
     UserService& m_player = System<UserService>();
     EconomyService& m_economy = System<EconomyService>();
-    const TimeService& m_time = System<TimeService>();
     double m_nextCheck = 60;
 };
 

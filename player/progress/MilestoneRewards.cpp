@@ -68,7 +68,7 @@ void RecordClaim(UserService& player, NewMilestoneContent& milestone) {
     std::vector<std::string>& claimed = player.User.reachedMilestones;
     milestone.isClaimed = true;
     if (std::ranges::find(claimed, milestone.id) == claimed.end()) claimed.push_back(milestone.id);
-    if (!milestone.specialOfferID.empty()) player.User.lastMilestoneDate = System<GameClock>().GetTime();
+    if (!milestone.specialOfferID.empty()) player.User.lastMilestoneDate = Now();
     player.RequestSaveUser();
 }
 

@@ -115,7 +115,7 @@ void RacePass::Claim(const std::string& id) {
 
 void RacePass::Activate() {
     User& user = m_player.User;
-    const int32_t season = SeasonOf(System<GameClock>().GetTime());
+    const int32_t season = SeasonOf(Now());
     if (user.hasPurchasedRacePass && user.LastRacepassPurchaseSeason == season) return;
     user.hasPurchasedRacePass = user.hasFreeCapacityReset = true;
     user.LastRacepassPurchaseSeason = season;

@@ -10,8 +10,6 @@
 namespace torvane {
 namespace {
 
-DateTime Now() { return System<GameClock>().GetTime(); }
-
 // Whether the card's tile has been looked at since it came.
 void MarkAsNew(Item& item, bool isNew) {
     item.IsNew = isNew;

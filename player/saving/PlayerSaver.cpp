@@ -95,7 +95,7 @@ const Player& PlayerSaver::RefreshDocument() {
     const LeagueUpService& leagues = System<LeagueUpService>();
     document.League = static_cast<int32_t>(leagues.PlayerLeague());
     document.Division = leagues.Division();
-    document.DailyTradeAvailable = !m_player.User.TradeDays.Contains(System<GameClock>().GetTime());
+    document.DailyTradeAvailable = !m_player.User.TradeDays.Contains(Now());
 
     std::vector<int32_t> levels = m_player.Buildings.ToStored();
     for (size_t i = 0; i < std::min(levels.size(), document.BuildingLevels.size()); ++i) {

@@ -16,9 +16,6 @@
 namespace torvane {
 namespace {
 
-DateTime Now() { return System<GameClock>().GetTime(); }
-std::chrono::sys_days Today() { return std::chrono::floor<std::chrono::days>(Now()); }
-
 int32_t UnclaimedSales(const UserTradeInfos& seller, const std::string& itemId) {
     int32_t sold = 0;
     for (const TransactionInfos& sale : seller.UserTradeHistory.Transactions) {

@@ -28,7 +28,7 @@ SeasonData::SeasonData(int32_t season, const std::vector<SeasonsContent>& conten
 
 std::string SeasonData::LocalizedName() const {
     const Texts& texts = System<Texts>();
-    const std::chrono::year_month_day start{std::chrono::floor<std::chrono::days>(StartDate)};
+    const std::chrono::year_month_day start{DateOf(StartDate)};
     if (!DisplayID.empty()) return texts.Get("Season.DisplayFullName", static_cast<int>(start.year()), DisplayID);
     return texts.Get(Format("Month.{0}", static_cast<unsigned>(start.month())));
 }

@@ -13,10 +13,9 @@ using std::chrono::days;
 void TimeService::GenerateConstants() {
     constexpr days kWithoutSeason{14};
     constexpr double kWeek = 7 * 24 * 3600;
-    const auto today = std::chrono::floor<days>(GetTime());
-    const auto tomorrow = today + days{1};
-    NextDailyReset = tomorrow;
-    NextWeeklyReset = tomorrow + (std::chrono::Monday - std::chrono::weekday{tomorrow});
+    const auto today = Today();
+    NextDailyReset = today + days{1};
+    NextWeeklyReset = MondayOf(today) + days{7};
     if (!m_hasSeason) {
         NextSeasonReset = NextWeeklyReset;
         LastSeasonReset = NextWeeklyReset - kWithoutSeason;
@@ -63,8 +62,8 @@ std::string TimeService::GetEventDates(DateTime start, DateTime end) const {
     const auto monthOf = [&](const std::chrono::year_month_day& date) {
         return texts.GetCulture().shortMonthNames.at(static_cast<unsigned>(date.month()) - 1);
     };
-    const std::chrono::year_month_day from{std::chrono::floor<days>(start)};
-    const std::chrono::year_month_day to{std::chrono::floor<days>(end)};
+    const std::chrono::year_month_day from{DateOf(start)};
+    const std::chrono::year_month_day to{DateOf(end)};
     if (from == to) return texts.Get("Timer.Date", monthOf(from), static_cast<unsigned>(from.day()));
     return texts.Get("Timer.Period", monthOf(from), static_cast<unsigned>(from.day()), monthOf(to),
                      static_cast<unsigned>(to.day()));

@@ -7,8 +7,6 @@ namespace torvane {
 // What the game clock says about days, weeks and seasons, and how screens write the time that is left.
 class TimeService {
 public:
-    DateTime GetTime() const { return m_clock.GetTime(); }
-
     // Works out the next midnight, the next Monday and the season's weeks. Every start does, and whoever needs them
     // fresh.
     void GenerateConstants();
@@ -27,12 +25,11 @@ public:
 
     // "2d 05h", "05h 30m", "30m 12s" or "12s".
     std::string GetTimerString(std::chrono::milliseconds left) const;
-    std::string GetTimerString(DateTime date) const { return GetTimerString(date - GetTime()); }
+    std::string GetTimerString(DateTime date) const { return GetTimerString(date - Now()); }
     // "Mar 3 - Mar 10"
     std::string GetEventDates(DateTime start, DateTime end) const;
 
 private:
-    const GameClock& m_clock = System<GameClock>();
     bool m_hasSeason = false;
 };
 

@@ -19,7 +19,7 @@ protected:
         Start();
     }
     TimedEvent Job(const char* kind, int32_t item, std::chrono::milliseconds length) {
-        return {.EventID = kind, .ItemID = item, .EndTime = System<GameClock>().GetTime() + length};
+        return {.EventID = kind, .ItemID = item, .EndTime = Now() + length};
     }
 
     TimedJobs& jobs = System<TimedJobs>();
@@ -150,7 +150,7 @@ TEST_F(PlayerTest, TakesOneGiftForEachDate) {
         Start();
         EXPECT_EQ(gift.Arrive(), step.isFirst) << step.day;
         EXPECT_EQ(gift.IsFree(), step.isFree) << step.day;
-        if (step.takes) gift.Take(System<GameClock>().GetTime());
+        if (step.takes) gift.Take(Now());
         EXPECT_EQ(gift.IsFree(), step.isFree && !step.takes) << step.day;
         WriteUser(user, backend->player);
     }
@@ -160,7 +160,7 @@ TEST_F(PlayerTest, OverMidnightAWonGiftIsThatOfItsOwnDate) {
     Start();
     TodaysGift& gift = System<TodaysGift>();
     gift.Arrive();
-    const DateTime won = System<GameClock>().GetTime();
+    const DateTime won = Now();
     world.AdvanceFor(24 * 3600, 60);
     EXPECT_TRUE(gift.Arrive());
     gift.Take(won);
@@ -181,8 +181,8 @@ TEST_F(PlayerTest, WhereverHeLivesHeHasAsManyGiftsAsDates) {
             System<GameClock>().Start();
             for (int hour = 0; hour < 3; ++hour) {
                 gift.Arrive();
-                const DateTime now = System<GameClock>().GetTime();
-                dates.insert(std::chrono::floor<days>(now));
+                const DateTime now = Now();
+                dates.insert(DateOf(now));
                 if (gift.IsFree()) ++gifts;
                 gift.Take(now);
                 world.AdvanceFor(3600, 600);

@@ -12,8 +12,6 @@
 namespace torvane {
 namespace {
 
-DateTime Now() { return System<GameClock>().GetTime(); }
-
 auto IsSameAs(const TimedEvent& job) {
     return [&job](const TimedEvent& other) { return other.IsSame(job); };
 }

@@ -5,14 +5,14 @@ namespace torvane {
 bool TodaysGift::Arrive() {
     BeginDay();
     TurnCalendar();
-    if (!m_player.User.HomeDays.Add(m_clock.GetTime())) return false;
+    if (!m_player.User.HomeDays.Add(Now())) return false;
     m_player.RequestSaveUser();
     return true;
 }
 
 // Each load tells the calendar's day. A game that goes on over midnight turns to the next one by itself.
 void TodaysGift::TurnCalendar() {
-    const auto today = std::chrono::floor<std::chrono::days>(m_clock.GetTime());
+    const auto today = Today();
     const bool isOtherDay = std::exchange(m_date, today) != today;
     const bool isSameLoad = std::exchange(m_record, m_player.RecordNumber()) == m_player.RecordNumber();
     auto& week = m_player.User.CalendarData;
@@ -28,7 +28,7 @@ void TodaysGift::Take(DateTime moment) {
 
 void TodaysGift::BeginDay() {
     User& user = m_player.User;
-    user.HasCollectedCalendarReward = user.GiftDays.Contains(m_clock.GetTime());
+    user.HasCollectedCalendarReward = user.GiftDays.Contains(Now());
 }
 
 } // namespace torvane

@@ -19,7 +19,6 @@ private:
     void TurnCalendar();
 
     UserService& m_player = System<UserService>();
-    const GameClock& m_clock = System<GameClock>();
     // Of the last arrival, and in which record.
     std::chrono::sys_days m_date;
     int m_record = -1;

@@ -28,8 +28,6 @@ namespace {
 using std::chrono::days;
 using enum QuestObjective;
 
-DateTime Now() { return System<GameClock>().GetTime(); }
-
 // What a card counts for besides its kind.
 std::optional<QuestObjective> OfRarity(const Item& card, QuestObjective rare, QuestObjective epic) {
     if (card.Rarity() == CardRarity::RARE) return rare;
@@ -151,8 +149,7 @@ void QuestsService::BeginDay() {
 
 // None of its days has brought quests before.
 bool QuestsService::IsNewWeek(DateTime now) const {
-    const auto today = std::chrono::floor<days>(now);
-    const auto monday = today - (std::chrono::weekday(today) - std::chrono::Monday);
+    const auto monday = MondayOf(DateOf(now));
     for (int day = 0; day < 7; ++day) {
         if (m_player.User.QuestDays.Contains(monday + days{day})) return false;
     }
@@ -396,8 +393,8 @@ Task<bool> QuestsService::CollectWeekPack() {
 }
 
 Currency QuestsService::GetRerollPrice() const {
-    const auto today = std::chrono::floor<days>(Now());
-    const auto last = std::chrono::floor<days>(m_player.User.lastFreeChallenge);
+    const auto today = Today();
+    const auto last = DateOf(m_player.User.lastFreeChallenge);
     // One that was noted by a clock that was ahead counts as none.
     return Currency::Credits(today - last > days{1} || last > today ? 0 : kRerollPrice);
 }

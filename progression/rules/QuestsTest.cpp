@@ -36,7 +36,7 @@ protected:
             Add({.id = id, .Daily = id[0] == 'D', .thematic = theme, .objective = objective});
         }
         monday = world.clock.UtcNow();
-        while (std::chrono::weekday(std::chrono::floor<days>(monday)) != std::chrono::Monday) monday += days{1};
+        while (std::chrono::weekday(DateOf(monday)) != std::chrono::Monday) monday += days{1};
     }
     void Add(QuestsContent quest) {
         quest.ObjectiveCount = 10;

@@ -17,7 +17,7 @@ bool SeasonEnd::Confirm() {
     User& user = m_player.User;
     if (!std::exchange(user.NewSeason, false)) return false;
     System<Settings>().SetInt("MaxLeaguePointsReach", user.LeaguePoints());
-    user.lastMilestoneDate = System<GameClock>().GetTime();
+    user.lastMilestoneDate = Now();
     return true;
 }
 

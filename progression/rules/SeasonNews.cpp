@@ -16,9 +16,7 @@ std::vector<std::string> SeasonNews::TakeDuePopups() {
 }
 
 int32_t SeasonNews::DaysLeft() const {
-    const auto dateOf = [](DateTime time) { return std::chrono::floor<std::chrono::days>(time); };
-    const DateTime end = m_seasons.CurrentSeasonData.EndDate;
-    return static_cast<int32_t>((dateOf(end) - dateOf(System<GameClock>().GetTime())).count());
+    return static_cast<int32_t>((DateOf(m_seasons.CurrentSeasonData.EndDate) - Today()).count());
 }
 
 bool SeasonNews::TakeAnnouncement() {

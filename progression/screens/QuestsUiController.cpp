@@ -52,7 +52,7 @@ void QuestsUiController::StartTimers() {
           std::pair(weeklyBoosterTimer, time.NextWeeklyReset)}) {
         timer->SetShopTimerTextNoChrono();
         // In a game that runs over midnight the new ones come with its next start.
-        timer->SetEndDate(std::max(end, time.GetTime()));
+        timer->SetEndDate(std::max(end, Now()));
     }
 }
 

@@ -94,7 +94,7 @@ void RacePassManager::ShowSeason() {
     seasonName->SetText(System<ActivitiesService>().CurrentSeasonData.LocalizedName());
     const TimeService& time = System<TimeService>();
     // In a game that runs on over its end the season waits for the next load.
-    countDown->SetEndDate(std::max(time.NextSeasonReset, time.GetTime()));
+    countDown->SetEndDate(std::max(time.NextSeasonReset, Now()));
     const bool isActive = System<UserService>().User.IsRacePassActive();
     racePassActive->SetActive(isActive);
     racePassInactive->SetActive(!isActive);

@@ -24,8 +24,6 @@ namespace {
 
 constexpr std::chrono::hours kVideoGiftPause{6};
 
-DateTime Now() { return System<GameClock>().GetTime(); }
-
 bool IsWelcomePack(const ShopItemData& offer) { return offer.ItemId == WelcomePack::kId; }
 
 // The car that a timed offer sells for its missing blueprints. None for all other offers.

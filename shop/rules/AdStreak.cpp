@@ -17,8 +17,6 @@ namespace {
 // Stands for whichever epic card the day brings.
 constexpr int32_t kCardOfTheDay = 0;
 
-DateTime Now() { return System<GameClock>().GetTime(); }
-
 std::optional<Reward> ReadReward(const std::map<std::string, std::string>& entry) {
     const auto member = [&](const char* name) { return entry.contains(name) ? entry.at(name) : std::string(); };
     const std::string type = member("rewardType");
@@ -41,7 +39,7 @@ int32_t CardOfTheDay() {
         cards = System<DatabaseService>().GetAllItems([](const DatabaseItem& card) {
             return card.cardRarity == CardRarity::EPIC && card.itemType != InventoryItem::CAR && !card.inactive;
         });
-    const auto day = static_cast<size_t>(std::chrono::floor<std::chrono::days>(Now()).time_since_epoch().count());
+    const auto day = static_cast<size_t>(Today().time_since_epoch().count());
     return cards.at(day % cards.size())->Id();
 }
 

@@ -15,13 +15,6 @@
 #include "shop/rules/ShopEvents.h"
 
 namespace torvane {
-namespace {
-
-std::chrono::sys_days DateOf(DateTime moment) { return std::chrono::floor<std::chrono::days>(moment); }
-
-DateTime Now() { return System<GameClock>().GetTime(); }
-
-} // namespace
 
 // The documents that go with the backend's answer.
 struct ShopCatalogue::Contents {

@@ -104,7 +104,7 @@ int32_t ShopItemData::PurchasesLeft() const {
     return MaxPurchaseCount() - (index ? BoughtToday(*index) : 0);
 }
 
-bool ShopItemData::IsOver() const { return EndDate && *EndDate <= System<GameClock>().GetTime(); }
+bool ShopItemData::IsOver() const { return EndDate && *EndDate <= Now(); }
 
 bool ShopItemData::IsLocked() const { return System<UserService>().User.Level < MinLevel; }
 

@@ -200,7 +200,7 @@ TEST_F(ShopRules, SpecialPacksHaveTheirTime) {
     world.AdvanceFor(0.1);
     const auto has = [](SpecialPack::Kind kind) { return FindSpecialPack(kind).has_value(); };
     using Kind = SpecialPack::Kind;
-    user.StartCareerDate = System<GameClock>().GetTime() - hours{1};
+    user.StartCareerDate = Now() - hours{1};
     EXPECT_TRUE(has(Kind::Vip) && has(Kind::RacePass) && has(Kind::StarterDiscount));
     user.StartCareerDate -= hours{48};
     EXPECT_TRUE(has(Kind::Starter) && !has(Kind::StarterDiscount));
@@ -306,7 +306,7 @@ TEST_F(AdvertRules, ARowOfThemPaysEachRewardOnce) {
     EXPECT_EQ(Watch(), NoAdvert);
     EXPECT_EQ(streak.GetStreakStage(), 1);
     user.adStreakStage = 2;
-    user.lastAdStreak = System<GameClock>().GetTime() + days{365};
+    user.lastAdStreak = Now() + days{365};
     EXPECT_EQ(streak.GetStreakStage(), 0) << "noted by a clock that was a year ahead";
 }
 

@@ -45,7 +45,7 @@ private:
         const auto level = std::ranges::find(levels, ProductIds::kStarterPack, &NewMilestoneContent::specialOfferID);
         const User& user = m_player.User;
         if (level == levels.end() || user.HasPurchasedStarterPack) return;
-        const bool isNew = m_time.GetTime() - user.StartCareerDate < kDiscounted;
+        const bool isNew = Now() - user.StartCareerDate < kDiscounted;
         Add(isNew ? Kind::StarterDiscount : Kind::Starter, ProductIds::kStarterPack,
             user.StartCareerDate + std::chrono::hours{level->offerDurationHours});
     }

@@ -57,7 +57,7 @@ void ShopNews::HearDivision(const OnDivisionPassed& news) {
     LightTab(1);
     System<PackToShow>() = {PackOffer::DIVISION_PACK};
     GameNotificationsManager& notifications = System<GameNotificationsManager>();
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     notifications.ScheduleNotification(CreateNewDivisionPackOfferNotification(news.league, news.division),
                                        now + hours{4});
     notifications.ScheduleNotification(CreateDivisionPackOfferEndNotification(news.league, news.division),

@@ -28,7 +28,7 @@ TEST_F(ScreenTest, TheShopShowsLiveriesThatHeCanBuyAtTheirPrice) {
 }
 
 TEST_F(ScreenTest, AnOfferIsThereUntilItIsOverOrHis) {
-    const DateTime end = System<GameClock>().GetTime() + std::chrono::seconds{30};
+    const DateTime end = Now() + std::chrono::seconds{30};
     const ShopMicroserviceResult shop{
         .shopTimedOffers = {{.ItemId = "com.vxm.torvane.liveryperegrine", .offer = 8, .endTime = ToText(end)}}};
     backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();

@@ -49,7 +49,7 @@ void TimerRefresher::SetShopTimerText() { _formatText = Chrono() + Localize(stri
 void TimerRefresher::SetShopTimerTextNoChrono() { _formatText = Localize(stringFormatText); }
 
 void TimerRefresher::RefreshTimer() {
-    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(_endDate - System<TimeService>().GetTime());
+    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(_endDate - Now());
     if (left.count() < 0) {
         CancelAllCalls();
         if (const auto callback = std::exchange(Callback, nullptr)) callback();

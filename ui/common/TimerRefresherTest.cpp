@@ -11,7 +11,7 @@ protected:
         Show("<Label name='Time' size='600 60' color='#FF8000'><TimerRefresher " + attributes + "/></Label>");
         return The<TimerRefresher>("Time");
     }
-    DateTime In(std::chrono::seconds time) { return System<TimeService>().GetTime() + time; }
+    DateTime In(std::chrono::seconds time) { return Now() + time; }
 };
 
 TEST_F(Countdown, WritesTheTimeThatIsLeft) {

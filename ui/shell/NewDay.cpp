@@ -22,12 +22,12 @@ void ScheduleReminders() {
         DateTime date;
     };
     for (const Reminder& reminder :
-         {Reminder{"New Day", CreateNewDayNotification(), time.GetTime() + hours{24}},
+         {Reminder{"New Day", CreateNewDayNotification(), Now() + hours{24}},
           Reminder{"Two Days Left", CreateTwoDaysLeftSeasonNotification(), time.NextSeasonReset - days{2}},
           Reminder{"One Week Left", CreateOneWeekLeftSeasonNotification(), time.NextSeasonReset - days{7}},
           Reminder{"New Season", CreateNewSeasonStartNotification(), time.NextSeasonReset + days{1}}}) {
         // One whose time is over would come at once.
-        if (reminder.date <= time.GetTime()) continue;
+        if (reminder.date <= Now()) continue;
         Log::Information(Format("Triggering {0} Notification at {1}", reminder.name, ToText(reminder.date)));
         System<GameNotificationsManager>().ScheduleNotification(reminder.notification, reminder.date);
     }

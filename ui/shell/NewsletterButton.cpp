@@ -34,7 +34,7 @@ std::chrono::sys_days ReadDay(const std::string& text) {
 }
 
 std::string WriteDay(DateTime time) {
-    const std::chrono::year_month_day date{std::chrono::floor<std::chrono::days>(time)};
+    const std::chrono::year_month_day date{DateOf(time)};
     return Format("{0:D2}/{1:D2}/{2:D4}", static_cast<int>(static_cast<unsigned>(date.day())),
                   static_cast<int>(static_cast<unsigned>(date.month())), static_cast<int>(date.year()));
 }

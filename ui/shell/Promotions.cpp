@@ -57,11 +57,11 @@ Task<> Promotions::OfferDiscounts() {
     constexpr const char* kLastDay = "DiscountShown";
     const auto calendar = co_await System<BackendContentService>().GetContents<DiscountCalendarContent>(
         DiscountCalendarContent::kContentType);
-    const auto today = std::chrono::floor<std::chrono::days>(System<GameClock>().GetTime());
+    const auto today = Today();
     Settings& settings = System<Settings>();
     const auto isToday = [&](const std::string& text) {
         const std::optional<DateTime> date = ParseDate(text);
-        return date && std::chrono::floor<std::chrono::days>(*date) == today;
+        return date && DateOf(*date) == today;
     };
     const auto day = std::ranges::find_if(calendar, isToday, &DiscountCalendarContent::Date);
     if (day == calendar.end() || isToday(settings.GetString(kLastDay))) co_return;

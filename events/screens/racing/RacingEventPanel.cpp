@@ -108,7 +108,7 @@ void RacingEventPanel::ShowRaces() {
     SceneObject& list = *raceButtons.front()->Object().Parent();
     while (raceButtons.size() < races.size())
         raceButtons.emplace_back(Copy(*raceButton, &list).Get<RacingEventRaceButton>());
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     // The first one that he hasn't driven yet.
     bool isNextKnown = false;
     for (size_t i = 0; i < raceButtons.size(); ++i) {

@@ -24,10 +24,8 @@ COMPONENT(RacingEventRaceButton)
 
 namespace {
 
-DateTime Now() { return System<GameClock>().GetTime(); }
-
 std::string WeekdayOf(DateTime date) {
-    const std::chrono::weekday day(std::chrono::floor<std::chrono::days>(date));
+    const std::chrono::weekday day(DateOf(date));
     return LocalizationHelpers::Localize(Format("Weekday.{0}", day.iso_encoding()));
 }
 

@@ -65,7 +65,7 @@ void RacingEventSelectionButton::ShowLevel() {
 
 void RacingEventSelectionButton::ShowNextEvent() {
     const DateTime next = System<RacingEventService>().NextEventDate;
-    const bool isKnown = next > System<GameClock>().GetTime();
+    const bool isKnown = next > Now();
     ShowNoEvent(isKnown);
     if (!isKnown) return nextEvent->SetKey("WeeklyEvent.NoActiveEvent");
     nextEventTimer->SetEndDate(next);

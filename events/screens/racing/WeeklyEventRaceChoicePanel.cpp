@@ -27,7 +27,7 @@ void WeeklyEventRaceChoicePanel::OnCreated() {
 
 void WeeklyEventRaceChoicePanel::Open() {
     const auto& event = System<WeeklyEvents>().weeklyEvent;
-    if (!event || !event->IsOngoing(System<GameClock>().GetTime())) return;
+    if (!event || !event->IsOngoing(Now())) return;
     System<FaderManager>().FadeFromBlack(kFadeSeconds);
     Object().SetActive(true);
     m_camerasOff.emplace();

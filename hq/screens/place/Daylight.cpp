@@ -16,9 +16,8 @@ void Daylight::OnEnabled() {
 }
 
 void Daylight::Refresh() const {
-    const DateTime here = System<GameClock>().GetTime() + System<DeviceInfo>().utcOffset;
-    const auto hour =
-        std::chrono::floor<std::chrono::hours>(here - std::chrono::floor<std::chrono::days>(here)).count();
+    const DateTime here = Now() + System<DeviceInfo>().utcOffset;
+    const auto hour = std::chrono::floor<std::chrono::hours>(here - DateOf(here)).count();
     // The tutorial shows the place at its best.
     const bool isFirstVisit = !System<PlayerStatus>().IsMainTutorialDone();
     const bool isDay = isFirstVisit || (hour >= dayBegins && hour < duskBegins);

@@ -13,7 +13,7 @@ COMPONENT(FastTrackingPanelController)
 
 namespace {
 
-bool IsOver(const TimedEvent& job) { return job.EndTime <= System<GameClock>().GetTime(); }
+bool IsOver(const TimedEvent& job) { return job.EndTime <= Now(); }
 
 } // namespace
 

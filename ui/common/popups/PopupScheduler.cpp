@@ -29,16 +29,13 @@ DateTime PopupScheduler::GetPopupDate(const std::string& key) const {
 }
 
 void PopupScheduler::SetPopupDate(const std::string& key) {
-    const DateTime now = System<GameClock>().GetTime();
+    const DateTime now = Now();
     _popupDates[key] = now;
     Settings& settings = System<Settings>();
     settings.SetString(kPrefix + "Keys", WriteNames(_popupDates | std::views::keys));
     settings.SetString(kPrefix + key, ToText(now));
 }
 
-bool PopupScheduler::WasShownToday(const std::string& key) const {
-    const auto day = [](DateTime date) { return std::chrono::floor<std::chrono::days>(date); };
-    return day(GetPopupDate(key)) == day(System<GameClock>().GetTime());
-}
+bool PopupScheduler::WasShownToday(const std::string& key) const { return DateOf(GetPopupDate(key)) == Today(); }
 
 } // namespace torvane

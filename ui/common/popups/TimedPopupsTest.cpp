@@ -17,7 +17,7 @@ protected:
     TimedPopups() {
         PopupStandIn<NotEnoughCurrency>::Provide();
         jobs.PriceOneHourFastTrack = 60;
-        job.EndTime = System<GameClock>().GetTime() + minutes{70};
+        job.EndTime = Now() + minutes{70};
         jobs.AddTimedEvent(job);
         user.SetCurrency(Currency::Credits(50));
     }

@@ -32,7 +32,7 @@ void DetailedTimerRefresher::OnEnabled() {
 }
 
 void DetailedTimerRefresher::RefreshTimer() {
-    const auto left = _endDate - System<TimeService>().GetTime();
+    const auto left = _endDate - Now();
     if (left.count() < 0) {
         CancelAllCalls();
         if (const auto callback = std::exchange(Callback, nullptr)) callback();

@@ -21,11 +21,11 @@ void TeamTile::SetAccountDetails(const std::string& name, int32_t level, const s
     playerLevel->SetKey("LevelProgression.Level", level);
     flag->picture = FlagPicture(country);
     date->Object().SetActive(lastPlayed.has_value());
-    if (lastPlayed) ShowDate(std::chrono::floor<std::chrono::days>(*lastPlayed));
+    if (lastPlayed) ShowDate(DateOf(*lastPlayed));
 }
 
 void TeamTile::ShowDate(std::chrono::sys_days day) {
-    if (day == std::chrono::floor<std::chrono::days>(World::Current().clock.UtcNow())) {
+    if (day == DateOf(World::Current().clock.UtcNow())) {
         return date->SetKey("Migration.PlayedToday");
     }
     date->SetKey("Migration.LastPlayed", DateTime(day));

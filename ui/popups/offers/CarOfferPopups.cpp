@@ -75,11 +75,7 @@ void BlueprintInShopPopup::Show(const BlueprintInShop& shown) {
     if (!car) return System<PopupController>().ClosePopup();
     const std::string key = Format("BlueprintInShopPopup_{0}_{1}", shown.car, MissingBlueprints(*car));
     PopupScheduler& shownPopups = System<PopupScheduler>();
-    using std::chrono::days;
-    const auto today = std::chrono::floor<days>(System<TimeService>().GetTime());
-    if (std::chrono::floor<days>(shownPopups.GetPopupDate(key)) == today) {
-        return System<PopupController>().ExitPopup();
-    }
+    if (shownPopups.WasShownToday(key)) return System<PopupController>().ExitPopup();
     shownPopups.SetPopupDate(key);
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.car);
     ratioValue->SetText(std::to_string(car->Count()));

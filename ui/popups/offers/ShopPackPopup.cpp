@@ -38,7 +38,7 @@ void SetLeagueTitle(Label& title) {
 } // namespace
 
 std::optional<SpecialPack> ShopPackPopup::FindPack() const {
-    const DateTime now = System<TimeService>().GetTime();
+    const DateTime now = Now();
     const DateTime last = System<PopupScheduler>().GetPopupDate(kAnyPack);
     if (pack == SpecialPack::Kind::Division && last <= now && now < last + kPause) return std::nullopt;
     const auto found = FindSpecialPack(pack);
