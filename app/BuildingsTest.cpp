@@ -244,9 +244,6 @@ TEST_F(Buildings, TakeCardsThatAreCarriedToTheirSlots) {
     };
     const Vector2 rest{world.screen.Size().x / 2, world.screen.Size().y * 0.1f};
     Random random(3);
-    const auto any = [&](const auto& list) {
-        return list[static_cast<size_t>(random.Range(0, static_cast<int32_t>(list.size())))];
-    };
     for (const BuildingType building : {FACTORY, RACING_CREW, DRIVER, MARKETING, RESEARCH}) {
         SCOPED_TRACE(EnumName(building));
         std::ranges::fill(player.BuildingSlots.at(building), 0);
@@ -254,7 +251,7 @@ TEST_F(Buildings, TakeCardsThatAreCarriedToTheirSlots) {
         const DepartmentSlots::Slots all = slots.SlotsOf(building);
         for (int turn = 0; turn < 15; ++turn) {
             if (!IsOpen()) Enter(building);
-            if (!world.Find<BuildingItemSwapper>()) Screen().ChooseCardFor(*any(all));
+            if (!world.Find<BuildingItemSwapper>()) Screen().ChooseCardFor(*random.Pick(all));
             world.AdvanceFor(0.5);
             const auto& chooser = *world.Find<BuildingItemSwapper>();
             std::vector<Vector2> places{rest};
@@ -272,8 +269,8 @@ TEST_F(Buildings, TakeCardsThatAreCarriedToTheirSlots) {
                 EXPECT_EQ(card->IsUsed, card->ItemSubCategory() == Subcategory::DRIVER) << "nobody leaves a seat empty";
                 continue;
             }
-            const Vector2 from = middle && random.Range(0, 2) == 0 ? centerOf(*middle) : any(places);
-            const Vector2 way = any(places) - from;
+            const Vector2 from = middle && random.Range(0, 2) == 0 ? centerOf(*middle) : random.Pick(places);
+            const Vector2 way = random.Pick(places) - from;
             world.input.Press(from);
             world.Advance(kFrame);
             for (const float share : {0.2f, 0.6f, 1.0f}) {

@@ -116,7 +116,7 @@ protected:
         std::vector<std::string> waiting = Waiting();
         if (IsKeptOnLevels()) std::erase_if(waiting, [](const std::string& id) { return !id.starts_with("Level"); });
         if (waiting.empty()) return {};
-        return waiting[static_cast<size_t>(random.Range(0, static_cast<int32_t>(waiting.size())))];
+        return random.Pick(waiting);
     }
     void CollectAt(const std::string& milestone) {
         // What the last one opens leads him there.

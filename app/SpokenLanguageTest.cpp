@@ -128,11 +128,11 @@ TEST_F(ChosenLanguage, IsSpokenFromTheFirstLineOnOnceItIsSaved) {
     Random random(31);
     std::string saved = "de";
     for (int i = 0; i < 8; ++i) {
-        const std::string chosen = languages[random.Range(0, static_cast<int>(languages.size()))].code;
+        const std::string chosen = random.Pick(languages).code;
         const bool isLost = random.Range(0, 2) == 0;
         constexpr int kOutOfReach = 1000;
         if (isLost) System<LocalBackend>().faults.failures = kOutOfReach;
-        Choose({languages[random.Range(0, static_cast<int>(languages.size()))].code, chosen});
+        Choose({random.Pick(languages).code, chosen});
         World::Current().AdvanceFor(random.Range(0.0f, 5.0f));
         if (!isLost) {
             WaitUntil([&] { return System<Settings>().GetString("gameLanguage") == chosen; }, "the save", 30);

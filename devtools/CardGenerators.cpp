@@ -12,11 +12,8 @@ constexpr std::array kLastNames{"Adams",  "Baker", "Costa", "Dupont", "Evans", "
                                 "Jansen", "Kelly", "Lopez", "Miller", "Novak", "Rossi",   "Smith",  "Weber"};
 
 std::string DrawName(Random& random) {
-    const auto pick = [&](const auto& names) {
-        return std::string(names[static_cast<size_t>(random.Range(0, static_cast<int32_t>(names.size())))]);
-    };
-    const std::string first = pick(kNames);
-    return first + ' ' + pick(kLastNames);
+    const std::string first = random.Pick(kNames);
+    return first + ' ' + random.Pick(kLastNames);
 }
 
 CharacterStats Draw(Random& random, const char* name, int32_t from, int32_t to) {

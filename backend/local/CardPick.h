@@ -1,7 +1,6 @@
 #pragma once
 #include "backend/local/ServerContent.h"
 #include "engine/base/DateTime.h"
-#include "engine/base/Random.h"
 
 namespace torvane {
 
@@ -25,8 +24,5 @@ ContentCards CardsGivenAt(DateTime time, const ServerContent& content, Condition
     }
     return cards;
 }
-
-// By their weights; `cards` isn't empty.
-const AllItemsContent& PickByWeight(const ContentCards& cards, Random& random);
 
 } // namespace torvane

@@ -62,8 +62,7 @@ bool AskPlayer(ServerContext& context, Friendships& all) {
         return all.Knows(id) || std::ranges::find(player.BlockList, std::stoll(id)) != player.BlockList.end();
     });
     if (candidates.empty()) return isNewDay;
-    const int32_t pick = context.random.Range(0, static_cast<int32_t>(candidates.size()));
-    all.received.push_back(candidates[static_cast<size_t>(pick)]);
+    all.received.push_back(context.random.Pick(candidates));
     all.daysUntilAsked = kDaysBetween;
     return true;
 }

@@ -19,11 +19,6 @@ bool IsOfType(const AllItemsContent& item, InventoryItem type) {
     return AllItemsContent::GetInventoryItemType(item.ItemType) == type;
 }
 
-// The pick of one team among cards that suit equally well.
-const AllItemsContent& Pick(const std::vector<const AllItemsContent*>& candidates, Random& random) {
-    return *candidates[static_cast<size_t>(random.Range(0, static_cast<int32_t>(candidates.size())))];
-}
-
 template <class Condition>
 std::vector<const AllItemsContent*> Select(const ServerContent& content, Condition&& condition) {
     std::vector<const AllItemsContent*> found;
@@ -46,7 +41,7 @@ void AddCars(const ServerContent& content, int32_t category, Random& random, Sma
             return item.Gtcategory == gt && IsOfType(item, InventoryItem::CAR);
         });
         if (cars.empty()) continue;
-        const int32_t id = Pick(cars, random).ID;
+        const int32_t id = random.Pick(cars)->ID;
         team.items.push_back(
             {.Id = id, .Level = kCarLevel, .MaxLevel = kCarLevel, .Count = 1, .IsUsed = gt == category});
         team.UsedLiveries.push_back(id * 100 + 1 + random.Range(0, 2));
@@ -67,7 +62,7 @@ void AddCards(const ServerContent& content, Random& random, SmallPlayerDataStruc
                        AllItemsContent::GetSubcategoryType(other.ItemSubCategory) == Subcategory::DRIVER;
             });
             if (drivers.empty()) continue;
-            item.Id = Pick(drivers, random).ID;
+            item.Id = random.Pick(drivers)->ID;
         }
         team.items.push_back(item);
     }
@@ -178,15 +173,10 @@ MatchMakingResultStrings RivalLeague::FindOpponents(int32_t leaguePoints, size_t
         nearest, {}, [&](const SmallPlayerDataStruct* team) { return std::abs(team->LeaguePoints - leaguePoints); });
     // Of twice as many, or the same two groups would come in turn.
     nearest.resize(std::min(2 * amount, nearest.size()));
-    for (size_t i = 0; i < nearest.size(); ++i) {
-        const auto other = random.Range(static_cast<int32_t>(i), static_cast<int32_t>(nearest.size()));
-        std::swap(nearest[i], nearest[static_cast<size_t>(other)]);
-    }
-    nearest.resize(std::min(amount, nearest.size()));
+    nearest = random.Shuffle(nearest, static_cast<int32_t>(amount));
     MatchMakingResultStrings result;
     if (nearest.empty()) return result;
-    const auto rival = static_cast<size_t>(random.Range(0, static_cast<int32_t>(nearest.size())));
-    result.rivalId = nearest[rival]->PlayerId;
+    result.rivalId = random.Pick(nearest)->PlayerId;
     for (const SmallPlayerDataStruct* team : nearest) result.opponentsId.push_back(team->PlayerId);
     return result;
 }

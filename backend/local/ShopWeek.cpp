@@ -98,9 +98,7 @@ public:
         AddGift(shop, m_parameters.DailyGifts, "DailyOffer_0");
         AddGift(shop, m_parameters.VipDailyGifts, "DailyVipOffer");
         for (const SlotParameter& slot : m_parameters.SlotParameters) {
-            const auto pick =
-                static_cast<size_t>(m_context.random.Range(0, static_cast<int32_t>(slot.rarities.size())));
-            const CardRarity rarity = EnumFromName<CardRarity>(slot.rarities.at(pick)).value();
+            const CardRarity rarity = EnumFromName<CardRarity>(m_context.random.Pick(slot.rarities)).value();
             // Every other card is one that the player can raise at once.
             const AllItemsContent* card = PickCard(rarity, shop.offers.size() % 2 == 1);
             if (!card) continue;
@@ -177,8 +175,7 @@ private:
             if (!used.empty()) cards = std::move(used);
         }
         if (cards.empty()) return nullptr;
-        const AllItemsContent* card =
-            cards[static_cast<size_t>(m_context.random.Range(0, static_cast<int32_t>(cards.size())))];
+        const AllItemsContent* card = m_context.random.Pick(cards);
         m_taken.push_back(card->ID);
         return card;
     }

@@ -61,10 +61,8 @@ int32_t Count(const Blueprints& blueprints) {
 
 // Takes away what it returns, which isn't empty.
 std::string TakeAny(Blueprints& spares, Random& random) {
-    int32_t pick = random.Range(0, Count(spares));
-    const auto taken = std::ranges::find_if(spares, [&](const auto& spare) { return (pick -= spare.second) < 0; });
-    std::string car = taken->first;
-    if (--taken->second == 0) spares.erase(taken);
+    std::string car = random.PickByWeight(spares, &Blueprints::value_type::second)->first;
+    if (--spares[car] == 0) spares.erase(car);
     return car;
 }
 
@@ -98,7 +96,7 @@ Blueprints SparesOf(const std::string& friendId, const ServerContext& context, i
     });
     Blueprints spares;
     for (int i = 0; i < 2 && !cars.empty(); ++i) {
-        const AllItemsContent* car = &PickByWeight(cars, random);
+        const AllItemsContent* car = random.PickByWeight(cars, &AllItemsContent::Weight);
         spares[std::to_string(car->ID)] = random.Range(1, kMost + 1);
         std::erase(cars, car);
     }
@@ -187,26 +185,25 @@ void TradeOvernight(ServerContext& context, Player& player) {
     if (std::ranges::find(friends, trades.wishingFriend) == friends.end()) trades.wishingFriend.clear();
     Blueprints spares = FreeSpares(context, player, trades);
     Random& random = context.random;
-    const auto anyFriend = [&] {
-        return friends[static_cast<size_t>(random.Range(0, static_cast<int32_t>(friends.size())))];
-    };
     --trades.daysUntilWish;
     if (!friends.empty()) {
         // Nobody takes what he gives: the player may have found enough of that car meanwhile.
         auto wished = spares.extract(std::to_string(player.TradeStore.cardId));
         if (player.TradeStore.status == TradeStoreStatus::ForSale && !spares.empty()) {
             player.TradeStore.status = TradeStoreStatus::Sold;
-            player.TradeStore.buyerId = anyFriend();
+            player.TradeStore.buyerId = random.Pick(friends);
             player.TradeStore.buyerCardId = std::stoi(TakeAny(spares, random));
         }
         spares.insert(std::move(wished));
         if (!trades.sale && Count(spares) > kLeftToHim) {
             const std::string car = TakeAny(spares, random);
-            trades.sale = {
-                .BuyerId = anyFriend(), .TradedItems = {{car, 1}}, .DateClaimed = {{car, kNever}}, .Date = context.now};
+            trades.sale = {.BuyerId = random.Pick(friends),
+                           .TradedItems = {{car, 1}},
+                           .DateClaimed = {{car, kNever}},
+                           .Date = context.now};
         }
         if (trades.daysUntilWish <= 0 && !spares.empty()) {
-            trades.wishingFriend = anyFriend();
+            trades.wishingFriend = random.Pick(friends);
             trades.wishedCar = std::stoi(TakeAny(spares, random));
             trades.daysUntilWish = kDaysBetweenWishes;
         }

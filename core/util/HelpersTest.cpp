@@ -1,7 +1,6 @@
 #include "core/util/DateHelperTool.h"
 #include "core/util/ETween.h"
 #include "core/util/EncryptionTool.h"
-#include "core/util/EnumerableExtension.h"
 #include "core/util/Extensions.h"
 #include "core/util/ObjectPool.h"
 #include "core/util/Permutations.h"
@@ -17,24 +16,6 @@ namespace torvane {
 namespace {
 
 using testing::ElementsAre;
-using testing::IsEmpty;
-using testing::SizeIs;
-using testing::UnorderedElementsAre;
-
-TEST(Helpers, PicksComeFromTheSourceEachOnce) {
-    World world;
-    const int before = Random(world.random).Range(0, 1000000);
-    const std::vector<int> source{1, 2, 3};
-    EXPECT_THAT(PickRandom(source, 10), UnorderedElementsAre(1, 2, 3));
-    EXPECT_THAT(PickRandom(source, 2), SizeIs(2));
-    EXPECT_THAT(PickRandom(source, -1), IsEmpty());
-    EXPECT_THROW(PickRandom(std::vector<int>()), std::out_of_range);
-    EXPECT_EQ(world.random.Range(0, 1000000), before) << "the game's own chance was used";
-
-    std::map<std::vector<int>, int> orders;
-    for (int i = 0; i < 300; ++i) ++orders[Shuffle(source)];
-    EXPECT_THAT(orders, SizeIs(6));
-}
 
 TEST(Helpers, NumbersAreCompared) {
     EXPECT_TRUE(AlmostEquals(1.0f, 1.05f, 0.1f));

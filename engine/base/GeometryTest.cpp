@@ -48,6 +48,41 @@ TEST(Random, RepeatsItselfOnEveryMachine) {
     EXPECT_NEAR(high, 1, 1e-3);
 }
 
+TEST(Random, PicksAsOftenAsTheWeightSays) {
+    Random random(7);
+    std::map<int, int> wholes;
+    std::map<float, int> parts;
+    const std::vector<int> weights{0, 1, -5, 3, 0};
+    const std::vector<float> shares{0, 0.1f, -5, 0.3f, 0};
+    for (int i = 0; i < 40000; ++i) {
+        ++wholes[*random.PickByWeight(weights, std::identity())];
+        ++parts[*random.PickByWeight(shares, std::identity())];
+    }
+    EXPECT_THAT(wholes, testing::ElementsAre(testing::Pair(1, testing::AllOf(testing::Gt(9600), testing::Lt(10400))),
+                                             testing::Pair(3, testing::_)));
+    EXPECT_THAT(parts, testing::ElementsAre(testing::Pair(0.1f, testing::AllOf(testing::Gt(9600), testing::Lt(10400))),
+                                            testing::Pair(0.3f, testing::_)));
+    EXPECT_EQ(random.PickByWeight(std::vector{0, -1}, std::identity()), nullptr);
+    const int only = 1;
+    EXPECT_EQ(random.PickByWeight(std::vector{&only}, [](const int* weight) { return *weight; }), &only);
+}
+
+TEST(Random, ShufflesIntoEveryOrder) {
+    Random random(7);
+    const std::vector<int> list{1, 2, 3};
+    std::map<std::vector<int>, int> orders;
+    for (int i = 0; i < 6000; ++i) ++orders[random.Shuffle(list)];
+    EXPECT_EQ(orders.size(), 6u);
+    for (const auto& [order, times] : orders) {
+        EXPECT_THAT(order, testing::UnorderedElementsAre(1, 2, 3));
+        EXPECT_NEAR(times, 1000, 150);
+    }
+    EXPECT_EQ(random.Shuffle(list, 2).size(), 2u);
+    EXPECT_EQ(random.Shuffle(list, -1).size(), 0u);
+    EXPECT_EQ(random.Shuffle(list, 10).size(), 3u);
+    EXPECT_THROW(random.Pick(std::vector<int>()), std::out_of_range);
+}
+
 TEST(Color, ReadsHexDigits) {
     EXPECT_EQ(Color::FromHex("#F00"), (Color{1, 0, 0, 1}));
     EXPECT_EQ(Color::FromHex("0000FF00"), (Color{0, 0, 1, 0}));

@@ -1,5 +1,11 @@
 #pragma once
+#include <algorithm>
 #include <cstdint>
+#include <functional>
+#include <limits>
+#include <ranges>
+#include <stdexcept>
+#include <vector>
 
 namespace torvane {
 
@@ -17,10 +23,57 @@ public:
     // Uniform in [0, 1].
     float Value() { return static_cast<float>(Next() >> 8) / 16777215.0f; }
 
+    // Any one of a list; throws when it is empty.
+    template <class List>
+    auto& Pick(const List& list) {
+        if (std::ranges::empty(list)) throw std::out_of_range("There is nothing to pick from");
+        return list[static_cast<size_t>(Range(0, static_cast<int32_t>(std::ranges::size(list))))];
+    }
+    // One of a list, twice as likely with twice the weight, and none when nothing has any. What is in a list of
+    // pointers comes as it is, anything else by its address.
+    //
+    //     const Quest* quest = random.PickByWeight(quests, &Quest::Weight);
+    template <class List, class WeightOf>
+    auto PickByWeight(const List& list, WeightOf weightOf);
+    // All of a list in any order, or so many of them.
+    template <class List>
+    [[nodiscard]] auto Shuffle(const List& list, int32_t count = std::numeric_limits<int32_t>::max());
+
 private:
     uint32_t Next();
 
     uint64_t m_state = 0;
 };
+
+template <class List, class WeightOf>
+auto Random::PickByWeight(const List& list, WeightOf weightOf) {
+    using Element = std::ranges::range_value_t<List>;
+    using Weight = std::decay_t<std::invoke_result_t<WeightOf, const Element&>>;
+    Weight sum{};
+    for (const Element& element : list) sum += std::max(std::invoke(weightOf, element), Weight{});
+    Weight drawn = Range(Weight{}, sum);
+    const Element* picked = nullptr;
+    for (const Element& element : list) {
+        const Weight weight = std::invoke(weightOf, element);
+        if (weight <= 0) continue;
+        picked = &element;
+        if ((drawn -= weight) < 0) break;
+    }
+    if constexpr (std::is_pointer_v<Element>) {
+        return picked ? *picked : nullptr;
+    } else {
+        return picked;
+    }
+}
+
+template <class List>
+auto Random::Shuffle(const List& list, int32_t count) {
+    std::vector<std::ranges::range_value_t<List>> shuffled(std::ranges::begin(list), std::ranges::end(list));
+    const auto size = static_cast<int32_t>(shuffled.size());
+    count = std::clamp(count, 0, size);
+    for (int32_t i = 0; i < count; ++i) std::swap(shuffled[i], shuffled[Range(i, size)]);
+    shuffled.resize(static_cast<size_t>(count));
+    return shuffled;
+}
 
 } // namespace torvane

@@ -240,7 +240,7 @@ void ScriptedPlayer::ActAtRandom(Random& random) {
     }
     const std::vector<Button*> buttons = World::Current().FindAll<Button>();
     if (act < 6 || buttons.empty()) return TapUnlessItQuits(anywhere());
-    const Button& button = *buttons[static_cast<size_t>(random.Range(0, static_cast<int32_t>(buttons.size())))];
+    const Button& button = *random.Pick(buttons);
     TapUnlessItQuits(button.Object().Get<Rectangle>()->ScreenRect().Center());
 }
 

@@ -18,11 +18,6 @@ constexpr hours kDuration{12};
 // So much longer one may last, by chance.
 constexpr seconds kMostDelay{20};
 
-template <class List>
-const auto& Pick(const List& list) {
-    return list.at(static_cast<size_t>(World::Current().random.Range(0, static_cast<int32_t>(list.size()))));
-}
-
 } // namespace
 
 DailyRaces::DailyRaces() {
@@ -98,9 +93,9 @@ DailyRaceData DailyRaces::Draw(const std::vector<CircuitVO>& circuits, const Ite
     Random& random = World::Current().random;
     DailyRaceData race{.ID = DrawId(), .RaceType = static_cast<Kind>(random.Range(0, 3)), .Duration = 2};
     race.VIP = std::ranges::none_of(GetRaces(), &DailyRaceData::VIP);
-    race.Reward = Pick(race.VIP ? m_rewards->vipRewards : m_rewards->rewards);
+    race.Reward = random.Pick(race.VIP ? m_rewards->vipRewards : m_rewards->rewards);
     race.endTime = Now() + kDuration + seconds{random.Range(10, static_cast<int32_t>(kMostDelay.count()))};
-    const CircuitVO& circuit = Pick(circuits);
+    const CircuitVO& circuit = random.Pick(circuits);
     race.Track = circuit.Id;
     if (race.RaceType == Kind::Category) {
         // The lowest class has none.
@@ -108,11 +103,11 @@ DailyRaceData DailyRaces::Draw(const std::vector<CircuitVO>& circuits, const Ite
         ItemList suitable;
         std::ranges::copy_if(cars, std::back_inserter(suitable),
                              [&](const auto& car) { return car->GTcategory() == race.League; });
-        race.Car = Pick(suitable)->Id();
+        race.Car = random.Pick(suitable)->Id();
         race.Name = kChallenge;
         return race;
     }
-    const Item& car = *Pick(cars);
+    const Item& car = *random.Pick(cars);
     race.Car = car.Id();
     race.Name = ToUpperCase(race.RaceType == Kind::Track ? circuit.SceneName : car.DisplayName()) + kChallenge;
     return race;

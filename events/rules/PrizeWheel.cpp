@@ -6,28 +6,22 @@
 #include "player/progress/LeagueUpService.h"
 #include "player/saving/PlayerSaver.h"
 
-#include <numeric>
-
 namespace torvane {
 
 Task<WheelConfigData> PrizeWheel::GetOrLoadConfig() {
     if (Won()) co_return Won()->Config;
     const LeagueType league = System<LeagueUpService>().PlayerLeague();
     const int32_t rank = league == LeagueType::DEFAULT ? 1 : LeagueLadder::RankOf(static_cast<int32_t>(league));
-    co_return co_await m_prizes.GetConfig(IsFree(), rank - 1);
+    co_return co_await m_prizes.GetConfig(IsFree(), rank - 1, World::Current().random);
 }
 
 const WheelEntryData* PrizeWheel::Spin(const WheelConfigData& config) {
     if (!CanSpin() || config.Free != IsFree()) return nullptr;
-    const auto add = [](float sum, const WheelEntryData& entry) { return sum + std::max(entry.Weight, 0.0f); };
-    const float total = std::accumulate(config.Entries.begin(), config.Entries.end(), 0.0f, add);
-    if (total <= 0) {
+    const WheelEntryData* winner = World::Current().random.PickByWeight(config.Entries, &WheelEntryData::Weight);
+    if (!winner) {
         Log::Error("[Wheel] FAILED => Wrong weight total.");
         return nullptr;
     }
-    float chance = World::Current().random.Range(0.0f, total);
-    auto winner = config.Entries.begin();
-    while (std::next(winner) != config.Entries.end() && (chance -= std::max(winner->Weight, 0.0f)) > 0) ++winner;
     Log::Information(Format("[Wheel] Won: {0}", winner->Name));
     m_player.User.WheelSpin = {config, winner->SlotIndex, Now()};
     m_player.RequestSaveUser();

@@ -5,14 +5,11 @@
 #include "backend/client/content/BundlesContent.h"
 #include "cards/items/DatabaseService.h"
 #include "core/time/GameClock.h"
-#include "core/util/EnumerableExtension.h"
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/platform/Settings.h"
 #include "events/rules/DailyPrizes.h"
 #include "player/progress/LeagueUpService.h"
-
-#include <numeric>
 
 namespace torvane {
 namespace {
@@ -29,16 +26,6 @@ std::optional<WheelConfigData> LoadConfig() {
         // Other prizes are as good.
         return std::nullopt;
     }
-}
-
-// One of them by weight: the place in `weights`.
-size_t DrawByWeight(const std::vector<int32_t>& weights) {
-    int32_t chance = World::Current().random.Range(0, std::accumulate(weights.begin(), weights.end(), 0));
-    for (size_t i = 0; i < weights.size(); ++i) {
-        chance -= weights[i];
-        if (chance < 0) return i;
-    }
-    return 0;
 }
 
 struct EpicBooster {
@@ -67,13 +54,12 @@ std::vector<EpicBooster> FindEpics(const std::vector<BundlesContent>& bundles,
 }
 
 // Those that the player's league has reached. The more epic cards one has, the likelier it is.
-const EpicBooster& DrawBooster(const std::vector<EpicBooster>& boosters, int32_t league) {
-    std::vector<int32_t> weights;
-    for (const EpicBooster& booster : boosters) {
+const EpicBooster& DrawBooster(const std::vector<EpicBooster>& boosters, int32_t league, Random& random) {
+    const auto weigh = [league](const EpicBooster& booster) {
         const bool isEligible = !booster.isThematic && booster.league >= league;
-        weights.push_back(isEligible ? static_cast<int32_t>(booster.epics.size()) : 0);
-    }
-    if (std::accumulate(weights.begin(), weights.end(), 0) > 0) return boosters[DrawByWeight(weights)];
+        return isEligible ? static_cast<int32_t>(booster.epics.size()) : 0;
+    };
+    if (const EpicBooster* drawn = random.PickByWeight(boosters, weigh)) return *drawn;
     const auto fallback = std::ranges::find(boosters, "LVL2", &EpicBooster::name);
     if (fallback == boosters.end() || fallback->epics.empty()) throw std::runtime_error("There is no epic card to win");
     return *fallback;
@@ -81,15 +67,15 @@ const EpicBooster& DrawBooster(const std::vector<EpicBooster>& boosters, int32_t
 
 } // namespace
 
-Task<WheelConfigData> WheelRewardManager::GetConfig(bool free, int32_t league) {
+Task<WheelConfigData> WheelRewardManager::GetConfig(bool free, int32_t league, Random& random) {
     const DateTime now = Now();
     const auto last = LoadConfig();
     if (last && last->Free == free && DateOf(last->LastUpdated) >= DateOf(now)) co_return *last;
     if (!_reward) co_await LoadContent();
     WheelConfigData config{now, free, Format("{0} {1}", free ? "Free" : "Paid", league), {}};
-    for (CalendarReward& reward : DrawRewards(free, league)) {
+    for (CalendarReward& reward : DrawRewards(free, league, random)) {
         const auto slot = static_cast<int32_t>(config.Entries.size());
-        WheelEntryData entry{.ID = slot, .Reward = co_await Resolve(std::move(reward)), .SlotIndex = slot};
+        WheelEntryData entry{.ID = slot, .Reward = co_await Resolve(std::move(reward), random), .SlotIndex = slot};
         entry.Name = Format("{0}, prize {1}", config.ID, slot);
         config.Entries.push_back(std::move(entry));
     }
@@ -107,9 +93,9 @@ Task<> WheelRewardManager::LoadContent() {
     }
 }
 
-std::vector<CalendarReward> WheelRewardManager::DrawRewards(bool free, int32_t league) const {
-    const auto row = [league](const WheelReward::Table& table) {
-        return Shuffle(table.at(static_cast<size_t>(league)));
+std::vector<CalendarReward> WheelRewardManager::DrawRewards(bool free, int32_t league, Random& random) const {
+    const auto row = [&](const WheelReward::Table& table) {
+        return random.Shuffle(table.at(static_cast<size_t>(league)));
     };
     const auto common = row(free ? _reward->FreeRewards : _reward->PaidRewards);
     std::vector<CalendarReward> drawn = row(free ? _reward->FreeRareRewards : _reward->PaidRareRewards);
@@ -117,34 +103,35 @@ std::vector<CalendarReward> WheelRewardManager::DrawRewards(bool free, int32_t l
     const size_t missing = kSlots - drawn.size();
     if (common.size() < missing) throw std::runtime_error("The wheel hasn't six prizes");
     drawn.insert(drawn.end(), common.begin(), common.begin() + static_cast<ptrdiff_t>(missing));
-    return Shuffle(drawn);
+    return random.Shuffle(drawn);
 }
 
-Task<CalendarReward> WheelRewardManager::Resolve(CalendarReward reward) const {
-    if (reward.BoosterId == "RANDOMEPIC") co_return co_await GenerateRandomEpic(reward.Amount);
+Task<CalendarReward> WheelRewardManager::Resolve(CalendarReward reward, Random& random) const {
+    if (reward.BoosterId == "RANDOMEPIC") co_return co_await GenerateRandomEpic(reward.Amount, random);
     if (reward.BoosterId == "RANDOMTHEMATIC") {
         constexpr std::array kBoosters{"THEMATIC_DRIVER", "THEMATIC_FACTORY", "THEMATIC_MARKETING",
                                        "THEMATIC_RACING_CREW"};
-        reward.BoosterId = PickRandom(kBoosters);
+        reward.BoosterId = random.Pick(kBoosters);
     } else if (reward.BoosterId.starts_with(kRandomBlueprint)) {
         const std::string_view category = std::string_view(reward.BoosterId).substr(kRandomBlueprint.size());
-        co_return GenerateRandomBlueprint(reward.Amount, ParseNumber(category).value_or(0));
+        co_return GenerateRandomBlueprint(reward.Amount, ParseNumber(category).value_or(0), random);
     }
     co_return reward;
 }
 
-CalendarReward WheelRewardManager::GenerateRandomBlueprint(int32_t amount, int32_t GtCategory) const {
+CalendarReward WheelRewardManager::GenerateRandomBlueprint(int32_t amount, int32_t GtCategory, Random& random) const {
     ItemList cars = System<DatabaseService>().GetAllActiveItemsByType(InventoryItem::CAR);
     std::erase_if(cars, [&](const auto& car) { return car->GTcategory() != GtCategory; });
-    return {.Amount = amount, .CardId = PickRandom(cars)->Id()};
+    return {.Amount = amount, .CardId = random.Pick(cars)->Id()};
 }
 
-Task<CalendarReward> WheelRewardManager::GenerateRandomEpic(int32_t amount) const {
+Task<CalendarReward> WheelRewardManager::GenerateRandomEpic(int32_t amount, Random& random) const {
     BackendContentService& content = System<BackendContentService>();
     const auto catalogue = co_await content.GetContents<AllItemsContent>(AllItemsContent::kContentType);
     const auto bundles = co_await content.GetContents<BundlesContent>(BundlesContent::kContentType);
     const auto boosters = FindEpics(bundles, catalogue);
-    const EpicBooster& booster = DrawBooster(boosters, static_cast<int32_t>(System<LeagueUpService>().PlayerLeague()));
+    const EpicBooster& booster =
+        DrawBooster(boosters, static_cast<int32_t>(System<LeagueUpService>().PlayerLeague()), random);
 
     std::vector<int32_t> candidates = booster.epics;
     std::erase_if(candidates, [this](int32_t id) {
@@ -152,12 +139,11 @@ Task<CalendarReward> WheelRewardManager::GenerateRandomEpic(int32_t amount) cons
         return own && own->IsMaxLevel();
     });
     if (candidates.empty()) candidates = booster.epics;
-    std::vector<int32_t> weights;
-    for (const int32_t id : candidates) {
+    const int32_t* drawn = random.PickByWeight(candidates, [&](int32_t id) {
         const auto card = std::ranges::find(catalogue, id, &AllItemsContent::ID);
-        weights.push_back(card == catalogue.end() ? 0 : card->Weight);
-    }
-    co_return CalendarReward{.Amount = amount, .CardId = candidates[DrawByWeight(weights)]};
+        return card == catalogue.end() ? 0 : card->Weight;
+    });
+    co_return CalendarReward{.Amount = amount, .CardId = drawn ? *drawn : candidates.front()};
 }
 
 } // namespace torvane

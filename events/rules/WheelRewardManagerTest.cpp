@@ -16,7 +16,7 @@ protected:
     WheelPrizes() { Start(); }
 
     WheelConfigData Get(bool free, int32_t league = 0) {
-        const Task<WheelConfigData> task = prizes.GetConfig(free, league);
+        const Task<WheelConfigData> task = prizes.GetConfig(free, league, world.random);
         world.AdvanceFor(1);
         return task.Result();
     }
@@ -57,6 +57,17 @@ TEST_F(WheelPrizes, StayForTheDay) {
     world.clock.SetUtcNow(world.clock.UtcNow() + hours{24});
     System<GameClock>().Start();
     EXPECT_NE(text(true), next);
+}
+
+TEST_F(WheelPrizes, FollowFromTheirChance) {
+    const auto draw = [this](int32_t seed) {
+        prizes.ForgetConfig();
+        world.random = Random(seed);
+        return ToJson(Get(true).Entries).Write();
+    };
+    const std::string drawn = draw(1);
+    EXPECT_NE(draw(2), drawn);
+    EXPECT_EQ(draw(1), drawn);
 }
 
 TEST_F(WheelPrizes, ComeFromTheirPools) {

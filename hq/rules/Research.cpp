@@ -57,8 +57,7 @@ Reward Find(const ItemList& parts, const Research::Shares& shares, Random& rando
     ItemList candidates;
     std::ranges::copy_if(parts, std::back_inserter(candidates),
                          [rarity](const auto& card) { return card->Rarity() == rarity; });
-    const auto pick = static_cast<size_t>(random.Range(0, static_cast<int32_t>(candidates.size())));
-    return Reward::Card(candidates.at(pick)->Id(), CopiesOf(rarity));
+    return Reward::Card(random.Pick(candidates)->Id(), CopiesOf(rarity));
 }
 
 OnResearchCollected CountFinds(const Rewards& finds) {

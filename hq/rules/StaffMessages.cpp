@@ -1,7 +1,6 @@
 #include "hq/rules/StaffMessages.h"
 
 #include "cards/items/DatabaseService.h"
-#include "core/util/EnumerableExtension.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "hq/rules/DailyIncome.h"
@@ -71,7 +70,7 @@ bool StaffMessages::CheckCondition(const Message& message) const {
 
 std::shared_ptr<Item> StaffMessages::Speaker(const ItemList& cards) const {
     constexpr int32_t kAlwaysThere = 3010;
-    if (!cards.empty()) return PickRandom(cards);
+    if (!cards.empty()) return World::Current().random.Pick(cards);
     return System<DatabaseService>().GetItemFromDB(kAlwaysThere);
 }
 

@@ -7,8 +7,6 @@
 #include "engine/base/ParseNumber.h"
 #include "hq/rules/CreationService.h"
 
-#include <numeric>
-
 namespace torvane {
 namespace {
 
@@ -116,14 +114,7 @@ const Quest* QuestManager::Pick(const Wish& wish, Random& random) const {
     const auto known =
         std::ranges::stable_partition(candidates, [&](const Quest* quest) { return !IsWellKnown(*quest, wish); });
     if (known.begin() != candidates.begin()) candidates.erase(known.begin(), candidates.end());
-    const int32_t weights = std::accumulate(candidates.begin(), candidates.end(), 0,
-                                            [](int32_t sum, const Quest* quest) { return sum + quest->Weight; });
-    int32_t roll = random.Range(0, weights);
-    for (const Quest* quest : candidates) {
-        if (roll < quest->Weight) return quest;
-        roll -= quest->Weight;
-    }
-    return nullptr;
+    return random.PickByWeight(candidates, &Quest::Weight);
 }
 
 bool QuestManager::Suits(const Quest& quest, const Wish& wish) const {

@@ -24,7 +24,7 @@ void AddFakeOpponents(std::vector<RacePlayer>& participants, PlayerModel& player
         RacePlayer team = FillPlayerStruct(player, content, {place, place + 1});
         team.Id = team.Name = name;
         team.Type = team.Id == player.OpponentId ? RacePlayer::PlayerType::Real : RacePlayer::PlayerType::AI;
-        const int car = CARS[random.Range(0, static_cast<int32_t>(CARS.size()))];
+        const int car = random.Pick(CARS);
         for (RacePlayerCar& other : team.Cars) other.CarId = car;
         for (size_t driver = 0; driver < team.Drivers.size(); ++driver) {
             team.Drivers[driver].DriverId = DRIVERS[i].at(driver);

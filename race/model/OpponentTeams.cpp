@@ -12,11 +12,6 @@ constexpr size_t kCarsOfTeam = 2;
 const RacingContent& Content() { return System<RacingContent>(); }
 DatabaseService& Catalogue() { return System<DatabaseService>(); }
 
-template <class List>
-const auto& Draw(const List& list, Random& random) {
-    return list.at(static_cast<size_t>(random.Range(0, static_cast<int32_t>(list.size()))));
-}
-
 ItemList CardsOf(const SmallPlayerDataStruct& data) {
     ItemList cards;
     for (const ItemStruct& saved : data.items) {
@@ -119,7 +114,7 @@ std::shared_ptr<Item> OpponentTeams::DrawCar() const {
             return card.itemType == InventoryItem::CAR && !card.inactive && card.gTcategory == category &&
                    known.Exists(card.id);
         });
-        if (!cars.empty()) return Draw(cars, m_random);
+        if (!cars.empty()) return m_random.Pick(cars);
     }
     throw std::runtime_error("There is no car for an opponent");
 }
@@ -136,7 +131,7 @@ ItemList OpponentTeams::ChooseDrivers(const ItemList& cards) const {
             return card.subCategory == Subcategory::DRIVER && (isAny || card.cardRarity == CardRarity::COMMON) &&
                    Content().drivers.Exists(card.id);
         });
-        return known.empty() ? nullptr : Draw(known, m_random);
+        return known.empty() ? nullptr : m_random.Pick(known);
     };
     auto driver = draw(false);
     if (!driver) driver = draw(true);
@@ -156,12 +151,12 @@ void VaryLiveries(std::span<RacePlayer> opponents, const std::string& rivalId, b
         if (liveries.size() > 1 && !isSpecial) candidates.push_back(&team);
     }
     if (isDaily) {
-        for (RacePlayer* team : candidates) team->LiveryItemID = Draw(liveriesOf(*team), random);
+        for (RacePlayer* team : candidates) team->LiveryItemID = random.Pick(liveriesOf(*team));
     } else if (!isSomebodySpecial && !candidates.empty()) {
-        RacePlayer& chosen = *Draw(candidates, random);
+        RacePlayer& chosen = *random.Pick(candidates);
         std::vector<int32_t> special = liveriesOf(chosen);
         special.erase(special.begin());
-        chosen.LiveryItemID = Draw(special, random);
+        chosen.LiveryItemID = random.Pick(special);
     }
 }
 

@@ -1,6 +1,5 @@
 #include "race/view/PitFlights.h"
 
-#include "core/util/EnumerableExtension.h"
 #include "engine/scene/motion/ObjectMotion.h"
 #include "race/model/RaceModel.h"
 
@@ -67,7 +66,7 @@ void FlyBehind(VirtualCamera& shot, int car, const RearFlight& flight) {
 
 void FlyThroughBox(VirtualCamera& shot, int car) {
     const TeamBox box(car);
-    const Flight flight = PickRandom(kBoxFlights);
+    const Flight flight = World::Current().random.Pick(kBoxFlights);
     shot.follow = nullptr;
     shot.Object().SetWorldPosition(box.At(flight.from));
     MoveTo(shot.Object(), box.At(flight.to), kBoxTime).SetEase(Ease::InOutSine);

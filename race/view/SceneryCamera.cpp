@@ -2,7 +2,6 @@
 
 #include "core/events/ScreenEvents.h"
 #include "core/services/PlayerStatus.h"
-#include "core/util/EnumerableExtension.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Timeline.h"
 #include "engine/scene/motion/Tween.h"
@@ -236,7 +235,7 @@ void SceneryCamera::ShowCar() {
 
 void SceneryCamera::ShowFinish(SceneObject* car) {
     m_finish->follow = car;
-    m_finish->followOffset = PickRandom(kFinishPlaces);
+    m_finish->followOffset = World::Current().random.Pick(kFinishPlaces);
     Show(*m_finish, car);
 }
 

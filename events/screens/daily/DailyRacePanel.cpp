@@ -1,7 +1,6 @@
 #include "events/screens/daily/DailyRacePanel.h"
 
 #include "core/events/EventService.h"
-#include "core/util/EnumerableExtension.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -14,7 +13,7 @@ COMPONENT(DailyRacePanel)
 void DailyRacePanel::Open() {
     // Their list may not have come yet.
     if (m_races.GetRaces().empty()) return GoToRaces();
-    const DailyRaceData& race = PickRandom(m_races.GetRaces());
+    const DailyRaceData& race = World::Current().random.Pick(m_races.GetRaces());
     title->SetText(TitleOf(race));
     car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, race.Car);
     Object().SetActive(true);

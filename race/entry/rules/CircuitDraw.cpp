@@ -19,7 +19,6 @@ bool IsOpen(const CircuitVO& circuit, bool isEndurance) {
 } // namespace
 
 CircuitVO DrawCircuit(bool isEndurance) {
-    World& world = World::Current();
     const CircuitModel& circuits = System<RacingContent>().circuits;
     const DebugOptions& options = DebugOptions::Current();
     if (circuits.Exists(options.raceId)) return circuits.Get(options.raceId);
@@ -36,7 +35,7 @@ CircuitVO DrawCircuit(bool isEndurance) {
         if (IsOpen(circuit, isEndurance)) open.push_back(circuit);
     }
     const std::vector<CircuitVO>& pool = !chosen.empty() ? chosen : !open.empty() ? open : available;
-    return pool.at(static_cast<size_t>(world.random.Range(0, static_cast<int32_t>(pool.size()))));
+    return World::Current().random.Pick(pool);
 }
 
 } // namespace torvane

@@ -51,7 +51,7 @@ void AddFront(const Tower& tower, Vector2 out, float depth, float width, bool is
         for (int room = 0; room < rooms; ++room) {
             if (random.Value() > 0.36f) continue;
             const float place = (static_cast<float>(room) + 0.2f) / static_cast<float>(rooms);
-            const Color lamp = kLamps[static_cast<size_t>(random.Range(0, static_cast<int32_t>(kLamps.size())))];
+            const Color lamp = random.Pick(kLamps);
             AddPane(tower, out, depth, width, {place, place + 0.6f / static_cast<float>(rooms)}, {floor, floor + 2.4f},
                     lamp, lights);
         }
@@ -85,7 +85,7 @@ void BuildSkyline(const CircuitShape& shape, const CircuitLook& look, Random& ra
                           {std::sin(turn), std::cos(turn)},
                           {random.Range(18.0f, 38.0f), height, random.Range(18.0f, 38.0f)},
                           static_cast<size_t>(random.Range(0, 2 * static_cast<int32_t>(kCrowns.size())))};
-        const Color wall = kWalls[static_cast<size_t>(random.Range(0, static_cast<int32_t>(kWalls.size())))];
+        const Color wall = random.Pick(kWalls);
         walls.AddBox(tower.bottom, tower.ahead, tower.size, look.isNight ? kNight : wall);
         // Nobody sees the fronts that look away from the circuit.
         const float end = Dot(inwards, tower.ahead) > 0 ? 1.0f : -1.0f;

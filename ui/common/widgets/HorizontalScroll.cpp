@@ -1,6 +1,5 @@
 #include "ui/common/widgets/HorizontalScroll.h"
 
-#include "core/util/EnumerableExtension.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/base/Utf8.h"
@@ -27,7 +26,7 @@ void HorizontalScroll::ReadPhrases() {
             phrases.push_back(std::move(phrase));
         }
     }
-    for (std::string& phrase : Shuffle(phrases)) phraseQueue.push_back(std::move(phrase));
+    for (std::string& phrase : World::Current().random.Shuffle(phrases)) phraseQueue.push_back(std::move(phrase));
 }
 
 void HorizontalScroll::ShowNext() {
