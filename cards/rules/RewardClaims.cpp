@@ -11,6 +11,7 @@ Task<bool> RewardClaims::Claim(Rewards rewards, Settle settle) {
     std::shared_ptr<const void> running = std::make_shared<char>();
     m_running = running;
     m_record = m_player.RecordNumber();
+    m_hasBegun = true;
     const std::optional<Packs> packs = co_await Draw(rewards);
     // From here on nothing waits: whoever hears of the gifts may claim the next ones.
     running.reset();
@@ -25,6 +26,12 @@ Task<bool> RewardClaims::ClaimInTurn(Rewards rewards, Settle settle) {
     while (IsClaiming()) co_await Until([this] { return !IsClaiming(); });
     if (record != m_player.RecordNumber()) co_return false;
     co_return co_await Claim(std::move(rewards), std::move(settle));
+}
+
+void RewardClaims::EndFrame() {
+    const bool isClaiming = IsClaiming();
+    const bool hasTurned = std::exchange(m_wasClaiming, isClaiming) != isClaiming;
+    if (std::exchange(m_hasBegun, false) || hasTurned) changed();
 }
 
 Task<std::optional<RewardClaims::Packs>> RewardClaims::Draw(Rewards rewards) const {

@@ -1,12 +1,13 @@
 #pragma once
 #include "cards/rules/BoosterDraws.h"
 #include "cards/rules/Reward.h"
+#include "engine/scene/Signal.h"
 
 namespace torvane {
 
 // Gives the player what he has earned or bought: all of it once, or nothing. A claim belongs to him, not to the screen
 // on which he asked for it.
-class RewardClaims {
+class RewardClaims : public WorldSystem {
 public:
     // Marks the rewards as taken, takes their price and gives what only the caller knows, like a car or a spin. It may
     // still refuse with false, and has changed nothing then.
@@ -20,6 +21,10 @@ public:
     Task<bool> ClaimInTurn(Rewards rewards, Settle settle);
     // Buttons that claim something are grey meanwhile.
     bool IsClaiming() const { return !m_running.expired() && m_record == m_player.RecordNumber(); }
+    // At the end of a frame in which one has begun or ended, whatever came of it.
+    Signal<> changed;
+
+    void EndFrame() override;
 
 private:
     // By booster, in the order of the rewards.
@@ -35,6 +40,9 @@ private:
     // The claim on its way, and whose it is.
     std::weak_ptr<const void> m_running;
     int m_record = 0;
+    // What needs no draw is over in the frame in which it begins.
+    bool m_hasBegun = false;
+    bool m_wasClaiming = false;
 };
 
 } // namespace torvane

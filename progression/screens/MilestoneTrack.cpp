@@ -46,9 +46,15 @@ void ExplainNews(const NewProgressionUnlockContent& unlocks) {
 
 } // namespace
 
+void MilestoneTrack::OnCreated() {
+    BaseList::OnCreated();
+    System<RewardClaims>().changed.Add(*this, [this] {
+        if (m_camerasOff) ShowProgress();
+    });
+}
+
 void MilestoneTrack::OnFrame() {
     if (!m_camerasOff) Open();
-    if (m_shown != std::tuple(Points(), m_player.User.reachedMilestones.size(), m_claims.IsClaiming())) ShowProgress();
     view->isVertical = m_player.User.IsMainTutorialDone() && !m_claims.IsClaiming();
     closeButton->SetActive(MayLeave());
     ShowWays();
@@ -112,7 +118,6 @@ std::string MilestoneTrack::NumberOf(const TrackRow& row) const {
 }
 
 void MilestoneTrack::ShowProgress() {
-    m_shown = {Points(), m_player.User.reachedMilestones.size(), m_claims.IsClaiming()};
     if (Count() == 0) return;
     const auto next = std::ranges::find_if(*this, [this](const TrackRow& row) { return row.points > Points(); });
     const bool isAtTop = next == end();

@@ -27,6 +27,7 @@ public:
     // What stands on the road: the level, or the points.
     std::string NumberOf(const TrackRow& row) const;
 
+    void OnCreated() override;
     void OnFrame() override;
     void OnDisabled() override { m_camerasOff.reset(); }
 
@@ -70,8 +71,6 @@ private:
     MilestoneClaims& m_claims = System<MilestoneClaims>();
     std::unique_ptr<SceneCamerasOff> m_camerasOff;
     std::string m_next;
-    // Points, claimed milestones, and whether a claim is on its way, as they are shown now.
-    std::tuple<int32_t, size_t, bool> m_shown;
     // No gift has come of the last claim: the player may leave without it.
     bool m_hasFailed = false;
 };

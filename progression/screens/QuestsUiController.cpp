@@ -19,6 +19,7 @@ COMPONENT(QuestsUiController)
 
 void QuestsUiController::OnCreated() {
     m_quests.changed.Add(*this, [this] { m_isStale = true; });
+    System<RewardClaims>().changed.Add(*this, [this] { m_isStale = true; });
     System<EventService>().AddListener(*this, &QuestsUiController::HearTab);
 }
 
@@ -60,8 +61,6 @@ void QuestsUiController::Close() { Object().SetActive(false); }
 
 void QuestsUiController::OnFrame() {
     topFade->SetActive(scrollView->NormalizedPosition().y < 0.99f);
-    const bool isClaiming = System<RewardClaims>().IsClaiming();
-    m_isStale |= std::exchange(m_wasClaiming, isClaiming) != isClaiming;
     if (std::exchange(m_isStale, false)) DisplayQuests();
 }
 
@@ -110,7 +109,7 @@ void QuestsUiController::DisplayWeek() {
     pointsRewardGlow->SetActive(pack->points >= pack->need && !pack->isCollected);
     checkMarkImage->SetActive(pack->isCollected);
     rewardCollectButton->Object().SetActive(pack->CanCollect());
-    rewardCollectButton->isInteractable = !m_wasClaiming;
+    rewardCollectButton->isInteractable = !System<RewardClaims>().IsClaiming();
     weeklyBoosterTimer->Object().Parent()->SetActive(!pack->CanCollect());
     weeklyBoosterTimer->stringFormatText = pack->isCollected ? "Quests.NewQuestsIn" : "WeeklyLeaderboard.EndsIn";
     if (!pack->CanCollect() || std::exchange(m_isPackOffered, true)) return;

@@ -54,7 +54,6 @@ private:
     std::optional<SceneCamerasOff> m_camerasOff;
     // Something has changed since it was shown.
     bool m_isStale = false;
-    bool m_wasClaiming = false;
     // The pack has been offered since the screen was opened.
     bool m_isPackOffered = false;
     int32_t m_need = 1;

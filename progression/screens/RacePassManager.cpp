@@ -36,6 +36,7 @@ void RacePassManager::OnCreated() {
     events.AddListener(*this, &RacePassManager::HearWish);
     events.AddListener(*this, &RacePassManager::HearTab);
     events.AddListener(*this, &RacePassManager::HearProduct);
+    System<RewardClaims>().changed.Add(*this, [this] { m_isStale = true; });
     scroll->touched.Add(*this, [this](const PointerEvent&) {
         if (m_glide) m_glide->Kill();
     });
@@ -68,8 +69,6 @@ void RacePassManager::OnEnabled() {
 void RacePassManager::OnDisabled() { m_camerasOff.reset(); }
 
 void RacePassManager::OnFrame() {
-    const bool isClaiming = m_claims.IsClaiming();
-    m_isStale |= std::exchange(m_wasClaiming, isClaiming) != isClaiming;
     if (std::exchange(m_isStale, false)) RefreshUi();
 }
 

@@ -93,7 +93,6 @@ private:
     // The season whose steps they show.
     int32_t m_shownSeason = -1;
     bool m_isStale = false;
-    bool m_wasClaiming = false;
     // The car is on its way to a step that was paid for; the rows show where it has come from.
     bool m_isDriving = false;
     int32_t m_rowsPassed = 0;

@@ -44,7 +44,14 @@ SceneObject& SlidesOf(const SceneObject& part) {
 
 } // namespace
 
-void ShopController::OnStarted() { System<EventService>().AddListener(*this, &ShopController::HearChange); }
+void ShopController::OnStarted() {
+    System<EventService>().AddListener(*this, &ShopController::HearChange);
+    // Each purchase is a claim, wherever it was made.
+    RewardClaims& claims = System<RewardClaims>();
+    claims.changed.Add(*this, [this, &claims] {
+        if (!claims.IsClaiming()) Refresh();
+    });
+}
 
 void ShopController::OnEnabled() {
     const std::string& picture = System<Season>().shopHeaderPicture;
@@ -79,7 +86,6 @@ void ShopController::ShowLoading(bool isLoading, bool hasFailed) {
 
 void ShopController::Refresh() {
     if (!Object().IsActive() || !System<ShopCatalogue>().IsLoaded()) return;
-    m_boughtOffers = System<UserService>().User.boughtOffers;
     FillDaily();
     FillSpecialOffers();
     FillCarousels();
@@ -88,10 +94,6 @@ void ShopController::Refresh() {
 }
 
 void ShopController::OnFrame() {
-    // Each purchase is a claim, wherever it was made. What needs no draw is over within the frame.
-    const bool isClaiming = System<RewardClaims>().IsClaiming();
-    const bool hasBought = m_boughtOffers != System<UserService>().User.boughtOffers;
-    if (hasBought || (std::exchange(m_wasClaiming, isClaiming) && !isClaiming)) Refresh();
     if (loading->IsSelfActive() || System<PackToShow>().pack == PackOffer::NONE) return;
     // New tiles have their places after a frame.
     if (m_framesToScroll < 0) m_framesToScroll = 2;

@@ -96,9 +96,6 @@ private:
     TileRow m_daily, m_packs, m_credits, m_cash, m_tokens, m_offers, m_blueprints, m_thematic, m_liveries;
     // By SpecialPack::Kind, for the way there.
     std::map<SpecialPack::Kind, Ref<SceneObject>> m_packTiles;
-    // When the tiles were filled.
-    bool m_wasClaiming = false;
-    std::vector<int32_t> m_boughtOffers;
     float m_scrollSeconds = 0;
     // Frames until everything has its place.
     int m_framesToScroll = -1;

@@ -28,6 +28,7 @@ void DailyRaceChoicePanel::OnCreated() {
     news.AddListener(*this, &DailyRaceChoicePanel::HearTab);
     news.AddListener(*this, &DailyRaceChoicePanel::HearVersusScreen);
     news.AddListener(*this, &DailyRaceChoicePanel::HearCurrency);
+    System<RewardClaims>().changed.Add(*this, [this] { HearClaim(); });
 }
 
 void DailyRaceChoicePanel::Open() {
@@ -52,9 +53,7 @@ void DailyRaceChoicePanel::OnEnabled() {
     ShowRaces();
 }
 
-void DailyRaceChoicePanel::OnFrame() {
-    const bool isClaiming = System<RewardClaims>().IsClaiming();
-    if (std::exchange(m_wasClaiming, isClaiming) == isClaiming) return;
+void DailyRaceChoicePanel::HearClaim() {
     for (const auto& card : m_cards) {
         if (card) card->UpdateLayout();
     }

@@ -20,7 +20,6 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override { m_camerasOff.reset(); }
-    void OnFrame() override;
 
     // One for each race.
     std::vector<Ref<SceneObject>> places;
@@ -33,6 +32,7 @@ private:
     void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
     void HearVersusScreen(const OnVersusScreenOn&) { Object().SetActive(false); }
     void HearCurrency(const OnCurrencyChanged&) { ShowTokens(); }
+    void HearClaim();
     void ShowTokens();
     // As they are in the list.
     void ShowRaces();
@@ -43,7 +43,6 @@ private:
     DailyRaces& m_races = System<DailyRaces>();
     std::vector<Ref<DailyRaceButton2>> m_cards;
     std::optional<SceneCamerasOff> m_camerasOff;
-    bool m_wasClaiming = false;
 };
 
 } // namespace torvane
