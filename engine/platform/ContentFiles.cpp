@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <fstream>
-#include <sstream>
 
 namespace torvane {
 namespace {
@@ -16,11 +15,14 @@ std::string Lower(std::string_view text) {
 } // namespace
 
 std::optional<std::string> ReadFile(const std::filesystem::path& path) {
+    std::error_code error;
+    const auto size = std::filesystem::file_size(path, error);
     std::ifstream file(path, std::ios::binary);
-    if (!file) return std::nullopt;
-    std::ostringstream bytes;
-    bytes << file.rdbuf();
-    return std::move(bytes).str();
+    if (error || !file) return std::nullopt;
+    std::string bytes(size, '\0');
+    file.read(bytes.data(), static_cast<std::streamsize>(size));
+    bytes.resize(static_cast<size_t>(file.gcount()));
+    return bytes;
 }
 
 ContentFiles::ContentFiles(std::filesystem::path root) : m_root(std::move(root)), m_files(Scan()) {}
