@@ -1,0 +1,122 @@
+#include "app/DeviceFixture.h"
+#include "app/WayBack.h"
+#include "app/preview/NewPlayer.h"
+#include "backend/local/LocalBackend.h"
+#include "core/time/GameClock.h"
+#include "engine/platform/Settings.h"
+#include "player/money/EconomyService.h"
+#include "player/progress/LeagueMilestones.h"
+#include "player/progress/LevelMilestones.h"
+#include "player/record/UserService.h"
+#include "race/model/RaceModel.h"
+
+namespace torvane {
+namespace {
+
+using std::chrono::hours;
+using testing::AnyOf;
+using testing::Each;
+using testing::HasSubstr;
+
+// Players who tap wherever chance has them, through all that comes by itself. `--gtest_random_seed=…` sends others.
+class Wanderers : public DeviceTest, protected ScriptedPlayer {
+protected:
+    // Somewhere on both ladders, with something to spend.
+    void Begin(Random& random) {
+        std::filesystem::remove_all(folder);
+        Start();
+        System<Settings>().SetInt("IntroShown", 1);
+        NewPlayer().SkipLessons();
+        World::Current().AdvanceFor(3);
+        System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
+        User& user = System<UserService>().User;
+        user.reachedMilestones.clear();
+        const auto climb = [&](const auto& ladder, int32_t least) {
+            const auto place = static_cast<size_t>(random.Range(least, static_cast<int32_t>(ladder.size())));
+            for (size_t i = 0; i < place; ++i) user.reachedMilestones.push_back(ladder[i].id);
+            return ladder[place].pointsValue - 1;
+        };
+        user.XP = climb(System<LevelMilestones>().GetMilestones(), 12);
+        user.SetLeaguePoints(climb(System<LeagueMilestones>().GetMilestones(), 4));
+        for (const Currency& money : {Currency::Cash(500000), Currency::Credits(3000), Currency::Tradetokens(4)})
+            System<EconomyService>().AddCash(money);
+        World::Current().AdvanceFor(4);
+        StartAgain();
+    }
+    void StartAgain(hours later = {}) {
+        Start(World::Current().clock.UtcNow() + later);
+        World::Current().AdvanceFor(12);
+    }
+    void Wander(int32_t seed, double seconds) {
+        // Races take too long, and the settings change the language.
+        for (const char* way : {"PlayButton", "OptionsButton"}) {
+            if (SceneObject* button = World::Current().FindObject(way)) button->SetActive(false);
+        }
+        PlayAtRandom(seed, seconds);
+        // He has deleted his account, and would have to begin with the lessons.
+        if (World::Current().IsQuitting()) throw std::runtime_error("The game has ended");
+    }
+    void StayAway(hours time) {
+        World& world = World::Current();
+        world.SetFocus(false);
+        world.clock.SetUtcNow(world.clock.UtcNow() + time);
+        world.SetFocus(true);
+        world.AdvanceFor(12);
+    }
+    void PlayOverMidnight() {
+        World& world = World::Current();
+        world.clock.SetUtcNow(std::chrono::ceil<std::chrono::days>(world.clock.UtcNow()) + std::chrono::seconds{1});
+        System<GameClock>().Start();
+        world.AdvanceFor(5);
+    }
+    // As anybody does who wants to get home: back, on, or whatever can be pressed.
+    void GetHome(int32_t seed) {
+        for (int i = 0; i < 150; ++i) {
+            World::Current().AdvanceFor(1, kFrame);
+            if (Obstacle("BottomPanel/HQ").empty()) return;
+            // The day's races are open to him.
+            if (System<RaceModel>().phase == RacingState::RACE) System<RaceModel>().SkipRace();
+            if (i % 3 == 0) {
+                GoBackOrGiveJoker(*this);
+            } else if (i % 3 == 1) {
+                Tap(World::Current().screen.Size() / 2);
+            } else {
+                Wander(seed + i, 1);
+            }
+        }
+        ADD_FAILURE() << "There is no way home: " << Obstacle("BottomPanel/HQ");
+    }
+};
+
+TEST_F(Wanderers, AlwaysGetHome) {
+    constexpr int32_t kRounds = 8;
+    const int32_t first = 10 * testing::GTEST_FLAG(random_seed);
+    for (int32_t seed = first + 1; seed <= first + 2; ++seed) {
+        Random random(seed);
+        Begin(random);
+        for (int32_t round = 0; round < kRounds; ++round) {
+            SCOPED_TRACE(Format("player {0}, round {1}", seed, round));
+            if (seed % 2 == 0) {
+                System<LocalBackend>().faults = {.failures = random.Range(0, 5),
+                                                 .lostAnswers = random.Range(0, 3),
+                                                 .delay = random.Range(0.0f, 2.0f)};
+            }
+            Wander(1000 * seed + round, 20);
+            System<LocalBackend>().faults = {};
+            switch (random.Range(0, 5)) {
+                case 0: StayAway(hours{random.Range(1, 40)}); break;
+                case 1: StayAway(hours{24 * 35}); break;
+                case 2: PlayOverMidnight(); break;
+                case 3: StartAgain(hours{random.Range(0, 30)}); break;
+                default: break;
+            }
+            GetHome(1000 * seed + 100);
+        }
+    }
+    // What a lost connection costs is told.
+    EXPECT_THAT(log.Texts(Log::Level::Error), Each(AnyOf(HasSubstr("MSCallHelper"), HasSubstr("answers"),
+                                                         HasSubstr("doesn't answer"), HasSubstr("Nothing came of"))));
+}
+
+} // namespace
+} // namespace torvane
