@@ -10,6 +10,7 @@
 #include "engine/platform/Settings.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/progress/LeagueUpService.h"
+#include "player/races/RaceMemory.h"
 
 namespace torvane {
 namespace {
@@ -80,7 +81,7 @@ constexpr KnownAttribute kAttributes[] = {
     {"uniques_epic_cards_owned", [] { return JsonValue(CountKinds(CardRarity::EPIC)); }},
     {"uniques_blueprints_owned", [] { return JsonValue(CountKinds(CardRarity::BLUEPRINT)); }},
     {"owned_cars", [] { return JsonValue(CountKinds(IsOwnedCar)); }},
-    {"total_race_competed", [] { return JsonValue(Player().totalRaceCompeted); }},
+    {"total_race_competed", [] { return JsonValue(System<UserService>().Part<RaceMemory>().TotalRaceCompeted); }},
     {"unlocked_all_facilities", [] { return JsonValue(HasAllFacilities()); }},
     {"sound_enabled", [] { return JsonValue(IsLoud(System<SoundManager>())); }},
     {"music_enabled", [] { return JsonValue(IsLoud(System<MusicManager>())); }},

@@ -14,6 +14,7 @@
 #include "engine/ui/TextInput.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/account/FirstRunHandOver.h"
+#include "player/races/RaceMemory.h"
 #include "player/saving/PlayerSaver.h"
 #include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -24,6 +25,8 @@ namespace {
 using Outcome = FirstRunHandOver::Outcome;
 using Who = OutsideAccountOwner::Who;
 using enum AuthenticationState;
+
+RaceMemory& Memory() { return System<UserService>().Part<RaceMemory>(); }
 
 class Accounts : public DeviceTest {
 protected:
@@ -85,7 +88,7 @@ TEST_F(Accounts, ARaceIsSettledInOneStep) {
     for (const bool isFull : {true, false}) {
         std::optional<FullDisk> disk;
         Wait(System<PlayerSaver>().Finish());
-        const int32_t races = System<UserService>().User.WinStreak;
+        const int32_t races = Memory().WinStreak;
         if (isFull) disk.emplace();
         Earn(105);
         System<PlayerSaver>().SaveAtOnce();
@@ -97,14 +100,14 @@ TEST_F(Accounts, ARaceIsSettledInOneStep) {
         disk.reset();
         Start();
         EXPECT_EQ(Cash(), isFull ? 5 : 105);
-        EXPECT_EQ(System<UserService>().User.WinStreak, isFull ? races : races + 1);
+        EXPECT_EQ(Memory().WinStreak, isFull ? races : races + 1);
     }
 }
 
 TEST_F(Accounts, ARestartDuringTheSettlementLosesNoRace) {
     FoundTeam(5);
     Wait(System<PlayerSaver>().Finish());
-    const int32_t races = System<UserService>().User.WinStreak;
+    const int32_t races = Memory().WinStreak;
     Earn(105);
     System<PlayerSaver>().SaveAtOnce();
     SaveHold hold = System<UserService>().PreventSaves();
@@ -116,7 +119,7 @@ TEST_F(Accounts, ARestartDuringTheSettlementLosesNoRace) {
     hold.reset();
     program->world.AdvanceFor(5);
     EXPECT_EQ(Cash(), 105);
-    EXPECT_EQ(System<UserService>().User.WinStreak, races + 1);
+    EXPECT_EQ(Memory().WinStreak, races + 1);
 }
 
 TEST_F(Accounts, TheEndOfTheProgramWaitsForNoPause) {

@@ -15,6 +15,7 @@
 #include "hq/screens/building/DropZone.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "onboarding/screens/TutorialGuide.h"
+#include "player/cards/GarageMemory.h"
 #include "race/entry/rules/RaceEntry.h"
 #include "race/model/TransferStats.h"
 #include "ui/common/popups/PopupController.h"
@@ -343,7 +344,7 @@ TEST_F(Buildings, StandWhateverThePlayerDoes) {
         Enter(building);
         PlayAtRandom(static_cast<int32_t>(building), 60);
         // Some ways lead to races and other places, and a joker to its car.
-        player.User.JokersPerCarCategory.clear();
+        player.Part<GarageMemory>().JokersPerCarCategory.clear();
         home.ComeHome();
         OpenPacks();
         StandBefore();

@@ -3,6 +3,7 @@
 #include "cards/rules/PackEvents.h"
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
+#include "player/cards/GarageMemory.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -33,7 +34,7 @@ protected:
 
 TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
     constexpr int32_t kCar = 1034;
-    std::erase(player.User.purchasedCars, kCar);
+    std::erase(player.Part<GarageMemory>().PurchasedCars, kCar);
     const Closings closings;
     std::map<int32_t, int32_t> expected = Copies();
     const auto give = [&](const std::vector<int32_t>& cards) {

@@ -17,17 +17,22 @@
 #include "garage/rules/JokerBlueprints.h"
 #include "hq/rules/CardLists.h"
 #include "hq/rules/DailyIncome.h"
+#include "hq/rules/HeadquartersMemory.h"
 #include "hq/rules/Recycling.h"
 #include "hq/rules/Research.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
+#include "player/races/RaceMemory.h"
 #include "player/saving/PlayerSaver.h"
 #include "player/social/BlueprintSales.h"
 #include "player/social/FriendsService.h"
 #include "player/social/TradeWish.h"
 #include "player/social/TradingService.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/SeasonMemory.h"
+#include "progression/rules/QuestMemory.h"
 #include "progression/rules/QuestsService.h"
 #include "progression/rules/SeasonEnd.h"
 #include "race/entry/rules/RaceSettlement.h"
@@ -109,13 +114,13 @@ public:
             if (card->Id() != kPart) worth += PriceIn(card->GTcategory()) * card->Count();
         }
         // Each date has paid once.
-        const JsonValue dates = player.User.DailyIncomeDays.WriteJson();
+        const JsonValue dates = player.Part<HeadquartersMemory>().DailyIncomeDays.WriteJson();
         worth -= kIncome * static_cast<int32_t>(dates.AsArray().size());
         // Each race that counts has paid once, and no other one.
         return worth - Races() * System<ActivitiesService>().PayToPlayParametersSprint.reward.front();
     }
     // The backend has counted all but the open one.
-    int32_t Races() const { return player.User.WinStreak + (player.BackendPlayerData.OpenRace ? 1 : 0); }
+    int32_t Races() const { return player.Part<RaceMemory>().WinStreak + (player.Part<RaceMemory>().OpenRace ? 1 : 0); }
     void UnlockCars() {
         for (const auto& car : garage.CarsToUnlock()) garage.UnlockCar(car->Id());
     }
@@ -153,7 +158,7 @@ public:
                 break;
             case 20: CollectIncome(); break;
             case 21: LieInRecycler(); break;
-            case 22: player.User.questPoints += 200; break;
+            case 22: player.Part<QuestMemory>().QuestPoints += 200; break;
             case 23:
                 if (!isBusy && quests.GetWeekPack()->CanCollect()) Forget(OpenWeekPack());
                 break;
@@ -216,7 +221,7 @@ private:
     }
     void BuyJokers(int32_t count) {
         if (!economy.Pay(Currency::Cash(count * kPartPrice))) return;
-        player.User.JokersPerCarCategory.at(kTopCategory) += count;
+        player.Part<GarageMemory>().JokersPerCarCategory.at(kTopCategory) += count;
         player.RequestSaveUser();
     }
     void GiveJokers() {
@@ -280,7 +285,7 @@ private:
     }
     Task<> OpenWeekPack() {
         co_await Earn([this] { return quests.CollectWeekPack(); });
-        weeks += player.User.HasCollectedQuestWeeklyBooster;
+        weeks += player.Part<QuestMemory>().HasCollectedQuestWeeklyBooster;
     }
     void Search() {
         DepartmentSlots& slots = System<DepartmentSlots>();
@@ -407,22 +412,22 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         ASSERT_EQ(session.Worth(), worth) << "run " << run;
         if (expected) EXPECT_EQ(state(), *expected) << "run " << run;
         expected.reset();
-        EXPECT_EQ(session.Races(), user.totalRankedRaces) << "run " << run;
+        EXPECT_EQ(session.Races(), session.player.Part<RaceMemory>().TotalRankedRaces) << "run " << run;
         EXPECT_EQ(user.Level, System<LevelUpService>().LevelFromXP(user.XP));
         EXPECT_EQ(System<ActivitiesService>().CurrentSeasonData.Id, SeasonOf(now)) << "run " << run;
         EXPECT_TRUE(session.garage.CarsToUnlock().empty()) << "run " << run;
         EXPECT_FALSE(session.Part().IsUsed) << "run " << run << ": what only lay in the recycler rests again";
-        cars = std::max(cars, user.purchasedCars.size());
-        const bool hasNewSeason = user.NewSeason;
+        cars = std::max(cars, session.player.Part<GarageMemory>().PurchasedCars.size());
+        const bool hasNewSeason = session.player.Part<SeasonMemory>().NewSeason;
         seasons += hasNewSeason;
-        races = user.totalRankedRaces;
+        races = session.player.Part<RaceMemory>().TotalRankedRaces;
 
         session.Arrive();
         if (areTokensBack) EXPECT_EQ(user.GetCurrency(Currency::Type::Tradetoken), 4) << "run " << run;
         if (hasNewSeason) {
             Forget(System<SeasonEnd>().Settle());
             session.world.AdvanceFor(random.Range(0.0f, 10.0f), 0.05);
-            if (user.NewSeason) continue;
+            if (session.player.Part<SeasonMemory>().NewSeason) continue;
             session.UnlockCars();
             gift = session.Worth() - worth;
         }

@@ -8,7 +8,9 @@
 #include "core/events/EventService.h"
 #include "engine/ui/FirstLook.h"
 #include "hq/rules/CreationService.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "progression/rules/MilestoneClaims.h"
@@ -73,7 +75,7 @@ protected:
         bool operator==(const Belongings&) const = default;
     };
     static Belongings Count() {
-        const std::vector<int32_t>& jokers = Player().JokersPerCarCategory;
+        const std::vector<int32_t>& jokers = System<UserService>().Part<GarageMemory>().JokersPerCarCategory;
         return {Cash(), Player().GetCurrency(Currency::Type::Credits),
                 std::accumulate(jokers.begin(), jokers.end(), CountCards())};
     }
@@ -147,11 +149,11 @@ protected:
             const auto place = static_cast<size_t>(random.Range(2, static_cast<int32_t>(milestones.size()) - 1));
             for (size_t i = 0; i < milestones.size(); ++i) {
                 milestones[i].isClaimed = i < place;
-                if (i < place) user.reachedMilestones.push_back(milestones[i].id);
+                if (i < place) System<UserService>().Part<CareerMemory>().ReachedMilestones.push_back(milestones[i].id);
             }
             return milestones[place].pointsValue - 1;
         };
-        user.reachedMilestones.clear();
+        System<UserService>().Part<CareerMemory>().ReachedMilestones.clear();
         user.XP = choose(levels);
         user.SetLeaguePoints(choose(divisions));
         System<LeagueUpService>().RefreshLeague();
@@ -186,7 +188,7 @@ TEST_F(Climb, TwoWonRacesBringTwoBuildingsInEitherOrder) {
         SCOPED_TRACE(first);
         for (const TimedEvent& job : System<TimedJobs>().GetTimedEvents("")) System<TimedJobs>().ClearEvent(job);
         Player().XP = 0;
-        Player().reachedMilestones = {"Level 1"};
+        System<UserService>().Part<CareerMemory>().ReachedMilestones = {"Level 1"};
         BeginWith(0);
         for (int race = 0; race < 2; ++race) {
             Race(true);

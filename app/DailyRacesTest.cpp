@@ -1,7 +1,10 @@
 #include "app/RankedRaces.h"
 #include "core/events/EventService.h"
 #include "events/rules/DailyRaces.h"
+#include "events/rules/EventMemory.h"
 #include "events/screens/daily/TodayButton.h"
+#include "player/money/MoneyMemory.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/progress/MilestoneRewards.h"
 #include "race/model/RaceModel.h"
@@ -12,16 +15,18 @@ namespace {
 
 using Status = DailyRaceData::Status;
 
+EventMemory& Memory() { return System<UserService>().Part<EventMemory>(); }
+
 // The day's races, entered from "Today" by taps.
 class RacesOfTheDay : public RankedRaces {
 protected:
     RacesOfTheDay() {
-        Player().reachedMilestones.push_back("Level 4");
+        System<UserService>().Part<CareerMemory>().ReachedMilestones.push_back("Level 4");
         Player().SetCurrency(Currency::Tradetokens(4));
         EventService::Raise(OnMilestoneClaimed{"Level 4"});
         System<UserService>().RequestSaveUser();
         World::Current().AdvanceFor(2);
-        id = Player().PlayerDailyRaces.at(0).ID;
+        id = Memory().PlayerDailyRaces.at(0).ID;
     }
     static int Tokens() { return Player().GetCurrency(Currency::Type::Tradetoken); }
     Status StatusNow() const { return System<DailyRaces>().Find(id)->DRStatus; }
@@ -40,7 +45,7 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
     WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the way back", 20);
     AwaitHome();
     EXPECT_EQ(Tokens(), 4);
-    EXPECT_EQ(Player().DailyRaceIndex, -1);
+    EXPECT_EQ(Memory().DailyRaceIndex, -1);
 
     for (const bool isWon : {false, true}) {
         EventService::Raise(OnTodayWanted{});
@@ -59,7 +64,7 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
 
     BeginAnew();
     EventService::Raise(OnTodayWanted{});
-    Player().PlayerDailyRaces.at(0).Reward = {RewardStruct::Kind::Currency, "SOFT", 700};
+    Memory().PlayerDailyRaces.at(0).Reward = {RewardStruct::Kind::Currency, "SOFT", 700};
     const int cash = Cash();
     PressCard();
     World::Current().AdvanceFor(2);
@@ -77,7 +82,7 @@ TEST_F(RacesOfTheDay, AskForATokenAndTheBestOneForTheClub) {
     EXPECT_EQ(popup(), "VipSubscriptionPopup");
     System<PopupController>().ClosePopup();
     // None has come back meanwhile.
-    Player().LastToken = World::Current().clock.UtcNow();
+    System<UserService>().Part<MoneyMemory>().LastToken = World::Current().clock.UtcNow();
     Player().SetCurrency(Currency::Tradetokens(0));
     PressCard();
     EXPECT_EQ(popup(), "NotEnoughTokensRacePopup");
@@ -86,7 +91,7 @@ TEST_F(RacesOfTheDay, AskForATokenAndTheBestOneForTheClub) {
     Player().hasPurchasedVipSubscriptionBool = true;
     PressCard("Race3");
     WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the race");
-    EXPECT_EQ(Player().DailyRaceIndex, Player().PlayerDailyRaces.at(2).ID);
+    EXPECT_EQ(Memory().DailyRaceIndex, Memory().PlayerDailyRaces.at(2).ID);
     EXPECT_EQ(Tokens(), 0);
 }
 
@@ -103,9 +108,9 @@ TEST_F(RacesOfTheDay, WaitForNoRival) {
 TEST_F(RacesOfTheDay, RunOutInTheRaceAndStillPay) {
     EventService::Raise(OnTodayWanted{});
     PressCard();
-    WaitUntil([] { return Player().DailyRaceIndex != -1; }, "the race");
-    Player().PlayerDailyRaces.at(0).endTime = World::Current().clock.UtcNow();
-    Player().PlayerDailyRaces.at(0).Reward = {RewardStruct::Kind::Currency, "SOFT", 700};
+    WaitUntil([] { return Memory().DailyRaceIndex != -1; }, "the race");
+    Memory().PlayerDailyRaces.at(0).endTime = World::Current().clock.UtcNow();
+    Memory().PlayerDailyRaces.at(0).Reward = {RewardStruct::Kind::Currency, "SOFT", 700};
     Finish(true);
     Press("GoToRewards", 30);
     AwaitHome();
@@ -117,13 +122,13 @@ TEST_F(RacesOfTheDay, RunOutInTheRaceAndStillPay) {
     World::Current().AdvanceFor(2);
     EXPECT_EQ(Cash(), cash + 700);
     EXPECT_FALSE(System<DailyRaces>().Find(id)) << "its time was up";
-    EXPECT_EQ(Player().PlayerDailyRaces.size(), 3u);
-    EXPECT_TRUE(Player().PlayerDailyRaces.back().VIP);
+    EXPECT_EQ(Memory().PlayerDailyRaces.size(), 3u);
+    EXPECT_TRUE(Memory().PlayerDailyRaces.back().VIP);
 }
 
 TEST_F(RacesOfTheDay, AreExplainedToWhomTheirLevelBringsThem) {
-    Player().reachedMilestones.pop_back();
-    Player().PlayerDailyRaces.clear();
+    System<UserService>().Part<CareerMemory>().ReachedMilestones.pop_back();
+    Memory().PlayerDailyRaces.clear();
     for (auto& level : System<LevelMilestones>().GetMilestones()) {
         Player().XP = level.pointsValue;
         if (level.unlocks.dailyRaces) break;
@@ -154,16 +159,16 @@ TEST_F(RacesOfTheDay, AreNewsOnTheChoiceOfRacesUntilTheyAreSeen) {
 TEST_F(RacesOfTheDay, GiveWayToOthersWhileThePlayerLooks) {
     EventService::Raise(OnTodayWanted{});
     World::Current().AdvanceFor(1);
-    const std::vector<DailyRaceData> before = Player().PlayerDailyRaces;
-    Player().PlayerDailyRaces.at(0).endTime = World::Current().clock.UtcNow() + std::chrono::seconds{2};
+    const std::vector<DailyRaceData> before = Memory().PlayerDailyRaces;
+    Memory().PlayerDailyRaces.at(0).endTime = World::Current().clock.UtcNow() + std::chrono::seconds{2};
     EventService::Raise(OnPlayerArrived{});
     World::Current().AdvanceFor(4);
     EXPECT_FALSE(System<DailyRaces>().Find(id));
     EXPECT_EQ(World::Current().FindObject("Race1")->Children().size(), 1u) << "the old card has gone";
     PressCard();
     WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the race");
-    EXPECT_TRUE(System<DailyRaces>().Find(Player().DailyRaceIndex));
-    EXPECT_EQ(std::ranges::count(before, Player().DailyRaceIndex, &DailyRaceData::ID), 0) << "it is the new one";
+    EXPECT_TRUE(System<DailyRaces>().Find(Memory().DailyRaceIndex));
+    EXPECT_EQ(std::ranges::count(before, Memory().DailyRaceIndex, &DailyRaceData::ID), 0) << "it is the new one";
 }
 
 } // namespace

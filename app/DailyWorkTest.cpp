@@ -9,6 +9,7 @@
 #include "hq/rules/Research.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
+#include "progression/rules/QuestMemory.h"
 #include "progression/screens/QuestText.h"
 #include "progression/screens/QuestsUiController.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -71,7 +72,7 @@ TEST_F(DailyWork, QuestsAreCollectedAndExchanged) {
     Press("Daily1/Collect");
     world.AdvanceFor(0.5);
     EXPECT_EQ(Cash(), cash + all[0].RewardCount);
-    EXPECT_EQ(player.User.questPoints, all[0].Points);
+    EXPECT_EQ(player.Part<QuestMemory>().QuestPoints, all[0].Points);
 
     for (const char* popup : {"", "NotEnoughCurrency"}) {
         const std::string before = quests.GetQuests()[1].ID;
@@ -88,14 +89,15 @@ TEST_F(DailyWork, QuestsAreCollectedAndExchanged) {
 }
 
 TEST_F(DailyWork, PointsLeadToThePackOfTheWeek) {
+    QuestMemory& memory = player.Part<QuestMemory>();
     System<Settings>().SetInt("ShouldShowChallengesIntroPopup", 0);
-    player.User.questPoints = quests.GetWeekPack()->need - 1;
+    memory.QuestPoints = quests.GetWeekPack()->need - 1;
     Press("QuestsButton");
     world.AdvanceFor(1);
     EXPECT_THAT(Popup(), IsEmpty());
     Press("Daily1/Collect");
     Press("ChallengesRewardPopup/Confirm");
-    WaitUntil([&] { return player.User.HasCollectedQuestWeeklyBooster; }, "the pack");
+    WaitUntil([&] { return memory.HasCollectedQuestWeeklyBooster; }, "the pack");
     // It opens above the quests, which are there again behind it.
     WaitUntil([this] { return world.Find<PackOpeningPanel>() != nullptr; }, "its cards");
     OpenPacks();

@@ -7,6 +7,7 @@
 #include "engine/device/Alerts.h"
 #include "engine/platform/Settings.h"
 #include "player/progress/LeagueUpService.h"
+#include "player/races/RaceMemory.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -16,6 +17,8 @@
 
 namespace torvane {
 namespace {
+
+RaceMemory& Memory() { return System<UserService>().Part<RaceMemory>(); }
 
 constexpr int32_t kCash = 10000;
 constexpr int32_t kFee = 2000;
@@ -62,8 +65,8 @@ TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
     WaitUntil([this] { return world.FindObject("Opponent") != nullptr; }, "the rival", 20);
     const User& user = System<UserService>().User;
     EXPECT_EQ(user.LeaguePoints(), 80) << "as if it were lost";
-    EXPECT_EQ(user.InRaceLeaguePoints, 20);
-    EXPECT_EQ(user.totalRankedRaces, 1);
+    EXPECT_EQ(Memory().InRaceLeaguePoints, 20);
+    EXPECT_EQ(Memory().TotalRankedRaces, 1);
     const RaceWeather weather = System<RaceModel>().race.weather;
     Press("Circuit/Map");
     world.AdvanceFor(5);
@@ -126,7 +129,7 @@ TEST_F(RaceEntry, LeavesNobodyStuckWhereTheBackendFails) {
     WaitUntil([] { return System<RaceModel>().Participants.size() == 7; }, "the opponents", 30);
     backend.faults.failures = 100;
     AwaitRace();
-    EXPECT_EQ(System<UserService>().User.totalRankedRaces, 1);
+    EXPECT_EQ(Memory().TotalRankedRaces, 1);
 }
 
 // The program ends at some moment of the way into a race, and begins anew.
@@ -154,7 +157,7 @@ TEST(KilledRaceEntry, CostsTheRaceAndNothingElse) {
         Program program(options);
         awaitHome();
         const User& user = System<UserService>().User;
-        const std::array now{user.GetCurrency(Currency::Type::Cash), user.LeaguePoints(), user.totalRankedRaces};
+        const std::array now{user.GetCurrency(Currency::Type::Cash), user.LeaguePoints(), Memory().TotalRankedRaces};
         EXPECT_THAT(now[0], testing::AnyOf(expected[0], expected[0] - kFee)) << "before " << seconds;
         EXPECT_THAT(now[1], testing::AnyOf(expected[1], expected[1] - 20));
         EXPECT_EQ(now[2] - expected[2], (expected[1] - now[1]) / 20) << "it is counted when it is charged";

@@ -12,6 +12,7 @@
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "onboarding/rules/PostTutorialManager.h"
+#include "player/cards/GarageMemory.h"
 #include "player/progress/LevelUpService.h"
 #include "progression/rules/MilestoneClaims.h"
 #include "race/model/RaceModel.h"
@@ -193,7 +194,7 @@ TEST_F(FirstSteps, LockNobodyIn) {
         const bool isEntering = step == HQ_ENTER_DRIVER || step == HQ_ENTER_MARKETING;
         if (!isEntering || Player().User.TutoState != step) return;
         // Jokers would keep him at the cars.
-        Player().User.JokersPerCarCategory.clear();
+        Player().Part<GarageMemory>().JokersPerCarCategory.clear();
         GetOutTo("BottomPanel/Facilities");
     });
     TakeLessons([this](int32_t xp) {
@@ -224,7 +225,7 @@ TEST_F(FirstSteps, BeginAnewUntilTheTeamIsKept) {
                 program->world.AdvanceFor(5);
             }
             EXPECT_FALSE(program->world.scenes.IsLoaded("HQ")) << EnumName(step);
-            EXPECT_TRUE(Player().User.purchasedCars.empty()) << EnumName(step);
+            EXPECT_TRUE(Player().Part<GarageMemory>().PurchasedCars.empty()) << EnumName(step);
         }
     }
     LeaveFirstRace();

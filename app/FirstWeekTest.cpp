@@ -2,6 +2,8 @@
 #include "cards/screens/PackOpeningPanel.h"
 #include "core/time/GameClock.h"
 #include "hq/rules/DepartmentSlots.h"
+#include "player/cards/GarageMemory.h"
+#include "progression/rules/QuestMemory.h"
 #include "progression/rules/QuestsService.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -9,6 +11,8 @@ namespace torvane {
 namespace {
 
 using std::chrono::days;
+
+QuestMemory& Memory() { return System<UserService>().Part<QuestMemory>(); }
 
 // A player's first days with quests: he races, collects and exchanges by taps, and begins anew every morning.
 class FirstWeek : public RankedRaces {
@@ -31,7 +35,7 @@ protected:
         const auto isShown = [] { return World::Current().Find<PackOpeningPanel>() != nullptr; };
         WaitUntil(isShown, "the cards");
         // Those would lead him into the car shop.
-        std::ranges::fill(Player().JokersPerCarCategory, 0);
+        std::ranges::fill(System<UserService>().Part<GarageMemory>().JokersPerCarCategory, 0);
         WaitUntil(
             [&] {
                 Tap(World::Current().screen.Size() / 2);
@@ -42,7 +46,7 @@ protected:
     }
     // He has done all that these ask for.
     static void Hold(const std::vector<std::string>& ids) {
-        std::vector<QuestSaveData>& saved = Player().questsProgress;
+        std::vector<QuestSaveData>& saved = Memory().QuestsProgress;
         for (size_t i = 0; i < ids.size(); ++i) saved[i] = {ids[i], 1000000, false, QuestManager::IsDaily(i)};
         System<QuestsService>().changed();
     }
@@ -64,12 +68,12 @@ TEST_F(FirstWeek, LeadsFromQuestToQuestAndToItsPack) {
     EXPECT_GT(Cash(), cash) << "the tutorial was his first";
     Press("QuestsScreen/Close");
 
-    Player().questsProgress[1] = {"D_SPRINT_5", 0, false, true};
+    Memory().QuestsProgress[1] = {"D_SPRINT_5", 0, false, true};
     Race(true);
     Collect();
     AwaitHome();
     EXPECT_EQ(System<QuestsService>().GetQuest("D_SPRINT_5")->Progress, 1);
-    EXPECT_GT(Player().questPoints, 0);
+    EXPECT_GT(Memory().QuestPoints, 0);
 
     // Every kind of reward.
     Hold({"D_WIN_5", "D_LAP_5", "D_DAILY_5", "W_WINS_5", "W_RACES_5"});
@@ -89,21 +93,21 @@ TEST_F(FirstWeek, LeadsFromQuestToQuestAndToItsPack) {
     Press("Weekly2/Collect");
     Press("ChallengesRewardPopup/Confirm", 20);
     SeeCards();
-    EXPECT_TRUE(Player().HasCollectedQuestWeeklyBooster);
+    EXPECT_TRUE(Memory().HasCollectedQuestWeeklyBooster);
 }
 
 TEST_F(FirstWeek, BringsNewQuestsEveryDayAndAllOfThemOnMonday) {
     const auto weekday = [] { return std::chrono::weekday(Today()); };
     while (weekday() != std::chrono::Saturday) BeginAnew(true, days{1});
-    Player().questPoints = 50;
+    Memory().QuestPoints = 50;
     System<UserService>().RequestSaveUser();
     const std::vector<std::string> saturday = Ids();
     BeginAnew(true, days{1});
     const std::vector<std::string> sunday = Ids();
-    EXPECT_EQ(Player().questPoints, 50);
+    EXPECT_EQ(Memory().QuestPoints, 50);
     BeginAnew(true, days{1});
     const std::vector<std::string> monday = Ids();
-    EXPECT_EQ(Player().questPoints, 0);
+    EXPECT_EQ(Memory().QuestPoints, 0);
     for (size_t i = 1; i < 5; ++i) {
         EXPECT_EQ(saturday[i] == sunday[i], !QuestManager::IsDaily(i));
         EXPECT_NE(sunday[i], monday[i]);

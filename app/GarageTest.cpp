@@ -15,6 +15,7 @@
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/WorkshopUI.h"
 #include "hq/rules/AssignDriver.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelUpService.h"
 #include "player/time/TimedJobs.h"
@@ -53,7 +54,7 @@ protected:
         Press(card);
     }
     void ExpectOrder(size_t count) const {
-        const std::vector<int32_t>& cars = player.User.purchasedCars;
+        const std::vector<int32_t>& cars = player.Part<GarageMemory>().PurchasedCars;
         EXPECT_EQ(std::set(cars.begin(), cars.end()).size(), count);
         EXPECT_EQ(cars.size(), count);
         EXPECT_EQ(cars.front(), Driven());
@@ -65,7 +66,7 @@ protected:
 };
 
 TEST_F(CarsAtHome, AreDrivenFromTheGarageAndTheReserve) {
-    const size_t count = player.User.purchasedCars.size();
+    const size_t count = player.Part<GarageMemory>().PurchasedCars.size();
     ASSERT_GT(count, GarageManager::MAXGARAGECARS);
     for (int round = 0; round < 3; ++round) {
         Press("EquippedCar");
@@ -149,20 +150,21 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
 
 // He taps as fast as they come. A joker stands in for the last blueprint of a car.
 TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     const auto car = Missing();
     const int32_t category = car->GTcategory();
     PackQueue& packs = System<PackQueue>();
     const int32_t before = player.Inventory.HasItem(car->Id()) ? player.Inventory.GetItemById(car->Id())->Count() : 0;
     const auto missing = static_cast<size_t>(car->CardThreshold - before - 1);
-    player.User.JokersPerCarCategory.assign(5, 0);
-    player.User.JokersPerCarCategory[static_cast<size_t>(category)] = 1;
+    memory.JokersPerCarCategory.assign(5, 0);
+    memory.JokersPerCarCategory[static_cast<size_t>(category)] = 1;
     packs.AddIndividualCardsToQueue(std::vector<int32_t>(missing, car->Id()));
     packs.AddIndividualCardsToQueue({2100, 2110, 100 + category});
     for (int i = 0; i < 400 && !System<WorkshopUI>().IsOpen(); ++i) Tap(world.screen.Size() / 2);
     EXPECT_TRUE(System<WorkshopUI>().IsJokerMode());
     Press(CardOf(car->Id()));
     Press("GiveJoker");
-    EXPECT_THAT(player.User.JokersPerCarCategory, testing::Each(0));
+    EXPECT_THAT(memory.JokersPerCarCategory, testing::Each(0));
     EXPECT_TRUE(PurchaseShow::IsRunning()) << "it is complete, and comes home at once";
     // A tap ends the show as soon as it can.
     for (int i = 0; i < 600 && PurchaseShow::IsRunning(); ++i) Tap(world.screen.Size() / 2);
@@ -181,10 +183,11 @@ TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
 }
 
 TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
-    player.User.purchasedCars.clear();
-    player.User.PayToPlayCars.clear();
-    player.User.usedLiveries.clear();
-    player.User.CarsInReserve.clear();
+    GarageMemory& memory = player.Part<GarageMemory>();
+    memory.PurchasedCars.clear();
+    memory.PayToPlayCars.clear();
+    memory.UsedLiveries.clear();
+    memory.CarsInReserve.clear();
     std::erase_if(player.Inventory.Items, [](const auto& card) { return card->ItemType() == InventoryItem::CAR; });
     player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
     home.ComeHome();
@@ -199,7 +202,7 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
     WaitUntil([this] { return player.User.TutoState == TutorialState::HQ_ENTER_GARAGE; }, "the next step", 30);
     EXPECT_FALSE(System<HomeStage>().IsTaken());
     ExpectOrder(1);
-    EXPECT_EQ(player.User.usedLiveries.at(Driven()), Driven() * 100 + 1);
+    EXPECT_EQ(memory.UsedLiveries.at(Driven()), Driven() * 100 + 1);
 }
 
 TEST_F(CarsAtHome, ADeliveryCanBeWaitedFor) {
@@ -219,9 +222,10 @@ TEST_F(CarsAtHome, ADeliveryCanBeWaitedFor) {
 }
 
 TEST_F(CarsAtHome, JokersAreGivenToACar) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     const auto car = Missing();
-    player.User.JokersPerCarCategory = {1, 0, 0, 0, 0};
-    player.User.JokersPerCarCategory[static_cast<size_t>(car->GTcategory())] = 2;
+    memory.JokersPerCarCategory = {1, 0, 0, 0, 0};
+    memory.JokersPerCarCategory[static_cast<size_t>(car->GTcategory())] = 2;
     home.ComeHome();
     WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the jokers");
     // Who is sent elsewhere gets there. They ask again when he comes to the cars.
@@ -238,18 +242,19 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
         world.AdvanceFor(2);
         PressBack();
     }
-    EXPECT_THAT(player.User.JokersPerCarCategory, testing::Each(0));
+    EXPECT_THAT(memory.JokersPerCarCategory, testing::Each(0));
     Press("HQ");
     Press("EquippedCar");
 }
 
 // Each card of a car leads to it in its own paint, in which he can drive it.
 TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     const int32_t car = Driven();
     const int32_t other = car * 100 + 2;
-    player.User.usedLiveries[car] = car * 100 + 1;
-    if (std::ranges::find(player.User.ownedLiveries, other) == player.User.ownedLiveries.end()) {
-        player.User.ownedLiveries.push_back(other);
+    memory.UsedLiveries[car] = car * 100 + 1;
+    if (std::ranges::find(memory.OwnedLiveries, other) == memory.OwnedLiveries.end()) {
+        memory.OwnedLiveries.push_back(other);
     }
     for (const int32_t livery : {other, car * 100 + 1}) {
         Press("Workshop");
@@ -264,11 +269,12 @@ TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
 
 // Of two jokers a car that lacks one takes one, and comes home. There the other one asks again.
 TEST_F(CarsAtHome, OneThatLacksAJokerLeavesTheOther) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     constexpr int32_t kCategory = 2;
     const auto car = JokerBlueprints().GetCars(kCategory).front();
     player.GiveCard(car->Id(), car->CardThreshold - car->Count() - 1);
-    player.User.JokersPerCarCategory.assign(5, 0);
-    int32_t& jokers = player.User.JokersPerCarCategory[kCategory] = 2;
+    memory.JokersPerCarCategory.assign(5, 0);
+    int32_t& jokers = memory.JokersPerCarCategory[kCategory] = 2;
     home.ComeHome();
     WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the jokers");
     for (const int32_t complete : garage.CarsAtHome()) EXPECT_NE(Obstacle(CardOf(complete)), "") << complete;
@@ -404,7 +410,7 @@ protected:
     }
 
     static GarageManager& Garage() { return System<GarageManager>(); }
-    static const std::vector<int32_t>& Cars() { return System<UserService>().User.purchasedCars; }
+    static const std::vector<int32_t>& Cars() { return System<UserService>().Part<GarageMemory>().PurchasedCars; }
     // When all of it is kept.
     void EndSuddenly() {
         World::Current().AdvanceFor(3);

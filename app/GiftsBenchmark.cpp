@@ -5,6 +5,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/ScriptedPlayer.h"
+#include "player/time/GiftMemory.h"
 #include "player/time/TodaysGift.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -23,7 +24,7 @@ public:
         EnsureDisplay();
         m_renderer = std::make_unique<Renderer>(nullptr, m_home.world.screen.Size());
         m_renderer->SetPatience(false);
-        System<UserService>().User.GiftDays = {};
+        System<UserService>().Part<GiftMemory>().GiftDays = {};
         System<TodaysGift>().Arrive();
     }
 

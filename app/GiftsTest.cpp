@@ -4,6 +4,8 @@
 #include "core/time/GameClock.h"
 #include "events/rules/PrizeWheel.h"
 #include "events/screens/gifts/WheelSpinBanner.h"
+#include "player/cards/GarageMemory.h"
+#include "player/time/GiftMemory.h"
 #include "ui/common/home/HomeEvents.h"
 
 #include <numeric>
@@ -13,6 +15,8 @@ namespace {
 
 using std::chrono::days;
 using std::chrono::hours;
+
+GiftMemory& Memory() { return System<UserService>().Part<GiftMemory>(); }
 
 // The days' gifts over weeks, through the whole program and by taps.
 class Gifts : public RankedRaces {
@@ -26,10 +30,12 @@ protected:
     Gifts() {
         const auto balance = [](Currency::Type type) { return [type] { return Player().GetCurrency(type); }; };
         const auto jokers = [] {
-            const std::vector<int32_t>& all = Player().JokersPerCarCategory;
+            const std::vector<int32_t>& all = System<UserService>().Part<GarageMemory>().JokersPerCarCategory;
             return std::accumulate(all.begin(), all.end(), 0);
         };
-        const auto liveries = [] { return static_cast<int>(Player().ownedLiveries.size()); };
+        const auto liveries = [] {
+            return static_cast<int>(System<UserService>().Part<GarageMemory>().OwnedLiveries.size());
+        };
         prizes = {{{.CurrencyId = "SOFT", .Amount = 700}, balance(Currency::Type::Cash), 700},
                   {{.BoosterId = "BRONZE", .Amount = 2}, CountCards, 2 * kCardsInBronze},
                   {{.CurrencyId = "HARD", .Amount = 5}, balance(Currency::Type::Credits), 5},
@@ -39,7 +45,7 @@ protected:
                   {{.LiveryId = kLivery}, liveries, 1},
                   {{.CurrencyId = "TRADETOKEN", .Amount = 1}, balance(Currency::Type::Tradetoken), 1},
                   {{.DiscountId = "Credits", .DiscountValue = 30}, liveries, 0}};
-        Player().GiftDays = {};
+        Memory().GiftDays = {};
         Save();
     }
 
@@ -49,7 +55,7 @@ protected:
     }
     static DateTime Now() { return World::Current().clock.UtcNow(); }
     static bool IsWheelOpen() { return World::Current().scenes.IsLoaded("WheelScene"); }
-    static int CountGifts() { return static_cast<int>(Player().GiftDays.WriteJson().AsArray().size()); }
+    static int CountGifts() { return static_cast<int>(Memory().GiftDays.WriteJson().AsArray().size()); }
     // All six at once.
     static void PutOnWheel(const CalendarReward& prize, bool isFree, days ahead = {}) {
         WheelConfigData config{Now() + ahead, isFree, "Prepared", {}};
@@ -160,20 +166,20 @@ TEST_F(Gifts, EachDateOnWhichHePlaysBringsOne) {
 // Free spins and some that he has paid for, while the backend has its troubles and he taps on everything twice.
 TEST_F(Gifts, EachSpinBringsItsPrizeWheneverTheProgramEnds) {
     constexpr int kPaid = 30;
-    Player().PaidWheelSpins = kPaid;
-    const auto countSpins = [] { return CountGifts() + kPaid - Player().PaidWheelSpins; };
+    Memory().PaidWheelSpins = kPaid;
+    const auto countSpins = [] { return CountGifts() + kPaid - Memory().PaidWheelSpins; };
     Random random(4);
     int next = 0;
     const Prize* prize = nullptr;
     std::set<const Prize*> given;
     for (int run = 0; run < 30; ++run) {
-        std::erase(Player().ownedLiveries, kLivery);
+        std::erase(System<UserService>().Part<GarageMemory>().OwnedLiveries, kLivery);
         Save();
         const days away{random.Range(0, 2)};
         // What he has won before waits for him.
-        if (!Player().WheelSpin) {
+        if (!Memory().WheelSpin) {
             prize = &prizes[static_cast<size_t>(next++ % kSurePrizes)];
-            PutOnWheel(prize->reward, !Player().GiftDays.Contains(Now() + away), away);
+            PutOnWheel(prize->reward, !Memory().GiftDays.Contains(Now() + away), away);
         }
         SCOPED_TRACE(Format("{0}: {1}", run, ToJson(prize->reward).Write()));
         BeginAnew(random.Range(0, 3) == 0, away);
@@ -184,7 +190,7 @@ TEST_F(Gifts, EachSpinBringsItsPrizeWheneverTheProgramEnds) {
         World::Current().AdvanceFor(1);
         Faults() = {
             .failures = random.Range(0, 4), .lostAnswers = random.Range(0, 3), .delay = random.Range(0.0f, 2.0f)};
-        if (!Player().WheelSpin) Hold(random.Range(0.3f, 2.0f));
+        if (!Memory().WheelSpin) Hold(random.Range(0.3f, 2.0f));
         for (int tap = 0; tap < 6; ++tap) {
             World::Current().AdvanceFor(random.Range(0.0f, 1.5f), kFrame);
             if (Obstacle("WheelScreen/Collect").empty()) Press("WheelScreen/Collect");
@@ -222,12 +228,12 @@ TEST_F(Gifts, AGoldenSpinIsPaidForOnceWheneverTheProgramEnds) {
         // What he has paid for comes by itself.
         World::Current().AdvanceFor(5);
         LookAtAll();
-        EXPECT_THAT(Player().PaidWheelSpins, testing::AnyOf(0, 1));
-        if (Player().PaidWheelSpins == 0) continue;
+        EXPECT_THAT(Memory().PaidWheelSpins, testing::AnyOf(0, 1));
+        if (Memory().PaidWheelSpins == 0) continue;
         ++spun;
         EventService::Raise(OnWheelWanted{});
         Spin();
-        EXPECT_EQ(Player().PaidWheelSpins, 0);
+        EXPECT_EQ(Memory().PaidWheelSpins, 0);
     }
     EXPECT_EQ(spun, paid);
     EXPECT_GT(spun, 3);

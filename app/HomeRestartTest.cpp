@@ -1,5 +1,6 @@
 #include "app/ReturningPlayer.h"
 #include "backend/client/BackendClient.h"
+#include "cards/rules/SignInRewards.h"
 #include "core/boot/IdleManager.h"
 #include "devtools/DebugPage.h"
 #include "engine/device/Alerts.h"
@@ -82,7 +83,7 @@ TEST_F(HomeAfterRestart, SettingsAreKept) {
 TEST_F(HomeAfterRestart, StaffUntieTheAccountThatTheyHaveElsewhere) {
     auto& accounts = System<BackendAuthenticationService>();
     // The pack that he gets for it would come first.
-    System<UserService>().User.HasCollectedSignInRewards = true;
+    System<UserService>().Part<SignInMemory>().HasCollectedSignInRewards = true;
     const Task<bool> link = LinkAccount();
     WaitUntil([&] { return link.IsDone(); }, "the link");
     ASSERT_EQ(accounts.GetFavoriteAuthentication(), AuthenticationState::StoreGames);

@@ -15,9 +15,11 @@
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/InstantPurchase.h"
 #include "hq/rules/CreationService.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/social/FriendMemory.h"
 #include "race/entry/screens/RaceChoicePanel.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -256,7 +258,7 @@ TEST_F(Home, SettingsAreKeptAndShownAgain) {
     EXPECT_EQ(settings.GetInt("BatteryEco"), 1);
     EXPECT_EQ(world.clock.FrameCap(), 30);
     EXPECT_EQ(settings.GetInt("BlockNotification"), 1);
-    EXPECT_TRUE(player.User.BlockFriendRequest);
+    EXPECT_TRUE(player.Part<FriendMemory>().BlockFriendRequest);
     PressBack();
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "the key was the settings'";
     Press("OptionsButton");
@@ -347,7 +349,7 @@ TEST_F(Home, HasNoDeadEnd) {
             if (!level.isClaimed && level.pointsValue <= player.User.XP) RecordClaim(player, level);
         }
         // Nor the workshop before a joker has found its car.
-        player.User.JokersPerCarCategory.clear();
+        player.Part<GarageMemory>().JokersPerCarCategory.clear();
         // Wherever he is now, he comes home again.
         Race([] {});
         world.AdvanceFor(3);

@@ -3,6 +3,7 @@
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/CustomizationManager.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
@@ -43,10 +44,11 @@ protected:
 };
 
 TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     const int32_t car = Front();
     const int32_t wanted = car * 100 + 2;
-    std::erase(player.User.ownedLiveries, wanted);
-    player.User.usedLiveries[car] = car * 100 + 1;
+    std::erase(memory.OwnedLiveries, wanted);
+    memory.UsedLiveries[car] = car * 100 + 1;
     const Currency price = LiverySale(wanted).price;
     ASSERT_GT(price.Value, 0);
     for (const int32_t credits : {price.Value - 1, price.Value}) {

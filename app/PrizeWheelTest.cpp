@@ -11,6 +11,8 @@
 #include "events/rules/PrizeWheel.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/WorkshopUI.h"
+#include "player/money/MoneyMemory.h"
+#include "player/time/GiftMemory.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -22,7 +24,7 @@ namespace {
 class WheelAtHome : public HomeTest {
 protected:
     WheelAtHome() {
-        player.User.GiftDays = {};
+        player.Part<GiftMemory>().GiftDays = {};
         System<TodaysGift>().Arrive();
     }
     void Open() {
@@ -41,7 +43,7 @@ protected:
     }
     // Of the prize that waits.
     void Replace(const CalendarReward& prize) {
-        WheelSpinStruct& won = *player.User.WheelSpin;
+        WheelSpinStruct& won = *player.Part<GiftMemory>().WheelSpin;
         won.Config.Entries.at(static_cast<size_t>(won.Winner)).Reward = prize;
     }
     void ExpectHome() {
@@ -55,11 +57,12 @@ protected:
 };
 
 TEST_F(WheelAtHome, TheFreeSpinBringsWhatWasDrawn) {
+    GiftMemory& memory = player.Part<GiftMemory>();
     Open();
     Hold(0.3);
-    EXPECT_FALSE(player.User.WheelSpin) << "he let go too early";
+    EXPECT_FALSE(memory.WheelSpin) << "he let go too early";
     Hold(1.3);
-    ASSERT_TRUE(player.User.WheelSpin) << "it is his before the car stands";
+    ASSERT_TRUE(memory.WheelSpin) << "it is his before the car stands";
     Replace({.CurrencyId = "SOFT", .Amount = 500});
     const int32_t cash = Cash();
     Press("WheelScreen/Collect", 10);
@@ -72,17 +75,18 @@ TEST_F(WheelAtHome, TheFreeSpinBringsWhatWasDrawn) {
 }
 
 TEST_F(WheelAtHome, APaidSpinAndAPrizeThatWaits) {
+    GiftMemory& memory = player.Part<GiftMemory>();
     System<TodaysGift>().Take(Now());
-    player.User.PaidWheelSpins = 1;
+    memory.PaidWheelSpins = 1;
     Open();
     Hold(1);
     Replace({.CurrencyId = "HARD", .Amount = 7});
-    ASSERT_TRUE(player.User.WheelSpin);
+    ASSERT_TRUE(memory.WheelSpin);
     const int32_t credits = player.User.GetCurrency(Currency::Type::Credits);
     Press("WheelScreen/Collect", 10);
     ExpectHome();
     EXPECT_EQ(player.User.GetCurrency(Currency::Type::Credits), credits + 7);
-    EXPECT_EQ(player.User.PaidWheelSpins, 0);
+    EXPECT_EQ(memory.PaidWheelSpins, 0);
 }
 
 TEST_F(WheelAtHome, APurchaseMayFail) {
@@ -98,17 +102,18 @@ TEST_F(WheelAtHome, APurchaseMayFail) {
     WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the golden spin");
     PressBack();
     ExpectHome();
-    EXPECT_EQ(player.User.PaidWheelSpins, 1) << "it waits for him";
+    EXPECT_EQ(player.Part<GiftMemory>().PaidWheelSpins, 1) << "it waits for him";
 }
 
 TEST_F(WheelAtHome, APrizeThatIsNoLongerThereHoldsNobodyUp) {
+    GiftMemory& memory = player.Part<GiftMemory>();
     Open();
     Hold(1.3);
-    ASSERT_TRUE(player.User.WheelSpin);
-    player.User.WheelSpin->Config.Entries.clear();
+    ASSERT_TRUE(memory.WheelSpin);
+    memory.WheelSpin->Config.Entries.clear();
     Press("WheelScreen/Collect", 10);
     world.AdvanceFor(1);
-    EXPECT_FALSE(player.User.WheelSpin);
+    EXPECT_FALSE(memory.WheelSpin);
     PressBack();
     ExpectHome();
 }
@@ -117,7 +122,7 @@ TEST_F(WheelAtHome, APrizeThatCantBeFetchedWaitsWithoutHoldingHimUp) {
     const LogCapture errors;
     Open();
     Hold(1.3);
-    ASSERT_TRUE(player.User.WheelSpin);
+    ASSERT_TRUE(player.Part<GiftMemory>().WheelSpin);
     Replace({.BoosterId = "Withdrawn", .Amount = 1});
     Press("WheelScreen/Collect", 10);
     WaitUntil([this] { return Obstacle("WheelScreen/Collect").empty(); }, "another try");
@@ -180,7 +185,7 @@ TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
                 return isCalendar;
             },
             "the calendar");
-        shown.push_back(player.User.CalendarData->CurrentDay);
+        shown.push_back(System<TodaysGift>().Calendar->CurrentDay);
         // It grows as it opens.
         world.AdvanceFor(0.3);
         Press("ConnectionCalendarPopup/Collect");
@@ -193,13 +198,13 @@ TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
 // Whatever he does there, a tap leads on afterwards.
 TEST_F(WheelAtHome, HasNoDeadEnd) {
     PopupController& popups = System<PopupController>();
-    player.User.PaidWheelSpins = 100;
+    player.Part<GiftMemory>().PaidWheelSpins = 100;
     System<Store>().refusal = PurchaseFailure::UserCancelled;
     // New cards may lead him to his friends once.
     System<Settings>().SetInt("HasSeenTradeInfo", 1);
     for (int32_t seed = 1; seed <= 12; ++seed) {
         // Races are another test's.
-        player.User.LastToken = world.clock.UtcNow();
+        player.Part<MoneyMemory>().LastToken = world.clock.UtcNow();
         for (const Currency& none : {Currency::Tradetokens(0), Currency::Cash(0)}) player.User.SetCurrency(none);
         switch (seed % 3) {
             case 0: EventService::Raise(OnTodayWanted{}); break;

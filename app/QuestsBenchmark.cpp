@@ -4,6 +4,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/UserInterface.h"
+#include "progression/rules/QuestMemory.h"
 #include "progression/screens/QuestsUiController.h"
 
 #include <benchmark/benchmark.h>
@@ -35,7 +36,7 @@ BENCHMARK(QuestsOpened)->Unit(benchmark::kMillisecond);
 // For a quest of the day and one of the week.
 void FiveHundredCardsCounted(benchmark::State& state) {
     SampleHome home;
-    std::vector<QuestSaveData>& quests = System<UserService>().User.questsProgress;
+    std::vector<QuestSaveData>& quests = System<UserService>().Part<QuestMemory>().QuestsProgress;
     quests[1].QuestId = "D_CARDS_5";
     quests[3].QuestId = "W_CARDS_5";
     const ItemList cards = System<DatabaseService>().GetAllItems();

@@ -9,6 +9,7 @@
 #include "player/progress/LevelMilestones.h"
 #include "player/progress/LevelUpService.h"
 #include "player/progress/MilestoneRewards.h"
+#include "player/races/RaceMemory.h"
 #include "race/hud/radio/RaceMessagesController.h"
 #include "race/hud/slots/DriverNotices.h"
 #include "race/hud/standings/RaceRankingPanel.h"
@@ -146,9 +147,9 @@ TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
     Press("Rewards/Next", 60);
     AwaitHome();
     EXPECT_EQ(System<Settings>().GetInt("BatteryEco"), 1) << "the device goes on sparing its battery";
-    const int races = System<UserService>().User.totalRankedRaces;
+    const int races = System<UserService>().Part<RaceMemory>().TotalRankedRaces;
     BeginAnew(true);
-    EXPECT_EQ(System<UserService>().User.totalRankedRaces, races);
+    EXPECT_EQ(System<UserService>().Part<RaceMemory>().TotalRankedRaces, races);
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 

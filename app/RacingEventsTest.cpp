@@ -9,7 +9,10 @@
 #include "garage/rules/GarageManager.h"
 #include "garage/screens/WorkshopUI.h"
 #include "player/money/EconomyService.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/time/SeasonMemory.h"
+#include "player/time/TestDriveMemory.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -48,7 +51,7 @@ protected:
     // He has claimed that level before.
     void OpenEvents() {
         const int32_t level = System<LevelMilestones>().GetRacingEventUnlockPlayerLevelFromMilestone();
-        Player().reachedMilestones.push_back(Format("Level {0}", level));
+        System<UserService>().Part<CareerMemory>().ReachedMilestones.push_back(Format("Level {0}", level));
         System<UserService>().RequestSaveUser();
         World::Current().AdvanceFor(2);
     }
@@ -129,7 +132,7 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     Press("EventButton");
     World::Current().AdvanceFor(3);
     EXPECT_EQ(Credits(), credits + 15);
-    EXPECT_EQ(Player().TotalRacePoints, Points());
+    EXPECT_EQ(System<UserService>().Part<SeasonMemory>().TotalRacePoints, Points());
 
     BeginAnew();
     EXPECT_EQ(Event()->CurrentPoints(), Points());
@@ -155,7 +158,7 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     Press("EventResults/Collect");
     World::Current().AdvanceFor(3);
     EXPECT_EQ(Credits(), credits + 45);
-    EXPECT_EQ(Player().TotalRacePoints, Points());
+    EXPECT_EQ(System<UserService>().Part<SeasonMemory>().TotalRacePoints, Points());
     EXPECT_NE(Obstacle("EventButton"), "") << "until Wednesday";
     BeginAnew();
     EXPECT_FALSE(Events().GetFinishedEvent());
@@ -164,7 +167,7 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
 
 TEST_F(RacingEventPlayer, WinsTheCarOfTheDayAndCollectsItTomorrow) {
     StartAt(days{1});
-    const int car = Player().TestDriveChallenge->carRestriction;
+    const int car = System<UserService>().Part<TestDriveMemory>().TestDriveChallenge->carRestriction;
     ASSERT_EQ(CountOf(car), 0);
     EconomyService& economy = System<EconomyService>();
     ASSERT_TRUE(economy.Pay(Currency::Tradetokens(economy.GetCurrency(Currency::Type::Tradetoken))));
@@ -180,7 +183,7 @@ TEST_F(RacingEventPlayer, WinsTheCarOfTheDayAndCollectsItTomorrow) {
         EXPECT_EQ(System<RaceModel>().outcome.Results.front().CarId, car) << "everybody drives it";
         Press("GoToRewards", 60);
         AwaitHome();
-        EXPECT_EQ(Player().TestDriveChallenge->completed, place == 1);
+        EXPECT_EQ(System<UserService>().Part<TestDriveMemory>().TestDriveChallenge->completed, place == 1);
     }
     EXPECT_EQ(System<EconomyService>().GetCurrency(Currency::Type::Tradetoken), 0);
     EXPECT_EQ(CountOf(car), 0);
@@ -189,7 +192,7 @@ TEST_F(RacingEventPlayer, WinsTheCarOfTheDayAndCollectsItTomorrow) {
     Press("TestDrive");
     World::Current().AdvanceFor(3);
     EXPECT_GT(CountOf(car), 0);
-    EXPECT_TRUE(Player().TestDriveChallenge->collected);
+    EXPECT_TRUE(System<UserService>().Part<TestDriveMemory>().TestDriveChallenge->collected);
 }
 
 // The program ends somewhere between the tap on a race and the collected prize, while answers fail, come late or get
@@ -245,7 +248,7 @@ TEST_F(RacingEventPlayer, LosesNothingAndGetsNothingTwiceWhereverHeIsCutOff) {
             LookAtTheDay();
         }
         EXPECT_EQ(Credits(), credits) << i;
-        EXPECT_EQ(Player().TotalRacePoints,
+        EXPECT_EQ(System<UserService>().Part<SeasonMemory>().TotalRacePoints,
                   System<UserService>().Part<EventMemory>().EventRecords.empty() ? 0 : PaidPoints())
             << i;
     }
@@ -274,7 +277,7 @@ TEST_F(RacingEventPlayer, CanRaceAcrossTheEndOfAnEvent) {
     GoToToday();
     Press("EventResults/Collect");
     World::Current().AdvanceFor(3);
-    EXPECT_EQ(Player().TotalRacePoints, Points());
+    EXPECT_EQ(System<UserService>().Part<SeasonMemory>().TotalRacePoints, Points());
     EXPECT_FALSE(Events().GetFinishedEvent());
     EXPECT_EQ(Obstacle("EventButton"), "");
 }

@@ -4,6 +4,7 @@
 #include "app/preview/PlayedRace.h"
 #include "backend/local/LocalBackend.h"
 #include "engine/ui/FirstLook.h"
+#include "player/races/RaceMemory.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -16,7 +17,7 @@ protected:
 
     RankedRaces() {
         Player().SetCurrency(Currency::Cash(100000));
-        Player().rankedWinStreak = 0;
+        System<UserService>().Part<RaceMemory>().RankedWinStreak = 0;
         BeginWith(kPoints);
     }
 

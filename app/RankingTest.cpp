@@ -8,6 +8,7 @@
 #include "engine/device/Alerts.h"
 #include "engine/ui/TextInput.h"
 #include "onboarding/screens/OnboardingMessage.h"
+#include "player/social/FriendMemory.h"
 #include "player/social/FriendsService.h"
 #include "progression/screens/FriendPositionIndicator.h"
 #include "social/screens/SearchFriendsEntry.h"
@@ -145,7 +146,7 @@ TEST_F(RankingTest, AnswersToWhomeverAsks) {
     EXPECT_NE(second, first) << "who was declined never asks again";
     Press("ReceiveFriendRequestPopup/Confirm");
     WaitUntil([&] { return friends.IsFriend(second); }, "a friend");
-    EXPECT_THAT(player.User.BlockList, ElementsAre(std::stoll(first)));
+    EXPECT_THAT(player.Part<FriendMemory>().BlockList, ElementsAre(std::stoll(first)));
 }
 
 TEST_F(RankingTest, NamesAreFoundAsTheyAreWritten) {

@@ -11,9 +11,13 @@
 #include "engine/platform/Settings.h"
 #include "garage/rules/GarageManager.h"
 #include "hq/rules/DepartmentSlots.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/Sponsorship.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
+#include "player/time/TestDriveMemory.h"
 #include "race/entry/rules/RaceCategories.h"
 #include "race/entry/rules/RaceSettlement.h"
 #include "race/entry/rules/Tickets.h"
@@ -32,6 +36,8 @@
 
 namespace torvane {
 namespace {
+
+RaceMemory& Memory() { return System<UserService>().Part<RaceMemory>(); }
 
 // From the grid over the result and the rewards back home, through the whole program and by taps.
 class AfterTheRace : public testing::Test, protected ScriptedPlayer {
@@ -63,7 +69,7 @@ TEST_F(AfterTheRace, TheFirstOneLeadsHomeWithoutABackend) {
     player.FollowTo(TutorialState::COLLECT_WELCOME_PACK);
     const User& user = System<UserService>().User;
     EXPECT_EQ(user.LeaguePoints(), 140);
-    EXPECT_EQ(user.totalRaceCompeted, 1);
+    EXPECT_EQ(Memory().TotalRaceCompeted, 1);
     EXPECT_EQ(Cash(), 206000) << "whatever it has paid";
     EXPECT_EQ(user.XP, 0);
     EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
@@ -104,8 +110,8 @@ TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
     WaitUntil([&] { return world.Find<TeamComparePanel>()->right->teamName->text == rival; }, "both teams");
     PressBack();
     GoHome();
-    EXPECT_EQ(user.totalRankedRaces, 1);
-    EXPECT_EQ(user.InRaceLeaguePoints, 0);
+    EXPECT_EQ(Memory().TotalRankedRaces, 1);
+    EXPECT_EQ(Memory().InRaceLeaguePoints, 0);
     EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
     for (PopupController& popups = System<PopupController>(); !popups.OpenedPanel().empty();) popups.ClosePopup();
     Press("Facilities");
@@ -116,7 +122,7 @@ TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
 std::array<int, 2> GiveChoices() {
     UserService& player = System<UserService>();
     const int32_t level = System<LevelMilestones>().GetEnduranceRacesUnlockPlayerLevelFromMilestone();
-    player.User.reachedMilestones.push_back("Level " + std::to_string(level));
+    player.Part<CareerMemory>().ReachedMilestones.push_back("Level " + std::to_string(level));
     std::array<int, 2> cars{};
     size_t count = 0;
     for (const auto& car : System<DatabaseService>().GetAllCars()) {
@@ -161,6 +167,7 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
         if (!car->toggle->isOn) Tap(car->Object().Get<Rectangle>()->ScreenRect().Center());
     }
     const User before = Player();
+    const RaceMemory racesBefore = Memory();
     const int points = model.LeaguePoints;
     Finish(true);
     const RaceOutcome& race = System<RaceModel>().outcome;
@@ -184,11 +191,11 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
         EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits), before.GetCurrency(Currency::Type::Credits) + credits);
         EXPECT_EQ(Player().XP, experience);
         EXPECT_EQ(Player().LeaguePoints(), points + cups);
-        EXPECT_EQ(Player().LpPerCategory.front(), cups);
-        EXPECT_EQ(Player().rankedWinStreak, 1);
-        EXPECT_EQ(Player().totalRankedRaces, before.totalRankedRaces);
-        EXPECT_EQ(Player().totalRaceWon, before.totalRaceWon + 1);
-        EXPECT_EQ(Player().PayToPlayCars.front(), chosen);
+        EXPECT_EQ(Memory().LpPerCategory.front(), cups);
+        EXPECT_EQ(Memory().RankedWinStreak, 1);
+        EXPECT_EQ(Memory().TotalRankedRaces, racesBefore.TotalRankedRaces);
+        EXPECT_EQ(Memory().TotalRaceWon, racesBefore.TotalRaceWon + 1);
+        EXPECT_EQ(System<UserService>().Part<GarageMemory>().PayToPlayCars.front(), chosen);
     }
 }
 
@@ -217,7 +224,7 @@ TEST_F(RankedRaces, ShowStaffTheirRewardsAlone) {
     Press("Rewards/Next", 30);
     AwaitHome();
     EXPECT_EQ(Cash(), cash);
-    EXPECT_EQ(Player().totalRankedRaces, 0);
+    EXPECT_EQ(Memory().TotalRankedRaces, 0);
 }
 
 TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
@@ -227,9 +234,9 @@ TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
                                        std::pair("loses all of them", LocalBackend::Faults{.lostAnswers = 1000})}) {
         SCOPED_TRACE(name);
         // No draft of cards comes in between.
-        Player().rankedWinStreak = 0;
+        Memory().RankedWinStreak = 0;
         const int points = Player().LeaguePoints();
-        const int races = Player().totalRankedRaces;
+        const int races = Memory().TotalRankedRaces;
         const int before = Cash();
         Race(true, faults);
         const int gain = JudgeRace(System<RaceModel>().outcome).income.Total();
@@ -242,8 +249,8 @@ TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
             if (isAnew) BeginAnew(true);
             EXPECT_EQ(Cash(), cash);
             EXPECT_EQ(Player().LeaguePoints(), points + 40);
-            EXPECT_EQ(Player().totalRankedRaces, races + 1);
-            EXPECT_EQ(Player().InRaceLeaguePoints, 0);
+            EXPECT_EQ(Memory().TotalRankedRaces, races + 1);
+            EXPECT_EQ(Memory().InRaceLeaguePoints, 0);
         }
     }
 }
@@ -256,7 +263,7 @@ TEST_F(RankedRaces, StandBesideTestDrivesWhichLeadBackToToday) {
     } today;
     for (const bool isWon : {false, true}) {
         System<EventService>().AddLastingListener(today, &Screen::Hear);
-        const ChallengeRaceStruct drive = Player().TestDriveChallenge.value();
+        const ChallengeRaceStruct drive = System<UserService>().Part<TestDriveMemory>().TestDriveChallenge.value();
         ASSERT_EQ(CountOf(drive.carRestriction), 0);
         const int tokens = Player().GetCurrency(Currency::Type::Tradetoken);
         // From any part of the home.
@@ -273,7 +280,7 @@ TEST_F(RankedRaces, StandBesideTestDrivesWhichLeadBackToToday) {
         EXPECT_EQ(Player().GetCurrency(Currency::Type::Tradetoken), tokens - 1) << "once";
         EXPECT_EQ(Player().LeaguePoints(), kPoints);
         BeginAnew();
-        EXPECT_EQ(Player().TestDriveChallenge->completed, isWon);
+        EXPECT_EQ(System<UserService>().Part<TestDriveMemory>().TestDriveChallenge->completed, isWon);
         EXPECT_EQ(CountOf(drive.carRestriction), 0) << "it was only lent";
     }
 }
@@ -284,10 +291,10 @@ TEST_F(RankedRaces, BringAllOrNothingWhereTheProgramEnds) {
                                                   std::tuple(LocalBackend::Faults{.failures = 1000}, 1.0, false)}) {
         SCOPED_TRACE(seconds);
         const int points = Player().LeaguePoints();
-        const int races = Player().totalRankedRaces;
-        const int won = Player().totalRaceWon;
+        const int races = Memory().TotalRankedRaces;
+        const int won = Memory().TotalRaceWon;
         const int experience = Player().XP;
-        const int cups = Player().LpPerCategory.empty() ? 0 : Player().LpPerCategory.front();
+        const int cups = Memory().LpPerCategory.empty() ? 0 : Memory().LpPerCategory.front();
         const int before = Cash();
         Race(true, faults);
         const int cash = before - System<RaceTicket>().fee.Value;
@@ -296,10 +303,10 @@ TEST_F(RankedRaces, BringAllOrNothingWhereTheProgramEnds) {
         BeginAnew();
         EXPECT_EQ(Player().LeaguePoints(), points + (isKept ? 40 : -20));
         EXPECT_EQ(Cash(), cash + (isKept ? gain : 0));
-        EXPECT_EQ(Player().totalRaceWon, won + isKept);
+        EXPECT_EQ(Memory().TotalRaceWon, won + isKept);
         EXPECT_EQ(Player().XP > experience, isKept);
-        EXPECT_EQ(Player().LpPerCategory.front(), isKept ? cups + 40 : std::max(0, cups - 20));
-        EXPECT_EQ(Player().totalRankedRaces, races + 1);
+        EXPECT_EQ(Memory().LpPerCategory.front(), isKept ? cups + 40 : std::max(0, cups - 20));
+        EXPECT_EQ(Memory().TotalRankedRaces, races + 1);
     }
 }
 
@@ -314,7 +321,7 @@ TEST_F(RankedRaces, GiveCupsInANewLeagueWithoutACarOfIt) {
         EXPECT_EQ(Player().LeaguePoints() > kFloor, isWon);
         EXPECT_GE(Player().LeaguePoints(), kFloor);
     }
-    EXPECT_GT(Player().LpPerCategory.at(static_cast<size_t>(GetLastGRUnlocked())), 0);
+    EXPECT_GT(Memory().LpPerCategory.at(static_cast<size_t>(GetLastGRUnlocked())), 0);
 }
 
 TEST_F(RankedRaces, ThreeWinsBringACardThatWaitsForThePlayer) {

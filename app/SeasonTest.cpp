@@ -3,7 +3,10 @@
 #include "core/content/Season.h"
 #include "core/events/EventService.h"
 #include "garage/rules/GarageManager.h"
+#include "player/cards/GarageMemory.h"
+#include "player/progress/CareerMemory.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/SeasonMemory.h"
 #include "progression/rules/PassClaims.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -15,6 +18,8 @@ namespace {
 
 using std::chrono::days;
 
+SeasonMemory& Memory() { return System<UserService>().Part<SeasonMemory>(); }
+
 // The race pass and the change of a season through the whole program, by taps.
 class Seasons : public RankedRaces {
 protected:
@@ -25,7 +30,7 @@ protected:
     };
     // Jokers count as cards.
     static Belongings Count() {
-        const std::vector<int32_t>& jokers = Player().JokersPerCarCategory;
+        const std::vector<int32_t>& jokers = System<UserService>().Part<GarageMemory>().JokersPerCarCategory;
         return {Cash(), std::accumulate(jokers.begin(), jokers.end(), CountCards())};
     }
     static const std::string& OpenedPopup() { return System<PopupController>().OpenedPanel(); }
@@ -61,7 +66,7 @@ TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
     constexpr int32_t kBank = 200000;
     System<RacePass>().AddRacePoints(39 * System<RacePass>().Ladder().pointsToStep + 50);
     World::Current().AdvanceFor(3);
-    const int32_t played = System<UserService>().BackendPlayerData.Season;
+    const int32_t played = Memory().Season;
     ComeBack(days{35});
     const Belongings before = Count();
     WaitUntil([] { return OpenedPopup() == "SeasonRewardsPopup"; }, "the season's end", 20);
@@ -76,7 +81,7 @@ TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
             Tap(World::Current().input.PointerPosition());
         }
         World::Current().AdvanceFor(random.Range(0.0f, 2.0f));
-        const bool isOwed = Player().NewSeason;
+        const bool isOwed = Memory().NewSeason;
         const Belongings now = Count();
         if (isOwed) EXPECT_EQ(now, before) << i;
         if (!isOwed) {
@@ -90,7 +95,7 @@ TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
     const Belongings after = Count();
     EXPECT_EQ(after.cash, before.cash + kBank);
     EXPECT_GT(after.cards, before.cards);
-    EXPECT_EQ(Player().TotalRacePoints, 0);
+    EXPECT_EQ(Memory().TotalRacePoints, 0);
     BeginAnew(true);
     GoThroughAll();
     EXPECT_EQ(Count(), after);
@@ -113,12 +118,12 @@ TEST_F(Seasons, APassIsClimbedCollectedAndKept) {
     WaitUntil([&] { return pass.FreeSteps()[10].isClaimed; }, "the skipped step's reward");
     EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits),
               pass.PaidSteps()[8].reward.type == RacePassReward::CREDITS ? pass.PaidSteps()[8].reward.amount : 0);
-    const auto claimed = Player().reachedMilestones;
+    const auto claimed = System<UserService>().Part<CareerMemory>().ReachedMilestones;
     const Belongings before = Count();
     BeginAnew(true);
     EXPECT_EQ(System<RacePass>().CurrentStep(), 10);
     EXPECT_TRUE(Player().IsRacePassActive());
-    EXPECT_EQ(Player().reachedMilestones, claimed);
+    EXPECT_EQ(System<UserService>().Part<CareerMemory>().ReachedMilestones, claimed);
     EXPECT_EQ(Count(), before);
     GoToHQ();
     Press("PassButton");
@@ -141,7 +146,8 @@ TEST_F(Seasons, EachStepGivesWhatItShowsOnce) {
         for (const auto type : Currency::kTypes) {
             all[nameOf(Reward::Money({0, type}))] = user.GetCurrency(type);
         }
-        for (const int32_t livery : user.ownedLiveries) all[nameOf(Reward::Livery(livery))] = 1;
+        for (const int32_t livery : System<UserService>().Part<GarageMemory>().OwnedLiveries)
+            all[nameOf(Reward::Livery(livery))] = 1;
         return all;
     };
     auto expected = countAll();
@@ -188,12 +194,12 @@ TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
     WaitUntil([] { return OpenedPopup() == "SeasonEndingVisual"; }, "its best");
     PressBack();
 
-    const int32_t before = Player().TotalRacePoints;
+    const int32_t before = Memory().TotalRacePoints;
     Race(true);
     Collect();
     AwaitHome();
     LookAtAll();
-    EXPECT_GT(Player().TotalRacePoints, before);
+    EXPECT_GT(Memory().TotalRacePoints, before);
     Press("PassButton");
     Press("Next/Skip");
     Press("RacePassTierSkip/Confirm");
@@ -201,14 +207,14 @@ TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
     LookAtPacks();
     EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits), 0);
     EXPECT_EQ(System<Season>().id, played);
-    const int32_t points = Player().TotalRacePoints;
+    const int32_t points = Memory().TotalRacePoints;
     System<RacePass>().Activate();
 
     ComeBack();
-    EXPECT_EQ(Player().PrevSeasonInfo.RacePoints, points);
+    EXPECT_EQ(Memory().PrevSeasonInfo.RacePoints, points);
     GoThroughAll();
     EXPECT_EQ(System<Season>().id, played + 1);
-    EXPECT_EQ(Player().TotalRacePoints, 0);
+    EXPECT_EQ(Memory().TotalRacePoints, 0);
     EXPECT_TRUE(Player().IsRacePassActive()) << "he paid for it in the new month";
 }
 
@@ -218,7 +224,7 @@ TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
     pass.AddRacePoints(34 * pass.Ladder().pointsToStep);
     pass.Activate();
     World::Current().AdvanceFor(3);
-    const int32_t points = Player().TotalRacePoints;
+    const int32_t points = Memory().TotalRacePoints;
     const int32_t before = Cash();
     for (const std::chrono::hours wrong :
          {std::chrono::hours{1}, std::chrono::hours{days{31}}, std::chrono::hours{days{366}}}) {
@@ -227,7 +233,7 @@ TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
             GoThroughAll();
             BeginAnew(true, -sign * wrong);
             GoThroughAll();
-            EXPECT_EQ(Player().TotalRacePoints, points) << sign * wrong.count();
+            EXPECT_EQ(Memory().TotalRacePoints, points) << sign * wrong.count();
             EXPECT_TRUE(Player().IsRacePassActive()) << sign * wrong.count();
             EXPECT_TRUE(System<RacePass>().IsCollectable());
             Press("PassButton");
@@ -237,7 +243,7 @@ TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
     BeginAnew(true, days{31});
     GoThroughAll();
     EXPECT_EQ(Cash() - before, 100000);
-    EXPECT_EQ(Player().TotalRacePoints, 0);
+    EXPECT_EQ(Memory().TotalRacePoints, 0);
     EXPECT_FALSE(Player().IsRacePassActive());
 }
 

@@ -4,12 +4,15 @@
 #include "cards/screens/PackOpeningPanel.h"
 #include "core/time/GameClock.h"
 #include "engine/device/Adverts.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
+#include "player/time/GiftMemory.h"
 #include "player/time/TimeService.h"
 #include "shop/rules/AdStreak.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "shop/rules/ShopMemory.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -17,6 +20,8 @@ namespace torvane {
 namespace {
 
 using Type = Currency::Type;
+
+ShopMemory& Memory() { return System<UserService>().Part<ShopMemory>(); }
 
 // A player who shops, in the whole program and with the store that this device has.
 class ShopDay : public ReturningPlayer {
@@ -72,7 +77,7 @@ protected:
 TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     Press("DailyOffer_0");
     OpenPacks();
-    EXPECT_EQ(Record().boughtOffers.at(0), 1);
+    EXPECT_EQ(Memory().BoughtOffers.at(0), 1);
     const int32_t beforeAdvert = Has(Type::Cash);
     Press("DailyVideoOffer");
     Wait(2);
@@ -112,7 +117,7 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     EXPECT_EQ(Popup(), "");
 
     Wait(4);
-    const auto state = [] { return std::tuple(Has(Type::Cash), Has(Type::Credits), Record().boughtOffers); };
+    const auto state = [] { return std::tuple(Has(Type::Cash), Has(Type::Credits), Memory().BoughtOffers); };
     const auto cards = [] {
         std::map<int32_t, int32_t> counts;
         for (const auto& card : System<UserService>().Inventory.Where([](const Item&) { return true; })) {
@@ -129,11 +134,11 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     Wait(2);
     const DateTime now = Now();
     Pass(std::chrono::ceil<std::chrono::days>(now) - now);
-    EXPECT_EQ(Record().boughtOffers.at(0), 0);
+    EXPECT_EQ(Memory().BoughtOffers.at(0), 0);
     EXPECT_GT(System<TimeService>().NextDailyReset, Now());
     Press("DailyOffer_0");
     OpenPacks();
-    EXPECT_EQ(Record().boughtOffers.at(0), 1);
+    EXPECT_EQ(Memory().BoughtOffers.at(0), 1);
 }
 
 // The program ends as soon as he has paid: all of it is there when he comes back.
@@ -152,8 +157,8 @@ TEST_F(ShopDay, WhatOnlyMoneyBuysWaitsForHim) {
         BeginAnew();
         Wait(5);
     }
-    EXPECT_THAT(Record().purchasedCars, testing::Contains(car->Id()));
-    EXPECT_EQ(Record().PaidWheelSpins, 1);
+    EXPECT_THAT(System<UserService>().Part<GarageMemory>().PurchasedCars, testing::Contains(car->Id()));
+    EXPECT_EQ(System<UserService>().Part<GiftMemory>().PaidWheelSpins, 1);
     EXPECT_TRUE(Record().IsRacePassActive());
     EXPECT_TRUE(Record().IsVipSubscriptionActive());
     System<Store>().CancelSubscription(ProductIds::kVipWeekly, Record().PlayerId);

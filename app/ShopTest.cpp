@@ -2,8 +2,10 @@
 #include "backend/local/LocalBackend.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "player/progress/CareerMemory.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopMemory.h"
 #include "shop/rules/SpecialPacks.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -28,7 +30,7 @@ TEST_F(Shop, GivesTheDaysGiftOnceAndAnotherForAnAdvert) {
         gifts.push_back(Cash() - before);
     }
     EXPECT_THAT(gifts, testing::ElementsAre(testing::Gt(0), testing::Gt(0), 0));
-    EXPECT_EQ(player.User.boughtOffers.at(0), 1);
+    EXPECT_EQ(player.Part<ShopMemory>().BoughtOffers.at(0), 1);
 }
 
 TEST_F(Shop, SellsACommonCardUntilNoneIsLeft) {
@@ -60,7 +62,7 @@ TEST_F(Shop, OffersARareCardAgainAfterItHasBeenSeen) {
         world.AdvanceFor(1);
     }
     EXPECT_EQ(count, 3);
-    EXPECT_EQ(player.User.boughtOffers.at(5), 3);
+    EXPECT_EQ(player.Part<ShopMemory>().BoughtOffers.at(5), 3);
 }
 
 // Popups are made once, and a race drops what the home listens to.
@@ -105,7 +107,7 @@ TEST_F(Shop, ShowsTheWayAlsoBeforeTheNewDaysOffersAreThere) {
 
 TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {
     using Kind = SpecialPack::Kind;
-    player.User.StartCareerDate = Now();
+    player.Part<CareerMemory>().StartCareerDate = Now();
     for (const auto& [part, name] : std::vector<std::pair<PackOffer, std::string>>{
              {PackOffer::CASH, "CashHeader"},
              {PackOffer::CREDITS, "CreditsHeader"},

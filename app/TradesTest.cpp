@@ -10,9 +10,12 @@
 #include "garage/screens/BlueprintTradingController.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/MiniInventoryController.h"
+#include "player/cards/GarageMemory.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/progress/LevelUpService.h"
 #include "player/social/BlueprintSales.h"
+#include "player/social/TradeMemory.h"
 #include "player/social/TradeWish.h"
 #include "player/social/TradingService.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -79,7 +82,7 @@ TEST_F(TradesTest, AFriendGivesOneADay) {
     auto& levels = System<LevelMilestones>().GetMilestones();
     const auto opening = std::ranges::find_if(levels, [](const auto& level) { return level.unlocks.tradingFeature; });
     opening->isClaimed = false;
-    std::erase(player.User.reachedMilestones, opening->id);
+    std::erase(player.Part<CareerMemory>().ReachedMilestones, opening->id);
     Press("TopPanel/Level");
     Press(opening->id + "/Collect");
     Press("BlueprintTradingPopup/Confirm");
@@ -186,7 +189,7 @@ protected:
         MakeFriends(World::Current(), 4);
     }
     static UserService& Player() { return System<UserService>(); }
-    static TradeStore& Wish() { return Player().User.TradeStore; }
+    static TradeStore& Wish() { return Player().Part<TradeMemory>().TradeStore; }
     static Balance Have() {
         const User& user = Player().User;
         Balance sum{user.GetCurrency(Currency::Type::Tradetoken), user.GetCurrency(Currency::Type::Credits)};
@@ -421,7 +424,7 @@ TEST_F(TradesOverNight, TheStripCanBeLeftInAnyWay) {
     for (const int32_t car : kCars) {
         System<GarageManager>().ObtainCar(car);
         std::ranges::copy(System<RacingContent>().cars.Get(car).Liveries,
-                          std::back_inserter(Player().User.ownedLiveries));
+                          std::back_inserter(Player().Part<GarageMemory>().OwnedLiveries));
     }
     const std::vector<std::pair<const char*, std::function<void()>>> ways{
         {"back", [this] { PressBack(); }},

@@ -5,6 +5,7 @@
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "player/money/EconomyService.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/record/UserService.h"
@@ -30,10 +31,11 @@ protected:
         World::Current().AdvanceFor(3);
         System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
         User& user = System<UserService>().User;
-        user.reachedMilestones.clear();
+        std::vector<std::string>& claimed = System<UserService>().Part<CareerMemory>().ReachedMilestones;
+        claimed.clear();
         const auto climb = [&](const auto& ladder, int32_t least) {
             const auto place = static_cast<size_t>(random.Range(least, static_cast<int32_t>(ladder.size())));
-            for (size_t i = 0; i < place; ++i) user.reachedMilestones.push_back(ladder[i].id);
+            for (size_t i = 0; i < place; ++i) claimed.push_back(ladder[i].id);
             return ladder[place].pointsValue - 1;
         };
         user.XP = climb(System<LevelMilestones>().GetMilestones(), 12);

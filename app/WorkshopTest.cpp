@@ -12,6 +12,7 @@
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "hq/screens/place/BuildingVisit.h"
+#include "player/cards/GarageMemory.h"
 #include "player/progress/LevelUpService.h"
 #include "race/entry/rules/RaceEntry.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -132,7 +133,7 @@ TEST_F(Workshop, UnlocksCarsInALiveryAndForItsPriceOrNotAtAll) {
 // He has exactly enough for it. Each car wears its own after any end, also in the middle of a fade.
 TEST_F(Workshop, SellsALiveryAtHomeOnceOrNotAtAll) {
     for (const auto& car : System<DatabaseService>().GetAllCars()) {
-        if (!car->Inactive() && Player().User.purchasedCars.size() < 12) Garage().ObtainCar(car->Id());
+        if (!car->Inactive() && Player().Part<GarageMemory>().PurchasedCars.size() < 12) Garage().ObtainCar(car->Id());
     }
     const std::vector<int32_t> home = Garage().CarsAtHome();
     Random random(2);

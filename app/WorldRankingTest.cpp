@@ -4,6 +4,7 @@
 #include "engine/ui/UserInterface.h"
 #include "player/progress/RacePass.h"
 #include "player/social/FriendsService.h"
+#include "player/time/SeasonMemory.h"
 #include "race/model/RaceModel.h"
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"
@@ -94,7 +95,7 @@ TEST_F(WorldRanking, ASeasonEndsAsItStood) {
 
     BeginAnew(true, days{1});
     WaitUntil([] { return System<PopupController>().OpenedPanel() == "SeasonRewardsPopup"; }, "the season's end", 20);
-    EXPECT_EQ(Player().PrevSeasonInfo.Rank, place);
+    EXPECT_EQ(System<UserService>().Part<SeasonMemory>().PrevSeasonInfo.Rank, place);
     Press("SeasonRewardsPopup/Continue", 30);
     World::Current().AdvanceFor(1);
     std::vector<std::string> names;

@@ -22,6 +22,7 @@
 #include "player/social/CardRequestState.h"
 #include "player/social/TradingService.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/TestDriveMemory.h"
 #include "progression/rules/QuestsService.h"
 #include "race/entry/rules/Tickets.h"
 #include "race/entry/screens/PlayButton.h"
@@ -85,7 +86,7 @@ void LaunchRandomRace(RaceMode mode) {
 }
 
 void LaunchTestDrive() {
-    if (const auto& race = System<UserService>().User.TestDriveChallenge) {
+    if (const auto& race = System<UserService>().Part<TestDriveMemory>().TestDriveChallenge) {
         EventService::Raise(OnRaceWanted{TicketForChallenge(*race)});
     }
 }

@@ -32,7 +32,9 @@ public:
         co_return answer == answers.end() ? "null" : answer->second;
     }
 
-    Player player;
+    // What is stored, to read and to change by the records of the features: `document.Part<QuestMemory>()`.
+    PlayerDocument document;
+    User& player = document.Part<User>();
     Inventory inventory;
     TimedEvents timedEvents;
     // To all other functions, by name.
@@ -48,7 +50,9 @@ private:
             if (!text.empty()) document = ParseJson<std::decay_t<decltype(document)>>(text);
         };
         ++saves;
-        read(0, player);
+        if (const std::string text = JsonValue::Parse(arguments[0]).AsText(); !text.empty()) {
+            document.Read(JsonValue::Parse(text));
+        }
         read(1, inventory);
         read(3, timedEvents);
     }
@@ -69,9 +73,9 @@ protected:
         backend = std::make_shared<SmallBackend>();
         world.Provide<BackendClient>(backend);
         const auto save = System<Resources>().Load<TextResource>("OfflineContents/startingPlayerData");
-        backend->player = ParseJson<PreLoadUserResponse>(FillInDates(save->text, world.clock.UtcNow())).Player;
+        backend->document.Read(ParseJson<PreLoadUserResponse>(FillInDates(save->text, world.clock.UtcNow())).Player);
         backend->player.PlayerId = "7";
-        backend->player.TutorialProgression = "DONE";
+        backend->player.TutoState = TutorialState::DONE;
         backend->inventory.Data = {{.Id = 1014, .Level = 2, .Count = 6, .IsUsed = true}, {.Id = 4003, .Level = 1}};
     }
 
@@ -82,11 +86,13 @@ protected:
         const Task<> load = RunTask([this]() -> Task<> {
             co_await LoadLevelingConstants();
             co_await System<DatabaseService>().Init();
-            co_await LoadPlayer({.Player = backend->player}, false);
+            co_await LoadPlayer({.Player = backend->document.Write()}, false);
         });
         world.AdvanceFor(2);
         load.Result();
     }
+    // The backend has the record as it is now.
+    void Keep() { backend->document.Read(player.Document.Write()); }
     void Arrive() { System<EventService>().TriggerEvent(OnSceneLoadedEvent{}); }
 
     LogCapture log;

@@ -52,6 +52,11 @@ Task<> ChangeRealm(std::string targetPID, std::string targetCID) {
     System<Settings>().SetString("pid", targetPID);
 }
 
+struct TipMemory {
+    int32_t TipIndex = 0;
+    MEMBERS(TipIndex)
+};
+
 // Nobody waits for it.
 void OpenShop() {
     System<PurchaseLine>();
@@ -146,7 +151,7 @@ std::string LoadingService::GetNewTipID() {
     const auto found = std::ranges::find_if(tips->categories, suits);
     if (found == tips->categories.end()) return tips->categories.front().tipsID.at(0);
     // Never the same one twice in a row, not even after a restart.
-    int32_t& tipIndex = System<UserService>().BackendPlayerData.TipIndex;
+    int32_t& tipIndex = System<UserService>().Part<TipMemory>().TipIndex;
     const auto count = static_cast<int32_t>(found->tipsID.size());
     tipIndex = (std::max(0, tipIndex) + World::Current().random.Range(1, count)) % count;
     return found->tipsID[static_cast<size_t>(tipIndex)];

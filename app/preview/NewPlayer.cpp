@@ -9,6 +9,7 @@
 #include "onboarding/rules/PostTutorialManager.h"
 #include "player/account/FirstRunHandOver.h"
 #include "player/record/UserService.h"
+#include "player/time/GiftMemory.h"
 #include "social/screens/TeamComparePanel.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -112,7 +113,8 @@ void NewPlayer::SkipLessons() {
 void NewPlayer::SkipGifts() {
     constexpr int kDays = 100;
     const DateTime today = World::Current().clock.UtcNow();
-    for (int day = 0; day < kDays; ++day) System<UserService>().User.GiftDays.Add(today + std::chrono::days{day});
+    for (int day = 0; day < kDays; ++day)
+        System<UserService>().Part<GiftMemory>().GiftDays.Add(today + std::chrono::days{day});
 }
 
 void NewPlayer::Reach(std::string_view control, double seconds) {

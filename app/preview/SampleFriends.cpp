@@ -1,6 +1,7 @@
 #include "app/preview/SampleFriends.h"
 
 #include "garage/rules/GarageManager.h"
+#include "player/cards/GarageMemory.h"
 #include "player/social/FriendsService.h"
 #include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -30,7 +31,7 @@ void BeginCollecting() {
         owned->IsUsed = owned->IsUsable = false;
     }
     driven->SetCount(driven->CardThreshold + 5);
-    player.User.purchasedCars = {driven->Id()};
+    player.Part<GarageMemory>().PurchasedCars = {driven->Id()};
     player.RequestSaveUser();
     player.RequestSaveInventory();
 }

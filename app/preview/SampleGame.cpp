@@ -6,6 +6,7 @@
 #include "backend/local/LocalBackend.h"
 #include "cards/items/CardServices.h"
 #include "cards/items/DatabaseService.h"
+#include "cards/rules/SignInRewards.h"
 #include "core/util/ScreenshotFolder.h"
 #include "engine/base/Log.h"
 #include "engine/device/DeviceInfo.h"
@@ -76,7 +77,7 @@ void BringOn(UserService& player) {
     constexpr int32_t kLevel = 12;
     player.SetTutorialStep(TutorialState::DONE_MARKETING);
     player.User.username = "Torvane";
-    player.User.HasCollectedSignInRewards = true;
+    player.Part<SignInMemory>().HasCollectedSignInRewards = true;
     player.User.SetCurrency(Currency::Cash(250000));
     player.User.SetCurrency(Currency::Credits(1200));
     LevelUpService& levels = System<LevelUpService>();

@@ -3,6 +3,8 @@
 #include "core/events/EventService.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/DailyRaces.h"
+#include "events/rules/EventMemory.h"
+#include "player/time/GiftMemory.h"
 #include "player/time/TodaysGift.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -16,7 +18,7 @@ public:
 
     // What the home tells of the day.
     void Banners() {
-        std::vector<DailyRaceData>& races = m_user.User.PlayerDailyRaces;
+        std::vector<DailyRaceData>& races = m_user.Part<EventMemory>().PlayerDailyRaces;
         for (size_t i = 0; i < races.size(); ++i) races[i].RaceType = static_cast<DailyRaceData::Kind>(i);
         races[2].League = 4;
         for (const std::string banner :
@@ -30,7 +32,7 @@ public:
     }
 
     void Today() {
-        std::vector<DailyRaceData>& races = m_user.User.PlayerDailyRaces;
+        std::vector<DailyRaceData>& races = m_user.Part<EventMemory>().PlayerDailyRaces;
         // One of each kind, with each kind of prize.
         const std::array prizes{RewardStruct{RewardStruct::Kind::Currency, "SOFT", 10000},
                                 RewardStruct{RewardStruct::Kind::Booster, "BRONZE", 2},
@@ -65,8 +67,9 @@ public:
         m_album.Take("it slows down", 2);
         m_player.WaitUntil([this] { return m_player.Obstacle("WheelScreen/Collect").empty(); }, "the prize");
         m_album.Take("won", 3);
-        m_user.User.WheelSpin->Config.Entries.at(static_cast<size_t>(m_user.User.WheelSpin->Winner)).Reward = {
-            .CurrencyId = "SOFT", .Amount = 500};
+        m_user.Part<GiftMemory>()
+            .WheelSpin->Config.Entries.at(static_cast<size_t>(m_user.Part<GiftMemory>().WheelSpin->Winner))
+            .Reward = {.CurrencyId = "SOFT", .Amount = 500};
         m_player.Press("WheelScreen/Collect");
         m_album.Take("golden", 2);
         m_player.Press("WheelScreen/Quit");
@@ -74,7 +77,7 @@ public:
     }
     void Calendar() {
         FreeGift();
-        CalendarWeek& week = *m_user.User.CalendarData;
+        CalendarWeek& week = *System<TodaysGift>().Calendar;
         week.CurrentDay = 2;
         OpenCalendar("calendar");
         const CalendarReward discount{.DiscountId = "Booster", .DiscountValue = 30};
@@ -97,7 +100,7 @@ private:
         m_home.world.AdvanceFor(1);
     }
     void FreeGift() {
-        m_user.User.GiftDays = {};
+        m_user.Part<GiftMemory>().GiftDays = {};
         System<TodaysGift>().Arrive();
     }
     void Hold(double seconds) {

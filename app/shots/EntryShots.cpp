@@ -6,6 +6,7 @@
 #include "engine/platform/Settings.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "player/money/Sponsorship.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
 
 namespace torvane {
@@ -18,7 +19,7 @@ public:
         UserService& player = System<UserService>();
         PutToWork(player);
         // One more win for a card.
-        player.User.rankedWinStreak = 2;
+        player.Part<RaceMemory>().RankedWinStreak = 2;
         System<ActivitiesService>().IsDoubleXpDay = player.User.hasPurchasedVipSubscriptionBool = true;
         player.RequestSaveUser();
         SilenceOffers();

@@ -9,6 +9,7 @@
 #include "garage/screens/ValidationPopup.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/OfferRequests.h"
@@ -219,7 +220,7 @@ public:
 
     void Choices() {
         UserService& player = System<UserService>();
-        player.User.JokersPerCarCategory = {0, 2, 0, 0, 0};
+        player.Part<GarageMemory>().JokersPerCarCategory = {0, 2, 0, 0, 0};
         System<BottomPanelController>().OnHqClicked(false);
         m_world.AdvanceFor(3);
         m_album.Take("Jokers");
@@ -232,8 +233,8 @@ public:
         m_album.Take("JokersGiven");
         m_player.Press("CloseJokerFx");
         player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
-        player.User.purchasedCars.clear();
-        player.User.PayToPlayCars.clear();
+        player.Part<GarageMemory>().PurchasedCars.clear();
+        player.Part<GarageMemory>().PayToPlayCars.clear();
         player.Inventory.Items.clear();
         System<BottomPanelController>().OnWorkshopClicked(true);
         m_world.AdvanceFor(2);

@@ -7,6 +7,7 @@
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "player/money/EconomyService.h"
+#include "player/time/GiftMemory.h"
 #include "player/time/TodaysGift.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/HomeEvents.h"
@@ -38,7 +39,7 @@ public:
         }
     }
     void BackFromWheel() {
-        System<UserService>().User.GiftDays = {};
+        System<UserService>().Part<GiftMemory>().GiftDays = {};
         System<TodaysGift>().Arrive();
         EventService::Raise(OnWheelWanted{});
         m_player.WaitUntil([this] { return m_player.Obstacle("Pedal").empty(); }, "the pedal");

@@ -9,6 +9,7 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/social/FriendsService.h"
+#include "player/time/SeasonMemory.h"
 #include "progression/screens/LeagueProgressionCollection.h"
 #include "progression/screens/ProgressionManager.h"
 #include "ui/common/home/HomeEvents.h"
@@ -29,7 +30,7 @@ public:
     void TakeTracks() {
         User& user = System<UserService>().User;
         System<Settings>().SetInt("MaxLeaguePointsReach", 1150);
-        user.PrevSeasonInfo.LeaguePoints = 700;
+        System<UserService>().Part<SeasonMemory>().PrevSeasonInfo.LeaguePoints = 700;
         for (const int32_t xp : {0, 250, 15550, System<LevelMilestones>().GetMilestones().back().pointsValue}) {
             user.XP = xp;
             user.Level = System<LevelUpService>().LevelFromXP(xp);

@@ -7,6 +7,7 @@
 #include "hq/rules/Recycling.h"
 #include "hq/rules/Research.h"
 #include "hq/screens/place/BuildingVisit.h"
+#include "progression/rules/QuestMemory.h"
 #include "progression/rules/QuestsService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -60,7 +61,7 @@ public:
         m_album.Take("quest collected", 2);
         m_album.TakeAfter("Daily2/Reroll", "quest to change", 1);
         m_album.TakeAfter("ChangeChallenge/Confirm", "quest turns over", 0.1);
-        m_user.User.questPoints = 400;
+        m_user.Part<QuestMemory>().QuestPoints = 400;
         m_quests.changed();
         m_album.Take("pack of the week", 2);
         m_album.TakeAfter("ChallengesRewardPopup/Confirm", "pack to open", 3);

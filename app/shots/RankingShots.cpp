@@ -2,6 +2,7 @@
 #include "app/shots/Shots.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/TextInput.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -15,10 +16,10 @@ void PhotographRanking(const Album::Order& order) {
         home.world.AdvanceFor(12);
     };
     User& user = System<UserService>().User;
-    user.totalRaceCompeted = 128;
-    user.totalRaceWon = 51;
-    user.totalMetersTraveled = 6'420'000;
-    user.racesPerCar = {{1014, 128}};
+    System<UserService>().Part<RaceMemory>().TotalRaceCompeted = 128;
+    System<UserService>().Part<RaceMemory>().TotalRaceWon = 51;
+    System<UserService>().Part<RaceMemory>().TotalMetersTraveled = 6'420'000;
+    System<UserService>().Part<RaceMemory>().RacesPerCar = {{1014, 128}};
 
     album.TakeAfter("BottomPanel/Leaderboard", "world", 2);
     album.TakeAfter("ToTop", "top", 2);

@@ -4,6 +4,7 @@
 #include "core/time/GameClock.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/progress/RacePass.h"
+#include "player/time/SeasonMemory.h"
 #include "player/time/TodaysGift.h"
 #include "progression/rules/PassClaims.h"
 #include "ui/common/popups/PopupController.h"
@@ -44,13 +45,13 @@ public:
 
     void Change() {
         User& user = System<UserService>().User;
-        user.NewSeason = true;
-        user.PrevSeasonInfo = {.SeasonId = System<Season>().id - 1,
-                               .LeaguePoints = user.LeaguePoints(),
-                               .RacePoints = 7900,
-                               .Rank = 27,
-                               .Booster = "GOLD",
-                               .PointsToStep = 200};
+        System<UserService>().Part<SeasonMemory>().NewSeason = true;
+        System<UserService>().Part<SeasonMemory>().PrevSeasonInfo = {.SeasonId = System<Season>().id - 1,
+                                                                     .LeaguePoints = user.LeaguePoints(),
+                                                                     .RacePoints = 7900,
+                                                                     .Rank = 27,
+                                                                     .Booster = "GOLD",
+                                                                     .PointsToStep = 200};
         const Task<> load = RunTask([this]() -> Task<> { co_await m_pass.Load(System<Season>().id); });
         m_home.world.AdvanceFor(1);
         System<PopupController>().Open("SeasonRewardsPopup");
@@ -64,7 +65,7 @@ public:
         Show("SeasonComingSoonPopup");
         Show("SeasonCarPopup");
         Show("PreSeasonRacesPopup");
-        user.NewSeason = false;
+        System<UserService>().Part<SeasonMemory>().NewSeason = false;
         m_home.world.clock.SetUtcNow(System<Season>().endDate);
         System<GameClock>().Start();
         System<TodaysGift>().Take(Now());

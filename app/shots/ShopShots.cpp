@@ -1,8 +1,10 @@
 #include "app/preview/SampleHome.h"
 #include "app/shots/Shots.h"
 #include "core/time/GameClock.h"
+#include "player/progress/CareerMemory.h"
 #include "player/time/TodaysGift.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "shop/rules/ShopMemory.h"
 #include "shop/screens/ShopController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/OfferRequests.h"
@@ -42,8 +44,8 @@ public:
     }
     // A new team that has reached its division today.
     void BeginDay() {
-        User& user = System<UserService>().User;
-        user.StartCareerDate = user.lastMilestoneDate = Now();
+        System<UserService>().Part<CareerMemory>().StartCareerDate =
+            System<UserService>().Part<CareerMemory>().LastMilestoneDate = Now();
     }
     void OfferPopups() {
         const ShopStock& stock = System<ShopCatalogue>().Stock();
@@ -79,9 +81,8 @@ public:
     }
     // Nothing is left to watch.
     void EndOfAdverts() {
-        User& user = System<UserService>().User;
-        user.adStreakStage = 5;
-        user.lastAdStreak = Now();
+        System<UserService>().Part<ShopMemory>().AdStreakStage = 5;
+        System<UserService>().Part<ShopMemory>().LastAdStreak = Now();
         System<PopupController>().ClosePopup();
         m_album.TakeAfter("BottomPanel/HQ", "home", 2);
         for (int i = 0; i < 5; ++i) m_album.Take("home", 7.8);

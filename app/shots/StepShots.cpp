@@ -6,6 +6,7 @@
 #include "engine/base/EnumNames.h"
 #include "onboarding/rules/PostTutorialManager.h"
 #include "player/progress/LevelUpService.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/TimedJobs.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupController.h"
@@ -69,7 +70,7 @@ void PhotographFirstSteps(const Album::Order& order) {
     taps.looking(TutorialState::DONE_MARKETING);
     // The tips are for those without a racing crew, and beginners are reminded of other things first.
     player.Buildings = {};
-    player.User.totalRaceCompeted = 2;
+    player.Part<RaceMemory>().TotalRaceCompeted = 2;
     player.User.SetLeaguePoints(900);
     TakeTips(album);
 }

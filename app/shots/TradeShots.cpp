@@ -11,6 +11,8 @@
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/GarageManager.h"
+#include "player/races/RaceMemory.h"
+#include "player/social/TradeMemory.h"
 #include "player/social/TradingService.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/FriendRequests.h"
@@ -110,7 +112,7 @@ void PhotographExchanges(Album& album) {
     album.TakeAfter("StoreButton", "trade", 1);
     System<PopupController>().ClosePopup();
     player.Press("TradeStore/Close");
-    System<UserService>().User.TradeStore = {
+    System<UserService>().Part<TradeMemory>().TradeStore = {
         .status = TradeStoreStatus::Sold, .cardId = 1004, .buyerId = "700004", .buyerCardId = 1014};
     PhotographPopup(album, "answered", "TradeRevenuePopup");
 }
@@ -147,7 +149,7 @@ void PhotographTrades(const Album::Order& order) {
     UserService& player = System<UserService>();
     player.ChangeUsername("Northern Lights Racing");
     // Friends also have cars of the class to come.
-    player.User.LpPerCategory = {100, 100};
+    player.Part<RaceMemory>().LpPerCategory = {100, 100};
     BeginCollecting();
     Album album(home.world, order);
     PhotographAlone(album);

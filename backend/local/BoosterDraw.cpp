@@ -1,8 +1,8 @@
 #include "backend/client/records/DrawBoosterResponse.h"
 #include "backend/client/records/Inventory.h"
-#include "backend/client/records/Player.h"
 #include "backend/local/CardPick.h"
 #include "backend/local/ServerFunctions.h"
+#include "backend/local/StoredPlayer.h"
 #include "engine/base/Format.h"
 
 #include <algorithm>
@@ -24,7 +24,7 @@ class Draw {
 public:
     explicit Draw(ServerContext& context)
         : m_context(context),
-          m_place(context.content.ladder.PlaceOf(context.LoadOwn<Player>("players").LeaguePoints)) {}
+          m_place(context.content.ladder.PlaceOf(context.LoadOwn<StoredPlayer>("players").LeaguePoints)) {}
 
     const BoosterContent& FindBooster(const std::string& name) const {
         const std::vector<BoosterContent>& boosters = m_context.content.boosters;

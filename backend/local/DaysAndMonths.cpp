@@ -39,7 +39,7 @@ int32_t PointsToStep(const ServerContext& context, int32_t season) {
     return content ? content->StepLength() : SeasonsContent().StepLength();
 }
 
-void SumUp(const ServerContext& context, Player& player, int32_t season, int32_t racePoints) {
+void SumUp(const ServerContext& context, StoredPlayer& player, int32_t season, int32_t racePoints) {
     const auto standings = StandingsOn(context, LastDayOf(season), player);
     const int32_t rank = PlaceIn(standings, player.PlayerId);
     const auto isAmong = [&](int32_t percent) { return rank * 100 <= percent * std::ssize(standings); };
@@ -55,7 +55,7 @@ void SumUp(const ServerContext& context, Player& player, int32_t season, int32_t
 }
 
 // Keeps what he has in the season that he comes from, and gives him what he has in the running one.
-void ChangeSeason(Player& player, Months& months, int32_t running) {
+void ChangeSeason(StoredPlayer& player, Months& months, int32_t running) {
     Month& left = months[player.Season];
     left.racePoints = player.TotalRacePoints;
     left.hasPass = player.HasPurchasedRacePass;
@@ -74,7 +74,7 @@ void NoteFirstDay(ServerContext& context) {
     context.SaveOwn("visits", visits);
 }
 
-int32_t BeginDay(ServerContext& context, Player& player) {
+int32_t BeginDay(ServerContext& context, StoredPlayer& player) {
     auto visits = context.LoadOwn<Visits>("visits");
     const bool wasHereYesterday = visits.days.Contains(context.now - std::chrono::days{1});
     player.DailyReset = visits.days.Add(context.now);
@@ -89,7 +89,7 @@ int32_t BeginDay(ServerContext& context, Player& player) {
     return visits.calendarDay;
 }
 
-void BeginSeason(ServerContext& context, Player& player) {
+void BeginSeason(ServerContext& context, StoredPlayer& player) {
     const int32_t running = SeasonOf(context.now);
     // Before the first season: a clock that nobody has set.
     if (running < 1) return;

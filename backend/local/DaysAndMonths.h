@@ -1,6 +1,6 @@
 #pragma once
-#include "backend/client/records/Player.h"
 #include "backend/local/ServerContext.h"
+#include "backend/local/StoredPlayer.h"
 
 namespace torvane {
 
@@ -10,9 +10,9 @@ namespace torvane {
 // The day of the first save is his first.
 void NoteFirstDay(ServerContext& context);
 // Lets the day begin unless it has before, and returns how many have.
-int32_t BeginDay(ServerContext& context, Player& player);
+int32_t BeginDay(ServerContext& context, StoredPlayer& player);
 // Each month's season has its own race points and pass. One that runs again has them back; one that is over is summed
 // up for the player to confirm.
-void BeginSeason(ServerContext& context, Player& player);
+void BeginSeason(ServerContext& context, StoredPlayer& player);
 
 } // namespace torvane

@@ -2,10 +2,10 @@
 
 #include "backend/client/records/Friend.h"
 #include "backend/client/records/FriendInvites.h"
-#include "backend/client/records/Player.h"
 #include "backend/local/PublicProfile.h"
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
+#include "backend/local/StoredPlayer.h"
 #include "core/time/DayList.h"
 
 #include <algorithm>
@@ -55,7 +55,7 @@ bool AskPlayer(ServerContext& context, Friendships& all) {
     const bool isNewDay = all.days.Add(context.now);
     if (isNewDay) --all.daysUntilAsked;
     if (all.daysUntilAsked > 0 || all.friends.size() >= kEnoughFriends) return isNewDay;
-    const auto player = context.LoadOwn<Player>("players");
+    const auto player = context.LoadOwn<StoredPlayer>("players");
     if (player.BlockFriendRequest) return isNewDay;
     std::vector<std::string> candidates = player.PreviousOpponents;
     std::erase_if(candidates, [&](const std::string& id) {

@@ -2,10 +2,10 @@
 
 #include "backend/client/FriendsClient.h"
 #include "backend/client/ServerCall.h"
-#include "backend/client/records/Player.h"
 #include "backend/local/Accounts.h"
 #include "backend/local/Friendships.h"
 #include "backend/local/ServerFunctions.h"
+#include "backend/local/StoredPlayer.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
@@ -171,7 +171,7 @@ Task<std::map<std::string, int32_t>> LocalBackend::GetCurrencies() {
     CheckConnection();
     const std::optional<std::string> player = m_store->Find("players", SessionPlayer());
     if (!player) throw std::runtime_error("Nobody is signed in");
-    co_return ParseJson<Player>(*player).Currencies;
+    co_return ParseJson<StoredPlayer>(*player).Currencies;
 }
 
 void LocalBackend::EndFrame() {

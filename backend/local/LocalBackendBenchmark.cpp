@@ -2,6 +2,7 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/client/content/AllItemsContent.h"
 #include "backend/local/LocalBackend.h"
+#include "backend/local/ServerContent.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/World.h"
 
@@ -36,7 +37,8 @@ void SaveATeam(benchmark::State& state) {
             if (!id.starts_with(AllItemsContent::kContentType)) continue;
             inventory.Data.push_back({.Id = card->Find("ID")->AsInteger<int32_t>(), .Level = 3, .Count = 40});
         }
-        const std::string record = ToJson(Player()).Write();
+        const auto start = ParseJson<PreLoadUserResponse>(ServerContent::ReadText("startingPlayerData"));
+        const std::string record = start.Player.Write();
         const std::string cards = ToJson(inventory).Write();
         for (auto _ : state) {
             Forget(player.backend->Call(

@@ -7,6 +7,7 @@
 #include "backend/client/TimedRacesMicroserviceClient.h"
 #include "backend/client/records/LiveryPricesStruct.h"
 #include "backend/local/LocalBackend.h"
+#include "backend/local/StoredPlayer.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
 #include "engine/platform/ContentFiles.h"
@@ -78,8 +79,10 @@ protected:
     T Ask(ServerCall<T> call) {
         return Wait(MSCallHelper::SecureRequest(std::move(call))).value();
     }
-    Player Load() { return Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).Player; }
-    void Save(const Player& player) { Ask(Records::ReplaceOrInsertUserFromJsonCurrent(ToJson(player).Write())); }
+    StoredPlayer Load() {
+        return FromJson<StoredPlayer>(Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).Player);
+    }
+    void Save(const StoredPlayer& player) { Ask(Records::ReplaceOrInsertUserFromJsonCurrent(ToJson(player).Write())); }
     void Own(std::vector<ItemStruct> cards) {
         Ask(Records::ReplaceOrInsertInventoryFromJsonCurrent(ToJson(Inventory{.Data = std::move(cards)}).Write()));
     }
@@ -92,7 +95,7 @@ protected:
 };
 
 TEST_F(Saved, APlayerComesBackAsHeWasSaved) {
-    Player player = Load();
+    StoredPlayer player = Load();
     EXPECT_EQ(player.TutorialProgression, "LOAD_FIRSTRACE");
     player.Name = "Team 12345";
     player.Season = 3;
@@ -129,19 +132,19 @@ TEST_F(Saved, ALostAnswerCostsNothing) {
 
 // The device goes on saving before it has heard what its race has brought.
 TEST_F(Saved, ASaveWithoutTheRacesResultLeavesItAlone) {
-    Player player = Load();
+    StoredPlayer player = Load();
     player.TutorialProgression = "DONE";
     player.Xp = 100;
     Save(player);
     ServerRequest race = Match::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0, 0, 0, 0, 0}}).request;
     race.requestId = "race";
     const std::string answer = Wait(backend->Call(race));
-    const Player settled = Load();
+    const StoredPlayer settled = Load();
     player.OpenRace = {.RequestId = race.requestId};
     for (const int32_t xp : {100, 107}) {
         player.Xp = xp;
         Save(player);
-        const Player kept = Load();
+        const StoredPlayer kept = Load();
         EXPECT_EQ(kept.Xp - settled.Xp, xp - 100) << "what he has learnt since then counts too";
         EXPECT_EQ(kept.LeaguePoints, settled.LeaguePoints);
         EXPECT_EQ(kept.WinStreak, 1);
@@ -166,11 +169,11 @@ TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
         const pid_t game = fork();
         if (game == 0) {
             Start();
-            Player player = Load();
+            StoredPlayer player = Load();
             while (true) {
                 // The record comes back from each race, and the experience is the device's.
                 const JsonValue race = Ask(Match::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0}}));
-                player = ParseJson<Player>(race.Find("player")->AsText());
+                player = ParseJson<StoredPlayer>(race.Find("player")->AsText());
                 ++player.Xp;
                 const auto save =
                     MSCallHelper::SecureRequest(Records::ReplaceOrInsertUserFromJsonCurrent(ToJson(player).Write()));
@@ -188,7 +191,7 @@ TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
         close(progress[0]);
         close(progress[1]);
         Start();
-        const Player player = Load();
+        const StoredPlayer player = Load();
         const Inventory inventory = Ask(Records::FindInventory(""));
         EXPECT_EQ(player.Xp, inventory.Data.empty() ? 0 : inventory.Data.at(0).Count);
         EXPECT_THAT(player.WinStreak.value_or(0) - player.Xp - lost, AnyOf(0, 1)) << "each race counts once";
@@ -199,7 +202,7 @@ TEST_F(Saved, AKilledGameKeepsItsLastWholeState) {
 }
 
 TEST_F(Saved, AFullDiskLosesNothing) {
-    Player player = Load();
+    StoredPlayer player = Load();
     player.Xp = 5;
     Save(player);
     player.Xp = 6;
@@ -259,7 +262,7 @@ TEST_F(Saved, ADamagedGameIsNeverTakenForANewPlayer) {
 
 // Whoever asks for his friends hears of it; all else goes on.
 TEST_F(Saved, ADamagedRecordOfFriendsDoesntEndTheGame) {
-    const Player player = Load();
+    const StoredPlayer player = Load();
     Save(player);
     End();
     DocumentStore(folder / "game").Put("friends", player.PlayerId, "{");
@@ -327,7 +330,7 @@ TEST_F(Saved, PresentsComeRoundEveryWeek) {
 }
 
 TEST_F(Saved, NothingIsLeftOfADeletedAccount) {
-    Player player = Load();
+    StoredPlayer player = Load();
     player.Name = "Team 12345";
     Save(player);
     Ask(Records::DeleteAccount());
@@ -350,7 +353,7 @@ TEST_F(Saved, AnEventThatHasLostAStepIsStillThere) {
 TEST_F(Saved, DatesAndMonthsCountOnce) {
     const DateTime today = *ParseDate("2027-03-10 12:00:00");
     world->clock.SetUtcNow(today);
-    Player player = Load();
+    StoredPlayer player = Load();
     player.TotalRacePoints = 700;
     player.HasPurchasedRacePass = true;
     Save(player);
@@ -377,11 +380,11 @@ TEST_F(Saved, ASeasonEndsOnceAndWaitsToBeSeen) {
         world->clock.SetUtcNow(*ParseDate(date));
         return Load();
     };
-    const auto confirm = [&](Player player) {
+    const auto confirm = [&](StoredPlayer player) {
         player.NewSeason = false;
         Save(player);
     };
-    Player player = loadAt("2027-03-10");
+    StoredPlayer player = loadAt("2027-03-10");
     player.TotalRacePoints = 700;
     player.LastRacepassPurchaseSeason = 16;
     Save(player);
@@ -405,7 +408,7 @@ TEST_F(Saved, ASeasonEndsOnceAndWaitsToBeSeen) {
 }
 
 TEST_F(Saved, ASeasonsBestIncludeThePlayer) {
-    Player player = Load();
+    StoredPlayer player = Load();
     player.LeaguePoints = 10;
     player.PrevSeasonInfo = {.SeasonId = 3, .LeaguePoints = 1000000};
     Save(player);
@@ -417,7 +420,7 @@ TEST_F(Saved, ASeasonsBestIncludeThePlayer) {
 }
 
 TEST_F(Saved, APlayerClimbsThroughTheWorld) {
-    Player player = Load();
+    StoredPlayer player = Load();
     const std::string world = "leaderboard.Season_" + std::to_string(player.Season);
     // As economy.md has him: after his first race, a week, a month, two and four.
     for (const auto& [points, place] :
@@ -438,7 +441,7 @@ TEST_F(Saved, APlayerClimbsThroughTheWorld) {
 }
 
 TEST_F(Saved, EachCountryHasItsBoard) {
-    Player player = Load();
+    StoredPlayer player = Load();
     player.SelectedFlag = "IS";
     Save(player);
     const auto board = Ask(LeaderboardsClient::GetBoard("Local_IS", 0, 100));
@@ -482,13 +485,13 @@ TEST_F(Saved, TeamsAreFoundByTheirNames) {
           std::pair("otter\\ &", "Otter & Sons"), std::pair("\\.\\*", "")}) {
         const std::vector<std::string> found = Ask(Records::FindPlayersByName(pattern));
         ASSERT_EQ(found.size(), *name ? 1U : 0U) << pattern;
-        if (*name) EXPECT_EQ(ParseJson<Player>(found[0]).Name, name);
+        if (*name) EXPECT_EQ(ParseJson<StoredPlayer>(found[0]).Name, name);
     }
 }
 
 // He has spares of two cars and wishes for a third. Whatever he leaves lying, nothing is taken twice.
 TEST_F(Saved, FriendsTradeWhenADayBegins) {
-    Player player = Load();
+    StoredPlayer player = Load();
     player.TradeStore = {.status = TradeStoreStatus::ForSale, .cardId = 1005};
     player.LpPerCategory = {100, 0, 0, 0, 0};
     Save(player);
@@ -553,7 +556,7 @@ TEST_F(Saved, FriendsTradeWhenADayBegins) {
 }
 
 TEST_F(Saved, FriendsAnswerAfterMinutesAndAskOnEveryThirdDay) {
-    Player player = Load();
+    StoredPlayer player = Load();
     Save(player);
     Ask(FriendsClient::SendInvite("700001"));
     EXPECT_THAT(Ask(FriendsClient::GetInvites()).sent, testing::ElementsAre("700001"));
@@ -583,7 +586,7 @@ TEST_F(Saved, FriendsAnswerAfterMinutesAndAskOnEveryThirdDay) {
 }
 
 TEST_F(Saved, OpponentsAreNearAndChange) {
-    Player player = Load();
+    StoredPlayer player = Load();
     player.LeaguePoints = 1500;
     Save(player);
     std::set<std::string> met;
@@ -609,7 +612,7 @@ TEST_F(Saved, OpponentsAreNearAndChange) {
 }
 
 TEST_F(Saved, RacesMovePointsWithinTheLeague) {
-    Player player = Load();
+    StoredPlayer player = Load();
     player.LeaguePoints = 480;
     player.InRaceLeaguePoints = 20;
     player.WinStreak = 0;
@@ -676,7 +679,7 @@ TEST_F(Saved, TheDaysOffersStayForTheDay) {
     const auto later = Ask(Match::UpdateShopWeek("", ""));
     EXPECT_TRUE(later.newOffers) << "the record doesn't have them yet";
     EXPECT_EQ(ToJson(later.DailyOffers), ToJson(shop.DailyOffers));
-    Player player = Load();
+    StoredPlayer player = Load();
     player.ShopDays.Add(world->clock.UtcNow());
     Save(player);
     EXPECT_FALSE(Ask(Match::UpdateShopWeek("", "")).newOffers);

@@ -1,6 +1,6 @@
-#include "backend/client/records/Player.h"
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
+#include "backend/local/StoredPlayer.h"
 
 #include <algorithm>
 
@@ -9,7 +9,7 @@ namespace {
 
 MatchMakingResultStrings GetMatchMakingOpponents(ServerContext& context, int requestedOpponentAmount,
                                                  bool isDailyRace) {
-    auto player = context.LoadOwn<Player>("players");
+    auto player = context.LoadOwn<StoredPlayer>("players");
     // In a lent car he can't bring his best one, so he meets teams from a little further down.
     const int32_t points = isDailyRace ? player.LeaguePoints * 4 / 5 : player.LeaguePoints;
     const auto amount = static_cast<size_t>(std::max(0, requestedOpponentAmount));

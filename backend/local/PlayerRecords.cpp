@@ -29,7 +29,7 @@ T ParseDocument(const std::string& json) {
 
 PreLoadUserResponse PreLoadUser(ServerContext& context, std::string, std::string, std::string, std::string) {
     auto response = ParseJson<PreLoadUserResponse>(ServerContent::ReadText("startingPlayerData"));
-    response.Player.PlayerId = context.playerId;
+    response.Player.Set("PlayerId", context.playerId);
     response.LiveryPrices = WithTodaysDiscounts(context, response.LiveryPrices);
     size_t presents = 1;
     for (const ContentDocuments::Document& document : context.content.Documents().All()) {
@@ -39,12 +39,12 @@ PreLoadUserResponse PreLoadUser(ServerContext& context, std::string, std::string
     }
     // Only a save makes a player.
     if (!context.store.Find("players", context.playerId)) return response;
-    auto player = context.LoadOwn<Player>("players");
+    auto player = context.LoadOwn<StoredPlayer>("players");
     // The day may give what the season's pass brings.
     BeginSeason(context, player);
     const int32_t day = BeginDay(context, player);
     context.SaveOwn("players", player);
-    response.Player = std::move(player);
+    response.Player = ToJson(player);
     // Behind the last present the first one comes again.
     response.CalendarDay = (day - 1) % static_cast<int32_t>(std::max<size_t>(1, presents));
     return response;
@@ -54,9 +54,9 @@ Inventory FindInventory(ServerContext& context, std::string) { return context.Lo
 TimedEvents FindTimedEvents(ServerContext& context, std::string) { return context.LoadOwn<TimedEvents>("timedEvents"); }
 
 void SavePlayer(ServerContext& context, std::string json) {
-    auto player = ParseDocument<Player>(json);
+    auto player = ParseDocument<StoredPlayer>(json);
     const bool isKnown = context.store.Find("players", context.playerId).has_value();
-    const auto stored = context.LoadOwn<Player>("players");
+    const auto stored = context.LoadOwn<StoredPlayer>("players");
     player.PlayerId = context.playerId;
     player.Season = isKnown ? stored.Season : std::max(0, SeasonOf(context.now));
     if (!isKnown) NoteFirstDay(context);

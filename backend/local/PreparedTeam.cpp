@@ -16,7 +16,7 @@ constexpr int32_t kCash = 500000;
 constexpr int32_t kCredits = 2000;
 
 // What the levels up to the team's own have brought; nothing of it is celebrated any more.
-void ReachLevel(const ServerContext& context, Player& player) {
+void ReachLevel(const ServerContext& context, StoredPlayer& player) {
     for (const ContentDocuments::Document& document : context.content.Documents().All()) {
         if (!document.id.starts_with(NewLevelMilestonesContent::kContentType)) continue;
         const auto milestone = FromJson<NewLevelMilestonesContent>(*document.content);
@@ -32,8 +32,9 @@ void ReachLevel(const ServerContext& context, Player& player) {
     }
 }
 
-Player MakePlayer(const ServerContext& context, const SmallPlayerDataStruct& team) {
-    Player player = ParseJson<PreLoadUserResponse>(ServerContent::ReadText("startingPlayerData")).Player;
+StoredPlayer MakePlayer(const ServerContext& context, const SmallPlayerDataStruct& team) {
+    auto player =
+        FromJson<StoredPlayer>(ParseJson<PreLoadUserResponse>(ServerContent::ReadText("startingPlayerData")).Player);
     player.PlayerId = context.playerId;
     player.Season = SeasonOf(context.now);
     player.TutorialProgression = "DONE";
@@ -49,7 +50,7 @@ Player MakePlayer(const ServerContext& context, const SmallPlayerDataStruct& tea
 }
 
 // The cards lie ready; whoever tries something places them as he needs them.
-Inventory MakeInventory(const ServerContext& context, const SmallPlayerDataStruct& team, Player& player) {
+Inventory MakeInventory(const ServerContext& context, const SmallPlayerDataStruct& team, StoredPlayer& player) {
     Inventory inventory{.Data = team.items, .PlayerId = context.playerId};
     for (ItemStruct& item : inventory.Data) {
         const AllItemsContent* card = context.content.FindItem(item.Id);
@@ -74,7 +75,7 @@ std::string CopyAccount(ServerContext& context, std::string sourceID, std::strin
         throw std::invalid_argument("Only the prepared team may be copied, and only onto the caller's own account");
     }
     ResetPlayer(context);
-    Player player = MakePlayer(context, *team);
+    StoredPlayer player = MakePlayer(context, *team);
     context.SaveOwn("inventories", MakeInventory(context, *team, player));
     context.SaveOwn("players", player);
     return "copied";

@@ -66,8 +66,8 @@ int32_t LiveryOf(int32_t car, const std::vector<int32_t>& usedLiveries) {
 }
 
 // The record of one of the league's teams, as far as others see it at a glance.
-Player MakePlayer(const SmallPlayerDataStruct& team) {
-    Player player;
+StoredPlayer MakePlayer(const SmallPlayerDataStruct& team) {
+    StoredPlayer player;
     player.PlayerId = team.PlayerId;
     player.Name = team.Name;
     player.Level = team.Level;
@@ -79,8 +79,8 @@ Player MakePlayer(const SmallPlayerDataStruct& team) {
 
 } // namespace
 
-PublicData MakePublicData(const ServerContent& content, const Player& player, const std::vector<ItemStruct>& items,
-                          const PlayerPerf& perf) {
+PublicData MakePublicData(const ServerContent& content, const StoredPlayer& player,
+                          const std::vector<ItemStruct>& items, const PlayerPerf& perf) {
     const Performance performance = MeasureCards(content, items);
     const LeagueLadder::Place place = content.ladder.PlaceOf(player.LeaguePoints);
     PublicData data{.PictureId = player.PictureUploadID,
@@ -116,7 +116,7 @@ PublicData MakePublicData(const ServerContent& content, const Player& player, co
 }
 
 PublicData MakePublicData(const ServerContent& content, const SmallPlayerDataStruct& team) {
-    Player player = MakePlayer(team);
+    StoredPlayer player = MakePlayer(team);
     player.UsedLiveries = team.UsedLiveries;
     player.TotalRaceCompeted = team.TotalRankedRaces;
     player.TotalRaceWon = team.TotalRankedRaces * 2 / 5;
@@ -136,8 +136,8 @@ PublicData MakePublicData(const ServerContent& content, const SmallPlayerDataStr
     return data;
 }
 
-SmallPlayerDataStruct MakeSmallData(const ServerContent& content, const Player& player, const Inventory& inventory,
-                                    const PlayerPerf& perf) {
+SmallPlayerDataStruct MakeSmallData(const ServerContent& content, const StoredPlayer& player,
+                                    const Inventory& inventory, const PlayerPerf& perf) {
     const LeagueLadder::Place place = content.ladder.PlaceOf(player.LeaguePoints);
     return {.PlayerId = player.PlayerId,
             .Name = player.Name,
@@ -161,7 +161,7 @@ SmallPlayerDataStruct MakeSmallData(const ServerContent& content, const Player& 
 
 PublicData GetPublicData(ServerContext& context, std::string playerId) {
     if (playerId == context.playerId) {
-        return MakePublicData(context.content, context.LoadOwn<Player>("players"),
+        return MakePublicData(context.content, context.LoadOwn<StoredPlayer>("players"),
                               context.LoadOwn<Inventory>("inventories").Data,
                               context.LoadOwn<PlayerPerf>("playerPerf"));
     }
@@ -173,7 +173,7 @@ PublicData GetPublicData(ServerContext& context, std::string playerId) {
 SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId) {
     // Teams of this device: the own one, and one that an outside account leads to.
     if (playerId == context.playerId || context.store.Find("players", playerId)) {
-        return MakeSmallData(context.content, context.Load<Player>("players", playerId),
+        return MakeSmallData(context.content, context.Load<StoredPlayer>("players", playerId),
                              context.Load<Inventory>("inventories", playerId),
                              context.Load<PlayerPerf>("playerPerf", playerId));
     }

@@ -42,7 +42,7 @@ int BetterPlace(int one, int other, int last) {
 }
 
 // Beginners learn nothing yet.
-bool IsTutorialDone(const Player& player) {
+bool IsTutorialDone(const StoredPlayer& player) {
     const auto state = EnumFromName<TutorialState>(player.TutorialProgression);
     return state && *state >= TutorialState::DONE;
 }
@@ -63,7 +63,7 @@ SettledRace Settle(ServerContext& context, RaceReport race) {
     const int rivals = PointsFor(points, race.rivalPos1) + PointsFor(points, race.rivalPos2);
     const bool isWon = mine >= rivals;
 
-    Player player = context.LoadOwn<Player>("players");
+    StoredPlayer player = context.LoadOwn<StoredPlayer>("players");
     // The loss was charged when the race began.
     const int previous = LimitedSum(player.LeaguePoints, player.InRaceLeaguePoints);
     player.PrevLeaguePoints = player.LeaguePoints = previous;
@@ -125,7 +125,7 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
     return JsonValue::Parse(last.answer);
 }
 
-void KeepRaceResult(const ServerContext& context, const Player& stored, Player& saved) {
+void KeepRaceResult(const ServerContext& context, const StoredPlayer& stored, StoredPlayer& saved) {
     // Hardly any save has one, and the settled race is long to read.
     if (!saved.OpenRace) return;
     const auto last = context.LoadOwn<SettledRace>(kSettledRaces);

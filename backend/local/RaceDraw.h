@@ -1,6 +1,6 @@
 #pragma once
-#include "backend/client/records/Player.h"
 #include "backend/local/ServerContext.h"
+#include "backend/local/StoredPlayer.h"
 
 namespace torvane {
 
@@ -12,6 +12,6 @@ JsonValue Draw(ServerContext& context, int lastGRCategoryPlayed, int playerPos1,
                int objectiveIncome, int leaguePointsDiff, int raceType, int rivalPos1, int rivalPos2,
                int bestLapBonusPoint, int lastGRCategoryAvailable, std::vector<int> userLpPerCat);
 // A device that hasn't heard the result of its open race saves as if there were none: what the race has changed stays.
-void KeepRaceResult(const ServerContext& context, const Player& stored, Player& saved);
+void KeepRaceResult(const ServerContext& context, const StoredPlayer& stored, StoredPlayer& saved);
 
 } // namespace torvane

@@ -1,10 +1,10 @@
-#include "backend/client/records/Player.h"
 #include "backend/client/records/RacingEventViews.h"
 #include "backend/local/EventField.h"
 #include "backend/local/Leaderboards.h"
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/Standings.h"
+#include "backend/local/StoredPlayer.h"
 #include "engine/base/ParseNumber.h"
 
 #include <algorithm>
@@ -115,7 +115,7 @@ Leaderboards::Board MakeEventBoard(ServerContext& context, const std::string& id
 }
 
 Leaderboards::Board MakeLeagueBoard(ServerContext& context, const std::string& id) {
-    const int32_t points = context.LoadOwn<Player>("players").LeaguePoints;
+    const int32_t points = context.LoadOwn<StoredPlayer>("players").LeaguePoints;
     return MakeBoard(context, std::string_view(id).substr(kLeagueBoard.size()),
                      context.content.ladder.PlaceOf(points).league);
 }

@@ -6,6 +6,7 @@
 #include "backend/local/EventField.h"
 #include "backend/local/LocalBackend.h"
 #include "backend/local/RivalLeague.h"
+#include "backend/local/StoredPlayer.h"
 #include "engine/base/Log.h"
 #include "engine/platform/ContentFiles.h"
 #include "engine/scene/ContentSource.h"
@@ -37,7 +38,8 @@ protected:
         world.clock.SetUtcNow(kSaturday + hours{10});
         Wait(backend->Initialize());
         Wait(backend->SignInWithDevice("phone"));
-        player = Ask(PlayerDataMicroserviceClient::PreLoadUserFromBmb("ANDROID", "phone", "", "")).Player;
+        player = FromJson<StoredPlayer>(
+            Ask(PlayerDataMicroserviceClient::PreLoadUserFromBmb("ANDROID", "phone", "", "")).Player);
         Save();
     }
     template <class T>
@@ -55,7 +57,7 @@ protected:
     World world;
     LogCapture log;
     std::shared_ptr<LocalBackend> backend = std::make_shared<LocalBackend>();
-    Player player;
+    StoredPlayer player;
 };
 
 TEST_F(RacingEvents, OneRunsAtATimeAndTheNextIsKnown) {

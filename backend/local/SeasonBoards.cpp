@@ -14,7 +14,7 @@ constexpr std::string_view kCountry = "Local_";
 
 // As everybody stood when the season ended, or stands now.
 std::vector<SmallPlayerDataStruct> StandingsOf(const ServerContext& context, int32_t season) {
-    auto player = context.LoadOwn<Player>("players");
+    auto player = context.LoadOwn<StoredPlayer>("players");
     if (season >= SeasonOf(LoadDay(context))) return StandingsOn(context, LoadDay(context), player);
     if (player.PrevSeasonInfo.SeasonId == season) player.LeaguePoints = player.PrevSeasonInfo.LeaguePoints;
     return StandingsOn(context, LastDayOf(season), player);
@@ -50,7 +50,7 @@ Leaderboards::Board MakeWorldBoard(ServerContext& context, const std::string& id
 
 Leaderboards::Board MakeCountryBoard(ServerContext& context, const std::string& id) {
     const std::string_view flag = std::string_view(id).substr(kCountry.size());
-    auto teams = StandingsOn(context, LoadDay(context), context.LoadOwn<Player>("players"));
+    auto teams = StandingsOn(context, LoadDay(context), context.LoadOwn<StoredPlayer>("players"));
     std::erase_if(teams, [&](const auto& team) { return !EqualsIgnoringCase(team.SelectedFlag, flag); });
     return MakeBoard(teams);
 }

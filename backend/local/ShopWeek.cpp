@@ -2,6 +2,7 @@
 #include "backend/client/records/Inventory.h"
 #include "backend/client/records/ShopMicroserviceResult.h"
 #include "backend/local/ServerFunctions.h"
+#include "backend/local/StoredPlayer.h"
 #include "core/kinds/OfferType.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
@@ -89,7 +90,7 @@ class DailyDraw {
 public:
     explicit DailyDraw(ServerContext& context)
         : m_context(context),
-          m_player(context.LoadOwn<Player>("players")),
+          m_player(context.LoadOwn<StoredPlayer>("players")),
           m_place(context.content.ladder.PlaceOf(m_player.LeaguePoints)),
           m_parameters(context.content.Constant<DailyOffersParametersData>("metadata.shop.DailyOffersParameters")) {}
 
@@ -198,7 +199,7 @@ private:
     }
 
     ServerContext& m_context;
-    Player m_player;
+    StoredPlayer m_player;
     LeagueLadder::Place m_place;
     DailyOffersParametersData m_parameters;
     std::vector<int32_t> m_taken;
@@ -222,7 +223,7 @@ std::vector<ShopTimedOffer> TimedOffers(const ServerContext& context, int32_t le
 // What the shop sells. The day's offers are drawn at the first call of a day and stay the same until the next.
 ShopMicroserviceResult UpdateShopWeek(ServerContext& context, std::string, std::string) {
     const ServerContent& content = context.content;
-    const auto player = context.LoadOwn<Player>("players");
+    const auto player = context.LoadOwn<StoredPlayer>("players");
     const int32_t league = content.ladder.PlaceOf(player.LeaguePoints).league;
     const auto parameters = content.Constant<DailyOffersParametersData>("metadata.shop.DailyOffersParameters");
     ShopMicroserviceResult result;

@@ -14,7 +14,7 @@ RivalLeague::Day LoadDay(const ServerContext& context) {
 RivalLeague::Day LastDayOf(int32_t season) { return DateOf(SeasonStart(season + 1)) - std::chrono::days{1}; }
 
 std::vector<SmallPlayerDataStruct> StandingsOn(const ServerContext& context, RivalLeague::Day day,
-                                               const Player& player) {
+                                               const StoredPlayer& player) {
     std::vector<SmallPlayerDataStruct> teams = context.league.TeamsOn(day);
     std::ranges::stable_sort(teams, std::greater(), &SmallPlayerDataStruct::LeaguePoints);
     if (player.PlayerId.empty()) return teams;

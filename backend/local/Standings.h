@@ -1,7 +1,7 @@
 #pragma once
-#include "backend/client/records/Player.h"
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerContext.h"
+#include "backend/local/StoredPlayer.h"
 
 namespace torvane {
 
@@ -13,7 +13,7 @@ RivalLeague::Day LastDayOf(int32_t season);
 // All teams and the player himself by their league points, without their cards. Among equals he is first. Whoever has
 // no record yet isn't among them.
 std::vector<SmallPlayerDataStruct> StandingsOn(const ServerContext& context, RivalLeague::Day day,
-                                               const Player& player);
+                                               const StoredPlayer& player);
 // His place there, from 1; 0 for none.
 int32_t PlaceIn(const std::vector<SmallPlayerDataStruct>& standings, std::string_view playerId);
 

@@ -37,7 +37,7 @@ struct Trades {
 };
 
 // The highest class in which he has won league points.
-int32_t ClassOf(const Player& player) {
+int32_t ClassOf(const StoredPlayer& player) {
     const auto points =
         std::ranges::find_if(player.LpPerCategory | std::views::reverse, [](int32_t p) { return p > 0; });
     return std::max(0, static_cast<int32_t>(points.base() - player.LpPerCategory.begin()) - 1);
@@ -47,7 +47,7 @@ Trades Load(const ServerContext& context) {
     auto trades = context.LoadOwn<Trades>(kCollection);
     if (DateOf(trades.day) != DateOf(context.now)) {
         trades.day = context.now;
-        trades.playersClass = ClassOf(context.LoadOwn<Player>("players"));
+        trades.playersClass = ClassOf(context.LoadOwn<StoredPlayer>("players"));
         trades.given.clear();
         context.SaveOwn(kCollection, trades);
     }
@@ -67,7 +67,7 @@ std::string TakeAny(Blueprints& spares, Random& random) {
 }
 
 // What the player has to spare and hasn't promised to anybody. He keeps those of a season's car.
-Blueprints FreeSpares(const ServerContext& context, const Player& player, const Trades& trades) {
+Blueprints FreeSpares(const ServerContext& context, const StoredPlayer& player, const Trades& trades) {
     Blueprints spares = context.LoadOwn<UserTradeItems>("tradeItems").TradedItems;
     const auto leaveOut = [&](const std::string& car, int32_t count) {
         if (const auto spare = spares.find(car); spare != spares.end()) spare->second -= count;
@@ -178,7 +178,7 @@ const ServerFunctions kFunctions{
 
 } // namespace
 
-void TradeOvernight(ServerContext& context, Player& player) {
+void TradeOvernight(ServerContext& context, StoredPlayer& player) {
     constexpr int32_t kLeftToHim = 3;
     const std::vector<std::string> friends = LoadFriends(context);
     Trades trades = Load(context);

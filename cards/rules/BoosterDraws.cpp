@@ -6,6 +6,7 @@
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "player/PlayerEvents.h"
+#include "player/cards/GarageMemory.h"
 #include "player/record/KnownCard.h"
 #include "player/time/ActivitiesService.h"
 
@@ -69,7 +70,7 @@ void BoosterDraws::Give(const Cards& cards, const std::string& boosterId) {
 
 // Jokers are no cards of the inventory: they stand in for any blueprint of their category.
 void BoosterDraws::AddJoker(int32_t category, int32_t count) {
-    std::vector<int32_t>& jokers = m_player.User.JokersPerCarCategory;
+    std::vector<int32_t>& jokers = m_player.Part<GarageMemory>().JokersPerCarCategory;
     const auto place = static_cast<size_t>(std::max(0, category));
     if (jokers.size() <= place) jokers.resize(place + 1);
     jokers[place] = LimitedSum(jokers[place], count);

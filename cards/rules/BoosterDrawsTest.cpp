@@ -1,6 +1,7 @@
 #include "cards/rules/BoosterDraws.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
 
 namespace torvane {
 namespace {
@@ -41,7 +42,7 @@ TEST_F(Draws, GiveEveryCard) {
     draws.Give(*gold, "GOLD");
     EXPECT_EQ(CountOf(5801), 2);
     EXPECT_EQ(std::pair(openings.last.totalBlueprints, openings.last.uniqueBlueprints), std::pair(3, 2));
-    EXPECT_THAT(user.JokersPerCarCategory, ElementsAre(0, 1, 0, 1, 0));
+    EXPECT_THAT(player.Part<GarageMemory>().JokersPerCarCategory, ElementsAre(0, 1, 0, 1, 0));
     EXPECT_EQ(player.Inventory.GetItemById(103), nullptr);
     draws.Give(*Draw("BLUEPRINT_GR_400"), "BLUEPRINT_GR_400");
     EXPECT_EQ(CountOf(1008), 4);

@@ -1,5 +1,6 @@
 #include "cards/rules/CardDraft.h"
 
+#include "cards/rules/DraftMemory.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "player/money/EconomyService.h"
 #include "player/record/UserService.h"
@@ -7,15 +8,13 @@
 namespace torvane::CardDraft {
 namespace {
 
-Player& Record() { return System<UserService>().BackendPlayerData; }
+DraftMemory& Record() { return System<UserService>().Part<DraftMemory>(); }
 
 } // namespace
 
 bool IsOpen() { return Record().OpenCardDraft == 1; }
 
-std::string BoosterName() {
-    return "DRAFT_" + LocalizationHelpers::GetRarity(Record().CardDraftRarityIndex.value_or(0));
-}
+std::string BoosterName() { return "DRAFT_" + LocalizationHelpers::GetRarity(Record().CardDraftRarityIndex); }
 
 std::vector<int32_t> Cards() { return Record().CardDraftCards; }
 

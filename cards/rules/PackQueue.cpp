@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "player/buildings/ItemToBuildingMapper.h"
+#include "player/cards/GarageMemory.h"
 
 namespace torvane {
 namespace {
@@ -20,15 +21,16 @@ void DropUnknown(std::vector<int32_t>& ids) {
 }
 
 // What the headquarters then point at.
-void LightTheWayTo(const DatabaseItem& card, bool isNew, const User& player) {
+void LightTheWayTo(const DatabaseItem& card, bool isNew) {
     Settings& settings = System<Settings>();
     if (card.gTcategory >= 0) settings.SetInt("HighlightGR" + std::to_string(card.gTcategory), 1);
-    const bool isCar = card.itemType == InventoryItem::CAR;
-    if (isCar && std::ranges::find(player.purchasedCars, card.id) == player.purchasedCars.end()) {
+    UserService& player = System<UserService>();
+    const std::vector<int32_t>& cars = player.Part<GarageMemory>().PurchasedCars;
+    if (card.itemType == InventoryItem::CAR && std::ranges::find(cars, card.id) == cars.end()) {
         settings.SetInt("ShouldHighlightWorkshop", 1);
     }
     const BuildingType building = ItemToBuildingMapper::ItemToBuildingMapped(card.itemType);
-    if (!isNew || building == BuildingType::EMPTY || !player.IsMainTutorialDone()) return;
+    if (!isNew || building == BuildingType::EMPTY || !player.User.IsMainTutorialDone()) return;
     std::string key = std::string(EnumName(building)) + "hasNewCard";
     if (card.subCategory == Subcategory::DRIVER) {
         key += std::to_string(card.fakeGTcategory);
@@ -60,7 +62,7 @@ void PackQueue::Add(Entry entry) {
         if (card && card->IsNew && card->Count() <= std::ranges::count(entry.itemIds, id)) {
             entry.newlyUnlockedCards.insert(id);
         }
-        LightTheWayTo(*Catalogue().GetItemFromInternalDB(id), entry.newlyUnlockedCards.contains(id), m_player.User);
+        LightTheWayTo(*Catalogue().GetItemFromInternalDB(id), entry.newlyUnlockedCards.contains(id));
     }
     if (IsEmpty()) m_entries.clear();
     m_record = m_player.RecordNumber();

@@ -2,6 +2,7 @@
 #include "cards/rules/PackQueue.h"
 #include "engine/platform/Settings.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
 
 namespace torvane {
 namespace {
@@ -29,12 +30,13 @@ protected:
 };
 
 TEST_F(Packs, AreShownInTheOrderInWhichTheyCame) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     int additions = 0;
     queue.added.Add(world.scenes.Active().Create("Listener"), [&] { ++additions; });
     queue.AddIndividualCardsToQueue({4001, 101, 4001, 4003});
     EXPECT_EQ(CountOf(4001), 2);
     EXPECT_EQ(CountOf(101), 0) << "a joker is no card of the inventory";
-    EXPECT_TRUE(user.JokersPerCarCategory.empty() || user.JokersPerCarCategory[1] == 0);
+    EXPECT_TRUE(memory.JokersPerCarCategory.empty() || memory.JokersPerCarCategory[1] == 0);
     player.GiveCard(4002);
     queue.AddBoosterToQueue({4002, 4001}, "GOLD");
     EXPECT_EQ(CountOf(4002), 1) << "the draw has given it";
@@ -52,7 +54,7 @@ TEST_F(Packs, AreShownInTheOrderInWhichTheyCame) {
 }
 
 TEST_F(Packs, LightTheWayToTheirCards) {
-    user.purchasedCars = {1014};
+    player.Part<GarageMemory>().PurchasedCars = {1014};
     const Settings& settings = System<Settings>();
     const auto lit = [&](const std::vector<std::string>& keys) {
         std::vector<std::string> found;

@@ -1,6 +1,7 @@
 #include "cards/rules/RewardClaims.h"
 
 #include "cards/rules/PackQueue.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 
 namespace torvane {
@@ -81,7 +82,7 @@ void RewardClaims::Give(const Reward& reward, std::vector<int32_t>& cards) const
 }
 
 void RewardClaims::GiveLivery(int32_t livery) const {
-    const std::vector<int32_t>& owned = m_player.User.ownedLiveries;
+    const std::vector<int32_t>& owned = m_player.Part<GarageMemory>().OwnedLiveries;
     if (std::ranges::find(owned, livery) != owned.end()) return;
     System<EconomyService>().BuyLivery(livery, Currency::Credits(0));
 }

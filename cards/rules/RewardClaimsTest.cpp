@@ -2,6 +2,7 @@
 #include "cards/rules/RewardClaims.h"
 #include "cards/rules/SignInRewards.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 
 namespace torvane {
@@ -36,8 +37,9 @@ protected:
 };
 
 TEST_F(Claiming, GivesEveryKindInOneFrame) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     const std::vector<int32_t> owned{101403};
-    user.ownedLiveries = owned;
+    memory.OwnedLiveries = owned;
     const Task<bool> claim =
         claims.Claim({Reward::Money(500, "SOFT"), Reward::Money(Currency::Credits(20)), Reward::Card(4001, 2),
                       Reward::Joker(1), Reward::Livery(101403), Reward::Livery(101602), Reward::Booster("GOLD")},
@@ -57,8 +59,8 @@ TEST_F(Claiming, GivesEveryKindInOneFrame) {
     EXPECT_EQ(Credits(), 120);
     EXPECT_EQ(CountOf(4001), 2);
     EXPECT_EQ(CountOf(5801), 2);
-    EXPECT_EQ(user.JokersPerCarCategory.at(1), 1);
-    EXPECT_THAT(user.ownedLiveries, ElementsAre(101403, 101602));
+    EXPECT_EQ(memory.JokersPerCarCategory.at(1), 1);
+    EXPECT_THAT(memory.OwnedLiveries, ElementsAre(101403, 101602));
     EXPECT_EQ(shows.Next().textureName, "GOLD");
     EXPECT_THAT(shows.Next().itemIds, ElementsAre(4001, 4001, 101));
     EXPECT_TRUE(shows.IsEmpty());
@@ -74,7 +76,7 @@ TEST_F(Claiming, SavesPriceAndGoodsTogether) {
     world.AdvanceFor(2);
     EXPECT_TRUE(purchase.Result());
     EXPECT_EQ(backend->saves, 1);
-    EXPECT_EQ(backend->player.Currencies["HARD"], 60);
+    EXPECT_EQ(backend->player.GetCurrency(Currency::Type::Credits), 60);
     EXPECT_EQ(backend->inventory.Data.back().Count, 4);
 }
 
@@ -138,8 +140,8 @@ TEST_F(Claiming, RewardsASignInOnceAndWhole) {
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), 0) << "without the cards nothing else";
     EXPECT_TRUE(grant());
     EXPECT_FALSE(grant());
-    EXPECT_EQ(backend->player.Currencies["SOFT"], 50000);
-    EXPECT_TRUE(backend->player.HasCollectedSignInRewards);
+    EXPECT_EQ(backend->player.GetCurrency(Currency::Type::Cash), 50000);
+    EXPECT_TRUE(backend->document.Part<SignInMemory>().HasCollectedSignInRewards);
     EXPECT_EQ(backend->inventory.Data.back().Count, 2);
 }
 

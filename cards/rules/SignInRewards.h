@@ -3,6 +3,12 @@
 
 namespace torvane {
 
+// What the player's document keeps of them.
+struct SignInMemory {
+    bool HasCollectedSignInRewards = false;
+    MEMBERS(HasCollectedSignInRewards)
+};
+
 // What a player gets once for tying his team to an account that he has elsewhere.
 class SignInRewards {
 public:

@@ -11,6 +11,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
+#include "player/cards/GarageMemory.h"
 #include "player/record/KnownCard.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
@@ -192,7 +193,7 @@ void PackOpeningPanel::ShowRemaining(size_t count) {
 }
 
 void PackOpeningPanel::NoteBlueprint(const std::shared_ptr<Item>& card) {
-    const std::vector<int32_t>& owned = m_player.User.purchasedCars;
+    const std::vector<int32_t>& owned = m_player.Part<GarageMemory>().PurchasedCars;
     if (card->ItemType() != InventoryItem::CAR || std::ranges::find(owned, card->Id()) != owned.end()) return;
     if (!FindItem(blueprintCars, card->Id())) blueprintCars.push_back(card);
 }

@@ -3,6 +3,7 @@
 #include "cards/screens/CardScreens.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/platform/Settings.h"
+#include "player/cards/GarageMemory.h"
 #include "ui/common/ScreenFixture.h"
 
 namespace torvane {
@@ -34,7 +35,7 @@ protected:
         Copy(Template("Home",
                       "<Object name='Home'><Camera name='HomeCamera'/><Canvas name='Bars'/>"
                       "<CardScreens name='Screens' packOpening='Prefabs/Cards/PackOpening'/></Object>"));
-        user.purchasedCars = {1014};
+        player.Part<GarageMemory>().PurchasedCars = {1014};
     }
 
     // The stage chooses at a frame's end, and what it has chosen begins in the next one.

@@ -2,7 +2,9 @@
 
 #include "cards/rules/PromisedReward.h"
 #include "cards/rules/RewardClaims.h"
+#include "player/cards/GarageMemory.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/TestDriveMemory.h"
 
 #include <algorithm>
 
@@ -44,7 +46,7 @@ Reward RewardOf(const ChallengeRace& race, bool hasVipLook) {
 }
 
 bool HasCorrectCar(const ChallengeRace& race) {
-    const std::vector<int32_t>& cars = System<UserService>().User.purchasedCars;
+    const std::vector<int32_t>& cars = System<UserService>().Part<GarageMemory>().PurchasedCars;
     return race.isFeatured || std::ranges::find(cars, race.carRestriction) != cars.end();
 }
 
@@ -68,10 +70,11 @@ ChallengeRace ChallengeOf(const DailyRaceData& race) {
 }
 
 Task<bool> ClaimTestDrive() {
-    const std::optional<ChallengeRace> race = System<UserService>().User.TestDriveChallenge;
+    TestDriveMemory& memory = System<UserService>().Part<TestDriveMemory>();
+    const std::optional<ChallengeRace> race = memory.TestDriveChallenge;
     if (!race) co_return false;
-    co_return co_await System<RewardClaims>().Claim({RewardOf(*race)}, [] {
-        auto& won = System<UserService>().User.TestDriveChallenge;
+    co_return co_await System<RewardClaims>().Claim({RewardOf(*race)}, [&memory] {
+        auto& won = memory.TestDriveChallenge;
         return won && won->completed && !std::exchange(won->collected, true);
     });
 }

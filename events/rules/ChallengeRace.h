@@ -1,5 +1,6 @@
 #pragma once
-#include "backend/client/records/Player.h"
+#include "backend/client/records/ChallengeRaceStruct.h"
+#include "backend/client/records/DailyRaceData.h"
 #include "cards/rules/Reward.h"
 #include "engine/scene/Task.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/client/records/CalendarReward.h"
-#include "backend/client/records/Player.h"
+#include "backend/client/records/DailyRaceData.h"
 #include "cards/rules/Reward.h"
 
 namespace torvane {

@@ -5,6 +5,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/LetterCase.h"
 #include "events/rules/DailyPrizes.h"
+#include "events/rules/EventMemory.h"
 #include "player/progress/LevelMilestones.h"
 
 namespace torvane {
@@ -65,10 +66,10 @@ Task<> DailyRaces::LoadRewards() {
 }
 
 void DailyRaces::Replace() {
-    std::vector<DailyRaceData>& races = m_player.User.PlayerDailyRaces;
-    std::erase_if(races, [this](const DailyRaceData& race) {
-        const bool isHeld =
-            race.DRStatus == DailyRaceData::Status::Rewarding || race.ID == m_player.User.DailyRaceIndex;
+    EventMemory& memory = m_player.Part<EventMemory>();
+    std::vector<DailyRaceData>& races = memory.PlayerDailyRaces;
+    std::erase_if(races, [&](const DailyRaceData& race) {
+        const bool isHeld = race.DRStatus == DailyRaceData::Status::Rewarding || race.ID == memory.DailyRaceIndex;
         return IsOver(race) && !isHeld;
     });
     if (races.size() < kCount) {
@@ -125,13 +126,14 @@ int32_t DailyRaces::DrawId() const {
 }
 
 Task<bool> DailyRaces::Collect(int32_t id) {
+    EventMemory& memory = m_player.Part<EventMemory>();
     const DailyRaceData* won = Find(id);
     const std::optional<Reward> prize = won ? RewardOf(won->Reward) : std::nullopt;
     if (!prize) co_return false;
-    const bool isCollected = co_await System<RewardClaims>().Claim({*prize}, [this, id] {
-        const auto race = std::ranges::find(m_player.User.PlayerDailyRaces, id, &DailyRaceData::ID);
+    const bool isCollected = co_await System<RewardClaims>().Claim({*prize}, [&memory, id] {
+        const auto race = std::ranges::find(memory.PlayerDailyRaces, id, &DailyRaceData::ID);
         const bool isWaiting =
-            race != m_player.User.PlayerDailyRaces.end() && race->DRStatus == DailyRaceData::Status::Rewarding;
+            race != memory.PlayerDailyRaces.end() && race->DRStatus == DailyRaceData::Status::Rewarding;
         if (isWaiting) race->DRStatus = DailyRaceData::Status::Collected;
         return isWaiting;
     });
@@ -143,7 +145,7 @@ Task<bool> DailyRaces::Collect(int32_t id) {
 }
 
 void DailyRaces::ResetDR() {
-    m_player.User.PlayerDailyRaces.clear();
+    m_player.Part<EventMemory>().PlayerDailyRaces.clear();
     m_player.RequestSaveUser();
     Forget(SetupRaces());
 }

@@ -3,6 +3,7 @@
 #include "cards/rules/RewardClaims.h"
 #include "core/content/CircuitVO.h"
 #include "core/time/GameClock.h"
+#include "events/rules/EventMemory.h"
 #include "player/PlayerEvents.h"
 
 namespace torvane {
@@ -18,7 +19,7 @@ public:
     bool AreOpen() const;
     static int32_t UnlockLevel();
     // The member's one comes last.
-    const std::vector<DailyRaceData>& GetRaces() const { return m_player.User.PlayerDailyRaces; }
+    const std::vector<DailyRaceData>& GetRaces() const { return m_player.Part<EventMemory>().PlayerDailyRaces; }
     // None for one that has gone.
     const DailyRaceData* Find(int32_t id) const;
     // The member's one is for the members of the club alone.

@@ -3,7 +3,9 @@
 #include "events/rules/ChallengeRace.h"
 #include "events/rules/DailyPrizes.h"
 #include "events/rules/DailyRaces.h"
+#include "events/rules/EventMemory.h"
 #include "player/PlayerFixture.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LevelMilestones.h"
 
 namespace torvane {
@@ -23,7 +25,7 @@ protected:
             System<RacingContent>().circuits.Add(circuit);
         }
         Start();
-        user.reachedMilestones.push_back("Level 4");
+        player.Part<CareerMemory>().ReachedMilestones.push_back("Level 4");
         Arrive();
     }
     // As if the game had been left alone for so long.
@@ -37,7 +39,7 @@ protected:
         for (const DailyRaceData& race : races.GetRaces()) ids.push_back(race.ID);
         return ids;
     }
-    DailyRaceData& Race(size_t place) { return user.PlayerDailyRaces.at(place); }
+    DailyRaceData& Race(size_t place) { return player.Part<EventMemory>().PlayerDailyRaces.at(place); }
 
     DailyRaces& races = System<DailyRaces>();
 };
@@ -64,12 +66,13 @@ TEST_F(DailyRacesTest, ThreeAreAlwaysOnOffer) {
 }
 
 TEST_F(DailyRacesTest, ComeWithTheirLevel) {
-    user.reachedMilestones.pop_back();
-    user.PlayerDailyRaces.clear();
+    CareerMemory& memory = player.Part<CareerMemory>();
+    memory.ReachedMilestones.pop_back();
+    player.Part<EventMemory>().PlayerDailyRaces.clear();
     Arrive();
     EXPECT_FALSE(races.AreOpen());
     EXPECT_THAT(races.GetRaces(), IsEmpty());
-    user.reachedMilestones.push_back("Level 4");
+    memory.ReachedMilestones.push_back("Level 4");
     System<EventService>().TriggerEvent(OnMilestoneClaimed{"Level 4"});
     EXPECT_THAT(races.GetRaces(), SizeIs(3));
 }
@@ -88,9 +91,10 @@ TEST_F(DailyRacesTest, OnlyWhatIsOverGoes) {
 }
 
 TEST_F(DailyRacesTest, AWonOneWaitsForItsCollection) {
+    EventMemory& memory = player.Part<EventMemory>();
     const int32_t driven = Race(0).ID;
     const int32_t won = Race(1).ID;
-    user.DailyRaceIndex = driven;
+    memory.DailyRaceIndex = driven;
     Race(1).DRStatus = Status::Rewarding;
     Race(1).Reward = {RewardStruct::Kind::Currency, "TRADETOKEN", 3};
     user.SetCurrency(Currency::Tradetokens(0));
@@ -103,7 +107,7 @@ TEST_F(DailyRacesTest, AWonOneWaitsForItsCollection) {
     EXPECT_FALSE(second.Result()) << "a double tap";
     EXPECT_GE(user.GetCurrency(Currency::Type::Tradetoken), 3);
     EXPECT_FALSE(races.Find(won)) << "another one has taken its place";
-    user.DailyRaceIndex = -1;
+    memory.DailyRaceIndex = -1;
     Arrive();
     EXPECT_FALSE(races.Find(driven));
 }

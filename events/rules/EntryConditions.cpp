@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
+#include "player/cards/GarageMemory.h"
 #include "player/record/UserService.h"
 
 #include <algorithm>
@@ -15,11 +16,12 @@ int32_t NumberOf(const RacingEventCondition& condition) { return ParseNumber(con
 
 std::shared_ptr<Item> FindOwnCar(const RacingEventCondition& condition) {
     UserService& player = System<UserService>();
+    GarageMemory& memory = player.Part<GarageMemory>();
     const int32_t number = NumberOf(condition);
     if (condition.Type == ConditionType::GTCategory) {
-        return player.Inventory.GetPayToPlayCarForCategory(number, player.User.PayToPlayCars);
+        return player.Inventory.GetPayToPlayCarForCategory(number, memory.PayToPlayCars);
     }
-    const std::vector<int32_t>& cars = player.User.purchasedCars;
+    const std::vector<int32_t>& cars = memory.PurchasedCars;
     return std::ranges::find(cars, number) == cars.end() ? nullptr : player.Inventory.GetItemById(number);
 }
 

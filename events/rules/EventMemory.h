@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/base/DateTime.h"
-#include "engine/base/Members.h"
+#include "backend/client/records/DailyRaceData.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -28,13 +28,30 @@ struct EventRecordStruct {
     MEMBERS(EventId, EndDate, Races, PaidPoints, IsClosed)
 };
 
-// What the player's record keeps of events: `System<UserService>().Part<EventMemory>()`.
+// The player's races in one racing event.
+struct PlayerProgressionInfoStruct {
+    std::string eventID;
+    std::vector<int32_t> positionsFirstCar;
+    std::vector<int32_t> positionsSecondCar;
+    std::vector<int32_t> racePoints;
+    std::vector<double> raceTimes;
+    bool collectedReward = false;
+    // Of the league in which he is ranked there.
+    std::optional<int32_t> leaguePoints;
+    MEMBERS(eventID, positionsFirstCar, positionsSecondCar, racePoints, raceTimes, collectedReward, leaguePoints)
+};
+
+// What the player's document keeps of events and daily races.
 struct EventMemory {
+    std::vector<DailyRaceData> PlayerDailyRaces;
+    // The one that is being raced; -1 for none. Not stored.
+    int32_t DailyRaceIndex = -1;
+    PlayerProgressionInfoStruct WeeklyEventProgress;
     // The latest ones, the newest last.
     std::vector<EventRecordStruct> EventRecords;
     // Those that have greeted him.
     std::vector<std::string> specialEventWelcomePopupList;
-    MEMBERS(EventRecords, specialEventWelcomePopupList)
+    MEMBERS(PlayerDailyRaces, WeeklyEventProgress, EventRecords, specialEventWelcomePopupList)
 };
 
 } // namespace torvane

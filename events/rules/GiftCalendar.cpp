@@ -5,7 +5,7 @@
 #include "cards/rules/RewardClaims.h"
 #include "engine/base/Format.h"
 #include "events/rules/DailyPrizes.h"
-#include "player/time/TodaysGift.h"
+#include "player/time/GiftMemory.h"
 
 namespace torvane {
 namespace {
@@ -41,10 +41,10 @@ Rewards GiftsOfToday(const CalendarWeek& week) {
 }
 
 // One that he has won at the wheel waits there.
-bool HasCalendarGift() { return System<TodaysGift>().IsFree() && !System<UserService>().User.WheelSpin; }
+bool HasCalendarGift() { return System<TodaysGift>().IsFree() && !System<UserService>().Part<GiftMemory>().WheelSpin; }
 
 Task<bool> ClaimCalendarGift() {
-    const std::optional<CalendarWeek>& week = System<UserService>().User.CalendarData;
+    const std::optional<CalendarWeek>& week = System<TodaysGift>().Calendar;
     if (!week) co_return false;
     Rewards gifts = GiftsOfToday(*week);
     RemindOfDays(*week);

@@ -1,7 +1,7 @@
 #pragma once
 #include "cards/rules/Reward.h"
 #include "engine/scene/Task.h"
-#include "player/record/User.h"
+#include "player/time/TodaysGift.h"
 
 namespace torvane {
 

@@ -1,6 +1,6 @@
 #include "events/rules/GiftCalendar.h"
 #include "player/PlayerFixture.h"
-#include "player/time/TodaysGift.h"
+#include "player/time/GiftMemory.h"
 
 namespace torvane {
 namespace {
@@ -26,16 +26,16 @@ TEST_F(PlayerTest, TheCalendarAndTheWheelGiveOneGiftADay) {
     Start();
     Arrive();
     System<TodaysGift>().Arrive();
-    user.CalendarData = kWeek;
+    System<TodaysGift>().Calendar = kWeek;
     const int32_t cash = user.GetCurrency(Currency::Type::Cash);
     const auto claim = [this] {
         const Task<bool> claimed = ClaimCalendarGift();
         world.AdvanceFor(1);
         return claimed.Result();
     };
-    user.WheelSpin.emplace();
+    player.Part<GiftMemory>().WheelSpin.emplace();
     EXPECT_FALSE(claim()) << "his prize waits at the wheel";
-    user.WheelSpin.reset();
+    player.Part<GiftMemory>().WheelSpin.reset();
     EXPECT_TRUE(claim());
     EXPECT_FALSE(claim());
     EXPECT_FALSE(HasCalendarGift());

@@ -5,6 +5,7 @@
 #include "events/rules/DailyPrizes.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/saving/PlayerSaver.h"
+#include "player/time/GiftMemory.h"
 
 namespace torvane {
 
@@ -23,7 +24,7 @@ const WheelEntryData* PrizeWheel::Spin(const WheelConfigData& config) {
         return nullptr;
     }
     Log::Information(Format("[Wheel] Won: {0}", winner->Name));
-    m_player.User.WheelSpin = {config, winner->SlotIndex, Now()};
+    m_player.Part<GiftMemory>().WheelSpin = {config, winner->SlotIndex, Now()};
     m_player.RequestSaveUser();
     System<PlayerSaver>().SaveAtOnce();
     return Winner();
@@ -48,13 +49,13 @@ Task<bool> PrizeWheel::CollectSelectedReward() {
 }
 
 bool PrizeWheel::Settle() {
-    User& user = m_player.User;
-    const auto spin = std::exchange(user.WheelSpin, std::nullopt);
+    GiftMemory& memory = m_player.Part<GiftMemory>();
+    const auto spin = std::exchange(memory.WheelSpin, std::nullopt);
     if (!spin) return false;
     if (spin->Config.Free) {
         m_gift.Take(spin->Date);
     } else {
-        user.PaidWheelSpins = std::max(0, user.PaidWheelSpins - 1);
+        memory.PaidWheelSpins = std::max(0, memory.PaidWheelSpins - 1);
     }
     m_prizes.ForgetConfig();
     return true;

@@ -1,6 +1,7 @@
 #pragma once
 #include "cards/rules/RewardClaims.h"
 #include "events/rules/WheelRewardManager.h"
+#include "player/time/GiftMemory.h"
 #include "player/time/TodaysGift.h"
 
 namespace torvane {
@@ -14,9 +15,9 @@ public:
 
     bool IsFree() const { return m_gift.IsFree(); }
     // A prize waits to be collected: until then nothing else can be won.
-    const std::optional<WheelSpinStruct>& Won() const { return m_player.User.WheelSpin; }
+    const std::optional<WheelSpinStruct>& Won() const { return m_player.Part<GiftMemory>().WheelSpin; }
     const WheelEntryData* Winner() const;
-    bool CanSpin() const { return !Won() && (IsFree() || m_player.User.PaidWheelSpins > 0); }
+    bool CanSpin() const { return !Won() && (IsFree() || m_player.Part<GiftMemory>().PaidWheelSpins > 0); }
 
     // Draws one of these prizes and keeps it for him. None when there is nothing to spin for.
     const WheelEntryData* Spin(const WheelConfigData& config);

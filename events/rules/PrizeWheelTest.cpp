@@ -1,6 +1,7 @@
 #include "engine/platform/Settings.h"
 #include "events/rules/PrizeWheel.h"
 #include "player/PlayerFixture.h"
+#include "player/time/GiftMemory.h"
 
 namespace torvane {
 namespace {
@@ -37,6 +38,7 @@ protected:
 };
 
 TEST_F(PrizeWheelTest, OneSpinADayIsFreeAndOthersArePaidFor) {
+    GiftMemory& memory = player.Part<GiftMemory>();
     const int32_t cash = Cash();
     ASSERT_TRUE(wheel.Spin(Only({.CurrencyId = "SOFT", .Amount = 100})));
     EXPECT_FALSE(wheel.CanSpin()) << "the prize comes first";
@@ -48,12 +50,12 @@ TEST_F(PrizeWheelTest, OneSpinADayIsFreeAndOthersArePaidFor) {
     const WheelConfigData golden = Only({.CurrencyId = "SOFT", .Amount = 1000});
     EXPECT_FALSE(golden.Free);
     EXPECT_FALSE(wheel.Spin(golden));
-    user.PaidWheelSpins = 1;
+    memory.PaidWheelSpins = 1;
     EXPECT_TRUE(wheel.Spin(golden));
     EXPECT_TRUE(Wait(wheel.CollectSelectedReward()));
     EXPECT_EQ(Cash(), cash + 1100);
     EXPECT_FALSE(wheel.CanSpin());
-    EXPECT_EQ(user.PaidWheelSpins, 0);
+    EXPECT_EQ(memory.PaidWheelSpins, 0);
 }
 
 TEST_F(PrizeWheelTest, WhatIsWonStaysWonWhateverHappens) {
@@ -65,7 +67,8 @@ TEST_F(PrizeWheelTest, WhatIsWonStaysWonWhateverHappens) {
     ASSERT_TRUE(wheel.Won());
     EXPECT_EQ(wheel.Won()->Winner, won);
     EXPECT_EQ(ToJson(Load().Entries), ToJson(config.Entries)) << "he finds it where he left it";
-    user.WheelSpin->Config.Entries[static_cast<size_t>(won)].Reward = {.BoosterId = "GOLD", .Amount = 2};
+    player.Part<GiftMemory>().WheelSpin->Config.Entries[static_cast<size_t>(won)].Reward = {.BoosterId = "GOLD",
+                                                                                            .Amount = 2};
     backend->failures = 100;
     EXPECT_FALSE(Wait(wheel.CollectSelectedReward()));
     EXPECT_TRUE(wheel.Won()) << "the draw has failed";
@@ -90,7 +93,7 @@ TEST_F(PrizeWheelTest, EachPrizeHasItsChance) {
     std::map<int32_t, int> wins;
     for (int i = 0; i < 700; ++i) {
         ++wins[wheel.Spin(config)->SlotIndex];
-        user.WheelSpin.reset();
+        player.Part<GiftMemory>().WheelSpin.reset();
     }
     EXPECT_EQ(wins.count(0), 0u);
     EXPECT_NEAR(wins[1], 300, 60);

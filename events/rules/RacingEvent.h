@@ -1,6 +1,5 @@
 #pragma once
 #include "backend/client/content/RacingEventsContent.h"
-#include "backend/client/records/Player.h"
 #include "backend/client/records/RacingEventViews.h"
 #include "core/content/Currency.h"
 #include "core/kinds/LeagueType.h"

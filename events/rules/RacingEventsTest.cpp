@@ -7,6 +7,8 @@
 #include "events/rules/RacingEventService.h"
 #include "events/rules/WeeklyEvent.h"
 #include "player/PlayerFixture.h"
+#include "player/time/SeasonMemory.h"
+#include "player/time/TestDriveMemory.h"
 
 namespace torvane {
 namespace {
@@ -60,7 +62,7 @@ public:
 class RacingEventRules : public PlayerTest {
 protected:
     RacingEventRules() {
-        events->player = backend->player;
+        events->document.Read(backend->document.Write());
         events->inventory = backend->inventory;
         backend = events;
         world.Provide<BackendClient>(backend);
@@ -139,36 +141,38 @@ TEST_F(RacingEventRules, DaysOpenTheRacesOfALongEvent) {
 }
 
 TEST_F(RacingEventRules, EachStepIsPaidOnceWhateverIsLost) {
+    SeasonMemory& memory = player.Part<SeasonMemory>();
     Run("EnduranceSeries", hours{48});
     EXPECT_FALSE(service->HasPrize(*Event()));
     Race(0, 26, 1700);
     EXPECT_THAT(service->GetDueSteps(*Event()), ElementsAre(Field(&Step::MinPointsToUnlock, 25)));
     const int32_t credits = Credits();
-    const int32_t racePoints = user.TotalRacePoints;
+    const int32_t racePoints = memory.TotalRacePoints;
     events->refused = "ClaimRewards";
     EXPECT_FALSE(Claim(Event()));
     EXPECT_EQ(Credits(), credits);
     events->refused.clear();
     EXPECT_TRUE(Claim(Event()));
     EXPECT_EQ(Credits(), credits + 15);
-    EXPECT_EQ(user.TotalRacePoints, racePoints + 26);
+    EXPECT_EQ(memory.TotalRacePoints, racePoints + 26);
     EXPECT_FALSE(service->HasPrize(*Event()));
 
     Race(1, 57, 1700);
     Race(2, 10, 1700);
     events->refused = "DrawBooster";
     EXPECT_FALSE(Claim(Event())) << "its pack can't be drawn";
-    EXPECT_EQ(user.TotalRacePoints, racePoints + 26);
+    EXPECT_EQ(memory.TotalRacePoints, racePoints + 26);
     events->refused.clear();
     const auto event = Event();
     const Task<bool> first = service->ClaimRewardsInEvent(event);
     const Task<bool> second = service->ClaimRewardsInEvent(event);
     world.AdvanceFor(5);
     EXPECT_NE(first.Result(), second.Result());
-    EXPECT_EQ(user.TotalRacePoints, racePoints + 93);
+    EXPECT_EQ(memory.TotalRacePoints, racePoints + 93);
 }
 
 TEST_F(RacingEventRules, TheLastVisitComesAfterTheEndAndOnlyOnce) {
+    SeasonMemory& memory = player.Part<SeasonMemory>();
     Run("EnduranceSeries", hours{1});
     const auto entered = Event();
     Race(0, 20, 1700);
@@ -180,9 +184,9 @@ TEST_F(RacingEventRules, TheLastVisitComesAfterTheEndAndOnlyOnce) {
     service->SetScoreInEvent(entered->Races[0], 24, std::chrono::seconds{1800});
     world.AdvanceFor(2);
     EXPECT_EQ(service->GetFinishedEvent()->CurrentPoints(), 24);
-    const int32_t racePoints = user.TotalRacePoints;
+    const int32_t racePoints = memory.TotalRacePoints;
     EXPECT_TRUE(Claim(service->GetFinishedEvent()));
-    EXPECT_EQ(user.TotalRacePoints, racePoints + 24) << "without any step";
+    EXPECT_EQ(memory.TotalRacePoints, racePoints + 24) << "without any step";
     EXPECT_EQ(service->GetFinishedEvent(), nullptr);
 }
 
@@ -252,9 +256,10 @@ TEST_F(RacingEventRules, EachWeekBeginsTheWeeklyEventAnew) {
 }
 
 TEST_F(RacingEventRules, ATestDriveWaitsUntilItIsCollected) {
+    TestDriveMemory& memory = player.Part<TestDriveMemory>();
     Start();
-    ASSERT_TRUE(user.TestDriveChallenge);
-    ChallengeRace& race = *user.TestDriveChallenge;
+    ASSERT_TRUE(memory.TestDriveChallenge);
+    ChallengeRace& race = *memory.TestDriveChallenge;
     EXPECT_EQ(RewardOf(race).id, race.carRestriction);
     const auto claim = [&] {
         const Task<bool> task = ClaimTestDrive();

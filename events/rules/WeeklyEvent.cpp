@@ -3,6 +3,7 @@
 #include "core/content/BuiltInData.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Format.h"
+#include "events/rules/EventMemory.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/time/RacePointTables.h"
 
@@ -60,7 +61,7 @@ void WeeklyEvents::Begin() {
 }
 
 PlayerProgressionInfoStruct& WeeklyEvents::Progress() {
-    PlayerProgressionInfoStruct& progress = System<UserService>().User.weeklyEventProgress;
+    PlayerProgressionInfoStruct& progress = System<UserService>().Part<EventMemory>().WeeklyEventProgress;
     if (weeklyEvent && progress.eventID != weeklyEvent->ID) progress = {.eventID = weeklyEvent->ID};
     return progress;
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "backend/client/records/Player.h"
 #include "cards/rules/Reward.h"
+#include "events/rules/EventMemory.h"
 
 namespace torvane {
 

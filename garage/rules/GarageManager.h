@@ -44,7 +44,7 @@ public:
 
     // From the one that he drives on.
     std::vector<int32_t> CarsAtHome() const;
-    const std::vector<int32_t>& CarsInReserve() const { return m_player.User.CarsInReserve; }
+    const std::vector<int32_t>& CarsInReserve() const;
     // Two cars change places.
     void ExchangeCars(int32_t garageCar, int32_t reserveCar);
 

@@ -4,6 +4,7 @@
 #include "garage/rules/JokerBlueprints.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
 
 #include <set>
 
@@ -45,7 +46,7 @@ protected:
     int32_t Driven() const { return player.Inventory.GetEquippedCar()->Id(); }
     // Every car stands once, the driven one first, and the garage is full before anything waits.
     void ExpectOrder(size_t count) const {
-        const std::vector<int32_t>& cars = user.purchasedCars;
+        const std::vector<int32_t>& cars = player.Part<GarageMemory>().PurchasedCars;
         EXPECT_EQ(cars.size(), count);
         EXPECT_EQ(std::set(cars.begin(), cars.end()).size(), count);
         EXPECT_EQ(cars.front(), Driven());
@@ -65,7 +66,7 @@ TEST_F(Garage, TellsWhatACarIsToThePlayer) {
     const auto hyper =
         std::ranges::find_if(cars, [&](int32_t id) { return Catalogue().GetItemFromDB(id)->GTcategory() == 4; });
     EXPECT_EQ(status(1014), OWNED);
-    user.PayToPlayCars = {1014};
+    player.Part<GarageMemory>().PayToPlayCars = {1014};
     EXPECT_EQ(status(1014), EQUIPPED);
     EXPECT_EQ(garage.GetCarUnlockStatus(*Catalogue().GetItemFromDB(1014), 100101), OWNED) << "it wears another livery";
 
@@ -90,6 +91,7 @@ TEST_F(Garage, TellsWhatACarIsToThePlayer) {
 }
 
 TEST_F(Garage, ACarComesWholeAndIsDriven) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     struct Hearer : Tracked {
         Hearer() { System<EventService>().AddListener(*this, &Hearer::Hear); }
         void Hear(const OnCarObtained& news) { heard.push_back(news.item->Id()); }
@@ -98,10 +100,10 @@ TEST_F(Garage, ACarComesWholeAndIsDriven) {
     const std::vector<int32_t> cars = Cars(3);
     const auto car = garage.ObtainCar(cars[1]);
     EXPECT_EQ(std::tuple(car->Level, car->Count()), std::tuple(2, car->CardThreshold));
-    EXPECT_EQ(user.usedLiveries.at(cars[1]), cars[1] * 100 + 1) << "its first one";
-    EXPECT_THAT(user.ownedLiveries, testing::Contains(cars[1] * 100 + 1));
-    EXPECT_EQ(user.lastCarUsed, cars[1]);
-    EXPECT_EQ(user.PayToPlayCars.at(0), cars[1]);
+    EXPECT_EQ(memory.UsedLiveries.at(cars[1]), cars[1] * 100 + 1) << "its first one";
+    EXPECT_THAT(memory.OwnedLiveries, testing::Contains(cars[1] * 100 + 1));
+    EXPECT_EQ(memory.LastCarUsed, cars[1]);
+    EXPECT_EQ(memory.PayToPlayCars.at(0), cars[1]);
     EXPECT_TRUE(player.Inventory.GetItemById(1014)->IsUsable) << "it can be taken again";
     garage.ObtainCar(cars[1]);
     EXPECT_EQ(car->Level, 2);
@@ -129,7 +131,7 @@ TEST_F(Garage, APromisedCarComesInItsLivery) {
     settings.SetString("CarUnlockOverrideCarIDs", "1010#1001");
     user.PlayerId = team;
     garage.UnlockCar(1001);
-    EXPECT_EQ(user.usedLiveries.at(1001), 100102);
+    EXPECT_EQ(player.Part<GarageMemory>().UsedLiveries.at(1001), 100102);
     EXPECT_TRUE(garage.Overrides.HasCarUnlockOverride(1001)) << "the record that has the car isn't saved yet";
     garage.PutInOrder();
     EXPECT_EQ(settings.GetString("CarUnlockOverrideCarIDs"), "1010");
@@ -165,31 +167,33 @@ TEST_F(Garage, TwelveCarsKeepTheirPlaces) {
 }
 
 TEST_F(Garage, TheRingTurnsByOneCar) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     using enum GarageManager::SlideDirection;
     for (const size_t count : {4u, 6u, 11u}) {
         for (const int32_t car : Cars(count)) garage.ObtainCar(car);
-        const std::vector<int32_t> before = user.purchasedCars;
+        const std::vector<int32_t> before = memory.PurchasedCars;
         const auto expect = [&](std::vector<size_t> places) {
-            for (size_t i = 0; i < places.size(); ++i) EXPECT_EQ(user.purchasedCars[i], before[places[i] - 1]) << i;
+            for (size_t i = 0; i < places.size(); ++i) EXPECT_EQ(memory.PurchasedCars[i], before[places[i] - 1]) << i;
             ExpectOrder(count);
         };
         garage.MoveCar(RIGHT);
         expect(count == 4 ? std::vector<size_t>{2, 3, 4, 1} : std::vector<size_t>{2, 3, 4, std::min(count, 9ul), 1, 5});
         garage.MoveCar(LEFT);
-        EXPECT_EQ(user.purchasedCars, before);
+        EXPECT_EQ(memory.PurchasedCars, before);
         garage.MoveCar(LEFT);
         if (count == 6) expect({5, 1, 2, 3, 6, 4});
     }
 }
 
 TEST_F(Garage, WhatIsStoredIsPutInOrder) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     const std::vector<int32_t> cars = Cars(12);
     for (const int32_t id : cars) garage.ObtainCar(id);
     const auto unfinished = Gather(Cars(13).back(), 2);
     // One is named twice, one not at all, one has lost its card, one is still at level 1, and nobody drives.
-    user.purchasedCars = {cars[4], cars[4], cars[1], cars[2], cars[3], cars[5],
-                          cars[6], cars[7], cars[8], cars[9], cars[10]};
-    user.CarsInReserve = {cars[2], 77, cars[2]};
+    memory.PurchasedCars = {cars[4], cars[4], cars[1], cars[2], cars[3], cars[5],
+                            cars[6], cars[7], cars[8], cars[9], cars[10]};
+    memory.CarsInReserve = {cars[2], 77, cars[2]};
     std::erase(player.Inventory.Items, player.Inventory.GetItemById(cars[5]));
     player.Inventory.GetItemById(cars[6])->Level = 1;
     for (const auto& item : player.Inventory.Items) item->IsUsed = false;
@@ -226,8 +230,9 @@ TEST_F(Garage, TheCarShopOpensWhereSomethingIsToBeDone) {
 }
 
 TEST_F(Garage, JokersGoToACarThatLacksBlueprints) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     JokerBlueprints jokers;
-    user.JokersPerCarCategory = {3, 2, 0, 0, 0};
+    memory.JokersPerCarCategory = {3, 2, 0, 0, 0};
     ASSERT_EQ(jokers.FindCategory(), 0);
     const ItemList choice = jokers.GetCars(0);
     EXPECT_EQ(FindItem(choice, 1014), nullptr);
@@ -240,7 +245,7 @@ TEST_F(Garage, JokersGoToACarThatLacksBlueprints) {
 
     for (const auto& other : jokers.GetCars(1)) garage.ObtainCar(other->Id());
     EXPECT_EQ(jokers.FindCategory(), std::nullopt);
-    EXPECT_THAT(user.JokersPerCarCategory, testing::Each(0));
+    EXPECT_THAT(memory.JokersPerCarCategory, testing::Each(0));
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "cards/items/InventorySort.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "player/cards/GarageMemory.h"
 
 namespace torvane {
 namespace {
@@ -12,13 +13,13 @@ const DatabaseService& Catalogue() { return System<DatabaseService>(); }
 } // namespace
 
 int32_t JokerBlueprints::Count(int32_t category) const {
-    const std::vector<int32_t>& jokers = m_player.User.JokersPerCarCategory;
+    const std::vector<int32_t>& jokers = m_player.Part<GarageMemory>().JokersPerCarCategory;
     const auto place = static_cast<size_t>(category);
     return category >= 0 && place < jokers.size() ? jokers[place] : 0;
 }
 
 std::optional<int32_t> JokerBlueprints::FindCategory() {
-    std::vector<int32_t>& jokers = m_player.User.JokersPerCarCategory;
+    std::vector<int32_t>& jokers = m_player.Part<GarageMemory>().JokersPerCarCategory;
     for (size_t place = 0; place < jokers.size(); ++place) {
         const auto category = static_cast<int32_t>(place);
         if (jokers[place] < 1) continue;
@@ -53,7 +54,7 @@ std::shared_ptr<Item> JokerBlueprints::ConsumeJokers(int32_t carId, int32_t coun
         return nullptr;
     }
     const auto car = m_player.GiveCard(carId, count);
-    m_player.User.JokersPerCarCategory[static_cast<size_t>(category)] -= count;
+    m_player.Part<GarageMemory>().JokersPerCarCategory[static_cast<size_t>(category)] -= count;
     m_player.RequestSaveUser();
     Log::Information(Format("Consumed {0} jokers for category {1} on {2}", count, category, carId));
     return car;

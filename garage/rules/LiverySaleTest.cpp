@@ -4,6 +4,7 @@
 #include "garage/rules/LiverySale.h"
 #include "garage/rules/StoreGoods.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -42,7 +43,9 @@ protected:
         user.SetCurrency(Currency::Credits(66));
     }
     int32_t Credits() const { return user.GetCurrency(Currency::Type::Credits); }
-    bool IsWorn(int32_t livery) const { return user.usedLiveries[LiveryPrices::CarOf(livery)] == livery; }
+    bool IsWorn(int32_t livery) const {
+        return player.Part<GarageMemory>().UsedLiveries[LiveryPrices::CarOf(livery)] == livery;
+    }
 
     GarageManager& garage = System<GarageManager>();
 };
@@ -80,7 +83,7 @@ TEST_F(Liveries, HaveCardsAmongTheCarsWhereTheyCanBeHadToday) {
     System<RacingContent>().cars.Set({.Id = kWithoutLiveries});
     garage.ObtainCar(1014);
     // The second one waits for the rest of its car.
-    user.ownedLiveries = {101402, 100803};
+    player.Part<GarageMemory>().OwnedLiveries = {101402, 100803};
     std::vector<int32_t> models;
     std::vector<int32_t> special;
     for (const CarCardData& card : GetCarCards()) {

@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
+#include "player/cards/GarageMemory.h"
 #include "player/time/TimeService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -13,7 +14,7 @@ COMPONENT(CarLiveryDiscountPopup)
 
 void CarLiveryDiscountPopup::Init() {
     const auto featured = System<ItemLevelingService>().LiveryPrices.GetFeaturedLivery(
-        System<UserService>().User.ownedLiveries, System<DatabaseService>());
+        System<UserService>().Part<GarageMemory>().OwnedLiveries, System<DatabaseService>());
     if (!featured) return System<PopupController>().ClosePopup();
     const int32_t livery = featured->first;
     const int32_t car = LiveryPrices::CarOf(livery);

@@ -5,6 +5,7 @@
 #include "engine/ui/UserInterface.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/JokerBlueprints.h"
+#include "player/cards/GarageMemory.h"
 #include "player/social/TradingService.h"
 
 namespace torvane {
@@ -118,7 +119,7 @@ void CarsDepartementController::SelectCategory(int32_t category) {
 }
 
 void CarsDepartementController::ShowCarOf(int32_t category) {
-    const std::vector<int32_t>& driven = System<UserService>().User.PayToPlayCars;
+    const std::vector<int32_t>& driven = System<UserService>().Part<GarageMemory>().PayToPlayCars;
     const auto place = static_cast<size_t>(category);
     const int32_t car = place < driven.size() ? driven[place] : 0;
     const int32_t livery = System<GarageManager>().LiveryOf(car);

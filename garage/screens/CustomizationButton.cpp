@@ -6,6 +6,7 @@
 #include "garage/cars/MainViewCamera.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/PurchaseShow.h"
+#include "player/cards/GarageMemory.h"
 #include "ui/common/home/IdleCameraPathing.h"
 #include "ui/common/widgets/BillboardFX.h"
 
@@ -42,7 +43,7 @@ void CustomizationButton::OnLateFrame() {
 bool CustomizationButton::IsNeeded() const {
     constexpr float kAside = 0.6f;
     const auto* garage = FindSystem<CarSelectionCamera>();
-    return m_player.User.IsMainTutorialDone() && m_player.User.purchasedCars.size() > 1 && garage &&
+    return m_player.User.IsMainTutorialDone() && m_player.Part<GarageMemory>().PurchasedCars.size() > 1 && garage &&
            garage->IsActive() && !garage->NavMode() && !PurchaseShow::IsRunning() && !IdleCameraPathing::IsPlaying() &&
            IdleTime > kAside;
 }

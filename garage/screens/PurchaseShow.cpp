@@ -6,6 +6,7 @@
 #include "engine/ui/Motion.h"
 #include "garage/screens/MainViewCarManager.h"
 #include "garage/screens/ShownCar.h"
+#include "player/cards/GarageMemory.h"
 #include "player/record/UserService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/RateUsPopup.h"
@@ -88,7 +89,7 @@ void PurchaseShow::StopAnimationBuyCar() {
     ShowStage(false);
     m_stage.reset();
     GoOnWithTutorial();
-    const auto count = static_cast<int32_t>(System<UserService>().User.purchasedCars.size());
+    const auto count = static_cast<int32_t>(System<UserService>().Part<GarageMemory>().PurchasedCars.size());
     if (std::ranges::find(nmbCarsObtainedRateUsPopUp, count) != nmbCarsObtainedRateUsPopUp.end()) {
         RateUsPopup::OpenRateUsPopUp();
     }

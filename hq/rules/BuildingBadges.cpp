@@ -5,6 +5,7 @@
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DailyIncome.h"
+#include "hq/rules/HeadquartersMemory.h"
 #include "hq/rules/LaboratoryJobs.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
@@ -92,6 +93,7 @@ BuildingBadges BuildingBadges::Of(BuildingType building) {
 }
 
 bool NoteWhatWaits() {
+    HeadquartersMemory& memory = System<UserService>().Part<HeadquartersMemory>();
     std::vector<std::string> toFill;
     std::vector<int32_t> beaten;
     std::vector<int32_t> toUpgrade;
@@ -103,9 +105,9 @@ bool NoteWhatWaits() {
         for (const DepartmentSlot* slot : badges.slotsToImprove) beaten.push_back(Slots().CardIn(*slot)->Id());
         for (const auto& card : badges.cardsToUpgrade) toUpgrade.push_back(card->Id());
     }
-    User& user = System<UserService>().User;
-    const std::array isNew{Replace(user.SlotToEquip, std::move(toFill)), Replace(user.BetterCards, std::move(beaten)),
-                           Replace(user.CardsToUpgrade, std::move(toUpgrade))};
+    const std::array isNew{Replace(memory.SlotToEquip, std::move(toFill)),
+                           Replace(memory.BetterCards, std::move(beaten)),
+                           Replace(memory.CardsToUpgrade, std::move(toUpgrade))};
     return std::ranges::find(isNew, true) != isNew.end();
 }
 

@@ -7,6 +7,7 @@
 #include "hq/rules/DriversIntegrity.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/buildings/BuildingMemory.h"
 
 namespace torvane {
 namespace {
@@ -45,7 +46,8 @@ TEST_F(Construction, TakesItsTimeAndHappensOnce) {
     EXPECT_EQ(std::tuple(LevelOf(DRIVER), LevelOf(FIRST_DRIVER), LevelOf(SECOND_DRIVER), LevelOf(TRAINING)),
               std::tuple(1, 1, 1, 0));
     EXPECT_TRUE(backend->timedEvents.timedEvents.empty());
-    EXPECT_EQ(backend->player.BuildingLevels[static_cast<size_t>(DRIVER)], 1) << "saved together with its job";
+    EXPECT_EQ(backend->document.Part<BuildingMemory>().BuildingLevels[static_cast<size_t>(DRIVER)], 1)
+        << "saved together with its job";
 
     creation.CreateBuilding(DRIVER);
     EXPECT_EQ(log.Texts(Log::Level::Error).back(), "The player already has this building.");

@@ -3,8 +3,10 @@
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/base/LetterCase.h"
+#include "hq/rules/HeadquartersMemory.h"
 #include "player/PlayerEvents.h"
 #include "player/money/EconomyService.h"
+#include "player/races/RaceMemory.h"
 
 #include <cmath>
 
@@ -38,11 +40,11 @@ int32_t SumUp(const ItemList& cards, const std::string& stat) {
 
 int32_t DailyIncome::Compute() const {
     const ItemList cards = m_player.Inventory.GetEquipedItemsByType(InventoryItem::MARKETING);
-    return SumUp(cards, "DAILY_INCOME") + SumUp(cards, "CAPACITY") * m_player.User.YesterdayRaceCompeted;
+    return SumUp(cards, "DAILY_INCOME") + SumUp(cards, "CAPACITY") * m_player.Part<RaceMemory>().YesterdayRaceCompeted;
 }
 
 std::vector<DailyIncome::Share> DailyIncome::ShareOut(int32_t amount) const {
-    const auto races = static_cast<float>(m_player.User.YesterdayRaceCompeted);
+    const auto races = static_cast<float>(m_player.Part<RaceMemory>().YesterdayRaceCompeted);
     std::vector<std::pair<int32_t, double>> weights;
     double total = 0;
     for (const auto& card :
@@ -65,15 +67,16 @@ std::vector<DailyIncome::Share> DailyIncome::ShareOut(int32_t amount) const {
 
 std::optional<DailyIncome::Day> DailyIncome::Waiting() const {
     const DateTime now = Now();
-    if (m_player.User.DailyIncomeDays.Contains(now)) return std::nullopt;
+    if (m_player.Part<HeadquartersMemory>().DailyIncomeDays.Contains(now)) return std::nullopt;
     const int32_t amount = Compute();
     if (amount < 1) return std::nullopt;
     return Day{now, amount, ShareOut(amount)};
 }
 
 bool DailyIncome::Collect(const Day& day) {
-    if (!m_player.User.DailyIncomeDays.Add(day.date)) return false;
-    m_player.User.lastDailyIncomeCollect = Now();
+    HeadquartersMemory& memory = m_player.Part<HeadquartersMemory>();
+    if (!memory.DailyIncomeDays.Add(day.date)) return false;
+    memory.LastDailyIncomeCollect = Now();
     System<EconomyService>().AddCash(Currency::Cash(day.amount));
     m_player.RequestSaveUser();
     EventService::Raise(OnDailyIncomeCollected{day.amount});
@@ -82,16 +85,17 @@ bool DailyIncome::Collect(const Day& day) {
 
 // A day that begins without merchandise brings nothing later. While the player sets up his marketing it is left open.
 void DailyIncome::BeginFrame() {
+    HeadquartersMemory& memory = m_player.Part<HeadquartersMemory>();
     const double time = World::Current().clock.UnscaledTime();
     if (time < m_nextCheck || !m_player.FirstTimeLoadExecuted) return;
     m_nextCheck = time + 1;
     const int record = m_player.RecordNumber();
-    if (m_player.User.DailyIncomeDays.Contains(Now())) {
+    if (memory.DailyIncomeDays.Contains(Now())) {
         m_announcedRecord = -1;
     } else if (Compute() >= 1) {
         if (std::exchange(m_announcedRecord, record) != record) EventService::Raise(OnDailyIncomeWaiting{});
     } else if (!m_player.IsScreenHoldingSaves()) {
-        m_player.User.DailyIncomeDays.Add(Now());
+        memory.DailyIncomeDays.Add(Now());
         m_player.RequestSaveUser();
     }
 }

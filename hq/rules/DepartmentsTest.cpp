@@ -7,6 +7,7 @@
 #include "hq/rules/CardLists.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DepartmentStats.h"
+#include "hq/rules/HeadquartersMemory.h"
 #include "player/PlayerFixture.h"
 
 namespace torvane {
@@ -248,6 +249,7 @@ TEST_F(Departments, MakeABuildingsProgress) {
 }
 
 TEST_F(Departments, TellWhatWaitsToBeDone) {
+    HeadquartersMemory& memory = player.Part<HeadquartersMemory>();
     using Badge = BuildingBadges::Badge;
     const auto badges = [] { return BuildingBadges::Of(FACTORY); };
     EXPECT_EQ(badges().Shown(), Badge::None);
@@ -268,8 +270,8 @@ TEST_F(Departments, TellWhatWaitsToBeDone) {
     EXPECT_THAT(badges().slotsToImprove, ElementsAre(&slot));
     EXPECT_EQ(badges().Shown(), Badge::Replace);
     EXPECT_TRUE(NoteWhatWaits());
-    EXPECT_THAT(user.BetterCards, ElementsAre(card->Id()));
-    EXPECT_THAT(user.SlotToEquip, IsEmpty());
+    EXPECT_THAT(memory.BetterCards, ElementsAre(card->Id()));
+    EXPECT_THAT(memory.SlotToEquip, IsEmpty());
 
     System<Settings>().SetInt("FACTORYhasNewCard", 1);
     EXPECT_EQ(badges().Shown(), Badge::New);

@@ -6,6 +6,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
+#include "hq/rules/HeadquartersMemory.h"
 #include "player/PlayerEvents.h"
 
 namespace torvane {
@@ -60,7 +61,7 @@ bool FastTrack::Finish(const TimedEvent& job) {
 }
 
 void FastTrack::ShortenByAdvert(const TimedEvent& job) {
-    ++m_player.User.fastTrackCount;
+    ++m_player.Part<HeadquartersMemory>().FastTrackCount;
     m_player.RequestSaveUser();
     if (!Find(job)) {
         Log::Warning("An advert was to shorten a job that doesn't run");

@@ -1,4 +1,5 @@
 #pragma once
+#include "hq/rules/HeadquartersMemory.h"
 #include "player/money/EconomyService.h"
 #include "player/time/TimedJobs.h"
 
@@ -18,7 +19,9 @@ public:
     // False when the credits aren't there; nothing has happened then. A job that has ended meanwhile costs nothing.
     bool Finish(const TimedEvent& job);
 
-    int32_t AdvertsLeft() const { return std::max(0, kMostAdverts - m_player.User.fastTrackCount); }
+    int32_t AdvertsLeft() const {
+        return std::max(0, kMostAdverts - m_player.Part<HeadquartersMemory>().FastTrackCount);
+    }
     // An advert was shown. It counts even when the job ended meanwhile.
     void ShortenByAdvert(const TimedEvent& job);
 

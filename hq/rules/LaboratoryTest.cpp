@@ -6,6 +6,7 @@
 #include "hq/rules/Research.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/races/RaceMemory.h"
 
 #include <numeric>
 
@@ -195,7 +196,7 @@ protected:
         Place(Slot(MERCHANDISING, 0), Subcategory::MERCHANDISING, {{"DAILY_INCOME", 100.9f}, {"CAPACITY", 20}});
         Place(Slot(MERCHANDISING, 1), Subcategory::MERCHANDISING, {{"daily_income", 50}});
         Place(Slot(MERCHANDISING, 3), Subcategory::MARKETING_DEVELOPER, {{"DAILY_INCOME_multiplier", 10}});
-        user.YesterdayRaceCompeted = 3;
+        player.Part<RaceMemory>().YesterdayRaceCompeted = 3;
     }
     std::optional<DailyIncome::Day> Waiting() const { return System<DailyIncome>().Waiting(); }
     void SetClock(int days) {

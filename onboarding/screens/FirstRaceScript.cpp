@@ -1,11 +1,13 @@
 #include "onboarding/screens/FirstRaceScript.h"
 
+#include "cards/rules/DraftMemory.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "onboarding/screens/ScriptWords.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/entry/screens/RaceResultPanel.h"
 #include "race/hud/RacingUI.h"
@@ -40,8 +42,8 @@ void Welcome() {
     System<SoundManager>().PlaySoundLoadingScreen();
     System<SceneryCamera>().ShowPlayersCars();
     UserService& player = System<UserService>();
-    player.User.rankedWinStreak = 1;
-    player.BackendPlayerData.OpenCardDraft = 0;
+    player.Part<RaceMemory>().RankedWinStreak = 1;
+    player.Part<DraftMemory>().OpenCardDraft = 0;
     for (const char* key : {"LastGroupOpen", "WelcomePopupShown"}) System<Settings>().SetInt(key, 0);
 }
 

@@ -7,6 +7,7 @@
 #include "hq/rules/CardLists.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 
 namespace torvane {
@@ -57,7 +58,7 @@ StepFacts ReadHomeFacts(TutorialState step) {
         facts.isPackOpen = World::Current().Find<PackOpeningPanel>() != nullptr;
     }
     const UserService& player = System<UserService>();
-    facts.hasCar = !player.User.purchasedCars.empty();
+    facts.hasCar = !player.Part<GarageMemory>().PurchasedCars.empty();
     const DepartmentSlot* const slot = SlotOf(step);
     if (!slot) return facts;
     facts.isBuilt = player.GetBuildingLevel(slot->building) > 0;

@@ -20,6 +20,8 @@
 #include "hq/screens/place/BuildingBillboard.h"
 #include "onboarding/screens/HomeFacts.h"
 #include "onboarding/screens/ScriptWords.h"
+#include "player/cards/GarageMemory.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueUpService.h"
 #include "race/entry/rules/RaceSettlement.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -82,7 +84,7 @@ void AskForCard() {
     System<OnboardingGuide>().ShowCarry(chooser->coverFlow->Object(), (*slot)->Object());
 }
 
-void AskOnBigCard(Ref<Button> CardCanvasController::* button) {
+void AskOnBigCard(Ref<Button> CardCanvasController::*button) {
     const auto* screen = FindScreen<CardCanvasController>();
     if (!screen) return;
     Lift(screen->card->Object(), kBright);
@@ -120,7 +122,7 @@ void AwaitCar() {
 }
 
 void BeginCareer() {
-    ThePlayer().User.StartCareerDate = Now();
+    ThePlayer().Part<CareerMemory>().StartCareerDate = Now();
     Tabs().EnableBottomBar();
     GoOnAfter(0.05);
     Record("tuto_HQ_ENTER_GARAGE");
@@ -250,7 +252,7 @@ void HomeScript::Skip() {
         System<LeagueUpService>().AddLeaguePoints(kPoints - player.User.LeaguePoints());
     }
     if (step < WELCOME_PACK) System<BoosterDraws>().GetWelcomePack();
-    if (player.User.purchasedCars.empty()) System<GarageManager>().ObtainCar(kFirstCar);
+    if (player.Part<GarageMemory>().PurchasedCars.empty()) System<GarageManager>().ObtainCar(kFirstCar);
     // The rest of the way needs nobody.
     if (World::Current().scenes.IsLoaded("HQ")) return player.SetTutorialStep(HQ_ENTER_GARAGE);
     player.SetTutorialStep(FIRST_CAR_OBTAINED);

@@ -3,12 +3,12 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
-#include "engine/base/EnumNames.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/saving/PlayerSaver.h"
+#include "player/time/SeasonMemory.h"
 
 namespace torvane {
 Task<FirstRunHandOver::Outcome> FirstRunHandOver::Run() {
@@ -30,7 +30,7 @@ Task<FirstRunHandOver::Outcome> FirstRunHandOver::HandOver() {
         if (*hasReturned) co_return Outcome::HasOlderTeam;
     }
     m_newTeam = m_player.RecordNumber();
-    m_player.User.NewSeason = false;
+    m_player.Part<SeasonMemory>().NewSeason = false;
     try {
         co_await System<PlayerSaver>().SaveFirstRun(std::to_string(System<BackendClient>().PlayerId()));
     } catch (...) {
@@ -61,8 +61,8 @@ Task<bool> FirstRunHandOver::HasOlderTeam() const {
     const auto stored = co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::PreLoadUserFromBmb(
         "ANDROID", System<DeviceInfo>().deviceId, "", accounts.ThirdPartyAuthID()));
     if (!stored) throw std::runtime_error("Nobody says whether this device has a team");
-    const auto state = EnumFromName<TutorialState>(stored->Player.TutorialProgression);
-    co_return state.value_or(TutorialState::LOAD_FIRSTRACE) >= TutorialState::DONE || stored->Player.Level > 1;
+    const auto team = FromJson<User>(stored->Player);
+    co_return team.IsMainTutorialDone() || team.Level > 1;
 }
 
 void FirstRunHandOver::GoOnline() const {

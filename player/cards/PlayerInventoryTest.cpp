@@ -1,6 +1,7 @@
 #include "core/content/RacingContent.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/CarLiveries.h"
 
 namespace torvane {
@@ -111,7 +112,7 @@ TEST_F(InventoryTest, APresetHoldsWhatRacesTogether) {
 
 TEST_F(InventoryTest, ALiveryIsOwnedOrOfferedSomewhere) {
     System<RacingContent>().cars.Add({.Id = 1014, .Liveries = {101401, 101402, 101403}});
-    user.ownedLiveries = {101402};
+    player.Part<GarageMemory>().OwnedLiveries = {101402};
     CarLiveries& liveries = System<CarLiveries>();
     for (const int32_t id : {101401, 101402, 101403}) {
         liveries.SetAvailableCarLivery(id, CarLiveryUnlockStatus::AVAILABLE_SHOP);

@@ -3,6 +3,7 @@
 #include "core/events/EventService.h"
 #include "core/services/ILoadingService.h"
 #include "player/PlayerEvents.h"
+#include "player/time/SeasonMemory.h"
 
 namespace torvane {
 
@@ -11,7 +12,7 @@ HqArrival::HqArrival() { System<EventService>().AddLastingListener(*this, &HqArr
 void HqArrival::Handle(const OnSceneLoadedEvent&) {
     EventService& events = System<EventService>();
     const bool isFirst = !std::exchange(m_player.FirstTimeLoadExecuted, true);
-    events.TriggerEvent(OnPlayerArrived{isFirst, m_player.User.NewSeason});
+    events.TriggerEvent(OnPlayerArrived{isFirst, m_player.Part<SeasonMemory>().NewSeason});
     m_tokens.CatchUpTokens();
     if (m_player.User.IsMainTutorialDone()) {
         Forget(m_sales.Load());

@@ -2,8 +2,6 @@
 
 #include "backend/client/BackendContentService.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
-#include "backend/client/content/ShopContent.h"
-#include "backend/client/records/DailyOffersParametersData.h"
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/locale/GameLanguage.h"
@@ -15,15 +13,22 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
 #include "player/PlayerEvents.h"
+#include "player/buildings/BuildingMemory.h"
+#include "player/cards/GarageMemory.h"
 #include "player/load/HqArrival.h"
 #include "player/load/StartConstants.h"
 #include "player/money/Sponsorship.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/progress/RacePass.h"
-#include "player/record/UserDocument.h"
+#include "player/races/RaceMemory.h"
 #include "player/saving/PlayerSaver.h"
+#include "player/social/TradeMemory.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/SeasonMemory.h"
+#include "player/time/TestDriveMemory.h"
+#include "player/time/TodaysGift.h"
 
 namespace torvane {
 namespace {
@@ -49,7 +54,7 @@ void LoadLanguage(User& user) {
 }
 
 void LoadBuildings(UserService& player) {
-    const Player& document = player.BackendPlayerData;
+    const BuildingMemory& document = player.Part<BuildingMemory>();
     const std::vector<int32_t>& levels = document.BuildingLevels;
     player.Buildings = BuildingLevels(
         levels.size() == BuildingHelper::kTypeCount ? levels : BuildingHelper::ConvertBuildingLevels(levels));
@@ -59,24 +64,23 @@ void LoadBuildings(UserService& player) {
     }
 }
 
-// Each purchased car wears the first of the used liveries that is its own and that the player may use, or its standard
-// one.
-void LoadLiveries(User& user, const std::vector<int32_t>& used) {
-    const CarModel& cars = System<RacingContent>().cars;
-    for (const int32_t car : user.purchasedCars) {
-        const std::vector<int32_t> liveries = cars.Get(car).Liveries;
+// Each purchased car wears the livery of before if it is its own and the player may use it, or else its standard one.
+void LoadLiveries(UserService& player) {
+    GarageMemory& garage = player.Part<GarageMemory>();
+    const auto owns = [&](int32_t livery) {
+        return std::ranges::find(garage.OwnedLiveries, livery) != garage.OwnedLiveries.end();
+    };
+    const WornLiveries before = std::exchange(garage.UsedLiveries, {});
+    for (const int32_t car : garage.PurchasedCars) {
+        const std::vector<int32_t>& liveries = System<RacingContent>().cars.Get(car).Liveries;
         if (liveries.empty()) continue;
-        const auto found =
-            std::ranges::find_if(used, [&](int32_t id) { return std::ranges::find(liveries, id) != liveries.end(); });
-        const bool mayUse =
-            found != used.end() && (user.IsVipSubscriptionActive() ||
-                                    std::ranges::find(user.ownedLiveries, *found) != user.ownedLiveries.end());
-        user.usedLiveries[car] = mayUse ? *found : liveries.front();
+        const auto worn = before.find(car);
+        const bool mayUse = worn != before.end() && std::ranges::find(liveries, worn->second) != liveries.end() &&
+                            (player.User.IsVipSubscriptionActive() || owns(worn->second));
+        garage.UsedLiveries[car] = mayUse ? worn->second : liveries.front();
     }
-    for (const int32_t livery : used) {
-        if (std::ranges::find(user.ownedLiveries, livery) == user.ownedLiveries.end()) {
-            user.ownedLiveries.push_back(livery);
-        }
+    for (const auto& [_, livery] : before) {
+        if (!owns(livery)) garage.OwnedLiveries.push_back(livery);
     }
 }
 
@@ -97,12 +101,12 @@ Task<> LoadInventory(UserService& player) {
 // all of it has come.
 Task<> LoadCurrencies(UserService& player) {
     using Amounts = std::map<std::string, int32_t>;
-    if (!player.BackendPlayerData.HasMigratedCurrencies) co_return;
+    if (!player.User.HasMigratedCurrencies) co_return;
     const auto amounts = co_await System<MSCallHelper>().Repeat<Amounts>(
         "GetCurrencies", [](const std::string&) { return System<BackendClient>().GetCurrencies(); }, false);
     if (!amounts) throw std::runtime_error("The player's money can't be had");
-    SetCurrencies(player.User, *amounts);
-    player.BackendPlayerData.HasMigratedCurrencies = false;
+    player.User.SetCurrencies(*amounts);
+    player.User.HasMigratedCurrencies = false;
     player.RequestSaveUser();
 }
 
@@ -120,13 +124,12 @@ void GiveAndEquipDriverEngineers(UserService& player) {
 
 // Each date brings one. What he has won with the last one waits until it is collected.
 Task<> LoadTestDrive(UserService& player) {
-    const Player& document = player.BackendPlayerData;
-    const ChallengeRaceStruct& last = document.TestDriveChallenge;
-    const bool isWaiting = last.completed && !last.collected;
-    if (!last.ID.empty() && (isWaiting || document.TestDriveDays.Contains(World::Current().clock.UtcNow()))) {
-        player.User.TestDriveChallenge = last;
-        co_return;
-    }
+    TestDriveMemory& memory = player.Part<TestDriveMemory>();
+    std::optional<ChallengeRaceStruct>& last = memory.TestDriveChallenge;
+    const bool isWaiting = last && last->completed && !last->collected;
+    const bool isOfToday = memory.TestDriveDays.Contains(World::Current().clock.UtcNow());
+    if (last && !last->ID.empty() && (isWaiting || isOfToday)) co_return;
+    last.reset();
     try {
         co_await System<ActivitiesService>().LoadTestDriveData();
     } catch (...) {
@@ -147,30 +150,38 @@ Task<> LoadSeasonAndLeagues() {
     co_await System<RacePass>().Load(season);
 }
 
-Task<> LoadCalendar(User& user, std::string id, int32_t today) {
+Task<> LoadCalendar(std::string id, int32_t today) {
     if (id.empty()) id = "metadata.calendar._(CalendarContent)28_Start";
     const auto calendar = co_await System<BackendContentService>().GetContent<CalendarContent>(id);
     if (!calendar) co_return;
-    user.CalendarData = {ParseJson<std::vector<CalendarDay>>(calendar->Days), today, calendar->index};
+    System<TodaysGift>().Calendar = {ParseJson<std::vector<CalendarDay>>(calendar->Days), today, calendar->index};
 }
 
-// One counter for each of the day's offers: two gifts, and what is sold.
-Task<> FillBoughtOffers(User& user) {
-    const auto document =
-        co_await System<BackendContentService>().GetContent<ShopContent>("metadata.shop.DailyOffersParameters");
-    if (!document) throw std::runtime_error("The day's offers can't be had");
-    const size_t offers = ParseJson<DailyOffersParametersData>(document->data).SlotParameters.size() + 2;
-    user.boughtOffers.resize(std::max(user.boughtOffers.size(), offers));
+// What older documents lack, and what another day has changed.
+void FillGaps(UserService& player) {
+    constexpr int32_t kCardDraftAt = 3;
+    constexpr size_t kCategories = 5;
+    RaceMemory& races = player.Part<RaceMemory>();
+    if (races.RankedWinStreak > kCardDraftAt) races.RankedWinStreak = 0;
+    if (races.LpPerCategory.empty()) races.LpPerCategory.resize(kCategories);
+    std::vector<int32_t>& jokers = player.Part<GarageMemory>().JokersPerCarCategory;
+    if (jokers.empty()) jokers.resize(kCategories);
+    CareerMemory& career = player.Part<CareerMemory>();
+    if (career.ReachedMilestones.empty()) career.ReachedMilestones = {"Level 1"};
+    if (career.StartCareerDate == DateTime()) career.StartCareerDate = career.LastMilestoneDate;
+    if (career.ActiveDayCount == 0 || career.DailyReset) ++career.ActiveDayCount;
+    TradeMemory& trades = player.Part<TradeMemory>();
+    trades.DailyTradeAvailable = !trades.TradeDays.Contains(Now());
 }
 
 void BeginAnew(UserService& player, PreLoadUserResponse& response) {
     player.ForgetRecord();
-    player.BackendPlayerData = std::move(response.Player);
-    player.Parts.Forget();
-    player.User = ReadUser(player.BackendPlayerData);
+    player.Document.Read(std::move(response.Player));
+    FillGaps(player);
     player.User.TutoState = StateAtStart(player.User);
     player.User.IsDebugWhitelisted = IsStaff(player.User.PlayerId);
     player.Inventory = {};
+    System<TodaysGift>().Calendar.reset();
     System<TimeService>().GenerateConstants();
     // These three work by themselves from now on.
     System<HqArrival>();
@@ -188,7 +199,7 @@ Task<> LoadPlayer(PreLoadUserResponse response, bool isFirstRun) {
     co_await LoadCurrencies(player);
     LoadLanguage(user);
     LoadBuildings(player);
-    LoadLiveries(user, player.BackendPlayerData.UsedLiveries);
+    LoadLiveries(player);
     if (user.IsMainTutorialDone()) {
         System<Settings>().SetString("IntroShown", "true");
         co_await LoadInventory(player);
@@ -201,12 +212,12 @@ Task<> LoadPlayer(PreLoadUserResponse response, bool isFirstRun) {
     for (const Task<>& load : loads) co_await load;
     co_await LoadSeasonAndLeagues();
     if (!isFirstRun) {
-        co_await LoadCalendar(user, response.CalendarId, response.CalendarDay);
-        co_await FillBoughtOffers(user);
+        co_await LoadCalendar(response.CalendarId, response.CalendarDay);
         co_await LoadTestDrive(player);
     }
-    if (!player.BackendPlayerData.LastRacepassPurchaseSeason && user.IsRacePassActive()) {
-        user.LastRacepassPurchaseSeason = System<ActivitiesService>().CurrentSeasonData.Id;
+    SeasonMemory& season = player.Part<SeasonMemory>();
+    if (!season.LastRacepassPurchaseSeason && user.IsRacePassActive()) {
+        season.LastRacepassPurchaseSeason = System<ActivitiesService>().CurrentSeasonData.Id;
     }
 
     System<PlayerStatus>().isLoaded = true;

@@ -1,11 +1,12 @@
 #include "player/money/CarLiveries.h"
 
 #include "core/content/RacingContent.h"
+#include "player/cards/GarageMemory.h"
 
 namespace torvane {
 
 CarLiveryUnlockStatus CarLiveries::GetAvailableCarLivery(int32_t liveryID) const {
-    const std::vector<int32_t>& owned = m_player.User.ownedLiveries;
+    const std::vector<int32_t>& owned = m_player.Part<GarageMemory>().OwnedLiveries;
     // Each car comes with its first one.
     const CarModel& cars = System<RacingContent>().cars;
     const int32_t car = LiveryPrices::CarOf(liveryID);

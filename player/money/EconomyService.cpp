@@ -5,7 +5,9 @@
 #include "engine/base/Log.h"
 #include "player/PlayerDeeds.h"
 #include "player/PlayerEvents.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/CarLiveries.h"
+#include "player/money/MoneyMemory.h"
 
 namespace torvane {
 
@@ -15,7 +17,7 @@ void EconomyService::Change(Currency::Type type, int64_t change, Reason reason, 
     const auto newAmount = static_cast<int32_t>(sum);
     if (type == Currency::Type::Tradetoken && oldAmount >= MAX_TOKEN && newAmount < MAX_TOKEN) {
         // The first one begins to come back only now.
-        m_player.User.LastToken = World::Current().clock.UtcNow();
+        m_player.Part<MoneyMemory>().LastToken = World::Current().clock.UtcNow();
     }
     m_player.User.SetCurrency({newAmount, type});
     m_player.RequestSaveUser();
@@ -46,13 +48,13 @@ bool EconomyService::Pay(const Currency& price) {
 }
 
 bool EconomyService::BuyLivery(int32_t liveryId, const Currency& price, bool isCarUnlock) {
+    GarageMemory& memory = m_player.Part<GarageMemory>();
     const bool isOwned = System<CarLiveries>().GetAvailableCarLivery(liveryId) == CarLiveryUnlockStatus::OWNED;
     if (isOwned || !Pay(price)) return false;
-    User& user = m_player.User;
-    user.ownedLiveries.push_back(liveryId);
+    memory.OwnedLiveries.push_back(liveryId);
     const int32_t car = LiveryPrices::CarOf(liveryId);
-    const bool hasCar = std::ranges::find(user.purchasedCars, car) != user.purchasedCars.end();
-    if (hasCar || isCarUnlock || user.usedLiveries.contains(car)) user.usedLiveries[car] = liveryId;
+    const bool hasCar = std::ranges::find(memory.PurchasedCars, car) != memory.PurchasedCars.end();
+    if (hasCar || isCarUnlock || memory.UsedLiveries.contains(car)) memory.UsedLiveries[car] = liveryId;
     m_player.RequestSaveUser();
     EventService::Raise(OnNewLiveryAcquired{liveryId, price});
     return true;

@@ -1,5 +1,7 @@
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
+#include "player/money/MoneyMemory.h"
 #include "player/money/Sponsorship.h"
 #include "player/money/TradeTokens.h"
 
@@ -74,13 +76,14 @@ TEST_F(Money, SponsorsPayUpToTheirLimit) {
         EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), expected);
     }
     // The window began while the clock was a month ahead.
-    user.lastSoftCapReset += hours{30 * 24};
+    player.Part<MoneyMemory>().LastSoftCapReset += hours{30 * 24};
     EXPECT_EQ(sponsors.GetEarnableAmount(), 0);
     world.AdvanceFor(3 * 3600 + 61, 30);
     EXPECT_EQ(sponsors.GetEarnableAmount(), 8750);
 }
 
 TEST_F(Money, ANewWindowIsBoughtOnlyWithWhatIsThere) {
+    MoneyMemory& memory = player.Part<MoneyMemory>();
     Equip(5000, {{"CAPACITY", 50000}});
     EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(false)) << "nothing is used up";
     sponsors.AddCash(50000);
@@ -91,13 +94,13 @@ TEST_F(Money, ANewWindowIsBoughtOnlyWithWhatIsThere) {
     EXPECT_TRUE(sponsors.ConfirmRefreshCapacity(false));
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Credits), 10);
     sponsors.AddCash(10);
-    user.hasFreeCapacityReset = true;
+    memory.HasFreeCapacityReset = true;
     EXPECT_TRUE(sponsors.ConfirmRefreshCapacity(true));
-    EXPECT_FALSE(user.hasFreeCapacityReset);
+    EXPECT_FALSE(memory.HasFreeCapacityReset);
 }
 
 TEST_F(Money, TokensComeBackOneAnHour) {
-    user.LastToken = world.clock.UtcNow() - hours{50};
+    player.Part<MoneyMemory>().LastToken = world.clock.UtcNow() - hours{50};
     EXPECT_TRUE(economy.Pay(Currency::Tradetokens(1)));
     world.AdvanceFor(1);
     EXPECT_EQ(Tokens(), 3) << "time at full stock doesn't count";
@@ -108,27 +111,29 @@ TEST_F(Money, TokensComeBackOneAnHour) {
 }
 
 TEST_F(Money, TokensAreCaughtUpAtAnArrival) {
+    MoneyMemory& memory = player.Part<MoneyMemory>();
     for (const auto& [amount, last, expected] :
          {std::tuple(1, minutes{150}, 3), std::tuple(1, minutes{59}, 1), std::tuple(0, minutes{9000}, 4),
           std::tuple(2, minutes{-600}, 2), std::tuple(4, minutes{600}, 4)}) {
         user.SetCurrency(Currency::Tradetokens(amount));
-        user.LastToken = world.clock.UtcNow() - last;
+        memory.LastToken = world.clock.UtcNow() - last;
         tokens.CatchUpTokens();
         EXPECT_EQ(Tokens(), expected) << last.count();
-        EXPECT_LE(user.LastToken, world.clock.UtcNow());
+        EXPECT_LE(memory.LastToken, world.clock.UtcNow());
     }
 }
 
 TEST_F(Money, ALiveryIsPaidOnce) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     user.SetCurrency(Currency::Credits(100));
-    user.purchasedCars = {1014};
+    memory.PurchasedCars = {1014};
     EXPECT_FALSE(economy.BuyLivery(101403, Currency::Credits(101)));
     EXPECT_TRUE(economy.BuyLivery(101403, Currency::Credits(80)));
     EXPECT_FALSE(economy.BuyLivery(101403, Currency::Credits(20))) << "he has it";
     EXPECT_TRUE(economy.BuyLivery(101602, Currency::Credits(0)));
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Credits), 20);
-    EXPECT_THAT(user.ownedLiveries, testing::ElementsAre(101403, 101602));
-    EXPECT_THAT(user.usedLiveries, testing::ElementsAre(std::pair(1014, 101403)));
+    EXPECT_THAT(memory.OwnedLiveries, testing::ElementsAre(101403, 101602));
+    EXPECT_THAT(memory.UsedLiveries, testing::ElementsAre(std::pair(1014, 101403)));
 }
 
 } // namespace

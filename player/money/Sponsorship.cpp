@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "player/PlayerEvents.h"
+#include "player/money/MoneyMemory.h"
 #include "player/time/TimedJobs.h"
 
 namespace torvane {
@@ -35,22 +36,24 @@ int32_t Sponsorship::GetSoftCurrencyCap() const {
 
 int32_t Sponsorship::GetSoftEarnedToday() {
     CheckTime();
-    return m_player.User.softEarnedToday;
+    return m_player.Part<MoneyMemory>().SoftEarnedToday;
 }
 
 int32_t Sponsorship::GetEarnableAmount() { return std::max(0, GetSoftCurrencyCap() - GetSoftEarnedToday()); }
 
 void Sponsorship::AddCash(int32_t amount, bool playAnimation) {
+    MoneyMemory& memory = m_player.Part<MoneyMemory>();
     if (GetEarnableAmount() > 0) {
-        m_player.User.softEarnedToday = LimitedSum(m_player.User.softEarnedToday, amount);
+        memory.SoftEarnedToday = LimitedSum(memory.SoftEarnedToday, amount);
         m_economy.AddCash(Currency::Cash(amount), playAnimation);
     }
     if (GetEarnableAmount() == 0) EventService::Raise(OnCashLimitReached{});
 }
 
 void Sponsorship::Refreshcapacity() {
-    m_player.User.softEarnedToday = 0;
-    m_player.User.lastSoftCapReset = Now();
+    MoneyMemory& memory = m_player.Part<MoneyMemory>();
+    memory.SoftEarnedToday = 0;
+    memory.LastSoftCapReset = Now();
     m_player.RequestSaveUser();
     EventService::Raise(OnSoftCapReset{});
 }
@@ -66,7 +69,7 @@ bool Sponsorship::ConfirmRefreshCapacity(bool isFreeReset) {
         Log::Error("shouldn't refresh capacity when player hasn't earned anything. it was probably called twice.");
         return false;
     }
-    bool& hasFreeReset = m_player.User.hasFreeCapacityReset;
+    bool& hasFreeReset = m_player.Part<MoneyMemory>().HasFreeCapacityReset;
     if (isFreeReset ? !hasFreeReset : !m_economy.Pay(GetResetCapacityPrice())) return false;
     if (isFreeReset) hasFreeReset = false;
     Refreshcapacity();
@@ -74,8 +77,9 @@ bool Sponsorship::ConfirmRefreshCapacity(bool isFreeReset) {
 }
 
 void Sponsorship::CheckTime() {
+    MoneyMemory& memory = m_player.Part<MoneyMemory>();
     // The clock may have been set back.
-    m_player.User.lastSoftCapReset = std::min(m_player.User.lastSoftCapReset, Now());
+    memory.LastSoftCapReset = std::min<DateTime>(memory.LastSoftCapReset, Now());
     if (NextSoftCapReset() < Now() && GetSoftCurrencyCap() >= 1) Refreshcapacity();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "player/money/EconomyService.h"
+#include "player/money/MoneyMemory.h"
 
 namespace torvane {
 
@@ -9,7 +10,7 @@ public:
     static constexpr std::chrono::hours kWindow{3};
 
     int32_t GetSoftCurrencyCap() const;
-    DateTime NextSoftCapReset() const { return m_player.User.lastSoftCapReset + kWindow; }
+    DateTime NextSoftCapReset() const { return m_player.Part<MoneyMemory>().LastSoftCapReset + kWindow; }
     int32_t GetSoftEarnedToday();
     int32_t GetEarnableAmount();
 

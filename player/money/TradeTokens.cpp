@@ -1,6 +1,7 @@
 #include "player/money/TradeTokens.h"
 
 #include "engine/base/Format.h"
+#include "player/money/MoneyMemory.h"
 
 namespace torvane {
 
@@ -8,7 +9,7 @@ void TradeTokens::CatchUpTokens() {
     catchUpDone = true;
     if (!AreMissing()) return;
     const DateTime now = World::Current().clock.UtcNow();
-    DateTime& last = m_player.User.LastToken;
+    DateTime& last = m_player.Part<MoneyMemory>().LastToken;
     // The device's clock may have been set back.
     last = std::min(last, now);
     const auto comeBack = std::min<int64_t>((now - last) / TokenTimerDuration, EconomyService::MAX_TOKEN);
@@ -20,14 +21,14 @@ void TradeTokens::CatchUpTokens() {
 
 std::string TradeTokens::tokenTimerText() const {
     if (!AreMissing()) return {};
-    const auto left = m_player.User.LastToken + TokenTimerDuration - World::Current().clock.UtcNow();
+    const auto left = m_player.Part<MoneyMemory>().LastToken + TokenTimerDuration - World::Current().clock.UtcNow();
     return Format("({0}M)", std::chrono::floor<std::chrono::minutes>(left).count());
 }
 
 void TradeTokens::BeginFrame() {
     if (!catchUpDone || !AreMissing()) return;
     const DateTime now = World::Current().clock.UtcNow();
-    DateTime& last = m_player.User.LastToken;
+    DateTime& last = m_player.Part<MoneyMemory>().LastToken;
     last = std::min(last, now);
     if (last + TokenTimerDuration >= now) return;
     last = now;

@@ -3,6 +3,7 @@
 #include "backend/client/BackendContentService.h"
 #include "core/events/EventService.h"
 #include "player/PlayerEvents.h"
+#include "player/progress/CareerMemory.h"
 
 #include <set>
 
@@ -60,7 +61,7 @@ Task<> LeagueMilestones::Load(int32_t seasonId) {
 // The first milestone that unlocks something counts, in the order of the documents.
 void LeagueMilestones::FillTables() {
     const auto& catalogue = System<DatabaseService>();
-    const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
+    const std::vector<std::string>& claimed = m_player.Part<CareerMemory>().ReachedMilestones;
     CategoryUnlockLeague.clear();
     TrackUnlockLevel.clear();
     for (NewLeagueMilestonesContent& milestone : m_milestones) {
@@ -77,12 +78,12 @@ void LeagueMilestones::FillTables() {
 
 void LeagueMilestones::Claim(NewLeagueMilestonesContent& division) {
     RecordClaim(m_player, division);
-    if (!division.leaguePackId.empty()) m_player.User.HasPurchasedLeaguePack = false;
+    if (!division.leaguePackId.empty()) m_player.Part<CareerMemory>().HasPurchasedLeaguePack = false;
     const int32_t hours = division.specialOfferID.empty() ? 0 : division.offerDurationHours;
     EventService::Raise(OnDivisionPassed{division.leagueType, static_cast<int32_t>(DivisionOf(division.id)), hours});
 }
 
-const NewLeagueMilestonesContent* LeagueMilestones::LastClaimedWith(std::string NewMilestoneContent::* offer) const {
+const NewLeagueMilestonesContent* LeagueMilestones::LastClaimedWith(std::string NewMilestoneContent::*offer) const {
     for (size_t i = m_milestones.size(); i-- > 0;) {
         if (!(m_milestones[i].*offer).empty() && m_milestones[i].isClaimed) return &m_milestones[i];
     }

@@ -1,6 +1,7 @@
 #include "player/progress/LevelMilestones.h"
 
 #include "backend/client/BackendContentService.h"
+#include "player/progress/CareerMemory.h"
 
 namespace torvane {
 
@@ -8,7 +9,7 @@ Task<> LevelMilestones::Load() {
     auto loaded = co_await System<BackendContentService>().GetContents<NewLevelMilestonesContent>(
         NewLevelMilestonesContent::kContentType);
     const auto& catalogue = System<DatabaseService>();
-    const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
+    const std::vector<std::string>& claimed = m_player.Part<CareerMemory>().ReachedMilestones;
     std::vector<int32_t> levels;
     std::ranges::stable_sort(loaded, {}, &NewMilestoneContent::pointsValue);
     for (NewLevelMilestonesContent& milestone : loaded) {
@@ -27,11 +28,11 @@ bool LevelMilestones::AreAllMilestonesClaimed() const {
 }
 
 bool LevelMilestones::IsClaimed(int32_t level) const {
-    const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
+    const std::vector<std::string>& claimed = m_player.Part<CareerMemory>().ReachedMilestones;
     return std::ranges::find(claimed, "Level " + std::to_string(level)) != claimed.end();
 }
 
-int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::* feature) const {
+int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::*feature) const {
     constexpr int32_t kWithoutMilestone = 10;
     const auto found = std::ranges::find(m_milestones, true, feature);
     return found == m_milestones.end() ? kWithoutMilestone : found->level;

@@ -3,6 +3,7 @@
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/LetterCase.h"
+#include "player/progress/CareerMemory.h"
 
 namespace torvane {
 namespace {
@@ -65,10 +66,11 @@ void GenerateRewards(NewLeagueMilestonesContent& milestone, const DatabaseServic
 }
 
 void RecordClaim(UserService& player, NewMilestoneContent& milestone) {
-    std::vector<std::string>& claimed = player.User.reachedMilestones;
+    CareerMemory& memory = player.Part<CareerMemory>();
+    std::vector<std::string>& claimed = memory.ReachedMilestones;
     milestone.isClaimed = true;
     if (std::ranges::find(claimed, milestone.id) == claimed.end()) claimed.push_back(milestone.id);
-    if (!milestone.specialOfferID.empty()) player.User.lastMilestoneDate = Now();
+    if (!milestone.specialOfferID.empty()) memory.LastMilestoneDate = Now();
     player.RequestSaveUser();
 }
 

@@ -1,5 +1,6 @@
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 
@@ -35,8 +36,8 @@ TEST_F(Progress, LeaguePointsLeadThroughTheSeasonsDivisions) {
 }
 
 TEST_F(Progress, LeaguesUnlockCarsAndCircuits) {
-    backend->player.LeaguePoints = 126;
-    backend->player.ReachedMilestones = {"L1D4", "L1D3"};
+    backend->player.SetLeaguePoints(126);
+    backend->document.Part<CareerMemory>().ReachedMilestones = {"L1D4", "L1D3"};
     Start();
     EXPECT_EQ(divisions.GetLastMilestoneWithDivisionPack()->id, "L1D3");
     EXPECT_TRUE(divisions.IsCarCategoryUnlocked(0));
@@ -80,7 +81,7 @@ TEST_F(Progress, ExperienceRaisesTheLevel) {
 }
 
 TEST_F(Progress, LevelsUnlockBuildingsAndFeatures) {
-    backend->player.Xp = 210;
+    backend->player.XP = 210;
     Start();
     const LevelMilestones& milestones = System<LevelMilestones>();
     EXPECT_EQ(user.Level, 2);

@@ -11,6 +11,9 @@
 #include "engine/base/ParseNumber.h"
 #include "player/PlayerEvents.h"
 #include "player/money/CarLiveries.h"
+#include "player/money/MoneyMemory.h"
+#include "player/progress/CareerMemory.h"
+#include "player/time/SeasonMemory.h"
 
 namespace torvane {
 namespace {
@@ -27,7 +30,7 @@ Task<> RacePass::Load(int32_t season) {
     const auto seasons =
         co_await System<BackendContentService>().GetContents<SeasonsContent>(SeasonsContent::kContentType);
     const SeasonsContent* running = SeasonsContent::Find(seasons, season);
-    const SeasonInfoStruct& last = m_player.User.PrevSeasonInfo;
+    const SeasonInfoStruct& last = m_player.Part<SeasonMemory>().PrevSeasonInfo;
     m_lastLadder = LadderOf(SeasonsContent::Find(seasons, last.SeasonId), last.PointsToStep);
     if (running && running->PointsToStep == 0) Log::Error("No pointsToStep.");
     m_ladder = LadderOf(running, running ? running->StepLength() : PassLadder().pointsToStep);
@@ -42,7 +45,7 @@ Task<> RacePass::Load(int32_t season) {
 
 std::vector<RacePassStep> RacePass::MakeSteps(int32_t season, const std::vector<RacePassRewardData>& rewards,
                                               bool isFree) const {
-    const std::vector<std::string>& claimed = m_player.User.reachedMilestones;
+    const std::vector<std::string>& claimed = m_player.Part<CareerMemory>().ReachedMilestones;
     std::vector<RacePassStep> steps;
     for (int32_t number = 0; number < std::ssize(rewards); ++number) {
         const RacePassRewardData& reward = rewards[static_cast<size_t>(number)];
@@ -94,9 +97,10 @@ bool RacePass::IsCollectable() const {
 }
 
 void RacePass::AddRacePoints(int32_t count) {
+    SeasonMemory& memory = m_player.Part<SeasonMemory>();
     if (count <= 0) return;
     const int32_t before = CurrentStep();
-    m_player.User.TotalRacePoints = LimitedSum(m_player.User.TotalRacePoints, count);
+    memory.TotalRacePoints = LimitedSum(memory.TotalRacePoints, count);
     m_player.RequestSaveUser();
     EventService::Raise(OnRacePointsAdded{count, CurrentStep() - before});
     EventService::Raise(OnRacePassChanged{});
@@ -107,18 +111,19 @@ void RacePass::Claim(const std::string& id) {
         const auto found = std::ranges::find(*steps, id, &RacePassStep::id);
         if (found == steps->end() || found->isClaimed) continue;
         found->isClaimed = true;
-        m_player.User.reachedMilestones.push_back(id);
+        m_player.Part<CareerMemory>().ReachedMilestones.push_back(id);
     }
     m_player.RequestSaveUser();
     EventService::Raise(OnRacePassChanged{});
 }
 
 void RacePass::Activate() {
+    SeasonMemory& memory = m_player.Part<SeasonMemory>();
     User& user = m_player.User;
     const int32_t season = SeasonOf(Now());
-    if (user.hasPurchasedRacePass && user.LastRacepassPurchaseSeason == season) return;
-    user.hasPurchasedRacePass = user.hasFreeCapacityReset = true;
-    user.LastRacepassPurchaseSeason = season;
+    if (user.hasPurchasedRacePass && memory.LastRacepassPurchaseSeason == season) return;
+    user.hasPurchasedRacePass = m_player.Part<MoneyMemory>().HasFreeCapacityReset = true;
+    memory.LastRacepassPurchaseSeason = season;
     m_player.RequestSaveUser();
     EventService::Raise(OnRacePassChanged{});
 }

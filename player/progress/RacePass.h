@@ -3,6 +3,7 @@
 #include "engine/scene/Task.h"
 #include "player/progress/PassLadder.h"
 #include "player/record/UserService.h"
+#include "player/time/SeasonMemory.h"
 
 namespace torvane {
 
@@ -32,7 +33,7 @@ public:
     // That of the season which was summed up last.
     const PassLadder& LastLadder() const { return m_lastLadder; }
 
-    int32_t CurrentStep() const { return m_ladder.StepAt(m_player.User.TotalRacePoints); }
+    int32_t CurrentStep() const { return m_ladder.StepAt(m_player.Part<SeasonMemory>().TotalRacePoints); }
     // Reached, open to him and not collected yet.
     bool IsWaiting(const RacePassStep& step) const;
     bool IsCollectable() const;

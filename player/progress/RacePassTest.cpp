@@ -3,7 +3,9 @@
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
 #include "player/money/CarLiveries.h"
+#include "player/money/MoneyMemory.h"
 #include "player/progress/RacePass.h"
+#include "player/time/SeasonMemory.h"
 
 namespace torvane {
 namespace {
@@ -57,7 +59,7 @@ TEST_F(SeasonsPass, RacePointsOpenItsSteps) {
 
     world.AdvanceFor(2);
     Start();
-    EXPECT_EQ(user.TotalRacePoints, 3 * length);
+    EXPECT_EQ(player.Part<SeasonMemory>().TotalRacePoints, 3 * length);
     EXPECT_TRUE(pass.FreeSteps().front().isClaimed);
     EXPECT_FALSE(pass.IsWaiting(pass.FreeSteps().front()));
 }
@@ -78,18 +80,20 @@ TEST_F(SeasonsPass, LeavesOutWhatThisVersionCantGive) {
 
 // The calendar has gone on, but the game still runs in the month of its load.
 TEST_F(SeasonsPass, WhatIsBoughtBelongsToTheMonthOfTheCalendar) {
+    SeasonMemory& seasonMemory = player.Part<SeasonMemory>();
+    MoneyMemory& moneyMemory = player.Part<MoneyMemory>();
     Start();
-    const int32_t loaded = backend->player.Season;
+    const int32_t loaded = backend->document.Part<SeasonMemory>().Season;
     pass.Activate();
     EXPECT_TRUE(user.IsRacePassActive());
-    EXPECT_EQ(user.LastRacepassPurchaseSeason, loaded);
-    EXPECT_TRUE(std::exchange(user.hasFreeCapacityReset, false));
+    EXPECT_EQ(seasonMemory.LastRacepassPurchaseSeason, loaded);
+    EXPECT_TRUE(std::exchange(moneyMemory.HasFreeCapacityReset, false));
     pass.Activate();
-    EXPECT_FALSE(user.hasFreeCapacityReset) << "once a month";
+    EXPECT_FALSE(moneyMemory.HasFreeCapacityReset) << "once a month";
     DebugOptions::Current().BonusDays = 31;
     pass.Activate();
-    EXPECT_EQ(user.LastRacepassPurchaseSeason, loaded + 1);
-    EXPECT_TRUE(user.hasFreeCapacityReset);
+    EXPECT_EQ(seasonMemory.LastRacepassPurchaseSeason, loaded + 1);
+    EXPECT_TRUE(moneyMemory.HasFreeCapacityReset);
 }
 
 TEST_F(SeasonsPass, TheGarageOffersTheLiveriesOfTheRunningSeasonAlone) {
@@ -107,7 +111,7 @@ TEST_F(SeasonsPass, TheGarageOffersTheLiveriesOfTheRunningSeasonAlone) {
     const std::vector<std::string> before = offered();
     ASSERT_FALSE(before.empty());
     EXPECT_EQ(statusOf(before.front()), CarLiveryUnlockStatus::AVAILABLE_RACEPASS);
-    ++backend->player.Season;
+    ++backend->document.Part<SeasonMemory>().Season;
     Start();
     EXPECT_EQ(statusOf(before.front()), CarLiveryUnlockStatus::UNAVAILABLE);
     EXPECT_EQ(statusOf(offered().front()), CarLiveryUnlockStatus::AVAILABLE_RACEPASS);

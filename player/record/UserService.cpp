@@ -6,6 +6,7 @@
 #include "engine/platform/Settings.h"
 #include "player/PlayerDeeds.h"
 #include "player/PlayerEvents.h"
+#include "player/races/RaceMemory.h"
 
 namespace torvane {
 namespace {
@@ -144,7 +145,7 @@ void UserService::ShareStatus() const {
     if (!status.isLoaded) return;
     status.tutorialState = User.TutoState;
     status.level = User.Level;
-    status.totalRaceCompeted = User.totalRaceCompeted;
+    status.totalRaceCompeted = Part<RaceMemory>().TotalRaceCompeted;
     if (status.playerId != User.PlayerId) status.playerId = User.PlayerId;
 }
 

@@ -5,7 +5,7 @@
 #include "engine/scene/WorldSystem.h"
 #include "player/buildings/BuildingLevels.h"
 #include "player/cards/PlayerInventory.h"
-#include "player/record/RecordParts.h"
+#include "player/record/PlayerDocument.h"
 #include "player/record/User.h"
 
 namespace torvane {
@@ -19,15 +19,18 @@ class UserService : public WorldSystem {
 public:
     using Slots = std::map<BuildingType, std::vector<int32_t>>;
 
-    torvane::User User;
-    // The document as the backend knows it. A save refreshes what the record has and leaves all else as it was.
-    Player BackendPlayerData;
-    // What one feature keeps, in a record that it alone compiles: `Part<EventMemory>()`. Saved with the record.
+    // What one feature keeps of him, in a record that it alone compiles: `Part<EventMemory>()`. Whoever needs it often
+    // may hold the reference. It is saved with all else.
     template <class T>
     T& Part() {
-        return Parts.Get<T>(BackendPlayerData.unknownMembers);
+        return Document.Part<T>();
     }
-    RecordParts Parts;
+    template <class T>
+    const T& Part() const {
+        return Document.Part<T>();
+    }
+    PlayerDocument Document;
+    torvane::User& User = Part<torvane::User>();
     PlayerInventory Inventory;
     BuildingLevels Buildings;
     // By building, its slots: above 0 one that is still to be bought.

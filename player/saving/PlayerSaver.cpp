@@ -6,8 +6,9 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
+#include "player/buildings/BuildingMemory.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueUpService.h"
-#include "player/record/UserDocument.h"
 
 namespace torvane {
 
@@ -75,7 +76,10 @@ void PlayerSaver::Save(bool isFirstRun) {
 
 SaveQueue::Documents PlayerSaver::TakeDocuments() {
     SaveQueue::Documents documents;
-    if (std::exchange(m_player.requestUserSave, false)) documents.user = ToJson(RefreshDocument()).Write();
+    if (std::exchange(m_player.requestUserSave, false)) {
+        RefreshDocument();
+        documents.user = m_player.Document.Write().Write();
+    }
     if (std::exchange(m_player.requestInventorySave, false)) {
         if (m_player.Inventory.Items.empty()) {
             Log::Error("Inventory is completely empty, not saving to prevent overwriting a correct inventory.");
@@ -88,15 +92,13 @@ SaveQueue::Documents PlayerSaver::TakeDocuments() {
     return documents;
 }
 
-const Player& PlayerSaver::RefreshDocument() {
-    Player& document = m_player.BackendPlayerData;
-    WriteUser(m_player.User, document);
-    m_player.Parts.Write(document.unknownMembers);
+void PlayerSaver::RefreshDocument() {
+    CareerMemory& career = m_player.Part<CareerMemory>();
     const LeagueUpService& leagues = System<LeagueUpService>();
-    document.League = static_cast<int32_t>(leagues.PlayerLeague());
-    document.Division = leagues.Division();
-    document.DailyTradeAvailable = !m_player.User.TradeDays.Contains(Now());
+    career.League = static_cast<int32_t>(leagues.PlayerLeague());
+    career.Division = leagues.Division();
 
+    BuildingMemory& document = m_player.Part<BuildingMemory>();
     std::vector<int32_t> levels = m_player.Buildings.ToStored();
     for (size_t i = 0; i < std::min(levels.size(), document.BuildingLevels.size()); ++i) {
         levels[i] = std::max(levels[i], document.BuildingLevels[i]);
@@ -109,7 +111,6 @@ const Player& PlayerSaver::RefreshDocument() {
         const bool hasSlots = slots != m_player.BuildingSlots.end() && !slots->second.empty();
         document.BuildingSlots[std::string(EnumName(type))] = hasSlots ? slots->second : std::vector{-1};
     }
-    return document;
 }
 
 Inventory PlayerSaver::MakeInventory() {

@@ -38,7 +38,7 @@ private:
     void SaveNow();
     void Save(bool isFirstRun = false);
     SaveQueue::Documents TakeDocuments();
-    const Player& RefreshDocument();
+    void RefreshDocument();
     Inventory MakeInventory();
     UserTradeItems MakeTradeItems() const;
     void ForgetRecord();

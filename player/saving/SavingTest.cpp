@@ -1,5 +1,6 @@
 #include "core/boot/IdleManager.h"
 #include "player/PlayerFixture.h"
+#include "player/buildings/BuildingMemory.h"
 
 namespace torvane {
 namespace {
@@ -16,7 +17,7 @@ protected:
         user.SetCurrency(Currency::Cash(cash));
         player.RequestSaveUser();
     }
-    int32_t SavedCash() const { return backend->player.Currencies.at("SOFT"); }
+    int32_t SavedCash() const { return backend->player.GetCurrency(Currency::Type::Cash); }
 };
 
 TEST_F(Saving, HappensOnceASecondForAllRequests) {
@@ -267,8 +268,10 @@ TEST_F(Saving, GivesNothingUpForAFailedLoad) {
 
 TEST_F(Saving, KeepsWhatThisVersionDoesNotKnow) {
     backend->inventory.Data.push_back({.Id = 999999, .Level = 3, .Count = 8});
-    backend->player.unknownMembers = {{"FromTomorrow", 1}};
-    backend->player.BuildingLevels[2] = 1;
+    JsonValue document = backend->document.Write();
+    document.Set("FromTomorrow", 1);
+    backend->document.Read(std::move(document));
+    backend->document.Part<BuildingMemory>().BuildingLevels[2] = 1;
     Start();
     Arrive();
     EXPECT_EQ(player.Inventory.GetItemById(999999), nullptr);
@@ -277,9 +280,9 @@ TEST_F(Saving, KeepsWhatThisVersionDoesNotKnow) {
     player.RequestSaveInventory();
     world.AdvanceFor(2);
     EXPECT_EQ(backend->inventory.Data.back().Count, 8);
-    EXPECT_EQ(backend->player.unknownMembers.size(), 1u);
-    EXPECT_EQ(backend->player.BuildingLevels[2], 1) << "nothing is torn down";
-    EXPECT_EQ(backend->player.BuildingSlots.at("CHASSIS"), std::vector{-1});
+    EXPECT_TRUE(backend->document.Write().Find("FromTomorrow"));
+    EXPECT_EQ(backend->document.Part<BuildingMemory>().BuildingLevels[2], 1) << "nothing is torn down";
+    EXPECT_EQ(backend->document.Part<BuildingMemory>().BuildingSlots.at("CHASSIS"), std::vector{-1});
 
     player.Inventory.Items.clear();
     player.RequestSaveInventory();

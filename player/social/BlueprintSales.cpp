@@ -9,6 +9,7 @@
 #include "player/money/EconomyService.h"
 #include "player/saving/PlayerSaver.h"
 #include "player/social/SpareBlueprints.h"
+#include "player/social/TradeMemory.h"
 #include "player/social/TradingService.h"
 
 namespace torvane {
@@ -63,7 +64,7 @@ bool BlueprintSales::Collect(ClientTransaction sale) {
     const auto waiting = std::ranges::find_if(m_waiting, isSame);
     if (waiting == m_waiting.end() || m_record != m_player.RecordNumber()) return false;
     m_waiting.erase(waiting);
-    std::vector<std::string>& paid = m_player.User.PaidSales;
+    std::vector<std::string>& paid = m_player.Part<TradeMemory>().PaidSales;
     if (HasDate(sale)) paid.push_back(NameOf(sale));
     if (paid.size() > kNoted) paid.erase(paid.begin());
     for (int32_t i = 0; i < sale.AmountTraded; ++i) SpareBlueprints::GiveAway(sale.TradedItemId);
@@ -75,9 +76,9 @@ bool BlueprintSales::Collect(ClientTransaction sale) {
 }
 
 bool BlueprintSales::IsPaid(const ClientTransaction& sale) const {
-    const User& user = m_player.User;
-    return HasDate(sale) && (user.SaleDays.Contains(sale.Date) ||
-                             std::ranges::find(user.PaidSales, NameOf(sale)) != user.PaidSales.end());
+    TradeMemory& memory = m_player.Part<TradeMemory>();
+    return HasDate(sale) && (memory.SaleDays.Contains(sale.Date) ||
+                             std::ranges::find(memory.PaidSales, NameOf(sale)) != memory.PaidSales.end());
 }
 
 Task<> BlueprintSales::Claim(ClientTransaction sale) {

@@ -7,6 +7,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
+#include "player/social/FriendMemory.h"
 
 #include <algorithm>
 
@@ -30,7 +31,7 @@ bool FriendsService::HasAlreadyAskedFriend(std::string_view playerId) const {
 }
 
 std::string FriendsService::NextInvite() const {
-    const std::vector<int64_t>& blocked = m_player.User.BlockList;
+    const std::vector<int64_t>& blocked = m_player.Part<FriendMemory>().BlockList;
     for (const std::string& id : Known().invites.received) {
         const auto number = ParseNumber<int64_t>(id);
         if (number && std::ranges::find(blocked, *number) == blocked.end()) return id;
@@ -96,7 +97,7 @@ Task<bool> FriendsService::Accept(std::string playerId) {
 
 Task<bool> FriendsService::Decline(std::string playerId) {
     if (const auto number = ParseNumber<int64_t>(playerId)) {
-        m_player.User.BlockList.push_back(*number);
+        m_player.Part<FriendMemory>().BlockList.push_back(*number);
         m_player.RequestSaveUser();
     }
     Forget(Change(FriendsClient::DeclineInvite(playerId),

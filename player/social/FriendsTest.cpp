@@ -1,4 +1,5 @@
 #include "player/PlayerFixture.h"
+#include "player/social/FriendMemory.h"
 #include "player/social/FriendsService.h"
 
 namespace torvane {
@@ -78,14 +79,14 @@ TEST_F(FriendsTest, ChangesShowAtOnceAndLateAnswersDontTakeThemBack) {
 
 TEST_F(FriendsTest, BlocksWhomHeDeclines) {
     Answer({}, {.received = {"31", "32", "33"}, .sent = {}});
-    backend->player.BlockList = {31};
+    backend->document.Part<FriendMemory>().BlockList = {31};
     ArriveAnew();
     EXPECT_EQ(friends.NextInvite(), "32");
     backend->failures = 1;
     Forget(friends.Decline("32"));
     EXPECT_EQ(friends.NextInvite(), "33") << "whatever the backend says";
     world.AdvanceFor(3);
-    EXPECT_THAT(backend->player.BlockList, ElementsAre(31, 32));
+    EXPECT_THAT(backend->document.Part<FriendMemory>().BlockList, ElementsAre(31, 32));
     Forget(friends.Accept("33"));
     world.AdvanceFor(1);
     EXPECT_EQ(friends.NextInvite(), "");

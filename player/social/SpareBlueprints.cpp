@@ -2,6 +2,7 @@
 
 #include "player/record/UserService.h"
 #include "player/social/BlueprintSales.h"
+#include "player/social/TradeMemory.h"
 
 namespace torvane {
 
@@ -11,7 +12,7 @@ int32_t SpareBlueprints::Count(int32_t car) {
     const auto card = FindItem(player.Inventory.GetSurplusBlueprints(), car);
     if (!card) return 0;
     int32_t spare = card->Count() - card->CardThreshold;
-    const TradeStore& wish = player.User.TradeStore;
+    const TradeStore& wish = player.Part<TradeMemory>().TradeStore;
     spare -= wish.status == TradeStoreStatus::Sold && wish.buyerCardId == car;
     for (const ClientTransaction& sale : System<BlueprintSales>().Waiting()) {
         if (sale.TradedItemId == car) spare -= sale.AmountTraded;

@@ -3,6 +3,7 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/saving/PlayerSaver.h"
 #include "player/social/SpareBlueprints.h"
+#include "player/social/TradeMemory.h"
 #include "player/social/TradingService.h"
 
 namespace torvane {
@@ -24,13 +25,13 @@ bool TradeWish::MayWishFor(const Item& car) const {
 
 Currency TradeWish::GetPrice(const Item& car) const {
     const int32_t price = System<TradingService>().GetPrice(car.GTcategory()).Value;
-    return Currency::Tradetokens(std::max(0, price - m_player.User.TradeStore.price));
+    return Currency::Tradetokens(std::max(0, price - m_player.Part<TradeMemory>().TradeStore.price));
 }
 
 bool TradeWish::Make(const Item& car) {
     if (!MayWishFor(car) || !m_economy.Pay(GetPrice(car))) return false;
     const int32_t price = System<TradingService>().GetPrice(car.GTcategory()).Value;
-    const TradeStore before = std::exchange(m_player.User.TradeStore,
+    const TradeStore before = std::exchange(m_player.Part<TradeMemory>().TradeStore,
                                             {.status = TradeStoreStatus::ForSale, .cardId = car.Id(), .price = price});
     m_economy.GiveBack(Currency::Tradetokens(before.price - price));
     Keep();
@@ -39,14 +40,14 @@ bool TradeWish::Make(const Item& car) {
 
 void TradeWish::TakeBack() {
     if (Status() != TradeStoreStatus::ForSale) return;
-    const TradeStore wish = std::exchange(m_player.User.TradeStore, {});
+    const TradeStore wish = std::exchange(m_player.Part<TradeMemory>().TradeStore, {});
     m_economy.GiveBack(Currency::Tradetokens(wish.price));
     Keep();
 }
 
 std::shared_ptr<Item> TradeWish::Collect() {
     if (Status() != TradeStoreStatus::Sold) return nullptr;
-    const TradeStore wish = std::exchange(m_player.User.TradeStore, {});
+    const TradeStore wish = std::exchange(m_player.Part<TradeMemory>().TradeStore, {});
     SpareBlueprints::GiveAway(wish.buyerCardId);
     const auto card = m_player.GiveCard(wish.cardId);
     Keep();

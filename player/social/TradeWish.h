@@ -1,5 +1,6 @@
 #pragma once
 #include "player/money/EconomyService.h"
+#include "player/social/TradeMemory.h"
 
 namespace torvane {
 
@@ -7,7 +8,7 @@ namespace torvane {
 // answers when a day begins.
 class TradeWish {
 public:
-    TradeStoreStatus Status() const { return m_player.User.TradeStore.status; }
+    TradeStoreStatus Status() const { return m_player.Part<TradeMemory>().TradeStore.status; }
     // The cars that he may ask for: none without a spare to give.
     ItemList GetTradableBlueprints() const;
     // He could ask now.

@@ -7,8 +7,10 @@
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/races/RaceMemory.h"
 #include "player/saving/PlayerSaver.h"
 #include "player/social/SpareBlueprints.h"
+#include "player/social/TradeMemory.h"
 #include "player/social/TradeWish.h"
 
 #include <ranges>
@@ -119,17 +121,17 @@ FriendData TradingService::GetOneFriendWithBlueprint(int32_t car) const {
     return found == FriendsData().end() ? FriendData() : *found;
 }
 
-bool TradingService::IsDailyTradeAvailable() const { return !m_player.User.TradeDays.Contains(Now()); }
+bool TradingService::IsDailyTradeAvailable() const { return !m_player.Part<TradeMemory>().TradeDays.Contains(Now()); }
 
 void TradingService::ResetDailyTrade() {
-    m_player.User.TradeDays.Remove(Now());
+    m_player.Part<TradeMemory>().TradeDays.Remove(Now());
     m_player.RequestSaveUser();
     changed();
 }
 
 bool TradingService::IsCollected(int32_t car) const {
     const auto card = m_player.Inventory.GetItemById(car);
-    const std::vector<int32_t>& points = m_player.User.LpPerCategory;
+    const std::vector<int32_t>& points = m_player.Part<RaceMemory>().LpPerCategory;
     const auto highest = std::ranges::find_if(points | std::views::reverse, [](int32_t won) { return won > 0; });
     const auto reached = std::max<std::ptrdiff_t>(0, highest.base() - points.begin() - 1);
     // Friends may offer anything.
@@ -152,7 +154,7 @@ Task<TradeAnswer> TradingService::TakeBlueprint(std::string friendId, int32_t ca
         PlayerDataMicroserviceClient::BuyTradedItem(friendId, std::to_string(car)));
     if (!agrees || record != m_player.RecordNumber()) co_return TradeAnswer::None;
     Forget(GetTradableInfosAsync(true));
-    if (!*agrees || !m_player.User.TradeDays.Add(day)) co_return TradeAnswer::No;
+    if (!*agrees || !m_player.Part<TradeMemory>().TradeDays.Add(day)) co_return TradeAnswer::No;
     m_player.GiveCard(car);
     Keep();
     co_return TradeAnswer::Yes;

@@ -1,7 +1,9 @@
 #include "core/time/GameClock.h"
 #include "player/PlayerFixture.h"
+#include "player/money/MoneyMemory.h"
 #include "player/social/BlueprintSales.h"
 #include "player/social/SpareBlueprints.h"
+#include "player/social/TradeMemory.h"
 #include "player/social/TradeWish.h"
 #include "player/social/TradingService.h"
 
@@ -42,7 +44,7 @@ protected:
     static constexpr int32_t kDriver = 4003;
 
     Trades() {
-        backend->player.Xp = 1000000;
+        backend->player.XP = 1000000;
         backend->inventory.Data.push_back({.Id = kMissing, .Level = 1, .Count = 1});
         UserTradeInfos other = Seller("1", {{std::to_string(kMissing), 3}});
         other.TradeStore = {.status = TradeStoreStatus::ForSale, .cardId = kSpare};
@@ -59,7 +61,7 @@ protected:
         world.AdvanceFor(2);
         user.SetCurrency(Currency::Tradetokens(1));
         // The next one comes in an hour.
-        user.LastToken = world.clock.UtcNow();
+        player.Part<MoneyMemory>().LastToken = world.clock.UtcNow();
     }
     int32_t CountOf(int32_t car) const { return player.Inventory.GetItemById(car)->Count(); }
     int32_t Tokens() const { return user.GetCurrency(Currency::Type::Tradetoken); }
@@ -126,6 +128,7 @@ TEST_F(Trades, OffersThatComeBehindMidnightAreYesterdays) {
 }
 
 TEST_F(Trades, AWishCostsItsPriceOnce) {
+    TradeMemory& memory = player.Part<TradeMemory>();
     TradeWish& wish = System<TradeWish>();
     const Item& car = *player.Inventory.GetItemById(kMissing);
     const auto other = System<DatabaseService>().GetItemFromDB(1016);
@@ -143,8 +146,8 @@ TEST_F(Trades, AWishCostsItsPriceOnce) {
     }
     EXPECT_TRUE(wish.Make(car));
     EXPECT_FALSE(wish.Collect());
-    user.TradeStore.status = TradeStoreStatus::Sold;
-    user.TradeStore.buyerCardId = kSpare;
+    memory.TradeStore.status = TradeStoreStatus::Sold;
+    memory.TradeStore.buyerCardId = kSpare;
     EXPECT_EQ(SpareBlueprints::Count(kSpare), 1) << "one of two is promised";
     const int32_t spare = CountOf(kSpare);
     EXPECT_TRUE(wish.Collect());
@@ -152,7 +155,7 @@ TEST_F(Trades, AWishCostsItsPriceOnce) {
     EXPECT_EQ(std::pair(CountOf(kMissing), CountOf(kSpare)), std::pair(2, spare - 1));
     EXPECT_EQ(Tokens(), 0);
     world.AdvanceFor(2);
-    EXPECT_EQ(backend->player.TradeStore.status, TradeStoreStatus::Empty);
+    EXPECT_EQ(backend->document.Part<TradeMemory>().TradeStore.status, TradeStoreStatus::Empty);
 }
 
 // Nobody asks for a cheap car and changes that to a dear one.
@@ -163,7 +166,7 @@ TEST_F(Trades, ADearerCarInPlaceOfTheWishedOneCostsTheDifference) {
     trading.Prices = {1, 3};
     ASSERT_TRUE(wish.Make(cheap));
     EXPECT_FALSE(wish.Make(*dear));
-    EXPECT_EQ(user.TradeStore.cardId, kMissing);
+    EXPECT_EQ(player.Part<TradeMemory>().TradeStore.cardId, kMissing);
     user.SetCurrency(Currency::Tradetokens(2));
     EXPECT_TRUE(wish.Make(*dear));
     EXPECT_EQ(Tokens(), 0);
@@ -220,7 +223,7 @@ TEST_F(Trades, ASaleIsPaidOnce) {
 // Several friends may buy on one day, and a backend may send no dates: then it alone knows what is paid.
 TEST_F(Trades, EachSaleIsPaid) {
     BlueprintSales& sales = System<BlueprintSales>();
-    user.SaleDays.Add(today - std::chrono::days{1});
+    player.Part<TradeMemory>().SaleDays.Add(today - std::chrono::days{1});
     std::vector<TransactionInfos> sold(6, Sale(1, kNever));
     sold[0].Date = sold[1].Date = today;
     sold[2].Date = today - std::chrono::days{1};

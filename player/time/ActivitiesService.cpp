@@ -8,6 +8,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
+#include "player/time/SeasonMemory.h"
+#include "player/time/TestDriveMemory.h"
 #include "player/time/TimeService.h"
 
 namespace torvane {
@@ -79,11 +81,12 @@ std::pair<int32_t, int32_t> ChooseCars(const std::vector<int32_t>& cars, std::op
 } // namespace
 
 Task<> ActivitiesService::LoadSeasons() {
+    SeasonMemory& memory = m_player.Part<SeasonMemory>();
     const auto seasons = co_await Content().GetContents<SeasonsContent>(SeasonsContent::kContentType);
     if (seasons.empty()) co_return;
     // What the player has claimed carries this number, whatever the device's clock says.
-    const int32_t running = m_player.BackendPlayerData.Season;
-    const int32_t summedUp = m_player.User.PrevSeasonInfo.SeasonId;
+    const int32_t running = memory.Season;
+    const int32_t summedUp = memory.PrevSeasonInfo.SeasonId;
     CurrentSeasonData = SeasonData(running, seasons);
     PreviousSeasonData = SeasonData(summedUp > 0 ? summedUp : running - 1, seasons);
     System<TimeService>().SetSeason(CurrentSeasonData.StartDate, CurrentSeasonData.EndDate);
@@ -126,20 +129,20 @@ bool ActivitiesService::IsVipRace() { return System<GameClock>().CurrentDayOfWee
 bool ActivitiesService::IsTomorrowFriday() { return System<GameClock>().CurrentDayOfWeek() == std::chrono::Thursday; }
 
 Task<> ActivitiesService::LoadTestDriveData() {
+    TestDriveMemory& memory = m_player.Part<TestDriveMemory>();
     User& user = m_player.User;
     const bool isExperienced = user.Level >= kExperiencedLevel || user.XP >= kExperiencedXP;
-    const auto [car, next] = ChooseCars(co_await FindTestDriveCars(), user.NextTestDriveCar, isExperienced);
+    const auto [car, next] = ChooseCars(co_await FindTestDriveCars(), memory.NextTestDriveCar, isExperienced);
     const ChallengesContent challenge = co_await FindChallenge(car);
     // The first circuit is that of the car's own challenge.
     const int32_t place = World::Current().random.Range(1, static_cast<int32_t>(challenge.circuits.size()));
-    user.TestDriveChallenge = MakeChallenge(challenge);
-    user.TestDriveChallenge->circuitID = challenge.circuits[static_cast<size_t>(place)];
-    user.TestDriveCar = car;
-    user.NextTestDriveCar = next;
-    m_player.BackendPlayerData.TestDriveChallenge = *user.TestDriveChallenge;
+    memory.TestDriveChallenge = MakeChallenge(challenge);
+    memory.TestDriveChallenge->circuitID = challenge.circuits[static_cast<size_t>(place)];
+    memory.TestDriveCar = car;
+    memory.NextTestDriveCar = next;
     const DateTime now = World::Current().clock.UtcNow();
-    m_player.BackendPlayerData.TestDriveGenerationDate = ToText(now, "yyyy/MM/dd");
-    m_player.BackendPlayerData.TestDriveDays.Add(now);
+    memory.TestDriveGenerationDate = ToText(now, "yyyy/MM/dd");
+    memory.TestDriveDays.Add(now);
     m_player.RequestSaveUser();
 }
 

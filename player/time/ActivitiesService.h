@@ -3,6 +3,7 @@
 #include "engine/scene/System.h"
 #include "player/record/UserService.h"
 #include "player/time/SeasonData.h"
+#include "player/time/TestDriveMemory.h"
 
 namespace torvane {
 

@@ -1,8 +1,9 @@
 #include "core/content/Season.h"
 #include "engine/scene/Template.h"
 #include "player/PlayerFixture.h"
-#include "player/record/UserDocument.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/GiftMemory.h"
+#include "player/time/TestDriveMemory.h"
 #include "player/time/TimeService.h"
 #include "player/time/TodaysGift.h"
 
@@ -117,17 +118,17 @@ TEST_F(PlayerTest, ATestDriveStaysUntilItIsCollectedAndEachDateBringsOne) {
     const auto startAfter = [&](int days) {
         world.clock.SetUtcNow(first + std::chrono::days{days});
         Start();
-        const std::string latest = ToJson(*user.TestDriveChallenge).Write();
+        const std::string latest = ToJson(*player.Part<TestDriveMemory>().TestDriveChallenge).Write();
         drives += std::exchange(drive, latest) != latest;
-        backend->player = player.BackendPlayerData;
+        Keep();
     };
     for (const int days : {0, 1, 0, 1, 0}) startAfter(days);
     EXPECT_EQ(drives, 2) << "the clock was set back and forth";
-    backend->player.TestDriveChallenge.completed = true;
-    drive = ToJson(backend->player.TestDriveChallenge).Write();
+    backend->document.Part<TestDriveMemory>().TestDriveChallenge->completed = true;
+    drive = ToJson(*backend->document.Part<TestDriveMemory>().TestDriveChallenge).Write();
     startAfter(5);
     EXPECT_EQ(drives, 2);
-    backend->player.TestDriveChallenge.collected = true;
+    backend->document.Part<TestDriveMemory>().TestDriveChallenge->collected = true;
     startAfter(5);
     EXPECT_EQ(drives, 3);
 }
@@ -152,7 +153,7 @@ TEST_F(PlayerTest, TakesOneGiftForEachDate) {
         EXPECT_EQ(gift.IsFree(), step.isFree) << step.day;
         if (step.takes) gift.Take(Now());
         EXPECT_EQ(gift.IsFree(), step.isFree && !step.takes) << step.day;
-        WriteUser(user, backend->player);
+        Keep();
     }
 }
 
@@ -173,7 +174,7 @@ TEST_F(PlayerTest, WhereverHeLivesHeHasAsManyGiftsAsDates) {
     TodaysGift& gift = System<TodaysGift>();
     const DateTime midnight = std::chrono::ceil<days>(world.clock.UtcNow());
     for (int zone = -11; zone <= 14; ++zone) {
-        user.GiftDays = {};
+        player.Part<GiftMemory>().GiftDays = {};
         int gifts = 0;
         std::set<std::chrono::sys_days> dates;
         for (int evening = 0; evening < 5; ++evening) {
@@ -193,8 +194,9 @@ TEST_F(PlayerTest, WhereverHeLivesHeHasAsManyGiftsAsDates) {
 }
 
 TEST_F(PlayerTest, HasASeasonAndATestDrive) {
+    TestDriveMemory& memory = player.Part<TestDriveMemory>();
     for (const auto& [level, leaguePoints, category] : {std::tuple(1, 0, 1), std::tuple(30, 0, -1)}) {
-        backend->player.Xp = level == 30 ? 80000 : 0;
+        backend->player.XP = level == 30 ? 80000 : 0;
         Start();
         const ActivitiesService& activities = System<ActivitiesService>();
         EXPECT_EQ(activities.CurrentSeasonData.Id, SeasonOf(world.clock.UtcNow()));
@@ -203,21 +205,21 @@ TEST_F(PlayerTest, HasASeasonAndATestDrive) {
         EXPECT_EQ(activities.PayToPlayParametersSprint.entryFee.size(), 5u);
         EXPECT_EQ(activities.RacePointsPerPositionEndurance.front(), 30);
 
-        ASSERT_TRUE(user.TestDriveChallenge);
-        const auto car = System<DatabaseService>().GetItemFromDB(*user.TestDriveCar);
-        EXPECT_EQ(user.TestDriveChallenge->carRestriction, car->Id());
+        ASSERT_TRUE(memory.TestDriveChallenge);
+        const auto car = System<DatabaseService>().GetItemFromDB(*memory.TestDriveCar);
+        EXPECT_EQ(memory.TestDriveChallenge->carRestriction, car->Id());
         if (category >= 0) EXPECT_EQ(car->GTcategory(), category);
-        EXPECT_NE(user.TestDriveCar, user.NextTestDriveCar);
+        EXPECT_NE(memory.TestDriveCar, memory.NextTestDriveCar);
 
         // The next day's is the one that was announced.
-        const int32_t announced = *user.NextTestDriveCar;
-        backend->player = player.BackendPlayerData;
-        backend->player.NextTestDriveCar = announced;
+        const int32_t announced = *memory.NextTestDriveCar;
+        Keep();
+        backend->document.Part<TestDriveMemory>().NextTestDriveCar = announced;
         Start();
-        EXPECT_EQ(user.TestDriveChallenge->carRestriction, car->Id()) << "one for the whole day";
-        backend->player.TestDriveDays = {};
+        EXPECT_EQ(memory.TestDriveChallenge->carRestriction, car->Id()) << "one for the whole day";
+        backend->document.Part<TestDriveMemory>().TestDriveDays = {};
         Start();
-        EXPECT_EQ(user.TestDriveCar, announced);
+        EXPECT_EQ(memory.TestDriveCar, announced);
     }
 }
 

@@ -1,11 +1,13 @@
 #include "player/time/TodaysGift.h"
 
+#include "player/time/GiftMemory.h"
+
 namespace torvane {
 
 bool TodaysGift::Arrive() {
     BeginDay();
     TurnCalendar();
-    if (!m_player.User.HomeDays.Add(Now())) return false;
+    if (!m_player.Part<GiftMemory>().HomeDays.Add(Now())) return false;
     m_player.RequestSaveUser();
     return true;
 }
@@ -15,20 +17,19 @@ void TodaysGift::TurnCalendar() {
     const auto today = Today();
     const bool isOtherDay = std::exchange(m_date, today) != today;
     const bool isSameLoad = std::exchange(m_record, m_player.RecordNumber()) == m_player.RecordNumber();
-    auto& week = m_player.User.CalendarData;
-    if (!isOtherDay || !isSameLoad || !week || week->Days.empty()) return;
-    week->CurrentDay = (week->CurrentDay + 1) % static_cast<int32_t>(week->Days.size());
+    if (!isOtherDay || !isSameLoad || !Calendar || Calendar->Days.empty()) return;
+    Calendar->CurrentDay = (Calendar->CurrentDay + 1) % static_cast<int32_t>(Calendar->Days.size());
 }
 
 void TodaysGift::Take(DateTime moment) {
-    m_player.User.GiftDays.Add(moment);
+    m_player.Part<GiftMemory>().GiftDays.Add(moment);
     BeginDay();
     m_player.RequestSaveUser();
 }
 
 void TodaysGift::BeginDay() {
-    User& user = m_player.User;
-    user.HasCollectedCalendarReward = user.GiftDays.Contains(Now());
+    GiftMemory& memory = m_player.Part<GiftMemory>();
+    memory.HasCollectedCalendarReward = memory.GiftDays.Contains(Now());
 }
 
 } // namespace torvane

@@ -1,6 +1,8 @@
 #include "cards/rules/PackQueue.h"
 #include "hq/rules/CreationService.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
+#include "player/progress/CareerMemory.h"
 #include "progression/rules/MilestoneClaims.h"
 
 namespace torvane {
@@ -12,8 +14,8 @@ using testing::Not;
 class Claims : public PlayerTest {
 protected:
     void StartWith(int32_t xp, int32_t leaguePoints) {
-        backend->player.Xp = xp;
-        backend->player.LeaguePoints = leaguePoints;
+        backend->player.XP = xp;
+        backend->player.SetLeaguePoints(leaguePoints);
         backend->answers = {{"DrawBooster", R"("{\"DrawnItems\": [5801]}")"}};
         Start();
         Arrive();
@@ -33,6 +35,7 @@ protected:
 };
 
 TEST_F(Claims, GiveWhatTheMilestoneBringsOnce) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     StartWith(19100, 340);
     struct Case {
         const char* id;
@@ -41,7 +44,7 @@ TEST_F(Claims, GiveWhatTheMilestoneBringsOnce) {
         int32_t jokers = 0;
         int32_t drawn = 0;
     };
-    const auto jokers = [&] { return user.JokersPerCarCategory.empty() ? 0 : user.JokersPerCarCategory[0]; };
+    const auto jokers = [&] { return memory.JokersPerCarCategory.empty() ? 0 : memory.JokersPerCarCategory[0]; };
     for (const Case& milestone : std::vector<Case>{{.id = "Level 15", .cash = 25000},
                                                    {.id = "Level 13", .drawn = 1},
                                                    {.id = "L1D4_step1", .cash = 3000},
@@ -57,7 +60,7 @@ TEST_F(Claims, GiveWhatTheMilestoneBringsOnce) {
         EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), credits) << milestone.id;
         EXPECT_EQ(jokers(), jokersThen) << milestone.id;
         EXPECT_EQ(CopiesDrawn(), drawnThen) << milestone.id;
-        EXPECT_THAT(backend->player.ReachedMilestones, Contains(milestone.id));
+        EXPECT_THAT(backend->document.Part<CareerMemory>().ReachedMilestones, Contains(milestone.id));
     }
     EXPECT_EQ(System<PackQueue>().Next().textureName, "SILVER");
     EXPECT_THAT(System<PackQueue>().Next().itemIds, testing::ElementsAre(100));
@@ -73,7 +76,7 @@ TEST_F(Claims, WaitForTheirCardsOrGiveNothing) {
     backend->failures = 1;
     EXPECT_FALSE(Claim("L1D4_step2"));
     EXPECT_TRUE(claims.CanClaim("L1D4_step2"));
-    EXPECT_THAT(user.reachedMilestones, Not(Contains("L1D4_step2")));
+    EXPECT_THAT(player.Part<CareerMemory>().ReachedMilestones, Not(Contains("L1D4_step2")));
 
     const Task<bool> first = claims.Claim("L1D4_step2");
     const Task<bool> second = claims.Claim("L1D4_step2");
@@ -86,15 +89,17 @@ TEST_F(Claims, WaitForTheirCardsOrGiveNothing) {
 }
 
 TEST_F(Claims, TakeAllReachedDivisionsButNoSteps) {
+    CareerMemory& memory = player.Part<CareerMemory>();
     StartWith(0, 0);
     user.SetLeaguePoints(600);
     EXPECT_EQ(claims.ClaimDivisions().Result(), "L2D5");
-    for (const char* id : {"Starter", "L1D4", "L1D1", "L2D5"}) EXPECT_THAT(user.reachedMilestones, Contains(id));
-    EXPECT_THAT(user.reachedMilestones, Not(Contains("L2D5_step1")));
+    for (const char* id : {"Starter", "L1D4", "L1D1", "L2D5"}) EXPECT_THAT(memory.ReachedMilestones, Contains(id));
+    EXPECT_THAT(memory.ReachedMilestones, Not(Contains("L2D5_step1")));
     EXPECT_EQ(claims.ClaimDivisions().Result(), "");
 }
 
 TEST_F(Claims, PayForTheDivisionsThatThePlayerHadPassedBeforeALoad) {
+    CareerMemory& memory = player.Part<CareerMemory>();
     StartWith(0, 125);
     auto& divisions = System<LeagueMilestones>().GetMilestones();
     const auto first = std::ranges::find(divisions, "L1D4", &NewMilestoneContent::id);
@@ -102,10 +107,10 @@ TEST_F(Claims, PayForTheDivisionsThatThePlayerHadPassedBeforeALoad) {
     const int32_t cash = user.GetCurrency(Currency::Type::Cash);
     EXPECT_EQ(claims.ClaimPassedDivisions().Result(), "L1D4") << "the next one is only reached";
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash + 700);
-    EXPECT_THAT(user.reachedMilestones, Not(Contains("L1D3")));
+    EXPECT_THAT(memory.ReachedMilestones, Not(Contains("L1D3")));
     user.SetLeaguePoints(126);
     EXPECT_EQ(claims.ClaimPassedDivisions().Result(), "L1D3");
-    EXPECT_GT(user.lastMilestoneDate, DateTime{}) << "its offer begins";
+    EXPECT_GT(memory.LastMilestoneDate, DateTime{}) << "its offer begins";
 }
 
 TEST_F(Claims, OrderBuildingsAndLeadTheTutorialOnInAnyOrder) {
@@ -124,13 +129,13 @@ TEST_F(Claims, OrderBuildingsAndLeadTheTutorialOnInAnyOrder) {
         tutorial.LeadToLevels();
         world.AdvanceFor(1);
         EXPECT_EQ(user.TutoState, HQ_FINISH_MARKETING) << "its level is claimed already";
-        backend->player.ReachedMilestones = {"Level 1"};
+        backend->document.Part<CareerMemory>().ReachedMilestones = {"Level 1"};
         backend->timedEvents = {};
     }
 }
 
 TEST_F(Claims, OrderAgainWhatGotLost) {
-    backend->player.ReachedMilestones = {"Level 1", "Level 2"};
+    backend->document.Part<CareerMemory>().ReachedMilestones = {"Level 1", "Level 2"};
     StartWith(300, 0);
     EXPECT_FALSE(IsBuilding(BuildingType::DRIVER));
     claims.OrderMissingBuildings();

@@ -1,6 +1,8 @@
 #include "cards/rules/PackQueue.h"
 #include "garage/rules/GarageManager.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
+#include "player/progress/CareerMemory.h"
 #include "progression/rules/PassClaims.h"
 #include "race/model/RacingContentLoader.h"
 
@@ -31,18 +33,19 @@ protected:
 };
 
 TEST_F(Pass, EveryKindOfRewardIsGivenOnce) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     user.SetCurrency(Currency::Cash(0));
     const RacePassStep& cash = StepWith(RacePassReward::CASH, pass.FreeSteps());
     const RacePassStep& joker = StepWith(RacePassReward::JOKER, pass.FreeSteps());
     const int32_t category = RewardOf(joker).id;
-    const auto jokers = [&] { return user.JokersPerCarCategory.at(static_cast<size_t>(category)); };
-    user.JokersPerCarCategory.resize(5);
+    const auto jokers = [&] { return memory.JokersPerCarCategory.at(static_cast<size_t>(category)); };
+    memory.JokersPerCarCategory.resize(5);
     const int32_t before = jokers();
     for (const RacePassStep* step : {&cash, &joker, &StepWith(RacePassReward::BOOSTER, pass.FreeSteps())}) {
         EXPECT_TRUE(claims.CanClaim(*step));
         Collect(*step);
         EXPECT_FALSE(claims.CanClaim(*step)) << step->id;
-        EXPECT_EQ(std::ranges::count(backend->player.ReachedMilestones, step->id), 1);
+        EXPECT_EQ(std::ranges::count(backend->document.Part<CareerMemory>().ReachedMilestones, step->id), 1);
     }
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash.reward.amount);
     EXPECT_EQ(jokers(), before + 1);

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "hq/rules/CreationService.h"
+#include "progression/rules/QuestMemory.h"
 
 namespace torvane {
 namespace {
@@ -94,13 +95,14 @@ const Quest* QuestManager::Draw(size_t place, const std::vector<std::string>& ot
 const Quest* QuestManager::NextOfStory() const {
     User& user = System<UserService>().User;
     const auto next = [&] {
-        if (user.LastClaimedStoryQuestId.empty()) return Find(m_themes.firstStoryId);
-        const Quest* last = Find(user.LastClaimedStoryQuestId);
+        if (System<UserService>().Part<QuestMemory>().LastClaimedStoryQuestId.empty())
+            return Find(m_themes.firstStoryId);
+        const Quest* last = Find(System<UserService>().Part<QuestMemory>().LastClaimedStoryQuestId);
         return last ? Find(last->NextQuestId) : nullptr;
     };
     const Quest* quest = next();
     while (quest && quest->Objective == QuestObjective::FINISH_ONBOARDING && user.IsMainTutorialDone()) {
-        user.LastClaimedStoryQuestId = quest->ID;
+        System<UserService>().Part<QuestMemory>().LastClaimedStoryQuestId = quest->ID;
         quest = next();
     }
     return quest;

@@ -20,6 +20,7 @@
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/TimeService.h"
 
 namespace torvane {
@@ -94,7 +95,7 @@ Task<> QuestsService::Load() {
     BeginDay();
     ReplaceUnknown();
     // The cycle begins again, also when it has become shorter.
-    int32_t& turn = m_player.User.questPointsRewardProgress;
+    int32_t& turn = m_player.Part<QuestMemory>().QuestPointsRewardProgress;
     if (turn < 0 || turn >= std::ssize(m_boosterCycle)) turn = 0;
     m_isReminded = false;
     Change();
@@ -133,17 +134,17 @@ Task<> QuestsService::LoadWeekPacks() {
 
 // Each date counts once, in whatever order the clock shows them, and one that has lost its time counts for nothing.
 void QuestsService::BeginDay() {
+    QuestMemory& memory = m_player.Part<QuestMemory>();
     constexpr DateTime kFirstDay = std::chrono::sys_days(std::chrono::year{2026} / 1 / 1);
     const DateTime now = Now();
-    User& user = m_player.User;
-    const bool isFirst = user.questsProgress.empty();
-    const bool isNewDay = now >= kFirstDay && !user.QuestDays.Contains(now);
+    const bool isFirst = memory.QuestsProgress.empty();
+    const bool isNewDay = now >= kFirstDay && !memory.QuestDays.Contains(now);
     if (!isFirst && !isNewDay) return;
-    if (!isFirst) user.rankedWinStreak = 0;
+    if (!isFirst) m_player.Part<RaceMemory>().RankedWinStreak = 0;
     isFirst || IsNewWeek(now) ? ResetAllQuests() : ResetDailyQuests();
-    user.QuestDays.Add(now);
-    user.LastQuestResetDate = ToText(now);
-    user.FeaturedDailyRacesIndex = 0;
+    memory.QuestDays.Add(now);
+    memory.LastQuestResetDate = ToText(now);
+    memory.FeaturedDailyRacesIndex = 0;
     m_player.RequestSaveUser();
 }
 
@@ -151,32 +152,32 @@ void QuestsService::BeginDay() {
 bool QuestsService::IsNewWeek(DateTime now) const {
     const auto monday = MondayOf(DateOf(now));
     for (int day = 0; day < 7; ++day) {
-        if (m_player.User.QuestDays.Contains(monday + days{day})) return false;
+        if (m_player.Part<QuestMemory>().QuestDays.Contains(monday + days{day})) return false;
     }
     return true;
 }
 
 void QuestsService::ResetDailyQuests() {
+    QuestMemory& memory = m_player.Part<QuestMemory>();
     constexpr int32_t kWinsADay = 3;
     Log::Information("[Quests Service] Reset Daily Quests");
-    User& user = m_player.User;
     DrawPlaces(0, QuestManager::kDailyPlaces);
-    user.WinsProgress = user.RewardsProgress = 0;
-    user.WeeklyProgress = (user.WeeklyProgress / kWinsADay + 1) * kWinsADay;
-    if (m_winRewards && user.WeeklyProgress >= *m_winRewards) user.WeeklyProgress = 0;
+    memory.DailyWinsProgress = memory.DailyRewardsProgress = 0;
+    memory.WeeklyRewardsProgress = (memory.WeeklyRewardsProgress / kWinsADay + 1) * kWinsADay;
+    if (m_winRewards && memory.WeeklyRewardsProgress >= *m_winRewards) memory.WeeklyRewardsProgress = 0;
 }
 
 void QuestsService::ResetAllQuests() {
+    QuestMemory& memory = m_player.Part<QuestMemory>();
     Log::Information("[Quests Service] Reset All Quests");
-    User& user = m_player.User;
     DrawPlaces(0, QuestManager::kPlaces);
-    user.HasCollectedQuestWeeklyBooster = false;
-    user.questPoints = 0;
-    ++user.questPointsRewardProgress;
+    memory.HasCollectedQuestWeeklyBooster = false;
+    memory.QuestPoints = 0;
+    ++memory.QuestPointsRewardProgress;
 }
 
 void QuestsService::DrawPlaces(size_t from, size_t to) {
-    std::vector<QuestSaveData>& saved = m_player.User.questsProgress;
+    std::vector<QuestSaveData>& saved = m_player.Part<QuestMemory>().QuestsProgress;
     saved.resize(QuestManager::kPlaces);
     std::vector<std::string> former;
     for (size_t place = from; place < to; ++place) former.push_back(std::exchange(saved[place], {}).QuestId);
@@ -188,7 +189,7 @@ void QuestsService::DrawPlaces(size_t from, size_t to) {
 
 // Places that were left empty, and quests that a new version no longer has. Where there is no other, it may come back.
 void QuestsService::ReplaceUnknown() {
-    std::vector<QuestSaveData>& saved = m_player.User.questsProgress;
+    std::vector<QuestSaveData>& saved = m_player.Part<QuestMemory>().QuestsProgress;
     saved.resize(QuestManager::kPlaces);
     for (size_t place = 0; place < saved.size(); ++place) {
         if (m_manager->Find(saved[place].QuestId)) continue;
@@ -200,7 +201,7 @@ void QuestsService::ReplaceUnknown() {
 }
 
 std::vector<std::string> QuestsService::IdsWithout(size_t place) const {
-    const std::vector<QuestSaveData>& saved = m_player.User.questsProgress;
+    const std::vector<QuestSaveData>& saved = m_player.Part<QuestMemory>().QuestsProgress;
     std::vector<std::string> ids;
     for (size_t i = 0; i < saved.size(); ++i) {
         if (i != place) ids.push_back(saved[i].QuestId);
@@ -215,10 +216,12 @@ void QuestsService::Change() {
 
 // An hour before the day ends, as long as one of its quests is half done.
 void QuestsService::Remind() {
-    const bool isHalfDone = std::ranges::any_of(m_player.User.questsProgress, [this](const QuestSaveData& saved) {
-        const Quest* quest = saved.IsDaily ? m_manager->Find(saved.QuestId) : nullptr;
-        return quest && saved.Progress < quest->ObjectiveCount && 2 * int64_t{saved.Progress} >= quest->ObjectiveCount;
-    });
+    const bool isHalfDone =
+        std::ranges::any_of(m_player.Part<QuestMemory>().QuestsProgress, [this](const QuestSaveData& saved) {
+            const Quest* quest = saved.IsDaily ? m_manager->Find(saved.QuestId) : nullptr;
+            return quest && saved.Progress < quest->ObjectiveCount &&
+                   2 * int64_t{saved.Progress} >= quest->ObjectiveCount;
+        });
     if (isHalfDone == std::exchange(m_isReminded, isHalfDone)) return;
     GameNotificationsManager& notices = System<GameNotificationsManager>();
     const auto notice = GameNotificationsFactory::CreateChallengeHookNotification();
@@ -228,14 +231,15 @@ void QuestsService::Remind() {
 }
 
 QuestSaveData* QuestsService::FindSaved(std::string_view id) {
-    const auto found = std::ranges::find(m_player.User.questsProgress, id, &QuestSaveData::QuestId);
-    return found == m_player.User.questsProgress.end() ? nullptr : &*found;
+    QuestMemory& memory = m_player.Part<QuestMemory>();
+    const auto found = std::ranges::find(memory.QuestsProgress, id, &QuestSaveData::QuestId);
+    return found == memory.QuestsProgress.end() ? nullptr : &*found;
 }
 
 std::vector<Quest> QuestsService::GetQuests() const {
     std::vector<Quest> quests;
     if (!AreLoaded()) return quests;
-    for (const QuestSaveData& saved : m_player.User.questsProgress) {
+    for (const QuestSaveData& saved : m_player.Part<QuestMemory>().QuestsProgress) {
         const Quest* quest = m_manager->Find(saved.QuestId);
         if (!quest) continue;
         quests.push_back(*quest);
@@ -270,7 +274,7 @@ void QuestsService::UpdateQuestProgress(const std::string& id, int32_t progress)
 void QuestsService::Count(Objectives objectives, int32_t amount) {
     if (!AreLoaded()) return;
     std::vector<std::string> ids;
-    for (const QuestSaveData& saved : m_player.User.questsProgress) {
+    for (const QuestSaveData& saved : m_player.Part<QuestMemory>().QuestsProgress) {
         const Quest* quest = m_manager->Find(saved.QuestId);
         if (quest && std::ranges::find(objectives, quest->Objective) != objectives.end()) ids.push_back(saved.QuestId);
     }
@@ -355,12 +359,12 @@ Task<bool> QuestsService::ClaimQuestReward(std::string id) {
 }
 
 bool QuestsService::MarkClaimed(const std::string& id) {
+    QuestMemory& memory = m_player.Part<QuestMemory>();
     const std::optional<Quest> quest = GetQuest(id);
     if (!quest || !quest->CanClaim()) return false;
     FindSaved(id)->RewardClaimed = true;
-    User& user = m_player.User;
-    user.questPoints = LimitedSum(user.questPoints, quest->Points);
-    if (quest->IsStory()) user.LastClaimedStoryQuestId = id;
+    memory.QuestPoints = LimitedSum(memory.QuestPoints, quest->Points);
+    if (quest->IsStory()) memory.LastClaimedStoryQuestId = id;
     if (ToUpperCase(quest->Thematic) == "ONE TIME") {
         System<Settings>().SetInt(id + "IsDone", 1);
         System<Settings>().Save();
@@ -371,12 +375,12 @@ bool QuestsService::MarkClaimed(const std::string& id) {
 }
 
 std::optional<QuestsService::WeekPack> QuestsService::GetWeekPack() const {
+    QuestMemory& memory = m_player.Part<QuestMemory>();
     if (!AreLoaded() || m_boosterCycle.empty()) return std::nullopt;
-    const User& user = m_player.User;
-    const std::string& booster = m_boosterCycle[static_cast<size_t>(user.questPointsRewardProgress)];
+    const std::string& booster = m_boosterCycle[static_cast<size_t>(memory.QuestPointsRewardProgress)];
     const auto need = m_pointsToBooster.find(booster);
     if (need == m_pointsToBooster.end()) return std::nullopt;
-    return WeekPack{booster, need->second, user.questPoints, user.HasCollectedQuestWeeklyBooster};
+    return WeekPack{booster, need->second, memory.QuestPoints, memory.HasCollectedQuestWeeklyBooster};
 }
 
 Task<bool> QuestsService::CollectWeekPack() {
@@ -386,7 +390,7 @@ Task<bool> QuestsService::CollectWeekPack() {
         co_return false;
     }
     co_return co_await System<RewardClaims>().Claim({Reward::Booster(pack->booster)}, [this] {
-        if (std::exchange(m_player.User.HasCollectedQuestWeeklyBooster, true)) return false;
+        if (std::exchange(m_player.Part<QuestMemory>().HasCollectedQuestWeeklyBooster, true)) return false;
         Change();
         return true;
     });
@@ -394,15 +398,16 @@ Task<bool> QuestsService::CollectWeekPack() {
 
 Currency QuestsService::GetRerollPrice() const {
     const auto today = Today();
-    const auto last = DateOf(m_player.User.lastFreeChallenge);
+    const auto last = DateOf(m_player.Part<QuestMemory>().LastFreeChallenge);
     // One that was noted by a clock that was ahead counts as none.
     return Currency::Credits(today - last > days{1} || last > today ? 0 : kRerollPrice);
 }
 
 bool QuestsService::RerollQuest(const std::string& id) {
+    QuestMemory& memory = m_player.Part<QuestMemory>();
     const std::optional<Quest> old = GetQuest(id);
     if (!old || !old->CanReroll()) return false;
-    std::vector<QuestSaveData>& saved = m_player.User.questsProgress;
+    std::vector<QuestSaveData>& saved = memory.QuestsProgress;
     const auto place = static_cast<size_t>(FindSaved(id) - saved.data());
     std::vector<std::string> others = IdsWithout(place);
     others.push_back(id);
@@ -410,7 +415,7 @@ bool QuestsService::RerollQuest(const std::string& id) {
     const Currency price = GetRerollPrice();
     if (!quest || !System<EconomyService>().Pay(price)) return false;
     if (price.Value == 0) {
-        m_player.User.lastFreeChallenge = Now();
+        memory.LastFreeChallenge = Now();
     } else {
         System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem("Quest reset", price));
     }

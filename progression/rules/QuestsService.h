@@ -2,6 +2,7 @@
 #include "cards/rules/RewardClaims.h"
 #include "player/PlayerEvents.h"
 #include "progression/rules/QuestManager.h"
+#include "progression/rules/QuestMemory.h"
 
 namespace torvane {
 

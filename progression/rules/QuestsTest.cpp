@@ -4,8 +4,8 @@
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
-#include "player/record/UserDocument.h"
 #include "player/time/TimeService.h"
+#include "progression/rules/QuestMemory.h"
 #include "progression/rules/QuestsService.h"
 
 namespace torvane {
@@ -77,7 +77,7 @@ protected:
         for (const Quest& quest : quests.GetQuests()) ids.push_back(quest.ID);
         return ids;
     }
-    void Hold(std::vector<QuestSaveData> saved) { user.questsProgress = std::move(saved); }
+    void Hold(std::vector<QuestSaveData> saved) { player.Part<QuestMemory>().QuestsProgress = std::move(saved); }
     int32_t ProgressOf(const std::string& id) const { return quests.GetQuest(id)->Progress; }
     template <class T>
     T Wait(const Task<T>& task) {
@@ -92,18 +92,18 @@ protected:
 };
 
 TEST_F(Quests, ComeEachDayAndEachWeek) {
+    QuestMemory& memory = player.Part<QuestMemory>();
     Load();
     EXPECT_THAT(Ids(), SizeIs(5));
     EXPECT_EQ(Ids().front(), "S2") << "the tutorial is done";
     EXPECT_EQ(quests.GetWeekPack()->booster, "THEMATIC_DRIVER") << "the second of the cycle";
-    user.questsProgress[3].Progress = 4;
-    user.questPoints = 50;
-    backend->player.QuestDays = {};
+    memory.QuestsProgress[3].Progress = 4;
+    memory.QuestPoints = 50;
 
     const auto reload = [&](int day) {
-        WriteUser(user, backend->player);
+        Keep();
         Load(day);
-        return user.questPoints;
+        return memory.QuestPoints;
     };
     auto before = Ids();
     EXPECT_EQ(reload(0), 50);
@@ -111,7 +111,7 @@ TEST_F(Quests, ComeEachDayAndEachWeek) {
     EXPECT_EQ(reload(1), 50);
     EXPECT_NE(Ids()[1], before[1]);
     EXPECT_EQ(Ids()[3], before[3]);
-    EXPECT_EQ(user.questsProgress[3].Progress, 4);
+    EXPECT_EQ(memory.QuestsProgress[3].Progress, 4);
     before = Ids();
     for (const int day : {0, 1, -20000, 1}) EXPECT_EQ(reload(day), 50) << day;
     EXPECT_EQ(Ids(), before) << "none of these days is new, and a clock without its time knows none";
@@ -159,10 +159,11 @@ TEST_F(Quests, AreDrawnByWeightFromWhatSuits) {
 }
 
 TEST_F(Quests, TellAStory) {
+    QuestMemory& memory = player.Part<QuestMemory>();
     Load();
     for (const auto& [claimed, next] : {std::pair("", "S2"), std::pair("S1", "S2"), std::pair("S2", "D6")}) {
-        user.LastClaimedStoryQuestId = claimed;
-        user.questsProgress.clear();
+        memory.LastClaimedStoryQuestId = claimed;
+        memory.QuestsProgress.clear();
         LoadQuests();
         EXPECT_EQ(Ids().front(), next);
     }
@@ -194,8 +195,14 @@ TEST_F(Quests, CountWhatHappens) {
                            {"COLLECT_XP", 70, [] { System<LevelUpService>().AddXP(70); }},
                            {"COLLECT_CUPS", 30, [] { System<LeagueUpService>().AddLeaguePoints(30); }},
                            {"COLLECT_CUPS", 0, [] { System<LeagueUpService>().AddLeaguePoints(-10); }},
-                           {"PASS_TIER", 2, [] { EventService::Raise(OnRacePointsAdded{400, 2}); }},
-                           {"COLLECT_RACEPOINT", 400, [] { EventService::Raise(OnRacePointsAdded{400, 2}); }},
+                           {"PASS_TIER", 2,
+                            [] {
+                                EventService::Raise(OnRacePointsAdded{400, 2});
+                            }},
+                           {"COLLECT_RACEPOINT", 400,
+                            [] {
+                                EventService::Raise(OnRacePointsAdded{400, 2});
+                            }},
                            {"OPEN_BOOSTER", 1, [] { EventService::Raise(OnPackOpened{"GOLD"}); }},
                            {"FIND_RARE_RESEARCH", 3, [] { EventService::Raise(OnResearchCollected{.rareCards = 3}); }},
                            {"COLLECT_DAILY_INCOME", 1, [] { EventService::Raise(OnDailyIncomeCollected{100}); }},
@@ -221,6 +228,7 @@ TEST_F(Quests, CountWhatHappens) {
 }
 
 TEST_F(Quests, PayOnceAndLeadToThePackOfTheWeek) {
+    QuestMemory& memory = player.Part<QuestMemory>();
     Load();
     const int32_t cash = user.GetCurrency(Currency::Type::Cash);
     EXPECT_FALSE(Wait(quests.ClaimQuestReward("S2"))) << "it isn't done";
@@ -231,12 +239,12 @@ TEST_F(Quests, PayOnceAndLeadToThePackOfTheWeek) {
     EXPECT_NE(Wait(first), Wait(second)) << "a double tap";
     EXPECT_FALSE(quests.IsCollectable());
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash + 100);
-    EXPECT_EQ(user.questPoints, 90);
-    EXPECT_EQ(user.LastClaimedStoryQuestId, "S2");
+    EXPECT_EQ(memory.QuestPoints, 90);
+    EXPECT_EQ(memory.LastClaimedStoryQuestId, "S2");
     EXPECT_FALSE(quests.GetQuest("S2")->CanReroll());
 
     EXPECT_FALSE(Wait(quests.CollectWeekPack()));
-    user.questPoints = 200;
+    memory.QuestPoints = 200;
     EXPECT_TRUE(quests.GetWeekPack()->CanCollect());
     backend->failures = 100;
     EXPECT_FALSE(Wait(quests.CollectWeekPack()));
@@ -246,7 +254,7 @@ TEST_F(Quests, PayOnceAndLeadToThePackOfTheWeek) {
     world.AdvanceFor(10);
     EXPECT_TRUE(Wait(quests.CollectWeekPack()));
     EXPECT_FALSE(quests.GetWeekPack()->CanCollect());
-    EXPECT_EQ(user.questPoints, 200);
+    EXPECT_EQ(memory.QuestPoints, 200);
 }
 
 TEST_F(Quests, CanBeExchanged) {
@@ -264,12 +272,13 @@ TEST_F(Quests, CanBeExchanged) {
     EXPECT_EQ(reroll(14), -1);
     EXPECT_EQ(reroll(15), 0);
     for (const auto& [last, price] : {std::pair(1, 15), std::pair(2, 0), std::pair(0, 15), std::pair(-300, 0)}) {
-        user.lastFreeChallenge = world.clock.UtcNow() - days{last};
+        player.Part<QuestMemory>().LastFreeChallenge = world.clock.UtcNow() - days{last};
         EXPECT_EQ(quests.GetRerollPrice().Value, price) << last;
     }
 }
 
 TEST_F(Quests, SurviveBrokenContent) {
+    QuestMemory& memory = player.Part<QuestMemory>();
     Load();
     Hold({{.QuestId = "Gone", .Progress = 3, .IsDaily = true},
           {.QuestId = "D1", .Progress = 4, .IsDaily = true},
@@ -281,7 +290,7 @@ TEST_F(Quests, SurviveBrokenContent) {
     EXPECT_EQ(ProgressOf("D1") + ProgressOf("W1"), 11);
 
     themes = R"({"Thematics": {"data": {"daily": [{"array": []}, {"array": ["RACE"]}]}}})";
-    user.QuestDays = {};
+    memory.QuestDays = {};
     Publish();
     LoadQuests();
     EXPECT_THAT(Ids(), SizeIs(1)) << "no theme, no quest";
@@ -293,10 +302,10 @@ TEST_F(Quests, SurviveBrokenContent) {
     EXPECT_EQ(quests.GetWeekPack(), std::nullopt);
     Put("questsConstants.questsThematics", "{}");
     backend->documents = {};
-    const auto saved = user.questsProgress;
+    const auto saved = memory.QuestsProgress;
     LoadQuests();
     EXPECT_THAT(Ids(), IsEmpty());
-    EXPECT_EQ(ToJson(user.questsProgress), ToJson(saved)) << "they wait for better days";
+    EXPECT_EQ(ToJson(memory.QuestsProgress), ToJson(saved)) << "they wait for better days";
 }
 
 } // namespace

@@ -2,12 +2,14 @@
 
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
+#include "player/progress/CareerMemory.h"
+#include "player/time/SeasonMemory.h"
 
 namespace torvane {
 
 Task<bool> SeasonEnd::Settle() {
     if (!IsOwed()) co_return false;
-    const std::string& pack = m_player.User.PrevSeasonInfo.Booster;
+    const std::string& pack = m_player.Part<SeasonMemory>().PrevSeasonInfo.Booster;
     co_return co_await System<RewardClaims>().ClaimInTurn(
         {Reward::Booster(pack.empty() ? "BRONZE" : pack), Reward::Money(Bank())}, [this] { return Confirm(); });
 }
@@ -15,9 +17,9 @@ Task<bool> SeasonEnd::Settle() {
 // False when another call has done it meanwhile.
 bool SeasonEnd::Confirm() {
     User& user = m_player.User;
-    if (!std::exchange(user.NewSeason, false)) return false;
+    if (!std::exchange(m_player.Part<SeasonMemory>().NewSeason, false)) return false;
     System<Settings>().SetInt("MaxLeaguePointsReach", user.LeaguePoints());
-    user.lastMilestoneDate = Now();
+    m_player.Part<CareerMemory>().LastMilestoneDate = Now();
     return true;
 }
 

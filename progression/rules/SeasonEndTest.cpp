@@ -2,6 +2,7 @@
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "player/PlayerFixture.h"
+#include "player/time/SeasonMemory.h"
 #include "progression/rules/SeasonEnd.h"
 #include "progression/rules/SeasonNews.h"
 
@@ -11,10 +12,11 @@ namespace {
 class SeasonsEnd : public PlayerTest {
 protected:
     SeasonsEnd() {
-        backend->player.NewSeason = true;
+        backend->document.Part<SeasonMemory>().NewSeason = true;
         // It wasn't the last one: the player was away since. A step took less then.
-        backend->player.Season = 12;
-        backend->player.PrevSeasonInfo = {.SeasonId = 3, .RacePoints = 3300, .Booster = "GOLD", .PointsToStep = 100};
+        backend->document.Part<SeasonMemory>().Season = 12;
+        backend->document.Part<SeasonMemory>().PrevSeasonInfo = {
+            .SeasonId = 3, .RacePoints = 3300, .Booster = "GOLD", .PointsToStep = 100};
         backend->answers = {{"DrawBooster", R"("{\"DrawnItems\": [5801]}")"}};
     }
     // The copies of its card that the player has come to own.
@@ -31,13 +33,13 @@ TEST_F(SeasonsEnd, PaysItsBankAndItsPackOnce) {
     Start();
     Arrive();
     world.AdvanceFor(3);
-    EXPECT_TRUE(user.NewSeason) << "the player hasn't seen it yet";
+    EXPECT_TRUE(player.Part<SeasonMemory>().NewSeason) << "the player hasn't seen it yet";
     const int32_t cash = Cash();
     EXPECT_EQ(end.Bank(), Currency::Cash(80000)) << "33 steps on a ladder of 30";
     for (int i = 0; i < 3; ++i) Forget(end.Settle());
     world.AdvanceFor(3);
     EXPECT_EQ(std::pair(Drawn(), Cash()), std::pair(1, cash + 80000));
-    EXPECT_FALSE(backend->player.NewSeason);
+    EXPECT_FALSE(backend->document.Part<SeasonMemory>().NewSeason);
     EXPECT_EQ(backend->inventory.Data.back().Id, 5801);
     EXPECT_EQ(System<PackQueue>().Next().textureName, "GOLD");
     Forget(end.Settle());
@@ -78,9 +80,9 @@ TEST_F(SeasonsEnd, ItsPopupsComeInTheirOrder) {
     using Popups = std::vector<std::string>;
     EXPECT_EQ(dueAt(7), (Popups{"SeasonRewardsPopup", "NewSeasonPopup"}));
     EXPECT_EQ(dueAt(6), (Popups{"SeasonRewardsPopup", "NewSeasonPopup", "SeasonComingSoonPopup"}));
-    backend->player.PrevSeasonInfo = {};
+    backend->document.Part<SeasonMemory>().PrevSeasonInfo = {};
     EXPECT_EQ(dueAt(5), Popups{"SeasonRewardsPopup"}) << "announced already";
-    backend->player.NewSeason = false;
+    backend->document.Part<SeasonMemory>().NewSeason = false;
     // A clock that was ahead has announced a later one.
     System<Settings>().SetInt("SeasonComingSoonPopup.SeasonId", 30);
     EXPECT_EQ(dueAt(0), Popups{}) << "the season is over";

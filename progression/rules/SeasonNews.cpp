@@ -4,13 +4,15 @@
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
+#include "player/time/SeasonMemory.h"
 
 namespace torvane {
 
 std::vector<std::string> SeasonNews::TakeDuePopups() {
+    SeasonMemory& memory = System<UserService>().Part<SeasonMemory>();
     std::vector<std::string> popups;
-    if (m_user.NewSeason) popups.emplace_back("SeasonRewardsPopup");
-    if (m_user.NewSeason && m_user.PrevSeasonInfo.SeasonId > 0) popups.emplace_back("NewSeasonPopup");
+    if (memory.NewSeason) popups.emplace_back("SeasonRewardsPopup");
+    if (memory.NewSeason && memory.PrevSeasonInfo.SeasonId > 0) popups.emplace_back("NewSeasonPopup");
     if (TakeAnnouncement()) popups.emplace_back("SeasonComingSoonPopup");
     return popups;
 }

@@ -3,6 +3,7 @@
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "player/progress/LeagueUpService.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
 
 namespace torvane {
@@ -16,7 +17,7 @@ Task<> PostSeasonScore() {
         {"points", std::to_string(user.LeaguePoints())},
         {"UserName", user.username},
         {"countryCode", user.countryCode},
-        {"playedRaces", std::to_string(std::max(1, user.totalRankedRaces))},
+        {"playedRaces", std::to_string(std::max(1, System<UserService>().Part<RaceMemory>().TotalRankedRaces))},
         {"league", std::to_string(static_cast<int>(leagues.PlayerLeague()))},
         {"division", std::to_string(leagues.Division())},
         {"pictureID", user.pictureUploadID},

@@ -5,6 +5,7 @@
 #include "core/scenes/FaderManager.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -16,7 +17,7 @@ COMPONENT(PreSeasonRacesPopup)
 void PreSeasonRacesPopup::Init() {
     constexpr float kFade = 0.5f;
     if (auto* fader = FindSystem<FaderManager>()) fader->FadeIn(kFade);
-    const int driven = System<UserService>().User.totalRankedRaces;
+    const int driven = System<UserService>().Part<RaceMemory>().TotalRankedRaces;
     const int count = static_cast<int>(races.size());
     mainImage->picture = System<Resources>().Find<Picture>(System<Season>().headerPicture);
     mainText->SetKey("Generic.RaceOf", std::min(driven + 1, count), count);

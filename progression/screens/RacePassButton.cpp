@@ -4,6 +4,7 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/SeasonMemory.h"
 #include "progression/rules/PassClaims.h"
 #include "ui/common/DeliveredPicture.h"
 #include "ui/common/GiftLook.h"
@@ -30,7 +31,7 @@ void RacePassButton::OnLateFrame() {
 
 void RacePassButton::UpdateButtonLayout() {
     const PassLadder& ladder = m_pass.Ladder();
-    const int32_t points = System<UserService>().User.TotalRacePoints;
+    const int32_t points = System<UserService>().Part<SeasonMemory>().TotalRacePoints;
     seasonName->SetText(System<ActivitiesService>().CurrentSeasonData.LocalizedName());
     pointsGauge->fillAmount = static_cast<float>(points - m_pass.CurrentStep() * ladder.pointsToStep) /
                               static_cast<float>(ladder.pointsToStep);

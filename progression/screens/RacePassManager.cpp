@@ -12,6 +12,7 @@
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/SeasonMemory.h"
 #include "player/time/TimeService.h"
 #include "progression/screens/PassOffers.h"
 #include "shop/rules/ProductIds.h"
@@ -128,7 +129,7 @@ void RacePassManager::ShowGoal() {
     constexpr float kRoomForSkip = 300;
     constexpr float kEdge = 60;
     const PassLadder& ladder = m_pass.Ladder();
-    const int32_t points = System<UserService>().User.TotalRacePoints;
+    const int32_t points = System<UserService>().Part<SeasonMemory>().TotalRacePoints;
     const int32_t step = m_pass.CurrentStep();
     const int32_t beyond = points - step * ladder.pointsToStep;
     pointsProgressText->SetText(Format("{0} / {1} <sprite name=FLAG>", beyond, ladder.pointsToStep));
@@ -147,7 +148,7 @@ void RacePassManager::ShowGoal() {
 }
 
 void RacePassManager::UpdateCashBankCapacity() {
-    const int32_t steps = m_pass.Ladder().BankStepsAt(System<UserService>().User.TotalRacePoints);
+    const int32_t steps = m_pass.Ladder().BankStepsAt(System<UserService>().Part<SeasonMemory>().TotalRacePoints);
     const auto write = [](int32_t saved) {
         return LocalizationHelpers::GetNumberFormated(int64_t{saved} * PassLadder::kCashOfBankStep);
     };

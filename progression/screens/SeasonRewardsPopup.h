@@ -1,4 +1,5 @@
 #pragma once
+#include "player/time/SeasonMemory.h"
 #include "progression/rules/SeasonEnd.h"
 #include "progression/screens/SeasonBest.h"
 #include "progression/screens/SeasonSum.h"
@@ -46,7 +47,7 @@ private:
     SeasonEnd& m_end = System<SeasonEnd>();
     // The ranking has come, and waits to be seen.
     bool m_hasLeaderboard = false;
-    const SeasonInfoStruct& m_season = System<UserService>().User.PrevSeasonInfo;
+    const SeasonInfoStruct& m_season = System<UserService>().Part<SeasonMemory>().PrevSeasonInfo;
 };
 
 } // namespace torvane

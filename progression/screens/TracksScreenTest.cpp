@@ -2,6 +2,7 @@
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
+#include "player/progress/CareerMemory.h"
 #include "progression/screens/MilestoneTrack.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/common/home/HomeEvents.h"
@@ -23,7 +24,7 @@ protected:
 };
 
 TEST_F(TracksScreen, LevelsAreCollectedByTapsBeforeThePlayerLeaves) {
-    backend->player.Xp = 300;
+    backend->player.XP = 300;
     Start();
     for (const char* level : {"Level 3", "Level 2"}) {
         Open(EResourcesType::XP);
@@ -38,9 +39,9 @@ TEST_F(TracksScreen, LevelsAreCollectedByTapsBeforeThePlayerLeaves) {
 }
 
 TEST_F(TracksScreen, AFailedClaimLocksNobodyIn) {
-    backend->player.Xp = 12900;
+    backend->player.XP = 12900;
     for (int level = 1; level < 13; ++level) {
-        backend->player.ReachedMilestones.push_back("Level " + std::to_string(level));
+        backend->document.Part<CareerMemory>().ReachedMilestones.push_back("Level " + std::to_string(level));
     }
     Start();
     Open(EResourcesType::XP);
@@ -53,7 +54,7 @@ TEST_F(TracksScreen, AFailedClaimLocksNobodyIn) {
 }
 
 TEST_F(TracksScreen, ACelebratedLevelLeadsToTheFirstRewardThatWaits) {
-    backend->player.Xp = 15550;
+    backend->player.XP = 15550;
     Start();
     Open(EResourcesType::XP);
     EXPECT_NE(Obstacle("Level 2/Collect"), "") << "the player's car is in view";
@@ -82,7 +83,7 @@ TEST_F(TracksScreen, RowsNameAllThatTheirMilestoneBrings) {
 }
 
 TEST_F(TracksScreen, TheCardsOfReachedDivisionsAreCollected) {
-    backend->player.LeaguePoints = 90;
+    backend->player.SetLeaguePoints(90);
     Start();
     System<Settings>().SetInt("LeagueProgressionAlreadyOpenned", 1);
     Open(EResourcesType::Cups);
@@ -98,7 +99,7 @@ TEST_F(TracksScreen, TheCardsOfReachedDivisionsAreCollected) {
 }
 
 TEST_F(TracksScreen, StepsOfTheLeaguePay) {
-    backend->player.LeaguePoints = 90;
+    backend->player.SetLeaguePoints(90);
     Start();
     const int32_t cash = user.GetCurrency(Currency::Type::Cash);
     Open(EResourcesType::Cups);

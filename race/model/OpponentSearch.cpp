@@ -4,6 +4,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "core/events/EventService.h"
 #include "engine/scene/Failure.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/model/FakeOpponents.h"
 #include "race/model/RaceModel.h"
@@ -103,7 +104,7 @@ Task<OpponentSearch::Field> OpponentSearch::Find(int search, Call call, Opponent
     }
     Log::Information(Format("Matchmaking done : requested {0} got {1}", kOpponents, ids.size()));
     // The backend has noted it too: nobody comes twice in a row.
-    System<UserService>().BackendPlayerData.PreviousOpponents = found->opponentsId;
+    System<UserService>().Part<RaceMemory>().PreviousOpponents = found->opponentsId;
     co_return field;
 }
 

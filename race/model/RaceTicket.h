@@ -1,5 +1,5 @@
 #pragma once
-#include "backend/client/records/Player.h"
+#include "backend/client/records/ChallengeRaceStruct.h"
 #include "core/content/Currency.h"
 #include "engine/scene/System.h"
 #include "race/sim/RaceWeather.h"

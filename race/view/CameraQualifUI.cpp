@@ -3,6 +3,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/CircuitPlate.h"
@@ -27,7 +28,7 @@ void CameraQualifUI::OnCreated() {
 void CameraQualifUI::HearStartDisplay(const OnQualifStartDisplay&) {
     if (!System<PlayerStatus>().IsMainTutorialDone()) return;
     Object().Get<CircuitPlate>()->Show(System<RaceModel>().Circuit());
-    if (System<UserService>().User.totalRaceCompeted == 1) {
+    if (System<UserService>().Part<RaceMemory>().TotalRaceCompeted == 1) {
         CallLater("Introduction", kIntroduced, [] { System<OnboardingGuide>().ShowMessage("QUALIFYING_INTRO"); });
     }
     Sequence(*this).Wait(1).Append(FadeTo(*canvasGroup, 1, 1)).Wait(3).Append(FadeTo(*canvasGroup, 0, 1));

@@ -7,6 +7,7 @@
 #include "engine/scene/motion/Tween.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "engine/ui/SceneTouches.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 #include "race/view/CarDisplay.h"
@@ -48,7 +49,7 @@ RaceModel& TheRace() { return System<RaceModel>(); }
 // It is the first one that takes fuel.
 bool IsFirstEnduranceRace() {
     constexpr int kEndurance = 1;
-    const auto& races = System<UserService>().User.TotalRaceCompetedDetail;
+    const auto& races = System<UserService>().Part<RaceMemory>().TotalRaceCompetedDetail;
     const auto count = races.find(kEndurance);
     return (count == races.end() || count->second == 0) && !TheRace().Circuit().IsSprint();
 }

@@ -9,6 +9,7 @@
 #include "player/PlayerEvents.h"
 #include "player/progress/RacePass.h"
 #include "player/record/KnownCard.h"
+#include "player/time/GiftMemory.h"
 #include "shop/rules/OfferContents.h"
 
 namespace torvane {
@@ -79,7 +80,7 @@ void GiveUnlocks(const std::vector<Payout>& payouts, std::optional<int32_t> car)
         if (payout.type != Payout::Type::Other) continue;
         if (payout.subtype == "RACEPASS" || payout.subtype == "RACEPASS_SUBSCRIPTION") System<RacePass>().Activate();
         if (payout.subtype == "VIP_SUBSCRIPTION") JoinClub();
-        if (payout.subtype == "PREMIUM_WHEEL") ++player.User.PaidWheelSpins;
+        if (payout.subtype == "PREMIUM_WHEEL") ++player.Part<GiftMemory>().PaidWheelSpins;
         if (payout.subtype != kMissingBlueprints) continue;
         if (!car || !System<GarageManager>().UnlockCar(*car)) Log::Error("Blueprints were bought for no car");
     }

@@ -17,6 +17,7 @@
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopEvents.h"
+#include "shop/rules/ShopMemory.h"
 #include "shop/rules/SpecialPacks.h"
 
 namespace torvane {
@@ -101,7 +102,7 @@ bool OfferSales::CanBuy(const ShopItemData& offer) {
     const User& user = System<UserService>().User;
     if (offer.IsOver()) return false;
     if (offer.IsIAP()) return System<PurchaseManager>().CanBuy(offer.IapItemId());
-    if (IsWelcomePack(offer)) return !user.HasCollectedWelcomePack;
+    if (IsWelcomePack(offer)) return !System<UserService>().Part<ShopMemory>().HasCollectedWelcomePack;
     if (offer.ItemId == ShopItemData::kVipGift && !user.IsVipSubscriptionActive()) return false;
     if (offer.ItemId == ShopItemData::kVideoGift && System<OfferSales>().VideoGiftLock()) return false;
     const auto car = CarOf(offer);
@@ -137,13 +138,14 @@ Task<OfferSales::Outcome> OfferSales::Claim(ShopItemData offer) {
 }
 
 bool OfferSales::Settle(const ShopItemData& offer, const Currency& price) {
+    ShopMemory& memory = m_player.Part<ShopMemory>();
     // Something else may have been bought during the draw.
     if (!CanBuy(offer) || PriceOf(offer) != price) return false;
     if (!System<EconomyService>().Pay(price)) return false;
     if (IsAddedQuietly(offer)) m_player.GiveCard(offer.CardId, offer.Amount);
-    if (IsWelcomePack(offer)) m_player.User.HasCollectedWelcomePack = true;
+    if (IsWelcomePack(offer)) memory.HasCollectedWelcomePack = true;
     if (const std::optional<int32_t> index = offer.DailyOfferIndex()) {
-        std::vector<int32_t>& counters = m_player.User.boughtOffers;
+        std::vector<int32_t>& counters = memory.BoughtOffers;
         counters.resize(std::max(counters.size(), static_cast<size_t>(*index) + 1));
         ++counters[static_cast<size_t>(*index)];
     }
@@ -158,7 +160,7 @@ bool OfferSales::Settle(const ShopItemData& offer, const Currency& price) {
 void OfferSales::NoteGift(const ShopItemData& offer) {
     const bool isVideo = offer.ItemId == ShopItemData::kVideoGift;
     if (!isVideo && offer.ItemId != ShopItemData::kDailyGift) return;
-    m_player.User.DailyVideoOfferDate = isVideo ? Now() + kVideoGiftPause : Now();
+    m_player.Part<ShopMemory>().DailyVideoOfferDate = isVideo ? Now() + kVideoGiftPause : Now();
     AnnounceVideoGift();
 }
 
@@ -168,15 +170,18 @@ void OfferSales::AnnounceVideoGift() const {
 }
 
 std::optional<DateTime> OfferSales::VideoGiftLock() const {
-    const DateTime end = m_player.User.DailyVideoOfferDate;
+    const DateTime end = m_player.Part<ShopMemory>().DailyVideoOfferDate;
     // A clock that was ahead has noted a time that is too far away.
     const bool isLocked = Now() < end && end - Now() <= kVideoGiftPause;
     return isLocked ? std::optional(end) : std::nullopt;
 }
 
 bool OfferSales::IsGiftWaiting() const {
+    ShopMemory& memory = m_player.Part<ShopMemory>();
     const User& user = m_player.User;
-    const auto isTaken = [&](size_t index) { return index < user.boughtOffers.size() && user.boughtOffers[index] > 0; };
+    const auto isTaken = [&](size_t index) {
+        return index < memory.BoughtOffers.size() && memory.BoughtOffers[index] > 0;
+    };
     if (!isTaken(0) || !VideoGiftLock()) return true;
     return user.IsVipSubscriptionActive() && !isTaken(1);
 }

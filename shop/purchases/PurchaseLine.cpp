@@ -11,9 +11,11 @@
 #include "engine/device/OutsideSignIn.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/scene/Failure.h"
+#include "player/progress/CareerMemory.h"
 #include "shop/purchases/Goods.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/ShopEvents.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 namespace {
@@ -65,7 +67,7 @@ std::optional<std::vector<Store::Purchase>> PurchaseLine::OwnPurchases() const {
 }
 
 bool PurchaseLine::IsGranted(const Store::Purchase& purchase) const {
-    return Contains(m_player.User.grantedPurchases, purchase.transactionId);
+    return Contains(m_player.Part<ShopMemory>().GrantedPurchases, purchase.transactionId);
 }
 
 Task<> PurchaseLine::Serve() {
@@ -122,27 +124,28 @@ Task<bool> PurchaseLine::Give(Store::Purchase purchase) {
 }
 
 void PurchaseLine::Settle(const Store::Purchase& purchase, const Product& product) {
-    m_player.User.grantedPurchases.push_back(purchase.transactionId);
+    m_player.Part<ShopMemory>().GrantedPurchases.push_back(purchase.transactionId);
     NoteProduct(product);
     GiveUnlocks(product.payouts, ParseNumber(purchase.purpose));
 }
 
 void PurchaseLine::NoteProduct(const Product& product) {
+    CareerMemory& careerMemory = m_player.Part<CareerMemory>();
+    ShopMemory& memory = m_player.Part<ShopMemory>();
     using namespace GameNotificationsFactory;
-    User& user = m_player.User;
-    user.iapBuyList.push_back(product.id);
-    if (StoreService::GetStore() != StoreKind::Editor) ++user.IAPCount;
+    memory.iapBuyList.push_back(product.id);
+    if (StoreService::GetStore() != StoreKind::Editor) ++memory.IapCount;
     if (ProductIds::WithoutDiscount(product.id) == ProductIds::kStarterPack) {
-        user.HasPurchasedStarterPack = true;
+        memory.HasPurchasedStarterPack = true;
         Cancel(CreateNewStarterPackOfferNotification());
         Cancel(CreateStarterPackOfferEndNotification());
     } else if (ProductIds::IsDivisionPack(product.id)) {
         // Its time is over.
-        user.lastMilestoneDate = {};
+        careerMemory.LastMilestoneDate = {};
         Cancel(CreateNewDivisionPackOfferNotification());
         Cancel(CreateDivisionPackOfferEndNotification());
     } else if (ProductIds::IsLeaguePack(product.id)) {
-        user.HasPurchasedLeaguePack = true;
+        careerMemory.HasPurchasedLeaguePack = true;
     }
 }
 
@@ -159,10 +162,10 @@ void PurchaseLine::Track(const Product& product) {
             .AddParams({Attribute::PlayerAttributes, Attribute::PointsAttributes, Attribute::PlatformVersion,
                         Attribute::CardsAttributes, Attribute::BlueprintsAttributes, Attribute::TotalCars,
                         Attribute::UserId, Attribute::DeviceName}));
-    if (m_player.User.IAPCount == 1) {
+    if (m_player.Part<ShopMemory>().IapCount == 1) {
         analytics.RecordEvent(TRVGameEvent("iap_Success_First")
                                   .AddParam("iapfirst_item", product.id)
-                                  .AddParam("iapfirst_daysincenew", m_player.User.ActiveDayCount)
+                                  .AddParam("iapfirst_daysincenew", m_player.Part<CareerMemory>().ActiveDayCount)
                                   .AddParams({Attribute::PlayerAttributes, Attribute::PointsAttributes,
                                               Attribute::TotalCars, Attribute::UserId, Attribute::DeviceName}));
     }
@@ -182,7 +185,7 @@ Task<> PurchaseLine::Confirm(Store::Purchase purchase) {
 void PurchaseLine::ForgetConfirmed() {
     const std::optional<std::vector<Store::Purchase>> pending = m_store.Pending();
     if (!pending) return;
-    const size_t forgotten = std::erase_if(m_player.User.grantedPurchases, [&](const std::string& id) {
+    const size_t forgotten = std::erase_if(m_player.Part<ShopMemory>().GrantedPurchases, [&](const std::string& id) {
         return std::ranges::find(*pending, id, &Store::Purchase::transactionId) == pending->end();
     });
     if (forgotten > 0) m_player.RequestSaveUser();

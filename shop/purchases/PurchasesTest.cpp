@@ -2,12 +2,15 @@
 #include "garage/rules/GarageManager.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
+#include "player/time/GiftMemory.h"
 #include "shop/purchases/OfferSales.h"
 #include "shop/purchases/PurchaseLine.h"
 #include "shop/rules/AdvertisementService.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/ShopEvents.h"
+#include "shop/rules/ShopMemory.h"
 #include "shop/rules/SpecialPacks.h"
 
 #include <filesystem>
@@ -24,7 +27,7 @@ struct Device {
     std::filesystem::path store =
         std::filesystem::temp_directory_path() / ("torvane-store-" + std::to_string(getpid()));
     bool isStoreReachable = true;
-    std::optional<Player> player;
+    std::optional<JsonValue> player;
     Inventory inventory;
     // By product.
     std::map<std::string, int64_t> paid;
@@ -35,7 +38,7 @@ class Session : public PlayerTest {
 public:
     explicit Session(Device& device) : m_device(device) {
         if (device.player) {
-            backend->player = *device.player;
+            backend->document.Read(*device.player);
             backend->inventory = device.inventory;
         }
         backend->answers["DrawBooster"] = R"("{\"DrawnItems\": [5801]}")";
@@ -47,13 +50,14 @@ public:
         Arrive();
     }
     ~Session() override {
-        m_device.player = backend->player;
+        m_device.player = backend->document.Write();
         m_device.inventory = backend->inventory;
     }
     void TestBody() override {}
 
     void Buy(const std::string& id, std::optional<int32_t> car = std::nullopt) { purchases.InitiatePurchase(id, car); }
     void Wait(double seconds) { world.AdvanceFor(seconds); }
+    ShopMemory& Shop() { return player.Part<ShopMemory>(); }
     int32_t Credits() const { return user.GetCurrency(Currency::Type::Credits); }
     int32_t Cards(int32_t id) const {
         const auto card = player.Inventory.GetItemById(id);
@@ -102,7 +106,7 @@ TEST(Purchases, AreGivenOnceWhateverEndsInBetween) {
     EXPECT_TRUE(last.store.Pending()->empty());
     for (const char* id : {kCredits, kPack}) {
         EXPECT_GE(device.paid[id], 5) << id;
-        EXPECT_EQ(std::ranges::count(last.user.iapBuyList, id), device.paid[id]) << id;
+        EXPECT_EQ(std::ranges::count(last.Shop().iapBuyList, id), device.paid[id]) << id;
     }
     EXPECT_EQ(last.Credits(), before + 300 * device.paid[kCredits] + 150 * device.paid[kPack]);
     EXPECT_EQ(last.Cards(5801), 2 * device.paid[kPack]) << "two boosters in each";
@@ -148,7 +152,7 @@ TEST(Purchases, WaitForTheirMoment) {
     }
     Session again(device);
     again.Wait(3);
-    EXPECT_TRUE(again.user.grantedPurchases.empty()) << "the store doesn't name it any more";
+    EXPECT_TRUE(again.Shop().GrantedPurchases.empty()) << "the store doesn't name it any more";
 }
 
 TEST(Purchases, DontWaitForOneThatCantBeGiven) {
@@ -183,8 +187,8 @@ TEST(Purchases, BlueprintsThatHeHasFoundMeanwhileBecomeJokers) {
     session.player.GiveCard(kCar, 2);
     session.user.TutoState = TutorialState::DONE;
     session.Wait(40);
-    EXPECT_THAT(session.user.purchasedCars, testing::Contains(kCar));
-    EXPECT_EQ(session.user.JokersPerCarCategory.at(static_cast<size_t>(car->GTcategory())), 2);
+    EXPECT_THAT(session.player.Part<GarageMemory>().PurchasedCars, testing::Contains(kCar));
+    EXPECT_EQ(session.player.Part<GarageMemory>().JokersPerCarCategory.at(static_cast<size_t>(car->GTcategory())), 2);
 }
 
 TEST(Purchases, ACarOfTheSeasonIsWholeAndWaitsInItsLivery) {
@@ -199,7 +203,7 @@ TEST(Purchases, ACarOfTheSeasonIsWholeAndWaitsInItsLivery) {
     ASSERT_TRUE(car);
     EXPECT_TRUE(car->IsUpgradable());
     EXPECT_EQ(System<GarageManager>().Overrides.TryGetDefaultLiveryForCarUnlockOverride(kSeasonCar), kLivery);
-    EXPECT_THAT(session.user.ownedLiveries, testing::Contains(kLivery));
+    EXPECT_THAT(session.player.Part<GarageMemory>().OwnedLiveries, testing::Contains(kLivery));
 }
 
 TEST(Purchases, BringWhatOnlyMoneyBuys) {
@@ -215,13 +219,13 @@ TEST(Purchases, BringWhatOnlyMoneyBuys) {
     {
         Session session(device);
         session.Wait(2);
-        EXPECT_THAT(session.user.purchasedCars, testing::Contains(kCar));
+        EXPECT_THAT(session.player.Part<GarageMemory>().PurchasedCars, testing::Contains(kCar));
         for (const char* id : {ProductIds::kPremiumWheelSpin, ProductIds::kVipMonthly, ProductIds::kStarterPack}) {
             session.Buy(id);
             session.Wait(3);
         }
-        EXPECT_EQ(session.user.PaidWheelSpins, 1);
-        EXPECT_TRUE(session.user.IsVipSubscriptionActive() && session.user.HasPurchasedStarterPack);
+        EXPECT_EQ(session.player.Part<GiftMemory>().PaidWheelSpins, 1);
+        EXPECT_TRUE(session.user.IsVipSubscriptionActive() && session.Shop().HasPurchasedStarterPack);
         EXPECT_FALSE(session.purchases.CanBuy(ProductIds::kStarterPack));
     }
     {
@@ -253,7 +257,7 @@ protected:
         world.AdvanceFor(2);
         user.SetCurrency(Currency::Credits(100));
         user.SetCurrency(Currency::Cash(1000));
-        user.boughtOffers.assign(11, 0);
+        player.Part<ShopMemory>().BoughtOffers.assign(11, 0);
     }
     OfferSales::Outcome Buy(const ShopItemData& offer) {
         const auto sale = sales.Buy(offer);
@@ -324,7 +328,7 @@ TEST_F(Sales, GiftsComeOnceADayAndForAdverts) {
     EXPECT_EQ(Buy(video), Outcome::Bought);
     EXPECT_FALSE(sales.IsGiftWaiting());
     EXPECT_EQ(Buy(video), Outcome::NotSold);
-    user.DailyVideoOfferDate += std::chrono::days{365};
+    player.Part<ShopMemory>().DailyVideoOfferDate += std::chrono::days{365};
     EXPECT_FALSE(sales.VideoGiftLock()) << "noted by a clock that was a year ahead";
     System<Adverts>().hasAdverts = false;
     Forget(System<AdvertisementService>().Show(AdvertisementService::Placement::ShopGift));

@@ -10,6 +10,7 @@
 #include "player/progress/LeagueMilestones.h"
 #include "shop/rules/AdvertisementService.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 namespace {
@@ -76,9 +77,11 @@ Rewards AdStreak::GetRewards() const {
 }
 
 // A clock that was ahead has noted a time that is still to come.
-bool AdStreak::IsWindowOver() const { return Now() >= NextAdStreakDateTime() || Now() < m_player.User.lastAdStreak; }
+bool AdStreak::IsWindowOver() const {
+    return Now() >= NextAdStreakDateTime() || Now() < m_player.Part<ShopMemory>().LastAdStreak;
+}
 
-int32_t AdStreak::GetStreakStage() const { return IsWindowOver() ? 0 : m_player.User.adStreakStage; }
+int32_t AdStreak::GetStreakStage() const { return IsWindowOver() ? 0 : m_player.Part<ShopMemory>().AdStreakStage; }
 
 Task<AdStreak::Outcome> AdStreak::Watch() {
     if (IsWatching() || !IsStreakAvailable()) co_return Outcome::NotGiven;
@@ -98,10 +101,10 @@ Task<AdStreak::Outcome> AdStreak::Watch() {
 }
 
 bool AdStreak::Settle(int32_t stage) {
-    User& user = m_player.User;
+    ShopMemory& memory = m_player.Part<ShopMemory>();
     if (GetStreakStage() != stage || stage >= Length()) return false;
-    if (stage == 0) user.lastAdStreak = Now();
-    user.adStreakStage = stage + 1;
+    if (stage == 0) memory.LastAdStreak = Now();
+    memory.AdStreakStage = stage + 1;
     return true;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "cards/rules/RewardClaims.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 
@@ -18,7 +19,7 @@ public:
     // How many adverts of the row he has seen: the place of the next reward.
     int32_t GetStreakStage() const;
     bool IsStreakAvailable() const { return GetStreakStage() < Length(); }
-    DateTime NextAdStreakDateTime() const { return m_player.User.lastAdStreak + kDuration; }
+    DateTime NextAdStreakDateTime() const { return m_player.Part<ShopMemory>().LastAdStreak + kDuration; }
     // While an advert is shown or its reward is on its way.
     bool IsWatching() const { return !m_watching.expired(); }
 

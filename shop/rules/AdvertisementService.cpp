@@ -11,6 +11,7 @@
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 namespace {
@@ -145,13 +146,14 @@ Task<bool> AdvertisementService::ShowWhenReady(Placement placement) {
 }
 
 Task<bool> AdvertisementService::TryToShowInterstitial() {
+    ShopMemory& memory = m_player.Part<ShopMemory>();
     User& user = m_player.User;
-    if (user.IAPCount > 0 || !user.IsMainTutorialDone()) co_return false;
-    ++user.InterstitialTryCount;
+    if (memory.IapCount > 0 || !user.IsMainTutorialDone()) co_return false;
+    ++memory.InterstitialTryCount;
     m_player.RequestSaveUser();
     // After how many occasions the first one comes, and each how many the next ones: 0 for none, -1 for all.
     const RemoteConfiguration& configuration = System<RemoteConfiguration>();
-    const int since = user.InterstitialTryCount - configuration.GetInt("interstitialStart", 10);
+    const int since = memory.InterstitialTryCount - configuration.GetInt("interstitialStart", 10);
     const int repeat = configuration.GetInt("interstitialRepeatEach", 2);
     const bool isDue = since == 0 || (since > 0 && repeat != 0 && (repeat < 0 || since % repeat == 0));
     if (!isDue) co_return false;

@@ -10,6 +10,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
 #include "shop/rules/ShopEvents.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 namespace {
@@ -53,7 +54,7 @@ bool PurchaseManager::CanBuy(const std::string& id) const {
     const Product* product = GetProduct(id);
     const std::optional<std::vector<Store::Purchase>> pending = m_store.Pending();
     if (!product || !pending) return false;
-    const std::vector<std::string>& bought = m_player.User.iapBuyList;
+    const std::vector<std::string>& bought = m_player.Part<ShopMemory>().iapBuyList;
     if (SellsRacePass(*product) && m_player.User.IsRacePassActive()) return false;
     const bool isOnce = product->type == Product::Type::NonConsumable;
     if (isOnce && std::ranges::find(bought, id) != bought.end()) return false;

@@ -1,6 +1,7 @@
 #include "shop/rules/SeasonCars.h"
 
 #include "cards/items/DatabaseService.h"
+#include "player/cards/GarageMemory.h"
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -8,14 +9,14 @@
 namespace torvane::SeasonCars {
 
 bool IsOfUse(const ShopItemData& pack) {
-    const User& user = System<UserService>().User;
+    GarageMemory& memory = System<UserService>().Part<GarageMemory>();
     const auto has = [](const std::vector<int32_t>& all, int32_t id) {
         return std::ranges::find(all, id) != all.end();
     };
     const std::vector<Payout> payouts = PayoutsOf(pack);
     const std::optional<int32_t> car = FindPayout(payouts, "CAR");
     const std::optional<int32_t> livery = FindPayout(payouts, "LIVERY");
-    return (car && !has(user.purchasedCars, *car)) || (livery && !has(user.ownedLiveries, *livery));
+    return (car && !has(memory.PurchasedCars, *car)) || (livery && !has(memory.OwnedLiveries, *livery));
 }
 
 const ShopItemData* Find() {

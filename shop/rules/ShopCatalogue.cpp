@@ -13,6 +13,7 @@
 #include "player/progress/LeagueUpService.h"
 #include "player/time/TimeService.h"
 #include "shop/rules/ShopEvents.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 
@@ -75,11 +76,11 @@ Task<bool> ShopCatalogue::LoadAnew() {
 
 // The backend announces a day's offers until it has them in the record. The player has them once.
 void ShopCatalogue::TakeNewOffers(const ShopMicroserviceResult& answer) {
-    User& user = m_player.User;
-    if (!answer.newOffers || !user.shopDays.Add(m_day)) return;
-    user.dailyOffersData = answer.DailyOffers;
-    user.boughtOffers.assign(user.boughtOffers.size(), 0);
-    user.shopResetDate = m_day + std::chrono::days{1};
+    ShopMemory& memory = m_player.Part<ShopMemory>();
+    if (!answer.newOffers || !memory.ShopDays.Add(m_day)) return;
+    memory.DailyOffersData = answer.DailyOffers;
+    memory.BoughtOffers.assign(memory.BoughtOffers.size(), 0);
+    memory.ShopDate = DateTime(m_day + std::chrono::days{1});
     m_player.RequestSaveUser();
 }
 

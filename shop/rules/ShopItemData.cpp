@@ -9,6 +9,7 @@
 #include "player/progress/LeagueUpService.h"
 #include "player/record/UserService.h"
 #include "shop/rules/ProductIds.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 namespace {
@@ -40,7 +41,7 @@ ShopItemData ReadOfferOfTheDay(const Record& record) {
 }
 
 int32_t BoughtToday(int32_t index) {
-    const std::vector<int32_t>& counters = System<UserService>().User.boughtOffers;
+    const std::vector<int32_t>& counters = System<UserService>().Part<ShopMemory>().BoughtOffers;
     return index < std::ssize(counters) ? counters[static_cast<size_t>(index)] : 0;
 }
 

@@ -2,6 +2,7 @@
 #include "backend/client/records/ShopMicroserviceResult.h"
 #include "core/content/Currency.h"
 #include "core/kinds/OfferType.h"
+#include "engine/base/DateTime.h"
 #include "engine/device/Store.h"
 
 #include <optional>

@@ -2,6 +2,7 @@
 #include "engine/device/RemoteConfiguration.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "shop/rules/AdStreak.h"
 #include "shop/rules/AdvertisementService.h"
@@ -9,6 +10,7 @@
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/rules/ShopEvents.h"
+#include "shop/rules/ShopMemory.h"
 #include "shop/rules/SpecialPacks.h"
 
 namespace torvane {
@@ -25,6 +27,7 @@ protected:
     ShopRules() {
         Start();
         Arrive();
+        player.Part<ShopMemory>().BoughtOffers.resize(6);
         answer.newOffers = true;
         answer.shopConstant = {.directPurchaseMaxSoft = 1000, .directPurchaseHardPrice = 7};
         answer.thematicBoosterPricePerLeague.THEMATIC_FACTORY = {1, 2, 3, 4, 5, 60};
@@ -66,13 +69,14 @@ protected:
 };
 
 TEST_F(ShopRules, PricesRiseWithTheDaysPurchasesAndFallWithDiscounts) {
+    ShopMemory& memory = player.Part<ShopMemory>();
     ShopItemData offer;
     offer.ItemId = "DailyOffer_3";
     offer.UnitPrices = {100, 150, 200};
     offer.Amount = 2;
     for (const auto& [bought, price, left] : {std::tuple(0, 200, 3), {1, 300, 2}, {2, 400, 1}, {5, 400, -2}}) {
-        user.boughtOffers.assign(4, 0);
-        user.boughtOffers[3] = bought;
+        memory.BoughtOffers.assign(4, 0);
+        memory.BoughtOffers[3] = bought;
         EXPECT_EQ(offer.OriginalPrice().Value, price);
         EXPECT_EQ(offer.PurchasesLeft(), left);
         EXPECT_EQ(offer.IsPurchasable(), left > 0);
@@ -121,6 +125,7 @@ TEST_F(ShopRules, PacksAreToldByTheirIds) {
 }
 
 TEST_F(ShopRules, TheShopSellsWhatThePlayerCanUse) {
+    ShopMemory& memory = player.Part<ShopMemory>();
     ASSERT_TRUE(Load());
     EXPECT_EQ(catalogue.Find("BLUEPRINT_HYP"), nullptr) << "he is far from these cars";
     EXPECT_EQ(catalogue.Find("THEMATIC_DRIVER"), nullptr) << "without a price";
@@ -132,20 +137,21 @@ TEST_F(ShopRules, TheShopSellsWhatThePlayerCanUse) {
     EXPECT_TRUE(catalogue.BlueprintIsAvailableInShop(kCar));
     EXPECT_TRUE(catalogue.BlueprintCategoryAvailableInShop(0));
     EXPECT_FALSE(catalogue.BlueprintIsAvailableInShop(1014));
-    user.boughtOffers[2] = 2;
+    memory.BoughtOffers[2] = 2;
     EXPECT_FALSE(catalogue.BlueprintIsAvailableInShop(kCar)) << "sold out";
-    user.boughtOffers[2] = 0;
+    memory.BoughtOffers[2] = 0;
     user.Level = 2;
     EXPECT_FALSE(catalogue.BlueprintIsAvailableInShop(kCar)) << "too early";
 }
 
 TEST_F(ShopRules, EachDateBringsItsOffersOnce) {
+    ShopMemory& memory = player.Part<ShopMemory>();
     ASSERT_TRUE(Load());
-    user.boughtOffers[0] = 1;
+    memory.BoughtOffers[0] = 1;
     ASSERT_TRUE(Load());
-    EXPECT_EQ(user.boughtOffers[0], 1) << "the backend announces them until they are saved";
+    EXPECT_EQ(memory.BoughtOffers[0], 1) << "the backend announces them until they are saved";
     world.AdvanceFor(2);
-    EXPECT_TRUE(backend->player.ShopDays.Contains(world.clock.UtcNow()));
+    EXPECT_TRUE(backend->document.Part<ShopMemory>().ShopDays.Contains(world.clock.UtcNow()));
 
     struct News : Tracked {
         News() { System<EventService>().AddListener(*this, &News::Hear); }
@@ -156,7 +162,7 @@ TEST_F(ShopRules, EachDateBringsItsOffersOnce) {
     backend->answers["UpdateShopWeek"] = ToJson(ToJson(answer).Write()).Write();
     world.AdvanceFor(25 * 3600, 60);
     EXPECT_EQ(catalogue.Find("DailyOffer_0")->Amount, 777) << "also while the shop is open";
-    EXPECT_EQ(user.boughtOffers[0], 0);
+    EXPECT_EQ(memory.BoughtOffers[0], 0);
     EXPECT_GE(news.changes, 1);
 
     backend->failures = 100000;
@@ -194,17 +200,18 @@ TEST_F(ShopRules, DiscountsForSubscribersAreShownToThemAlone) {
 }
 
 TEST_F(ShopRules, SpecialPacksHaveTheirTime) {
+    CareerMemory& memory = player.Part<CareerMemory>();
     PurchaseManager& purchases = System<PurchaseManager>();
     EXPECT_TRUE(SpecialPacksOnOffer().empty()) << "the store isn't open";
     Forget(purchases.Initialize());
     world.AdvanceFor(0.1);
     const auto has = [](SpecialPack::Kind kind) { return FindSpecialPack(kind).has_value(); };
     using Kind = SpecialPack::Kind;
-    user.StartCareerDate = Now() - hours{1};
+    memory.StartCareerDate = Now() - hours{1};
     EXPECT_TRUE(has(Kind::Vip) && has(Kind::RacePass) && has(Kind::StarterDiscount));
-    user.StartCareerDate -= hours{48};
+    memory.StartCareerDate -= hours{48};
     EXPECT_TRUE(has(Kind::Starter) && !has(Kind::StarterDiscount));
-    user.StartCareerDate -= days{7};
+    memory.StartCareerDate -= days{7};
     EXPECT_FALSE(has(Kind::Starter));
     user.hasPurchasedVipSubscriptionBool = true;
     EXPECT_FALSE(has(Kind::Vip) || has(Kind::RacePass));
@@ -272,6 +279,7 @@ TEST_F(AdvertRules, AreShownToWhoeverAskedForThem) {
 }
 
 TEST_F(AdvertRules, OccasionsWithoutARewardAreRare) {
+    ShopMemory& memory = player.Part<ShopMemory>();
     int shown = 0;
     for (int i = 0; i < 14; ++i) {
         const Task<bool> attempt = service.TryToShowInterstitial();
@@ -279,12 +287,13 @@ TEST_F(AdvertRules, OccasionsWithoutARewardAreRare) {
         shown += attempt.Result();
     }
     EXPECT_EQ(shown, 3) << "the tenth, the twelfth and the fourteenth";
-    user.IAPCount = 1;
+    memory.IapCount = 1;
     Forget(service.TryToShowInterstitial());
-    EXPECT_EQ(user.InterstitialTryCount, 14);
+    EXPECT_EQ(memory.InterstitialTryCount, 14);
 }
 
 TEST_F(AdvertRules, ARowOfThemPaysEachRewardOnce) {
+    ShopMemory& memory = player.Part<ShopMemory>();
     using enum AdStreak::Outcome;
     backend->answers["DrawBooster"] = R"("{\"DrawnItems\": [5801]}")";
     const auto count = static_cast<int32_t>(streak.GetRewards().size());
@@ -305,8 +314,8 @@ TEST_F(AdvertRules, ARowOfThemPaysEachRewardOnce) {
     EXPECT_EQ(Watch(), Rewarded) << "the last one that was loaded";
     EXPECT_EQ(Watch(), NoAdvert);
     EXPECT_EQ(streak.GetStreakStage(), 1);
-    user.adStreakStage = 2;
-    user.lastAdStreak = Now() + days{365};
+    memory.AdStreakStage = 2;
+    memory.LastAdStreak = Now() + days{365};
     EXPECT_EQ(streak.GetStreakStage(), 0) << "noted by a clock that was a year ahead";
 }
 

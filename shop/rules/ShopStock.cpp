@@ -6,6 +6,8 @@
 #include "engine/scene/Failure.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/time/TimeService.h"
+#include "player/time/TodaysGift.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 namespace {
@@ -57,7 +59,7 @@ bool Suit(ShopItemData& item, const ThematicBoosterPricePerLeagueData& prices) {
 
 // The present of the player's day, in percent.
 int32_t CalendarDiscount() {
-    const std::optional<CalendarWeek>& week = ThePlayer().CalendarData;
+    const std::optional<CalendarWeek>& week = System<TodaysGift>().Calendar;
     if (!week || static_cast<size_t>(week->CurrentDay) >= week->Days.size()) return 0;
     const auto& rewards = week->Days[static_cast<size_t>(week->CurrentDay)].Rewards;
     const auto found = std::ranges::find(rewards, "Credits", &CalendarReward::DiscountId);
@@ -87,7 +89,7 @@ ShopStock ShopStock::Make(const ShopMicroserviceResult& answer, const DiscountCa
         Discount(*item, today);
         stock.shopItems.push_back(std::move(*item));
     }
-    const std::vector<ShopItemStruct>& daily = ThePlayer().dailyOffersData;
+    const std::vector<ShopItemStruct>& daily = System<UserService>().Part<ShopMemory>().DailyOffersData;
     for (size_t i = 0; i < daily.size(); ++i) {
         std::optional<ShopItemData> item = Read(daily[i]);
         if (!item) continue;

@@ -1,11 +1,13 @@
 #include "shop/rules/SpecialPacks.h"
 
 #include "engine/device/RemoteConfiguration.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/time/TimeService.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 namespace {
@@ -16,7 +18,8 @@ class PackList {
 public:
     std::vector<SpecialPack> Make() {
         const User& user = m_player.User;
-        if (!user.HasCollectedWelcomePack && System<RemoteConfiguration>().GetBool("WelcomePackEnabled")) {
+        if (!m_player.Part<ShopMemory>().HasCollectedWelcomePack &&
+            System<RemoteConfiguration>().GetBool("WelcomePackEnabled")) {
             m_packs.push_back({Kind::Welcome, ShopItemData(WelcomePack::kId)});
         }
         if (!user.IsVipSubscriptionActive()) Add(Kind::Vip, ProductIds::kVipMonthly);
@@ -27,10 +30,10 @@ public:
         AddStarterPack();
         if (const NewMilestoneContent* division = m_leagues.GetLastMilestoneWithDivisionPack()) {
             Add(Kind::Division, division->specialOfferID,
-                user.lastMilestoneDate + std::chrono::hours{division->offerDurationHours});
+                m_player.Part<CareerMemory>().LastMilestoneDate + std::chrono::hours{division->offerDurationHours});
         }
         const NewMilestoneContent* league = m_leagues.GetLastMilestoneWithLeaguePackOffer();
-        if (league && !user.HasPurchasedLeaguePack) Add(Kind::League, league->leaguePackId);
+        if (league && !m_player.Part<CareerMemory>().HasPurchasedLeaguePack) Add(Kind::League, league->leaguePackId);
         return std::move(m_packs);
     }
 
@@ -43,14 +46,13 @@ private:
         constexpr std::chrono::hours kDiscounted{48};
         const auto& levels = System<LevelMilestones>().GetMilestones();
         const auto level = std::ranges::find(levels, ProductIds::kStarterPack, &NewMilestoneContent::specialOfferID);
-        const User& user = m_player.User;
-        if (level == levels.end() || user.HasPurchasedStarterPack) return;
-        const bool isNew = Now() - user.StartCareerDate < kDiscounted;
+        if (level == levels.end() || m_player.Part<ShopMemory>().HasPurchasedStarterPack) return;
+        const bool isNew = Now() - m_player.Part<CareerMemory>().StartCareerDate < kDiscounted;
         Add(isNew ? Kind::StarterDiscount : Kind::Starter, ProductIds::kStarterPack,
-            user.StartCareerDate + std::chrono::hours{level->offerDurationHours});
+            m_player.Part<CareerMemory>().StartCareerDate + std::chrono::hours{level->offerDurationHours});
     }
 
-    const UserService& m_player = System<UserService>();
+    UserService& m_player = System<UserService>();
     const PurchaseManager& m_purchases = System<PurchaseManager>();
     const TimeService& m_time = System<TimeService>();
     const LeagueMilestones& m_leagues = System<LeagueMilestones>();

@@ -7,6 +7,7 @@
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageManager.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "player/cards/GarageMemory.h"
 #include "player/time/ActivitiesService.h"
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/SeasonCars.h"
@@ -48,8 +49,8 @@ void CountDown(TimerRefresher& timer, const ShopItemData& offer) {
 
 // The featured one; none once he has it.
 std::optional<std::pair<int32_t, PriceData>> FindLivery() {
-    return System<ItemLevelingService>().LiveryPrices.GetFeaturedLivery(System<UserService>().User.ownedLiveries,
-                                                                        System<DatabaseService>());
+    return System<ItemLevelingService>().LiveryPrices.GetFeaturedLivery(
+        System<UserService>().Part<GarageMemory>().OwnedLiveries, System<DatabaseService>());
 }
 
 void GoToShop(PackOffer pack) {

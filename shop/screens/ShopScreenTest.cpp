@@ -2,6 +2,7 @@
 #include "core/time/GameClock.h"
 #include "engine/ui/Label.h"
 #include "garage/rules/LiverySale.h"
+#include "player/cards/GarageMemory.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopEvents.h"
 #include "shop/screens/ShopOfferController.h"
@@ -14,7 +15,7 @@ namespace {
 TEST_F(ScreenTest, TheShopShowsLiveriesThatHeCanBuyAtTheirPrice) {
     System<RacingContent>().cars.Add({.Id = 1008, .Liveries = {100801, 100802, 100803}});
     System<ItemLevelingService>().LiveryPrices = LiveryPrices({._liveryPricesByCategory = {99, 120, 180, 260, 360}});
-    user.ownedLiveries.push_back(100803);
+    player.Part<GarageMemory>().OwnedLiveries.push_back(100803);
     const ShopMicroserviceResult shop{.LiveryDiscountValue = {.DiscountValue = 33},
                                       .DailyLiveriesOffer = {999902, 100803, 100802}};
     backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();
@@ -28,6 +29,7 @@ TEST_F(ScreenTest, TheShopShowsLiveriesThatHeCanBuyAtTheirPrice) {
 }
 
 TEST_F(ScreenTest, AnOfferIsThereUntilItIsOverOrHis) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     const DateTime end = Now() + std::chrono::seconds{30};
     const ShopMicroserviceResult shop{
         .shopTimedOffers = {{.ItemId = "com.vxm.torvane.liveryperegrine", .offer = 8, .endTime = ToText(end)}}};
@@ -42,9 +44,9 @@ TEST_F(ScreenTest, AnOfferIsThereUntilItIsOverOrHis) {
         return world.FindAll<ShopLiveryController>().size();
     };
     EXPECT_EQ(countNow(), 1u);
-    user.ownedLiveries = {101504};
+    memory.OwnedLiveries = {101504};
     EXPECT_EQ(countNow(), 0u) << "he would pay for nothing";
-    user.ownedLiveries.clear();
+    memory.OwnedLiveries.clear();
     EXPECT_EQ(countNow(), 1u);
     world.AdvanceFor(40);
     EXPECT_TRUE(world.FindAll<ShopLiveryController>().empty());

@@ -1,6 +1,7 @@
 #include "social/rules/LeaderBoardEntry.h"
 
 #include "engine/base/ParseNumber.h"
+#include "player/races/RaceMemory.h"
 
 #include <algorithm>
 
@@ -27,13 +28,13 @@ LeaderBoardEntry LeaderBoardEntry::Of(const SmallPlayerDataStruct& team) {
             .HasPurchasedVipSubscription = team.HasPurchasedVipSubscription};
 }
 
-LeaderBoardEntry LeaderBoardEntry::Of(const User& player) {
-    return {.PlayerId = player.PlayerId,
-            .TeamName = player.username,
-            .Country = player.selectedFlag,
-            .Pts = player.LeaguePoints(),
-            .PlayedRaces = player.totalRankedRaces,
-            .HasPurchasedVipSubscription = player.IsVipSubscriptionActive()};
+LeaderBoardEntry LeaderBoardEntry::Of(const UserService& player) {
+    return {.PlayerId = player.User.PlayerId,
+            .TeamName = player.User.username,
+            .Country = player.User.selectedFlag,
+            .Pts = player.User.LeaguePoints(),
+            .PlayedRaces = player.Part<RaceMemory>().TotalRankedRaces,
+            .HasPurchasedVipSubscription = player.User.IsVipSubscriptionActive()};
 }
 
 } // namespace torvane

@@ -1,7 +1,7 @@
 #pragma once
 #include "backend/client/records/RankEntry.h"
 #include "backend/client/records/SmallPlayerDataStruct.h"
-#include "player/record/User.h"
+#include "player/record/UserService.h"
 
 namespace torvane {
 
@@ -20,7 +20,7 @@ struct LeaderBoardEntry {
     // None for an entry without points.
     static std::optional<LeaderBoardEntry> Read(const RankEntry& entry);
     static LeaderBoardEntry Of(const SmallPlayerDataStruct& team);
-    static LeaderBoardEntry Of(const User& player);
+    static LeaderBoardEntry Of(const UserService& player);
 
     bool operator==(const LeaderBoardEntry&) const = default;
 };

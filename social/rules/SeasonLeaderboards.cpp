@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "player/social/FriendsService.h"
+#include "player/time/SeasonMemory.h"
 
 #include <algorithm>
 
@@ -20,7 +21,7 @@ using Page = SeasonLeaderboards::Page;
 std::string BoardId(LeaderboardType type) {
     const UserService& player = System<UserService>();
     if (type == LeaderboardType::Local && !player.User.selectedFlag.empty()) return "Local_" + player.User.selectedFlag;
-    return "leaderboard.Season_" + std::to_string(player.BackendPlayerData.Season);
+    return "leaderboard.Season_" + std::to_string(player.Part<SeasonMemory>().Season);
 }
 
 // Equal ones stay as they came.
@@ -59,8 +60,8 @@ Task<std::optional<Page>> QueryFriends() {
         co_await MSCallHelper::SecureRequest(LeaderboardsClient::GetFriendsEntries(BoardId(LeaderboardType::Friends)));
     if (!entries) co_return std::nullopt;
     Page page = entries->empty() ? co_await LoadFriends() : Read(*entries);
-    const User& player = System<UserService>().User;
-    if (std::ranges::find(page, player.PlayerId, &LeaderBoardEntry::PlayerId) == page.end()) {
+    const UserService& player = System<UserService>();
+    if (std::ranges::find(page, player.User.PlayerId, &LeaderBoardEntry::PlayerId) == page.end()) {
         page.insert(page.begin(), LeaderBoardEntry::Of(player));
     }
     SortByPoints(page);

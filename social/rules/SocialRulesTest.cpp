@@ -1,5 +1,7 @@
 #include "player/PlayerFixture.h"
+#include "player/races/RaceMemory.h"
 #include "player/social/FriendsService.h"
+#include "player/time/SeasonMemory.h"
 #include "social/rules/RankOrder.h"
 #include "social/rules/SeasonLeaderboards.h"
 #include "social/rules/TeamFacts.h"
@@ -24,8 +26,6 @@ RankEntry Place(int64_t id, int32_t rank, const char* points) {
 // Also knows what it was asked last.
 class AskedBackend : public SmallBackend {
 public:
-    explicit AskedBackend(const SmallBackend& other) : SmallBackend(other) {}
-
     Task<std::string> Call(ServerRequest request) override {
         arguments[request.method] = request.arguments;
         return SmallBackend::Call(std::move(request));
@@ -37,13 +37,15 @@ public:
 class SeasonLeaderboardsTest : public PlayerTest {
 protected:
     SeasonLeaderboardsTest() {
-        auto asked = std::make_shared<AskedBackend>(*backend);
+        auto asked = std::make_shared<AskedBackend>();
+        asked->document.Read(backend->document.Write());
+        asked->inventory = backend->inventory;
         arguments = &asked->arguments;
         backend = asked;
         world.Provide<BackendClient>(backend);
-        backend->player.Season = 12;
-        backend->player.SelectedFlag = "FR";
-        backend->player.LeaguePoints = 500;
+        backend->document.Part<SeasonMemory>().Season = 12;
+        backend->player.selectedFlag = "FR";
+        backend->player.SetLeaguePoints(500);
     }
 
     template <class T>
@@ -117,7 +119,7 @@ TEST_F(PlayerTest, IndexesShareThePlayersScale) {
 TEST_F(PlayerTest, TheFavouriteCarIsOneThatHeHas) {
     Start();
     EXPECT_EQ(FavouriteCar(player), nullptr);
-    user.racesPerCar = {{999, 50}, {1014, 3}, {1015, 3}};
+    player.Part<RaceMemory>().RacesPerCar = {{999, 50}, {1014, 3}, {1015, 3}};
     player.GiveCard(1015);
     ASSERT_NE(FavouriteCar(player), nullptr);
     EXPECT_EQ(FavouriteCar(player)->Id(), 1014);

@@ -1,6 +1,8 @@
 #include "social/rules/TeamFacts.h"
 
 #include "hq/rules/DepartmentStats.h"
+#include "player/cards/GarageMemory.h"
+#include "player/races/RaceMemory.h"
 
 namespace torvane {
 namespace {
@@ -10,14 +12,15 @@ int32_t Kilometres(double metres) { return static_cast<int32_t>(metres / 1000); 
 } // namespace
 
 TeamFacts TeamFacts::Of(const UserService& player) {
+    const RaceMemory& memory = player.Part<RaceMemory>();
     const PlayerInventory& inventory = player.Inventory;
     const ItemList cards = inventory.Where([](const Item& item) { return item.ItemType() != InventoryItem::CAR; });
-    return {.races = player.User.totalRaceCompeted,
-            .wins = player.User.totalRaceWon,
+    return {.races = memory.TotalRaceCompeted,
+            .wins = memory.TotalRaceWon,
             .cardsOwned = static_cast<int32_t>(cards.size()),
             .cardsEquipped = static_cast<int32_t>(inventory.GetEquippedItemsWithoutAnyCar().size()),
-            .carsOwned = static_cast<int32_t>(player.User.purchasedCars.size()),
-            .kilometres = Kilometres(player.User.totalMetersTraveled)};
+            .carsOwned = static_cast<int32_t>(player.Part<GarageMemory>().PurchasedCars.size()),
+            .kilometres = Kilometres(memory.TotalMetersTraveled)};
 }
 
 TeamFacts TeamFacts::Of(const PublicData& team) {
@@ -42,7 +45,7 @@ TeamIndex TeamIndex::Beside(const TeamIndex& player, const PublicData& team) {
 std::shared_ptr<Item> FavouriteCar(const UserService& player) {
     std::shared_ptr<Item> favourite;
     int32_t most = 0;
-    for (const auto& [id, races] : player.User.racesPerCar) {
+    for (const auto& [id, races] : player.Part<RaceMemory>().RacesPerCar) {
         if (races <= most) continue;
         if (auto car = player.Inventory.GetItemById(id)) {
             favourite = std::move(car);

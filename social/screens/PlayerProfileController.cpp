@@ -11,6 +11,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "player/cards/GarageMemory.h"
 #include "player/progress/LevelMilestones.h"
 #include "social/rules/TeamFacts.h"
 #include "ui/common/Pictures.h"
@@ -75,6 +76,7 @@ void PlayerProfileController::ShowTeam() {
 
 void PlayerProfileController::ShowCareer() {
     const UserService& player = System<UserService>();
+    const GarageMemory& memory = player.Part<GarageMemory>();
     const TeamFacts facts = TeamFacts::Of(player);
     for (const auto& [label, value] :
          {std::pair(racesPlayed, facts.races), std::pair(racesWon, facts.wins), std::pair(carsOwned, facts.carsOwned),
@@ -86,8 +88,8 @@ void PlayerProfileController::ShowCareer() {
     const auto car = FavouriteCar(player);
     favouriteCar->Object().SetActive(car != nullptr);
     if (!car) return;
-    const auto livery = player.User.usedLiveries.find(car->Id());
-    const int32_t look = livery == player.User.usedLiveries.end() ? car->Id() : livery->second;
+    const auto livery = memory.UsedLiveries.find(car->Id());
+    const int32_t look = livery == memory.UsedLiveries.end() ? car->Id() : livery->second;
     favouriteCar->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, look);
 }
 

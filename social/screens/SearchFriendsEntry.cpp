@@ -12,17 +12,17 @@ namespace torvane {
 
 COMPONENT(SearchFriendsEntry)
 
-void SearchFriendsEntry::SetData(const Player& player) {
-    m_team = {.Username = player.Name,
-              .PlayerID = player.PlayerId,
-              .HasPurchasedVipSubsciption = player.HasPurchasedVipSubscription,
-              .SelectedFlag = player.SelectedFlag};
-    avatar->picture = System<Configuration>().GetPlayerPicture(player.HasPurchasedVipSubscription);
-    goldBorder->SetActive(player.HasPurchasedVipSubscription);
-    flag->picture = FlagPicture(player.SelectedFlag);
-    teamName->SetText(player.Name);
-    level->SetKey("LevelProgression.Level", player.Level);
-    league->picture = LeagueLogo(System<LeagueUpService>().LeagueFromPoints(player.LeaguePoints));
+void SearchFriendsEntry::SetData(const FoundTeam& team) {
+    m_team = {.Username = team.Name,
+              .PlayerID = team.PlayerId,
+              .HasPurchasedVipSubsciption = team.HasPurchasedVipSubscription,
+              .SelectedFlag = team.SelectedFlag};
+    avatar->picture = System<Configuration>().GetPlayerPicture(team.HasPurchasedVipSubscription);
+    goldBorder->SetActive(team.HasPurchasedVipSubscription);
+    flag->picture = FlagPicture(team.SelectedFlag);
+    teamName->SetText(team.Name);
+    level->SetKey("LevelProgression.Level", team.Level);
+    league->picture = LeagueLogo(System<LeagueUpService>().LeagueFromPoints(team.LeaguePoints));
     Refresh();
 }
 

@@ -1,16 +1,26 @@
 #pragma once
 #include "backend/client/records/Friend.h"
-#include "backend/client/records/Player.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
 namespace torvane {
 
+// What a found team's document tells of it.
+struct FoundTeam {
+    std::string PlayerId;
+    std::string Name;
+    int32_t Level = 0;
+    int32_t LeaguePoints = 0;
+    std::string SelectedFlag;
+    bool HasPurchasedVipSubscription = false;
+    MEMBERS(PlayerId, Name, Level, LeaguePoints, SelectedFlag, HasPurchasedVipSubscription)
+};
+
 // A team that was found by its name. A tap asks it to be a friend, unless it is one or thinks about it.
 class SearchFriendsEntry : public Component {
 public:
-    void SetData(const Player& player);
+    void SetData(const FoundTeam& team);
     // Friends have changed.
     void Refresh();
     void AskTeam();

@@ -72,7 +72,7 @@ void SearchFriendsPanel::OnSearchResponse(const std::vector<std::string>& player
     Log::Information(Format("Players Count : {0}", players.size()));
     for (size_t i = 0; i < players.size(); ++i) {
         if (i == m_entries.size()) AddEntry();
-        m_entries[i]->SetData(ParseJson<Player>(players[i]));
+        m_entries[i]->SetData(ParseJson<FoundTeam>(players[i]));
         m_entries[i]->Object().SetActive(true);
     }
     noPlayerFound->SetActive(players.empty());

@@ -22,7 +22,7 @@ protected:
 
 TEST_P(NamesOfOthers, AreShownAsTheyAreWritten) {
     backend->answers = {{"FindPlayersByName",
-                         ToJson(std::vector{ToJson(Player{.PlayerId = "21", .Name = GetParam()}).Write()}).Write()},
+                         ToJson(std::vector{ToJson(FoundTeam{.PlayerId = "21", .Name = GetParam()}).Write()}).Write()},
                         {"GetPlayerPublicData", ToJson(PublicData{.TeamName = GetParam()}).Write()}};
     Show("<Copy name='SearchFriends' of='Prefabs/Social/SearchFriends'/>");
     The<TextInput>("Input").SetText("a");

@@ -6,6 +6,7 @@
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "player/cards/GarageMemory.h"
 #include "player/progress/LeagueUpService.h"
 #include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
@@ -92,6 +93,7 @@ void TeamComparePanel::Clear() {
 
 void TeamComparePanel::ShowPlayer() {
     const UserService& player = System<UserService>();
+    const GarageMemory& memory = player.Part<GarageMemory>();
     const User& user = player.User;
     left->SetProfile({.name = user.username,
                       .flag = user.selectedFlag,
@@ -103,8 +105,8 @@ void TeamComparePanel::ShowPlayer() {
     left->SetIndex(m_playersIndex);
     const auto car = player.Inventory.GetEquippedCar();
     if (!car && m_wanted.ownCar < 0) return;
-    const auto livery = car ? user.usedLiveries.find(car->Id()) : user.usedLiveries.end();
-    const int32_t usual = livery != user.usedLiveries.end() ? livery->second : car ? car->Id() : -1;
+    const auto livery = car ? memory.UsedLiveries.find(car->Id()) : memory.UsedLiveries.end();
+    const int32_t usual = livery != memory.UsedLiveries.end() ? livery->second : car ? car->Id() : -1;
     leftCar->Object().SetActive(true);
     leftCar->picture = CarPicture(m_wanted.ownCar < 0 ? usual : m_wanted.ownCar);
 }

@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/text/AsWritten.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "player/social/TradeMemory.h"
 #include "player/social/TradeWish.h"
 #include "player/social/TradingService.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -39,7 +40,7 @@ void TradeStorePanel::Open(const OnTradeStoreWanted& wanted) {
 }
 
 void TradeStorePanel::OpenSelection(int32_t car) {
-    const TradeStore& wish = System<UserService>().User.TradeStore;
+    const TradeStore& wish = System<UserService>().Part<TradeMemory>().TradeStore;
     if (wish.status == TradeStoreStatus::Sold) {
         // The friends' board may have told him already.
         constexpr const char* kAnswer = "TradeRevenuePopup";

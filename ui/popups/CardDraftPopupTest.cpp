@@ -1,5 +1,6 @@
 #include "backend/client/records/DrawBoosterResponse.h"
 #include "cards/rules/CardDraft.h"
+#include "cards/rules/DraftMemory.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/popups/CardDraftPopup.h"
 
@@ -11,7 +12,7 @@ constexpr int32_t kCredits = 40;
 class Draft : public ScreenTest {
 protected:
     Draft() {
-        player.BackendPlayerData.OpenCardDraft = 1;
+        player.Part<DraftMemory>().OpenCardDraft = 1;
         user.SetCurrency(Currency::Credits(kCredits));
         Offer({2100, 4003, 5801});
     }

@@ -1,6 +1,7 @@
 #include "ui/shell/CupsPanel.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/time/TimeService.h"
 #include "ui/common/Pictures.h"
@@ -27,9 +28,10 @@ void CupsPanel::OnEnabled() {
 }
 
 void CupsPanel::OnFrame() {
-    if (lp != m_user.LeaguePoints() || milestonesCount != m_user.reachedMilestones.size()) {
+    CareerMemory& memory = System<UserService>().Part<CareerMemory>();
+    if (lp != m_user.LeaguePoints() || milestonesCount != memory.ReachedMilestones.size()) {
         lp = m_user.LeaguePoints();
-        milestonesCount = m_user.reachedMilestones.size();
+        milestonesCount = memory.ReachedMilestones.size();
         UpdateReward();
     }
 }

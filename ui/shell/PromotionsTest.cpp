@@ -1,4 +1,5 @@
 #include "engine/platform/Settings.h"
+#include "player/cards/GarageMemory.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/shell/Promotions.h"
@@ -22,6 +23,7 @@ TEST_F(ScreenTest, EverySecondRaceBringsAnOffer) {
 
 // Its popup would close at once, and keep the next promotions away at every race.
 TEST_F(ScreenTest, ACarThatHeHasIsNotPromoted) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     const ShopMicroserviceResult shop{
         .shopTimedOffers = {{.ItemId = "car_1008",
                              .offer = 10,
@@ -41,9 +43,9 @@ TEST_F(ScreenTest, ACarThatHeHasIsNotPromoted) {
         return System<Settings>().GetString("BootPopupQueue.P2");
     };
     player.GiveCard(1008);
-    user.purchasedCars.push_back(1008);
+    memory.PurchasedCars.push_back(1008);
     EXPECT_EQ(promoted(), "");
-    user.purchasedCars.pop_back();
+    memory.PurchasedCars.pop_back();
     EXPECT_EQ(promoted(), "CarPurchasePopup");
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "backend/client/records/Player.h"
+#include "engine/base/JsonValue.h"
 #include "engine/base/Members.h"
 
 #include <cstdint>
@@ -9,7 +9,8 @@ namespace torvane {
 
 // A player's record and what belongs to it at the start.
 struct PreLoadUserResponse {
-    torvane::Player Player;
+    // The document, as it is stored.
+    JsonValue Player;
     std::string LiveryPrices;
     std::string CalendarId;
     int32_t CalendarDay = 0;

@@ -1,5 +1,4 @@
 #pragma once
-#include "backend/client/records/Player.h"
 #include "engine/base/Members.h"
 
 #include <cstdint>
@@ -82,6 +81,21 @@ struct LiveryDiscountData {
     int32_t DiscountValue = 0;
     std::string DiscountId;
     MEMBERS(DiscountValue, DiscountId)
+};
+
+// One of the day's offers.
+struct ShopItemStruct {
+    std::string ItemId;
+    std::string Currency;
+    int32_t Cost = 0;
+    std::vector<int32_t> UnitPrices;
+    int32_t CardId = 0;
+    int32_t Amount = 0;
+    int32_t Offer = 0;
+    std::string SpriteId;
+    std::string Name;
+    std::string BoosterId;
+    MEMBERS(ItemId, Currency, Cost, UnitPrices, CardId, Amount, Offer, SpriteId, Name, BoosterId)
 };
 
 // The week's shop.

@@ -1,5 +1,5 @@
 #pragma once
-#include "backend/client/records/Player.h"
+#include "backend/client/records/DailyRaceData.h"
 
 #include <string>
 

@@ -31,8 +31,9 @@ void ConnectionCalendarPopup::RemovePopupFromBoot() {
 void ConnectionCalendarPopup::Init() {
     if (!HasCalendarGift()) return System<PopupController>().ClosePopup();
     try {
-        if (!m_player.User.CalendarData) throw std::runtime_error("The calendar data is missing");
-        LoadCalendar(*m_player.User.CalendarData);
+        const std::optional<CalendarWeek>& week = System<TodaysGift>().Calendar;
+        if (!week) throw std::runtime_error("The calendar data is missing");
+        LoadCalendar(*week);
     } catch (const std::exception& error) {
         Log::Error(Format("Calendar error: {0}. Closing popup", error.what()));
         System<PopupController>().ClosePopup();
@@ -54,7 +55,7 @@ void ConnectionCalendarPopup::LoadCalendar(const CalendarWeek& week) {
 }
 
 Task<> ConnectionCalendarPopup::GetReward() {
-    const CalendarWeek& week = *m_player.User.CalendarData;
+    const CalendarWeek& week = *System<TodaysGift>().Calendar;
     const CalendarDayController& day = *dayViews[PlaceOfToday(week)];
     const bool leadsToCredits = std::ranges::any_of(GiftsOfToday(week), IsForCredits);
     System<ShownResources>().nextGainFrom = day.rewardViews.front()->Object().WorldPose().position;

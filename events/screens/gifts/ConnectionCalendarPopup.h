@@ -1,6 +1,6 @@
 #pragma once
 #include "events/screens/gifts/CalendarDayController.h"
-#include "player/record/UserService.h"
+#include "player/time/TodaysGift.h"
 #include "ui/common/popups/PopupInfo.h"
 
 namespace torvane {

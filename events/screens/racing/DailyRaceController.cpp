@@ -10,6 +10,7 @@
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/record/UserService.h"
 #include "player/time/ActivitiesService.h"
+#include "player/time/TestDriveMemory.h"
 #include "race/entry/rules/Tickets.h"
 #include "ui/common/CircuitPlate.h"
 #include "ui/common/events/ObjectiveText.h"
@@ -25,7 +26,7 @@ COMPONENT(DailyRaceController)
 void DailyRaceController::OnEnabled() { SetRace(); }
 
 void DailyRaceController::SetRace() {
-    const std::optional<ChallengeRace>& race = System<UserService>().User.TestDriveChallenge;
+    const std::optional<ChallengeRace>& race = System<UserService>().Part<TestDriveMemory>().TestDriveChallenge;
     // Drawing one may have failed.
     if (!race) return Object().SetActive(false);
     const bool isVip = HasVipLook();
@@ -76,15 +77,16 @@ void DailyRaceController::ShowButton(const ChallengeRace& race) {
 }
 
 Task<> DailyRaceController::ShowNextTestDrive() {
+    TestDriveMemory& memory = System<UserService>().Part<TestDriveMemory>();
     const User& user = System<UserService>().User;
     light->color = dimmedColor;
     kind->SetKey("TestDrive.Tomorrow");
-    if (!user.NextTestDriveCar) co_return Log::Error("Next test drive car is not set!");
-    ShowCar(*user.NextTestDriveCar);
+    if (!memory.NextTestDriveCar) co_return Log::Error("Next test drive car is not set!");
+    ShowCar(*memory.NextTestDriveCar);
     Object().Get<CircuitPlate>()->flag->Object().SetActive(false);
     location->Object().SetActive(false);
     const bool isVip = ActivitiesService::IsTomorrowFriday() && user.IsVipSubscriptionActive();
-    const ChallengeRace next = co_await ActivitiesService::FindTestDrive(*user.NextTestDriveCar);
+    const ChallengeRace next = co_await ActivitiesService::FindTestDrive(*memory.NextTestDriveCar);
     if (Exists()) reward->Show(RewardOf(next, isVip));
 }
 

@@ -7,6 +7,7 @@
 #include "events/rules/DailyRaces.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/record/UserService.h"
+#include "player/time/TestDriveMemory.h"
 #include "player/time/TimeService.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -15,12 +16,12 @@ namespace torvane {
 COMPONENT(TestDriveBanner)
 
 bool TestDriveBanner::IsAvailable() const {
-    const auto& race = System<UserService>().User.TestDriveChallenge;
+    const auto& race = System<UserService>().Part<TestDriveMemory>().TestDriveChallenge;
     return System<DailyRaces>().AreOpen() && race && !race->collected;
 }
 
 void TestDriveBanner::InitDisplayAndListeners() {
-    const int32_t car = System<UserService>().User.TestDriveChallenge->carRestriction;
+    const int32_t car = System<UserService>().Part<TestDriveMemory>().TestDriveChallenge->carRestriction;
     title->SetText(ToUpperCase(System<RacingContent>().cars.Get(car).DisplayName()));
     offerImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car);
     timer->SetEndDate(System<TimeService>().NextDailyReset);

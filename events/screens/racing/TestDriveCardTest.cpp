@@ -1,6 +1,8 @@
 #include "engine/base/Texts.h"
 #include "events/rules/ChallengeRace.h"
 #include "events/screens/racing/TestDriveBanner.h"
+#include "player/progress/CareerMemory.h"
+#include "player/time/TestDriveMemory.h"
 #include "race/model/RacingContentLoader.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/common/home/HomeEvents.h"
@@ -23,7 +25,7 @@ protected:
         world.AdvanceFor(0.5);
     }
 
-    ChallengeRace& race = user.TestDriveChallenge.value();
+    ChallengeRace& race = player.Part<TestDriveMemory>().TestDriveChallenge.value();
     SceneObject* card = nullptr;
     std::optional<RaceTicket> wanted;
 };
@@ -57,13 +59,13 @@ TEST_F(TestDriveCard, AsksForTheCarWhereItIsntLent) {
 }
 
 TEST_F(TestDriveCard, HidesWhereNoneCouldBeDrawn) {
-    user.TestDriveChallenge.reset();
+    player.Part<TestDriveMemory>().TestDriveChallenge.reset();
     Open();
     EXPECT_EQ(World::Current().FindObject("CarName"), nullptr);
 }
 
 TEST_F(TestDriveCard, IsAnnouncedUnderTheSameNameInEveryLanguage) {
-    user.reachedMilestones.push_back("Level 4");
+    player.Part<CareerMemory>().ReachedMilestones.push_back("Level 4");
     race.carRestriction = 1002;
     Show(
         "<Copy name='Banner' of='Prefabs/HQ/Banner'>"

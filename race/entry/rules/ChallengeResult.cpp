@@ -1,7 +1,9 @@
 #include "race/entry/rules/ChallengeResult.h"
 
 #include "events/rules/ChallengeRace.h"
+#include "events/rules/EventMemory.h"
 #include "player/record/UserService.h"
+#include "player/time/TestDriveMemory.h"
 #include "race/entry/rules/RaceObjectives.h"
 
 namespace torvane {
@@ -15,14 +17,15 @@ bool IsObjectiveReached(const RaceOutcome& race, bool hasWonDuel) {
 }
 
 void CompleteChallenge() {
-    User& user = System<UserService>().User;
+    TestDriveMemory& testDriveMemory = System<UserService>().Part<TestDriveMemory>();
+    EventMemory& eventMemory = System<UserService>().Part<EventMemory>();
     const int daily = System<RaceTicket>().dailyRaceId;
     if (daily == -1) {
-        if (user.TestDriveChallenge) user.TestDriveChallenge->completed = true;
+        if (testDriveMemory.TestDriveChallenge) testDriveMemory.TestDriveChallenge->completed = true;
         return;
     }
-    const auto race = std::ranges::find(user.PlayerDailyRaces, daily, &DailyRaceData::ID);
-    if (race != user.PlayerDailyRaces.end()) race->DRStatus = DailyRaceData::Status::Rewarding;
+    const auto race = std::ranges::find(eventMemory.PlayerDailyRaces, daily, &DailyRaceData::ID);
+    if (race != eventMemory.PlayerDailyRaces.end()) race->DRStatus = DailyRaceData::Status::Rewarding;
 }
 
 } // namespace torvane

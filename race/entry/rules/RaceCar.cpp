@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "player/cards/GarageMemory.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 
@@ -11,18 +12,20 @@ std::shared_ptr<Item> GetCarFor(int category) {
     UserService& player = System<UserService>();
     if (player.User.TutoState >= TutorialState::FIRST_CAR_CHOICE) {
         const PlayerInventory& inventory = player.Inventory;
-        if (auto car = inventory.GetPayToPlayCarForCategory(category, player.User.PayToPlayCars)) return car;
+        if (auto car = inventory.GetPayToPlayCarForCategory(category, player.Part<GarageMemory>().PayToPlayCars))
+            return car;
         if (auto car = inventory.GetEquippedCarGTCategory(category)) return car;
     }
     return System<DatabaseService>().GetItemFromDB(kFirstCar);
 }
 
 int GetUsedLivery(int carId) {
+    GarageMemory& memory = System<UserService>().Part<GarageMemory>();
     const User& user = System<UserService>().User;
-    const auto used = user.usedLiveries.find(carId);
-    if (used != user.usedLiveries.end()) return used->second;
+    const auto used = memory.UsedLiveries.find(carId);
+    if (used != memory.UsedLiveries.end()) return used->second;
     if (user.TutoState < TutorialState::HQ_ENTER_GARAGE) return kFirstLivery;
-    if (std::ranges::find(user.purchasedCars, carId) != user.purchasedCars.end()) {
+    if (std::ranges::find(memory.PurchasedCars, carId) != memory.PurchasedCars.end()) {
         Log::Error(Format("User doesn't have any equipped livery for car {0}", carId));
     }
     return carId * 100 + 1;
@@ -32,7 +35,7 @@ ItemList GetCarsToChoose() {
     const UserService& player = System<UserService>();
     const auto current = player.Inventory.GetItemById(System<PlayerModel>().SelectedCars.front());
     ItemList cars;
-    for (const int32_t id : player.User.purchasedCars) {
+    for (const int32_t id : player.Part<GarageMemory>().PurchasedCars) {
         const auto car = player.Inventory.GetItemById(id);
         if (car && current && car->GTcategory() == current->GTcategory()) cars.push_back(car);
     }
@@ -41,6 +44,7 @@ ItemList GetCarsToChoose() {
 
 void TakeCar(const Item& car) {
     UserService& player = System<UserService>();
+    GarageMemory& memory = player.Part<GarageMemory>();
     PlayerModel& model = System<PlayerModel>();
     RacePlayer& team = System<RaceModel>().Participants.front();
     model.Cars.assign(PlayerModel::MAX_PLAYER_CARS, {car.Id(), car.Level});
@@ -50,9 +54,9 @@ void TakeCar(const Item& car) {
     team.Cars.assign(team.Cars.size(), {car.Id(), car.Level});
 
     const auto category = static_cast<size_t>(car.GTcategory());
-    std::vector<int32_t>& preferred = player.User.PayToPlayCars;
+    std::vector<int32_t>& preferred = memory.PayToPlayCars;
     preferred.resize(std::max(preferred.size(), category + 1));
-    preferred[category] = player.User.lastCarUsed = car.Id();
+    preferred[category] = memory.LastCarUsed = car.Id();
     player.RequestSaveUser();
 }
 

@@ -5,10 +5,13 @@
 #include "core/config/DebugOptions.h"
 #include "engine/base/EnumNames.h"
 #include "events/rules/ChallengeRace.h"
+#include "events/rules/EventMemory.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/buildings/ItemToBuildingMapper.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueUpService.h"
+#include "player/races/RaceMemory.h"
 #include "race/entry/rules/CircuitDraw.h"
 #include "race/entry/rules/KeptWeather.h"
 #include "race/entry/rules/RaceCar.h"
@@ -59,7 +62,7 @@ std::string NameOfTry(RaceMode mode) {
 std::shared_ptr<Item> CarFor(const RaceTicket& ticket) {
     if (!ticket.carId) return GetCarFor(ticket.category);
     const UserService& player = System<UserService>();
-    const std::vector<int32_t>& own = player.User.purchasedCars;
+    const std::vector<int32_t>& own = player.Part<GarageMemory>().PurchasedCars;
     const bool isOwn = std::ranges::find(own, *ticket.carId) != own.end();
     const auto car = isOwn ? player.Inventory.GetItemById(*ticket.carId) : nullptr;
     return car ? car : System<DatabaseService>().GetItemFromDB(*ticket.carId);
@@ -77,7 +80,7 @@ bool EnterRace(const RaceTicket& ticket) {
     if (!System<EconomyService>().Pay(ticket.fee)) return false;
     System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(NameOfTry(ticket.mode), ticket.fee, 0));
     System<RaceTicket>() = ticket;
-    System<UserService>().User.DailyRaceIndex = ticket.dailyRaceId;
+    System<UserService>().Part<EventMemory>().DailyRaceIndex = ticket.dailyRaceId;
     System<UnusedFee>() = {ticket.fee, ticket.IsRanked() ? nullptr : System<UserService>().PreventSaves()};
     return true;
 }
@@ -86,7 +89,7 @@ void KeepEntryFee() { System<UnusedFee>() = {}; }
 
 void GiveEntryFeeBack() {
     const UnusedFee unused = std::exchange(System<UnusedFee>(), {});
-    System<UserService>().User.DailyRaceIndex = -1;
+    System<UserService>().Part<EventMemory>().DailyRaceIndex = -1;
     System<EconomyService>().GiveBack(unused.fee);
 }
 
@@ -122,7 +125,7 @@ PlayerModel MakePlayerModel(const Item& car) {
     model.Division = System<LeagueUpService>().Division();
     model.Level = user.Level;
     model.XP = user.XP;
-    model.WinStreak = user.WinStreak;
+    model.WinStreak = player.Part<RaceMemory>().WinStreak;
     for (int i = 0; i < PlayerModel::MAX_PLAYER_CARS; ++i) {
         model.Cars.push_back({car.Id(), car.Level});
         model.SelectCar(car.Id(), car.Level);

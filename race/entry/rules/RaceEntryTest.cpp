@@ -1,5 +1,6 @@
 #include "core/config/DebugOptions.h"
 #include "player/PlayerFixture.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueUpService.h"
 #include "race/entry/rules/CircuitDraw.h"
@@ -39,7 +40,7 @@ protected:
         for (const auto& car : System<DatabaseService>().GetAllCars()) {
             if (car->GTcategory() != category || player.Inventory.GetItemById(car->Id())) continue;
             player.GiveCard(car->Id(), 99)->Level = 2;
-            user.purchasedCars.push_back(car->Id());
+            player.Part<GarageMemory>().PurchasedCars.push_back(car->Id());
             return car->Id();
         }
         return 0;
@@ -83,11 +84,13 @@ TEST_F(Entry, TheFeeIsPaidOnceAndComesBackOnce) {
 }
 
 TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
+    GarageMemory& garageMemory = player.Part<GarageMemory>();
+    GarageMemory& memory = garageMemory;
     PlayIn(5);
     const int first = GiveCarOf(0);
     const int second = GiveCarOf(0);
-    user.usedLiveries = {{first, first * 100 + 2}, {second, second * 100 + 1}};
-    user.PayToPlayCars = {first};
+    memory.UsedLiveries = {{first, first * 100 + 2}, {second, second * 100 + 1}};
+    memory.PayToPlayCars = {first};
     user.SetCurrency(Currency::Cash(10000));
     ASSERT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedSprint, GetCategories(false).front())));
     PrepareRace();
@@ -105,16 +108,17 @@ TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
     EXPECT_EQ(GetCarFor(0)->Id(), second) << "next time too";
 
     DebugOptions::Current().DeveloperMode = true;
-    user.PayToPlayCars = {first};
+    garageMemory.PayToPlayCars = {first};
     PrepareRace();
     EXPECT_EQ(race.Participants.at(0).Cars[1].CarId, second) << "staff race with what they have put together";
 }
 
 TEST_F(Entry, AChallengeLendsItsCarAndLeavesNothingToTheNextRace) {
+    GarageMemory& memory = player.Part<GarageMemory>();
     PlayIn(5);
     const int lent = 1001;
     ASSERT_FALSE(player.Inventory.HasItem(lent));
-    const std::vector<int32_t> preferred = user.PayToPlayCars;
+    const std::vector<int32_t> preferred = memory.PayToPlayCars;
     RaceTicket ticket = TicketForChallenge({.circuitID = 17,
                                             .carRestriction = lent,
                                             .entryFee = 3,
@@ -133,7 +137,7 @@ TEST_F(Entry, AChallengeLendsItsCarAndLeavesNothingToTheNextRace) {
     EXPECT_THAT(System<PlayerModel>().SelectedCars, ElementsAre(lent, lent));
     EXPECT_EQ(System<RaceModel>().race.weather.weatherSequence.front(), Weather::HeavyRain);
     EXPECT_FALSE(player.Inventory.HasItem(lent));
-    EXPECT_EQ(user.PayToPlayCars, preferred);
+    EXPECT_EQ(memory.PayToPlayCars, preferred);
     GiveEntryFeeBack();
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Tradetoken), 2);
 

@@ -1,10 +1,12 @@
 #include "race/entry/rules/RaceNotes.h"
 
 #include "core/content/RacingContent.h"
+#include "events/rules/EventMemory.h"
 #include "events/rules/RacingEventService.h"
 #include "events/rules/WeeklyEvent.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/RacePass.h"
+#include "player/races/RaceMemory.h"
 #include "progression/rules/QuestsService.h"
 #include "race/entry/rules/ChallengeResult.h"
 #include "race/entry/rules/RaceObjectives.h"
@@ -15,20 +17,20 @@ namespace {
 
 void CountRace(const RaceOutcome& race, bool isWon) {
     UserService& player = System<UserService>();
-    User& user = player.User;
+    RaceMemory& memory = player.Part<RaceMemory>();
     const bool isRanked = System<RaceTicket>().IsRanked();
     const bool isSprint = System<RacingContent>().circuits.Get(race.CircuitId).IsSprint();
-    ++user.totalRaceCompeted;
-    ++user.TodayRaceCompeted;
-    ++user.TotalRaceCompetedDetail[isSprint ? 0 : 1];
-    user.TotalRankedRacesCompeted += isRanked;
-    user.totalRaceWon += isWon;
-    user.TotalRankedRacesWon += isWon && isRanked;
+    ++memory.TotalRaceCompeted;
+    ++memory.TodayRaceCompeted;
+    ++memory.TotalRaceCompetedDetail[isSprint ? 0 : 1];
+    memory.TotalRankedRacesCompeted += isRanked;
+    memory.TotalRaceWon += isWon;
+    memory.TotalRankedRacesWon += isWon && isRanked;
     const ItemList cars = player.Inventory.GetEquipedItemsByType(InventoryItem::CAR);
-    if (!cars.empty()) ++user.racesPerCar[cars.front()->Id()];
+    if (!cars.empty()) ++memory.RacesPerCar[cars.front()->Id()];
     for (const RaceResultEntry& car : race.Results) {
         // On the grid cars stand before the line.
-        if (car.IsPlayerDriver) user.totalMetersTraveled += static_cast<double>(std::max(0.0f, car.Distance));
+        if (car.IsPlayerDriver) memory.TotalMetersTraveled += static_cast<double>(std::max(0.0f, car.Distance));
     }
     player.ShareStatus();
 }
@@ -73,7 +75,7 @@ void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
         System<RacePass>().AddRacePoints(gains.playerRacePoints);
     }
     if (System<RaceTicket>().IsDaily() && gains.isWon) CompleteChallenge();
-    System<UserService>().User.DailyRaceIndex = -1;
+    System<UserService>().Part<EventMemory>().DailyRaceIndex = -1;
     CountForEvent(race, gains.playerRacePoints);
     System<UserService>().RequestSaveUser();
 }

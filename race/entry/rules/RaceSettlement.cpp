@@ -4,6 +4,7 @@
 #include "core/content/RacingContent.h"
 #include "engine/base/Log.h"
 #include "events/rules/RacingEventService.h"
+#include "player/races/RaceMemory.h"
 #include "player/saving/PlayerSaver.h"
 #include "race/entry/rules/ChallengeResult.h"
 #include "race/entry/rules/RaceCategories.h"
@@ -30,7 +31,7 @@ RaceReport Report(const RaceOutcome& race, const RaceGains& gains) {
     const auto mine = PlacesOf(race.GetPlayerTeamInfo());
     const auto rivals = PlacesOf(race.GetRivalTeamInfo());
     // As before the start.
-    std::vector<int32_t> cups = System<UserService>().User.LpPerCategory;
+    std::vector<int32_t> cups = System<UserService>().Part<RaceMemory>().LpPerCategory;
     cups.resize(kCarCategories);
     cups.at(static_cast<size_t>(ticket.category)) += ticket.stakedCups;
     return {.lastGRCategoryPlayed = ticket.category,

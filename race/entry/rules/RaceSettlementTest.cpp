@@ -1,10 +1,15 @@
 #include "analytics/AnalyticsService.h"
 #include "backend/client/BackendContentService.h"
+#include "cards/rules/DraftMemory.h"
 #include "engine/base/LetterCase.h"
 #include "events/rules/ChallengeRace.h"
+#include "events/rules/EventMemory.h"
 #include "events/rules/RacingEventService.h"
 #include "player/PlayerFixture.h"
 #include "player/progress/LeagueUpService.h"
+#include "player/races/RaceMemory.h"
+#include "player/time/SeasonMemory.h"
+#include "player/time/TestDriveMemory.h"
 #include "race/entry/rules/RaceRecords.h"
 #include "race/entry/rules/RankedStart.h"
 #include "race/model/FrameRecord.h"
@@ -48,16 +53,14 @@ protected:
         user.SetCurrency(Currency::Credits(0));
         user.SetLeaguePoints(300);
         user.XP = kXP;
-        user.LpPerCategory = {50, 0, 0, 0, 0};
+        player.Part<RaceMemory>().LpPerCategory = {50, 0, 0, 0, 0};
         ticket.givesCups = true;
         ChargeRankedStart();
     }
 
     // The backend keeps the record as it was and adds this.
     void Answer(int points, int streak = 1, int openDraft = 0) {
-        Player record = backend->player;
-        record.LpPerCategory = {70, 0, 0, 0, 0};
-        record.WinStreak = 4;
+        const RaceMemory record{.WinStreak = 4, .LpPerCategory = {70, 0, 0, 0, 0}};
         backend->answers["Draw"] = JsonValue(JsonValue::Object{{"player", ToJson(record).Write()},
                                                                {"previousLeaguePoints", 300},
                                                                {"LeaguePoints", points},
@@ -79,6 +82,7 @@ protected:
 };
 
 TEST_F(Settlement, ARaceBringsWhatTheBackendDecides) {
+    RaceMemory& memory = player.Part<RaceMemory>();
     Answer(320);
     const RaceGains gains = Settle(Race(true, true));
     EXPECT_TRUE(gains.isWon);
@@ -86,18 +90,18 @@ TEST_F(Settlement, ARaceBringsWhatTheBackendDecides) {
     EXPECT_EQ(Cash(), kCash + gains.income.Total());
     EXPECT_EQ(gains.ranked.cups, 20);
     EXPECT_EQ(user.LeaguePoints(), 320);
-    EXPECT_EQ(user.InRaceLeaguePoints, 0);
-    EXPECT_EQ(user.LpPerCategory.front(), 70);
+    EXPECT_EQ(memory.InRaceLeaguePoints, 0);
+    EXPECT_EQ(memory.LpPerCategory.front(), 70);
     EXPECT_EQ(user.XP, kXP + 40);
-    EXPECT_EQ(user.WinStreak, 4);
+    EXPECT_EQ(memory.WinStreak, 4);
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 1);
-    EXPECT_EQ(user.totalRankedRaces, 1) << "counted as it began";
-    EXPECT_EQ(user.totalRaceWon, 1);
-    EXPECT_EQ(user.TotalRacePoints, gains.playerRacePoints);
-    EXPECT_DOUBLE_EQ(user.totalMetersTraveled, 8000);
+    EXPECT_EQ(memory.TotalRankedRaces, 1) << "counted as it began";
+    EXPECT_EQ(memory.TotalRaceWon, 1);
+    EXPECT_EQ(player.Part<SeasonMemory>().TotalRacePoints, gains.playerRacePoints);
+    EXPECT_DOUBLE_EQ(memory.TotalMetersTraveled, 8000);
     world.AdvanceFor(2);
-    EXPECT_EQ(backend->player.LeaguePoints, 320);
-    EXPECT_EQ(backend->player.Currencies.at("SOFT"), Cash());
+    EXPECT_EQ(backend->player.LeaguePoints(), 320);
+    EXPECT_EQ(backend->player.GetCurrency(Currency::Type::Cash), Cash());
 }
 
 TEST_F(Settlement, TheRaceIsRecordedWithItsFee) {
@@ -141,6 +145,8 @@ TEST_F(Settlement, EnduranceCountsTwiceAndLowerCategoriesLeaveTheLeague) {
 }
 
 TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
+    RaceMemory& raceMemory = player.Part<RaceMemory>();
+    RaceMemory& memory = raceMemory;
     Answer(320);
     const std::string whole = backend->answers["Draw"];
     for (const std::string& answer : {std::string("null"), std::string("{}"), std::string(R"({"xp": 40})"),
@@ -148,12 +154,12 @@ TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
         for (const bool isWon : {true, false}) {
             backend->answers["Draw"] = answer;
             user.SetLeaguePoints(300);
-            user.LpPerCategory = {50, 0, 0, 0, 0};
+            raceMemory.LpPerCategory = {50, 0, 0, 0, 0};
             ChargeRankedStart();
             const RaceGains gains = Settle(Race(isWon, true));
             EXPECT_EQ(user.LeaguePoints(), isWon ? 300 : 280) << answer;
-            EXPECT_EQ(user.LpPerCategory, (std::vector{isWon ? 50 : 30, 0, 0, 0, 0})) << answer;
-            EXPECT_EQ(user.InRaceLeaguePoints, 0);
+            EXPECT_EQ(memory.LpPerCategory, (std::vector{isWon ? 50 : 30, 0, 0, 0, 0})) << answer;
+            EXPECT_EQ(memory.InRaceLeaguePoints, 0);
             EXPECT_EQ(user.XP, kXP);
             EXPECT_EQ(gains.ranked.xp, 0);
         }
@@ -178,9 +184,9 @@ TEST_F(Settlement, ARaceStaysOpenUntilItsResultIsKnown) {
         EXPECT_FALSE(isSettled.Result()) << "no other race begins before";
 
         if (isRestarted) {
-            backend->player = player.BackendPlayerData;
-            backend->player.LeaguePoints = 280;
-            backend->player.InRaceLeaguePoints = 20;
+            Keep();
+            backend->player.SetLeaguePoints(280);
+            backend->document.Part<RaceMemory>().InRaceLeaguePoints = 20;
             backend->failures = 0;
             Start();
             EXPECT_EQ(user.LeaguePoints(), 280);
@@ -190,39 +196,40 @@ TEST_F(Settlement, ARaceStaysOpenUntilItsResultIsKnown) {
         world.AdvanceFor(400);
         EXPECT_EQ(user.LeaguePoints(), 320) << isRestarted;
         EXPECT_EQ(user.XP, kXP + 40) << isRestarted;
-        EXPECT_EQ(backend->player.OpenRace.has_value(), false);
-        EXPECT_EQ(backend->player.LeaguePoints, 320);
+        EXPECT_EQ(backend->document.Part<RaceMemory>().OpenRace.has_value(), false);
+        EXPECT_EQ(backend->player.LeaguePoints(), 320);
     }
 }
 
 TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
+    EventMemory& memory = player.Part<EventMemory>();
     ticket.mode = RaceMode::DailyFeatured;
     for (const auto& [condition, place, isWon, isMet] :
          {std::tuple(ChallengeWinCon::PLACE_1, 3, false, true), std::tuple(ChallengeWinCon::PLACE_1, 2, false, false),
           std::tuple(ChallengeWinCon::PLACE_2, 3, false, false), std::tuple(ChallengeWinCon::PLACE_2, 4, false, true),
           std::tuple(ChallengeWinCon::BEAT_OPP, 0, true, true),
           std::tuple(ChallengeWinCon::BEAT_OPP, 0, false, false)}) {
-        user.TestDriveChallenge = ChallengeRaceStruct{.testDrive = true};
-        user.PlayerDailyRaces = {{.ID = 4}, {.ID = 9}};
+        player.Part<TestDriveMemory>().TestDriveChallenge = ChallengeRaceStruct{.testDrive = true};
+        memory.PlayerDailyRaces = {{.ID = 4}, {.ID = 9}};
         ticket.challenge = ChallengeRaceStruct{.winCon = condition, .winDetail = place};
-        ticket.dailyRaceId = user.DailyRaceIndex = -1;
+        ticket.dailyRaceId = memory.DailyRaceIndex = -1;
         const RaceGains gains = Settle(Race(isWon));
         EXPECT_EQ(gains.isWon, isMet) << place;
         EXPECT_EQ(gains.income.Total(), 0);
-        EXPECT_EQ(user.TestDriveChallenge->completed, isMet) << place;
+        EXPECT_EQ(player.Part<TestDriveMemory>().TestDriveChallenge->completed, isMet) << place;
 
-        ticket.dailyRaceId = user.DailyRaceIndex = 9;
+        ticket.dailyRaceId = memory.DailyRaceIndex = 9;
         Settle(Race(isWon));
-        EXPECT_EQ(user.PlayerDailyRaces[0].DRStatus, DailyRaceData::Status::Waiting);
-        EXPECT_EQ(user.PlayerDailyRaces[1].DRStatus == DailyRaceData::Status::Rewarding, isMet) << place;
-        EXPECT_EQ(user.DailyRaceIndex, -1) << "the next one has to be entered first";
+        EXPECT_EQ(memory.PlayerDailyRaces[0].DRStatus, DailyRaceData::Status::Waiting);
+        EXPECT_EQ(memory.PlayerDailyRaces[1].DRStatus == DailyRaceData::Status::Rewarding, isMet) << place;
+        EXPECT_EQ(memory.DailyRaceIndex, -1) << "the next one has to be entered first";
     }
     EXPECT_EQ(user.LeaguePoints(), 280) << "no league points are at stake";
     ticket.mode = RaceMode::RacingEvent;
-    const int32_t racePoints = user.TotalRacePoints;
+    const int32_t racePoints = player.Part<SeasonMemory>().TotalRacePoints;
     EXPECT_GT(racePoints, 0);
     Settle(Race(true));
-    EXPECT_EQ(user.TotalRacePoints, racePoints) << "an event gives its points with its rewards";
+    EXPECT_EQ(player.Part<SeasonMemory>().TotalRacePoints, racePoints) << "an event gives its points with its rewards";
 }
 
 TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
@@ -243,12 +250,13 @@ TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
 }
 
 TEST_F(Settlement, ARaceSkippedOnTheGridCostsNoDistance) {
-    user.totalMetersTraveled = 500;
+    RaceMemory& memory = player.Part<RaceMemory>();
+    memory.TotalMetersTraveled = 500;
     Answer(320);
     RaceOutcome race = Race(true);
     for (RaceResultEntry& car : race.Results) car.Distance = -60;
     Settle(race);
-    EXPECT_DOUBLE_EQ(user.totalMetersTraveled, 500);
+    EXPECT_DOUBLE_EQ(memory.TotalMetersTraveled, 500);
 }
 
 TEST_F(Settlement, TheFirstRunAsksNobody) {
@@ -276,11 +284,11 @@ TEST_F(Settlement, AnAnswerAfterARestartChangesNothing) {
 
 TEST_F(Settlement, ADraftStaysOpenUntilThePlayerHasHadIt) {
     Answer(320, 3, 1);
-    user.WinstreakCount = 1;
+    player.Part<RaceMemory>().WinstreakCount = 1;
     EXPECT_TRUE(Settle(Race(true)).ranked.asksForRating) << "the second time that he wins one";
     Answer(340, 1, 0);
     EXPECT_FALSE(Settle(Race(true)).ranked.asksForRating);
-    EXPECT_EQ(player.BackendPlayerData.OpenCardDraft, 1);
+    EXPECT_EQ(player.Part<DraftMemory>().OpenCardDraft, 1);
 }
 
 TEST_F(Settlement, SponsorsPayForPointsAndObjectives) {

@@ -3,9 +3,11 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
+#include "cards/rules/DraftMemory.h"
 #include "engine/base/Guid.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
+#include "player/races/RaceMemory.h"
 #include "player/saving/PlayerSaver.h"
 
 namespace torvane {
@@ -15,8 +17,8 @@ constexpr int kEndurance = 1;
 constexpr size_t kCategories = 5;
 
 struct DrawAnswer {
-    // The record as the backend has it now; none in the first run.
-    std::optional<Player> player;
+    // As the backend has them now; none in the first run.
+    std::optional<RaceMemory> races;
     int previousLeaguePoints = 0;
     int LeaguePoints = 0;
     int xp = 0;
@@ -28,7 +30,7 @@ struct DrawAnswer {
 // In the first run nobody is asked.
 constexpr int kFirstPoints = 100;
 DrawAnswer AnswerWithoutBackend() {
-    return {.player = std::nullopt,
+    return {.races = std::nullopt,
             .previousLeaguePoints = kFirstPoints,
             .LeaguePoints = 140,
             .xp = 150,
@@ -42,7 +44,7 @@ DrawAnswer ReadAnswer(const JsonValue& answer) {
         throw JsonError(std::string("The race's result lacks ") + name);
     };
     const auto number = [&find](const char* name) { return find(name).AsInteger<int>(); };
-    return {.player = ParseJson<Player>(find("player").AsText()),
+    return {.races = ParseJson<RaceMemory>(find("player").AsText()),
             .previousLeaguePoints = number("previousLeaguePoints"),
             .LeaguePoints = number("LeaguePoints"),
             .xp = number("xp"),
@@ -54,27 +56,27 @@ DrawAnswer ReadAnswer(const JsonValue& answer) {
 // What the race has changed; all else may be newer on the device. A draft that the player hasn't had yet stays open.
 void TakeRecord(const DrawAnswer& answer) {
     UserService& player = System<UserService>();
-    Player& document = player.BackendPlayerData;
-    if (answer.player->WinStreak) player.User.WinStreak = *answer.player->WinStreak;
-    if (!answer.player->LpPerCategory.empty()) player.User.LpPerCategory = answer.player->LpPerCategory;
-    document.WinStreak = player.User.WinStreak;
-    document.PrevLeaguePoints = answer.player->PrevLeaguePoints;
-    document.OpenCardDraft = document.OpenCardDraft == 1 || answer.openCardDraft == 1 ? 1 : 0;
-    document.CardDraftRarityIndex = answer.cardDraftRarityIndex;
+    RaceMemory& races = player.Part<RaceMemory>();
+    races.WinStreak = answer.races->WinStreak;
+    races.PrevLeaguePoints = answer.races->PrevLeaguePoints;
+    if (!answer.races->LpPerCategory.empty()) races.LpPerCategory = answer.races->LpPerCategory;
+    DraftMemory& draft = player.Part<DraftMemory>();
+    draft.OpenCardDraft = draft.OpenCardDraft == 1 || answer.openCardDraft == 1 ? 1 : 0;
+    draft.CardDraftRarityIndex = answer.cardDraftRarityIndex;
 }
 
 bool CountStreak(int streak) {
+    RaceMemory& memory = System<UserService>().Part<RaceMemory>();
     constexpr int kWinsForDraft = 3;
     // Of the drafts that the player has won.
     constexpr int kAsksForRatingAt = 2;
-    User& user = System<UserService>().User;
-    user.rankedWinStreak = streak;
-    return streak >= kWinsForDraft && ++user.WinstreakCount == kAsksForRatingAt;
+    memory.RankedWinStreak = streak;
+    return streak >= kWinsForDraft && ++memory.WinstreakCount == kAsksForRatingAt;
 }
 
 RankedResult Apply(const DrawAnswer& answer, const OpenRaceStruct& race) {
     User& user = System<UserService>().User;
-    if (answer.player) TakeRecord(answer);
+    if (answer.races) TakeRecord(answer);
     RankedResult result;
     result.asksForRating = CountStreak(answer.rankedWinStreak);
     user.SetLeaguePoints(answer.previousLeaguePoints);
@@ -87,10 +89,10 @@ RankedResult Apply(const DrawAnswer& answer, const OpenRaceStruct& race) {
 
 // The loss that was taken at the start stays taken only after a loss.
 void GiveStakeBack(const OpenRaceStruct& race) {
+    RaceMemory& memory = System<UserService>().Part<RaceMemory>();
     if (!race.IsWon) return;
-    User& user = System<UserService>().User;
-    System<LeagueUpService>().AddLeaguePoints(user.InRaceLeaguePoints);
-    user.LpPerCategory = race.Report.userLpPerCat;
+    System<LeagueUpService>().AddLeaguePoints(memory.InRaceLeaguePoints);
+    memory.LpPerCategory = race.Report.userLpPerCat;
 }
 
 Task<std::string> Call(ServerRequest request, bool& isRefused) {
@@ -154,6 +156,7 @@ void RankedResults::EndFrame() {
 }
 
 Task<> RankedResults::Ask(bool showsLoader) {
+    RaceMemory& memory = m_player.Part<RaceMemory>();
     const int record = m_player.RecordNumber();
     const OpenRaceStruct race = *Open();
     m_isAsking = true;
@@ -175,8 +178,8 @@ Task<> RankedResults::Ask(bool showsLoader) {
     } else {
         GiveStakeBack(race);
     }
-    m_player.User.InRaceLeaguePoints = 0;
-    m_player.User.LpPerCategory.resize(kCategories);
+    memory.InRaceLeaguePoints = 0;
+    memory.LpPerCategory.resize(kCategories);
     Open().reset();
     m_player.RequestSaveUser();
     System<PlayerSaver>().SaveAtOnce();

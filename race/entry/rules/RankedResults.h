@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/client/records/RaceReport.h"
 #include "engine/scene/Task.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 
 #include <optional>
@@ -30,7 +31,7 @@ public:
 
 private:
     // The document has it alone.
-    std::optional<OpenRaceStruct>& Open() const { return m_player.BackendPlayerData.OpenRace; }
+    std::optional<OpenRaceStruct>& Open() const { return m_player.Part<RaceMemory>().OpenRace; }
     Task<> Ask(bool showsLoader);
     void WaitForNextTry();
 

@@ -1,6 +1,7 @@
 #include "race/entry/rules/RankedStart.h"
 
 #include "player/progress/LeagueUpService.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/RaceCategories.h"
 #include "race/model/RaceTicket.h"
@@ -17,17 +18,18 @@ int32_t CupsOfRace(bool isEndurance, int32_t category, bool isWon) {
 void ChargeRankedStart() {
     RaceTicket& race = System<RaceTicket>();
     UserService& player = System<UserService>();
+    RaceMemory& memory = player.Part<RaceMemory>();
     User& user = player.User;
     const int32_t loss = CupsOfRace(race.IsEndurance(), race.category, false);
     const int32_t points = user.LeaguePoints();
     user.SetLeaguePoints(std::max(System<LeagueUpService>().FloorFromPoints(points), points + loss));
-    user.InRaceLeaguePoints = points - user.LeaguePoints();
+    memory.InRaceLeaguePoints = points - user.LeaguePoints();
 
-    user.LpPerCategory.resize(std::max<size_t>(kCarCategories, user.LpPerCategory.size()));
-    int32_t& cups = user.LpPerCategory.at(static_cast<size_t>(race.category));
+    memory.LpPerCategory.resize(std::max<size_t>(kCarCategories, memory.LpPerCategory.size()));
+    int32_t& cups = memory.LpPerCategory.at(static_cast<size_t>(race.category));
     race.stakedCups = std::min(cups, -loss);
     cups -= race.stakedCups;
-    ++user.totalRankedRaces;
+    ++memory.TotalRankedRaces;
     player.RequestSaveUser();
 }
 

@@ -1,4 +1,5 @@
 #include "player/PlayerFixture.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/RankedStart.h"
 #include "race/model/RaceTicket.h"
@@ -7,24 +8,26 @@ namespace torvane {
 namespace {
 
 TEST_F(PlayerTest, ARankedRaceBeginsAsIfItWereLost) {
+    RaceMemory& raceMemory = player.Part<RaceMemory>();
+    RaceMemory& memory = raceMemory;
     Start();
     for (const auto& [points, category, pointsLeft, cupsLeft] :
          {std::tuple(0, 0, 0, 17), std::tuple(505, 0, 500, 17), std::tuple(900, 1, 865, 2),
           std::tuple(900, 4, 860, 0)}) {
         user.SetLeaguePoints(points);
-        user.LpPerCategory = {37, 37, 37, 37, 37};
-        user.totalRankedRaces = 7;
+        raceMemory.LpPerCategory = {37, 37, 37, 37, 37};
+        raceMemory.TotalRankedRaces = 7;
         System<RaceTicket>() = {.category = category};
         ChargeRankedStart();
         EXPECT_EQ(user.LeaguePoints(), pointsLeft) << points << " in " << category;
-        EXPECT_EQ(user.InRaceLeaguePoints, points - pointsLeft);
-        EXPECT_EQ(user.LpPerCategory[static_cast<size_t>(category)], cupsLeft);
-        EXPECT_EQ(user.totalRankedRaces, 8);
+        EXPECT_EQ(memory.InRaceLeaguePoints, points - pointsLeft);
+        EXPECT_EQ(memory.LpPerCategory[static_cast<size_t>(category)], cupsLeft);
+        EXPECT_EQ(memory.TotalRankedRaces, 8);
     }
-    user.LpPerCategory = {};
+    raceMemory.LpPerCategory = {};
     System<RaceTicket>() = {.mode = RaceMode::RankedEndurance, .category = 2};
     ChargeRankedStart();
-    EXPECT_EQ(user.LpPerCategory, std::vector<int32_t>(5)) << "nobody owes cups";
+    EXPECT_EQ(raceMemory.LpPerCategory, std::vector<int32_t>(5)) << "nobody owes cups";
 }
 
 TEST_F(PlayerTest, HigherLeaguesHaveTheirOwnCups) {

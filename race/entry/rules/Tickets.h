@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/client/records/DailyRaceData.h"
 #include "race/entry/rules/RaceCategories.h"
 #include "race/model/RaceTicket.h"
 

@@ -8,6 +8,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
 #include "engine/ui/Motion.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceRecords.h"
 #include "race/model/PlayerModel.h"
@@ -193,7 +194,7 @@ void RaceResultPanel::FirstTimeRaceStrategyTab() {
         if (isOn && NeedsToKnow(kKnowsStrategy) && System<Settings>().FirstTime(kKnowsStrategy)) StrategyTabTutorial();
     });
     // Whoever reads it already, while the race was being settled, needn't be asked to.
-    if (!strategyTab->isOn && System<UserService>().User.totalRaceCompeted == kFourthRace) {
+    if (!strategyTab->isOn && System<UserService>().Part<RaceMemory>().TotalRaceCompeted == kFourthRace) {
         AskToOpen("THIRDRACE_RACE_STRATEGY", *strategyTab);
     }
 }

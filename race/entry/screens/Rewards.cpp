@@ -12,6 +12,7 @@
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/RaceIncome.h"
 #include "race/model/RaceTicket.h"
@@ -46,7 +47,8 @@ void Rewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains
     RecordSequence();
     animator->SetTrigger("StartAnimation");
     constexpr int kFourthRace = 4;
-    if (player.User.totalRaceCompeted == kFourthRace && player.GetBuildingLevel(BuildingType::MARKETING) > 0) {
+    if (player.Part<RaceMemory>().TotalRaceCompeted == kFourthRace &&
+        player.GetBuildingLevel(BuildingType::MARKETING) > 0) {
         System<OnboardingGuide>().ShowMessage("THIRD_RACE_SPONSOR");
     }
 }
@@ -57,7 +59,7 @@ void Rewards::InitPlayerInfos() {
     playerName->SetText(user.username);
     pointsText->SetText(std::to_string(m_gains.playerRacePoints) + " <sprite name=FLAG>");
     ShowTotal();
-    const int streak = user.rankedWinStreak;
+    const int streak = System<UserService>().Part<RaceMemory>().RankedWinStreak;
     winStreak->SetActive(streak > 0);
     if (streak > 0) winStreakText->SetKey("Rewards.WinStreak." + std::to_string(std::min(streak, 3)));
     nextButtonText->SetKey(CardDraft::IsOpen() ? "CardDraft.Title" : "Rewards.Next");
@@ -197,7 +199,7 @@ void Rewards::ShowProgress() {
 
 void Rewards::WinStreakCheckmarkAnimation() {
     constexpr double kStep = 0.3;
-    const auto won = static_cast<size_t>(std::max(0, System<UserService>().User.rankedWinStreak));
+    const auto won = static_cast<size_t>(std::max(0, System<UserService>().Part<RaceMemory>().RankedWinStreak));
     for (size_t i = 0; i < std::min(won, winStreakBoxes.size()); ++i) {
         CallLater("Box" + std::to_string(i), kStep * static_cast<double>(i), [this, i] {
             winStreakBoxes[i]->color = wonColor;

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -149,7 +150,7 @@ void DriverPrompts::PutBack(SceneObject& control) {
 void DriverPrompts::Remind() {
     if (!m_model.Moment().IsTutorialDone() || m_reminded) return;
     const Settings& settings = System<Settings>();
-    const int races = System<UserService>().User.totalRaceCompeted;
+    const int races = System<UserService>().Part<RaceMemory>().TotalRaceCompeted;
     if (races == 3 && !settings.HasKey("FirstTime_MiniMapClicked")) RemindOf(*minimapRect, "REMINDER_PROMPT_TOPVIEW");
     if (races == 1 && !settings.HasKey("FirstTime_NextClicked"))
         RemindOf(*autoRaceButton, "FIRSTRACE_PROMPT_FASTTRACK");

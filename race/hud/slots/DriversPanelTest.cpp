@@ -1,6 +1,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Log.h"
 #include "engine/ui/ScriptedPlayer.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/hud/radio/HudEvents.h"
 #include "race/hud/slots/DriverNotices.h"
@@ -213,7 +214,7 @@ public:
 TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     Guide& guide = static_cast<Guide&>(m_world.Provide<OnboardingGuide>(std::make_shared<Guide>()));
     UserService& user = System<UserService>();
-    user.User.totalRaceCompeted = 1;
+    user.Part<RaceMemory>().TotalRaceCompeted = 1;
     Start();
     m_world.AdvanceFor(1);
     EXPECT_EQ(guide.message, "FIRSTRACE_PROMPT_FASTTRACK");

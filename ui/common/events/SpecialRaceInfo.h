@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/client/records/ChallengeRaceStruct.h"
 #include "engine/ui/Icon.h"
 #include "race/entry/rules/RaceSettlement.h"
 #include "ui/common/events/EventTitle.h"

@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/money/MoneyMemory.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RequireFunds.h"
@@ -26,7 +27,7 @@ void CapacityPopup::Init() {
 
 bool CapacityPopup::IsFree() const {
     const User& user = System<UserService>().User;
-    return user.IsRacePassActive() && user.hasFreeCapacityReset;
+    return user.IsRacePassActive() && System<UserService>().Part<MoneyMemory>().HasFreeCapacityReset;
 }
 
 void CapacityPopup::Refresh() {

@@ -1,5 +1,7 @@
 #include "analytics/GameNotificationsManager.h"
 #include "engine/device/Notifications.h"
+#include "hq/rules/HeadquartersMemory.h"
+#include "player/money/MoneyMemory.h"
 #include "player/money/Sponsorship.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/common/popups/CapacityPopup.h"
@@ -62,9 +64,10 @@ TEST_F(TimedPopups, AJobEndsOnceForItsPrice) {
 }
 
 TEST_F(TimedPopups, AnAdvertTakesHalfAnHour) {
+    HeadquartersMemory& memory = player.Part<HeadquartersMemory>();
     Open(FastTracking{.job = job});
     WatchAdvert();
-    EXPECT_EQ(user.fastTrackCount, 1);
+    EXPECT_EQ(memory.FastTrackCount, 1);
     EXPECT_THAT(TextOf("Price"), testing::StartsWith("40\u00A0<sprite"));
     ASSERT_EQ(System<Notifications>().Pending().size(), 1u);
     WatchAdvert();
@@ -78,8 +81,8 @@ TEST_F(TimedPopups, AnAdvertTakesHalfAnHour) {
     The<Button>("Advert").Click();
     popups.ClosePopup();
     world.AdvanceFor(2);
-    EXPECT_EQ(user.fastTrackCount, 4) << "he has seen it, wherever he is now";
-    user.fastTrackCount = 6;
+    EXPECT_EQ(memory.FastTrackCount, 4) << "he has seen it, wherever he is now";
+    memory.FastTrackCount = 6;
     TimedEvent other{.EventID = TimedEvent::kResearch, .EndTime = job.EndTime};
     jobs.AddTimedEvent(other);
     Open(FastTracking{.job = other});
@@ -112,7 +115,7 @@ TEST_F(TimedPopups, SponsorsPayOnForCreditsOrWithThePass) {
     EXPECT_EQ(sponsors.GetEarnableAmount(), 90000);
 
     sponsors.AddCash(90000);
-    user.hasPurchasedRacePass = user.hasFreeCapacityReset = true;
+    user.hasPurchasedRacePass = player.Part<MoneyMemory>().HasFreeCapacityReset = true;
     Open("RefreshCapacityPopup");
     EXPECT_EQ(The<Label>("Price").key, "Shop.Free");
     Tap("Confirm");

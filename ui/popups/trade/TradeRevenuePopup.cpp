@@ -3,6 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/social/TradeMemory.h"
 #include "player/social/TradeWish.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/popups/trade/TradedCar.h"
@@ -12,7 +13,7 @@ namespace torvane {
 COMPONENT(TradeRevenuePopup)
 
 void TradeRevenuePopup::Init() {
-    const TradeStore& answered = System<UserService>().User.TradeStore;
+    const TradeStore& answered = System<UserService>().Part<TradeMemory>().TradeStore;
     const auto wished = FindCar(answered.cardId);
     const auto given = FindCar(answered.buyerCardId);
     if (answered.status != TradeStoreStatus::Sold || !wished || !given) {

@@ -4,6 +4,7 @@
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "player/social/TradeMemory.h"
 #include "player/social/TradeWish.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
@@ -18,7 +19,7 @@ void TradeStorePopup::Show(const TradeStoreWish& wish) {
     const auto car = FindCar(wish.car);
     if (!car) return System<PopupController>().ClosePopup();
     m_confirmed = wish.confirmed;
-    const TradeStore& store = System<UserService>().User.TradeStore;
+    const TradeStore& store = System<UserService>().Part<TradeMemory>().TradeStore;
     InitDisplay(*car);
     if (store.status != TradeStoreStatus::ForSale) return InitSetupTrade(*car, "Popup.TradeStore.SetupText");
     store.cardId == car->Id() ? InitRemoveTrade(*car) : InitSetupTrade(*car, "Popup.TradeStore.SwitchText");
