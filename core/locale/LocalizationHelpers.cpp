@@ -1,6 +1,7 @@
 #include "core/locale/LocalizationHelpers.h"
 
 #include "core/kinds/CardRarity.h"
+#include "engine/base/Capitals.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/World.h"
@@ -35,6 +36,8 @@ std::string GetRarity(int rarity) {
     const bool isKnown = rarity >= 0 && rarity <= static_cast<int>(CardRarity::LEGENDARY);
     return std::string(EnumName(isKnown ? static_cast<CardRarity>(rarity) : CardRarity::COMMON));
 }
+
+std::string InCapitals(std::string_view text) { return ToCapitals(AllTexts().Language(), text); }
 
 std::string Localize(std::string_view key) { return AllTexts().Get(key); }
 

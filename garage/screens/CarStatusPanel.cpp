@@ -1,6 +1,6 @@
 #include "garage/screens/CarStatusPanel.h"
 
-#include "engine/base/Capitals.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueMilestones.h"
 
@@ -33,8 +33,8 @@ constexpr std::array<Part, 10> kParts{{
 std::string LeagueOf(int32_t category) {
     const auto league = System<LeagueMilestones>().UnlockLeagueOf(category);
     if (!league) return {};
-    const Texts& texts = System<Texts>();
-    return ToCapitals(texts.Language(), texts.Get(Format("LeagueName.{0}", static_cast<int>(*league) - 1)));
+    return LocalizationHelpers::InCapitals(
+        LocalizationHelpers::Localize(Format("LeagueName.{0}", static_cast<int>(*league) - 1)));
 }
 
 } // namespace

@@ -1,7 +1,7 @@
 #include "garage/screens/SpecialLiveryPopup.h"
 
 #include "core/events/EventService.h"
-#include "engine/base/Capitals.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/rules/StoreGoods.h"
@@ -45,7 +45,7 @@ void SpecialLiveryPopup::Show(const SpecialLivery& order) {
     const std::string end = EndOf(livery->offer);
     view->Show(m_liveryId, CarSpriteType::PopupPack);
     title->SetKey("SpecialLiveryPopup.LiveryOffer", car->DisplayName());
-    const std::string name = ToCapitals(System<Texts>().Language(), CarResourcesLoader::LiveryName(m_liveryId));
+    const std::string name = LocalizationHelpers::InCapitals(CarResourcesLoader::LiveryName(m_liveryId));
     mainText->SetKey("SpecialLiveryPopup.Description", name, end);
     timedOfferText->SetKey("SpecialLiveryPopup.Timer", end);
     confirmButtonText->SetText(livery->product.PriceText());

@@ -1,6 +1,6 @@
 #include "hq/screens/BuildingLook.h"
 
-#include "engine/base/Capitals.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
@@ -19,10 +19,8 @@ std::shared_ptr<const Picture> Load(const std::string& path, BuildingType type) 
 
 } // namespace
 
-std::string BuildingLook::InCapitals(std::string_view text) { return ToCapitals(System<Texts>().Language(), text); }
-
 std::string BuildingLook::Name(BuildingType type) {
-    return InCapitals(System<Texts>().Get("BuildingName." + std::string(EnumName(type))));
+    return LocalizationHelpers::InCapitals(System<Texts>().Get("BuildingName." + std::string(EnumName(type))));
 }
 
 std::shared_ptr<const Picture> BuildingLook::Model(BuildingType type) { return Load("Inventory/Buildings/", type); }

@@ -8,9 +8,8 @@ namespace torvane {
 // What stands for a building or a department on screens. A department without a picture of its own shows its building.
 namespace BuildingLook {
 
-// In capital letters, as it heads a screen, and the same for any other text.
+// In capital letters, as it heads a screen.
 std::string Name(BuildingType type);
-std::string InCapitals(std::string_view text);
 // As it stands in the headquarters.
 std::shared_ptr<const Picture> Model(BuildingType type);
 // Its rooms, behind the title.

@@ -5,7 +5,6 @@
 #include "cards/items/ItemLevelingService.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Capitals.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/LiverySale.h"
@@ -151,7 +150,7 @@ void ShopLiveryController::BuyItem() {
 void ShopLargeBoosterController::UpdateDisplay() {
     const ShopItemData& offer = OfferData();
     picture->picture = BoosterPicture(offer.BoosterId);
-    packName->SetText(ToCapitals(System<Texts>().Language(), BoosterName(offer.BoosterId)));
+    packName->SetText(LocalizationHelpers::InCapitals(BoosterName(offer.BoosterId)));
     words->SetText(BoosterText(offer.BoosterId, false));
     discountFlag->SetActive(offer.Discount > 0);
     discountValue->SetKey("Generic.Discount", offer.Discount);

@@ -2,7 +2,7 @@
 
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
-#include "engine/base/Capitals.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/screens/daily/DailyRaceText.h"
@@ -27,8 +27,8 @@ void DailyRaceBanner::InitDisplayAndListeners() {
     for (size_t i = 0; i < layouts.size(); ++i) layouts[i]->SetActive(i == static_cast<size_t>(shown.RaceType));
     const CircuitVO& circuit = System<RacingContent>().circuits.Get(shown.Track);
     Object().Get<CircuitPlate>()->Show(circuit);
-    const Texts& texts = System<Texts>();
-    trackName->SetText(ToCapitals(texts.Language(), texts.Get("RaceName." + circuit.Detail.Name)));
+    trackName->SetText(
+        LocalizationHelpers::InCapitals(LocalizationHelpers::Localize("RaceName." + circuit.Detail.Name)));
     car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.Car);
     if (const auto card = System<DatabaseService>().GetItemFromDB(shown.Car)) {
         carBadge->picture = CategoryBadge(card->GTcategory());

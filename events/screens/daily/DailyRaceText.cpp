@@ -3,7 +3,6 @@
 #include "cards/items/DatabaseService.h"
 #include "core/content/RacingContent.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Capitals.h"
 #include "engine/base/CountryName.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Texts.h"
@@ -20,8 +19,7 @@ std::string SubjectOf(const DailyRaceData& race) {
         return car ? ToUpperCase(car->DisplayName()) : "";
     }
     const CircuitVO& circuit = System<RacingContent>().circuits.Get(race.Track);
-    const std::string& language = System<Texts>().Language();
-    return ToCapitals(language, CountryName(language, circuit.Detail.Location));
+    return LocalizationHelpers::InCapitals(CountryName(System<Texts>().Language(), circuit.Detail.Location));
 }
 
 } // namespace

@@ -1,6 +1,6 @@
 #include "events/screens/racing/RacingEventLeaderboardTab.h"
 
-#include "engine/base/Capitals.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
@@ -18,7 +18,7 @@ void RacingEventLeaderboardTab::Show(const RacingEvents::RacingEvent& event) {
     m_globalBoard = event.LeaderboardId;
     const Texts& texts = System<Texts>();
     const std::string league = texts.Get(Format("LeagueName.{0}", static_cast<int>(event.League) - 1));
-    leagueTabText->SetText(ToCapitals(texts.Language(), texts.Get("LeagueName.All", league)));
+    leagueTabText->SetText(LocalizationHelpers::InCapitals(texts.Get("LeagueName.All", league)));
     ShowBoard();
 }
 

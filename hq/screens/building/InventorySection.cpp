@@ -1,6 +1,7 @@
 #include "hq/screens/building/InventorySection.h"
 
 #include "core/config/Configuration.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/BuildingLook.h"
 
@@ -9,7 +10,7 @@ namespace torvane {
 COMPONENT(InventorySection, "Rectangle")
 
 void InventorySection::GenerateSection(const std::string& titleKey, BuildingType building, ItemList cards) {
-    title->SetText(BuildingLook::InCapitals(System<Texts>().Get(titleKey)));
+    title->SetText(LocalizationHelpers::InCapitals(System<Texts>().Get(titleKey)));
     for (const auto& image : tinted) image->color = Configuration::GetBuildingColors(building).front();
     grid->Object().SetActive(true);
     grid->SetCards(std::move(cards));

@@ -2,6 +2,7 @@
 
 #include "cards/items/FakeCardLevel.h"
 #include "cards/rules/StatLines.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -25,11 +26,11 @@ void RacingCrewPanelController::GenerateInformation() {
 
 void RacingCrewPanelController::ShowManager(const Item& manager) {
     managerPhoto->picture = PersonPicture(manager.Id());
-    managerName->SetText(BuildingLook::InCapitals(manager.DisplayName()));
-    managerRole->SetKey(
-        "BuildingUI.RoleAndLevel",
-        BuildingLook::InCapitals(System<Texts>().Get("ItemSubCat." + std::string(EnumName(manager.ItemSubCategory())))),
-        GetFakeLevel(manager));
+    managerName->SetText(LocalizationHelpers::InCapitals(manager.DisplayName()));
+    managerRole->SetKey("BuildingUI.RoleAndLevel",
+                        LocalizationHelpers::InCapitals(
+                            System<Texts>().Get("ItemSubCat." + std::string(EnumName(manager.ItemSubCategory())))),
+                        GetFakeLevel(manager));
     const std::vector<StatLine> lines = StatLinesOf(manager);
     for (size_t i = 0; i < managerStats.size(); ++i) {
         const bool isShown = i < lines.size();

@@ -1,6 +1,7 @@
 #include "hq/screens/place/BuildingBillboard.h"
 
 #include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
@@ -52,12 +53,12 @@ void BuildingBillboard::RefreshJobs() {
     if (own) timerText->SetEndDate(own->EndTime);
     const Texts& texts = System<Texts>();
     title->SetText(BuildingLook::Name(buildingType));
-    level->SetText(builtLevel > 0 ? BuildingLook::InCapitals(texts.Get("Generic.LevelShort", builtLevel)) : "");
+    level->SetText(builtLevel > 0 ? LocalizationHelpers::InCapitals(texts.Get("Generic.LevelShort", builtLevel)) : "");
     department->SetActive(m_departmentJob.has_value());
     if (!m_departmentJob) return;
     const auto type = static_cast<BuildingType>(m_departmentJob->ItemID);
     const std::string name = texts.Get("BuildingNameFull." + std::string(EnumName(type)));
-    constructionDepartment->SetText(BuildingLook::InCapitals(name));
+    constructionDepartment->SetText(LocalizationHelpers::InCapitals(name));
     constructionTimer->SetEndDate(m_departmentJob->EndTime);
 }
 

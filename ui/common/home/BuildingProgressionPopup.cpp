@@ -2,7 +2,6 @@
 
 #include "core/config/Configuration.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Capitals.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -34,7 +33,7 @@ void BuildingProgressionPopup::Show(const BuildingProgression& news) {
     const std::string type(EnumName(news.building));
     const std::string name = LocalizationHelpers::Localize("BuildingName." + type);
     Resources& resources = System<Resources>();
-    title->SetText(ToCapitals(System<Texts>().Language(), name));
+    title->SetText(LocalizationHelpers::InCapitals(name));
     mainText->SetKey("BuildingProgressionPopup.Description", name);
     mainImage->picture = resources.Load<Picture>("Pictures/BuildingHeaders/Header" + type);
     building->picture = resources.Load<Picture>("Inventory/Buildings/" + type);

@@ -1,6 +1,6 @@
 #include "ui/popups/offers/BoosterContentPopup.h"
 
-#include "engine/base/Capitals.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueUpService.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -24,7 +24,7 @@ void BoosterContentPopup::Show(const BoosterOffer& shown) {
     league->Object().SetActive(!offer.IsBlueprintBooster());
     league->picture = LeagueLogo(System<LeagueUpService>().PlayerLeague());
     if (offer.IsBlueprintBooster()) {
-        title->SetText(ToCapitals(System<Texts>().Language(), BoosterName(offer.BoosterId)));
+        title->SetText(LocalizationHelpers::InCapitals(BoosterName(offer.BoosterId)));
     } else {
         title->SetKey("Shop.CardsBooster", System<ShopCatalogue>().CardsInBooster(offer.BoosterId));
     }

@@ -1,7 +1,7 @@
 #include "ui/popups/offers/CurrencyPackPopup.h"
 
 #include "core/locale/AmountText.h"
-#include "engine/base/Capitals.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
@@ -18,8 +18,7 @@ void CurrencyPackPopup::Show(const CurrencyPack& shown) {
     if (shown.offer.ItemId.empty()) return System<PopupController>().ClosePopup();
     const ShopItemData& offer = shown.offer;
     mainImage->picture = SpritePackerService::GetSprite(offer.SpriteId);
-    const Texts& texts = System<Texts>();
-    title->SetText(ToCapitals(texts.Language(), texts.Get("Shop." + offer.Name)));
+    title->SetText(LocalizationHelpers::InCapitals(LocalizationHelpers::Localize("Shop." + offer.Name)));
     mainText->SetText(AmountText(Currency(offer.Amount, EnumName(offer.Offer))));
     BindPurchase(*this, offer);
 }

@@ -1,7 +1,7 @@
 #include "ui/popups/offers/ShopPackPopup.h"
 
 #include "analytics/AnalyticsService.h"
-#include "engine/base/Capitals.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueUpService.h"
@@ -32,7 +32,7 @@ void SetLeagueTitle(Label& title) {
     const auto league = static_cast<int>(System<LeagueUpService>().PlayerLeague());
     const Texts& texts = System<Texts>();
     const std::string name = texts.Get("LeagueName.All", texts.Get("LeagueName." + std::to_string(league - 1)));
-    title.SetText(ToCapitals(texts.Language(), name));
+    title.SetText(LocalizationHelpers::InCapitals(name));
 }
 
 } // namespace
