@@ -55,12 +55,10 @@ Routine BannersController::TakeTurns() {
         shown->Init();
     }
     while (true) {
-        for (double shownFor = 0; shownFor < BannerShowDuration; shownFor += kLook) {
-            co_await Seconds(kLook);
-            // What he has just bought isn't offered any longer.
-            if (shown && !shown->IsAvailable()) break;
-        }
-        if (shown && !shown->IsAvailable()) shown->Object().SetActive(false);
+        // What he has just bought isn't offered any longer.
+        const auto isSold = [&shown] { return shown && !shown->IsAvailable(); };
+        for (double left = BannerShowDuration; left > 0 && !isSold(); left -= kLook) co_await Seconds(kLook);
+        if (isSold()) shown->Object().SetActive(false);
         const Ref<Banner> next = GetNextBanner();
         if (shown && !(next == shown)) {
             co_await MoveTo(PlaceOf(*shown), hidePosition->position, kSlideSeconds).SetEase(Ease::InCubic);
