@@ -84,7 +84,7 @@ void AskForCard() {
     System<OnboardingGuide>().ShowCarry(chooser->coverFlow->Object(), (*slot)->Object());
 }
 
-void AskOnBigCard(Ref<Button> CardCanvasController::*button) {
+void AskOnBigCard(Ref<Button> CardCanvasController::* button) {
     const auto* screen = FindScreen<CardCanvasController>();
     if (!screen) return;
     Lift(screen->card->Object(), kBright);

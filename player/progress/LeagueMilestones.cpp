@@ -83,7 +83,7 @@ void LeagueMilestones::Claim(NewLeagueMilestonesContent& division) {
     EventService::Raise(OnDivisionPassed{division.leagueType, static_cast<int32_t>(DivisionOf(division.id)), hours});
 }
 
-const NewLeagueMilestonesContent* LeagueMilestones::LastClaimedWith(std::string NewMilestoneContent::*offer) const {
+const NewLeagueMilestonesContent* LeagueMilestones::LastClaimedWith(std::string NewMilestoneContent::* offer) const {
     for (size_t i = m_milestones.size(); i-- > 0;) {
         if (!(m_milestones[i].*offer).empty() && m_milestones[i].isClaimed) return &m_milestones[i];
     }

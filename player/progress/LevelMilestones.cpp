@@ -32,7 +32,7 @@ bool LevelMilestones::IsClaimed(int32_t level) const {
     return std::ranges::find(claimed, "Level " + std::to_string(level)) != claimed.end();
 }
 
-int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::*feature) const {
+int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::* feature) const {
     constexpr int32_t kWithoutMilestone = 10;
     const auto found = std::ranges::find(m_milestones, true, feature);
     return found == m_milestones.end() ? kWithoutMilestone : found->level;

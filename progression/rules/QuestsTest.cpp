@@ -195,14 +195,8 @@ TEST_F(Quests, CountWhatHappens) {
                            {"COLLECT_XP", 70, [] { System<LevelUpService>().AddXP(70); }},
                            {"COLLECT_CUPS", 30, [] { System<LeagueUpService>().AddLeaguePoints(30); }},
                            {"COLLECT_CUPS", 0, [] { System<LeagueUpService>().AddLeaguePoints(-10); }},
-                           {"PASS_TIER", 2,
-                            [] {
-                                EventService::Raise(OnRacePointsAdded{400, 2});
-                            }},
-                           {"COLLECT_RACEPOINT", 400,
-                            [] {
-                                EventService::Raise(OnRacePointsAdded{400, 2});
-                            }},
+                           {"PASS_TIER", 2, [] { EventService::Raise(OnRacePointsAdded{400, 2}); }},
+                           {"COLLECT_RACEPOINT", 400, [] { EventService::Raise(OnRacePointsAdded{400, 2}); }},
                            {"OPEN_BOOSTER", 1, [] { EventService::Raise(OnPackOpened{"GOLD"}); }},
                            {"FIND_RARE_RESEARCH", 3, [] { EventService::Raise(OnResearchCollected{.rareCards = 3}); }},
                            {"COLLECT_DAILY_INCOME", 1, [] { EventService::Raise(OnDailyIncomeCollected{100}); }},

@@ -41,7 +41,7 @@ std::optional<float> AveragePitStop(const RaceResultEntry& car) {
 }
 
 std::array<const RaceResultEntry*, 4> FindDuelCars(const RaceOutcome& race) {
-    const auto find = [&race](const TeamInfo* team, int TeamInfo::*index) -> const RaceResultEntry* {
+    const auto find = [&race](const TeamInfo* team, int TeamInfo::* index) -> const RaceResultEntry* {
         if (!team) return nullptr;
         const auto car = std::ranges::find(race.Results, team->*index, &RaceResultEntry::CarIndex);
         return car == race.Results.end() ? nullptr : &*car;
