@@ -14,7 +14,8 @@ add_link_options(-fuse-ld=lld -Wl,--gc-sections)
 
 # The standard library, parsed once. What a precompiled header was made with must be the same for those who use it.
 set(PRECOMPILED ${CMAKE_BINARY_DIR}/Precompiled.pch)
-separate_arguments(precompiled_flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_RELEASE}")
+string(TOUPPER "${CMAKE_BUILD_TYPE}" build_type)
+separate_arguments(precompiled_flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${build_type}}")
 add_custom_command(
     OUTPUT ${PRECOMPILED}
     COMMAND ${CMAKE_CXX_COMPILER} ${precompiled_flags} -std=c++20 -pthread -ffp-contract=off -g1 -fno-omit-frame-pointer
