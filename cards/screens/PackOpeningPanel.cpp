@@ -25,7 +25,7 @@ namespace {
 
 constexpr double kPauseAfterFlip = 0.3;
 constexpr double kPauseAfterLastFlip = 1;
-constexpr double kPauseAfterGrid = 1;
+constexpr float kPauseAfterGrid = 1;
 
 void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
 
@@ -260,7 +260,9 @@ Routine PackOpeningPanel::SplitCards() {
     grid->Object().SetActive(true);
     grid->alpha = 0;
     FadeTo(*grid, 1, 0.2f);
-    scroll->SetNormalizedPosition({0, 1});
+    // Up from the lower end, so that he knows of those for which the screen has no room.
+    scroll->SetNormalizedPosition({0, 0});
+    Tween(*this, kPauseAfterGrid, [this](float way) { scroll->SetVerticalPosition(way); }).SetEase(Ease::InOutCubic);
     for (size_t i = m_cards.size(); i-- > 0;) {
         CardAnimController& card = *m_cards[i];
         card.Object().SetParent(&scroll->content->Object(), SceneObject::Keeping::LocalPose);
