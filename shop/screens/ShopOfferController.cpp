@@ -5,6 +5,7 @@
 #include "cards/items/ItemLevelingService.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/LiverySale.h"
@@ -12,6 +13,7 @@
 #include "shop/purchases/Goods.h"
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/ProductIds.h"
+#include "shop/rules/PurchaseManager.h"
 #include "shop/screens/BoosterText.h"
 #include "shop/screens/OfferTap.h"
 #include "shop/screens/PackContents.h"
@@ -80,6 +82,12 @@ void ShopOfferController::CountDown(const std::optional<DateTime>& end) {
 void ShopOfferController::CountDownDay() {
     timer->Callback = nullptr;
     CountDown(System<TimeService>().NextDailyReset);
+}
+
+void ShopOfferController::ShowPrice(const char* key) {
+    using LocalizationHelpers::Localize;
+    const Product* product = System<PurchaseManager>().GetProduct(m_offer.IapItemId());
+    price->ShowText(product ? Format(Localize(key), product->PriceText()) : Localize("Generic.NotAvailable"));
 }
 
 void ShopOfferController::BuyItem() { Forget(OfferTap::Tap(m_offer)); }
@@ -163,6 +171,8 @@ void ShopLargeBoosterController::UpdateDisplay() {
         if (offer.BoosterId.ends_with(building)) face->color = *Color::FromHex(color);
     }
 }
+
+void ShopVipSubscriptionOffer::UpdateDisplay() { ShowPrice("Generic.ByMonth"); }
 
 void ShopVipSubscriptionOffer::Explain() { System<PopupController>().Open(VipSubscription{}); }
 

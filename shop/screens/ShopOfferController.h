@@ -29,6 +29,8 @@ public:
     MEMBERS(price, packName, timer, picture, words)
 
 protected:
+    // The store's, in words of that key: "Only €9.99".
+    void ShowPrice(const char* key);
     // None for what stays.
     void CountDown(const std::optional<DateTime>& end);
     // The catalogue brings the next day's offers by itself.
@@ -94,7 +96,7 @@ public:
 // The VIP team.
 class ShopVipSubscriptionOffer : public ShopOfferController {
 public:
-    void UpdateDisplay() override {}
+    void UpdateDisplay() override;
     void Explain() override;
     DERIVED_MEMBERS(ShopOfferController)
 };

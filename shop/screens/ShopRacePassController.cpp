@@ -1,8 +1,6 @@
 #include "shop/screens/ShopRacePassController.h"
 
 #include "core/content/Season.h"
-#include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/RacePass.h"
 #include "player/time/ActivitiesService.h"
@@ -23,12 +21,6 @@ void ShopRacePassController::UpdateDisplay() {
 }
 
 void ShopRacePassController::Explain() { System<PopupController>().Open("RacePassPopupFullScreen"); }
-
-void ShopRacePassController::ShowPrice(const char* key) {
-    using LocalizationHelpers::Localize;
-    const Product* product = System<PurchaseManager>().GetProduct(OfferData().IapItemId());
-    price->ShowText(product ? Format(Localize(key), product->PriceText()) : Localize("Generic.NotAvailable"));
-}
 
 void ShopRacePassSubscriptionController::UpdateDisplay() {
     ShopRacePassController::UpdateDisplay();

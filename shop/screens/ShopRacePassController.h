@@ -11,10 +11,6 @@ public:
 
     Ref<Label> seasonName;
     DERIVED_MEMBERS(ShopOfferController, seasonName)
-
-protected:
-    // "Only €9.99"
-    void ShowPrice(const char* key);
 };
 
 // Every season's race pass, paid month by month: what comes with it, and what a single one costs.
