@@ -89,6 +89,18 @@ TEST_F(Guided, AMessageClosesTheCrewsRadio) {
     EXPECT_TRUE(radio.isClosed);
 }
 
+TEST_F(Guided, TheBackKeyReadsOnLikeATap) {
+    Say("LEADERBOARD_INTRO");
+    for (const int expected : {0, 1}) {
+        world.AdvanceFor(0.6);
+        world.input.PressKey(Key::Escape);
+        world.Advance(kFrame);
+        world.input.ReleaseKey(Key::Escape);
+        world.Advance(kFrame);
+        EXPECT_EQ(ends, expected);
+    }
+}
+
 TEST_F(Guided, PopupsLieAboveAllOfIt) {
     Say("HQ_PRESENTATION");
     EXPECT_GT(System<PopupController>().canvas->ShownOrder(), The<Canvas>("Safe").ShownOrder());
