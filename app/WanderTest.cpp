@@ -71,6 +71,17 @@ protected:
         System<GameClock>().Start();
         world.AdvanceFor(5);
     }
+    // What he has earned in the levels he collects before he leaves their road.
+    bool CollectLevel() {
+        for (const auto& level : System<LevelMilestones>().GetMilestones()) {
+            const std::string control = level.id + "/Collect";
+            const std::string obstacle = Obstacle(control);
+            if (!obstacle.empty() && !obstacle.ends_with("scrolled to it")) continue;
+            Press(control);
+            return true;
+        }
+        return false;
+    }
     // As anybody does who wants to get home: back, on, or whatever can be pressed.
     void GetHome(int32_t seed) {
         for (int i = 0; i < 150; ++i) {
@@ -78,6 +89,7 @@ protected:
             if (Obstacle("BottomPanel/HQ").empty()) return;
             // The day's races are open to him.
             if (System<RaceModel>().phase == RacingState::RACE) System<RaceModel>().SkipRace();
+            if (CollectLevel()) continue;
             if (i % 3 == 0) {
                 GoBackOrGiveJoker(*this);
             } else if (i % 3 == 1) {
