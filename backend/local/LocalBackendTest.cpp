@@ -606,8 +606,14 @@ TEST_F(Saved, OpponentsAreNearAndChange) {
         }
     }
     EXPECT_THAT(met, SizeIs(12)) << "nobody twice in a row";
-    for (const std::string& id : Ask(Match::GetMatchMakingOpponents(6, true)).opponentsId) {
-        EXPECT_LT(Ask(Match::FindMatchmakePlayerData(id)).LeaguePoints, 1500) << "in lent cars";
+    // In lent cars those of the top league meet teams from far below.
+    for (const auto& [points, rivals] : {std::pair(1500, 1285), std::pair(3500, 2000), std::pair(5000, 2000)}) {
+        player = Load();
+        player.LeaguePoints = points;
+        Save(player);
+        for (const std::string& id : Ask(Match::GetMatchMakingOpponents(6, true)).opponentsId) {
+            EXPECT_NEAR(Ask(Match::FindMatchmakePlayerData(id)).LeaguePoints, rivals, 300);
+        }
     }
 }
 

@@ -10,8 +10,7 @@ namespace {
 MatchMakingResultStrings GetMatchMakingOpponents(ServerContext& context, int requestedOpponentAmount,
                                                  bool isDailyRace) {
     auto player = context.LoadOwn<StoredPlayer>("players");
-    // In a lent car he can't bring his best one, so he meets teams from a little further down.
-    const int32_t points = isDailyRace ? player.LeaguePoints * 4 / 5 : player.LeaguePoints;
+    const int32_t points = isDailyRace ? context.league.PointsInLentCar(player.LeaguePoints) : player.LeaguePoints;
     const auto amount = static_cast<size_t>(std::max(0, requestedOpponentAmount));
     const MatchMakingResultStrings found =
         context.league.FindOpponents(points, amount, player.PreviousOpponents, context.random);

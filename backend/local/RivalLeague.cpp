@@ -122,6 +122,13 @@ RivalLeague::Wealth RivalLeague::WealthAt(int32_t leaguePoints) {
             between(stage.wealth.cars, next->wealth.cars)};
 }
 
+int32_t RivalLeague::PointsInLentCar(int32_t leaguePoints) const {
+    // Whoever meets a player of the top league races better than his cards. So these have to be those of the third one.
+    constexpr int32_t kEqualsOfTheTop = 2000;
+    const bool isAtTheTop = m_content.ladder.PlaceOf(leaguePoints).league == LeagueLadder::kTopLeague;
+    return isAtTheTop ? kEqualsOfTheTop : leaguePoints * 6 / 7;
+}
+
 int32_t RivalLeague::PointsOn(Day day, size_t index) const {
     constexpr int32_t kSwing = 15;
     constexpr int32_t kTopShare = 50;
@@ -171,7 +178,7 @@ MatchMakingResultStrings RivalLeague::FindOpponents(int32_t leaguePoints, size_t
     }
     std::ranges::stable_sort(
         nearest, {}, [&](const SmallPlayerDataStruct* team) { return std::abs(team->LeaguePoints - leaguePoints); });
-    // Of twice as many, or the same two groups would come in turn.
+    // Some of twice as many, or the same two groups would come in turn.
     nearest.resize(std::min(2 * amount, nearest.size()));
     nearest = random.Shuffle(nearest, static_cast<int32_t>(amount));
     MatchMakingResultStrings result;

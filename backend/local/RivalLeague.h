@@ -19,10 +19,13 @@ public:
     std::vector<SmallPlayerDataStruct> TeamsOn(Day day) const;
     // With all that it has; none for somebody else's id.
     std::optional<SmallPlayerDataStruct> Find(std::string_view id, Day day) const;
-    // The teams next to that many points, in any order but without those of the last race. One of them is the rival.
+    // Some of the teams next to that many points, but none of the last race. One of them is the rival.
     // Up to the top league they are always the same few, whose strength grows more slowly than their number.
     MatchMakingResultStrings FindOpponents(int32_t leaguePoints, size_t amount,
                                            const std::vector<std::string>& previousOpponents, Random& random) const;
+
+    // Where his equals stand when everybody races in the same lent car, so that his own best one doesn't help him.
+    int32_t PointsInLentCar(int32_t leaguePoints) const;
 
     // What a team of that many points typically owns.
     struct Wealth {
