@@ -59,6 +59,7 @@ public:
     void ForgetHint(int step);
     // At once: the answer to a question. One that nobody can answer leaves the message that is on the screen alone.
     void SendRaceMessage(const RaceMessage& message);
+    bool IsSpeaking() const { return m_messageTimer > 0; }
     bool WasSaidLast(const RaceMessage& message) const { return m_lastMessageText == message.messageText; }
     void Update(float delta);
 

@@ -58,7 +58,11 @@ void RaceMessagesController::HearAsked(const OnCrewAsked& event) {
     if (!CanSay(event.condition, event.driver)) return;
     const RaceMessage answer = Crew().NewMessage(event.condition, event.driver, kAnswer);
     if (event.comesByItself && m_messages.WasSaidLast(answer)) return;
-    m_messages.SendRaceMessage(answer);
+    if (event.canWait && m_messages.IsSpeaking()) {
+        m_messages.AddMessage(answer, m_model.Moment().tutorial);
+    } else {
+        m_messages.SendRaceMessage(answer);
+    }
 }
 
 void RaceMessagesController::HearNews(const OnCrewNews& event) {

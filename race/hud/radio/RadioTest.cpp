@@ -168,6 +168,13 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
         EventService::Raise(OnCrewAsked{INT_TIRE, 1, comesByItself});
         EXPECT_NE(panel.Object().IsActive(), comesByItself);
     }
+    m_world.AdvanceFor(12);
+    for (const int driver : {0, 1})
+        EventService::Raise(OnCrewAsked{.condition = INT_TIRE, .driver = driver, .canWait = true});
+    for (const int driver : {0, 1}) {
+        EXPECT_EQ(panel.crewMessageText->text, Get(INT_TIRE, driver)) << "one after the other";
+        m_world.AdvanceFor(11);
+    }
 }
 
 } // namespace

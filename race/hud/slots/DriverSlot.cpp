@@ -275,7 +275,9 @@ void DriverSlot::Notify(float delta) {
         delta);
     const auto tell = [this](bool isDue, RaceMessageCondition question, PostTutorialManager::PostTutoStep tip) {
         if (!isDue) return;
-        Ask(question);
+        // Both cars' tyres often run low at once, and he has to hear of each. An engine doesn't wait.
+        const bool canWait = question != RaceMessageCondition::INT_ENGINE;
+        EventService::Raise(OnCrewAsked{.condition = question, .driver = slot, .canWait = canWait});
         System<OnboardingGuide>().HandleStep(tip, slot);
     };
     tell(due.engine, RaceMessageCondition::INT_ENGINE, slot == 0 ? RELIABILITY0 : RELIABILITY1);
