@@ -76,6 +76,8 @@ void NewPlayer::FollowTo(TutorialState last) {
     while (Step() < last) {
         const TutorialState step = Step();
         looking(step);
+        // What has just opened comes to its place.
+        World::Current().Advance(kFrame);
         const double end = World::Current().clock.Time() + kPatience;
         while (Step() == step) {
             Do(step);
