@@ -223,7 +223,7 @@ TEST_F(Climb, AWinLeadsUpALeagueWhoseWayPaysOnce) {
     WaitUntil([] { return World::Current().FindObject("LeagueUp") != nullptr; }, "the new league", 20);
     EXPECT_EQ(World::Current().FindAll<ProgressionItemController>().size(), 12u);
     Press("LeagueUp/Anywhere");
-    EXPECT_TRUE(System<PopupController>().PopupQueueContainsPanel("RateUsPopup"));
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "RateUsPopup");
     EXPECT_TRUE(IsTrackOpen());
     LookAtAll();
     EXPECT_TRUE(System<LeagueMilestones>().IsCarCategoryUnlocked(1));

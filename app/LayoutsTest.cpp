@@ -20,6 +20,11 @@
 #include "engine/ui/TextInput.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/UserInterface.h"
+#include "onboarding/screens/OnboardingMessage.h"
+#include "progression/screens/CelebrationScreen.h"
+#include "race/hud/top/RaceOptionsMenu.h"
+#include "ui/common/BackButton.h"
+#include "ui/common/CoversHome.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/shell/LanguagePanel.h"
 
@@ -150,7 +155,25 @@ private:
                 faults.push_back(player->Object().Name() + " lacks " + clip);
         }
         Collect<Button, Toggle, Slider, DropDown, TextInput>(faults);
+        CollectTraps(faults);
         return faults;
+    }
+
+    // Screens that he can't leave, or that the home doesn't know of.
+    void CollectTraps(std::vector<std::string>& faults) const {
+        for (const CoversHome* screen : m_world.FindAll<CoversHome>()) {
+            // Only those in front of the tabs need a way out of their own.
+            const SceneObject& object = screen->Object();
+            if (object.Get<Canvas>() && !object.GetBelow<BackButton>())
+                faults.push_back(object.Name() + " has no way out");
+        }
+        for (const BackButton* way : m_world.FindAll<BackButton>()) {
+            const SceneObject& object = way->Object();
+            const bool isKnown = object.GetAbove<CoversHome>() || object.GetAbove<PopupInfo>() ||
+                                 object.GetAbove<CelebrationScreen>() || object.GetAbove<RaceOptionsMenu>() ||
+                                 object.GetAbove<OnboardingMessage>();
+            if (!isKnown) faults.push_back(object.Name() + " leaves a screen without CoversHome");
+        }
     }
 
     // Words longer than those of any language only have to fit.
@@ -263,13 +286,16 @@ TEST(Layouts, AreSearchedForFaults) {
                 <Label name="Left" size="150 60" position="-130 0" wrap="false" key="Generic.Driver"/>
                 <Label name="Right" size="150 60" key="Generic.Driver" wrap="false"/>
             </Rectangle>
+            <Canvas name="Cage"><CoversHome/></Canvas>
+            <Button name="Hole" size="100 100"><BackButton/></Button>
         </Trap>)"));
     OpenedLayout opened("Bad");
     EXPECT_THAT(opened.FaultsOn(kScreenSizes[1]),
                 testing::ElementsAre(
                     "Narrow: \"Much too long\" doesn't fit", "Tiny: \"Shrunk to nothing\" doesn't fit",
                     "Tiny: \"Shrunk to nothing\" is too small to read", "Far: \"Seen from afar\" is too small to read",
-                    "Unknown: \"Nobody.WroteThis\" has no text", "Outside lies outside of the safe area"));
+                    "Unknown: \"Nobody.WroteThis\" has no text", "Outside lies outside of the safe area",
+                    "Cage has no way out", "Hole leaves a screen without CoversHome"));
     EXPECT_THAT(opened.Errors(), testing::IsEmpty());
     SpeakInLongWords();
     opened.Open();

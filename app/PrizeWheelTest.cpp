@@ -180,9 +180,14 @@ TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
                 const bool isCalendar = popup == "ConnectionCalendarPopup";
                 // Offers come before and after it.
                 if (!popup.empty() && !isCalendar) popups.ClosePopup();
-                // So does the question to whom he gives his jokers.
-                if (popup.empty() && System<WorkshopUI>().IsJokerMode()) GoBackOrGiveJoker(*this);
-                return isCalendar;
+                if (!popup.empty()) return isCalendar;
+                // So does the question to whom he gives his jokers. It ends in the workshop.
+                if (System<WorkshopUI>().IsJokerMode()) {
+                    GoBackOrGiveJoker(*this);
+                } else if (System<WorkshopUI>().IsOpen() && Obstacle("BottomPanel/HQ").empty()) {
+                    Press("BottomPanel/HQ");
+                }
+                return false;
             },
             "the calendar");
         shown.push_back(System<TodaysGift>().Calendar->CurrentDay);

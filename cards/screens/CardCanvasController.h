@@ -3,7 +3,6 @@
 #include "cards/screens/CardEvents.h"
 #include "cards/screens/SimpleCardCanvasController.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "player/PlayerEvents.h"
@@ -20,6 +19,7 @@ public:
     void OnCancelClicked();
 
     void OnCreated() override;
+    void OnDisabled() override { Destroy(Object()); }
 
     Ref<BigCard> card;
     Ref<Button> cancelButton;
@@ -66,8 +66,6 @@ private:
     bool m_bringsLevel = false;
     // While an upgrade is shown.
     StageHold m_hold;
-    // Hardly anything of the scene would be seen behind the card.
-    SceneCamerasOff m_camerasOff;
 };
 
 } // namespace torvane

@@ -13,6 +13,7 @@ public:
     void Close();
 
     void OnCreated() override;
+    void OnDisabled() override { Close(); }
 
     Ref<Button> anywhere;
     Ref<Image> itemImage;

@@ -45,8 +45,6 @@ void WorkshopViews::Show(View view) {
     drivers->SetActive(view == View::Drivers);
     trades->SetActive(view == View::Trades);
     if (view == View::Drivers && HasNewDriver()) System<Settings>().SetInt(kHasNewDriver, 0);
-    const bool isCovered = view != View::Closed && view != View::Podium;
-    isCovered ? static_cast<void>(m_camerasOff.emplace()) : m_camerasOff.reset();
     toDrivers->SetActive(System<UserService>().User.IsMainTutorialDone());
     toTrades->SetActive(System<TradingService>().IsUnlocked());
     newDrivers->SetActive(CategoryTabs::HasNews(DriversDepartementController::kNewsKey));

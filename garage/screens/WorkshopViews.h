@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/scene/Signal.h"
 #include "engine/scene/motion/Animator.h"
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -48,8 +47,6 @@ private:
 
     View m_view = View::Closed;
     std::optional<View> m_wanted;
-    // Cards cover the picture.
-    std::optional<SceneCamerasOff> m_camerasOff;
 };
 
 } // namespace torvane

@@ -49,12 +49,12 @@ void ExplainNews(const NewProgressionUnlockContent& unlocks) {
 void MilestoneTrack::OnCreated() {
     BaseList::OnCreated();
     System<RewardClaims>().changed.Add(*this, [this] {
-        if (m_camerasOff) ShowProgress();
+        if (m_isOpen) ShowProgress();
     });
 }
 
 void MilestoneTrack::OnFrame() {
-    if (!m_camerasOff) Open();
+    if (!std::exchange(m_isOpen, true)) Open();
     view->isVertical = m_player.User.IsMainTutorialDone() && !m_claims.IsClaiming();
     closeButton->SetActive(MayLeave());
     ShowWays();
@@ -62,7 +62,6 @@ void MilestoneTrack::OnFrame() {
 
 void MilestoneTrack::Open() {
     constexpr double kLook = 0.25;
-    m_camerasOff = std::make_unique<SceneCamerasOff>();
     m_hasFailed = false;
     RecordVisit();
     if (auto* bar = FindSystem<TopPanelController>()) bar->ShowProgressionPanel(true);
@@ -201,9 +200,9 @@ bool MilestoneTrack::MayLeave() const {
     return m_player.User.IsMainTutorialDone() && (m_hasFailed || System<LevelMilestones>().AreAllMilestonesClaimed());
 }
 
-void MilestoneTrack::Close() {
+void MilestoneTrack::OnDisabled() {
+    if (!std::exchange(m_isOpen, false)) return;
     if (auto* bar = FindSystem<TopPanelController>()) bar->ShowProgressionPanel(false);
-    Object().SetActive(false);
 }
 
 Task<> MilestoneTrack::Claim(std::string id) {

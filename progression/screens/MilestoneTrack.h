@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/view/Camera.h"
 #include "progression/screens/LeagueProgressionCollection.h"
 #include "progression/screens/MilestoneRow.h"
 #include "progression/screens/NextGoal.h"
@@ -13,7 +12,7 @@ namespace torvane {
 class MilestoneTrack : public BaseList<TrackRow> {
 public:
     void Open();
-    void Close();
+    void Close() { Object().SetActive(false); }
     // Brings his car into view.
     void GoToPlayer();
     // All that the row's division brings.
@@ -29,7 +28,7 @@ public:
 
     void OnCreated() override;
     void OnFrame() override;
-    void OnDisabled() override { m_camerasOff.reset(); }
+    void OnDisabled() override;
 
     bool isLeague = false;
     // The next time.
@@ -69,7 +68,7 @@ private:
 
     UserService& m_player = System<UserService>();
     MilestoneClaims& m_claims = System<MilestoneClaims>();
-    std::unique_ptr<SceneCamerasOff> m_camerasOff;
+    bool m_isOpen = false;
     std::string m_next;
     // No gift has come of the last claim: the player may leave without it.
     bool m_hasFailed = false;

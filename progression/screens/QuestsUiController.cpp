@@ -20,11 +20,9 @@ COMPONENT(QuestsUiController)
 void QuestsUiController::OnCreated() {
     m_quests.changed.Add(*this, [this] { m_isStale = true; });
     System<RewardClaims>().changed.Add(*this, [this] { m_isStale = true; });
-    System<EventService>().AddListener(*this, &QuestsUiController::HearTab);
 }
 
 void QuestsUiController::OnEnabled() {
-    m_camerasOff.emplace();
     m_isStale = true;
     m_isPackOffered = false;
     m_points.reset();

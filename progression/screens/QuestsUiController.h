@@ -1,7 +1,6 @@
 #pragma once
 #include "cards/rules/PackEvents.h"
 #include "engine/scene/SceneSystem.h"
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/ScrollView.h"
 #include "progression/screens/QuestController.h"
 #include "ui/common/TimerRefresher.h"
@@ -19,7 +18,6 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override { m_camerasOff.reset(); }
     void OnFrame() override;
 
     std::vector<Ref<QuestController>> dailyQuests;
@@ -42,7 +40,6 @@ public:
             topFade)
 
 private:
-    void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
     void DisplayQuests();
     void DisplayWeek();
     void RunInPoints(int32_t points);
@@ -51,7 +48,6 @@ private:
     void Introduce();
 
     QuestsService& m_quests = System<QuestsService>();
-    std::optional<SceneCamerasOff> m_camerasOff;
     // Something has changed since it was shown.
     bool m_isStale = false;
     // The pack has been offered since the screen was opened.

@@ -35,7 +35,6 @@ void RacePassManager::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &RacePassManager::HearChange);
     events.AddListener(*this, &RacePassManager::HearWish);
-    events.AddListener(*this, &RacePassManager::HearTab);
     events.AddListener(*this, &RacePassManager::HearProduct);
     System<RewardClaims>().changed.Add(*this, [this] { m_isStale = true; });
     scroll->touched.Add(*this, [this](const PointerEvent&) {
@@ -57,7 +56,6 @@ void RacePassManager::HearProduct(const OnProductGranted& news) {
 
 void RacePassManager::OnEnabled() {
     constexpr double kLook = 0.25;
-    m_camerasOff.emplace();
     // He left while the car was on its way.
     if (std::exchange(m_isDriving, false)) playerProgressAnim->Play("RacePassTierOpen");
     RefreshUi();
@@ -66,8 +64,6 @@ void RacePassManager::OnEnabled() {
     analytics.RecordFirstTime("FirstTime_RacePass", "tuto_first_time_racepass");
     analytics.RecordEvent(GameEventFactory::VisitTab("Race_Pass"));
 }
-
-void RacePassManager::OnDisabled() { m_camerasOff.reset(); }
 
 void RacePassManager::OnFrame() {
     if (std::exchange(m_isStale, false)) RefreshUi();

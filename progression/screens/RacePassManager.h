@@ -3,7 +3,6 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/motion/Animator.h"
 #include "engine/scene/motion/Tween.h"
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/ScrollView.h"
 #include "player/PlayerEvents.h"
@@ -29,7 +28,6 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnFrame() override;
 
     Ref<Image> seasonHeader;
@@ -71,7 +69,6 @@ public:
 private:
     void HearChange(const OnRacePassChanged&) { m_isStale = true; }
     void HearWish(const OnRacePassWanted&);
-    void HearTab(const OnBottomTabChanged&) { Close(); }
     void HearProduct(const OnProductGranted& news);
 
     void RefreshUi();
@@ -88,7 +85,6 @@ private:
 
     const RacePass& m_pass = System<RacePass>();
     PassClaims& m_claims = System<PassClaims>();
-    std::optional<SceneCamerasOff> m_camerasOff;
     std::vector<Ref<RacePassStepUi>> m_uiSteps;
     // The season whose steps they show.
     int32_t m_shownSeason = -1;

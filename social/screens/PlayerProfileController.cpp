@@ -36,11 +36,9 @@ void PlayerProfileController::OnCreated() {
     nameInput->ended.Add(*this, [this](const std::string& name) { CheckPlayerName(name); });
     flags->chosen.Add(*this, [this](const std::string& country) { SelectFlag(country); });
     System<EventService>().AddListener(*this, &PlayerProfileController::HearWanted);
-    System<EventService>().AddListener(*this, &PlayerProfileController::HearTab);
 }
 
 void PlayerProfileController::OnEnabled() {
-    if (!World::Current().screen.IsLandscape()) m_camerasOff.emplace();
     System<SoundManager>().PlaySoundOK();
     scroll->SetVerticalPosition(1);
     ShowFlags(false);
@@ -52,8 +50,6 @@ void PlayerProfileController::OnEnabled() {
 }
 
 void PlayerProfileController::OnFrame() { topFade->SetActive(scroll->NormalizedPosition().y < 0.999f); }
-
-void PlayerProfileController::OnDisabled() { m_camerasOff.reset(); }
 
 void PlayerProfileController::Close() {
     Object().SetActive(false);

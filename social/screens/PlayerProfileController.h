@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Task.h"
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextInput.h"
 #include "social/screens/FlagChoice.h"
@@ -25,7 +24,6 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
     void OnFrame() override;
-    void OnDisabled() override;
 
     Ref<Image> picture;
     Ref<Button> pictureButton;
@@ -67,8 +65,6 @@ public:
 
 private:
     void HearWanted(const OnProfileWanted&) { Object().SetActive(true); }
-    // Another tab, or a show that goes on elsewhere.
-    void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
     void CheckPlayerName(const std::string& newName);
     void SelectFlag(const std::string& countryCode);
     void ShowFlags(bool show);
@@ -77,8 +73,6 @@ private:
     void ShowLevel();
     void ShowConnection();
     Task<> ShowRatings();
-
-    std::optional<SceneCamerasOff> m_camerasOff;
 };
 
 } // namespace torvane

@@ -56,14 +56,10 @@ void TeamComparePanel::OnCreated() {
     System<EventService>().AddListener(*this, &TeamComparePanel::HearFriends);
 }
 
-void TeamComparePanel::OnEnabled() {
-    m_stage = System<HomeStage>().Take();
-    if (!World::Current().screen.IsLandscape()) m_camerasOff.emplace();
-}
+void TeamComparePanel::OnEnabled() { m_stage = System<HomeStage>().Take(); }
 
 void TeamComparePanel::OnDisabled() {
     ++m_question;
-    m_camerasOff.reset();
     m_stage.reset();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "backend/client/records/PublicData.h"
 #include "engine/scene/Task.h"
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/Button.h"
 #include "player/social/FriendsService.h"
 #include "social/screens/ReplaceMyAccountButton.h"
@@ -63,7 +62,6 @@ private:
     // The other team, once the backend has told of it: whom it doesn't know can't
     // be a friend.
     Friend m_team;
-    std::optional<SceneCamerasOff> m_camerasOff;
     // Nothing comes by itself meanwhile: it would open below this.
     StageHold m_stage;
 };

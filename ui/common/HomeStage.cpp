@@ -3,9 +3,8 @@
 #include "cards/rules/BoosterDraws.h"
 #include "core/scenes/FaderManager.h"
 #include "core/scenes/Transition.h"
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/FirstLook.h"
-#include "ui/common/BackButton.h"
+#include "ui/common/CoversHome.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
@@ -59,7 +58,7 @@ bool HomeStage::MayBegin(Turn turn) const {
 }
 
 bool HomeStage::IsFree() const {
-    return !IsTaken() && !popup && home && home->IsActive() && home->alpha > 0 && !SceneCamerasOff::IsHeld() &&
+    return !IsTaken() && !popup && home && home->IsActive() && home->alpha > 0 &&
            !System<OnboardingGuide>().IsLifting() && IsCurtainUp() && !IsScreenOpen();
 }
 
@@ -72,8 +71,6 @@ bool HomeStage::IsCurtainRising() {
     return !System<BoosterDraws>().IsDrawing() && !isDark && !Transition::IsDown();
 }
 
-bool HomeStage::IsScreenOpen() {
-    return std::ranges::any_of(ActiveList<BackButton>::Current(), &BackButton::CanBePressed);
-}
+bool HomeStage::IsScreenOpen() { return !ActiveList<CoversHome>::Current().empty(); }
 
 } // namespace torvane

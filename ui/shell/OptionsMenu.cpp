@@ -49,7 +49,6 @@ void OptionsMenu::OnCreated() {
 }
 
 void OptionsMenu::OnEnabled() {
-    if (!World::Current().screen.IsLandscape()) m_camerasOff.emplace();
     ClosePanels();
     m_switches.Show();
     userId->SetKey("Settings.PlayerId", ThePlayer().PlayerId);

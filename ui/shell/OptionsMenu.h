@@ -1,10 +1,7 @@
 #pragma once
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
 #include "ui/common/SettingSwitches.h"
-
-#include <optional>
 
 namespace torvane {
 
@@ -31,7 +28,6 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override { m_camerasOff.reset(); }
 
     Ref<Toggle> sound;
     Ref<Toggle> music;
@@ -53,7 +49,6 @@ public:
 
 private:
     SettingSwitches m_switches;
-    std::optional<SceneCamerasOff> m_camerasOff;
 };
 
 } // namespace torvane

@@ -5,6 +5,7 @@
 #include "core/scenes/FaderManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/money/EconomyService.h"
+#include "ui/common/CoversHome.h"
 #include "ui/common/popups/DailyRequests.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -25,14 +26,12 @@ void DailyRaceChoicePanel::OnCreated() {
     });
     EventService& news = System<EventService>();
     news.AddListener(*this, &DailyRaceChoicePanel::HearWish);
-    news.AddListener(*this, &DailyRaceChoicePanel::HearTab);
-    news.AddListener(*this, &DailyRaceChoicePanel::HearVersusScreen);
     news.AddListener(*this, &DailyRaceChoicePanel::HearCurrency);
     System<RewardClaims>().changed.Add(*this, [this] { HearClaim(); });
 }
 
 void DailyRaceChoicePanel::Open() {
-    if (IsActive()) return;
+    CoversHome::CloseAll();
     Object().SetActive(true);
     System<FaderManager>().FadeFromBlack(kFadeSeconds);
 }
@@ -46,7 +45,6 @@ void DailyRaceChoicePanel::Close() {
 void DailyRaceChoicePanel::OpenDocumentation() { System<PopupController>().Open(DailyRaceExplanation{}); }
 
 void DailyRaceChoicePanel::OnEnabled() {
-    m_camerasOff.emplace();
     ShowTokens();
     // Should an earlier try have failed.
     Forget(m_races.SetupRaces());

@@ -1,8 +1,6 @@
 #pragma once
-#include "core/scenes/SceneEvents.h"
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/view/Camera.h"
 #include "events/screens/daily/DailyRaceButton2.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -19,7 +17,6 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override { m_camerasOff.reset(); }
 
     // One for each race.
     std::vector<Ref<SceneObject>> places;
@@ -29,8 +26,6 @@ public:
 
 private:
     void HearWish(const OnTodayWanted&) { Open(); }
-    void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
-    void HearVersusScreen(const OnVersusScreenOn&) { Object().SetActive(false); }
     void HearCurrency(const OnCurrencyChanged&) { ShowTokens(); }
     void HearClaim();
     void ShowTokens();
@@ -42,7 +37,6 @@ private:
 
     DailyRaces& m_races = System<DailyRaces>();
     std::vector<Ref<DailyRaceButton2>> m_cards;
-    std::optional<SceneCamerasOff> m_camerasOff;
 };
 
 } // namespace torvane

@@ -42,21 +42,9 @@ void RacingEventPanel::Close() {
 
 void RacingEventPanel::Back() { leaderboardTab->Object().IsActive() ? ShowTab(false) : Close(); }
 
-void RacingEventPanel::OnCreated() {
-    EventService& news = System<EventService>();
-    news.AddListener(*this, &RacingEventPanel::HearEvents);
-    news.AddListener(*this, &RacingEventPanel::HearTab);
-    news.AddListener(*this, &RacingEventPanel::HearToday);
-    news.AddListener(*this, &RacingEventPanel::HearVersusScreen);
-}
-
-void RacingEventPanel::OnEnabled() {
-    m_camerasOff.emplace();
-    ShowTab(false);
-}
+void RacingEventPanel::OnCreated() { System<EventService>().AddListener(*this, &RacingEventPanel::HearEvents); }
 
 void RacingEventPanel::OnDisabled() {
-    m_camerasOff.reset();
     if (m_counting) m_counting->Kill();
     background->picture = nullptr;
     m_event = nullptr;

@@ -1,16 +1,13 @@
 #pragma once
-#include "core/scenes/SceneEvents.h"
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/motion/Tween.h"
-#include "engine/scene/view/Camera.h"
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/EventMilestones.h"
 #include "events/screens/racing/RacingEventLeaderboardTab.h"
 #include "events/screens/racing/RacingEventRaceButton.h"
 #include "ui/common/TimerRefresher.h"
 #include "ui/common/events/EventTitle.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 
@@ -29,7 +26,7 @@ public:
     OPERATIONS(Back, OpenLeaderboard, OpenInfo)
 
     void OnCreated() override;
-    void OnEnabled() override;
+    void OnEnabled() override { ShowTab(false); }
     void OnDisabled() override;
 
     Ref<Image> background;
@@ -50,9 +47,6 @@ public:
 
 private:
     void HearEvents(const OnRacingEventsChanged&);
-    void HearTab(const OnBottomTabChanged&) { Object().SetActive(false); }
-    void HearToday(const OnTodayWanted&) { Object().SetActive(false); }
-    void HearVersusScreen(const OnVersusScreenOn&) { Object().SetActive(false); }
     void ShowEvent();
     // Those of his last race run up before his eyes.
     void CountPoints();
@@ -63,7 +57,6 @@ private:
 
     std::shared_ptr<const RacingEvent> m_event;
     std::optional<Tween> m_counting;
-    std::optional<SceneCamerasOff> m_camerasOff;
 };
 
 } // namespace torvane

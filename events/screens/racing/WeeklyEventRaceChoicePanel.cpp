@@ -2,7 +2,6 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/content/RacingContent.h"
-#include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/FaderManager.h"
 #include "core/time/GameClock.h"
@@ -19,9 +18,6 @@ constexpr float kFadeSeconds = 0.5f;
 } // namespace
 
 void WeeklyEventRaceChoicePanel::OnCreated() {
-    EventService& news = System<EventService>();
-    news.AddListener(*this, &WeeklyEventRaceChoicePanel::HearTab);
-    news.AddListener(*this, &WeeklyEventRaceChoicePanel::HearVersusScreen);
     timer->stringFormatText = LocalizationHelpers::Localize("WeeklyLeaderboard.EndsIn");
 }
 
@@ -30,7 +26,6 @@ void WeeklyEventRaceChoicePanel::Open() {
     if (!event || !event->IsOngoing(Now())) return;
     System<FaderManager>().FadeFromBlack(kFadeSeconds);
     Object().SetActive(true);
-    m_camerasOff.emplace();
     std::optional<size_t> next;
     for (size_t i = 0; i < races.size(); ++i) {
         races[i]->Object().SetActive(i < event->Circuits.size());

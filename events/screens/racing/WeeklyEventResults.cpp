@@ -20,14 +20,12 @@ void WeeklyEventResults::Open(std::shared_ptr<const RacingEvent> event) {
     if (Object().IsActive() || event->CurrentPoints() < 1) return;
     m_event = std::move(event);
     Object().SetActive(true);
-    m_camerasOff.emplace();
     canvasGroup->alpha = 0;
     ShowEvent();
     Forget(QueryLeaderboard());
 }
 
 void WeeklyEventResults::OnDisabled() {
-    m_camerasOff.reset();
     background->picture = nullptr;
     m_event = nullptr;
 }

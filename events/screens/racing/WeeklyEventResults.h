@@ -2,7 +2,6 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/Task.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/RacingEventResultEntryUIElement.h"
@@ -45,7 +44,6 @@ private:
     Task<> Collect();
 
     std::shared_ptr<const RacingEvent> m_event;
-    std::optional<SceneCamerasOff> m_camerasOff;
 };
 
 } // namespace torvane

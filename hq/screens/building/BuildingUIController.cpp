@@ -50,14 +50,10 @@ void BuildingUIController::HearEntered(const OnBuildingEntered& news) {
     if (news.slotToFill) Offer(*news.slotToFill);
 }
 
-void BuildingUIController::OnEnabled() {
-    m_saves = System<UserService>().HoldSavesForScreen();
-    m_camerasOff.emplace();
-}
+void BuildingUIController::OnEnabled() { m_saves = System<UserService>().HoldSavesForScreen(); }
 
 void BuildingUIController::OnDisabled() {
     m_saves.reset();
-    m_camerasOff.reset();
     swapper->Close();
     inventory->CloseInventory();
     EventService::Raise(UpdateBuildingBillboards{});

@@ -1,6 +1,5 @@
 #pragma once
 #include "cards/screens/CardEvents.h"
-#include "engine/scene/view/Camera.h"
 #include "hq/screens/BuildingEvents.h"
 #include "hq/screens/building/BuildingInventory.h"
 #include "hq/screens/building/BuildingItemSwapper.h"
@@ -70,7 +69,6 @@ private:
     // Something has changed: all is shown anew at the end of the frame.
     bool m_isStale = false;
     SaveHold m_saves;
-    std::optional<SceneCamerasOff> m_camerasOff;
 };
 
 } // namespace torvane

@@ -4,6 +4,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/view/Camera.h"
 #include "engine/scene/view/Photographer.h"
 #include "hq/screens/place/BuildingVisit.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
@@ -22,12 +21,6 @@ public:
     OPERATIONS(OpenInventory, CloseInventory, MoveToPosition)
 
     void OnCreated() override;
-    void OnEnabled() override { m_camerasOff.emplace(); }
-    // Another tab ends it too.
-    void OnDisabled() override {
-        m_camerasOff.reset();
-        CloseInventory();
-    }
     void OnLateFrame() override;
 
     Ref<Image> bg;
@@ -55,7 +48,6 @@ private:
     size_t m_owned = 0;
     size_t m_all = 0;
     bool m_isStale = false;
-    std::optional<SceneCamerasOff> m_camerasOff;
 };
 
 } // namespace torvane

@@ -25,7 +25,10 @@ void PlayTransition() { System<SoundManager>().PlaySound("Transition_01", 0.1f);
 
 } // namespace
 
-void BuildingVisit::OnCreated() { System<EventService>().AddListener(*this, &BuildingVisit::HearCloseWanted); }
+void BuildingVisit::OnCreated() {
+    System<EventService>().AddListener(*this, &BuildingVisit::HearCloseWanted);
+    System<EventService>().AddListener(*this, &BuildingVisit::HearTab);
+}
 
 void BuildingVisit::EnterBuilding(BuildingType type) {
     const BuildingType building = BuildingHelper::GetParentBuilding(type);
@@ -80,7 +83,6 @@ Routine BuildingVisit::GoOut() {
     fader.FadeIn(kBackToLight);
 }
 
-// Another tab has its own bar at the top, and has set it before this ends.
 void BuildingVisit::ShowBars(bool areShown) {
     if (facilitiesPanel) facilitiesPanel->Show(areShown);
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->Object().SetActive(areShown);
@@ -98,8 +100,9 @@ void BuildingVisit::End() {
     EventService::Raise(OnBuildingLeft{building});
 }
 
-void BuildingVisit::OnDisabled() {
+void BuildingVisit::BreakOff() {
     if (IsClosed()) return;
+    StopAllRoutines();
     if (m_state != State::Open) System<FaderManager>().SetClear();
     End();
 }

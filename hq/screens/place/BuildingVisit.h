@@ -6,14 +6,15 @@
 #include "hq/rules/SlotTable.h"
 #include "hq/screens/place/RaisedCamera.h"
 #include "ui/common/BigCardRequests.h"
+#include "ui/common/home/HomeEvents.h"
 
 #include <optional>
 
 namespace torvane {
 
 // Leads the player into a building and out again: the camera comes near, it gets dark, the building's screen takes the
-// picture, and back. It stands among what the facilities' scene shows, so that another tab ends the visit wherever it
-// is: the dark goes, the camera is free, and the screen hears that it is over.
+// picture, and back. A tab ends the visit wherever it is: the dark goes, the camera is free, and the screen hears that
+// it is over.
 class BuildingVisit : public SceneSystem {
 public:
     // Of a department: into its building, with the department first. Nothing happens while he is inside already, while
@@ -30,7 +31,7 @@ public:
     BuildingType Building() const { return m_building; }
 
     void OnCreated() override;
-    void OnDisabled() override;
+    void OnDisabled() override { BreakOff(); }
 
     // Holds the cameras: "Zoom_FACTORY" and so on.
     Ref<SceneObject> cameras;
@@ -47,6 +48,8 @@ private:
     void ShowBars(bool areShown);
     void End();
     void HearCloseWanted(const OnBuildingCloseWanted&) { LeaveBuilding(); }
+    void HearTab(const OnBottomTabChanged&) { BreakOff(); }
+    void BreakOff();
 
     State m_state = State::Closed;
     bool m_isScreenShown = false;

@@ -119,7 +119,6 @@ void PlayButton::BeginRace() {
         return;
     }
     System<IdleManager>().saving.Remove(*this);
-    m_raceChoicePanel->Object().SetActive(false);
     EventService::Raise(OnVersusScreenOn{});
     System<ChangeScene>().UnloadAllScenesExcept("HQ");
 }

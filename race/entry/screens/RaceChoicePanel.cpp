@@ -49,10 +49,8 @@ void RaceChoicePanel::CloseAll() {
 }
 
 void RaceChoicePanel::OnEnabled() {
-    mainCams.emplace();
     System<EventService>().AddListener(*this, &RaceChoicePanel::HearCurrency);
     System<EventService>().AddListener(*this, &RaceChoicePanel::HearCapReset);
-    System<EventService>().AddListener(*this, &RaceChoicePanel::HearToday);
     ShowLeague();
     ShowCash();
     sprintLaps->SetKey("RaceChoice.Sprint", SPRINT_LAP_NB);
@@ -75,11 +73,9 @@ void RaceChoicePanel::OnEnabled() {
 
 void RaceChoicePanel::OnDisabled() {
     KillTweens(*carImage->Object().Get<Rectangle>(), Tween::Ending::Complete);
-    mainCams.reset();
     System<Settings>().SetInt(kLastGroup, m_mode == RaceMode::RankedEndurance ? 1 : 0);
     System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearCurrency);
     System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearCapReset);
-    System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearToday);
 }
 
 void RaceChoicePanel::ShowLeague() {

@@ -1,11 +1,9 @@
 #pragma once
-#include "engine/scene/view/Camera.h"
 #include "engine/ui/Toggle.h"
 #include "player/PlayerEvents.h"
 #include "race/entry/screens/GRCategoryTile.h"
 #include "race/model/RaceTicket.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 
@@ -63,8 +61,6 @@ public:
 private:
     void HearCurrency(const OnCurrencyChanged&) { ShowCash(); }
     void HearCapReset(const OnSoftCapReset&) { ShowSponsors(); }
-    // From there his way leads home.
-    void HearToday(const OnTodayWanted&) { Object().SetActive(false); }
     void ShowRaces(RaceMode mode);
     void ShowLeague();
     void ShowCash();
@@ -73,7 +69,6 @@ private:
     void SetChoice(Button& button, const GRCategoryInfo& info);
 
     RaceMode m_mode = RaceMode::RankedSprint;
-    std::optional<SceneCamerasOff> mainCams;
 };
 
 } // namespace torvane

@@ -85,10 +85,10 @@ void BottomPanelController::Open(BottomPanelButton& tab, PanelTag panel, bool ha
         m_selected = tab;
         System<SoundManager>().PlaySoundCancel();
     }
+    System<MainMenuController>().GoToPanel(panel);
     // Shop and ranking have a ground of their own.
     const bool hasScene = panel == PanelTag::HQ || panel == PanelTag::FACILITIES;
     if (auto* bar = FindSystem<TopPanelController>()) bar->UpdateSimpleView(hasMainView, true, hasScene);
-    System<MainMenuController>().GoToPanel(panel);
     System<MainMenuController>().ShowHomeView(&tab == hq.Get());
 }
 

@@ -5,6 +5,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/social/TradingService.h"
+#include "ui/common/CoversHome.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
@@ -23,9 +24,15 @@ void MainMenuController::OnStarted() {
 }
 
 void MainMenuController::GoToPanel(PanelTag panel) {
+    CoversHome::CloseAll();
     m_openedPanel = panel;
     for (size_t i = 0; i < mainPanels.size(); ++i) mainPanels[i]->SetActive(i == static_cast<size_t>(panel));
     EventService::Raise(OnBottomTabChanged{panel});
+}
+
+void MainMenuController::HearRaceLaunch(const OnVersusScreenOn&) {
+    CoversHome::CloseAll();
+    ShowAll(false);
 }
 
 void MainMenuController::CloseMessageBox() {

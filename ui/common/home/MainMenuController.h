@@ -40,7 +40,7 @@ public:
     OPERATIONS(CloseMessageBox, OpenPopup)
 
 private:
-    void HearRaceLaunch(const OnVersusScreenOn&) { ShowAll(false); }
+    void HearRaceLaunch(const OnVersusScreenOn&);
 
     PanelTag m_openedPanel = PanelTag::HQ;
 };

@@ -1,0 +1,29 @@
+#include "ui/common/CoversHome.h"
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/ui/TouchArea.h"
+
+namespace torvane {
+
+COMPONENT(CoversHome, "TouchArea")
+
+void CoversHome::CloseAll() {
+    const std::vector<CoversHome*>& open = ActiveList<CoversHome>::Current();
+    for (const Ref<CoversHome>& screen : std::vector<Ref<CoversHome>>(open.begin(), open.end())) {
+        if (screen && !screen->showsScene) screen->Object().SetActive(false);
+    }
+}
+
+void CoversHome::OnCreated() { Object().Get<TouchArea>()->catchesTouches = !showsScene; }
+
+void CoversHome::OnEnabled() {
+    Listed::OnEnabled();
+    if (!showsScene) m_camerasOff.emplace();
+}
+
+void CoversHome::OnDisabled() {
+    Listed::OnDisabled();
+    m_camerasOff.reset();
+}
+
+} // namespace torvane

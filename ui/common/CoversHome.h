@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/view/ActiveList.h"
+#include "engine/scene/view/Camera.h"
+
+#include <optional>
+
+namespace torvane {
+
+// At the root of each screen that the player opens over his home. While it is active he isn't at home: what waits for
+// that waits on, the scenes aren't drawn, and nothing below it takes touches.
+class CoversHome : public Listed<CoversHome> {
+public:
+    // The player goes elsewhere: to a tab, to the day's races, into a race.
+    static void CloseAll();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    // It belongs to a scene, which is seen and touched behind it, and which opens and closes it.
+    bool showsScene = false;
+    MEMBERS(showsScene)
+
+private:
+    std::optional<SceneCamerasOff> m_camerasOff;
+};
+
+} // namespace torvane
