@@ -109,7 +109,7 @@ void WorkshopUI::Open(const OnCarTapped&) {
 void WorkshopUI::AskForJokers(bool isForCars) {
     CategoryToNavigate.reset();
     if (isForCars && m_player.User.IsMainTutorialDone()) CategoryToNavigate = JokerBlueprints().FindCategory();
-    ShowBars(FindQuestion() == Question::None);
+    HoldForQuestion(FindQuestion() != Question::None);
 }
 
 void WorkshopUI::ShowAllCars() { ShowCars(Car().GTcategory()); }
@@ -146,14 +146,15 @@ void WorkshopUI::Leave() {
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->ShowBottomNavigation();
 }
 
-void WorkshopUI::ShowBars(bool show) {
+// Until he has answered, no tab leads away and nothing else comes.
+void WorkshopUI::HoldForQuestion(bool isAsked) {
     constexpr float kAboveTabs = 204;
     constexpr float kWithoutTabs = 60;
-    m_question = show ? nullptr : System<HomeStage>().Take();
-    lower->position.y = show ? kAboveTabs : kWithoutTabs;
-    if (auto* bar = FindSystem<TopPanelController>()) bar->UpdateSimpleView(false, show, show);
+    m_question = isAsked ? System<HomeStage>().Take() : nullptr;
+    lower->position.y = isAsked ? kWithoutTabs : kAboveTabs;
+    if (auto* bar = FindSystem<TopPanelController>()) bar->UpdateSimpleView(false, !isAsked, !isAsked);
     if (auto* tabs = FindSystem<BottomPanelController>()) {
-        show ? tabs->ShowBottomNavigation() : tabs->HideBottomNavigation();
+        isAsked ? tabs->HideBottomNavigation() : tabs->ShowBottomNavigation();
     }
 }
 
@@ -313,7 +314,7 @@ void WorkshopUI::ConsumeJokers(int32_t count) {
     if (IsJokerMode()) {
         ShowCars(*CategoryToNavigate);
     } else {
-        ShowBars(true);
+        HoldForQuestion(false);
         ShowPodium(car->Id());
     }
     jokerPanel->Celebrate(*car, count);

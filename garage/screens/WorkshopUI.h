@@ -92,7 +92,7 @@ private:
     void HearEquip(const OnEquipCardWanted& wish);
     void CheckDeliveries();
     void ConsumeJokers(int32_t count);
-    void ShowBars(bool show);
+    void HoldForQuestion(bool isAsked);
     CarsDepartementController::Question FindQuestion() const;
     ItemList CarsToShow() const;
     const Item& Car() const { return *m_cars[carSelectedIndex]; }

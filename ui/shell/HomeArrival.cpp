@@ -78,9 +78,9 @@ void HomeArrival::ShowBars(bool show) {
 
 Routine HomeArrival::Arrive() {
     const bool isTutorialDone = IsTutorialDone();
-    // A show has led home, like that of a new car: it comes to its end first.
-    const bool isInShow = System<HomeStage>().IsTaken();
     if (isTutorialDone) {
+        // A show that has led home, like that of a new car, comes to its end first.
+        if (System<HomeStage>().IsTaken()) co_await System<HomeStage>().Wait(HomeStage::Turn::Wheel);
         const auto darkness = std::make_shared<const Darkness>(*this);
         if (System<TodaysGift>().Arrive()) BeginDay();
         co_await UnscaledSeconds(kFadeOutSeconds);
@@ -88,14 +88,10 @@ Routine HomeArrival::Arrive() {
         do {
             co_await FrameEnd();
         } while (FindSystem<ChangeScene>() && System<ChangeScene>().IsLoading());
-        if (!isInShow) Guarded("CheckBootPopups", [&] { CheckBootPopups(darkness); });
+        Guarded("CheckBootPopups", [&] { CheckBootPopups(darkness); });
     }
     EventService::Raise(UpdateBuildingBillboards{});
     if (!isTutorialDone || !FindSystem<PopupController>()) co_return;
-    if (isInShow) {
-        co_await System<HomeStage>().Wait(HomeStage::Turn::Wheel);
-        Guarded("CheckBootPopups", [&] { CheckBootPopups(std::make_shared<const Darkness>(*this)); });
-    }
     // What he has won is seen first.
     co_await System<HomeStage>().Wait(HomeStage::Turn::Popups);
     m_isAwaitingPopupsEnd = true;
