@@ -28,12 +28,10 @@ protected:
         World& world = World::Current();
         WaitUntil([&] { return world.scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
                   "the home", 30);
-        SilenceOffers();
+        System<PopupScheduler>().areOffersSilent = true;
         if (!celebrates) world.FindObject("Celebrations")->SetActive(false);
         // He doesn't stray to the day's races and gifts.
         if (SceneObject* banners = world.FindObject("EventBanners")) banners->SetActive(false);
-        // Offers of the day have been seen.
-        System<PopupScheduler>().SetPopupDate("RacePassPopup");
         world.AdvanceFor(1);
         // After the second and the third race the curtain tells a story, until he has read it.
         if (Obstacle("Return").empty()) Press("Return");

@@ -6,16 +6,6 @@
 
 namespace torvane {
 
-// What the player is offered after races is another test's.
-inline void SilenceOffers() {
-    PopupScheduler& offers = System<PopupScheduler>();
-    offers.discountDisplay = false;
-    for (const char* popup : {"StarterPackPopup", "RacePassPopup", "LeaguePackPopup", "DivisionPackPopup",
-                              "AdStreakPopup", "CarPurchasePopup", "CarOfferPopup"}) {
-        offers.SetPopupDate(popup);
-    }
-}
-
 // Races too, and the settings, where another language starts the game anew: he stays at home, wherever he taps.
 inline void CloseRaces() {
     World& world = World::Current();
@@ -27,7 +17,7 @@ inline void CloseRaces() {
 
 // So is what he buys. It holds until the home is loaded again.
 inline void CloseShop() {
-    SilenceOffers();
+    System<PopupScheduler>().areOffersSilent = true;
     System<Store>().refusal = PurchaseFailure::UserCancelled;
     World& world = World::Current();
     if (SceneObject* banners = world.FindObject("OfferBanners")) banners->SetActive(false);

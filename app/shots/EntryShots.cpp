@@ -1,4 +1,3 @@
-#include "app/WithoutShop.h"
 #include "app/preview/PlayedRace.h"
 #include "app/preview/SampleGame.h"
 #include "app/shots/Shots.h"
@@ -8,6 +7,7 @@
 #include "player/money/Sponsorship.h"
 #include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
+#include "ui/common/popups/PopupScheduler.h"
 
 namespace torvane {
 namespace {
@@ -22,7 +22,7 @@ public:
         player.Part<RaceMemory>().RankedWinStreak = 2;
         System<ActivitiesService>().IsDoubleXpDay = player.User.hasPurchasedVipSubscriptionBool = true;
         player.RequestSaveUser();
-        SilenceOffers();
+        System<PopupScheduler>().areOffersSilent = true;
         System<ChangeScene>().GoHome(false);
         AwaitHome();
     }

@@ -19,6 +19,7 @@ namespace torvane {
 using enum PopupPriority;
 
 void Promotions::OfferAfterRace(bool isNewSeason) {
+    if (m_scheduler.areOffersSilent) return;
     if (m_scheduler.cooldown % PopupScheduler::Step == 0) {
         m_scheduler.cooldown = 0;
         OfferOne(isNewSeason);

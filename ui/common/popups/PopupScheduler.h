@@ -23,6 +23,8 @@ public:
 
     // Arrivals from races since promotions were last tried. It starts with the program.
     int cooldown = 0;
+    // Nothing is offered after races: for pictures and tests that aren't about it.
+    bool areOffersSilent = false;
     // Whether the discounts after a race are still to be looked for.
     bool discountDisplay = true;
 
