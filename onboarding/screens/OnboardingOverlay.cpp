@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "onboarding/screens/OnboardingLight.h"
+#include "ui/common/CoversHome.h"
 
 #include <cmath>
 
@@ -30,6 +31,13 @@ bool CanBePressed(const SceneObject& control) {
     return control.VisitBelow(SceneObject::Including::Active, [](const SceneObject& object) {
         return std::ranges::any_of(object.Components(), TakesTouches);
     });
+}
+
+// A part of the home while another screen lies over that.
+bool IsCovered(const SceneObject& control) {
+    return !control.GetAbove<CoversHome>() &&
+           std::ranges::any_of(ActiveList<CoversHome>::Current(),
+                               [](const CoversHome* screen) { return !screen->showsScene; });
 }
 
 // Bright for half of the time, then down and up again.
@@ -108,11 +116,14 @@ void OnboardingOverlay::Blink() {
 
 // It is never dark without something to press.
 void OnboardingOverlay::Refresh() {
+    bool isAnyAlone = false;
     for (const Lifted& lifted : m_lifted) {
-        if (lifted.frame) lifted.frame->SetActive(lifted.control->IsActive());
+        const bool isCovered = IsCovered(*lifted.control);
+        lifted.canvas->order = isCovered ? lifted.formerOrder : kLiftedOrder;
+        if (lifted.frame) lifted.frame->SetActive(lifted.control->IsActive() && !isCovered);
+        isAnyAlone = isAnyAlone || (lifted.isAlone && !isCovered && CanBePressed(*lifted.control));
     }
-    dark->SetActive(std::ranges::any_of(
-        m_lifted, [](const Lifted& lifted) { return lifted.isAlone && CanBePressed(*lifted.control); }));
+    dark->SetActive(isAnyAlone);
 }
 
 } // namespace torvane

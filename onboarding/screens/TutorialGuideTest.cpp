@@ -106,6 +106,25 @@ TEST_F(Guided, PopupsLieAboveAllOfIt) {
     EXPECT_GT(System<PopupController>().canvas->ShownOrder(), The<Canvas>("Safe").ShownOrder());
 }
 
+TEST_F(Guided, AScreenOverTheHomeHidesWhatIsLiftedThere) {
+    Show(
+        "<Image name='Sign' size='200 100'><Button/></Image>"
+        "<Canvas name='Cards' anchors='fill' order='3'><CoversHome/>"
+        "    <Image name='Card' size='200 100'><Button/></Image></Canvas>");
+    std::string pressed;
+    for (const char* name : {"Sign", "Card"})
+        The<Button>(name).AddListener(race, [&pressed, name] { pressed += name; });
+    guide.Lift(Named("Sign"), {});
+    SceneObject& cards = Named("Cards");
+    for (const bool isOpen : {true, false}) {
+        cards.SetActive(isOpen);
+        world.AdvanceFor(FirstLook::kSeconds, kFrame);
+        EXPECT_EQ(world.FindObject("Light(Clone)") != nullptr, !isOpen);
+        Tap("Sign");
+    }
+    EXPECT_EQ(pressed, "CardSign");
+}
+
 TEST_F(Guided, OnlyALiftedControlCanBePressedAndItStaysInItsPlace) {
     Show(
         "<Image name='A' size='200 100' position='-200 0'><Button/></Image>"
