@@ -3,7 +3,7 @@
 #include "garage/rules/GarageManager.h"
 #include "player/cards/GarageMemory.h"
 #include "player/social/FriendsService.h"
-#include "ui/common/popups/FriendRequests.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -11,8 +11,8 @@
 #include "hq/screens/place/BuildingVisit.h"
 #include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
+#include "shop/rules/OfferPopups.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <set>

@@ -3,13 +3,13 @@
 #include "core/time/GameClock.h"
 #include "player/progress/CareerMemory.h"
 #include "player/time/TodaysGift.h"
+#include "shop/rules/OfferPopups.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/rules/ShopMemory.h"
+#include "shop/rules/ShopPopups.h"
 #include "shop/screens/ShopController.h"
 #include "ui/common/home/TopPanelController.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/ShopRequests.h"
 
 namespace torvane {
 namespace {

@@ -14,8 +14,8 @@
 #include "player/races/RaceMemory.h"
 #include "player/social/TradeMemory.h"
 #include "player/social/TradingService.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/home/HomeEvents.h"
-#include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

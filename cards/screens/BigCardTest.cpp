@@ -3,9 +3,9 @@
 #include "cards/screens/ItemController.h"
 #include "player/progress/LevelUpService.h"
 #include "player/time/ActivitiesService.h"
+#include "shop/rules/OfferPopups.h"
 #include "ui/common/BigCardRequests.h"
 #include "ui/common/ScreenFixture.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupStandIn.h"
 
 namespace torvane {

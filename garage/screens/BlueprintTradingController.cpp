@@ -8,8 +8,8 @@
 #include "garage/screens/ShownCar.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/time/TimeService.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -7,12 +7,12 @@
 #include "garage/rules/StoreGoods.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/ValidationPopup.h"
+#include "shop/rules/OfferPopups.h"
+#include "shop/rules/ShopPopups.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/HomeEvents.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
-#include "ui/common/popups/ShopRequests.h"
 
 namespace torvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "garage/screens/LiveryView.h"
+#include "shop/rules/OfferPopups.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

@@ -4,7 +4,7 @@
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/StoreGoods.h"
 #include "garage/screens/LiveryDeal.h"
-#include "ui/common/popups/OfferRequests.h"
+#include "shop/rules/OfferPopups.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 

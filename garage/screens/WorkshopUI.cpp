@@ -13,10 +13,10 @@
 #include "garage/screens/ShownCar.h"
 #include "player/time/TimedJobs.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/FastTrackingPanelController.h"
-#include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -10,12 +10,12 @@
 #include "garage/screens/LiveryList.h"
 #include "garage/screens/LiveryPriceButton.h"
 #include "garage/screens/WorkshopInventoryModeSelector.h"
+#include "garage/screens/WorkshopTradeSideFlag.h"
 #include "garage/screens/WorkshopViews.h"
 #include "player/PlayerEvents.h"
 #include "shop/rules/ShopEvents.h"
 #include "ui/common/BigCardRequests.h"
 #include "ui/common/HomeStage.h"
-#include "ui/common/home/WorkshopTradeSideFlag.h"
 
 namespace torvane {
 

@@ -6,8 +6,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "progression/screens/LeagueCards.h"
 #include "progression/screens/MilestoneLook.h"
+#include "progression/screens/NewTrackPopup.h"
 #include "ui/common/home/HomeEvents.h"
-#include "ui/common/popups/NewTrackPopup.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RateUsPopup.h"
 

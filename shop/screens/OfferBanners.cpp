@@ -10,6 +10,7 @@
 #include "player/cards/GarageMemory.h"
 #include "player/time/ActivitiesService.h"
 #include "shop/rules/OfferContents.h"
+#include "shop/rules/OfferPopups.h"
 #include "shop/rules/SeasonCars.h"
 #include "shop/rules/SpecialPacks.h"
 #include "shop/screens/AdStreakPopup.h"
@@ -17,7 +18,6 @@
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/AccountRequests.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

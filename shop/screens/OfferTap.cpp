@@ -3,10 +3,10 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "engine/base/EnumNames.h"
-#include "ui/common/popups/OfferRequests.h"
+#include "shop/rules/OfferPopups.h"
+#include "shop/rules/ShopPopups.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
-#include "ui/common/popups/ShopRequests.h"
 
 namespace torvane::OfferTap {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
+#include "social/rules/FriendPopups.h"
 #include "social/screens/TeamQuestion.h"
-#include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

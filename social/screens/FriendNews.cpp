@@ -5,7 +5,7 @@
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
-#include "ui/common/popups/FriendRequests.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

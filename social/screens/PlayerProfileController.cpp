@@ -13,10 +13,10 @@
 #include "player/account/BackendAuthenticationService.h"
 #include "player/cards/GarageMemory.h"
 #include "player/progress/LevelMilestones.h"
+#include "shop/rules/OfferPopups.h"
 #include "social/rules/TeamFacts.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/popups/AccountRequests.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/UntieAccount.h"
 

@@ -4,8 +4,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/social/FriendsService.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -8,7 +8,7 @@
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/cards/GarageMemory.h"
 #include "player/progress/LeagueUpService.h"
-#include "ui/common/popups/FriendRequests.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

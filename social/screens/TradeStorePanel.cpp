@@ -9,8 +9,8 @@
 #include "player/social/TradeMemory.h"
 #include "player/social/TradeWish.h"
 #include "player/social/TradingService.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <tuple>

@@ -7,11 +7,11 @@
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "race/entry/rules/Tickets.h"
+#include "shop/rules/OfferPopups.h"
 #include "ui/common/CircuitPlate.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/events/ObjectiveText.h"
 #include "ui/common/home/HomeEvents.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 

@@ -4,9 +4,9 @@
 #include "core/events/EventService.h"
 #include "core/scenes/FaderManager.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/rules/DailyPopups.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/CoversHome.h"
-#include "ui/common/popups/DailyRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

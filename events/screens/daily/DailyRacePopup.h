@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/common/popups/DailyRequests.h"
+#include "events/rules/DailyPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

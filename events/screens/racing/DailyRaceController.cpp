@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Theme.h"
+#include "events/rules/EventPopups.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/record/UserService.h"
 #include "player/time/ActivitiesService.h"
@@ -15,7 +16,6 @@
 #include "ui/common/CircuitPlate.h"
 #include "ui/common/events/ObjectiveText.h"
 #include "ui/common/home/HomeEvents.h"
-#include "ui/common/popups/EventRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/common/popups/EventRequests.h"
+#include "events/rules/EventPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

@@ -1,6 +1,6 @@
 #pragma once
+#include "events/rules/EventPopups.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/popups/EventRequests.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

@@ -9,12 +9,12 @@
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/EntryConditions.h"
 #include "events/rules/EventLooks.h"
+#include "events/rules/EventPopups.h"
 #include "events/rules/EventPrizes.h"
 #include "events/screens/racing/RacingEventPanel.h"
 #include "events/screens/racing/WeeklyEventResults.h"
 #include "ui/common/GiftLook.h"
 #include "ui/common/events/EventPictures.h"
-#include "ui/common/popups/EventRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "cards/screens/GiftTile.h"
 #include "engine/scene/Task.h"
-#include "ui/common/popups/EventRequests.h"
+#include "events/rules/EventPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

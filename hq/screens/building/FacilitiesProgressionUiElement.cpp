@@ -3,8 +3,8 @@
 #include "core/config/Configuration.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingProgress.h"
+#include "hq/screens/place/BuildingProgressionPopup.h"
 #include "player/record/UserService.h"
-#include "ui/common/home/BuildingProgressionPopup.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

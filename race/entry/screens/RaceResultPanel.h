@@ -8,10 +8,10 @@
 #include "race/entry/screens/FinishCameraView.h"
 #include "race/entry/screens/ResultList.h"
 #include "race/entry/screens/Rewards.h"
+#include "race/entry/screens/SpecialRaceInfo.h"
 #include "race/entry/screens/StrategyTab.h"
 #include "race/entry/screens/TeamStatsTab.h"
 #include "race/model/RaceFlowEvents.h"
-#include "ui/common/events/SpecialRaceInfo.h"
 
 namespace torvane {
 

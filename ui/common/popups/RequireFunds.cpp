@@ -3,7 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "player/money/EconomyService.h"
-#include "ui/common/popups/OfferRequests.h"
+#include "shop/rules/OfferPopups.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

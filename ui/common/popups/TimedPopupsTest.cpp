@@ -3,10 +3,10 @@
 #include "hq/rules/HeadquartersMemory.h"
 #include "player/money/MoneyMemory.h"
 #include "player/money/Sponsorship.h"
+#include "shop/rules/OfferPopups.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/common/popups/CapacityPopup.h"
 #include "ui/common/popups/FastTrackingPanelController.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupStandIn.h"
 
 namespace torvane {

@@ -1,9 +1,9 @@
 #pragma once
 #include "cards/items/Item.h"
+#include "shop/rules/OfferPopups.h"
+#include "shop/rules/ShopPopups.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupRequest.h"
-#include "ui/common/popups/ShopRequests.h"
 
 namespace torvane {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "cards/screens/ItemRewardController.h"
+#include "shop/rules/ShopPopups.h"
 #include "ui/common/TimerRefresher.h"
 #include "ui/common/popups/PopupRequest.h"
-#include "ui/common/popups/ShopRequests.h"
 
 namespace torvane {
 

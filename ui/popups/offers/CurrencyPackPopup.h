@@ -1,6 +1,6 @@
 #pragma once
+#include "shop/rules/ShopPopups.h"
 #include "ui/common/popups/PopupRequest.h"
-#include "ui/common/popups/ShopRequests.h"
 
 namespace torvane {
 

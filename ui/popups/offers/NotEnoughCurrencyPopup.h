@@ -1,7 +1,7 @@
 #pragma once
 #include "player/PlayerEvents.h"
+#include "shop/rules/OfferPopups.h"
 #include "shop/screens/ShopItemController.h"
-#include "ui/common/popups/OfferRequests.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/common/popups/OfferRequests.h"
+#include "shop/rules/OfferPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

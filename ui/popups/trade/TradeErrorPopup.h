@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/common/popups/FriendRequests.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

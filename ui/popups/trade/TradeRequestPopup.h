@@ -1,6 +1,6 @@
 #pragma once
 #include "player/social/TradingService.h"
-#include "ui/common/popups/FriendRequests.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 #include "ui/popups/trade/TradeSide.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "cards/items/Item.h"
-#include "ui/common/popups/FriendRequests.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

@@ -3,8 +3,8 @@
 #include "core/audio/SoundManager.h"
 #include "garage/rules/GarageManager.h"
 #include "player/record/KnownCard.h"
+#include "social/rules/FriendPopups.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/popups/FriendRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

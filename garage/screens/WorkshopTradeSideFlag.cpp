@@ -1,4 +1,4 @@
-#include "ui/common/home/WorkshopTradeSideFlag.h"
+#include "garage/screens/WorkshopTradeSideFlag.h"
 
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"

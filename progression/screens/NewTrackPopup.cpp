@@ -1,4 +1,4 @@
-#include "ui/common/popups/NewTrackPopup.h"
+#include "progression/screens/NewTrackPopup.h"
 
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/CircuitPlate.h"

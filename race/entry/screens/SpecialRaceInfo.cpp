@@ -1,4 +1,4 @@
-#include "ui/common/events/SpecialRaceInfo.h"
+#include "race/entry/screens/SpecialRaceInfo.h"
 
 #include "core/audio/SoundManager.h"
 #include "core/content/RacingContent.h"

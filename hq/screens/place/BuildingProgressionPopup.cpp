@@ -1,4 +1,4 @@
-#include "ui/common/home/BuildingProgressionPopup.h"
+#include "hq/screens/place/BuildingProgressionPopup.h"
 
 #include "core/config/Configuration.h"
 #include "core/locale/LocalizationHelpers.h"
