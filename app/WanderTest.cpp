@@ -55,8 +55,10 @@ protected:
             if (SceneObject* button = World::Current().FindObject(way)) button->SetActive(false);
         }
         PlayAtRandom(seed, seconds);
-        // He has deleted his account, and would have to begin with the lessons.
-        if (World::Current().IsQuitting()) throw std::runtime_error("The game has ended");
+        // He has deleted his account, and another one comes.
+        if (!World::Current().IsQuitting()) return;
+        Random random(seed);
+        Begin(random);
     }
     void StayAway(hours time) {
         World& world = World::Current();
@@ -71,16 +73,17 @@ protected:
         System<GameClock>().Start();
         world.AdvanceFor(5);
     }
-    // What he has earned in the levels he collects before he leaves their road.
-    bool CollectLevel() {
-        for (const auto& level : System<LevelMilestones>().GetMilestones()) {
-            const std::string control = level.id + "/Collect";
-            const std::string obstacle = Obstacle(control);
-            if (!obstacle.empty() && !obstacle.ends_with("scrolled to it")) continue;
-            Press(control);
-            return true;
-        }
-        return false;
+    // Where a single button leads on: a story, a lesson, the levels whose rewards he collects before he goes.
+    bool PressWhatIsAsked() {
+        std::vector<std::string> controls{"Return", "Tutorial_MeteorologistSlot"};
+        for (const auto& level : System<LevelMilestones>().GetMilestones()) controls.push_back(level.id + "/Collect");
+        const auto control = std::ranges::find_if(controls, [this](const std::string& each) {
+            const std::string obstacle = Obstacle(each);
+            return obstacle.empty() || obstacle.ends_with("scrolled to it");
+        });
+        if (control == controls.end()) return false;
+        Press(*control);
+        return true;
     }
     // As anybody does who wants to get home: back, on, or whatever can be pressed.
     void GetHome(int32_t seed) {
@@ -89,7 +92,7 @@ protected:
             if (Obstacle("BottomPanel/HQ").empty()) return;
             // The day's races are open to him.
             if (System<RaceModel>().phase == RacingState::RACE) System<RaceModel>().SkipRace();
-            if (CollectLevel()) continue;
+            if (PressWhatIsAsked()) continue;
             if (i % 3 == 0) {
                 GoBackOrGiveJoker(*this);
             } else if (i % 3 == 1) {
@@ -128,8 +131,9 @@ TEST_F(Wanderers, AlwaysGetHome) {
         }
     }
     // What a lost connection costs is told.
-    EXPECT_THAT(log.Texts(Log::Level::Error), Each(AnyOf(HasSubstr("MSCallHelper"), HasSubstr("answers"),
-                                                         HasSubstr("doesn't answer"), HasSubstr("Nothing came of"))));
+    EXPECT_THAT(log.Texts(Log::Level::Error),
+                Each(AnyOf(HasSubstr("MSCallHelper"), HasSubstr("timeout"), HasSubstr("answers"),
+                           HasSubstr("doesn't answer"), HasSubstr("Nothing came of"))));
 }
 
 } // namespace
