@@ -6,8 +6,8 @@
 
 namespace torvane {
 
-// A popup that is told something: a record that names its layout and lies here in ui/common, so that every screen can
-// open it.
+// A popup that is told something: a record that names its layout and lies below all screens, so that each can open
+// it.
 //
 //     struct BuyCard {
 //         static constexpr const char* kLayout = "BuyCardPopup";
