@@ -112,18 +112,21 @@ protected:
 
     // The track of the levels lets nobody go before all is collected.
     bool IsKeptOnLevels() { return World::Current().FindObject("LevelTrack") && !Obstacle("LevelTrack/Close").empty(); }
+    // What it opens leads him there.
+    void EndLastClaim() {
+        WaitUntil([] { return !System<RewardClaims>().IsClaiming(); }, "the end of the last claim", 60);
+        LookAtAll();
+    }
     // Any of what waits where he is.
     std::string ChooseWaiting(Random& random) {
-        LookAtAll();
+        EndLastClaim();
         std::vector<std::string> waiting = Waiting();
         if (IsKeptOnLevels()) std::erase_if(waiting, [](const std::string& id) { return !id.starts_with("Level"); });
         if (waiting.empty()) return {};
         return random.Pick(waiting);
     }
     void CollectAt(const std::string& milestone) {
-        // What the last one opens leads him there.
-        WaitUntil([] { return !System<RewardClaims>().IsClaiming(); }, "the end of the last claim", 60);
-        LookAtAll();
+        EndLastClaim();
         const bool isLevel = milestone.starts_with("Level");
         if (IsTrackOpen() && Obstacle(isLevel ? "LevelTrack/Close" : "LeagueTrack/Close").empty()) PressBack();
         const char* way = isLevel ? "TopPanel/Level" : "TopPanel/League";

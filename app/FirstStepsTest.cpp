@@ -202,6 +202,8 @@ TEST_F(FirstSteps, LockNobodyIn) {
         if (program->world.FindObject("LevelTrack")) {
             GetOutTo(System<MilestoneClaims>().CanClaim("Level 2") ? "Level 2/Collect" : "LevelTrack/Close");
         }
+        // Races begin at home.
+        GetOutTo("BottomPanel/HQ");
         System<LevelUpService>().AddXP(xp - Player().User.XP);
         // His level is celebrated before he strays again.
         program->world.AdvanceFor(5);

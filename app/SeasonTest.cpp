@@ -236,6 +236,7 @@ TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
             EXPECT_EQ(Memory().TotalRacePoints, points) << sign * wrong.count();
             EXPECT_TRUE(Player().IsRacePassActive()) << sign * wrong.count();
             EXPECT_TRUE(System<RacePass>().IsCollectable());
+            StayAtHQ();
             Press("PassButton");
             EXPECT_LE(Cash() - before, 100000) << "the month's bank, once";
         }

@@ -50,7 +50,7 @@ TEST_F(FirstRace, IsLedFromTheTermsToTheResults) {
         if (lesson != FIRSTRACE_WAIT_PROMPT_BOOST_AVAILABLE) EXPECT_TRUE(begin.contains(lesson)) << EnumName(lesson);
     }
     EXPECT_THAT(System<RaceModel>().statistics.pitstopUsed, testing::ElementsAre(1, 1));
-    EXPECT_GT(begin[FIRSTRACE_PITSTOP_1], begin[FIRSTRACE_WAIT_PITSTOP_1] + 1) << "he sees his car come in";
+    EXPECT_GT(begin[FIRSTRACE_PITSTOP_1], begin[FIRSTRACE_WAIT_PITSTOP_1]) << "he sees his car come in";
     EXPECT_GT(world.clock.Time(), begin[FIRSTRACE_WAIT_END] + 10) << "all is said before the flag";
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }

@@ -154,9 +154,10 @@ TEST_F(Workshop, SellsALiveryAtHomeOnceOrNotAtAll) {
         TapOn(*System<CustomizationManager>().liveries->Widget(1));
         world().AdvanceFor(0.3 + random.Range(0, 2));
         if (round % 4 != 0) {
+            const bool isTodaysOffer = LiverySale(livery).way == LiverySale::Way::DailyOffer;
             Press("Customization/Buy");
             world().AdvanceFor(0.5);
-            Press("ValidationPopup/Confirm");
+            Press(isTodaysOffer ? "LiveryPopup/Confirm" : "ValidationPopup/Confirm");
             for (int tap = 0; tap < 2; ++tap) Tap(world().input.PointerPosition());
             world().AdvanceFor(random.Range(0, 4) * 0.7);
         }

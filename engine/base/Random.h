@@ -23,11 +23,12 @@ public:
     // Uniform in [0, 1].
     float Value() { return static_cast<float>(Next() >> 8) / 16777215.0f; }
 
-    // Any one of a list; throws when it is empty.
+    // Any one of a list; throws when it is empty. Picks and shuffles have a stream of their own: whatever is picked for
+    // the eye, the numbers of a race stay the same.
     template <class List>
     auto& Pick(const List& list) {
         if (std::ranges::empty(list)) throw std::out_of_range("There is nothing to pick from");
-        return list[static_cast<size_t>(Range(0, static_cast<int32_t>(std::ranges::size(list))))];
+        return list[static_cast<size_t>(Place(0, static_cast<int32_t>(std::ranges::size(list))))];
     }
     // One of a list, twice as likely with twice the weight, and none when nothing has any. What is in a list of
     // pointers comes as it is, anything else by its address.
@@ -40,9 +41,12 @@ public:
     [[nodiscard]] auto Shuffle(const List& list, int32_t count = std::numeric_limits<int32_t>::max());
 
 private:
+    // Uniform in [from, to), of the stream for picks and shuffles.
+    int32_t Place(int32_t from, int32_t to);
     uint32_t Next();
 
     uint64_t m_state = 0;
+    uint64_t m_picks = 0;
 };
 
 template <class List, class WeightOf>
@@ -71,7 +75,7 @@ auto Random::Shuffle(const List& list, int32_t count) {
     std::vector<std::ranges::range_value_t<List>> shuffled(std::ranges::begin(list), std::ranges::end(list));
     const auto size = static_cast<int32_t>(shuffled.size());
     count = std::clamp(count, 0, size);
-    for (int32_t i = 0; i < count; ++i) std::swap(shuffled[i], shuffled[Range(i, size)]);
+    for (int32_t i = 0; i < count; ++i) std::swap(shuffled[i], shuffled[Place(i, size)]);
     shuffled.resize(static_cast<size_t>(count));
     return shuffled;
 }
