@@ -13,6 +13,25 @@
 
 namespace torvane {
 
+// Its pictures are named by the seconds that the game has run.
+class Album::Film : public WorldSystem {
+public:
+    explicit Film(Album& album) : m_album(&album) {}
+    void Stop() { m_album = nullptr; }
+
+    void EndFrame() override {
+        constexpr double kBetween = 0.2;
+        const double time = World::Current().clock.UnscaledTime();
+        if (!m_album || time < m_next) return;
+        m_next = time + kBetween - ScriptedPlayer::kFrame / 2;
+        m_album->m_renderer.Capture(m_album->m_world, m_album->m_folder / "film" / Format("{0:0000.0}.png", time));
+    }
+
+private:
+    Album* m_album;
+    double m_next = 0;
+};
+
 int Album::Order::Wish(size_t place, int missing) const {
     return wishes.size() > place ? std::stoi(wishes[place]) : missing;
 }
@@ -21,6 +40,13 @@ Album::Album(World& world, const Order& order)
     : m_world(world), m_renderer(nullptr, order.size), m_folder(order.folder) {
     std::filesystem::create_directories(m_folder);
     world.screen.Resize(order.size);
+    if (!order.isFilm) return;
+    m_film = std::make_shared<Film>(*this);
+    world.Provide(m_film);
+}
+
+Album::~Album() {
+    if (m_film) m_film->Stop();
 }
 
 void Album::Take(const std::string& name, double seconds) {

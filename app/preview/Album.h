@@ -14,12 +14,16 @@ public:
         std::filesystem::path folder = "pictures";
         Vector2 size{720, 1280};
         std::string language = "en";
+        // Also a picture each fifth of a second: what jerks, blinks or covers something shows only from one to the
+        // next.
+        bool isFilm = false;
         std::vector<std::string> wishes;
 
         int Wish(size_t place, int missing) const;
     };
 
     Album(World& world, const Order& order);
+    ~Album();
 
     void Take(const std::string& name, double seconds = 0);
     // Of what a press of that control leads to.
@@ -28,12 +32,15 @@ public:
     void WriteSheet(const std::string& name, const std::string& words);
 
 private:
+    class Film;
+
     std::filesystem::path Write(const std::string& name);
 
     World& m_world;
     Renderer m_renderer;
     std::filesystem::path m_folder;
     std::vector<std::filesystem::path> m_taken;
+    std::shared_ptr<Film> m_film;
 };
 
 } // namespace torvane

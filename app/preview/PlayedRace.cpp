@@ -1,9 +1,18 @@
 #include "app/preview/PlayedRace.h"
 
+#include "core/events/EventService.h"
+#include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
+
+void SetWeather(Weather weather) {
+    Race& race = System<RaceModel>().race;
+    const Weather before = std::exchange(race.weather.current, weather);
+    race.weather.lapChangeNb.clear();
+    System<EventService>().TriggerEvent(OnWeatherSwitched{static_cast<int>(before), static_cast<int>(weather)});
+}
 
 void StartPlayedRace(ScriptedPlayer& player) {
     // What he is told on the way he reads at once.
@@ -19,6 +28,27 @@ void StartPlayedRace(ScriptedPlayer& player) {
     waitFor([&player] { return player.Obstacle("StartRace").empty(); }, "the grid");
     player.Press("StartRace");
     waitFor([] { return System<RaceModel>().phase == RacingState::RACE; }, "the race");
+}
+
+void DrivePlayedRace(ScriptedPlayer& player, double seconds) {
+    constexpr float kWornOut = 0.4f;
+    const double end = World::Current().clock.Time() + seconds;
+    const RaceModel& model = System<RaceModel>();
+    const auto press = [&player](const char* control) {
+        if (player.Obstacle(control).empty()) player.Press(control);
+    };
+    while (model.phase != RacingState::ENDRACE && World::Current().clock.Time() < end) {
+        World::Current().AdvanceFor(1, ScriptedPlayer::kFrame);
+        if (model.IsPaused()) player.Tap(World::Current().screen.Size() * Vector2{0.5f, 0.4f});
+        for (const auto& [car, boost, stop, tyres] :
+             {std::tuple(0, "Tutorial_Boost", "Tutorial_PitStop", "Tutorial_SoftTire"),
+              std::tuple(1, "Tutorial_Boost2", "Tutorial_PitStop2", "Tutorial_MediumTire2")}) {
+            press(boost);
+            if (model.race.tires[model.race.playerCars[car]].tireDegradation > kWornOut) continue;
+            press(stop);
+            press(tyres);
+        }
+    }
 }
 
 void EndPlayedRace(ScriptedPlayer& player, bool isWon) {

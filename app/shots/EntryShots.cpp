@@ -1,12 +1,15 @@
 #include "app/preview/PlayedRace.h"
 #include "app/preview/SampleGame.h"
 #include "app/shots/Shots.h"
+#include "core/config/DebugOptions.h"
+#include "core/content/RacingContent.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "player/money/Sponsorship.h"
 #include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
+#include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupScheduler.h"
 
 namespace torvane {
@@ -50,6 +53,31 @@ public:
         AwaitHome();
     }
 
+    // From home into the race and back. His cars take corners better than all others, so that he wins.
+    void Drive(int circuit, Weather weather, double seconds) {
+        DebugOptions::Current().raceId = circuit;
+        m_player.Press("PlayButton", 30);
+        const bool isEndurance = !System<RacingContent>().circuits.Get(circuit).IsSprint();
+        if (isEndurance) m_player.Press("Endurance");
+        m_player.Press("Highest/Race");
+        m_player.WaitUntil([this] { return m_player.Obstacle("Circuit/Map").empty(); }, "the rival", 30);
+        m_player.WaitUntil([] { return System<RaceModel>().phase == RacingState::FREEPRACTICE; }, "the practice", 60);
+        SetWeather(weather);
+        StartPlayedRace(m_player);
+        auto& race = System<RaceModel>().race;
+        for (const int car : race.playerCars) race.CornerSpeedBonus[car] += 5;
+        DrivePlayedRace(m_player, seconds);
+        if (System<RaceModel>().phase != RacingState::ENDRACE) EndPlayedRace(m_player, true);
+        m_album.Take("Podium", 6);
+        m_player.Press("GoToRewards", 60);
+        m_album.Take("Rewards", 9);
+        m_player.Press("Rewards/Next");
+        m_world.AdvanceFor(5);
+        if (m_player.Obstacle("CardDraftPopup/Collect").empty()) m_player.Press("CardDraftPopup/Collect", 30);
+        m_player.WaitUntil([this] { return m_world.scenes.IsLoaded("MainView_Extend"); }, "the home", 60);
+        m_album.Take("Home", 15);
+    }
+
 private:
     // All that is his, as far as there is room.
     static void PutToWork(UserService& player) {
@@ -79,6 +107,8 @@ private:
 
 void PhotographRaceEntry(const Album::Order& order) {
     Shots shots(order);
+    if (!order.wishes.empty())
+        return shots.Drive(order.Wish(0, 0), static_cast<Weather>(order.Wish(1, 0)), order.Wish(2, 1000));
     for (const bool isWon : {true, false}) shots.Race(isWon);
 }
 

@@ -1,6 +1,7 @@
 #include "app/Program.h"
 #include "app/boot/FirstScene.h"
 #include "app/preview/NewPlayer.h"
+#include "app/preview/PlayedRace.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
@@ -187,13 +188,6 @@ private:
     NewPlayer m_player;
     Album m_album;
 };
-
-void SetWeather(Weather weather) {
-    Race& race = System<RaceModel>().race;
-    const Weather before = std::exchange(race.weather.current, weather);
-    race.weather.lapChangeNb.clear();
-    System<EventService>().TriggerEvent(OnWeatherSwitched{static_cast<int>(before), static_cast<int>(weather)});
-}
 
 void GoToRace(World& world) {
     NewPlayer().SkipLessons();

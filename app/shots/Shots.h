@@ -6,6 +6,7 @@ namespace torvane {
 // Each plays one part of the game and writes a picture of every moment that is worth a look.
 void PhotographCards(const Album::Order& order);
 // The sample player goes to ranked races and comes back: one that he wins with a draft of cards, and one that he loses.
+// Wishes, for one that he drives himself: the circuit, the weather, and the seconds after which it is cut short.
 void PhotographRaceEntry(const Album::Order& order);
 // What comes every day: the prize wheel, the calendar, and the races of "Today".
 void PhotographDays(const Album::Order& order);
