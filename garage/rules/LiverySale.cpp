@@ -36,10 +36,8 @@ LiverySale::LiverySale(int32_t liveryId) {
     const ShopStock& shop = System<ShopCatalogue>().Stock();
     if (std::ranges::find(shop.liveryOfferIds, liveryId) != shop.liveryOfferIds.end()) {
         way = Way::DailyOffer;
-        const int32_t left = 100 - shop.liveryDiscountValue;
-        price = Currency::Credits(usual.Price * left / 100);
-        // The calendar may have lowered it already.
-        discount = Percent(1 - (1 - usual.Discount) * static_cast<float>(left) / 100);
+        discount = shop.liveryDiscountValue;
+        price = Currency::Credits(usual.Price * (100 - discount) / 100);
     } else if (rules.LiveryPrices.IsLiveryAvailable(liveryId, System<RacingContent>().cars, Now(),
                                                     StoreService::GetStoreName())) {
         way = Way::Price;

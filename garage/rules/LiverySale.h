@@ -29,7 +29,7 @@ struct LiverySale {
     bool canBeWorn = false;
     // In credits, unless the store sells it.
     Currency price = Currency::Credits(0);
-    // Off its usual price, in percent.
+    // What the calendar or the shop takes off the price; the shop's offer where both do. In percent.
     int32_t discount = 0;
 
     // There is nothing to show of a livery that he neither has nor can get.

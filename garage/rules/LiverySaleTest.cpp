@@ -62,7 +62,7 @@ TEST_F(Liveries, AreSoldInOneWayEach) {
                                  {101403, Way::None},
                                  {101602, Way::Price, 70, 29},
                                  {100802, Way::DailyOffer, 66, 33},
-                                 {100803, Way::DailyOffer, 46, 52},
+                                 {100803, Way::DailyOffer, 46, 33},
                                  {101504, Way::Store},
                                  {103502, Way::Store},
                                  {999902, Way::None}}) {

@@ -2,11 +2,12 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/GarageManager.h"
-#include "garage/rules/LiverySale.h"
 #include "player/cards/GarageMemory.h"
 #include "player/time/TimeService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
+
+#include <cmath>
 
 namespace torvane {
 
@@ -18,7 +19,7 @@ void CarLiveryDiscountPopup::Init() {
     if (!featured) return System<PopupController>().ClosePopup();
     const int32_t livery = featured->first;
     const int32_t car = LiveryPrices::CarOf(livery);
-    const int32_t percent = LiverySale(livery).discount;
+    const auto percent = static_cast<int32_t>(std::lround(featured->second.Discount * 100));
     view->Show(livery);
     discount->SetKey("Generic.Discount", percent);
     subtitle->SetKey("Generic.DiscountTitle", percent);
