@@ -122,30 +122,51 @@ int Grid::ColumnsIn(float width) const {
     return std::max(1, static_cast<int>(inner / (cell.x + spacing) + 0.001f));
 }
 
+Grid::Form Grid::FormIn(float width) const {
+    const int usual = ColumnsIn(width);
+    if (fewestColumns == 0) return {usual};
+    const float room = Object().Parent()->Get<Rectangle>()->ActualSize().y;
+    const auto count = static_cast<int>(Members().size());
+    for (int across = fewestColumns; across < usual; ++across) {
+        const float scale = static_cast<float>(usual) / static_cast<float>(across);
+        const int down = (count + across - 1) / across;
+        if (static_cast<float>(down) * (cell.y + spacing) * scale <= room) return {across, scale};
+    }
+    return {usual};
+}
+
 Vector2 Grid::PreferredSize(float availableWidth) {
     const int count = static_cast<int>(Members().size());
-    const int across = std::min(std::max(count, 1), ColumnsIn(availableWidth));
+    const Form form = FormIn(availableWidth);
+    const int across = std::min(std::max(count, 1), form.columns);
     const int down = (count + across - 1) / across;
-    const auto length = [this](int cells, float size) {
-        return cells > 0 ? static_cast<float>(cells) * (size + spacing) - spacing : 0;
+    const auto length = [&](int cells, float size) {
+        return cells > 0 ? (static_cast<float>(cells) * (size + spacing) - spacing) * form.scale : 0;
     };
     return Vector2{length(across, cell.x), length(down, cell.y)} + padding.Total();
 }
 
 void Grid::Arrange(Rectangle& own) {
     const Vector2 inner = own.ActualSize() - padding.Total();
-    const auto across = static_cast<size_t>(ColumnsIn(own.ActualSize().x));
+    const auto [columnsNow, scale] = FormIn(own.ActualSize().x);
+    const auto across = static_cast<size_t>(columnsNow);
     const std::vector<Rectangle*>& members = Members();
     const Vector2 used = PreferredSize(own.ActualSize().x) - padding.Total();
     const Vector2 place = align.Middle();
     const float top = inner.y - (inner.y - used.y) * (1 - place.y);
+    const Vector2 size = cell * scale;
+    const float gap = spacing * scale;
     for (size_t i = 0; i < members.size(); ++i) {
         const size_t column = i % across;
         const size_t inRow = std::min(across, members.size() - (i - column));
-        const float width = static_cast<float>(inRow) * (cell.x + spacing) - spacing;
-        const Vector2 corner{(inner.x - width) * place.x + static_cast<float>(column) * (cell.x + spacing),
-                             top - static_cast<float>(i / across) * (cell.y + spacing) - cell.y};
-        members[i]->ArrangeAt(own.LocalRect().Low() + Vector2{padding.left, padding.bottom} + corner, cell);
+        const float width = static_cast<float>(inRow) * (size.x + gap) - gap;
+        const Vector2 corner{(inner.x - width) * place.x + static_cast<float>(column) * (size.x + gap),
+                             top - static_cast<float>(i / across) * (size.y + gap) - size.y};
+        if (fewestColumns > 0) members[i]->Object().SetLocalScale({scale, scale, 1});
+        // It grows around its pivot.
+        members[i]->ArrangeAt(own.LocalRect().Low() + Vector2{padding.left, padding.bottom} + corner +
+                                  members[i]->PivotPoint() * (size - cell),
+                              cell);
     }
     ArrangeLeftOut(own, padding);
 }

@@ -67,9 +67,18 @@ public:
     Vector2 cell{100, 100};
     // 0 for as many as fit.
     int columns = 0;
-    MEMBERS(padding, spacing, align, cell, columns)
+    // So few members that the list around them has room for larger ones stand in fewer columns, down to this number,
+    // and are as much larger. 0 for members that stay as they are.
+    int fewestColumns = 0;
+    MEMBERS(padding, spacing, align, cell, columns, fewestColumns)
 
 private:
+    struct Form {
+        int columns = 1;
+        // Of the members, with the space between them.
+        float scale = 1;
+    };
+    Form FormIn(float width) const;
     int ColumnsIn(float width) const;
 };
 

@@ -108,6 +108,25 @@ TEST_F(Interface, GroupsArrangeWhatTheyHold) {
     EXPECT_EQ(Place("C4"), Rect(120, 0, 100, 50)) << "the last row stands in the middle too";
 }
 
+TEST_F(Interface, FewMembersOfAGridAreLarger) {
+    Show(R"(<Rectangle name="List" anchors="bottomLeft" size="430 300">
+                <Grid name="Grid" anchors="fillTop" cell="100 50" columns="4" spacing="10" fewestColumns="2">
+                    <Fitter/>
+                    <Rectangle name="C1"/><Rectangle name="C2"/><Rectangle name="C3"/>
+                </Grid>
+            </Rectangle>)");
+    EXPECT_EQ(Place("C1"), Rect(0, 200, 200, 100));
+    EXPECT_EQ(Place("C2"), Rect(220, 200, 200, 100));
+    EXPECT_EQ(Place("C3"), Rect(0, 80, 200, 100));
+    EXPECT_EQ(Place("Grid"), Rect(0, 80, 430, 220));
+    The<Rectangle>("List").size.y = 200;
+    world.Advance(kFrame);
+    EXPECT_FLOAT_EQ(Place("C3").width, 400.0f / 3) << "three columns show them all, two don't";
+    The<Rectangle>("List").size.y = 60;
+    world.Advance(kFrame);
+    EXPECT_EQ(Place("C3"), Rect(220, 10, 100, 50));
+}
+
 TEST_F(Interface, RowsShareTheirWidth) {
     const std::string text = "text='A long message from the pit wall to the driver'";
     Show(

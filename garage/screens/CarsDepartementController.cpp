@@ -12,12 +12,6 @@ namespace torvane {
 
 COMPONENT(CarsDepartementController, "Rectangle")
 
-namespace {
-
-constexpr int kColumns = 4;
-
-} // namespace
-
 void CarsDepartementController::OnCreated() {
     m_cardHeight = grid->gridContent->cell.y;
     categories->chosen.Add(*this, [this](int32_t category) {
@@ -49,7 +43,8 @@ void CarsDepartementController::Show(Question question, const std::vector<CarCar
 // The cards that are there already show others, so that only new ones have to be made.
 void CarsDepartementController::BuildGrid(const std::vector<CarCardData>& cards) {
     grid->gridContent->cell.y = m_cardHeight + (m_question == Question::Joker ? jokerHeight : 0);
-    SetColumns(m_question == Question::None ? kColumns : FewestColumns(cards.size()));
+    // The few that a question is about stand in the middle.
+    grid->gridContent->align = m_question == Question::None ? Anchors{{0, 1}, {0, 1}} : Anchors{{0.5f, 1}, {0.5f, 1}};
     std::vector<int32_t> liveries;
     for (const auto& card : m_cards) liveries.push_back(card->GetCarCardData().IconID);
     if (!std::ranges::equal(cards, liveries, {}, &CarCardData::IconID)) {
@@ -62,32 +57,6 @@ void CarsDepartementController::BuildGrid(const std::vector<CarCardData>& cards)
         }
     }
     for (size_t i = 0; i < cards.size(); ++i) m_cards[i]->Setup(cards[i]);
-}
-
-// The fewer cars a question is about, the larger they are: all of them are seen at once.
-int CarsDepartementController::FewestColumns(size_t cards) const {
-    constexpr int kFewest = 2;
-    const float top = grid->Object().Get<Rectangle>()->margins.top;
-    const float room = World::Current().screen.SafeArea().height / Canvas::UnitScale() - top;
-    for (int columns = kFewest; columns < kColumns; ++columns) {
-        const auto rows = static_cast<float>((static_cast<int>(cards) + columns - 1) / columns);
-        const float row = grid->gridContent->cell.y + grid->gridContent->spacing;
-        if (rows * row * kColumns <= room * static_cast<float>(columns)) return columns;
-    }
-    return kColumns;
-}
-
-void CarsDepartementController::SetColumns(int columns) {
-    const int before = std::exchange(grid->gridContent->columns, columns);
-    if (before == columns) return;
-    grid->Clear();
-    m_cards.clear();
-    grid->gridContent->padding.left *= static_cast<float>(columns) / static_cast<float>(before);
-    grid->gridContent->align.max.x = columns == kColumns ? 0 : 1;
-    const float scale = static_cast<float>(kColumns) / static_cast<float>(columns);
-    SceneObject& content = grid->gridContent->Object();
-    content.SetLocalScale({scale, scale, 1});
-    content.Get<Rectangle>()->size.x = Canvas::kReference.x / scale;
 }
 
 void CarsDepartementController::ShowQuestion() {

@@ -40,8 +40,6 @@ public:
 
 private:
     void BuildGrid(const std::vector<CarCardData>& cards);
-    int FewestColumns(size_t cards) const;
-    void SetColumns(int columns);
     void ShowQuestion();
     void OpenCategories();
     void SelectCategory(int32_t category);
