@@ -2,10 +2,10 @@
 
 #include "core/content/RacingContent.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/looks/EventPictures.h"
 #include "events/rules/EntryConditions.h"
 #include "events/rules/RacingEventService.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "ui/common/events/EventPictures.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

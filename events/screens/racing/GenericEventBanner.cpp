@@ -1,8 +1,8 @@
 #include "events/screens/racing/GenericEventBanner.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "events/looks/EventPictures.h"
 #include "events/rules/RacingEventService.h"
-#include "ui/common/events/EventPictures.h"
 #include "ui/common/home/TopPanelController.h"
 
 namespace torvane {

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/common/events/EventTitle.h"
+#include "events/looks/EventTitle.h"
 #include "ui/common/home/Banner.h"
 
 namespace torvane {

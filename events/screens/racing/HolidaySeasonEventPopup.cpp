@@ -1,10 +1,10 @@
 #include "events/screens/racing/HolidaySeasonEventPopup.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "events/looks/EventPictures.h"
 #include "events/rules/EventLooks.h"
 #include "events/rules/EventWelcome.h"
 #include "events/rules/RacingEventService.h"
-#include "ui/common/events/EventPictures.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -5,9 +5,9 @@
 #include "core/time/GameClock.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
+#include "events/looks/EventPictures.h"
 #include "events/rules/EventPopups.h"
 #include "events/rules/EventWelcome.h"
-#include "ui/common/events/EventPictures.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -2,12 +2,12 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/motion/Tween.h"
+#include "events/looks/EventTitle.h"
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/EventMilestones.h"
 #include "events/screens/racing/RacingEventLeaderboardTab.h"
 #include "events/screens/racing/RacingEventRaceButton.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/events/EventTitle.h"
 
 namespace torvane {
 

@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/looks/EventPictures.h"
 #include "events/rules/EntryConditions.h"
 #include "events/rules/EventLooks.h"
 #include "events/rules/EventPopups.h"
@@ -14,7 +15,6 @@
 #include "events/screens/racing/RacingEventPanel.h"
 #include "events/screens/racing/WeeklyEventResults.h"
 #include "ui/common/GiftLook.h"
-#include "ui/common/events/EventPictures.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 

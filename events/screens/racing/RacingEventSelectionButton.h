@@ -2,9 +2,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "events/looks/EventTitle.h"
 #include "events/rules/RacingEventService.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/events/EventTitle.h"
 
 namespace torvane {
 

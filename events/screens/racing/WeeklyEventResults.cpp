@@ -8,8 +8,8 @@
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "events/looks/EventPictures.h"
 #include "player/record/UserService.h"
-#include "ui/common/events/EventPictures.h"
 #include "ui/common/ranking/PlaceText.h"
 
 namespace torvane {

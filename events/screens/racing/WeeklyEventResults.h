@@ -3,9 +3,9 @@
 #include "engine/scene/Task.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "events/looks/EventTitle.h"
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/RacingEventResultEntryUIElement.h"
-#include "ui/common/events/EventTitle.h"
 
 namespace torvane {
 

@@ -3,11 +3,11 @@
 #include "core/audio/SoundManager.h"
 #include "core/content/RacingContent.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/looks/ObjectiveText.h"
 #include "events/rules/ChallengeRace.h"
 #include "events/rules/RacingEventService.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "race/model/RaceTicket.h"
-#include "ui/common/events/ObjectiveText.h"
 
 namespace torvane {
 

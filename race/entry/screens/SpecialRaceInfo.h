@@ -1,8 +1,8 @@
 #pragma once
 #include "backend/client/records/ChallengeRaceStruct.h"
 #include "engine/ui/Icon.h"
+#include "events/looks/EventTitle.h"
 #include "race/entry/rules/RaceSettlement.h"
-#include "ui/common/events/EventTitle.h"
 
 namespace torvane {
 

@@ -1,4 +1,4 @@
-#include "ui/common/events/EventPictures.h"
+#include "events/looks/EventPictures.h"
 
 #include "engine/scene/Resources.h"
 #include "events/rules/EventLooks.h"

@@ -1,4 +1,4 @@
-#include "ui/common/events/ObjectiveText.h"
+#include "events/looks/ObjectiveText.h"
 
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"

@@ -1,11 +1,11 @@
-#include "ui/common/events/EventTitle.h"
+#include "events/looks/EventTitle.h"
 
 #include "core/content/RacingContent.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/looks/EventPictures.h"
 #include "events/rules/EntryConditions.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "ui/common/events/EventPictures.h"
 
 namespace torvane {
 
