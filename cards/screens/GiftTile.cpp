@@ -1,11 +1,11 @@
 #include "cards/screens/GiftTile.h"
 
 #include "cards/screens/CardLook.h"
+#include "cards/screens/GiftLook.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Theme.h"
 #include "player/record/KnownCard.h"
-#include "ui/common/GiftLook.h"
 
 namespace torvane {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/client/content/NewLeagueMilestonesContent.h"
-#include "ui/common/GiftLook.h"
+#include "cards/screens/GiftLook.h"
 
 namespace torvane {
 

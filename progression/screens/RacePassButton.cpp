@@ -1,5 +1,6 @@
 #include "progression/screens/RacePassButton.h"
 
+#include "cards/screens/GiftLook.h"
 #include "core/content/Season.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
@@ -7,7 +8,6 @@
 #include "player/time/SeasonMemory.h"
 #include "progression/rules/PassClaims.h"
 #include "ui/common/DeliveredPicture.h"
-#include "ui/common/GiftLook.h"
 #include "ui/common/home/HomeEvents.h"
 
 namespace torvane {

@@ -1,9 +1,9 @@
 #include "shop/screens/AdStreakPopup.h"
 
+#include "cards/screens/GiftLook.h"
 #include "core/audio/MusicManager.h"
 #include "core/audio/SoundManager.h"
 #include "engine/scene/ComponentClass.h"
-#include "ui/common/GiftLook.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 

@@ -1,5 +1,6 @@
 #include "events/screens/racing/RacingEventSelectionButton.h"
 
+#include "cards/screens/GiftLook.h"
 #include "core/events/EventService.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
@@ -14,7 +15,6 @@
 #include "events/rules/EventPrizes.h"
 #include "events/screens/racing/RacingEventPanel.h"
 #include "events/screens/racing/WeeklyEventResults.h"
-#include "ui/common/GiftLook.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 

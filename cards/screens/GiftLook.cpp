@@ -1,4 +1,4 @@
-#include "ui/common/GiftLook.h"
+#include "cards/screens/GiftLook.h"
 
 #include "cards/items/DatabaseService.h"
 #include "core/locale/AmountText.h"
