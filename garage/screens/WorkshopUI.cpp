@@ -11,12 +11,12 @@
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/ShownCar.h"
+#include "hq/rules/FastTrackPopup.h"
 #include "player/time/TimedJobs.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "social/rules/FriendPopups.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
-#include "ui/common/popups/FastTrackingPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -1,7 +1,7 @@
 #include "hq/screens/building/JobFastTrack.h"
 
 #include "engine/base/Texts.h"
-#include "ui/common/popups/FastTrackingPanelController.h"
+#include "hq/rules/FastTrackPopup.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

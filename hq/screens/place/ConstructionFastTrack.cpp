@@ -1,7 +1,7 @@
 #include "hq/screens/place/ConstructionFastTrack.h"
 
+#include "hq/rules/FastTrackPopup.h"
 #include "hq/screens/BuildingLook.h"
-#include "ui/common/popups/FastTrackingPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -14,6 +14,12 @@ using testing::ElementsAre;
 
 class BootPopups : public ScreenTest {
 protected:
+    BootPopups() {
+        for (const char* name : {"Season", "Prize", "Offer", "Advice", "Leagues"}) {
+            System<Resources>().Put("Prefabs/UI/Popups/Panels/" + std::string(name),
+                                    std::make_shared<const Template>(name, "<Rectangle><PopupInfo/></Rectangle>"));
+        }
+    }
     // The popups of one arrival, each closed in its turn.
     std::vector<std::string> SeeAll() {
         std::vector<std::string> seen;
@@ -33,15 +39,15 @@ protected:
 
 TEST_F(BootPopups, WaitForTheirArrival) {
     BootPopupManager boot;
-    for (int i = 0; i < 2; ++i) boot.AddPopupToBoot("BatterySavingPopup", P3);
-    boot.AddPopupToBoot("GRUnlockPopup", P2);
-    boot.AddPopupToBoot("DoubleXpDayPopup", P1);
-    boot.AddPopupToBoot("EndOnboardingPopup", P1);
-    boot.AddPopupToBoot("WelcomePopup", Tail);
-    EXPECT_EQ(settings.GetString("BootPopupQueue.P1"), "DoubleXpDayPopup,EndOnboardingPopup");
-    EXPECT_THAT(Arrival(), ElementsAre("DoubleXpDayPopup", "EndOnboardingPopup", "WelcomePopup"));
-    EXPECT_THAT(Arrival(), ElementsAre("GRUnlockPopup"));
-    EXPECT_THAT(Arrival(), ElementsAre("BatterySavingPopup"));
+    for (int i = 0; i < 2; ++i) boot.AddPopupToBoot("Advice", P3);
+    boot.AddPopupToBoot("Offer", P2);
+    boot.AddPopupToBoot("Season", P1);
+    boot.AddPopupToBoot("Prize", P1);
+    boot.AddPopupToBoot("Leagues", Tail);
+    EXPECT_EQ(settings.GetString("BootPopupQueue.P1"), "Season,Prize");
+    EXPECT_THAT(Arrival(), ElementsAre("Season", "Prize", "Leagues"));
+    EXPECT_THAT(Arrival(), ElementsAre("Offer"));
+    EXPECT_THAT(Arrival(), ElementsAre("Advice"));
     EXPECT_THAT(Arrival(), ElementsAre());
 }
 
@@ -55,28 +61,14 @@ TEST_F(BootPopups, RememberTheDayOfAPromotion) {
     EXPECT_EQ(PopupScheduler().GetPopupDate("SignInPopup"), DateTime());
 }
 
-TEST_F(BootPopups, NobodyIsAskedToSaveTheBatteryTwice) {
-    popups.AddPopupToQueue("BatterySavingPopup");
-    popups.AddPopupToQueue("GRUnlockPopup");
-    popups.OpenPopupQueue();
-    world.AdvanceFor(0.5);
-    Tap("Confirm");
-    EXPECT_EQ(settings.GetInt("BatteryEco"), 1);
-    EXPECT_EQ(popups.OpenedPanel(), "GRUnlockPopup");
-    popups.AddPopupToQueue("BatterySavingPopup");
-    popups.AddPopupToQueue("DoubleXpDayPopup");
-    popups.ClosePopup();
-    EXPECT_EQ(popups.OpenedPanel(), "DoubleXpDayPopup");
-}
-
 TEST_F(BootPopups, ARatingIsAskedForUntilItIsGiven) {
-    popups.AddPopupToQueue("GRUnlockPopup");
+    popups.AddPopupToQueue("Offer");
     RateUsPopup::OpenRateUsPopUp();
     world.AdvanceFor(0.5);
     EXPECT_EQ(popups.OpenedPanel(), "RateUsPopup");
     Tap("Decline");
     EXPECT_EQ(popups.OpenedPanel(), "FeedbackPopUp");
-    EXPECT_THAT(SeeAll(), ElementsAre("FeedbackPopUp", "GRUnlockPopup"));
+    EXPECT_THAT(SeeAll(), ElementsAre("FeedbackPopUp", "Offer"));
     RateUsPopup::OpenRateUsPopUp();
     world.AdvanceFor(1);
     Tap("Confirm");

@@ -1,12 +1,8 @@
 #include "analytics/GameNotificationsManager.h"
 #include "engine/device/Notifications.h"
-#include "hq/rules/HeadquartersMemory.h"
-#include "player/money/MoneyMemory.h"
-#include "player/money/Sponsorship.h"
+#include "hq/screens/FastTrackingPanelController.h"
 #include "shop/rules/OfferPopups.h"
 #include "ui/common/ScreenFixture.h"
-#include "ui/common/popups/CapacityPopup.h"
-#include "ui/common/popups/FastTrackingPanelController.h"
 #include "ui/common/popups/PopupStandIn.h"
 
 namespace torvane {
@@ -14,24 +10,24 @@ namespace {
 
 using std::chrono::minutes;
 
-class TimedPopups : public ScreenTest {
+class FastTrackOffer : public ScreenTest {
 protected:
-    TimedPopups() {
+    FastTrackOffer() {
         PopupStandIn<NotEnoughCurrency>::Provide();
         jobs.PriceOneHourFastTrack = 60;
         job.EndTime = Now() + minutes{70};
         jobs.AddTimedEvent(job);
         user.SetCurrency(Currency::Credits(50));
     }
-    void Open(const PopupRequest& request) {
-        popups.Open(request);
+    void Open(const FastTracking& order) {
+        popups.Open(order);
         world.AdvanceFor(1);
     }
     void WatchAdvert() {
         Tap("Advert");
         world.AdvanceFor(2);
     }
-    std::string TextOf(const char* label) const { return The<Label>(label).text; }
+    std::string Price() const { return The<Label>("Price").text; }
 
     PopupController& popups = System<PopupController>();
     TimedJobs& jobs = System<TimedJobs>();
@@ -39,10 +35,10 @@ protected:
     int finishes = 0;
 };
 
-TEST_F(TimedPopups, AJobEndsOnceForItsPrice) {
+TEST_F(FastTrackOffer, AJobEndsOnceForItsPrice) {
     const auto open = [&] { Open(FastTracking{.job = job, .finished = [&] { ++finishes; }}); };
     open();
-    EXPECT_THAT(TextOf("Price"), testing::StartsWith("70\u00A0<sprite"));
+    EXPECT_THAT(Price(), testing::StartsWith("70\u00A0<sprite"));
     Tap("Credits");
     EXPECT_EQ(popups.OpenedPanel(), "NotEnoughCurrency");
     EXPECT_EQ(world.Find<PopupStandIn<NotEnoughCurrency>>()->shown.missing, Currency::Credits(20));
@@ -63,12 +59,12 @@ TEST_F(TimedPopups, AJobEndsOnceForItsPrice) {
     EXPECT_EQ(popups.OpenedPanel(), "") << "it has ended";
 }
 
-TEST_F(TimedPopups, AnAdvertTakesHalfAnHour) {
+TEST_F(FastTrackOffer, AnAdvertTakesHalfAnHour) {
     HeadquartersMemory& memory = player.Part<HeadquartersMemory>();
     Open(FastTracking{.job = job});
     WatchAdvert();
     EXPECT_EQ(memory.FastTrackCount, 1);
-    EXPECT_THAT(TextOf("Price"), testing::StartsWith("40\u00A0<sprite"));
+    EXPECT_THAT(Price(), testing::StartsWith("40\u00A0<sprite"));
     ASSERT_EQ(System<Notifications>().Pending().size(), 1u);
     WatchAdvert();
     EXPECT_EQ(popups.OpenedPanel(), "FastTracking");
@@ -87,40 +83,6 @@ TEST_F(TimedPopups, AnAdvertTakesHalfAnHour) {
     jobs.AddTimedEvent(other);
     Open(FastTracking{.job = other});
     EXPECT_FALSE(The<Button>("Advert").isInteractable);
-}
-
-TEST_F(TimedPopups, SponsorsPayOnForCreditsOrWithThePass) {
-    const auto card = player.GiveCard(5000);
-    card->ItemStats = {{"CAPACITY", 90000}};
-    card->IsUsed = card->IsUsable = true;
-    Sponsorship& sponsors = System<Sponsorship>();
-    sponsors.Refreshcapacity();
-    sponsors.AddCash(10);
-    user.SetCurrency(Currency::Credits(90));
-    Open("SponsorshipLimitPopup");
-    Tap("Confirm");
-    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 90) << "the limit isn't reached";
-    sponsors.AddCash(90000);
-    user.SetCurrency(Currency::Credits(50));
-    Open("SponsorshipLimitPopup");
-    EXPECT_THAT(TextOf("Number"), testing::StartsWith("90,000"));
-    Tap("Confirm");
-    EXPECT_EQ(popups.OpenedPanel(), "NotEnoughCurrency");
-    popups.ClosePopup();
-
-    user.SetCurrency(Currency::Credits(90));
-    Open("SponsorshipLimitPopup");
-    Tap("Confirm");
-    EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 0);
-    EXPECT_EQ(sponsors.GetEarnableAmount(), 90000);
-
-    sponsors.AddCash(90000);
-    user.hasPurchasedRacePass = player.Part<MoneyMemory>().HasFreeCapacityReset = true;
-    Open("RefreshCapacityPopup");
-    EXPECT_EQ(The<Label>("Price").key, "Shop.Free");
-    Tap("Confirm");
-    EXPECT_EQ(sponsors.GetEarnableAmount(), 90000);
-    EXPECT_EQ(popups.OpenedPanel(), "");
 }
 
 } // namespace

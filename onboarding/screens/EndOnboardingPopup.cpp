@@ -1,4 +1,4 @@
-#include "ui/common/home/EndOnboardingPopup.h"
+#include "onboarding/screens/EndOnboardingPopup.h"
 
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"

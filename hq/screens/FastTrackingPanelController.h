@@ -1,24 +1,12 @@
 #pragma once
 #include "hq/rules/FastTrack.h"
+#include "hq/rules/FastTrackPopup.h"
 #include "ui/common/TimerRefresher.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {
 
-// A wait that can be shortened. "FastTrackingResearch" is another layout for the same.
-struct FastTracking {
-    static constexpr const char* kLayout = "FastTracking";
-    // The one that ends next when none is given.
-    std::optional<TimedEvent> job;
-    std::string title;
-    std::string text;
-    std::shared_ptr<const Picture> picture;
-    // Called once when the player has ended it.
-    std::function<void()> finished;
-    // The wait is over, however that came: whatever screen shows the job may close.
-    std::function<void()> ended;
-};
-
+// Offers to end a job now: for credits, or by half an hour for each advert.
 class FastTrackingPanelController : public PopupFor<FastTracking> {
 public:
     void Show(const FastTracking& order) override;

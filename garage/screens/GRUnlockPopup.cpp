@@ -1,4 +1,4 @@
-#include "ui/common/home/GRUnlockPopup.h"
+#include "garage/screens/GRUnlockPopup.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,4 +1,4 @@
-#include "ui/common/popups/WelcomePopup.h"
+#include "race/entry/screens/WelcomePopup.h"
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"

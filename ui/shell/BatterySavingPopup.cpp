@@ -1,4 +1,4 @@
-#include "ui/common/popups/BatterySavingPopup.h"
+#include "ui/shell/BatterySavingPopup.h"
 
 #include "core/util/FrameCap.h"
 #include "engine/platform/Settings.h"

@@ -1,4 +1,4 @@
-#include "ui/common/popups/CapacityPopup.h"
+#include "race/entry/screens/CapacityPopup.h"
 
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"

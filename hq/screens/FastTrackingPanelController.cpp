@@ -1,4 +1,4 @@
-#include "ui/common/popups/FastTrackingPanelController.h"
+#include "hq/screens/FastTrackingPanelController.h"
 
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
@@ -71,7 +71,6 @@ void FastTrackingPanelController::BuyFastTracking() {
 void FastTrackingPanelController::Leave() {
     CancelAllCalls();
     System<PopupController>().ExitPopup();
-    if (const auto ended = std::exchange(m_order.ended, nullptr)) ended();
 }
 
 } // namespace torvane

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/Picture.h"
+#include "player/time/TimedEvent.h"
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace torvane {
+
+// A wait that can be shortened. "FastTrackingResearch" is another layout for the same.
+struct FastTracking {
+    static constexpr const char* kLayout = "FastTracking";
+    // The one that ends next when none is given.
+    std::optional<TimedEvent> job;
+    std::string title;
+    std::string text;
+    std::shared_ptr<const Picture> picture;
+    // Called once when the player has ended it.
+    std::function<void()> finished;
+};
+
+} // namespace torvane
