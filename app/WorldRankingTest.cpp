@@ -5,13 +5,13 @@
 #include "player/progress/RacePass.h"
 #include "player/social/FriendsService.h"
 #include "player/time/SeasonMemory.h"
+#include "progression/screens/SeasonRewardsEntryUIElement.h"
 #include "race/model/RaceModel.h"
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"
 #include "social/screens/TeamComparePanel.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/ranking/SeasonRewardsEntryUIElement.h"
 
 namespace torvane {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Template.h"
-#include "ui/common/ranking/SeasonRewardsEntryUIElement.h"
+#include "progression/screens/SeasonRewardsEntryUIElement.h"
 
 namespace torvane {
 

@@ -2,7 +2,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "events/rules/RacingEvent.h"
-#include "ui/common/ranking/LeaderboardWidget.h"
+#include "events/screens/racing/LeaderboardWidget.h"
 
 namespace torvane {
 

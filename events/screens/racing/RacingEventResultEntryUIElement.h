@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/client/content/UpgradableReward.h"
-#include "ui/common/ranking/ALeaderboardEntryUI.h"
+#include "events/screens/racing/ALeaderboardEntryUI.h"
 #include "ui/common/ranking/RankRow.h"
 
 namespace torvane {

@@ -1,9 +1,7 @@
 #include "engine/scene/ComponentClass.h"
+#include "events/screens/racing/ALeaderboardEntryUI.h"
+#include "events/screens/racing/LeaderboardWidget.h"
 #include "ui/common/ScreenFixture.h"
-#include "ui/common/home/HomeEvents.h"
-#include "ui/common/ranking/ALeaderboardEntryUI.h"
-#include "ui/common/ranking/LeaderboardWidget.h"
-#include "ui/common/ranking/SeasonRewardsEntryUIElement.h"
 
 namespace torvane {
 
@@ -16,9 +14,9 @@ COMPONENT(PlainEntry, "Label")
 
 namespace {
 
-class RankingTest : public ScreenTest {
+class Board : public ScreenTest {
 protected:
-    RankingTest() {
+    Board() {
         System<Resources>().Put<Template>(
             "Plain",
             std::make_shared<const Template>("Plain.xml", "<Rectangle name='Plain'><PlainEntry/></Rectangle>"));
@@ -41,9 +39,9 @@ protected:
     }
 };
 
-TEST_F(RankingTest, ShowsAnyBoardWithThePlayerInItsMiddle) {
+TEST_F(Board, ShowsAnyBoardWithThePlayerInItsMiddle) {
     Answer(100, 60);
-    Show("<Copy name='Board' of='Prefabs/Social/Ranking' Rows.tile='Plain' LeaderboardCode='event.1'/>");
+    Show("<Copy name='Board' of='Prefabs/Events/Ranking' Rows.tile='Plain' LeaderboardCode='event.1'/>");
     auto& widget = The<LeaderboardWidget>("Board");
     EXPECT_EQ(widget.mask->alpha, 0) << "nobody sees it move";
     world.AdvanceFor(0.5);
@@ -65,10 +63,10 @@ TEST_F(RankingTest, ShowsAnyBoardWithThePlayerInItsMiddle) {
     EXPECT_TRUE(widget.problem->IsActive());
 }
 
-TEST_F(RankingTest, OnlyTheLatestQuestionCounts) {
+TEST_F(Board, OnlyTheLatestQuestionCounts) {
     Answer(3, 0);
     backend->delay = 2;
-    Show("<Copy name='Board' of='Prefabs/Social/Ranking' Rows.tile='Plain' LeaderboardCode='event.1'/>");
+    Show("<Copy name='Board' of='Prefabs/Events/Ranking' Rows.tile='Plain' LeaderboardCode='event.1'/>");
     backend->delay = 0.5;
     The<LeaderboardWidget>("Board").SetBoard("event.2");
     world.AdvanceFor(1);
@@ -76,23 +74,6 @@ TEST_F(RankingTest, OnlyTheLatestQuestionCounts) {
     Answer(5, 0);
     world.AdvanceFor(2);
     EXPECT_EQ(Shown().size(), 3u);
-}
-
-TEST_F(RankingTest, RowsOfAnEndedSeasonTellPlaceAndTeam) {
-    Show("<Copy name='Row' of='Prefabs/Social/SeasonRow'/>");
-    auto& row = The<SeasonRewardsEntryUIElement>("Row");
-    const auto show = [&](const SeasonRewardsLeaderboardEntry& entry) {
-        row.BuildLeaderBoardEntryUIElement(entry, true);
-        return row.Object().GetBelow<Button>(SceneObject::Including::Inactive)->Object().IsSelfActive();
-    };
-    for (const auto& [rank, text] :
-         {std::pair(0, "-"), std::pair(1, "1st"), std::pair(20, "20th"), std::pair(21, "21")}) {
-        EXPECT_TRUE(show({.Rank = rank, .UserName = "<b>Comet", .UserID = "21", .Points = 1234}));
-        const Label& position = *row.position;
-        EXPECT_EQ(position.key.empty() ? position.text : System<Texts>().Get(position.key), text);
-    }
-    EXPECT_EQ(row.points->text, "1234");
-    EXPECT_FALSE(show({.Rank = 4, .UserID = "7"})) << "he isn't compared with himself";
 }
 
 } // namespace

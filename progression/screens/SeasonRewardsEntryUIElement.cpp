@@ -1,4 +1,4 @@
-#include "ui/common/ranking/SeasonRewardsEntryUIElement.h"
+#include "progression/screens/SeasonRewardsEntryUIElement.h"
 
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"

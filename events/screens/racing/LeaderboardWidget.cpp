@@ -1,4 +1,4 @@
-#include "ui/common/ranking/LeaderboardWidget.h"
+#include "events/screens/racing/LeaderboardWidget.h"
 
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
