@@ -1,10 +1,10 @@
 #include "cards/rules/CardUpgrade.h"
+#include "cards/screens/CardEvents.h"
 #include "cards/screens/CardScreens.h"
 #include "cards/screens/ItemController.h"
 #include "player/progress/LevelUpService.h"
 #include "player/time/ActivitiesService.h"
 #include "shop/rules/OfferPopups.h"
-#include "ui/common/BigCardRequests.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/common/popups/PopupStandIn.h"
 

@@ -2,6 +2,7 @@
 
 #include "cards/items/FakeCardLevel.h"
 #include "cards/screens/AbstractItemController.h"
+#include "cards/screens/CardEvents.h"
 #include "cards/screens/UpgradeOffer.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
@@ -10,7 +11,6 @@
 #include "hq/rules/DepartmentSlots.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/social/CardRequestState.h"
-#include "ui/common/BigCardRequests.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"

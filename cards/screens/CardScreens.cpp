@@ -1,10 +1,10 @@
 #include "cards/screens/CardScreens.h"
 
 #include "cards/screens/AbstractItemController.h"
+#include "cards/screens/CardEvents.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
-#include "ui/common/BigCardRequests.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {

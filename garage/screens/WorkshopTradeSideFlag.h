@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Label.h"
+#include "garage/screens/SideFlag.h"
 #include "player/social/TradingService.h"
-#include "ui/common/home/SideFlag.h"
 
 namespace torvane {
 

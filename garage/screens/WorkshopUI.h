@@ -1,4 +1,5 @@
 #pragma once
+#include "cards/screens/CardEvents.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/SceneSystem.h"
 #include "engine/ui/Button.h"
@@ -14,7 +15,6 @@
 #include "garage/screens/WorkshopViews.h"
 #include "player/PlayerEvents.h"
 #include "shop/rules/ShopEvents.h"
-#include "ui/common/BigCardRequests.h"
 #include "ui/common/HomeStage.h"
 
 namespace torvane {

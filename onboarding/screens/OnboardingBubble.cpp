@@ -4,7 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "ui/common/widgets/TextWriter.h"
+#include "onboarding/screens/TextWriter.h"
 
 namespace torvane {
 

@@ -6,8 +6,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Resources.h"
 #include "engine/ui/Motion.h"
+#include "onboarding/screens/TextWriter.h"
 #include "ui/common/OnboardingGuide.h"
-#include "ui/common/widgets/TextWriter.h"
 
 namespace torvane {
 

@@ -2,8 +2,8 @@
 
 #include "core/content/Season.h"
 #include "engine/scene/ComponentClass.h"
+#include "progression/screens/DeliveredPicture.h"
 #include "progression/screens/PassOffers.h"
-#include "ui/common/DeliveredPicture.h"
 
 namespace torvane {
 

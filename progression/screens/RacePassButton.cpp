@@ -7,7 +7,7 @@
 #include "player/time/ActivitiesService.h"
 #include "player/time/SeasonMemory.h"
 #include "progression/rules/PassClaims.h"
-#include "ui/common/DeliveredPicture.h"
+#include "progression/screens/DeliveredPicture.h"
 #include "ui/common/home/HomeEvents.h"
 
 namespace torvane {

@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "player/time/ActivitiesService.h"
 #include "player/time/TimeService.h"
-#include "ui/common/DeliveredPicture.h"
+#include "progression/screens/DeliveredPicture.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"

@@ -5,7 +5,6 @@
 #include "hq/screens/building/BuildingItemSwapper.h"
 #include "hq/screens/building/FlyingCard.h"
 #include "hq/screens/building/GenericPanelController.h"
-#include "ui/common/BigCardRequests.h"
 
 namespace torvane {
 

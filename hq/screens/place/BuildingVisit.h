@@ -1,11 +1,11 @@
 #pragma once
+#include "cards/screens/CardEvents.h"
 #include "core/kinds/BuildingType.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneSystem.h"
 #include "engine/ui/Canvas.h"
 #include "hq/rules/SlotTable.h"
 #include "hq/screens/place/RaisedCamera.h"
-#include "ui/common/BigCardRequests.h"
 #include "ui/common/home/HomeEvents.h"
 
 #include <optional>

@@ -1,9 +1,9 @@
 #pragma once
 #include "core/events/EventService.h"
 #include "engine/ui/Slider.h"
+#include "race/hud/qualifying/Holdable.h"
 #include "race/hud/qualifying/QualifTireSelect.h"
 #include "race/model/RaceFlowEvents.h"
-#include "ui/common/widgets/Holdable.h"
 
 namespace torvane {
 

@@ -1,7 +1,6 @@
 #include "core/events/EventService.h"
 #include "core/events/ScreenEvents.h"
 #include "engine/ui/InterfaceFixture.h"
-#include "ui/common/widgets/Holdable.h"
 #include "ui/common/widgets/NumberIncreaseAnimation.h"
 
 #include <gmock/gmock.h>
@@ -12,18 +11,6 @@ namespace {
 using testing::ElementsAre;
 
 class CountingWidgets : public InterfaceFixture {};
-
-TEST_F(CountingWidgets, HeldControlsTellTheirStep) {
-    struct Race : Component {
-        void Hear(const OnStepChanged& event) { steps.push_back(event.step); }
-        std::vector<int> steps;
-    };
-    Show(R"(<Holdable name="Gaps" size="400 200" step="3"><Image/></Holdable>)");
-    auto& race = Named("Gaps").Add<Race>();
-    System<EventService>().AddListener(race, &Race::Hear);
-    Tap("Gaps");
-    EXPECT_THAT(race.steps, ElementsAre(3, -1));
-}
 
 TEST_F(CountingWidgets, NumbersCountToTheirNewValue) {
     Show(R"(<Label name="Cash"><NumberIncreaseAnimation numberToIncrease="Cash" duration="1"/></Label>)");

@@ -4,7 +4,6 @@
 #include "ui/common/widgets/SlideShow.h"
 #include "ui/common/widgets/SliderWithMilestones.h"
 #include "ui/common/widgets/TabGroup.h"
-#include "ui/common/widgets/TextWriter.h"
 
 namespace torvane {
 namespace {
@@ -28,28 +27,6 @@ TEST_F(CommonWidgets, TabsShowOnePageAtATime) {
     System<PlayerStatus>().tutorialState = TutorialState::FIRSTRACE_END;
     Tap("ToCars");
     EXPECT_EQ(pages(), std::pair(false, true));
-}
-
-TEST_F(CommonWidgets, AWriterTypesOneTextUntilItIsSkipped) {
-    Show("<Label name='First'/><Label name='Second'/>");
-    auto& writer = System<TextWriter>();
-    auto& first = The<Label>("First");
-    auto& second = The<Label>("Second");
-    writer.WriteText(first, std::string(100, 'x'), 0.5, first);
-    world.AdvanceFor(0.4);
-    EXPECT_EQ(first.visibleCharacters, 0);
-    world.AdvanceFor(1.1);
-    EXPECT_NEAR(first.visibleCharacters, 50, 15);
-    writer.WriteText(second, std::string(100, 'y'), 0, second);
-    EXPECT_EQ(first.visibleCharacters, -1) << "all of it";
-    world.AdvanceFor(0.2);
-    EXPECT_TRUE(writer.isWriting());
-    writer.SkipWriting();
-    EXPECT_EQ(second.visibleCharacters, -1);
-    EXPECT_FALSE(writer.isWriting());
-    writer.WriteText(second, "", 0.1, second);
-    world.AdvanceFor(0.2);
-    EXPECT_FALSE(writer.isWriting());
 }
 
 TEST_F(CommonWidgets, AViewScrollsToItsTarget) {

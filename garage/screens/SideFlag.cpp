@@ -1,4 +1,4 @@
-#include "ui/common/home/SideFlag.h"
+#include "garage/screens/SideFlag.h"
 
 #include "engine/scene/ComponentClass.h"
 

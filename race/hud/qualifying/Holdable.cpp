@@ -1,4 +1,4 @@
-#include "ui/common/widgets/Holdable.h"
+#include "race/hud/qualifying/Holdable.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,4 +1,4 @@
-#include "ui/common/widgets/AspectRatioDetector.h"
+#include "devtools/AspectRatioDetector.h"
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"

@@ -1,4 +1,4 @@
-#include "ui/common/DeliveredPicture.h"
+#include "progression/screens/DeliveredPicture.h"
 
 #include "core/services/ContentDeliveryService.h"
 #include "engine/scene/System.h"

@@ -1,4 +1,4 @@
-#include "ui/common/widgets/WelcomeScreenLogoTween.h"
+#include "app/boot/WelcomeScreenLogoTween.h"
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"

@@ -1,4 +1,4 @@
-#include "ui/common/widgets/TextWriter.h"
+#include "onboarding/screens/TextWriter.h"
 
 #include "engine/scene/World.h"
 
