@@ -7,7 +7,7 @@
 #include "engine/scene/motion/Tween.h"
 #include "race/entry/rules/RaceStrategy.h"
 #include "race/model/RaceTicket.h"
-#include "ui/common/widgets/LandscapeColumn.h"
+#include "ui/common/orientation/LandscapeColumn.h"
 
 namespace torvane {
 

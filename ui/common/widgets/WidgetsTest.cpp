@@ -1,5 +1,8 @@
+#include "core/events/EventService.h"
+#include "core/events/ScreenEvents.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/ui/InterfaceFixture.h"
+#include "ui/common/widgets/NumberIncreaseAnimation.h"
 #include "ui/common/widgets/ScrollUtils.h"
 #include "ui/common/widgets/SlideShow.h"
 #include "ui/common/widgets/SliderWithMilestones.h"
@@ -82,6 +85,50 @@ TEST_F(CommonWidgets, RewardsStandWhereTheyAreReached) {
         markers.emplace_back(marker->Get<Rectangle>()->anchors.min.x, isReached);
     }
     EXPECT_EQ(markers, (std::vector<std::pair<float, bool>>{{0.25f, true}, {0.5f, true}, {1.0f, false}}));
+}
+
+TEST_F(CommonWidgets, NumbersCountToTheirNewValue) {
+    Show(R"(<Label name="Cash"><NumberIncreaseAnimation numberToIncrease="Cash" duration="1"/></Label>)");
+    auto& animation = The<NumberIncreaseAnimation>("Cash");
+    animation.ActualValue = 1000;
+    animation.TargetValue = 123456789;
+    animation.ExtraString = " CR";
+    animation.StartRoutine(animation.StartNumberIncreaseAnim(true, Color{1, 0.5f, 0, 1}));
+    EXPECT_THAT(The<Label>("Cash").text, testing::StartsWith("<color=#FF8000>+"));
+    world.AdvanceFor(0.5, 0.1);
+    EXPECT_NE(The<Label>("Cash").text, "<color=#FF8000>+123,456,789</color> CR");
+    world.AdvanceFor(0.7, 0.1);
+    EXPECT_EQ(The<Label>("Cash").text, "<color=#FF8000>+123,456,789</color> CR");
+
+    animation.TargetValue = -5;
+    animation.StartRoutine(animation.StartNumberIncreaseAnim(false));
+    world.AdvanceFor(1.2, 0.1);
+    EXPECT_EQ(The<Label>("Cash").text, "-5 CR");
+}
+
+TEST_F(CommonWidgets, TitlesStayAboveTheirColumnOnTablets) {
+    Show(R"(<Rectangle name="Title" anchors="fillTop" size="0 100">
+            <MaxSizedRectTransform leftPadding="48" rightPadding="48"/></Rectangle>)");
+    for (const float width : {1126.0f, 2400.0f}) {
+        world.screen.Resize({width, 2000});
+        world.AdvanceFor(0.1);
+        const Rect title = Place("Title");
+        EXPECT_NEAR(title.width / Canvas::UnitScale(), 1030, 1) << width;
+        EXPECT_NEAR(title.Center().x, width / 2, 1) << width;
+    }
+}
+
+TEST_F(CommonWidgets, ThePictureGoesDarkForAMoment) {
+    Show(R"(<Image name="Dark" anchors="fill"><FadeToBlack/></Image>)");
+    const auto darkness = [&](double seconds) {
+        world.AdvanceFor(seconds);
+        return The<CanvasGroup>("Dark").alpha;
+    };
+    EXPECT_EQ(darkness(0), 0);
+    System<EventService>().TriggerEvent(OnFadeToBlack{.fadeInTime = 1});
+    EXPECT_LT(darkness(0.5), 1);
+    EXPECT_EQ(darkness(0.6), 1);
+    EXPECT_EQ(darkness(0.5), 0);
 }
 
 } // namespace

@@ -1,4 +1,4 @@
-#include "ui/common/widgets/LandscapePlace.h"
+#include "ui/common/orientation/LandscapePlace.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,4 +1,4 @@
-#include "ui/common/widgets/UprightScreen.h"
+#include "ui/common/orientation/UprightScreen.h"
 
 #include "engine/scene/ComponentClass.h"
 

@@ -1,4 +1,4 @@
-#include "ui/common/widgets/LandscapeSeat.h"
+#include "ui/common/orientation/LandscapeSeat.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,4 +1,4 @@
-#include "ui/common/widgets/FieldOfViewChanger.h"
+#include "ui/common/orientation/FieldOfViewChanger.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"

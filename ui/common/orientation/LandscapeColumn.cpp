@@ -1,4 +1,4 @@
-#include "ui/common/widgets/LandscapeColumn.h"
+#include "ui/common/orientation/LandscapeColumn.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"

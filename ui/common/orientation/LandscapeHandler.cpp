@@ -1,4 +1,4 @@
-#include "ui/common/widgets/LandscapeHandler.h"
+#include "ui/common/orientation/LandscapeHandler.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,0 +1,56 @@
+#include "core/events/EventService.h"
+#include "core/events/ScreenEvents.h"
+#include "engine/ui/InterfaceFixture.h"
+
+namespace torvane {
+namespace {
+
+class Orientation : public InterfaceFixture {};
+
+TEST_F(Orientation, SomeThingsTurnWithTheScreen) {
+    Show(R"(<Image name="Arrow"><LandscapeHandler landscapeRotation="0 0 90"/></Image>)");
+    const auto angle = [&] { return Named("Arrow").LocalPose().rotation.ToEuler().z; };
+    System<EventService>().TriggerEvent(OnScreenOrientationChange{true});
+    EXPECT_NEAR(angle(), 90, 0.01f);
+    System<EventService>().TriggerEvent(OnTopView{true});
+    EXPECT_NEAR(angle(), 0, 0.01f) << "the screen stands upright";
+}
+
+TEST_F(Orientation, SomeThingsHaveAnotherPlaceWhenTheScreenLies) {
+    Show(R"(<Image name="Radio" position="20 40"><LandscapePlace landscapePosition="300 0"/></Image>)");
+    System<EventService>().TriggerEvent(OnScreenOrientationChange{true});
+    EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(300, 0));
+    System<EventService>().TriggerEvent(OnScreenOrientationChange{false});
+    EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(20, 40));
+}
+
+TEST_F(Orientation, SomeThingsGoToAnotherSeatWhenTheScreenLies) {
+    Show(R"(<Rectangle name="Beside" anchors="fillRight" size="500 0"/>
+            <Rectangle name="Above" anchors="fillTop" size="0 300">
+                <Image name="Best" anchors="fill"><LandscapeSeat landscapeSeat="Beside"/></Image>
+            </Rectangle>)");
+    for (const char* seat : {"Beside", "Above"}) {
+        const bool isLandscape = std::string_view(seat) == "Beside";
+        const Vector2 before = Place("Best").Center();
+        System<EventService>().TriggerEvent(OnScreenOrientationChange{isLandscape});
+        world.AdvanceFor(0.25);
+        EXPECT_NE(Place("Best").Center(), before);
+        EXPECT_NE(Place("Best").Center(), Place(seat).Center()) << "it is on its way";
+        world.AdvanceFor(0.5);
+        EXPECT_EQ(Place("Best"), Place(seat));
+    }
+}
+
+TEST_F(Orientation, AnUprightScreensResultsFitBesideTheRestWhenItLies) {
+    Show(R"(<Rectangle name="Result" anchors="fillBottom" size="0 1540"><LandscapeColumn/></Rectangle>)");
+    world.screen.Resize({2436, 1126});
+    System<EventService>().TriggerEvent(OnScreenOrientationChange{true});
+    world.AdvanceFor(0.1);
+    const Rect result = Place("Result");
+    EXPECT_NEAR(result.height, 1126, 1);
+    EXPECT_NEAR(result.High().x, 2436, 1);
+    EXPECT_LT(result.width, 1126);
+}
+
+} // namespace
+} // namespace torvane
