@@ -13,9 +13,9 @@
 #include "hq/screens/place/BuildingModel.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "ui/common/HomeStage.h"
-#include "ui/common/home/BackKeyQuits.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/shell/BackKeyQuits.h"
 
 namespace torvane {
 namespace {

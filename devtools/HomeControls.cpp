@@ -26,10 +26,10 @@
 #include "progression/rules/QuestsService.h"
 #include "race/entry/rules/Tickets.h"
 #include "race/entry/screens/PlayButton.h"
-#include "ui/common/home/CallToActionManager.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/shell/CallToActionManager.h"
 
 namespace torvane {
 namespace {

@@ -113,7 +113,7 @@ TEST_F(PackOpening, ShowsEachCardOnceHoweverFastOneTaps) {
 
 TEST_F(PackOpening, WaitsForAnOpenPopupAndForTheStage) {
     auto other = System<HomeStage>().Take();
-    System<PopupController>().Open("QuitGameConfirmationPopup");
+    System<PopupController>().Open("DoubleXpDayPopup");
     queue.AddIndividualCardsToQueue({4001});
     AwaitTurn();
     other.reset();

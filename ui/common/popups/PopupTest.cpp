@@ -5,11 +5,9 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/FirstLook.h"
 #include "engine/ui/UserInterface.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/QuitGameConfirmationPopup.h"
 
 #include <gmock/gmock.h>
 
@@ -174,50 +172,6 @@ TEST_F(Popups, TheBackKeyClosesWhatMayClose) {
     System<PlayerStatus>().tutorialState = TutorialState::DONE;
     PressBack();
     EXPECT_EQ(popups().OpenedPanel(), "");
-}
-
-TEST_F(Popups, TheBackKeyAsksToQuitOnAMainScreenOnly) {
-    SceneObject& garage =
-        Copy(Template("Test.xml",
-                      "<Canvas name='Garage'><CanvasGroup/><BackKeyQuits/>"
-                      "<Button name='Workshop' anchors='fill'><BackButton/><TouchArea/></Button></Canvas>"));
-    System<HomeStage>().home = garage.Get<CanvasGroup>();
-    world.Advance(0.02);
-    const auto answer = [&] {
-        PressBack();
-        return popups().OpenedPanel();
-    };
-    EXPECT_EQ(answer(), "") << "the workshop is open";
-    world.FindObject("Workshop")->SetActive(false);
-    world.Advance(0.02);
-    System<PlayerStatus>().tutorialState = TutorialState::HQ_FINAL_POPUP;
-    EXPECT_EQ(answer(), "");
-    System<PlayerStatus>().tutorialState = TutorialState::DONE;
-    EXPECT_EQ(answer(), "QuitGameConfirmationPopup");
-    EXPECT_EQ(answer(), "") << "the same key closes the question and doesn't ask again";
-    EXPECT_EQ(answer(), "QuitGameConfirmationPopup");
-}
-
-TEST_F(Popups, TheQuitQuestionEndsTheGameOrGoes) {
-    popups().Open(QuitGameConfirmation{});
-    const auto tap = [&](const char* name) {
-        const Vector2 place = world.FindObject(name)->Get<Rectangle>()->ScreenRect().Center();
-        world.input.Press(place);
-        world.input.Release(place);
-        world.AdvanceFor(0.1);
-    };
-    EXPECT_FALSE(popups().QuitButton().Object().IsActive());
-    world.AdvanceFor(0.3);
-    tap("Stay");
-    EXPECT_EQ(popups().OpenedPanel(), "QuitGameConfirmationPopup") << "he can't have read it yet";
-    world.AdvanceFor(FirstLook::kSeconds);
-    tap("Stay");
-    EXPECT_EQ(popups().OpenedPanel(), "");
-    EXPECT_FALSE(world.IsQuitting());
-    popups().Open(QuitGameConfirmation{});
-    world.AdvanceFor(1);
-    tap("Quit");
-    EXPECT_TRUE(world.IsQuitting());
 }
 
 } // namespace

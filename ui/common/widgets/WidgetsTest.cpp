@@ -8,6 +8,8 @@
 #include "ui/common/widgets/SliderWithMilestones.h"
 #include "ui/common/widgets/TabGroup.h"
 
+#include <gmock/gmock.h>
+
 namespace torvane {
 namespace {
 

@@ -1,4 +1,4 @@
-#include "ui/common/home/QueueSystemResources.h"
+#include "ui/shell/QueueSystemResources.h"
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"

@@ -1,4 +1,4 @@
-#include "ui/common/popups/QuitGameConfirmationPopup.h"
+#include "ui/shell/QuitGameConfirmationPopup.h"
 
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/popups/PopupController.h"

@@ -1,4 +1,4 @@
-#include "ui/common/home/BannersController.h"
+#include "ui/shell/BannersController.h"
 
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,4 +1,4 @@
-#include "ui/common/home/CallToActionManager.h"
+#include "ui/shell/CallToActionManager.h"
 
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"

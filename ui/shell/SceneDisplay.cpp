@@ -1,4 +1,4 @@
-#include "ui/common/SceneDisplay.h"
+#include "ui/shell/SceneDisplay.h"
 
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"

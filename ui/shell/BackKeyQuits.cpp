@@ -1,11 +1,11 @@
-#include "ui/common/home/BackKeyQuits.h"
+#include "ui/shell/BackKeyQuits.h"
 
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/BackKey.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/QuitGameConfirmationPopup.h"
+#include "ui/shell/QuitGameConfirmationPopup.h"
 
 namespace torvane {
 

@@ -1,4 +1,4 @@
-#include "ui/common/widgets/HorizontalScroll.h"
+#include "ui/shell/HorizontalScroll.h"
 
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"

@@ -1,4 +1,4 @@
-#include "ui/common/home/GarageViewButtons.h"
+#include "ui/shell/GarageViewButtons.h"
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"

@@ -1,6 +1,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/InterfaceFixture.h"
-#include "ui/common/home/BannersController.h"
+#include "ui/shell/BannersController.h"
 
 #include <gmock/gmock.h>
 
