@@ -1,6 +1,7 @@
 #include "race/hud/qualifying/QualifTireSelect.h"
 
 #include "core/audio/SoundManager.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/model/TireLook.h"
@@ -36,9 +37,9 @@ void TireSelectButton::Show(float lapCount, bool isOn) {
     letter->SetText(look.letter);
     tireName->SetKey("TireType." + std::string(EnumName(type)));
     grip->SetKey(GripKey(type));
-    const int wholeLaps = static_cast<int>(lapCount);
-    laps->SetText(std::to_string(wholeLaps));
-    unit->SetKey("RacingUI.Laps", wholeLaps);
+    const float shownLaps = ShownLaps(lapCount);
+    laps->SetText(LocalizationHelpers::GetNumberFormated(shownLaps, "0.#"));
+    unit->SetKey("RacingUI.Laps", shownLaps);
     chosen->color = Faded(look.color, 0.45f);
     chosen->rightColor = Faded(look.color, 0.2f);
     chosen->Object().SetActive(isOn);

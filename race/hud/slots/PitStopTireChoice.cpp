@@ -1,5 +1,6 @@
 #include "race/hud/slots/PitStopTireChoice.h"
 
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/model/TireLook.h"
 
@@ -17,9 +18,9 @@ void PitStopTireChoice::Show(int driver, float lapCount) {
     const TireLook look = TireLook::Of(tireLetter);
     ring->color = letter->color = look.color;
     letter->SetText(look.letter);
-    const int wholeLaps = static_cast<int>(lapCount);
-    laps->SetText(std::to_string(wholeLaps));
-    unit->SetKey("RacingUI.Laps", wholeLaps);
+    const float shownLaps = ShownLaps(lapCount);
+    laps->SetText(LocalizationHelpers::GetNumberFormated(shownLaps, "0.#"));
+    unit->SetKey("RacingUI.Laps", shownLaps);
 }
 
 } // namespace torvane
