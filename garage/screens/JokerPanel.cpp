@@ -24,6 +24,7 @@ void JokerPanel::Hide() {
 void JokerPanel::Celebrate(const Item& car, int32_t jokers) {
     constexpr float kSeconds = 1;
     jokerFx->SetActive(true);
+    jokerFxTitle->SetKey("JokerBlueprint.Added", jokers);
     jokerBpController->CountUp(car, jokers, kSeconds);
     jokerFxButton->isInteractable = false;
     CallLater("Close", kSeconds, [this] { jokerFxButton->isInteractable = true; });

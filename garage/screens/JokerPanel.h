@@ -22,9 +22,10 @@ public:
     Ref<Label> allButtonText;
     Ref<BlueprintPanel> jokerBpValue;
     Ref<SceneObject> jokerFx;
+    Ref<Label> jokerFxTitle;
     Ref<Button> jokerFxButton;
     Ref<BlueprintPanel> jokerBpController;
-    MEMBERS(jokerPanel, jokerCategoryText, allButton, allButtonText, jokerBpValue, jokerFx, jokerFxButton,
+    MEMBERS(jokerPanel, jokerCategoryText, allButton, allButtonText, jokerBpValue, jokerFx, jokerFxTitle, jokerFxButton,
             jokerBpController)
     OPERATIONS(CloseFx)
 
