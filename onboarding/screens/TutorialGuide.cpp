@@ -61,8 +61,8 @@ void TutorialGuide::HandleStep(PostTutoStep step, int driver) {
     // What blinks already can be explained.
     const auto* drivers = FindSystem<DriversPanelController>();
     const SceneObject* own = drivers && driver >= 0 ? &RaceTip::ControlOf(step, drivers->Slot(driver)) : nullptr;
-    const bool isBusy = (m_overlay && m_overlay->IsLifting(own)) || m_tip || (m_message && m_message->IsOpen()) ||
-                        System<RaceModel>().IsPaused();
+    const bool isBusy =
+        (m_overlay && m_overlay->IsLifting(own)) || m_tip || IsSpeaking() || System<RaceModel>().IsPaused();
     if (isBusy || !PostTutorialManager::MayShow(step)) return;
     if (ShowTip(step, driver)) PostTutorialManager::HearShown(step);
 }

@@ -23,6 +23,7 @@ public:
     bool ShowMessage(std::string_view name, std::string text, std::function<void()> closed) override;
     // With all that would follow it.
     void CloseMessage() override;
+    bool IsSpeaking() const override { return m_message && m_message->IsOpen(); }
     void HideMessage() override {
         if (m_message) m_message->CloseWithoutDestroy();
     }

@@ -53,6 +53,7 @@ bool HomeStage::MayFollow(Turn turn) const {
 
 bool HomeStage::MayBegin(Turn turn) const {
     if (!ComesAboveScreens(turn)) return IsFree();
+    if (turn == Turn::Popups && IsGuided()) return false;
     // Money also flies over a popup that has brought it. Packs fill the screen: they are there when the curtain rises.
     return (IsCurtainUp() || (turn == Turn::Packs && IsCurtainRising())) && (turn == Turn::Gains || !popup);
 }
@@ -60,6 +61,11 @@ bool HomeStage::MayBegin(Turn turn) const {
 bool HomeStage::IsFree() const {
     return !IsTaken() && !popup && home && home->IsActive() && home->alpha > 0 &&
            !System<OnboardingGuide>().IsLifting() && IsCurtainUp() && !IsScreenOpen();
+}
+
+bool HomeStage::IsGuided() {
+    const OnboardingGuide& guide = System<OnboardingGuide>();
+    return guide.IsLifting() || guide.IsSpeaking();
 }
 
 bool HomeStage::IsCurtainUp() { return IsCurtainRising() && !Transition::IsCoveringGame(); }

@@ -37,6 +37,8 @@ public:
     bool IsFree() const;
     // Something lies over the home that he can leave.
     static bool IsScreenOpen();
+    // He is told what to do, and nothing is offered meanwhile.
+    static bool IsGuided();
     // The game is seen, and no draw is on its way whose cards come next.
     static bool IsCurtainUp();
     // The same already while it begins to be seen.

@@ -45,6 +45,7 @@ public:
     }
     // Ends the open message for good, also while it is being typed.
     virtual void CloseMessage() {}
+    virtual bool IsSpeaking() const { return false; }
     // Takes it out of sight, while what follows it still waits for its end.
     virtual void HideMessage() {}
 

@@ -191,7 +191,7 @@ bool PopupController::PopupQueueContainsPanel(std::string_view layout) const {
 void PopupController::OpenPopupQueue() {
     m_isAwaitingArrival = false;
     if (!m_openedPanel.empty()) return;
-    if (_popupQueue.empty() || HomeStage::IsCurtainUp()) return ContinuePopupQueue();
+    if (_popupQueue.empty() || (HomeStage::IsCurtainUp() && !HomeStage::IsGuided())) return ContinuePopupQueue();
     // Something else may be on its way, like the wheel of a new day.
     m_isNextDue = true;
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
 #include "ui/common/HomeStage.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
@@ -88,6 +89,22 @@ TEST_F(Popups, TheQueueShowsOneAfterTheOther) {
     EXPECT_EQ(listener.ends, 0);
     EXPECT_THAT(CloseAll(), ElementsAre("Whole", "First", "Second"));
     EXPECT_EQ(listener.ends, 1);
+}
+
+TEST_F(Popups, NothingIsOfferedWhileThePlayerIsToldWhatToDo) {
+    struct Speaker : OnboardingGuide {
+        bool IsSpeaking() const override { return speaks; }
+        bool speaks = true;
+    };
+    auto guide = std::make_shared<Speaker>();
+    world.Provide<OnboardingGuide>(guide);
+    popups().AddPopupToQueue("First");
+    popups().OpenPopupQueue();
+    world.AdvanceFor(1);
+    EXPECT_EQ(popups().OpenedPanel(), "");
+    guide->speaks = false;
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(popups().OpenedPanel(), "First");
 }
 
 TEST_F(Popups, ARecordReachesItsPopup) {
