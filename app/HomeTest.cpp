@@ -26,6 +26,7 @@
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/shell/QueueSystemResources.h"
 
 #include <regex>
 #include <typeindex>
@@ -154,6 +155,22 @@ TEST_F(Home, AGainInFlightEndsWithWhatTheRecordHas) {
     economy.AddCash(Currency::Cash(1000));
     world.AdvanceFor(3);
     EXPECT_EQ(Text("Cash/Text"), "250,503");
+}
+
+TEST_F(Home, AGainAboveAScreenTakesItsSumAlong) {
+    Press("QuestsButton");
+    world.AdvanceFor(1);
+    System<PopupController>().ClosePopup();
+    System<EconomyService>().AddCash(Currency::Cash(5000));
+    const Label& sum = *world.Find<QueueSystemResources>()->sums.front();
+    WaitUntil([&] { return sum.IsActive(); }, "the sum");
+    const Canvas& balances = *Named("OnAllTabs").Get<Canvas>();
+    while (sum.IsActive()) {
+        EXPECT_GT(balances.order, 0);
+        world.Advance(kFrame);
+    }
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(balances.order, 0);
 }
 
 TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {

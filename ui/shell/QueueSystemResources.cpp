@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/FirstLook.h"
 #include "engine/ui/Motion.h"
@@ -120,14 +121,16 @@ Routine QueueSystemResources::ShowGains() {
         const StageHold turn =
             co_await System<HomeStage>().Wait(HomeStage::Turn::Gains, *this, [this] { return HasGain(); });
         TopPanelController& bar = *Object().Get<TopPanelController>();
+        const bool isAboveScreen = !m_queue.empty() && IsCovered();
         if (m_queue.empty()) {
             UpdateGauge(XP, *xpGauge);
             UpdateGauge(Cups, *lpGauge);
         } else {
-            bar.RaiseBalances(IsCovered());
+            bar.RaiseBalances(isAboveScreen);
             StartNextGain();
         }
-        co_await Until([this] { return !IsMoving(); });
+        // The sum goes before that screen's own words come back there.
+        co_await Until([this, isAboveScreen] { return !IsMoving() && !(isAboveScreen && IsSumShown()); });
         bar.RaiseBalances(false);
     }
 }
@@ -160,6 +163,10 @@ void QueueSystemResources::OnDisabled() {
 bool QueueSystemResources::IsMoving() const {
     return xpGauge->IsFilling() || lpGauge->IsFilling() ||
            std::ranges::any_of(m_flights, [](const Flight& flight) { return flight.left > 0; });
+}
+
+bool QueueSystemResources::IsSumShown() const {
+    return std::ranges::any_of(sums, [](const Ref<Label>& sum) { return sum->IsActive(); });
 }
 
 void QueueSystemResources::ShowBalances() {
@@ -274,7 +281,7 @@ void QueueSystemResources::ShowSum(EResourcesType type, int32_t amount) {
     KillTweens(group, Tween::Ending::Complete);
     KillTweens(place, Tween::Ending::Complete);
     const Vector2 rest = place.position;
-    sum.SetText("+ " + std::to_string(amount));
+    sum.SetText("+ " + LocalizationHelpers::GetNumberFormated(int64_t{amount}));
     plate.SetActive(true);
     plate.SetLocalScale({0, 0, 1});
     ScaleTo(plate, {1, 1, 1}, 0.2f).SetEase(Ease::OutBack);
@@ -297,7 +304,7 @@ void QueueSystemResources::ShowCost(EResourcesType type, int32_t amount) {
     place.position = layer->ToLocal(World::Current().input.PointerPosition());
     const Currency price(amount, CurrencyOf(type));
     const std::string icon(type == Soft ? "WHITECASH" : price.TextIconId());
-    text.SetText(Format("-{0} <sprite name={1}>", amount, icon));
+    text.SetText(Format("-{0} <sprite name={1}>", LocalizationHelpers::GetNumberFormated(int64_t{amount}), icon));
     MoveTo(place, place.position + Vector2{0, 100}, kSeconds);
     FadeTo(text, 0, kSeconds).OnComplete([&shown] { Destroy(shown); });
 }

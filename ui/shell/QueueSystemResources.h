@@ -72,6 +72,7 @@ private:
     void ShowSum(EResourcesType type, int32_t amount);
     void ShowCost(EResourcesType type, int32_t amount);
     bool IsMoving() const;
+    bool IsSumShown() const;
     int32_t ActualOf(EResourcesType type) const;
     int32_t& ShownOf(EResourcesType type) const;
 
