@@ -12,11 +12,11 @@
 #include "engine/platform/FullDisk.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/TextInput.h"
+#include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/account/FirstRunHandOver.h"
 #include "player/races/RaceMemory.h"
 #include "player/saving/PlayerSaver.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -2,13 +2,14 @@
 #include "core/events/EventService.h"
 #include "events/rules/DailyRaces.h"
 #include "events/rules/EventMemory.h"
+#include "events/rules/EventRequests.h"
 #include "events/screens/daily/TodayButton.h"
 #include "player/money/MoneyMemory.h"
 #include "player/progress/CareerMemory.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/progress/MilestoneRewards.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "race/model/RaceModel.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 namespace {

@@ -5,6 +5,7 @@
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/ScriptedPlayer.h"
+#include "garage/rules/GarageRequests.h"
 #include "garage/screens/CustomizationManager.h"
 #include "garage/screens/WorkshopUI.h"
 #include "ui/common/home/BottomPanelController.h"

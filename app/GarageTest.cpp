@@ -7,6 +7,7 @@
 #include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
 #include "engine/scene/Scenes.h"
+#include "garage/rules/GarageRequests.h"
 #include "garage/rules/JokerBlueprints.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/CarSelectionCamera.h"

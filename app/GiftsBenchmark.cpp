@@ -5,9 +5,9 @@
 #include "engine/render/Renderer.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/ScriptedPlayer.h"
+#include "events/rules/EventRequests.h"
 #include "player/time/GiftMemory.h"
 #include "player/time/TodaysGift.h"
-#include "ui/common/home/HomeEvents.h"
 
 #include <benchmark/benchmark.h>
 #include <functional>

@@ -2,11 +2,11 @@
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "events/rules/EventRequests.h"
 #include "events/rules/PrizeWheel.h"
 #include "events/screens/gifts/WheelSpinBanner.h"
 #include "player/cards/GarageMemory.h"
 #include "player/time/GiftMemory.h"
-#include "ui/common/home/HomeEvents.h"
 
 #include <numeric>
 

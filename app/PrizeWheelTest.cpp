@@ -8,13 +8,13 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/Model.h"
+#include "events/rules/EventRequests.h"
 #include "events/rules/PrizeWheel.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/WorkshopUI.h"
 #include "player/money/MoneyMemory.h"
 #include "player/time/GiftMemory.h"
 #include "ui/common/HomeStage.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

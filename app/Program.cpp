@@ -22,10 +22,10 @@
 #include "engine/ui/UserInterface.h"
 #include "onboarding/screens/Tutorial.h"
 #include "onboarding/screens/TutorialGuide.h"
+#include "player/account/AccountPopups.h"
 #include "player/money/EconomyService.h"
 #include "player/saving/PlayerSaver.h"
 #include "ui/common/home/MainMenuController.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -4,6 +4,7 @@
 #include "core/events/EventService.h"
 #include "events/rules/EntryConditions.h"
 #include "events/rules/EventRecords.h"
+#include "events/rules/EventRequests.h"
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/RacingEventPanel.h"
 #include "garage/rules/GarageManager.h"
@@ -14,7 +15,6 @@
 #include "player/time/SeasonMemory.h"
 #include "player/time/TestDriveMemory.h"
 #include "race/model/RaceModel.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -11,6 +11,7 @@
 #include "player/social/FriendMemory.h"
 #include "player/social/FriendsService.h"
 #include "progression/screens/FriendPositionIndicator.h"
+#include "social/rules/SocialRequests.h"
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"
 #include "social/screens/TeamComparePanel.h"

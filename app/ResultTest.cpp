@@ -9,6 +9,7 @@
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
+#include "events/rules/EventRequests.h"
 #include "garage/rules/GarageManager.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "player/cards/GarageMemory.h"
@@ -19,6 +20,7 @@
 #include "player/record/UserService.h"
 #include "player/time/TestDriveMemory.h"
 #include "race/entry/rules/RaceCategories.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "race/entry/rules/RaceSettlement.h"
 #include "race/entry/rules/Tickets.h"
 #include "race/entry/screens/CarChoice.h"
@@ -26,7 +28,6 @@
 #include "race/model/RaceModel.h"
 #include "race/model/RaceTicket.h"
 #include "social/screens/TeamComparePanel.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/popups/CardDraftPopup.h"
 

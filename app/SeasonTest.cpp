@@ -8,7 +8,7 @@
 #include "player/time/ActivitiesService.h"
 #include "player/time/SeasonMemory.h"
 #include "progression/rules/PassClaims.h"
-#include "ui/common/home/HomeEvents.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <numeric>

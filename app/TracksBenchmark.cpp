@@ -3,9 +3,9 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
 #include "player/progress/LeagueMilestones.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/MilestoneTrack.h"
 #include "progression/screens/RacePassManager.h"
-#include "ui/common/home/HomeEvents.h"
 
 #include <benchmark/benchmark.h>
 #include <chrono>

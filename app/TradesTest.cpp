@@ -7,6 +7,7 @@
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/rules/GarageRequests.h"
 #include "garage/screens/BlueprintTradingController.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/MiniInventoryController.h"

@@ -24,6 +24,7 @@
 #include "player/time/ActivitiesService.h"
 #include "player/time/TestDriveMemory.h"
 #include "progression/rules/QuestsService.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "race/entry/rules/Tickets.h"
 #include "race/entry/screens/PlayButton.h"
 #include "ui/common/home/MainMenuController.h"

@@ -15,8 +15,8 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "player/account/AccountPopups.h"
 #include "player/record/UserService.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

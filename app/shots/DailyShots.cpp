@@ -4,9 +4,9 @@
 #include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/DailyRaces.h"
 #include "events/rules/EventMemory.h"
+#include "events/rules/EventRequests.h"
 #include "player/time/GiftMemory.h"
 #include "player/time/TodaysGift.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

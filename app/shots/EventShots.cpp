@@ -5,10 +5,10 @@
 #include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
 #include "events/rules/EventPopups.h"
+#include "events/rules/EventRequests.h"
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/RacingEventPanel.h"
 #include "events/screens/racing/WeeklyEventRaceChoicePanel.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

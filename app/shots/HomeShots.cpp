@@ -4,13 +4,13 @@
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
+#include "events/rules/EventRequests.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "player/money/EconomyService.h"
 #include "player/time/GiftMemory.h"
 #include "player/time/TodaysGift.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

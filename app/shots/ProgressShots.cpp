@@ -10,9 +10,9 @@
 #include "player/progress/LevelMilestones.h"
 #include "player/social/FriendsService.h"
 #include "player/time/SeasonMemory.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/LeagueProgressionCollection.h"
 #include "progression/screens/ProgressionManager.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 namespace {

@@ -15,7 +15,7 @@
 #include "player/social/TradeMemory.h"
 #include "player/social/TradingService.h"
 #include "social/rules/FriendPopups.h"
-#include "ui/common/home/HomeEvents.h"
+#include "social/rules/SocialRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

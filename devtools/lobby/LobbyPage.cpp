@@ -4,9 +4,10 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "race/model/RaceModel.h"
 #include "social/rules/SeasonLeaderboards.h"
-#include "ui/common/home/HomeEvents.h"
+#include "social/rules/SocialRequests.h"
 
 namespace torvane {
 

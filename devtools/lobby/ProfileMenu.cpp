@@ -5,8 +5,8 @@
 #include "engine/base/Texts.h"
 #include "engine/base/TypedText.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/account/AccountPopups.h"
 #include "player/record/UserService.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/shell/LanguagePanel.h"
 

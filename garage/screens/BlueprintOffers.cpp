@@ -14,7 +14,7 @@
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "social/rules/FriendPopups.h"
-#include "ui/common/home/HomeEvents.h"
+#include "social/rules/SocialRequests.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"

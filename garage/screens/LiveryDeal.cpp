@@ -7,10 +7,10 @@
 #include "garage/rules/StoreGoods.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/ValidationPopup.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "shop/rules/OfferPopups.h"
 #include "shop/rules/ShopPopups.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
 

@@ -3,7 +3,8 @@
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
-#include "ui/common/home/HomeEvents.h"
+#include "garage/rules/GarageRequests.h"
+#include "social/rules/SocialRequests.h"
 
 namespace torvane {
 

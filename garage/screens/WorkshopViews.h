@@ -2,7 +2,7 @@
 #include "engine/scene/Signal.h"
 #include "engine/scene/motion/Animator.h"
 #include "engine/ui/Canvas.h"
-#include "ui/common/home/HomeEvents.h"
+#include "garage/rules/GarageRequests.h"
 
 #include <optional>
 

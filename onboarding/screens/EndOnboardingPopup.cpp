@@ -3,10 +3,10 @@
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/account/AccountPopups.h"
 #include "player/record/UserService.h"
+#include "shop/rules/PackToShow.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/home/PackToShow.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 

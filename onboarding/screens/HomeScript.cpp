@@ -20,14 +20,14 @@
 #include "hq/screens/place/BuildingBillboard.h"
 #include "onboarding/screens/HomeFacts.h"
 #include "onboarding/screens/ScriptWords.h"
+#include "player/account/AccountPopups.h"
 #include "player/cards/GarageMemory.h"
 #include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueUpService.h"
 #include "race/entry/rules/RaceSettlement.h"
+#include "shop/rules/PackToShow.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/home/PackToShow.h"
 #include "ui/common/home/TopPanelController.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

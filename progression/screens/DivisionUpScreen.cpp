@@ -4,10 +4,10 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/LeagueCards.h"
 #include "progression/screens/MilestoneLook.h"
 #include "progression/screens/NewTrackPopup.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RateUsPopup.h"
 

@@ -3,7 +3,7 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "ui/common/home/HomeEvents.h"
+#include "progression/rules/ProgressionRequests.h"
 
 namespace torvane {
 

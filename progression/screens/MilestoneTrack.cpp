@@ -13,6 +13,7 @@
 #include "engine/ui/UserInterface.h"
 #include "events/rules/DailyPopups.h"
 #include "events/rules/EventPopups.h"
+#include "garage/rules/GarageRequests.h"
 #include "player/time/TimeService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/ShownResources.h"

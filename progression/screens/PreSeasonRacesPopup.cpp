@@ -7,7 +7,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
-#include "ui/common/home/HomeEvents.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -1,6 +1,6 @@
 #pragma once
+#include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/MilestoneTrack.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

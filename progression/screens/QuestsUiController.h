@@ -4,7 +4,6 @@
 #include "engine/ui/ScrollView.h"
 #include "progression/screens/QuestController.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

@@ -7,8 +7,8 @@
 #include "player/time/ActivitiesService.h"
 #include "player/time/SeasonMemory.h"
 #include "progression/rules/PassClaims.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/DeliveredPicture.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

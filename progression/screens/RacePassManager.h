@@ -6,9 +6,9 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/ScrollView.h"
 #include "player/PlayerEvents.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/RacePassStepUi.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

@@ -1,8 +1,8 @@
 #include "core/events/EventService.h"
 #include "player/progress/RacePass.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "race/model/RacingContentLoader.h"
 #include "ui/common/ScreenFixture.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 namespace {

@@ -3,9 +3,9 @@
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "player/progress/CareerMemory.h"
+#include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/MilestoneTrack.h"
 #include "ui/common/ScreenFixture.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/ShownResources.h"
 #include "ui/common/popups/PopupController.h"
 

@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageManager.h"
+#include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/cards/GarageMemory.h"
 #include "player/time/ActivitiesService.h"
@@ -17,7 +18,6 @@
 #include "shop/screens/ShopSpecialOffersSO.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

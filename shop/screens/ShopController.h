@@ -2,11 +2,11 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
+#include "shop/rules/PackToShow.h"
 #include "shop/rules/ShopEvents.h"
 #include "shop/rules/SpecialPacks.h"
 #include "shop/screens/ShopHeader.h"
 #include "shop/screens/TileRow.h"
-#include "ui/common/home/PackToShow.h"
 
 namespace torvane {
 

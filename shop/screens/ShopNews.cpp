@@ -6,9 +6,10 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
+#include "progression/rules/ProgressionRequests.h"
+#include "shop/rules/PackToShow.h"
 #include "shop/rules/ProductIds.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/home/PackToShow.h"
 
 namespace torvane {
 namespace {

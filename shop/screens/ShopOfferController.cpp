@@ -14,6 +14,7 @@
 #include "shop/purchases/Goods.h"
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/OfferPopups.h"
+#include "shop/rules/PackToShow.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/screens/BoosterText.h"
@@ -21,7 +22,6 @@
 #include "shop/screens/PackContents.h"
 #include "shop/screens/ShopController.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/home/PackToShow.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Task.h"
 #include "player/social/FriendsService.h"
-#include "ui/common/home/HomeEvents.h"
+#include "social/rules/SocialRequests.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

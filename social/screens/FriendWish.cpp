@@ -4,7 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/social/TradingService.h"
-#include "ui/common/home/HomeEvents.h"
+#include "social/rules/SocialRequests.h"
 
 namespace torvane {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/ui/Toggle.h"
 #include "player/social/FriendsService.h"
+#include "social/rules/SocialRequests.h"
 #include "social/screens/SeasonBoard.h"
 #include "ui/common/TimerRefresher.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

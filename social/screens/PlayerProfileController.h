@@ -2,10 +2,10 @@
 #include "engine/scene/Task.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextInput.h"
+#include "social/rules/SocialRequests.h"
 #include "social/screens/FlagChoice.h"
 #include "social/screens/PlayerStatsGauge.h"
 #include "ui/common/home/HQGauge.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

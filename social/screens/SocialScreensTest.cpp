@@ -1,10 +1,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
+#include "social/rules/SocialRequests.h"
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/TeamComparePanel.h"
 #include "social/screens/TeamQuestion.h"
 #include "ui/common/ScreenFixture.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 namespace {

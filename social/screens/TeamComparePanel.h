@@ -3,11 +3,11 @@
 #include "engine/scene/Task.h"
 #include "engine/ui/Button.h"
 #include "player/social/FriendsService.h"
+#include "social/rules/SocialRequests.h"
 #include "social/screens/ReplaceMyAccountButton.h"
 #include "social/screens/TeamHeader.h"
 #include "social/screens/TeamStatLine.h"
 #include "ui/common/HomeStage.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "cards/screens/CoverFlow.h"
 #include "engine/ui/Button.h"
-#include "ui/common/home/HomeEvents.h"
+#include "social/rules/SocialRequests.h"
 
 namespace torvane {
 

@@ -2,6 +2,8 @@
 #include "engine/base/DateTime.h"
 #include "engine/ui/Label.h"
 
+#include <optional>
+
 namespace torvane {
 
 // Counts down to a date in a label, once a second while it can be seen.
@@ -31,6 +33,7 @@ public:
     Color forceColor{0, 0, 0, 0};
     MEMBERS(stringFormatText, textContainer, refreshRate, delayBeforeFirstCall, formatMode, forceColor)
 
+    // Counts down to that date from now on.
     void SetEndDate(DateTime date);
     DateTime GetEndDate() const { return _endDate; }
     void LaunchTimer();

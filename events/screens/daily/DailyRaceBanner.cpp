@@ -5,11 +5,11 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/rules/EventRequests.h"
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "ui/common/CircuitPlate.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

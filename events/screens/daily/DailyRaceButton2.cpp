@@ -7,11 +7,11 @@
 #include "events/rules/DailyPrizes.h"
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "race/entry/rules/Tickets.h"
 #include "shop/rules/OfferPopups.h"
 #include "ui/common/CircuitPlate.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/Template.h"
+#include "events/rules/EventRequests.h"
 #include "events/screens/daily/DailyRaceButton2.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

@@ -2,9 +2,9 @@
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/rules/EventRequests.h"
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

@@ -2,7 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "events/rules/DailyRaces.h"
-#include "ui/common/home/HomeEvents.h"
+#include "events/rules/EventRequests.h"
 
 namespace torvane {
 

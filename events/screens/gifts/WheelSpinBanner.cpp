@@ -3,7 +3,7 @@
 #include "backend/client/BackendContentService.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
-#include "ui/common/home/HomeEvents.h"
+#include "events/rules/EventRequests.h"
 
 namespace torvane {
 

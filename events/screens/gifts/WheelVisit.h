@@ -1,9 +1,9 @@
 #pragma once
 #include "cards/rules/PackEvents.h"
 #include "engine/scene/SceneSystem.h"
+#include "events/rules/EventRequests.h"
 #include "events/screens/gifts/WheelSpinUI.h"
 #include "ui/common/HomeStage.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

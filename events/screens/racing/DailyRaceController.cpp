@@ -13,9 +13,9 @@
 #include "player/record/UserService.h"
 #include "player/time/ActivitiesService.h"
 #include "player/time/TestDriveMemory.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "race/entry/rules/Tickets.h"
 #include "ui/common/CircuitPlate.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PriceText.h"
 

@@ -13,9 +13,9 @@
 #include "events/rules/RacingEventService.h"
 #include "player/money/EconomyService.h"
 #include "player/record/UserService.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "race/entry/rules/Tickets.h"
 #include "ui/common/CircuitPlate.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PriceText.h"
 
 namespace torvane {

@@ -5,11 +5,11 @@
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/DailyRaces.h"
+#include "events/rules/EventRequests.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/record/UserService.h"
 #include "player/time/TestDriveMemory.h"
 #include "player/time/TimeService.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

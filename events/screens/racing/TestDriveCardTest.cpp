@@ -3,9 +3,9 @@
 #include "events/screens/racing/TestDriveBanner.h"
 #include "player/progress/CareerMemory.h"
 #include "player/time/TestDriveMemory.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "race/model/RacingContentLoader.h"
 #include "ui/common/ScreenFixture.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 namespace {

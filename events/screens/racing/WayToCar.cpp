@@ -2,7 +2,7 @@
 
 #include "core/events/EventService.h"
 #include "garage/rules/GarageManager.h"
-#include "ui/common/home/HomeEvents.h"
+#include "garage/rules/GarageRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

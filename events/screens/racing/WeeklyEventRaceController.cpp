@@ -7,9 +7,9 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/Theme.h"
 #include "player/time/RacePointTables.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "race/entry/rules/Tickets.h"
 #include "ui/common/CircuitPlate.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PriceText.h"
 
 namespace torvane {

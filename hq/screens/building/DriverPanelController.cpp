@@ -2,9 +2,9 @@
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
+#include "garage/rules/GarageRequests.h"
 #include "hq/rules/BuildingLessons.h"
 #include "hq/screens/building/BuildingUIController.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

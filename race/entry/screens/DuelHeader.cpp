@@ -5,8 +5,8 @@
 #include "player/record/UserService.h"
 #include "race/entry/screens/EntryPictures.h"
 #include "race/model/RaceTicket.h"
+#include "social/rules/SocialRequests.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

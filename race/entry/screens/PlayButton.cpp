@@ -11,6 +11,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
+#include "events/rules/EventRequests.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
 #include "race/model/SceneTransitionController.h"

@@ -1,9 +1,9 @@
 #pragma once
 #include "core/kinds/TutorialState.h"
 #include "engine/scene/Template.h"
+#include "race/entry/rules/RaceRequests.h"
 #include "race/entry/screens/RaceChoicePanel.h"
 #include "ui/common/HomeStage.h"
-#include "ui/common/home/HomeEvents.h"
 
 #include <optional>
 

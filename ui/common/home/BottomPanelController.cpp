@@ -11,6 +11,7 @@
 #include "hq/rules/BuildingBadges.h"
 #include "player/record/UserService.h"
 #include "player/time/TimedEvent.h"
+#include "social/rules/SocialRequests.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 

@@ -3,6 +3,7 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/Signal.h"
 #include "player/PlayerEvents.h"
+#include "social/rules/LeaderboardType.h"
 #include "ui/common/home/BottomPanelButton.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/MainMenuController.h"

@@ -7,12 +7,14 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "events/rules/EventRequests.h"
 #include "player/money/TradeTokens.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "progression/rules/ProgressionRequests.h"
+#include "social/rules/SocialRequests.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/ShownResources.h"
 
 namespace torvane {

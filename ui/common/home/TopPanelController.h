@@ -2,9 +2,9 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/Signal.h"
 #include "player/PlayerEvents.h"
+#include "shop/rules/PackToShow.h"
 #include "ui/common/home/HQGauge.h"
 #include "ui/common/home/MainMenuController.h"
-#include "ui/common/home/PackToShow.h"
 
 namespace torvane {
 

@@ -2,8 +2,8 @@
 
 #include "core/boot/IdleManager.h"
 #include "engine/base/Log.h"
+#include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

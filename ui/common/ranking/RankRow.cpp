@@ -4,8 +4,8 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/social/FriendsService.h"
+#include "social/rules/SocialRequests.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/home/HomeEvents.h"
 
 namespace torvane {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/common/popups/AccountRequests.h"
+#include "player/account/AccountPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

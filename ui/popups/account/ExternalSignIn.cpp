@@ -4,8 +4,8 @@
 #include "core/boot/IdleManager.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
+#include "player/account/AccountPopups.h"
 #include "player/account/FirstRunHandOver.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/popups/account/AccountNotices.h"
 #include "ui/popups/account/MigrationPreviousAccountPopup.h"
 

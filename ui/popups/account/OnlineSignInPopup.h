@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
+#include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Task.h"
-#include "ui/common/popups/AccountRequests.h"
+#include "player/account/AccountPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {

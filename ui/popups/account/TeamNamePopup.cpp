@@ -5,8 +5,8 @@
 #include "engine/base/TypedText.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
-#include "ui/common/popups/AccountRequests.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
