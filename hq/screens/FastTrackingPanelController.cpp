@@ -34,7 +34,6 @@ void FastTrackingPanelController::Show(const FastTracking& order) {
     if (order.picture) mainImage->picture = order.picture;
     Countdown().Callback = [this] { Leave(); };
     Countdown().SetEndDate(job->EndTime);
-    Countdown().LaunchTimer();
     adButton->Object().SetActive(System<PlayerStatus>().IsMainTutorialDone());
     // The price falls with the time that is left.
     CancelAllCalls();

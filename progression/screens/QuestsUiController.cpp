@@ -49,7 +49,6 @@ void QuestsUiController::StartTimers() {
     for (const auto& [timer, end] :
          {std::pair(dailyTimer, time.NextDailyReset), std::pair(seasonTimer, time.NextWeeklyReset),
           std::pair(weeklyBoosterTimer, time.NextWeeklyReset)}) {
-        timer->SetShopTimerTextNoChrono();
         // In a game that runs over midnight the new ones come with its next start.
         timer->SetEndDate(std::max(end, Now()));
     }

@@ -82,7 +82,6 @@ void AdStreakPopup::UpdateUi(State next) {
     if (stage == 0) return countDown->textContainer->SetKey("AdStreak.WatchAdStart");
     countDown->Callback = [this] { UpdateUi(State::CLICKABLE); };
     countDown->SetEndDate(m_streak.NextAdStreakDateTime());
-    countDown->LaunchTimer();
 }
 
 void AdStreakPopup::ShowAd() { Forget(Watch()); }

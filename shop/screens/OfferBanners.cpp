@@ -42,11 +42,6 @@ std::optional<SpecialPack> StarterPack() {
 
 bool IsVip() { return System<UserService>().User.IsVipSubscriptionActive(); }
 
-void CountDown(TimerRefresher& timer, const ShopItemData& offer) {
-    if (offer.EndDate) timer.SetEndDate(*offer.EndDate);
-    timer.LaunchTimer();
-}
-
 // The featured one; none once he has it.
 std::optional<std::pair<int32_t, PriceData>> FindLivery() {
     return System<ItemLevelingService>().LiveryPrices.GetFeaturedLivery(
@@ -86,7 +81,7 @@ bool CarOfferBanner::IsAvailable() const { return SeasonCars::Find() != nullptr;
 
 void CarOfferBanner::InitDisplayAndListeners() {
     const ShopItemData& offer = *SeasonCars::Find();
-    CountDown(*timer, offer);
+    timer->ShowEnd(offer.EndDate);
     offerImage->picture =
         CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, FindPayout(PayoutsOf(offer), "CAR"));
     System<ShopSpecialOffersSO>().Tint(*light, offer.IapItemId());
@@ -96,14 +91,14 @@ void CarOfferBanner::InitDisplayAndListeners() {
 bool StarterPackBanner::IsAvailable() const { return StarterPack().has_value(); }
 
 void StarterPackBanner::InitDisplayAndListeners() {
-    CountDown(*timer, StarterPack()->offer);
+    timer->ShowEnd(StarterPack()->offer.EndDate);
     button->AddListener(*this, [] { System<PopupController>().Open("StarterPackPopup"); });
 }
 
 bool DivisionPackBanner::IsAvailable() const { return FindSpecialPack(Kind::Division).has_value(); }
 
 void DivisionPackBanner::InitDisplayAndListeners() {
-    CountDown(*timer, FindSpecialPack(Kind::Division)->offer);
+    timer->ShowEnd(FindSpecialPack(Kind::Division)->offer.EndDate);
     button->AddListener(*this, [] { GoToShop(PackOffer::DIVISION_PACK); });
 }
 
@@ -128,7 +123,6 @@ void AdStreakBanner::InitDisplayAndListeners() {
     idle->SetActive(isWaiting);
     offerImage->Object().SetActive(!isWaiting);
     timer->SetEndDate(isWaiting ? streak.NextAdStreakDateTime() : DateTime());
-    timer->LaunchTimer();
     button->AddListener(*this,
                         [] { System<PopupController>().Open(AdStreakWanted{.isAskedFor = true, .watchesNow = true}); });
 }

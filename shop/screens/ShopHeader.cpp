@@ -19,9 +19,6 @@ void ShopHeader::ShowDiscount(int32_t percent, bool isForVip) {
     discountValue->SetKey("Generic.Discount", percent);
 }
 
-void ShopHeader::ShowEnd(DateTime end) {
-    timer->SetEndDate(end);
-    timer->LaunchTimer();
-}
+void ShopHeader::ShowEnd(DateTime end) { timer->SetEndDate(end); }
 
 } // namespace torvane

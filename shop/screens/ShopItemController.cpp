@@ -76,7 +76,7 @@ std::string ShopItemController::Obstacle() const {
 void ShopItemController::ShowState() {
     auto& timer = *alreadyPurchasedPriceText->Object().Get<TimerRefresher>();
     timer.Callback = nullptr;
-    timer.CancelAllCalls();
+    timer.SetEndDate({});
     const std::string obstacle = Obstacle();
     const bool isVideo = m_data.ItemId == ShopItemData::kVideoGift;
     const std::optional<DateTime> lock = isVideo ? System<OfferSales>().VideoGiftLock() : std::nullopt;
@@ -87,7 +87,6 @@ void ShopItemController::ShowState() {
     if (lock) {
         timer.Callback = [this] { UpdateDisplay(); };
         timer.SetEndDate(*lock);
-        timer.LaunchTimer();
     }
     alreadyPurchased->SetActive(isGone);
     levelLock->SetActive(isLocked);

@@ -66,22 +66,14 @@ void ShopOfferController::SetOffer(ShopItemData offer) {
                 if (auto* shop = FindSystem<ShopController>()) shop->Refresh();
             });
         };
+        timer->ShowEnd(m_offer.EndDate);
     }
-    CountDown(m_offer.EndDate);
     UpdateDisplay();
-}
-
-void ShopOfferController::CountDown(const std::optional<DateTime>& end) {
-    if (!timer) return;
-    timer->Object().SetActive(end.has_value());
-    if (!end) return;
-    timer->SetEndDate(*end);
-    timer->LaunchTimer();
 }
 
 void ShopOfferController::CountDownDay() {
     timer->Callback = nullptr;
-    CountDown(System<TimeService>().NextDailyReset);
+    timer->ShowEnd(System<TimeService>().NextDailyReset);
 }
 
 void ShopOfferController::ShowPrice(const char* key) {

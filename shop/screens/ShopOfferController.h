@@ -31,8 +31,6 @@ public:
 protected:
     // The store's, in words of that key: "Only €9.99".
     void ShowPrice(const char* key);
-    // None for what stays.
-    void CountDown(const std::optional<DateTime>& end);
     // The catalogue brings the next day's offers by itself.
     void CountDownDay();
 

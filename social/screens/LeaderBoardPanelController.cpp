@@ -34,7 +34,6 @@ void LeaderBoardPanelController::Open(LeaderboardType board) {
         boards[i]->Object().SetActive(isShown);
     }
     friendActions->SetActive(board == LeaderboardType::Friends);
-    countdown->SetShopTimerTextNoChrono();
     countdown->SetEndDate(System<TimeService>().NextSeasonReset);
     board == LeaderboardType::World ? Shown().ShowMyRank() : Shown().ShowTop();
     UpdateTradeButton();

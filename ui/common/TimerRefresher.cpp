@@ -24,14 +24,16 @@ void TimerRefresher::OnCreated() {
     if (!textContainer) textContainer = Object().Get<Label>();
 }
 
-void TimerRefresher::OnEnabled() {
-    if (formatMode != FormatMode::Timer) _formatText = stringFormatText;
-    LaunchTimer();
-}
-
 void TimerRefresher::SetEndDate(DateTime date) {
     _endDate = date;
+    // Otherwise once it can be seen.
+    if (IsActive()) LaunchTimer();
     RefreshTimer();
+}
+
+void TimerRefresher::ShowEnd(const std::optional<DateTime>& date) {
+    Object().SetActive(date.has_value());
+    if (date) SetEndDate(*date);
 }
 
 void TimerRefresher::LaunchTimer() {
@@ -43,10 +45,6 @@ std::string TimerRefresher::Chrono() const {
     const bool isForced = forceColor != Color{0, 0, 0, 0};
     return "<sprite name=CHRONO color=#" + (isForced ? forceColor : textContainer->color).ToHex() + "> ";
 }
-
-void TimerRefresher::SetShopTimerText() { _formatText = Chrono() + Localize(stringFormatText); }
-
-void TimerRefresher::SetShopTimerTextNoChrono() { _formatText = Localize(stringFormatText); }
 
 void TimerRefresher::RefreshTimer() {
     const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(_endDate - Now());
@@ -64,13 +62,15 @@ std::string TimerRefresher::Write(std::chrono::milliseconds left) const {
     const int64_t days = seconds / (24 * 3600);
     const std::string hours = Digits(seconds / 3600 % 24);
     const std::string minutes = Digits(seconds / 60 % 60);
-    if (formatMode == FormatMode::Detailed) return Format(_formatText, hours, minutes);
+    const Texts& texts = System<Texts>();
+    const std::string words = texts.Has(stringFormatText) ? texts.Get(stringFormatText) : stringFormatText;
+    if (formatMode == FormatMode::Detailed) return Format(words, hours, minutes);
     if (formatMode == FormatMode::OnlyTime) return Chrono() + System<TimeService>().GetTimerString(left);
 
     std::string time = days >= 1 ? Digits(days, "") + Localize("Timer.ShortDay") + ' ' : "";
     time += hours + Localize("Timer.ShortHour") + ' ' + minutes + Localize("Timer.ShortMinute");
     if (formatMode == FormatMode::Timer) time += ' ' + Digits(seconds % 60) + Localize("Timer.ShortSecond");
-    return Format(_formatText, time);
+    return Format(words, time);
 }
 
 } // namespace torvane

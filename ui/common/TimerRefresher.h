@@ -22,7 +22,7 @@ public:
 
     // Called once when the time is up. The text stays.
     std::function<void()> Callback;
-    // Where the time stands in the text, as {0}; a text's key for the two calls below.
+    // The words around the time, which is {0} there, or their text's key.
     std::string stringFormatText = "{0}";
     // The label on the same object when there is no other.
     Ref<Label> textContainer;
@@ -35,23 +35,20 @@ public:
 
     // Counts down to that date from now on.
     void SetEndDate(DateTime date);
-    DateTime GetEndDate() const { return _endDate; }
-    void LaunchTimer();
-    void RefreshTimer();
-    // Takes the format from the texts, with the clock's picture before it or without.
-    void SetShopTimerText();
-    void SetShopTimerTextNoChrono();
+    // The same; what has no end shows no timer.
+    void ShowEnd(const std::optional<DateTime>& date);
 
     void OnCreated() override;
-    void OnEnabled() override;
+    void OnEnabled() override { LaunchTimer(); }
     void OnDisabled() override { CancelAllCalls(); }
 
 private:
+    void LaunchTimer();
+    void RefreshTimer();
     std::string Chrono() const;
     std::string Write(std::chrono::milliseconds left) const;
 
     DateTime _endDate;
-    std::string _formatText = "{0}";
 };
 
 } // namespace torvane

@@ -41,13 +41,17 @@ TEST_F(Countdown, CallsOnceWhenTheTimeIsUp) {
     int calls = 0;
     timer.Callback = [&] { ++calls; };
     timer.SetEndDate(In(std::chrono::seconds{3}));
-    timer.LaunchTimer();
     const std::string before = The<Label>("Time").text;
     world.AdvanceFor(2);
     EXPECT_NE(The<Label>("Time").text, before);
     EXPECT_EQ(calls, 0);
     world.AdvanceFor(5);
     EXPECT_EQ(calls, 1);
+
+    timer.SetEndDate(In(std::chrono::seconds{9}));
+    const std::string again = The<Label>("Time").text;
+    world.AdvanceFor(2);
+    EXPECT_NE(The<Label>("Time").text, again) << "it counts on to the next end";
 }
 
 } // namespace

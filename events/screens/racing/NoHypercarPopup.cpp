@@ -19,9 +19,7 @@ void NoHypercarPopup::Show(const NoHypercar& order) {
         cars[i]->picture =
             CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, found[i % found.size()]->Id());
     }
-    eventTimer->SetShopTimerText();
     eventTimer->SetEndDate(order.event->EndDate);
-    eventTimer->LaunchTimer();
     confirmButton->SetListener(*this, [car = found.front()->Id()] { ShowInWorkshop(car); });
 }
 

@@ -66,9 +66,7 @@ void RacingEventPanel::ShowEvent() {
     carShade->SetActive(isDaily);
     season->SetActive(m_event->kind != RacingEvent::Kind::Special);
     title->Show(*m_event);
-    endDateTimer->SetShopTimerTextNoChrono();
     endDateTimer->SetEndDate(m_event->EndDate);
-    endDateTimer->LaunchTimer();
     CountPoints();
     ShowRaces();
 }

@@ -69,7 +69,6 @@ void RacingEventSelectionButton::ShowNextEvent() {
     ShowNoEvent(isKnown);
     if (!isKnown) return nextEvent->SetKey("WeeklyEvent.NoActiveEvent");
     nextEventTimer->SetEndDate(next);
-    nextEventTimer->LaunchTimer();
 }
 
 void RacingEventSelectionButton::ShowNoEvent(bool hasCountdown) {

@@ -39,7 +39,6 @@ void WeeklyEventRaceChoicePanel::Open() {
     ShowObjective(*event, next.value_or(0));
     laps->SetKey("RaceChoice.LapsRaces", System<RacingContent>().circuits.Get(event->Circuits.front()).LapNb);
     timer->SetEndDate(event->EndDate);
-    timer->LaunchTimer();
     leaderboard->Init();
 }
 

@@ -19,10 +19,8 @@ void CapacityPopup::Init() {
     CancelAllCalls();
     CallRepeatedly("Refresh", 1, 1, [this] { Refresh(); });
     Refresh();
-    Countdown().SetShopTimerTextNoChrono();
     Countdown().Callback = [this] { HearWindow(); };
     Countdown().SetEndDate(m_sponsors.NextSoftCapReset());
-    Countdown().LaunchTimer();
 }
 
 bool CapacityPopup::IsFree() const {

@@ -89,7 +89,6 @@ void RaceChoicePanel::ShowLeague() {
     name(*leagueText, points);
     timer->stringFormatText = Localize("Season.ResetIn");
     timer->SetEndDate(System<TimeService>().NextSeasonReset);
-    timer->LaunchTimer();
 
     const LeagueLadder::Step step = leagues.DivisionStep();
     pointsText->SetKey("RaceChoice.Points", GetNumberFormated(int64_t{points}), GetNumberFormated(int64_t{step.end}));

@@ -42,9 +42,7 @@ void CarPurchasePopup::Show(const CarPurchase& shown) {
     if (!car) return System<PopupController>().ClosePopup();
     title->SetText(car->FullDisplayName());
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, *id);
-    timer->Object().SetActive(offer->EndDate.has_value());
-    if (offer->EndDate) timer->SetEndDate(*offer->EndDate);
-    timer->LaunchTimer();
+    timer->ShowEnd(offer->EndDate);
     blueprints->SetActive(!offer->IsIAP());
     offer->IsIAP() ? mainText->SetKey("ShopPack.SeasonCarText") : ShowBlueprints(*car);
     BindPurchase(*this, *offer);
@@ -57,8 +55,7 @@ void CarOfferPopup::Init() {
     const auto car = FindKnownCard(*FindPayout(PayoutsOf(*offer), "CAR"));
     title->SetText(car->FullDisplayName());
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car->Id());
-    timer->SetEndDate(*offer->EndDate);
-    timer->LaunchTimer();
+    timer->ShowEnd(offer->EndDate);
     BindPurchase(*this, *offer);
     System<PopupScheduler>().SetPopupDate("ShopPackPopup");
     System<PopupScheduler>().SetPopupDate("CarOfferPopup");
@@ -81,7 +78,6 @@ void BlueprintInShopPopup::Show(const BlueprintInShop& shown) {
     ratioValue->SetText(std::to_string(car->Count()));
     ratioMax->SetText("/" + std::to_string(car->CardThreshold));
     timer->SetEndDate(System<TimeService>().NextDailyReset);
-    timer->LaunchTimer();
     confirmButton->SetListener(*this, [] {
         System<PopupController>().ExitPopup();
         System<TopPanelController>().GoToShop(PackOffer::DAILY_BLUEPRINTS);

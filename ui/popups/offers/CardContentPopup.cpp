@@ -26,7 +26,6 @@ void CardContentPopup::Show(const CardContent& shown) {
     if (item) card->SetItem(item);
     if (item) ShowWords(*item);
     timer->SetEndDate(System<TimeService>().NextDailyReset);
-    timer->LaunchTimer();
     ShowWhatIsLeft();
     confirmButton->SetListener(*this, [this] { Forget(Buy()); });
     System<AnalyticsService>().RecordEvent(GameEventFactory::PurchasePopup("Daily card", m_offer.Price()));

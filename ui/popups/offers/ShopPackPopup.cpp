@@ -52,9 +52,7 @@ void ShopPackPopup::Init() {
     const ShopItemData& offer = found->offer;
     pack == SpecialPack::Kind::League ? SetLeagueTitle(*title) : title->SetText(PackTitle(offer.ItemId));
     if (leagueImage) leagueImage->picture = LeagueLogo(System<LeagueUpService>().PlayerLeague());
-    timer->Object().SetActive(offer.EndDate.has_value());
-    if (offer.EndDate) timer->SetEndDate(*offer.EndDate);
-    timer->LaunchTimer();
+    timer->ShowEnd(offer.EndDate);
     Object().Get<PackContents>()->Show(PayoutsOf(offer));
     BindPurchase(*this, offer);
     System<PopupScheduler>().SetPopupDate(kAnyPack);
@@ -71,7 +69,6 @@ void DiscountPopup::Init() {
     if (percent < 1) return System<PopupController>().ClosePopup();
     discount->SetKey("Generic.Discount", percent);
     timer->SetEndDate(System<TimeService>().NextDailyReset);
-    timer->LaunchTimer();
     // Money is never further away than its sign at the top.
     confirmButton->SetListener(*this, [isForBoosters] {
         System<PopupController>().ClosePopup();
