@@ -116,7 +116,9 @@ void DrawnCamera::FollowLooks(const ViewSettings& settings, const Sky* sky) {
     View::BloomOptions bloom;
     bloom.enabled = settings.quality > 0;
     bloom.strength = 0.08f;
-    bloom.levels = 5;
+    // Lamps shine as far as with twice the size and one level more, for a quarter of the cost.
+    bloom.resolution = 180;
+    bloom.levels = 4;
     m_view->setBloomOptions(bloom);
 
     View::AmbientOcclusionOptions occlusion;

@@ -39,14 +39,19 @@ LightManager::ShadowOptions DrawnLights::ShadowsOf(const Light& light, const Vie
     LightManager::ShadowOptions shadows;
     shadows.mapSize = settings.IsHighestQuality() ? 2048 : 1024;
     if (light.kind != Light::Kind::Sun) return shadows;
-    // Three maps, ever coarser, reach as far as the shadows are wanted. The last one has the rest; the library's own
-    // limit for shadows takes them all away. They stay put while the camera moves, or their edges would crawl.
+    // Maps that get ever coarser reach as far as the shadows are wanted; one for what is right before the camera pays
+    // only where they reach far. The last one has the rest; the library's own limit for shadows takes them all away.
+    // They stay put while the camera moves, or their edges would crawl.
     shadows.stable = true;
     shadows.polygonOffsetSlope = 0.5f;
     shadows.normalBias = 0.3f;
-    shadows.shadowCascades = 4;
+    constexpr float kWorthAMap = 20;
     const float reach = std::min(settings.shadowDistance / farClip, 0.9f);
-    for (int i = 0; const float share : {0.07f, 0.28f, 1.0f}) shadows.cascadeSplitPositions[i++] = reach * share;
+    int maps = 0;
+    for (const float share : {0.07f, 0.28f, 1.0f}) {
+        if (settings.shadowDistance * share > kWorthAMap) shadows.cascadeSplitPositions[maps++] = reach * share;
+    }
+    shadows.shadowCascades = static_cast<uint8_t>(maps + 1);
     return shadows;
 }
 

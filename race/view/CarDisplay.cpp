@@ -73,7 +73,7 @@ void CarDisplay::MakeCar(int index) {
     made.object = object;
     made.view = object.Get<ModelView>();
     // The player looks at his own cars all the time.
-    if (race.IsPlayers(index)) made.view->detail = 1;
+    if (race.IsPlayers(index)) made.view->detail = 0.4f;
     made.effects = effects;
     made.skid = object.Get<WheelSkid>();
     for (CarWheel* wheel : object.GetAllBelow<CarWheel>()) made.wheels.emplace_back(wheel);
