@@ -40,6 +40,7 @@ void CarPositionsQualif::OnCreated() {
     events.AddListener(*this, &CarPositionsQualif::HearQualificationFinished);
     events.AddListener(*this, &CarPositionsQualif::HearMatchmakingFinished);
     events.AddListener(*this, &CarPositionsQualif::HearStartGrid);
+    for (const auto& mechanic : mechanics) m_mechanicPlaces.push_back(mechanic->LocalPose());
 }
 
 // Their noses and the camera look out of the box, whichever side of the lane it lies on.
@@ -64,6 +65,16 @@ void CarPositionsQualif::PlaceCars(const Spot& spot) {
     }
 }
 
+// Else one would stand between the car and the camera.
+void CarPositionsQualif::PlaceMechanics(const Spot& spot) const {
+    for (size_t i = 0; i < mechanics.size(); ++i) {
+        const auto& [position, rotation, scale] = m_mechanicPlaces[i];
+        mechanics[i]->SetLocalPose({{m_side * position.x, 0, position.z - spot.back},
+                                    Quaternion::FromEuler({0, m_side * rotation.ToEuler().y, 0}),
+                                    scale});
+    }
+}
+
 void CarPositionsQualif::SwitchVirtualCamera(int index) {
     if (index < 0 || index >= std::ssize(spots)) {
         return Log::Error(
@@ -82,6 +93,7 @@ void CarPositionsQualif::HearQualificationFinished(const OnQualificationFinished
     PlaceAt(model.race.track->Pits().garages[static_cast<size_t>(model.race.teams[first])]);
     const int spot = world.random.Range(0, static_cast<int>(spots.size()));
     PlaceCars(spots.at(static_cast<size_t>(spot)));
+    PlaceMechanics(spots.at(static_cast<size_t>(spot)));
     SwitchVirtualCamera(spot);
     for (size_t i = 0; i < playerCars.size(); ++i) {
         const int car = model.race.playerCars.at(i);

@@ -34,25 +34,29 @@ public:
     Ref<SceneObject> show;
     // The first one leaves first.
     std::vector<Ref<CarLiverySwapper>> playerCars;
+    // Each stands beside the first car as the layout has him, at its other side in a mirrored box.
+    std::vector<Ref<SceneObject>> mechanics;
     // One is drawn each time.
     std::vector<Spot> spots;
     Ref<OrbitalCamera> cam;
     Ref<Light> lamp;
     // Degrees a second that the camera goes round.
     float turn = 5;
-    MEMBERS(show, playerCars, spots, cam, lamp, turn)
+    MEMBERS(show, playerCars, mechanics, spots, cam, lamp, turn)
     OPERATIONS(SwitchVirtualCamera)
 
 private:
     void HearQualificationFinished(const OnQualificationFinished&);
     void PlaceAt(const PitGarage& box);
     void PlaceCars(const Spot& spot);
+    void PlaceMechanics(const Spot& spot) const;
     void HearMatchmakingFinished(const OnMatchmakingFinished&);
     std::vector<Vector2> WayOut(Vector2 place, float end) const;
     bool HaveArrived() const;
     void HearStartGrid(const OnStartGrid&);
 
     std::vector<CarSimpleMove> m_driveOuts;
+    std::vector<Pose> m_mechanicPlaces;
     // On the ground: where the box opens, from there to the middle of the lane, and the way that the lane goes.
     Vector2 m_stop;
     Vector2 m_toLane;
