@@ -29,6 +29,8 @@ public:
     // Once around the car, which wears something new. Drags do nothing meanwhile.
     void ShowAllAround() { m_roundLeft = kRound; }
     bool IsShowingAllAround() const { return m_roundLeft > 0; }
+    // How far it has come on that way; all of it at any other time.
+    float DegreesAround() const { return kRound - m_roundLeft; }
 
     void OnCreated() override;
     void OnStarted() override;

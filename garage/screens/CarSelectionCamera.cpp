@@ -2,7 +2,6 @@
 
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
-#include "garage/cars/MainViewCamera.h"
 #include "garage/screens/CustomizationManager.h"
 #include "garage/screens/ShownCar.h"
 #include "ui/common/home/MainMenuController.h"
@@ -25,19 +24,21 @@ void CarSelectionCamera::OpenNavigationMode() {
 
 bool CarSelectionCamera::ShowAllAround(int32_t carId) {
     if (cars->CarAt(activeCam) != carId) return false;
-    if (auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>()) turning->ShowAllAround();
-    StartRoutine(KeepSightFree());
+    if (auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>()) {
+        turning->ShowAllAround();
+        StartRoutine(KeepSightFree(*turning));
+    }
     return true;
 }
 
 // On its way round, the others stand between the car and its camera. Those behind the car in front do so only while
 // that is seen from behind.
-Routine CarSelectionCamera::KeepSightFree() {
+Routine CarSelectionCamera::KeepSightFree(const MainViewCamera& turning) {
     const size_t spot = activeCam;
-    const auto [start, end] = spot == 0 ? std::pair(0.8f, 3.9f) : std::pair(0.0f, 4.9f);
-    co_await Seconds(start);
+    const auto [from, to] = spot == 0 ? std::pair(58.0f, 280.0f) : std::pair(0.0f, 352.0f);
+    co_await Until([&turning, from] { return turning.DegreesAround() >= from; });
     cars->ShowOthers(spot, false);
-    co_await Seconds(end - start);
+    co_await Until([&turning, to] { return turning.DegreesAround() >= to; });
     cars->ShowOthers(spot, true);
 }
 

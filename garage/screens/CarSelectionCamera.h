@@ -3,6 +3,7 @@
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/view/VirtualCamera.h"
 #include "engine/ui/Label.h"
+#include "garage/cars/MainViewCamera.h"
 #include "garage/screens/CarStatsUpdater.h"
 #include "garage/screens/GarageWay.h"
 #include "garage/screens/MainViewCarManager.h"
@@ -56,7 +57,7 @@ public:
 private:
     void TransitionCamera(CamDir direction) { LookAt(NextSpot(activeCam, direction, cars->CountCars())); }
     void LookAt(size_t spot);
-    Routine KeepSightFree();
+    Routine KeepSightFree(const MainViewCamera& turning);
     void DisplayCar();
     void Close();
     void HearRaceLaunch(const OnVersusScreenOn&) { Close(); }
