@@ -48,6 +48,24 @@ TEST(RaceStrategy, TellsTyresByLap) {
     EXPECT_EQ(AveragePitStop({.TiresUsed = {Soft, Wet, Soft}, .PitStopTime = 6}), 3);
 }
 
+TEST(RaceStrategy, NamesWhatHasCostTheDuel) {
+    const auto causeOf = [](const std::array<RaceResultEntry, 4>& cars) {
+        RaceOutcome race;
+        race.Teams = {{.isPlayer = true, .firstCarIndex = 0, .secondCarIndex = 1},
+                      {.isRival = true, .firstCarIndex = 2, .secondCarIndex = 3}};
+        race.Results.assign(cars.begin(), cars.end());
+        for (int i = 0; i < 4; ++i) race.Results[static_cast<size_t>(i)].CarIndex = i;
+        return FindDefeatCause(race);
+    };
+    const RaceResultEntry fresh{.FillAmount = 0.6f};
+    const RaceResultEntry worn{.FillAmount = 0.05f};
+    const RaceResultEntry lost{.Retired = true};
+    EXPECT_EQ(causeOf({fresh, fresh, fresh, worn}), DefeatCause::Strength);
+    EXPECT_EQ(causeOf({fresh, worn, fresh, fresh}), DefeatCause::WornTyres);
+    EXPECT_EQ(causeOf({fresh, worn, worn, fresh}), DefeatCause::Strength) << "both have driven so";
+    EXPECT_EQ(causeOf({worn, lost, fresh, fresh}), DefeatCause::Breakdown);
+}
+
 TEST(RaceStrategy, SharesOfThePaceAreOne) {
     Random random(1);
     for (const auto& [slow, neutral, fast, isRival] :

@@ -52,4 +52,17 @@ std::array<const RaceResultEntry*, 4> FindDuelCars(const RaceOutcome& race) {
             find(rival, &TeamInfo::firstCarIndex), find(rival, &TeamInfo::secondCarIndex)};
 }
 
+DefeatCause FindDefeatCause(const RaceOutcome& race) {
+    constexpr float kWorn = 0.2f;
+    const auto cars = FindDuelCars(race);
+    const auto count = [&cars](size_t first, auto&& isSo) {
+        return std::count_if(cars.begin() + first, cars.begin() + first + 2,
+                             [&](const RaceResultEntry* car) { return car && isSo(*car); });
+    };
+    const auto isMoreOften = [&count](auto&& isSo) { return count(0, isSo) > count(2, isSo); };
+    if (isMoreOften([](const RaceResultEntry& car) { return car.Retired; })) return DefeatCause::Breakdown;
+    const bool isWorn = isMoreOften([](const RaceResultEntry& car) { return car.FillAmount < kWorn; });
+    return isWorn ? DefeatCause::WornTyres : DefeatCause::Strength;
+}
+
 } // namespace torvane

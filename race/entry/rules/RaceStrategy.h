@@ -26,4 +26,9 @@ std::optional<float> AveragePitStop(const RaceResultEntry& car);
 // The player's first and second car, then the rival's; none for a car that didn't race.
 std::array<const RaceResultEntry*, 4> FindDuelCars(const RaceOutcome& race);
 
+// What has cost the player's team a lost duel, as far as it isn't the strength of its cards: a car that dropped out, or
+// tyres that were driven to their end while the rival's weren't.
+enum class DefeatCause { Strength, WornTyres, Breakdown };
+DefeatCause FindDefeatCause(const RaceOutcome& race);
+
 } // namespace torvane

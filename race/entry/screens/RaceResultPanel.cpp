@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/config/DebugOptions.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
 #include "engine/platform/Settings.h"
@@ -11,6 +12,7 @@
 #include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceRecords.h"
+#include "race/entry/rules/RaceStrategy.h"
 #include "race/model/PlayerModel.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RaceTicket.h"
@@ -36,6 +38,24 @@ bool NeedsToKnow(const char* setting) {
     const User& user = System<UserService>().User;
     return user.IsMainTutorialDone() && user.LeaguePoints() <= kBeginnersPoints &&
            System<Settings>().GetInt(setting) == 0;
+}
+
+// Other words than the usual ones, which put all down to the cards.
+struct TeamsTalk {
+    std::string invitation;
+    std::string advice;
+};
+
+TeamsTalk TalkOf(DefeatCause cause) {
+    using LocalizationHelpers::Localize;
+    switch (cause) {
+        case DefeatCause::Strength: return {};
+        case DefeatCause::WornTyres:
+            return {Localize("Onboarding.LostByTyres"), Localize("Onboarding.LostByTyresAdvice")};
+        case DefeatCause::Breakdown:
+            return {Localize("Onboarding.LostByEngine"), Localize("Onboarding.LostByEngineAdvice")};
+    }
+    return {};
 }
 
 } // namespace
@@ -173,18 +193,18 @@ void RaceResultPanel::GoToRewards() {
     rewards->InitiateRaceReward(m_race, m_gains);
 }
 
-bool RaceResultPanel::AskToOpen(std::string_view message, const Toggle& tab) {
+bool RaceResultPanel::AskToOpen(std::string_view message, const Toggle& tab, std::string words) {
     OnboardingGuide& guide = System<OnboardingGuide>();
-    if (!guide.ShowMessage(message)) return false;
+    if (!guide.ShowMessage(message, std::move(words))) return false;
     goToRewardsButton->Object().SetActive(false);
     guide.Lift(tab.Object(), {});
     return true;
 }
 
-void RaceResultPanel::Explain(std::string_view message, std::function<void()> closed) {
+void RaceResultPanel::Explain(std::string_view message, std::function<void()> closed, std::string words) {
     OnboardingGuide& guide = System<OnboardingGuide>();
     guide.CloseOverlay();
-    if (!guide.ShowMessage(message, {}, closed)) closed();
+    if (!guide.ShowMessage(message, std::move(words), closed)) closed();
 }
 
 void RaceResultPanel::FirstTimeRaceStrategyTab() {
@@ -206,15 +226,17 @@ void RaceResultPanel::StrategyTabTutorial() {
 
 void RaceResultPanel::FirstTimeTeamStatsTab() {
     if (!NeedsToKnow(kKnowsTeams)) return;
-    teamTab->changed.Add(*this, [this](bool isOn) {
+    const TeamsTalk talk = TalkOf(m_gains.isWon ? DefeatCause::Strength : FindDefeatCause(m_race));
+    teamTab->changed.Add(*this, [this, talk](bool isOn) {
         if (!isOn || !NeedsToKnow(kKnowsTeams) || !System<Settings>().FirstTime(kKnowsTeams)) return;
-        Explain("SECONDRACE_TEAM_STATS_EXPLANATION", [this] {
+        const auto goOn = [this] {
             BlockStrategyTabInteractability(false);
             SetRewardsButtonActive(true);
-        });
+        };
+        Explain("SECONDRACE_TEAM_STATS_EXPLANATION", goOn, talk.advice);
     });
     if (teamTab->isOn || !teamStats->IsPlayersTeamWeaker()) return;
-    BlockStrategyTabInteractability(AskToOpen("SECONDRACE_TEAM_STATS", *teamTab));
+    BlockStrategyTabInteractability(AskToOpen("SECONDRACE_TEAM_STATS", *teamTab, talk.invitation));
 }
 
 void ResultOfFirstRaces::OnCreated() { System<EventService>().AddListener(*this, &ResultOfFirstRaces::HearStarted); }

@@ -62,9 +62,10 @@ private:
     void FirstTimeRaceStrategyTab();
     void StrategyTabTutorial();
     void FirstTimeTeamStatsTab();
-    // There is no other way on than that tab. False where nobody shows the message: then nothing happens.
-    bool AskToOpen(std::string_view message, const Toggle& tab);
-    void Explain(std::string_view message, std::function<void()> closed);
+    // There is no other way on than that tab. False where nobody shows the message: then nothing happens. `words`
+    // replace the message's own unless they are empty.
+    bool AskToOpen(std::string_view message, const Toggle& tab, std::string words = {});
+    void Explain(std::string_view message, std::function<void()> closed, std::string words = {});
 
     RaceOutcome m_race;
     RaceGains m_gains;
