@@ -350,11 +350,12 @@ TEST_F(Place, PlaysAFilmForWhoeverRests) {
     OpenFacilities();
     world.AdvanceFor(5.5);
     EXPECT_EQ(LiveCamera(), "Flight");
-    Press("FACTORY");
-    EXPECT_TRUE(System<BuildingVisit>().IsClosed()) << "the touch that ends it does nothing else";
+    Tap(world.screen.Size() * Vector2{0.5f, 0.17f});
     EXPECT_EQ(LiveCamera(), "Free");
+    world.AdvanceFor(5.5);
+    EXPECT_EQ(LiveCamera(), "Flight");
     Press("FACTORY");
-    EXPECT_FALSE(System<BuildingVisit>().IsClosed());
+    EXPECT_FALSE(System<BuildingVisit>().IsClosed()) << "he enters what he has seen";
 }
 
 } // namespace

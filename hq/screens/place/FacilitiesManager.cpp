@@ -125,17 +125,20 @@ void FacilitiesManager::PlayNextShow() {
 }
 
 const BuildingModel* FacilitiesManager::BuildingAt(const SceneTouch& touch) const {
+    const auto* hit = touch.hit ? touch.hit->Object().GetAbove<BuildingModel>() : nullptr;
+    // The film has ended under his finger, and the signs stand elsewhere now.
+    if (IdleCameraPathing::IsWaking()) return hit;
     const Vector2 pixel = touch.position * Canvas::UnitScale();
     for (const BuildingBillboard* sign : World::Current().FindAll<BuildingBillboard>()) {
         const bool isShown = sign->cg->IsActive() && sign->cg->alpha > 0;
         if (isShown && sign->display->ScreenRect().Contains(pixel)) return sign->building.Get();
     }
-    return touch.hit ? touch.hit->Object().GetAbove<BuildingModel>() : nullptr;
+    return hit;
 }
 
 void FacilitiesManager::Tap(const SceneTouch& touch) {
     const auto* building = BuildingAt(touch);
-    if (!building || !IsActive() || System<HomeStage>().IsTaken() || IdleCameraPathing::IsWaking()) return;
+    if (!building || !IsActive() || System<HomeStage>().IsTaken()) return;
     const BuildingType type = building->buildingType;
     const bool stands = System<UserService>().GetBuildingLevel(type) > 0;
     if (stands) {

@@ -18,7 +18,7 @@ public:
     OPERATIONS(StartIdle, StopIdle)
 
     static bool IsPlaying();
-    // A touch has ended the film, and does nothing else.
+    // A touch has ended the film: what it began on was seen there.
     static bool IsWaking();
 
     void OnEnabled() override { m_idleTimer = 0; }
