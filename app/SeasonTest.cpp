@@ -9,6 +9,7 @@
 #include "player/time/SeasonMemory.h"
 #include "progression/rules/PassClaims.h"
 #include "progression/rules/ProgressionRequests.h"
+#include "progression/screens/RacePassBanner.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <numeric>
@@ -193,6 +194,7 @@ TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
     Press("SeasonEnding", 30);
     WaitUntil([] { return OpenedPopup() == "SeasonEndingVisual"; }, "its best");
     PressBack();
+    EXPECT_FALSE(World::Current().Find<RacePassBanner>(SceneObject::Including::Inactive)->IsAvailable());
 
     const int32_t before = Memory().TotalRacePoints;
     Race(true);

@@ -1,13 +1,19 @@
 #include "progression/screens/RacePassBanner.h"
 
 #include "core/content/Season.h"
+#include "core/time/GameClock.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/record/UserService.h"
 #include "progression/screens/DeliveredPicture.h"
 #include "progression/screens/PassOffers.h"
 
 namespace torvane {
 
 COMPONENT(RacePassBanner, "Rectangle")
+
+bool RacePassBanner::IsAvailable() const {
+    return !System<UserService>().User.IsRacePassActive() && Now() < System<Season>().endDate;
+}
 
 void RacePassBanner::InitDisplayAndListeners() {
     const Season& season = System<Season>();

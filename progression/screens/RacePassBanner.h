@@ -1,13 +1,12 @@
 #pragma once
-#include "player/record/UserService.h"
 #include "ui/common/home/Banner.h"
 
 namespace torvane {
 
-// The season's race pass, for those who don't have it.
+// The season's race pass, for those who don't have it, until the season is over.
 class RacePassBanner : public Banner {
 public:
-    bool IsAvailable() const override { return !System<UserService>().User.IsRacePassActive(); }
+    bool IsAvailable() const override;
     DERIVED_MEMBERS(Banner)
 
 protected:
