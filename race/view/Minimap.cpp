@@ -158,8 +158,11 @@ void Minimap::Follow(int marker) {
     const Race& race = m_model.race;
     const bool isInPits = race.cars[car].pitstop;
     const CarProgress& progress = race.progress[car];
-    UpdateCarPosition(isInPits ? progress.currentIndexOnRacingLine : progress.currentIndexOnRacingTrack, marker,
-                      race.cars[car].retired ? race.CarCount + 1 : m_model.ShownPosition(car) + 1, isInPits);
+    // Whoever leaves the pits has the place on the road from the next step on; his mark goes there at once.
+    const int place =
+        isInPits ? progress.currentIndexOnRacingLine : m_track->GetProgressPointIndex(1, progress.carProgressDistance);
+    UpdateCarPosition(place, marker, race.cars[car].retired ? race.CarCount + 1 : m_model.ShownPosition(car) + 1,
+                      isInPits);
 }
 
 void Minimap::UpdateCarPosition(int index, int marker, int position, bool pitStop) {

@@ -111,7 +111,8 @@ void CarLabels::OnLateFrame() {
     }
     Stack();
     for (const auto& label : m_labels) {
-        if (IsCutOff(*label)) label->Object().SetActive(false);
+        if (label->Object().IsSelfActive() && IsCutOff(*label)) label->GiveWay();
+        if (label->GivesWay()) label->Object().SetActive(false);
     }
 }
 
@@ -137,7 +138,7 @@ void CarLabels::Stack() {
         };
         auto other = findOther();
         if (!canRaise && other != m_taken.end()) {
-            label->Object().SetActive(false);
+            label->GiveWay();
             continue;
         }
         for (; other != m_taken.end(); other = findOther()) area.y = other->High().y + kGap;
@@ -147,8 +148,12 @@ void CarLabels::Stack() {
 }
 
 bool CarLabels::IsCutOff(const CarSelectionUI& label) const {
+    // One that has gone wants more room to come back.
+    constexpr float kMore = 24;
     const float scale = Canvas::UnitScale();
-    const Rect area = AreaOf(label);
+    const float more = label.GivesWay() ? kMore : 0;
+    const Rect own = AreaOf(label);
+    const Rect area = Rect::FromCorners(own.Low() - Vector2{more, more}, own.High() + Vector2{more, more});
     if (area.x < 0 || area.High().x > Object().Get<Rectangle>()->ActualSize().x) return true;
     const Rect onScreen = Rect::FromCorners(area.Low() * scale, area.High() * scale);
     return std::ranges::any_of(panels, [&](const Ref<Rectangle>& panel) {

@@ -75,6 +75,18 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     EXPECT_THAT(Seen(), UnorderedElementsAre(0, 1)) << "a daily race has no rival";
 }
 
+TEST_F(Labels, DontFlickerAtTheEdge) {
+    Tell(OnTurnOffGridCam{});
+    m_world.Advance(0.02);
+    const auto all = Seen();
+    Look(28);
+    EXPECT_LT(Seen().size(), all.size()) << "cut off by the screen's edge";
+    Look(0);
+    EXPECT_LT(Seen().size(), all.size());
+    m_world.AdvanceFor(0.6);
+    EXPECT_EQ(Seen(), all);
+}
+
 TEST_F(Labels, CanAllBeReadWhereCarsAreClose) {
     Tell(OnRacingLightTurningOn{0});
     Tell(OnTurnOffGridCam{});

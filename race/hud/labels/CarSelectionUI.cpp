@@ -64,6 +64,13 @@ void CarSelectionUI::Raise(float height, float seconds) {
     foot->position.y -= step;
 }
 
+void CarSelectionUI::GiveWay() {
+    constexpr double kSeconds = 0.5;
+    m_returns = World::Current().clock.Time() + kSeconds;
+}
+
+bool CarSelectionUI::GivesWay() const { return World::Current().clock.Time() < m_returns; }
+
 void CarSelectionUI::ShowRace(const RaceModel& model) {
     const Race& race = model.race;
     const int place = model.ShownPosition(m_car) + 1;

@@ -17,6 +17,9 @@ public:
     void UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize);
     // Little by little to so many units above its place beside the car; its line becomes longer.
     void Raise(float height, float seconds);
+    // There is no room for it, and it stays away for a moment: at the edge of a panel it would flicker.
+    void GiveWay();
+    bool GivesWay() const;
     void ShowRace(const RaceModel& model);
 
     // Marks the player's cars, the followed one most.
@@ -68,6 +71,7 @@ private:
     std::optional<DriverState> m_mode;
     bool m_isBoosting = false;
     float m_blink = 0;
+    double m_returns = 0;
 };
 
 } // namespace torvane
