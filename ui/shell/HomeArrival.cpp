@@ -31,6 +31,11 @@ constexpr float kFadeInSeconds = 0.5f;
 
 bool IsTutorialDone() { return System<PlayerStatus>().IsMainTutorialDone(); }
 
+// The boot screen still lies over the home when that has loaded.
+bool IsOnTheWay() {
+    return World::Current().scenes.IsLoaded("Boot") || (FindSystem<ChangeScene>() && System<ChangeScene>().IsLoading());
+}
+
 // For a free spin once a day, and for a prize that waits there. A new team has its name first.
 void OpenWheel(const std::shared_ptr<const void>& dark) {
     constexpr const char* kWheel = "WheelScene";
@@ -88,7 +93,7 @@ Routine HomeArrival::Arrive() {
         ShowBars(false);
         do {
             co_await FrameEnd();
-        } while (FindSystem<ChangeScene>() && System<ChangeScene>().IsLoading());
+        } while (IsOnTheWay());
         Guarded("CheckBootPopups", [&] { CheckBootPopups(darkness); });
     }
     EventService::Raise(UpdateBuildingBillboards{});
