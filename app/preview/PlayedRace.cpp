@@ -1,6 +1,7 @@
 #include "app/preview/PlayedRace.h"
 
 #include "core/events/EventService.h"
+#include "race/hud/slots/SlotControls.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/OnboardingGuide.h"
@@ -37,14 +38,15 @@ void DrivePlayedRace(ScriptedPlayer& player, double seconds) {
     const auto press = [&player](const char* control) {
         if (player.Obstacle(control).empty()) player.Press(control);
     };
-    while (model.phase != RacingState::ENDRACE && World::Current().clock.Time() < end) {
+    while (model.outcome.Results.empty() && World::Current().clock.Time() < end) {
         World::Current().AdvanceFor(1, ScriptedPlayer::kFrame);
         if (model.IsPaused()) player.Tap(World::Current().screen.Size() * Vector2{0.5f, 0.4f});
         for (const auto& [car, boost, stop, tyres] :
              {std::tuple(0, "Tutorial_Boost", "Tutorial_PitStop", "Tutorial_SoftTire"),
               std::tuple(1, "Tutorial_Boost2", "Tutorial_PitStop2", "Tutorial_MediumTire2")}) {
             press(boost);
-            if (model.race.tires[model.race.playerCars[car]].tireDegradation > kWornOut) continue;
+            const int driven = model.race.playerCars[car];
+            if (model.race.tires[driven].tireDegradation > kWornOut || IsPitStopOrdered(model.race, driven)) continue;
             press(stop);
             press(tyres);
         }

@@ -67,7 +67,7 @@ public:
         auto& race = System<RaceModel>().race;
         for (const int car : race.playerCars) race.CornerSpeedBonus[car] += 5;
         DrivePlayedRace(m_player, seconds);
-        if (System<RaceModel>().phase != RacingState::ENDRACE) EndPlayedRace(m_player, true);
+        if (System<RaceModel>().outcome.Results.empty()) EndPlayedRace(m_player, true);
         m_album.Take("Podium", 6);
         m_player.Press("GoToRewards", 60);
         m_album.Take("Rewards", 9);
