@@ -15,9 +15,9 @@
 #include "shop/rules/ShopCatalogue.h"
 #include "social/rules/FriendPopups.h"
 #include "social/rules/SocialRequests.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 

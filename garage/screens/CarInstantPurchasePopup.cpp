@@ -4,8 +4,8 @@
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/InstantPurchase.h"
 #include "garage/screens/PurchaseShow.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {

@@ -6,9 +6,9 @@
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/LiveryDeal.h"
 #include "player/time/TimeService.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 

@@ -5,8 +5,8 @@
 #include "garage/rules/StoreGoods.h"
 #include "garage/screens/LiveryDeal.h"
 #include "shop/rules/OfferPopups.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 

@@ -4,8 +4,8 @@
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/LiveryDeal.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 

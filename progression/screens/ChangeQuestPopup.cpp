@@ -2,8 +2,8 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "progression/rules/QuestsService.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {

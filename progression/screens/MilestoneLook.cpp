@@ -8,7 +8,7 @@
 #include "player/progress/LeagueUpService.h"
 #include "progression/rules/MilestoneClaims.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/popups/PriceText.h"
+#include "ui/common/PriceText.h"
 
 namespace torvane {
 

@@ -10,14 +10,15 @@
 #include "engine/base/Log.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/InstantPurchase.h"
+#include "garage/rules/LiverySale.h"
 #include "player/money/EconomyService.h"
 #include "player/record/KnownCard.h"
 #include "shop/purchases/Goods.h"
 #include "shop/rules/AdvertisementService.h"
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/PurchaseManager.h"
+#include "shop/rules/SeasonCars.h"
 #include "shop/rules/ShopEvents.h"
-#include "shop/rules/ShopMemory.h"
 #include "shop/rules/SpecialPacks.h"
 
 namespace torvane {

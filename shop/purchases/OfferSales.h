@@ -1,6 +1,7 @@
 #pragma once
 #include "cards/rules/RewardClaims.h"
 #include "shop/rules/ShopItemData.h"
+#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 

@@ -11,11 +11,9 @@
 #include "engine/device/OutsideSignIn.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/scene/Failure.h"
-#include "player/progress/CareerMemory.h"
 #include "shop/purchases/Goods.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/ShopEvents.h"
-#include "shop/rules/ShopMemory.h"
 
 namespace torvane {
 namespace {

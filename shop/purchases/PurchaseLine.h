@@ -1,7 +1,9 @@
 #pragma once
 #include "player/PlayerEvents.h"
+#include "player/progress/CareerMemory.h"
 #include "player/saving/PlayerSaver.h"
 #include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopMemory.h"
 
 #include <set>
 

@@ -5,7 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "shop/purchases/OfferSales.h"
 #include "shop/rules/PurchaseManager.h"
-#include "ui/common/popups/PriceText.h"
+#include "ui/common/PriceText.h"
 
 namespace torvane {
 

@@ -9,8 +9,6 @@
 #include "garage/rules/LiverySale.h"
 #include "player/time/TimeService.h"
 #include "shop/purchases/OfferSales.h"
-#include "shop/rules/OfferContents.h"
-#include "shop/rules/SeasonCars.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/ShopItemController.h"
 #include "shop/screens/ShopOfferController.h"

@@ -11,8 +11,8 @@
 #include "player/record/KnownCard.h"
 #include "race/entry/screens/Rewards.h"
 #include "shop/rules/AdvertisementService.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 

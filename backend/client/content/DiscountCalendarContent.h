@@ -1,7 +1,9 @@
 #pragma once
+#include "engine/base/Format.h"
 #include "engine/base/Members.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 

@@ -12,8 +12,8 @@
 #include "shop/rules/OfferPopups.h"
 #include "ui/common/CircuitPlate.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 

@@ -16,8 +16,8 @@
 #include "race/entry/rules/RaceRequests.h"
 #include "race/entry/rules/Tickets.h"
 #include "ui/common/CircuitPlate.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 

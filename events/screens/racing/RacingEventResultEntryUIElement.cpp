@@ -7,7 +7,7 @@
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/EventPrizes.h"
-#include "ui/common/popups/PriceText.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/ranking/PlaceText.h"
 
 namespace torvane {

@@ -10,7 +10,7 @@
 #include "race/entry/rules/RaceRequests.h"
 #include "race/entry/rules/Tickets.h"
 #include "ui/common/CircuitPlate.h"
-#include "ui/common/popups/PriceText.h"
+#include "ui/common/PriceText.h"
 
 namespace torvane {
 

@@ -3,8 +3,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/screens/building/UnlockSlotPopup.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 

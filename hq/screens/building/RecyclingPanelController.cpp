@@ -6,7 +6,7 @@
 #include "hq/rules/CreationService.h"
 #include "hq/screens/building/JobFastTrack.h"
 #include "player/time/TimeService.h"
-#include "ui/common/popups/PriceText.h"
+#include "ui/common/PriceText.h"
 
 #include <numeric>
 

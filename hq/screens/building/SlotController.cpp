@@ -7,7 +7,7 @@
 #include "hq/rules/Recycling.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/popups/PriceText.h"
+#include "ui/common/PriceText.h"
 
 namespace torvane {
 

@@ -8,8 +8,8 @@
 #include "hq/screens/BuildingLook.h"
 #include "player/money/SlotPurchase.h"
 #include "player/record/UserService.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RequireFunds.h"
 
 namespace torvane {

@@ -5,7 +5,7 @@
 #include "race/entry/screens/ResultLook.h"
 #include "race/model/RaceTicket.h"
 #include "race/model/TimeTexts.h"
-#include "ui/common/popups/PriceText.h"
+#include "ui/common/PriceText.h"
 
 namespace torvane {
 

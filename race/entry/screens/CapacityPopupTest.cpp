@@ -45,6 +45,12 @@ TEST_F(ScreenTest, SponsorsPayOnForCreditsOrWithThePass) {
     Tap("Confirm");
     EXPECT_EQ(sponsors.GetEarnableAmount(), 90000);
     EXPECT_EQ(popups.OpenedPanel(), "");
+
+    sponsors.AddCash(90000);
+    open("RefreshCapacityPopup");
+    world.AdvanceFor(3 * 3600 + 60, 30);
+    Tap("Confirm");
+    EXPECT_EQ(popups.OpenedPanel(), "") << "the next window costs nothing once it is open";
 }
 
 } // namespace

@@ -5,7 +5,7 @@
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/progress/LeagueMilestones.h"
 #include "race/entry/rules/RaceCar.h"
-#include "ui/common/popups/PriceText.h"
+#include "ui/common/PriceText.h"
 
 namespace torvane {
 

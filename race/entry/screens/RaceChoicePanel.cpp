@@ -13,8 +13,8 @@
 #include "race/entry/rules/RaceCar.h"
 #include "race/entry/rules/RaceIncome.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 
 namespace torvane {
 

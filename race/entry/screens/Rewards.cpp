@@ -20,8 +20,8 @@
 #include "shop/rules/OfferPopups.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RateUsPopup.h"
 
 namespace torvane {

@@ -2,10 +2,10 @@
 
 #include "core/boot/IdleManager.h"
 #include "engine/base/Texts.h"
-#include "engine/device/RemoteConfiguration.h"
 #include "engine/device/SystemActions.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
+#include "ui/common/SupportMail.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -7,6 +7,7 @@
 #include "engine/device/SystemActions.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/account/FirstRunHandOver.h"
+#include "ui/common/SupportMail.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/popups/account/AccountNotices.h"
 #include "ui/popups/account/ExternalSignIn.h"

@@ -2,8 +2,8 @@
 
 #include "shop/rules/PurchaseManager.h"
 #include "shop/screens/OfferTap.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 #include "ui/popups/offers/ClosesWhenSold.h"
 
 namespace torvane {

@@ -1,8 +1,8 @@
 #include "ui/popups/trade/TradeRequestPopup.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RequireFunds.h"
 #include "ui/popups/trade/TradedCar.h"
 

@@ -6,8 +6,8 @@
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/social/TradeMemory.h"
 #include "player/social/TradeWish.h"
+#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/PriceText.h"
 #include "ui/common/popups/RequireFunds.h"
 #include "ui/popups/trade/TradedCar.h"
 
