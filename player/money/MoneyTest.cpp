@@ -85,17 +85,18 @@ TEST_F(Money, SponsorsPayUpToTheirLimit) {
 TEST_F(Money, ANewWindowIsBoughtOnlyWithWhatIsThere) {
     MoneyMemory& memory = player.Part<MoneyMemory>();
     Equip(5000, {{"CAPACITY", 50000}});
-    EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(false)) << "nothing is used up";
+    EXPECT_FALSE(sponsors.ConfirmRefreshCapacity()) << "nothing is used up";
     sponsors.AddCash(50000);
     user.SetCurrency(Currency::Credits(49));
-    EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(false));
-    EXPECT_FALSE(sponsors.ConfirmRefreshCapacity(true));
+    EXPECT_FALSE(sponsors.ConfirmRefreshCapacity());
     user.SetCurrency(Currency::Credits(60));
-    EXPECT_TRUE(sponsors.ConfirmRefreshCapacity(false));
+    EXPECT_TRUE(sponsors.ConfirmRefreshCapacity());
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Credits), 10);
     sponsors.AddCash(10);
     memory.HasFreeCapacityReset = true;
-    EXPECT_TRUE(sponsors.ConfirmRefreshCapacity(true));
+    EXPECT_FALSE(sponsors.ConfirmRefreshCapacity()) << "only with the race pass";
+    user.hasPurchasedRacePass = true;
+    EXPECT_TRUE(sponsors.ConfirmRefreshCapacity());
     EXPECT_FALSE(memory.HasFreeCapacityReset);
 }
 

@@ -58,20 +58,25 @@ void Sponsorship::Refreshcapacity() {
     EventService::Raise(OnSoftCapReset{});
 }
 
+bool Sponsorship::HasFreeReset() const {
+    return m_player.User.IsRacePassActive() && m_player.Part<MoneyMemory>().HasFreeCapacityReset;
+}
+
 Currency Sponsorship::GetResetCapacityPrice() const {
+    if (HasFreeReset()) return Currency::Credits(0);
     const int32_t current = GetSoftCurrencyCap();
     const int32_t highest = System<Settings>().GetInt(kHighestCap, current);
     return TimedJobs::GetResetCapacityPrice(NextSoftCapReset() - Now(), highest);
 }
 
-bool Sponsorship::ConfirmRefreshCapacity(bool isFreeReset) {
+bool Sponsorship::ConfirmRefreshCapacity() {
     if (GetSoftEarnedToday() == 0) {
         Log::Error("shouldn't refresh capacity when player hasn't earned anything. it was probably called twice.");
         return false;
     }
-    bool& hasFreeReset = m_player.Part<MoneyMemory>().HasFreeCapacityReset;
-    if (isFreeReset ? !hasFreeReset : !m_economy.Pay(GetResetCapacityPrice())) return false;
-    if (isFreeReset) hasFreeReset = false;
+    const bool isFree = HasFreeReset();
+    if (!m_economy.Pay(GetResetCapacityPrice())) return false;
+    if (isFree) m_player.Part<MoneyMemory>().HasFreeCapacityReset = false;
     Refreshcapacity();
     return true;
 }

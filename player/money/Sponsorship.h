@@ -18,16 +18,18 @@ public:
     void AddCash(int32_t amount, bool playAnimation = true);
     // Begins a new window.
     void Refreshcapacity();
+    // The race pass brings a free one.
     Currency GetResetCapacityPrice() const;
-    // The same before its time, for credits or for a free one that the player has. False when he has earned nothing yet
-    // or can't pay.
-    bool ConfirmRefreshCapacity(bool isFreeReset);
+    // The same before its time, for that price. False when he has earned nothing yet or can't pay.
+    bool ConfirmRefreshCapacity();
 
     // Opens the next window once its time has come.
     void CheckTime();
     void BeginFrame() override;
 
 private:
+    bool HasFreeReset() const;
+
     UserService& m_player = System<UserService>();
     EconomyService& m_economy = System<EconomyService>();
     double m_nextCheck = 60;

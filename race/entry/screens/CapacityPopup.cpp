@@ -22,22 +22,15 @@ void CapacityPopup::Init() {
     Countdown().SetEndDate(m_sponsors.NextSoftCapReset());
 }
 
-bool CapacityPopup::IsFree() const {
-    const User& user = System<UserService>().User;
-    return user.IsRacePassActive() && System<UserService>().Part<MoneyMemory>().HasFreeCapacityReset;
-}
-
-void CapacityPopup::Refresh() {
-    SetPrice(*confirmButtonText, IsFree() ? Currency::Credits(0) : m_sponsors.GetResetCapacityPrice());
-}
+void CapacityPopup::Refresh() { SetPrice(*confirmButtonText, m_sponsors.GetResetCapacityPrice()); }
 
 void CapacityPopup::Buy() {
     PopupController& popups = System<PopupController>();
-    const bool isFree = IsFree();
-    const Currency price = m_sponsors.GetResetCapacityPrice();
-    if (!isFree && !RequireFunds(price, "Reset sponsorship limit")) return;
     // Another window may have opened meanwhile; that one is the player's already.
-    if (IsUsedUp() && m_sponsors.ConfirmRefreshCapacity(isFree) && !isFree) {
+    if (!IsUsedUp()) return popups.ExitPopup();
+    const Currency price = m_sponsors.GetResetCapacityPrice();
+    if (!RequireFunds(price, "Reset sponsorship limit")) return;
+    if (m_sponsors.ConfirmRefreshCapacity() && price.Value > 0) {
         System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem("Reset sponsorship limit", price));
     }
     popups.ExitPopup();

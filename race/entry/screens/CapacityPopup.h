@@ -22,8 +22,6 @@ protected:
     Sponsorship& m_sponsors = System<Sponsorship>();
 
 private:
-    // The player has a free window.
-    bool IsFree() const;
     void Refresh();
     void Buy();
 };
