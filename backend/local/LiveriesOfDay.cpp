@@ -4,21 +4,13 @@
 #include "backend/client/records/LiveryPricesStruct.h"
 
 namespace torvane {
-namespace {
-
-bool IsOnDay(const std::string& text, DateTime now) {
-    const std::optional<DateTime> date = ParseDate(text);
-    return date && DateOf(*date) == DateOf(now);
-}
-
-} // namespace
 
 std::string WithTodaysDiscounts(const ServerContext& context, const std::string& liveryPrices) {
     auto prices = ParseJson<LiveryPricesStruct>(liveryPrices);
     for (const ContentDocuments::Document& document : context.content.Documents().All()) {
         if (!document.id.starts_with(DiscountCalendarContent::kContentType)) continue;
         const auto day = FromJson<DiscountCalendarContent>(*document.content);
-        if (!IsOnDay(day.Date, context.now)) continue;
+        if (day.Day() != DateOf(context.now)) continue;
         for (const LiveriesStruct& offer : day.Liveries) {
             const AllItemsContent* car = context.content.FindItem(offer.LiveryId / 100);
             if (!car) continue;

@@ -28,7 +28,7 @@ Task<bool> ShopCatalogue::Load() {
     // An account that was deleted has no shop.
     if (System<BackendClient>().PlayerId() == 0) co_return false;
     if (m_running && !m_running->IsDone()) co_return co_await *m_running;
-    if (IsLoaded() && m_day == DateOf(Now())) {
+    if (IsLoaded() && m_day == Today()) {
         Rebuild();
         co_return true;
     }
@@ -39,14 +39,15 @@ Task<bool> ShopCatalogue::Load() {
 Task<bool> ShopCatalogue::LoadAnew() {
     constexpr int kTries = 5;
     const int record = m_player.RecordNumber();
-    const std::chrono::sys_days day = DateOf(Now());
+    const std::chrono::sys_days day = Today();
     try {
         std::optional<ShopMicroserviceResult> answer = co_await MSCallHelper::SecureRequest(
             MatchMakingMicroserviceClient::UpdateShopWeek(m_player.User.PlayerId, ""), false, kTries);
         if (!answer) throw std::runtime_error("The backend doesn't answer");
         const auto contents = std::make_shared<Contents>();
         BackendContentService& documents = System<BackendContentService>();
-        contents->discounts = co_await documents.GetContents<DiscountCalendarContent>("metadata.discountCalendar");
+        contents->discounts =
+            co_await documents.GetContents<DiscountCalendarContent>(DiscountCalendarContent::kContentType);
         contents->boosters = co_await documents.GetContents<BoosterContent>("metadata.booster");
         contents->dropRates = co_await documents.GetContents<BlueprintDropRatesContent>("metadata.blueprintDropRates");
         if (record != m_player.RecordNumber()) co_return false;
@@ -84,11 +85,8 @@ void ShopCatalogue::TakeNewOffers(const ShopMicroserviceResult& answer) {
     m_player.RequestSaveUser();
 }
 
-const DiscountCalendarContent* ShopCatalogue::Today() const {
-    const auto found = std::ranges::find_if(m_contents->discounts, [this](const DiscountCalendarContent& entry) {
-        const std::optional<DateTime> date = ParseDate(entry.Date);
-        return date && DateOf(*date) == m_day;
-    });
+const DiscountCalendarContent* ShopCatalogue::DiscountsOfDay() const {
+    const auto found = std::ranges::find(m_contents->discounts, std::optional(m_day), &DiscountCalendarContent::Day);
     return found == m_contents->discounts.end() ? nullptr : &*found;
 }
 
@@ -97,8 +95,8 @@ void ShopCatalogue::CallForDiscounts() const {
     constexpr std::chrono::hours kMorning{10};
     std::optional<std::chrono::sys_days> next;
     for (const DiscountCalendarContent& entry : m_contents->discounts) {
-        const std::optional<DateTime> date = ParseDate(entry.Date);
-        if (date && DateOf(*date) > m_day) next = std::min(next.value_or(DateOf(*date)), DateOf(*date));
+        const std::optional<std::chrono::sys_days> day = entry.Day();
+        if (day > m_day) next = std::min(next.value_or(*day), *day);
     }
     if (!next) return;
     System<GameNotificationsManager>().ScheduleNotification(GameNotificationsFactory::CreateNewCROfferNotification(),
@@ -106,7 +104,7 @@ void ShopCatalogue::CallForDiscounts() const {
 }
 
 void ShopCatalogue::Rebuild() {
-    ShopStock stock = ShopStock::Make(m_answer, Today());
+    ShopStock stock = ShopStock::Make(m_answer, DiscountsOfDay());
     for (ShopItemData& item : stock.shopItems) {
         if (m_triedDiscount > 0 && item.IsBlueprintBooster()) item.Discount = m_triedDiscount;
     }
@@ -118,7 +116,7 @@ void ShopCatalogue::Rebuild() {
 void ShopCatalogue::BeginFrame() {
     constexpr double kPause = 60;
     const double time = World::Current().clock.UnscaledTime();
-    if (!IsLoaded() || m_day == DateOf(Now()) || time < m_nextTry) return;
+    if (!IsLoaded() || m_day == Today() || time < m_nextTry) return;
     m_nextTry = time + kPause;
     Forget(Load());
 }

@@ -53,7 +53,8 @@ private:
     Task<bool> LoadAnew();
     void TakeNewOffers(const ShopMicroserviceResult& answer);
     void CallForDiscounts() const;
-    const DiscountCalendarContent* Today() const;
+    // None on a day without any.
+    const DiscountCalendarContent* DiscountsOfDay() const;
     void Rebuild();
 
     UserService& m_player = System<UserService>();

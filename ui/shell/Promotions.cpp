@@ -58,21 +58,17 @@ Task<> Promotions::OfferDiscounts() {
     constexpr const char* kLastDay = "DiscountShown";
     const auto calendar = co_await System<BackendContentService>().GetContents<DiscountCalendarContent>(
         DiscountCalendarContent::kContentType);
-    const auto today = Today();
+    const auto day = std::ranges::find(calendar, std::optional(Today()), &DiscountCalendarContent::Day);
     Settings& settings = System<Settings>();
-    const auto isToday = [&](const std::string& text) {
-        const std::optional<DateTime> date = ParseDate(text);
-        return date && DateOf(*date) == today;
-    };
-    const auto day = std::ranges::find_if(calendar, isToday, &DiscountCalendarContent::Date);
-    if (day == calendar.end() || isToday(settings.GetString(kLastDay))) co_return;
+    const std::optional<DateTime> last = ParseDate(settings.GetString(kLastDay));
+    if (day == calendar.end() || (last && DateOf(*last) == Today())) co_return;
     const int32_t liveries = day->Liveries.empty() ? 0 : day->Liveries.front().DiscountValue;
     for (const auto& [layout, discount] :
          {std::pair("CreditsDiscountPopup", day->DiscountCreditValue),
           std::pair("CashDiscountPopup", day->DiscountCashValues), std::pair("CarLiveryDiscountPopup", liveries)}) {
         if (discount == 0 || !PopupController::HasLayout(layout)) continue;
         m_boot.AddPopupToBoot(layout, P1);
-        settings.SetString(kLastDay, ToText(DateTime(today)));
+        settings.SetString(kLastDay, ToText(DateTime(Today())));
     }
 }
 

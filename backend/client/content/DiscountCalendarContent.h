@@ -27,6 +27,11 @@ struct DiscountCalendarContent {
     MEMBERS(Category, Date, DiscountCreditValue, DiscountCashValues, Liveries, IsVip, VIPDiscountCreditValue)
 
     static constexpr const char* kContentType = "metadata.discountCalendar";
+    // None when the date can't be read.
+    std::optional<std::chrono::sys_days> Day() const {
+        const std::optional<DateTime> date = ParseDate(Date);
+        return date ? std::optional(DateOf(*date)) : std::nullopt;
+    }
 };
 
 } // namespace torvane
