@@ -10,6 +10,10 @@
 
 namespace torvane {
 
+std::string SupportAddress() {
+    return System<RemoteConfiguration>().GetString("SupportAddress", "support@torvane.example");
+}
+
 void WriteToSupport() {
     SystemActions& device = System<SystemActions>();
     Log::Information(device.CanSendMail() ? "The device can send mail" : "The device can't send mail");
@@ -17,10 +21,8 @@ void WriteToSupport() {
         const DeviceInfo& info = System<DeviceInfo>();
         const std::string body = "Player ID : " + System<UserService>().User.PlayerId + "\nVersion : " + info.version +
                                  "\nPlatform : " + info.platform + "\n\n\n";
-        const std::string address =
-            System<RemoteConfiguration>().GetString("SupportAddress", "support@torvane.example");
         System<IdleManager>().DisableNextReset();
-        Forget(device.ComposeMail(address, "Feedback Torvane", body));
+        Forget(device.ComposeMail(SupportAddress(), "Feedback Torvane", body));
     }
     System<SoundManager>().PlaySound("Card_Select", 0.7f);
 }

@@ -25,7 +25,7 @@ void MigrationPopup::Init() {
 
 Task<> MigrationPopup::SendContactUsEmail() {
     const std::string playerId = System<UserService>().User.PlayerId;
-    const std::string address = System<RemoteConfiguration>().GetString("SupportAddress", "support@torvane.example");
+    const std::string address = SupportAddress();
     SystemActions& device = System<SystemActions>();
     if (!device.CanSendMail()) {
         mainText->SetKey("Migration.Email.Error", playerId, address);

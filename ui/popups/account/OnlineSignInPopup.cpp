@@ -65,7 +65,7 @@ Task<> OnlineSignInPopup::CopyTestAccount() {
 
 void OnlineSignInPopup::SendAccountRetrievalMail() {
     Log::Information("Opening I already have an account mail");
-    const std::string address = System<RemoteConfiguration>().GetString("SupportAddress", "support@torvane.example");
+    const std::string address = SupportAddress();
     System<IdleManager>().DisableNextReset();
     Forget(System<SystemActions>().ComposeMail(
         address, "Retrieve Torvane account",
