@@ -111,6 +111,14 @@ bool OfferSales::CanBuy(const ShopItemData& offer) {
     return !offer.IsLocked() && offer.IsPurchasable();
 }
 
+bool OfferSales::IsOfUse(const ShopItemData& offer) {
+    if (offer.Offer == OfferType::LIVERY) {
+        const std::optional<int32_t> livery = FindPayout(PayoutsOf(offer), "LIVERY");
+        return livery && LiverySale(*livery).way == LiverySale::Way::Store;
+    }
+    return offer.Offer != OfferType::SEASONCAR || (offer.IsModulableOffer && SeasonCars::IsOfUse(offer));
+}
+
 Task<OfferSales::Outcome> OfferSales::Buy(ShopItemData offer) {
     if (m_claims.IsClaiming() || !CanBuy(offer)) co_return Outcome::NotSold;
     if (offer.IsIAP()) {
@@ -139,14 +147,13 @@ Task<OfferSales::Outcome> OfferSales::Claim(ShopItemData offer) {
 }
 
 bool OfferSales::Settle(const ShopItemData& offer, const Currency& price) {
-    ShopMemory& memory = m_player.Part<ShopMemory>();
     // Something else may have been bought during the draw.
     if (!CanBuy(offer) || PriceOf(offer) != price) return false;
     if (!System<EconomyService>().Pay(price)) return false;
     if (IsAddedQuietly(offer)) m_player.GiveCard(offer.CardId, offer.Amount);
-    if (IsWelcomePack(offer)) memory.HasCollectedWelcomePack = true;
+    if (IsWelcomePack(offer)) m_memory.HasCollectedWelcomePack = true;
     if (const std::optional<int32_t> index = offer.DailyOfferIndex()) {
-        std::vector<int32_t>& counters = memory.BoughtOffers;
+        std::vector<int32_t>& counters = m_memory.BoughtOffers;
         counters.resize(std::max(counters.size(), static_cast<size_t>(*index) + 1));
         ++counters[static_cast<size_t>(*index)];
     }
@@ -161,7 +168,7 @@ bool OfferSales::Settle(const ShopItemData& offer, const Currency& price) {
 void OfferSales::NoteGift(const ShopItemData& offer) {
     const bool isVideo = offer.ItemId == ShopItemData::kVideoGift;
     if (!isVideo && offer.ItemId != ShopItemData::kDailyGift) return;
-    m_player.Part<ShopMemory>().DailyVideoOfferDate = isVideo ? Now() + kVideoGiftPause : Now();
+    m_memory.DailyVideoOfferDate = isVideo ? Now() + kVideoGiftPause : Now();
     AnnounceVideoGift();
 }
 
@@ -171,20 +178,18 @@ void OfferSales::AnnounceVideoGift() const {
 }
 
 std::optional<DateTime> OfferSales::VideoGiftLock() const {
-    const DateTime end = m_player.Part<ShopMemory>().DailyVideoOfferDate;
+    const DateTime end = m_memory.DailyVideoOfferDate;
     // A clock that was ahead has noted a time that is too far away.
     const bool isLocked = Now() < end && end - Now() <= kVideoGiftPause;
     return isLocked ? std::optional(end) : std::nullopt;
 }
 
 bool OfferSales::IsGiftWaiting() const {
-    ShopMemory& memory = m_player.Part<ShopMemory>();
-    const User& user = m_player.User;
     const auto isTaken = [&](size_t index) {
-        return index < memory.BoughtOffers.size() && memory.BoughtOffers[index] > 0;
+        return index < m_memory.BoughtOffers.size() && m_memory.BoughtOffers[index] > 0;
     };
     if (!isTaken(0) || !VideoGiftLock()) return true;
-    return user.IsVipSubscriptionActive() && !isTaken(1);
+    return m_player.User.IsVipSubscriptionActive() && !isTaken(1);
 }
 
 } // namespace torvane

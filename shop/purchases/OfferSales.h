@@ -23,6 +23,8 @@ public:
     // What the player pays for it now. A car costs as much as he lacks of it.
     static Currency PriceOf(const ShopItemData& offer);
     static bool CanBuy(const ShopItemData& offer);
+    // Whether the player lacks something of what the store sells for some time.
+    static bool IsOfUse(const ShopItemData& offer);
     // Common cards that he pays for join the others at once; he buys several in a row and sees them count up.
     static bool IsAddedQuietly(const ShopItemData& offer);
     // One at a time: while it runs, RewardClaims::IsClaiming() greys the buttons.
@@ -41,6 +43,7 @@ private:
     void NoteGift(const ShopItemData& offer);
 
     UserService& m_player = System<UserService>();
+    ShopMemory& m_memory = m_player.Part<ShopMemory>();
     RewardClaims& m_claims = System<RewardClaims>();
 };
 

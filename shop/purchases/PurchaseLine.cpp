@@ -65,7 +65,7 @@ std::optional<std::vector<Store::Purchase>> PurchaseLine::OwnPurchases() const {
 }
 
 bool PurchaseLine::IsGranted(const Store::Purchase& purchase) const {
-    return Contains(m_player.Part<ShopMemory>().GrantedPurchases, purchase.transactionId);
+    return Contains(m_memory.GrantedPurchases, purchase.transactionId);
 }
 
 Task<> PurchaseLine::Serve() {
@@ -122,28 +122,26 @@ Task<bool> PurchaseLine::Give(Store::Purchase purchase) {
 }
 
 void PurchaseLine::Settle(const Store::Purchase& purchase, const Product& product) {
-    m_player.Part<ShopMemory>().GrantedPurchases.push_back(purchase.transactionId);
+    m_memory.GrantedPurchases.push_back(purchase.transactionId);
     NoteProduct(product);
     GiveUnlocks(product.payouts, ParseNumber(purchase.purpose));
 }
 
 void PurchaseLine::NoteProduct(const Product& product) {
-    CareerMemory& careerMemory = m_player.Part<CareerMemory>();
-    ShopMemory& memory = m_player.Part<ShopMemory>();
     using namespace GameNotificationsFactory;
-    memory.iapBuyList.push_back(product.id);
-    if (StoreService::GetStore() != StoreKind::Editor) ++memory.IapCount;
+    m_memory.iapBuyList.push_back(product.id);
+    if (StoreService::GetStore() != StoreKind::Editor) ++m_memory.IapCount;
     if (ProductIds::WithoutDiscount(product.id) == ProductIds::kStarterPack) {
-        memory.HasPurchasedStarterPack = true;
+        m_memory.HasPurchasedStarterPack = true;
         Cancel(CreateNewStarterPackOfferNotification());
         Cancel(CreateStarterPackOfferEndNotification());
     } else if (ProductIds::IsDivisionPack(product.id)) {
         // Its time is over.
-        careerMemory.LastMilestoneDate = {};
+        m_career.LastMilestoneDate = {};
         Cancel(CreateNewDivisionPackOfferNotification());
         Cancel(CreateDivisionPackOfferEndNotification());
     } else if (ProductIds::IsLeaguePack(product.id)) {
-        careerMemory.HasPurchasedLeaguePack = true;
+        m_career.HasPurchasedLeaguePack = true;
     }
 }
 
@@ -160,10 +158,10 @@ void PurchaseLine::Track(const Product& product) {
             .AddParams({Attribute::PlayerAttributes, Attribute::PointsAttributes, Attribute::PlatformVersion,
                         Attribute::CardsAttributes, Attribute::BlueprintsAttributes, Attribute::TotalCars,
                         Attribute::UserId, Attribute::DeviceName}));
-    if (m_player.Part<ShopMemory>().IapCount == 1) {
+    if (m_memory.IapCount == 1) {
         analytics.RecordEvent(TRVGameEvent("iap_Success_First")
                                   .AddParam("iapfirst_item", product.id)
-                                  .AddParam("iapfirst_daysincenew", m_player.Part<CareerMemory>().ActiveDayCount)
+                                  .AddParam("iapfirst_daysincenew", m_career.ActiveDayCount)
                                   .AddParams({Attribute::PlayerAttributes, Attribute::PointsAttributes,
                                               Attribute::TotalCars, Attribute::UserId, Attribute::DeviceName}));
     }
@@ -183,7 +181,7 @@ Task<> PurchaseLine::Confirm(Store::Purchase purchase) {
 void PurchaseLine::ForgetConfirmed() {
     const std::optional<std::vector<Store::Purchase>> pending = m_store.Pending();
     if (!pending) return;
-    const size_t forgotten = std::erase_if(m_player.Part<ShopMemory>().GrantedPurchases, [&](const std::string& id) {
+    const size_t forgotten = std::erase_if(m_memory.GrantedPurchases, [&](const std::string& id) {
         return std::ranges::find(*pending, id, &Store::Purchase::transactionId) == pending->end();
     });
     if (forgotten > 0) m_player.RequestSaveUser();

@@ -35,6 +35,8 @@ private:
     void RefreshSubscriptions();
 
     UserService& m_player = System<UserService>();
+    ShopMemory& m_memory = m_player.Part<ShopMemory>();
+    CareerMemory& m_career = m_player.Part<CareerMemory>();
     Store& m_store = System<Store>();
     PurchaseManager& m_purchases = System<PurchaseManager>();
     PlayerSaver& m_saver = System<PlayerSaver>();

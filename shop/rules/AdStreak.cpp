@@ -77,11 +77,9 @@ Rewards AdStreak::GetRewards() const {
 }
 
 // A clock that was ahead has noted a time that is still to come.
-bool AdStreak::IsWindowOver() const {
-    return Now() >= NextAdStreakDateTime() || Now() < m_player.Part<ShopMemory>().LastAdStreak;
-}
+bool AdStreak::IsWindowOver() const { return Now() >= NextAdStreakDateTime() || Now() < m_memory.LastAdStreak; }
 
-int32_t AdStreak::GetStreakStage() const { return IsWindowOver() ? 0 : m_player.Part<ShopMemory>().AdStreakStage; }
+int32_t AdStreak::GetStreakStage() const { return IsWindowOver() ? 0 : m_memory.AdStreakStage; }
 
 Task<AdStreak::Outcome> AdStreak::Watch() {
     if (IsWatching() || !IsStreakAvailable()) co_return Outcome::NotGiven;
@@ -101,10 +99,9 @@ Task<AdStreak::Outcome> AdStreak::Watch() {
 }
 
 bool AdStreak::Settle(int32_t stage) {
-    ShopMemory& memory = m_player.Part<ShopMemory>();
     if (GetStreakStage() != stage || stage >= Length()) return false;
-    if (stage == 0) memory.LastAdStreak = Now();
-    memory.AdStreakStage = stage + 1;
+    if (stage == 0) m_memory.LastAdStreak = Now();
+    m_memory.AdStreakStage = stage + 1;
     return true;
 }
 

@@ -19,7 +19,7 @@ public:
     // How many adverts of the row he has seen: the place of the next reward.
     int32_t GetStreakStage() const;
     bool IsStreakAvailable() const { return GetStreakStage() < Length(); }
-    DateTime NextAdStreakDateTime() const { return m_player.Part<ShopMemory>().LastAdStreak + kDuration; }
+    DateTime NextAdStreakDateTime() const { return m_memory.LastAdStreak + kDuration; }
     // While an advert is shown or its reward is on its way.
     bool IsWatching() const { return !m_watching.expired(); }
 
@@ -35,7 +35,7 @@ private:
     void Remind() const;
     void Record() const;
 
-    UserService& m_player = System<UserService>();
+    ShopMemory& m_memory = System<UserService>().Part<ShopMemory>();
     // By league, the lowest first.
     std::vector<Rewards> m_rewards;
     std::weak_ptr<const void> m_watching;

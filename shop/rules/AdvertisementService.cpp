@@ -103,14 +103,14 @@ void AdvertisementService::Answer(const std::string& unit, bool isDisplayed) {
 Task<bool> AdvertisementService::Show(Placement placement) {
     if (IsShowing()) co_return false;
     m_showing.emplace();
-    if (m_units.empty()) co_await Initialize();
-    m_showing->unit = UnitOf(placement);
     bool isDisplayed = false;
     try {
+        if (m_units.empty()) co_await Initialize();
+        m_showing->unit = UnitOf(placement);
         co_await WaitForNetwork();
         isDisplayed = co_await ShowWhenReady(placement);
-    } catch (const std::exception&) {
-        Log::Warning("There is no network for adverts");
+    } catch (const std::exception& error) {
+        Log::Warning(std::string("No advert can be shown: ") + error.what());
     }
     m_showing.reset();
     ReturnToGame(isDisplayed && placement == Placement::Interstitial);
@@ -147,8 +147,7 @@ Task<bool> AdvertisementService::ShowWhenReady(Placement placement) {
 
 Task<bool> AdvertisementService::TryToShowInterstitial() {
     ShopMemory& memory = m_player.Part<ShopMemory>();
-    User& user = m_player.User;
-    if (memory.IapCount > 0 || !user.IsMainTutorialDone()) co_return false;
+    if (memory.IapCount > 0 || !m_player.User.IsMainTutorialDone()) co_return false;
     ++memory.InterstitialTryCount;
     m_player.RequestSaveUser();
     // After how many occasions the first one comes, and each how many the next ones: 0 for none, -1 for all.

@@ -18,8 +18,7 @@ class PackList {
 public:
     std::vector<SpecialPack> Make() {
         const User& user = m_player.User;
-        if (!m_player.Part<ShopMemory>().HasCollectedWelcomePack &&
-            System<RemoteConfiguration>().GetBool("WelcomePackEnabled")) {
+        if (!m_memory.HasCollectedWelcomePack && System<RemoteConfiguration>().GetBool("WelcomePackEnabled")) {
             m_packs.push_back({Kind::Welcome, ShopItemData(WelcomePack::kId)});
         }
         if (!user.IsVipSubscriptionActive()) Add(Kind::Vip, ProductIds::kVipMonthly);
@@ -30,10 +29,10 @@ public:
         AddStarterPack();
         if (const NewMilestoneContent* division = m_leagues.GetLastMilestoneWithDivisionPack()) {
             Add(Kind::Division, division->specialOfferID,
-                m_player.Part<CareerMemory>().LastMilestoneDate + std::chrono::hours{division->offerDurationHours});
+                m_career.LastMilestoneDate + std::chrono::hours{division->offerDurationHours});
         }
         const NewMilestoneContent* league = m_leagues.GetLastMilestoneWithLeaguePackOffer();
-        if (league && !m_player.Part<CareerMemory>().HasPurchasedLeaguePack) Add(Kind::League, league->leaguePackId);
+        if (league && !m_career.HasPurchasedLeaguePack) Add(Kind::League, league->leaguePackId);
         return std::move(m_packs);
     }
 
@@ -46,13 +45,15 @@ private:
         constexpr std::chrono::hours kDiscounted{48};
         const auto& levels = System<LevelMilestones>().GetMilestones();
         const auto level = std::ranges::find(levels, ProductIds::kStarterPack, &NewMilestoneContent::specialOfferID);
-        if (level == levels.end() || m_player.Part<ShopMemory>().HasPurchasedStarterPack) return;
-        const bool isNew = Now() - m_player.Part<CareerMemory>().StartCareerDate < kDiscounted;
+        if (level == levels.end() || m_memory.HasPurchasedStarterPack) return;
+        const bool isNew = Now() - m_career.StartCareerDate < kDiscounted;
         Add(isNew ? Kind::StarterDiscount : Kind::Starter, ProductIds::kStarterPack,
-            m_player.Part<CareerMemory>().StartCareerDate + std::chrono::hours{level->offerDurationHours});
+            m_career.StartCareerDate + std::chrono::hours{level->offerDurationHours});
     }
 
     UserService& m_player = System<UserService>();
+    const ShopMemory& m_memory = m_player.Part<ShopMemory>();
+    const CareerMemory& m_career = m_player.Part<CareerMemory>();
     const PurchaseManager& m_purchases = System<PurchaseManager>();
     const TimeService& m_time = System<TimeService>();
     const LeagueMilestones& m_leagues = System<LeagueMilestones>();

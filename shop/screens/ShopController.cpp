@@ -24,16 +24,6 @@ namespace {
 
 constexpr float kScrollSeconds = 1.25f;
 
-// What is sold for money is shown to whoever lacks something of it.
-bool IsShown(const ShopItemData& offer) {
-    if (offer.Offer == OfferType::LIVERY) {
-        const std::optional<int32_t> livery = FindPayout(PayoutsOf(offer), "LIVERY");
-        return livery && LiverySale(*livery).way == LiverySale::Way::Store;
-    }
-    if (offer.Offer != OfferType::SEASONCAR) return true;
-    return offer.IsModulableOffer && SeasonCars::IsOfUse(offer);
-}
-
 SlideShow& CarouselIn(const SceneObject& part) { return *part.GetBelow<SlideShow>(SceneObject::Including::Inactive); }
 
 SceneObject& SlidesOf(const SceneObject& part) {
@@ -156,7 +146,7 @@ std::shared_ptr<const Template> ShopController::LayoutOf(const ShopItemData& tim
 
 void ShopController::AddTimedOffers(TileRow& row, bool areInCarousel) {
     for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
-        if (offer.IsInCarousel != areInCarousel || !OfferSales::CanBuy(offer) || !IsShown(offer)) continue;
+        if (offer.IsInCarousel != areInCarousel || !OfferSales::CanBuy(offer) || !OfferSales::IsOfUse(offer)) continue;
         row.Add(LayoutOf(offer), offer.ItemId).Get<ShopOfferController>()->SetOffer(offer);
     }
 }

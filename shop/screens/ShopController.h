@@ -30,7 +30,6 @@ public:
     Ref<SceneObject> spinner;
     Ref<SceneObject> tryAgain;
     Ref<SceneObject> dailyCards;
-    Ref<SceneObject> dailyBlueprints;
     Ref<SceneObject> specialOffers;
     Ref<SceneObject> credits;
     Ref<SceneObject> cash;
@@ -62,8 +61,8 @@ public:
     std::shared_ptr<const Template> carSlide;
     std::shared_ptr<const Template> liverySlide;
     std::shared_ptr<const Template> boosterSlide;
-    MEMBERS(seasonHeader, scroll, loading, spinner, tryAgain, dailyCards, dailyBlueprints, specialOffers, credits, cash,
-            boosters, offerCarousel, blueprintCarousel, thematicCarousel, liveryCarousel, dailyHeader, offerHeader,
+    MEMBERS(seasonHeader, scroll, loading, spinner, tryAgain, dailyCards, specialOffers, credits, cash, boosters,
+            offerCarousel, blueprintCarousel, thematicCarousel, liveryCarousel, dailyHeader, offerHeader,
             blueprintHeader, thematicHeader, liveryHeader, creditsHeader, cashHeader, boosterHeader, cardTile,
             boosterTile, jokerTile, moneyTile, packTile, newTeamTile, divisionTile, leagueTile, vipTile, racePassTile,
             passSubscriptionTile, carSlide, liverySlide, boosterSlide)
