@@ -51,19 +51,18 @@ void LanguagePanel::Open() {
 
 void LanguagePanel::ShowLanguages() {
     for (SceneObject* old : std::vector<SceneObject*>(list->Children())) Destroy(*old);
+    const std::vector<Language> languages = Languages();
     const std::string& spoken = ThePlayer().User.languageCode;
-    const bool isKnown = std::ranges::any_of(
-        kLanguages, [&](const Language& language) { return language.code == spoken && HasTexts(language); });
-    for (const Language& language : kLanguages) {
-        if (!HasTexts(language)) continue;
-        // What the game doesn't have is shown in English.
+    // What the game doesn't have is shown in English.
+    const bool isKnown = std::ranges::find(languages, spoken, &Language::code) != languages.end();
+    for (const Language& language : languages) {
         const bool isSpoken = (isKnown ? spoken : "en") == language.code;
         SceneObject& shown = Copy(*row, list.Get());
         shown.SetName(language.code);
         shown.Child("Flag")->Get<Image>()->picture = FlagPicture(language.country);
         shown.Child("Text")->Get<Label>()->SetText(language.name);
         shown.Child("Highlight")->SetActive(isSpoken);
-        shown.Get<Button>()->AddListener(*this, [this, &language] { SwitchLanguage(language.code); });
+        shown.Get<Button>()->AddListener(*this, [this, code = language.code] { SwitchLanguage(code); });
         if (isSpoken) chosen->SetText(language.name);
     }
 }

@@ -64,7 +64,7 @@ private:
     std::array<BottomPanelButton*, 5> Tabs() const;
 
     Ref<BottomPanelButton> m_selected;
-    // For which the buttons were set; -1 for none.
+    // For which the buttons were set.
     std::optional<TutorialState> m_tutorialState;
 };
 

@@ -15,9 +15,8 @@ constexpr const char* kCountdown = "Countdown";
 
 // The first race's result waits behind its message.
 void LeaveFirstRace() {
-    World& world = World::Current();
     if (System<PlayerStatus>().tutorialState != TutorialState::FIRSTRACE_END) return;
-    const SceneObject* result = world.FindObject("GoToRewards");
+    const SceneObject* result = World::Current().FindObject("GoToRewards");
     if (Button* button = result ? result->Get<Button>() : nullptr) button->Click();
 }
 

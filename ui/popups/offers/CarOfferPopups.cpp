@@ -49,6 +49,12 @@ void CarPurchasePopup::Show(const CarPurchase& shown) {
     System<PopupScheduler>().SetPopupDate(CarPurchase::kLayout);
 }
 
+void CarPurchasePopup::ShowBlueprints(const Item& car) {
+    currentBlueprint->SetText(std::to_string(car.Count()));
+    totalBlueprint->SetText("/" + std::to_string(car.CardThreshold));
+    mainText->SetKey("CarPurchase.Missing", MissingBlueprints(car));
+}
+
 void CarOfferPopup::Init() {
     const ShopItemData* offer = SeasonCars::Find();
     if (!offer) return System<PopupController>().ClosePopup();
@@ -59,12 +65,6 @@ void CarOfferPopup::Init() {
     BindPurchase(*this, *offer);
     System<PopupScheduler>().SetPopupDate("ShopPackPopup");
     System<PopupScheduler>().SetPopupDate("CarOfferPopup");
-}
-
-void CarPurchasePopup::ShowBlueprints(const Item& car) {
-    currentBlueprint->SetText(std::to_string(car.Count()));
-    totalBlueprint->SetText("/" + std::to_string(car.CardThreshold));
-    mainText->SetKey("CarPurchase.Missing", MissingBlueprints(car));
 }
 
 void BlueprintInShopPopup::Show(const BlueprintInShop& shown) {
