@@ -57,20 +57,23 @@ void TimerRefresher::RefreshTimer() {
     RebuildLayout(Object());
 }
 
+std::string TimerRefresher::Words() const {
+    const Texts& texts = System<Texts>();
+    return texts.Has(stringFormatText) ? texts.Get(stringFormatText) : stringFormatText;
+}
+
 std::string TimerRefresher::Write(std::chrono::milliseconds left) const {
     const int64_t seconds = left.count() / 1000;
     const int64_t days = seconds / (24 * 3600);
     const std::string hours = Digits(seconds / 3600 % 24);
     const std::string minutes = Digits(seconds / 60 % 60);
-    const Texts& texts = System<Texts>();
-    const std::string words = texts.Has(stringFormatText) ? texts.Get(stringFormatText) : stringFormatText;
-    if (formatMode == FormatMode::Detailed) return Format(words, hours, minutes);
+    if (formatMode == FormatMode::Detailed) return Format(Words(), hours, minutes);
     if (formatMode == FormatMode::OnlyTime) return Chrono() + System<TimeService>().GetTimerString(left);
 
     std::string time = days >= 1 ? Digits(days, "") + Localize("Timer.ShortDay") + ' ' : "";
     time += hours + Localize("Timer.ShortHour") + ' ' + minutes + Localize("Timer.ShortMinute");
     if (formatMode == FormatMode::Timer) time += ' ' + Digits(seconds % 60) + Localize("Timer.ShortSecond");
-    return Format(words, time);
+    return Format(Words(), time);
 }
 
 } // namespace torvane

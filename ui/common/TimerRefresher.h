@@ -42,11 +42,14 @@ public:
     void OnEnabled() override { LaunchTimer(); }
     void OnDisabled() override { CancelAllCalls(); }
 
+protected:
+    std::string Words() const;
+    virtual std::string Write(std::chrono::milliseconds left) const;
+
 private:
     void LaunchTimer();
     void RefreshTimer();
     std::string Chrono() const;
-    std::string Write(std::chrono::milliseconds left) const;
 
     DateTime _endDate;
 };

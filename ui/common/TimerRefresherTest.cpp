@@ -1,6 +1,7 @@
 #include "player/time/TimeService.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/common/TimerRefresher.h"
+#include "ui/common/widgets/DetailedTimerRefresher.h"
 
 namespace torvane {
 namespace {
@@ -52,6 +53,13 @@ TEST_F(Countdown, CallsOnceWhenTheTimeIsUp) {
     const std::string again = The<Label>("Time").text;
     world.AdvanceFor(2);
     EXPECT_NE(The<Label>("Time").text, again) << "it counts on to the next end";
+}
+
+TEST_F(Countdown, TellsHowLongItTakesInAll) {
+    using namespace std::chrono_literals;
+    Show("<Copy name='Time' of='Prefabs/UI/DetailedTimer'/>");
+    The<DetailedTimerRefresher>("Time").SetDetails(In(3h + 5min), 26h);
+    EXPECT_EQ(The<Label>("Time").text, "03h 05m / 1d 02h");
 }
 
 } // namespace

@@ -1,8 +1,8 @@
 #include "ui/common/widgets/DetailedTimerRefresher.h"
 
 #include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
-#include "player/time/TimeService.h"
 
 namespace torvane {
 
@@ -11,7 +11,7 @@ COMPONENT(DetailedTimerRefresher, "Label")
 namespace {
 
 // Its two largest units: "1d 02h", "05h 07m".
-std::string Write(std::chrono::minutes time) {
+std::string InWords(std::chrono::minutes time) {
     using LocalizationHelpers::Localize;
     const int64_t days = time.count() / (24 * 60);
     const std::string hours = Format("{0:D2}", time.count() / 60 % 24) + Localize("Timer.ShortHour");
@@ -22,24 +22,12 @@ std::string Write(std::chrono::minutes time) {
 } // namespace
 
 void DetailedTimerRefresher::SetDetails(DateTime endDate, std::chrono::minutes duration) {
-    _endDate = endDate;
-    _duration = duration;
-    RefreshTimer();
+    m_duration = duration;
+    SetEndDate(endDate);
 }
 
-void DetailedTimerRefresher::OnEnabled() {
-    CallRepeatedly("Refresh", 0, 1, [this] { RefreshTimer(); });
-}
-
-void DetailedTimerRefresher::RefreshTimer() {
-    const auto left = _endDate - Now();
-    if (left.count() < 0) {
-        CancelAllCalls();
-        if (const auto callback = std::exchange(Callback, nullptr)) callback();
-        return;
-    }
-    const std::string time = Write(std::chrono::duration_cast<std::chrono::minutes>(left));
-    Object().Get<Label>()->SetText(Format(stringFormatText, time, Write(_duration)));
+std::string DetailedTimerRefresher::Write(std::chrono::milliseconds left) const {
+    return Format(Words(), InWords(std::chrono::duration_cast<std::chrono::minutes>(left)), InWords(m_duration));
 }
 
 } // namespace torvane

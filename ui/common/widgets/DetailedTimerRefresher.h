@@ -1,28 +1,19 @@
 #pragma once
-#include "engine/base/DateTime.h"
-#include "engine/ui/Label.h"
+#include "ui/common/TimerRefresher.h"
 
 namespace torvane {
 
-// Writes how long something still goes on and how long it takes in all, once a second.
-class DetailedTimerRefresher : public Component {
+// Writes how long something still goes on, {0} in its words, and how long it takes in all, {1}.
+class DetailedTimerRefresher : public TimerRefresher {
 public:
     void SetDetails(DateTime endDate, std::chrono::minutes duration);
-    // Called once when the time is up.
-    std::function<void()> Callback;
+    DERIVED_MEMBERS(TimerRefresher)
 
-    void OnEnabled() override;
-    void OnDisabled() override { CancelAllCalls(); }
-
-    // With {0} for the time that is left and {1} for the duration.
-    std::string stringFormatText;
-    MEMBERS(stringFormatText)
+protected:
+    std::string Write(std::chrono::milliseconds left) const override;
 
 private:
-    void RefreshTimer();
-
-    DateTime _endDate;
-    std::chrono::minutes _duration{0};
+    std::chrono::minutes m_duration{0};
 };
 
 } // namespace torvane
