@@ -100,7 +100,7 @@ void TopPanelController::ShowTeam() {
     m_flag = player.selectedFlag;
     const bool isVip = player.IsVipSubscriptionActive();
     goldBorder->SetActive(isVip);
-    if (isVip) playerName->style.bottomColor = vipColor;
+    playerName->style.bottomColor = isVip ? std::optional(vipColor) : std::nullopt;
     if (FindSystem<Configuration>()) profilePicture->picture = System<Configuration>().GetPlayerPicture(isVip);
 }
 
