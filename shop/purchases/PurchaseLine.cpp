@@ -49,7 +49,7 @@ bool PurchaseLine::MayGive() const {
 }
 
 void PurchaseLine::BeginFrame() {
-    if (!m_nextTry || m_isServing || World::Current().clock.UnscaledTime() < *m_nextTry) return;
+    if (!m_nextTry || !m_serving.expired() || World::Current().clock.UnscaledTime() < *m_nextTry) return;
     if (MayGive()) {
         Forget(Serve());
     } else if (m_purchases.IsPurchasing() && !m_player.SavePrevented()) {
@@ -69,7 +69,8 @@ bool PurchaseLine::IsGranted(const Store::Purchase& purchase) const {
 }
 
 Task<> PurchaseLine::Serve() {
-    m_isServing = true;
+    const std::shared_ptr<const void> serving = std::make_shared<char>();
+    m_serving = serving;
     m_nextTry.reset();
     if (std::exchange(m_hasArrived, false)) {
         RefreshSubscriptions();
@@ -91,7 +92,6 @@ Task<> PurchaseLine::Serve() {
         // The next arrival sees to the rest.
         if (record != m_player.RecordNumber()) break;
     }
-    m_isServing = false;
     if (isComplete) co_return;
     m_nextTry = World::Current().clock.UnscaledTime() + kPauseAfterFailure;
     m_purchases.PutOff();

@@ -40,7 +40,8 @@ private:
     Store& m_store = System<Store>();
     PurchaseManager& m_purchases = System<PurchaseManager>();
     PlayerSaver& m_saver = System<PlayerSaver>();
-    bool m_isServing = false;
+    // Expired while nobody is served, also after a failure.
+    std::weak_ptr<const void> m_serving;
     bool m_hasArrived = false;
     // None while nothing waits.
     std::optional<double> m_nextTry;

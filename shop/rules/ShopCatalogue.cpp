@@ -36,6 +36,16 @@ Task<bool> ShopCatalogue::Load() {
     co_return co_await *m_running;
 }
 
+Task<std::shared_ptr<const ShopCatalogue::Contents>> ShopCatalogue::LoadContents() {
+    BackendContentService& documents = System<BackendContentService>();
+    const auto contents = std::make_shared<Contents>();
+    contents->discounts =
+        co_await documents.GetContents<DiscountCalendarContent>(DiscountCalendarContent::kContentType);
+    contents->boosters = co_await documents.GetContents<BoosterContent>("metadata.booster");
+    contents->dropRates = co_await documents.GetContents<BlueprintDropRatesContent>("metadata.blueprintDropRates");
+    co_return contents;
+}
+
 Task<bool> ShopCatalogue::LoadAnew() {
     constexpr int kTries = 5;
     const int record = m_player.RecordNumber();
@@ -44,17 +54,10 @@ Task<bool> ShopCatalogue::LoadAnew() {
         std::optional<ShopMicroserviceResult> answer = co_await MSCallHelper::SecureRequest(
             MatchMakingMicroserviceClient::UpdateShopWeek(m_player.User.PlayerId, ""), false, kTries);
         if (!answer) throw std::runtime_error("The backend doesn't answer");
-        const auto contents = std::make_shared<Contents>();
-        BackendContentService& documents = System<BackendContentService>();
-        contents->discounts =
-            co_await documents.GetContents<DiscountCalendarContent>(DiscountCalendarContent::kContentType);
-        contents->boosters = co_await documents.GetContents<BoosterContent>("metadata.booster");
-        contents->dropRates = co_await documents.GetContents<BlueprintDropRatesContent>("metadata.blueprintDropRates");
+        const auto contents = co_await LoadContents();
         if (record != m_player.RecordNumber()) co_return false;
-        // Liveries stay on offer until others take their place.
-        if (answer->DailyLiveriesOffer.empty()) answer->DailyLiveriesOffer = m_answer.DailyLiveriesOffer;
-        m_answer = std::move(*answer);
         m_contents = contents;
+        TakeAnswer(std::move(*answer));
     } catch (...) {
         LogFailure("The shop's offers", std::current_exception());
         co_return false;
@@ -64,15 +67,21 @@ Task<bool> ShopCatalogue::LoadAnew() {
     // All countdowns to the next midnight begin anew.
     System<TimeService>().GenerateConstants();
     TakeNewOffers(m_answer);
-    const ShopConstantsData& constants = m_answer.shopConstant;
+    CallForDiscounts();
+    Rebuild();
+    co_return true;
+}
+
+// What an answer lacks stays as it was: liveries on offer, and what cash costs.
+void ShopCatalogue::TakeAnswer(ShopMicroserviceResult answer) {
+    if (answer.DailyLiveriesOffer.empty()) answer.DailyLiveriesOffer = std::move(m_answer.DailyLiveriesOffer);
+    const ShopConstantsData& constants = answer.shopConstant;
     if (constants.directPurchaseMaxSoft > 0 && constants.directPurchaseHardPrice > 0) {
         m_constants = constants;
     } else {
         Log::Error("The shop doesn't tell what cash costs; the price of before stays");
     }
-    CallForDiscounts();
-    Rebuild();
-    co_return true;
+    m_answer = std::move(answer);
 }
 
 // The backend announces a day's offers until it has them in the record. The player has them once.

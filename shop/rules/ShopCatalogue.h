@@ -50,7 +50,9 @@ public:
 private:
     struct Contents;
 
+    static Task<std::shared_ptr<const Contents>> LoadContents();
     Task<bool> LoadAnew();
+    void TakeAnswer(ShopMicroserviceResult answer);
     void TakeNewOffers(const ShopMicroserviceResult& answer);
     void CallForDiscounts() const;
     // None on a day without any.
