@@ -155,8 +155,7 @@ TEST_F(Boot, GoesOnAfterTheFifthFailedConfiguration) {
 TEST_F(Boot, StopsWhereTheGameMustBeUpdated) {
     System<RemoteConfiguration>().available[""]["ForceUpdateActive"] = true;
     world().AdvanceFor(5);
-    ASSERT_TRUE(System<Alerts>().Current());
-    System<Alerts>().Press(0);
+    ScriptedPlayer().Press("AlertDisplay/First");
     world().AdvanceFor(1);
     EXPECT_TRUE(System<Alerts>().Current()) << "there is no way around the update";
     EXPECT_FALSE(IsInRace());
@@ -166,12 +165,23 @@ TEST_F(Boot, OffersAnotherTryWithoutConnection) {
     System<Settings>().SetInt("IntroShown", 1);
     System<LocalBackend>().faults.isOffline = true;
     world().AdvanceFor(6);
-    ASSERT_TRUE(System<Alerts>().Current());
     EXPECT_FALSE(IsInRace());
     System<LocalBackend>().faults.isOffline = false;
-    System<Alerts>().Press(0);
+    ScriptedPlayer().Press("AlertDisplay/First");
     world().AdvanceFor(4);
     EXPECT_TRUE(IsInRace());
+}
+
+TEST_F(Boot, LeadsToAHomeThatTellsWhenItsConnectionIsGone) {
+    NewPlayer script;
+    script.SkipLessons();
+    System<LocalBackend>().faults.isOffline = true;
+    script.Press("BottomPanel/Leaderboard");
+    script.Press("AlertDisplay/First");
+    script.WaitUntil([&] { return script.Obstacle("AlertDisplay/First").empty(); }, "the next try's end");
+    System<LocalBackend>().faults.isOffline = false;
+    script.Press("AlertDisplay/First");
+    script.Reach("BottomPanel/HQ");
 }
 
 TEST_F(Boot, MovesToStagingOnce) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/GameSystem.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -6,7 +7,7 @@
 namespace torvane {
 
 // Draws the device's alerts over everything else and passes the player's answer back.
-class AlertDisplay : public Component {
+class AlertDisplay : public GameSystem {
 public:
     void OnFrame() override;
 
