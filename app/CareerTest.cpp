@@ -192,6 +192,7 @@ public:
     // With an exchange that lets no other begin. Races go on beside them.
     bool isBusy = false;
     bool isRacing = false;
+    int32_t unpaid = 0;
     int packs = 0;
     int finds = 0;
     int days = 0;
@@ -301,16 +302,18 @@ private:
             jobs.Shorten(job, job.EndTime - Now() - std::chrono::seconds{3});
         }
     }
-    // What a claim brings is paid for, so that his worth stays what it was.
+    // What a claim brings is paid for, so that his worth stays what it was. A claim that is saved at once may be kept
+    // before that.
     Task<> Earn(std::function<Task<bool>()> claim) {
         isBusy = true;
         const int32_t before = Worth();
         if (co_await claim()) {
-            const int32_t gain = Worth() - before;
-            finds += gain > 0;
-            if (gain < 0) economy.AddCash(Currency::Cash(-gain));
-            EXPECT_TRUE(economy.Pay(Currency::Cash(std::max(0, gain))));
+            unpaid = Worth() - before;
+            finds += unpaid > 0;
+            if (unpaid < 0) economy.AddCash(Currency::Cash(-unpaid));
+            EXPECT_TRUE(economy.Pay(Currency::Cash(std::max(0, unpaid))));
             UnlockCars();
+            if (co_await System<PlayerSaver>().Kept()) unpaid = 0;
         }
         isBusy = false;
     }
@@ -386,6 +389,8 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     int32_t worth = Session(folder, now, 0).Worth();
     // What the end of a season brings. It is there from the first save after it on.
     int32_t gift = 0;
+    // What he has earned last, until the backend has its price too.
+    int32_t unpaid = 0;
     Random random(7);
     int32_t seasons = 0;
     int32_t races = 0;
@@ -407,8 +412,15 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         const auto state = [&] {
             return std::array{user.GetCurrency(Currency::Type::Cash), user.LeaguePoints(), user.XP, session.Worth()};
         };
-        if (session.Worth() == worth + gift) worth += gift;
-        gift = 0;
+        for (const int32_t gain : {gift, gift + unpaid}) {
+            if (session.Worth() == worth + gain) {
+                worth += gain;
+                break;
+            }
+        }
+        // Its last blueprint may have been kept before he unlocked the car.
+        if (unpaid != 0) session.UnlockCars();
+        gift = unpaid = 0;
         ASSERT_EQ(session.Worth(), worth) << "run " << run;
         if (expected) EXPECT_EQ(state(), *expected) << "run " << run;
         expected.reset();
@@ -440,6 +452,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
             session.world.AdvanceFor(400, 0.2);
             expected = state();
         }
+        unpaid = session.unpaid;
         packs += session.packs;
         finds += session.finds;
         days += session.days;
