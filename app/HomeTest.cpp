@@ -220,6 +220,16 @@ TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     EXPECT_NE(Obstacle("LevelTrack/Close"), "") << "his reward comes first";
 }
 
+TEST_F(Home, ADivisionIsHisAlsoWhenTheGameHasEndedBeforeHisCupsFlew) {
+    auto& divisions = System<LeagueMilestones>().GetMilestones();
+    const auto next = std::ranges::find_if(divisions, [this](const NewLeagueMilestonesContent& each) {
+        return KindOf(each) == LeagueMilestoneKind::Division && each.pointsValue > player.User.LeaguePoints();
+    });
+    player.User.SetLeaguePoints(next->pointsValue);
+    Press("HQ");
+    WaitUntil([&] { return next->isClaimed; }, "the division");
+}
+
 TEST_F(Home, AJobCostsOnceWhatItCosts) {
     const auto credits = [&] { return player.User.GetCurrency(Currency::Type::Credits); };
     player.Buildings = BuildingLevels(std::vector<int32_t>{0, 1});
