@@ -7,6 +7,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/ui/Motion.h"
 #include "onboarding/screens/TextWriter.h"
+#include "ui/common/CoversHome.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
@@ -24,6 +25,7 @@ constexpr float kBubbleTime = 0.2f;
 
 void OnboardingMessage::Show(const MessageSettings& settings, std::string words, std::function<void()> closed) {
     m_isOpen = true;
+    m_screens = CoversHome::CountHiding();
     m_closed = std::move(closed);
     if (settings.stopsRace) m_pause = System<RaceModel>().PauseRace();
     EventService& events = System<EventService>();
@@ -80,6 +82,9 @@ void OnboardingMessage::SlideIn(bool fromRight) {
     MoveTo(figure, figurePlace, kFigureTime).SetEase(Ease::OutCubic);
     MoveTo(*bubble, bubblePlace, kBubbleTime).SetDelay(kFigureTime).SetEase(Ease::OutCubic);
 }
+
+// What she speaks of is out of sight while another screen lies over it.
+void OnboardingMessage::OnFrame() { message->Object().Parent()->SetActive(CoversHome::CountHiding() <= m_screens); }
 
 void OnboardingMessage::Tap() {
     EventService::Raise(OnMessageClose{});

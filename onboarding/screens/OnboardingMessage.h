@@ -20,6 +20,7 @@ public:
     void Close();
     // Out of sight; what follows it still waits for its end.
     void CloseWithoutDestroy();
+    void OnFrame() override;
     void OnDestroyed() override { m_pause.reset(); }
 
     Ref<SceneObject> dark;
@@ -43,6 +44,8 @@ private:
     }
 
     bool m_isOpen = false;
+    // That lay over the home when she began.
+    int m_screens = 0;
     std::function<void()> m_closed;
     RaceHold m_pause;
 };

@@ -34,11 +34,7 @@ bool CanBePressed(const SceneObject& control) {
 }
 
 // A part of the home while another screen lies over that.
-bool IsCovered(const SceneObject& control) {
-    return !control.GetAbove<CoversHome>() &&
-           std::ranges::any_of(ActiveList<CoversHome>::Current(),
-                               [](const CoversHome* screen) { return !screen->showsScene; });
-}
+bool IsCovered(const SceneObject& control) { return !control.GetAbove<CoversHome>() && CoversHome::CountHiding() > 0; }
 
 // Bright for half of the time, then down and up again.
 float BlinkAlpha(float share) {

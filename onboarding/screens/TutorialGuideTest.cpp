@@ -106,6 +106,24 @@ TEST_F(Guided, PopupsLieAboveAllOfIt) {
     EXPECT_GT(System<PopupController>().canvas->ShownOrder(), The<Canvas>("Safe").ShownOrder());
 }
 
+TEST_F(Guided, AScreenOverTheHomeHidesWhatWasSaidThere) {
+    Show("<Canvas name='Cards' anchors='fill' order='3'><CoversHome/></Canvas>");
+    SceneObject& cards = Named("Cards");
+    cards.SetActive(false);
+    const auto isRead = [&] {
+        world.Advance(kFrame);
+        return world.FindObject("Bubble") != nullptr;
+    };
+    Say("HQ_ENTER_FACTORY");
+    EXPECT_TRUE(isRead());
+    cards.SetActive(true);
+    EXPECT_FALSE(isRead());
+    Say("HQ_ON_LEVEL_2");
+    EXPECT_TRUE(isRead()) << "of that screen";
+    cards.SetActive(false);
+    EXPECT_TRUE(isRead());
+}
+
 TEST_F(Guided, AScreenOverTheHomeHidesWhatIsLiftedThere) {
     Show(
         "<Image name='Sign' size='200 100'><Button/></Image>"

@@ -14,6 +14,11 @@ void CoversHome::CloseAll() {
     }
 }
 
+int CoversHome::CountHiding() {
+    const std::vector<CoversHome*>& open = ActiveList<CoversHome>::Current();
+    return static_cast<int>(std::ranges::count(open, false, &CoversHome::showsScene));
+}
+
 void CoversHome::OnCreated() { Object().Get<TouchArea>()->catchesTouches = !showsScene; }
 
 void CoversHome::OnEnabled() {

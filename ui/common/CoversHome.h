@@ -12,6 +12,8 @@ class CoversHome : public Listed<CoversHome> {
 public:
     // The player goes elsewhere: to a tab, to the day's races, into a race.
     static void CloseAll();
+    // Those that leave nothing of the home in sight.
+    static int CountHiding();
 
     void OnCreated() override;
     void OnEnabled() override;
