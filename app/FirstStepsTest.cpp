@@ -174,7 +174,7 @@ TEST_F(FirstSteps, AreDoneByOneWhoDoesntListenToo) {
 TEST_F(FirstSteps, LeadFromTheRaceToThePackBeforeTheHomeIsSeen) {
     LeaveFirstRace();
     taps.WaitUntil([this] { return program->world.Find<PackOpeningPanel>(); }, "the pack");
-    EXPECT_TRUE(Transition::IsCoveringGame());
+    EXPECT_TRUE(program->world.Find<Transition>()->CurtainIsClosed());
 }
 
 TEST_F(FirstSteps, LockNobodyIn) {

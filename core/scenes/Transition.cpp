@@ -107,9 +107,9 @@ void Transition::FadeIn() {
     canvasGroup->blocksTouches = true;
 }
 
-void Transition::FadeOut() {
+void Transition::FadeOut(float delay) {
     constexpr double kUntilRestored = 10;
-    FadeTo(*canvasGroup, 0, 1).SetUnscaled();
+    FadeTo(*canvasGroup, 0, 1).SetUnscaled().SetDelay(delay);
     canvasGroup->blocksTouches = false;
     initialLoading = false;
     CallLater("RestoreImage", kUntilRestored, [this] { RestoreImage(); });
@@ -122,9 +122,12 @@ void Transition::FadeOut(const std::vector<std::string>& sceneNames) {
     if (!sceneNames.empty() && sceneNames.front() == "HQ") {
         System<EventService>().TriggerEvent(OnHQScenesLoaded{});
     }
-    // In the first race the tutorial lowers the curtain itself.
+    // His welcome pack comes in between, before he has seen his home.
+    constexpr float kUntilWelcomePack = 0.5f;
     const TutorialState tutorial = System<PlayerStatus>().tutorialState;
-    if (tutorial >= TutorialState::FIRSTRACE_END || tutorial == TutorialState::FIRSTRACE_WELCOME) FadeOut();
+    if (tutorial == TutorialState::FIRSTRACE_END) return FadeOut(kUntilWelcomePack);
+    // In the first race the tutorial lowers the curtain itself.
+    if (tutorial > TutorialState::FIRSTRACE_END || tutorial == TutorialState::FIRSTRACE_WELCOME) FadeOut();
 }
 
 void Transition::LoadScene() {

@@ -27,7 +27,7 @@ public:
     // Covers it within a second, until somebody calls FadeOut.
     void Fade();
     void FadeIn();
-    void FadeOut();
+    void FadeOut(float delay = 0);
     void LoadScene();
     void RestoreImage();
     // Whether one hides anything of the game.
