@@ -46,8 +46,8 @@ Task<bool> MSCallHelper::WaitForConnection() {
     const BackendClient& backend = System<BackendClient>();
     for (int check = 1; !backend.IsConnected(); ++check) {
         SetLoader(true, kLoader);
-        Log::Warning(Format("[MSCallHelper] The backend can't be reached ({0} of {1})", check, kChecks));
         if (check <= kChecks) {
+            Log::Warning(Format("[MSCallHelper] The backend can't be reached ({0} of {1})", check, kChecks));
             co_await UnscaledSeconds(1);
             continue;
         }
