@@ -13,29 +13,28 @@ namespace torvane {
 // regard to case. Paths that leave the folder find nothing.
 class ContentFiles {
 public:
-    explicit ContentFiles(std::filesystem::path root);
+    explicit ContentFiles(const std::filesystem::path& root);
 
     // The first file of that path with one of the endings (".png").
     std::optional<std::filesystem::path> Find(std::string_view path, std::span<const char* const> endings) const;
-    std::optional<std::string> Read(std::string_view path, std::span<const char* const> endings) const;
+    std::optional<std::string> Read(std::string_view path, std::span<const char* const> endings);
     // The resource paths of all files with one of the endings that lie directly in the folder, sorted.
     std::vector<std::string> List(std::string_view folder, std::span<const char* const> endings) const;
 
-    // The resource paths of the files that were changed, added or removed since the last call.
+    // The resource paths of the files that were read and have changed or gone since then, each once. Finds new files.
     std::vector<std::string> TakeChanges();
 
 private:
-    struct File {
-        std::filesystem::path path;
-        std::filesystem::file_time_type changed;
-    };
-    // By lower-case path with ending.
-    using Index = std::map<std::string, File, std::less<>>;
+    // The files' paths in the folder by the same in lower case.
+    using Index = std::map<std::string, std::string, std::less<>>;
 
     Index Scan() const;
 
-    std::filesystem::path m_root;
+    // With a slash at its end.
+    std::string m_root;
     Index m_files;
+    // When those that were read had been written.
+    std::map<std::string, std::filesystem::file_time_type> m_read;
 };
 
 // The whole file; nothing when it can't be read.

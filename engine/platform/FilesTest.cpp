@@ -11,6 +11,7 @@
 namespace torvane {
 namespace {
 
+using namespace std::chrono_literals;
 using testing::ElementsAre;
 
 constexpr const char* kPictures[] = {".png", ".jpg"};
@@ -40,9 +41,12 @@ TEST_F(Files, ContentIsFoundByPathWithoutRegardToCase) {
     EXPECT_THAT(content.List("ui", kPictures), ElementsAre("UI/Panel"));
 
     EXPECT_THAT(content.TakeChanges(), testing::IsEmpty());
-    folder.Write("content/UI/New.xml", "");
+    folder.Write("content/UI/New.xml", "new");
+    std::filesystem::last_write_time(root / "content/UI/Panel.xml", std::filesystem::file_time_type::clock::now() + 1s);
     folder.Delete("content/UI/Icons/Cash.jpg");
-    EXPECT_THAT(content.TakeChanges(), ElementsAre("UI/Icons/Cash", "UI/New"));
+    EXPECT_THAT(content.TakeChanges(), ElementsAre("UI/Icons/Cash", "UI/Panel"));
+    EXPECT_THAT(content.TakeChanges(), testing::IsEmpty());
+    EXPECT_EQ(content.Read("UI/New", kLayouts), "new");
 }
 
 TEST_F(Files, TheDataFolderKeepsToItself) {
@@ -120,7 +124,7 @@ TEST_F(Files, AFolderBelongsToOneProgram) {
         EXPECT_TRUE(first.IsMine());
         EXPECT_FALSE(FolderLock(root).IsMine());
         const FullDisk disk;
-        EXPECT_TRUE(FolderLock(testing::TempDir()).IsMine());
+        EXPECT_TRUE(FolderLock(std::filesystem::temp_directory_path()).IsMine());
     }
     EXPECT_TRUE(FolderLock(root).IsMine());
 }
