@@ -23,8 +23,8 @@ void FirstLook::Begin() {
 }
 
 Button* FirstLook::ButtonAt(Vector2 pixel) {
-    const std::vector<SceneObject*> objects = System<UserInterface>().GetPointer().ObjectsAt(pixel);
-    return objects.empty() ? nullptr : objects.front()->GetAbove<Button>();
+    const SceneObject* object = System<UserInterface>().GetPointer().ObjectAt(pixel);
+    return object ? object->GetAbove<Button>() : nullptr;
 }
 
 void FirstLook::WatchFinger() {

@@ -242,7 +242,7 @@ TEST_F(Interface, TapsReachTheForemostAndGoUpToWhoTakesThem) {
     play.isInteractable = false;
     Tap("Icon");
     EXPECT_THAT(heard, IsEmpty());
-    EXPECT_EQ(&Named("Icon"), System<UserInterface>().GetPointer().ObjectsAt(Place("Icon").Center()).front());
+    EXPECT_EQ(&Named("Icon"), System<UserInterface>().GetPointer().ObjectAt(Place("Icon").Center()));
 }
 
 TEST_F(Interface, ATapCountsOnlyForWhatThePlayerHasSeen) {

@@ -7,6 +7,8 @@
 #include "engine/ui/SceneTouches.h"
 #include "engine/ui/UserInterface.h"
 
+#include <ranges>
+
 namespace torvane {
 namespace {
 
@@ -23,19 +25,24 @@ bool IsInReach(const SceneObject* object, Vector2 pixel) {
     return !object || (LetsThrough(*object, pixel) && IsInReach(object->Parent(), pixel));
 }
 
-// In drawing order, so that the last one found lies in front.
-void CollectAt(const SceneObject& object, Vector2 pixel, std::vector<SceneObject*>& found) {
+bool CatchesTouch(const SceneObject& object, Vector2 pixel) {
     const auto* rectangle = object.Get<Rectangle>();
+    if (!rectangle) return false;
+    const Rectangle::Companions& beside = rectangle->Beside();
     const auto catches = [](const Graphic* graphic) { return graphic->IsActive() && graphic->catchesTouches; };
-    const bool isUntouchable = rectangle && rectangle->Beside().group && !rectangle->Beside().group->blocksTouches;
-    if (rectangle && !isUntouchable && std::ranges::any_of(rectangle->Beside().graphics, catches) &&
-        rectangle->Contains(pixel)) {
-        found.push_back(const_cast<SceneObject*>(&object));
+    const bool isUntouchable = beside.group && !beside.group->blocksTouches;
+    return !isUntouchable && std::ranges::any_of(beside.graphics, catches) && rectangle->Contains(pixel);
+}
+
+// Against the order in which they are drawn, so that the first one found lies in front.
+SceneObject* FindAt(SceneObject& object, Vector2 pixel) {
+    if (LetsThrough(object, pixel)) {
+        for (SceneObject* child : object.Children() | std::views::reverse) {
+            if (!child->IsActive() || !Canvas::IsAmongOthers(*child)) continue;
+            if (SceneObject* found = FindAt(*child, pixel)) return found;
+        }
     }
-    if (!LetsThrough(object, pixel)) return;
-    for (const SceneObject* child : object.Children()) {
-        if (child->IsActive() && Canvas::IsAmongOthers(*child)) CollectAt(*child, pixel, found);
-    }
+    return CatchesTouch(object, pixel) ? &object : nullptr;
 }
 
 bool IsInteractable(const SceneObject& object) {
@@ -51,13 +58,12 @@ PointerHandler* HandlerOf(const Ref<Component>& component) {
 
 } // namespace
 
-std::vector<SceneObject*> Pointer::ObjectsAt(Vector2 pixel) const {
-    std::vector<SceneObject*> found;
-    for (const Canvas* canvas : m_interface.Canvases()) {
-        if (IsInReach(canvas->Object().Parent(), pixel)) CollectAt(canvas->Object(), pixel, found);
+SceneObject* Pointer::ObjectAt(Vector2 pixel) const {
+    for (const Canvas* canvas : m_interface.Canvases() | std::views::reverse) {
+        if (!IsInReach(canvas->Object().Parent(), pixel)) continue;
+        if (SceneObject* found = FindAt(canvas->Object(), pixel)) return found;
     }
-    std::ranges::reverse(found);
-    return found;
+    return nullptr;
 }
 
 bool Pointer::IsOverInterface() const { return IsOverInterface(World::Current().input.PointerPosition()); }
@@ -104,16 +110,14 @@ void Pointer::BeginFrame() {
 
 void Pointer::Turn(float notches) {
     const Vector2 position = World::Current().input.PointerPosition();
-    const std::vector<SceneObject*> objects = ObjectsAt(position);
-    if (objects.empty()) System<SceneTouches>().wheelTurned(notches);
-    const PointerEvent event{.position = position, .start = position, .target = objects.empty() ? nullptr : objects[0]};
+    const PointerEvent event{.position = position, .start = position, .target = ObjectAt(position)};
+    if (!event.target) System<SceneTouches>().wheelTurned(notches);
     FindTaker(event.target, [&](PointerHandler& handler) { return handler.OnWheel(event, notches); });
 }
 
 void Pointer::Begin(const PointerEvent& touch) {
     const bool isTooEarly = !System<FirstLook>().Accepts(touch.position);
-    const std::vector<SceneObject*> objects = ObjectsAt(touch.position);
-    SceneObject* target = objects.empty() ? nullptr : objects.front();
+    SceneObject* target = ObjectAt(touch.position);
     PointerEvent event = touch;
     event.target = target;
     m_focus = {};
@@ -138,8 +142,7 @@ void Pointer::Move(const PointerEvent& event, Press& press) {
         if (press.dragged && !(press.pressed == press.dragged)) Lift(event, press);
     }
     if (press.dragged) Guarded("A drag", [&] { HandlerOf(press.dragged)->OnDrag(event); });
-    const std::vector<SceneObject*> objects = ObjectsAt(event.position);
-    Hover(event, objects.empty() ? nullptr : objects.front());
+    Hover(event, ObjectAt(event.position));
 }
 
 void Pointer::Lift(const PointerEvent& event, Press& press) {
@@ -152,8 +155,7 @@ void Pointer::Lift(const PointerEvent& event, Press& press) {
 
 void Pointer::End(const PointerEvent& event, Press& press) {
     Lift(event, press);
-    const std::vector<SceneObject*> objects = ObjectsAt(event.position);
-    SceneObject* target = objects.empty() ? nullptr : objects.front();
+    SceneObject* target = ObjectAt(event.position);
     if (press.dragged) {
         // Where it is let go asks what was dragged, which the end of the drag puts back in its place.
         FindTaker(target, [&](PointerHandler& handler) { return handler.OnDrop(event); });

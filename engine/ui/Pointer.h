@@ -19,9 +19,9 @@ public:
 
     void BeginFrame();
 
-    // All objects under a point of the screen whose graphics catch touches, the foremost first.
-    std::vector<SceneObject*> ObjectsAt(Vector2 pixel) const;
-    bool IsOverInterface(Vector2 pixel) const { return !ObjectsAt(pixel).empty(); }
+    // The foremost object under a point of the screen whose graphics catch touches; none where only the scene is.
+    SceneObject* ObjectAt(Vector2 pixel) const;
+    bool IsOverInterface(Vector2 pixel) const { return ObjectAt(pixel) != nullptr; }
     bool IsOverInterface() const;
     // The object that typed text goes to.
     SceneObject* Focus() const { return m_focus.Get(); }

@@ -34,13 +34,12 @@ bool IsBelowPath(const SceneObject& object, std::string_view path) {
     return path.empty();
 }
 
-// Inactive ones too.
-std::vector<const SceneObject*> ObjectsNamed(std::string_view path) {
+std::vector<const SceneObject*> ObjectsNamed(std::string_view path, SceneObject::Including including) {
     const size_t slash = path.rfind('/');
     const std::string_view name = path.substr(slash + 1);
     const std::string_view above = path.substr(0, slash == path.npos ? 0 : slash);
     std::vector<const SceneObject*> found;
-    World::Current().scenes.VisitObjects(SceneObject::Including::Inactive, [&](const SceneObject& object) {
+    World::Current().scenes.VisitObjects(including, [&](const SceneObject& object) {
         if (object.Name() == name && IsBelowPath(object, above)) found.push_back(&object);
         return false;
     });
@@ -83,8 +82,7 @@ Reach ReachInScene(const SceneObject& object) {
         const Vector3 place = camera->WorldToScreen(collider->Place().position);
         const Vector2 pixel{place.x, place.y};
         if (camera->target || place.z <= 0 || !camera->PixelRect().Contains(pixel)) continue;
-        const std::vector<SceneObject*> widgets = CurrentPointer().ObjectsAt(pixel);
-        if (!widgets.empty()) return {{}, WhoCovers(*widgets.front())};
+        if (const SceneObject* widget = CurrentPointer().ObjectAt(pixel)) return {{}, WhoCovers(*widget)};
         const auto hit = SceneTouches::HitAt(pixel);
         if (hit && (hit->collider == collider || hit->collider->Object().IsBelow(object))) return {pixel, {}};
         if (hit) obstacle = WhoCovers(hit->collider->Object());
@@ -121,24 +119,16 @@ Reach ReachOf(const SceneObject& control) {
         const Rect& area = rectangle->LocalRect();
         const Vector2 pixel = rectangle->ToScreen(area.Low() + area.Size() * share);
         if (!screen.Contains(pixel)) continue;
-        const std::vector<SceneObject*> objects = CurrentPointer().ObjectsAt(pixel);
-        if (objects.empty()) {
-            obstacle = "it catches no touches there";
-            continue;
-        }
-        const SceneObject& front = *objects.front();
-        if (&front == &control || front.IsBelow(control)) return {pixel, {}};
-        obstacle = WhoCovers(front);
+        const SceneObject* front = CurrentPointer().ObjectAt(pixel);
+        if (front && (front == &control || front->IsBelow(control))) return {pixel, {}};
+        obstacle = front ? WhoCovers(*front) : "it catches no touches there";
     }
     return {{}, std::move(obstacle)};
 }
 
 Reach ReachOf(std::string_view path) {
-    Reach reach{{}, "it isn't there"};
-    std::vector<const SceneObject*> controls = ObjectsNamed(path);
-    if (!controls.empty()) reach.obstacle = "it isn't shown";
-    std::erase_if(controls, [](const SceneObject* control) { return !control->IsActive(); });
-    for (const SceneObject* control : controls) {
+    Reach reach{{}, "it isn't shown"};
+    for (const SceneObject* control : ObjectsNamed(path, SceneObject::Including::Active)) {
         reach = ReachOf(*control);
         if (reach.pixel) break;
     }
@@ -168,7 +158,9 @@ void ScriptedPlayer::Press(std::string_view control, double seconds) {
         reach = ReachOf(control);
     }
     if (!reach.pixel) {
-        throw std::runtime_error(Format("\"{0}\" can't be pressed for {1} s: {2}", control, seconds, reach.obstacle));
+        const bool isThere = !ObjectsNamed(control, SceneObject::Including::Inactive).empty();
+        throw std::runtime_error(Format("\"{0}\" can't be pressed for {1} s: {2}", control, seconds,
+                                        isThere ? reach.obstacle : "it isn't there"));
     }
     Tap(*reach.pixel);
 }
@@ -225,8 +217,8 @@ void ScriptedPlayer::PlayAtRandom(int32_t seed, double seconds) {
 
 // Nothing in the game works any more once it has been told to end.
 void ScriptedPlayer::TapUnlessItQuits(Vector2 pixel) {
-    const std::vector<SceneObject*> widgets = CurrentPointer().ObjectsAt(pixel);
-    if (widgets.empty() || !IsPartOf(*widgets.front(), "Quit")) Tap(pixel);
+    const SceneObject* widget = CurrentPointer().ObjectAt(pixel);
+    if (!widget || !IsPartOf(*widget, "Quit")) Tap(pixel);
 }
 
 void ScriptedPlayer::ActAtRandom(Random& random) {

@@ -182,9 +182,7 @@ TEST_F(Widgets, InnerCanvasesHaveAPlaceOfTheirOwn) {
                 </CanvasGroup>
             </Clip>
             <Image name="Cover" size="400 400"/>)");
-    const auto foremost = [&](Vector2 pixel) {
-        return System<UserInterface>().GetPointer().ObjectsAt(pixel).front()->Name();
-    };
+    const auto foremost = [&](Vector2 pixel) { return System<UserInterface>().GetPointer().ObjectAt(pixel)->Name(); };
     const Vector2 middle = Place("Window").Center();
     EXPECT_EQ(foremost(middle), "Cover");
     The<Canvas>("Lifted").order = 1;

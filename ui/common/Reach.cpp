@@ -5,8 +5,8 @@
 namespace torvane {
 
 bool IsInReach(const Rectangle& control) {
-    const auto there = System<UserInterface>().GetPointer().ObjectsAt(control.ScreenRect().Center());
-    return !there.empty() && (there.front() == &control.Object() || there.front()->IsBelow(control.Object()));
+    const SceneObject* there = System<UserInterface>().GetPointer().ObjectAt(control.ScreenRect().Center());
+    return there && (there == &control.Object() || there->IsBelow(control.Object()));
 }
 
 } // namespace torvane
