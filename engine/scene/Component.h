@@ -67,13 +67,6 @@ private:
 
     enum Hook { FixedStepHook, FrameHook, LateFrameHook, HookCount };
 
-    // Classes are numbered in the order in which the program first makes one of them.
-    template <class T>
-    static size_t ClassNumber() {
-        static const size_t number = s_classes++;
-        return number;
-    }
-
     // Before OnCreated. False when the game doesn't want it, and it has destroyed itself.
     virtual bool Enter() { return true; }
 
@@ -82,9 +75,8 @@ private:
     void RefreshActive();
     void CallDestroyed();
 
-    inline static size_t s_classes = 0;
-
     SceneObject* m_object = nullptr;
+    // Its class's number.
     size_t m_class = 0;
     // Its place in the lists of those that the world calls every frame; -1 when it isn't there.
     int m_hookPlaces[HookCount] = {-1, -1, -1};

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/ClassNumber.h"
 #include "engine/base/Quaternion.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Pose.h"
@@ -51,7 +52,7 @@ public:
     template <std::derived_from<Component> T>
     T& Add() {
         auto component = new T();
-        component->m_class = Component::ClassNumber<T>();
+        component->m_class = ClassNumber<Component>::Of<T>();
         component->m_hooks = Component::HooksOf<T>();
         Attach(*component);
         return *component;

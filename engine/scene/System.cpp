@@ -2,11 +2,13 @@
 
 namespace torvane {
 
-void Systems::Put(std::type_index type, Entry entry) {
-    if (const auto found = m_places.find(type); found != m_places.end()) {
-        std::swap(m_all[found->second], entry);
+void Systems::Put(Entry entry) {
+    if (entry.classNumber >= m_places.size()) m_places.resize(entry.classNumber + 1, kNowhere);
+    size_t& place = m_places[entry.classNumber];
+    if (place != kNowhere) {
+        std::swap(m_all[place], entry);
     } else {
-        m_places.emplace(type, m_all.size());
+        place = m_all.size();
         m_all.push_back(std::move(entry));
     }
 }
@@ -22,8 +24,8 @@ void Systems::Tell(void (WorldSystem::*moment)()) {
 
 void Systems::Clear() {
     while (!m_all.empty()) {
-        std::erase_if(m_places, [&](const auto& place) { return place.second == m_all.size() - 1; });
         const Entry last = std::move(m_all.back());
+        m_places[last.classNumber] = kNowhere;
         m_all.pop_back();
     }
 }

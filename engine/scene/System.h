@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/base/ClassName.h"
+#include "engine/base/ClassNumber.h"
 #include "engine/scene/WorldSystem.h"
 
+#include <cstdint>
 #include <memory>
 #include <stdexcept>
-#include <typeindex>
-#include <unordered_map>
 #include <vector>
 
 namespace torvane {
@@ -22,9 +22,11 @@ public:
     static Systems& Current();
 
     // None before somebody has asked for it or provided it.
-    const std::shared_ptr<void>* Find(std::type_index type) const {
-        const auto found = m_places.find(type);
-        return found == m_places.end() ? nullptr : &m_all[found->second].system;
+    template <class T>
+    const std::shared_ptr<void>* Find() const {
+        const size_t number = ClassNumber<Systems>::Of<T>();
+        const size_t place = number < m_places.size() ? m_places[number] : kNowhere;
+        return place == kNowhere ? nullptr : &m_all[place].system;
     }
     // Takes the place of an earlier one, which ends as soon as nobody shares it any more.
     template <class T>
@@ -32,7 +34,7 @@ public:
         T& provided = *system;
         WorldSystem* heard = nullptr;
         if constexpr (std::is_base_of_v<WorldSystem, T>) heard = &provided;
-        Put(typeid(T), {std::move(system), heard});
+        Put({std::move(system), heard, ClassNumber<Systems>::Of<T>()});
         return provided;
     }
 
@@ -45,12 +47,16 @@ private:
     struct Entry {
         std::shared_ptr<void> system;
         WorldSystem* heard = nullptr;
+        size_t classNumber = 0;
     };
+    static constexpr size_t kNowhere = SIZE_MAX;
 
-    void Put(std::type_index type, Entry entry);
+    void Put(Entry entry);
 
+    // The oldest first.
     std::vector<Entry> m_all;
-    std::unordered_map<std::type_index, size_t> m_places;
+    // Where in that list, by the class's number.
+    std::vector<size_t> m_places;
 };
 
 template <class T>
@@ -59,7 +65,7 @@ concept PlainSystem = !std::is_base_of_v<Component, T>;
 // None where the game has no T yet.
 template <PlainSystem T>
 T* FindSystem() {
-    const std::shared_ptr<void>* found = Systems::Current().Find(typeid(T));
+    const std::shared_ptr<void>* found = Systems::Current().Find<T>();
     return found ? static_cast<T*>(found->get()) : nullptr;
 }
 // The one T of the running game, found by including its header. A plain class is made at the first call unless the game
@@ -77,7 +83,7 @@ T& System() {
 template <PlainSystem T>
 std::shared_ptr<T> ShareSystem() {
     System<T>();
-    return std::static_pointer_cast<T>(*Systems::Current().Find(typeid(T)));
+    return std::static_pointer_cast<T>(*Systems::Current().Find<T>());
 }
 
 } // namespace torvane
