@@ -1,7 +1,10 @@
 #pragma once
 #include "engine/scene/Pose.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
+#include <span>
 
 namespace torvane {
 
@@ -13,25 +16,25 @@ struct Box {
 
     static constexpr Box FromCorners(Vector3 low, Vector3 high) { return {(low + high) * 0.5f, (high - low) * 0.5f}; }
 
+    // An empty one around nothing.
+    static constexpr Box Around(std::span<const Vector3> points) {
+        if (points.empty()) return {};
+        Vector3 low = points.front();
+        Vector3 high = low;
+        for (const Vector3 point : points) {
+            low = {std::min(low.x, point.x), std::min(low.y, point.y), std::min(low.z, point.z)};
+            high = {std::max(high.x, point.x), std::max(high.y, point.y), std::max(high.z, point.z)};
+        }
+        return FromCorners(low, high);
+    }
     constexpr bool IsEmpty() const { return extent.x < 0; }
     constexpr Vector3 Low() const { return center - extent; }
     constexpr Vector3 High() const { return center + extent; }
     float Radius() const { return IsEmpty() ? 0 : Length(extent); }
 
-    void Include(Vector3 point) {
-        if (IsEmpty()) {
-            *this = {point, {}};
-            return;
-        }
-        const Vector3 low = Low();
-        const Vector3 high = High();
-        *this = FromCorners({std::fmin(low.x, point.x), std::fmin(low.y, point.y), std::fmin(low.z, point.z)},
-                            {std::fmax(high.x, point.x), std::fmax(high.y, point.y), std::fmax(high.z, point.z)});
-    }
     void Include(const Box& other) {
         if (other.IsEmpty()) return;
-        Include(other.Low());
-        Include(other.High());
+        *this = IsEmpty() ? other : Around(std::array{Low(), High(), other.Low(), other.High()});
     }
     // The box around this one when it stands there.
     Box In(const Pose& pose) const {

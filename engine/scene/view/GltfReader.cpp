@@ -141,28 +141,25 @@ GltfReader::Numbers GltfReader::ReadNumbers(size_t accessor) const {
 
     const JsonValue* normalized = json.Find("normalized");
     const bool isShare = normalized && normalized->AsBool();
-    const auto read = [&]<class T>(const char* from, T) {
-        T value;
-        std::memcpy(&value, from, sizeof value);
-        const auto number = static_cast<float>(value);
-        return isShare ? number / static_cast<float>(std::numeric_limits<T>::max()) : number;
-    };
-    Numbers numbers{.values = {}, .width = width};
-    numbers.values.reserve(count * width);
-    for (size_t i = 0; i < count * width; ++i) {
-        const char* from = bytes.data() + offset + i / width * stride + i % width * size;
-        switch (component) {
-            case Byte: numbers.values.push_back(read(from, int8_t())); break;
-            case UnsignedByte: numbers.values.push_back(read(from, uint8_t())); break;
-            case Short: numbers.values.push_back(read(from, int16_t())); break;
-            case UnsignedShort: numbers.values.push_back(read(from, uint16_t())); break;
-            case UnsignedInt: numbers.values.push_back(read(from, uint32_t())); break;
-            default: {
-                float value = 0;
+    Numbers numbers{.values = std::vector<float>(count * width), .width = width};
+    const auto readAll = [&]<class T>(T value) {
+        const float whole = isShare && std::is_integral_v<T> ? static_cast<float>(std::numeric_limits<T>::max()) : 1;
+        float* to = numbers.values.data();
+        for (size_t i = 0; i < count; ++i) {
+            const char* from = bytes.data() + offset + i * stride;
+            for (size_t k = 0; k < width; ++k, from += sizeof value) {
                 std::memcpy(&value, from, sizeof value);
-                numbers.values.push_back(value);
+                *to++ = static_cast<float>(value) / whole;
             }
         }
+    };
+    switch (component) {
+        case Byte: readAll(int8_t()); break;
+        case UnsignedByte: readAll(uint8_t()); break;
+        case Short: readAll(int16_t()); break;
+        case UnsignedShort: readAll(uint16_t()); break;
+        case UnsignedInt: readAll(uint32_t()); break;
+        default: readAll(float());
     }
     return numbers;
 }
@@ -219,12 +216,14 @@ void GltfReader::ReadMesh(const JsonValue& json, int node, size_t firstBone) {
 
         Mesh mesh{.material = static_cast<int>(IndexOf(primitive, "material")), .node = node};
         const auto vectors = [](const Numbers& from, std::vector<Vector3>& to) {
+            to.reserve(from.Count());
             for (size_t i = 0; i < from.values.size(); i += 3) {
                 to.push_back({-from.values[i], from.values[i + 1], from.values[i + 2]});
             }
         };
         vectors(positions, mesh.positions);
         vectors(normals, mesh.normals);
+        mesh.uvs.reserve(uvs.Count());
         for (size_t i = 0; i < uvs.Count(); ++i) mesh.uvs.push_back({uvs.values[2 * i], uvs.values[2 * i + 1]});
         for (size_t i = 0; i < colors.Count(); ++i) {
             mesh.colors.push_back(PackedColor(&colors.values[i * colors.width], colors.width));
@@ -237,7 +236,9 @@ void GltfReader::ReadMesh(const JsonValue& json, int node, size_t firstBone) {
             const float* weight = &weights.values[4 * i];
             mesh.weights.push_back({weight[0], weight[1], weight[2], weight[3]});
         }
-        for (const float index : ReadNumbers(indices->AsInteger<size_t>()).values) {
+        const Numbers corners = ReadNumbers(indices->AsInteger<size_t>());
+        mesh.indices.reserve(corners.values.size());
+        for (const float index : corners.values) {
             if (index >= static_cast<float>(mesh.positions.size())) Fail("has a triangle without corners");
             mesh.indices.push_back(static_cast<uint32_t>(index));
         }

@@ -31,11 +31,7 @@ void Mesh::Append(const Mesh& other, const Pose& pose) {
     }
 }
 
-Box Mesh::Bounds() const {
-    Box bounds;
-    for (const Vector3& position : positions) bounds.Include(position);
-    return bounds;
-}
+Box Mesh::Bounds() const { return Box::Around(positions); }
 
 std::shared_ptr<const Model> Model::Read(const std::string& path, const std::string& bytes) {
     GltfReader reader(path, bytes);
