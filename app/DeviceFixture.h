@@ -29,7 +29,7 @@ protected:
     }
 
     LogCapture log;
-    std::filesystem::path folder = testing::TempDir() + "torvane-" + std::to_string(getpid());
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("torvane-" + std::to_string(getpid()));
     std::unique_ptr<Program> program;
 };
 

@@ -135,7 +135,8 @@ TEST_F(RaceEntry, LeavesNobodyStuckWhereTheBackendFails) {
 // The program ends at some moment of the way into a race, and begins anew.
 TEST(KilledRaceEntry, CostsTheRaceAndNothingElse) {
     const LogCapture log;
-    const std::filesystem::path folder = testing::TempDir() + "torvane-entry-" + std::to_string(getpid());
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("torvane-entry-" + std::to_string(getpid()));
     const Program::Options options{.data = folder, .size = {540, 1170}};
     ScriptedPlayer player;
     const auto awaitHome = [&] {

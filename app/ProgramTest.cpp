@@ -36,7 +36,7 @@ protected:
     }
     std::string Log() const { return ReadFile(folder / "log").value_or(""); }
 
-    std::filesystem::path folder = testing::TempDir() + "torvane-" + std::to_string(getpid());
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("torvane-" + std::to_string(getpid()));
 };
 
 // The boot screen, then a race.

@@ -112,10 +112,16 @@ function(add_layer_target name)
     add_dependencies(${name} precompiled)
 endfunction()
 
-# The tests of app play whole days of the game, so they are spread over processes that run beside each other.
+# The tests of app play whole days of the game, so they are spread over processes that run beside each other. What tests
+# store lies in memory where the system has a folder for it, so that none waits for the disk.
 function(add_folder_tests folder program)
+    set(temporary /tmp)
+    if(IS_DIRECTORY /dev/shm)
+        set(temporary /dev/shm)
+    endif()
     if(NOT folder STREQUAL "app")
         add_test(NAME ${folder} COMMAND ${program} --gtest_brief=1)
+        set_tests_properties(${folder} PROPERTIES ENVIRONMENT TMPDIR=${temporary})
         return()
     endif()
     set(parts 16)
@@ -123,7 +129,7 @@ function(add_folder_tests folder program)
         math(EXPR index "${part} - 1")
         add_test(NAME ${folder}-${part} COMMAND ${program} --gtest_brief=1)
         set_tests_properties(${folder}-${part} PROPERTIES
-            ENVIRONMENT "GTEST_TOTAL_SHARDS=${parts};GTEST_SHARD_INDEX=${index}" COST 100)
+            ENVIRONMENT "TMPDIR=${temporary};GTEST_TOTAL_SHARDS=${parts};GTEST_SHARD_INDEX=${index}" COST 100)
     endforeach()
 endfunction()
 

@@ -27,7 +27,8 @@ protected:
         return task.Result() ? task.Result()->Width() : 0;
     }
 
-    const std::filesystem::path folder = testing::TempDir() + "torvane-delivery-" + std::to_string(getpid());
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("torvane-delivery-" + std::to_string(getpid()));
     LogCapture log;
     World world;
     ContentDelivery& delivery = System<ContentDelivery>();
