@@ -18,8 +18,7 @@ void SpeedString::Clear() {
 }
 
 void SpeedString::Append(std::string_view value) {
-    int length = 0;
-    for (size_t at = 0; at < value.size(); ++length) DecodeUtf8(value, at);
+    const auto length = static_cast<int>(CountUtf8(value));
     if (length > m_capacity - m_length) throw std::length_error("The text is longer than its room");
     string_builder += value;
     m_length += length;

@@ -1,15 +1,12 @@
 #include "engine/scene/Resources.h"
 
+#include "engine/base/LetterCase.h"
 #include "engine/scene/Failure.h"
 
 namespace torvane {
 
 std::string Resources::Key(std::type_index type, std::string_view path) {
-    std::string key(path);
-    for (char& c : key) {
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
-    }
-    return key + '|' + type.name();
+    return ToLowerCase(path) + '|' + type.name();
 }
 
 void Resources::ReleaseWhere(std::string_view ending) {

@@ -73,12 +73,7 @@ bool TextInput::IsStruck(Key key) {
 }
 
 void TextInput::Insert(const std::string& typed) {
-    const auto count = [](std::string_view all) {
-        int characters = 0;
-        for (size_t at = 0; at < all.size(); ++characters) DecodeUtf8(all, at);
-        return characters;
-    };
-    int room = characterLimit > 0 ? characterLimit - count(text) : INT32_MAX;
+    int room = characterLimit > 0 ? characterLimit - static_cast<int>(CountUtf8(text)) : INT32_MAX;
     size_t end = 0;
     while (end < typed.size() && room-- > 0) DecodeUtf8(typed, end);
     if (end == 0) return;
