@@ -98,12 +98,16 @@ void Mixer::DecodeWaiting(const std::stop_token& stop) {
         });
         Tidy();
     }
+    // The last error of this thread.
+    SDL_TLSCleanup();
 }
 
 Mixer::Samples Mixer::Decode(const SoundClip& clip) {
     SDL_RWops* file = SDL_RWFromConstMem(clip.bytes.data(), static_cast<int>(clip.bytes.size()));
-    Samples samples(Mix_LoadWAV_RW(file, 1));
+    Samples samples(Mix_LoadWAV_RW(file, 0));
     if (!samples) Log::Warning("The sound " + clip.path + " can't be played: " + SDL_GetError());
+    // SDL_mixer forgets to close what it can't read.
+    SDL_RWclose(file);
     return samples;
 }
 
