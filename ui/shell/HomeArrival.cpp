@@ -51,8 +51,9 @@ void OpenWheel(const std::shared_ptr<const void>& dark) {
 
 class HomeArrival::Darkness {
 public:
-    explicit Darkness(HomeArrival& arrival) : m_arrival(arrival) {
-        if (FaderManager* fader = FindSystem<FaderManager>()) fader->FadeOut(kFadeOutSeconds);
+    Darkness(HomeArrival& arrival, bool isAtOnce) : m_arrival(arrival) {
+        if (FaderManager* fader = FindSystem<FaderManager>())
+            isAtOnce ? fader->SetBlack() : fader->FadeOut(kFadeOutSeconds);
     }
     ~Darkness() {
         if (!World::IsRunning()) return;
@@ -85,9 +86,10 @@ void HomeArrival::ShowBars(bool show) {
 Routine HomeArrival::Arrive() {
     const bool isTutorialDone = IsTutorialDone();
     if (isTutorialDone) {
-        // A show that has led home, like that of a new car, comes to its end first.
-        if (System<HomeStage>().IsTaken()) co_await System<HomeStage>().Wait(HomeStage::Turn::Wheel);
-        const auto darkness = std::make_shared<const Darkness>(*this);
+        // A show that has led home, like that of a new car, comes to its end first, and the home doesn't flash up then.
+        const bool isAfterShow = System<HomeStage>().IsTaken();
+        if (isAfterShow) co_await System<HomeStage>().Wait(HomeStage::Turn::Wheel);
+        const auto darkness = std::make_shared<const Darkness>(*this, isAfterShow);
         if (System<TodaysGift>().Arrive()) BeginDay();
         co_await UnscaledSeconds(kFadeOutSeconds);
         ShowBars(false);
