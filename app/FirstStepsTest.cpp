@@ -135,7 +135,7 @@ TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
     }
 
     Player().SetBuildingLevel(BuildingType::RACING_CREW, 1);
-    Press("HQ");
+    GetOutTo("HQ");
     EXPECT_FALSE(program->world.FindObject("Bubble"));
     Press("Facilities");
     program->world.AdvanceFor(1);

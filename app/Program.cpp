@@ -90,9 +90,10 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     HearStaff(m_staffPage);
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);
-    System<UserInterface>();
+    // What a lesson opens at a frame's end gets its place in the same frame: the interface comes after it.
     world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
     System<Tutorial>();
+    System<UserInterface>();
     if (options.circuit != -1) CheckCircuit(options.circuit);
     if (options.bench) {
         if (options.bench->hasCircuit) CheckCircuit(options.bench->race.circuitId);
