@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
 #include "events/rules/RacingEventService.h"
+#include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "shop/purchases/OfferSales.h"
 #include "shop/rules/AdStreak.h"
@@ -40,7 +41,7 @@ void Promotions::OfferOne(bool isNewSeason) {
     if (offer(!m_user.IsRacePassActive(), "RacePassPopup") || offer(has(Kind::League), "LeaguePackPopup")) return;
     if (isNewSeason) {
         const auto signIn = System<BackendAuthenticationService>().GetFavoriteAuthentication();
-        if (signIn == AuthenticationState::Device) m_boot.AddPopupToBoot("SignInPopup", P2);
+        if (signIn == AuthenticationState::Device) m_boot.AddPopupToBoot(SignIn::kLayout, P2);
         return m_boot.AddPopupToBoot("BatterySavingPopup", P3);
     }
     if (std::exchange(m_scheduler.discountDisplay, false)) return Forget(OfferDiscounts());

@@ -28,8 +28,8 @@ bool HasPopup(const Template& layout) {
 COMPONENT(PopupController)
 
 void PopupController::OnCreated() {
-    defaultSortOrder = canvas->order;
-    defaultFullScreenSortOrder = fullscreenCanvas->order;
+    m_framedOrder = canvas->order;
+    m_fullscreenOrder = fullscreenCanvas->order;
     canvas->Object().SetActive(false);
     fullscreenCanvas->Object().SetActive(false);
     System<BackKey>();
@@ -98,7 +98,7 @@ void PopupController::ReturnToPopupBelow() {
     System<FirstLook>().Begin();
     m_openedPopup->Object().SetActive(false);
     canvas->Object().SetActive(false);
-    canvas->order = defaultSortOrder;
+    canvas->order = m_framedOrder;
     m_openedPanel = m_below->panel;
     m_openedPopup = m_below->popup;
     m_quitted = std::move(m_below->quitted);
@@ -156,9 +156,9 @@ void PopupController::CloseAll() {
         Destroy(*panel);
     }
     canvas->Object().SetActive(false);
-    canvas->order = defaultSortOrder;
+    canvas->order = m_framedOrder;
     fullscreenCanvas->Object().SetActive(false);
-    fullscreenCanvas->order = defaultFullScreenSortOrder;
+    fullscreenCanvas->order = m_fullscreenOrder;
 }
 
 void PopupController::ExitPopup() {
@@ -230,9 +230,6 @@ void PopupController::EnableQuitButton(bool enable, std::function<void()> quitte
     if (quitted) m_quitted = std::move(quitted);
 }
 
-void PopupController::SetCanvasOrder(int newOrder) {
-    canvas->order = newOrder;
-    fullscreenCanvas->order = newOrder;
-}
+void PopupController::SetCanvasInFrontOfLoadingScreen() { canvas->order = fullscreenCanvas->order = 20; }
 
 } // namespace torvane

@@ -42,9 +42,8 @@ public:
 
     // What the quit button also does while the popup is open that is open now.
     void EnableQuitButton(bool enable, std::function<void()> quitted = nullptr);
-    void SetCanvasOrder(int newOrder);
-    void SetCanvasInFrontOfLoadingScreen() { SetCanvasOrder(20); }
-    void ResetCanvasOrder() { SetCanvasOrder(defaultSortOrder); }
+    // Until no popup is open.
+    void SetCanvasInFrontOfLoadingScreen();
     // Whether the back key may close what is open.
     bool isClosablePopUp() const { return !m_openedPopup || m_openedPopup->isClosedByBackKey; }
 
@@ -120,8 +119,9 @@ private:
     // After a restart: what waits isn't for the boot screen.
     bool m_isAwaitingArrival = false;
     std::optional<SceneCamerasOff> m_camerasOff;
-    int defaultSortOrder = 0;
-    int defaultFullScreenSortOrder = 0;
+    // Of the canvases, as their layout has it.
+    int m_framedOrder = 0;
+    int m_fullscreenOrder = 0;
 };
 
 } // namespace torvane
