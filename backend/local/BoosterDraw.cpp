@@ -1,6 +1,5 @@
 #include "backend/client/records/DrawBoosterResponse.h"
 #include "backend/client/records/Inventory.h"
-#include "backend/local/CardPick.h"
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/StoredPlayer.h"
 #include "engine/base/Format.h"
@@ -87,7 +86,7 @@ public:
 private:
     template <class Condition>
     ContentCards Select(Condition&& condition) const {
-        return CardsGivenAt(m_context.now, m_context.content, std::forward<Condition>(condition));
+        return m_context.content.CardsGivenAt(m_context.now, std::forward<Condition>(condition));
     }
     std::set<int32_t> OwnedCars() const {
         std::set<int32_t> owned;

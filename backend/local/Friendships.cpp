@@ -126,7 +126,7 @@ Friend GetFriendData(ServerContext& context, std::string playerId) {
     const SmallPlayerDataStruct team = GetSmallData(context, std::move(playerId));
     const auto car = std::ranges::find_if(team.items, [&](const ItemStruct& item) {
         const AllItemsContent* card = item.IsUsed ? context.content.FindItem(item.Id) : nullptr;
-        return card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR;
+        return card && TypeOf(*card) == InventoryItem::CAR;
     });
     return {.Username = team.Name,
             .PlayerID = team.PlayerId,

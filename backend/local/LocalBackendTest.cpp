@@ -691,5 +691,22 @@ TEST_F(Saved, TheDaysOffersStayForTheDay) {
     EXPECT_FALSE(Ask(Match::UpdateShopWeek("", "")).newOffers);
 }
 
+TEST_F(Saved, TheShopWaitsUntilACardIsOut) {
+    constexpr const char* kOut = "1016";
+    const Task<> opening = Open();
+    JsonValue::Object cards = JsonValue::Parse(ServerContent::ReadText("metadata.allItems")).AsObject();
+    for (auto& [id, card] : cards) {
+        if (id != kOut) card.Set("Date", "2999-01-01");
+    }
+    const std::string file = "OfflineContents/metadata.allItems";
+    System<Resources>().Put(file, std::make_shared<const TextResource>(file, JsonValue(std::move(cards)).Write()));
+    Wait(opening);
+    Wait(backend->SignInWithDevice("phone"));
+    Save(Load());
+    const auto shop = Ask(Match::UpdateShopWeek("", ""));
+    EXPECT_THAT(shop.DailyLiveriesOffer, testing::ElementsAre(101602));
+    for (const ShopItemStruct& offer : shop.DailyOffers) EXPECT_THAT(offer.CardId, AnyOf(0, 100, 1016)) << offer.ItemId;
+}
+
 } // namespace
 } // namespace torvane

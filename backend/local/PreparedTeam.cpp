@@ -54,7 +54,7 @@ Inventory MakeInventory(const ServerContext& context, const SmallPlayerDataStruc
     Inventory inventory{.Data = team.items, .PlayerId = context.playerId};
     for (ItemStruct& item : inventory.Data) {
         const AllItemsContent* card = context.content.FindItem(item.Id);
-        const bool isCar = card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR;
+        const bool isCar = card && TypeOf(*card) == InventoryItem::CAR;
         if (isCar) {
             player.PurchasedCars.push_back(item.Id);
         } else {

@@ -55,7 +55,7 @@ const AllItemsContent* CarInUse(const ServerContent& content, const std::vector<
                                 const std::vector<int32_t>& purchasedCars) {
     for (const ItemStruct& item : items) {
         const AllItemsContent* card = item.IsUsed ? content.FindItem(item.Id) : nullptr;
-        if (card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR) return card;
+        if (card && TypeOf(*card) == InventoryItem::CAR) return card;
     }
     return purchasedCars.empty() ? nullptr : content.FindItem(purchasedCars.front());
 }
@@ -104,7 +104,7 @@ PublicData MakePublicData(const ServerContent& content, const StoredPlayer& play
                     .LeaguePoints = player.LeaguePoints};
     for (const ItemStruct& item : items) {
         const AllItemsContent* card = content.FindItem(item.Id);
-        const bool isCar = card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR;
+        const bool isCar = card && TypeOf(*card) == InventoryItem::CAR;
         data.CardsOwned += !isCar;
         data.CardsEquipped += !isCar && item.IsUsed;
     }
@@ -124,7 +124,7 @@ PublicData MakePublicData(const ServerContent& content, const SmallPlayerDataStr
     player.TotalMetersTraveled = team.TotalRankedRaces * 50000.0;
     for (const ItemStruct& item : team.items) {
         const AllItemsContent* card = content.FindItem(item.Id);
-        if (card && AllItemsContent::GetInventoryItemType(card->ItemType) == InventoryItem::CAR) {
+        if (card && TypeOf(*card) == InventoryItem::CAR) {
             player.PurchasedCars.push_back(item.Id);
         }
     }

@@ -15,13 +15,10 @@ constexpr int32_t kMostPoints = 3900;
 constexpr int32_t kFirstId = 700001;
 constexpr int kCarLevel = 2;
 
-bool IsOfType(const AllItemsContent& item, InventoryItem type) {
-    return AllItemsContent::GetInventoryItemType(item.ItemType) == type;
-}
-
+// Of all dates: a team always has the same.
 template <class Condition>
-std::vector<const AllItemsContent*> Select(const ServerContent& content, Condition&& condition) {
-    std::vector<const AllItemsContent*> found;
+ContentCards Select(const ServerContent& content, Condition&& condition) {
+    ContentCards found;
     for (const AllItemsContent& item : content.items) {
         if (!item.Inactive && condition(item)) found.push_back(&item);
     }
@@ -38,7 +35,7 @@ const RivalTeams::DivisionCards& CardsAt(const RivalTeams& rivals, int32_t leagu
 void AddCars(const ServerContent& content, int32_t category, Random& random, SmallPlayerDataStruct& team) {
     for (int32_t gt = category; gt >= 0; --gt) {
         const auto cars = Select(content, [&](const AllItemsContent& item) {
-            return item.Gtcategory == gt && IsOfType(item, InventoryItem::CAR);
+            return item.Gtcategory == gt && TypeOf(item) == InventoryItem::CAR;
         });
         if (cars.empty()) continue;
         const int32_t id = random.Pick(cars)->ID;

@@ -17,14 +17,7 @@ ServerContent::ServerContent() : m_documents(System<ContentDocuments>()) {
     readAll(items);
     readAll(boosters);
     readAll(events);
-    for (const BoosterContent& booster : boosters) {
-        constexpr int32_t kMostCards = 10000;
-        for (const int32_t count : {booster.Commune, booster.Rare, booster.Epic, booster.Blueprint}) {
-            if (count < 0 || count > kMostCards)
-                throw JsonError("it can't hold " + std::to_string(count) + " cards",
-                                "metadata.booster." + booster.Name);
-        }
-    }
+    CheckBoosters();
     calendar = EventCalendar(ParseJson<std::vector<EventCalendar::Row>>(ReadText("eventCalendar")));
     for (CircuitVO& circuit : ReadBuiltInData<std::vector<CircuitVO>>("Circuits")) circuits.Add(std::move(circuit));
     ladder = LeagueLadder(
@@ -36,6 +29,16 @@ ServerContent::ServerContent() : m_documents(System<ContentDocuments>()) {
     for (size_t i = 0; i < items.size(); ++i) m_placeById.emplace(items[i].ID, i);
 }
 
+void ServerContent::CheckBoosters() const {
+    constexpr int32_t kMostCards = 10000;
+    for (const BoosterContent& booster : boosters) {
+        for (const int32_t count : {booster.Commune, booster.Rare, booster.Epic, booster.Blueprint}) {
+            if (count >= 0 && count <= kMostCards) continue;
+            throw JsonError("it can't hold " + std::to_string(count) + " cards", "metadata.booster." + booster.Name);
+        }
+    }
+}
+
 const AllItemsContent* ServerContent::FindItem(int32_t id) const {
     const auto found = m_placeById.find(id);
     return found == m_placeById.end() ? nullptr : &items[found->second];
@@ -44,6 +47,16 @@ const AllItemsContent* ServerContent::FindItem(int32_t id) const {
 const RacingEventsContent* ServerContent::FindEvent(std::string_view name) const {
     const auto found = std::ranges::find(events, name, &RacingEventsContent::_id);
     return found == events.end() ? nullptr : &*found;
+}
+
+ContentCards ServerContent::CardsGivenAt(DateTime time) const {
+    const auto dateOf = [](const AllItemsContent& card) { return ParseDate(card.Date).value_or(DateTime{}); };
+    if (!items.empty()) time = std::max(time, std::ranges::min(items | std::views::transform(dateOf)));
+    ContentCards cards;
+    for (const AllItemsContent& card : items) {
+        if (!card.Inactive && dateOf(card) <= time) cards.push_back(&card);
+    }
+    return cards;
 }
 
 std::string ServerContent::ReadText(const std::string& name) {

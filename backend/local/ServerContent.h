@@ -47,6 +47,12 @@ struct RivalTeams {
     MEMBERS(Names, Crowd, Divisions, UtcHours)
 };
 
+using ContentCards = std::vector<const AllItemsContent*>;
+
+inline InventoryItem TypeOf(const AllItemsContent& card) {
+    return AllItemsContent::GetInventoryItemType(card.ItemType);
+}
+
 // The documents that the backend itself works with.
 class ServerContent {
 public:
@@ -63,6 +69,14 @@ public:
     // None for what doesn't exist.
     const AllItemsContent* FindItem(int32_t id) const;
     const RacingEventsContent* FindEvent(std::string_view name) const;
+    // What players can get at that time. A clock that stands before the first of them is wrong, and no reason to give
+    // nothing.
+    template <class Condition>
+    ContentCards CardsGivenAt(DateTime time, Condition&& condition) const {
+        ContentCards cards = CardsGivenAt(time);
+        std::erase_if(cards, [&](const AllItemsContent* card) { return !condition(*card); });
+        return cards;
+    }
     // The value of a constant ("metadata.shop.ShopConstants").
     template <class T>
     T Constant(const std::string& id) const {
@@ -86,6 +100,9 @@ public:
     static std::string ReadText(const std::string& name);
 
 private:
+    void CheckBoosters() const;
+    ContentCards CardsGivenAt(DateTime time) const;
+
     const ContentDocuments& m_documents;
     std::unordered_map<int32_t, size_t> m_placeById;
 };

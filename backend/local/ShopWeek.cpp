@@ -139,11 +139,11 @@ private:
     std::vector<int32_t> PickLiveries() const {
         constexpr size_t kCount = 3;
         std::vector<int32_t> liveries;
-        for (const AllItemsContent& card : m_context.content.items) {
-            const int32_t livery = card.ID * 100 + 2;
-            const bool isCar = AllItemsContent::GetInventoryItemType(card.ItemType) == InventoryItem::CAR;
+        const auto isCar = [](const AllItemsContent& card) { return TypeOf(card) == InventoryItem::CAR; };
+        for (const AllItemsContent* car : m_context.content.CardsGivenAt(m_context.now, isCar)) {
+            const int32_t livery = car->ID * 100 + 2;
             const bool isOwned = std::ranges::find(m_player.OwnedLiveries, livery) != m_player.OwnedLiveries.end();
-            if (isCar && !card.Inactive && !isOwned) liveries.push_back(livery);
+            if (!isOwned) liveries.push_back(livery);
         }
         while (liveries.size() > kCount) {
             liveries.erase(liveries.begin() + m_context.random.Range(0, static_cast<int32_t>(liveries.size())));
@@ -152,8 +152,8 @@ private:
     }
 
     bool Suits(const AllItemsContent& card, CardRarity rarity) const {
-        if (card.Inactive || m_taken.end() != std::ranges::find(m_taken, card.ID)) return false;
-        const InventoryItem type = AllItemsContent::GetInventoryItemType(card.ItemType);
+        if (std::ranges::find(m_taken, card.ID) != m_taken.end()) return false;
+        const InventoryItem type = TypeOf(card);
         if (rarity == CardRarity::BLUEPRINT) {
             return type == InventoryItem::CAR && card.Gtcategory == LeagueLadder::RankOf(m_place.league) - 1;
         }
@@ -162,12 +162,10 @@ private:
     }
 
     const AllItemsContent* PickCard(CardRarity rarity, bool prefersUsed) {
-        std::vector<const AllItemsContent*> cards;
-        for (const AllItemsContent& card : m_context.content.items) {
-            if (Suits(card, rarity)) cards.push_back(&card);
-        }
+        ContentCards cards = m_context.content.CardsGivenAt(
+            m_context.now, [&](const AllItemsContent& card) { return Suits(card, rarity); });
         if (prefersUsed) {
-            std::vector<const AllItemsContent*> used = cards;
+            ContentCards used = cards;
             const std::vector<ItemStruct> owned = m_context.LoadOwn<Inventory>("inventories").Data;
             std::erase_if(used, [&](const AllItemsContent* card) {
                 const auto found = std::ranges::find(owned, card->ID, &ItemStruct::Id);

@@ -1,7 +1,6 @@
 #include "backend/local/Trades.h"
 
 #include "backend/client/records/UserTradeInfos.h"
-#include "backend/local/CardPick.h"
 #include "backend/local/Friendships.h"
 #include "backend/local/PublicProfile.h"
 #include "backend/local/ServerFunctions.h"
@@ -90,7 +89,7 @@ Blueprints SparesOf(const std::string& friendId, const ServerContext& context, i
     constexpr int32_t kMost = 3;
     const auto day = DateOf(context.now).time_since_epoch().count();
     Random random(static_cast<int32_t>((std::stoll(friendId) * 7919 + day) % 2147483647));
-    ContentCards cars = CardsGivenAt(context.now, context.content, [&](const AllItemsContent& card) {
+    ContentCards cars = context.content.CardsGivenAt(context.now, [&](const AllItemsContent& card) {
         return TypeOf(card) == InventoryItem::CAR && card.Gtcategory >= playersClass - kBelow &&
                card.Gtcategory <= playersClass + 1;
     });
