@@ -1,5 +1,5 @@
 // Runs the benches without a window and prints what they find; BenchChoice.h says what can be asked for.
-#include "app/bench/LeagueBench.h"
+#include "app/bench/CareerBench.h"
 #include "core/content/BuiltInData.h"
 #include "devtools/bench/BenchChoice.h"
 #include "devtools/bench/EndsBench.h"
@@ -55,7 +55,7 @@ int main(int count, char** arguments) {
             case BenchChoice::Bench::Boxes: Compare(choice, FairnessBench::Question::Boxes); return 0;
             case BenchChoice::Bench::Ways: Compare(choice, FairnessBench::Question::Ways); return 0;
             case BenchChoice::Bench::Ends: EndsBench().Answer(choice.fairRaces, choice.firstRace, std::cout); return 0;
-            case BenchChoice::Bench::Leagues: LeagueBench(choice.fairRaces).Answer(std::cout); return 0;
+            case BenchChoice::Bench::Career: CareerBench().Answer(std::cin, std::cout); return 0;
             default: std::cerr << "This bench needs --show\n"; return 2;
         }
     } catch (const std::exception& error) {

@@ -79,7 +79,6 @@ def Main():
     Write(CONTENT / "Data" / "Slots.json", {"slots": list(slots.Slots())})
     Write(CONTENT / "Data" / "StoreProducts.json", store)
     Write(CONTENT / "Data" / "AIList.json", list(race.BenchTeams()))
-    Write(CONTENT / "Data" / "Bench" / "Careers.json", list(economy.BenchCareers()))
     Write(CONTENT / "Data" / "leagueRewards.json", list(constants.LeagueRewards()))
     for name, script in race.TutorialRaces():
         Write(CONTENT / "Data" / "Tuto" / f"{name}.json", script)

@@ -49,6 +49,7 @@ OPENED = {"CHASSIS": 1, "FIRST_DRIVER": 2, "SECOND_DRIVER": 2, "SPONSOR": 3, "PI
 EVEN, MORE = [-46, -3, 14, 18, 19], [44, 9, 10, 27, 23]
 MOST = 200                                      # of a stat counts on the road
 WINS = 0.6                                      # of those who never meet a stronger or a weaker team
+LENT_CARS_WON = 0.6
 SLOTS = [(place, slot["takes"].split(), slot["price"], OPENED[slot["department"]])
          for place, slot in enumerate(constants.SLOTS) if slot["takes"].split()[0].isupper()]
 
@@ -87,10 +88,11 @@ def Pace(car, team, strength=1):
 
 class Career:
     """`rivals`: the teams that he meets, by the league points from which on; without any he always wins as often.
-    `trades`: all that he can with some friends, in place of a present now and then."""
+    `trades`: all that he can with some friends, in place of a present now and then.
+    `care`: how much of his quests he does."""
 
-    def __init__(self, seed, races=RACES, rivals=None, trades=False):
-        self.random, self.races, self.rivals, self.trades = random.Random(seed), races, rivals, trades
+    def __init__(self, seed, races=RACES, rivals=None, trades=False, care=0.8):
+        self.random, self.races, self.rivals, self.trades, self.care = random.Random(seed), races, rivals, trades, care
         self.cash, self.credits, self.xp, self.points, self.best = CASH, 60, 0, POINTS, -1
         self.copies, self.levels, self.slots, self.equipped, self.numbers = Counter(), {}, set(), {}, {}
         self.blueprints, self.cars, self.spares = Counter(), {1016}, 0
@@ -263,14 +265,22 @@ class Career:
         lead = Pace(car, self.equipped) - rival
         return 1 / (1 + 3 ** ((EVEN[league] - lead) / MORE[league]))
 
-    def Race(self, chance):
-        league = self.League()
+    def Duel(self, chance):
+        """Whether he wins, and the places of his cars."""
         # Without rivals he wins evenly, or the other teams' cards would follow his luck.
         self.due += chance
         won = self.random.random() < chance if self.rivals else self.due >= 1
         self.due -= won
+        return won, sorted(self.random.sample(range(8) if won else range(3, 14), 2))
+
+    def WinsLentCar(self):
+        """Whether he reaches the goal of a race in a lent car."""
+        return self.random.random() < LENT_CARS_WON
+
+    def Race(self, chance):
+        league = self.League()
+        won, places = self.Duel(chance)
         self.won.append(won)
-        places = sorted(self.random.sample(range(8) if won else range(3, 14), 2))
         scored = sum(RACE_POINTS[place] for place in places)
         earned = self.Sponsors(places, scored) - constants.RACE["entryFee"][league]
         earned += constants.RACE["reward"][league] if won else 0
@@ -451,18 +461,6 @@ def Meeting(seed, races=RACES, trades=False):
     """A player among these teams."""
     return Career(seed, races, {stage: {card["Id"]: card["Level"] for card in team}
                                 for stage, team in Rivals().items()}, trades)
-
-
-def BenchCareers():
-    """With what players race in the evening of some days, by how many races they drive a day."""
-    for races in (3, 10, 25):
-        for seed in range(4):
-            career = Meeting(seed, races)
-            for day in range(1, 91):
-                career.Day(day)
-                if day in (1, 7, 14, 30, 60, 90):
-                    yield {"Races": races, "Day": day, "LeaguePoints": career.points, "Car": career.Car()["id"],
-                           "Cards": career.Team()}
 
 
 def Report():

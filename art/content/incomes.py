@@ -6,8 +6,6 @@ import constants
 import progress
 from tables import Table
 
-DONE = 0.8                                      # of his quests
-WON = 0.6                                       # of the races in lent cars
 ADVERTS = 2                                     # a day, of a row of five
 PRESENTS = 0.5                                  # on so many days a friend has a blueprint for him
 FRIENDS = 4                                     # of those who trade all that they can
@@ -87,7 +85,7 @@ class Incomes:
             kind, key = (row["needs"] or "level 1").split()
             return row["theme"] == theme and level >= (int(key) if kind == "level" else OPENED[key])
         rows = [row for row in QUESTS if Suits(row)]
-        if self.random.random() < DONE:
+        if self.random.random() < self.career.care:
             self.Quest(self.random.choices(rows, [row["weight"] for row in rows])[0], 1000 * (self.career.League() + 1))
 
     def Quest(self, row, scale):
@@ -113,13 +111,13 @@ class Incomes:
     def LentCars(self):
         """Two races that aren't kept for subscribers, and the test drive, which pays blueprints of its car."""
         for _ in range(2):
-            if self.random.random() < WON:
+            if self.career.WinsLentCar():
                 prize = self.random.choice(progress.DailyRaces()["rewards"])
                 if prize["ID"] == "BLUEPRINT":
                     self.career.AddBlueprints(min(self.career.League() + 1, 4), prize["Amount"])
                 else:
                     self.Pay(prize["ID"], prize["Amount"])
-        if self.random.random() < WON:
+        if self.career.WinsLentCar():
             self.career.AddBlueprints(min(self.career.League() + 1, 4), 2)
 
     def Trades(self):

@@ -5,7 +5,7 @@
 namespace torvane {
 
 BenchChoice::BenchChoice(std::vector<std::string> words) {
-    constexpr std::array kNames{"race", "cars", "physics", "minimap", "pits", "boxes", "ways", "leagues", "ends"};
+    constexpr std::array kNames{"race", "cars", "physics", "minimap", "pits", "boxes", "ways", "ends", "career"};
     const auto name = words.empty() ? kNames.end() : std::ranges::find(kNames, words[0]);
     if (name != kNames.end()) {
         bench = static_cast<Bench>(name - kNames.begin());
@@ -19,7 +19,6 @@ BenchChoice::BenchChoice(std::vector<std::string> words) {
         return index < words.size() ? std::atoi(words[index].c_str()) : otherwise;
     };
     if (bench >= Bench::Boxes) {
-        if (bench == Bench::Leagues) fairRaces = 20;
         fairRaces = std::max(1, number(0, fairRaces));
         firstRace = number(1, 0);
         return;

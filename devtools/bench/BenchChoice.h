@@ -10,12 +10,12 @@ namespace torvane {
 //     cars [circuit [league [seed]]]       the cars of such a race into a data file
 //     physics [file]                       single cars, as a file in content/Data/Bench says
 //     boxes | ways [races]                 whether races are fair: FairnessBench, with so many races for each answer
-//     leagues [races]                      how often players win their duels: LeagueBench, with so many for each career
 //     ends [races [first]]                 whether each race ends with a result: EndsBench, from that number on
+//     career                               the races that art/content/driven.py asks for: CareerBench
 //     minimap [circuit]                    the circuit's line; only on screen
 //     pits [circuit]                       the pits from above; only on screen
 struct BenchChoice {
-    enum class Bench { Race, Cars, Physics, Minimap, Pits, Boxes, Ways, Leagues, Ends };
+    enum class Bench { Race, Cars, Physics, Minimap, Pits, Boxes, Ways, Ends, Career };
 
     BenchChoice() = default;
     explicit BenchChoice(std::vector<std::string> words);

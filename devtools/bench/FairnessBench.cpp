@@ -10,9 +10,9 @@ namespace {
 constexpr int kLeagues = 5;
 constexpr int kTeams = 7;
 
-const std::vector<WayOfPlaying>& Ways() {
+std::vector<WayOfPlaying> Ways() {
     using enum WayOfPlaying::Boosts;
-    static const std::vector<WayOfPlaying> all{
+    std::vector<WayOfPlaying> all{
         {"normal pace"},
         {"always attacking", DriverState::TWO},
         {"attacking, careful", DriverState::TWO, true},
@@ -27,6 +27,8 @@ const std::vector<WayOfPlaying>& Ways() {
         {"four stops", DriverState::NEUTRAL, false, 4},
         WayOfPlaying::Good(),
     };
+    const auto& people = WayOfPlaying::OfPeople();
+    all.insert(all.end(), people.begin(), people.end());
     return all;
 }
 

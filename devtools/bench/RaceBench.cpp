@@ -151,10 +151,11 @@ AIEntity RaceBench::TeamOfThePlayer() const {
             .boostLevel = team.AiVO.BoostLevel};
 }
 
+// A draw is won.
 bool RaceBench::HasWonDuel() const {
-    const std::vector<TeamInfo> teams = m_model.RankTeams();
-    const auto first = std::ranges::find_if(teams, [](const TeamInfo& team) { return team.isPlayer || team.isRival; });
-    return first != teams.end() && first->isPlayer;
+    const TeamInfo* player = m_model.outcome.GetPlayerTeamInfo();
+    const TeamInfo* rival = m_model.outcome.GetRivalTeamInfo();
+    return player && rival && player->racePoints >= rival->racePoints;
 }
 
 void RaceBench::Watch(float delta) {

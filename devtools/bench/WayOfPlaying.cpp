@@ -2,13 +2,43 @@
 
 #include "race/sim/ComputeTireStrategy.h"
 #include "race/sim/PitStops.h"
+#include "race/sim/RaceSimulator.h"
+
+#include <cmath>
 
 namespace torvane {
 namespace {
 
 constexpr float LOW_ENGINE = 0.15f;
 constexpr float LOW_FUEL_LAPS = 1;
+// He comes in for more at the end of a lap, and has to see it before.
+constexpr float STOP_FUEL_LAPS = 2;
 constexpr float WORN_TIRES = 0.3f;
+
+bool IsLowOnFuel(const Race& race, int car, float laps) {
+    return !race.rules.isSprint && race.gas[car].lapRemaining < laps;
+}
+
+int LapsLeft(const Race& race, int car) { return race.LapNb - race.progress[car].currentLapNb; }
+
+// The softer ones of the weather for the second half of a race, or the harder ones for more.
+TireType ChooseTire(const Race& race, int car) {
+    const int choice = 2 * LapsLeft(race, car) > race.LapNb ? 1 : 0;
+    return static_cast<TireType>(GetWeatherTyre(race.weather.current, choice));
+}
+
+bool SuitsWeather(TireType tire, Weather weather) {
+    return static_cast<int>(tire) == GetWeatherTyre(weather, 0) || static_cast<int>(tire) == GetWeatherTyre(weather, 1);
+}
+
+// The crew announces it a lap before.
+bool WillWeatherAskForOthers(const Race& race, int car) {
+    const RaceWeather& weather = race.weather;
+    const auto change = static_cast<size_t>(weather.currentIndex);
+    return change < weather.lapChangeNb.size() && change + 1 < weather.weatherSequence.size() &&
+           weather.lapChangeNb[change] < static_cast<float>(race.progress[car].currentLapNb + 2) &&
+           !SuitsWeather(race.tires[car].Type, weather.weatherSequence[change + 1]);
+}
 
 } // namespace
 
@@ -16,22 +46,42 @@ WayOfPlaying WayOfPlaying::Good() {
     return {"good: attacking, careful, boosts", DriverState::TWO, true, std::nullopt, Boosts::Always};
 }
 
+const std::vector<WayOfPlaying>& WayOfPlaying::OfPeople() {
+    static const std::vector<WayOfPlaying> all{
+        {.name = "beginner", .stops = 0, .glance = 16},
+        {.name = "casual", .glance = 16, .wornTires = 0.3f},
+        {.name = "average", .pace = DriverState::TWO, .isCareful = true, .glance = 8, .wornTires = 0.4f},
+        {.name = "keen", .pace = DriverState::TWO, .isCareful = true, .boosts = Boosts::Always, .glance = 4},
+    };
+    return all;
+}
+
 void WayOfPlaying::ChoosePlans(Race& race) const {
+    const StintPlan plan = PlanFor(race);
+    for (const int car : race.playerCars) {
+        race.AIEntities.back().myTireStrats[race.DriverSlot(car)] = plan;
+        FitFirstTire(race, car, static_cast<TireType>(plan[0]));
+    }
+}
+
+StintPlan WayOfPlaying::PlanFor(const Race& race) const {
+    StintPlan none(race.LapNb, -1);
+    none[0] = GetWeatherTyre(race.weather.current, 1);
+    if (wornTires) return none;
     const ComputeTireStrategy strategy(race.rules, *race.track, race.weather, race.LapNb);
     const auto& plans = strategy.ViableStrategies();
-    auto plan = plans.begin();
-    if (stops) plan = std::ranges::find(plans, *stops, &ComputeTireStrategy::TireStrategyContainer::nbPitstop);
-    StintPlan chosen = plan == plans.end() ? StintPlan(race.LapNb, -1) : plan->strat;
-    if (plan == plans.end()) chosen[0] = GetWeatherTyre(race.weather.current, 1);
-    for (const int car : race.playerCars) {
-        race.AIEntities.back().myTireStrats[race.DriverSlot(car)] = chosen;
-        FitFirstTire(race, car, static_cast<TireType>(chosen[0]));
-    }
+    const auto plan = stops ? std::ranges::find(plans, *stops, &ComputeTireStrategy::TireStrategyContainer::nbPitstop)
+                            : plans.begin();
+    return plan == plans.end() ? none : plan->strat;
 }
 
 void WayOfPlaying::GiveOrders(Race& race) const {
     for (const int car : race.playerCars) {
-        if (race.cars[car].retired || race.cars[car].pitstop) continue;
+        if (race.cars[car].retired || race.cars[car].pitstop || !IsLookingAt(race, car)) continue;
+        if (wornTires && MustStop(race, car)) {
+            OnSwitchPitStop(race, car, true);
+            OnSwitchedTire(race, car, ChooseTire(race, car));
+        }
         const DriverState wanted = PaceFor(race, car);
         const auto& order = race.orders[car].driveMode;
         if ((order.waits ? order.value : race.driveModes[car]) != wanted) SwitchDriveMode(race, car, wanted);
@@ -39,9 +89,22 @@ void WayOfPlaying::GiveOrders(Race& race) const {
     }
 }
 
+// At one after the other.
+bool WayOfPlaying::IsLookingAt(const Race& race, int car) const {
+    if (glance == 0) return true;
+    const float turn = glance * static_cast<float>(race.DriverSlot(car)) / 2;
+    return std::fmod(race.time + turn, glance) < RaceSimulator::STEP;
+}
+
+bool WayOfPlaying::MustStop(const Race& race, int car) const {
+    if (race.orders[car].enterPitStop || LapsLeft(race, car) <= 1) return false;
+    const bool areWorn = race.tires[car].tireDegradation < *wornTires && !WillWeatherAskForOthers(race, car);
+    return areWorn || !SuitsWeather(race.tires[car].Type, race.weather.current) ||
+           IsLowOnFuel(race, car, std::min(STOP_FUEL_LAPS, static_cast<float>(LapsLeft(race, car))));
+}
+
 DriverState WayOfPlaying::PaceFor(const Race& race, int car) const {
-    const bool mustSave = race.reliability[car].currentAmount < LOW_ENGINE ||
-                          (!race.rules.isSprint && race.gas[car].lapRemaining < LOW_FUEL_LAPS) ||
+    const bool mustSave = race.reliability[car].currentAmount < LOW_ENGINE || IsLowOnFuel(race, car, LOW_FUEL_LAPS) ||
                           race.tires[car].tireDegradation < WORN_TIRES;
     return isCareful && mustSave ? DriverState::MINUSTWO : pace;
 }
