@@ -72,6 +72,8 @@ void MilestoneTrack::Open() {
     System<UserInterface>().ArrangeAll();
     const Rectangle* reward = std::exchange(opensAtReward, false) ? RewardsPlace() : nullptr;
     view->SetNormalizedPosition(ScrollUtils::GetScrollToTarget(reward ? reward : PlayersPlace(), *view));
+    // Else the way to the player would flash up, as from the list's end.
+    RebuildLayout(Object());
     DriveToPlace();
     if (!isLeague) CallLater("tutorial", kLook, [] { System<LevelTutorial>().LeadToLevels(); });
 }
