@@ -1,0 +1,71 @@
+#include "app/Program.h"
+#include "app/boot/FirstScene.h"
+#include "app/preview/NewPlayer.h"
+#include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Display.h"
+#include "engine/render/Renderer.h"
+#include "race/flow/RacingService.h"
+
+#include <benchmark/benchmark.h>
+
+namespace torvane {
+namespace {
+
+// A player on the first lap of a race there.
+struct FirstLap {
+    FirstLap(int circuit, Weather weather) : program({.size = {540, 1170}, .circuit = circuit}) {
+        World& world = program.world;
+        player.SkipLessons();
+        System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
+        player.WaitUntil([&] { return world.Find<RacingService>() != nullptr; }, "The race's scene");
+        RaceWeather& sky = System<RaceModel>().race.weather;
+        sky.lapChangeNb.clear();
+        EventService::Raise(
+            OnWeatherSwitched{static_cast<int>(std::exchange(sky.current, weather)), static_cast<int>(weather)});
+        player.Press("SkipPractice", 60);
+        player.WaitUntil([&] { return player.Obstacle("ChooseTyres").empty(); }, "The practice's results", 60);
+        player.Press("ChooseTyres");
+        player.Press("StartRace");
+        player.WaitUntil([] { return System<RaceModel>().phase == RacingState::RACE; }, "The start", 60);
+    }
+    void DriveOn(double seconds) {
+        if (System<RaceModel>().IsPaused()) player.ReadOn();
+        program.world.AdvanceFor(seconds, ScriptedPlayer::kFrame);
+    }
+
+    const LogCapture log;
+    Program program;
+    NewPlayer player;
+};
+
+// What a picture of it costs all cores together, on average over half a minute. Without a graphics card nearly all of
+// that is drawing.
+void PictureOfRace(benchmark::State& state, int circuit, Weather weather) {
+    EnsureDisplay();
+    FirstLap race(circuit, weather);
+    Renderer renderer(nullptr, {540, 1170});
+    renderer.Capture(race.program.world);
+    for (auto _ : state) {
+        state.PauseTiming();
+        race.DriveOn(1.5);
+        state.ResumeTiming();
+        renderer.Capture(race.program.world);
+    }
+}
+BENCHMARK_CAPTURE(PictureOfRace, ByDay, 24, Weather::Sunny)
+    ->Iterations(20)
+    ->MeasureProcessCPUTime()
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(PictureOfRace, AtNight, 19, Weather::Sunny)
+    ->Iterations(20)
+    ->MeasureProcessCPUTime()
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(PictureOfRace, InTheRain, 26, Weather::HeavyRain)
+    ->Iterations(20)
+    ->MeasureProcessCPUTime()
+    ->Unit(benchmark::kMillisecond);
+
+} // namespace
+} // namespace torvane
