@@ -72,11 +72,16 @@ void CarDisplay::MakeCar(int index) {
     Car& made = m_cars.emplace_back();
     made.object = object;
     made.view = object.Get<ModelView>();
-    // The player looks at his own cars all the time.
-    if (race.IsPlayers(index)) made.view->detail = 0.4f;
+    m_detail = made.view->detail;
     made.effects = effects;
     made.skid = object.Get<WheelSkid>();
     for (CarWheel* wheel : object.GetAllBelow<CarWheel>()) made.wheels.emplace_back(wheel);
+}
+
+void CarDisplay::ShowDetailsOf(int index) {
+    for (int car = 0; car < std::ssize(m_cars); ++car) {
+        m_cars[static_cast<size_t>(car)].view->detail = car == index ? 1 : m_detail;
+    }
 }
 
 void CarDisplay::SetPositions() {

@@ -21,6 +21,9 @@ public:
     // line there, so they are drawn beside each other.
     void ShowQualifying(bool value);
 
+    // The car that the player looks at has all its details also from afar.
+    void ShowDetailsOf(int index);
+
     // None for a car that doesn't take part.
     SceneObject* CarObject(int index) const;
     CarFX* Effects(int index) const;
@@ -49,6 +52,8 @@ private:
     void MoveTires(const Car& car, int index) const;
 
     std::vector<Car> m_cars;
+    // Of the other cars' models.
+    float m_detail = 1;
     float m_frameTime = 0;
     float m_elapsed = 0;
     bool m_hasFrame = false;

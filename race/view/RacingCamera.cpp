@@ -84,6 +84,7 @@ void RacingCamera::SwitchCameraTarget(int indexCar) {
     SceneObject* car = FindSystem<CarDisplay>() ? System<CarDisplay>().CarObject(indexCar) : nullptr;
     if (!car) return;
     m_targetIndex = indexCar;
+    System<CarDisplay>().ShowDetailsOf(indexCar);
     // Only a boost that begins now is felt.
     m_isBoosting = true;
     rig->follow = rig->lookAt = car;

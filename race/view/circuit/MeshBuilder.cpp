@@ -117,9 +117,9 @@ void MeshBuilder::AddDiamond(Vector3 center, float radius, Color color) {
 }
 
 void MeshBuilder::AddCrown(Vector3 center, Vector3 size, Color color, int seed) {
-    constexpr int kSides = 7;
+    constexpr int kSides = 6;
     // Degrees from the top.
-    constexpr std::array<float, 5> kRings{0, 42, 82, 122, 165};
+    constexpr std::array<float, 4> kRings{0, 50, 100, 160};
     const auto first = static_cast<uint32_t>(m_mesh.positions.size());
     const Color shade = Lerp(color, {0, 0, 0, 1}, 0.62f);
     for (size_t ring = 0; ring < kRings.size(); ++ring) {

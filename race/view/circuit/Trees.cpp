@@ -12,7 +12,7 @@ void AddFir(Vector3 place, float size, Color leaves, MeshBuilder& mesh) {
     mesh.AddBox(place, {1, 0}, {0.5f, 2 * size, 0.5f}, kBark);
     for (int tier = 0; tier < kTiers; ++tier) {
         const auto step = static_cast<float>(tier);
-        mesh.AddCone(place + Vector3{0, size * (1.3f + 2.1f * step), 0}, size * (2.3f - 0.6f * step), size * 3.4f, 7,
+        mesh.AddCone(place + Vector3{0, size * (1.3f + 2.1f * step), 0}, size * (2.3f - 0.6f * step), size * 3.4f, 6,
                      leaves);
     }
 }
@@ -71,7 +71,7 @@ std::vector<MeshBuilder> BuildTrees(const CircuitShape& shape, const CircuitLook
     constexpr int kMost = 2600;
     // Behind the stands.
     constexpr float kNearest = 44;
-    constexpr float kFar = 130;
+    constexpr float kFar = 80;
     constexpr float kReach = 420;
     constexpr float kCell = 260;
     std::map<std::pair<int, int>, MeshBuilder> cells;
