@@ -4,23 +4,13 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseNumber.h"
 #include "player/money/EconomyService.h"
 
-#include <charconv>
-
 namespace torvane {
-namespace {
-
-std::optional<int32_t> WholeNumber(std::string_view entry) {
-    int32_t number = 0;
-    const auto [end, error] = std::from_chars(entry.data(), entry.data() + entry.size(), number);
-    return error == std::errc() && end == entry.data() + entry.size() ? std::optional(number) : std::nullopt;
-}
-
-} // namespace
 
 std::string GrantCash(std::string_view entry) {
-    const std::optional<int32_t> amount = WholeNumber(entry);
+    const std::optional<int32_t> amount = ParseNumber(entry);
     if (!amount || *amount <= 0) return {};
     System<EconomyService>().AddCash(Currency::Cash(*amount));
     return Format("ADDED {0} $", entry);
@@ -28,7 +18,7 @@ std::string GrantCash(std::string_view entry) {
 
 std::string GrantCardByID(std::string_view entry) {
     UserService& player = System<UserService>();
-    const std::optional<int32_t> id = WholeNumber(entry);
+    const std::optional<int32_t> id = ParseNumber(entry);
     const auto& catalogue = System<DatabaseService>();
     if (!id || !catalogue.GetItemFromInternalDB(*id)) return "Wrong ID entered, try again";
     const bool isNew = !player.Inventory.HasItem(*id);

@@ -1,6 +1,8 @@
 #include "devtools/bench/BenchChoice.h"
 
 #include "core/content/BuiltInData.h"
+#include "engine/base/Format.h"
+#include "engine/base/ParseNumber.h"
 
 namespace torvane {
 
@@ -16,7 +18,10 @@ BenchChoice::BenchChoice(std::vector<std::string> words) {
         return;
     }
     const auto number = [&](size_t index, int otherwise) {
-        return index < words.size() ? std::atoi(words[index].c_str()) : otherwise;
+        if (index >= words.size()) return otherwise;
+        const std::optional<int> typed = ParseNumber<int>(words[index]);
+        if (!typed) throw std::invalid_argument(Format("\"{0}\" is no number.", words[index]));
+        return *typed;
     };
     if (bench >= Bench::Boxes) {
         fairRaces = std::max(1, number(0, fairRaces));

@@ -7,8 +7,6 @@
 namespace torvane {
 namespace {
 
-constexpr float kLongestRace = 2000;
-
 RaceBench::Settings RaceNumber(int number, const std::vector<int>& circuits, Random& random) {
     RaceBench::Settings race{.circuitId = circuits[random.Range(0, static_cast<int>(circuits.size()))],
                              .league = random.Range(1, 6),
@@ -38,7 +36,7 @@ bool EndsBench::HasResult(int number) {
     // The player's team, which nobody leads but he.
     m_model.race.AIEntities.pop_back();
     const int stepsBetweenTaps = 1 << random.Range(2, 12);
-    while (!m_bench.IsOver() && m_model.race.time < kLongestRace) {
+    while (!m_bench.IsOver() && m_model.race.time < RaceBench::kLongestRace) {
         if (random.Range(0, stepsBetweenTaps) == 0) Tap(random);
         m_bench.Step();
     }

@@ -17,7 +17,6 @@ public:
 
 private:
     struct Outcome {
-        int races = 0;
         // Of the team's two cars.
         float meanPlace = 0;
         // Shares: races that one of its cars won, and cars that broke down or ran dry.

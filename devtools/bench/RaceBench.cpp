@@ -11,13 +11,6 @@
 
 namespace torvane {
 
-namespace {
-
-// A lap that can't be finished must not keep the bench forever.
-constexpr float LONGEST_RUN = 2000;
-
-} // namespace
-
 RaceBench::RaceBench() {
     m_model.OnRaceResult.Add(*this, [this](const RaceResult& result) { m_arrived.push_back(ReportOf(result)); });
     m_model.OnRaceCompleted.Add(*this, [this] { m_isCompleted = true; });
@@ -33,7 +26,7 @@ RaceBench::Report RaceBench::Run(const Settings& settings) {
     // Thousands of races would fill the memory of whoever reads all of the log.
     const LogCapture quiet;
     Start(settings);
-    while (!IsOver() && m_model.race.time < LONGEST_RUN) Step();
+    while (!IsOver() && m_model.race.time < kLongestRace) Step();
     return Result();
 }
 
@@ -129,7 +122,7 @@ void RaceBench::Practise() {
     const auto isDriving = [&] {
         return std::ranges::any_of(m_model.race.progress, [](const CarProgress& car) { return !car.finish; });
     };
-    while (isDriving() && m_model.race.time < LONGEST_RUN) m_model.Update();
+    while (isDriving() && m_model.race.time < kLongestRace) m_model.Update();
     m_model.FillParticipantPositions();
 }
 

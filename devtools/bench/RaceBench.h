@@ -67,6 +67,9 @@ public:
         std::string Write() const;
     };
 
+    // Seconds. A lap that can't be finished must not keep the bench forever.
+    static constexpr float kLongestRace = 2000;
+
     RaceBench();
 
     // A whole race at once.
