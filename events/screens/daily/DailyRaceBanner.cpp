@@ -27,14 +27,15 @@ void DailyRaceBanner::InitDisplayAndListeners() {
     for (size_t i = 0; i < layouts.size(); ++i) layouts[i]->SetActive(i == static_cast<size_t>(shown.RaceType));
     const CircuitVO& circuit = System<RacingContent>().circuits.Get(shown.Track);
     Object().Get<CircuitPlate>()->Show(circuit);
-    trackName->SetText(
-        LocalizationHelpers::InCapitals(LocalizationHelpers::Localize("RaceName." + circuit.Detail.Name)));
+    const bool isAboutTrack = shown.RaceType == DailyRaceData::Kind::Track;
+    title->SetText(
+        isAboutTrack ? LocalizationHelpers::InCapitals(LocalizationHelpers::Localize("RaceName." + circuit.Detail.Name))
+                     : TitleOf(shown));
     car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.Car);
     if (const auto card = System<DatabaseService>().GetItemFromDB(shown.Car)) {
         carBadge->picture = CategoryBadge(card->GTcategory());
     }
     categoryBadge->picture = CategoryBadge(shown.League);
-    categoryText->SetText(TitleOf(shown));
     timer->SetEndDate(shown.endTime);
     button->AddListener(*this, [] { EventService::Raise(OnTodayWanted{}); });
 }

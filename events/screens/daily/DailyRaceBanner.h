@@ -13,12 +13,11 @@ public:
     int race = 0;
     // By DailyRaceData::Kind.
     std::vector<Ref<SceneObject>> layouts;
-    Ref<Label> trackName;
+    Ref<Label> title;
     Ref<Image> car;
     Ref<Image> carBadge;
     Ref<Image> categoryBadge;
-    Ref<Label> categoryText;
-    DERIVED_MEMBERS(Banner, race, layouts, trackName, car, carBadge, categoryBadge, categoryText)
+    DERIVED_MEMBERS(Banner, race, layouts, title, car, carBadge, categoryBadge)
 
 protected:
     void InitDisplayAndListeners() override;
