@@ -110,7 +110,7 @@ void MilestoneRow::ShowWay(float driven) {
 std::vector<RoadMark> MilestoneRow::ShowMarks(bool isNext) {
     std::vector<RoadMark> standing;
     if (formerBest) formerBest->Show(Data(), standing);
-    if (friends && way->Object().IsSelfActive()) friends->Show(Data(), standing);
+    if (friends) friends->Show(Data(), standing);
     if (isNext) standing.push_back({Data().Share(Track().Points()), player->size.y, &m_playersPlace});
     return standing;
 }
