@@ -180,15 +180,20 @@ TEST_F(Routines, FailuresThatNobodyAwaitsAreLogged) {
 }
 
 TEST(World, EndsWithWorkInProgress) {
+    const LogCapture log;
     const Answer<int> late;
     {
         World world;
         Shop& shop = world.scenes.Active().Create("shop").Add<Shop>();
         Forget(shop.Buy(late));
         shop.StartRoutine([]() -> Routine { co_await Seconds(100); });
+        const Answer<int> refused;
+        Forget(shop.Buy(refused));
         world.Advance(0.1);
+        refused.Fail(std::make_exception_ptr(std::runtime_error("nobody hears it any more")));
     }
     EXPECT_FALSE(World::IsRunning());
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
 TEST_F(Routines, WaitForRealTimeAndForMomentsOfTheFrame) {

@@ -8,7 +8,8 @@
 namespace torvane {
 
 TaskStateBase::~TaskStateBase() {
-    if (m_error && !m_isFailureSeen) LogFailure("A task", m_error);
+    // Whoever would have heard of it in the next frame may have gone with the game.
+    if (m_error && !m_isFailureSeen && World::IsRunning()) LogFailure("A task", m_error);
 }
 
 void TaskStateBase::RethrowFailure() {
