@@ -278,11 +278,16 @@ TEST_F(Climb, WhatIsCutOffIsHisOnceOrStillWaits) {
     Press("Facilities");
 }
 
+// Two hundred in all, in groups that are played beside each other.
+class Arrivals : public Climb, public testing::WithParamInterface<int32_t> {};
+
+INSTANTIATE_TEST_SUITE_P(From, Arrivals, testing::Range(1, 201, 25), testing::PrintToStringParamName());
+
 // Experience, cups, a popup and cards come home together, and he taps wherever chance has it.
-TEST_F(Climb, EverythingAtOneArrivalComesOnceAndAlone) {
+TEST_P(Arrivals, BringEverythingOnceAndAlone) {
     Witness& witness = System<Witness>();
-    Random random(11);
-    for (int32_t arrival = 1; arrival <= 200; ++arrival) {
+    Random random(GetParam());
+    for (int32_t arrival = GetParam(); arrival < GetParam() + 25; ++arrival) {
         SCOPED_TRACE(arrival);
         World::Current().scenes.Load("MainView_Extend", LoadMode::Single);
         World::Current().AdvanceFor(0.3);
