@@ -42,9 +42,9 @@ void GiftTile::Show(const Reward& gift) {
         discountValue->SetKey("Generic.Discount", gift.count);
     }
     if (!count) return;
-    const std::string text = CountText(gift);
-    count->Object().SetActive(countsOne || text != "×1");
-    count->SetText(text);
+    const bool isAlone = gift.count == 1 && (gift.kind == Kind::Card || gift.kind == Kind::Booster);
+    count->Object().SetActive(countsOne || !isAlone);
+    count->SetText(CountText(gift));
 }
 
 void GiftTile::ShowPicture(const Reward& gift) { picture->picture = shadow->picture = LookOf(gift).picture; }

@@ -20,10 +20,6 @@ ChallengeReward KindOf(const RewardStruct& prize) {
     return ChallengeReward::CARD;
 }
 
-} // namespace
-
-namespace {
-
 std::optional<Reward> Promised(ChallengeReward kind, const std::string& id, int32_t amount) {
     switch (kind) {
         case ChallengeReward::CURRENCY: return PromisedMoney(id, amount);

@@ -46,10 +46,9 @@ bool HasCalendarGift() { return System<TodaysGift>().IsFree() && !System<UserSer
 Task<bool> ClaimCalendarGift() {
     const std::optional<CalendarWeek>& week = System<TodaysGift>().Calendar;
     if (!week) co_return false;
-    Rewards gifts = GiftsOfToday(*week);
-    RemindOfDays(*week);
-    co_return co_await System<RewardClaims>().Claim(std::move(gifts), [] {
+    co_return co_await System<RewardClaims>().Claim(GiftsOfToday(*week), [today = *week] {
         if (!HasCalendarGift()) return false;
+        RemindOfDays(today);
         System<TodaysGift>().Take(Now());
         return true;
     });
