@@ -17,6 +17,13 @@ FriendsService::FriendsService() {
     System<BackendClient>().friendsChanged.Add(*this, [this] { Forget(UpdateFriends()); });
 }
 
+bool FriendsService::TakesInvites() const { return !m_player.Part<FriendMemory>().BlockFriendRequest; }
+
+void FriendsService::TakeInvites(bool takes) {
+    m_player.Part<FriendMemory>().BlockFriendRequest = !takes;
+    m_player.RequestSaveUser();
+}
+
 const FriendsService::Circle& FriendsService::Known() const {
     static const Circle kNobody;
     return IsLoaded() ? m_circle : kNobody;

@@ -34,6 +34,9 @@ public:
     Task<bool> Accept(std::string playerId);
     // The player blocks him for good, whether or not the backend can be had.
     Task<bool> Decline(std::string playerId);
+    // Whether other teams may ask him at all.
+    bool TakesInvites() const;
+    void TakeInvites(bool takes);
 
 private:
     struct Circle {

@@ -9,7 +9,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/UserService.h"
-#include "player/social/FriendMemory.h"
+#include "player/social/FriendsService.h"
 #include "ui/common/SupportMail.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
@@ -34,18 +34,14 @@ void OpenAddress(const std::string& address) {
 } // namespace
 
 void OptionsMenu::OnCreated() {
-    FriendMemory& memory = System<UserService>().Part<FriendMemory>();
     m_switches.AddSound(sound);
     m_switches.AddMusic(music);
     m_switches.AddNotifications(notifications);
     m_switches.AddStored(hapticFeedback, "HapticFeedback", 1, 0);
     m_switches.AddBatteryEco(batteryEco);
     m_switches.Add(
-        buddyRequest, [&memory] { return !memory.BlockFriendRequest; },
-        [&memory](bool on) {
-            memory.BlockFriendRequest = !on;
-            System<UserService>().RequestSaveUser();
-        });
+        buddyRequest, [] { return System<FriendsService>().TakesInvites(); },
+        [](bool on) { System<FriendsService>().TakeInvites(on); });
 }
 
 void OptionsMenu::OnEnabled() {
