@@ -1,5 +1,6 @@
 #include "app/DeviceFixture.h"
 #include "app/preview/NewPlayer.h"
+#include "app/preview/QuickStart.h"
 #include "backend/client/AccountsClient.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/client/MSCallHelper.h"
@@ -30,6 +31,8 @@ RaceMemory& Memory() { return System<UserService>().Part<RaceMemory>(); }
 
 class Accounts : public DeviceTest {
 protected:
+    Accounts() { expectsErrors = true; }
+
     // The device has forgotten that anybody has ever played on it.
     void StartWithoutSettings() {
         program.reset();
@@ -38,7 +41,7 @@ protected:
     }
     template <class T>
     T Wait(Task<T> task) {
-        for (int i = 0; i < 1000 && !task.IsDone(); ++i) program->world.Advance(0.1);
+        for (int i = 0; i < 1000 && !task.IsDone(); ++i) world.Advance(0.1);
         return task.Result();
     }
     void Earn(int32_t cash) {
@@ -47,7 +50,7 @@ protected:
         player.FirstTimeLoadExecuted = true;
         player.User.SetCurrency(Currency::Cash(cash));
         player.GiveCard(2100);
-        NewPlayer::SkipGifts();
+        SkipGifts();
         player.RequestSaveUser();
     }
     int32_t Cash() { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
@@ -65,7 +68,7 @@ protected:
     void Press(const std::string& control) {
         taps.WaitUntil([&] { return taps.Obstacle(control).empty(); }, control, 60);
         // Popups grow as they open.
-        program->world.AdvanceFor(0.3);
+        world.AdvanceFor(0.3);
         taps.Press(control);
     }
     void WaitFor(const std::string& popup) {
@@ -74,10 +77,9 @@ protected:
     // Whatever he has chosen, the game begins afresh and has loaded him.
     void WaitForRestart() {
         taps.WaitUntil([&] { return World::Current().scenes.IsLoaded("Boot"); }, "the restart", 60);
-        program->world.AdvanceFor(4);
+        world.AdvanceFor(4);
     }
     BackendAuthenticationService& Service() { return System<BackendAuthenticationService>(); }
-    LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
 
     ScriptedPlayer taps;
 };
@@ -95,7 +97,7 @@ TEST_F(Accounts, ARaceIsSettledInOneStep) {
         const SaveHold hold = System<UserService>().PreventSaves();
         const auto race = MSCallHelper::SecureRequest(
             MatchMakingMicroserviceClient::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0}}));
-        program->world.Advance(0.02);
+        world.Advance(0.02);
         program.reset();
         disk.reset();
         Start();
@@ -114,10 +116,10 @@ TEST_F(Accounts, ARestartDuringTheSettlementLosesNoRace) {
     const auto race = MSCallHelper::SecureRequest(
         MatchMakingMicroserviceClient::Draw({.playerPos1 = 1, .playerPos2 = 2, .userLpPerCat = {0}}));
     Faults().lostAnswers = 2;
-    program->world.AdvanceFor(0.3);
+    world.AdvanceFor(0.3);
     System<IdleManager>().RestartApp();
     hold.reset();
-    program->world.AdvanceFor(5);
+    world.AdvanceFor(5);
     EXPECT_EQ(Cash(), 105);
     EXPECT_EQ(Memory().WinStreak, races + 1);
 }
@@ -126,10 +128,10 @@ TEST_F(Accounts, TheEndOfTheProgramWaitsForNoPause) {
     FoundTeam(5);
     Earn(6);
     Faults().failures = 6;
-    program->world.SetFocus(false);
-    program->world.AdvanceFor(60);
+    world.SetFocus(false);
+    world.AdvanceFor(60);
     Faults().failures = 100;
-    program->world.AdvanceFor(60);
+    world.AdvanceFor(60);
     Faults() = {};
     program->Close();
     Start();
@@ -145,11 +147,11 @@ TEST_F(Accounts, ANewTeamNeverTakesAnOlderOnesPlace) {
     Faults().failures = 100;
     EXPECT_EQ(Wait(System<FirstRunHandOver>().Run()), Outcome::NoAnswer);
     Faults() = {.lostAnswers = 2};
-    program->world.AdvanceFor(20);
+    world.AdvanceFor(20);
     EXPECT_TRUE(System<BackendContentService>().OfflineMode) << "a failed question is no answer";
     EXPECT_EQ(Wait(System<FirstRunHandOver>().Run()), Outcome::HasOlderTeam);
     Earn(8);
-    program->world.AdvanceFor(5);
+    world.AdvanceFor(5);
     Start();
     EXPECT_EQ(Cash(), 5);
 }
@@ -158,8 +160,8 @@ TEST_F(Accounts, TheFirstSaveIsTriedUntilItIsKept) {
     Earn(5);
     Faults().delay = 0.5;
     const Task<Outcome> handOver = System<FirstRunHandOver>().Run();
-    while (Service().CurrentState() == LoggedOut) program->world.Advance(0.02);
-    program->world.AdvanceFor(0.8);
+    while (Service().CurrentState() == LoggedOut) world.Advance(0.02);
+    world.AdvanceFor(0.8);
     // The answer that there is no older team is on its way.
     Faults().failures = 100;
     EXPECT_EQ(Wait(handOver), Outcome::NoAnswer);
@@ -222,13 +224,13 @@ TEST_F(Accounts, OutsideAccountsLeadBackToTheirTeams) {
     EXPECT_FALSE(Wait(Service().ChangeToExternalAccount(StoreGames)));
     EXPECT_EQ(PlayerId(), second);
     Faults() = {.lostAnswers = 100};
-    program->world.AdvanceFor(10);
+    world.AdvanceFor(10);
     Faults() = {};
-    program->world.AdvanceFor(20);
+    world.AdvanceFor(20);
     Faults() = {.lostAnswers = 2};
     EXPECT_TRUE(Wait(Service().ChangeToExternalAccount(StoreGames)));
     Earn(10);
-    program->world.AdvanceFor(5);
+    world.AdvanceFor(5);
     Start();
     EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(first, 5 + SignInRewards::kCash));
 
@@ -249,7 +251,7 @@ TEST_F(Accounts, OutsideAccountsLeadBackToTheirTeams) {
     Faults() = {.lostAnswers = 100};
     EXPECT_TRUE(Wait(Service().DeleteAccount()));
     Earn(11);
-    program->world.AdvanceFor(5);
+    world.AdvanceFor(5);
     Start();
     EXPECT_EQ(Wait(Service().RetrieveExternalAccount(StoreGames))->who, Who::Nobody) << "a deleted account is gone";
 }
@@ -268,7 +270,7 @@ TEST_F(Accounts, AGuestNamesHisTeamAndKeepsIt) {
     WaitFor("TeamNamePopup");
     taps.PressBack();
     WaitFor("TeamNamePopup");
-    program->world.FindObject("Input")->Get<TextInput>()->SetText("  Rust & Glory ");
+    world.FindObject("Input")->Get<TextInput>()->SetText("  Rust & Glory ");
     Press("TeamNamePopup/Confirm");
     WaitForRestart();
     EXPECT_EQ(System<UserService>().User.username, "Rust & Glory");
@@ -285,7 +287,7 @@ TEST_F(Accounts, AnOldTeamComesBackWhateverHappensToTheQuestions) {
         Earn(7);
         Faults() = faults;
         Open(SignIn{.hasToDecide = true});
-        program->world.AdvanceFor(3);
+        world.AdvanceFor(3);
         EXPECT_EQ(taps.Obstacle("SignInPopup/Decline").empty(), false) << "nobody knows yet what may be kept";
         // He leaves it at that for today: the program ends while the question stands.
         Start();
@@ -359,7 +361,7 @@ TEST_F(Accounts, TheRewardForSigningInComesOnce) {
         Press("SignInPopup/Confirm");
         WaitForRestart();
         EXPECT_EQ(Service().GetFavoriteAuthentication(), StoreGames);
-        program->world.AdvanceFor(10);
+        world.AdvanceFor(10);
         EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(team, 5 + SignInRewards::kCash));
     };
     Open("SignInPopup");
@@ -421,7 +423,7 @@ TEST_F(Accounts, ADeviceThatHasForgottenItsTeamFindsOrDeletesIt) {
     StartWithoutSettings();
     Open("DeleteAccountConfirmationPopup");
     Press("DeleteAccountConfirmationPopup/Decline");
-    taps.WaitUntil([&] { return program->world.IsQuitting(); }, "the end", 60);
+    taps.WaitUntil([&] { return world.IsQuitting(); }, "the end", 60);
     StartWithoutSettings();
     FoundTeam(7);
 }
@@ -439,14 +441,14 @@ TEST_F(Accounts, StaffBeginWithThePreparedTeam) {
 TEST_F(Accounts, AFailedDeletionIsTold) {
     FoundTeam(5);
     Open("DeleteAccountConfirmationPopup");
-    const Label& text = *program->world.FindObject("DeleteAccountConfirmationPopup")->Get<PopupInfo>()->mainText;
+    const Label& text = *world.FindObject("DeleteAccountConfirmationPopup")->Get<PopupInfo>()->mainText;
     Faults().failures = 100;
     Press("DeleteAccountConfirmationPopup/Decline");
     taps.WaitUntil([&] { return text.key == "DeleteAccountConfirmationPopup.Failed"; }, "the news", 60);
-    EXPECT_FALSE(program->world.IsQuitting());
+    EXPECT_FALSE(world.IsQuitting());
     Faults() = {};
     Press("DeleteAccountConfirmationPopup/Decline");
-    taps.WaitUntil([&] { return program->world.IsQuitting(); }, "the end", 60);
+    taps.WaitUntil([&] { return world.IsQuitting(); }, "the end", 60);
 }
 
 } // namespace

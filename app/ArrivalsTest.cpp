@@ -74,9 +74,9 @@ TEST_F(Arrivals, OfEverythingAtOnceHaveTheirTurns) {
     Playbill& playbill = System<Playbill>();
 
     auto& levels = System<LevelUpService>();
-    levels.AddXP(levels.PlayerLevelToXP(player.User.Level) - player.User.XP);
+    levels.AddXP(levels.PlayerLevelToXP(Player().User.Level) - Player().User.XP);
     EventService::Raise(OnBuildingFinished{BuildingType::FACTORY});
-    player.GiveCard(car->Id(), car->CardThreshold);
+    Player().GiveCard(car->Id(), car->CardThreshold);
     System<PackQueue>().AddIndividualCardsToQueue({car->Id()});
     System<EconomyService>().AddCash(Currency::Cash(5000));
     System<PopupController>().AddPopupToQueue("QuitGameConfirmationPopup");

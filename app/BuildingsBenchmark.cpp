@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "core/events/EventService.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/CardLists.h"
@@ -11,7 +11,7 @@ namespace {
 
 // A building's screen with a card in each slot, until its first frame is arranged.
 void FullBuildingOpened(benchmark::State& state, BuildingType building) {
-    SampleHome home;
+    PlayerAtHome home;
     World& world = home.world;
     std::ranges::fill(System<UserService>().BuildingSlots.at(building), 0);
     DepartmentSlots& slots = System<DepartmentSlots>();

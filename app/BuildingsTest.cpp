@@ -14,10 +14,10 @@
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/building/DropZone.h"
 #include "hq/screens/place/BuildingVisit.h"
-#include "onboarding/screens/TutorialGuide.h"
 #include "player/cards/GarageMemory.h"
 #include "race/entry/rules/RaceEntry.h"
 #include "race/model/TransferStats.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <set>
@@ -64,7 +64,7 @@ protected:
     }
     // The bars show what the player's team brings to its next race.
     void ExpectWhatRacesRead() const {
-        const auto car = player.Inventory.GetEquippedCar();
+        const auto car = Player().Inventory.GetEquippedCar();
         const PlayerModel team = MakePlayerModel(*car);
         ItemList cards;
         for (const RacePlayerUpgrade& card : team.Upgrades) {
@@ -87,7 +87,6 @@ protected:
         const TransferCrewStats crew(cards);
         expect(RACING_CREW, {crew.PitstopReduction, crew.CarSetup, crew.DataAccuracy, crew.Meteorology});
     }
-    const std::string& Popup() const { return System<PopupController>().OpenedPanel(); }
 
     const DepartmentSlots& slots = System<DepartmentSlots>();
 };
@@ -100,33 +99,33 @@ TEST_F(Buildings, AreEnteredByEachOfTheirDepartments) {
         Enter(type);
         EXPECT_TRUE(world.FindObject(panel)) << title;
         EXPECT_EQ(Screen().buildingTitleText->text, title);
-        EXPECT_TRUE(player.IsScreenHoldingSaves());
+        EXPECT_TRUE(Player().IsScreenHoldingSaves());
         EXPECT_TRUE(SceneCamerasOff::IsHeld());
         Leave();
         EXPECT_FALSE(IsOpen());
-        EXPECT_FALSE(player.IsScreenHoldingSaves());
+        EXPECT_FALSE(Player().IsScreenHoldingSaves());
         EXPECT_FALSE(SceneCamerasOff::IsHeld());
     }
 }
 
 TEST_F(Buildings, SellTheirSlots) {
-    auto& locks = player.BuildingSlots.at(FACTORY);
+    auto& locks = Player().BuildingSlots.at(FACTORY);
     locks = std::vector<int32_t>(locks.size(), 1);
-    const int32_t price = player.BuildingSlotPrices.at(FACTORY).at(1).Value;
-    player.User.SetCurrency(Currency::Cash(price - 1));
+    const int32_t price = Player().BuildingSlotPrices.at(FACTORY).at(1).Value;
+    Player().User.SetCurrency(Currency::Cash(price - 1));
     Enter(FACTORY);
     Press("ChassisDepartment/Slot2");
     Press("UnlockSlot/Confirm");
     EXPECT_EQ(Popup(), "NotEnoughCurrency");
     System<PopupController>().ClosePopup();
 
-    player.User.SetCurrency(Currency::Cash(price));
+    Player().User.SetCurrency(Currency::Cash(price));
     Press("ChassisDepartment/Slot2");
     Press("UnlockSlot/Confirm");
     world.Advance(kFrame);
     EXPECT_THAT(Popup(), IsEmpty());
     EXPECT_EQ(locks.at(1), 0);
-    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Cash), 0);
+    EXPECT_EQ(Cash(), 0);
     EXPECT_EQ(StateOf(CHASSIS, 1), SlotController::State::Empty);
 }
 
@@ -147,13 +146,13 @@ TEST_F(Buildings, TellOnceWhatTheyAreFor) {
 }
 
 TEST_F(Buildings, LeadTheFirstWeatherExpertToHisSlot) {
-    const auto guide = std::make_shared<TutorialGuide>();
-    world.Provide<OnboardingGuide>(guide);
-    System<Settings>().SetInt("Panel_RacingCrew_seen", 0);
+    const OnboardingGuide& guide = System<OnboardingGuide>();
+    for (const char* news : {"Panel_RacingCrew_seen", "WeatherCardIntroducedInBuilding"})
+        System<Settings>().SetInt(news, 0);
     for (const char* popup : {"Panel_RacingCrew", ""}) {
         Enter(RACING_CREW);
         EXPECT_EQ(Popup(), popup);
-        EXPECT_EQ(guide->IsLifting(), *popup != 0) << "once";
+        EXPECT_EQ(guide.IsLifting(), *popup != 0) << "once";
         if (*popup) {
             PressBack();
             world.AdvanceFor(1);
@@ -161,7 +160,7 @@ TEST_F(Buildings, LeadTheFirstWeatherExpertToHisSlot) {
             PressBack();
             world.AdvanceFor(1);
             Press("Tutorial_MeteorologistSlot");
-            EXPECT_FALSE(guide->IsLifting());
+            EXPECT_FALSE(guide.IsLifting());
             const auto expert = ChooseFor(*slots.SlotsOf(PITLANE_CREW).back());
             EXPECT_EQ(expert->ItemSubCategory(), Subcategory::METEOROLOGIST);
         }
@@ -178,10 +177,10 @@ TEST_F(Buildings, TakeTheDriversToTheWorkshop) {
 }
 
 TEST_F(Buildings, HaveASlotForEachCardThatWorks) {
-    player.User.SetCurrency(Currency::Cash(10'000'000));
+    Player().User.SetCurrency(Currency::Cash(10'000'000));
     for (const TimedEvent& job : System<TimedJobs>().GetTimedEvents("")) System<TimedJobs>().ClearEvent(job);
     for (const BuildingType building : {FACTORY, DRIVER, RACING_CREW, MARKETING, RESEARCH}) {
-        std::ranges::fill(player.BuildingSlots.at(building), 1);
+        std::ranges::fill(Player().BuildingSlots.at(building), 1);
         Enter(building);
         for (const DepartmentSlot* slot : slots.SlotsOf(building)) {
             SCOPED_TRACE(std::string(EnumName(building)) + std::to_string(slot->number));
@@ -209,14 +208,14 @@ TEST_F(Buildings, HaveASlotForEachCardThatWorks) {
         Leave();
     }
     std::set<const DepartmentSlot*> taken;
-    for (const auto& card : player.Inventory.GetEquippedItemsWithoutAnyCar()) {
+    for (const auto& card : Player().Inventory.GetEquippedItemsWithoutAnyCar()) {
         EXPECT_TRUE(taken.insert(slots.SlotOf(*card)).second) << card->Name();
     }
     ExpectWhatRacesRead();
 }
 
 TEST_F(Buildings, OfferWhatTheChosenSlotTakes) {
-    auto& locks = player.BuildingSlots.at(FACTORY);
+    auto& locks = Player().BuildingSlots.at(FACTORY);
     std::ranges::fill(locks, 0);
     locks.back() = 1;
     Enter(FACTORY);
@@ -238,7 +237,6 @@ TEST_F(Buildings, OfferWhatTheChosenSlotTakes) {
 // From the list to a slot, on to another one and down to rest; then wherever chance has it, with the way out in
 // between.
 TEST_F(Buildings, TakeCardsThatAreCarriedToTheirSlots) {
-    const auto centerOf = [](const Component& tile) { return tile.Object().Get<Rectangle>()->ScreenRect().Center(); };
     const auto carry = [&](Vector2 from, Vector2 to) {
         Drag(from, to - from);
         world.AdvanceFor(0.2);
@@ -247,7 +245,7 @@ TEST_F(Buildings, TakeCardsThatAreCarriedToTheirSlots) {
     Random random(3);
     for (const BuildingType building : {FACTORY, RACING_CREW, DRIVER, MARKETING, RESEARCH}) {
         SCOPED_TRACE(EnumName(building));
-        std::ranges::fill(player.BuildingSlots.at(building), 0);
+        std::ranges::fill(Player().BuildingSlots.at(building), 0);
         Enter(building);
         const DepartmentSlots::Slots all = slots.SlotsOf(building);
         for (int turn = 0; turn < 15; ++turn) {
@@ -257,20 +255,20 @@ TEST_F(Buildings, TakeCardsThatAreCarriedToTheirSlots) {
             const auto& chooser = *world.Find<BuildingItemSwapper>();
             std::vector<Vector2> places{rest};
             for (const auto& slot : chooser.slots) {
-                if (slot->Object().IsActive()) places.push_back(centerOf(*slot));
+                if (slot->Object().IsActive()) places.push_back(PlaceOf(*slot));
             }
             const ItemController* middle = chooser.coverFlow->HighlightedInventoryCard();
             if (turn == 0 && middle) {
                 const std::shared_ptr<Item> card = middle->GetItem();
                 const auto takesIt = [&](const auto& slot) { return slots.Takes(slot->Slot(), *card); };
                 const SlotController& slot = **std::ranges::find_if(chooser.slots, takesIt);
-                carry(centerOf(*middle), centerOf(slot));
+                carry(PlaceOf(*middle), PlaceOf(slot));
                 EXPECT_EQ(slots.CardIn(slot.Slot()), card);
-                carry(centerOf(slot), rest);
+                carry(PlaceOf(slot), rest);
                 EXPECT_EQ(card->IsUsed, card->ItemSubCategory() == Subcategory::DRIVER) << "nobody leaves a seat empty";
                 continue;
             }
-            const Vector2 from = middle && random.Range(0, 2) == 0 ? centerOf(*middle) : random.Pick(places);
+            const Vector2 from = middle && random.Range(0, 2) == 0 ? PlaceOf(*middle) : random.Pick(places);
             const Vector2 way = random.Pick(places) - from;
             world.input.Press(from);
             world.Advance(kFrame);
@@ -301,7 +299,7 @@ TEST_F(Buildings, TakeCardsThatAreCarriedToTheirSlots) {
 TEST_F(Buildings, TellWhenTheCarHasAllThatItCanGet) {
     Enter(FACTORY);
     const DepartmentSlot& slot = *slots.SlotsOf(CHASSIS).front();
-    const auto card = player.Inventory.GetItems(InventoryItem::CHASSIS, Subcategory::SUSPENSION).front();
+    const auto card = Player().Inventory.GetItems(InventoryItem::CHASSIS, Subcategory::SUSPENSION).front();
     card->ItemStats = {{"ACCELERATION", 1000}};
     System<DepartmentSlots>().Equip(slot, card);
     world.AdvanceFor(0.1);
@@ -313,7 +311,7 @@ TEST_F(Buildings, LieBehindTheListOfAllCards) {
     Press("AllCards");
     world.AdvanceFor(0.2);
     const auto tiles = world.FindAll<ItemController>();
-    const auto isOwned = [&](const ItemController* tile) { return player.Inventory.HasItem(tile->GetItem()->Id()); };
+    const auto isOwned = [&](const ItemController* tile) { return Player().Inventory.HasItem(tile->GetItem()->Id()); };
     EXPECT_THAT(tiles, testing::SizeIs(testing::AllOf(testing::Gt(8u), testing::Lt(40u)))) << "only those in view";
     EXPECT_TRUE(std::ranges::all_of(tiles, isOwned));
     Press("MissingButton");
@@ -344,12 +342,13 @@ TEST_F(Buildings, StandWhateverThePlayerDoes) {
         Enter(building);
         PlayAtRandom(static_cast<int32_t>(building), 60);
         // Some ways lead to races and other places, and a joker to its car.
-        player.Part<GarageMemory>().JokersPerCarCategory.clear();
-        home.ComeHome();
+        Player().Part<GarageMemory>().JokersPerCarCategory.clear();
+        ComeHome();
         OpenPacks();
+        System<PopupController>().ClosePopup();
         StandBefore();
         EXPECT_FALSE(IsOpen()) << EnumName(building);
-        EXPECT_FALSE(player.IsScreenHoldingSaves()) << EnumName(building);
+        EXPECT_FALSE(Player().IsScreenHoldingSaves()) << EnumName(building);
         EXPECT_FALSE(SceneCamerasOff::IsHeld()) << EnumName(building);
     }
 }

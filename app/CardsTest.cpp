@@ -25,7 +25,7 @@ class DayOfPacks : public HomeTest {
 protected:
     std::map<int32_t, int32_t> Copies() const {
         std::map<int32_t, int32_t> copies;
-        for (const auto& card : player.Inventory.Items) copies[card->Id()] = card->Count();
+        for (const auto& card : Player().Inventory.Items) copies[card->Id()] = card->Count();
         return copies;
     }
 
@@ -34,7 +34,7 @@ protected:
 
 TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
     constexpr int32_t kCar = 1034;
-    std::erase(player.Part<GarageMemory>().PurchasedCars, kCar);
+    std::erase(Player().Part<GarageMemory>().PurchasedCars, kCar);
     const Closings closings;
     std::map<int32_t, int32_t> expected = Copies();
     const auto give = [&](const std::vector<int32_t>& cards) {
@@ -50,7 +50,7 @@ TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
     }
     System<PopupController>().AddPopupToQueue("QuitGameConfirmationPopup");
     System<PopupController>().OpenPopupQueue();
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "the pack comes first";
+    EXPECT_EQ(Popup(), "") << "the pack comes first";
 
     for (int frame = 0; frame < 3000 && closings.count == 0; ++frame) {
         if (frame == 150) give({4001, kCar});
@@ -66,10 +66,9 @@ TEST_F(DayOfPacks, ShowsAndGivesEverythingOnce) {
     EXPECT_TRUE(Named("Workshop").Child("News")->IsActive()) << "the car can be collected there";
     world.AdvanceFor(0.5);
     EXPECT_FALSE(System<HomeStage>().IsTaken());
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "QuitGameConfirmationPopup");
+    EXPECT_EQ(Popup(), "QuitGameConfirmationPopup");
     // Another one may follow.
-    for (; !System<PopupController>().OpenedPanel().empty(); world.AdvanceFor(1))
-        System<PopupController>().ClosePopup();
+    for (; !Popup().empty(); world.AdvanceFor(1)) System<PopupController>().ClosePopup();
     Press("Facilities");
     world.AdvanceFor(1);
 }

@@ -1,7 +1,6 @@
-#include "app/load/LoadingService.h"
-#include "backend/client/BackendContentService.h"
+#include "app/Program.h"
+#include "app/preview/QuickStart.h"
 #include "backend/local/LocalBackend.h"
-#include "cards/items/CardServices.h"
 #include "cards/rules/BoosterDraws.h"
 #include "cards/rules/CardUpgrade.h"
 #include "cards/rules/PackQueue.h"
@@ -9,9 +8,8 @@
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Log.h"
-#include "engine/platform/FolderLock.h"
 #include "engine/platform/FullDisk.h"
-#include "engine/scene/ContentSource.h"
+#include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/JokerBlueprints.h"
@@ -38,7 +36,6 @@
 #include "race/entry/rules/RaceSettlement.h"
 #include "race/entry/rules/RankedStart.h"
 #include "race/model/RaceTicket.h"
-#include "race/model/RacingContentLoader.h"
 
 #include <filesystem>
 #include <gmock/gmock.h>
@@ -60,19 +57,13 @@ constexpr int32_t kIncome = 500;
 // One run of the game on the same device, from its start until the program ends in whatever way.
 class Session {
 public:
-    Session(const std::filesystem::path& folder, DateTime now, int failures) : lock(folder) {
-        UseContent(OpenContent());
+    Session(const std::filesystem::path& folder, DateTime now, int failures)
+        : program({.data = folder, .firstScene = ""}) {
         world.clock.SetUtcNow(now);
+        // Nobody looks at his home.
         System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
-        backend = std::make_shared<LocalBackend>(folder / "backend");
-        world.Provide<BackendClient>(backend);
-        world.Provide<LocalBackend>(backend);
-        ProvideServices();
-        Forget(LoadRacingContents());
-        backend->faults.failures = failures;
-        const Task<bool> load = System<ILoadingService>().Load();
-        for (int i = 0; i < 5000 && !load.IsDone(); ++i) world.Advance(0.05);
-        load.Result();
+        backend.faults.failures = failures;
+        LoadGame();
     }
 
     void Arrive() {
@@ -134,9 +125,9 @@ public:
             case 3: System<LeagueUpService>().AddLeaguePoints(random.Range(-30, 60)); break;
             case 4: System<LevelUpService>().AddXP(random.Range(1, 200)); break;
             case 5: static_cast<void>(economy.Pay(Currency::Tradetokens(1))); break;
-            case 6: backend->faults.failures = random.Range(0, 8); break;
-            case 7: backend->faults.lostAnswers = random.Range(0, 8); break;
-            case 8: backend->faults.delay = random.Range(0.0f, 3.0f); break;
+            case 6: backend.faults.failures = random.Range(0, 8); break;
+            case 7: backend.faults.lostAnswers = random.Range(0, 8); break;
+            case 8: backend.faults.delay = random.Range(0.0f, 3.0f); break;
             case 9:
                 if (!isRacing) Forget(Race());
                 break;
@@ -177,11 +168,10 @@ public:
         world.AdvanceFor(random.Range(0.0f, 4.0f), 0.05);
     }
 
-    // As the program does it.
-    FolderLock lock;
     std::optional<FullDisk> disk;
-    World world;
-    std::shared_ptr<LocalBackend> backend;
+    Program program;
+    World& world = program.world;
+    LocalBackend& backend = System<LocalBackend>();
     UserService& player = System<UserService>();
     EconomyService& economy = System<EconomyService>();
     TimedJobs& jobs = System<TimedJobs>();
@@ -201,10 +191,6 @@ public:
     Item& Part() { return *player.Inventory.GetItemById(kPart); }
 
 private:
-    static void ProvideServices() {
-        ProvideCardServices();
-        World::Current().Provide<ILoadingService>(std::make_shared<LoadingService>());
-    }
     static int32_t PriceIn(int32_t category) { return category == kTopCategory ? kPartPrice : kCardPrice; }
     // What went into the part's levels.
     int32_t WorthOfLevels() {
@@ -447,7 +433,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         if (run % 10 == 4) EXPECT_FALSE(CanRunTwice(folder));
         // Every third time the player leaves properly, and finds everything as it was.
         if (run % 3 == 0) {
-            session.backend->faults = {};
+            session.backend.faults = {};
             session.disk.reset();
             session.world.AdvanceFor(400, 0.2);
             expected = state();

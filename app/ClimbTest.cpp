@@ -1,4 +1,5 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
+#include "app/WithoutShop.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/BoosterContent.h"
 #include "cards/rules/PackQueue.h"
@@ -6,6 +7,7 @@
 #include "cards/screens/PackOpeningPanel.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
 #include "engine/ui/FirstLook.h"
 #include "hq/rules/CreationService.h"
 #include "player/cards/GarageMemory.h"
@@ -66,7 +68,7 @@ private:
 // by taps.
 class Climb : public RankedRaces {
 protected:
-    Climb() { celebrates = true; }
+    Climb() : RankedRaces(true) {}
 
     struct Belongings {
         int32_t cash = 0;
@@ -75,9 +77,8 @@ protected:
         bool operator==(const Belongings&) const = default;
     };
     static Belongings Count() {
-        const std::vector<int32_t>& jokers = System<UserService>().Part<GarageMemory>().JokersPerCarCategory;
-        return {Cash(), Player().GetCurrency(Currency::Type::Credits),
-                std::accumulate(jokers.begin(), jokers.end(), CountCards())};
+        const std::vector<int32_t>& jokers = Player().Part<GarageMemory>().JokersPerCarCategory;
+        return {Cash(), Credits(), std::accumulate(jokers.begin(), jokers.end(), CountCards())};
     }
     // What those rewards add up to that the player has collected.
     static Belongings Collected() {
@@ -111,7 +112,7 @@ protected:
     static bool IsTrackOpen() { return !World::Current().FindAll<MilestoneTrack>().empty(); }
 
     // The track of the levels lets nobody go before all is collected.
-    bool IsKeptOnLevels() { return World::Current().FindObject("LevelTrack") && !Obstacle("LevelTrack/Close").empty(); }
+    bool IsKeptOnLevels() { return world.FindObject("LevelTrack") && !Obstacle("LevelTrack/Close").empty(); }
     // What it opens leads him there.
     void EndLastClaim() {
         WaitUntil([] { return !System<RewardClaims>().IsClaiming(); }, "the end of the last claim", 60);
@@ -137,26 +138,26 @@ protected:
         PressInRow(milestone, "Collect");
     }
     void LeaveAndComeBack() {
-        World::Current().scenes.Load("MainView_Extend", LoadMode::Single);
-        World::Current().AdvanceFor(0.5);
+        world.scenes.Load("MainView_Extend", LoadMode::Single);
+        world.AdvanceFor(0.5);
         System<ChangeScene>().GoHome(false);
         AwaitHome();
     }
 
     // Of some level and some division; all below is his.
     static void StandBefore(Random& random) {
-        User& user = Player();
+        User& user = Player().User;
         auto& levels = System<LevelMilestones>().GetMilestones();
         auto& divisions = System<LeagueMilestones>().GetMilestones();
         const auto choose = [&](auto& milestones) {
             const auto place = static_cast<size_t>(random.Range(2, static_cast<int32_t>(milestones.size()) - 1));
             for (size_t i = 0; i < milestones.size(); ++i) {
                 milestones[i].isClaimed = i < place;
-                if (i < place) System<UserService>().Part<CareerMemory>().ReachedMilestones.push_back(milestones[i].id);
+                if (i < place) Player().Part<CareerMemory>().ReachedMilestones.push_back(milestones[i].id);
             }
             return milestones[place].pointsValue - 1;
         };
-        System<UserService>().Part<CareerMemory>().ReachedMilestones.clear();
+        Player().Part<CareerMemory>().ReachedMilestones.clear();
         user.XP = choose(levels);
         user.SetLeaguePoints(choose(divisions));
         System<LeagueUpService>().RefreshLeague();
@@ -190,24 +191,24 @@ TEST_F(Climb, TwoWonRacesBringTwoBuildingsInEitherOrder) {
     for (const auto& [first, second] : {std::pair("Level 3", "Level 2"), std::pair("Level 2", "Level 3")}) {
         SCOPED_TRACE(first);
         for (const TimedEvent& job : System<TimedJobs>().GetTimedEvents("")) System<TimedJobs>().ClearEvent(job);
-        Player().XP = 0;
-        System<UserService>().Part<CareerMemory>().ReachedMilestones = {"Level 1"};
+        Player().User.XP = 0;
+        Player().Part<CareerMemory>().ReachedMilestones = {"Level 1"};
         BeginWith(0);
         for (int race = 0; race < 2; ++race) {
             Race(true);
             Collect();
             const auto isChoosing = [this] { return Obstacle("CardDraftPopup/Collect").empty(); };
-            WaitUntil([&] { return isChoosing() || World::Current().scenes.IsLoaded("HQ"); }, "the way home", 30);
+            WaitUntil([&] { return isChoosing() || world.scenes.IsLoaded("HQ"); }, "the way home", 30);
             if (isChoosing()) Press("CardDraftPopup/Collect");
             AwaitHome();
         }
-        EXPECT_EQ(Player().XP, 300);
+        EXPECT_EQ(Player().User.XP, 300);
         Press("LevelUp/Anywhere");
         EXPECT_NE(Obstacle("LevelTrack/Close"), "");
         Press(std::string(first) + "/Collect");
         Press("TopPanel/Level");
         Press(std::string(second) + "/Collect");
-        World::Current().AdvanceFor(3);
+        world.AdvanceFor(3);
         EXPECT_FALSE(System<HomeStage>().IsTaken()) << "it was celebrated once";
         const auto jobs = System<TimedJobs>().GetTimedEvents("");
         EXPECT_TRUE(IsBuilding(BuildingType::DRIVER) && IsBuilding(BuildingType::MARKETING));
@@ -223,10 +224,10 @@ TEST_F(Climb, AWinLeadsUpALeagueWhoseWayPaysOnce) {
     Race(true);
     Collect();
     AwaitHome();
-    WaitUntil([] { return World::Current().FindObject("LeagueUp") != nullptr; }, "the new league", 20);
-    EXPECT_EQ(World::Current().FindAll<ProgressionItemController>().size(), 12u);
+    WaitUntil([this] { return world.FindObject("LeagueUp") != nullptr; }, "the new league", 20);
+    EXPECT_EQ(world.FindAll<ProgressionItemController>().size(), 12u);
     Press("LeagueUp/Anywhere");
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "RateUsPopup");
+    EXPECT_EQ(Popup(), "RateUsPopup");
     EXPECT_TRUE(IsTrackOpen());
     LookAtAll();
     EXPECT_TRUE(System<LeagueMilestones>().IsCarCategoryUnlocked(1));
@@ -247,7 +248,7 @@ TEST_F(Climb, AWinLeadsUpALeagueWhoseWayPaysOnce) {
 
 // Draws fail, come late or lose their answer, he taps twice, leaves in between, and the program ends at any moment.
 TEST_F(Climb, WhatIsCutOffIsHisOnceOrStillWaits) {
-    Player().XP = 15550;
+    Player().User.XP = 15550;
     BeginWith(480);
     const Belongings others = Without(Count(), Collected());
     Random random(5);
@@ -259,15 +260,15 @@ TEST_F(Climb, WhatIsCutOffIsHisOnceOrStillWaits) {
             Faults() = {
                 .failures = random.Range(0, 7), .lostAnswers = random.Range(0, 3), .delay = random.Range(0.0f, 2.0f)};
             CollectAt(milestone);
-            for (int tap = 0; tap < 3; ++tap) Tap(World::Current().input.PointerPosition());
+            for (int tap = 0; tap < 3; ++tap) Tap(world.input.PointerPosition());
             if (random.Range(0, 3) == 0) LeaveAndComeBack();
-            World::Current().AdvanceFor(random.Range(0.0f, 4.0f), kFrame);
+            world.AdvanceFor(random.Range(0.0f, 4.0f), kFrame);
         }
         BeginAnew(random.Range(0, 3) == 0);
         EXPECT_EQ(Without(Count(), Collected()), others);
         for (const NewLevelMilestonesContent& level : System<LevelMilestones>().GetMilestones()) {
             for (const BuildingType building : level.unlocks.buildings) {
-                const bool isThere = IsBuilding(building) || System<UserService>().GetBuildingLevel(building) > 0;
+                const bool isThere = IsBuilding(building) || Player().GetBuildingLevel(building) > 0;
                 EXPECT_TRUE(isThere || !level.isClaimed) << level.id;
             }
         }
@@ -289,8 +290,8 @@ TEST_P(Arrivals, BringEverythingOnceAndAlone) {
     Random random(GetParam());
     for (int32_t arrival = GetParam(); arrival < GetParam() + 25; ++arrival) {
         SCOPED_TRACE(arrival);
-        World::Current().scenes.Load("MainView_Extend", LoadMode::Single);
-        World::Current().AdvanceFor(0.3);
+        world.scenes.Load("MainView_Extend", LoadMode::Single);
+        world.AdvanceFor(0.3);
         StandBefore(random);
         System<LevelUpService>().AddXP(5);
         System<LeagueUpService>().AddLeaguePoints(5);
@@ -309,8 +310,8 @@ TEST_P(Arrivals, BringEverythingOnceAndAlone) {
         do {
             ComeToRest(random);
             // The last tap has closed something: he sees the home, unless more comes.
-            World::Current().AdvanceFor(FirstLook::kSeconds, kFrame);
-        } while (System<HomeStage>().IsTaken() || !System<PopupController>().OpenedPanel().empty());
+            world.AdvanceFor(FirstLook::kSeconds, kFrame);
+        } while (System<HomeStage>().IsTaken() || !Popup().empty());
         Press("Facilities");
         // The buildings that have risen meanwhile.
         LookAtAll();

@@ -1,5 +1,7 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
 #include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
+#include "engine/platform/Settings.h"
 #include "events/rules/DailyRaces.h"
 #include "events/rules/EventMemory.h"
 #include "events/rules/EventRequests.h"
@@ -22,14 +24,14 @@ EventMemory& Memory() { return System<UserService>().Part<EventMemory>(); }
 class RacesOfTheDay : public RankedRaces {
 protected:
     RacesOfTheDay() {
-        System<UserService>().Part<CareerMemory>().ReachedMilestones.push_back("Level 4");
-        Player().SetCurrency(Currency::Tradetokens(4));
+        Player().Part<CareerMemory>().ReachedMilestones.push_back("Level 4");
+        Player().User.SetCurrency(Currency::Tradetokens(4));
         EventService::Raise(OnMilestoneClaimed{"Level 4"});
-        System<UserService>().RequestSaveUser();
-        World::Current().AdvanceFor(2);
+        Player().RequestSaveUser();
+        world.AdvanceFor(2);
         id = Memory().PlayerDailyRaces.at(0).ID;
     }
-    static int Tokens() { return Player().GetCurrency(Currency::Type::Tradetoken); }
+    static int Tokens() { return Player().User.GetCurrency(Currency::Type::Tradetoken); }
     Status StatusNow() const { return System<DailyRaces>().Find(id)->DRStatus; }
     void PressCard(const char* place = "Race1") { Press(std::string(place) + "/DailyCard(Clone)"); }
 
@@ -42,7 +44,7 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
     PressCard();
     Press("Cancel");
     Faults() = {};
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the way back", 20);
     AwaitHome();
     EXPECT_EQ(Tokens(), 4);
@@ -61,14 +63,14 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
     }
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
     EXPECT_EQ(Tokens(), 2);
-    EXPECT_EQ(Obstacle("DailyRaces/Back"), "") << "he is back where his prize waits";
+    WaitUntil([this] { return Obstacle("DailyRaces/Back").empty(); }, "the way back to his prize");
 
     BeginAnew();
     EventService::Raise(OnTodayWanted{});
     Memory().PlayerDailyRaces.at(0).Reward = {RewardStruct::Kind::Currency, "SOFT", 700};
     const int cash = Cash();
     PressCard();
-    World::Current().AdvanceFor(2);
+    world.AdvanceFor(2);
     EXPECT_EQ(Cash(), cash + 700);
     EXPECT_EQ(StatusNow(), Status::Collected);
     EXPECT_NE(Obstacle("Race1/DailyCard(Clone)"), "");
@@ -77,21 +79,21 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
 }
 
 TEST_F(RacesOfTheDay, AskForATokenAndTheBestOneForTheClub) {
-    const auto popup = [] { return System<PopupController>().OpenedPanel(); };
+    const auto popup = [] { return Popup(); };
     EventService::Raise(OnTodayWanted{});
     PressCard("Race3");
     EXPECT_EQ(popup(), "VipSubscriptionPopup");
     System<PopupController>().ClosePopup();
     // None has come back meanwhile.
-    System<UserService>().Part<MoneyMemory>().LastToken = World::Current().clock.UtcNow();
-    Player().SetCurrency(Currency::Tradetokens(0));
+    Player().Part<MoneyMemory>().LastToken = world.clock.UtcNow();
+    Player().User.SetCurrency(Currency::Tradetokens(0));
     PressCard();
     EXPECT_EQ(popup(), "NotEnoughTokensRacePopup");
     System<PopupController>().ClosePopup();
-    Player().SetCurrency(Currency::Tradetokens(1));
-    Player().hasPurchasedVipSubscriptionBool = true;
+    Player().User.SetCurrency(Currency::Tradetokens(1));
+    Player().User.hasPurchasedVipSubscriptionBool = true;
     PressCard("Race3");
-    WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the race");
+    WaitUntil([this] { return world.FindObject("VersusScreen") != nullptr; }, "the race");
     EXPECT_EQ(Memory().DailyRaceIndex, Memory().PlayerDailyRaces.at(2).ID);
     EXPECT_EQ(Tokens(), 0);
 }
@@ -100,8 +102,8 @@ TEST_F(RacesOfTheDay, WaitForNoRival) {
     EventService::Raise(OnTodayWanted{});
     Faults().delay = 1;
     PressCard();
-    WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the search");
-    World::Current().AdvanceFor(1.5);
+    WaitUntil([this] { return world.FindObject("VersusScreen") != nullptr; }, "the search");
+    world.AdvanceFor(1.5);
     Faults().failures = 100;
     WaitUntil([] { return System<RaceModel>().phase == RacingState::FREEPRACTICE; }, "the race", 30);
 }
@@ -110,7 +112,7 @@ TEST_F(RacesOfTheDay, RunOutInTheRaceAndStillPay) {
     EventService::Raise(OnTodayWanted{});
     PressCard();
     WaitUntil([] { return Memory().DailyRaceIndex != -1; }, "the race");
-    Memory().PlayerDailyRaces.at(0).endTime = World::Current().clock.UtcNow();
+    Memory().PlayerDailyRaces.at(0).endTime = world.clock.UtcNow();
     Memory().PlayerDailyRaces.at(0).Reward = {RewardStruct::Kind::Currency, "SOFT", 700};
     Finish(true);
     Press("GoToRewards", 30);
@@ -120,7 +122,7 @@ TEST_F(RacesOfTheDay, RunOutInTheRaceAndStillPay) {
     EXPECT_EQ(StatusNow(), Status::Rewarding);
     EventService::Raise(OnTodayWanted{});
     PressCard();
-    World::Current().AdvanceFor(2);
+    world.AdvanceFor(2);
     EXPECT_EQ(Cash(), cash + 700);
     EXPECT_FALSE(System<DailyRaces>().Find(id)) << "its time was up";
     EXPECT_EQ(Memory().PlayerDailyRaces.size(), 3u);
@@ -128,17 +130,17 @@ TEST_F(RacesOfTheDay, RunOutInTheRaceAndStillPay) {
 }
 
 TEST_F(RacesOfTheDay, AreExplainedToWhomTheirLevelBringsThem) {
-    System<UserService>().Part<CareerMemory>().ReachedMilestones.pop_back();
+    Player().Part<CareerMemory>().ReachedMilestones.pop_back();
     Memory().PlayerDailyRaces.clear();
     for (auto& level : System<LevelMilestones>().GetMilestones()) {
-        Player().XP = level.pointsValue;
+        Player().User.XP = level.pointsValue;
         if (level.unlocks.dailyRaces) break;
-        RecordClaim(System<UserService>(), level);
+        RecordClaim(Player(), level);
     }
     EventService::Raise(OnTrackWanted{EResourcesType::XP});
     Press("Level 4/Collect", 20);
     Press("DailyRacePopup/Confirm", 20);
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     EXPECT_EQ(Obstacle("Race1/DailyCard(Clone)"), "");
     Press("DailyRaces/Back");
     Press("PlayButton");
@@ -146,28 +148,28 @@ TEST_F(RacesOfTheDay, AreExplainedToWhomTheirLevelBringsThem) {
 
 TEST_F(RacesOfTheDay, AreNewsOnTheChoiceOfRacesUntilTheyAreSeen) {
     System<Settings>().SetInt("TRNewLabel", 1);
-    const auto isMarked = [] { return World::Current().Find<TodayButton>()->todaysRacesNewLabel->IsActive(); };
+    const auto isMarked = [this] { return world.Find<TodayButton>()->todaysRacesNewLabel->IsActive(); };
     Press("PlayButton");
     EXPECT_TRUE(isMarked());
     Press("RaceChoice(Clone)/Today");
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     Press("DailyRaces/Back");
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     Press("PlayButton");
     EXPECT_FALSE(isMarked());
 }
 
 TEST_F(RacesOfTheDay, GiveWayToOthersWhileThePlayerLooks) {
     EventService::Raise(OnTodayWanted{});
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     const std::vector<DailyRaceData> before = Memory().PlayerDailyRaces;
-    Memory().PlayerDailyRaces.at(0).endTime = World::Current().clock.UtcNow() + std::chrono::seconds{2};
+    Memory().PlayerDailyRaces.at(0).endTime = world.clock.UtcNow() + std::chrono::seconds{2};
     EventService::Raise(OnPlayerArrived{});
-    World::Current().AdvanceFor(4);
+    world.AdvanceFor(4);
     EXPECT_FALSE(System<DailyRaces>().Find(id));
-    EXPECT_EQ(World::Current().FindObject("Race1")->Children().size(), 1u) << "the old card has gone";
+    EXPECT_EQ(world.FindObject("Race1")->Children().size(), 1u) << "the old card has gone";
     PressCard();
-    WaitUntil([] { return World::Current().FindObject("VersusScreen") != nullptr; }, "the race");
+    WaitUntil([this] { return world.FindObject("VersusScreen") != nullptr; }, "the race");
     EXPECT_TRUE(System<DailyRaces>().Find(Memory().DailyRaceIndex));
     EXPECT_EQ(std::ranges::count(before, Memory().DailyRaceIndex, &DailyRaceData::ID), 0) << "it is the new one";
 }

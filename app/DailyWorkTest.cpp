@@ -26,7 +26,7 @@ using testing::IsEmpty;
 class DailyWork : public HomeTest {
 protected:
     DailyWork() {
-        for (auto& [building, locks] : player.BuildingSlots) std::ranges::fill(locks, 0);
+        for (auto& [building, locks] : Player().BuildingSlots) std::ranges::fill(locks, 0);
         for (const TimedEvent& job : jobs.GetTimedEvents("")) jobs.ClearEvent(job);
     }
     void Enter(BuildingType building) {
@@ -53,8 +53,6 @@ protected:
         System<GameClock>().Start();
         world.AdvanceFor(3);
     }
-    int32_t Cash() const { return player.User.GetCurrency(Currency::Type::Cash); }
-    const std::string& Popup() const { return System<PopupController>().OpenedPanel(); }
 
     TimedJobs& jobs = System<TimedJobs>();
     DepartmentSlots& slots = System<DepartmentSlots>();
@@ -62,7 +60,8 @@ protected:
 };
 
 TEST_F(DailyWork, QuestsAreCollectedAndExchanged) {
-    player.User.SetCurrency(Currency::Credits(14));
+    Player().User.SetCurrency(Currency::Credits(14));
+    System<Settings>().SetInt("ShouldShowChallengesIntroPopup", 1);
     Press("QuestsButton");
     Press("ChallengesIntroPopup/Confirm");
     const std::vector<Quest> all = quests.GetQuests();
@@ -72,7 +71,7 @@ TEST_F(DailyWork, QuestsAreCollectedAndExchanged) {
     Press("Daily1/Collect");
     world.AdvanceFor(0.5);
     EXPECT_EQ(Cash(), cash + all[0].RewardCount);
-    EXPECT_EQ(player.Part<QuestMemory>().QuestPoints, all[0].Points);
+    EXPECT_EQ(Player().Part<QuestMemory>().QuestPoints, all[0].Points);
 
     for (const char* popup : {"", "NotEnoughCurrency"}) {
         const std::string before = quests.GetQuests()[1].ID;
@@ -83,14 +82,13 @@ TEST_F(DailyWork, QuestsAreCollectedAndExchanged) {
         EXPECT_EQ(quests.GetQuests()[1].ID == before, *popup != 0) << "the first change is free";
     }
     System<PopupController>().ClosePopup();
-    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Credits), 14);
+    EXPECT_EQ(Credits(), 14);
     Press("QuestsScreen/Close");
     EXPECT_EQ(world.Find<QuestsUiController>(), nullptr);
 }
 
 TEST_F(DailyWork, PointsLeadToThePackOfTheWeek) {
-    QuestMemory& memory = player.Part<QuestMemory>();
-    System<Settings>().SetInt("ShouldShowChallengesIntroPopup", 0);
+    QuestMemory& memory = Player().Part<QuestMemory>();
     memory.QuestPoints = quests.GetWeekPack()->need - 1;
     Press("QuestsButton");
     world.AdvanceFor(1);
@@ -105,16 +103,16 @@ TEST_F(DailyWork, PointsLeadToThePackOfTheWeek) {
 }
 
 TEST_F(DailyWork, ResearchersFindPartsOverNight) {
-    player.BuildingSlots.at(RESEARCH)[3] = 1;
+    Player().BuildingSlots.at(RESEARCH)[3] = 1;
     Enter(RESEARCH);
     const auto first = Fill(RESEARCH_TEAM, 0);
     Fill(RESEARCH_TEAM, 1);
     Press("ResearchFoot/Start");
     Press("Tile4/Buy");
-    player.User.SetCurrency(Currency::Cash(1'000'000));
+    Player().User.SetCurrency(Currency::Cash(1'000'000));
     Press("UnlockSlot/Confirm");
     world.AdvanceFor(0.5);
-    EXPECT_EQ(player.BuildingSlots.at(RESEARCH)[3], 0);
+    EXPECT_EQ(Player().BuildingSlots.at(RESEARCH)[3], 0);
     EXPECT_NE(Obstacle("TeamDepartment/Slot3"), "") << "nobody joins them now";
     const DateTime end = System<Research>().Job()->EndTime;
     Press("ResearchFoot/Hurry");
@@ -124,16 +122,16 @@ TEST_F(DailyWork, ResearchersFindPartsOverNight) {
     Leave();
     Sleep(hours{13});
     Enter(RESEARCH);
-    const size_t cards = player.Inventory.Items.size();
+    const size_t cards = Player().Inventory.Items.size();
     Press("ResearchFoot/Collect");
     world.AdvanceFor(0.5);
     EXPECT_FALSE(System<Research>().Job());
-    EXPECT_GE(player.Inventory.Items.size(), cards);
+    EXPECT_GE(Player().Inventory.Items.size(), cards);
     EXPECT_FALSE(first->IsUsed);
 }
 
 TEST_F(DailyWork, TheSecondJobIsEndedForCredits) {
-    player.User.SetCurrency(Currency::Credits(5000));
+    Player().User.SetCurrency(Currency::Credits(5000));
     Enter(RESEARCH);
     const auto card = Fill(RECYCLING, 0);
     const int32_t spare = Recycling::SpareCopies(*card);

@@ -1,36 +1,33 @@
 #pragma once
-#include "app/Program.h"
+#include "app/preview/Phone.h"
+#include "backend/local/LocalBackend.h"
 #include "engine/base/Log.h"
 
-#include <filesystem>
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 namespace torvane {
 
-// The program on a device that keeps its files, from one start to the next.
-class DeviceTest : public testing::Test {
+// A game that is played. An error in the log is a fault.
+class PlayTest : public testing::Test {
 protected:
-    DeviceTest() {
-        std::filesystem::remove_all(folder);
-        Start();
-    }
-    ~DeviceTest() override {
-        program.reset();
-        std::filesystem::remove_all(folder);
+    ~PlayTest() override {
+        if (!expectsErrors) EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
     }
 
-    // Anew, as it is after a sudden end. None goes on from the device's own clock.
-    void Start(std::optional<DateTime> now = std::nullopt) {
-        program.reset();
-        program = std::make_unique<Program>(Program::Options{.data = folder, .size = {540, 1170}});
-        if (now) program->world.clock.SetUtcNow(*now);
-        program->world.AdvanceFor(3);
+    // What goes wrong with the backend. Whoever looks for trouble also finds it in the log.
+    LocalBackend::Faults& Faults() {
+        expectsErrors = true;
+        return System<LocalBackend>().faults;
     }
 
     LogCapture log;
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("torvane-" + std::to_string(getpid()));
-    std::unique_ptr<Program> program;
+    bool expectsErrors = false;
+};
+
+// The whole program, from its first frame on and from one start to the next.
+class DeviceTest : public PlayTest, protected Phone {
+protected:
+    DeviceTest() : Phone({.size = {540, 1170}}) { world.AdvanceFor(3); }
 };
 
 } // namespace torvane

@@ -1,5 +1,4 @@
-#include "app/Program.h"
-#include "app/preview/NewPlayer.h"
+#include "app/HomeFixture.h"
 #include "backend/local/LocalBackend.h"
 #include "core/boot/IdleManager.h"
 #include "core/scenes/ChangeScene.h"
@@ -11,10 +10,6 @@
 #include "race/model/RaceModel.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <filesystem>
-#include <gmock/gmock.h>
-#include <unistd.h>
-
 namespace torvane {
 namespace {
 
@@ -24,25 +19,15 @@ constexpr int32_t kCash = 10000;
 constexpr int32_t kFee = 2000;
 
 // The way into a ranked race, through the whole program and by taps.
-class RaceEntry : public testing::Test, protected ScriptedPlayer {
+class RaceEntry : public HomeTest {
 protected:
-    RaceEntry() {
-        System<Settings>().SetInt("IntroShown", 1);
-        NewPlayer().SkipLessons();
-        AwaitHome();
-        User& user = System<UserService>().User;
-        user.SetCurrency(Currency::Cash(kCash));
-        user.SetLeaguePoints(100);
-        System<UserService>().RequestSaveUser();
+    RaceEntry() : HomeTest({.isBeginner = true, .celebrates = false}) {
+        Player().User.SetCurrency(Currency::Cash(kCash));
+        Player().User.SetLeaguePoints(100);
+        Player().RequestSaveUser();
         world.AdvanceFor(2);
     }
 
-    int32_t Cash() { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
-    void AwaitHome(double seconds = 20) {
-        WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
-                  "the home", seconds);
-        world.AdvanceFor(1.5);
-    }
     void EnterRace() {
         Press("PlayButton");
         Press("Highest/Race");
@@ -51,10 +36,6 @@ protected:
     void AwaitRace() {
         WaitUntil([] { return System<RaceModel>().phase == RacingState::FREEPRACTICE; }, "the race", 30);
     }
-
-    LogCapture log;
-    Program program{{.size = {540, 1170}}};
-    World& world = program.world;
 };
 
 TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
@@ -63,7 +44,7 @@ TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
     popups.AddPopupForHome("DoubleXpDayPopup");
     popups.OpenPopupQueue();
     WaitUntil([this] { return world.FindObject("Opponent") != nullptr; }, "the rival", 20);
-    const User& user = System<UserService>().User;
+    const User& user = Player().User;
     EXPECT_EQ(user.LeaguePoints(), 80) << "as if it were lost";
     EXPECT_EQ(Memory().InRaceLeaguePoints, 20);
     EXPECT_EQ(Memory().TotalRankedRaces, 1);
@@ -78,21 +59,19 @@ TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
     EXPECT_FALSE(world.scenes.IsLoaded("HQ"));
     WaitUntil([this] { return world.FindObject("VersusScreen") == nullptr; }, "the practice", 20);
     EXPECT_EQ(popups.OpenedPanel(), "") << "what comes by itself waits until he is home";
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(RaceEntry, GivesTheFeeBackToWhoeverDoesntRace) {
-    LocalBackend& backend = System<LocalBackend>();
     // The opponents are there, and the rival's profile is on its way.
-    backend.faults.delay = 1;
+    Faults().delay = 1;
     EnterRace();
     WaitUntil([] { return System<RaceModel>().Participants.size() == 7; }, "the opponents");
     Press("Cancel");
     AwaitHome();
     EXPECT_EQ(Cash(), kCash);
-    EXPECT_EQ(System<UserService>().User.LeaguePoints(), 100);
+    EXPECT_EQ(Player().User.LeaguePoints(), 100);
 
-    backend.faults.delay = 4;
+    Faults().delay = 4;
     EnterRace();
     Press("Cancel");
     AwaitHome();
@@ -105,70 +84,51 @@ TEST_F(RaceEntry, GivesTheFeeBackToWhoeverDoesntRace) {
     world.SetFocus(false);
     world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::seconds{121});
     world.SetFocus(true);
-    backend.faults.delay = 0;
+    Faults().delay = 0;
     world.AdvanceFor(6);
     EXPECT_EQ(Cash(), kCash);
     EXPECT_EQ(world.FindObject("VersusScreen"), nullptr);
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(RaceEntry, LeavesNobodyStuckWhereTheBackendFails) {
-    LocalBackend& backend = System<LocalBackend>();
     // Nobody answers the search.
-    backend.faults.failures = 100;
+    Faults().failures = 100;
     EnterRace();
     WaitUntil([] { return System<Alerts>().Current() != nullptr; }, "the bad news", 30);
-    backend.faults = {};
+    Faults() = {};
     System<Alerts>().Press(0);
     AwaitHome();
     EXPECT_EQ(Cash(), kCash);
 
     // Answers that are lost on the way only take longer, and a rival whose profile can't be had is met without it.
-    backend.faults = {.lostAnswers = 3, .delay = 1};
+    Faults() = {.lostAnswers = 3, .delay = 1};
     EnterRace();
     WaitUntil([] { return System<RaceModel>().Participants.size() == 7; }, "the opponents", 30);
-    backend.faults.failures = 100;
+    Faults().failures = 100;
     AwaitRace();
     EXPECT_EQ(Memory().TotalRankedRaces, 1);
 }
 
-// The program ends at some moment of the way into a race, and begins anew.
-TEST(KilledRaceEntry, CostsTheRaceAndNothingElse) {
-    const LogCapture log;
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("torvane-entry-" + std::to_string(getpid()));
-    const Program::Options options{.data = folder, .size = {540, 1170}};
-    ScriptedPlayer player;
-    const auto awaitHome = [&] {
-        player.WaitUntil([] { return World::Current().scenes.IsLoaded("MainView_Extend"); }, "the home", 20);
-        World::Current().AdvanceFor(1.5);
-    };
-    {
-        Program first(options);
-        System<Settings>().SetInt("IntroShown", 1);
-        NewPlayer().SkipLessons();
-        awaitHome();
-        System<UserService>().User.SetCurrency(Currency::Cash(10 * kFee));
-        System<UserService>().User.SetLeaguePoints(300);
-        System<UserService>().RequestSaveUser();
-        first.world.AdvanceFor(3);
-    }
-    std::array expected{10 * kFee, 300, 0};
+// The program ends at some moment of the way, and begins anew.
+TEST_F(RaceEntry, CostsTheRaceAndNothingElseWhereItIsCutOff) {
+    Player().User.SetCurrency(Currency::Cash(10 * kFee));
+    Player().User.SetLeaguePoints(300);
+    Player().RequestSaveUser();
+    world.AdvanceFor(3);
+    const auto state = [] { return std::array{Cash(), Player().User.LeaguePoints(), Memory().TotalRankedRaces}; };
+    std::array before = state();
     for (const double seconds : {0.0, 0.5, 1.5, 3.0, 4.5, 7.0, 12.0}) {
-        Program program(options);
-        awaitHome();
-        const User& user = System<UserService>().User;
-        const std::array now{user.GetCurrency(Currency::Type::Cash), user.LeaguePoints(), Memory().TotalRankedRaces};
-        EXPECT_THAT(now[0], testing::AnyOf(expected[0], expected[0] - kFee)) << "before " << seconds;
-        EXPECT_THAT(now[1], testing::AnyOf(expected[1], expected[1] - 20));
-        EXPECT_EQ(now[2] - expected[2], (expected[1] - now[1]) / 20) << "it is counted when it is charged";
-        expected = now;
-        player.Press("PlayButton");
-        player.Press("Highest/Race");
-        program.world.AdvanceFor(seconds);
+        Press("PlayButton");
+        Press("Highest/Race");
+        world.AdvanceFor(seconds);
+        BeginAnew();
+        const std::array now = state();
+        EXPECT_THAT(now[0], testing::AnyOf(before[0], before[0] - kFee)) << "after " << seconds;
+        EXPECT_THAT(now[1], testing::AnyOf(before[1], before[1] - 20));
+        EXPECT_EQ(now[2] - before[2], (before[1] - now[1]) / 20) << "it is counted when it is charged";
+        before = now;
     }
-    EXPECT_GT(expected[2], 0);
-    std::filesystem::remove_all(folder);
+    EXPECT_GT(before[2], 0);
 }
 
 } // namespace

@@ -31,7 +31,7 @@ protected:
     // Without driving it.
     void LeaveFirstRace() {
         Press("Accept");
-        program->world.AdvanceFor(0.1);
+        world.AdvanceFor(0.1);
         Player().User.SetCurrency(Currency::Cash(206000));
         Player().SetTutorialStep(FIRSTRACE_END);
         System<EventService>().RemoveAll();
@@ -41,12 +41,12 @@ protected:
     void NameTeam(const std::string& name) {
         Press("SignInPopup/Decline");
         Press("TeamNamePopup/Input");
-        program->world.FindObject("Input")->Get<TextInput>()->SetText(name);
+        world.FindObject("Input")->Get<TextInput>()->SetText(name);
         Press("TeamNamePopup/Confirm");
-        taps.WaitUntil([&] { return program->world.scenes.IsLoaded("Boot"); }, "the restart", 60);
+        taps.WaitUntil([&] { return world.scenes.IsLoaded("Boot"); }, "the restart", 60);
         // From now on each day begins at the prize wheel.
         taps.Press("WheelScreen/Quit", 60);
-        taps.WaitUntil([&] { return !program->world.scenes.IsLoaded("WheelScene"); }, "the home");
+        taps.WaitUntil([&] { return !world.scenes.IsLoaded("WheelScene"); }, "the home");
     }
     // The first two levels bring a building each.
     void TakeLessons(const std::function<void(int32_t xp)>& earn) {
@@ -54,7 +54,7 @@ protected:
                                                     std::tuple(HQ_FINISH_MARKETING, DONE_MARKETING, 300)}) {
             earn(xp);
             taps.FollowTo(construction);
-            program->world.AdvanceFor(1900, 0.2);
+            world.AdvanceFor(1900, 0.2);
             taps.FollowTo(end);
         }
     }
@@ -63,7 +63,7 @@ protected:
         for (int i = 0;
              i < 60 && !taps.Obstacle(control).empty() && !taps.Obstacle(control).ends_with("scrolled to it"); ++i) {
             i % 3 == 2 ? taps.PressBack() : taps.ReadOn();
-            program->world.AdvanceFor(1);
+            world.AdvanceFor(1);
         }
         Press(control);
     }
@@ -73,7 +73,7 @@ protected:
                                     "Tutorial_PitStop2", "Slot1/Mode1", "Slot2/Mode1"}) {
             if (taps.Obstacle(control).empty()) return taps.Press(control);
         }
-        taps.Tap(program->world.screen.Size() / 2);
+        taps.Tap(world.screen.Size() / 2);
     }
     // From home and back, and he lets his drivers push.
     void Race() {
@@ -81,20 +81,19 @@ protected:
             taps.Reach(control);
         }
         for (const char* control : {"Slot1/Mode4", "Slot2/Mode4"}) taps.Reach(control);
-        const double end = program->world.clock.Time() + 900;
+        const double end = world.clock.Time() + 900;
         while (System<RaceModel>().phase == RacingState::RACE) {
-            ASSERT_LT(program->world.clock.Time(), end);
-            program->world.Advance(NewPlayer::kFrame);
+            ASSERT_LT(world.clock.Time(), end);
+            world.Advance(NewPlayer::kFrame);
             if (System<RaceModel>().IsPaused()) FollowTip();
         }
         for (const char* control : {"TeamTab", "StrategyTab", "GoToRewards", "Rewards/Next"}) taps.Reach(control);
-        taps.WaitUntil([this] { return program->world.scenes.IsLoaded("HQ"); }, "the home", 60);
-        program->world.AdvanceFor(3);
+        taps.WaitUntil([this] { return world.scenes.IsLoaded("HQ"); }, "the home", 60);
+        world.AdvanceFor(3);
         // The curtain tells a story, until he has read it.
         if (taps.Obstacle("Return").empty()) taps.Press("Return");
-        program->world.AdvanceFor(3);
+        world.AdvanceFor(3);
     }
-    LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
 
     static constexpr int kOutOfReach = 1000;
     NewPlayer taps;
@@ -136,23 +135,23 @@ TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
 
     Player().SetBuildingLevel(BuildingType::RACING_CREW, 1);
     GetOutTo("HQ");
-    EXPECT_FALSE(program->world.FindObject("Bubble"));
+    EXPECT_FALSE(world.FindObject("Bubble"));
     Press("Facilities");
-    program->world.AdvanceFor(1);
-    EXPECT_TRUE(program->world.FindObject("Bubble")) << "the new crew is pointed at";
+    world.AdvanceFor(1);
+    EXPECT_TRUE(world.FindObject("Bubble")) << "the new crew is pointed at";
     Press("HQ");
-    program->world.AdvanceFor(0.1);
-    EXPECT_FALSE(program->world.FindObject("Bubble"));
+    world.AdvanceFor(0.1);
+    EXPECT_FALSE(world.FindObject("Bubble"));
 
     // Nobody has come who could read the sky, and the way out is free all the same.
     Press("Facilities");
     Press("RACING_CREW");
-    taps.WaitUntil([this] { return program->world.FindObject("GuideMessage(Clone)") != nullptr; }, "the introduction");
+    taps.WaitUntil([this] { return world.FindObject("GuideMessage(Clone)") != nullptr; }, "the introduction");
     while (taps.Obstacle("CancelButton") != "\"Dark\" of \"OnboardingOverlay(Clone)\" covers it") taps.ReadOn();
     const DepartmentSlot& slot = *System<DepartmentSlots>().SlotsOf(BuildingType::PITLANE_CREW).back();
-    const auto& screen = *program->world.Find<BuildingUIController>();
+    const auto& screen = *world.Find<BuildingUIController>();
     taps.Tap(screen.FindSlot(slot)->Object().Get<Rectangle>()->ScreenRect().Center());
-    program->world.AdvanceFor(1);
+    world.AdvanceFor(1);
     taps.PressBack();
     Press("CancelButton");
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
@@ -173,18 +172,18 @@ TEST_F(FirstSteps, AreDoneByOneWhoDoesntListenToo) {
 // Whatever he does in a lesson of the buildings, he gets out of it.
 TEST_F(FirstSteps, LeadFromTheRaceToThePackBeforeTheHomeIsSeen) {
     LeaveFirstRace();
-    taps.WaitUntil([this] { return program->world.Find<PackOpeningPanel>(); }, "the pack");
-    EXPECT_TRUE(program->world.Find<Transition>()->CurtainIsClosed());
+    taps.WaitUntil([this] { return world.Find<PackOpeningPanel>(); }, "the pack");
+    EXPECT_TRUE(world.Find<Transition>()->CurtainIsClosed());
 }
 
 TEST_F(FirstSteps, LockNobodyIn) {
     LeaveFirstRace();
     taps.FollowTo(DONE);
-    program->world.AdvanceFor(2);
+    world.AdvanceFor(2);
     System<PopupController>().ClosePopup();
     taps.looking.Add(*this, [this](TutorialState step) {
         for (const char* way : {"PlayButton", "OptionsButton", "EventBanners"}) {
-            if (SceneObject* button = program->world.FindObject(way)) button->SetActive(false);
+            if (SceneObject* button = world.FindObject(way)) button->SetActive(false);
         }
         // No lesson.
         if (step == DONE_DRIVER) return;
@@ -199,14 +198,14 @@ TEST_F(FirstSteps, LockNobodyIn) {
     });
     TakeLessons([this](int32_t xp) {
         // What he has done in between may have led him to the track.
-        if (program->world.FindObject("LevelTrack")) {
+        if (world.FindObject("LevelTrack")) {
             GetOutTo(System<MilestoneClaims>().CanClaim("Level 2") ? "Level 2/Collect" : "LevelTrack/Close");
         }
         // Races begin at home.
         GetOutTo("BottomPanel/HQ");
         System<LevelUpService>().AddXP(xp - Player().User.XP);
         // His level is celebrated before he strays again.
-        program->world.AdvanceFor(5);
+        world.AdvanceFor(5);
     });
 }
 
@@ -221,12 +220,12 @@ TEST_F(FirstSteps, BeginAnewUntilTheTeamIsKept) {
                 program->Close();
                 Start();
             } else {
-                program->world.SetFocus(false);
-                program->world.clock.SetUtcNow(program->world.clock.UtcNow() + kAway);
-                program->world.SetFocus(true);
-                program->world.AdvanceFor(5);
+                world.SetFocus(false);
+                world.clock.SetUtcNow(world.clock.UtcNow() + kAway);
+                world.SetFocus(true);
+                world.AdvanceFor(5);
             }
-            EXPECT_FALSE(program->world.scenes.IsLoaded("HQ")) << EnumName(step);
+            EXPECT_FALSE(world.scenes.IsLoaded("HQ")) << EnumName(step);
             EXPECT_TRUE(Player().Part<GarageMemory>().PurchasedCars.empty()) << EnumName(step);
         }
     }
@@ -251,7 +250,7 @@ TEST_F(FirstSteps, AreSkippedForStaffWithAllThatTheyGive) {
         step > FIRSTRACE_END ? taps.FollowTo(step) : Player().SetTutorialStep(step);
         DebugOptions::Current().SkipTutorial = true;
         taps.WaitUntil([&] { return Player().User.TutoState == DONE; }, "the end", 30);
-        program->world.AdvanceFor(1);
+        world.AdvanceFor(1);
         EXPECT_FALSE(DebugOptions::Current().SkipTutorial);
         EXPECT_EQ(Player().User.GetCurrency(Currency::Type::Cash), 206000);
         EXPECT_EQ(Player().Inventory.GetEquippedCar()->Id(), 1016);

@@ -1,4 +1,4 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
 #include "cards/screens/PackOpeningPanel.h"
 #include "core/time/GameClock.h"
 #include "hq/rules/DepartmentSlots.h"
@@ -23,23 +23,23 @@ protected:
         for (const Quest& quest : Quests()) ids.push_back(quest.ID);
         return ids;
     }
-    static int32_t Balance(Currency::Type type) { return Player().GetCurrency(type); }
+    static int32_t Balance(Currency::Type type) { return Player().User.GetCurrency(type); }
 
     void OpenQuests() {
         Press("QuestsButton", 30);
-        World::Current().AdvanceFor(0.5);
-        if (System<PopupController>().OpenedPanel() == "ChallengesIntroPopup") Press("ChallengesIntroPopup/Confirm");
+        world.AdvanceFor(0.5);
+        if (Popup() == "ChallengesIntroPopup") Press("ChallengesIntroPopup/Confirm");
     }
     // Taps through a pack, until the screen below is there again.
     void SeeCards() {
-        const auto isShown = [] { return World::Current().Find<PackOpeningPanel>() != nullptr; };
+        const auto isShown = [this] { return world.Find<PackOpeningPanel>() != nullptr; };
         WaitUntil(isShown, "the cards");
         // Those would lead him into the car shop.
-        std::ranges::fill(System<UserService>().Part<GarageMemory>().JokersPerCarCategory, 0);
+        std::ranges::fill(Player().Part<GarageMemory>().JokersPerCarCategory, 0);
         WaitUntil(
             [&] {
-                Tap(World::Current().screen.Size() / 2);
-                World::Current().AdvanceFor(0.2);
+                Tap(world.screen.Size() / 2);
+                world.AdvanceFor(0.2);
                 return !isShown();
             },
             "the end of the show", 60);
@@ -53,8 +53,8 @@ protected:
     void Exchange(const char* row, const char* popup) {
         Press(std::string(row) + "/Reroll");
         Press("ChangeChallenge/Confirm");
-        World::Current().AdvanceFor(1);
-        EXPECT_EQ(System<PopupController>().OpenedPanel(), popup);
+        world.AdvanceFor(1);
+        EXPECT_EQ(Popup(), popup);
         if (*popup) System<PopupController>().ClosePopup();
     }
 };
@@ -64,7 +64,7 @@ TEST_F(FirstWeek, LeadsFromQuestToQuestAndToItsPack) {
     ASSERT_EQ(Quests().size(), 5u);
     const int cash = Cash();
     Press("Daily1/Collect");
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     EXPECT_GT(Cash(), cash) << "the tutorial was his first";
     Press("QuestsScreen/Close");
 
@@ -81,7 +81,7 @@ TEST_F(FirstWeek, LeadsFromQuestToQuestAndToItsPack) {
     const std::array before{Cash(), Balance(Currency::Type::Credits), Balance(Currency::Type::Tradetoken)};
     for (const char* row : {"Daily1", "Daily2", "Daily3"}) {
         Press(std::string(row) + "/Collect");
-        World::Current().AdvanceFor(0.2);
+        world.AdvanceFor(0.2);
     }
     const int cards = CountCards();
     Press("Weekly1/Collect");
@@ -100,7 +100,7 @@ TEST_F(FirstWeek, BringsNewQuestsEveryDayAndAllOfThemOnMonday) {
     const auto weekday = [] { return std::chrono::weekday(Today()); };
     while (weekday() != std::chrono::Saturday) BeginAnew(true, days{1});
     Memory().QuestPoints = 50;
-    System<UserService>().RequestSaveUser();
+    Player().RequestSaveUser();
     const std::vector<std::string> saturday = Ids();
     BeginAnew(true, days{1});
     const std::vector<std::string> sunday = Ids();
@@ -113,13 +113,13 @@ TEST_F(FirstWeek, BringsNewQuestsEveryDayAndAllOfThemOnMonday) {
         EXPECT_NE(sunday[i], monday[i]);
     }
     // The first change is free, the second one takes 15 credits.
-    Player().SetCurrency(Currency::Credits(15));
+    Player().User.SetCurrency(Currency::Credits(15));
     OpenQuests();
     Exchange("Daily2", "");
     EXPECT_EQ(Balance(Currency::Type::Credits), 15);
     Exchange("Daily3", "");
     EXPECT_EQ(Balance(Currency::Type::Credits), 0);
-    Player().SetCurrency(Currency::Credits(14));
+    Player().User.SetCurrency(Currency::Credits(14));
     Exchange("Daily2", "NotEnoughCurrency");
     EXPECT_EQ(Balance(Currency::Type::Credits), 14);
 }

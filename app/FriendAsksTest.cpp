@@ -1,4 +1,4 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
 #include "backend/client/BackendClient.h"
 #include "core/time/GameClock.h"
 #include "player/social/FriendsService.h"
@@ -10,7 +10,7 @@ class FriendAsks : public RankedRaces {
 protected:
     static constexpr const char* kQuestion = "ReceiveFriendRequestPopup";
 
-    static bool IsAsked() { return System<PopupController>().OpenedPanel() == kQuestion; }
+    static bool IsAsked() { return Popup() == kQuestion; }
     static void LeaveAllOthers() {
         PopupController& popups = System<PopupController>();
         if (!popups.OpenedPanel().empty() && !IsAsked()) popups.ClosePopup();
@@ -25,7 +25,6 @@ TEST_F(FriendAsks, OnceAndAYesWhoseAnswerGotLostCounts) {
     AwaitHome();
     LookAtTheDay();
     Press("PlayButton");
-    World& world = World::Current();
     for (int day = 0; day < 8 && friends.NextInvite().empty(); ++day) {
         world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::hours{24});
         System<GameClock>().Start();

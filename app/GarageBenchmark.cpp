@@ -1,6 +1,6 @@
 #include "app/BusyTime.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/preview/SampleFriends.h"
-#include "app/preview/SampleHome.h"
 #include "core/events/EventService.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
@@ -17,8 +17,8 @@ namespace torvane {
 namespace {
 
 // The sample player at home, drawn or not. He has more cars than the garage holds.
-struct Home : SampleHome {
-    explicit Home(bool isDrawn) : SampleHome({540, 1170}) {
+struct Home : PlayerAtHome {
+    explicit Home(bool isDrawn) : PlayerAtHome({.size = {540, 1170}}) {
         EnsureDisplay();
         if (isDrawn) renderer.emplace(nullptr, world.screen.Size());
         for (int i = 0; i < 200; ++i) Play();

@@ -1,5 +1,4 @@
 #include "app/HomeFixture.h"
-#include "app/ReturningPlayer.h"
 #include "cards/items/DriverInventory.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/CardEvents.h"
@@ -36,7 +35,7 @@ class CarsAtHome : public HomeTest {
 protected:
     CarsAtHome() { System<Settings>().SetInt("FirstOpenWorkshop", 0); }
 
-    int32_t Driven() const { return player.Inventory.GetEquippedCar()->Id(); }
+    int32_t Driven() const { return Player().Inventory.GetEquippedCar()->Id(); }
     int32_t LiveryOnPodium() const { return System<GaragePodium>().Car()->CurrentLivery(); }
     // The first of the lowest category that isn't the player's.
     std::shared_ptr<Item> Missing() const {
@@ -51,23 +50,24 @@ protected:
     void PressCard(int32_t livery) {
         const std::string card = Format("Card{0}", livery);
         world.AdvanceFor(1);
-        if (!Obstacle(card).empty()) Drag(world.screen.Size() / 2, {0, world.screen.Size().y * 0.2f});
+        for (int i = 0; i < 20 && !Obstacle(card).empty(); ++i)
+            Drag(world.screen.Size() / 2, {0, world.screen.Size().y * 0.1f});
         Press(card);
     }
     void ExpectOrder(size_t count) const {
-        const std::vector<int32_t>& cars = player.Part<GarageMemory>().PurchasedCars;
+        const std::vector<int32_t>& cars = Player().Part<GarageMemory>().PurchasedCars;
         EXPECT_EQ(std::set(cars.begin(), cars.end()).size(), count);
         EXPECT_EQ(cars.size(), count);
         EXPECT_EQ(cars.front(), Driven());
         EXPECT_EQ(System<MainViewCarManager>().CarAt(0), Driven());
-        EXPECT_EQ(player.Inventory.GetEquipedItemsByType(InventoryItem::CAR).size(), 1u);
+        EXPECT_EQ(Player().Inventory.GetEquipedItemsByType(InventoryItem::CAR).size(), 1u);
     }
 
     GarageManager& garage = System<GarageManager>();
 };
 
 TEST_F(CarsAtHome, AreDrivenFromTheGarageAndTheReserve) {
-    const size_t count = player.Part<GarageMemory>().PurchasedCars.size();
+    const size_t count = Player().Part<GarageMemory>().PurchasedCars.size();
     ASSERT_GT(count, GarageManager::MAXGARAGECARS);
     for (int round = 0; round < 3; ++round) {
         Press("EquippedCar");
@@ -97,7 +97,7 @@ TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
     const auto answer = [this] {
         PressBack();
         world.AdvanceFor(1);
-        return System<PopupController>().OpenedPanel();
+        return Popup();
     };
     for (const bool isInReserve : {false, true}) {
         Press("EquippedCar");
@@ -107,7 +107,7 @@ TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
         EXPECT_EQ(answer(), "");
         EXPECT_EQ(Obstacle("EquippedCar"), "");
     }
-    EventService::Raise(OnBigCardWanted{.item = player.Inventory.GetEquippedCar()});
+    EventService::Raise(OnBigCardWanted{.item = Player().Inventory.GetEquippedCar()});
     world.AdvanceFor(1);
     EXPECT_EQ(answer(), "");
     EXPECT_EQ(world.FindObject("BigCard(Clone)"), nullptr);
@@ -115,7 +115,6 @@ TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
 }
 
 TEST_F(CarsAtHome, TheirStripLeavesWhateverIsTapped) {
-    System<Settings>().SetInt("FirstOpenWorkshop", 0);
     Press("BottomPanel/Workshop");
     Press("Card102401");
     Press("ToCarStrip");
@@ -129,7 +128,7 @@ TEST_F(CarsAtHome, TheirStripLeavesWhateverIsTapped) {
 
 TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     const auto car = Missing();
-    player.GiveCard(car->Id(), car->CardThreshold);
+    Player().GiveCard(car->Id(), car->CardThreshold);
     Press("Workshop");
     Press(CardOf(car->Id()));
     EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), "Car" + std::to_string(car->Id()));
@@ -151,11 +150,12 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
 
 // He taps as fast as they come. A joker stands in for the last blueprint of a car.
 TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
-    GarageMemory& memory = player.Part<GarageMemory>();
+    GarageMemory& memory = Player().Part<GarageMemory>();
     const auto car = Missing();
     const int32_t category = car->GTcategory();
     PackQueue& packs = System<PackQueue>();
-    const int32_t before = player.Inventory.HasItem(car->Id()) ? player.Inventory.GetItemById(car->Id())->Count() : 0;
+    const int32_t before =
+        Player().Inventory.HasItem(car->Id()) ? Player().Inventory.GetItemById(car->Id())->Count() : 0;
     const auto missing = static_cast<size_t>(car->CardThreshold - before - 1);
     memory.JokersPerCarCategory.assign(5, 0);
     memory.JokersPerCarCategory[static_cast<size_t>(category)] = 1;
@@ -170,7 +170,7 @@ TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
     // A tap ends the show as soon as it can.
     for (int i = 0; i < 600 && PurchaseShow::IsRunning(); ++i) Tap(world.screen.Size() / 2);
     EXPECT_EQ(Driven(), car->Id());
-    EXPECT_EQ(player.Inventory.GetItemById(car->Id())->Count(), car->CardThreshold);
+    EXPECT_EQ(Player().Inventory.GetItemById(car->Id())->Count(), car->CardThreshold);
     world.AdvanceFor(0.1);
     EXPECT_FALSE(System<HomeStage>().IsTaken());
 
@@ -184,14 +184,14 @@ TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
 }
 
 TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
-    GarageMemory& memory = player.Part<GarageMemory>();
+    GarageMemory& memory = Player().Part<GarageMemory>();
     memory.PurchasedCars.clear();
     memory.PayToPlayCars.clear();
     memory.UsedLiveries.clear();
     memory.CarsInReserve.clear();
-    std::erase_if(player.Inventory.Items, [](const auto& card) { return card->ItemType() == InventoryItem::CAR; });
-    player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
-    home.ComeHome();
+    std::erase_if(Player().Inventory.Items, [](const auto& card) { return card->ItemType() == InventoryItem::CAR; });
+    Player().SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
+    ComeHome();
     System<BottomPanelController>().OnWorkshopClicked(false);
     Press(CardOf(Missing()->Id()));
     Press("RightButton");
@@ -200,7 +200,7 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
     // Whatever else happens on the way.
     world.AdvanceFor(3);
     System<BottomPanelController>().OnFacilitiesClicked();
-    WaitUntil([this] { return player.User.TutoState == TutorialState::HQ_ENTER_GARAGE; }, "the next step", 30);
+    WaitUntil([] { return Player().User.TutoState == TutorialState::HQ_ENTER_GARAGE; }, "the next step", 30);
     EXPECT_FALSE(System<HomeStage>().IsTaken());
     ExpectOrder(1);
     EXPECT_EQ(memory.UsedLiveries.at(Driven()), Driven() * 100 + 1);
@@ -213,7 +213,7 @@ TEST_F(CarsAtHome, ADeliveryCanBeWaitedFor) {
     garage.CarToShow = car;
     Press("Workshop");
     Press("Delivery");
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "FastTracking");
+    EXPECT_EQ(Popup(), "FastTracking");
     System<PopupController>().ClosePopup();
     Press("RightButton");
     jobs.SetEventDone(jobs.GetTimedEvents("CarOrder").front());
@@ -223,11 +223,11 @@ TEST_F(CarsAtHome, ADeliveryCanBeWaitedFor) {
 }
 
 TEST_F(CarsAtHome, JokersAreGivenToACar) {
-    GarageMemory& memory = player.Part<GarageMemory>();
+    GarageMemory& memory = Player().Part<GarageMemory>();
     const auto car = Missing();
     memory.JokersPerCarCategory = {1, 0, 0, 0, 0};
     memory.JokersPerCarCategory[static_cast<size_t>(car->GTcategory())] = 2;
-    home.ComeHome();
+    ComeHome();
     WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the jokers");
     // Who is sent elsewhere gets there. They ask again when he comes to the cars.
     EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Drivers});
@@ -250,7 +250,7 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
 
 // Each card of a car leads to it in its own paint, in which he can drive it.
 TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
-    GarageMemory& memory = player.Part<GarageMemory>();
+    GarageMemory& memory = Player().Part<GarageMemory>();
     const int32_t car = Driven();
     const int32_t other = car * 100 + 2;
     memory.UsedLiveries[car] = car * 100 + 1;
@@ -270,13 +270,13 @@ TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
 
 // Of two jokers a car that lacks one takes one, and comes home. There the other one asks again.
 TEST_F(CarsAtHome, OneThatLacksAJokerLeavesTheOther) {
-    GarageMemory& memory = player.Part<GarageMemory>();
+    GarageMemory& memory = Player().Part<GarageMemory>();
     constexpr int32_t kCategory = 2;
     const auto car = JokerBlueprints().GetCars(kCategory).front();
-    player.GiveCard(car->Id(), car->CardThreshold - car->Count() - 1);
+    Player().GiveCard(car->Id(), car->CardThreshold - car->Count() - 1);
     memory.JokersPerCarCategory.assign(5, 0);
     int32_t& jokers = memory.JokersPerCarCategory[kCategory] = 2;
-    home.ComeHome();
+    ComeHome();
     WaitUntil([] { return System<WorkshopUI>().IsJokerMode(); }, "the jokers");
     for (const int32_t complete : garage.CarsAtHome()) EXPECT_NE(Obstacle(CardOf(complete)), "") << complete;
     Press(CardOf(car->Id()));
@@ -358,13 +358,13 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
 
 // From their building to all of them: one is put into each seat and raised until a level comes.
 TEST_F(CarsAtHome, DriversAreSeatedAndRaisedInTheWorkshop) {
-    const auto rookie = player.Inventory.GetUnusedItems(InventoryItem::DRIVER).front();
+    const auto rookie = Player().Inventory.GetUnusedItems(InventoryItem::DRIVER).front();
     // A car of which a pack has brought blueprints waits on.
     garage.CarToShow = Driven();
     EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Drivers});
     world.AdvanceFor(1);
     ASSERT_TRUE(world.Find<DriversDepartementController>());
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
+    EXPECT_EQ(Popup(), "");
     world.Find<DriversDepartementController>()->seats.front()->driver->OnButtonInvoke(rookie);
     for (const char* seat : {"SeatLeft/Assign", "SeatRight/Assign"}) Press(seat);
     EXPECT_EQ(DriverIn(DriverInventory::kSecondDriver), rookie);
@@ -374,24 +374,24 @@ TEST_F(CarsAtHome, DriversAreSeatedAndRaisedInTheWorkshop) {
     Press("Back");
     world.Find<DriversDepartementController>()->seats.back()->driver->OnButtonInvoke(rookie);
     const int32_t level = rookie->Level;
-    const int32_t cash = player.User.GetCurrency(Currency::Type::Cash);
+    const int32_t cash = Cash();
     const Currency cost = System<ItemLevelingService>().Cost(*rookie);
     LevelUpService& levels = System<LevelUpService>();
-    levels.AddXP(levels.PlayerLevelToXP(player.User.Level) - player.User.XP - 1);
+    levels.AddXP(levels.PlayerLevelToXP(Player().User.Level) - Player().User.XP - 1);
     Press("Upgrade");
     EXPECT_EQ(rookie->Level, level + 1);
-    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Cash), cash - cost.Value);
+    EXPECT_EQ(Cash(), cash - cost.Value);
     WaitUntil([] { return FindSystem<BottomPanelController>()->IsSelected(FindSystem<BottomPanelController>()->hq); },
               "the way home to the new level");
 }
 
 // On the first look too, when nothing has been scrolled yet.
 TEST_F(CarsAtHome, AndDriversHaveTheirPicturesWhereTheyCanBeSeen) {
-    player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
+    Player().SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
     System<BottomPanelController>().OnWorkshopClicked(true);
     world.AdvanceFor(0.1);
     EXPECT_TRUE(world.Find<CarCardUI>()->carImage->picture);
-    player.SetTutorialStep(TutorialState::DONE_MARKETING);
+    Player().SetTutorialStep(TutorialState::DONE_MARKETING);
     EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Drivers});
     world.AdvanceFor(0.1);
     const auto drivers = world.Find<CategoryGrid>()->Object().GetAllBelow<DriverCardUI>();
@@ -400,21 +400,21 @@ TEST_F(CarsAtHome, AndDriversHaveTheirPicturesWhereTheyCanBeSeen) {
 }
 
 // The whole program, which ends without notice and begins anew.
-class TwelveCars : public ReturningPlayer {
+class TwelveCars : public HomeTest {
 protected:
-    TwelveCars() {
+    TwelveCars() : HomeTest({.isBeginner = true, .celebrates = false}) {
         System<Settings>().SetInt("FirstOpenWorkshop", 0);
         for (const auto& car : System<DatabaseService>().GetAllCars()) {
             if (!car->Inactive() && Cars().size() < 12) Garage().ObtainCar(car->Id());
         }
-        World::Current().AdvanceFor(3);
+        world.AdvanceFor(3);
     }
 
     static GarageManager& Garage() { return System<GarageManager>(); }
-    static const std::vector<int32_t>& Cars() { return System<UserService>().Part<GarageMemory>().PurchasedCars; }
+    static const std::vector<int32_t>& Cars() { return Player().Part<GarageMemory>().PurchasedCars; }
     // When all of it is kept.
     void EndSuddenly() {
-        World::Current().AdvanceFor(3);
+        world.AdvanceFor(3);
         BeginAnew();
     }
     // Each returns the car that he has chosen.
@@ -445,7 +445,7 @@ protected:
         return car;
     }
     static void ExpectToDrive(int32_t wanted, const std::set<int32_t>& all) {
-        const PlayerInventory& inventory = System<UserService>().Inventory;
+        const PlayerInventory& inventory = Player().Inventory;
         const auto car = inventory.GetEquippedCar();
         ASSERT_NE(car, nullptr);
         EXPECT_EQ(car->Id(), wanted);
@@ -474,7 +474,7 @@ TEST_F(TwelveCars, AreDrivenInAnyOrderAndNoneIsLost) {
             case 1: car = TakeInTheGarage(1 + place); break;
             default: car = TakeFromTheReserve(place);
         }
-        World::Current().AdvanceFor(1);
+        world.AdvanceFor(1);
         ExpectToDrive(car, all);
         if (turn % 4 != 3) continue;
         EndSuddenly();

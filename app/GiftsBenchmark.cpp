@@ -1,5 +1,5 @@
 #include "app/BusyTime.h"
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "core/events/EventService.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
@@ -51,7 +51,7 @@ public:
     }
 
 private:
-    SampleHome m_home{{540, 1170}};
+    PlayerAtHome m_home{{.size = {540, 1170}}};
     std::unique_ptr<Renderer> m_renderer;
     ScriptedPlayer m_player;
 };

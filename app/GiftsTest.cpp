@@ -1,7 +1,9 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/device/Store.h"
+#include "engine/platform/Settings.h"
 #include "events/rules/EventRequests.h"
 #include "events/rules/PrizeWheel.h"
 #include "events/screens/gifts/WheelSpinBanner.h"
@@ -28,14 +30,12 @@ protected:
     };
 
     Gifts() {
-        const auto balance = [](Currency::Type type) { return [type] { return Player().GetCurrency(type); }; };
+        const auto balance = [](Currency::Type type) { return [type] { return Player().User.GetCurrency(type); }; };
         const auto jokers = [] {
-            const std::vector<int32_t>& all = System<UserService>().Part<GarageMemory>().JokersPerCarCategory;
+            const std::vector<int32_t>& all = Player().Part<GarageMemory>().JokersPerCarCategory;
             return std::accumulate(all.begin(), all.end(), 0);
         };
-        const auto liveries = [] {
-            return static_cast<int>(System<UserService>().Part<GarageMemory>().OwnedLiveries.size());
-        };
+        const auto liveries = [] { return static_cast<int>(Player().Part<GarageMemory>().OwnedLiveries.size()); };
         prizes = {{{.CurrencyId = "SOFT", .Amount = 700}, balance(Currency::Type::Cash), 700},
                   {{.BoosterId = "BRONZE", .Amount = 2}, CountCards, 2 * kCardsInBronze},
                   {{.CurrencyId = "HARD", .Amount = 5}, balance(Currency::Type::Credits), 5},
@@ -50,7 +50,7 @@ protected:
     }
 
     static void Save() {
-        System<UserService>().RequestSaveUser();
+        Player().RequestSaveUser();
         World::Current().AdvanceFor(3);
     }
     static DateTime Now() { return World::Current().clock.UtcNow(); }
@@ -75,31 +75,31 @@ protected:
     }
     void Hold(double seconds = 1) {
         ComeTo("Pedal");
-        const Vector2 pedal = World::Current().FindObject("Pedal")->Get<Rectangle>()->ScreenRect().Center();
-        World::Current().input.Press(pedal);
-        World::Current().AdvanceFor(seconds, kFrame);
-        World::Current().input.Release(pedal);
+        const Vector2 pedal = world.FindObject("Pedal")->Get<Rectangle>()->ScreenRect().Center();
+        world.input.Press(pedal);
+        world.AdvanceFor(seconds, kFrame);
+        world.input.Release(pedal);
     }
     void Spin() {
         WaitUntil(IsWheelOpen, "the wheel");
         Hold();
         Press("WheelScreen/Collect", 20);
-        World::Current().AdvanceFor(2);
+        world.AdvanceFor(2);
         LookAtAll();
         WaitUntil([] { return !IsWheelOpen(); }, "the way home");
     }
     // Among what the home tells of today.
     void GoToWheelByItsBanner() {
         Press("WheelScreen/Quit", 20);
-        World::Current().Find<WheelSpinBanner>(SceneObject::Including::Inactive)->Object().Parent()->SetActive(true);
+        world.Find<WheelSpinBanner>(SceneObject::Including::Inactive)->Object().Parent()->SetActive(true);
         ComeTo("EventBanners/WheelSpin");
         Press("EventBanners/WheelSpin");
     }
     // The phone keeps the program over night.
     void Sleep() {
-        World::Current().SetFocus(false);
-        World::Current().clock.SetUtcNow(Now() + days{1});
-        World::Current().SetFocus(true);
+        world.SetFocus(false);
+        world.clock.SetUtcNow(Now() + days{1});
+        world.SetFocus(true);
         AwaitHome();
     }
 
@@ -112,7 +112,7 @@ protected:
 };
 
 TEST_F(Gifts, EachMorningBringsOneSpinAndWhatItsPlateSays) {
-    Player().SetCurrency(Currency::Tradetokens(0));
+    Player().User.SetCurrency(Currency::Tradetokens(0));
     for (int morning = 0; morning < 14; ++morning) {
         const Prize& prize = prizes[static_cast<size_t>(morning) % prizes.size()];
         SCOPED_TRACE(Format("morning {0}: {1}", morning, ToJson(prize.reward).Write()));
@@ -135,6 +135,8 @@ TEST_F(Gifts, EachMorningBringsOneSpinAndWhatItsPlateSays) {
 // Two hours every evening, each time one time zone further west: some of them go over midnight UTC. Then clocks that
 // are wrong for one start.
 TEST_F(Gifts, EachDateOnWhichHePlaysBringsOne) {
+    // Half a century ago there were no cars to lend.
+    expectsErrors = true;
     std::set<std::chrono::sys_days> dates;
     const auto play = [&] {
         const auto today = Today();
@@ -148,7 +150,7 @@ TEST_F(Gifts, EachDateOnWhichHePlaysBringsOne) {
     BeginAnew();
     for (int evening = 0; evening < 9; ++evening) {
         play();
-        World::Current().clock.SetUtcNow(Now() + hours{3});
+        world.clock.SetUtcNow(Now() + hours{3});
         System<GameClock>().Start();
         GoToHQ();
         play();
@@ -173,7 +175,7 @@ TEST_F(Gifts, EachSpinBringsItsPrizeWheneverTheProgramEnds) {
     const Prize* prize = nullptr;
     std::set<const Prize*> given;
     for (int run = 0; run < 30; ++run) {
-        std::erase(System<UserService>().Part<GarageMemory>().OwnedLiveries, kLivery);
+        std::erase(Player().Part<GarageMemory>().OwnedLiveries, kLivery);
         Save();
         const days away{random.Range(0, 2)};
         // What he has won before waits for him.
@@ -187,14 +189,14 @@ TEST_F(Gifts, EachSpinBringsItsPrizeWheneverTheProgramEnds) {
         const int spins = countSpins();
         if (!IsWheelOpen()) EventService::Raise(OnWheelWanted{});
         WaitUntil(IsWheelOpen, "the wheel");
-        World::Current().AdvanceFor(1);
+        world.AdvanceFor(1);
         Faults() = {
             .failures = random.Range(0, 4), .lostAnswers = random.Range(0, 3), .delay = random.Range(0.0f, 2.0f)};
         if (!Memory().WheelSpin) Hold(random.Range(0.3f, 2.0f));
         for (int tap = 0; tap < 6; ++tap) {
-            World::Current().AdvanceFor(random.Range(0.0f, 1.5f), kFrame);
+            world.AdvanceFor(random.Range(0.0f, 1.5f), kFrame);
             if (Obstacle("WheelScreen/Collect").empty()) Press("WheelScreen/Collect");
-            Tap(World::Current().input.PointerPosition());
+            Tap(world.input.PointerPosition());
         }
         if (random.Range(0, 3) == 0) {
             Faults() = {};
@@ -222,11 +224,11 @@ TEST_F(Gifts, AGoldenSpinIsPaidForOnceWheneverTheProgramEnds) {
         System<Store>().purchased.Add(store, [&](const Store::Purchase&) { ++paid; });
         EventService::Raise(OnWheelWanted{});
         Press("WheelScreen/Again", 20);
-        Tap(World::Current().input.PointerPosition());
-        World::Current().AdvanceFor(random.Range(0.0f, 3.0f), kFrame);
+        Tap(world.input.PointerPosition());
+        world.AdvanceFor(random.Range(0.0f, 3.0f), kFrame);
         BeginAnew();
         // What he has paid for comes by itself.
-        World::Current().AdvanceFor(5);
+        world.AdvanceFor(5);
         LookAtAll();
         EXPECT_THAT(Memory().PaidWheelSpins, testing::AnyOf(0, 1));
         if (Memory().PaidWheelSpins == 0) continue;

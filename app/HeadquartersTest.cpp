@@ -1,4 +1,5 @@
-#include "app/ReturningPlayer.h"
+#include "app/HomeFixture.h"
+#include "app/preview/NewPlayer.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/ui/Label.h"
@@ -33,25 +34,23 @@ constexpr std::array<std::pair<BuildingType, std::chrono::minutes>, 4> kConstruc
      {RESEARCH, hours{24}}}};
 
 // The headquarters of a player on a device that keeps its files. The program can end at any moment and begin anew.
-class Headquarters : public ReturningPlayer {
+class Headquarters : public HomeTest {
 protected:
-    Headquarters() {
+    Headquarters() : HomeTest({.isBeginner = true, .celebrates = false}) {
         UserService& player = Player();
         player.User.SetCurrency(Currency::Cash(kCash));
         player.User.SetCurrency(Currency::Credits(kCredits));
         GiveCards();
         player.RequestSaveUser();
         player.RequestSaveInventory();
-        world().AdvanceFor(3);
+        world.AdvanceFor(3);
         BeginAnew();
     }
     ~Headquarters() override { EXPECT_THAT(log.Texts(Log::Level::Error), IsEmpty()); }
 
-    static World& world() { return World::Current(); }
-    static UserService& Player() { return System<UserService>(); }
     static CreationService& Site() { return System<CreationService>(); }
     static const DepartmentSlots& Slots() { return System<DepartmentSlots>(); }
-    static BuildingUIController& Screen() { return *world().Find<BuildingUIController>(); }
+    static BuildingUIController& Screen() { return *World::Current().Find<BuildingUIController>(); }
 
     // Two for every slot, with copies to raise them.
     static void GiveCards() {
@@ -74,18 +73,18 @@ protected:
         AwaitScreen();
     }
     void AwaitScreen() {
-        WaitUntil([] { return world().Find<BuildingUIController>() != nullptr; }, "the building's screen");
-        world().AdvanceFor(1);
+        WaitUntil([this] { return world.Find<BuildingUIController>() != nullptr; }, "the building's screen");
+        world.AdvanceFor(1);
         // What the building is for.
-        while (!System<PopupController>().OpenedPanel().empty()) {
+        while (!Popup().empty()) {
             PressBack();
-            world().AdvanceFor(1);
+            world.AdvanceFor(1);
         }
     }
     void Leave() {
         Press("CancelButton");
         WaitUntil([] { return System<BuildingVisit>().IsClosed(); }, "the way out");
-        world().AdvanceFor(1);
+        world.AdvanceFor(1);
     }
     void Await(TutorialState step) {
         WaitUntil([=] { return Player().User.TutoState == step; }, "step " + std::to_string(static_cast<int>(step)));
@@ -95,8 +94,8 @@ protected:
         Press(building);
         Press("FastTracking/Credits");
         WaitUntil([] { return System<HomeStage>().IsTaken(); }, "the show");
-        world().AdvanceFor(4);
-        Tap(world().screen.Size() / 2);
+        world.AdvanceFor(4);
+        Tap(world.screen.Size() / 2);
         AwaitScreen();
     }
     void Place(const std::string& slot) {
@@ -108,13 +107,13 @@ protected:
         // He needn't be shown where the weather expert belongs.
         System<OnboardingGuide>().CloseMessage();
         System<OnboardingGuide>().CloseOverlay();
-        world().Advance(kFrame);
+        world.Advance(kFrame);
         const auto state = [&] { return Screen().FindSlot(slot)->GetState(); };
         const auto tap = [&] { Tap(Screen().FindSlot(slot)->Object().Get<Rectangle>()->ScreenRect().Center()); };
         if (state() == SlotController::State::Locked) {
             tap();
             Press("UnlockSlot/Confirm");
-            world().AdvanceFor(0.5);
+            world.AdvanceFor(0.5);
         }
         if (state() != SlotController::State::Empty) return;
         tap();
@@ -132,8 +131,7 @@ protected:
         bool operator==(const Team&) const = default;
     };
     static Team TheTeam() {
-        Team team{.cash = Player().User.GetCurrency(Currency::Type::Cash),
-                  .credits = Player().User.GetCurrency(Currency::Type::Credits)};
+        Team team{.cash = Cash(), .credits = Credits()};
         for (const auto& card : Player().Inventory.Items) {
             team.cards[card->Id()] = {card->Level, card->Count(), card->Slot, card->IsUsed};
         }
@@ -182,12 +180,11 @@ TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
     NewPlayer player;
     player.FollowTo(HQ_EQUIP_CARPART_SWAP);
     // As the hand shows it, in place of pressing the button.
-    const auto& chooser = *world().Find<BuildingItemSwapper>();
-    const auto centerOf = [](const Component& tile) { return tile.Object().Get<Rectangle>()->ScreenRect().Center(); };
-    const Vector2 card = centerOf(*chooser.coverFlow->HighlightedInventoryCard());
+    const auto& chooser = *world.Find<BuildingItemSwapper>();
+    const Vector2 card = PlaceOf(*chooser.coverFlow->HighlightedInventoryCard());
     const auto chosen =
         std::ranges::find_if(chooser.slots, [](const auto& slot) { return slot->Tile().IsHighlighted(); });
-    Drag(card, centerOf(**chosen) - card);
+    Drag(card, PlaceOf(**chosen) - card);
     EXPECT_GT(Player().User.TutoState, HQ_EQUIP_CARPART_SWAP);
     player.FollowTo(COLLECT_FIRST_CAR);
     const auto suspension = Slots().CardIn(*Slots().SlotsOf(CHASSIS).front());
@@ -196,7 +193,7 @@ TEST_F(Headquarters, KeepWhatWasDoneOnTheFirstDay) {
 
     Player().SetTutorialStep(HQ_FINISH_DRIVER_CONSTRUCTION);
     Site().CreateBuilding(DRIVER);
-    world().AdvanceFor(1);
+    world.AdvanceFor(1);
     System<OnboardingGuide>().CloseMessage();
     SpeedUp("DRIVER");
     player.FollowTo(DONE_DRIVER);
@@ -217,8 +214,8 @@ TEST_F(Headquarters, OpenToThoseWhoTapASignAboveABuilding) {
     Press("Facilities");
     // The hand points at it.
     Player().SetTutorialStep(HQ_ENTER_FACTORY);
-    world().AdvanceFor(3);
-    const SceneObject* sign = world().FindObject("Billboard_FACTORY");
+    world.AdvanceFor(3);
+    const SceneObject* sign = world.FindObject("Billboard_FACTORY");
     Tap(sign->Get<BuildingBillboard>()->display->ScreenRect().Center());
     AwaitScreen();
 }
@@ -251,7 +248,7 @@ TEST_F(Headquarters, AgreeWhereverTheProgramEnds) {
             if (Screen().FindSlot(*slot) && random.Value() < 0.6f) Use(*slot);
         }
         if (random.Value() < 0.7f) Leave();
-        world().AdvanceFor(random.Range(0.0f, 2.5f));
+        world.AdvanceFor(random.Range(0.0f, 2.5f));
         BeginAnew();
         ExpectToAgree(before);
         mostAtWork = std::max(mostAtWork, CountAtWork());
@@ -274,8 +271,8 @@ TEST_F(Headquarters, AreCompletedOverNight) {
         std::string last;
         Press("Facilities");
         for (int i = 0; i < 400; ++i) {
-            world().AdvanceFor(0.1);
-            const SceneObject* bubble = world().FindObject("StaffMessage");
+            world.AdvanceFor(0.1);
+            const SceneObject* bubble = world.FindObject("StaffMessage");
             const std::string text = bubble ? bubble->Get<HqFacilitiesMessage>()->crewMessageText->text : "";
             if (!text.empty() && text != last) told.insert(text);
             last = text;

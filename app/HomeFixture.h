@@ -1,39 +1,36 @@
 #pragma once
-#include "app/preview/SampleHome.h"
+#include "app/DeviceFixture.h"
+#include "app/preview/PlayerAtHome.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/PackOpeningPanel.h"
-#include "engine/base/Log.h"
 #include "engine/ui/InterfaceFixture.h"
-#include "player/record/UserService.h"
 #include "ui/common/popups/PopupController.h"
-
-#include <gmock/gmock.h>
 
 namespace torvane {
 
-// A player past the tutorial at home, who has some of everything and goes on by taps. An error in the log is a fault.
-class HomeTest : public testing::Test, protected InterfaceAccess {
+// A player at home who goes on by taps.
+class HomeTest : public PlayTest, protected InterfaceAccess, protected PlayerAtHome {
 protected:
-    ~HomeTest() override { EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty()); }
+    explicit HomeTest(const Options& options = {}) : PlayerAtHome(options) {}
+
+    static int32_t Cash() { return Player().User.GetCurrency(Currency::Type::Cash); }
+    static int32_t Credits() { return Player().User.GetCurrency(Currency::Type::Credits); }
+    // The open popup's name; empty without one.
+    static const std::string& Popup() { return System<PopupController>().OpenedPanel(); }
+    static Vector2 PlaceOf(const Component& widget) { return widget.Object().Get<Rectangle>()->ScreenRect().Center(); }
 
     // Taps through all packs that wait to be shown.
     void OpenPacks() {
         const auto isOver = [this] { return System<PackQueue>().IsEmpty() && !world.Find<PackOpeningPanel>(); };
-        PopupController& popups = System<PopupController>();
         WaitUntil(
             [&] {
                 if (isOver()) return true;
                 // A tap may have opened one before the show began.
-                popups.OpenedPanel().empty() ? Tap(world.screen.Size() / 2) : popups.ClosePopup();
+                Popup().empty() ? Tap(world.screen.Size() / 2) : System<PopupController>().ClosePopup();
                 return isOver();
             },
             "the end of the packs", 60);
     }
-
-    LogCapture log;
-    SampleHome home;
-    World& world = home.world;
-    UserService& player = System<UserService>();
 };
 
 } // namespace torvane

@@ -1,9 +1,12 @@
-#include "app/ReturningPlayer.h"
+#include "app/HomeFixture.h"
+#include "app/WithoutShop.h"
 #include "backend/client/BackendClient.h"
 #include "cards/rules/SignInRewards.h"
 #include "core/boot/IdleManager.h"
+#include "core/scenes/ChangeScene.h"
 #include "devtools/DebugPage.h"
 #include "engine/device/Alerts.h"
+#include "engine/platform/Settings.h"
 #include "engine/ui/Toggle.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/money/EconomyService.h"
@@ -19,11 +22,11 @@ namespace torvane {
 namespace {
 
 // A player past the tutorial whose program ends and starts again, always on the same device.
-class HomeAfterRestart : public ReturningPlayer {
+class HomeAfterRestart : public HomeTest {
 protected:
-    HomeAfterRestart() {
-        System<UserService>().RequestSaveUser();
-        program->world.AdvanceFor(3);
+    HomeAfterRestart() : HomeTest({.isBeginner = true, .celebrates = false}) {
+        Player().RequestSaveUser();
+        world.AdvanceFor(3);
         StartAtHome();
     }
     ~HomeAfterRestart() override { EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty()); }
@@ -33,14 +36,13 @@ protected:
         WaitUntil([] { return FindSystem<MainMenuController>(); }, "the home", 60);
     }
     void WaitForPopup(const std::string& popup) {
-        WaitUntil([&] { return System<PopupController>().OpenedPanel() == popup; }, popup, 20);
+        WaitUntil([&] { return Popup() == popup; }, popup, 20);
     }
     static Task<bool> LinkAccount() {
         auto& accounts = System<BackendAuthenticationService>();
         co_await accounts.RetrieveExternalAccount(AuthenticationState::StoreGames);
         co_return co_await accounts.LinkExternalAccount(AuthenticationState::StoreGames);
     }
-    int32_t Cash() { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
 };
 
 TEST_F(HomeAfterRestart, PopupsGoOnWhereTheProgramHasEnded) {
@@ -55,39 +57,39 @@ TEST_F(HomeAfterRestart, PopupsGoOnWhereTheProgramHasEnded) {
     WaitForPopup("GRUnlockPopup");
     EXPECT_EQ(Cash(), before + 5000);
     StartAtHome();
-    program->world.AdvanceFor(5);
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
+    world.AdvanceFor(5);
+    EXPECT_EQ(Popup(), "");
 }
 
 TEST_F(HomeAfterRestart, SettingsAreKept) {
     constexpr std::array kSwitches{"Sound", "Music", "Notifications", "BatteryEco", "BuddyRequest", "HapticFeedback"};
     const auto areOn = [&] {
         std::vector<bool> on;
-        for (const char* name : kSwitches) on.push_back(World::Current().FindObject(name)->GetBelow<Toggle>()->isOn);
+        for (const char* name : kSwitches) on.push_back(world.FindObject(name)->GetBelow<Toggle>()->isOn);
         return on;
     };
     Press("OptionsButton");
-    program->world.AdvanceFor(0.1);
+    world.AdvanceFor(0.1);
     std::vector<bool> expected = areOn();
     expected.flip();
     for (const char* name : kSwitches) Press(name);
     Press("Close");
-    program->world.AdvanceFor(3);
+    world.AdvanceFor(3);
     StartAtHome();
-    EXPECT_EQ(program->world.clock.FrameCap(), 30);
+    EXPECT_EQ(world.clock.FrameCap(), 30);
     Press("OptionsButton", 20);
-    program->world.AdvanceFor(0.1);
+    world.AdvanceFor(0.1);
     EXPECT_EQ(areOn(), expected);
 }
 
 TEST_F(HomeAfterRestart, StaffUntieTheAccountThatTheyHaveElsewhere) {
     auto& accounts = System<BackendAuthenticationService>();
     // The pack that he gets for it would come first.
-    System<UserService>().Part<SignInMemory>().HasCollectedSignInRewards = true;
+    Player().Part<SignInMemory>().HasCollectedSignInRewards = true;
     const Task<bool> link = LinkAccount();
     WaitUntil([&] { return link.IsDone(); }, "the link");
     ASSERT_EQ(accounts.GetFavoriteAuthentication(), AuthenticationState::StoreGames);
-    System<UserService>().User.IsDebugWhitelisted = true;
+    Player().User.IsDebugWhitelisted = true;
     Press("OptionsButton");
     Press("Disconnect");
     WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart", 20);
@@ -98,26 +100,26 @@ TEST_F(HomeAfterRestart, StaffUntieTheAccountThatTheyHaveElsewhere) {
 TEST_F(HomeAfterRestart, StaffBeginAnew) {
     const int64_t team = System<BackendClient>().PlayerId();
     DebugPage::Open();
-    program->world.AdvanceFor(0.1);
-    World::Current().FindObject("Reset progression")->Get<Button>()->Click();
+    world.AdvanceFor(0.1);
+    world.FindObject("Reset progression")->Get<Button>()->Click();
     WaitUntil([] { return System<Alerts>().Current() != nullptr; }, "the answer");
     EXPECT_FALSE(System<Settings>().HasKey("IntroShown"));
     Start();
-    program->world.AdvanceFor(3);
-    EXPECT_FALSE(System<UserService>().FirstTimeLoadExecuted);
+    world.AdvanceFor(3);
+    EXPECT_FALSE(Player().FirstTimeLoadExecuted);
     EXPECT_NE(System<BackendClient>().PlayerId(), team);
 }
 
 // Phones keep a program for days.
 TEST_F(HomeAfterRestart, AReturnIsNoReturnFromARace) {
-    program->world.AdvanceFor(3);
+    world.AdvanceFor(3);
     System<SceneTransitionController>().nextStep = SceneTransitionController::NextStep::Offers;
-    System<UserService>().ShowBootPopup = false;
+    Player().ShowBootPopup = false;
     const int races = System<PopupScheduler>().cooldown;
     System<IdleManager>().RestartApp();
     WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart");
     WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home", 60);
-    program->world.AdvanceFor(3);
+    world.AdvanceFor(3);
     EXPECT_EQ(System<PopupScheduler>().cooldown, races);
     EXPECT_EQ(System<SceneTransitionController>().nextStep, SceneTransitionController::NextStep::None);
 }
@@ -128,7 +130,7 @@ TEST_F(HomeAfterRestart, NothingOfTheOldGameIsInTheWay) {
     for (int32_t seed = 1; seed <= 5; ++seed) {
         // Accounts are another test's, too.
         WaitUntil([this] { return Obstacle("OptionsButton").empty(); }, "the home", 20);
-        World::Current().FindObject("OptionsButton")->Get<Button>()->isInteractable = false;
+        world.FindObject("OptionsButton")->Get<Button>()->isInteractable = false;
         CloseRaces();
         CloseShop();
         auto& economy = System<EconomyService>();
@@ -140,7 +142,7 @@ TEST_F(HomeAfterRestart, NothingOfTheOldGameIsInTheWay) {
         popups.AddPopupToQueue("RateUsPopup");
         PlayAtRandom(seed, 40);
         // The level track can't be left before all is collected.
-        UserService& player = System<UserService>();
+        UserService& player = Player();
         for (auto& level : System<LevelMilestones>().GetMilestones()) {
             if (!level.isClaimed && level.pointsValue <= player.User.XP) RecordClaim(player, level);
         }
@@ -148,7 +150,7 @@ TEST_F(HomeAfterRestart, NothingOfTheOldGameIsInTheWay) {
         WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart");
         WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home",
                   60);
-        program->world.AdvanceFor(8);
+        world.AdvanceFor(8);
         while (!popups.OpenedPanel().empty()) popups.ClosePopup();
         Press("Facilities");
         EXPECT_FALSE(System<HomeStage>().IsTaken()) << seed;

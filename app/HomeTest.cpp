@@ -71,18 +71,16 @@ protected:
 };
 
 TEST_F(Home, TheFirstBlueprintsLeadToTheCarShop) {
-    settings.SetInt("FirstOpenWorkshop", 0);
     System<PopupController>().Open("GRUnlockPopup");
     world.AdvanceFor(0.5);
     Press("Confirm");
     EXPECT_TRUE(Named("BottomPanel").Child("Workshop")->Get<BottomPanelButton>()->IsOn());
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
+    EXPECT_EQ(Popup(), "");
 }
 
 TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
     Ear ear;
     ear.ListenTo<OnBuildingTapped, OnCarTapped, OnHQScenesLoaded, OnShopLoaded, OnLeaderboardsLoaded>();
-    settings.SetInt("FirstOpenWorkshop", 0);
     for (const auto& [tab, panel, hasMainView, event] :
          std::vector<std::tuple<const char*, PanelTag, bool, std::type_index>>{
              {"Facilities", PanelTag::FACILITIES, true, typeid(OnBuildingTapped)},
@@ -108,7 +106,7 @@ TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {
              {60, {"HQ", "Facilities", "Workshop"}},
              {61, {"HQ", "Workshop"}},
              {62, {"Shop", "HQ", "Facilities", "Workshop", "Leaderboard"}}}) {
-        player.SetTutorialStep(static_cast<TutorialState>(state));
+        Player().SetTutorialStep(static_cast<TutorialState>(state));
         world.Advance(kFrame);
         std::vector<std::string> pressable;
         for (const SceneObject* tab : Named("BottomPanel").Children()) {
@@ -125,7 +123,7 @@ TEST_F(Home, AnArrivalOpensWhatHasWaitedAndAlwaysBringsTheBarsBack) {
     const auto isDark = [] { return System<FaderManager>().fader->color.a > 0.9f; };
     Press("HQ");
     WaitUntil(isDark, "the dark");
-    WaitUntil([] { return !System<PopupController>().OpenedPanel().empty(); }, "the popup");
+    WaitUntil([] { return !Popup().empty(); }, "the popup");
     EXPECT_TRUE(System<BottomPanelController>().Object().IsActive());
     EXPECT_THAT(ear.TakeAll(), testing::IsEmpty());
     Press("Stay");
@@ -174,7 +172,7 @@ TEST_F(Home, AGainAboveAScreenTakesItsSumAlong) {
 }
 
 TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
-    const int32_t xp = player.User.XP;
+    const int32_t xp = Player().User.XP;
     Race([&] {
         System<EconomyService>().AddCash(Currency::Cash(20000));
         System<LevelUpService>().AddXP(4000);
@@ -187,9 +185,9 @@ TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
     WaitUntil([&] { return Text("Cash/Text") == "270,000"; }, "the cash");
     EXPECT_EQ(The<HQGauge>("Level").Value(), xp);
     WaitUntil([&] { return The<HQGauge>("Level").Value() == xp + 4000; }, "the experience", 3);
-    EXPECT_EQ(The<HQGauge>("League").Value(), player.User.LeaguePoints());
+    EXPECT_EQ(The<HQGauge>("League").Value(), Player().User.LeaguePoints());
     Press("LevelUp/Anywhere", 3);
-    WaitUntil([] { return !System<PopupController>().OpenedPanel().empty(); }, "the popup", 1);
+    WaitUntil([] { return !Popup().empty(); }, "the popup", 1);
     EXPECT_THAT(ear.TakeAll(), testing::SizeIs(2));
     Press("Stay");
     Race([] {});
@@ -203,17 +201,17 @@ TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     EXPECT_NE(Obstacle("Facilities"), "");
     Press("Go", 3);
     EXPECT_TRUE(world.FindObject("LeagueTrack"));
-    const auto hasPopup = [] { return !System<PopupController>().OpenedPanel().empty(); };
+    const auto hasPopup = [] { return !Popup().empty(); };
     WaitUntil(hasPopup, "the popup", 1);
     std::vector<std::string> popups;
     for (; hasPopup(); System<PopupController>().ClosePopup()) {
-        popups.push_back(System<PopupController>().OpenedPanel());
+        popups.push_back(Popup());
     }
     EXPECT_THAT(popups, testing::ElementsAre("RateUsPopup", "NewTrackPopup"));
     Press("LeagueTrack/Close");
 
     auto& levels = System<LevelUpService>();
-    levels.AddXP(levels.PlayerLevelToXP(player.User.Level) - player.User.XP);
+    levels.AddXP(levels.PlayerLevelToXP(Player().User.Level) - Player().User.XP);
     Press("LevelUp/Anywhere");
     EXPECT_FALSE(System<HomeStage>().IsTaken());
     EXPECT_TRUE(world.FindObject("LevelTrack"));
@@ -222,18 +220,18 @@ TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
 
 TEST_F(Home, ADivisionIsHisAlsoWhenTheGameHasEndedBeforeHisCupsFlew) {
     auto& divisions = System<LeagueMilestones>().GetMilestones();
-    const auto next = std::ranges::find_if(divisions, [this](const NewLeagueMilestonesContent& each) {
-        return KindOf(each) == LeagueMilestoneKind::Division && each.pointsValue > player.User.LeaguePoints();
+    const auto next = std::ranges::find_if(divisions, [](const NewLeagueMilestonesContent& each) {
+        return KindOf(each) == LeagueMilestoneKind::Division && each.pointsValue > Player().User.LeaguePoints();
     });
-    player.User.SetLeaguePoints(next->pointsValue);
+    Player().User.SetLeaguePoints(next->pointsValue);
     Press("HQ");
     WaitUntil([&] { return next->isClaimed; }, "the division");
 }
 
 TEST_F(Home, AJobCostsOnceWhatItCosts) {
-    const auto credits = [&] { return player.User.GetCurrency(Currency::Type::Credits); };
-    player.Buildings = BuildingLevels(std::vector<int32_t>{0, 1});
-    player.User.SetCurrency(Currency::Credits(1));
+    const auto credits = [&] { return Credits(); };
+    Player().Buildings = BuildingLevels(std::vector<int32_t>{0, 1});
+    Player().User.SetCurrency(Currency::Credits(1));
     Press("Facilities");
     auto& creation = System<CreationService>();
     creation.CreateBuilding(BuildingType::DRIVER);
@@ -244,14 +242,14 @@ TEST_F(Home, AJobCostsOnceWhatItCosts) {
     Press("DRIVER");
     Press("FastTracking/Credits");
     world.AdvanceFor(0.5);
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "NotEnoughCurrency");
+    EXPECT_EQ(Popup(), "NotEnoughCurrency");
     EXPECT_THAT(Text("Words/Amount"),
                 testing::StartsWith(LocalizationHelpers::GetNumberFormated(int64_t{price() - 1})));
     System<PopupController>().ClosePopup();
     EXPECT_EQ(credits(), 1);
     EXPECT_TRUE(creation.FindConstruction(BuildingType::DRIVER));
 
-    player.User.SetCurrency(Currency::Credits(5000));
+    Player().User.SetCurrency(Currency::Credits(5000));
     Press("DRIVER");
     world.AdvanceFor(0.5);
     const int32_t cost = price();
@@ -267,7 +265,7 @@ TEST_F(Home, TheRaceButtonTellsHowFarTheNextDivisionIs) {
     settings.SetInt("WelcomePopupShown", 1);
     for (const auto& [points, shown] : std::vector<std::pair<int32_t, const char*>>{
              {499, "499/500"}, {500, "500/680"}, {1220, "1,220/1,400"}, {2399, "2,399/2,400"}}) {
-        player.User.SetLeaguePoints(points);
+        Player().User.SetLeaguePoints(points);
         The<Button>("PlayButton").Click();
         world.Advance(kFrame);
         System<UserInterface>().Draw();
@@ -285,9 +283,9 @@ TEST_F(Home, SettingsAreKeptAndShownAgain) {
     EXPECT_EQ(settings.GetInt("BatteryEco"), 1);
     EXPECT_EQ(world.clock.FrameCap(), 30);
     EXPECT_EQ(settings.GetInt("BlockNotification"), 1);
-    EXPECT_TRUE(player.Part<FriendMemory>().BlockFriendRequest);
+    EXPECT_TRUE(Player().Part<FriendMemory>().BlockFriendRequest);
     PressBack();
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "the key was the settings'";
+    EXPECT_EQ(Popup(), "") << "the key was the settings'";
     Press("OptionsButton");
     EXPECT_FALSE(The<Toggle>("Sound").isOn);
     EXPECT_TRUE(The<Toggle>("Music").isOn);
@@ -311,7 +309,7 @@ TEST_F(Home, AnotherLanguageIsSpokenOnceItIsSaved) {
     Press("Language");
     Press("fr");
     EXPECT_EQ(texts.Language(), "en");
-    SaveHold exchange = player.PreventSaves();
+    SaveHold exchange = Player().PreventSaves();
     Press("CloseLanguages");
     world.AdvanceFor(1);
     EXPECT_EQ(texts.Get("Settings.Title"), "RÉGLAGES");
@@ -327,19 +325,18 @@ TEST_F(Home, StaffReachWhatNoTabLeadsTo) {
         Named(control).Get<Button>()->Click();
         world.Find<DebugPage>()->Close();
     };
-    const int32_t cash = player.User.GetCurrency(Currency::Type::Cash);
-    const size_t cards = player.Inventory.Items.size();
+    const int32_t cash = Cash();
+    const size_t cards = Player().Inventory.Items.size();
     choose("Welcome pack");
     WaitUntil([] { return System<HomeStage>().IsTaken(); }, "the pack");
-    EXPECT_EQ(player.Inventory.Items.size(), cards) << "it is only shown";
+    EXPECT_EQ(Player().Inventory.Items.size(), cards) << "it is only shown";
     choose("Random endurance race");
     WaitUntil([this] { return world.FindObject("VersusScreen"); }, "the race");
     EXPECT_EQ(System<RaceTicket>().mode, RaceMode::RankedEndurance);
-    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Cash), cash);
+    EXPECT_EQ(Cash(), cash);
 }
 
 TEST_F(Home, StaffBuyWhatACarLacks) {
-    settings.SetInt("FirstOpenWorkshop", 0);
     DebugOptions::Current().IsCarPurchaseCheatEnabled = true;
     GarageManager& garage = System<GarageManager>();
     const ItemList all = System<DatabaseService>().GetAllItems();
@@ -348,12 +345,12 @@ TEST_F(Home, StaffBuyWhatACarLacks) {
                garage.GetCarUnlockStatus(*card) == CarUnlockStatus::GATHERING_BLUEPRINTS;
     });
     garage.CarToShow = car->Id();
-    player.User.SetCurrency(InstantPurchasePrice(*car));
+    Player().User.SetCurrency(InstantPurchasePrice(*car));
     Press("Workshop");
     Press("BuyNow");
     Press("CarInstantPurchase/Confirm");
     EXPECT_TRUE(garage.IsPurchased(car->Id()));
-    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Credits), 0);
+    EXPECT_EQ(Credits(), 0);
 }
 
 // Whatever a player does, a tap still leads on afterwards.
@@ -373,10 +370,10 @@ TEST_F(Home, HasNoDeadEnd) {
         PlayAtRandom(seed, 30);
         // The level track can't be left before all is collected.
         for (auto& level : System<LevelMilestones>().GetMilestones()) {
-            if (!level.isClaimed && level.pointsValue <= player.User.XP) RecordClaim(player, level);
+            if (!level.isClaimed && level.pointsValue <= Player().User.XP) RecordClaim(Player(), level);
         }
         // Nor the workshop before a joker has found its car.
-        player.Part<GarageMemory>().JokersPerCarCategory.clear();
+        Player().Part<GarageMemory>().JokersPerCarCategory.clear();
         // Wherever he is now, he comes home again.
         Race([] {});
         world.AdvanceFor(3);
@@ -391,9 +388,7 @@ TEST_F(Home, HasNoDeadEnd) {
         world.AdvanceFor(3);
         EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::FACILITIES) << seed;
         EXPECT_FALSE(System<HomeStage>().IsTaken()) << seed;
-        EXPECT_EQ(Text("Cash/Text"),
-                  LocalizationHelpers::GetNumberFormated(int64_t{player.User.GetCurrency(Currency::Type::Cash)}))
-            << seed;
+        EXPECT_EQ(Text("Cash/Text"), LocalizationHelpers::GetNumberFormated(int64_t{Cash()})) << seed;
     }
 }
 

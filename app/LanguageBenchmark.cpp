@@ -1,5 +1,5 @@
 #include "app/BusyTime.h"
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/UserInterface.h"
 #include "ui/common/popups/PopupController.h"
@@ -12,7 +12,7 @@ namespace {
 // The longest frame until a screen stands that nobody has opened before, with all letters that it draws.
 void OpenForTheFirstTime(benchmark::State& state, const char* language) {
     for (auto _ : state) {
-        SampleHome home({1126, 2000}, language);
+        PlayerAtHome home({.language = language});
         ScriptedPlayer player;
         double longest = 0;
         const auto open = [&](const char* control) {

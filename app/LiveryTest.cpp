@@ -18,7 +18,6 @@ namespace {
 class LiveriesAtHome : public HomeTest {
 protected:
     int32_t Front() const { return garage.CarsAtHome().front(); }
-    int32_t Credits() const { return player.User.GetCurrency(Currency::Type::Credits); }
     const CarLiverySwapper& Model(int32_t car) const { return *System<MainViewCarManager>().FindCar(car); }
     CustomizationManager& Screen() const { return System<CustomizationManager>(); }
     void Open() {
@@ -44,7 +43,7 @@ protected:
 };
 
 TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
-    GarageMemory& memory = player.Part<GarageMemory>();
+    GarageMemory& memory = Player().Part<GarageMemory>();
     const int32_t car = Front();
     const int32_t wanted = car * 100 + 2;
     std::erase(memory.OwnedLiveries, wanted);
@@ -52,7 +51,7 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
     const Currency price = LiverySale(wanted).price;
     ASSERT_GT(price.Value, 0);
     for (const int32_t credits : {price.Value - 1, price.Value}) {
-        player.User.SetCurrency(Currency::Credits(credits));
+        Player().User.SetCurrency(Currency::Credits(credits));
         Open();
         TryOn(wanted);
         world.AdvanceFor(1);
@@ -63,7 +62,7 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
         Press("ValidationPopup/Confirm");
         world.AdvanceFor(1);
         if (credits < price.Value) {
-            EXPECT_EQ(System<PopupController>().OpenedPanel(), "NotEnoughCurrency");
+            EXPECT_EQ(Popup(), "NotEnoughCurrency");
             System<PopupController>().ClosePopup();
         }
         Press("Customization/Close", 20);
@@ -78,7 +77,6 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
 // He turns the ring, taps cars behind, tries liveries, and leaves in all ways.
 TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
     const std::vector<int32_t> before = garage.CarsAtHome();
-    System<Settings>().SetInt("FirstOpenWorkshop", 0);
     // Of which a popup tells.
     const PriceData discounted{.OriginalPrice = 80, .Discount = 0.2f, .Price = 64};
     System<ItemLevelingService>().LiveryPrices = LiveryPrices(
@@ -96,7 +94,7 @@ TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
                 Press(control);
             }
             world.AdvanceFor(random.Range(0, 4) * 0.3);
-            EXPECT_EQ(Front(), player.Inventory.GetEquippedCar()->Id());
+            EXPECT_EQ(Front(), Player().Inventory.GetEquippedCar()->Id());
         }
         if (way == std::string_view("Back")) {
             PressBack();

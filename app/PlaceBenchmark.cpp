@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/CountedAllocations.h"
@@ -11,7 +11,7 @@ namespace {
 
 // The facilities with all buildings and their billboards, without drawing.
 void FacilitiesFrame(benchmark::State& state) {
-    SampleHome home;
+    PlayerAtHome home;
     World& world = home.world;
     EventService::Raise(OnBuildingTapped{});
     world.AdvanceFor(3);
@@ -24,7 +24,7 @@ BENCHMARK(FacilitiesFrame)->Unit(benchmark::kMicrosecond);
 
 // The home's first tab with everything in view and nothing new.
 void HomeFrame(benchmark::State& state) {
-    SampleHome home;
+    PlayerAtHome home;
     home.world.AdvanceFor(5);
     state.counters["components"] = static_cast<double>(home.world.FindAll<Component>().size());
     const int64_t before = g_allocations;
@@ -36,7 +36,7 @@ BENCHMARK(HomeFrame)->Iterations(3000)->Unit(benchmark::kMicrosecond);
 
 // All that the shop sells; its slides turn and its timers count.
 void ShopFrame(benchmark::State& state) {
-    SampleHome home;
+    PlayerAtHome home;
     System<BottomPanelController>().OnShopClicked();
     home.world.AdvanceFor(5);
     const int64_t before = g_allocations;

@@ -34,7 +34,7 @@ protected:
     }
 
     // His factory alone stands, as on the first day.
-    void BeginAnew() { player.Buildings = BuildingLevels(std::vector<int32_t>{0, 1}); }
+    void BeginAnew() { Player().Buildings = BuildingLevels(std::vector<int32_t>{0, 1}); }
     void OpenFacilities() {
         Press("Facilities");
         world.AdvanceFor(0.1);
@@ -164,7 +164,7 @@ TEST_F(Place, IsEnteredByATapOnABuilding) {
     OpenFacilities();
     const ScreenOfBuildings screen;
     BuildingVisit& visit = System<BuildingVisit>();
-    player.User.Level = 1;
+    Player().User.Level = 1;
     Press("DRIVER");
     EXPECT_TRUE(visit.IsClosed()) << "nothing stands there";
     EXPECT_THAT(System<MainMenuController>().bottomMessageBox->messageText->text, testing::HasSubstr("level"));
@@ -179,7 +179,7 @@ TEST_F(Place, IsEnteredByATapOnABuilding) {
     creation.CreateBuilding(BuildingType::DRIVER);
     Press("DRIVER");
     EXPECT_TRUE(visit.IsClosed());
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "FastTracking");
+    EXPECT_EQ(Popup(), "FastTracking");
 }
 
 TEST_F(Place, IsOpenedByTheTutorialBuildingByBuilding) {

@@ -24,7 +24,7 @@ namespace {
 class WheelAtHome : public HomeTest {
 protected:
     WheelAtHome() {
-        player.Part<GiftMemory>().GiftDays = {};
+        Player().Part<GiftMemory>().GiftDays = {};
         System<TodaysGift>().Arrive();
     }
     void Open() {
@@ -43,7 +43,7 @@ protected:
     }
     // Of the prize that waits.
     void Replace(const CalendarReward& prize) {
-        WheelSpinStruct& won = *player.Part<GiftMemory>().WheelSpin;
+        WheelSpinStruct& won = *Player().Part<GiftMemory>().WheelSpin;
         won.Config.Entries.at(static_cast<size_t>(won.Winner)).Reward = prize;
     }
     void ExpectHome() {
@@ -53,11 +53,10 @@ protected:
         EXPECT_EQ(Obstacle("PlayButton"), "");
         EXPECT_FALSE(System<Resources>().Has<Model>("Prefabs/3DModels/Wheel/Arena")) << "its memory is free again";
     }
-    int32_t Cash() const { return player.User.GetCurrency(Currency::Type::Cash); }
 };
 
 TEST_F(WheelAtHome, TheFreeSpinBringsWhatWasDrawn) {
-    GiftMemory& memory = player.Part<GiftMemory>();
+    GiftMemory& memory = Player().Part<GiftMemory>();
     Open();
     Hold(0.3);
     EXPECT_FALSE(memory.WheelSpin) << "he let go too early";
@@ -75,17 +74,17 @@ TEST_F(WheelAtHome, TheFreeSpinBringsWhatWasDrawn) {
 }
 
 TEST_F(WheelAtHome, APaidSpinAndAPrizeThatWaits) {
-    GiftMemory& memory = player.Part<GiftMemory>();
+    GiftMemory& memory = Player().Part<GiftMemory>();
     System<TodaysGift>().Take(Now());
     memory.PaidWheelSpins = 1;
     Open();
     Hold(1);
     Replace({.CurrencyId = "HARD", .Amount = 7});
     ASSERT_TRUE(memory.WheelSpin);
-    const int32_t credits = player.User.GetCurrency(Currency::Type::Credits);
+    const int32_t credits = Credits();
     Press("WheelScreen/Collect", 10);
     ExpectHome();
-    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Credits), credits + 7);
+    EXPECT_EQ(Credits(), credits + 7);
     EXPECT_EQ(memory.PaidWheelSpins, 0);
 }
 
@@ -102,11 +101,11 @@ TEST_F(WheelAtHome, APurchaseMayFail) {
     WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the golden spin");
     PressBack();
     ExpectHome();
-    EXPECT_EQ(player.Part<GiftMemory>().PaidWheelSpins, 1) << "it waits for him";
+    EXPECT_EQ(Player().Part<GiftMemory>().PaidWheelSpins, 1) << "it waits for him";
 }
 
 TEST_F(WheelAtHome, APrizeThatIsNoLongerThereHoldsNobodyUp) {
-    GiftMemory& memory = player.Part<GiftMemory>();
+    GiftMemory& memory = Player().Part<GiftMemory>();
     Open();
     Hold(1.3);
     ASSERT_TRUE(memory.WheelSpin);
@@ -122,7 +121,7 @@ TEST_F(WheelAtHome, APrizeThatCantBeFetchedWaitsWithoutHoldingHimUp) {
     const LogCapture errors;
     Open();
     Hold(1.3);
-    ASSERT_TRUE(player.Part<GiftMemory>().WheelSpin);
+    ASSERT_TRUE(Player().Part<GiftMemory>().WheelSpin);
     Replace({.BoosterId = "Withdrawn", .Amount = 1});
     Press("WheelScreen/Collect", 10);
     WaitUntil([this] { return Obstacle("WheelScreen/Collect").empty(); }, "another try");
@@ -151,9 +150,8 @@ TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
 TEST_F(WheelAtHome, ANewCarIsSeenBeforeTheDaysWheel) {
     System<TodaysGift>().Take(Now());
     DebugOptions::Current().BonusDays = 1;
-    System<Settings>().SetInt("FirstOpenWorkshop", 0);
     Press("BottomPanel/Workshop");
-    PurchaseShow::Start(player.Inventory.GetEquippedCar());
+    PurchaseShow::Start(Player().Inventory.GetEquippedCar());
     WaitUntil(
         [this] {
             EXPECT_FALSE(world.scenes.IsLoaded("WheelScene"));
@@ -173,7 +171,7 @@ TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
     std::vector<int32_t> shown;
     for (int day = 1; day <= 8; ++day) {
         DebugOptions::Current().BonusDays = day;
-        home.ComeHome();
+        ComeHome();
         WaitUntil(
             [&] {
                 const std::string popup = popups.OpenedPanel();
@@ -203,14 +201,14 @@ TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
 // Whatever he does there, a tap leads on afterwards.
 TEST_F(WheelAtHome, HasNoDeadEnd) {
     PopupController& popups = System<PopupController>();
-    player.Part<GiftMemory>().PaidWheelSpins = 100;
+    Player().Part<GiftMemory>().PaidWheelSpins = 100;
     System<Store>().refusal = PurchaseFailure::UserCancelled;
     // New cards may lead him to his friends once.
     System<Settings>().SetInt("HasSeenTradeInfo", 1);
     for (int32_t seed = 1; seed <= 12; ++seed) {
         // Races are another test's.
-        player.Part<MoneyMemory>().LastToken = world.clock.UtcNow();
-        for (const Currency& none : {Currency::Tradetokens(0), Currency::Cash(0)}) player.User.SetCurrency(none);
+        Player().Part<MoneyMemory>().LastToken = world.clock.UtcNow();
+        for (const Currency& none : {Currency::Tradetokens(0), Currency::Cash(0)}) Player().User.SetCurrency(none);
         switch (seed % 3) {
             case 0: EventService::Raise(OnTodayWanted{}); break;
             case 1: EventService::Raise(OnWheelWanted{}); break;

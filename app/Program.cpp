@@ -99,7 +99,8 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
         if (options.bench->hasCircuit) CheckCircuit(options.bench->race.circuitId);
         System<BenchChoice>() = *options.bench;
     }
-    world.scenes.Load(options.bench ? options.bench->Scene() : options.firstScene, LoadMode::Single);
+    const std::string scene = options.bench ? options.bench->Scene() : options.firstScene;
+    if (!scene.empty()) world.scenes.Load(scene, LoadMode::Single);
 }
 
 Program::~Program() { System<Settings>().Save(); }

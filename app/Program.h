@@ -19,6 +19,7 @@ public:
         Vector2 safeMargins;
         // The device's own, as a code: "en", "pt".
         std::string language = "en";
+        // None where somebody looks at single screens, or loads the player without those of a start.
         std::string firstScene = "PreBoot";
         // The first race's; -1 for the game's own choice.
         int circuit = -1;

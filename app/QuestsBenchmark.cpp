@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "cards/items/DatabaseService.h"
 #include "core/events/EventService.h"
 #include "engine/platform/Settings.h"
@@ -15,7 +15,7 @@ namespace {
 
 // The frame in which the quests open over the home.
 void QuestsOpened(benchmark::State& state) {
-    SampleHome home;
+    PlayerAtHome home;
     System<Settings>().SetInt("ShouldShowChallengesIntroPopup", 0);
     std::chrono::duration<double, std::milli> longest{};
     for (auto _ : state) {
@@ -35,7 +35,7 @@ BENCHMARK(QuestsOpened)->Unit(benchmark::kMillisecond);
 
 // For a quest of the day and one of the week.
 void FiveHundredCardsCounted(benchmark::State& state) {
-    SampleHome home;
+    PlayerAtHome home;
     std::vector<QuestSaveData>& quests = System<UserService>().Part<QuestMemory>().QuestsProgress;
     quests[1].QuestId = "D_CARDS_5";
     quests[3].QuestId = "W_CARDS_5";
@@ -48,7 +48,7 @@ BENCHMARK(FiveHundredCardsCounted)->Unit(benchmark::kMicrosecond);
 
 // While nothing changes.
 void HomeRests(benchmark::State& state) {
-    SampleHome home;
+    PlayerAtHome home;
     for (auto _ : state) home.world.Advance(ScriptedPlayer::kFrame);
 }
 BENCHMARK(HomeRests)->Unit(benchmark::kMicrosecond);

@@ -1,7 +1,8 @@
-#include "app/ReturningPlayer.h"
+#include "app/HomeFixture.h"
 #include "core/config/DebugOptions.h"
 #include "devtools/DebugPage.h"
 #include "engine/base/EnumNames.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Rectangle.h"
@@ -23,20 +24,20 @@ namespace torvane {
 namespace {
 
 // Whole races in the player's hands, from home to the flag and through a restart, by taps.
-class Races : public ReturningPlayer {
+class Races : public HomeTest {
 protected:
     // Of the racing crew: at the pits, and at the weather.
     static constexpr std::array kCrew{3000, 3004};
     static constexpr int32_t kLevel = 20;
 
-    Races() {
+    Races() : HomeTest({.isBeginner = true, .celebrates = false}) {
         BringOn();
         BeginAnew(true);
     }
 
     // He has a racing crew, and endurance races are open to him.
     static void BringOn() {
-        UserService& player = System<UserService>();
+        UserService& player = Player();
         player.User.SetCurrency(Currency::Cash(100000));
         player.User.SetLeaguePoints(300);
         System<LevelUpService>().AddXP(System<LevelUpService>().PlayerLevelToXP(kLevel));
@@ -75,7 +76,6 @@ protected:
     static RaceModel& Model() { return System<RaceModel>(); }
     static int Car(int slot) { return Model().race.playerCars.at(static_cast<size_t>(slot)); }
     void HoldFastForward(bool isHeld) {
-        World& world = World::Current();
         const Vector2 button = world.FindObject("Tuto_AutoRace")->Get<Rectangle>()->ScreenRect().Center();
         isHeld ? world.input.Press(button) : world.input.Release(button);
         WaitUntil([&] { return Model().isFastForward == isHeld; }, "the race's pace");
@@ -88,7 +88,7 @@ protected:
             return !Model().outcome.Results.empty();
         };
         WaitUntil(isOver, "the flag", 900);
-        World::Current().input.Release(World::Current().input.PointerPosition());
+        world.input.Release(world.input.PointerPosition());
     }
 
     struct Radio : Tracked {
@@ -116,7 +116,7 @@ TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
     };
     WaitUntil(isRacing, "the race", 60);
     AwaitStart();
-    EXPECT_EQ(World::Current().clock.FrameCap(), 30);
+    EXPECT_EQ(world.clock.FrameCap(), 30);
     const Race& race = Model().race;
     EXPECT_EQ(race.tires[Car(0)].Type, TireType::Medium);
     EXPECT_EQ(race.tires[Car(1)].Type, TireType::Soft);
@@ -132,7 +132,7 @@ TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
     HoldFastForward(false);
     WaitUntil([&] { return !race.cars[Car(0)].pitstop && !race.cars[Car(1)].pitstop; }, "new tyres", 100);
     EXPECT_THAT(m_radio.said, testing::Contains(RaceMessageCondition::LOSE_TIME_PIT));
-    const CrewMessagePanel& radio = *World::Current().Find<RaceMessagesController>()->panels[0];
+    const CrewMessagePanel& radio = *world.Find<RaceMessagesController>()->panels[0];
     WaitUntil([&] { return radio.crewFace->picture == PersonPicture(kCrew[0]); }, "a word of the pit crew", 60);
     AwaitFlag();
 
@@ -147,9 +147,9 @@ TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
     Press("Rewards/Next", 60);
     AwaitHome();
     EXPECT_EQ(System<Settings>().GetInt("BatteryEco"), 1) << "the device goes on sparing its battery";
-    const int races = System<UserService>().Part<RaceMemory>().TotalRankedRaces;
+    const int races = Player().Part<RaceMemory>().TotalRankedRaces;
     BeginAnew(true);
-    EXPECT_EQ(System<UserService>().Part<RaceMemory>().TotalRankedRaces, races);
+    EXPECT_EQ(Player().Part<RaceMemory>().TotalRankedRaces, races);
     EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
@@ -166,7 +166,7 @@ TEST_F(Races, AnEnduranceRaceThroughThreeWeathers) {
     HoldFastForward(true);
     WaitUntil([&] { return race.weather.current == Weather::HeavyRain; }, "the rain", 900);
     HoldFastForward(false);
-    World::Current().AdvanceFor(8);
+    world.AdvanceFor(8);
     EXPECT_THAT(m_radio.said, testing::Contains(RaceMessageCondition::INT_WEATHER));
     Press("Tutorial_PitStop2", 60);
     Press("Slot2/Wet");
@@ -177,16 +177,16 @@ TEST_F(Races, AnEnduranceRaceThroughThreeWeathers) {
     WaitUntil([&] { return race.cars[dry].retired; }, "the end of the fuel", 300);
     HoldFastForward(false);
     EXPECT_EQ(System<RacingCamera>().TargetIndex(), Car(1));
-    const DriverSlot& slot = World::Current().Find<DriversPanelController>()->Slot(0);
+    const DriverSlot& slot = world.Find<DriversPanelController>()->Slot(0);
     EXPECT_EQ(slot.placeText->text, "RET");
     EXPECT_EQ(slot.nameText->text, race.drivers[dry].ShortName);
-    EXPECT_EQ((*World::Current().Find<RaceRankingPanel>())[13].CarIndex, dry);
+    EXPECT_EQ((*world.Find<RaceRankingPanel>())[13].CarIndex, dry);
 
     m_radio.said.clear();
     HoldFastForward(true);
     WaitUntil([&] { return race.weather.current == Weather::AfterRain; }, "the end of the rain", 900);
     HoldFastForward(false);
-    World::Current().AdvanceFor(8);
+    world.AdvanceFor(8);
     Press("Tutorial_PitStop2", 60);
     Press("Slot2/Intermediate");
     EXPECT_THAT(m_radio.said, testing::Contains(RaceMessageCondition::INT_WEATHER));
@@ -207,9 +207,9 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
     Press("Options");
     for (const char* option : {"RaceOptions/Sound", "RaceOptions/Music", "RaceOptions/BatteryEco"}) Press(option);
     PressBack();
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "nobody wants to quit";
+    EXPECT_EQ(Popup(), "") << "nobody wants to quit";
     Press("SlideStandings");
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     EXPECT_NE(Obstacle("m_raceRankingParent"), "");
     Press("SlideStandings");
     Press("m_raceRankingParent");
@@ -218,7 +218,7 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
     Press("ShowGaps");
     Press("ShowTyres");
     std::vector<Rect> tyres;
-    for (const SceneObject* sign : World::Current().FindObject("Details")->Children()) {
+    for (const SceneObject* sign : world.FindObject("Details")->Children()) {
         if (sign->IsActive()) tyres.push_back(sign->Get<Rectangle>()->ScreenRect());
     }
     EXPECT_FALSE(tyres.empty());
@@ -230,7 +230,7 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
     EXPECT_FALSE(System<GlobalCamera>().IsOpen());
     HoldFastForward(true);
     HoldFastForward(false);
-    World::Current().AdvanceFor(2);
+    world.AdvanceFor(2);
     BeginAnew(true);
     const Settings& settings = System<Settings>();
     EXPECT_EQ(settings.GetInt("BatteryEco"), 1);
@@ -240,7 +240,7 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
     Press("StartRace");
     AwaitStart();
     Press("Options");
-    const RaceOptionsMenu& options = *World::Current().Find<RaceOptionsMenu>();
+    const RaceOptionsMenu& options = *world.Find<RaceOptionsMenu>();
     EXPECT_FALSE(options.soundToggle->isOn);
     EXPECT_FALSE(options.musicToggle->isOn);
     EXPECT_TRUE(options.batteryEcoToggle->isOn);
@@ -252,7 +252,6 @@ TEST_F(Races, ThePictureMovesWithoutAJerk) {
     EnterRace("Sprint");
     Press("StartRace");
     AwaitStart();
-    World& world = World::Current();
     const SceneObject& camera = System<RacingCamera>().Object();
     Pose before = camera.WorldPose();
     Vector3 lastStep;
@@ -274,7 +273,6 @@ TEST_F(Races, ThePictureMovesWithoutAJerk) {
 
 // Staff raise all that the race's screen can say.
 TEST_F(Races, EachMessageAndNotificationIsShown) {
-    World& world = World::Current();
     // He hears about the tyres now.
     System<Settings>().SetInt("TyreSelectIntroducedInRace", 0);
     EnterRace("Sprint");

@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "core/time/GameClock.h"
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/RacingEventPanel.h"
@@ -42,7 +42,7 @@ public:
     std::shared_ptr<const RacingEvents::RacingEvent> event;
 
 private:
-    SampleHome m_home{{540, 1170}};
+    PlayerAtHome m_home{{.size = {540, 1170}}};
 };
 
 void OpenAnEvent(benchmark::State& state) {

@@ -1,4 +1,4 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "core/events/EventService.h"
@@ -31,14 +31,14 @@ constexpr int kRetry = 5000;
 class RacingEventPlayer : public RankedRaces {
 protected:
     // On a Monday, at the level that opens events.
-    RacingEventPlayer() : m_begin(DateOf(World::Current().clock.UtcNow())) {
+    RacingEventPlayer() : m_begin(DateOf(world.clock.UtcNow())) {
         for (auto& level : System<LevelMilestones>().GetMilestones()) {
-            Player().XP = level.pointsValue;
+            Player().User.XP = level.pointsValue;
             if (level.unlocks.fourtyEightHoursRace) break;
-            RecordClaim(System<UserService>(), level);
+            RecordClaim(Player(), level);
         }
-        System<UserService>().RequestSaveUser();
-        World::Current().AdvanceFor(2);
+        Player().RequestSaveUser();
+        world.AdvanceFor(2);
     }
 
     // All is kept, and the next start is at that time of the first week.
@@ -51,23 +51,19 @@ protected:
     // He has claimed that level before.
     void OpenEvents() {
         const int32_t level = System<LevelMilestones>().GetRacingEventUnlockPlayerLevelFromMilestone();
-        System<UserService>().Part<CareerMemory>().ReachedMilestones.push_back(Format("Level {0}", level));
-        System<UserService>().RequestSaveUser();
-        World::Current().AdvanceFor(2);
+        Player().Part<CareerMemory>().ReachedMilestones.push_back(Format("Level {0}", level));
+        Player().RequestSaveUser();
+        world.AdvanceFor(2);
     }
 
     static RacingEventService& Events() { return System<RacingEventService>(); }
     static std::shared_ptr<const RacingEvent> Event() { return Events().GetMainEvent(); }
-    static int Credits() { return Player().GetCurrency(Currency::Type::Credits); }
-    static std::string OpenedPopup() { return System<PopupController>().OpenedPanel(); }
     // Up to where he was paid, and what he has in the event.
-    static int PaidPoints() { return System<UserService>().Part<EventMemory>().EventRecords.back().PaidPoints; }
-    static int Points() {
-        return RacingEvents::PointsOf(System<UserService>().Part<EventMemory>().EventRecords.back());
-    }
+    static int PaidPoints() { return Player().Part<EventMemory>().EventRecords.back().PaidPoints; }
+    static int Points() { return RacingEvents::PointsOf(Player().Part<EventMemory>().EventRecords.back()); }
     static int Rank(const RacingEvent& event) {
         const auto entry = MSCallHelper::SecureRequest(
-            LeaderboardsClient::GetEntry(event.LeaderboardId, std::stoll(Player().PlayerId)));
+            LeaderboardsClient::GetEntry(event.LeaderboardId, std::stoll(Player().User.PlayerId)));
         while (!entry.IsDone()) World::Current().Advance(kFrame);
         return entry.Result()->rank;
     }
@@ -79,7 +75,7 @@ protected:
     void OpenEvent() {
         GoToToday();
         Press("EventButton");
-        World::Current().AdvanceFor(1);
+        world.AdvanceFor(1);
     }
     // Both cars come in one behind the other.
     void Drive(int firstPlace) {
@@ -105,17 +101,17 @@ private:
 TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     StartAt(days{5});
     Press("TopPanel/Level");
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     Press("Level 6/Collect");
-    WaitUntil([] { return !OpenedPopup().empty(); }, "what an event is");
-    EXPECT_EQ(OpenedPopup(), "48hEnduranceSeriesPopup");
+    WaitUntil([] { return !Popup().empty(); }, "what an event is");
+    EXPECT_EQ(Popup(), "48hEnduranceSeriesPopup");
     Press("48hEnduranceSeriesPopup/Confirm");
 
     OpenEvent();
     Press("EventPanel/Info");
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     Press("Exit");
-    EXPECT_EQ(OpenedPopup(), "") << "whoever asked may leave";
+    EXPECT_EQ(Popup(), "") << "whoever asked may leave";
     const int cash = Cash();
     const int credits = Credits();
     Race("Race1", 9);
@@ -130,9 +126,9 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
 
     // He is back on "Today", where his first prize waits.
     Press("EventButton");
-    World::Current().AdvanceFor(3);
+    world.AdvanceFor(3);
     EXPECT_EQ(Credits(), credits + 15);
-    EXPECT_EQ(System<UserService>().Part<SeasonMemory>().TotalRacePoints, Points());
+    EXPECT_EQ(Player().Part<SeasonMemory>().TotalRacePoints, Points());
 
     BeginAnew();
     EXPECT_EQ(Event()->CurrentPoints(), Points());
@@ -141,7 +137,7 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     Race("Race2", 1);
     const int cards = CountCards();
     Press("EventButton");
-    World::Current().AdvanceFor(3);
+    world.AdvanceFor(3);
     EXPECT_GT(CountCards(), cards) << "a pack";
     LookAtAll();
     OpenEvent();
@@ -153,12 +149,12 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     ASSERT_TRUE(finished);
     WaitUntil([this] { return Obstacle("EventResults/Collect").empty(); }, "how it went");
     const int place = Rank(*finished);
-    const std::string key = World::Current().FindObject("FinalRank")->Get<Label>()->key;
+    const std::string key = world.FindObject("FinalRank")->Get<Label>()->key;
     EXPECT_EQ(key, place <= 20 ? Format("DriverPosition.{0}", place) : "WeeklyRivalsResultPopup.FinalRank");
     Press("EventResults/Collect");
-    World::Current().AdvanceFor(3);
+    world.AdvanceFor(3);
     EXPECT_EQ(Credits(), credits + 45);
-    EXPECT_EQ(System<UserService>().Part<SeasonMemory>().TotalRacePoints, Points());
+    EXPECT_EQ(Player().Part<SeasonMemory>().TotalRacePoints, Points());
     EXPECT_NE(Obstacle("EventButton"), "") << "until Wednesday";
     BeginAnew();
     EXPECT_FALSE(Events().GetFinishedEvent());
@@ -167,13 +163,13 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
 
 TEST_F(RacingEventPlayer, WinsTheCarOfTheDayAndCollectsItTomorrow) {
     StartAt(days{1});
-    const int car = System<UserService>().Part<TestDriveMemory>().TestDriveChallenge->carRestriction;
+    const int car = Player().Part<TestDriveMemory>().TestDriveChallenge->carRestriction;
     ASSERT_EQ(CountOf(car), 0);
     EconomyService& economy = System<EconomyService>();
     ASSERT_TRUE(economy.Pay(Currency::Tradetokens(economy.GetCurrency(Currency::Type::Tradetoken))));
     GoToToday();
     Press("TestDrive");
-    WaitUntil([] { return !OpenedPopup().empty(); }, "the offer of tokens");
+    WaitUntil([] { return !Popup().empty(); }, "the offer of tokens");
     System<PopupController>().ClosePopup();
     economy.AddCash(Currency::Tradetokens(2));
     for (const int place : {13, 1}) {
@@ -183,16 +179,16 @@ TEST_F(RacingEventPlayer, WinsTheCarOfTheDayAndCollectsItTomorrow) {
         EXPECT_EQ(System<RaceModel>().outcome.Results.front().CarId, car) << "everybody drives it";
         Press("GoToRewards", 60);
         AwaitHome();
-        EXPECT_EQ(System<UserService>().Part<TestDriveMemory>().TestDriveChallenge->completed, place == 1);
+        EXPECT_EQ(Player().Part<TestDriveMemory>().TestDriveChallenge->completed, place == 1);
     }
     EXPECT_EQ(System<EconomyService>().GetCurrency(Currency::Type::Tradetoken), 0);
     EXPECT_EQ(CountOf(car), 0);
     StartAt(days{2});
     GoToToday();
     Press("TestDrive");
-    World::Current().AdvanceFor(3);
+    world.AdvanceFor(3);
     EXPECT_GT(CountOf(car), 0);
-    EXPECT_TRUE(System<UserService>().Part<TestDriveMemory>().TestDriveChallenge->collected);
+    EXPECT_TRUE(Player().Part<TestDriveMemory>().TestDriveChallenge->collected);
 }
 
 // The program ends somewhere between the tap on a race and the collected prize, while answers fail, come late or get
@@ -208,15 +204,15 @@ TEST_F(RacingEventPlayer, LosesNothingAndGetsNothingTwiceWhereverHeIsCutOff) {
         const auto event = Event();
         ASSERT_TRUE(event) << i;
         const auto due = Events().GetDueSteps(*event);
-        const int paid = System<UserService>().Part<EventMemory>().EventRecords.empty() ? 0 : PaidPoints();
+        const int paid = Player().Part<EventMemory>().EventRecords.empty() ? 0 : PaidPoints();
         const int points = event->CurrentPoints();
         GoToToday();
         Faults() = {
             .failures = random.Range(0, 2), .lostAnswers = random.Range(0, 3), .delay = random.Range(0.0f, 0.3f)};
         for (int taps = 0; taps < 2; ++taps)
-            Tap(World::Current().FindObject("EventButton")->Get<Rectangle>()->ScreenRect().Center());
+            Tap(world.FindObject("EventButton")->Get<Rectangle>()->ScreenRect().Center());
         if (!due.empty()) {
-            World::Current().AdvanceFor(random.Range(0.0f, 6.0f));
+            world.AdvanceFor(random.Range(0.0f, 6.0f));
             BeginAnew();
             LookAtTheDay();
             const bool isPaid = PaidPoints() != paid;
@@ -224,22 +220,22 @@ TEST_F(RacingEventPlayer, LosesNothingAndGetsNothingTwiceWhereverHeIsCutOff) {
             if (isPaid && due.back().Data == "HARD") credits += due.back().Value;
             collected += isPaid;
         } else {
-            World::Current().AdvanceFor(1);
+            world.AdvanceFor(1);
             const auto race = std::ranges::find_if(event->Races, [&](const auto& each) {
-                return each.IsOpen(World::Current().clock.UtcNow()) && !each.IsComplete() &&
+                return each.IsOpen(world.clock.UtcNow()) && !each.IsComplete() &&
                        (each.Score == 0 || random.Range(0, 2) == 0);
             });
             if (race == event->Races.end()) continue;
             const int fee = race->EntryFee().Value;
             Press(Format("EventPanel/Race{0}", race->Index + 1));
             if (random.Range(0, 3) == 0) {
-                World::Current().AdvanceFor(random.Range(0.0f, 3.0f));
+                world.AdvanceFor(random.Range(0.0f, 3.0f));
                 BeginAnew();
                 EXPECT_EQ(Cash(), cash) << i << ": nobody has raced yet";
             } else {
                 Faults() = {};
                 Drive(random.Range(1, 10));
-                World::Current().AdvanceFor(random.Range(0.1f, 3.0f));
+                world.AdvanceFor(random.Range(0.1f, 3.0f));
                 BeginAnew();
                 EXPECT_EQ(Cash(), cash - fee) << i;
                 EXPECT_GE(Points(), points);
@@ -248,8 +244,8 @@ TEST_F(RacingEventPlayer, LosesNothingAndGetsNothingTwiceWhereverHeIsCutOff) {
             LookAtTheDay();
         }
         EXPECT_EQ(Credits(), credits) << i;
-        EXPECT_EQ(System<UserService>().Part<SeasonMemory>().TotalRacePoints,
-                  System<UserService>().Part<EventMemory>().EventRecords.empty() ? 0 : PaidPoints())
+        EXPECT_EQ(Player().Part<SeasonMemory>().TotalRacePoints,
+                  Player().Part<EventMemory>().EventRecords.empty() ? 0 : PaidPoints())
             << i;
     }
     EXPECT_GT(collected, 1);
@@ -259,10 +255,10 @@ TEST_F(RacingEventPlayer, CanRaceAcrossTheEndOfAnEvent) {
     OpenEvents();
     StartAt(days{6}, hours{24} - minutes{1});
     OpenEvent();
-    const auto left = Event()->EndDate - World::Current().clock.UtcNow();
-    World::Current().AdvanceFor(std::chrono::duration<double>(left).count() - 3);
+    const auto left = Event()->EndDate - world.clock.UtcNow();
+    world.AdvanceFor(std::chrono::duration<double>(left).count() - 3);
     Press("EventPanel/Race1");
-    World::Current().AdvanceFor(4);
+    world.AdvanceFor(4);
     EXPECT_FALSE(Event());
     Drive(1);
     Press("GoToRewards", 60);
@@ -276,8 +272,8 @@ TEST_F(RacingEventPlayer, CanRaceAcrossTheEndOfAnEvent) {
     ASSERT_TRUE(Event());
     GoToToday();
     Press("EventResults/Collect");
-    World::Current().AdvanceFor(3);
-    EXPECT_EQ(System<UserService>().Part<SeasonMemory>().TotalRacePoints, Points());
+    world.AdvanceFor(3);
+    EXPECT_EQ(Player().Part<SeasonMemory>().TotalRacePoints, Points());
     EXPECT_FALSE(Events().GetFinishedEvent());
     EXPECT_EQ(Obstacle("EventButton"), "");
 }
@@ -287,7 +283,7 @@ TEST_F(RacingEventPlayer, LeavesAnEventThatEndsBeforeHisEyes) {
     StartAt(days{6}, hours{24} - minutes{1});
     OpenEvent();
     EXPECT_TRUE(System<RacingEventPanel>().IsActive());
-    World::Current().AdvanceFor(60);
+    world.AdvanceFor(60);
     EXPECT_FALSE(System<RacingEventPanel>().IsActive());
     EXPECT_EQ(Obstacle("DailyRaces/Back"), "");
 }
@@ -301,7 +297,7 @@ TEST_F(RacingEventPlayer, RacesOnAfterAClockHasRunAhead) {
     StartAt(days{35});
     GoToToday();
     Press("EventResults/Collect");
-    World::Current().AdvanceFor(3);
+    world.AdvanceFor(3);
     StartAt(days{5}, hours{14});
     ASSERT_TRUE(Event());
     EXPECT_GT(Event()->CurrentPoints(), 0);
@@ -318,17 +314,17 @@ TEST_F(RacingEventPlayer, IsGreetedOnceByASpecialEvent) {
     System<GarageManager>().ObtainCar(RacingEvents::FindRequiredCar(*Event())->Id());
     OpenEvent();
     const int cash = Cash();
-    EXPECT_EQ(OpenedPopup(), "HolidaySeasonEventPopup");
+    EXPECT_EQ(Popup(), "HolidaySeasonEventPopup");
     Press("HolidaySeasonEventPopup/Confirm");
-    WaitUntil([] { return OpenedPopup() == "SpecialEventGiftWelcomePopup"; }, "the gift");
+    WaitUntil([] { return Popup() == "SpecialEventGiftWelcomePopup"; }, "the gift");
     Press("SpecialEventGiftWelcomePopup/Confirm");
-    World::Current().AdvanceFor(2);
+    world.AdvanceFor(2);
     EXPECT_EQ(Cash(), cash + 10000);
     LookAtAll();
     EXPECT_EQ(Obstacle("EventPanel/Race1"), "");
     BeginAnew();
     OpenEvent();
-    EXPECT_EQ(OpenedPopup(), "");
+    EXPECT_EQ(Popup(), "");
     EXPECT_EQ(Obstacle("EventPanel/Race1"), "");
 }
 
@@ -338,9 +334,9 @@ TEST_F(RacingEventPlayer, IsShownACarWhereHeHasNoneOfTheClass) {
     ASSERT_FALSE(RacingEvents::FindUnmetConditions(*Event()).empty());
     OpenEvent();
     EXPECT_FALSE(System<RacingEventPanel>().IsActive());
-    EXPECT_EQ(OpenedPopup(), "NoHypercarPopup");
+    EXPECT_EQ(Popup(), "NoHypercarPopup");
     Press("NoHypercarPopup/Confirm");
-    World::Current().AdvanceFor(2);
+    world.AdvanceFor(2);
     EXPECT_TRUE(System<WorkshopUI>().IsOpen());
 }
 

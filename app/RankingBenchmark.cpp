@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/ScrollView.h"
@@ -35,7 +35,7 @@ public:
     SeasonBoard& Board() { return *m_home.world.Find<SeasonBoard>(); }
 
 private:
-    SampleHome m_home{{540, 1170}};
+    PlayerAtHome m_home{{.size = {540, 1170}}};
     std::unique_ptr<Renderer> m_renderer;
 };
 

@@ -1,11 +1,12 @@
 #include "app/HomeFixture.h"
-#include "app/Program.h"
+#include "app/WayBack.h"
 #include "app/preview/NewPlayer.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "core/events/EventService.h"
 #include "engine/device/Alerts.h"
+#include "engine/platform/Settings.h"
 #include "engine/ui/TextInput.h"
 #include "onboarding/screens/OnboardingMessage.h"
 #include "player/social/FriendMemory.h"
@@ -57,7 +58,6 @@ protected:
         world.clock.SetUtcNow(world.clock.UtcNow() + time);
         world.AdvanceFor(12);
     }
-    const std::string& Popup() const { return System<PopupController>().OpenedPanel(); }
     void Type(const std::string& name) {
         The<TextInput>("Input").SetText(name);
         Press("SearchButton");
@@ -71,7 +71,7 @@ TEST_F(RankingTest, LeadsToHisPlaceAndToTheTop) {
     WaitForBoard(*this);
     const std::optional<LeaderBoardEntry> own = OwnRow();
     ASSERT_TRUE(own) << "it opens where he is";
-    EXPECT_EQ(own->Pts, player.User.LeaguePoints());
+    EXPECT_EQ(own->Pts, Player().User.LeaguePoints());
     EXPECT_EQ(Board().PlaceOfPlayer(), SeasonBoard::Place::InView);
     Press("ToTop");
     WaitUntil([] { return !Rows().empty() && Rows().front().Rank == 1; }, "the best");
@@ -82,7 +82,7 @@ TEST_F(RankingTest, LeadsToHisPlaceAndToTheTop) {
     OpenBoard("LocalTab");
     std::vector<std::string> flags;
     for (const LeaderBoardEntry& row : Rows()) flags.push_back(row.Country);
-    EXPECT_THAT(flags, Each(player.User.selectedFlag));
+    EXPECT_THAT(flags, Each(Player().User.selectedFlag));
     OpenBoard("FriendsTab");
     ASSERT_EQ(Rows().size(), 1u);
     EXPECT_EQ(Rows().front().Rank, 1) << "among his friends, of whom there are none";
@@ -94,7 +94,7 @@ TEST_F(RankingTest, ATeamBecomesAFriendAndIsLeftAgain) {
     Type("apex badg");
     Press("Results/entry_0");
     Press("SendFriendRequestPopup/Confirm");
-    WaitUntil([this] { return Popup().empty(); }, "the end of the question");
+    WaitUntil([] { return Popup().empty(); }, "the end of the question");
     ASSERT_EQ(friends.Asked().size(), 1u);
     const std::string id = friends.Asked().front();
     EXPECT_NE(Obstacle("Results/entry_0"), "") << "one question is enough";
@@ -121,8 +121,8 @@ TEST_F(RankingTest, ATeamBecomesAFriendAndIsLeftAgain) {
 }
 
 TEST_F(RankingTest, NothingOpensBelowAComparison) {
-    EventService::Raise(OnTeamCompareWanted{.teamId = player.User.PlayerId});
-    System<PackQueue>().AddIndividualCardsToQueue({player.Inventory.Items.front()->Id()});
+    EventService::Raise(OnTeamCompareWanted{.teamId = Player().User.PlayerId});
+    System<PackQueue>().AddIndividualCardsToQueue({Player().Inventory.Items.front()->Id()});
     System<PopupController>().AddPopupToQueue("QuitGameConfirmationPopup");
     System<PopupController>().OpenPopupQueue();
     world.AdvanceFor(2);
@@ -142,12 +142,12 @@ TEST_F(RankingTest, AnswersToWhomeverAsks) {
     const std::string first = waitForInvite();
     ASSERT_FALSE(first.empty());
     Press("ReceiveFriendRequestPopup/Decline");
-    WaitUntil([this] { return Popup().empty(); }, "the end of the question");
+    WaitUntil([] { return Popup().empty(); }, "the end of the question");
     const std::string second = waitForInvite();
     EXPECT_NE(second, first) << "who was declined never asks again";
     Press("ReceiveFriendRequestPopup/Confirm");
     WaitUntil([&] { return friends.IsFriend(second); }, "a friend");
-    EXPECT_THAT(player.Part<FriendMemory>().BlockList, ElementsAre(std::stoll(first)));
+    EXPECT_THAT(Player().Part<FriendMemory>().BlockList, ElementsAre(std::stoll(first)));
 }
 
 TEST_F(RankingTest, NamesAreFoundAsTheyAreWritten) {
@@ -173,7 +173,7 @@ TEST_F(RankingTest, FriendsStandOnTheRoadOfTheLeagues) {
     Type("tanuki");
     Press("Results/entry_0");
     Press("SendFriendRequestPopup/Confirm");
-    WaitUntil([this] { return Popup().empty(); }, "the end of the question");
+    WaitUntil([] { return Popup().empty(); }, "the end of the question");
     Press("SearchFriends/Close");
     Sleep(minutes{11});
     Press("AcceptedFriendRequestPopup/Confirm");
@@ -197,9 +197,9 @@ TEST_F(RankingTest, HisTeamIsCalledWhatHeTypes) {
          {"<size=900%>Big", "{0} {1}", "\\\"'.*$", "WWWWWWWWWWWWWWWWWWWWWW", "فريق السرعة", "🏎🏁"}) {
         open();
         The<TextInput>("Name").ended(std::string("  ") + name);
-        EXPECT_EQ(player.User.username, name);
+        EXPECT_EQ(Player().User.username, name);
         The<TextInput>("Name").ended("\u200B \u2060");
-        EXPECT_EQ(player.User.username, name) << "nobody can see that one";
+        EXPECT_EQ(Player().User.username, name) << "nobody can see that one";
         Press("Profile/Back");
         // The board tells what the backend has.
         world.AdvanceFor(2);
@@ -214,47 +214,37 @@ TEST_F(RankingTest, HisTeamIsCalledWhatHeTypes) {
     open();
     Press("OpenFlags");
     Press("FlagList/jp");
-    EXPECT_EQ(player.User.selectedFlag, "jp");
+    EXPECT_EQ(Player().User.selectedFlag, "jp");
     Press("PlayerRank");
     WaitForBoard(*this);
     EXPECT_TRUE(OwnRow()) << "the way from his place to the board";
 }
 
-TEST(RankingAtFirst, IsIntroducedOnce) {
-    const Program program{{.size = {540, 1170}}};
-    NewPlayer player;
-    player.SkipLessons();
-    player.Press("BottomPanel/Leaderboard", 30);
-    const auto isTold = [&] { return program.world.Find<OnboardingMessage>() != nullptr; };
-    player.WaitUntil(isTold, "its introduction");
-    player.Reach("LocalTab");
+TEST_F(RankingTest, IsIntroducedOnce) {
+    System<Settings>().SetInt("FirstTime_Leaderboard", 0);
+    Press("BottomPanel/Leaderboard");
+    const auto isTold = [this] { return world.Find<OnboardingMessage>() != nullptr; };
+    WaitUntil(isTold, "its introduction");
+    NewPlayer().Reach("LocalTab");
     EXPECT_FALSE(isTold());
-    player.Press("BottomPanel/Leaderboard");
-    player.WaitUntil([&] { return program.world.Find<SeasonBoard>()->IsShown(); }, "the board");
+    Press("BottomPanel/Leaderboard");
+    WaitForBoard(*this);
     EXPECT_FALSE(isTold());
 }
 
-// Errors are what it is about.
-class RankingOnABadLine : public testing::Test, protected InterfaceAccess {
-protected:
-    SampleHome home;
-    World& world = home.world;
-};
-
-TEST_F(RankingOnABadLine, NobodyIsLockedIn) {
-    LocalBackend& backend = System<LocalBackend>();
+TEST_F(RankingTest, LocksNobodyInOnABadLine) {
     Press("BottomPanel/Leaderboard");
     for (int32_t seed = 1; seed <= 6; ++seed) {
-        backend.faults.delay = 0.3 * (seed % 3);
-        backend.faults.failures = seed;
-        backend.faults.problem = seed % 2 == 0 ? "no such board" : "ServiceClient timeout";
+        Faults().delay = 0.3 * (seed % 3);
+        Faults().failures = seed;
+        Faults().problem = seed % 2 == 0 ? "no such board" : "ServiceClient timeout";
         PlayAtRandom(seed, 10);
     }
-    backend.faults = {};
+    Faults() = {};
     world.AdvanceFor(10);
     for (int i = 0; i < 10 && !Obstacle("BottomPanel/Leaderboard").empty(); ++i) {
         Alerts& alerts = System<Alerts>();
-        alerts.Current() ? alerts.Press(0) : PressBack();
+        alerts.Current() ? alerts.Press(0) : GoBackOrGiveJoker(*this);
         world.AdvanceFor(1);
     }
     Press("BottomPanel/Leaderboard");

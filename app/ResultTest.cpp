@@ -1,4 +1,4 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
 #include "app/preview/NewPlayer.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/local/LocalBackend.h"
@@ -40,85 +40,6 @@ namespace {
 
 RaceMemory& Memory() { return System<UserService>().Part<RaceMemory>(); }
 
-// From the grid over the result and the rewards back home, through the whole program and by taps.
-class AfterTheRace : public testing::Test, protected ScriptedPlayer {
-protected:
-    // As far as the result; only the laps are cut short.
-    void Race() {
-        StartPlayedRace(*this);
-        world.AdvanceFor(20);
-        System<RaceModel>().SkipRace();
-    }
-    void GoHome() {
-        Press("GoToRewards", 30);
-        Press("Rewards/Next", 30);
-        WaitUntil([this] { return world.scenes.IsLoaded("MainView_Extend"); }, "the home", 30);
-        world.AdvanceFor(3);
-    }
-    int32_t Cash() const { return System<UserService>().User.GetCurrency(Currency::Type::Cash); }
-
-    LogCapture log;
-    Program program{{.size = {540, 1170}}};
-    World& world = program.world;
-};
-
-TEST_F(AfterTheRace, TheFirstOneLeadsHomeWithoutABackend) {
-    NewPlayer player;
-    player.FollowTo(TutorialState::FIRSTRACE_END);
-    ASSERT_TRUE(System<BackendContentService>().OfflineMode);
-    EXPECT_EQ(System<RaceModel>().outcome.Results.size(), 14u);
-    player.FollowTo(TutorialState::COLLECT_WELCOME_PACK);
-    const User& user = System<UserService>().User;
-    EXPECT_EQ(user.LeaguePoints(), 140);
-    EXPECT_EQ(Memory().TotalRaceCompeted, 1);
-    EXPECT_EQ(Cash(), 206000) << "whatever it has paid";
-    EXPECT_EQ(user.XP, 0);
-    EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
-
-    // Nothing of it is kept before he has his team.
-    System<IdleManager>().RestartApp();
-    world.AdvanceFor(4);
-    EXPECT_EQ(Obstacle("Accept"), "");
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
-}
-
-// Past the lessons the race's scenes go while the result is shown.
-TEST_F(AfterTheRace, ARankedRaceLeadsFromHomeToHome) {
-    System<Settings>().SetInt("IntroShown", 1);
-    NewPlayer().SkipLessons();
-    User& user = System<UserService>().User;
-    user.SetCurrency(Currency::Cash(10000));
-    user.SetLeaguePoints(100);
-    System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
-    System<UserService>().RequestSaveUser();
-    world.AdvanceFor(3);
-
-    Press("PlayButton");
-    Press("Highest/Race");
-    Race();
-    WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 30);
-    EXPECT_THAT(System<RaceModel>().Participants, testing::IsEmpty()) << "the race has gone";
-    for (const char* tab : {"TeamTab", "StrategyTab", "ResultTab"}) Press(tab);
-    const Rect& podium = world.FindObject("FinishCamera")->Get<Camera>()->viewport;
-    for (const Vector2 size : {Vector2{1170, 540}, Vector2{540, 1170}}) {
-        world.screen.Resize(size);
-        world.AdvanceFor(3);
-        EXPECT_EQ(podium.height == 1, size.x > size.y) << "the result stands beside it";
-        EXPECT_EQ(podium.width == 1, size.x < size.y) << "the result stands below it";
-    }
-    Press("CompareTeams");
-    const std::string rival = System<RaceModel>().outcome.Rival->Name;
-    WaitUntil([&] { return world.Find<TeamComparePanel>()->right->teamName->text == rival; }, "both teams");
-    PressBack();
-    GoHome();
-    EXPECT_EQ(Memory().TotalRankedRaces, 1);
-    EXPECT_EQ(Memory().InRaceLeaguePoints, 0);
-    EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
-    for (PopupController& popups = System<PopupController>(); !popups.OpenedPanel().empty();) popups.ClosePopup();
-    Press("Facilities");
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
-}
-
 // Two cars of the lowest category, and all that a beginner lacks.
 std::array<int, 2> GiveChoices() {
     UserService& player = System<UserService>();
@@ -148,14 +69,39 @@ std::array<int, 2> GiveChoices() {
     return cars;
 }
 
+// Past the lessons the race's scenes go while the result is shown.
+TEST_F(RankedRaces, LeadFromHomeToHome) {
+    Race(true);
+    WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 30);
+    EXPECT_THAT(System<RaceModel>().Participants, testing::IsEmpty()) << "the race has gone";
+    for (const char* tab : {"TeamTab", "StrategyTab", "ResultTab"}) Press(tab);
+    const Rect& podium = world.FindObject("FinishCamera")->Get<Camera>()->viewport;
+    for (const Vector2 size : {Vector2{1170, 540}, Vector2{540, 1170}}) {
+        world.screen.Resize(size);
+        world.AdvanceFor(3);
+        EXPECT_EQ(podium.height == 1, size.x > size.y) << "the result stands beside it";
+        EXPECT_EQ(podium.width == 1, size.x < size.y) << "the result stands below it";
+    }
+    Press("CompareTeams");
+    const std::string rival = System<RaceModel>().outcome.Rival->Name;
+    WaitUntil([&] { return world.Find<TeamComparePanel>()->right->teamName->text == rival; }, "both teams");
+    PressBack();
+    Collect();
+    AwaitHome();
+    EXPECT_EQ(Memory().TotalRankedRaces, 1);
+    EXPECT_EQ(Memory().InRaceLeaguePoints, 0);
+    EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
+    Press("Facilities");
+}
+
 TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     const std::array<int, 2> cars = GiveChoices();
     Press("PlayButton", 30);
     Press("Highest/Sponsors");
-    EXPECT_EQ(System<PopupController>().OpenedPanel(), "SponsorshipLimitPopup");
+    EXPECT_EQ(Popup(), "SponsorshipLimitPopup");
     PressBack();
     Press("Endurance");
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     PressBack();
     Press("PlayButton", 30);
     Press("Highest/Race");
@@ -164,10 +110,10 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     WaitUntil([this] { return Obstacle("Cars/CarToggle(Clone)").empty(); }, "the cars", 30);
     const PlayerModel& model = System<PlayerModel>();
     const int chosen = model.SelectedCars.front() == cars[0] ? cars[1] : cars[0];
-    for (const CarIconToggle* car : World::Current().FindAll<CarIconToggle>()) {
+    for (const CarIconToggle* car : world.FindAll<CarIconToggle>()) {
         if (!car->toggle->isOn) Tap(car->Object().Get<Rectangle>()->ScreenRect().Center());
     }
-    const User before = Player();
+    const User before = Player().User;
     const RaceMemory racesBefore = Memory();
     const int points = model.LeaguePoints;
     Finish(true);
@@ -179,7 +125,7 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
 
     Press("GoToRewards", 200);
     WaitUntil([this] { return Obstacle("Rewards/Next").empty(); }, "the rewards", 30);
-    const Rewards& shown = *World::Current().Find<Rewards>();
+    const Rewards& shown = *world.Find<Rewards>();
     const int cash = before.GetCurrency(Currency::Type::Cash) + shown.totalNumber->TargetValue;
     const int experience = before.XP + std::stoi(shown.level->gain->text);
     const int cups = std::stoi(shown.league->gain->text);
@@ -189,14 +135,14 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     for (const bool isAnew : {false, true}) {
         if (isAnew) BeginAnew();
         EXPECT_EQ(Cash(), cash);
-        EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits), before.GetCurrency(Currency::Type::Credits) + credits);
-        EXPECT_EQ(Player().XP, experience);
-        EXPECT_EQ(Player().LeaguePoints(), points + cups);
+        EXPECT_EQ(Credits(), before.GetCurrency(Currency::Type::Credits) + credits);
+        EXPECT_EQ(Player().User.XP, experience);
+        EXPECT_EQ(Player().User.LeaguePoints(), points + cups);
         EXPECT_EQ(Memory().LpPerCategory.front(), cups);
         EXPECT_EQ(Memory().RankedWinStreak, 1);
         EXPECT_EQ(Memory().TotalRankedRaces, racesBefore.TotalRankedRaces);
         EXPECT_EQ(Memory().TotalRaceWon, racesBefore.TotalRaceWon + 1);
-        EXPECT_EQ(System<UserService>().Part<GarageMemory>().PayToPlayCars.front(), chosen);
+        EXPECT_EQ(Player().Part<GarageMemory>().PayToPlayCars.front(), chosen);
     }
 }
 
@@ -210,7 +156,7 @@ TEST_F(RankedRaces, PayMoreForAnAdvertOrForTheClubButNotForBoth) {
     const int cash = Cash();
     Press("Rewards/Advert", 30);
     // The store has taken its time.
-    Player().hasPurchasedVipSubscriptionBool = true;
+    Player().User.hasPurchasedVipSubscriptionBool = true;
     EventService::Raise(OnProductGranted{});
     EXPECT_EQ(Cash(), cash + extra);
     AwaitHome();
@@ -236,7 +182,7 @@ TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
         SCOPED_TRACE(name);
         // No draft of cards comes in between.
         Memory().RankedWinStreak = 0;
-        const int points = Player().LeaguePoints();
+        const int points = Player().User.LeaguePoints();
         const int races = Memory().TotalRankedRaces;
         const int before = Cash();
         Race(true, faults);
@@ -245,11 +191,11 @@ TEST_F(RankedRaces, AreSettledOnceWhateverTheBackendDoes) {
         Collect();
         AwaitHome();
         // The backend is asked again.
-        World::Current().AdvanceFor(10);
+        world.AdvanceFor(10);
         for (const bool isAnew : {false, true}) {
             if (isAnew) BeginAnew(true);
             EXPECT_EQ(Cash(), cash);
-            EXPECT_EQ(Player().LeaguePoints(), points + 40);
+            EXPECT_EQ(Player().User.LeaguePoints(), points + 40);
             EXPECT_EQ(Memory().TotalRankedRaces, races + 1);
             EXPECT_EQ(Memory().InRaceLeaguePoints, 0);
         }
@@ -264,9 +210,9 @@ TEST_F(RankedRaces, StandBesideTestDrivesWhichLeadBackToToday) {
     } today;
     for (const bool isWon : {false, true}) {
         System<EventService>().AddLastingListener(today, &Screen::Hear);
-        const ChallengeRaceStruct drive = System<UserService>().Part<TestDriveMemory>().TestDriveChallenge.value();
+        const ChallengeRaceStruct drive = Player().Part<TestDriveMemory>().TestDriveChallenge.value();
         ASSERT_EQ(CountOf(drive.carRestriction), 0);
-        const int tokens = Player().GetCurrency(Currency::Type::Tradetoken);
+        const int tokens = Player().User.GetCurrency(Currency::Type::Tradetoken);
         // From any part of the home.
         Press("Facilities");
         EventService::Raise(OnRaceWanted{TicketForChallenge(drive)});
@@ -277,11 +223,12 @@ TEST_F(RankedRaces, StandBesideTestDrivesWhichLeadBackToToday) {
         }
         Press("GoToRewards", 30);
         AwaitHome();
+        world.AdvanceFor(2);
         EXPECT_EQ(today.openings, isWon) << "where its reward waits";
-        EXPECT_EQ(Player().GetCurrency(Currency::Type::Tradetoken), tokens - 1) << "once";
-        EXPECT_EQ(Player().LeaguePoints(), kPoints);
+        EXPECT_EQ(Player().User.GetCurrency(Currency::Type::Tradetoken), tokens - 1) << "once";
+        EXPECT_EQ(Player().User.LeaguePoints(), kPoints);
         BeginAnew();
-        EXPECT_EQ(System<UserService>().Part<TestDriveMemory>().TestDriveChallenge->completed, isWon);
+        EXPECT_EQ(Player().Part<TestDriveMemory>().TestDriveChallenge->completed, isWon);
         EXPECT_EQ(CountOf(drive.carRestriction), 0) << "it was only lent";
     }
 }
@@ -291,21 +238,21 @@ TEST_F(RankedRaces, BringAllOrNothingWhereTheProgramEnds) {
                                                   std::tuple(LocalBackend::Faults{.delay = 2}, 3.0, true),
                                                   std::tuple(LocalBackend::Faults{.failures = 1000}, 1.0, false)}) {
         SCOPED_TRACE(seconds);
-        const int points = Player().LeaguePoints();
+        const int points = Player().User.LeaguePoints();
         const int races = Memory().TotalRankedRaces;
         const int won = Memory().TotalRaceWon;
-        const int experience = Player().XP;
+        const int experience = Player().User.XP;
         const int cups = Memory().LpPerCategory.empty() ? 0 : Memory().LpPerCategory.front();
         const int before = Cash();
         Race(true, faults);
         const int cash = before - System<RaceTicket>().fee.Value;
         const int gain = JudgeRace(System<RaceModel>().outcome).income.Total();
-        World::Current().AdvanceFor(seconds);
+        world.AdvanceFor(seconds);
         BeginAnew();
-        EXPECT_EQ(Player().LeaguePoints(), points + (isKept ? 40 : -20));
+        EXPECT_EQ(Player().User.LeaguePoints(), points + (isKept ? 40 : -20));
         EXPECT_EQ(Cash(), cash + (isKept ? gain : 0));
         EXPECT_EQ(Memory().TotalRaceWon, won + isKept);
-        EXPECT_EQ(Player().XP > experience, isKept);
+        EXPECT_EQ(Player().User.XP > experience, isKept);
         EXPECT_EQ(Memory().LpPerCategory.front(), isKept ? cups + 40 : std::max(0, cups - 20));
         EXPECT_EQ(Memory().TotalRankedRaces, races + 1);
     }
@@ -319,8 +266,8 @@ TEST_F(RankedRaces, GiveCupsInANewLeagueWithoutACarOfIt) {
         Race(isWon);
         Collect();
         AwaitHome();
-        EXPECT_EQ(Player().LeaguePoints() > kFloor, isWon);
-        EXPECT_GE(Player().LeaguePoints(), kFloor);
+        EXPECT_EQ(Player().User.LeaguePoints() > kFloor, isWon);
+        EXPECT_GE(Player().User.LeaguePoints(), kFloor);
     }
     EXPECT_GT(Memory().LpPerCategory.at(static_cast<size_t>(GetLastGRUnlocked())), 0);
 }
@@ -333,34 +280,34 @@ TEST_F(RankedRaces, ThreeWinsBringACardThatWaitsForThePlayer) {
     }
     // No cards come, and he goes home without one.
     Race(true);
-    Collect({.failures = 1000});
+    Collect(LocalBackend::Faults{.failures = 1000});
     Press("CardDraftPopup/Collect", 60);
     Faults() = {};
     AwaitHome();
     EXPECT_TRUE(CardDraft::IsOpen());
 
     // The program ends before he hears of the next race's result.
-    Race(true, {.delay = 5});
-    World::Current().AdvanceFor(1);
+    Race(true, LocalBackend::Faults{.delay = 5});
+    world.AdvanceFor(1);
     BeginAnew();
     EXPECT_TRUE(CardDraft::IsOpen());
 
     Race(true);
     Collect();
     const int cards = CountCards();
-    Player().SetCurrency(Currency::Credits(40));
+    Player().User.SetCurrency(Currency::Credits(40));
     Press("CardDraftPopup/Reroll", 20);
     WaitUntil([this] { return Obstacle("CardDraftPopup/Collect").empty(); }, "other cards");
     // The third card comes with an advert.
     for (int i = 0; i < 2; ++i) Press("CardDraftPopup/Card3", 20);
-    const auto taken = World::Current().Find<CardDraftPopup>()->mainCard->GetItem();
+    const auto taken = world.Find<CardDraftPopup>()->mainCard->GetItem();
     const int copies = CountOf(taken->Id());
     Press("CardDraftPopup/Collect", 20);
     AwaitHome();
     BeginAnew();
     EXPECT_EQ(CountCards(), cards + 1);
     EXPECT_EQ(CountOf(taken->Id()), copies + 1);
-    EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits), 25);
+    EXPECT_EQ(Credits(), 25);
     EXPECT_FALSE(CardDraft::IsOpen());
 }
 

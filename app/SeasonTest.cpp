@@ -1,4 +1,5 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
+#include "app/WithoutShop.h"
 #include "cards/screens/PackOpeningPanel.h"
 #include "core/content/Season.h"
 #include "core/events/EventService.h"
@@ -31,33 +32,32 @@ protected:
     };
     // Jokers count as cards.
     static Belongings Count() {
-        const std::vector<int32_t>& jokers = System<UserService>().Part<GarageMemory>().JokersPerCarCategory;
+        const std::vector<int32_t>& jokers = Player().Part<GarageMemory>().JokersPerCarCategory;
         return {Cash(), std::accumulate(jokers.begin(), jokers.end(), CountCards())};
     }
-    static const std::string& OpenedPopup() { return System<PopupController>().OpenedPanel(); }
 
     static bool IsPackOpen() { return !World::Current().FindAll<PackOpeningPanel>().empty(); }
     void LookAtPacks() {
-        World::Current().AdvanceFor(1);
-        for (int i = 0; i < 200 && IsPackOpen(); ++i) Tap(World::Current().screen.Size() / 2);
+        world.AdvanceFor(1);
+        for (int i = 0; i < 200 && IsPackOpen(); ++i) Tap(world.screen.Size() / 2);
     }
     // One tap further through season popups and packs. False when nothing of it is left.
     bool GoOn() {
-        const std::string popup = OpenedPopup();
+        const std::string popup = Popup();
         const bool isPackOpen = IsPackOpen();
         for (const char* way : {"/Continue", "/Confirm"}) {
             if (popup.empty() || !Obstacle(popup + way).empty()) continue;
             Press(popup + way);
             return true;
         }
-        if (popup.empty() && isPackOpen) Tap(World::Current().screen.Size() / 2);
-        World::Current().AdvanceFor(0.3);
-        return !popup.empty() || isPackOpen || !OpenedPopup().empty();
+        if (popup.empty() && isPackOpen) Tap(world.screen.Size() / 2);
+        world.AdvanceFor(0.3);
+        return !popup.empty() || isPackOpen || !Popup().empty();
     }
     void GoThroughAll() {
         int quiet = 0;
         for (int i = 0; i < 400 && quiet < 8; ++i) quiet = GoOn() ? 0 : quiet + 1;
-        EXPECT_EQ(OpenedPopup(), "");
+        EXPECT_EQ(Popup(), "");
     }
 };
 
@@ -66,11 +66,11 @@ protected:
 TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
     constexpr int32_t kBank = 200000;
     System<RacePass>().AddRacePoints(39 * System<RacePass>().Ladder().pointsToStep + 50);
-    World::Current().AdvanceFor(3);
+    world.AdvanceFor(3);
     const int32_t played = Memory().Season;
     ComeBack(days{35});
     const Belongings before = Count();
-    WaitUntil([] { return OpenedPopup() == "SeasonRewardsPopup"; }, "the season's end", 20);
+    WaitUntil([] { return Popup() == "SeasonRewardsPopup"; }, "the season's end", 20);
     EXPECT_EQ(System<ActivitiesService>().PreviousSeasonData.Id, played) << "it tells of the month that was played";
 
     Random random(5);
@@ -79,9 +79,9 @@ TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
             .failures = random.Range(0, 7), .lostAnswers = random.Range(0, 3), .delay = random.Range(0.0f, 2.0f)};
         for (int taps = random.Range(0, 12); taps > 0; --taps) {
             GoOn();
-            Tap(World::Current().input.PointerPosition());
+            Tap(world.input.PointerPosition());
         }
-        World::Current().AdvanceFor(random.Range(0.0f, 2.0f));
+        world.AdvanceFor(random.Range(0.0f, 2.0f));
         const bool isOwed = Memory().NewSeason;
         const Belongings now = Count();
         if (isOwed) EXPECT_EQ(now, before) << i;
@@ -104,31 +104,31 @@ TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
 
 TEST_F(Seasons, APassIsClimbedCollectedAndKept) {
     RacePass& pass = System<RacePass>();
-    Player().SetCurrency(Currency::Credits(100));
+    Player().User.SetCurrency(Currency::Credits(100));
     pass.AddRacePoints(9 * pass.Ladder().pointsToStep);
     Press("PassButton");
     Press("Step10/Free/Collect");
     LookAtPacks();
-    WaitUntil([] { return OpenedPopup() == "RacePassReminderPopup"; }, "the reminder", 30);
+    WaitUntil([] { return Popup() == "RacePassReminderPopup"; }, "the reminder", 30);
     Press("RacePassReminderPopup/Confirm");
-    WaitUntil([] { return Player().hasPurchasedRacePass && OpenedPopup().empty(); }, "the pass", 30);
+    WaitUntil([] { return Player().User.hasPurchasedRacePass && Popup().empty(); }, "the pass", 30);
     Press("Step9/Paid/Collect", 30);
     Press("Next/Skip", 30);
     Press("RacePassTierSkip/Confirm");
     Press("Step11/Free/Collect", 30);
     WaitUntil([&] { return pass.FreeSteps()[10].isClaimed; }, "the skipped step's reward");
-    EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits),
+    EXPECT_EQ(Credits(),
               pass.PaidSteps()[8].reward.type == RacePassReward::CREDITS ? pass.PaidSteps()[8].reward.amount : 0);
-    const auto claimed = System<UserService>().Part<CareerMemory>().ReachedMilestones;
+    const auto claimed = Player().Part<CareerMemory>().ReachedMilestones;
     const Belongings before = Count();
     BeginAnew(true);
     EXPECT_EQ(System<RacePass>().CurrentStep(), 10);
-    EXPECT_TRUE(Player().IsRacePassActive());
-    EXPECT_EQ(System<UserService>().Part<CareerMemory>().ReachedMilestones, claimed);
+    EXPECT_TRUE(Player().User.IsRacePassActive());
+    EXPECT_EQ(Player().Part<CareerMemory>().ReachedMilestones, claimed);
     EXPECT_EQ(Count(), before);
     GoToHQ();
     Press("PassButton");
-    World::Current().AdvanceFor(2);
+    world.AdvanceFor(2);
     EXPECT_NE(Obstacle("Step10/Free/Collect"), "");
 }
 
@@ -137,7 +137,7 @@ TEST_F(Seasons, EachStepGivesWhatItShowsOnce) {
     RacePass& pass = System<RacePass>();
     pass.AddRacePoints(30 * pass.Ladder().pointsToStep);
     pass.Activate();
-    const User& user = Player();
+    const User& user = Player().User;
     const auto nameOf = [](const Reward& reward) {
         const bool isMoney = reward.kind == Reward::Kind::Money;
         return std::pair(reward.kind, isMoney ? static_cast<int32_t>(reward.currency) : reward.id);
@@ -147,7 +147,7 @@ TEST_F(Seasons, EachStepGivesWhatItShowsOnce) {
         for (const auto type : Currency::kTypes) {
             all[nameOf(Reward::Money({0, type}))] = user.GetCurrency(type);
         }
-        for (const int32_t livery : System<UserService>().Part<GarageMemory>().OwnedLiveries)
+        for (const int32_t livery : Player().Part<GarageMemory>().OwnedLiveries)
             all[nameOf(Reward::Livery(livery))] = 1;
         return all;
     };
@@ -164,7 +164,7 @@ TEST_F(Seasons, EachStepGivesWhatItShowsOnce) {
     for (size_t i = 0; i < pass.PaidSteps().size(); ++i) {
         for (const char* lane : {"Free", "Paid"}) {
             PressInRow("Step" + std::to_string(i + 1), lane + std::string("/Collect"));
-            Tap(World::Current().input.PointerPosition());
+            Tap(world.input.PointerPosition());
             WaitUntil([] { return !System<PassClaims>().IsClaiming(); }, "the reward");
             LookAtAll();
         }
@@ -183,8 +183,8 @@ TEST_F(Seasons, EachStepGivesWhatItShowsOnce) {
 TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
     RacePass& pass = System<RacePass>();
     pass.AddRacePoints(5 * pass.Ladder().pointsToStep);
-    Player().SetCurrency(Currency::Credits(100));
-    World::Current().AdvanceFor(3);
+    Player().User.SetCurrency(Currency::Credits(100));
+    world.AdvanceFor(3);
     const int32_t played = System<Season>().id;
     const DateTime end = System<Season>().endDate;
     program->Close();
@@ -192,7 +192,7 @@ TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
     AwaitHome();
     LookAtTheDay();
     Press("SeasonEnding", 30);
-    WaitUntil([] { return OpenedPopup() == "SeasonEndingVisual"; }, "its best");
+    WaitUntil([] { return Popup() == "SeasonEndingVisual"; }, "its best");
     PressBack();
     EXPECT_FALSE(World::Current().Find<RacePassBanner>(SceneObject::Including::Inactive)->IsAvailable());
 
@@ -207,7 +207,7 @@ TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
     Press("RacePassTierSkip/Confirm");
     Press("Step1/Free/Collect", 30);
     LookAtPacks();
-    EXPECT_EQ(Player().GetCurrency(Currency::Type::Credits), 0);
+    EXPECT_EQ(Credits(), 0);
     EXPECT_EQ(System<Season>().id, played);
     const int32_t points = Memory().TotalRacePoints;
     System<RacePass>().Activate();
@@ -217,7 +217,7 @@ TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
     GoThroughAll();
     EXPECT_EQ(System<Season>().id, played + 1);
     EXPECT_EQ(Memory().TotalRacePoints, 0);
-    EXPECT_TRUE(Player().IsRacePassActive()) << "he paid for it in the new month";
+    EXPECT_TRUE(Player().User.IsRacePassActive()) << "he paid for it in the new month";
 }
 
 // An hour, a month and a year ahead and behind, one start each, and then right again.
@@ -225,7 +225,7 @@ TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
     RacePass& pass = System<RacePass>();
     pass.AddRacePoints(34 * pass.Ladder().pointsToStep);
     pass.Activate();
-    World::Current().AdvanceFor(3);
+    world.AdvanceFor(3);
     const int32_t points = Memory().TotalRacePoints;
     const int32_t before = Cash();
     for (const std::chrono::hours wrong :
@@ -236,7 +236,7 @@ TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
             BeginAnew(true, -sign * wrong);
             GoThroughAll();
             EXPECT_EQ(Memory().TotalRacePoints, points) << sign * wrong.count();
-            EXPECT_TRUE(Player().IsRacePassActive()) << sign * wrong.count();
+            EXPECT_TRUE(Player().User.IsRacePassActive()) << sign * wrong.count();
             EXPECT_TRUE(System<RacePass>().IsCollectable());
             StayAtHQ();
             Press("PassButton");
@@ -247,7 +247,7 @@ TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
     GoThroughAll();
     EXPECT_EQ(Cash() - before, 100000);
     EXPECT_EQ(Memory().TotalRacePoints, 0);
-    EXPECT_FALSE(Player().IsRacePassActive());
+    EXPECT_FALSE(Player().User.IsRacePassActive());
 }
 
 // Taps and back keys wherever chance has them.
@@ -255,14 +255,14 @@ TEST_F(Seasons, NoScreenKeepsThePlayer) {
     for (int32_t seed = 1; seed < 5; ++seed) {
         RacePass& pass = System<RacePass>();
         pass.AddRacePoints(seed * 9 * pass.Ladder().pointsToStep);
-        Player().SetCurrency(Currency::Credits(1000));
-        World::Current().AdvanceFor(3);
+        Player().User.SetCurrency(Currency::Credits(1000));
+        world.AdvanceFor(3);
         BeginAnew(true, days{seed % 2 * 31});
         CloseRaces();
         PlayAtRandom(seed, 20);
         if (seed % 2 == 0) EventService::Raise(OnRacePassWanted{});
         PlayAtRandom(100 + seed, 30);
-        World::Current().AdvanceFor(3);
+        world.AdvanceFor(3);
         LookAtAll();
         StayAtHQ();
         Press("Facilities", 30);

@@ -1,5 +1,5 @@
 #include "app/BusyTime.h"
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "ui/common/home/BottomPanelController.h"
 
@@ -11,7 +11,7 @@ namespace {
 // From the home into the full shop, until it stands. The longest frame of each opening counts; the first one makes all
 // tiles.
 void OpenTheShop(benchmark::State& state) {
-    SampleHome home;
+    PlayerAtHome home;
     auto& tabs = System<BottomPanelController>();
     double first = 0;
     for (auto _ : state) {

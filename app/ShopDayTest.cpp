@@ -1,4 +1,4 @@
-#include "app/ReturningPlayer.h"
+#include "app/HomeFixture.h"
 #include "cards/items/DatabaseService.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/PackOpeningPanel.h"
@@ -24,13 +24,13 @@ using Type = Currency::Type;
 ShopMemory& Memory() { return System<UserService>().Part<ShopMemory>(); }
 
 // A player who shops, in the whole program and with the store that this device has.
-class ShopDay : public ReturningPlayer {
+class ShopDay : public HomeTest {
 protected:
-    ShopDay() {
+    ShopDay() : HomeTest({.isBeginner = true, .celebrates = false}) {
         auto& economy = System<EconomyService>();
         economy.AddCash(Currency::Cash(300000));
         economy.AddCash(Currency::Credits(2000));
-        System<UserService>().SetBuildingLevel(BuildingType::DRIVER, 1);
+        Player().SetBuildingLevel(BuildingType::DRIVER, 1);
         Wait(4);
         // The shop opens with the first start that finds the team.
         BeginAnew();
@@ -49,16 +49,15 @@ protected:
         Wait(5);
     }
     static void Wait(double seconds) { World::Current().AdvanceFor(seconds); }
-    static User& Record() { return System<UserService>().User; }
+    static User& Record() { return Player().User; }
     static int32_t Has(Type type) { return Record().GetCurrency(type); }
-    static const std::string& Popup() { return System<PopupController>().OpenedPanel(); }
 
     void OpenPacks() {
         Wait(1);
-        const auto isOver = [] { return System<PackQueue>().IsEmpty() && !World::Current().Find<PackOpeningPanel>(); };
+        const auto isOver = [this] { return System<PackQueue>().IsEmpty() && !world.Find<PackOpeningPanel>(); };
         WaitUntil(
             [&] {
-                if (!isOver()) Tap(World::Current().screen.Size() / 2);
+                if (!isOver()) Tap(world.screen.Size() / 2);
                 return isOver();
             },
             "the end of the packs", 60);
@@ -120,7 +119,7 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     const auto state = [] { return std::tuple(Has(Type::Cash), Has(Type::Credits), Memory().BoughtOffers); };
     const auto cards = [] {
         std::map<int32_t, int32_t> counts;
-        for (const auto& card : System<UserService>().Inventory.Where([](const Item&) { return true; })) {
+        for (const auto& card : Player().Inventory.Where([](const Item&) { return true; })) {
             counts[card->Id()] = card->Count();
         }
         return counts;
@@ -157,8 +156,8 @@ TEST_F(ShopDay, WhatOnlyMoneyBuysWaitsForHim) {
         BeginAnew();
         Wait(5);
     }
-    EXPECT_THAT(System<UserService>().Part<GarageMemory>().PurchasedCars, testing::Contains(car->Id()));
-    EXPECT_EQ(System<UserService>().Part<GiftMemory>().PaidWheelSpins, 1);
+    EXPECT_THAT(Player().Part<GarageMemory>().PurchasedCars, testing::Contains(car->Id()));
+    EXPECT_EQ(Player().Part<GiftMemory>().PaidWheelSpins, 1);
     EXPECT_TRUE(Record().IsRacePassActive());
     EXPECT_TRUE(Record().IsVipSubscriptionActive());
     System<Store>().CancelSubscription(ProductIds::kVipWeekly, Record().PlayerId);
@@ -210,7 +209,7 @@ TEST_F(ShopDay, AdvertsInARowPayOnceInFourHours) {
     watch();
     watch();
     EXPECT_EQ(streak.GetStreakStage(), 1);
-    EXPECT_TRUE(World::Current().FindObject("UnavailableText")->IsActive());
+    EXPECT_TRUE(world.FindObject("UnavailableText")->IsActive());
 }
 
 } // namespace

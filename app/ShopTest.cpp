@@ -16,8 +16,6 @@ namespace {
 
 class Shop : public HomeTest {
 protected:
-    int32_t Cash() const { return player.User.GetCurrency(Currency::Type::Cash); }
-    const std::string& Popup() const { return System<PopupController>().OpenedPanel(); }
 };
 
 TEST_F(Shop, GivesTheDaysGiftOnceAndAnotherForAnAdvert) {
@@ -30,7 +28,17 @@ TEST_F(Shop, GivesTheDaysGiftOnceAndAnotherForAnAdvert) {
         gifts.push_back(Cash() - before);
     }
     EXPECT_THAT(gifts, testing::ElementsAre(testing::Gt(0), testing::Gt(0), 0));
-    EXPECT_EQ(player.Part<ShopMemory>().BoughtOffers.at(0), 1);
+    EXPECT_EQ(Player().Part<ShopMemory>().BoughtOffers.at(0), 1);
+}
+
+TEST_F(Shop, KeepsWhatHeBuys) {
+    const int32_t before = Cash();
+    Press("BottomPanel/Shop");
+    Press("cash_1");
+    Press("CurrencyPack/Confirm");
+    world.AdvanceFor(3);
+    BeginAnew();
+    EXPECT_EQ(Cash(), before + 50000);
 }
 
 TEST_F(Shop, SellsACommonCardUntilNoneIsLeft) {
@@ -62,7 +70,7 @@ TEST_F(Shop, OffersARareCardAgainAfterItHasBeenSeen) {
         world.AdvanceFor(1);
     }
     EXPECT_EQ(count, 3);
-    EXPECT_EQ(player.Part<ShopMemory>().BoughtOffers.at(5), 3);
+    EXPECT_EQ(Player().Part<ShopMemory>().BoughtOffers.at(5), 3);
 }
 
 // Popups are made once, and a race drops what the home listens to.
@@ -74,7 +82,7 @@ TEST_F(Shop, SellsTheRacePassOnceAlsoAfterARace) {
     popups.Open("RacePassPopup");
     Press("RacePassPopup/Confirm");
     world.AdvanceFor(2);
-    EXPECT_TRUE(player.User.IsRacePassActive());
+    EXPECT_TRUE(Player().User.IsRacePassActive());
     EXPECT_EQ(Popup(), "");
     EXPECT_FALSE(System<PurchaseManager>().CanBuy(ProductIds::kRacePass));
 }
@@ -108,7 +116,7 @@ TEST_F(Shop, ShowsTheWayAlsoBeforeTheNewDaysOffersAreThere) {
 
 TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {
     using Kind = SpecialPack::Kind;
-    player.Part<CareerMemory>().StartCareerDate = Now();
+    Player().Part<CareerMemory>().StartCareerDate = Now();
     for (const auto& [part, name] : std::vector<std::pair<PackOffer, std::string>>{
              {PackOffer::CASH, "CashHeader"},
              {PackOffer::CREDITS, "CreditsHeader"},

@@ -1,6 +1,9 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
+#include "app/preview/NewPlayer.h"
+#include "core/scenes/ChangeScene.h"
 #include "engine/base/JsonValue.h"
 #include "engine/base/Utf8.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UserInterface.h"
@@ -105,7 +108,7 @@ INSTANTIATE_TEST_SUITE_P(All, FirstHour, testing::ValuesIn(OtherLanguages()),
                          [](const auto& language) { return language.param.substr(0, 2); });
 
 // He changes it all the time, while saves fail and the program ends at any moment.
-class ChosenLanguage : public ReturningPlayer {
+class ChosenLanguage : public HomeTest {
 protected:
     static std::string Spoken() { return System<Texts>().Language(); }
     void Choose(const std::vector<std::string>& languages) {
@@ -119,7 +122,7 @@ protected:
 TEST_F(ChosenLanguage, IsSpokenFromTheFirstLineOnOnceItIsSaved) {
     Choose({"fr", "de"});
     WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart", 30);
-    WaitUntil([] { return World::Current().scenes.IsLoaded("Boot"); }, "the start");
+    WaitUntil([this] { return world.scenes.IsLoaded("Boot"); }, "the start");
     EXPECT_EQ(Spoken(), "de");
     AwaitHome();
     EXPECT_EQ(Spoken(), "de");
@@ -131,9 +134,9 @@ TEST_F(ChosenLanguage, IsSpokenFromTheFirstLineOnOnceItIsSaved) {
         const std::string chosen = random.Pick(languages).code;
         const bool isLost = random.Range(0, 2) == 0;
         constexpr int kOutOfReach = 1000;
-        if (isLost) System<LocalBackend>().faults.failures = kOutOfReach;
+        if (isLost) Faults().failures = kOutOfReach;
         Choose({random.Pick(languages).code, chosen});
-        World::Current().AdvanceFor(random.Range(0.0f, 5.0f));
+        world.AdvanceFor(random.Range(0.0f, 5.0f));
         if (!isLost) {
             WaitUntil([&] { return System<Settings>().GetString("gameLanguage") == chosen; }, "the save", 30);
             saved = chosen;

@@ -14,13 +14,13 @@ class StaffTools : public HomeTest {};
 
 TEST_F(StaffTools, ShowMadeUpPeopleWhomNobodyGets) {
     DebugPage::Open();
-    const size_t cards = player.Inventory.Items.size();
+    const size_t cards = Player().Inventory.Items.size();
     for (const char* button : {"A made-up driver", "A made-up manager"}) {
         Press(button);
         Press("BigCard(Clone)/Cancel");
         WaitUntil([this] { return !world.Find<CardCanvasController>(); }, "the end of the card");
     }
-    EXPECT_EQ(player.Inventory.Items.size(), cards);
+    EXPECT_EQ(Player().Inventory.Items.size(), cards);
 }
 
 TEST_F(StaffTools, LeadToACircuitWithoutARaceAndBack) {
@@ -41,7 +41,7 @@ TEST_F(StaffTools, ListEveryProduct) {
     DebugPage::Open();
     Press("Products");
     Press("com.vxm.torvane.300credits");
-    WaitUntil([this] { return player.User.GetCurrency(Currency::Type::Credits) == 1500; }, "the credits");
+    WaitUntil([] { return Credits() == 1500; }, "the credits");
     Press("DebugStore(Clone)/Close");
     EXPECT_EQ(world.Find<DebugStore>(), nullptr);
 }

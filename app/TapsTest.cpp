@@ -12,8 +12,8 @@ namespace {
 class HastyFinger : public HomeTest {
 protected:
     HastyFinger() {
-        player.User.SetCurrency(Currency::Cash(10000000));
-        player.User.SetCurrency(Currency::Credits(100000));
+        Player().User.SetCurrency(Currency::Cash(10000000));
+        Player().User.SetCurrency(Currency::Credits(100000));
         System<EventService>().AddLastingListener(m_till, &Till::HearMoney);
         System<Store>().purchased.Add(m_till, [this](const Store::Purchase&) { ++m_till.payments; });
     }
@@ -25,8 +25,7 @@ protected:
                 world.AdvanceFor(1);
                 if (Obstacle("BottomPanel/HQ").empty()) return true;
                 OpenPacks();
-                System<PopupController>().OpenedPanel().empty() ? GoBackOrGiveJoker(*this)
-                                                                : System<PopupController>().ClosePopup();
+                Popup().empty() ? GoBackOrGiveJoker(*this) : System<PopupController>().ClosePopup();
                 return false;
             },
             "the way home", 60);

@@ -1,4 +1,5 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
+#include "app/preview/SampleGame.h"
 #include "core/events/EventService.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
@@ -41,7 +42,7 @@ BENCHMARK_CAPTURE(TrackOpens, HighestLeague, EResourcesType::Cups, 6400)->Unit(b
 
 // The frame in which the race pass opens, with all of its rewards.
 void PassOpens(benchmark::State& state) {
-    SampleHome home({1126, 2436});
+    PlayerAtHome home;
     std::chrono::duration<double, std::milli> longest{};
     for (auto _ : state) {
         const auto begin = std::chrono::steady_clock::now();

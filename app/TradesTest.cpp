@@ -1,5 +1,4 @@
 #include "app/HomeFixture.h"
-#include "app/ReturningPlayer.h"
 #include "app/preview/SampleFriends.h"
 #include "backend/local/LocalBackend.h"
 #include "core/content/RacingContent.h"
@@ -40,8 +39,6 @@ const Tile* FirstOpen() {
     return nullptr;
 }
 
-Vector2 PlaceOf(const Component& widget) { return widget.Object().Get<Rectangle>()->ScreenRect().Center(); }
-
 // The player and his friends, by taps.
 class TradesTest : public HomeTest {
 protected:
@@ -64,8 +61,8 @@ protected:
         const int32_t car = std::stoi(tile->Data().m_itemId);
         Tap(PlaceOf(*tile));
         Press("BuyTradeBlueprintPopup/Confirm");
-        WaitUntil([] { return System<PopupController>().OpenedPanel().empty(); }, "the blueprint");
-        return player.Inventory.GetItemById(car)->Count();
+        WaitUntil([] { return Popup().empty(); }, "the blueprint");
+        return Player().Inventory.GetItemById(car)->Count();
     }
     // With the game left open.
     void SleepUntilMidnight() {
@@ -83,8 +80,8 @@ TEST_F(TradesTest, AFriendGivesOneADay) {
     auto& levels = System<LevelMilestones>().GetMilestones();
     const auto opening = std::ranges::find_if(levels, [](const auto& level) { return level.unlocks.tradingFeature; });
     opening->isClaimed = false;
-    std::erase(player.Part<CareerMemory>().ReachedMilestones, opening->id);
-    Press("TopPanel/Level");
+    std::erase(Player().Part<CareerMemory>().ReachedMilestones, opening->id);
+    Press("LevelUp/Anywhere");
     Press(opening->id + "/Collect");
     Press("BlueprintTradingPopup/Confirm");
     Press("Trading/AddFriends");
@@ -93,7 +90,7 @@ TEST_F(TradesTest, AFriendGivesOneADay) {
     OpenTrades();
     WaitForOffers();
     const int32_t car = std::stoi(FirstOpen()->Data().m_itemId);
-    const int32_t before = player.Inventory.GetItemById(car)->Count();
+    const int32_t before = Player().Inventory.GetItemById(car)->Count();
     EXPECT_EQ(Take(), before + 1);
     world.AdvanceFor(1);
     EXPECT_EQ(FirstOpen(), nullptr) << "the rest is closed until tomorrow";
@@ -101,7 +98,7 @@ TEST_F(TradesTest, AFriendGivesOneADay) {
     // The game stays open over midnight. The last blueprint of a car leads to it.
     SleepUntilMidnight();
     WaitForOffers();
-    const auto next = player.Inventory.GetItemById(std::stoi(FirstOpen()->Data().m_itemId));
+    const auto next = Player().Inventory.GetItemById(std::stoi(FirstOpen()->Data().m_itemId));
     next->SetCount(next->CardThreshold - 1);
     EXPECT_EQ(Take(), next->CardThreshold);
     WaitUntil([] { return FindSystem<GaragePodium>() && System<GaragePodium>().Car(); }, "the podium");
@@ -118,7 +115,7 @@ TEST_F(TradesTest, ACarOnThePodiumCountsWhatAFriendGives) {
         return trading.CanTake(car) && !System<ShopCatalogue>().BlueprintIsAvailableInShop(car);
     });
     ASSERT_NE(offer, offers.end());
-    const auto car = player.Inventory.GetItemById(std::stoi(offer->m_itemId));
+    const auto car = Player().Inventory.GetItemById(std::stoi(offer->m_itemId));
     const int32_t before = car->Count();
     System<GarageManager>().CarToShow = car->Id();
     Press("BottomPanel/Workshop");
@@ -127,7 +124,7 @@ TEST_F(TradesTest, ACarOnThePodiumCountsWhatAFriendGives) {
     Press("LeftButton");
     Press("Trade");
     Press("BuyTradeBlueprintPopup/Confirm");
-    WaitUntil([] { return System<PopupController>().OpenedPanel().empty(); }, "the blueprint");
+    WaitUntil([] { return Popup().empty(); }, "the blueprint");
     EXPECT_EQ(car->Count(), before + 1);
     EXPECT_EQ(The<Label>("RatioValue").text, std::to_string(before + 1));
     EXPECT_EQ(world.FindObject("Trade"), nullptr) << "one a day";
@@ -135,9 +132,9 @@ TEST_F(TradesTest, ACarOnThePodiumCountsWhatAFriendGives) {
 
 // By taps and by carrying. The tabs are away meanwhile.
 TEST_F(TradesTest, TheStripDressesTheCarAndBringsOthersOntoThePodium) {
-    const int32_t driven = player.Inventory.GetEquippedCar()->Id();
+    const int32_t driven = Player().Inventory.GetEquippedCar()->Id();
     // He may wear them all.
-    player.User.hasPurchasedVipSubscriptionBool = true;
+    Player().User.hasPurchasedVipSubscriptionBool = true;
     System<GarageManager>().CarToShow = driven;
     Press("BottomPanel/Workshop");
     world.AdvanceFor(1);
@@ -171,7 +168,7 @@ TEST_F(TradesTest, TheStripDressesTheCarAndBringsOthersOntoThePodium) {
 }
 
 // The same player, whom the backend knows: his friends act while he is away.
-class TradesOverNight : public ReturningPlayer {
+class TradesOverNight : public HomeTest {
 protected:
     struct Balance {
         int32_t tokens = 0;
@@ -180,16 +177,13 @@ protected:
         bool operator==(const Balance&) const = default;
     };
 
-    TradesOverNight() {
-        for (const auto& [key, known] : {std::pair("FirstTime_Leaderboard", 1), {"FirstOpenWorkshop", 0}}) {
-            System<Settings>().SetInt(key, known);
-        }
+    TradesOverNight() : HomeTest({.isBeginner = true, .celebrates = false}) {
+        System<Settings>().SetInt("HasSeenTradeStore", 0);
         System<LevelUpService>().AddXP(System<LevelUpService>().PlayerLevelToXP(12));
         BeginCollecting();
         Player().User.SetCurrency(Currency::Tradetokens(4));
-        MakeFriends(World::Current(), 4);
+        MakeFriends(world, 4);
     }
-    static UserService& Player() { return System<UserService>(); }
     static TradeStore& Wish() { return Player().Part<TradeMemory>().TradeStore; }
     static Balance Have() {
         const User& user = Player().User;
@@ -199,11 +193,11 @@ protected:
         }
         return sum;
     }
-    static bool IsOpen(const char* popup) { return System<PopupController>().OpenedPanel() == popup; }
+    static bool IsOpen(const char* popup) { return Popup() == popup; }
     // What is still there takes the second tap.
     void PressTwice(const char* control) {
         Press(control);
-        Tap(World::Current().input.PointerPosition());
+        Tap(world.input.PointerPosition());
     }
     // Makes a wish or takes it back, wherever the second taps lead him.
     void TurnWish() {
@@ -223,7 +217,7 @@ protected:
     bool AskForPresent() {
         Press("BottomPanel/Workshop");
         Press("ToTrades");
-        World::Current().AdvanceFor(2);
+        world.AdvanceFor(2);
         const Tile* tile = FirstOpen();
         if (!tile) return false;
         Tap(PlaceOf(*tile));
@@ -232,28 +226,27 @@ protected:
     }
     void TakePresent() {
         if (!AskForPresent()) return;
-        WaitUntil([] { return System<PopupController>().OpenedPanel().empty(); }, "the blueprint");
+        WaitUntil([] { return Popup().empty(); }, "the blueprint");
     }
     // A friend goes, and is one again ten minutes later.
     void PartAndMakeUp() {
         Press("BottomPanel/Leaderboard");
         Press("FriendsTab");
-        World::Current().AdvanceFor(1);
+        world.AdvanceFor(1);
         Press(Obstacle("entry_0/Compare").empty() ? "entry_0/Compare" : "entry_1/Compare");
         Press("RemoveFriend");
         PressTwice("DeleteFriendRequestPopup/Confirm");
         Press("AddFriend");
         PressTwice("SendFriendRequestPopup/Confirm");
         Press("TeamCompare/Back");
-        World& world = World::Current();
         world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::minutes{11});
         Press("AcceptedFriendRequestPopup/Confirm", 20);
     }
     // Until nothing is told any more.
     void HearNews() {
         for (int quiet = 0; quiet < 4; ++quiet) {
-            World::Current().AdvanceFor(1);
-            if (System<PopupController>().OpenedPanel().empty()) continue;
+            world.AdvanceFor(1);
+            if (Popup().empty()) continue;
             quiet = 0;
             IsOpen("CollectTradedRewardPopup") ? PressTwice("CollectTradedRewardPopup/Confirm")
                                                : System<PopupController>().ClosePopup();
@@ -263,14 +256,13 @@ protected:
     void Sleep() {
         BeginAnew(true, std::chrono::hours{24});
         const auto isTold = [] {
-            const bool isOffer =
-                !System<PopupController>().OpenedPanel().empty() && !IsOpen("CollectTradedRewardPopup");
+            const bool isOffer = !Popup().empty() && !IsOpen("CollectTradedRewardPopup");
             if (isOffer) System<PopupController>().ClosePopup();
             return IsOpen("CollectTradedRewardPopup");
         };
         WaitUntil(isTold, "the sale, behind the day's offers");
         Press("CollectTradedRewardPopup/Confirm");
-        World::Current().AdvanceFor(1);
+        world.AdvanceFor(1);
     }
 };
 
@@ -302,9 +294,9 @@ TEST_F(TradesOverNight, AWishIsMadeChangedTakenBackAndAnswered) {
     EXPECT_EQ(Wish().status, TradeStoreStatus::Empty);
     EXPECT_EQ(Have(), before);
     Press("RequestBlueprints");
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     PressBack();
-    EXPECT_EQ(World::Current().FindObject("TradeStore"), nullptr);
+    EXPECT_EQ(world.FindObject("TradeStore"), nullptr);
     ask();
     const int32_t wished = Wish().cardId;
     Sleep();
@@ -333,15 +325,15 @@ TEST_F(TradesOverNight, FriendsTakeSparesForCreditsAndInExchange) {
     before = Have();
     Press("BottomPanel/Leaderboard");
     Press("FriendsTab");
-    WaitUntil([] { return World::Current().Find<FriendWish>() != nullptr; }, "a friend's wish");
-    Press(World::Current().Find<FriendWish>()->Object().Parent()->Name() + "/Trade");
+    WaitUntil([this] { return world.Find<FriendWish>() != nullptr; }, "a friend's wish");
+    Press(world.Find<FriendWish>()->Object().Parent()->Name() + "/Trade");
     Press("TradeInfoPopup/Confirm");
     Press("StoreButton");
     Press("TradeRequestPopup/Confirm");
-    WaitUntil([] { return System<PopupController>().OpenedPanel().empty(); }, "the friend's answer");
+    WaitUntil([] { return Popup().empty(); }, "the friend's answer");
     EXPECT_EQ(Have().blueprints, before.blueprints);
     EXPECT_LT(Have().tokens, before.tokens);
-    EXPECT_EQ(World::Current().FindObject("TradeStore"), nullptr) << "it has closed";
+    EXPECT_EQ(world.FindObject("TradeStore"), nullptr) << "it has closed";
 }
 
 TEST_F(TradesOverNight, ThePodiumTellsOfAFriendWhoNeedsASpare) {
@@ -359,7 +351,7 @@ TEST_F(TradesOverNight, ThePodiumTellsOfAFriendWhoNeedsASpare) {
     HearNews();
     Press("SideFlag/Flag");
     Press("TradeInfoPopup/Confirm");
-    const auto* store = World::Current().Find<TradeStorePanel>();
+    const auto* store = world.Find<TradeStorePanel>();
     ASSERT_NE(store, nullptr);
     EXPECT_EQ(store->title->key, "Trade.ChooseInReturn");
 }
@@ -406,15 +398,15 @@ TEST_F(TradesOverNight, APresentIsThereWholeOrNotAtAll) {
     int taken = 0;
     for (int i = 0; i < kRounds; ++i) {
         const int32_t before = Have().blueprints;
-        System<LocalBackend>().faults = {.lostAnswers = i % 2, .delay = 0.3};
+        Faults() = {.lostAnswers = i % 2, .delay = 0.3};
         ASSERT_TRUE(AskForPresent());
-        World::Current().AdvanceFor(0.1 * i, kFrame);
+        world.AdvanceFor(0.1 * i, kFrame);
         i % 3 == 0 ? ComeBack() : BeginAnew();
         const bool isTaken = !System<TradingService>().IsDailyTradeAvailable();
         EXPECT_EQ(Have().blueprints - before, isTaken ? 1 : 0) << i;
         taken += isTaken;
         System<TradingService>().ResetDailyTrade();
-        World::Current().AdvanceFor(2);
+        world.AdvanceFor(2);
     }
     EXPECT_THAT(taken, testing::AllOf(testing::Gt(0), testing::Lt(kRounds)));
 }
@@ -431,12 +423,12 @@ TEST_F(TradesOverNight, TheStripCanBeLeftInAnyWay) {
         {"back", [this] { PressBack(); }},
         {"a popup, then back one by one",
          [this] {
-             const auto isShown = [](const char* object) { return World::Current().FindObject(object) != nullptr; };
+             const auto isShown = [this](const char* object) { return world.FindObject(object) != nullptr; };
              System<PopupController>().Open("TradeInfoPopup");
              for (const char* left : {"MiniInventory", "ToCarStrip", "Department"}) {
-                 World::Current().AdvanceFor(1);
+                 world.AdvanceFor(1);
                  PressBack();
-                 World::Current().AdvanceFor(1);
+                 world.AdvanceFor(1);
                  EXPECT_TRUE(IsOpen("") && isShown(left)) << left;
              }
          }},
@@ -446,12 +438,12 @@ TEST_F(TradesOverNight, TheStripCanBeLeftInAnyWay) {
         {"a restart", [this] { ComeBack(); }}};
     const auto choose = [this](const char* strip, auto&& isWanted) {
         Press(strip);
-        World::Current().AdvanceFor(1);
-        const auto cards = World::Current().FindAll<StripCard>();
+        world.AdvanceFor(1);
+        const auto cards = world.FindAll<StripCard>();
         const auto card = std::ranges::find_if(cards, [&](const StripCard* one) { return isWanted(one->Data()); });
         const StripChoice choice = (*card)->Data();
         choice.livery ? Drag(PlaceOf(**card), {0, 1000}) : Tap(PlaceOf(**card));
-        World::Current().AdvanceFor(2);
+        world.AdvanceFor(2);
         return choice;
     };
     std::map<int32_t, int32_t> worn;
@@ -460,15 +452,15 @@ TEST_F(TradesOverNight, TheStripCanBeLeftInAnyWay) {
         const int32_t car = kCars[i % 2];
         System<GarageManager>().CarToShow = kCars[(i + 1) % 2];
         Press("BottomPanel/Workshop");
-        World::Current().AdvanceFor(1);
+        world.AdvanceFor(1);
         choose("ToCarStrip", [&](const StripChoice& choice) { return choice.car->Id() == car; });
         Press("CloseStrip");
         EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), System<GarageManager>().LiveryOf(car));
         worn[car] = choose("ToLiveryStrip", [](const StripChoice& choice) { return !choice.isShown; }).livery;
         leave();
-        World::Current().AdvanceFor(1);
+        world.AdvanceFor(1);
         EXPECT_EQ(Obstacle("BottomPanel/HQ"), "") << name;
-        EXPECT_EQ(World::Current().FindObject("MiniInventory"), nullptr) << name;
+        EXPECT_EQ(world.FindObject("MiniInventory"), nullptr) << name;
         for (const auto& [id, livery] : worn) EXPECT_EQ(System<GarageManager>().LiveryOf(id), livery) << name;
     }
 }

@@ -1,7 +1,8 @@
-#include "app/Program.h"
+#include "app/DeviceFixture.h"
 #include "app/boot/FirstScene.h"
 #include "app/preview/NewPlayer.h"
 #include "app/preview/SampleGame.h"
+#include "backend/client/BackendContentService.h"
 #include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
@@ -10,6 +11,7 @@
 #include "engine/device/AnalyticsClient.h"
 #include "engine/platform/Settings.h"
 #include "onboarding/screens/TutorialGuide.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 #include "race/view/RacingCamera.h"
@@ -24,13 +26,9 @@ using namespace PostTutorialManager;
 using enum PostTutorialManager::PostTutoStep;
 
 // A new player's first race through the whole program, by taps.
-class FirstRace : public testing::Test, protected NewPlayer {
+class FirstRace : public DeviceTest, protected NewPlayer {
 protected:
     static TutorialState Step() { return System<UserService>().User.TutoState; }
-
-    LogCapture log;
-    Program program{{.size = {540, 1170}}};
-    World& world = program.world;
 };
 
 TEST_F(FirstRace, IsLedFromTheTermsToTheResults) {
@@ -52,7 +50,24 @@ TEST_F(FirstRace, IsLedFromTheTermsToTheResults) {
     EXPECT_THAT(System<RaceModel>().statistics.pitstopUsed, testing::ElementsAre(1, 1));
     EXPECT_GT(begin[FIRSTRACE_PITSTOP_1], begin[FIRSTRACE_WAIT_PITSTOP_1]) << "he sees his car come in";
     EXPECT_GT(world.clock.Time(), begin[FIRSTRACE_WAIT_END] + 10) << "all is said before the flag";
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
+TEST_F(FirstRace, LeadsHomeWithoutABackend) {
+    FollowTo(FIRSTRACE_END);
+    ASSERT_TRUE(System<BackendContentService>().OfflineMode);
+    EXPECT_EQ(System<RaceModel>().outcome.Results.size(), 14u);
+    FollowTo(COLLECT_WELCOME_PACK);
+    const UserService& player = System<UserService>();
+    EXPECT_EQ(player.User.LeaguePoints(), 140);
+    EXPECT_EQ(player.Part<RaceMemory>().TotalRaceCompeted, 1);
+    EXPECT_EQ(player.User.GetCurrency(Currency::Type::Cash), 206000) << "whatever it has paid";
+    EXPECT_EQ(player.User.XP, 0);
+    EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
+
+    // Nothing of it is kept before he has his team.
+    System<IdleManager>().RestartApp();
+    world.AdvanceFor(4);
+    EXPECT_EQ(Obstacle("Accept"), "");
 }
 
 // Whoever does anything but what he is asked for still gets home.
@@ -67,19 +82,17 @@ TEST_F(FirstRace, EndsForWhoeverDoesntListen) {
             if (round % 10 == 3) world.AdvanceFor(150);
         }
         EXPECT_FALSE(System<RaceModel>().IsPaused());
-        EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
         System<IdleManager>().RestartApp();
         world.AdvanceFor(1);
     }
 }
 
 // A player past the lessons and without a racing crew, in a race like those that he enters at home.
-class RaceTips : public testing::Test, protected ScriptedPlayer {
+class RaceTips : public PlayTest, protected ScriptedPlayer {
 protected:
     RaceTips() {
         world.screen.Resize({540, 1170});
-        world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
-        System<Settings>().SetInt("TyreSelectIntroducedInRace", 1);
+        System<Settings>().DeleteKey("PostTutoDone");
         System<UserService>().Buildings = {};
         System<UserService>().User.SetLeaguePoints(900);
         System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
@@ -96,7 +109,6 @@ protected:
     }
     static int Car(size_t slot) { return Model().race.playerCars.at(slot); }
 
-    LogCapture log;
     SampleGame game;
     World& world = game.world;
 };
@@ -141,7 +153,6 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
     Press("Tutorial_MediumTire2");
     EXPECT_EQ(GetState(FUEL), PostTutoState::DONE);
     EXPECT_FALSE(Model().IsPaused());
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(RaceTips, PointAtTheWeatherWhileItIsIntroduced) {
@@ -167,7 +178,6 @@ TEST_F(RaceTips, HoldNobodyUp) {
         PlayAtRandom(round, 10);
     }
     EXPECT_FALSE(Model().IsPaused());
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 } // namespace

@@ -28,7 +28,7 @@ protected:
         Start();
         System<Settings>().SetInt("IntroShown", 1);
         NewPlayer().SkipLessons();
-        World::Current().AdvanceFor(3);
+        world.AdvanceFor(3);
         System<UserService>().SetTutorialStep(TutorialState::DONE_MARKETING);
         User& user = System<UserService>().User;
         std::vector<std::string>& claimed = System<UserService>().Part<CareerMemory>().ReachedMilestones;
@@ -42,33 +42,31 @@ protected:
         user.SetLeaguePoints(climb(System<LeagueMilestones>().GetMilestones(), 4));
         for (const Currency& money : {Currency::Cash(500000), Currency::Credits(3000), Currency::Tradetokens(4)})
             System<EconomyService>().AddCash(money);
-        World::Current().AdvanceFor(4);
+        world.AdvanceFor(4);
         StartAgain();
     }
     void StartAgain(hours later = {}) {
-        Start(World::Current().clock.UtcNow() + later);
-        World::Current().AdvanceFor(12);
+        Start(world.clock.UtcNow() + later);
+        world.AdvanceFor(12);
     }
     void Wander(int32_t seed, double seconds) {
         // Races take too long, and the settings change the language.
         for (const char* way : {"PlayButton", "OptionsButton"}) {
-            if (SceneObject* button = World::Current().FindObject(way)) button->SetActive(false);
+            if (SceneObject* button = world.FindObject(way)) button->SetActive(false);
         }
         PlayAtRandom(seed, seconds);
         // He has deleted his account, and another one comes.
-        if (!World::Current().IsQuitting()) return;
+        if (!world.IsQuitting()) return;
         Random random(seed);
         Begin(random);
     }
     void StayAway(hours time) {
-        World& world = World::Current();
         world.SetFocus(false);
         world.clock.SetUtcNow(world.clock.UtcNow() + time);
         world.SetFocus(true);
         world.AdvanceFor(12);
     }
     void PlayOverMidnight() {
-        World& world = World::Current();
         world.clock.SetUtcNow(std::chrono::ceil<std::chrono::days>(world.clock.UtcNow()) + std::chrono::seconds{1});
         System<GameClock>().Start();
         world.AdvanceFor(5);
@@ -88,7 +86,7 @@ protected:
     // As anybody does who wants to get home: back, on, or whatever can be pressed.
     void GetHome(int32_t seed) {
         for (int i = 0; i < 150; ++i) {
-            World::Current().AdvanceFor(1, kFrame);
+            world.AdvanceFor(1, kFrame);
             if (Obstacle("BottomPanel/HQ").empty()) return;
             // The day's races are open to him.
             if (System<RaceModel>().phase == RacingState::RACE) System<RaceModel>().SkipRace();
@@ -96,7 +94,7 @@ protected:
             if (i % 3 == 0) {
                 GoBackOrGiveJoker(*this);
             } else if (i % 3 == 1) {
-                Tap(World::Current().screen.Size() / 2);
+                Tap(world.screen.Size() / 2);
             } else {
                 Wander(seed + i, 1);
             }
@@ -114,12 +112,12 @@ TEST_F(Wanderers, AlwaysGetHome) {
         for (int32_t round = 0; round < kRounds; ++round) {
             SCOPED_TRACE(Format("player {0}, round {1}", seed, round));
             if (seed % 2 == 0) {
-                System<LocalBackend>().faults = {.failures = random.Range(0, 5),
-                                                 .lostAnswers = random.Range(0, 3),
-                                                 .delay = random.Range(0.0f, 2.0f)};
+                Faults() = {.failures = random.Range(0, 5),
+                            .lostAnswers = random.Range(0, 3),
+                            .delay = random.Range(0.0f, 2.0f)};
             }
             Wander(1000 * seed + round, 20);
-            System<LocalBackend>().faults = {};
+            Faults() = {};
             switch (random.Range(0, 5)) {
                 case 0: StayAway(hours{random.Range(1, 40)}); break;
                 case 1: StayAway(hours{24 * 35}); break;

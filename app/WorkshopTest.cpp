@@ -1,4 +1,4 @@
-#include "app/ReturningPlayer.h"
+#include "app/HomeFixture.h"
 #include "cards/items/DriverInventory.h"
 #include "cards/rules/CardUpgrade.h"
 #include "garage/rules/GarageManager.h"
@@ -21,26 +21,24 @@ namespace torvane {
 namespace {
 
 // The workshop in the whole program, which can end at any moment.
-class Workshop : public ReturningPlayer {
+class Workshop : public HomeTest {
 protected:
-    Workshop() {
+    Workshop() : HomeTest({.isBeginner = true, .celebrates = false}) {
         System<Settings>().SetInt("FirstOpenWorkshop", 0);
         System<Settings>().SetInt("Panel_Drivers_seen", 1);
         Player().User.SetCurrency(Currency::Cash(1'000'000));
     }
 
-    static World& world() { return World::Current(); }
-    static UserService& Player() { return System<UserService>(); }
     static GarageManager& Garage() { return System<GarageManager>(); }
     void TapOn(const Component& widget) { Tap(widget.Object().Get<Rectangle>()->ScreenRect().Center()); }
     void TapDriver(int32_t id) {
-        const auto cards = world().FindAll<DriverCardUI>();
+        const auto cards = world.FindAll<DriverCardUI>();
         const auto card = std::ranges::find(cards, id, [](const DriverCardUI* each) {
             return each->GetDriverItem() ? each->GetDriverItem()->Id() : 0;
         });
         ASSERT_NE(card, cards.end());
         TapOn(**card);
-        world().AdvanceFor(1);
+        world.AdvanceFor(1);
     }
     static std::pair<int32_t, int32_t> Seated() {
         return {DriverIn(DriverInventory::kFirstDriver)->Id(), DriverIn(DriverInventory::kSecondDriver)->Id()};
@@ -57,10 +55,10 @@ TEST_F(Workshop, PutsTheDriversWhereBuildingRaceAndRestartFindThem) {
     const auto rookie = Player().GiveCard((*std::ranges::find_if(drivers, isNew))->Id(), 200);
     const int32_t rookieId = rookie->Id();
     Press("Facilities");
-    world().AdvanceFor(2);
+    world.AdvanceFor(2);
     System<BuildingVisit>().EnterBuilding(BuildingType::DRIVER);
     Press("FirstDriver/Change", 20);
-    world().AdvanceFor(1);
+    world.AdvanceFor(1);
     TapDriver(rookieId);
     Press("SeatLeft/Assign");
     EXPECT_EQ(Seated(), std::pair(rookieId, second));
@@ -78,7 +76,7 @@ TEST_F(Workshop, PutsTheDriversWhereBuildingRaceAndRestartFindThem) {
     WaitUntil([] { return System<BottomPanelController>().IsSelected(System<BottomPanelController>().hq); },
               "the way home to the new level");
     for (const bool isAnew : {false, true}) {
-        world().AdvanceFor(3);
+        world.AdvanceFor(3);
         if (isAnew) BeginAnew();
         EXPECT_EQ(Seated(), std::pair(second, rookieId));
         EXPECT_EQ(DriverIn(DriverInventory::kSecondDriver)->Level, skill + 2);
@@ -100,7 +98,7 @@ TEST_F(Workshop, UnlocksCarsInALiveryAndForItsPriceOrNotAtAll) {
     });
     ASSERT_GT(cars.size(), 2u);
     for (const auto& car : cars) Player().GiveCard(car->Id(), car->CardThreshold);
-    world().AdvanceFor(3);
+    world.AdvanceFor(3);
     Random random(5);
     int unlocked = 0;
     int32_t spent = 0;
@@ -110,19 +108,19 @@ TEST_F(Workshop, UnlocksCarsInALiveryAndForItsPriceOrNotAtAll) {
         const int32_t price = LiverySale(livery).price.Value;
         Garage().CarToShow = car->Id();
         Press("Workshop");
-        world().AdvanceFor(1);
+        world.AdvanceFor(1);
         TapOn(*System<WorkshopUI>().liveries->Widget(1));
-        world().AdvanceFor(1);
+        world.AdvanceFor(1);
         Press("BuyLivery");
-        world().AdvanceFor(0.5);
+        world.AdvanceFor(0.5);
         Press("ValidationPopup/Confirm");
-        for (int tap = 0; tap < 2; ++tap) Tap(world().input.PointerPosition());
-        world().AdvanceFor(random.Range(0, 4) * 0.7);
+        for (int tap = 0; tap < 2; ++tap) Tap(world.input.PointerPosition());
+        world.AdvanceFor(random.Range(0, 4) * 0.7);
         BeginAnew();
         const bool isHis = Garage().IsPurchased(car->Id());
         unlocked += isHis;
         if (isHis) spent += price;
-        EXPECT_EQ(Player().User.GetCurrency(Currency::Type::Credits), kFortune - spent);
+        EXPECT_EQ(Credits(), kFortune - spent);
         EXPECT_EQ(LiverySale(livery).isOwned, isHis);
         if (isHis) EXPECT_EQ(Garage().LiveryOf(car->Id()), livery);
         if (isHis) EXPECT_EQ(System<MainViewCarManager>().FindCar(car->Id())->CurrentLivery(), livery);
@@ -145,26 +143,26 @@ TEST_F(Workshop, SellsALiveryAtHomeOnceOrNotAtAll) {
         const int32_t price = LiverySale(livery).price.Value;
         Garage().Equip(car);
         Player().User.SetCurrency(Currency::Credits(price));
-        world().AdvanceFor(3);
+        world.AdvanceFor(3);
         // The garage's film ends.
-        Tap(world().screen.Size() / 2);
+        Tap(world.screen.Size() / 2);
         Press("EquippedCar");
         Press("Selection/PaintButton");
-        world().AdvanceFor(1);
+        world.AdvanceFor(1);
         TapOn(*System<CustomizationManager>().liveries->Widget(1));
-        world().AdvanceFor(0.3 + random.Range(0, 2));
+        world.AdvanceFor(0.3 + random.Range(0, 2));
         if (round % 4 != 0) {
             const bool isTodaysOffer = LiverySale(livery).way == LiverySale::Way::DailyOffer;
             Press("Customization/Buy");
-            world().AdvanceFor(0.5);
+            world.AdvanceFor(0.5);
             Press(isTodaysOffer ? "LiveryPopup/Confirm" : "ValidationPopup/Confirm");
-            for (int tap = 0; tap < 2; ++tap) Tap(world().input.PointerPosition());
-            world().AdvanceFor(random.Range(0, 4) * 0.7);
+            for (int tap = 0; tap < 2; ++tap) Tap(world.input.PointerPosition());
+            world.AdvanceFor(random.Range(0, 4) * 0.7);
         }
         round % 2 == 0 ? ComeBack() : BeginAnew();
         const bool isHis = LiverySale(livery).isOwned;
         bought += isHis;
-        EXPECT_EQ(Player().User.GetCurrency(Currency::Type::Credits), isHis ? 0 : price);
+        EXPECT_EQ(Credits(), isHis ? 0 : price);
         EXPECT_EQ(Garage().LiveryOf(car), isHis ? livery : car * 100 + 1);
         EXPECT_EQ(Garage().CarsAtHome().front(), car);
         for (const int32_t each : Garage().CarsAtHome()) {

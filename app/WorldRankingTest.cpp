@@ -1,4 +1,4 @@
-#include "app/RankedRaces.h"
+#include "app/RankedRacesFixture.h"
 #include "core/content/Season.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/UserInterface.h"
@@ -37,11 +37,11 @@ protected:
     void Find(const std::string& team) {
         Press("FriendsTab");
         Press("AddFriends");
-        World::Current().FindObject("Input")->Get<TextInput>()->SetText(team);
+        world.FindObject("Input")->Get<TextInput>()->SetText(team);
         Press("SearchButton");
     }
     static LeaderBoardEntry Own(const Rows& rows) {
-        const auto found = std::ranges::find(rows, Player().PlayerId, &LeaderBoardEntry::PlayerId);
+        const auto found = std::ranges::find(rows, Player().User.PlayerId, &LeaderBoardEntry::PlayerId);
         return found == rows.end() ? LeaderBoardEntry{} : *found;
     }
     // Texts by key are looked up when they are drawn.
@@ -84,7 +84,7 @@ TEST_F(WorldRanking, ItMovesALittleFromDayToDay) {
 TEST_F(WorldRanking, ASeasonEndsAsItStood) {
     BeginWith(2790);
     System<RacePass>().AddRacePoints(500);
-    World::Current().AdvanceFor(3);
+    world.AdvanceFor(3);
     program->Close();
     Start(System<Season>().endDate - std::chrono::hours{3});
     AwaitHome();
@@ -94,12 +94,12 @@ TEST_F(WorldRanking, ASeasonEndsAsItStood) {
     const Rows best = Board()->rows->Items();
 
     BeginAnew(true, days{1});
-    WaitUntil([] { return System<PopupController>().OpenedPanel() == "SeasonRewardsPopup"; }, "the season's end", 20);
-    EXPECT_EQ(System<UserService>().Part<SeasonMemory>().PrevSeasonInfo.Rank, place);
+    WaitUntil([] { return Popup() == "SeasonRewardsPopup"; }, "the season's end", 20);
+    EXPECT_EQ(Player().Part<SeasonMemory>().PrevSeasonInfo.Rank, place);
     Press("SeasonRewardsPopup/Continue", 30);
-    World::Current().AdvanceFor(1);
+    world.AdvanceFor(1);
     std::vector<std::string> names;
-    for (const auto* row : World::Current().FindAll<SeasonRewardsEntryUIElement>()) {
+    for (const auto* row : world.FindAll<SeasonRewardsEntryUIElement>()) {
         const auto& shown = *row->Object().Get<RankRow>();
         if (shown.IsOwn()) continue;
         const auto team = std::ranges::find(best, shown.PlayerId(), &LeaderBoardEntry::PlayerId);
@@ -126,7 +126,7 @@ TEST_F(WorldRanking, ATeamSaysYesWhileTheGameIsClosed) {
     Press("FriendsTab");
     WaitUntil([] { return Board()->rows->Items().size() == 2; }, "the new friend on the board");
     BeginAnew();
-    World::Current().AdvanceFor(5);
+    world.AdvanceFor(5);
     EXPECT_NE(Obstacle("AcceptedFriendRequestPopup/Confirm"), "") << "he has been told";
 }
 
@@ -139,11 +139,11 @@ TEST_F(WorldRanking, ATeamIsTheSameEverywhere) {
     Press("CompareTeams");
     const RacePlayer rival = System<RaceModel>().outcome.Rival.value();
     const auto isCompared = [&] {
-        const auto* panel = World::Current().Find<TeamComparePanel>();
+        const auto* panel = world.Find<TeamComparePanel>();
         return panel && panel->right->teamName->text == rival.Name;
     };
     WaitUntil(isCompared, "both teams");
-    const TeamHeader& compared = *World::Current().Find<TeamComparePanel>()->right;
+    const TeamHeader& compared = *world.Find<TeamComparePanel>()->right;
     EXPECT_THAT(Read(*compared.league), testing::HasSubstr(std::to_string(rival.Level)));
     EXPECT_EQ(compared.flag->picture, FlagPicture(rival.Flag));
     PressBack();
@@ -157,8 +157,8 @@ TEST_F(WorldRanking, ATeamIsTheSameEverywhere) {
     EXPECT_EQ(row->Country, rival.Flag);
     EXPECT_EQ(row->Pts, rival.LeaguePoints);
     Find(rival.Name);
-    WaitUntil([] { return World::Current().Find<SearchFriendsEntry>() != nullptr; }, "the team");
-    const SearchFriendsEntry& found = *World::Current().Find<SearchFriendsEntry>();
+    WaitUntil([this] { return world.Find<SearchFriendsEntry>() != nullptr; }, "the team");
+    const SearchFriendsEntry& found = *world.Find<SearchFriendsEntry>();
     EXPECT_EQ(found.teamName->text, rival.Name);
     EXPECT_THAT(Read(*found.level), testing::HasSubstr(std::to_string(rival.Level)));
     EXPECT_EQ(found.flag->picture, FlagPicture(rival.Flag));

@@ -1,15 +1,13 @@
 #include "app/preview/NewPlayer.h"
 
+#include "app/preview/QuickStart.h"
 #include "backend/client/BackendContentService.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
-#include "engine/platform/Settings.h"
 #include "engine/ui/FirstLook.h"
-#include "onboarding/rules/PostTutorialManager.h"
 #include "player/account/FirstRunHandOver.h"
 #include "player/record/UserService.h"
-#include "player/time/GiftMemory.h"
 #include "social/screens/TeamComparePanel.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -92,16 +90,7 @@ void NewPlayer::FollowTo(TutorialState last) {
 void NewPlayer::SkipLessons() {
     World& world = World::Current();
     WaitUntil([this] { return Obstacle("Accept").empty(); }, "the terms");
-    UserService& player = System<UserService>();
-    for (const int32_t first : {1014, 4011, 4010}) player.GiveCard(first);
-    for (const char* known : {"WelcomePopupShown", "TyreSelectIntroducedInRace", "FirstTime_TeamStatsTab",
-                              "FirstTime_StrategyTab", "FirstTime_MiniMapClicked", "FirstTime_NextClicked"}) {
-        System<Settings>().SetInt(known, 1);
-    }
-    PostTutorialManager::SetDone();
-    SkipGifts();
-    player.User.TutoState = DONE;
-    player.ShareStatus();
+    PassLessons();
     world.scenes.Unload("Boot");
     WaitUntil([&] { return !world.scenes.IsLoaded("Boot"); }, "the end of the start");
     System<ChangeScene>().GoHome(false);
@@ -110,13 +99,6 @@ void NewPlayer::SkipLessons() {
     if (!System<BackendContentService>().OfflineMode) return;
     const auto kept = System<FirstRunHandOver>().Run();
     WaitUntil([&] { return kept.IsDone(); }, "his first save", 60);
-}
-
-void NewPlayer::SkipGifts() {
-    constexpr int kDays = 100;
-    const DateTime today = World::Current().clock.UtcNow();
-    for (int day = 0; day < kDays; ++day)
-        System<UserService>().Part<GiftMemory>().GiftDays.Add(today + std::chrono::days{day});
 }
 
 void NewPlayer::Reach(std::string_view control, double seconds) {

@@ -15,8 +15,6 @@ public:
     void ReadOn();
     // From the terms to his home as if he had followed it all, and knew every other screen too.
     void SkipLessons();
-    // As if he had taken them: for weeks no prize wheel comes between him and his home.
-    static void SkipGifts();
     // He comes to a step, and hasn't done anything yet.
     Signal<TutorialState> looking;
 

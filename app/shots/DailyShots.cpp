@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
 #include "engine/ui/ScriptedPlayer.h"
@@ -14,7 +14,8 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {}
+    explicit Shots(const Album::Order& order)
+        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {}
 
     // What the home tells of the day.
     void Banners() {
@@ -110,7 +111,7 @@ private:
     }
 
     Vector2 m_pedal;
-    SampleHome m_home;
+    PlayerAtHome m_home;
     Album m_album;
     ScriptedPlayer m_player;
     UserService& m_user = System<UserService>();

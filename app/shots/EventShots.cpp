@@ -1,5 +1,5 @@
 #include "app/preview/PlayedRace.h"
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
@@ -19,7 +19,8 @@ using std::chrono::hours;
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {}
+    explicit Shots(const Album::Order& order)
+        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {}
 
     void Weekend() {
         GoTo(days{4});
@@ -146,7 +147,7 @@ private:
         m_home.world.AdvanceFor(0.5);
     }
 
-    SampleHome m_home;
+    PlayerAtHome m_home;
     Album m_album;
     ScriptedPlayer m_player;
     DateTime m_begin = DateOf(m_home.world.clock.UtcNow());

@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/config/DebugOptions.h"
 #include "engine/ui/ScriptedPlayer.h"
@@ -23,7 +23,8 @@ namespace {
 // The sample player at home.
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_world, order) {
+    explicit Shots(const Album::Order& order)
+        : m_home({.size = order.size, .language = order.language}), m_album(m_world, order) {
         m_world.AdvanceFor(2);
     }
 
@@ -245,7 +246,7 @@ public:
     }
 
 private:
-    SampleHome m_home;
+    PlayerAtHome m_home;
     World& m_world = m_home.world;
     ScriptedPlayer m_player;
     GarageManager& m_garage = System<GarageManager>();

@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
 #include "engine/base/EnumNames.h"
@@ -18,7 +18,8 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_world, order) {
+    explicit Shots(const Album::Order& order)
+        : m_home({.size = order.size, .language = order.language}), m_album(m_world, order) {
         System<Settings>().SetInt("FirstOpenWorkshop", 0);
         m_album.Take("home", 2);
     }
@@ -75,7 +76,7 @@ public:
     }
 
 private:
-    SampleHome m_home;
+    PlayerAtHome m_home;
     World& m_world = m_home.world;
     ScriptedPlayer m_player;
     Album m_album;

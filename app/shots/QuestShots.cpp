@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
@@ -17,7 +17,8 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {
+    explicit Shots(const Album::Order& order)
+        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {
         for (auto& [building, locks] : m_user.BuildingSlots) std::ranges::fill(locks, 0);
         m_user.BuildingSlots.at(BuildingType::RESEARCH)[3] = 1;
         TimedJobs& jobs = System<TimedJobs>();
@@ -91,7 +92,7 @@ private:
         System<GameClock>().Start();
     }
 
-    SampleHome m_home;
+    PlayerAtHome m_home;
     Album m_album;
     ScriptedPlayer m_player;
     UserService& m_user = System<UserService>();

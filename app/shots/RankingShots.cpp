@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/TextInput.h"
@@ -8,7 +8,7 @@
 namespace torvane {
 
 void PhotographRanking(const Album::Order& order) {
-    SampleHome home(order.size, order.language);
+    PlayerAtHome home({.size = order.size, .language = order.language});
     Album album(home.world, order);
     ScriptedPlayer player;
     const auto sleep = [&] {

@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/content/Season.h"
 #include "core/time/GameClock.h"
@@ -14,7 +14,8 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {}
+    explicit Shots(const Album::Order& order)
+        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {}
 
     void Pass() {
         m_album.Take("home", 1);
@@ -86,7 +87,7 @@ private:
         System<PopupController>().ClosePopup();
     }
 
-    SampleHome m_home;
+    PlayerAtHome m_home;
     Album m_album;
     ScriptedPlayer m_player;
     RacePass& m_pass = System<RacePass>();

@@ -1,4 +1,4 @@
-#include "app/preview/SampleHome.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/time/GameClock.h"
 #include "player/progress/CareerMemory.h"
@@ -16,7 +16,8 @@ namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_home(order.size, order.language), m_album(m_home.world, order) {}
+    explicit Shots(const Album::Order& order)
+        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {}
 
     void Banners() {
         constexpr int kTurns = 8;
@@ -110,7 +111,7 @@ private:
         Pass(next - now);
     }
 
-    SampleHome m_home;
+    PlayerAtHome m_home;
     Album m_album;
 };
 

@@ -1,6 +1,6 @@
-#include "app/preview/NewPlayer.h"
+#include "app/preview/PlayerAtHome.h"
+#include "app/preview/QuickStart.h"
 #include "app/preview/SampleFriends.h"
-#include "app/preview/SampleHome.h"
 #include "app/shots/Shots.h"
 #include "backend/local/LocalBackend.h"
 #include "core/events/EventService.h"
@@ -23,12 +23,12 @@ namespace torvane {
 namespace {
 
 // The next day. Friends have been at his spares over night.
-void Sleep(SampleHome& home) {
+void Sleep(PlayerAtHome& home) {
     home.world.AdvanceFor(3);
     home.world.clock.SetUtcNow(home.world.clock.UtcNow() + std::chrono::days{1});
     const Task<bool> load = System<ILoadingService>().Load();
     ScriptedPlayer().WaitUntil([&] { return load.IsDone(); }, "the next day", 30);
-    NewPlayer::SkipGifts();
+    SkipGifts();
     // The day's discount is seen.
     System<Settings>().SetString("DiscountShown", ToText(home.world.clock.UtcNow()));
     home.ComeHome();
@@ -144,7 +144,7 @@ void PhotographStaffPages(Album& album) {
 
 // Names are as long as they may be.
 void PhotographTrades(const Album::Order& order) {
-    SampleHome home(order.size, order.language);
+    PlayerAtHome home({.size = order.size, .language = order.language});
     System<Settings>().SetInt("FirstOpenWorkshop", 0);
     UserService& player = System<UserService>();
     player.ChangeUsername("Northern Lights Racing");

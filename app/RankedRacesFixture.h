@@ -1,73 +1,69 @@
 #pragma once
-#include "app/ReturningPlayer.h"
+#include "app/HomeFixture.h"
 #include "app/WayBack.h"
 #include "app/preview/PlayedRace.h"
 #include "backend/local/LocalBackend.h"
 #include "engine/ui/FirstLook.h"
 #include "player/races/RaceMemory.h"
 #include "ui/common/HomeStage.h"
-#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
 // Whole ranked races.
-class RankedRaces : public ReturningPlayer {
+class RankedRaces : public HomeTest {
 protected:
     static constexpr int kPoints = 300;
 
-    RankedRaces() {
-        Player().SetCurrency(Currency::Cash(100000));
-        System<UserService>().Part<RaceMemory>().RankedWinStreak = 0;
+    explicit RankedRaces(bool celebrates = false) : HomeTest({.isBeginner = true, .celebrates = celebrates}) {
+        Player().User.SetCurrency(Currency::Cash(100000));
+        Player().Part<RaceMemory>().RankedWinStreak = 0;
         BeginWith(kPoints);
     }
 
-    static User& Player() { return System<UserService>().User; }
-    static int Cash() { return Player().GetCurrency(Currency::Type::Cash); }
     static int CountCards() {
         int count = 0;
-        for (const auto& card : System<UserService>().Inventory.Items) count += card->Count();
+        for (const auto& card : Player().Inventory.Items) count += card->Count();
         return count;
     }
     static int CountOf(int id) {
-        const auto card = System<UserService>().Inventory.GetItemById(id);
+        const auto card = Player().Inventory.GetItemById(id);
         return card ? card->Count() : 0;
     }
-    static LocalBackend::Faults& Faults() { return System<LocalBackend>().faults; }
     void BeginWith(int leaguePoints) {
-        Player().SetLeaguePoints(leaguePoints);
-        System<UserService>().RequestSaveUser();
-        World::Current().AdvanceFor(3);
+        Player().User.SetLeaguePoints(leaguePoints);
+        Player().RequestSaveUser();
+        world.AdvanceFor(3);
         BeginAnew();
     }
-    void Race(bool isWon, const LocalBackend::Faults& faults = {}) {
+    using OptionalFaults = std::optional<LocalBackend::Faults>;
+    void Race(bool isWon, const OptionalFaults& faults = {}) {
         Press("PlayButton", 30);
         Press("Highest/Race");
         Finish(isWon, faults);
     }
     // Until the result opens, from where on the backend has these faults. The player's cars are put before or behind
     // all others, and the laps are cut short.
-    void Finish(bool isWon, const LocalBackend::Faults& faults = {}) {
+    void Finish(bool isWon, const OptionalFaults& faults = {}) {
         StartPlayedRace(*this);
-        Faults() = faults;
+        Change(faults);
         EndPlayedRace(*this, isWon);
     }
-    void Collect(const LocalBackend::Faults& faults = {}) {
+    void Collect(const OptionalFaults& faults = {}) {
         Press("GoToRewards", 200);
-        Faults() = faults;
+        Change(faults);
         Press("Rewards/Next", 30);
     }
 
     // Through all cards and popups, and past the prize wheel, until the home is free.
     void LookAtAll() {
-        PopupController& popups = System<PopupController>();
-        World::Current().AdvanceFor(1);
-        for (int i = 0; i < 3000 && (System<HomeStage>().IsTaken() || !popups.OpenedPanel().empty()); ++i) {
-            if (!popups.OpenedPanel().empty()) {
-                popups.ClosePopup();
+        world.AdvanceFor(1);
+        for (int i = 0; i < 3000 && (System<HomeStage>().IsTaken() || !Popup().empty()); ++i) {
+            if (!Popup().empty()) {
+                System<PopupController>().ClosePopup();
             } else if (Obstacle("WheelScreen/Quit").empty()) {
                 Press("WheelScreen/Quit");
             } else {
-                Tap(World::Current().screen.Size() / 2);
+                Tap(world.screen.Size() / 2);
             }
         }
     }
@@ -77,9 +73,9 @@ protected:
     }
     // Rows also lie under the bars of their screen, where nobody can press them.
     void PressInRow(const std::string& row, const std::string& control) {
-        const Vector2 middle = World::Current().screen.Size() / 2;
+        const Vector2 middle = world.screen.Size() / 2;
         for (int i = 0; i < 40 && !Obstacle(row + "/" + control).empty(); ++i) {
-            const auto* object = World::Current().FindObject(row);
+            const auto* object = world.FindObject(row);
             if (!object) break;
             const float way = middle.y - object->Get<Rectangle>()->ScreenRect().Center().y;
             Drag(middle, {0, std::clamp(way, -0.6f * middle.y, 0.6f * middle.y)});
@@ -94,7 +90,7 @@ protected:
     void GoToHQ() {
         // Something else may come while he looks.
         const auto isFree = [this] {
-            World::Current().AdvanceFor(FirstLook::kSeconds, kFrame);
+            world.AdvanceFor(FirstLook::kSeconds, kFrame);
             return Obstacle("BottomPanel/HQ").empty();
         };
         for (int i = 0; i < 10 && !isFree(); ++i) {
@@ -103,12 +99,19 @@ protected:
             if (!isFree()) GoBack();
         }
         Press("BottomPanel/HQ");
-        World::Current().AdvanceFor(2);
+        world.AdvanceFor(2);
     }
     // Also where jokers that he has kept lead him away again.
     void StayAtHQ() {
         GoToHQ();
         for (int i = 0; i < 5 && !Obstacle("Facilities").empty(); ++i) GoToHQ();
+    }
+
+private:
+    // None mend what was wrong before.
+    void Change(const OptionalFaults& faults) {
+        System<LocalBackend>().faults = {};
+        if (faults) Faults() = *faults;
     }
 };
 
