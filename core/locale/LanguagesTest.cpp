@@ -65,6 +65,26 @@ std::set<std::string> PluralFormsOf(const std::string& language) {
     return forms;
 }
 
+// Of at least three words. Names are the same everywhere.
+std::set<std::string> SentencesOf(const Tables& tables) {
+    const std::regex mark(R"(<[^>]*>|\{\d[^}]*\})");
+    const std::regex part(R"([^\s.!?:][^.!?:\n]*)");
+    const std::regex severalWords(R"((.*\b[A-Za-z]{2,}\b){3}.*)");
+    const std::regex name(R"((( |^)(and|[A-Z][A-Za-z-]*[a-z]))+)");
+    std::set<std::string> sentences;
+    for (const auto& [key, forms] : tables) {
+        for (const auto& [form, text] : forms) {
+            const std::string words = std::regex_replace(text, mark, "");
+            for (std::sregex_iterator found(words.begin(), words.end(), part), end; found != end; ++found) {
+                const std::string sentence = found->str();
+                if (std::regex_match(sentence, severalWords) && !std::regex_match(sentence, name))
+                    sentences.insert(sentence);
+            }
+        }
+    }
+    return sentences;
+}
+
 class Languages : public testing::TestWithParam<std::string> {
 protected:
     const Tables english = Read(std::string(kTexts) + "en");
@@ -98,6 +118,13 @@ TEST_P(Languages, HaveTheirPluralForms) {
         }
         EXPECT_EQ(written, expected) << key;
     }
+}
+
+TEST_P(Languages, SayNothingInEnglish) {
+    const std::set<std::string> spoken = SentencesOf(texts);
+    std::vector<std::string> forgotten;
+    std::ranges::set_intersection(spoken, SentencesOf(english), std::back_inserter(forgotten));
+    EXPECT_THAT(forgotten, testing::IsEmpty());
 }
 
 TEST_P(Languages, AreWrittenInLettersThatTheFontsHave) {
