@@ -12,6 +12,7 @@
 #include "player/progress/MilestoneRewards.h"
 #include "progression/rules/ProgressionRequests.h"
 #include "race/model/RaceModel.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 namespace {
@@ -48,7 +49,7 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
     WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the way back", 20);
     AwaitHome();
     EXPECT_EQ(Tokens(), 4);
-    EXPECT_EQ(Memory().DailyRaceIndex, -1);
+    EXPECT_EQ(System<RaceTicket>().dailyRaceId, -1);
 
     for (const bool isWon : {false, true}) {
         EventService::Raise(OnTodayWanted{});
@@ -94,7 +95,7 @@ TEST_F(RacesOfTheDay, AskForATokenAndTheBestOneForTheClub) {
     Player().User.hasPurchasedVipSubscriptionBool = true;
     PressCard("Race3");
     WaitUntil([this] { return world.FindObject("VersusScreen") != nullptr; }, "the race");
-    EXPECT_EQ(Memory().DailyRaceIndex, Memory().PlayerDailyRaces.at(2).ID);
+    EXPECT_EQ(System<RaceTicket>().dailyRaceId, Memory().PlayerDailyRaces.at(2).ID);
     EXPECT_EQ(Tokens(), 0);
 }
 
@@ -111,7 +112,7 @@ TEST_F(RacesOfTheDay, WaitForNoRival) {
 TEST_F(RacesOfTheDay, RunOutInTheRaceAndStillPay) {
     EventService::Raise(OnTodayWanted{});
     PressCard();
-    WaitUntil([] { return Memory().DailyRaceIndex != -1; }, "the race");
+    WaitUntil([] { return System<RaceTicket>().dailyRaceId != -1; }, "the race");
     Memory().PlayerDailyRaces.at(0).endTime = world.clock.UtcNow();
     Memory().PlayerDailyRaces.at(0).Reward = {RewardStruct::Kind::Currency, "SOFT", 700};
     Finish(true);
@@ -170,8 +171,9 @@ TEST_F(RacesOfTheDay, GiveWayToOthersWhileThePlayerLooks) {
     EXPECT_EQ(world.FindObject("Race1")->Children().size(), 1u) << "the old card has gone";
     PressCard();
     WaitUntil([this] { return world.FindObject("VersusScreen") != nullptr; }, "the race");
-    EXPECT_TRUE(System<DailyRaces>().Find(Memory().DailyRaceIndex));
-    EXPECT_EQ(std::ranges::count(before, Memory().DailyRaceIndex, &DailyRaceData::ID), 0) << "it is the new one";
+    EXPECT_TRUE(System<DailyRaces>().Find(System<RaceTicket>().dailyRaceId));
+    EXPECT_EQ(std::ranges::count(before, System<RaceTicket>().dailyRaceId, &DailyRaceData::ID), 0)
+        << "it is the new one";
 }
 
 } // namespace

@@ -53,7 +53,6 @@ protected:
         Player().RequestSaveUser();
         World::Current().AdvanceFor(3);
     }
-    static DateTime Now() { return World::Current().clock.UtcNow(); }
     static bool IsWheelOpen() { return World::Current().scenes.IsLoaded("WheelScene"); }
     static int CountGifts() { return static_cast<int>(Memory().GiftDays.WriteJson().AsArray().size()); }
     // All six at once.
@@ -95,13 +94,6 @@ protected:
         ComeTo("EventBanners/WheelSpin");
         Press("EventBanners/WheelSpin");
     }
-    // The phone keeps the program over night.
-    void Sleep() {
-        world.SetFocus(false);
-        world.clock.SetUtcNow(Now() + days{1});
-        world.SetFocus(true);
-        AwaitHome();
-    }
 
     // In the league of these players.
     static constexpr int kCardsInBronze = 9;
@@ -120,7 +112,7 @@ TEST_F(Gifts, EachMorningBringsOneSpinAndWhatItsPlateSays) {
         if (morning % 2 == 0) {
             BeginAnew(true, days{1});
         } else {
-            Sleep();
+            ComeBack(days{1});
         }
         if (morning % 3 == 0) GoToWheelByItsBanner();
         const int before = prize.count();

@@ -27,6 +27,7 @@
 #include "engine/scene/Failure.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "player/record/UserService.h"
+#include "race/model/RaceTicket.h"
 #include "race/model/RacingContentLoader.h"
 
 namespace torvane {
@@ -54,6 +55,7 @@ void ProvideServices() {
         world.Provide<ILoadingService>(std::make_shared<LoadingService>());
     }
     ProvideCardServices();
+    System<RaceTicket>() = {};
 }
 
 } // namespace

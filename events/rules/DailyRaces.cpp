@@ -7,6 +7,7 @@
 #include "events/rules/DailyPrizes.h"
 #include "events/rules/EventMemory.h"
 #include "player/progress/LevelMilestones.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 namespace {
@@ -69,7 +70,8 @@ void DailyRaces::Replace() {
     EventMemory& memory = m_player.Part<EventMemory>();
     std::vector<DailyRaceData>& races = memory.PlayerDailyRaces;
     std::erase_if(races, [&](const DailyRaceData& race) {
-        const bool isHeld = race.DRStatus == DailyRaceData::Status::Rewarding || race.ID == memory.DailyRaceIndex;
+        const bool isHeld =
+            race.DRStatus == DailyRaceData::Status::Rewarding || race.ID == System<RaceTicket>().dailyRaceId;
         return IsOver(race) && !isHeld;
     });
     if (races.size() < kCount) {

@@ -7,6 +7,7 @@
 #include "player/PlayerFixture.h"
 #include "player/progress/CareerMemory.h"
 #include "player/progress/LevelMilestones.h"
+#include "race/model/RaceTicket.h"
 
 namespace torvane {
 namespace {
@@ -91,10 +92,9 @@ TEST_F(DailyRacesTest, OnlyWhatIsOverGoes) {
 }
 
 TEST_F(DailyRacesTest, AWonOneWaitsForItsCollection) {
-    EventMemory& memory = player.Part<EventMemory>();
     const int32_t driven = Race(0).ID;
     const int32_t won = Race(1).ID;
-    memory.DailyRaceIndex = driven;
+    System<RaceTicket>().dailyRaceId = driven;
     Race(1).DRStatus = Status::Rewarding;
     Race(1).Reward = {RewardStruct::Kind::Currency, "TRADETOKEN", 3};
     user.SetCurrency(Currency::Tradetokens(0));
@@ -107,7 +107,7 @@ TEST_F(DailyRacesTest, AWonOneWaitsForItsCollection) {
     EXPECT_FALSE(second.Result()) << "a double tap";
     EXPECT_GE(user.GetCurrency(Currency::Type::Tradetoken), 3);
     EXPECT_FALSE(races.Find(won)) << "another one has taken its place";
-    memory.DailyRaceIndex = -1;
+    System<RaceTicket>().dailyRaceId = -1;
     Arrive();
     EXPECT_FALSE(races.Find(driven));
 }

@@ -44,8 +44,6 @@ struct PlayerProgressionInfoStruct {
 // What the player's document keeps of events and daily races.
 struct EventMemory {
     std::vector<DailyRaceData> PlayerDailyRaces;
-    // The one that is being raced; -1 for none. Not stored.
-    int32_t DailyRaceIndex = -1;
     PlayerProgressionInfoStruct WeeklyEventProgress;
     // The latest ones, the newest last.
     std::vector<EventRecordStruct> EventRecords;

@@ -39,7 +39,7 @@ struct RaceTicket {
     std::optional<RaceWeather> weather;
     // Of a daily race or a test drive: what wins it, and what that brings.
     std::optional<ChallengeRaceStruct> challenge;
-    // The ID of a daily race among the player's own; -1 for the test drive.
+    // The ID of a daily race among the player's own, until it is over; -1 for the test drive.
     int dailyRaceId = -1;
     // One of a racing event. It keeps its event.
     std::shared_ptr<const RacingEvents::EventRace> eventRace;

@@ -5,7 +5,6 @@
 #include "core/config/DebugOptions.h"
 #include "engine/base/EnumNames.h"
 #include "events/rules/ChallengeRace.h"
-#include "events/rules/EventMemory.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/cards/GarageMemory.h"
@@ -80,7 +79,6 @@ bool EnterRace(const RaceTicket& ticket) {
     if (!System<EconomyService>().Pay(ticket.fee)) return false;
     System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(NameOfTry(ticket.mode), ticket.fee, 0));
     System<RaceTicket>() = ticket;
-    System<UserService>().Part<EventMemory>().DailyRaceIndex = ticket.dailyRaceId;
     System<UnusedFee>() = {ticket.fee, ticket.IsRanked() ? nullptr : System<UserService>().PreventSaves()};
     return true;
 }
@@ -89,7 +87,7 @@ void KeepEntryFee() { System<UnusedFee>() = {}; }
 
 void GiveEntryFeeBack() {
     const UnusedFee unused = std::exchange(System<UnusedFee>(), {});
-    System<UserService>().Part<EventMemory>().DailyRaceIndex = -1;
+    System<RaceTicket>().dailyRaceId = -1;
     System<EconomyService>().GiveBack(unused.fee);
 }
 

@@ -1,7 +1,6 @@
 #include "race/entry/rules/RaceNotes.h"
 
 #include "core/content/RacingContent.h"
-#include "events/rules/EventMemory.h"
 #include "events/rules/RacingEventService.h"
 #include "events/rules/WeeklyEvent.h"
 #include "player/money/EconomyService.h"
@@ -75,7 +74,7 @@ void NoteRace(const RaceOutcome& race, const RaceGains& gains) {
         System<RacePass>().AddRacePoints(gains.playerRacePoints);
     }
     if (System<RaceTicket>().IsDaily() && gains.isWon) CompleteChallenge();
-    System<UserService>().Part<EventMemory>().DailyRaceIndex = -1;
+    System<RaceTicket>().dailyRaceId = -1;
     CountForEvent(race, gains.playerRacePoints);
     System<UserService>().RequestSaveUser();
 }

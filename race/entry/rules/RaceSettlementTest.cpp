@@ -212,17 +212,17 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
         player.Part<TestDriveMemory>().TestDriveChallenge = ChallengeRaceStruct{.testDrive = true};
         memory.PlayerDailyRaces = {{.ID = 4}, {.ID = 9}};
         ticket.challenge = ChallengeRaceStruct{.winCon = condition, .winDetail = place};
-        ticket.dailyRaceId = memory.DailyRaceIndex = -1;
+        ticket.dailyRaceId = -1;
         const RaceGains gains = Settle(Race(isWon));
         EXPECT_EQ(gains.isWon, isMet) << place;
         EXPECT_EQ(gains.income.Total(), 0);
         EXPECT_EQ(player.Part<TestDriveMemory>().TestDriveChallenge->completed, isMet) << place;
 
-        ticket.dailyRaceId = memory.DailyRaceIndex = 9;
+        ticket.dailyRaceId = 9;
         Settle(Race(isWon));
         EXPECT_EQ(memory.PlayerDailyRaces[0].DRStatus, DailyRaceData::Status::Waiting);
         EXPECT_EQ(memory.PlayerDailyRaces[1].DRStatus == DailyRaceData::Status::Rewarding, isMet) << place;
-        EXPECT_EQ(memory.DailyRaceIndex, -1) << "the next one has to be entered first";
+        EXPECT_EQ(ticket.dailyRaceId, -1) << "the next one has to be entered first";
     }
     EXPECT_EQ(user.LeaguePoints(), 280) << "no league points are at stake";
     ticket.mode = RaceMode::RacingEvent;
