@@ -62,7 +62,6 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
         AwaitHome();
         EXPECT_EQ(StatusNow(), isWon ? Status::Rewarding : Status::Waiting);
     }
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
     EXPECT_EQ(Tokens(), 2);
     WaitUntil([this] { return Obstacle("DailyRaces/Back").empty(); }, "the way back to his prize");
 

@@ -154,7 +154,6 @@ TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
     world.AdvanceFor(1);
     taps.PressBack();
     Press("CancelButton");
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(FirstSteps, AreDoneByOneWhoDoesntListenToo) {

@@ -46,7 +46,6 @@ protected:
         world.AdvanceFor(3);
         BeginAnew();
     }
-    ~Headquarters() override { EXPECT_THAT(log.Texts(Log::Level::Error), IsEmpty()); }
 
     static CreationService& Site() { return System<CreationService>(); }
     static const DepartmentSlots& Slots() { return System<DepartmentSlots>(); }

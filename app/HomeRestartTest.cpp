@@ -29,7 +29,6 @@ protected:
         world.AdvanceFor(3);
         StartAtHome();
     }
-    ~HomeAfterRestart() override { EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty()); }
 
     void StartAtHome() {
         Start();

@@ -229,7 +229,6 @@ TEST_F(Home, ADivisionIsHisAlsoWhenTheGameHasEndedBeforeHisCupsFlew) {
 }
 
 TEST_F(Home, AJobCostsOnceWhatItCosts) {
-    const auto credits = [&] { return Credits(); };
     Player().Buildings = BuildingLevels(std::vector<int32_t>{0, 1});
     Player().User.SetCurrency(Currency::Credits(1));
     Press("Facilities");
@@ -246,7 +245,7 @@ TEST_F(Home, AJobCostsOnceWhatItCosts) {
     EXPECT_THAT(Text("Words/Amount"),
                 testing::StartsWith(LocalizationHelpers::GetNumberFormated(int64_t{price() - 1})));
     System<PopupController>().ClosePopup();
-    EXPECT_EQ(credits(), 1);
+    EXPECT_EQ(Credits(), 1);
     EXPECT_TRUE(creation.FindConstruction(BuildingType::DRIVER));
 
     Player().User.SetCurrency(Currency::Credits(5000));
@@ -256,8 +255,8 @@ TEST_F(Home, AJobCostsOnceWhatItCosts) {
     const Vector2 button = Place("Credits").Center();
     Press("FastTracking/Credits");
     Tap(button);
-    EXPECT_LT(credits(), 5000);
-    EXPECT_GE(credits(), 5000 - cost) << "it has become cheaper meanwhile";
+    EXPECT_LT(Credits(), 5000);
+    EXPECT_GE(Credits(), 5000 - cost) << "it has become cheaper meanwhile";
     EXPECT_FALSE(creation.FindConstruction(BuildingType::DRIVER));
 }
 

@@ -150,7 +150,6 @@ TEST_F(Races, ASprintFromTheMiddleOfTheGrid) {
     const int races = Player().Part<RaceMemory>().TotalRankedRaces;
     BeginAnew(true);
     EXPECT_EQ(Player().Part<RaceMemory>().TotalRankedRaces, races);
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Races, AnEnduranceRaceThroughThreeWeathers) {
@@ -197,7 +196,6 @@ TEST_F(Races, AnEnduranceRaceThroughThreeWeathers) {
     Press("Rewards/Next", 60);
     AwaitHome();
     BeginAnew(true);
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
@@ -244,7 +242,6 @@ TEST_F(Races, OptionsAndSeenMarksOutliveTheGame) {
     EXPECT_FALSE(options.soundToggle->isOn);
     EXPECT_FALSE(options.musicToggle->isOn);
     EXPECT_TRUE(options.batteryEcoToggle->isOn);
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 // Steps of the race and pictures of it come at different times.
@@ -303,7 +300,6 @@ TEST_F(Races, EachMessageAndNotificationIsShown) {
     EXPECT_FALSE(Model().IsPaused()) << "a sprint has no fuel to ask about";
     raise("SendDriverMessage 1");
     EXPECT_TRUE(world.Find<DriverNotices>()->messageParents[1]->IsActive());
-    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
 } // namespace

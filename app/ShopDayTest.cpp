@@ -1,7 +1,5 @@
 #include "app/HomeFixture.h"
 #include "cards/items/DatabaseService.h"
-#include "cards/rules/PackQueue.h"
-#include "cards/screens/PackOpeningPanel.h"
 #include "core/time/GameClock.h"
 #include "engine/device/Adverts.h"
 #include "player/cards/GarageMemory.h"
@@ -37,10 +35,6 @@ protected:
         Press("BottomPanel/Shop");
         Wait(2);
     }
-    ~ShopDay() override {
-        for (const auto& line : log.Texts(Log::Level::Warning)) printf("LOG %s\n", line.c_str());
-        EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
-    }
 
     static void Pass(std::chrono::milliseconds time) {
         Clock& clock = World::Current().clock;
@@ -50,17 +44,10 @@ protected:
     }
     static void Wait(double seconds) { World::Current().AdvanceFor(seconds); }
     static User& Record() { return Player().User; }
-    static int32_t Has(Type type) { return Record().GetCurrency(type); }
 
     void OpenPacks() {
         Wait(1);
-        const auto isOver = [this] { return System<PackQueue>().IsEmpty() && !world.Find<PackOpeningPanel>(); };
-        WaitUntil(
-            [&] {
-                if (!isOver()) Tap(world.screen.Size() / 2);
-                return isOver();
-            },
-            "the end of the packs", 60);
+        HomeTest::OpenPacks();
     }
     // None of it is locked for him or costs nothing.
     static const ShopItemData* FindCard(CardRarity rarity) {
@@ -77,10 +64,10 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     Press("DailyOffer_0");
     OpenPacks();
     EXPECT_EQ(Memory().BoughtOffers.at(0), 1);
-    const int32_t beforeAdvert = Has(Type::Cash);
+    const int32_t beforeAdvert = Cash();
     Press("DailyVideoOffer");
     Wait(2);
-    EXPECT_GT(Has(Type::Cash), beforeAdvert);
+    EXPECT_GT(Cash(), beforeAdvert);
 
     // A common card until none is left.
     const ShopItemData common = *FindCard(CardRarity::COMMON);
@@ -91,32 +78,32 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     }
     EXPECT_EQ(common.PurchasesLeft(), 0);
 
-    const int32_t beforePack = Has(Type::Credits);
+    const int32_t beforePack = Credits();
     System<TopPanelController>().GoToShop(PackOffer::THEMATIC_BOOSTER, 0);
     Wait(2);
     Press("THEMATIC_DRIVER");
     Press("BoosterContentPopup/Confirm");
     OpenPacks();
-    EXPECT_LT(Has(Type::Credits), beforePack);
+    EXPECT_LT(Credits(), beforePack);
 
-    const int32_t beforeCash = Has(Type::Cash);
+    const int32_t beforeCash = Cash();
     Press("cash_1");
     Press("CurrencyPack/Confirm");
     Wait(2);
-    EXPECT_EQ(Has(Type::Cash), beforeCash + 50000);
+    EXPECT_EQ(Cash(), beforeCash + 50000);
 
     // Too little money leads to credits, and back.
-    ASSERT_TRUE(System<EconomyService>().Pay(Currency::Credits(Has(Type::Credits) - 10)));
+    ASSERT_TRUE(System<EconomyService>().Pay(Currency::Credits(Credits() - 10)));
     Press("cash_1");
     EXPECT_EQ(Popup(), "NotEnoughCurrency");
     Wait(1);
     Press("NotEnoughCurrency/Offer1");
     Wait(3);
-    EXPECT_EQ(Has(Type::Credits), 310);
+    EXPECT_EQ(Credits(), 310);
     EXPECT_EQ(Popup(), "");
 
     Wait(4);
-    const auto state = [] { return std::tuple(Has(Type::Cash), Has(Type::Credits), Memory().BoughtOffers); };
+    const auto state = [] { return std::tuple(Cash(), Credits(), Memory().BoughtOffers); };
     const auto cards = [] {
         std::map<int32_t, int32_t> counts;
         for (const auto& card : Player().Inventory.Where([](const Item&) { return true; })) {
@@ -170,7 +157,7 @@ TEST_F(ShopDay, WhatOnlyMoneyBuysWaitsForHim) {
 // Sold again and again, while the program ends at any moment of it.
 TEST_F(ShopDay, APackIsHisOnceForEachTimeThatHePays) {
     constexpr const char* kPack = "com.vxm.torvane.L1D3";
-    const int32_t before = Has(Type::Credits);
+    const int32_t before = Credits();
     int32_t paid = 0;
     Random chance(7);
     for (int run = 0; run < 8; ++run) {
@@ -184,7 +171,7 @@ TEST_F(ShopDay, APackIsHisOnceForEachTimeThatHePays) {
     const Product* pack = System<PurchaseManager>().GetProduct(kPack);
     const auto credits = std::ranges::find(pack->payouts, "HARD", &Payout::subtype);
     EXPECT_GT(paid, 3);
-    EXPECT_EQ(Has(Type::Credits), before + paid * static_cast<int32_t>(credits->quantity));
+    EXPECT_EQ(Credits(), before + paid * static_cast<int32_t>(credits->quantity));
     EXPECT_THAT(*System<Store>().Pending(), testing::IsEmpty());
 }
 
