@@ -243,21 +243,30 @@ std::vector<uint8_t> Renderer::Stage::EndFrameWithPixels() {
 
 template <class Read>
 std::vector<uint8_t> Renderer::Stage::WaitForPixels(Vector2 size, Read&& read) {
-    std::vector<uint8_t> pixels(static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4);
-    bool haveArrived = false;
+    // Also the renderer's, which may still write when nobody waits any more.
+    struct Arrival {
+        std::vector<uint8_t> pixels;
+        bool isDone = false;
+    };
+    const auto arrival = std::make_shared<Arrival>();
+    std::vector<uint8_t>& pixels = arrival->pixels;
+    pixels.resize(static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4);
     read(filament::backend::PixelBufferDescriptor(
         pixels.data(), pixels.size(), filament::backend::PixelDataFormat::RGBA, filament::backend::PixelDataType::UBYTE,
-        [](void*, size_t, void* user) { *static_cast<bool*>(user) = true; }, &haveArrived));
+        [](void*, size_t, void* user) {
+            const std::unique_ptr<std::shared_ptr<Arrival>> kept(static_cast<std::shared_ptr<Arrival>*>(user));
+            (*kept)->isDone = true;
+        },
+        new std::shared_ptr<Arrival>(arrival)));
     // They come with one of the next looks at what the graphics processor has finished.
     int looksLeft = 10000;
-    while (!haveArrived) {
+    while (!arrival->isDone) {
         if (looksLeft-- == 0) throw std::runtime_error("the graphics processor gives no pixels back");
         filament::Fence::waitAndDestroy(m_engine->createFence());
     }
-
     // The opacity of a finished picture means nothing.
     for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;
-    return pixels;
+    return std::move(pixels);
 }
 
 } // namespace torvane
