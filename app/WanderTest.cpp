@@ -71,9 +71,10 @@ protected:
         System<GameClock>().Start();
         world.AdvanceFor(5);
     }
-    // Where a single button leads on: a story, a lesson, the levels whose rewards he collects before he goes.
+    // Where a single button leads on: a question after a lost connection, a story, a lesson, the levels whose rewards
+    // he collects before he goes.
     bool PressWhatIsAsked() {
-        std::vector<std::string> controls{"Return", "Tutorial_MeteorologistSlot"};
+        std::vector<std::string> controls{"AlertDisplay/First", "Return", "Tutorial_MeteorologistSlot"};
         for (const auto& level : System<LevelMilestones>().GetMilestones()) controls.push_back(level.id + "/Collect");
         const auto control = std::ranges::find_if(controls, [this](const std::string& each) {
             const std::string obstacle = Obstacle(each);
@@ -112,7 +113,8 @@ TEST_F(Wanderers, AlwaysGetHome) {
         for (int32_t round = 0; round < kRounds; ++round) {
             SCOPED_TRACE(Format("player {0}, round {1}", seed, round));
             if (seed % 2 == 0) {
-                Faults() = {.failures = random.Range(0, 5),
+                Faults() = {.isOffline = random.Range(0, 4) == 0,
+                            .failures = random.Range(0, 5),
                             .lostAnswers = random.Range(0, 3),
                             .delay = random.Range(0.0f, 2.0f)};
             }
@@ -131,7 +133,7 @@ TEST_F(Wanderers, AlwaysGetHome) {
     // What a lost connection costs is told.
     EXPECT_THAT(log.Texts(Log::Level::Error),
                 Each(AnyOf(HasSubstr("MSCallHelper"), HasSubstr("timeout"), HasSubstr("answers"),
-                           HasSubstr("doesn't answer"), HasSubstr("Nothing came of"))));
+                           HasSubstr("doesn't answer"), HasSubstr("Nothing came of"), HasSubstr("NoConnectivity"))));
 }
 
 } // namespace
