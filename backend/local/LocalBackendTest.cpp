@@ -607,7 +607,7 @@ TEST_F(Saved, OpponentsAreNearAndChange) {
     }
     EXPECT_THAT(met, SizeIs(12)) << "nobody twice in a row";
     // In lent cars those of the top league meet teams from far below.
-    for (const auto& [points, rivals] : {std::pair(1500, 1285), std::pair(3500, 2000), std::pair(5000, 2000)}) {
+    for (const auto& [points, rivals] : {std::pair(1500, 1285), std::pair(3500, 1800), std::pair(5000, 1800)}) {
         player = Load();
         player.LeaguePoints = points;
         Save(player);

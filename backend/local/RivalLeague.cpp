@@ -121,7 +121,7 @@ RivalLeague::Wealth RivalLeague::WealthAt(int32_t leaguePoints) {
 
 int32_t RivalLeague::PointsInLentCar(int32_t leaguePoints) const {
     // Whoever meets a player of the top league races better than his cards. So these have to be those of the third one.
-    constexpr int32_t kEqualsOfTheTop = 2000;
+    constexpr int32_t kEqualsOfTheTop = 1800;
     const bool isAtTheTop = m_content.ladder.PlaceOf(leaguePoints).league == LeagueLadder::kTopLeague;
     return isAtTheTop ? kEqualsOfTheTop : leaguePoints * 6 / 7;
 }
