@@ -31,7 +31,6 @@ constexpr HandSide kFromAbove{{0.8f, 1}, {}, {0, 1}, 130};
 void OnboardingLight::Follow(const SceneObject& control, bool hasHand) {
     m_control = control.Get<Rectangle>();
     hand->Object().SetActive(hasHand);
-    ChooseHandsSide();
     m_beamColor = beam->bottomColor.value_or(beam->color);
     // It leans like the control.
     Outline outline = m_control->outline;
@@ -67,6 +66,7 @@ void OnboardingLight::TakePlace() {
     place.anchors = {{0, 0}, {0, 0}};
     place.position = area.Low() / scale;
     place.size = area.Size() / scale;
+    ChooseHandsSide();
     // The beam leads up to the message, which lies above the lower controls only.
     const bool isLow = area.Center().y < World::Current().screen.Size().y / 2;
     beam->Object().SetActive(isLow && hand->Object().IsSelfActive());

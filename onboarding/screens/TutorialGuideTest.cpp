@@ -143,6 +143,18 @@ TEST_F(Guided, AScreenOverTheHomeHidesWhatIsLiftedThere) {
     EXPECT_EQ(pressed, "CardSign");
 }
 
+TEST_F(Guided, TheHandStaysOnTheScreenWhereverItsControlMoves) {
+    Show("<Image name='Seat' size='200 100'><Button/></Image>");
+    guide.Lift(Named("Seat"), {});
+    for (const float x : {-440.0f, 440.0f, 0.0f}) {
+        The<Rectangle>("Seat").position = {x, 0};
+        world.Advance(kFrame);
+        const Rect hand = Place("Hand");
+        EXPECT_GE(hand.Center().x, 0) << x;
+        EXPECT_LE(hand.Center().x, world.screen.Size().x) << x;
+    }
+}
+
 TEST_F(Guided, OnlyALiftedControlCanBePressedAndItStaysInItsPlace) {
     Show(
         "<Image name='A' size='200 100' position='-200 0'><Button/></Image>"
