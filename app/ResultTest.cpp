@@ -94,6 +94,20 @@ TEST_F(RankedRaces, LeadFromHomeToHome) {
     Press("Facilities");
 }
 
+TEST_F(RankedRaces, PointAtOneTabAtATime) {
+    // With his fourth race both would be explained to a team that was weaker.
+    Memory().TotalRaceCompeted = 3;
+    for (const char* known : {"FirstTime_TeamStatsTab", "FirstTime_StrategyTab"}) System<Settings>().SetInt(known, 0);
+    Race(false);
+    WaitUntil([this] { return world.FindObject("GuideMessage(Clone)") != nullptr; }, "the lesson", 30);
+    int lights = 0;
+    world.scenes.VisitObjects(SceneObject::Including::Active, [&](const SceneObject& object) {
+        lights += object.Name() == "Light(Clone)";
+        return false;
+    });
+    EXPECT_EQ(lights, 1);
+}
+
 TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     const std::array<int, 2> cars = GiveChoices();
     Press("PlayButton", 30);

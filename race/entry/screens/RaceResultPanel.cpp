@@ -197,6 +197,8 @@ bool RaceResultPanel::AskToOpen(std::string_view message, const Toggle& tab, std
     OnboardingGuide& guide = System<OnboardingGuide>();
     if (!guide.ShowMessage(message, std::move(words))) return false;
     goToRewardsButton->Object().SetActive(false);
+    // One tab at a time: the other explains itself when he opens it.
+    guide.CloseOverlay();
     guide.Lift(tab.Object(), {});
     return true;
 }
