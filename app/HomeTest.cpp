@@ -218,14 +218,15 @@ TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     EXPECT_NE(Obstacle("LevelTrack/Close"), "") << "his reward comes first";
 }
 
-TEST_F(Home, ADivisionIsHisAlsoWhenTheGameHasEndedBeforeHisCupsFlew) {
-    auto& divisions = System<LeagueMilestones>().GetMilestones();
-    const auto next = std::ranges::find_if(divisions, [](const NewLeagueMilestonesContent& each) {
-        return KindOf(each) == LeagueMilestoneKind::Division && each.pointsValue > Player().User.LeaguePoints();
-    });
-    Player().User.SetLeaguePoints(next->pointsValue);
-    Press("HQ");
-    WaitUntil([&] { return next->isClaimed; }, "the division");
+TEST_F(Home, ADivisionIsCelebratedOnceNothingHidesIt) {
+    Race([] { System<LeagueUpService>().AddLeaguePoints(600); });
+    const Template screen(
+        "Test.xml", "<Canvas name='Screen' order='9'><Image name='All' anchors='fill'><CoversHome/></Image></Canvas>");
+    SceneObject& above = Copy(screen);
+    world.AdvanceFor(5);
+    EXPECT_NE(Obstacle("Go"), "");
+    Destroy(above);
+    WaitUntil([this] { return Obstacle("Go").empty(); }, "the new division");
 }
 
 TEST_F(Home, AJobCostsOnceWhatItCosts) {

@@ -34,12 +34,6 @@ void ProgressionManager::HearGain(const OnGaugeFilled& gain) {
     m_queue.Add({});
 }
 
-// The game may have ended before the cups flew that have brought him to a division.
-void ProgressionManager::HearPopupsEnd(const OnArrivalPopupsEnd&) {
-    m_queue.Add({});
-    Forget(m_claims.ClaimDivisions());
-}
-
 // A crew of his own knows more than the race's tips.
 void ProgressionManager::HearClaim(const OnMilestoneClaimed& claim) {
     const NewMilestoneContent* milestone = m_claims.Find(claim.id);

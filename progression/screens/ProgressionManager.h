@@ -21,7 +21,7 @@ public:
 
 private:
     void HearGain(const OnGaugeFilled& gain);
-    void HearPopupsEnd(const OnArrivalPopupsEnd&);
+    void HearPopupsEnd(const OnArrivalPopupsEnd&) { m_queue.Add({}); }
     void HearClaim(const OnMilestoneClaimed& claim);
     Task<> TakeDivisions();
     Routine Celebrate();
