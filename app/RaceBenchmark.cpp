@@ -1,7 +1,7 @@
 #include "app/Program.h"
 #include "app/boot/FirstScene.h"
 #include "app/preview/NewPlayer.h"
-#include "core/events/EventService.h"
+#include "app/preview/PlayedRace.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Display.h"
@@ -20,15 +20,8 @@ struct FirstLap {
         player.SkipLessons();
         System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
         player.WaitUntil([&] { return world.Find<RacingService>() != nullptr; }, "The race's scene");
-        RaceWeather& sky = System<RaceModel>().race.weather;
-        sky.lapChangeNb.clear();
-        EventService::Raise(
-            OnWeatherSwitched{static_cast<int>(std::exchange(sky.current, weather)), static_cast<int>(weather)});
-        player.Press("SkipPractice", 60);
-        player.WaitUntil([&] { return player.Obstacle("ChooseTyres").empty(); }, "The practice's results", 60);
-        player.Press("ChooseTyres");
-        player.Press("StartRace");
-        player.WaitUntil([] { return System<RaceModel>().phase == RacingState::RACE; }, "The start", 60);
+        SetWeather(weather);
+        StartPlayedRace(player);
     }
     void DriveOn(double seconds) {
         if (System<RaceModel>().IsPaused()) player.ReadOn();
