@@ -18,7 +18,7 @@ struct SeasonRewardsLeaderboardEntry {
     bool IsTopPlayer = false;
 };
 
-// Shows one of them, on "Prefabs/Social/SeasonRow" or, with a medal, "Prefabs/Progression/RankTop".
+// Shows one of them, on "Prefabs/Progression/SeasonRow" or, with a medal, "Prefabs/Progression/RankTop".
 class SeasonRewardsEntryUIElement : public Component {
 public:
     void BuildLeaderBoardEntryUIElement(const SeasonRewardsLeaderboardEntry& entry, bool showCompareButton);
