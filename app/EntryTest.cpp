@@ -123,9 +123,10 @@ TEST_F(RaceEntry, CostsTheRaceAndNothingElseWhereItIsCutOff) {
         world.AdvanceFor(seconds);
         BeginAnew();
         const std::array now = state();
-        EXPECT_THAT(now[0], testing::AnyOf(before[0], before[0] - kFee)) << "after " << seconds;
-        EXPECT_THAT(now[1], testing::AnyOf(before[1], before[1] - 20));
-        EXPECT_EQ(now[2] - before[2], (before[1] - now[1]) / 20) << "it is counted when it is charged";
+        const int32_t races = now[2] - before[2];
+        EXPECT_THAT(races, testing::AnyOf(0, 1));
+        EXPECT_EQ(before[0] - now[0], races * kFee) << "after " << seconds;
+        EXPECT_EQ(before[1] - now[1], races * 20) << "after " << seconds;
         before = now;
     }
     EXPECT_GT(before[2], 0);

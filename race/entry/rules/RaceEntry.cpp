@@ -48,6 +48,13 @@ struct UnusedFee {
     SaveHold hold;
 };
 
+// The last ranked race's result comes before the next one's rival, and with a save.
+SaveHold HoldFee(const RaceTicket& ticket) {
+    UserService& player = System<UserService>();
+    const bool isAwaitingResult = ticket.IsRanked() && player.Part<RaceMemory>().OpenRace;
+    return isAwaitingResult ? nullptr : player.PreventSaves();
+}
+
 std::string NameOfTry(RaceMode mode) {
     switch (mode) {
         case RaceMode::DailyNormal:
@@ -79,9 +86,11 @@ bool EnterRace(const RaceTicket& ticket) {
     if (!System<EconomyService>().Pay(ticket.fee)) return false;
     System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(NameOfTry(ticket.mode), ticket.fee, 0));
     System<RaceTicket>() = ticket;
-    System<UnusedFee>() = {ticket.fee, ticket.IsRanked() ? nullptr : System<UserService>().PreventSaves()};
+    System<UnusedFee>() = {ticket.fee, HoldFee(ticket)};
     return true;
 }
+
+void RecordEntryFee() { System<UnusedFee>().hold.reset(); }
 
 void KeepEntryFee() { System<UnusedFee>() = {}; }
 

@@ -10,8 +10,9 @@ namespace torvane {
 bool EnterRace(const RaceTicket& ticket);
 // When the player doesn't race after all. Once.
 void GiveEntryFeeBack();
-// From here on nobody turns back. A race without a rival costs nothing before: whoever is cut off on the way there
-// still has his fee.
+// Goes into this frame's save, with all else that the race costs. Whoever is cut off before still has his fee.
+void RecordEntryFee();
+// From here on nobody turns back.
 void KeepEntryFee();
 
 // Puts the player's team into the race that was entered, alone as yet. Circuit and weather are drawn here, unless the

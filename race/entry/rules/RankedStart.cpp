@@ -4,6 +4,7 @@
 #include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/RaceCategories.h"
+#include "race/entry/rules/RaceEntry.h"
 #include "race/model/RaceTicket.h"
 
 namespace torvane {
@@ -31,6 +32,7 @@ void ChargeRankedStart() {
     cups -= race.stakedCups;
     ++memory.TotalRankedRaces;
     player.RequestSaveUser();
+    RecordEntryFee();
 }
 
 } // namespace torvane
