@@ -130,21 +130,21 @@ void CreationService::EndCreateBuilding(const TimedEvent& job) {
     if (state == TutorialState::HQ_FINISH_DRIVER_CONSTRUCTION || state == TutorialState::HQ_FINISH_MARKETING) {
         m_player.IncrementTutorialStep();
     }
+    m_player.Part<HeadquartersMemory>().UnseenBuildings.push_back(type);
     m_player.RequestSaveUser();
-    m_unseen = Unseen();
-    m_unseenRecord = m_player.RecordNumber();
-    m_unseen.push_back(type);
     EventService::Raise(OnBuildingFinished{type});
 }
 
-std::vector<BuildingType> CreationService::Unseen() const {
-    return m_unseenRecord == m_player.RecordNumber() ? m_unseen : std::vector<BuildingType>();
-}
-
 void CreationService::MarkSeen(BuildingType type) {
-    std::erase_if(m_unseen, [&](BuildingType unseen) {
+    const auto seen = std::erase_if(m_player.Part<HeadquartersMemory>().UnseenBuildings, [&](BuildingType unseen) {
         return unseen == type || BuildingHelper::GetParentBuilding(unseen) == type;
     });
+    if (seen > 0) m_player.RequestSaveUser();
+}
+
+void CreationService::MarkTold(BuildingType type) {
+    std::erase(m_player.Part<HeadquartersMemory>().UnseenBuildings, type);
+    m_player.RequestSaveUser();
 }
 
 } // namespace torvane

@@ -1,4 +1,5 @@
 #pragma once
+#include "hq/rules/HeadquartersMemory.h"
 #include "player/record/UserService.h"
 #include "player/time/TimedJobs.h"
 
@@ -23,10 +24,12 @@ public:
 
     void BeginFrame() override;
 
-    // What was completed while the player didn't see it: until he sees it rise or goes inside.
-    std::vector<BuildingType> Unseen() const;
+    // What was completed while the player didn't see it: until he sees it rise, goes inside or is told, also after a
+    // restart.
+    const std::vector<BuildingType>& Unseen() const { return m_player.Part<HeadquartersMemory>().UnseenBuildings; }
     // For a building, with its departments.
     void MarkSeen(BuildingType type);
+    void MarkTold(BuildingType type);
 
 private:
     void HearJobs();
@@ -37,9 +40,6 @@ private:
 
     UserService& m_player = System<UserService>();
     TimedJobs& m_jobs = System<TimedJobs>();
-    std::vector<BuildingType> m_unseen;
-    // Whose they are.
-    int m_unseenRecord = 0;
 };
 
 } // namespace torvane

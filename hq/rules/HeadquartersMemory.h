@@ -1,4 +1,5 @@
 #pragma once
+#include "core/kinds/BuildingType.h"
 #include "core/time/DayList.h"
 #include "core/time/UnixTime.h"
 #include "engine/base/Members.h"
@@ -18,7 +19,10 @@ struct HeadquartersMemory {
     std::vector<int32_t> CardsToUpgrade;
     std::vector<std::string> SlotToEquip;
     std::vector<int32_t> BetterCards;
-    MEMBERS(LastDailyIncomeCollect, DailyIncomeDays, FastTrackCount, CardsToUpgrade, SlotToEquip, BetterCards)
+    // Completed, and the player doesn't know yet.
+    std::vector<BuildingType> UnseenBuildings;
+    MEMBERS(LastDailyIncomeCollect, DailyIncomeDays, FastTrackCount, CardsToUpgrade, SlotToEquip, BetterCards,
+            UnseenBuildings)
 };
 
 } // namespace torvane

@@ -29,12 +29,9 @@ bool HasResearcher() {
 
 std::vector<Message> StaffMessages::CheckNewMessages() {
     const bool isFirstCheck = std::exchange(m_checkedRecord, m_player.RecordNumber()) != m_player.RecordNumber();
-    if (isFirstCheck) m_said.clear();
     std::vector<Message> messages;
     if (isFirstCheck) messages.push_back(DailyIncomeAvailable());
-    for (const BuildingType type : m_creation.Unseen()) {
-        if (std::ranges::find(m_said, type) == m_said.end()) messages.push_back(BuildingDone(type));
-    }
+    for (const BuildingType type : m_creation.Unseen()) messages.push_back(BuildingDone(type));
     if (isFirstCheck) {
         messages.push_back(ResearchCompleted());
         messages.push_back(ResearchAvailable());
@@ -46,7 +43,8 @@ std::vector<Message> StaffMessages::CheckNewMessages() {
 
 void StaffMessages::MarkSaid(const Message& message) {
     using enum HqFacilitiesMessageCondition;
-    if (message.condition == BUILDING_DONE || message.condition == DEPARTMENT_DONE) m_said.push_back(message.building);
+    if (message.condition == BUILDING_DONE || message.condition == DEPARTMENT_DONE)
+        m_creation.MarkTold(message.building);
 }
 
 bool StaffMessages::CheckCondition(const Message& message) const {
@@ -60,7 +58,7 @@ bool StaffMessages::CheckCondition(const Message& message) const {
         case CASH_LIMIT_REACHED: return System<Sponsorship>().GetEarnableAmount() < 1;
         case BUILDING_DONE:
         case DEPARTMENT_DONE: {
-            const std::vector<BuildingType> unseen = m_creation.Unseen();
+            const std::vector<BuildingType>& unseen = m_creation.Unseen();
             return std::ranges::find(unseen, message.building) != unseen.end();
         }
         case PI_MAX_REACHED: return CategoryAtItsEnd().has_value();

@@ -55,7 +55,6 @@ private:
     UserService& m_player = System<UserService>();
     // The record that has been asked about the car.
     int m_checkedRecord = -1;
-    std::vector<BuildingType> m_said;
 };
 
 } // namespace torvane

@@ -40,15 +40,18 @@ TEST_F(Staff, TellsOfABuildingUntilItIsSeen) {
     EXPECT_TRUE(staff.CheckCondition(messages[0]));
     creation.MarkSeen(DRIVER);
     EXPECT_FALSE(staff.CheckCondition(messages[0])) << "with its departments";
-    EXPECT_THAT(Subjects(), testing::ElementsAre(ENGINE));
+    Keep();
+    Start();
+    EXPECT_THAT(Subjects(), testing::ElementsAre(ENGINE)) << "the program has ended before anybody told him";
     staff.MarkSaid(messages[2]);
     EXPECT_THAT(Subjects(), testing::IsEmpty());
 
     user.TutoState = TutorialState::HQ_ENTER_FACTORY;
     EXPECT_FALSE(staff.CheckCondition(messages[2]));
     user.TutoState = TutorialState::DONE;
+    Keep();
     Start();
-    EXPECT_THAT(Subjects(), testing::IsEmpty()) << "another record";
+    EXPECT_THAT(Subjects(), testing::IsEmpty()) << "he has been told";
 }
 
 TEST_F(Staff, SaysThatSponsorsHavePaidAllTheyHad) {
