@@ -148,6 +148,15 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     Press("EquippedCar");
 }
 
+TEST_F(CarsAtHome, OneThatWasPromisedComesAlsoWhenTheProgramHasEndedBefore) {
+    const int32_t car = Missing()->Id();
+    Player().GiveCard(car);
+    garage.Overrides.AddCarUnlockOverride(car, {});
+    world.AdvanceFor(3);
+    BeginAnew();
+    WaitUntil([car] { return System<GarageManager>().IsPurchased(car); }, "the car", 20);
+}
+
 // He taps as fast as they come. A joker stands in for the last blueprint of a car.
 TEST_F(CarsAtHome, PacksAndAJokerBringANewOne) {
     GarageMemory& memory = Player().Part<GarageMemory>();

@@ -36,7 +36,7 @@ Routine CarShopOccasions::LeadToCars() {
             co_await System<HomeStage>().Wait(HomeStage::Turn::Cars, *this, [this] { return IsDue(); });
         const bool isAfterCards = std::exchange(m_hasSeenCards, false);
         m_hasJokersToCheck = false;
-        if (isAfterCards && UnlockPromisedCar()) continue;
+        if (UnlockPromisedCar()) continue;
         if (!CheckForJokerBlueprints() && isAfterCards) CheckBlueprints();
     }
 }
