@@ -42,8 +42,10 @@ def Milestone(name, points, reward=""):
             milestone[CURRENCIES[kind]] = int(value)
         elif kind == "booster":
             milestone["boosters"] = [{"boosterName": value}]
-        else:
+        elif kind == "joker":
             milestone["jokers"] = [{"itemId": 100 + int(value[0])}] * int(value[2:] or 1)
+        else:
+            raise ValueError(f"{name} can't pay {reward}")
     return milestone
 
 
