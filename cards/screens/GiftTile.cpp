@@ -28,14 +28,7 @@ void GiftTile::Show(const Reward& gift) {
     m_shown = gift;
     for (const Ref<Rectangle>& old : m_cards) Destroy(old->Object());
     m_cards.clear();
-    switch (gift.kind) {
-        case Kind::Card: ShowCards(gift.id, gift.count); break;
-        case Kind::Money:
-        case Kind::Booster:
-        case Kind::Joker:
-        case Kind::Livery:
-        case Kind::Discount: ShowPicture(gift); break;
-    }
+    gift.kind == Kind::Card ? ShowCards(gift.id, gift.count) : ShowPicture(gift);
     for (const Ref<Image>& image : {picture, shadow}) image->Object().SetActive(m_cards.empty());
     if (discountValue) {
         discountValue->Object().SetActive(gift.kind == Kind::Discount);
