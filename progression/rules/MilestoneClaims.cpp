@@ -28,7 +28,7 @@ void AddOne(Rewards& rewards, const Reward& reward) {
     const auto same = std::ranges::find_if(rewards, [&](const Reward& other) {
         return std::tie(other.kind, other.id, other.name) == std::tie(reward.kind, reward.id, reward.name);
     });
-    same == rewards.end() ? rewards.push_back(reward) : void(++same->count);
+    same == rewards.end() ? rewards.push_back(reward) : void(same->count += reward.count);
 }
 
 // Milestones unlock things or pay; divisions may do both.

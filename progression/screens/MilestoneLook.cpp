@@ -1,6 +1,5 @@
 #include "progression/screens/MilestoneLook.h"
 
-#include "core/content/Currency.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/Resources.h"
@@ -59,8 +58,8 @@ std::vector<GiftLook> LooksOf(const NewProgressionUnlockContent& unlocks) {
 
 std::string AmountsOf(const NewProgressionConsumableContent& reward) {
     std::string text;
-    for (const Currency& amount : {Currency::Cash(reward.softCurrency), Currency::Credits(reward.hardCurrency)}) {
-        if (amount.Value > 0) text += (text.empty() ? "" : "   ") + AmountText(amount);
+    for (const Reward& part : RewardsOf(reward)) {
+        if (part.kind == Reward::Kind::Money) text += (text.empty() ? "" : "   ") + AmountText(part.Amount());
     }
     return text;
 }
