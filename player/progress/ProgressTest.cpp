@@ -100,12 +100,11 @@ TEST(MilestoneRewards, ComeFromWhatTheDocumentLists) {
         "buildings": [{"buildingName": "research"}, {"buildingName": "Castle"}], "cards": [{"itemId": 0}, {"itemId": 9}],
         "blueprints": [{"itemId": 1008}], "unlocks": {"tracks": ["Moon"]}, "tradingFeature": true})");
     GenerateRewards(level, catalogue);
-    EXPECT_EQ(ToJson(level.unlocks).Write(),
-              R"({"buildings":[10],"tracks":[],"blueprintCategories":[1],"cardIDs":[9],"bundles":[],)"
-              R"("carCategories":[],"dailyRaces":false,"enduranceRaces":false,"fourtyEightHoursRace":false,)"
-              R"("tradingFeature":true})");
-    EXPECT_EQ(ToJson(level.consumable).Write(), R"({"boosters":[],"cardIDs":[1008,9],"softCurrency":5,)"
-                                                R"("hardCurrency":0,"tradetoken":0,"jokerCategories":[]})");
+    const NewProgressionUnlockContent unlocks{
+        .buildings = {BuildingType::RESEARCH}, .blueprintCategories = {1}, .cardIDs = {9}, .tradingFeature = true};
+    EXPECT_EQ(ToJson(level.unlocks).Write(), ToJson(unlocks).Write());
+    const NewProgressionConsumableContent consumable{.cardIDs = {1008, 9}, .softCurrency = 5};
+    EXPECT_EQ(ToJson(level.consumable).Write(), ToJson(consumable).Write());
 }
 
 } // namespace
