@@ -14,6 +14,7 @@ namespace torvane {
 namespace {
 
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 // Fails as often as it is told to, then answers.
 class Backend : public TestBackend {
@@ -99,12 +100,14 @@ TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {
     EXPECT_EQ(backend->requests.size(), 2u) << "waiting makes no new calls";
 
     backend->isConnected = false;
+    backend->failures = 1;
     const auto third = Buy();
     world.AdvanceFor(5);
     alerts.Press(1);
     world.AdvanceFor(0.5);
     EXPECT_TRUE(world.IsQuitting());
     EXPECT_EQ(third.Result(), std::nullopt);
+    EXPECT_THAT(log.Texts(Log::Level::Error), IsEmpty()) << "he knows what has failed";
 }
 
 TEST_F(Requests, ContentComesAlikeFromTheBackendAndFromTheApplication) {

@@ -53,6 +53,21 @@ public:
     Signal<const std::string&> retried;
 
 private:
+    // What one try has come to: a value, or a problem. So nothing fails unheard when the player ends the game
+    // meanwhile.
+    template <class T>
+    struct Outcome {
+        std::optional<T> value;
+        std::string problem;
+    };
+    template <class T>
+    static Task<Outcome<T>> Try(const std::function<Task<T>(const std::string&)>& start, const std::string& requestId) {
+        try {
+            co_return Outcome<T>{co_await start(requestId), {}};
+        } catch (const std::exception& error) {
+            co_return Outcome<T>{std::nullopt, error.what()};
+        }
+    }
     // What to do after a failure: true to try again.
     bool DecideRetry(const std::string& operation, const std::string& problem, int failures, int maxTrys);
     // Waits until the backend can be reached; false when the player ends the game.
@@ -71,17 +86,13 @@ Task<std::optional<T>> MSCallHelper::Repeat(std::string operation, std::function
     if (displayLoader) ShowLoader(1);
     std::optional<T> result;
     for (int failures = 0;;) {
-        std::string problem;
-        try {
-            const Task<T> answer = start(requestId);
-            if (!co_await WaitForConnection()) break;
-            result = co_await answer;
-            break;
-        } catch (const std::exception& error) {
-            problem = error.what();
-        }
+        const Task<Outcome<T>> answer = Try(start, requestId);
+        if (!co_await WaitForConnection()) break;
+        Outcome<T> outcome = co_await answer;
+        result = std::move(outcome.value);
+        if (result) break;
         co_await UnscaledSeconds(kPause);
-        if (!DecideRetry(operation, problem, ++failures, maxTrys)) break;
+        if (!DecideRetry(operation, outcome.problem, ++failures, maxTrys)) break;
     }
     if (displayLoader) ShowLoader(-1);
     co_return result;
