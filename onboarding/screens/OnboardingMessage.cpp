@@ -8,6 +8,7 @@
 #include "engine/ui/Motion.h"
 #include "onboarding/screens/TextWriter.h"
 #include "ui/common/CoversHome.h"
+#include "ui/common/HomeStage.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
@@ -83,8 +84,11 @@ void OnboardingMessage::SlideIn(bool fromRight) {
     MoveTo(*bubble, bubblePlace, kBubbleTime).SetDelay(kFigureTime).SetEase(Ease::OutCubic);
 }
 
-// What she speaks of is out of sight while another screen lies over it.
-void OnboardingMessage::OnFrame() { message->Object().Parent()->SetActive(CoversHome::CountHiding() <= m_screens); }
+// What she speaks of is out of sight while another screen or a popup lies over it.
+void OnboardingMessage::OnFrame() {
+    const bool isCovered = System<HomeStage>().popup || CoversHome::CountHiding() > m_screens;
+    message->Object().Parent()->SetActive(!isCovered);
+}
 
 void OnboardingMessage::Tap() {
     EventService::Raise(OnMessageClose{});

@@ -101,9 +101,15 @@ TEST_F(Guided, TheBackKeyReadsOnLikeATap) {
     }
 }
 
-TEST_F(Guided, PopupsLieAboveAllOfIt) {
+TEST_F(Guided, PopupsLieAboveAllOfItAndHideTheMessage) {
+    PopupController& popups = System<PopupController>();
     Say("HQ_PRESENTATION");
-    EXPECT_GT(System<PopupController>().canvas->ShownOrder(), The<Canvas>("Safe").ShownOrder());
+    EXPECT_GT(popups.canvas->ShownOrder(), The<Canvas>("Safe").ShownOrder());
+    for (const bool isOpen : {true, false}) {
+        isOpen ? static_cast<void>(popups.Open("Panel_Drivers")) : popups.ClosePopup();
+        world.Advance(kFrame);
+        EXPECT_EQ(world.FindObject("Bubble") == nullptr, isOpen);
+    }
 }
 
 TEST_F(Guided, AScreenOverTheHomeHidesWhatWasSaidThere) {
