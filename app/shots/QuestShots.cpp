@@ -52,6 +52,7 @@ public:
     void Quests() {
         System<BottomPanelController>().OnHqClicked(false);
         m_album.Take("home", 1);
+        System<Settings>().SetInt("ShouldShowChallengesIntroPopup", 1);
         m_album.TakeAfter("QuestsButton", "quests introduced", 1);
         m_player.Press("ChallengesIntroPopup/Confirm");
         const std::vector<Quest> quests = m_quests.GetQuests();
