@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "engine/ui/UserInterface.h"
 #include "race/model/RaceModel.h"
 
 namespace torvane {
@@ -41,6 +42,8 @@ void RacingUI::OpenCurtain() {
 
 void RacingUI::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     canvas->Object().SetActive(true);
+    // Else the cars' labels wouldn't know in this frame where the panels are.
+    RebuildLayout(canvas->Object());
     canvas->alpha = 0;
     FadeTo(*canvas, 1, kFadeTime);
 }
