@@ -1,9 +1,9 @@
 #pragma once
 #include "backend/client/content/RaceParameters.h"
+#include "backend/client/records/ChallengeRaceStruct.h"
 #include "engine/scene/System.h"
 #include "player/record/UserService.h"
 #include "player/time/SeasonData.h"
-#include "player/time/TestDriveMemory.h"
 
 namespace torvane {
 
