@@ -9,9 +9,9 @@
 namespace torvane {
 
 void SetWeather(Weather weather) {
-    Race& race = System<RaceModel>().race;
-    const Weather before = std::exchange(race.weather.current, weather);
-    race.weather.lapChangeNb.clear();
+    RaceWeather& forecast = System<RaceModel>().race.weather;
+    std::ranges::fill(forecast.weatherSequence, weather);
+    const Weather before = std::exchange(forecast.current, weather);
     System<EventService>().TriggerEvent(OnWeatherSwitched{static_cast<int>(before), static_cast<int>(weather)});
 }
 
