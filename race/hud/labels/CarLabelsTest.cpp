@@ -87,6 +87,17 @@ TEST_F(Labels, DontFlickerAtTheEdge) {
     EXPECT_EQ(Seen(), all);
 }
 
+TEST_F(Labels, SlideIntoViewWhereTheEdgeWouldCutThem) {
+    Tell(OnTurnOffGridCam{});
+    m_world.Advance(0.02);
+    Look(12);
+    const CarSelectionUI& label = *m_world.FindAll<CarSelectionUI>().back();
+    ASSERT_EQ(label.Car(), 0) << "whose label stands to the left";
+    EXPECT_GT(label.Object().Get<Rectangle>()->ScreenRect().x, 0);
+    const Vector3 car = m_eye->Get<Camera>()->WorldToScreen(label.Marker()->Object().WorldPose().position);
+    EXPECT_NEAR(label.foot->ScreenRect().Center().x, car.x, 1);
+}
+
 TEST_F(Labels, CanAllBeReadWhereCarsAreClose) {
     Tell(OnRacingLightTurningOn{0});
     Tell(OnTurnOffGridCam{});

@@ -52,6 +52,21 @@ void CarSelectionUI::UpdatePosition(const Vector3& viewportPoint, Vector2 canvas
     const Vector2 offset = m_isAbove ? Vector2{-own.size.x - kFromMark, -own.size.y / 2} : m_offset;
     Object().SetActive(viewportPoint.z > 0);
     own.position = Vector2{viewportPoint.x, viewportPoint.y} * canvasSize + offset;
+    if (!m_isAbove) SlideIntoView(canvasSize.x);
+}
+
+// The line stays at the car, so the label can go as far as its other end.
+void CarSelectionUI::SlideIntoView(float canvasWidth) {
+    // A label that has given way comes back with this much room.
+    constexpr float kMargin = 30;
+    Rectangle& own = *Object().Get<Rectangle>();
+    const float furthest = -own.size.x - 2 * m_offset.x;
+    const float place = std::max(std::min(own.position.x, canvasWidth - own.size.x - kMargin), kMargin);
+    const float slide = std::clamp(place - own.position.x, std::min(furthest, 0.0f), std::max(furthest, 0.0f));
+    const float step = slide - std::exchange(m_slide, slide);
+    own.position.x += slide;
+    link->position.x -= step;
+    foot->position.x -= step;
 }
 
 void CarSelectionUI::Raise(float height, float seconds) {

@@ -57,6 +57,8 @@ public:
             slowSpeedColor, neutralSpeedColor, fastSpeedColor, offColor)
 
 private:
+    // Before the screen's edge would cut it off.
+    void SlideIntoView(float canvasWidth);
     void CelebratePlace() const;
     void SetSpeedDisplay(DriverState mode);
 
@@ -65,6 +67,7 @@ private:
     // From the car's point to the corner of the label.
     Vector2 m_offset;
     float m_raised = 0;
+    float m_slide = 0;
     bool m_isAbove = false;
     int m_place = -1;
     std::optional<TireType> m_tire;
