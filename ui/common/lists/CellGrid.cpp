@@ -28,8 +28,12 @@ void CellGrid::PlaceAt(Rectangle& rectangle, size_t index) const {
     rectangle.anchors = {{0, 1}, {isWide ? 1.0f : 0.0f, 1}};
     rectangle.pivot = Vector2{0, 1};
     if (isWide) rectangle.size = {0, cell.y};
-    rectangle.position = {static_cast<float>(index % Columns()) * (cell.x + spacing),
-                          -static_cast<float>(index / Columns()) * (cell.y + spacing)};
+    // The last column ends where the grid does, also on a screen with room for a part of another one.
+    const size_t columns = Columns();
+    const float width = Object().Get<Rectangle>()->ActualSize().x;
+    const float step = columns > 1 ? (width - cell.x) / static_cast<float>(columns - 1) : 0;
+    rectangle.position = {static_cast<float>(index % columns) * step,
+                          -static_cast<float>(index / columns) * (cell.y + spacing)};
 }
 
 std::pair<size_t, size_t> CellGrid::CellsInView() const {
