@@ -41,6 +41,7 @@ void CarLabels::OnCreated() {
     events.AddListener(*this, &CarLabels::HearStartGrid);
     events.AddListener(*this, &CarLabels::HearGridCam);
     events.AddListener(*this, &CarLabels::HearLight);
+    events.AddListener(*this, &CarLabels::HearStart);
     events.AddListener(*this, &CarLabels::HearTurnOffGridCam);
     events.AddListener(*this, &CarLabels::HearTopView);
     events.AddListener(*this, &CarLabels::HearResults);
@@ -84,7 +85,6 @@ void CarLabels::HearLight(const OnRacingLightTurningOn& event) {
 }
 
 void CarLabels::HearTurnOffGridCam(const OnTurnOffGridCam&) {
-    m_isOnGrid = false;
     Make(*raceLabel);
     m_shown = Shown::All;
 }

@@ -32,6 +32,7 @@ private:
     void HearStartGrid(const OnStartGrid&);
     void HearGridCam(const OnCarGridCamSelected& event);
     void HearLight(const OnRacingLightTurningOn& event);
+    void HearStart(const OnRaceCountdownFinished&) { m_isOnGrid = false; }
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void HearTopView(const OnTopView& event);
     void HearResults(const OnRaceResultPanelDisplay&) { Object().SetActive(false); }

@@ -42,6 +42,7 @@ TEST_F(Labels, FollowTheCarsThatMatter) {
     m_world.Advance(0.02);
     EXPECT_THAT(Seen(), ElementsAre(1)) << "a shot of one car";
     Tell(OnRacingLightTurningOn{0});
+    Tell(OnRaceCountdownFinished{});
     Tell(OnTurnOffGridCam{});
     m_world.Advance(0.02);
     EXPECT_THAT(Seen(), UnorderedElementsAre(0, 1, 2, 3));
@@ -99,25 +100,29 @@ TEST_F(Labels, SlideIntoViewWhereTheEdgeWouldCutThem) {
 }
 
 TEST_F(Labels, CanAllBeReadWhereCarsAreClose) {
+    Tell(OnStartGrid{});
     Tell(OnRacingLightTurningOn{0});
-    Tell(OnTurnOffGridCam{});
+    Tell(OnRaceCountdownFinished{});
     const Pose first = m_cars->CarObject(0)->WorldPose();
     for (int car = 1; car < 4; ++car) {
         m_cars->CarObject(car)->SetWorldPosition(first.ToOuter({0, 0, static_cast<float>(car)}));
     }
-    m_world.AdvanceFor(2);
-    const std::vector<CarSelectionUI*> labels = m_world.FindAll<CarSelectionUI>();
-    ASSERT_EQ(labels.size(), 4u);
-    EXPECT_EQ(labels.back()->Car(), 0) << "the player's own lies before the others";
-    for (const CarSelectionUI* label : labels) {
-        const Rect area = label->Object().Get<Rectangle>()->ScreenRect();
-        for (const CarSelectionUI* other : labels) {
-            if (other == label) continue;
-            const Rect shared = Intersection(area, other->Object().Get<Rectangle>()->ScreenRect());
-            EXPECT_EQ(shared.width * shared.height, 0) << label->Car() << " and " << other->Car();
+    for (const bool isStarting : {true, false}) {
+        if (!isStarting) Tell(OnTurnOffGridCam{});
+        m_world.AdvanceFor(2);
+        const std::vector<CarSelectionUI*> labels = m_world.FindAll<CarSelectionUI>();
+        ASSERT_EQ(labels.size(), 4u);
+        EXPECT_EQ(labels.back()->Car(), 0) << "the player's own lies before the others";
+        for (const CarSelectionUI* label : labels) {
+            const Rect area = label->Object().Get<Rectangle>()->ScreenRect();
+            for (const CarSelectionUI* other : labels) {
+                if (other == label) continue;
+                const Rect shared = Intersection(area, other->Object().Get<Rectangle>()->ScreenRect());
+                EXPECT_EQ(shared.width * shared.height, 0) << label->Car() << " and " << other->Car();
+            }
+            const Vector3 car = m_eye->Get<Camera>()->WorldToScreen(label->Marker()->Object().WorldPose().position);
+            EXPECT_NEAR(label->foot->ScreenRect().Center().y, car.y, 1) << label->Car();
         }
-        const Vector3 car = m_eye->Get<Camera>()->WorldToScreen(label->Marker()->Object().WorldPose().position);
-        EXPECT_NEAR(label->foot->ScreenRect().Center().y, car.y, 1) << label->Car();
     }
 }
 
