@@ -131,9 +131,10 @@ TEST_F(Wanderers, AlwaysGetHome) {
         }
     }
     // What a lost connection costs is told.
-    EXPECT_THAT(log.Texts(Log::Level::Error),
-                Each(AnyOf(HasSubstr("MSCallHelper"), HasSubstr("timeout"), HasSubstr("answers"),
-                           HasSubstr("doesn't answer"), HasSubstr("Nothing came of"))));
+    EXPECT_THAT(
+        log.Texts(Log::Level::Error),
+        Each(AnyOf(HasSubstr("MSCallHelper"), HasSubstr("timeout"), HasSubstr("answers"), HasSubstr("doesn't answer"),
+                   HasSubstr("Nothing came of"), HasSubstr("can't be had"), HasSubstr("Publicdata is null"))));
 }
 
 } // namespace

@@ -7,6 +7,7 @@
 #include "cards/rules/PromisedReward.h"
 #include "core/time/GameClock.h"
 #include "engine/base/ParseNumber.h"
+#include "engine/scene/Failure.h"
 #include "player/progress/LeagueMilestones.h"
 #include "shop/rules/AdvertisementService.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -44,19 +45,28 @@ int32_t CardOfTheDay() {
     return cards.at(day % cards.size())->Id();
 }
 
-} // namespace
-
-Task<> AdStreak::Load() {
+// By league.
+Task<std::vector<Rewards>> LoadRewards() {
     using Entries = std::vector<std::vector<std::map<std::string, std::string>>>;
-    const auto leagues = co_await System<BackendContentService>().GetConstant<Entries>("AdStreakRewards");
     std::vector<Rewards> rewards;
-    for (const auto& entries : leagues) {
+    for (const auto& entries : co_await System<BackendContentService>().GetConstant<Entries>("AdStreakRewards")) {
         Rewards& league = rewards.emplace_back();
         for (const auto& entry : entries) {
             if (auto reward = ReadReward(entry)) league.push_back(std::move(*reward));
         }
     }
-    m_rewards = std::move(rewards);
+    co_return rewards;
+}
+
+} // namespace
+
+Task<> AdStreak::Load() {
+    try {
+        m_rewards = co_await LoadRewards();
+    } catch (...) {
+        // What is known already stays.
+        LogFailure("The rewards for adverts", std::current_exception());
+    }
 }
 
 const Rewards& AdStreak::RowOfLeague() const {
