@@ -108,7 +108,6 @@ protected:
         std::ranges::for_each(System<LeagueMilestones>().GetMilestones(), look);
         return waiting;
     }
-    static bool IsPackOpen() { return !World::Current().FindAll<PackOpeningPanel>().empty(); }
     static bool IsTrackOpen() { return !World::Current().FindAll<MilestoneTrack>().empty(); }
 
     // The track of the levels lets nobody go before all is collected.

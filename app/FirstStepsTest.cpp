@@ -1,4 +1,5 @@
 #include "app/DeviceFixture.h"
+#include "app/WithoutShop.h"
 #include "app/preview/NewPlayer.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/screens/PackOpeningPanel.h"
@@ -168,22 +169,20 @@ TEST_F(FirstSteps, AreDoneByOneWhoDoesntListenToo) {
     }
 }
 
-// Whatever he does in a lesson of the buildings, he gets out of it.
 TEST_F(FirstSteps, LeadFromTheRaceToThePackBeforeTheHomeIsSeen) {
     LeaveFirstRace();
     taps.WaitUntil([this] { return world.Find<PackOpeningPanel>(); }, "the pack");
     EXPECT_TRUE(world.Find<Transition>()->CurtainIsClosed());
 }
 
+// Whatever he does in a lesson of the buildings, he gets out of it.
 TEST_F(FirstSteps, LockNobodyIn) {
     LeaveFirstRace();
     taps.FollowTo(DONE);
     world.AdvanceFor(2);
     System<PopupController>().ClosePopup();
     taps.looking.Add(*this, [this](TutorialState step) {
-        for (const char* way : {"PlayButton", "OptionsButton", "EventBanners"}) {
-            if (SceneObject* button = world.FindObject(way)) button->SetActive(false);
-        }
+        CloseRaces();
         // No lesson.
         if (step == DONE_DRIVER) return;
         // He puts the marketer's card away again.

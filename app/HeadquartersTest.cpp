@@ -85,9 +85,6 @@ protected:
         WaitUntil([] { return System<BuildingVisit>().IsClosed(); }, "the way out");
         world.AdvanceFor(1);
     }
-    void Await(TutorialState step) {
-        WaitUntil([=] { return Player().User.TutoState == step; }, "step " + std::to_string(static_cast<int>(step)));
-    }
     // From the tap on the building site until he stands inside.
     void SpeedUp(const std::string& building) {
         Press(building);

@@ -1,13 +1,8 @@
 #include "app/RankedRacesFixture.h"
-#include "app/preview/NewPlayer.h"
-#include "backend/client/BackendContentService.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/rules/CardDraft.h"
-#include "core/boot/IdleManager.h"
 #include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
-#include "core/scenes/ChangeScene.h"
-#include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "events/rules/EventRequests.h"
 #include "garage/rules/GarageManager.h"
@@ -31,9 +26,7 @@
 #include "ui/common/popups/PopupController.h"
 #include "ui/popups/CardDraftPopup.h"
 
-#include <filesystem>
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 namespace torvane {
 namespace {

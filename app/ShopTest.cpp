@@ -14,9 +14,7 @@
 namespace torvane {
 namespace {
 
-class Shop : public HomeTest {
-protected:
-};
+class Shop : public HomeTest {};
 
 TEST_F(Shop, GivesTheDaysGiftOnceAndAnotherForAnAdvert) {
     Press("BottomPanel/Shop");

@@ -46,7 +46,7 @@ public:
         if (!reached.empty()) cards = std::move(reached);
         std::vector<int32_t> drawn;
         while (!cards.empty() && std::ssize(drawn) < std::min(copies, different)) {
-            drawn.push_back(m_context.random.PickByWeight(cards, &AllItemsContent::Weight)->ID);
+            drawn.push_back(DrawCard(m_context.random, cards)->ID);
             std::erase_if(cards, [&](const AllItemsContent* card) { return card->ID == drawn.back(); });
         }
         if (drawn.empty()) return;
@@ -73,12 +73,12 @@ public:
         std::erase_if(missing, [&](const AllItemsContent* car) { return owned.contains(car->ID); });
         if (!missing.empty()) cars = std::move(missing);
         if (cars.empty()) return;
-        const AllItemsContent* car = m_context.random.PickByWeight(cars, &AllItemsContent::Weight);
+        const AllItemsContent* car = DrawCard(m_context.random, cars);
         m_drawn.insert(m_drawn.end(), static_cast<size_t>(booster.Blueprint), car->ID);
         if (jokerless) return;
         ContentCards either = select(InventoryItem::JOKER);
         either.push_back(car);
-        m_drawn.back() = m_context.random.PickByWeight(either, &AllItemsContent::Weight)->ID;
+        m_drawn.back() = DrawCard(m_context.random, either)->ID;
     }
 
     std::vector<int32_t> Take() { return std::move(m_drawn); }

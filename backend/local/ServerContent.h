@@ -8,6 +8,7 @@
 #include "core/content/DataModel.h"
 #include "core/kinds/LeagueLadder.h"
 #include "engine/base/Json.h"
+#include "engine/base/Random.h"
 
 #include <unordered_map>
 
@@ -51,6 +52,12 @@ using ContentCards = std::vector<const AllItemsContent*>;
 
 inline InventoryItem TypeOf(const AllItemsContent& card) {
     return AllItemsContent::GetInventoryItemType(card.ItemType);
+}
+
+// One of some cards, by their weights. Where none has any, the last one.
+inline const AllItemsContent* DrawCard(Random& random, const ContentCards& cards) {
+    const AllItemsContent* drawn = random.PickByWeight(cards, &AllItemsContent::Weight);
+    return drawn ? drawn : cards.back();
 }
 
 // The documents that the backend itself works with.

@@ -95,7 +95,7 @@ Blueprints SparesOf(const std::string& friendId, const ServerContext& context, i
     });
     Blueprints spares;
     for (int i = 0; i < 2 && !cars.empty(); ++i) {
-        const AllItemsContent* car = random.PickByWeight(cars, &AllItemsContent::Weight);
+        const AllItemsContent* car = DrawCard(random, cars);
         spares[std::to_string(car->ID)] = random.Range(1, kMost + 1);
         std::erase(cars, car);
     }

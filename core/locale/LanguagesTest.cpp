@@ -46,9 +46,12 @@ std::vector<std::string> OtherLanguages() {
     return languages;
 }
 
-// Places, pictures and colours, in whatever order the language has them.
+// Places, pictures and colours in a text.
+constexpr const char* kMark = R"(<[^>]*>|\{\d[^}]*\})";
+
+// In whatever order the language has them.
 std::vector<std::string> MarksOf(const std::string& text) {
-    const std::regex mark(R"(<[^>]*>|\{\d[^}]*\})");
+    const std::regex mark(kMark);
     std::vector<std::string> marks;
     for (std::sregex_iterator found(text.begin(), text.end(), mark), end; found != end; ++found) {
         marks.push_back(found->str());
@@ -67,7 +70,7 @@ std::set<std::string> PluralFormsOf(const std::string& language) {
 
 // Of at least three words. Names are the same everywhere.
 std::set<std::string> SentencesOf(const Tables& tables) {
-    const std::regex mark(R"(<[^>]*>|\{\d[^}]*\})");
+    const std::regex mark(kMark);
     const std::regex part(R"([^\s.!?:][^.!?:\n]*)");
     const std::regex severalWords(R"((.*\b[A-Za-z]{2,}\b){3}.*)");
     const std::regex name(R"((( |^)(and|[A-Z][A-Za-z-]*[a-z]))+)");

@@ -81,6 +81,7 @@ TEST(Random, ShufflesIntoEveryOrder) {
     EXPECT_EQ(random.Shuffle(list, -1).size(), 0u);
     EXPECT_EQ(random.Shuffle(list, 10).size(), 3u);
     EXPECT_THROW(random.Pick(std::vector<int>()), std::out_of_range);
+    EXPECT_THAT(list, testing::Contains(random.Pick(list)));
     EXPECT_EQ(random.Value(), Random(7).Value()) << "picks and shuffles leave the other draws alone";
 }
 

@@ -85,10 +85,10 @@ bool DailyIncome::Collect(const Day& day) {
 
 // A day that begins without merchandise brings nothing later. While the player sets up his marketing it is left open.
 void DailyIncome::BeginFrame() {
-    HeadquartersMemory& memory = m_player.Part<HeadquartersMemory>();
     const double time = World::Current().clock.UnscaledTime();
     if (time < m_nextCheck || !m_player.FirstTimeLoadExecuted) return;
     m_nextCheck = time + 1;
+    HeadquartersMemory& memory = m_player.Part<HeadquartersMemory>();
     const int record = m_player.RecordNumber();
     if (memory.DailyIncomeDays.Contains(Now())) {
         m_announcedRecord = -1;

@@ -38,9 +38,6 @@ ItemList CardsAtWork(BuildingType type) {
     return cards;
 }
 
-// What a sponsor pays for race points is shown for a first and a second place.
-int32_t BestRacePoints() { return MostRacePoints(false); }
-
 void SumUp(const ItemList& cards, DepartmentStats& stats) {
     std::array<double, 4> sums{};
     std::array<double, 4> percents{};
@@ -52,7 +49,8 @@ void SumUp(const ItemList& cards, DepartmentStats& stats) {
             if (bar == stats.bars.end()) continue;
             const auto place = static_cast<size_t>(bar - stats.bars.begin());
             if (name == "DOLLARS_PER_RACE_POINT") {
-                sums[place] += static_cast<double>(stat.value) * BestRacePoints();
+                // Shown for a first and a second place.
+                sums[place] += static_cast<double>(stat.value) * MostRacePoints(false);
             } else {
                 (name.find("MULTIPLIER") == std::string::npos ? sums : percents)[place] += stat.value;
             }

@@ -43,12 +43,12 @@ TEST_F(Staff, TellsOfABuildingUntilItIsSeen) {
     Keep();
     Start();
     EXPECT_THAT(Subjects(), testing::ElementsAre(ENGINE)) << "the program has ended before anybody told him";
-    staff.MarkSaid(messages[2]);
-    EXPECT_THAT(Subjects(), testing::IsEmpty());
-
     user.TutoState = TutorialState::HQ_ENTER_FACTORY;
     EXPECT_FALSE(staff.CheckCondition(messages[2]));
     user.TutoState = TutorialState::DONE;
+
+    staff.MarkSaid(messages[2]);
+    EXPECT_THAT(Subjects(), testing::IsEmpty());
     Keep();
     Start();
     EXPECT_THAT(Subjects(), testing::IsEmpty()) << "he has been told";

@@ -59,6 +59,7 @@ void User::ReadFromJson(const JsonValue& document) {
     read("TutorialProgression", progression);
     TutoState = EnumFromName<TutorialState>(progression).value_or(TutorialState::LOAD_FIRSTRACE);
     read("LeaguePoints", m_leaguePoints);
+    SetLeaguePoints(m_leaguePoints);
     read("HasPurchasedRacePass", hasPurchasedRacePass);
     std::map<std::string, int32_t> amounts;
     read("Currencies", amounts);

@@ -154,7 +154,9 @@ Task<TradeAnswer> TradingService::TakeBlueprint(std::string friendId, int32_t ca
         PlayerDataMicroserviceClient::BuyTradedItem(friendId, std::to_string(car)));
     if (!agrees || record != m_player.RecordNumber()) co_return TradeAnswer::None;
     Forget(GetTradableInfosAsync(true));
-    if (!*agrees || !m_player.Part<TradeMemory>().TradeDays.Add(day)) co_return TradeAnswer::No;
+    TradeMemory& memory = m_player.Part<TradeMemory>();
+    if (!*agrees || !memory.TradeDays.Add(day)) co_return TradeAnswer::No;
+    memory.DailyTradeAvailable = false;
     m_player.GiveCard(car);
     Keep();
     co_return TradeAnswer::Yes;

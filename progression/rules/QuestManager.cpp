@@ -93,16 +93,16 @@ const Quest* QuestManager::Draw(size_t place, const std::vector<std::string>& ot
 }
 
 const Quest* QuestManager::NextOfStory() const {
-    User& user = System<UserService>().User;
+    UserService& player = System<UserService>();
+    std::string& claimed = player.Part<QuestMemory>().LastClaimedStoryQuestId;
     const auto next = [&] {
-        if (System<UserService>().Part<QuestMemory>().LastClaimedStoryQuestId.empty())
-            return Find(m_themes.firstStoryId);
-        const Quest* last = Find(System<UserService>().Part<QuestMemory>().LastClaimedStoryQuestId);
+        if (claimed.empty()) return Find(m_themes.firstStoryId);
+        const Quest* last = Find(claimed);
         return last ? Find(last->NextQuestId) : nullptr;
     };
     const Quest* quest = next();
-    while (quest && quest->Objective == QuestObjective::FINISH_ONBOARDING && user.IsMainTutorialDone()) {
-        System<UserService>().Part<QuestMemory>().LastClaimedStoryQuestId = quest->ID;
+    while (quest && quest->Objective == QuestObjective::FINISH_ONBOARDING && player.User.IsMainTutorialDone()) {
+        claimed = quest->ID;
         quest = next();
     }
     return quest;

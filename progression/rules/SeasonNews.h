@@ -19,7 +19,6 @@ public:
 private:
     bool TakeAnnouncement();
 
-    const User& m_user = System<UserService>().User;
     const ActivitiesService& m_seasons = System<ActivitiesService>();
 };
 

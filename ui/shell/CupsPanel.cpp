@@ -1,7 +1,6 @@
 #include "ui/shell/CupsPanel.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/time/TimeService.h"
 #include "ui/common/Pictures.h"
@@ -28,10 +27,9 @@ void CupsPanel::OnEnabled() {
 }
 
 void CupsPanel::OnFrame() {
-    CareerMemory& memory = System<UserService>().Part<CareerMemory>();
-    if (lp != m_user.LeaguePoints() || milestonesCount != memory.ReachedMilestones.size()) {
+    if (lp != m_user.LeaguePoints() || milestonesCount != m_memory.ReachedMilestones.size()) {
         lp = m_user.LeaguePoints();
-        milestonesCount = memory.ReachedMilestones.size();
+        milestonesCount = m_memory.ReachedMilestones.size();
         UpdateReward();
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Image.h"
+#include "player/progress/CareerMemory.h"
 #include "player/record/UserService.h"
 #include "ui/common/TimerRefresher.h"
 
@@ -25,6 +26,7 @@ private:
     void ShowSeason(bool isRunning);
 
     const User& m_user = System<UserService>().User;
+    const CareerMemory& m_memory = System<UserService>().Part<CareerMemory>();
     int32_t lp = -1;
     size_t milestonesCount = 0;
 };

@@ -22,8 +22,6 @@ private:
     // Throws for a week that it can't show.
     void LoadCalendar(const CalendarWeek& week);
     Task<> GetReward();
-
-    UserService& m_player = System<UserService>();
 };
 
 } // namespace torvane

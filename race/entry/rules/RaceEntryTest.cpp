@@ -84,8 +84,7 @@ TEST_F(Entry, TheFeeIsPaidOnceAndComesBackOnce) {
 }
 
 TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
-    GarageMemory& garageMemory = player.Part<GarageMemory>();
-    GarageMemory& memory = garageMemory;
+    GarageMemory& memory = player.Part<GarageMemory>();
     PlayIn(5);
     const int first = GiveCarOf(0);
     const int second = GiveCarOf(0);
@@ -108,7 +107,7 @@ TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
     EXPECT_EQ(GetCarFor(0)->Id(), second) << "next time too";
 
     DebugOptions::Current().DeveloperMode = true;
-    garageMemory.PayToPlayCars = {first};
+    memory.PayToPlayCars = {first};
     PrepareRace();
     EXPECT_EQ(race.Participants.at(0).Cars[1].CarId, second) << "staff race with what they have put together";
 }

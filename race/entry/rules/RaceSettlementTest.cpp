@@ -145,8 +145,7 @@ TEST_F(Settlement, EnduranceCountsTwiceAndLowerCategoriesLeaveTheLeague) {
 }
 
 TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
-    RaceMemory& raceMemory = player.Part<RaceMemory>();
-    RaceMemory& memory = raceMemory;
+    RaceMemory& memory = player.Part<RaceMemory>();
     Answer(320);
     const std::string whole = backend->answers["Draw"];
     for (const std::string& answer : {std::string("null"), std::string("{}"), std::string(R"({"xp": 40})"),
@@ -154,7 +153,7 @@ TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
         for (const bool isWon : {true, false}) {
             backend->answers["Draw"] = answer;
             user.SetLeaguePoints(300);
-            raceMemory.LpPerCategory = {50, 0, 0, 0, 0};
+            memory.LpPerCategory = {50, 0, 0, 0, 0};
             ChargeRankedStart();
             const RaceGains gains = Settle(Race(isWon, true));
             EXPECT_EQ(user.LeaguePoints(), isWon ? 300 : 280) << answer;

@@ -8,15 +8,14 @@ namespace torvane {
 namespace {
 
 TEST_F(PlayerTest, ARankedRaceBeginsAsIfItWereLost) {
-    RaceMemory& raceMemory = player.Part<RaceMemory>();
-    RaceMemory& memory = raceMemory;
+    RaceMemory& memory = player.Part<RaceMemory>();
     Start();
     for (const auto& [points, category, pointsLeft, cupsLeft] :
          {std::tuple(0, 0, 0, 17), std::tuple(505, 0, 500, 17), std::tuple(900, 1, 865, 2),
           std::tuple(900, 4, 860, 0)}) {
         user.SetLeaguePoints(points);
-        raceMemory.LpPerCategory = {37, 37, 37, 37, 37};
-        raceMemory.TotalRankedRaces = 7;
+        memory.LpPerCategory = {37, 37, 37, 37, 37};
+        memory.TotalRankedRaces = 7;
         System<RaceTicket>() = {.category = category};
         ChargeRankedStart();
         EXPECT_EQ(user.LeaguePoints(), pointsLeft) << points << " in " << category;
@@ -24,10 +23,10 @@ TEST_F(PlayerTest, ARankedRaceBeginsAsIfItWereLost) {
         EXPECT_EQ(memory.LpPerCategory[static_cast<size_t>(category)], cupsLeft);
         EXPECT_EQ(memory.TotalRankedRaces, 8);
     }
-    raceMemory.LpPerCategory = {};
+    memory.LpPerCategory = {};
     System<RaceTicket>() = {.mode = RaceMode::RankedEndurance, .category = 2};
     ChargeRankedStart();
-    EXPECT_EQ(raceMemory.LpPerCategory, std::vector<int32_t>(5)) << "nobody owes cups";
+    EXPECT_EQ(memory.LpPerCategory, std::vector<int32_t>(5)) << "nobody owes cups";
 }
 
 TEST_F(PlayerTest, HigherLeaguesHaveTheirOwnCups) {

@@ -57,7 +57,7 @@ void CarSelectionUI::UpdatePosition(const Vector3& viewportPoint, Vector2 canvas
 
 // The line stays at the car, so the label can go as far as its other end.
 void CarSelectionUI::SlideIntoView(float canvasWidth) {
-    // A label that has given way comes back with this much room.
+    // More than the room that CarLabels wants for a label to come back.
     constexpr float kMargin = 30;
     Rectangle& own = *Object().Get<Rectangle>();
     const float furthest = -own.size.x - 2 * m_offset.x;
