@@ -3,6 +3,11 @@
 #include "app/preview/PlayedRace.h"
 #include "app/shots/Shots.h"
 #include "engine/ui/TextInput.h"
+#include "onboarding/rules/PostTutorialManager.h"
+#include "race/model/RaceModel.h"
+#include "ui/common/OnboardingGuide.h"
+
+#include <ranges>
 
 namespace torvane {
 namespace {
@@ -55,8 +60,23 @@ public:
         for (const char* control : {"PlayButton", "Highest/Race"}) m_player.Reach(control);
         m_player.WaitUntil([this] { return m_player.Obstacle("Circuit/Map").empty(); }, "the rival", 30);
         m_album.Take("The next rival", 1.8);
+        // Tips would lie over the fight.
+        using enum PostTutorialManager::PostTutoStep;
+        for (const auto tip : {FAST_TRACK, ZOOM, SECOND_DRIVER, FAST_TRACK_HOLD}) {
+            PostTutorialManager::SetStep(tip, PostTutorialManager::PostTutoState::DONE);
+        }
         StartPlayedRace(m_player);
-        m_album.Take("Side by side", 34);
+        m_world.AdvanceFor(20);
+        m_player.WaitUntil([] { return IsBesideAnother() && !System<OnboardingGuide>().IsLifting(); }, "a fight", 120);
+        m_album.Take("Side by side");
+    }
+    static bool IsBesideAnother() {
+        const Race& race = System<RaceModel>().race;
+        const auto metresOf = [&race](int car) { return race.progress[car].carProgressDistance; };
+        return std::ranges::any_of(std::views::iota(0, race.CarCount), [&](int car) {
+            const float lead = metresOf(car) - metresOf(race.playerCars[0]);
+            return !race.IsPlayers(car) && lead > 2 && lead < 8;
+        });
     }
     void Sheet() { m_album.WriteSheet("First hour", "A new team's first hour"); }
 
