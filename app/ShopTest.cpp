@@ -88,7 +88,7 @@ TEST_F(Shop, SellsTheRacePassOnceAlsoAfterARace) {
 TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {
     const std::string tile = ProductIds::kVipMonthly;
     Press("BottomPanel/Shop");
-    EXPECT_EQ(world.FindObject(tile)->Child("Price")->Child("Cost")->Get<Label>()->text, "€14.99 a month");
+    EXPECT_EQ(world.FindObject(tile)->Child("Price")->Child("Cost")->Get<Label>()->text, "€14.99 A MONTH");
     Press(tile);
     EXPECT_EQ(Popup(), "VipSubscriptionPopup");
     System<PopupController>().ClosePopup();
