@@ -1,3 +1,4 @@
+#include "core/content/Season.h"
 #include "core/time/GameClock.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "player/PlayerEvents.h"
@@ -209,6 +210,8 @@ TEST_F(ShopRules, SpecialPacksHaveTheirTime) {
     using Kind = SpecialPack::Kind;
     memory.StartCareerDate = Now() - hours{1};
     EXPECT_TRUE(has(Kind::Vip) && has(Kind::RacePass) && has(Kind::StarterDiscount));
+    System<Season>().endDate = Now();
+    EXPECT_FALSE(has(Kind::RacePass) || has(Kind::RacePassSubscription)) << "no season is running";
     memory.StartCareerDate -= hours{48};
     EXPECT_TRUE(has(Kind::Starter) && !has(Kind::StarterDiscount));
     memory.StartCareerDate -= days{7};

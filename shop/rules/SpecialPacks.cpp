@@ -1,5 +1,6 @@
 #include "shop/rules/SpecialPacks.h"
 
+#include "core/content/Season.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
@@ -22,7 +23,8 @@ public:
             m_packs.push_back({Kind::Welcome, ShopItemData(WelcomePack::kId)});
         }
         if (!user.IsVipSubscriptionActive()) Add(Kind::Vip, ProductIds::kVipMonthly);
-        if (!user.IsRacePassActive()) {
+        // Without a running season there is nothing to win on it.
+        if (!user.IsRacePassActive() && Now() < System<Season>().endDate) {
             Add(Kind::RacePass, ProductIds::kRacePass, m_time.NextSeasonReset);
             Add(Kind::RacePassSubscription, ProductIds::kRacePassSubscription, m_time.SubscriptionOfferEndDate());
         }
