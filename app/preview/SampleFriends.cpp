@@ -3,6 +3,7 @@
 #include "garage/rules/GarageManager.h"
 #include "player/cards/GarageMemory.h"
 #include "player/social/FriendsService.h"
+#include "social/rules/FriendAnswers.h"
 #include "social/rules/FriendPopups.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -15,6 +16,7 @@ void MakeFriends(World& world, int count) {
     world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::minutes{11});
     world.AdvanceFor(12);
     // He has read it.
+    for (const Friend& team : System<FriendsService>().FriendsList()) System<FriendAnswers>().NoteRead(team.PlayerID);
     System<PopupController>().RemoveFromQueue(AcceptedFriendRequest::kLayout);
     System<PopupController>().ClosePopup();
     world.AdvanceFor(1);

@@ -2,6 +2,7 @@
 #include "player/races/RaceMemory.h"
 #include "player/social/FriendsService.h"
 #include "player/time/SeasonMemory.h"
+#include "social/rules/FriendAnswers.h"
 #include "social/rules/RankOrder.h"
 #include "social/rules/SeasonLeaderboards.h"
 #include "social/rules/TeamFacts.h"
@@ -97,6 +98,25 @@ TEST_F(SeasonLeaderboardsTest, CountPlacesAmongFriends) {
     EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("22", 1), Pair("7", 2))) << "once";
     backend->answers["FindSmallPlayerData"] = "[]";
     EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("7", 1))) << "whose data fail are left out";
+}
+
+TEST_F(PlayerTest, AFriendsYesIsToldUntilItIsRead) {
+    const auto answer = [&](const char* friends, const char* invites) {
+        backend->answers = {{"GetFriendsData", friends}, {"GetInvites", invites}};
+        Forget(System<FriendsService>().UpdateFriends());
+        world.AdvanceFor(1);
+    };
+    Start();
+    FriendAnswers answers;
+    answer("[]", R"({"sent": ["21", "22"]})");
+    EXPECT_THAT(answers.TakeNew(), testing::IsEmpty());
+    answer(R"([{"PlayerID": "20"}, {"PlayerID": "21"}])", R"({"sent": ["22"]})");
+    EXPECT_THAT(answers.TakeNew(), ElementsAre(testing::Field(&Friend::PlayerID, "21")));
+    EXPECT_THAT(answers.TakeNew(), testing::IsEmpty()) << "it is on its way to him";
+    FriendAnswers afterRestart;
+    EXPECT_THAT(afterRestart.TakeNew(), testing::SizeIs(1));
+    afterRestart.NoteRead("21");
+    EXPECT_THAT(FriendAnswers().TakeNew(), testing::IsEmpty());
 }
 
 TEST(RankOrder, PutsTheFasterOfEqualsFirst) {

@@ -3,8 +3,8 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
-#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "social/rules/FriendAnswers.h"
 #include "social/rules/FriendPopups.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -22,24 +22,9 @@ void FriendNews::OnCreated() {
 void FriendNews::Check() {
     const FriendsService& friends = System<FriendsService>();
     if (!friends.IsLoaded()) return;
-    TellAnswers();
+    for (const Friend& team : System<FriendAnswers>().TakeNew()) Tell(AcceptedFriendRequest{team});
     const std::string invite = friends.NextInvite();
     if (!invite.empty() && invite != m_told) Forget(TellInvite(invite));
-}
-
-void FriendNews::TellAnswers() {
-    Settings& settings = System<Settings>();
-    const FriendsService& friends = System<FriendsService>();
-    const std::string key = "AskedTeams." + System<UserService>().User.PlayerId;
-    const std::string before = settings.GetString(key);
-    for (const Friend& one : friends.FriendsList()) {
-        if (before.find(' ' + one.PlayerID + ' ') != std::string::npos) Tell(AcceptedFriendRequest{one});
-    }
-    std::string now = " ";
-    for (const std::string& id : friends.Asked()) now += id + ' ';
-    if (now == before) return;
-    settings.SetString(key, now);
-    settings.Save();
 }
 
 Task<> FriendNews::TellInvite(std::string playerId) {

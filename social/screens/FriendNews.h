@@ -15,7 +15,6 @@ private:
     void HearFriends(const OnFriendsChanged&) { Check(); }
     void HearRanking(const OnLeaderboardWanted&) { Check(); }
     void Check();
-    void TellAnswers();
     Task<> TellInvite(std::string playerId);
     void Tell(PopupRequest popup);
 
