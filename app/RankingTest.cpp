@@ -90,7 +90,7 @@ TEST_F(RankingTest, LeadsToHisPlaceAndToTheTop) {
 
 TEST_F(RankingTest, ATeamBecomesAFriendAndIsLeftAgain) {
     OpenBoard("FriendsTab");
-    Press("AddFriends");
+    Press("FindFriends");
     Type("apex badg");
     Press("Results/entry_0");
     Press("SendFriendRequestPopup/Confirm");
@@ -152,7 +152,7 @@ TEST_F(RankingTest, AnswersToWhomeverAsks) {
 
 TEST_F(RankingTest, NamesAreFoundAsTheyAreWritten) {
     OpenBoard("FriendsTab");
-    Press("AddFriends");
+    Press("FindFriends");
     const auto found = [&](const char* name) {
         Type(name);
         world.AdvanceFor(1);
@@ -168,7 +168,7 @@ TEST_F(RankingTest, NamesAreFoundAsTheyAreWritten) {
 
 TEST_F(RankingTest, FriendsStandOnTheRoadOfTheLeagues) {
     OpenBoard("FriendsTab");
-    Press("AddFriends");
+    Press("FindFriends");
     // One whom he has just overtaken.
     Type("tanuki");
     Press("Results/entry_0");

@@ -36,7 +36,7 @@ protected:
     }
     void Find(const std::string& team) {
         Press("FriendsTab");
-        Press("AddFriends");
+        Press("FindFriends");
         world.FindObject("Input")->Get<TextInput>()->SetText(team);
         Press("SearchButton");
     }

@@ -25,7 +25,7 @@ void PhotographRanking(const Album::Order& order) {
     album.TakeAfter("ToTop", "top", 2);
     album.TakeAfter("LocalTab", "country", 2);
     album.TakeAfter("FriendsTab", "no friends", 2);
-    album.TakeAfter("AddFriends", "search", 1);
+    album.TakeAfter("FindFriends", "search", 1);
     const auto search = [&](const char* name) {
         home.world.Find<TextInput>()->SetText(name);
         player.Press("SearchButton");

@@ -18,9 +18,12 @@ bool TradeWish::CanTradeBlueprint() const {
            !GetTradableBlueprints().empty();
 }
 
+bool TradeWish::IsHeard() const {
+    return System<TradingService>().IsUnlocked() && !System<FriendsService>().FriendsList().empty();
+}
+
 bool TradeWish::MayWishFor(const Item& car) const {
-    return Status() != TradeStoreStatus::Sold && System<TradingService>().IsUnlocked() &&
-           FindItem(GetTradableBlueprints(), car.Id());
+    return Status() != TradeStoreStatus::Sold && IsHeard() && FindItem(GetTradableBlueprints(), car.Id());
 }
 
 Currency TradeWish::GetPrice(const Item& car) const {

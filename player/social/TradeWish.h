@@ -11,8 +11,10 @@ public:
     TradeStoreStatus Status() const { return m_player.Part<TradeMemory>().TradeStore.status; }
     // The cars that he may ask for: none without a spare to give.
     ItemList GetTradableBlueprints() const;
-    // He could ask now.
+    // He could ask now, as soon as he has friends.
     bool CanTradeBlueprint() const;
+    // Friends would see it.
+    bool IsHeard() const;
     // For that car, also in place of another one.
     bool MayWishFor(const Item& car) const;
 

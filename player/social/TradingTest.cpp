@@ -48,7 +48,9 @@ protected:
         backend->inventory.Data.push_back({.Id = kMissing, .Level = 1, .Count = 1});
         UserTradeInfos other = Seller("1", {{std::to_string(kMissing), 3}});
         other.TradeStore = {.status = TradeStoreStatus::ForSale, .cardId = kSpare};
-        backend->answers = {{"GetFriendsUserTradeITems", ToJson(std::vector{other}).Write()},
+        backend->answers = {{"GetFriendsData", R"([{"PlayerID": "1"}])"},
+                            {"GetInvites", "{}"},
+                            {"GetFriendsUserTradeITems", ToJson(std::vector{other}).Write()},
                             {"BuyTradedItem", "true"},
                             {"MeetTradeWish", "true"},
                             {"ClaimTradedItemRewards", "true"},
@@ -156,6 +158,16 @@ TEST_F(Trades, AWishCostsItsPriceOnce) {
     EXPECT_EQ(Tokens(), 0);
     world.AdvanceFor(2);
     EXPECT_EQ(backend->document.Part<TradeMemory>().TradeStore.status, TradeStoreStatus::Empty);
+}
+
+TEST_F(Trades, NobodyPaysForAWishThatNoFriendSees) {
+    backend->answers["GetFriendsData"] = "[]";
+    Forget(System<FriendsService>().UpdateFriends());
+    world.AdvanceFor(1);
+    const Item& car = *player.Inventory.GetItemById(kMissing);
+    EXPECT_FALSE(System<TradeWish>().MayWishFor(car));
+    EXPECT_FALSE(System<TradeWish>().Make(car));
+    EXPECT_EQ(Tokens(), 1);
 }
 
 // Nobody asks for a cheap car and changes that to a dear one.

@@ -51,7 +51,9 @@ void LeaderBoardPanelController::Introduce() {
 }
 
 void LeaderBoardPanelController::HearFriends(const OnFriendsChanged&) {
-    if (IsActive()) Shown().Redraw();
+    if (!IsActive()) return;
+    UpdateTradeButton();
+    Shown().Redraw();
 }
 
 void LeaderBoardPanelController::HearTrades() {
@@ -61,11 +63,12 @@ void LeaderBoardPanelController::HearTrades() {
 }
 
 void LeaderBoardPanelController::UpdateTradeButton() {
-    const bool isOpen = System<TradingService>().IsUnlocked();
-    for (const auto& part : trades) part->SetActive(isOpen);
-    withoutTrades->SetActive(!isOpen);
     const TradeWish& wish = System<TradeWish>();
     const bool isWishing = wish.Status() == TradeStoreStatus::ForSale;
+    const bool isForTrades = isWishing || wish.IsHeard();
+    for (const auto& part : trades) part->SetActive(isForTrades);
+    withoutTrades->SetActive(!isForTrades);
+    tradeInfo->SetActive(System<TradingService>().IsUnlocked());
     tradeButtonText->SetKey(isWishing ? "Trade.CancelRequest" : "Generic.RequestBlueprints");
     HighlightTradeButton(wish.CanTradeBlueprint());
 }

@@ -31,9 +31,11 @@ public:
     Ref<SceneObject> toPlayerBelow;
     Ref<SceneObject> toTop;
     Ref<SceneObject> friendActions;
-    // Once trades are open to the player; until then the other one stands there.
+    // While friends would hear of a wish, or could still; else the other one stands there, which finds some.
     std::vector<Ref<SceneObject>> trades;
     Ref<SceneObject> withoutTrades;
+    // Once trades are open to the player.
+    Ref<SceneObject> tradeInfo;
     Ref<Image> tradeButton;
     Ref<Label> tradeButtonText;
     // While he could ask for a blueprint; and else.
@@ -45,8 +47,8 @@ public:
     Ref<SceneObject> noFriends;
     Ref<SceneObject> searchPanel;
     MEMBERS(boards, tabs, countdown, toPlayerAbove, toPlayerBelow, toTop, friendActions, trades, withoutTrades,
-            tradeButton, tradeButtonText, tradeHighlight, tradeDefault, tradeHighlightText, tradeDefaultText, noFriends,
-            searchPanel)
+            tradeInfo, tradeButton, tradeButtonText, tradeHighlight, tradeDefault, tradeHighlightText, tradeDefaultText,
+            noFriends, searchPanel)
 
 private:
     void HearWanted(const OnLeaderboardWanted& wanted) { Open(wanted.board); }

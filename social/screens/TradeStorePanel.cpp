@@ -48,6 +48,8 @@ void TradeStorePanel::OpenSelection(int32_t car) {
         return;
     }
     if (wish.status == TradeStoreStatus::ForSale) return torvane::Open(TradeStoreWish{car < 0 ? wish.cardId : car});
+    // The friends' board leads to some.
+    if (!System<TradeWish>().IsHeard()) return;
     mode = Mode::Selection;
     title->SetKey("Trade.OfferBlueprintsToTrade");
     storeButtonText->SetKey("Generic.AskBlueprint");

@@ -36,6 +36,7 @@ void TradeStorePopup::InitSetupTrade(const Item& car, const char* text) {
     const Currency price = System<TradeWish>().GetPrice(car);
     mainText->SetKey(text, car.DisplayName());
     ShowButton(false);
+    confirmButton->isInteractable = System<TradeWish>().MayWishFor(car);
     price.Value > 0 ? SetPrice(*confirmButtonText, price) : confirmButtonText->SetKey("Generic.AskBlueprint");
     Bind(
         [id = car.Id(), price] { return RequireFunds(price, "Trade wish") && System<TradeWish>().Make(*FindCar(id)); });
@@ -44,6 +45,7 @@ void TradeStorePopup::InitSetupTrade(const Item& car, const char* text) {
 void TradeStorePopup::InitRemoveTrade(const Item& car) {
     mainText->SetKey("Popup.TradeStore.RemoveText", car.DisplayName());
     ShowButton(true);
+    confirmButton->isInteractable = true;
     confirmButtonText->SetKey("Trade.CancelRequest");
     Bind([] {
         System<TradeWish>().TakeBack();
