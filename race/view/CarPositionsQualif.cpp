@@ -32,6 +32,8 @@ constexpr float kNear = 6;
 constexpr float kNearTime = 0.85f;
 constexpr float kWideView = 38;
 constexpr float kUprightView = 62;
+// Metres beside the first car that the camera looks at where the tyres are chosen at the right, not below.
+constexpr float kFreeSide = 3;
 
 } // namespace
 
@@ -117,9 +119,9 @@ std::vector<Vector2> CarPositionsQualif::WayOut(Vector2 place, float end) const 
 
 void CarPositionsQualif::HearMatchmakingFinished(const OnMatchmakingFinished&) {
     if (!show->IsActive()) return;
-    float& distance = cam->middleRing.radius;
-    Tween(*cam, kNearTime, [&distance, from = distance](float way) {
-        distance = std::lerp(from, kNear, way);
+    Tween(*cam, kNearTime, [this, distance = cam->middleRing.radius, aside = cam->lookAtOffset.x](float way) {
+        cam->middleRing.radius = std::lerp(distance, kNear, way);
+        cam->lookAtOffset.x = std::lerp(aside, 0.0f, way);
     }).SetEase(Ease::InQuad);
     m_driveOuts.clear();
     float wait = World::Current().random.Range(0.1f, 0.4f);
@@ -165,7 +167,9 @@ void CarPositionsQualif::OnFrame() {
     if (!show->IsActive()) return;
     const World& world = World::Current();
     cam->horizontal += m_side * turn * world.clock.FrameTime();
-    cam->fieldOfView = world.screen.IsLandscape() ? kWideView : kUprightView;
+    const bool isLandscape = world.screen.IsLandscape();
+    cam->fieldOfView = isLandscape ? kWideView : kUprightView;
+    if (m_driveOuts.empty()) cam->lookAtOffset.x = isLandscape ? -kFreeSide : 0;
 }
 
 } // namespace torvane
