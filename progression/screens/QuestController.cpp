@@ -77,8 +77,10 @@ void QuestController::Show() {
     const int32_t progress = std::min(quest.Progress, quest.ObjectiveCount);
     titleText->SetKey(quest.Name);
     descriptionText->SetText(DescribeQuest(quest));
-    // Its button takes the room of a second line.
-    descriptionText->Object().Get<Rectangle>()->size = canClaim ? Vector2{720, 46} : Vector2{560, 80};
+    // One button takes the room of a second line, the other one what is left at the right.
+    Rectangle& description = *descriptionText->Object().Get<Rectangle>();
+    description.size.y = canClaim ? 46 : 80;
+    description.margins.right = canClaim ? 34 : 164;
     descriptionText->style.wrap = !canClaim;
     descriptionText->style.overflow = canClaim ? TextStyle::Overflow::Shrink : TextStyle::Overflow::Show;
     pointsText->SetText(Format("+{0} <sprite name=QUESTPOINTS>", quest.Points));
