@@ -88,16 +88,19 @@ void CarDisplay::SetPositions() {
     for (size_t i = 0; i < m_cars.size(); ++i) {
         const RacingCar& car = TheRace().race.cars[i];
         m_cars[i].before = m_cars[i].now = {{car.position.y, 0, car.position.x}, Heading(car.angle)};
+        m_cars[i].heading = car.angle;
+        m_cars[i].turn = 0;
         Place(*m_cars[i].object, m_cars[i].now);
     }
 }
 
 // Cars that are late stay where they are; those that are early go on from there.
 void CarDisplay::TakeFrame(const CarUpdate& update) {
+    for (size_t i = 0; i < m_cars.size(); ++i) Turn(m_cars[i], update.Angles[i]);
     for (size_t i = 0; i < m_cars.size(); ++i) {
         Car& car = m_cars[i];
         car.last = car.now;
-        car.next.rotation = Heading(update.Angles[i]);
+        car.next.rotation = Heading(car.heading);
         car.next.position = Vector3{update.Positions[i].y, 0, update.Positions[i].x} +
                             car.next.rotation * Vector3{car.sideOffset, 0, 0};
         MoveTires(car, static_cast<int>(i));
@@ -105,6 +108,15 @@ void CarDisplay::TakeFrame(const CarUpdate& update) {
     m_frameTime = update.Delta;
     m_elapsed = 0;
     m_hasFrame = true;
+}
+
+// The simulation's drivers turn a car by ten degrees within two steps to get out of somebody's way. On screen that
+// takes a tenth of a second, while a steady turn is followed without delay.
+void CarDisplay::Turn(Car& car, float angle) {
+    constexpr float kKept = 0.85f;
+    const float ahead = std::remainder(angle - car.heading - car.turn, 2 * std::numbers::pi_v<float>);
+    car.heading += car.turn + (1 - kKept * kKept) * ahead;
+    car.turn += (1 - kKept) * (1 - kKept) * ahead;
 }
 
 void CarDisplay::MoveTires(const Car& car, int index) const {

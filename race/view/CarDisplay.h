@@ -43,12 +43,16 @@ private:
         // At the last two steps.
         Pose before;
         Pose now;
+        // Radians, and by how much they change with each step.
+        float heading = 0;
+        float turn = 0;
         // To the right of where it drives.
         float sideOffset = 0;
     };
 
     void MakeCar(int index);
     void TakeFrame(const CarUpdate& update);
+    static void Turn(Car& car, float angle);
     void MoveTires(const Car& car, int index) const;
 
     std::vector<Car> m_cars;

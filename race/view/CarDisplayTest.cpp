@@ -30,10 +30,9 @@ TEST_F(CarsOnScreen, MoveEvenlyBetweenSteps) {
     Frame(0.02f, {0, 0});
     m_cars->ApplyPositions(0.02f);
     m_cars->CarObject(0)->SetLocalPosition({0, 2, 0});
-    Frame(0.04f, {8, 4}, 90 * kDegrees);
+    Frame(0.04f, {8, 4});
     m_cars->ApplyPositions(0.02f);
     EXPECT_EQ(Shown(0), (Vector3{2, 2, 4})) << "their height is the scene's";
-    EXPECT_NEAR(m_cars->CarObject(0)->LocalPose().rotation.ToEuler().y, 45, 0.01);
 
     // An early step goes on from where they are shown, a late one lets them wait.
     Frame(0.04f, {4, 4});
@@ -41,6 +40,27 @@ TEST_F(CarsOnScreen, MoveEvenlyBetweenSteps) {
     EXPECT_EQ(Shown(0), (Vector3{2, 2, 4}));
     m_cars->ApplyPositions(0.5f);
     EXPECT_EQ(Shown(0), (Vector3{4, 2, 4}));
+}
+
+TEST_F(CarsOnScreen, TurnEvenlyHoweverSuddenlyTheyAreSteered) {
+    float wanted = 0;
+    const auto turnTo = [&](float degrees) {
+        wanted = degrees;
+        Frame(0.02f, {0, 0}, wanted * kDegrees);
+        m_cars->ApplyPositions(0.02f);
+        return m_cars->CarObject(0)->LocalPose().rotation.ToEuler().y;
+    };
+    for (int step = 0; step < 50; ++step) turnTo(0);
+    float before = 0;
+    for (int step = 0; step < 30; ++step) {
+        const float heading = turnTo(20);
+        EXPECT_LT(std::abs(heading - before), 6.5f) << step;
+        before = heading;
+    }
+    EXPECT_NEAR(before, 20, 1);
+    // Round a bend there is no delay.
+    for (int step = 0; step < 50; ++step) before = turnTo(wanted + 2);
+    EXPECT_NEAR(before, wanted, 0.1f);
 }
 
 TEST_F(CarsOnScreen, MoveAsFarInEachPictureAsInAnother) {
