@@ -53,6 +53,7 @@ void CarDisplay::Reset() {
         if (car.object) Destroy(*car.object);
     }
     m_cars.clear();
+    m_room = {};
     for (int i = 0; i < TheRace().race.CarCount; ++i) MakeCar(i);
     SetPositions();
     m_hasFrame = false;
@@ -97,12 +98,13 @@ void CarDisplay::SetPositions() {
 // Cars that are late stay where they are; those that are early go on from there.
 void CarDisplay::TakeFrame(const CarUpdate& update) {
     for (size_t i = 0; i < m_cars.size(); ++i) Turn(m_cars[i], update.Angles[i]);
+    if (!m_isQualifying) MakeRoom(update);
     for (size_t i = 0; i < m_cars.size(); ++i) {
         Car& car = m_cars[i];
         car.last = car.now;
         car.next.rotation = Heading(car.heading);
         car.next.position = Vector3{update.Positions[i].y, 0, update.Positions[i].x} +
-                            car.next.rotation * Vector3{car.sideOffset, 0, 0};
+                            car.next.rotation * Vector3{car.sideOffset + m_room.Of(i), 0, 0};
         MoveTires(car, static_cast<int>(i));
     }
     m_frameTime = update.Delta;
@@ -117,6 +119,15 @@ void CarDisplay::Turn(Car& car, float angle) {
     const float ahead = std::remainder(angle - car.heading - car.turn, 2 * std::numbers::pi_v<float>);
     car.heading += car.turn + (1 - kKept * kKept) * ahead;
     car.turn += (1 - kKept) * (1 - kKept) * ahead;
+}
+
+void CarDisplay::MakeRoom(const CarUpdate& update) {
+    PerCar<ElbowRoom::Car> cars;
+    for (size_t i = 0; i < m_cars.size(); ++i) {
+        const float heading = m_cars[i].heading;
+        cars[i] = {{update.Positions[i].y, update.Positions[i].x}, {std::sin(heading), std::cos(heading)}};
+    }
+    m_room.Update(std::span(cars).first(m_cars.size()), update.Delta);
 }
 
 void CarDisplay::MoveTires(const Car& car, int index) const {
@@ -161,6 +172,7 @@ void CarDisplay::OnFrame() {
 }
 
 void CarDisplay::ShowQualifying(bool value) {
+    m_isQualifying = value;
     int shown = 0;
     for (size_t i = 0; i < m_cars.size(); ++i) {
         const bool isShown = IsReal(static_cast<int>(i));

@@ -4,6 +4,7 @@
 #include "race/model/RaceModel.h"
 #include "race/view/CarFX.h"
 #include "race/view/CarWheel.h"
+#include "race/view/ElbowRoom.h"
 #include "race/view/WheelSkid.h"
 
 namespace torvane {
@@ -53,9 +54,12 @@ private:
     void MakeCar(int index);
     void TakeFrame(const CarUpdate& update);
     static void Turn(Car& car, float angle);
+    void MakeRoom(const CarUpdate& update);
     void MoveTires(const Car& car, int index) const;
 
     std::vector<Car> m_cars;
+    ElbowRoom m_room;
+    bool m_isQualifying = false;
     // Of the other cars' models.
     float m_detail = 1;
     float m_frameTime = 0;
