@@ -12,8 +12,6 @@
 namespace torvane {
 namespace {
 
-int32_t Percent(float share) { return static_cast<int32_t>(std::lround(share * 100)); }
-
 LiveryPurchase Buy(int32_t liveryId, const Currency& seenPrice, bool isCarUnlock) {
     const LiverySale sale(liveryId);
     if (!sale.IsForCredits() || sale.price != seenPrice) return LiveryPurchase::PriceHasChanged;
@@ -41,7 +39,7 @@ LiverySale::LiverySale(int32_t liveryId) {
     } else if (rules.LiveryPrices.IsLiveryAvailable(liveryId, System<RacingContent>().cars, Now(),
                                                     StoreService::GetStoreName())) {
         way = Way::Price;
-        discount = Percent(usual.Discount);
+        discount = usual.DiscountPercent();
         price = Currency::Credits(usual.Price);
     } else if (status == CarLiveryUnlockStatus::AVAILABLE_RACEPASS) {
         way = Way::RacePass;

@@ -7,8 +7,6 @@
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
-#include <cmath>
-
 namespace torvane {
 
 COMPONENT(CarLiveryDiscountPopup)
@@ -19,7 +17,7 @@ void CarLiveryDiscountPopup::Init() {
     if (!featured) return System<PopupController>().ClosePopup();
     const int32_t livery = featured->first;
     const int32_t car = LiveryPrices::CarOf(livery);
-    const auto percent = static_cast<int32_t>(std::lround(featured->second.Discount * 100));
+    const int32_t percent = featured->second.DiscountPercent();
     view->Show(livery);
     discount->SetKey("Generic.Discount", percent);
     subtitle->SetKey("Generic.DiscountTitle", percent);

@@ -69,7 +69,7 @@ bool LiveryOfferBanner::IsAvailable() const {
 void LiveryOfferBanner::InitDisplayAndListeners() {
     const auto [livery, price] = *FindLivery();
     const int32_t car = LiveryPrices::CarOf(livery);
-    discount->SetKey("Generic.Discount", std::lround(price.Discount * 100));
+    discount->SetKey("Generic.Discount", price.DiscountPercent());
     offerImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
     button->AddListener(*this, [car] {
         System<GarageManager>().CarToShow = car;

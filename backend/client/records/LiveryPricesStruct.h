@@ -16,6 +16,8 @@ struct PriceData {
     MEMBERS(OriginalPrice, Discount, Price, IapId)
 
     bool IsIap() const { return !IapId.empty(); }
+    // As the player reads it.
+    int32_t DiscountPercent() const;
 };
 
 // Sold for a while and by some stores only; "All" names every store.
