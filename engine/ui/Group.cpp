@@ -156,11 +156,14 @@ void Grid::Arrange(Rectangle& own) {
     const float top = inner.y - (inner.y - used.y) * (1 - place.y);
     const Vector2 size = cell * scale;
     const float gap = spacing * scale;
+    // As many as fit stand from edge to edge.
+    const bool isSpread = columns == 0 && place.x <= 0 && across > 1;
+    const float step = isSpread ? (inner.x - size.x) / static_cast<float>(across - 1) : size.x + gap;
     for (size_t i = 0; i < members.size(); ++i) {
         const size_t column = i % across;
         const size_t inRow = std::min(across, members.size() - (i - column));
         const float width = static_cast<float>(inRow) * (size.x + gap) - gap;
-        const Vector2 corner{(inner.x - width) * place.x + static_cast<float>(column) * (size.x + gap),
+        const Vector2 corner{(inner.x - width) * place.x + static_cast<float>(column) * step,
                              top - static_cast<float>(i / across) * (size.y + gap) - size.y};
         if (fewestColumns > 0) members[i]->Object().SetLocalScale({scale, scale, 1});
         // It grows around its pivot.

@@ -101,6 +101,7 @@ TEST_F(Interface, GroupsArrangeWhatTheyHold) {
     EXPECT_EQ(Place("Corner"), Rect(380, 1980, 20, 20));
     EXPECT_EQ(Place("Inner"), Rect(10, 1970, 380, 20));
     EXPECT_EQ(Place("Grid"), Rect(0, 0, 340, 110));
+    EXPECT_EQ(Place("C3"), Rect(240, 60, 100, 50)) << "as many as fit stand from edge to edge";
     EXPECT_EQ(Place("C4"), Rect(0, 0, 100, 50));
     The<Grid>("Grid").align = {{0.5f, 1}, {0.5f, 1}};
     world.Advance(kFrame);
