@@ -138,11 +138,12 @@ TEST_F(PlayerTest, IndexesShareThePlayersScale) {
 
 TEST_F(PlayerTest, TheFavouriteCarIsOneThatHeHas) {
     Start();
-    EXPECT_EQ(FavouriteCar(player), nullptr);
-    player.Part<RaceMemory>().RacesPerCar = {{999, 50}, {1014, 3}, {1015, 3}};
     player.GiveCard(1015);
+    player.GiveCard(1016);
     ASSERT_NE(FavouriteCar(player), nullptr);
-    EXPECT_EQ(FavouriteCar(player)->Id(), 1014);
+    EXPECT_EQ(FavouriteCar(player)->Id(), 1014) << "the one that he drives";
+    player.Part<RaceMemory>().RacesPerCar = {{999, 50}, {1015, 3}, {1016, 3}};
+    EXPECT_EQ(FavouriteCar(player)->Id(), 1015);
 }
 
 } // namespace

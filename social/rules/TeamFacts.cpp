@@ -43,7 +43,7 @@ TeamIndex TeamIndex::Beside(const TeamIndex& player, const PublicData& team) {
 }
 
 std::shared_ptr<Item> FavouriteCar(const UserService& player) {
-    std::shared_ptr<Item> favourite;
+    std::shared_ptr<Item> favourite = player.Inventory.GetEquippedCar();
     int32_t most = 0;
     for (const auto& [id, races] : player.Part<RaceMemory>().RacesPerCar) {
         if (races <= most) continue;

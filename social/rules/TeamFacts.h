@@ -33,8 +33,8 @@ struct TeamIndex {
     bool operator==(const TeamIndex&) const = default;
 };
 
-// The car with which he has raced most often and that he still has; of equal ones the first. None before his first
-// race.
+// The car with which he has raced most often and that he still has; of equal ones the first. Before his first race
+// the one that he drives.
 std::shared_ptr<Item> FavouriteCar(const UserService& player);
 
 } // namespace torvane
