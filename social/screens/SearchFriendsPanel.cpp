@@ -40,11 +40,12 @@ void SearchFriendsPanel::OnDisabled() {
     m_searched.clear();
     nameInput->SetText("");
     Clear();
+    ways->SetActive(true);
 }
 
 void SearchFriendsPanel::Clear() {
     for (const auto& one : m_entries) one->Object().SetActive(false);
-    for (const auto& sign : {loadingCircle, noPlayerFound, problem}) sign->SetActive(false);
+    for (const auto& sign : {loadingCircle, ways, noPlayerFound, problem}) sign->SetActive(false);
 }
 
 Task<> SearchFriendsPanel::Search(std::string playerName) {

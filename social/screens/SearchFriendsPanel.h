@@ -23,10 +23,12 @@ public:
     Ref<SceneObject> results;
     std::shared_ptr<const Template> entry;
     Ref<SceneObject> loadingCircle;
+    // Says how to come by a team, until he searches.
+    Ref<SceneObject> ways;
     Ref<SceneObject> noPlayerFound;
     // Says that nobody can be asked now.
     Ref<SceneObject> problem;
-    MEMBERS(nameInput, searchButton, results, entry, loadingCircle, noPlayerFound, problem)
+    MEMBERS(nameInput, searchButton, results, entry, loadingCircle, ways, noPlayerFound, problem)
 
 private:
     Task<> Search(std::string playerName);
