@@ -1,7 +1,6 @@
 #include "cards/screens/CardLook.h"
 
 #include "engine/base/EnumNames.h"
-#include "engine/base/Json.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Theme.h"
 #include "engine/scene/World.h"
@@ -10,11 +9,6 @@ namespace torvane {
 namespace {
 
 struct CardLooks {
-    static constexpr const char* kEndings[] = {".json"};
-    static std::shared_ptr<const CardLooks> Read(const std::string&, const std::string& bytes) {
-        return std::make_shared<const CardLooks>(ParseJson<CardLooks>(bytes));
-    }
-
     std::vector<CardLook> looks;
     MEMBERS(looks)
 };

@@ -1,6 +1,5 @@
 #include "core/content/SeasonPictures.h"
 
-#include "engine/base/Json.h"
 #include "engine/scene/Picture.h"
 #include "engine/scene/Resources.h"
 
@@ -21,11 +20,6 @@ struct SeasonRecord {
 };
 
 struct SeasonTable {
-    static constexpr const char* kEndings[] = {".json"};
-    static std::shared_ptr<const SeasonTable> Read(const std::string&, const std::string& bytes) {
-        return std::make_shared<const SeasonTable>(ParseJson<SeasonTable>(bytes));
-    }
-
     std::vector<SeasonRecord> seasons;
     MEMBERS(seasons)
 };

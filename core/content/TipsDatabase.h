@@ -1,7 +1,6 @@
 #pragma once
-#include "engine/base/Json.h"
+#include "engine/base/Members.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -9,11 +8,6 @@ namespace torvane {
 
 // The tips that the loading screens show, by the player's level.
 struct TipsDatabase {
-    static constexpr const char* kEndings[] = {".json"};
-    static std::shared_ptr<const TipsDatabase> Read(const std::string&, const std::string& bytes) {
-        return std::make_shared<const TipsDatabase>(ParseJson<TipsDatabase>(bytes));
-    }
-
     struct Category {
         int minLevel = 0;
         int maxLevel = 0;

@@ -120,8 +120,9 @@ void ReadLayoutValue(const LayoutValue& value, T& target) {
     } else if constexpr (layout::isRef<T>) {
         layout::ReadRef(value, target);
     } else if constexpr (layout::isResource<T>) {
-        target = System<Resources>().Find<typename T::element_type>(value.text);
-        if (!target) value.TellMissing(typeid(typename T::element_type));
+        using Resource = std::remove_const_t<typename T::element_type>;
+        target = System<Resources>().Find<Resource>(value.text);
+        if (!target) value.TellMissing(typeid(Resource));
     } else if constexpr (layout::isList<T>) {
         if constexpr (HasMembers<typename T::value_type> && !layout::isVector<typename T::value_type>) {
             target = ParseJson<T>(value.text);

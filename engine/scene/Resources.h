@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Json.h"
 #include "engine/scene/System.h"
 
 #include <functional>
@@ -14,8 +15,8 @@
 namespace torvane {
 
 // The game's content by resource path: templates, pictures, clips, data. Each is read once and shared until nobody
-// holds it and ReleaseUnused is called. A class T that can be loaded has `kEndings`, the file endings that it reads,
-// and `static std::shared_ptr<const T> Read(path, bytes)`.
+// holds it and ReleaseUnused is called. A record, or a list of them, is read from a JSON file. Any other class T that
+// can be loaded has `static std::shared_ptr<const T> Read(path, bytes)`, and `kEndings`, those of its files.
 class Resources {
 public:
     struct Source {
@@ -49,13 +50,13 @@ public:
     // What Load would read, for whoever makes it elsewhere and puts it here.
     template <class T>
     std::optional<std::string> ReadFile(const std::string& path) const {
-        return m_source.read ? m_source.read(path, T::kEndings) : std::nullopt;
+        return m_source.read ? m_source.read(path, EndingsOf<T>()) : std::nullopt;
     }
     template <class T>
     std::vector<std::shared_ptr<const T>> LoadAll(const std::string& folder) {
         std::vector<std::shared_ptr<const T>> all;
         if (!m_source.list) return all;
-        for (const std::string& path : m_source.list(folder, T::kEndings)) all.push_back(Load<T>(path));
+        for (const std::string& path : m_source.list(folder, EndingsOf<T>())) all.push_back(Load<T>(path));
         return all;
     }
     // Puts a ready one under a path, as pictures from outside and tests need it.
@@ -77,9 +78,23 @@ private:
     void ReleaseWhere(std::string_view ending);
     void TellMissing(const std::type_info& type, std::string_view path) const;
     template <class T>
+    static std::span<const char* const> EndingsOf() {
+        static constexpr const char* kOfRecords[] = {".json"};
+        if constexpr (requires { T::kEndings; }) {
+            return T::kEndings;
+        } else {
+            return kOfRecords;
+        }
+    }
+    template <class T>
     std::shared_ptr<const T> Read(const std::string& path) const {
         const std::optional<std::string> bytes = ReadFile<T>(path);
-        return bytes ? T::Read(path, *bytes) : nullptr;
+        if (!bytes) return nullptr;
+        if constexpr (requires { T::Read(path, *bytes); }) {
+            return T::Read(path, *bytes);
+        } else {
+            return std::make_shared<const T>(ParseJson<T>(*bytes));
+        }
     }
 
     Source m_source;

@@ -1,16 +1,11 @@
 #include "engine/scene/Theme.h"
 
-#include "engine/base/Json.h"
 #include "engine/scene/LayoutValue.h"
 
 namespace torvane {
 namespace {
 
 struct ThemeFile {
-    static constexpr const char* kEndings[] = {".json"};
-    static std::shared_ptr<const ThemeFile> Read(const std::string&, const std::string& bytes) {
-        return std::make_shared<const ThemeFile>(ParseJson<ThemeFile>(bytes));
-    }
     std::map<std::string, std::string> colors;
     std::map<std::string, float> numbers;
     MEMBERS(colors, numbers)

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/Json.h"
 #include "player/cards/SlotFilter.h"
 
 namespace torvane {
@@ -25,11 +24,6 @@ struct DepartmentSlot {
 
 // All slots, building by building in their order. art/content/build.py writes them.
 struct SlotTable {
-    static constexpr const char* kEndings[] = {".json"};
-    static std::shared_ptr<const SlotTable> Read(const std::string&, const std::string& bytes) {
-        return std::make_shared<const SlotTable>(ParseJson<SlotTable>(bytes));
-    }
-
     std::vector<DepartmentSlot> slots;
     MEMBERS(slots)
 };

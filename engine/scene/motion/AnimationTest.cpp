@@ -20,6 +20,11 @@ public:
 };
 COMPONENT(Glass)
 
+template <class T>
+std::shared_ptr<const T> Parse(std::string_view json) {
+    return std::make_shared<const T>(ParseJson<T>(json));
+}
+
 class Animations : public testing::Test {
 protected:
     World world;
@@ -29,7 +34,7 @@ protected:
 
 TEST_F(Animations, StatesMoveObjectsAndFollowTriggers) {
     Animator& animator = object.Add<Animator>();
-    animator.states = AnimatorStates::Read("", R"json({
+    animator.states = Parse<AnimatorStates>(R"json({
         "states": [
             {"name": "Idle", "length": 1},
             {"name": "Up", "length": 1, "next": "Held", "tracks": [
@@ -59,7 +64,7 @@ TEST_F(Animations, StatesMoveObjectsAndFollowTriggers) {
     world.Advance(0);
     EXPECT_TRUE(animator.IsIn("Up"));
 
-    animator.states = AnimatorStates::Read("", R"json({"states": [{"name": "Other"}]})json");
+    animator.states = Parse<AnimatorStates>(R"json({"states": [{"name": "Other"}]})json");
     world.Advance(0);
     EXPECT_TRUE(animator.IsIn("Other")) << "other states begin anew";
 
@@ -77,8 +82,7 @@ TEST_F(Animations, TimelinesSayWhenTheyStop) {
     world.Advance(0.1);
     EXPECT_EQ(stops, 1) << "an empty timeline stops too";
 
-    timeline.clip =
-        Timeline::Resource::Read("", R"json({"length": 1, "events": [{"time": 0.5, "call": "glass.Ring(2)"}],
+    timeline.clip = Parse<Timeline::Resource>(R"json({"length": 1, "events": [{"time": 0.5, "call": "glass.Ring(2)"}],
         "tracks": [{"object": "glass", "property": "active", "keys": [{"value": [1]}, {"time": 0.9, "value": [0]}]}]})json");
     timeline.Play();
     world.AdvanceFor(0.8, 0.1);

@@ -7,10 +7,6 @@ namespace torvane {
 
 COMPONENT(Animator)
 
-std::shared_ptr<const AnimatorStates> AnimatorStates::Read(const std::string&, const std::string& bytes) {
-    return std::make_shared<const AnimatorStates>(ParseJson<AnimatorStates>(bytes));
-}
-
 const AnimatorStates::State* Animator::Find(std::string_view name) const {
     if (!states) return nullptr;
     const auto found = std::ranges::find(states->states, name, &AnimatorStates::State::name);

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/Json.h"
 #include "engine/scene/motion/ClipPlayer.h"
 
 namespace torvane {
@@ -7,7 +6,6 @@ namespace torvane {
 // The states that an animator can be in, each with a clip, and what leads from one to the next.
 struct AnimatorStates {
     static constexpr const char* kEndings[] = {".animator.json"};
-    static std::shared_ptr<const AnimatorStates> Read(const std::string& path, const std::string& bytes);
 
     struct State : AnimationClip {
         // The state that follows when the clip has ended; empty to stay at its end.

@@ -1,15 +1,10 @@
 #include "engine/scene/motion/Timeline.h"
 
-#include "engine/base/Json.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
 
 COMPONENT(Timeline)
-
-std::shared_ptr<const Timeline::Resource> Timeline::Resource::Read(const std::string&, const std::string& bytes) {
-    return std::make_shared<const Resource>(ParseJson<Resource>(bytes));
-}
 
 void Timeline::Bind() {
     if (clip && m_player.Clip() != clip.get()) m_player = ClipPlayer(*clip, Object());

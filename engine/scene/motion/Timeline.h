@@ -27,7 +27,6 @@ public:
 
     struct Resource : AnimationClip {
         static constexpr const char* kEndings[] = {".timeline.json"};
-        static std::shared_ptr<const Resource> Read(const std::string& path, const std::string& bytes);
     };
     std::shared_ptr<const Resource> clip;
     bool playOnEnable = false;

@@ -1,6 +1,5 @@
 #include "engine/ui/text/Fonts.h"
 
-#include "engine/base/Json.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
@@ -11,11 +10,6 @@
 namespace torvane {
 
 struct FontList {
-    static constexpr const char* kEndings[] = {".json"};
-    static std::shared_ptr<const FontList> Read(const std::string&, const std::string& bytes) {
-        return std::make_shared<const FontList>(ParseJson<FontList>(bytes));
-    }
-
     struct SpriteEntry {
         std::string name;
         // The icon's character in hexadecimal digits.

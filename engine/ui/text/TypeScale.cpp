@@ -6,10 +6,6 @@ namespace torvane {
 namespace {
 
 struct ThemeTexts {
-    static constexpr const char* kEndings[] = {".json"};
-    static std::shared_ptr<const ThemeTexts> Read(const std::string&, const std::string& bytes) {
-        return std::make_shared<const ThemeTexts>(ParseJson<ThemeTexts>(bytes));
-    }
     std::map<std::string, TextStyle> texts;
     MEMBERS(texts)
 };
