@@ -27,9 +27,7 @@ void CombineMeshes::Combine() {
     combined->nodes.push_back({Object().Name()});
     for (const ModelView* view : Object().GetAllBelow<ModelView>()) {
         const Model& model = *view->GetModel();
-        const Pose& there = view->Object().WorldPose();
-        const Pose place{here.ToInner(there.position), here.rotation.Inverse() * there.rotation,
-                         there.scale / here.scale};
+        const Pose place = here.ToInner(view->Object().WorldPose());
         for (const Mesh& mesh : model.meshes) {
             const auto& material = view->Materials()[static_cast<size_t>(mesh.material)];
             const auto index = static_cast<size_t>(FindOrAdd(*combined, material));

@@ -46,17 +46,7 @@ void SceneObject::SetParent(SceneObject* parent, Keeping keeping) {
     if (parent) SetScene(*parent->m_scene);
     Siblings().push_back(this);
 
-    if (keeping == Keeping::WorldPose) {
-        if (parent) {
-            const Pose& outer = parent->WorldPose();
-            m_localPose = {
-                outer.ToInner(world.position),
-                outer.rotation.Inverse() * world.rotation,
-                {world.scale.x / outer.scale.x, world.scale.y / outer.scale.y, world.scale.z / outer.scale.z}};
-        } else {
-            m_localPose = world;
-        }
-    }
+    if (keeping == Keeping::WorldPose) m_localPose = parent ? parent->WorldPose().ToInner(world) : world;
     m_isWorldPoseStale = false;
     MarkPoseStale();
     RefreshActive(!parent || parent->m_isActive);

@@ -96,7 +96,7 @@ void Rectangle::ArrangeByAnchors() {
 }
 
 Vector2 Rectangle::ToLocal(Vector2 pixel) const {
-    const Vector3 local = Object().WorldPose().ToInner({pixel.x, pixel.y, 0});
+    const Vector3 local = Object().WorldPose().ToInner(Vector3{pixel.x, pixel.y, 0});
     return {local.x, local.y};
 }
 

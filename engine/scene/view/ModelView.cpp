@@ -32,10 +32,9 @@ void ModelView::AdoptObjects(const SceneObject& parent, const std::vector<Mover>
 }
 
 void ModelView::Adopt(SceneObject& object, int node, bool keepsPosition) {
-    const Pose outer = object.Parent()->WorldPose();
-    const Pose place = Object().WorldPose() * model->PoseIn(-1, node);
-    object.SetLocalPose({keepsPosition ? object.LocalPose().position : outer.ToInner(place.position),
-                         outer.rotation.Inverse() * place.rotation, place.scale / outer.scale});
+    Pose place = object.Parent()->WorldPose().ToInner(Object().WorldPose() * model->PoseIn(-1, node));
+    if (keepsPosition) place.position = object.LocalPose().position;
+    object.SetLocalPose(place);
     m_movers.push_back({node, object, keepsPosition});
     ++m_shape;
 }
