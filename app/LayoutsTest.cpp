@@ -194,8 +194,8 @@ private:
         Vector2 high = around.LocalRect().Low();
         for (const TextLayout::Glyph& glyph : label.Layout().Glyphs()) {
             const Vector2 corner = around.LocalRect().Low() + glyph.box.Low();
-            low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-            high = {std::max(high.x, corner.x + glyph.box.width), std::max(high.y, corner.y + glyph.box.height)};
+            low = Min(low, corner);
+            high = Max(high, corner + glyph.box.Size());
         }
         const float edge = kEdge * label.style.fontSize * label.Layout().Shrinkage();
         return Rect::FromCorners(around.ToScreen(low + Vector2{edge, edge}),

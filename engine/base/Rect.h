@@ -24,11 +24,8 @@ struct Rect {
 
 // What both cover; a width or height of 0 where they don't meet.
 constexpr Rect Intersection(Rect a, Rect b) {
-    const auto low = [](float p, float q) { return p > q ? p : q; };
-    const auto high = [](float p, float q) { return p < q ? p : q; };
-    const Vector2 from{low(a.x, b.x), low(a.y, b.y)};
-    const Vector2 to{high(a.x + a.width, b.x + b.width), high(a.y + a.height, b.y + b.height)};
-    return {from.x, from.y, low(0, to.x - from.x), low(0, to.y - from.y)};
+    const Vector2 low = Max(a.Low(), b.Low());
+    return Rect::FromCorners(low, Max(Min(a.High(), b.High()), low));
 }
 
 } // namespace torvane

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Members.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace torvane {
@@ -32,6 +33,9 @@ inline Vector2 Normalized(Vector2 v) {
     const float length = Length(v);
     return length > 0 ? v / length : Vector2{};
 }
+// The corners of the area around both.
+constexpr Vector2 Min(Vector2 a, Vector2 b) { return {std::min(a.x, b.x), std::min(a.y, b.y)}; }
+constexpr Vector2 Max(Vector2 a, Vector2 b) { return {std::max(a.x, b.x), std::max(a.y, b.y)}; }
 constexpr Vector2 Lerp(Vector2 a, Vector2 b, float t) { return a + (b - a) * t; }
 
 } // namespace torvane

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Members.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace torvane {
@@ -35,6 +36,9 @@ inline Vector3 Normalized(Vector3 v) {
     const float length = Length(v);
     return length > 0 ? v / length : Vector3{};
 }
+// The corners of the box around both.
+constexpr Vector3 Min(Vector3 a, Vector3 b) { return {std::min(a.x, b.x), std::min(a.y, b.y), std::min(a.z, b.z)}; }
+constexpr Vector3 Max(Vector3 a, Vector3 b) { return {std::max(a.x, b.x), std::max(a.y, b.y), std::max(a.z, b.z)}; }
 constexpr Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 
 } // namespace torvane

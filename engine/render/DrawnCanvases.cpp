@@ -124,8 +124,8 @@ void DrawnCanvases::Write(const DrawCommand& command, size_t place) {
     brush.setParameter("clipCore", float4(shape.core.x, shape.core.y, shape.core.High().x, shape.core.High().y));
     brush.setParameter("clipRadius", shape.radius);
 
-    const Vector2 low{std::max(command.clip.x, 0.0f), std::max(command.clip.y, 0.0f)};
-    const Vector2 high{std::max(command.clip.High().x, low.x), std::max(command.clip.High().y, low.y)};
+    const Vector2 low = Max(command.clip.Low(), {});
+    const Vector2 high = Max(command.clip.High(), low);
     const auto pixel = [](float value) { return static_cast<uint32_t>(std::lround(value)); };
     brush.setScissor(pixel(low.x), pixel(low.y), pixel(high.x) - pixel(low.x), pixel(high.y) - pixel(low.y));
 

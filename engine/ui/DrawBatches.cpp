@@ -12,11 +12,7 @@ bool Overlap(const Rect& a, const Rect& b) {
     return a.x < b.High().x && b.x < a.High().x && a.y < b.High().y && b.y < a.High().y;
 }
 
-Rect Around(const Rect& a, const Rect& b) {
-    const Vector2 low{std::min(a.x, b.x), std::min(a.y, b.y)};
-    const Vector2 high{std::max(a.High().x, b.High().x), std::max(a.High().y, b.High().y)};
-    return Rect::FromCorners(low, high);
-}
+Rect Around(const Rect& a, const Rect& b) { return Rect::FromCorners(Min(a.Low(), b.Low()), Max(a.High(), b.High())); }
 
 } // namespace
 

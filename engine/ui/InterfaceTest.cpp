@@ -368,8 +368,8 @@ Rect Drawn(const DrawList& list) {
     Vector2 low = list.vertices.at(0).position;
     Vector2 high = low;
     for (const DrawVertex& vertex : list.vertices) {
-        low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
-        high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+        low = Min(low, vertex.position);
+        high = Max(high, vertex.position);
     }
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }

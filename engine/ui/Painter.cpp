@@ -146,8 +146,8 @@ uint32_t Painter::Mesh::Add(Vector2 point, Vector2 uv, uint32_t color) {
         const Rect& area = m_painter.around.maskArea;
         m_vertex->maskUv = {(pixel.x - area.x) / area.width, 1 - (pixel.y - area.y) / area.height};
     }
-    m_low = {std::min(m_low.x, pixel.x), std::min(m_low.y, pixel.y)};
-    m_high = {std::max(m_high.x, pixel.x), std::max(m_high.y, pixel.y)};
+    m_low = Min(m_low, pixel);
+    m_high = Max(m_high, pixel);
     ++m_vertex;
     return m_count++;
 }

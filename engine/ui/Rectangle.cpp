@@ -44,8 +44,7 @@ Vector2 Rectangle::ContentSize(float availableWidth) {
     Vector2 preferred;
     if (beside.arranger && beside.arranger->IsActive()) preferred = beside.arranger->PreferredSize(availableWidth);
     for (const Graphic* graphic : beside.graphics) {
-        const Vector2 own = graphic->PreferredSize(availableWidth);
-        preferred = {std::max(preferred.x, own.x), std::max(preferred.y, own.y)};
+        preferred = Max(preferred, graphic->PreferredSize(availableWidth));
     }
     return preferred == Vector2{} ? size : preferred;
 }
@@ -111,8 +110,8 @@ Rect Rectangle::ScreenRect() const {
     for (const Vector2 corner : {m_localRect.Low(), m_localRect.High(), Vector2{m_localRect.x, m_localRect.High().y},
                                  Vector2{m_localRect.High().x, m_localRect.y}}) {
         const Vector2 pixel = ToScreen(corner);
-        low = {std::min(low.x, pixel.x), std::min(low.y, pixel.y)};
-        high = {std::max(high.x, pixel.x), std::max(high.y, pixel.y)};
+        low = Min(low, pixel);
+        high = Max(high, pixel);
     }
     return Rect::FromCorners(low, high);
 }

@@ -14,10 +14,7 @@ float Axis(const Vector2& vector, int axis) { return axis == 0 ? vector.x : vect
 
 } // namespace
 
-Vector2 ScrollView::Hidden() const {
-    const Vector2 more = content->ActualSize() - Object().Get<Rectangle>()->ActualSize();
-    return {std::max(0.0f, more.x), std::max(0.0f, more.y)};
-}
+Vector2 ScrollView::Hidden() const { return Max(content->ActualSize() - Object().Get<Rectangle>()->ActualSize(), {}); }
 
 Vector2 ScrollView::Corner() const {
     const Vector3 pivot = content->Object().LocalPose().position;

@@ -70,8 +70,8 @@ void GlobalCamera::HearPracticeBegin(const OnFreePracticeStateBegin&) {
     Vector2 high = low;
     for (const int line : {1, 2}) {
         for (const SamplingPoint& point : track.Line(line).m_samplingPoints) {
-            low = {std::min(low.x, point.position.x), std::min(low.y, point.position.y)};
-            high = {std::max(high.x, point.position.x), std::max(high.y, point.position.y)};
+            low = Min(low, point.position);
+            high = Max(high, point.position);
         }
     }
     m_middle = (low + high) / 2;

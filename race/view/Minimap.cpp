@@ -34,8 +34,8 @@ public:
     explicit Square(const Line& line) {
         Vector2 high = m_low = line.front();
         for (const Vector2 point : line) {
-            m_low = {std::min(m_low.x, point.x), std::min(m_low.y, point.y)};
-            high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+            m_low = Min(m_low, point);
+            high = Max(high, point);
         }
         const Vector2 size = high - m_low;
         m_length = std::max(size.x, size.y);

@@ -45,8 +45,8 @@ void DebugMinimap::CreateTrack() {
     Vector2 low = line[0];
     Vector2 high = line[0];
     for (const Vector2 point : line) {
-        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
-        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+        low = Min(low, point);
+        high = Max(high, point);
     }
     minimap->Object().Get<Rectangle>()->position = (low + high) / -2;
     minimap->points = std::move(line);

@@ -22,8 +22,8 @@ struct Box {
         Vector3 low = points.front();
         Vector3 high = low;
         for (const Vector3 point : points) {
-            low = {std::min(low.x, point.x), std::min(low.y, point.y), std::min(low.z, point.z)};
-            high = {std::max(high.x, point.x), std::max(high.y, point.y), std::max(high.z, point.z)};
+            low = Min(low, point);
+            high = Max(high, point);
         }
         return FromCorners(low, high);
     }

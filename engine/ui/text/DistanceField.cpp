@@ -10,8 +10,8 @@ DistanceField::DistanceField(std::span<const OutlineLine> outline, int spread) {
     Vector2 low = outline[0].from;
     Vector2 high = low;
     for (const OutlineLine& line : outline) {
-        low = {std::min(low.x, line.from.x), std::min(low.y, line.from.y)};
-        high = {std::max(high.x, line.from.x), std::max(high.y, line.from.y)};
+        low = Min(low, line.from);
+        high = Max(high, line.from);
     }
     left = static_cast<int>(std::floor(low.x)) - spread;
     top = static_cast<int>(std::ceil(high.y)) + spread;

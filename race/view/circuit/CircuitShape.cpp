@@ -20,8 +20,8 @@ CircuitShape::CircuitShape(const RacingTrackService& track)
         const Vector2 there = Point(i + kBendPoints).direction;
         m_bends[static_cast<size_t>(i)] = std::atan2(Cross(here, there), Dot(here, there)) / kDegrees;
         const Vector2 place = Point(i).position;
-        m_low = {std::min(m_low.x, place.x), std::min(m_low.y, place.y)};
-        m_high = {std::max(m_high.x, place.x), std::max(m_high.y, place.y)};
+        m_low = Min(m_low, place);
+        m_high = Max(m_high, place);
     }
     for (const SamplingPoint& point : track.Line(2).m_samplingPoints) {
         const auto nearest = static_cast<size_t>(track.FindClosestPointIndex(point.position, 1));
