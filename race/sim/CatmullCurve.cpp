@@ -1,5 +1,7 @@
 #include "race/sim/CatmullCurve.h"
 
+#include "engine/base/CatmullRom.h"
+
 #include <algorithm>
 
 namespace torvane {

@@ -5,11 +5,6 @@
 
 namespace torvane {
 
-// The curve from b to c, at t from 0 to 1; a and d lie before and after them.
-constexpr Vector2 CatmullRom(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t) {
-    return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) + (b * 3 - a - c * 3 + d) * (t * t * t)) * 0.5f;
-}
-
 // A closed curve through points that lie close together, with a table that finds the place at a share of its length.
 class CatmullCurve {
 public:

@@ -1,5 +1,6 @@
 #include "race/sim/RacingTrackService.h"
 
+#include "engine/base/CatmullRom.h"
 #include "engine/base/Trigonometry.h"
 #include "race/sim/CatmullCurve.h"
 

@@ -1,17 +1,13 @@
 #include "engine/scene/motion/ObjectMotion.h"
 
+#include "engine/base/CatmullRom.h"
+
 #include <numbers>
 
 namespace torvane {
 namespace {
 
 constexpr float kPi = std::numbers::pi_v<float>;
-
-Vector3 CatmullRom(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) {
-    return (from * 2 + (to - before) * t + (before * 2 - from * 5 + to * 4 - after) * (t * t) +
-            (from * 3 - before - to * 3 + after) * (t * t * t)) /
-           2;
-}
 
 // Gives apply() the value that `get` had when the motion began.
 template <class T>

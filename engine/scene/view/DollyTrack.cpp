@@ -1,5 +1,6 @@
 #include "engine/scene/view/DollyTrack.h"
 
+#include "engine/base/CatmullRom.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -23,12 +24,8 @@ Vector3 DollyTrack::At(float position) const {
     const float start = std::floor(position);
     const float t = position - start;
     const int index = static_cast<int>(start);
-    const Vector3 a = Point(index - 1);
-    const Vector3 b = Point(index);
-    const Vector3 c = Point(index + 1);
-    const Vector3 d = Point(index + 2);
-    const Vector3 point = b + ((c - a) + (a * 2 - b * 5 + c * 4 - d + (b * 3 - a - c * 3 + d) * t) * t) * (t / 2);
-    return Object().WorldPose().ToOuter(point);
+    return Object().WorldPose().ToOuter(
+        CatmullRom(Point(index - 1), Point(index), Point(index + 1), Point(index + 2), t));
 }
 
 float DollyTrack::Nearest(Vector3 point) const {
