@@ -9,16 +9,6 @@ namespace {
 
 constexpr float kPi = std::numbers::pi_v<float>;
 
-// Gives apply() the value that `get` had when the motion began.
-template <class T>
-Tween FromStart(SceneObject& object, float seconds, std::function<T()> get,
-                std::function<void(const T&, float)> apply) {
-    const auto start = std::make_shared<T>();
-    Tween tween(object, seconds, [start, apply = std::move(apply)](float way) { apply(*start, way); });
-    tween.OnStart([start, get = std::move(get)] { *start = get(); });
-    return tween;
-}
-
 float Swing(float way, int swings) { return std::sin(way * kPi * static_cast<float>(swings)) * (1 - way); }
 
 } // namespace
@@ -42,7 +32,7 @@ Tween ScaleTo(SceneObject& object, Vector3 scale, float seconds) {
 }
 
 Tween RotateBy(SceneObject& object, Vector3 degrees, float seconds) {
-    return FromStart<Quaternion>(
+    return TweenFrom<Quaternion>(
         object, seconds, [&object] { return object.LocalPose().rotation; },
         [&object, degrees](const Quaternion& start, float way) {
             object.SetLocalRotation(start * Quaternion::FromEuler(degrees * way));
@@ -50,7 +40,7 @@ Tween RotateBy(SceneObject& object, Vector3 degrees, float seconds) {
 }
 
 Tween RotateTo(SceneObject& object, Quaternion localRotation, float seconds) {
-    return FromStart<Quaternion>(
+    return TweenFrom<Quaternion>(
         object, seconds, [&object] { return object.LocalPose().rotation; },
         [&object, localRotation](const Quaternion& start, float way) {
             object.SetLocalRotation(Slerp(start, localRotation, way));
@@ -58,7 +48,7 @@ Tween RotateTo(SceneObject& object, Quaternion localRotation, float seconds) {
 }
 
 Tween MoveAlong(SceneObject& object, std::vector<Vector3> points, float seconds) {
-    return FromStart<Vector3>(
+    return TweenFrom<Vector3>(
         object, seconds, [&object] { return object.WorldPose().position; },
         [&object, points = std::move(points)](const Vector3& start, float way) {
             const auto count = static_cast<int>(points.size());
@@ -73,7 +63,7 @@ Tween MoveAlong(SceneObject& object, std::vector<Vector3> points, float seconds)
 }
 
 Tween PunchScale(SceneObject& object, Vector3 by, float seconds, int swings) {
-    return FromStart<Vector3>(
+    return TweenFrom<Vector3>(
         object, seconds, [&object] { return object.LocalPose().scale; },
         [&object, by, swings](const Vector3& start, float way) {
             object.SetLocalScale(start + by * Swing(way, swings));
@@ -81,7 +71,7 @@ Tween PunchScale(SceneObject& object, Vector3 by, float seconds, int swings) {
 }
 
 Tween PunchPosition(SceneObject& object, Vector3 by, float seconds, int swings) {
-    return FromStart<Vector3>(
+    return TweenFrom<Vector3>(
         object, seconds, [&object] { return object.LocalPose().position; },
         [&object, by, swings](const Vector3& start, float way) {
             object.SetLocalPosition(start + by * Swing(way, swings));
@@ -89,7 +79,7 @@ Tween PunchPosition(SceneObject& object, Vector3 by, float seconds, int swings) 
 }
 
 Tween JumpTo(SceneObject& object, Vector3 localPosition, float height, int leaps, float seconds) {
-    return FromStart<Vector3>(
+    return TweenFrom<Vector3>(
         object, seconds, [&object] { return object.LocalPose().position; },
         [&object, localPosition, height, leaps](const Vector3& start, float way) {
             const float rise = std::abs(std::sin(way * kPi * static_cast<float>(leaps))) * height;

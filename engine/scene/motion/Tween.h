@@ -66,19 +66,26 @@ private:
     float m_lastStart = 0;
 };
 
+// Gives apply() the value that `get` had when the motion began, and the share of the way.
+template <class T>
+Tween TweenFrom(const Tracked& target, float seconds, std::function<T()> get,
+                std::function<void(const T&, float)> apply) {
+    const auto start = std::make_shared<T>();
+    Tween tween(target, seconds, [start, apply = std::move(apply)](float way) { apply(*start, way); });
+    tween.OnStart([start, get = std::move(get)] { *start = get(); });
+    return tween;
+}
+
 // Any value that can be mixed: it starts from what `get` gives when the motion begins.
 template <class T>
 Tween TweenTo(const Tracked& target, std::function<T()> get, std::function<void(const T&)> set, T end, float seconds) {
-    const auto start = std::make_shared<T>();
-    Tween tween(target, seconds, [start, set = std::move(set), end](float way) {
+    return TweenFrom<T>(target, seconds, std::move(get), [set = std::move(set), end](const T& start, float way) {
         if constexpr (std::is_arithmetic_v<T>) {
-            set(static_cast<T>(*start + (end - *start) * way));
+            set(static_cast<T>(start + (end - start) * way));
         } else {
-            set(Lerp(*start, end, way));
+            set(Lerp(start, end, way));
         }
     });
-    tween.OnStart([start, get = std::move(get)] { *start = get(); });
-    return tween;
 }
 
 // Kills all tweens of a target, or every tween of the game.
