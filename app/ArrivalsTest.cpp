@@ -3,6 +3,7 @@
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/PackOpeningPanel.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/platform/Settings.h"
 #include "garage/screens/WorkshopUI.h"
 #include "hq/screens/place/NewBuildingShow.h"
@@ -35,7 +36,7 @@ public:
         look(System<WorkshopUI>().IsOpen(), "cars");
         look(!System<PopupController>().OpenedPanel().empty(), "popup");
         for (const std::string& show : running) {
-            if (std::ranges::find(m_running, show) == m_running.end()) begun.push_back(show);
+            if (!Contains(m_running, show)) begun.push_back(show);
         }
         mostAtOnce = std::max(mostAtOnce, running.size());
         m_running = std::move(running);

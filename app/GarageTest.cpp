@@ -5,6 +5,7 @@
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/Scenes.h"
 #include "garage/rules/GarageRequests.h"
 #include "garage/rules/JokerBlueprints.h"
@@ -263,7 +264,7 @@ TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
     const int32_t car = Driven();
     const int32_t other = car * 100 + 2;
     memory.UsedLiveries[car] = car * 100 + 1;
-    if (std::ranges::find(memory.OwnedLiveries, other) == memory.OwnedLiveries.end()) {
+    if (!Contains(memory.OwnedLiveries, other)) {
         memory.OwnedLiveries.push_back(other);
     }
     for (const int32_t livery : {other, car * 100 + 1}) {

@@ -2,6 +2,7 @@
 #include "app/preview/LayoutPreview.h"
 #include "app/preview/SampleGame.h"
 #include "core/audio/RandomClipPlayer.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/SoundClip.h"
@@ -131,7 +132,7 @@ private:
     std::vector<Ref<Button>> Buttons() const {
         std::vector<Ref<Button>> buttons;
         for (Button* button : m_world.FindAll<Button>()) {
-            if (std::ranges::find(m_gamesOwn, button) == m_gamesOwn.end()) buttons.emplace_back(button);
+            if (!Contains(m_gamesOwn, button)) buttons.emplace_back(button);
         }
         return buttons;
     }
@@ -205,8 +206,7 @@ private:
     // What of it was off: texts of two such objects take turns.
     const SceneObject* SwitchOf(const Label& label) const {
         const SceneObject* object = &label.Object();
-        while (object && std::ranges::find(m_wereOff, object, &Ref<SceneObject>::Get) == m_wereOff.end())
-            object = object->Parent();
+        while (object && !Contains(m_wereOff, object, &Ref<SceneObject>::Get)) object = object->Parent();
         return object;
     }
 

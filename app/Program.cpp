@@ -10,6 +10,7 @@
 #include "core/locale/GameLanguage.h"
 #include "core/services/ContentDeliveryService.h"
 #include "core/util/ScreenshotFolder.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/device/DeviceInfo.h"
@@ -55,8 +56,7 @@ void HearStaff(const Tracked& program) {
 // The race's scene would wait for it in vain.
 void CheckCircuit(int id) {
     const auto circuits = ReadBuiltInData<std::vector<CircuitVO>>("Circuits");
-    if (std::ranges::find(circuits, id, &CircuitVO::Id) == circuits.end())
-        throw std::invalid_argument(Format("There is no circuit {0}", id));
+    if (!Contains(circuits, id, &CircuitVO::Id)) throw std::invalid_argument(Format("There is no circuit {0}", id));
 }
 
 } // namespace

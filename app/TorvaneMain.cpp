@@ -2,6 +2,7 @@
 #include "app/CommandLine.h"
 #include "app/shots/Shots.h"
 #include "core/util/ScreenshotFolder.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/device/DesktopActions.h"
@@ -115,7 +116,7 @@ void PlayIntoPictures(const CommandLine& line) {
 
 int main(int count, char** arguments) {
     const std::span<char* const> words(arguments + 1, arguments + count);
-    if (std::ranges::find(words, std::string_view("--help")) != words.end()) {
+    if (Contains(words, std::string_view("--help"))) {
         std::cout << CommandLine::Help();
         return 0;
     }

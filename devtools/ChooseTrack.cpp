@@ -2,6 +2,7 @@
 
 #include "core/config/DebugOptions.h"
 #include "core/content/RacingContent.h"
+#include "engine/base/Contains.h"
 
 namespace torvane::ChooseTrack {
 namespace {
@@ -34,7 +35,7 @@ bool IsChosen(int placeId) {
 void Choose(int placeId, bool isChosen) {
     const std::vector<int> circuits = CircuitsAt(placeId);
     std::vector<int>& chosen = DebugOptions::Current().ChosenTracks;
-    std::erase_if(chosen, [&](int id) { return std::ranges::find(circuits, id) != circuits.end(); });
+    std::erase_if(chosen, [&](int id) { return Contains(circuits, id); });
     if (isChosen) chosen.insert(chosen.end(), circuits.begin(), circuits.end());
 }
 

@@ -2,6 +2,7 @@
 #include "backend/client/records/Inventory.h"
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/StoredPlayer.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 
 #include <algorithm>
@@ -38,8 +39,7 @@ public:
     void AddCards(const BoosterContent& booster, CardRarity rarity, int32_t copies, int32_t different) {
         ContentCards cards = Select([&](const AllItemsContent& card) {
             return card.CardRarity == static_cast<int32_t>(rarity) && TypeOf(card) != InventoryItem::CAR &&
-                   TypeOf(card) != InventoryItem::JOKER &&
-                   std::ranges::find(card.BundleId, booster.BundleId) != card.BundleId.end();
+                   TypeOf(card) != InventoryItem::JOKER && Contains(card.BundleId, booster.BundleId);
         });
         ContentCards reached = cards;
         std::erase_if(reached, [&](const AllItemsContent* card) { return !IsReached(*card, m_place); });

@@ -7,6 +7,7 @@
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/StoredPlayer.h"
 #include "core/time/DayList.h"
+#include "engine/base/Contains.h"
 
 #include <algorithm>
 
@@ -34,9 +35,8 @@ struct Friendships {
     MEMBERS(friends, sent, received, declined, days, daysUntilAsked)
 
     bool Knows(const std::string& id) const {
-        const auto has = [&](const std::vector<std::string>& ids) { return std::ranges::find(ids, id) != ids.end(); };
-        return has(friends) || has(received) || has(declined) ||
-               std::ranges::find(sent, id, &Question::playerId) != sent.end();
+        return Contains(friends, id) || Contains(received, id) || Contains(declined, id) ||
+               Contains(sent, id, &Question::playerId);
     }
 };
 
@@ -58,9 +58,8 @@ bool AskPlayer(ServerContext& context, Friendships& all) {
     const auto player = context.LoadOwn<StoredPlayer>("players");
     if (player.BlockFriendRequest) return isNewDay;
     std::vector<std::string> candidates = player.PreviousOpponents;
-    std::erase_if(candidates, [&](const std::string& id) {
-        return all.Knows(id) || std::ranges::find(player.BlockList, std::stoll(id)) != player.BlockList.end();
-    });
+    std::erase_if(candidates,
+                  [&](const std::string& id) { return all.Knows(id) || Contains(player.BlockList, std::stoll(id)); });
     if (candidates.empty()) return isNewDay;
     all.received.push_back(context.random.Pick(candidates));
     all.daysUntilAsked = kDaysBetween;
@@ -99,7 +98,7 @@ bool AcceptInvite(ServerContext& context, std::string playerId) {
     Friendships all = Load(context);
     const bool isAsked = std::erase(all.received, playerId) > 0;
     // The answer to his first yes may have got lost.
-    if (!isAsked && std::ranges::find(all.friends, playerId) != all.friends.end()) return true;
+    if (!isAsked && Contains(all.friends, playerId)) return true;
     if (!isAsked) throw std::invalid_argument("Nobody has asked: " + playerId);
     all.friends.push_back(playerId);
     context.SaveOwn(kCollection, all);

@@ -2,6 +2,7 @@
 
 #include "backend/local/Friendships.h"
 #include "backend/local/ServerFunctions.h"
+#include "engine/base/Contains.h"
 
 #include <algorithm>
 
@@ -36,9 +37,7 @@ Leaderboards::Board GetFriendsEntries(ServerContext& context, std::string id) {
     Leaderboards::Board board = Leaderboards::Load(context, id);
     std::vector<std::string> shown = LoadFriends(context);
     shown.push_back(context.playerId);
-    std::erase_if(board, [&](const RankEntry& entry) {
-        return std::ranges::find(shown, std::to_string(entry.playerId)) == shown.end();
-    });
+    std::erase_if(board, [&](const RankEntry& entry) { return !Contains(shown, std::to_string(entry.playerId)); });
     return board;
 }
 

@@ -5,6 +5,7 @@
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/Standings.h"
 #include "core/kinds/BuildingType.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/scene/World.h"
@@ -22,7 +23,7 @@ void ReachLevel(const ServerContext& context, StoredPlayer& player) {
         const auto milestone = FromJson<NewLevelMilestonesContent>(*document.content);
         if (milestone.level > player.Level) continue;
         player.Xp = std::max(player.Xp, milestone.pointsValue);
-        if (std::ranges::find(player.ReachedMilestones, milestone.id) == player.ReachedMilestones.end()) {
+        if (!Contains(player.ReachedMilestones, milestone.id)) {
             player.ReachedMilestones.push_back(milestone.id);
         }
         for (const auto& building : milestone.buildings) {

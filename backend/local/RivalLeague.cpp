@@ -1,5 +1,6 @@
 #include "backend/local/RivalLeague.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 
 #include <algorithm>
@@ -54,7 +55,7 @@ void AddCards(const ServerContent& content, Random& random, SmallPlayerDataStruc
             .Id = card.Id, .Level = card.Level, .MaxLevel = card.Level, .Count = 1, .Slot = card.Slot, .IsUsed = true};
         if (AllItemsContent::GetSubcategoryType(typical->ItemSubCategory) == Subcategory::DRIVER) {
             const auto drivers = Select(content, [&](const AllItemsContent& other) {
-                const bool isTaken = std::ranges::find(team.items, other.ID, &ItemStruct::Id) != team.items.end();
+                const bool isTaken = Contains(team.items, other.ID, &ItemStruct::Id);
                 return !isTaken && other.CardRarity == typical->CardRarity &&
                        AllItemsContent::GetSubcategoryType(other.ItemSubCategory) == Subcategory::DRIVER;
             });
@@ -170,7 +171,7 @@ MatchMakingResultStrings RivalLeague::FindOpponents(int32_t leaguePoints, size_t
     for (size_t i = 0; i < m_teams.size(); ++i) {
         const SmallPlayerDataStruct& team = m_teams[i];
         const bool races = i < m_content.rivals.Names.size() || team.LeaguePoints > kMostPoints;
-        const bool wasThere = std::ranges::find(previousOpponents, team.PlayerId) != previousOpponents.end();
+        const bool wasThere = Contains(previousOpponents, team.PlayerId);
         if (races && !wasThere) nearest.push_back(&team);
     }
     std::ranges::stable_sort(

@@ -4,6 +4,7 @@
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/StoredPlayer.h"
 #include "core/kinds/OfferType.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
@@ -142,7 +143,7 @@ private:
         const auto isCar = [](const AllItemsContent& card) { return TypeOf(card) == InventoryItem::CAR; };
         for (const AllItemsContent* car : m_context.content.CardsGivenAt(m_context.now, isCar)) {
             const int32_t livery = car->ID * 100 + 2;
-            const bool isOwned = std::ranges::find(m_player.OwnedLiveries, livery) != m_player.OwnedLiveries.end();
+            const bool isOwned = Contains(m_player.OwnedLiveries, livery);
             if (!isOwned) liveries.push_back(livery);
         }
         while (liveries.size() > kCount) {
@@ -152,7 +153,7 @@ private:
     }
 
     bool Suits(const AllItemsContent& card, CardRarity rarity) const {
-        if (std::ranges::find(m_taken, card.ID) != m_taken.end()) return false;
+        if (Contains(m_taken, card.ID)) return false;
         const InventoryItem type = TypeOf(card);
         if (rarity == CardRarity::BLUEPRINT) {
             return type == InventoryItem::CAR && card.Gtcategory == LeagueLadder::RankOf(m_place.league) - 1;
@@ -208,7 +209,7 @@ std::vector<ShopTimedOffer> TimedOffers(const ServerContext& context, int32_t le
     std::map<int32_t, std::vector<ShopTimedOffer>> byKind;
     for (const auto& offer : context.content.Constant<std::vector<ShopTimedOffer>>("metadata.shop.TimedOffers")) {
         const std::vector<int32_t>& leagues = offer.availableLeagues;
-        const bool suits = leagues.empty() || std::ranges::find(leagues, league) != leagues.end();
+        const bool suits = leagues.empty() || Contains(leagues, league);
         if (suits) byKind[offer.offer].push_back(offer);
     }
     std::vector<ShopTimedOffer> offers;

@@ -4,6 +4,7 @@
 #include "backend/local/Friendships.h"
 #include "backend/local/PublicProfile.h"
 #include "backend/local/ServerFunctions.h"
+#include "engine/base/Contains.h"
 
 #include <algorithm>
 #include <numeric>
@@ -128,7 +129,7 @@ std::vector<UserTradeInfos> GetFriendsUserTradeItems(ServerContext& context, std
 
 bool IsFriend(ServerContext& context, const std::string& id) {
     const std::vector<std::string> friends = LoadFriends(context);
-    return std::ranges::find(friends, id) != friends.end();
+    return Contains(friends, id);
 }
 
 // A friend gives what he has to spare today, for nothing.
@@ -181,7 +182,7 @@ void TradeOvernight(ServerContext& context, StoredPlayer& player) {
     constexpr int32_t kLeftToHim = 3;
     const std::vector<std::string> friends = LoadFriends(context);
     Trades trades = Load(context);
-    if (std::ranges::find(friends, trades.wishingFriend) == friends.end()) trades.wishingFriend.clear();
+    if (!Contains(friends, trades.wishingFriend)) trades.wishingFriend.clear();
     Blueprints spares = FreeSpares(context, player, trades);
     Random& random = context.random;
     --trades.daysUntilWish;

@@ -2,6 +2,7 @@
 
 #include "cards/items/DatabaseService.h"
 #include "core/content/RacingContent.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 
@@ -30,7 +31,7 @@ std::optional<std::pair<int32_t, PriceData>> LiveryPrices::GetFeaturedLivery(con
                                                                              const DatabaseService& catalogue) const {
     if (m_prices._liveryDiscounts.entries.empty()) return std::nullopt;
     const auto& [liveryId, price] = m_prices._liveryDiscounts.entries.front();
-    const bool isOwned = std::ranges::find(ownedLiveries, liveryId) != ownedLiveries.end();
+    const bool isOwned = Contains(ownedLiveries, liveryId);
     if (isOwned || !catalogue.GetItemFromInternalDB(CarOf(liveryId))) return std::nullopt;
     return std::pair(liveryId, price);
 }

@@ -1,5 +1,6 @@
 #include "cards/rules/PackQueue.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -26,7 +27,7 @@ void LightTheWayTo(const DatabaseItem& card, bool isNew) {
     if (card.gTcategory >= 0) settings.SetInt("HighlightGR" + std::to_string(card.gTcategory), 1);
     UserService& player = System<UserService>();
     const std::vector<int32_t>& cars = player.Part<GarageMemory>().PurchasedCars;
-    if (card.itemType == InventoryItem::CAR && std::ranges::find(cars, card.id) == cars.end()) {
+    if (card.itemType == InventoryItem::CAR && !Contains(cars, card.id)) {
         settings.SetInt("ShouldHighlightWorkshop", 1);
     }
     const BuildingType building = ItemToBuildingMapper::ItemToBuildingMapped(card.itemType);

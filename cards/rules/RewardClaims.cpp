@@ -1,6 +1,7 @@
 #include "cards/rules/RewardClaims.h"
 
 #include "cards/rules/PackQueue.h"
+#include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 
@@ -83,7 +84,7 @@ void RewardClaims::Give(const Reward& reward, std::vector<int32_t>& cards) const
 
 void RewardClaims::GiveLivery(int32_t livery) const {
     const std::vector<int32_t>& owned = m_player.Part<GarageMemory>().OwnedLiveries;
-    if (std::ranges::find(owned, livery) != owned.end()) return;
+    if (Contains(owned, livery)) return;
     System<EconomyService>().BuyLivery(livery, Currency::Credits(0));
 }
 

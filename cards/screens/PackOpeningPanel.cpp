@@ -6,6 +6,7 @@
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
+#include "engine/base/Contains.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -194,7 +195,7 @@ void PackOpeningPanel::ShowRemaining(size_t count) {
 
 void PackOpeningPanel::NoteBlueprint(const std::shared_ptr<Item>& card) {
     const std::vector<int32_t>& owned = m_player.Part<GarageMemory>().PurchasedCars;
-    if (card->ItemType() != InventoryItem::CAR || std::ranges::find(owned, card->Id()) != owned.end()) return;
+    if (card->ItemType() != InventoryItem::CAR || Contains(owned, card->Id())) return;
     if (!FindItem(blueprintCars, card->Id())) blueprintCars.push_back(card);
 }
 

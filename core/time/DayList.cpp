@@ -1,5 +1,7 @@
 #include "core/time/DayList.h"
 
+#include "engine/base/Contains.h"
+
 #include <algorithm>
 
 namespace torvane {
@@ -17,7 +19,7 @@ bool DayList::Add(DateTime moment) {
     return true;
 }
 
-bool DayList::Contains(DateTime moment) const { return std::ranges::find(m_days, DateOf(moment)) != m_days.end(); }
+bool DayList::Contains(DateTime moment) const { return torvane::Contains(m_days, DateOf(moment)); }
 
 void DayList::Remove(DateTime moment) { std::erase(m_days, DateOf(moment)); }
 

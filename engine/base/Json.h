@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/JsonValue.h"
@@ -77,7 +78,7 @@ void ReadRecord(const JsonValue& json, T& record) {
     if constexpr (KeepsUnknown<T>) {
         record.unknownMembers.clear();
         for (const auto& member : members) {
-            if (std::ranges::find(known, member.first) == known.end()) record.unknownMembers.push_back(member);
+            if (!Contains(known, member.first)) record.unknownMembers.push_back(member);
         }
     }
 }

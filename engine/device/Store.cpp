@@ -1,5 +1,6 @@
 #include "engine/device/Store.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Json.h"
 #include "engine/base/Texts.h"
@@ -73,7 +74,7 @@ Task<> Store::Answer(Purchase purchase) {
     }
     if (Find(purchase.productId)->type == Product::Type::Subscription) {
         const Subscription subscription{purchase.productId, purchase.account};
-        const bool isRunning = std::ranges::find(m_subscriptions, subscription) != m_subscriptions.end();
+        const bool isRunning = Contains(m_subscriptions, subscription);
         if (!isRunning) m_subscriptions.push_back(subscription);
         KeepSubscriptions();
     }

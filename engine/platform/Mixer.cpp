@@ -1,5 +1,6 @@
 #include "engine/platform/Mixer.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/Log.h"
 
 #include <SDL.h>
@@ -133,7 +134,7 @@ void Mixer::Tidy() {
         constexpr uint32_t kLong = 4 << 20;
         const Clip clip = each.first.lock();
         const bool isLong = each.second && each.second->alen > kLong;
-        return !clip || (isLong && std::ranges::find(m_channels, clip, &Voice::clip) == m_channels.end());
+        return !clip || (isLong && !Contains(m_channels, clip, &Voice::clip));
     });
 }
 

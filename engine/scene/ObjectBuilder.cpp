@@ -1,5 +1,6 @@
 #include "engine/scene/ObjectBuilder.h"
 
+#include "engine/base/Contains.h"
 #include "engine/scene/LiveLayouts.h"
 #include "engine/scene/World.h"
 
@@ -51,7 +52,7 @@ SceneObject& ObjectBuilder::BuildObject(const Template& layout, const pugi::xml_
             throw LayoutError(layout.Place(element.offset_debug()) + ": there is no layout \"" +
                               element.attribute("of").value() + "\"");
         }
-        if (std::ranges::find(m_open, original.get()) != m_open.end()) {
+        if (Contains(m_open, original.get())) {
             throw LayoutError(layout.Place(element.offset_debug()) + ": the layout copies itself");
         }
         SceneObject& copy = *BuildAll(*original, parent).front();
@@ -100,8 +101,7 @@ Component& ObjectBuilder::DescribedComponent(const Template& layout, const pugi:
     // What another component needed, or what a copy has from its layout, is there already, and this element describes
     // it.
     for (Component* component : object.Components()) {
-        if (ComponentClass::Of(*component) == wanted && std::ranges::find(described, component) == described.end())
-            return *component;
+        if (ComponentClass::Of(*component) == wanted && !Contains(described, component)) return *component;
     }
     return AddComponent(object, *wanted);
 }

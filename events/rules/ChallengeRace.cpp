@@ -2,6 +2,7 @@
 
 #include "cards/rules/PromisedReward.h"
 #include "cards/rules/RewardClaims.h"
+#include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
 #include "player/time/ActivitiesService.h"
 #include "player/time/TestDriveMemory.h"
@@ -43,7 +44,7 @@ Reward RewardOf(const ChallengeRace& race, bool hasVipLook) {
 
 bool HasCorrectCar(const ChallengeRace& race) {
     const std::vector<int32_t>& cars = System<UserService>().Part<GarageMemory>().PurchasedCars;
-    return race.isFeatured || std::ranges::find(cars, race.carRestriction) != cars.end();
+    return race.isFeatured || Contains(cars, race.carRestriction);
 }
 
 Currency FeeOf(const ChallengeRace& race) { return Currency::Tradetokens(race.isFeatured ? 1 : race.entryFee); }

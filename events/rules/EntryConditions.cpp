@@ -1,5 +1,6 @@
 #include "events/rules/EntryConditions.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -22,7 +23,7 @@ std::shared_ptr<Item> FindOwnCar(const RacingEventCondition& condition) {
         return player.Inventory.GetPayToPlayCarForCategory(number, memory.PayToPlayCars);
     }
     const std::vector<int32_t>& cars = memory.PurchasedCars;
-    return std::ranges::find(cars, number) == cars.end() ? nullptr : player.Inventory.GetItemById(number);
+    return !Contains(cars, number) ? nullptr : player.Inventory.GetItemById(number);
 }
 
 std::shared_ptr<Item> FindInCatalogue(const RacingEventCondition& condition) {

@@ -1,6 +1,7 @@
 #include "events/rules/EventWelcome.h"
 
 #include "cards/rules/RewardClaims.h"
+#include "engine/base/Contains.h"
 #include "engine/platform/Settings.h"
 #include "events/rules/EventMemory.h"
 #include "player/record/UserService.h"
@@ -23,7 +24,7 @@ void RegisterPlayer() {
     System<Settings>().Save();
 }
 
-bool HasWelcomeGift(const std::string& eventId) { return std::ranges::find(Greeted(), eventId) == Greeted().end(); }
+bool HasWelcomeGift(const std::string& eventId) { return !Contains(Greeted(), eventId); }
 
 Task<bool> ClaimWelcomeGift(std::string eventId, Rewards gift) {
     co_return co_await System<RewardClaims>().Claim(std::move(gift), [&eventId] {

@@ -5,6 +5,7 @@
 #include "backend/client/content/BundlesContent.h"
 #include "cards/items/DatabaseService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/platform/Settings.h"
@@ -43,7 +44,7 @@ std::vector<EpicBooster> FindEpics(const std::vector<BundlesContent>& bundles,
         for (const AllItemsContent& card : catalogue) {
             const bool isEpic = card.CardRarity == static_cast<int32_t>(CardRarity::EPIC);
             if (!isEpic || card.ItemSubCategory == "Blue_print") continue;
-            if (std::ranges::find(card.BundleId, bundle.BundleId) != card.BundleId.end()) {
+            if (Contains(card.BundleId, bundle.BundleId)) {
                 booster.epics.push_back(card.ID);
             }
         }

@@ -1,6 +1,7 @@
 #include "garage/rules/CarUnlockOverrides.h"
 
 #include "cards/items/LiveryPrices.h"
+#include "engine/base/Contains.h"
 
 #include <algorithm>
 #include <charconv>
@@ -14,11 +15,6 @@ constexpr const char* kCars = "CarUnlockOverrideCarIDs";
 constexpr const char* kLiveries = "CarUnlockOverrideLiveryIDs";
 constexpr const char* kOwners = "CarUnlockOverrideOwners.";
 constexpr char kSeparator = '#';
-
-template <class T>
-bool Contains(const std::vector<T>& ids, const T& id) {
-    return std::ranges::find(ids, id) != ids.end();
-}
 
 } // namespace
 
@@ -57,7 +53,7 @@ void CarUnlockOverrides::RemoveCarUnlockOverride(int32_t carId) {
 
 bool CarUnlockOverrides::HasCarUnlockOverride(int32_t carId) const {
     const Owners owners = OwnersOf(carId);
-    const bool isHis = owners.empty() || Contains(owners, m_player.User.PlayerId) || Contains(owners, {kAnybody});
+    const bool isHis = owners.empty() || Contains(owners, m_player.User.PlayerId) || Contains(owners, kAnybody);
     return isHis && Contains(Read(kCars), carId);
 }
 

@@ -6,6 +6,7 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Contains.h"
 #include "garage/rules/StoreGoods.h"
 #include "player/PlayerEvents.h"
 #include "player/cards/GarageMemory.h"
@@ -15,8 +16,6 @@ namespace torvane {
 namespace {
 
 constexpr int32_t kFirstCategory = 0;
-
-bool Contains(const std::vector<int32_t>& ids, int32_t id) { return std::ranges::find(ids, id) != ids.end(); }
 
 void AddOnce(std::vector<int32_t>& ids, int32_t id) {
     if (!Contains(ids, id)) ids.push_back(id);

@@ -3,6 +3,7 @@
 #include "analytics/StoreService.h"
 #include "core/content/RacingContent.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Contains.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/StoreGoods.h"
 #include "player/money/CarLiveries.h"
@@ -32,7 +33,7 @@ LiverySale::LiverySale(int32_t liveryId) {
     if (FindGoods(LiveriesInStore(), liveryId)) way = Way::Store;
     if (way == Way::Store || usual.IsIap()) return;
     const ShopStock& shop = System<ShopCatalogue>().Stock();
-    if (std::ranges::find(shop.liveryOfferIds, liveryId) != shop.liveryOfferIds.end()) {
+    if (Contains(shop.liveryOfferIds, liveryId)) {
         way = Way::DailyOffer;
         discount = shop.liveryDiscountValue;
         price = Currency::Credits(usual.Price * (100 - discount) / 100);

@@ -1,5 +1,6 @@
 #include "garage/rules/StoreGoods.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/ParseNumber.h"
 #include "shop/rules/PurchaseManager.h"
@@ -14,7 +15,7 @@ namespace {
 std::vector<StoreGoods> Read(std::string_view subtype, std::initializer_list<OfferType> kinds) {
     std::vector<StoreGoods> goods;
     for (const ShopItemData& offer : System<ShopCatalogue>().Stock().timedOffers) {
-        const bool isSold = std::ranges::find(kinds, offer.Offer) != kinds.end() && !offer.IsOver();
+        const bool isSold = Contains(kinds, offer.Offer) && !offer.IsOver();
         const Product* product = isSold ? System<PurchaseManager>().GetProduct(offer.IapItemId()) : nullptr;
         if (!product) continue;
         for (const Payout& payout : product->payouts) {

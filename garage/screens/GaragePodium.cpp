@@ -1,5 +1,6 @@
 #include "garage/screens/GaragePodium.h"
 
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/screens/ShownCar.h"
 
@@ -30,7 +31,7 @@ void GaragePodium::SlideTo(int32_t carId, int direction) {
 }
 
 void GaragePodium::Prepare(int32_t carId) {
-    if (!m_cars.contains(carId) && std::ranges::find(m_wanted, carId) == m_wanted.end()) m_wanted.push_back(carId);
+    if (!m_cars.contains(carId) && !Contains(m_wanted, carId)) m_wanted.push_back(carId);
 }
 
 CarLiverySwapper* GaragePodium::Car() const {

@@ -1,6 +1,7 @@
 #include "garage/screens/MainViewCarManager.h"
 
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
 #include "garage/screens/ShownCar.h"
@@ -43,7 +44,7 @@ std::vector<int32_t> MainViewCarManager::WantedCars() const {
 void MainViewCarManager::CreateCarModel() {
     m_places = WantedCars();
     std::erase_if(m_cars, [this](const auto& entry) {
-        if (std::ranges::find(m_places, entry.first) != m_places.end()) return false;
+        if (Contains(m_places, entry.first)) return false;
         Destroy(entry.second->Object());
         return true;
     });

@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "garage/screens/MainViewCarManager.h"
@@ -90,7 +91,7 @@ void PurchaseShow::StopAnimationBuyCar() {
     m_stage.reset();
     GoOnWithTutorial();
     const auto count = static_cast<int32_t>(System<UserService>().Part<GarageMemory>().PurchasedCars.size());
-    if (std::ranges::find(nmbCarsObtainedRateUsPopUp, count) != nmbCarsObtainedRateUsPopUp.end()) {
+    if (Contains(nmbCarsObtainedRateUsPopUp, count)) {
         RateUsPopup::OpenRateUsPopUp();
     }
 }

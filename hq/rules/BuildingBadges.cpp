@@ -1,6 +1,7 @@
 #include "hq/rules/BuildingBadges.h"
 
 #include "cards/items/FakeCardLevel.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
@@ -42,8 +43,7 @@ void CheckSlot(const DepartmentSlot& slot, const ItemList& spare, BuildingBadges
 // What the record has of it now, and whether that holds something that it didn't hold before.
 template <class T>
 bool Replace(std::vector<T>& noted, std::vector<T> now) {
-    const bool isNew =
-        std::ranges::any_of(now, [&](const T& entry) { return std::ranges::find(noted, entry) == noted.end(); });
+    const bool isNew = std::ranges::any_of(now, [&](const T& entry) { return !Contains(noted, entry); });
     noted = std::move(now);
     return isNew;
 }
@@ -108,7 +108,7 @@ bool NoteWhatWaits() {
     const std::array isNew{Replace(memory.SlotToEquip, std::move(toFill)),
                            Replace(memory.BetterCards, std::move(beaten)),
                            Replace(memory.CardsToUpgrade, std::move(toUpgrade))};
-    return std::ranges::find(isNew, true) != isNew.end();
+    return Contains(isNew, true);
 }
 
 } // namespace torvane

@@ -1,5 +1,6 @@
 #include "hq/rules/BuildingLessons.h"
 
+#include "engine/base/Contains.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -22,7 +23,7 @@ bool IsTaughtIn(BuildingType building) {
 bool WaitsForCard() {
     constexpr std::array kSteps{HQ_EQUIP_CARPART_SWAP, HQ_EQUIP_DRIVER1_SWAP, HQ_EQUIP_DRIVER2_SWAP,
                                 HQ_EQUIP_SPONSOR_END, HQ_EQUIP_MARKETER_END};
-    return std::ranges::find(kSteps, State()) != kSteps.end();
+    return Contains(kSteps, State());
 }
 
 } // namespace
@@ -44,7 +45,7 @@ bool BuildingLessons::MayLeave() {
 
 void BuildingLessons::HearLeft() {
     constexpr std::array kSteps{HQ_EXIT_FACTORY, HQ_EXIT_DRIVER, HQ_EXIT_MARKETING};
-    if (std::ranges::find(kSteps, State()) != kSteps.end()) ThePlayer().IncrementTutorialStep();
+    if (Contains(kSteps, State())) ThePlayer().IncrementTutorialStep();
 }
 
 bool BuildingLessons::MayCloseChooser() { return !WaitsForCard(); }

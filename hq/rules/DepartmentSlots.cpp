@@ -1,5 +1,6 @@
 #include "hq/rules/DepartmentSlots.h"
 
+#include "engine/base/Contains.h"
 #include "engine/scene/Resources.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "hq/rules/LaboratoryJobs.h"
@@ -129,7 +130,7 @@ void DepartmentSlots::PutInOrder() {
     for (const auto& card : m_player.Inventory.Items) {
         if (!HasSlot(*card) || card->ItemSubCategory() == Subcategory::DRIVER) continue;
         const DepartmentSlot* slot = SlotOf(*card);
-        if (slot && IsOpen(*slot) && std::ranges::find(taken, slot) == taken.end()) {
+        if (slot && IsOpen(*slot) && !Contains(taken, slot)) {
             taken.push_back(slot);
             card->IsUsed = card->IsUsable = true;
         } else {

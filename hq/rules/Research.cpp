@@ -4,6 +4,7 @@
 #include "analytics/GameNotificationsManager.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Contains.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "player/PlayerEvents.h"
@@ -46,8 +47,7 @@ int32_t CopiesOf(CardRarity rarity) {
 ItemList PartsOf(const Field& field) {
     ItemList parts = System<DatabaseService>().GetAllItems();
     std::erase_if(parts, [&](const auto& card) {
-        return card->ItemType() != field.type ||
-               std::ranges::find(field.parts, card->ItemSubCategory()) == field.parts.end();
+        return card->ItemType() != field.type || !Contains(field.parts, card->ItemSubCategory());
     });
     return parts;
 }

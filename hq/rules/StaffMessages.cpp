@@ -1,6 +1,7 @@
 #include "hq/rules/StaffMessages.h"
 
 #include "cards/items/DatabaseService.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "hq/rules/DailyIncome.h"
@@ -59,7 +60,7 @@ bool StaffMessages::CheckCondition(const Message& message) const {
         case BUILDING_DONE:
         case DEPARTMENT_DONE: {
             const std::vector<BuildingType>& unseen = m_creation.Unseen();
-            return std::ranges::find(unseen, message.building) != unseen.end();
+            return Contains(unseen, message.building);
         }
         case PI_MAX_REACHED: return CategoryAtItsEnd().has_value();
         default: return false;
@@ -77,7 +78,7 @@ Message StaffMessages::BuildingDone(BuildingType type) const {
     const std::vector<InventoryGroup> groups = ItemToBuildingMapper::BuildingToInventoryGroupMapped(type);
     const ItemList staff = m_player.Inventory.Where([&](const Item& card) {
         const InventoryGroup group = ItemToBuildingMapper::ItemToInventoryMapped(card.ItemSubCategory());
-        return card.IsHuman() && std::ranges::find(groups, group) != groups.end();
+        return card.IsHuman() && Contains(groups, group);
     });
     const std::string name = AllTexts().Get("BuildingName." + std::string(EnumName(type)));
     return {.messageText = AllTexts().Get(

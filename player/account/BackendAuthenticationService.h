@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/client/OutsideAccount.h"
+#include "engine/base/Contains.h"
 #include "engine/device/OutsideSignIn.h"
 #include "player/record/UserService.h"
 
@@ -35,7 +36,7 @@ public:
     AuthenticationState CurrentState() const { return m_state; }
     AuthenticationState GetFavoriteAuthentication();
     // Whether the account is tied to one there, since whenever.
-    bool HasSocialNetwork() const { return std::ranges::count(m_accounts, OutsideAccount::Kind::SocialNetwork) > 0; }
+    bool HasSocialNetwork() const { return Contains(m_accounts, OutsideAccount::Kind::SocialNetwork); }
     std::string GetUserId() const;
     // The id of the account elsewhere where the player has logged in last, on earlier days too.
     std::string ThirdPartyAuthID() const;

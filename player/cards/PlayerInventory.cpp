@@ -2,6 +2,7 @@
 
 #include "core/kinds/TutorialState.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
@@ -198,7 +199,7 @@ void PlayerInventory::SaveCurrentItemsAsPreset() {
     std::vector<int32_t>& preset = ItemPresetsDictionary[(*car)->Id()];
     preset.clear();
     for (const auto& item : used) {
-        if (std::ranges::find(preset, item->Id()) == preset.end()) preset.push_back(item->Id());
+        if (!Contains(preset, item->Id())) preset.push_back(item->Id());
     }
 }
 

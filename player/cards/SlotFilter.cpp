@@ -1,14 +1,13 @@
 #include "player/cards/SlotFilter.h"
 
+#include "engine/base/Contains.h"
+
 namespace torvane {
 namespace {
 
 constexpr int32_t kAny = -1;
 
 bool AreEqualOrAny(int32_t first, int32_t second) { return first == second || first == kAny || second == kAny; }
-bool Contains(const std::vector<Subcategory>& list, Subcategory subcategory) {
-    return std::ranges::find(list, subcategory) != list.end();
-}
 
 } // namespace
 
@@ -33,7 +32,7 @@ bool FilterList::MatchesFilters(const Item& item) const {
 }
 
 bool FilterList::MatchesFilters(InventoryItem itemType) const {
-    return std::ranges::find(slotFilters, itemType, &SlotFilter::itemCategory) != slotFilters.end();
+    return Contains(slotFilters, itemType, &SlotFilter::itemCategory);
 }
 
 bool FilterList::MatchesFilters(InventoryItem itemType, Subcategory itemSubcategory, int32_t category) const {

@@ -6,6 +6,7 @@
 #include "core/events/EventService.h"
 #include "core/locale/GameLanguage.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
@@ -67,20 +68,17 @@ void LoadBuildings(UserService& player) {
 // Each purchased car wears the livery of before if it is its own and the player may use it, or else its standard one.
 void LoadLiveries(UserService& player) {
     GarageMemory& garage = player.Part<GarageMemory>();
-    const auto owns = [&](int32_t livery) {
-        return std::ranges::find(garage.OwnedLiveries, livery) != garage.OwnedLiveries.end();
-    };
     const WornLiveries before = std::exchange(garage.UsedLiveries, {});
     for (const int32_t car : garage.PurchasedCars) {
         const std::vector<int32_t>& liveries = System<RacingContent>().cars.Get(car).Liveries;
         if (liveries.empty()) continue;
         const auto worn = before.find(car);
-        const bool mayUse = worn != before.end() && std::ranges::find(liveries, worn->second) != liveries.end() &&
-                            (player.User.IsVipSubscriptionActive() || owns(worn->second));
+        const bool mayUse = worn != before.end() && Contains(liveries, worn->second) &&
+                            (player.User.IsVipSubscriptionActive() || Contains(garage.OwnedLiveries, worn->second));
         garage.UsedLiveries[car] = mayUse ? worn->second : liveries.front();
     }
     for (const auto& [_, livery] : before) {
-        if (!owns(livery)) garage.OwnedLiveries.push_back(livery);
+        if (!Contains(garage.OwnedLiveries, livery)) garage.OwnedLiveries.push_back(livery);
     }
 }
 

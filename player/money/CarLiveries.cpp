@@ -1,6 +1,7 @@
 #include "player/money/CarLiveries.h"
 
 #include "core/content/RacingContent.h"
+#include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
 
 namespace torvane {
@@ -12,7 +13,7 @@ CarLiveryUnlockStatus CarLiveries::GetAvailableCarLivery(int32_t liveryID) const
     const int32_t car = LiveryPrices::CarOf(liveryID);
     const std::vector<int32_t> liveries = cars.Exists(car) ? cars.Get(car).Liveries : std::vector<int32_t>();
     const bool isStandard = !liveries.empty() && liveries.front() == liveryID;
-    if (isStandard || std::ranges::find(owned, liveryID) != owned.end()) return CarLiveryUnlockStatus::OWNED;
+    if (isStandard || Contains(owned, liveryID)) return CarLiveryUnlockStatus::OWNED;
     const auto offered = m_offered.find(liveryID);
     return offered == m_offered.end() ? CarLiveryUnlockStatus::UNAVAILABLE : offered->second;
 }

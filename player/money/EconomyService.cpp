@@ -1,6 +1,7 @@
 #include "player/money/EconomyService.h"
 
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "player/PlayerDeeds.h"
@@ -53,7 +54,7 @@ bool EconomyService::BuyLivery(int32_t liveryId, const Currency& price, bool isC
     if (isOwned || !Pay(price)) return false;
     memory.OwnedLiveries.push_back(liveryId);
     const int32_t car = LiveryPrices::CarOf(liveryId);
-    const bool hasCar = std::ranges::find(memory.PurchasedCars, car) != memory.PurchasedCars.end();
+    const bool hasCar = Contains(memory.PurchasedCars, car);
     if (hasCar || isCarUnlock || memory.UsedLiveries.contains(car)) memory.UsedLiveries[car] = liveryId;
     m_player.RequestSaveUser();
     EventService::Raise(OnNewLiveryAcquired{liveryId, price});

@@ -2,6 +2,7 @@
 
 #include "backend/client/BackendContentService.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "player/PlayerEvents.h"
 #include "player/progress/CareerMemory.h"
 
@@ -66,7 +67,7 @@ void LeagueMilestones::FillTables() {
     TrackUnlockLevel.clear();
     for (NewLeagueMilestonesContent& milestone : m_milestones) {
         GenerateRewards(milestone, catalogue);
-        milestone.isClaimed = std::ranges::find(claimed, milestone.id) != claimed.end();
+        milestone.isClaimed = Contains(claimed, milestone.id);
         for (const int32_t category : milestone.unlocks.carCategories) {
             CategoryUnlockLeague.try_emplace(category, milestone.leagueType);
         }

@@ -1,6 +1,7 @@
 #include "player/progress/LevelMilestones.h"
 
 #include "backend/client/BackendContentService.h"
+#include "engine/base/Contains.h"
 #include "player/progress/CareerMemory.h"
 
 namespace torvane {
@@ -14,7 +15,7 @@ Task<> LevelMilestones::Load() {
     std::ranges::stable_sort(loaded, {}, &NewMilestoneContent::pointsValue);
     for (NewLevelMilestonesContent& milestone : loaded) {
         GenerateRewards(milestone, catalogue);
-        milestone.isClaimed = std::ranges::find(claimed, milestone.id) != claimed.end();
+        milestone.isClaimed = Contains(claimed, milestone.id);
         levels.push_back(milestone.pointsValue);
     }
     m_milestones = std::move(loaded);
@@ -29,7 +30,7 @@ bool LevelMilestones::AreAllMilestonesClaimed() const {
 
 bool LevelMilestones::IsClaimed(int32_t level) const {
     const std::vector<std::string>& claimed = m_player.Part<CareerMemory>().ReachedMilestones;
-    return std::ranges::find(claimed, "Level " + std::to_string(level)) != claimed.end();
+    return Contains(claimed, "Level " + std::to_string(level));
 }
 
 int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::* feature) const {
@@ -41,7 +42,7 @@ int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::* feature) cons
 std::optional<int32_t> LevelMilestones::UnlockLevelOf(BuildingType building) const {
     for (const NewLevelMilestonesContent& milestone : m_milestones) {
         const std::vector<BuildingType>& buildings = milestone.unlocks.buildings;
-        if (std::ranges::find(buildings, building) != buildings.end()) return milestone.level;
+        if (Contains(buildings, building)) return milestone.level;
     }
     return std::nullopt;
 }

@@ -1,6 +1,7 @@
 #include "player/progress/MilestoneRewards.h"
 
 #include "core/time/GameClock.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/LetterCase.h"
 #include "player/progress/CareerMemory.h"
@@ -69,7 +70,7 @@ void RecordClaim(UserService& player, NewMilestoneContent& milestone) {
     CareerMemory& memory = player.Part<CareerMemory>();
     std::vector<std::string>& claimed = memory.ReachedMilestones;
     milestone.isClaimed = true;
-    if (std::ranges::find(claimed, milestone.id) == claimed.end()) claimed.push_back(milestone.id);
+    if (!Contains(claimed, milestone.id)) claimed.push_back(milestone.id);
     if (!milestone.specialOfferID.empty()) memory.LastMilestoneDate = Now();
     player.RequestSaveUser();
 }

@@ -4,6 +4,7 @@
 #include "backend/client/ContentDocuments.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/LimitedSum.h"
@@ -54,7 +55,7 @@ std::vector<RacePassStep> RacePass::MakeSteps(int32_t season, const std::vector<
             Log::Error(Format("Nobody knows the kind {0} of the reward {1}", static_cast<int>(reward.type), id));
             continue;
         }
-        const bool isClaimed = std::ranges::find(claimed, id) != claimed.end();
+        const bool isClaimed = Contains(claimed, id);
         steps.push_back({std::move(id), number, isFree, reward, isClaimed});
     }
     return steps;

@@ -3,6 +3,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "player/PlayerEvents.h"
@@ -77,8 +78,7 @@ bool BlueprintSales::Collect(ClientTransaction sale) {
 
 bool BlueprintSales::IsPaid(const ClientTransaction& sale) const {
     TradeMemory& memory = m_player.Part<TradeMemory>();
-    return HasDate(sale) && (memory.SaleDays.Contains(sale.Date) ||
-                             std::ranges::find(memory.PaidSales, NameOf(sale)) != memory.PaidSales.end());
+    return HasDate(sale) && (memory.SaleDays.Contains(sale.Date) || Contains(memory.PaidSales, NameOf(sale)));
 }
 
 Task<> BlueprintSales::Claim(ClientTransaction sale) {

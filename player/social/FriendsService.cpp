@@ -5,6 +5,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "player/social/FriendMemory.h"
@@ -30,18 +31,16 @@ const FriendsService::Circle& FriendsService::Known() const {
 }
 
 bool FriendsService::IsFriend(std::string_view playerId) const {
-    return std::ranges::find(FriendsList(), playerId, &Friend::PlayerID) != FriendsList().end();
+    return Contains(FriendsList(), playerId, &Friend::PlayerID);
 }
 
-bool FriendsService::HasAlreadyAskedFriend(std::string_view playerId) const {
-    return std::ranges::find(Asked(), playerId) != Asked().end();
-}
+bool FriendsService::HasAlreadyAskedFriend(std::string_view playerId) const { return Contains(Asked(), playerId); }
 
 std::string FriendsService::NextInvite() const {
     const std::vector<int64_t>& blocked = m_player.Part<FriendMemory>().BlockList;
     for (const std::string& id : Known().invites.received) {
         const auto number = ParseNumber<int64_t>(id);
-        if (number && std::ranges::find(blocked, *number) == blocked.end()) return id;
+        if (number && !Contains(blocked, *number)) return id;
     }
     return {};
 }

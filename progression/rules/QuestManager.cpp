@@ -1,5 +1,6 @@
 #include "progression/rules/QuestManager.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
@@ -52,11 +53,6 @@ Quest Read(const QuestsContent& content, QuestReward reward) {
             .Description = content.text,
             .Thematic = content.thematic,
             .NextQuestId = content.nextQuestId};
-}
-
-template <class T>
-bool Contains(const std::vector<T>& all, const T& one) {
-    return std::ranges::find(all, one) != all.end();
 }
 
 } // namespace

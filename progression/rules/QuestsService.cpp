@@ -11,6 +11,7 @@
 #include "cards/rules/PromisedReward.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
@@ -276,7 +277,7 @@ void QuestsService::Count(Objectives objectives, int32_t amount) {
     std::vector<std::string> ids;
     for (const QuestSaveData& saved : m_player.Part<QuestMemory>().QuestsProgress) {
         const Quest* quest = m_manager->Find(saved.QuestId);
-        if (quest && std::ranges::find(objectives, quest->Objective) != objectives.end()) ids.push_back(saved.QuestId);
+        if (quest && Contains(objectives, quest->Objective)) ids.push_back(saved.QuestId);
     }
     for (const std::string& id : ids) UpdateQuestProgress(id, amount);
 }

@@ -3,6 +3,7 @@
 #include "cards/screens/ProgressionItemController.h"
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/LeagueCards.h"
@@ -50,7 +51,7 @@ void DivisionUpScreen::ShowCards(const ItemList& cards) {
 
 void DivisionUpScreen::LeadOn() {
     EventService::Raise(OnTrackWanted{EResourcesType::Cups});
-    if (std::ranges::find(leaguesToRateUs, m_league) != leaguesToRateUs.end()) RateUsPopup::OpenRateUsPopUp();
+    if (Contains(leaguesToRateUs, m_league)) RateUsPopup::OpenRateUsPopUp();
     AnnounceCircuit();
 }
 

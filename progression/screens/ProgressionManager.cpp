@@ -1,6 +1,7 @@
 #include "progression/screens/ProgressionManager.h"
 
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "onboarding/rules/PostTutorialManager.h"
 
@@ -39,7 +40,7 @@ void ProgressionManager::HearClaim(const OnMilestoneClaimed& claim) {
     const NewMilestoneContent* milestone = m_claims.Find(claim.id);
     if (!milestone) return;
     const std::vector<BuildingType>& buildings = milestone->unlocks.buildings;
-    if (std::ranges::find(buildings, BuildingType::RACING_CREW) != buildings.end()) PostTutorialManager::SetDone();
+    if (Contains(buildings, BuildingType::RACING_CREW)) PostTutorialManager::SetDone();
 }
 
 Task<> ProgressionManager::TakeDivisions() {

@@ -3,6 +3,7 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/MSCallHelper.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/Failure.h"
 #include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
@@ -15,7 +16,7 @@ namespace {
 using MatchMaking = MatchMakingMicroserviceClient;
 
 bool HasTeam(const std::vector<RacePlayer>& teams, const std::string& id) {
-    return id == System<PlayerModel>().Id || std::ranges::find(teams, id, &RacePlayer::Id) != teams.end();
+    return id == System<PlayerModel>().Id || Contains(teams, id, &RacePlayer::Id);
 }
 
 RacePlayer MakeGuest(const OpponentTeams& maker, const std::vector<RacePlayer>& others) {
@@ -84,7 +85,7 @@ Task<OpponentSearch::Field> OpponentSearch::Find(int search, Call call, Opponent
     if (!found) throw std::runtime_error("Nobody answers");
     std::vector<std::string> ids;
     for (const std::string& id : found->opponentsId) {
-        const bool isKnown = id == System<PlayerModel>().Id || std::ranges::find(ids, id) != ids.end();
+        const bool isKnown = id == System<PlayerModel>().Id || Contains(ids, id);
         if (!isKnown && ids.size() < kOpponents) ids.push_back(id);
     }
     std::vector<Task<std::optional<SmallPlayerDataStruct>>> answers;

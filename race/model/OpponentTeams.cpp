@@ -2,6 +2,7 @@
 
 #include "cards/items/DatabaseService.h"
 #include "core/config/Configuration.h"
+#include "engine/base/Contains.h"
 #include "race/model/RaceModel.h"
 
 namespace torvane {
@@ -23,7 +24,7 @@ ItemList CardsOf(const SmallPlayerDataStruct& data) {
 bool IsPartOfCar(const Item& card) {
     constexpr std::array kParts{InventoryItem::ENGINE, InventoryItem::AERO, InventoryItem::CHASSIS,
                                 InventoryItem::BRAKES};
-    return std::ranges::find(kParts, card.ItemType()) != kParts.end() && card.IsUsed && card.IsUsable;
+    return Contains(kParts, card.ItemType()) && card.IsUsed && card.IsUsable;
 }
 bool IsDriver(const Item& card) {
     return card.ItemType() == InventoryItem::DRIVER && card.ItemSubCategory() == Subcategory::DRIVER;

@@ -1,5 +1,6 @@
 #include "race/model/Participants.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/Guid.h"
 
 #include <algorithm>
@@ -37,9 +38,8 @@ void DrawMissingTimes(QualificationTimes& times, Random& random) {
 std::vector<int> FreePlaces(const std::vector<RacePlayer>& participants, int count) {
     std::vector<int> places;
     for (int place = 0; static_cast<int>(places.size()) < count; ++place) {
-        const bool isTaken = std::ranges::any_of(participants, [place](const RacePlayer& team) {
-            return std::ranges::find(team.Positions, place) != team.Positions.end();
-        });
+        const bool isTaken = std::ranges::any_of(
+            participants, [place](const RacePlayer& team) { return Contains(team.Positions, place); });
         if (!isTaken) places.push_back(place);
     }
     return places;

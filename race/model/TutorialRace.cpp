@@ -1,6 +1,7 @@
 #include "race/model/TutorialRace.h"
 
 #include "core/content/BuiltInData.h"
+#include "engine/base/Contains.h"
 
 #include <algorithm>
 
@@ -40,7 +41,7 @@ void OverrideCarStartingTyre(Race& race, const TutorialInstructions& instruction
 std::vector<int> TutorialGrid(const TutorialInstructions& instructions, int carCount) {
     std::vector<int> grid(instructions.playerAndRivalPos.begin(), instructions.playerAndRivalPos.end());
     for (int place = 0; static_cast<int>(grid.size()) < carCount; ++place) {
-        if (std::ranges::find(instructions.playerAndRivalPos, place) == instructions.playerAndRivalPos.end()) {
+        if (!Contains(instructions.playerAndRivalPos, place)) {
             grid.push_back(place);
         }
     }

@@ -6,6 +6,7 @@
 #include "analytics/StoreService.h"
 #include "cards/rules/RewardClaims.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/device/OutsideSignIn.h"
@@ -19,10 +20,6 @@ namespace torvane {
 namespace {
 
 constexpr double kPauseAfterFailure = 30;
-
-bool Contains(const std::vector<std::string>& ids, const std::string& id) {
-    return std::ranges::find(ids, id) != ids.end();
-}
 
 void Cancel(const std::optional<Notification>& notification) {
     System<GameNotificationsManager>().CancelNotification(notification);
@@ -182,7 +179,7 @@ void PurchaseLine::ForgetConfirmed() {
     const std::optional<std::vector<Store::Purchase>> pending = m_store.Pending();
     if (!pending) return;
     const size_t forgotten = std::erase_if(m_memory.GrantedPurchases, [&](const std::string& id) {
-        return std::ranges::find(*pending, id, &Store::Purchase::transactionId) == pending->end();
+        return !Contains(*pending, id, &Store::Purchase::transactionId);
     });
     if (forgotten > 0) m_player.RequestSaveUser();
 }

@@ -4,6 +4,7 @@
 #include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
 #include "core/scenes/FaderManager.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -57,7 +58,7 @@ bool PurchaseManager::CanBuy(const std::string& id) const {
     const std::vector<std::string>& bought = m_player.Part<ShopMemory>().iapBuyList;
     if (SellsRacePass(*product) && m_player.User.IsRacePassActive()) return false;
     const bool isOnce = product->type == Product::Type::NonConsumable;
-    if (isOnce && std::ranges::find(bought, id) != bought.end()) return false;
+    if (isOnce && Contains(bought, id)) return false;
     return std::ranges::none_of(*pending, [&](const Store::Purchase& purchase) {
         return purchase.productId == id && purchase.account == m_player.User.PlayerId;
     });

@@ -1,6 +1,7 @@
 #include "shop/rules/SeasonCars.h"
 
 #include "cards/items/DatabaseService.h"
+#include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/PurchaseManager.h"
@@ -10,13 +11,10 @@ namespace torvane::SeasonCars {
 
 bool IsOfUse(const ShopItemData& pack) {
     GarageMemory& memory = System<UserService>().Part<GarageMemory>();
-    const auto has = [](const std::vector<int32_t>& all, int32_t id) {
-        return std::ranges::find(all, id) != all.end();
-    };
     const std::vector<Payout> payouts = PayoutsOf(pack);
     const std::optional<int32_t> car = FindPayout(payouts, "CAR");
     const std::optional<int32_t> livery = FindPayout(payouts, "LIVERY");
-    return (car && !has(memory.PurchasedCars, *car)) || (livery && !has(memory.OwnedLiveries, *livery));
+    return (car && !Contains(memory.PurchasedCars, *car)) || (livery && !Contains(memory.OwnedLiveries, *livery));
 }
 
 const ShopItemData* Find() {

@@ -3,6 +3,7 @@
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -42,7 +43,7 @@ Task<Page> LoadFriends() {
     std::vector<Task<std::optional<SmallPlayerDataStruct>>> answers;
     for (const Friend& one : System<FriendsService>().FriendsList()) {
         if (std::ssize(asked) == SeasonLeaderboards::kPageSize) break;
-        if (std::ranges::find(asked, one.PlayerID) != asked.end()) continue;
+        if (Contains(asked, one.PlayerID)) continue;
         asked.push_back(one.PlayerID);
         answers.push_back(MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::FindSmallPlayerData(one.PlayerID)));
     }
@@ -61,7 +62,7 @@ Task<std::optional<Page>> QueryFriends() {
     if (!entries) co_return std::nullopt;
     Page page = entries->empty() ? co_await LoadFriends() : Read(*entries);
     const UserService& player = System<UserService>();
-    if (std::ranges::find(page, player.User.PlayerId, &LeaderBoardEntry::PlayerId) == page.end()) {
+    if (!Contains(page, player.User.PlayerId, &LeaderBoardEntry::PlayerId)) {
         page.insert(page.begin(), LeaderBoardEntry::Of(player));
     }
     SortByPoints(page);

@@ -2,6 +2,7 @@
 
 #include "core/boot/IdleManager.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/base/Contains.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
@@ -54,7 +55,7 @@ void LanguagePanel::ShowLanguages() {
     const std::vector<Language> languages = Languages();
     const std::string& spoken = ThePlayer().User.languageCode;
     // What the game doesn't have is shown in English.
-    const bool isKnown = std::ranges::find(languages, spoken, &Language::code) != languages.end();
+    const bool isKnown = Contains(languages, spoken, &Language::code);
     for (const Language& language : languages) {
         const bool isSpoken = (isKnown ? spoken : "en") == language.code;
         SceneObject& shown = Copy(*row, list.Get());

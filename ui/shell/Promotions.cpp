@@ -3,6 +3,7 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/DiscountCalendarContent.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
 #include "events/rules/RacingEventService.h"
@@ -31,7 +32,7 @@ void Promotions::OfferAfterRace(bool isNewSeason) {
 void Promotions::OfferOne(bool isNewSeason) {
     using Kind = SpecialPack::Kind;
     const std::vector<SpecialPack> packs = SpecialPacksOnOffer();
-    const auto has = [&](Kind kind) { return std::ranges::find(packs, kind, &SpecialPack::kind) != packs.end(); };
+    const auto has = [&](Kind kind) { return Contains(packs, kind, &SpecialPack::kind); };
     const auto offer = [this](bool isOnOffer, const char* layout, PopupPriority priority = P2) {
         const bool isDue = isOnOffer && PopupController::HasLayout(layout) && !m_scheduler.WasShownToday(layout);
         if (isDue) m_boot.AddPopupToBoot(layout, priority);

@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/FirstLook.h"
 #include "engine/ui/Motion.h"
@@ -96,7 +97,7 @@ void QueueSystemResources::HearCurrencyChanged(const OnCurrencyChanged& news) {
     const int32_t change = news.newAmount - news.oldAmount;
     if (change > 0 && news.isShown) {
         balance.waiting += change;
-        if (std::ranges::find(m_queue, type) == m_queue.end()) m_queue.push_back(type);
+        if (!Contains(m_queue, type)) m_queue.push_back(type);
     } else if (change < 0) {
         balance.counted = 0;
         balance.countStart = ShownOf(type);

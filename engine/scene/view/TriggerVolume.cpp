@@ -1,5 +1,6 @@
 #include "engine/scene/view/TriggerVolume.h"
 
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -26,7 +27,7 @@ void TriggerVolume::OnFixedStep() {
     }
     for (const Ref<SceneObject>& object : news) {
         if (!object) continue;
-        const bool isInside = std::ranges::find(m_inside, object) != m_inside.end();
+        const bool isInside = Contains(m_inside, object);
         (isInside ? entered : left)(*object);
     }
     std::erase_if(m_inside, [](const Ref<SceneObject>& object) { return !object || !object->IsActive(); });

@@ -1,5 +1,7 @@
 #include "engine/ui/text/RichText.h"
 
+#include "engine/base/Contains.h"
+
 #include <array>
 #include <charconv>
 
@@ -127,7 +129,7 @@ private:
 
     bool Close(std::string_view name) {
         constexpr std::array<std::string_view, 6> kKnown{"color", "size", "mspace", "s", "b", "align"};
-        if (std::ranges::find(kKnown, name) == kKnown.end()) return false;
+        if (!Contains(kKnown, name)) return false;
         const auto open =
             std::find_if(m_open.rbegin(), m_open.rend(), [&](const OpenTag& tag) { return tag.name == name; });
         if (open == m_open.rend()) return true;

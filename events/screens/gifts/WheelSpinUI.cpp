@@ -2,6 +2,7 @@
 
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
 #include "events/rules/DailyPrizes.h"
@@ -43,9 +44,7 @@ void WheelSpinUI::Bind(const WheelConfigData& config) {
 
 void WheelSpinUI::Show(State state) {
     m_state = state;
-    const auto isIn = [state](std::initializer_list<State> states) {
-        return std::ranges::find(states, state) != states.end();
-    };
+    const auto isIn = [state](std::initializer_list<State> states) { return Contains(states, state); };
     using enum State;
     footer->SetActive(isIn({Waiting, Held}));
     holdText->SetActive(state == Waiting);

@@ -1,6 +1,7 @@
 #include "hq/screens/building/SlotController.h"
 
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Timeline.h"
@@ -14,10 +15,6 @@ namespace torvane {
 COMPONENT(SlotController, "Rectangle")
 
 namespace {
-
-bool Contains(const DepartmentSlots::Slots& slots, const DepartmentSlot* slot) {
-    return std::ranges::find(slots, slot) != slots.end();
-}
 
 // Such a part, or somebody who does that work. Neighbours that take any of many things show different ones.
 std::shared_ptr<const Picture> PictureOfKind(const DepartmentSlot& slot) {

@@ -2,6 +2,7 @@
 
 #include "core/audio/RandomClipPlayer.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
@@ -79,7 +80,7 @@ BuildingModel::Stage FacilitiesManager::StageOf(BuildingType building) const {
 }
 
 bool FacilitiesManager::IsAwaitingShow(BuildingType building) const {
-    return std::ranges::find(m_finished, building, BuildingHelper::GetParentBuilding) != m_finished.end();
+    return Contains(m_finished, building, BuildingHelper::GetParentBuilding);
 }
 
 void FacilitiesManager::Refresh() {

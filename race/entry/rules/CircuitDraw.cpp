@@ -2,6 +2,7 @@
 
 #include "core/config/DebugOptions.h"
 #include "core/content/RacingContent.h"
+#include "engine/base/Contains.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 
@@ -28,8 +29,7 @@ CircuitVO DrawCircuit(bool isEndurance) {
     std::vector<CircuitVO> available;
     for (const CircuitVO& circuit : circuits.GetList()) {
         if (circuit.IsSprint() == isEndurance) continue;
-        if (std::ranges::find(options.ChosenTracks, circuit.Id) != options.ChosenTracks.end())
-            chosen.push_back(circuit);
+        if (Contains(options.ChosenTracks, circuit.Id)) chosen.push_back(circuit);
         if (circuit.Available == 0) continue;
         available.push_back(circuit);
         if (IsOpen(circuit, isEndurance)) open.push_back(circuit);

@@ -1,5 +1,6 @@
 #include "race/entry/rules/RaceCar.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "player/cards/GarageMemory.h"
@@ -25,7 +26,7 @@ int GetUsedLivery(int carId) {
     const auto used = memory.UsedLiveries.find(carId);
     if (used != memory.UsedLiveries.end()) return used->second;
     if (user.TutoState < TutorialState::HQ_ENTER_GARAGE) return kFirstLivery;
-    if (std::ranges::find(memory.PurchasedCars, carId) != memory.PurchasedCars.end()) {
+    if (Contains(memory.PurchasedCars, carId)) {
         Log::Error(Format("User doesn't have any equipped livery for car {0}", carId));
     }
     return carId * 100 + 1;

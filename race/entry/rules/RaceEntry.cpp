@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "core/config/DebugOptions.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "events/rules/ChallengeRace.h"
 #include "hq/rules/DriversIntegrity.h"
@@ -69,7 +70,7 @@ std::shared_ptr<Item> CarFor(const RaceTicket& ticket) {
     if (!ticket.carId) return GetCarFor(ticket.category);
     const UserService& player = System<UserService>();
     const std::vector<int32_t>& own = player.Part<GarageMemory>().PurchasedCars;
-    const bool isOwn = std::ranges::find(own, *ticket.carId) != own.end();
+    const bool isOwn = Contains(own, *ticket.carId);
     const auto car = isOwn ? player.Inventory.GetItemById(*ticket.carId) : nullptr;
     return car ? car : System<DatabaseService>().GetItemFromDB(*ticket.carId);
 }

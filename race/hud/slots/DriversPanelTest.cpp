@@ -1,4 +1,5 @@
 #include "core/services/PlayerStatus.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Log.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "player/races/RaceMemory.h"
@@ -183,7 +184,7 @@ TEST_F(DriversPanel, EachLessonGoesOnWithItsTapAlone) {
         user.SetTutorialStep(lesson);
         Drive(0.04);
         for (const std::string control : kControls) {
-            if (std::ranges::find(awaited, control) == awaited.end() && CanPress(control)) Tap(control);
+            if (!Contains(awaited, control) && CanPress(control)) Tap(control);
             ASSERT_EQ(user.User.TutoState, lesson) << control;
         }
         for (int tap = 0; tap < 2; ++tap) {

@@ -1,5 +1,6 @@
 #include "race/hud/slots/PitStopTimer.h"
 
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "race/model/TireLook.h"
@@ -35,7 +36,7 @@ void PitStopTimer::Begin(Phase phase, const RaceModel& model, int car) {
     tireRing->color = tireLetter->color = look.color;
     tireLetter->SetText(look.letter);
     const int livery = model.TeamOf(car).LiveryItemID;
-    const bool isItsOwn = std::ranges::find(race.stats[car].Liveries, livery) != race.stats[car].Liveries.end();
+    const bool isItsOwn = Contains(race.stats[car].Liveries, livery);
     carPicture->picture =
         CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, isItsOwn ? livery : race.stats[car].Id);
     state->SetKey(phase == Phase::Waits ? "RacingUI.WaitsForBox" : "RacingUI.InTheBox");

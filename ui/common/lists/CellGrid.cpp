@@ -1,5 +1,6 @@
 #include "ui/common/lists/CellGrid.h"
 
+#include "engine/base/Contains.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/LayoutSize.h"
 #include "engine/ui/ScrollView.h"
@@ -53,7 +54,7 @@ void CellGrid::OnLateFrame() {
     Object().Get<LayoutSize>()->height = static_cast<float>(rows) * (cell.y + spacing);
     const auto [first, end] = CellsInView();
     for (size_t index = first; index < end; ++index) {
-        if (std::ranges::find(m_places, index, &Place::cell) != m_places.end()) continue;
+        if (Contains(m_places, index, &Place::cell)) continue;
         Place& place = TakeFreePlace(first, end);
         place.cell = index;
         ShowCell(*place.widget, index);

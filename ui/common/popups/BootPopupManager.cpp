@@ -1,5 +1,6 @@
 #include "ui/common/popups/BootPopupManager.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
@@ -23,7 +24,7 @@ BootPopupManager::BootPopupManager() {
 
 void BootPopupManager::AddPopupToBoot(const std::string& layout, PopupPriority priority, bool force) {
     std::deque<std::string>& queue = QueueOf(priority);
-    if (!force && std::ranges::find(queue, layout) != queue.end()) return;
+    if (!force && Contains(queue, layout)) return;
     Log::Information("Adding Popup " + layout + " to Boot");
     queue.push_back(layout);
     PersistQueue(priority);

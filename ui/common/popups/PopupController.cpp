@@ -3,6 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
+#include "engine/base/Contains.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
@@ -19,7 +20,7 @@ namespace {
 bool HasPopup(const Template& layout) {
     static constexpr std::array<std::string_view, 2> kOfAnyRectangle{"LayoutSize", "CanvasGroup"};
     return std::ranges::any_of(layout.Root().children(), [](const pugi::xml_node& part) {
-        return !part.attribute("name") && std::ranges::find(kOfAnyRectangle, part.name()) == kOfAnyRectangle.end();
+        return !part.attribute("name") && !Contains(kOfAnyRectangle, part.name());
     });
 }
 
