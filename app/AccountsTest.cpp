@@ -66,7 +66,7 @@ protected:
     // A popup from which the player goes on by taps.
     void Open(const PopupRequest& request) { System<PopupController>().Open(request); }
     void Press(const std::string& control) {
-        taps.WaitUntil([&] { return taps.Obstacle(control).empty(); }, control, 60);
+        taps.Await(control, 60);
         // Popups grow as they open.
         world.AdvanceFor(0.3);
         taps.Press(control);
@@ -288,7 +288,7 @@ TEST_F(Accounts, AnOldTeamComesBackWhateverHappensToTheQuestions) {
         Faults() = faults;
         Open(SignIn{.hasToDecide = true});
         world.AdvanceFor(3);
-        EXPECT_EQ(taps.Obstacle("SignInPopup/Decline").empty(), false) << "nobody knows yet what may be kept";
+        EXPECT_FALSE(taps.CanPress("SignInPopup/Decline")) << "nobody knows yet what may be kept";
         // He leaves it at that for today: the program ends while the question stands.
         Start();
         Earn(8);

@@ -59,8 +59,7 @@ protected:
         for (const auto& level : System<LevelMilestones>().GetMilestones()) {
             if (System<MilestoneClaims>().CanClaim(level.id)) controls.push_back(level.id + "/Collect");
         }
-        const auto control =
-            std::ranges::find_if(controls, [this](const std::string& each) { return Obstacle(each).empty(); });
+        const auto control = std::ranges::find_if(controls, [this](const std::string& each) { return CanPress(each); });
         control != controls.end() ? Press(*control) : Tap(world.screen.Size() / 2);
         world.AdvanceFor(1);
     }

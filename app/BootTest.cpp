@@ -178,7 +178,7 @@ TEST_F(Boot, LeadsToAHomeThatTellsWhenItsConnectionIsGone) {
     System<LocalBackend>().faults.isOffline = true;
     script.Press("BottomPanel/Leaderboard");
     script.Press("AlertDisplay/First");
-    script.WaitUntil([&] { return script.Obstacle("AlertDisplay/First").empty(); }, "the next try's end");
+    script.Await("AlertDisplay/First");
     System<LocalBackend>().faults.isOffline = false;
     script.Press("AlertDisplay/First");
     script.Reach("BottomPanel/HQ");

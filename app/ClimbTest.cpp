@@ -111,7 +111,7 @@ protected:
     static bool IsTrackOpen() { return !World::Current().FindAll<MilestoneTrack>().empty(); }
 
     // The track of the levels lets nobody go before all is collected.
-    bool IsKeptOnLevels() { return world.FindObject("LevelTrack") && !Obstacle("LevelTrack/Close").empty(); }
+    bool IsKeptOnLevels() { return world.FindObject("LevelTrack") && !CanPress("LevelTrack/Close"); }
     // What it opens leads him there.
     void EndLastClaim() {
         WaitUntil([] { return !System<RewardClaims>().IsClaiming(); }, "the end of the last claim", 60);
@@ -128,10 +128,10 @@ protected:
     void CollectAt(const std::string& milestone) {
         EndLastClaim();
         const bool isLevel = milestone.starts_with("Level");
-        if (IsTrackOpen() && Obstacle(isLevel ? "LevelTrack/Close" : "LeagueTrack/Close").empty()) PressBack();
+        if (IsTrackOpen() && CanPress(isLevel ? "LevelTrack/Close" : "LeagueTrack/Close")) PressBack();
         const char* way = isLevel ? "TopPanel/Level" : "TopPanel/League";
         // Jokers that he has kept lead him away again.
-        for (int i = 0; i < 10 && !IsTrackOpen() && !Obstacle(way).empty(); ++i) GoToHQ();
+        for (int i = 0; i < 10 && !IsTrackOpen() && !CanPress(way); ++i) GoToHQ();
         if (!IsTrackOpen()) Press(way);
         LookAtAll();
         PressInRow(milestone, "Collect");
@@ -164,7 +164,7 @@ protected:
     // Collects what keeps him on a track, and closes whatever is open.
     void ComeToRest(Random& random) {
         LookAtAll();
-        for (int i = 0; i < 20 && !Obstacle("Facilities").empty(); ++i) {
+        for (int i = 0; i < 20 && !CanPress("Facilities"); ++i) {
             if (const std::string kept = IsKeptOnLevels() ? ChooseWaiting(random) : ""; !kept.empty()) {
                 CollectAt(kept);
             } else {
@@ -196,7 +196,7 @@ TEST_F(Climb, TwoWonRacesBringTwoBuildingsInEitherOrder) {
         for (int race = 0; race < 2; ++race) {
             Race(true);
             Collect();
-            const auto isChoosing = [this] { return Obstacle("CardDraftPopup/Collect").empty(); };
+            const auto isChoosing = [this] { return CanPress("CardDraftPopup/Collect"); };
             WaitUntil([&] { return isChoosing() || world.scenes.IsLoaded("HQ"); }, "the way home", 30);
             if (isChoosing()) Press("CardDraftPopup/Collect");
             AwaitHome();

@@ -63,7 +63,7 @@ TEST_F(RacesOfTheDay, AreLostWonAndCollected) {
         EXPECT_EQ(StatusNow(), isWon ? Status::Rewarding : Status::Waiting);
     }
     EXPECT_EQ(Tokens(), 2);
-    WaitUntil([this] { return Obstacle("DailyRaces/Back").empty(); }, "the way back to his prize");
+    Await("DailyRaces/Back");
 
     BeginAnew();
     EventService::Raise(OnTodayWanted{});

@@ -61,8 +61,7 @@ protected:
     }
     // From wherever chance has led him.
     void GetOutTo(const char* control) {
-        for (int i = 0;
-             i < 60 && !taps.Obstacle(control).empty() && !taps.Obstacle(control).ends_with("scrolled to it"); ++i) {
+        for (int i = 0; i < 60 && !taps.CanPress(control) && !taps.Obstacle(control).ends_with("scrolled to it"); ++i) {
             i % 3 == 2 ? taps.PressBack() : taps.ReadOn();
             world.AdvanceFor(1);
         }
@@ -72,7 +71,7 @@ protected:
     void FollowTip() {
         for (const char* control : {"Tutorial_MediumTire", "Tutorial_MediumTire2", "Tutorial_PitStop",
                                     "Tutorial_PitStop2", "Slot1/Mode1", "Slot2/Mode1"}) {
-            if (taps.Obstacle(control).empty()) return taps.Press(control);
+            if (taps.CanPress(control)) return taps.Press(control);
         }
         taps.Tap(world.screen.Size() / 2);
     }
@@ -92,7 +91,7 @@ protected:
         taps.WaitUntil([this] { return world.scenes.IsLoaded("HQ"); }, "the home", 60);
         world.AdvanceFor(3);
         // The curtain tells a story, until he has read it.
-        if (taps.Obstacle("Return").empty()) taps.Press("Return");
+        taps.TryPress("Return");
         world.AdvanceFor(3);
     }
 
@@ -230,7 +229,7 @@ TEST_F(FirstSteps, BeginAnewUntilTheTeamIsKept) {
     LeaveFirstRace();
     taps.FollowTo(DONE);
     const int32_t cash = Player().User.GetCurrency(Currency::Type::Cash);
-    taps.WaitUntil([this] { return taps.Obstacle("SignInPopup/Decline").empty(); }, "the first save", 30);
+    taps.Await("SignInPopup/Decline", 30);
     program->Close();
     Start();
     NameTeam("Late Brakers");

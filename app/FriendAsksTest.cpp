@@ -36,7 +36,7 @@ TEST_F(FriendAsks, OnceAndAYesWhoseAnswerGotLostCounts) {
     ComeBack(std::chrono::hours{1});
     const auto awaitQuestion = [&] {
         LeaveAllOthers();
-        if (Obstacle("WheelScreen/Quit").empty()) Press("WheelScreen/Quit");
+        TryPress("WheelScreen/Quit");
         return IsAsked();
     };
     WaitUntil(awaitQuestion, "the question", 60);

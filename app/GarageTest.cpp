@@ -51,7 +51,7 @@ protected:
     void PressCard(int32_t livery) {
         const std::string card = Format("Card{0}", livery);
         world.AdvanceFor(1);
-        for (int i = 0; i < 20 && !Obstacle(card).empty(); ++i)
+        for (int i = 0; i < 20 && !CanPress(card); ++i)
             Drag(world.screen.Size() / 2, {0, world.screen.Size().y * 0.1f});
         Press(card);
     }
@@ -249,7 +249,7 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
     for (int i = 0; i < 5 && System<WorkshopUI>().IsJokerMode(); ++i) {
         JokerBlueprints jokers;
         Press(CardOf(jokers.GetCars(*jokers.FindCategory()).back()->Id()));
-        Press(i == 0 ? "GiveJoker" : Obstacle("GiveJokers").empty() ? "GiveJokers" : "GiveJoker");
+        Press(i == 0 ? "GiveJoker" : CanPress("GiveJokers") ? "GiveJokers" : "GiveJoker");
         world.AdvanceFor(2);
         PressBack();
     }
@@ -311,7 +311,7 @@ TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
             if (row.IsActive() && place < row.Children().size()) {
                 if (const auto* icon = row.Children()[place]->Get<Rectangle>()) Tap(icon->ScreenRect().Center());
             }
-        } else if (Obstacle(control).empty()) {
+        } else if (CanPress(control)) {
             Press(control);
         }
         world.AdvanceFor(random.Range(0, 4) * 0.2);

@@ -38,7 +38,7 @@ public:
     // The longest one of the way there: until that control could be pressed for half a second.
     double GoTo(std::string_view control, const std::function<void()>& tap = {}) {
         double longest = PlayFrame(tap);
-        for (int free = 0; free < 30; free = m_player.Obstacle(control).empty() ? free + 1 : 0) {
+        for (int free = 0; free < 30; free = m_player.CanPress(control) ? free + 1 : 0) {
             m_renderer->Draw(m_home.world);
             longest = std::max(longest, PlayFrame());
         }

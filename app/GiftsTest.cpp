@@ -68,7 +68,7 @@ protected:
         WaitUntil(
             [&] {
                 if (!popups.OpenedPanel().empty()) popups.ClosePopup();
-                return Obstacle(control).empty();
+                return CanPress(control);
             },
             control, 90);
     }
@@ -187,7 +187,7 @@ TEST_F(Gifts, EachSpinBringsItsPrizeWheneverTheProgramEnds) {
         if (!Memory().WheelSpin) Hold(random.Range(0.3f, 2.0f));
         for (int tap = 0; tap < 6; ++tap) {
             world.AdvanceFor(random.Range(0.0f, 1.5f), kFrame);
-            if (Obstacle("WheelScreen/Collect").empty()) Press("WheelScreen/Collect");
+            TryPress("WheelScreen/Collect");
             Tap(world.input.PointerPosition());
         }
         if (random.Range(0, 3) == 0) {

@@ -128,7 +128,7 @@ TEST_F(HomeAfterRestart, NothingOfTheOldGameIsInTheWay) {
     PopupController& popups = System<PopupController>();
     for (int32_t seed = 1; seed <= 5; ++seed) {
         // Accounts are another test's, too.
-        WaitUntil([this] { return Obstacle("OptionsButton").empty(); }, "the home", 20);
+        Await("OptionsButton", 20);
         world.FindObject("OptionsButton")->Get<Button>()->isInteractable = false;
         CloseRaces();
         CloseShop();

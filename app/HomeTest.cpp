@@ -197,7 +197,7 @@ TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
 
 TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     Race([&] { System<LeagueUpService>().AddLeaguePoints(600); });
-    WaitUntil([this] { return Obstacle("Go").empty(); }, "the new division");
+    Await("Go");
     EXPECT_NE(Obstacle("Facilities"), "");
     Press("Go", 3);
     EXPECT_TRUE(world.FindObject("LeagueTrack"));
@@ -226,7 +226,7 @@ TEST_F(Home, ADivisionIsCelebratedOnceNothingHidesIt) {
     world.AdvanceFor(5);
     EXPECT_NE(Obstacle("Go"), "");
     Destroy(above);
-    WaitUntil([this] { return Obstacle("Go").empty(); }, "the new division");
+    Await("Go");
 }
 
 TEST_F(Home, AJobCostsOnceWhatItCosts) {
@@ -380,7 +380,7 @@ TEST_F(Home, HasNoDeadEnd) {
         while (!popups.OpenedPanel().empty()) popups.ClosePopup();
         OpenPacks();
         // Out of whatever he has entered, and past what begins just now.
-        for (int i = 0; i < 10 && (System<HomeStage>().IsTaken() || !Obstacle("Facilities").empty()); ++i) {
+        for (int i = 0; i < 10 && (System<HomeStage>().IsTaken() || !CanPress("Facilities")); ++i) {
             PressBack();
             world.AdvanceFor(2);
         }

@@ -90,7 +90,7 @@ TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
             if (control == "Liveries") {
                 const LiveryList& row = *Screen().liveries;
                 TryOn(row[random.Range(0, row.Count())].id);
-            } else if (Obstacle(control).empty()) {
+            } else if (CanPress(control)) {
                 Press(control);
             }
             world.AdvanceFor(random.Range(0, 4) * 0.3);
@@ -117,7 +117,7 @@ TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
             Press(way);
         }
         world.AdvanceFor(1.5);
-        if (Obstacle("Selection/BackButton").empty()) Press("Selection/BackButton");
+        TryPress("Selection/BackButton");
         world.AdvanceFor(1);
         ExpectOwnDress();
         const std::vector<int32_t> now = garage.CarsAtHome();

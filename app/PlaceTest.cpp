@@ -317,7 +317,7 @@ TEST_F(Place, StandsWhateverThePlayerDoes) {
         OpenFacilities();
         PlayAtRandom(seed, 60);
         // Back out of wherever that has led.
-        for (int i = 0; i < 10 && !Obstacle("Facilities").empty(); ++i) {
+        for (int i = 0; i < 10 && !CanPress("Facilities"); ++i) {
             PressBack();
             world.AdvanceFor(1.5);
         }

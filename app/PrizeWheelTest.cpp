@@ -34,7 +34,7 @@ protected:
         world.AdvanceFor(1);
     }
     void Hold(double seconds) {
-        WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the pedal");
+        Await("Pedal");
         const Vector2 pedal = world.FindObject("Pedal")->Get<Rectangle>()->ScreenRect().Center();
         world.input.Press(pedal);
         world.AdvanceFor(seconds);
@@ -95,10 +95,10 @@ TEST_F(WheelAtHome, APurchaseMayFail) {
     store.refusal = PurchaseFailure::UserCancelled;
     Press("WheelScreen/Again");
     EXPECT_NE(Obstacle("WheelScreen/Quit"), "");
-    WaitUntil([this] { return Obstacle("WheelScreen/Quit").empty(); }, "the way out");
+    Await("WheelScreen/Quit");
     store.refusal.reset();
     Press("WheelScreen/Again");
-    WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the golden spin");
+    Await("Pedal");
     PressBack();
     ExpectHome();
     EXPECT_EQ(Player().Part<GiftMemory>().PaidWheelSpins, 1) << "it waits for him";
@@ -124,7 +124,7 @@ TEST_F(WheelAtHome, APrizeThatCantBeFetchedWaitsWithoutHoldingHimUp) {
     ASSERT_TRUE(Player().Part<GiftMemory>().WheelSpin);
     Replace({.BoosterId = "Withdrawn", .Amount = 1});
     Press("WheelScreen/Collect", 10);
-    WaitUntil([this] { return Obstacle("WheelScreen/Collect").empty(); }, "another try");
+    Await("WheelScreen/Collect");
     PressBack();
     ExpectHome();
     EXPECT_TRUE(System<PrizeWheel>().Won());
@@ -136,7 +136,7 @@ TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
         // He has the game open over midnight.
         DebugOptions::Current().BonusDays = day;
         Press("BottomPanel/HQ");
-        WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the wheel");
+        Await("Pedal");
         EXPECT_TRUE(System<PrizeWheel>().IsFree());
         PressBack();
         ExpectHome();
@@ -158,7 +158,7 @@ TEST_F(WheelAtHome, ANewCarIsSeenBeforeTheDaysWheel) {
             return !PurchaseShow::IsRunning();
         },
         "the end of the show", 60);
-    WaitUntil([this] { return Obstacle("Pedal").empty(); }, "the wheel");
+    Await("Pedal");
     PressBack();
     ExpectHome();
 }
@@ -182,7 +182,7 @@ TEST_F(WheelAtHome, TheCalendarStandsInForIt) {
                 // So does the question to whom he gives his jokers. It ends in the workshop.
                 if (System<WorkshopUI>().IsJokerMode()) {
                     GoBackOrGiveJoker(*this);
-                } else if (System<WorkshopUI>().IsOpen() && Obstacle("BottomPanel/HQ").empty()) {
+                } else if (System<WorkshopUI>().IsOpen() && CanPress("BottomPanel/HQ")) {
                     Press("BottomPanel/HQ");
                 }
                 return false;
@@ -223,10 +223,10 @@ TEST_F(WheelAtHome, HasNoDeadEnd) {
         for (int i = 0, quiet = 0; i < 40 && quiet < 2; ++i) {
             while (!popups.OpenedPanel().empty()) popups.ClosePopup();
             OpenPacks();
-            quiet = Obstacle("BottomPanel/HQ").empty() ? quiet + 1 : 0;
+            quiet = CanPress("BottomPanel/HQ") ? quiet + 1 : 0;
             if (quiet > 0) {
                 world.AdvanceFor(2);
-            } else if (Obstacle("WheelScreen/Collect").empty()) {
+            } else if (CanPress("WheelScreen/Collect")) {
                 Press("WheelScreen/Collect");
             } else {
                 GoBackOrGiveJoker(*this);

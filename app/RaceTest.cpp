@@ -65,10 +65,9 @@ protected:
         Press("ChooseTyres", 60);
     }
     void AwaitStart() {
-        while (Obstacle("Slot1/Mode3") != "") {
-            const auto isAsked = [this](const char* control) { return Obstacle(control).empty(); };
-            WaitUntil([&] { return isAsked("Slot1/Mode3") || isAsked("Anywhere"); }, "his turn", 60);
-            if (isAsked("Anywhere")) Press("Anywhere");
+        while (!CanPress("Slot1/Mode3")) {
+            WaitUntil([this] { return CanPress("Slot1/Mode3") || CanPress("Anywhere"); }, "his turn", 60);
+            TryPress("Anywhere");
         }
         System<EventService>().AddListener(m_radio, &Radio::HearNews);
         System<EventService>().AddListener(m_radio, &Radio::HearAsked);
@@ -273,7 +272,7 @@ TEST_F(Races, EachMessageAndNotificationIsShown) {
     // He hears about the tyres now.
     System<Settings>().SetInt("TyreSelectIntroducedInRace", 0);
     EnterRace("Sprint");
-    while (Obstacle("StartRace") != "") Press("Anywhere");
+    while (!CanPress("StartRace")) Press("Anywhere");
     Press("StartRace");
     AwaitStart();
     const auto raise = [&](const std::string& name) {

@@ -147,7 +147,7 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     GoToToday();
     const auto finished = Events().GetFinishedEvent();
     ASSERT_TRUE(finished);
-    WaitUntil([this] { return Obstacle("EventResults/Collect").empty(); }, "how it went");
+    Await("EventResults/Collect");
     const int place = Rank(*finished);
     const std::string key = world.FindObject("FinalRank")->Get<Label>()->key;
     EXPECT_EQ(key, place <= 20 ? Format("DriverPosition.{0}", place) : "WeeklyRivalsResultPopup.FinalRank");

@@ -60,7 +60,7 @@ protected:
         for (int i = 0; i < 3000 && (System<HomeStage>().IsTaken() || !Popup().empty()); ++i) {
             if (!Popup().empty()) {
                 System<PopupController>().ClosePopup();
-            } else if (Obstacle("WheelScreen/Quit").empty()) {
+            } else if (CanPress("WheelScreen/Quit")) {
                 Press("WheelScreen/Quit");
             } else {
                 Tap(world.screen.Size() / 2);
@@ -74,7 +74,7 @@ protected:
     // Rows also lie under the bars of their screen, where nobody can press them.
     void PressInRow(const std::string& row, const std::string& control) {
         const Vector2 middle = world.screen.Size() / 2;
-        for (int i = 0; i < 40 && !Obstacle(row + "/" + control).empty(); ++i) {
+        for (int i = 0; i < 40 && !CanPress(row + "/" + control); ++i) {
             const auto* object = world.FindObject(row);
             if (!object) break;
             const float way = middle.y - object->Get<Rectangle>()->ScreenRect().Center().y;
@@ -91,7 +91,7 @@ protected:
         // Something else may come while he looks.
         const auto isFree = [this] {
             world.AdvanceFor(FirstLook::kSeconds, kFrame);
-            return Obstacle("BottomPanel/HQ").empty();
+            return CanPress("BottomPanel/HQ");
         };
         for (int i = 0; i < 10 && !isFree(); ++i) {
             // What has opened by itself may be all that is in the way.
@@ -104,7 +104,7 @@ protected:
     // Also where jokers that he has kept lead him away again.
     void StayAtHQ() {
         GoToHQ();
-        for (int i = 0; i < 5 && !Obstacle("Facilities").empty(); ++i) GoToHQ();
+        for (int i = 0; i < 5 && !CanPress("Facilities"); ++i) GoToHQ();
     }
 
 private:

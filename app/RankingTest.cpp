@@ -242,7 +242,7 @@ TEST_F(RankingTest, LocksNobodyInOnABadLine) {
     }
     Faults() = {};
     world.AdvanceFor(10);
-    for (int i = 0; i < 10 && !Obstacle("BottomPanel/Leaderboard").empty(); ++i) {
+    for (int i = 0; i < 10 && !CanPress("BottomPanel/Leaderboard"); ++i) {
         Alerts& alerts = System<Alerts>();
         alerts.Current() ? alerts.Press(0) : GoBackOrGiveJoker(*this);
         world.AdvanceFor(1);

@@ -65,7 +65,7 @@ std::array<int, 2> GiveChoices() {
 // Past the lessons the race's scenes go while the result is shown.
 TEST_F(RankedRaces, LeadFromHomeToHome) {
     Race(true);
-    WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 30);
+    Await("GoToRewards", 30);
     EXPECT_THAT(System<RaceModel>().Participants, testing::IsEmpty()) << "the race has gone";
     for (const char* tab : {"TeamTab", "StrategyTab", "ResultTab"}) Press(tab);
     const Rect& podium = world.FindObject("FinishCamera")->Get<Camera>()->viewport;
@@ -114,7 +114,7 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     Press("Highest/Race");
 
     // The other car than the one that waits for him.
-    WaitUntil([this] { return Obstacle("Cars/CarToggle(Clone)").empty(); }, "the cars", 30);
+    Await("Cars/CarToggle(Clone)", 30);
     const PlayerModel& model = System<PlayerModel>();
     const int chosen = model.SelectedCars.front() == cars[0] ? cars[1] : cars[0];
     for (const CarIconToggle* car : world.FindAll<CarIconToggle>()) {
@@ -131,7 +131,7 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     const int credits = fastest && fastest->IsPlayer ? 2 : 0;
 
     Press("GoToRewards", 200);
-    WaitUntil([this] { return Obstacle("Rewards/Next").empty(); }, "the rewards", 30);
+    Await("Rewards/Next", 30);
     const Rewards& shown = *world.Find<Rewards>();
     const int cash = before.GetCurrency(Currency::Type::Cash) + shown.totalNumber->TargetValue;
     const int experience = before.XP + std::stoi(shown.level->gain->text);
@@ -304,7 +304,7 @@ TEST_F(RankedRaces, ThreeWinsBringACardThatWaitsForThePlayer) {
     const int cards = CountCards();
     Player().User.SetCurrency(Currency::Credits(40));
     Press("CardDraftPopup/Reroll", 20);
-    WaitUntil([this] { return Obstacle("CardDraftPopup/Collect").empty(); }, "other cards");
+    Await("CardDraftPopup/Collect");
     // The third card comes with an advert.
     for (int i = 0; i < 2; ++i) Press("CardDraftPopup/Card3", 20);
     const auto taken = world.Find<CardDraftPopup>()->mainCard->GetItem();

@@ -46,7 +46,7 @@ protected:
         const std::string popup = Popup();
         const bool isPackOpen = IsPackOpen();
         for (const char* way : {"/Continue", "/Confirm"}) {
-            if (popup.empty() || !Obstacle(popup + way).empty()) continue;
+            if (popup.empty() || !CanPress(popup + way)) continue;
             Press(popup + way);
             return true;
         }

@@ -23,7 +23,7 @@ protected:
         WaitUntil(
             [this] {
                 world.AdvanceFor(1);
-                if (Obstacle("BottomPanel/HQ").empty()) return true;
+                if (CanPress("BottomPanel/HQ")) return true;
                 OpenPacks();
                 Popup().empty() ? GoBackOrGiveJoker(*this) : System<PopupController>().ClosePopup();
                 return false;

@@ -205,7 +205,7 @@ protected:
         const auto hasTurned = [&] {
             for (const char* way : {"TradeInfoPopup/Confirm", "TradeStorePopup/Confirm", "StoreButton",
                                     "RequestBlueprints", "TeamCompare/Back", "FriendsTab"}) {
-                if (!Obstacle(way).empty()) continue;
+                if (!CanPress(way)) continue;
                 PressTwice(way);
                 break;
             }
@@ -233,7 +233,7 @@ protected:
         Press("BottomPanel/Leaderboard");
         Press("FriendsTab");
         world.AdvanceFor(1);
-        Press(Obstacle("entry_0/Compare").empty() ? "entry_0/Compare" : "entry_1/Compare");
+        Press(CanPress("entry_0/Compare") ? "entry_0/Compare" : "entry_1/Compare");
         Press("RemoveFriend");
         PressTwice("DeleteFriendRequestPopup/Confirm");
         Press("AddFriend");

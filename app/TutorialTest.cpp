@@ -32,7 +32,7 @@ protected:
 };
 
 TEST_F(FirstRace, IsLedFromTheTermsToTheResults) {
-    WaitUntil([this] { return Obstacle("Accept").empty(); }, "the terms", 20);
+    Await("Accept", 20);
     EXPECT_THAT(System<AnalyticsClient>().events, testing::IsEmpty()) << "before he has accepted the terms";
     std::map<TutorialState, double> begin;
     looking.Add(System<RaceModel>(), [&](TutorialState step) {
@@ -99,7 +99,7 @@ protected:
         Press("SkipPractice", 60);
         Press("ChooseTyres", 60);
         Press("StartRace");
-        WaitUntil([this] { return Obstacle("Tutorial_PitStop").empty(); }, "the race", 60);
+        Await("Tutorial_PitStop", 60);
     }
     static RaceModel& Model() { return System<RaceModel>(); }
     // Whoever is meant is named.

@@ -88,7 +88,7 @@ protected:
     void GetHome(int32_t seed) {
         for (int i = 0; i < 150; ++i) {
             world.AdvanceFor(1, kFrame);
-            if (Obstacle("BottomPanel/HQ").empty()) return;
+            if (CanPress("BottomPanel/HQ")) return;
             // The day's races are open to him.
             if (System<RaceModel>().phase == RacingState::RACE) System<RaceModel>().SkipRace();
             if (PressWhatIsAsked()) continue;

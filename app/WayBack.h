@@ -14,8 +14,7 @@ inline void GoBackOrGiveJoker(ScriptedPlayer& player) {
         const ItemList cars = System<JokerBlueprints>().GetCars(*category);
         ways.push_back(Format("Card{0}01", cars.front()->Id()));
     }
-    const auto way =
-        std::ranges::find_if(ways, [&](const std::string& control) { return player.Obstacle(control).empty(); });
+    const auto way = std::ranges::find_if(ways, [&](const std::string& control) { return player.CanPress(control); });
     way == ways.end() ? player.PressBack() : player.Press(*way);
     World::Current().AdvanceFor(2);
 }

@@ -135,7 +135,7 @@ TEST_F(WorldRanking, ATeamIsTheSameEverywhere) {
     // Up there rivals stand on the player's page.
     BeginWith(2790);
     Race(true);
-    WaitUntil([this] { return Obstacle("GoToRewards").empty(); }, "the result", 200);
+    Await("GoToRewards", 200);
     Press("CompareTeams");
     const RacePlayer rival = System<RaceModel>().outcome.Rival.value();
     const auto isCompared = [&] {

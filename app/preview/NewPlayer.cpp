@@ -89,7 +89,7 @@ void NewPlayer::FollowTo(TutorialState last) {
 
 void NewPlayer::SkipLessons() {
     World& world = World::Current();
-    WaitUntil([this] { return Obstacle("Accept").empty(); }, "the terms");
+    Await("Accept");
     PassLessons();
     world.scenes.Unload("Boot");
     WaitUntil([&] { return !world.scenes.IsLoaded("Boot"); }, "the end of the start");
@@ -102,7 +102,7 @@ void NewPlayer::SkipLessons() {
 }
 
 void NewPlayer::Reach(std::string_view control, double seconds) {
-    const auto isFree = [&] { return Obstacle(control).empty(); };
+    const auto isFree = [&] { return CanPress(control); };
     WaitUntil(
         [&] {
             isFree() ? World::Current().AdvanceFor(FirstLook::kSeconds, kFrame) : ReadOn();
@@ -114,7 +114,7 @@ void NewPlayer::Reach(std::string_view control, double seconds) {
 
 void NewPlayer::Do(TutorialState step) {
     // The prize wheel may wait.
-    if (Obstacle("WheelScreen/Quit").empty()) return Press("WheelScreen/Quit");
+    if (CanPress("WheelScreen/Quit")) return Press("WheelScreen/Quit");
     const char* control = ControlOf(step);
     const std::string obstacle = control ? Obstacle(control) : "";
     if (control && (obstacle.empty() || obstacle.ends_with("scrolled to it"))) return Press(control);

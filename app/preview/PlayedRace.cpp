@@ -26,7 +26,7 @@ void StartPlayedRace(ScriptedPlayer& player) {
     };
     player.Press("SkipPractice", 90);
     player.Press("ChooseTyres", 60);
-    waitFor([&player] { return player.Obstacle("StartRace").empty(); }, "the grid");
+    waitFor([&player] { return player.CanPress("StartRace"); }, "the grid");
     player.Press("StartRace");
     waitFor([] { return System<RaceModel>().phase == RacingState::RACE; }, "the race");
 }
@@ -35,20 +35,17 @@ void DrivePlayedRace(ScriptedPlayer& player, double seconds) {
     constexpr float kWornOut = 0.4f;
     const double end = World::Current().clock.Time() + seconds;
     const RaceModel& model = System<RaceModel>();
-    const auto press = [&player](const char* control) {
-        if (player.Obstacle(control).empty()) player.Press(control);
-    };
     while (model.outcome.Results.empty() && World::Current().clock.Time() < end) {
         World::Current().AdvanceFor(1, ScriptedPlayer::kFrame);
         if (model.IsPaused()) player.Tap(World::Current().screen.Size() * Vector2{0.5f, 0.4f});
         for (const auto& [car, boost, stop, tyres] :
              {std::tuple(0, "Tutorial_Boost", "Tutorial_PitStop", "Tutorial_SoftTire"),
               std::tuple(1, "Tutorial_Boost2", "Tutorial_PitStop2", "Tutorial_MediumTire2")}) {
-            press(boost);
+            player.TryPress(boost);
             const int driven = model.race.playerCars[car];
             if (model.race.tires[driven].tireDegradation > kWornOut || IsPitStopOrdered(model.race, driven)) continue;
-            press(stop);
-            press(tyres);
+            player.TryPress(stop);
+            player.TryPress(tyres);
         }
     }
 }

@@ -28,7 +28,7 @@ void PlayerAtHome::AwaitHome() {
     if (!m_options.celebrates) world.FindObject("Celebrations")->SetActive(false);
     world.AdvanceFor(1);
     // After the second and the third race the curtain tells a story, until he has read it.
-    if (player.Obstacle("Return").empty()) player.Press("Return");
+    player.TryPress("Return");
 }
 
 void PlayerAtHome::BeginAnew(bool isProper, std::chrono::hours away) {

@@ -25,7 +25,7 @@ public:
         for (const std::string banner :
              {"DailyRace1", "DailyRace2", "DailyRace3", "TestDrive", "WheelSpin", "DailyRaces"}) {
             const std::string control = "EventBanners/" + banner;
-            m_player.WaitUntil([&] { return m_player.Obstacle(control).empty(); }, control, 90);
+            m_player.Await(control, 90);
             m_album.Take("home with " + banner, 1);
         }
         m_album.TakeAfter("EventBanners/DailyRaces", "one of today's races", 1);
@@ -60,13 +60,13 @@ public:
         FreeGift();
         EventService::Raise(OnWheelWanted{});
         m_album.Take("the wheel comes", 0.1);
-        m_player.WaitUntil([this] { return m_player.Obstacle("Pedal").empty(); }, "the pedal");
+        m_player.Await("Pedal");
         m_album.Take("wheel", 1);
         Hold(2);
         m_album.Take("wheel turns");
         m_home.world.input.Release(m_pedal);
         m_album.Take("it slows down", 2);
-        m_player.WaitUntil([this] { return m_player.Obstacle("WheelScreen/Collect").empty(); }, "the prize");
+        m_player.Await("WheelScreen/Collect");
         m_album.Take("won", 3);
         m_user.Part<GiftMemory>()
             .WheelSpin->Config.Entries.at(static_cast<size_t>(m_user.Part<GiftMemory>().WheelSpin->Winner))

@@ -34,7 +34,7 @@ public:
         m_player.Press("PlayButton", 30);
         m_album.Take("Choice", 1);
         m_album.TakeAfter("Highest/Race", "Search", 2);
-        m_player.WaitUntil([this] { return m_player.Obstacle("Circuit/Map").empty(); }, "the rival", 30);
+        m_player.Await("Circuit/Map", 30);
         m_album.Take("Versus", 1.8);
         m_album.TakeAfter("Circuit/Map", "Circuit", 1);
         m_player.Press("CircuitDetails/Close");
@@ -60,7 +60,7 @@ public:
         const bool isEndurance = !System<RacingContent>().circuits.Get(circuit).IsSprint();
         if (isEndurance) m_player.Press("Endurance");
         m_player.Press("Highest/Race");
-        m_player.WaitUntil([this] { return m_player.Obstacle("Circuit/Map").empty(); }, "the rival", 30);
+        m_player.Await("Circuit/Map", 30);
         m_player.WaitUntil([] { return System<RaceModel>().phase == RacingState::FREEPRACTICE; }, "the practice", 60);
         SetWeather(weather);
         StartPlayedRace(m_player);
@@ -73,7 +73,7 @@ public:
         m_album.Take("Rewards", 9);
         m_player.Press("Rewards/Next");
         m_world.AdvanceFor(5);
-        if (m_player.Obstacle("CardDraftPopup/Collect").empty()) m_player.Press("CardDraftPopup/Collect", 30);
+        m_player.TryPress("CardDraftPopup/Collect");
         m_player.WaitUntil([this] { return m_world.scenes.IsLoaded("MainView_Extend"); }, "the home", 60);
         m_album.Take("Home", 15);
     }
@@ -93,7 +93,7 @@ private:
         m_player.WaitUntil([this] { return m_world.scenes.IsLoaded("MainView_Extend"); }, "the home", 60);
         m_world.FindObject("Celebrations")->SetActive(false);
         m_world.AdvanceFor(4);
-        if (m_player.Obstacle("Return").empty()) m_player.Press("Return");
+        m_player.TryPress("Return");
         m_world.AdvanceFor(3);
     }
 

@@ -98,7 +98,7 @@ public:
             "the home", 30);
         m_home.world.AdvanceFor(2);
         // The curtain tells a story after some races.
-        if (m_player.Obstacle("Return").empty()) m_player.Press("Return");
+        m_player.TryPress("Return");
         m_home.world.AdvanceFor(2);
     }
     void Races() {
@@ -130,7 +130,7 @@ private:
         for (int i = 0; i < 8; ++i) {
             m_home.world.AdvanceFor(1);
             System<PopupController>().ClosePopup();
-            if (m_player.Obstacle("WheelScreen/Quit").empty()) m_player.Press("WheelScreen/Quit");
+            m_player.TryPress("WheelScreen/Quit");
         }
     }
     void OpenToday(const char* name) {

@@ -43,7 +43,7 @@ public:
         System<UserService>().Part<GiftMemory>().GiftDays = {};
         System<TodaysGift>().Arrive();
         EventService::Raise(OnWheelWanted{});
-        m_player.WaitUntil([this] { return m_player.Obstacle("Pedal").empty(); }, "the pedal");
+        m_player.Await("Pedal");
         m_player.PressBack();
         m_album.Take("back from the wheel", 0.3);
     }

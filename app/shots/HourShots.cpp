@@ -50,7 +50,7 @@ public:
         m_player.Press("TeamNamePopup/Confirm");
     }
     void Wheel() {
-        m_player.WaitUntil([this] { return m_player.Obstacle("Pedal").empty(); }, "the wheel", 60);
+        m_player.Await("Pedal", 60);
         m_album.Take("The day's gift", 1);
         m_player.Press("WheelScreen/Quit");
         m_player.WaitUntil([this] { return !m_world.scenes.IsLoaded("WheelScene"); }, "the home");
@@ -58,7 +58,7 @@ public:
     }
     void NextRace() {
         for (const char* control : {"PlayButton", "Highest/Race"}) m_player.Reach(control);
-        m_player.WaitUntil([this] { return m_player.Obstacle("Circuit/Map").empty(); }, "the rival", 30);
+        m_player.Await("Circuit/Map", 30);
         m_album.Take("The next rival", 1.8);
         // Tips would lie over the fight.
         using enum PostTutorialManager::PostTutoStep;

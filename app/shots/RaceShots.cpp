@@ -37,9 +37,9 @@ public:
 
     // The practice lap, its results and the tyres.
     void GoToGrid() {
-        m_player.WaitUntil([&] { return m_player.Obstacle("SkipPractice").empty(); }, "The practice lap", 60);
+        m_player.Await("SkipPractice", 60);
         m_album.Take("FREEPRACTICE Clocks", kSettled);
-        m_player.WaitUntil([&] { return m_player.Obstacle("ChooseTyres").empty(); }, "The practice's results", 60);
+        m_player.Await("ChooseTyres", 60);
         m_album.Take("FREEPRACTICE Results", kSettled);
         m_player.Press("ChooseTyres");
         m_album.TakeAfter("Left/Medium", "GARAGE Tyres", kSettled);
@@ -84,10 +84,10 @@ public:
             if (State() != RacingState::RACE) continue;
             if (System<RaceModel>().IsPaused()) m_player.ReadOn();
             ++seconds;
-            if (seconds == kPushTime) PressIfPossible("Slot1/Mode3");
-            if (seconds == kBoostTime) PressIfPossible("Tutorial_Boost");
-            if (seconds == kStopTime) PressIfPossible("Tutorial_PitStop");
-            if (seconds == kStopTime + 1) PressIfPossible("Tutorial_SoftTire");
+            if (seconds == kPushTime) m_player.TryPress("Slot1/Mode3");
+            if (seconds == kBoostTime) m_player.TryPress("Tutorial_Boost");
+            if (seconds == kStopTime) m_player.TryPress("Tutorial_PitStop");
+            if (seconds == kStopTime + 1) m_player.TryPress("Tutorial_SoftTire");
         }
     }
 
@@ -169,14 +169,10 @@ private:
         m_album.Take("RACE Retirement", kSettled);
     }
 
-    void PressIfPossible(const char* control) {
-        if (m_player.Obstacle(control).empty()) m_player.Press(control);
-    }
-
     void TakeLights() { m_album.Take("COUNTDOWN Lights", kLightsTime); }
 
     void TakeTopView() {
-        m_player.WaitUntil([&] { return m_player.Obstacle("Tutorial_Boost").empty(); }, "The controls", 10);
+        m_player.Await("Tutorial_Boost", 10);
         FindSystem<GlobalCamera>()->DoubleTapped(true);
         m_album.TakeAfter("ShowGaps", "RACE TopView", kSettled);
         m_album.TakeAfter("ShowTyres", "RACE TopView Tyres", kSettled);

@@ -59,7 +59,7 @@ public:
         m_album.Take("season over", 1.2);
         m_album.Take("season's sums", 5);
         m_album.TakeAfter("SeasonRewardsPopup/Continue", "season's best", 1);
-        if (m_player.Obstacle("SeasonRewardsPopup/Continue").empty()) m_player.Press("SeasonRewardsPopup/Continue");
+        m_player.TryPress("SeasonRewardsPopup/Continue");
         m_album.Take("season's pack", 2);
         System<PopupController>().ClosePopup();
         Show("NewSeasonPopup");

@@ -23,7 +23,7 @@ void TakeTips(Album& album) {
     System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
     for (const char* button : {"SkipPractice", "ChooseTyres"}) taps.Press(button, 60);
     // Mags explains the tyres.
-    while (!taps.Obstacle("StartRace").empty()) taps.Tap(World::Current().screen.Size() / 2);
+    while (!taps.CanPress("StartRace")) taps.Tap(World::Current().screen.Size() / 2);
     taps.Press("StartRace");
     const auto take = [&](PostTutoStep tip, const char* deed) {
         taps.WaitUntil([tip] { return IsOpen(tip); }, EnumName(tip), 120);

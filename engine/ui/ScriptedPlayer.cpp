@@ -142,6 +142,12 @@ bool IsPartOf(const SceneObject& object, std::string_view name) {
     return false;
 }
 
+[[noreturn]] void Fail(std::string_view control, double seconds, const std::string& obstacle) {
+    const bool isThere = !ObjectsNamed(control, SceneObject::Including::Inactive).empty();
+    throw std::runtime_error(
+        Format("\"{0}\" can't be pressed for {1} s: {2}", control, seconds, isThere ? obstacle : "it isn't there"));
+}
+
 } // namespace
 
 void ScriptedPlayer::Press(std::string_view control, double seconds) {
@@ -157,12 +163,21 @@ void ScriptedPlayer::Press(std::string_view control, double seconds) {
         }
         reach = ReachOf(control);
     }
-    if (!reach.pixel) {
-        const bool isThere = !ObjectsNamed(control, SceneObject::Including::Inactive).empty();
-        throw std::runtime_error(Format("\"{0}\" can't be pressed for {1} s: {2}", control, seconds,
-                                        isThere ? reach.obstacle : "it isn't there"));
-    }
+    if (!reach.pixel) Fail(control, seconds, reach.obstacle);
     Tap(*reach.pixel);
+}
+
+void ScriptedPlayer::Await(std::string_view control, double seconds) {
+    for (double time = 0; !CanPress(control); time += kFrame) {
+        if (time >= seconds) Fail(control, seconds, Obstacle(control));
+        World::Current().Advance(kFrame);
+    }
+}
+
+bool ScriptedPlayer::TryPress(std::string_view control) {
+    if (!CanPress(control)) return false;
+    Press(control);
+    return true;
 }
 
 std::string ScriptedPlayer::Obstacle(std::string_view control) const { return ReachOf(control).obstacle; }

@@ -16,6 +16,11 @@ public:
     // Taps the control of that name as soon as it can be seen, isn't disabled and nothing covers it; in a list he
     // scrolls to it. What has a collider in the scene is a control too. "List/Buy" means the "Buy" below a "List".
     void Press(std::string_view control, double seconds = kPatience);
+    // Waits until he could press it.
+    void Await(std::string_view control, double seconds = kPatience);
+    // False, and nothing, when he can't press it now.
+    bool TryPress(std::string_view control);
+    bool CanPress(std::string_view control) const { return Obstacle(control).empty(); }
     // What keeps him from pressing it now; empty when he can.
     std::string Obstacle(std::string_view control) const;
     // `what` goes into the failure: "the race".

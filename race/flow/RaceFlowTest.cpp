@@ -125,7 +125,7 @@ TEST_F(RaceFlow, AnEnduranceRaceGoesOnWithoutTheCarThatRunsDry) {
     OpenScene();
     m_taps.Press("SkipPractice", 60);
     ChooseTyres();
-    m_taps.WaitUntil([this] { return m_taps.Obstacle("Slot1/Mode3").empty(); }, "His turn", 60);
+    m_taps.Await("Slot1/Mode3", 60);
     const int dry = m_model.race.playerCars[0];
     m_model.race.gas[dry].currentCapacity = 0;
     m_taps.WaitUntil([&] { return m_model.race.cars[dry].retired; }, "The end of the fuel", 120);
@@ -163,7 +163,7 @@ TEST_F(RaceFlow, StaffSendTheCarsOutAgainAndAgain) {
     m_taps.Press("RunPractice");
     m_taps.Press("PracticeLeft/Medium", 120);
     m_taps.Press("RunPractice");
-    m_taps.WaitUntil([this] { return m_taps.Obstacle("LeavePractice").empty(); }, "The second run", 120);
+    m_taps.Await("LeavePractice", 120);
     const std::string& times = m_world.Find<PracticeSetup>()->results[0]->text;
     EXPECT_EQ(std::ranges::count(times, '\n'), 2);
     EXPECT_THAT(times, testing::HasSubstr("M  "));

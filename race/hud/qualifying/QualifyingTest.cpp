@@ -62,7 +62,7 @@ TEST_F(Qualifying, TheFirstAtASectorKeepsHisClock) {
 TEST_F(Qualifying, TheClockStartsTheRace) {
     ChooseTyres();
     EXPECT_EQ(Tyre(0), TireType::Soft);
-    EXPECT_FALSE(m_taps.Obstacle("Left/Wet").empty()) << "rain tyres without a racing crew";
+    EXPECT_FALSE(m_taps.CanPress("Left/Wet")) << "rain tyres without a racing crew";
     m_taps.Press("Right/Medium");
     EXPECT_EQ(Tyre(1), TireType::Medium);
     EXPECT_EQ(Tyre(0), TireType::Soft);

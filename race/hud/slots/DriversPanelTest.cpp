@@ -53,7 +53,6 @@ protected:
         Drive(0.02);
     }
     const DriverSlot& Slot(int slot) const { return m_world.Find<DriversPanelController>()->Slot(slot); }
-    bool CanPress(std::string_view name) const { return m_taps.Obstacle(name).empty(); }
     const Race& TheRace() const { return m_model.race; }
 
     struct Radio : Tracked {
@@ -75,7 +74,7 @@ TEST_F(DriversPanel, TurnsTapsIntoOrders) {
     EXPECT_EQ(TheRace().driveModes[3], DriverState::MINUSONE);
 
     Tap("Tutorial_Boost");
-    EXPECT_FALSE(CanPress("Tutorial_Boost"));
+    EXPECT_FALSE(m_taps.CanPress("Tutorial_Boost"));
     Drive(1.5);
     EXPECT_TRUE(TheRace().boosts[8].IsBoosting);
     EXPECT_EQ(TheRace().driveModes[8], DriverState::TWO);
@@ -114,13 +113,13 @@ TEST_F(DriversPanel, BothCarsStopAndTheSecondWaits) {
         Tap("Tutorial_SoftTire" + std::string(slot));
     }
     while (!TheRace().cars[3].pitstop) Drive(0.1);
-    EXPECT_FALSE(CanPress("Tutorial_Boost2"));
-    EXPECT_TRUE(CanPress("Mode0"));
+    EXPECT_FALSE(m_taps.CanPress("Tutorial_Boost2"));
+    EXPECT_TRUE(m_taps.CanPress("Mode0"));
     while (TheRace().cars[3].pitstop || TheRace().cars[8].pitstop || TheRace().progress[8].currentLapNb == 0)
         Drive(0.1);
     EXPECT_THAT(m_radio.said, testing::Contains(RaceMessageCondition::LOSE_TIME_PIT));
     EXPECT_THAT(m_radio.said, testing::Contains(RaceMessageCondition::PTP_DONT_USE));
-    EXPECT_TRUE(CanPress("Tutorial_Boost2"));
+    EXPECT_TRUE(m_taps.CanPress("Tutorial_Boost2"));
     EXPECT_THAT(m_log.Texts(Log::Level::Error), IsEmpty());
 }
 
@@ -129,9 +128,9 @@ TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
     m_model.race.reliability[8].carBroken = true;
     m_model.race.reliability[8].currentAmount = 0;
     Drive(2.5);
-    EXPECT_TRUE(CanPress("Tutorial_SecondDriver"));
+    EXPECT_TRUE(m_taps.CanPress("Tutorial_SecondDriver"));
     Drive(1);
-    EXPECT_FALSE(CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
+    EXPECT_FALSE(m_taps.CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
     EXPECT_FALSE(TheRace().cars[8].retired) << "it still rolls";
     while (!TheRace().cars[8].retired) Drive(0.5);
     Drive(0.1);
@@ -153,7 +152,7 @@ TEST_F(DriversPanel, OnlyATapLeadsBackFromAbove) {
     above.DoubleTapped(true);
     System<EventService>().TriggerEvent(OnRaceFinished{8});
     Drive(2.1);
-    EXPECT_FALSE(CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
+    EXPECT_FALSE(m_taps.CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
     EXPECT_TRUE(above.IsOpen());
     Tap("Tutorial_FirstDriver");
     EXPECT_FALSE(above.IsOpen());
@@ -184,11 +183,11 @@ TEST_F(DriversPanel, EachLessonGoesOnWithItsTapAlone) {
         user.SetTutorialStep(lesson);
         Drive(0.04);
         for (const std::string control : kControls) {
-            if (!Contains(awaited, control) && CanPress(control)) Tap(control);
+            if (!Contains(awaited, control) && m_taps.CanPress(control)) Tap(control);
             ASSERT_EQ(user.User.TutoState, lesson) << control;
         }
         for (int tap = 0; tap < 2; ++tap) {
-            if (tap == 0 || CanPress(awaited.back())) Tap(awaited.back());
+            if (tap == 0 || m_taps.CanPress(awaited.back())) Tap(awaited.back());
             EXPECT_EQ(static_cast<int>(user.User.TutoState), static_cast<int>(lesson) + 1) << awaited.back();
         }
     }

@@ -113,7 +113,7 @@ TEST_F(RaceScreen, CarsSlideToTheirNewPlaces) {
 TEST_F(RaceScreen, StandingsThatAreAwayAreFilledWhenTheyComeBack) {
     m_taps.Press("SlideStandings");
     m_world.AdvanceFor(1);
-    EXPECT_FALSE(m_taps.Obstacle("m_raceRankingParent").empty());
+    EXPECT_FALSE(m_taps.CanPress("m_raceRankingParent"));
     Exchange(0, 3);
     EXPECT_EQ(List()[0].CarIndex, 0);
     m_taps.Press("SlideStandings");
@@ -169,7 +169,7 @@ TEST_F(RaceScreen, TheBackKeyClosesTheSettings) {
     m_taps.Press("RaceOptions/BatteryEco");
     EXPECT_EQ(System<Settings>().GetInt("BatteryEco"), 1);
     m_taps.PressBack();
-    EXPECT_FALSE(m_taps.Obstacle("RaceOptions/Music").empty());
+    EXPECT_FALSE(m_taps.CanPress("RaceOptions/Music"));
     m_taps.Press("Options");
     EXPECT_TRUE(m_world.Find<RaceOptionsMenu>()->batteryEcoToggle->isOn);
 }
