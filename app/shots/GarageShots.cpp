@@ -38,32 +38,21 @@ public:
             m_world.AdvanceFor(2);
         }
         Customization();
-        m_player.Press("Selection/ReserveButton");
-        m_world.AdvanceFor(2);
-        m_album.Take("Reserve");
-        m_player.Press("ReserveUI/RightArrow");
-        m_world.AdvanceFor(2);
-        m_album.Take("Reserve1");
-        m_player.Press("ReserveUI/SelectButton");
-        m_world.AdvanceFor(1);
-        m_album.Take("ReserveChoice");
+        m_album.TakeAfter("Selection/ReserveButton", "Reserve", 2);
+        m_album.TakeAfter("ReserveUI/RightArrow", "Reserve1", 2);
+        m_album.TakeAfter("ReserveUI/SelectButton", "ReserveChoice", 1);
         m_player.Press("ReserveUI/BackButton");
     }
     void Customization() {
-        m_player.Press("Selection/PaintButton");
-        m_world.AdvanceFor(2);
-        m_album.Take("Liveries3");
+        m_album.TakeAfter("Selection/PaintButton", "Liveries3", 2);
         m_player.Press("Customization/Close");
         m_world.AdvanceFor(2);
         m_player.Press("Selection/BackButton");
         m_player.Press("EquippedCar");
-        m_player.Press("Selection/PaintButton");
-        m_world.AdvanceFor(2);
-        m_album.Take("Liveries");
+        m_album.TakeAfter("Selection/PaintButton", "Liveries", 2);
         const LiveryList& row = *System<CustomizationManager>().liveries;
         m_player.Tap(row.Widget(1)->Object().Get<Rectangle>()->ScreenRect().Center());
-        m_world.AdvanceFor(2);
-        m_album.Take("LiveryTried");
+        m_album.Take("LiveryTried", 2);
         m_player.Press("Customization/Close");
         m_world.AdvanceFor(2);
     }
@@ -81,8 +70,7 @@ public:
         m_world.AdvanceFor(2);
         const LiveryList& row = *System<CustomizationManager>().liveries;
         m_player.Tap(row.Widget(1)->Object().Get<Rectangle>()->ScreenRect().Center());
-        m_world.AdvanceFor(2);
-        m_album.Take("LiveriesOfAllKinds");
+        m_album.Take("LiveriesOfAllKinds", 2);
         m_player.Press("Customization/Close");
         m_world.AdvanceFor(2);
         m_player.Press("Selection/BackButton");
@@ -97,8 +85,7 @@ public:
             {"CarLiveryDiscountPopup", "CarLiveryDiscountPopup"}};
         for (const auto& [name, popup] : popups) {
             System<PopupController>().Open(popup);
-            m_world.AdvanceFor(1);
-            m_album.Take(name);
+            m_album.Take(name, 1);
             System<PopupController>().ClosePopup();
             m_world.AdvanceFor(1);
         }
@@ -111,8 +98,7 @@ public:
         for (const char* name : {"NewLivery", "NewLiveryInShop"}) {
             ++livery;
             static_cast<void>(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
-            m_world.AdvanceFor(2.6);
-            m_album.Take(name);
+            m_album.Take(name, 2.6);
             m_world.AdvanceFor(4);
             m_garage.CarToShow = car;
             System<BottomPanelController>().OnWorkshopClicked(true);
@@ -121,18 +107,15 @@ public:
     }
     void Cars() {
         System<BottomPanelController>().OnWorkshopClicked(true);
-        m_world.AdvanceFor(2);
-        m_album.Take("Cars");
+        m_album.Take("Cars", 2);
         m_player.Drag(m_world.screen.Size() * Vector2{0.5f, 0.3f}, m_world.screen.Size() * Vector2{0, 0.4f});
-        m_world.AdvanceFor(2);
-        m_album.Take("Cars2");
+        m_album.Take("Cars2", 2);
     }
     void CarShop() {
         const auto show = [this](const char* name, int32_t car) {
             m_garage.CarToShow = car;
             System<BottomPanelController>().OnWorkshopClicked(true);
-            m_world.AdvanceFor(2.5);
-            m_album.Take(name);
+            m_album.Take(name, 2.5);
         };
         UserService& player = System<UserService>();
         std::set<CarUnlockStatus> shown;
@@ -149,8 +132,7 @@ public:
             show("CarShopReady", car->Id());
             m_player.Press("Unlock");
             for (const char* shot : {"NewCar1", "NewCar2", "NewCar3", "NewCar4"}) {
-                m_world.AdvanceFor(3);
-                m_album.Take(shot);
+                m_album.Take(shot, 3);
             }
             m_world.AdvanceFor(6);
         }
@@ -161,12 +143,8 @@ public:
         const std::vector<StoreGoods> offered = CarsInStore();
         if (offered.empty()) return;
         System<BottomPanelController>().OnWorkshopClicked(true);
-        m_player.Press(Format("Card{0}01", offered.front().id));
-        m_world.AdvanceFor(2);
-        m_album.Take("SeasonCar");
-        m_player.Press("AllCars");
-        m_world.AdvanceFor(1);
-        m_album.Take("SeasonCarAmongOthers");
+        m_album.TakeAfter(Format("Card{0}01", offered.front().id), "SeasonCar", 2);
+        m_album.TakeAfter("AllCars", "SeasonCarAmongOthers", 1);
     }
     // One that only the season's race pass brings.
     void PassLivery() {
@@ -174,19 +152,13 @@ public:
         m_world.AdvanceFor(1);
         const std::vector<CarCardData> cards = GetCarCards();
         const auto card = std::ranges::find(cards, CarLiveryUnlockStatus::AVAILABLE_RACEPASS, &CarCardData::Status);
-        m_player.Press(Format("Card{0}", card->IconID));
-        m_world.AdvanceFor(2);
-        m_album.Take("PassLivery");
+        m_album.TakeAfter(Format("Card{0}", card->IconID), "PassLivery", 2);
     }
 
     void Drivers() {
         System<BottomPanelController>().OnWorkshopClicked(true);
-        m_player.Press("ToDrivers");
-        m_world.AdvanceFor(2);
-        m_album.Take("Drivers");
-        m_player.Press("Left/DriverLeft");
-        m_world.AdvanceFor(2);
-        m_album.Take("Driver");
+        m_album.TakeAfter("ToDrivers", "Drivers", 2);
+        m_album.TakeAfter("Left/DriverLeft", "Driver", 2);
         m_player.Press("DriverView/Back");
         m_player.Press("ToCars");
         System<BottomPanelController>().OnHqClicked(false);
@@ -223,26 +195,18 @@ public:
         UserService& player = System<UserService>();
         player.Part<GarageMemory>().JokersPerCarCategory = {0, 2, 0, 0, 0};
         System<BottomPanelController>().OnHqClicked(false);
-        m_world.AdvanceFor(3);
-        m_album.Take("Jokers");
+        m_album.Take("Jokers", 3);
         const JokerBlueprints jokers;
-        m_player.Press(Format("Card{0}01", jokers.GetCars(1).back()->Id()));
-        m_world.AdvanceFor(2);
-        m_album.Take("Joker");
-        m_player.Press("GiveJokers");
-        m_world.AdvanceFor(2);
-        m_album.Take("JokersGiven");
+        m_album.TakeAfter(Format("Card{0}01", jokers.GetCars(1).back()->Id()), "Joker", 2);
+        m_album.TakeAfter("GiveJokers", "JokersGiven", 2);
         m_player.Press("CloseJokerFx");
         player.SetTutorialStep(TutorialState::FIRST_CAR_CHOICE);
         player.Part<GarageMemory>().PurchasedCars.clear();
         player.Part<GarageMemory>().PayToPlayCars.clear();
         player.Inventory.Items.clear();
         System<BottomPanelController>().OnWorkshopClicked(true);
-        m_world.AdvanceFor(2);
-        m_album.Take("FirstCars");
-        m_player.Press("Card101401");
-        m_world.AdvanceFor(2);
-        m_album.Take("FirstCar");
+        m_album.Take("FirstCars", 2);
+        m_album.TakeAfter("Card101401", "FirstCar", 2);
     }
 
 private:
