@@ -1,12 +1,8 @@
 #include "app/Program.h"
-#include "app/boot/FirstScene.h"
-#include "app/preview/NewPlayer.h"
 #include "app/preview/PlayedRace.h"
-#include "core/scenes/ChangeScene.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Display.h"
 #include "engine/render/Renderer.h"
-#include "race/flow/RacingService.h"
 
 #include <benchmark/benchmark.h>
 
@@ -16,10 +12,7 @@ namespace {
 // A player on the first lap of a race there.
 struct FirstLap {
     FirstLap(int circuit, Weather weather) : program({.size = {540, 1170}, .circuit = circuit}) {
-        World& world = program.world;
-        player.SkipLessons();
-        System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
-        player.WaitUntil([&] { return world.Find<RacingService>() != nullptr; }, "The race's scene");
+        EnterPlayedRace(player);
         SetWeather(weather);
         StartPlayedRace(player);
     }

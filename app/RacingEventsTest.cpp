@@ -77,15 +77,9 @@ protected:
         Press("EventButton");
         world.AdvanceFor(1);
     }
-    // Both cars come in one behind the other.
     void Drive(int firstPlace) {
         StartPlayedRace(*this);
-        RaceModel& model = System<RaceModel>();
-        const auto cars = model.race.ranking.aiPosition.begin();
-        std::stable_partition(cars, cars + model.race.CarCount, [&](int car) { return model.race.IsPlayers(car); });
-        std::rotate(cars, cars + 2, cars + 1 + firstPlace);
-        model.SkipRace();
-        WaitUntil([&] { return !model.outcome.Results.empty(); }, "the end");
+        EndPlayedRaceAt(*this, firstPlace);
     }
     void Race(const std::string& race, int firstPlace) {
         Press("EventPanel/" + race);

@@ -1,12 +1,22 @@
 #include "app/preview/PlayedRace.h"
 
+#include "app/boot/FirstScene.h"
 #include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
+#include "race/flow/RacingService.h"
 #include "race/hud/slots/SlotControls.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
+
+void EnterPlayedRace(NewPlayer& player) {
+    player.SkipLessons();
+    System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
+    player.WaitUntil([] { return World::Current().Find<RacingService>() != nullptr; }, "the race");
+    World::Current().Advance(ScriptedPlayer::kFrame);
+}
 
 void SetWeather(Weather weather) {
     RaceWeather& forecast = System<RaceModel>().race.weather;
@@ -50,13 +60,18 @@ void DrivePlayedRace(ScriptedPlayer& player, double seconds) {
     }
 }
 
-void EndPlayedRace(ScriptedPlayer& player, bool isWon) {
+void EndPlayedRaceAt(ScriptedPlayer& player, int place) {
     RaceModel& model = System<RaceModel>();
-    auto& order = model.race.ranking.aiPosition;
-    std::stable_partition(order.begin(), order.begin() + model.race.CarCount,
-                          [&](int car) { return model.race.IsPlayers(car) == isWon; });
+    const auto first = model.race.ranking.aiPosition.begin();
+    const auto others = std::stable_partition(first, first + model.race.CarCount,
+                                              [&model](int car) { return model.race.IsPlayers(car); });
+    std::rotate(first, others, others + place - 1);
     model.SkipRace();
     player.WaitUntil([&model] { return !model.outcome.Results.empty(); }, "the end");
+}
+
+void EndPlayedRace(ScriptedPlayer& player, bool isWon) {
+    EndPlayedRaceAt(player, isWon ? 1 : System<RaceModel>().race.CarCount - 1);
 }
 
 } // namespace torvane

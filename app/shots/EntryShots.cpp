@@ -1,33 +1,27 @@
 #include "app/preview/PlayedRace.h"
-#include "app/preview/SampleGame.h"
+#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/config/DebugOptions.h"
 #include "core/content/RacingContent.h"
-#include "core/scenes/ChangeScene.h"
-#include "engine/platform/Settings.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "player/money/Sponsorship.h"
 #include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
 #include "race/model/RaceModel.h"
-#include "ui/common/popups/PopupScheduler.h"
 
 namespace torvane {
 namespace {
 
 class Shots {
 public:
-    explicit Shots(const Album::Order& order) : m_game(order.language), m_album(m_world, order) {
-        System<Settings>().SetInt("WelcomePopupShown", 1);
+    explicit Shots(const Album::Order& order)
+        : m_home({.celebrates = false, .size = order.size, .language = order.language}), m_album(m_home.world, order) {
         UserService& player = System<UserService>();
         PutToWork(player);
         // One more win for a card.
         player.Part<RaceMemory>().RankedWinStreak = 2;
         System<ActivitiesService>().IsDoubleXpDay = player.User.hasPurchasedVipSubscriptionBool = true;
         player.RequestSaveUser();
-        System<PopupScheduler>().areOffersSilent = true;
-        System<ChangeScene>().GoHome(false);
-        AwaitHome();
     }
 
     void Race(bool isWon) {
@@ -50,7 +44,7 @@ public:
             m_album.Take("Draft", 4);
             m_player.Press("CardDraftPopup/Collect", 30);
         }
-        AwaitHome();
+        m_home.AwaitHome();
     }
 
     // From home into the race and back. His cars take corners better than all others, so that he wins.
@@ -72,9 +66,9 @@ public:
         m_player.Press("GoToRewards", 60);
         m_album.Take("Rewards", 9);
         m_player.Press("Rewards/Next");
-        m_world.AdvanceFor(5);
+        m_home.world.AdvanceFor(5);
         m_player.TryPress("CardDraftPopup/Collect");
-        m_player.WaitUntil([this] { return m_world.scenes.IsLoaded("MainView_Extend"); }, "the home", 60);
+        m_home.AwaitHome();
         m_album.Take("Home", 15);
     }
 
@@ -89,16 +83,8 @@ private:
         }
         System<Sponsorship>().AddCash(100);
     }
-    void AwaitHome() {
-        m_player.WaitUntil([this] { return m_world.scenes.IsLoaded("MainView_Extend"); }, "the home", 60);
-        m_world.FindObject("Celebrations")->SetActive(false);
-        m_world.AdvanceFor(4);
-        m_player.TryPress("Return");
-        m_world.AdvanceFor(3);
-    }
 
-    SampleGame m_game;
-    World& m_world = m_game.world;
+    PlayerAtHome m_home;
     ScriptedPlayer m_player;
     Album m_album;
 };

@@ -93,13 +93,7 @@ public:
         EndPlayedRace(m_player, isWon);
         m_album.Take(race + (isWon ? " won" : " lost"), 5);
         m_player.Press("GoToRewards", 30);
-        m_player.WaitUntil(
-            [] { return World::Current().scenes.IsLoaded("MainView_Extend") && !System<ChangeScene>().IsLoading(); },
-            "the home", 30);
-        m_home.world.AdvanceFor(2);
-        // The curtain tells a story after some races.
-        m_player.TryPress("Return");
-        m_home.world.AdvanceFor(2);
+        m_home.AwaitHome();
     }
     void Races() {
         GoTo(days{5});

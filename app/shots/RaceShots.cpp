@@ -1,14 +1,10 @@
 #include "app/Program.h"
-#include "app/boot/FirstScene.h"
-#include "app/preview/NewPlayer.h"
 #include "app/preview/PlayedRace.h"
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
-#include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/view/CameraBrain.h"
 #include "engine/ui/Canvas.h"
-#include "race/flow/RacingService.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/GlobalCamera.h"
 #include "race/view/RacingCamera.h"
@@ -33,17 +29,13 @@ constexpr int kCarPriority = 10;
 
 class Photographs {
 public:
-    Photographs(World& world, const Album::Order& order) : m_world(world), m_album(world, order) {}
-
-    // The practice lap, its results and the tyres.
-    void GoToGrid() {
-        m_player.Await("SkipPractice", 60);
-        m_album.Take("FREEPRACTICE Clocks", kSettled);
-        m_player.Await("ChooseTyres", 60);
-        m_album.Take("FREEPRACTICE Results", kSettled);
-        m_player.Press("ChooseTyres");
-        m_album.TakeAfter("Left/Medium", "GARAGE Tyres", kSettled);
-        m_player.Press("StartRace");
+    // On the grid of the circuit that is wished for. Without a weather it has its own.
+    explicit Photographs(const Album::Order& order, std::optional<Weather> weather = {})
+        : m_program({.size = order.size, .language = order.language, .circuit = order.Wish(0, -1)}),
+          m_album(m_world, order) {
+        EnterPlayedRace(m_player);
+        if (weather) SetWeather(*weather);
+        GoToGrid();
     }
 
     // Takes one whenever another camera has the picture, until the race is over.
@@ -135,6 +127,17 @@ public:
     }
 
 private:
+    // The practice lap, its results and the tyres.
+    void GoToGrid() {
+        m_player.Await("SkipPractice", 60);
+        m_album.Take("FREEPRACTICE Clocks", kSettled);
+        m_player.Await("ChooseTyres", 60);
+        m_album.Take("FREEPRACTICE Results", kSettled);
+        m_player.Press("ChooseTyres");
+        m_album.TakeAfter("Left/Medium", "GARAGE Tyres", kSettled);
+        m_player.Press("StartRace");
+    }
+
     RacingState State() const { return System<RaceModel>().phase; }
     const VirtualCamera* Live() const { return m_world.Find<CameraBrain>()->Live(); }
     std::string Shot() const { return std::string(EnumName(State())) + ' ' + Live()->Object().Name(); }
@@ -180,53 +183,32 @@ private:
         FindSystem<GlobalCamera>()->DoubleTapped(false);
     }
 
-    World& m_world;
+    Program m_program;
+    World& m_world = m_program.world;
     NewPlayer m_player;
     Album m_album;
 };
 
-void GoToRace(World& world) {
-    NewPlayer().SkipLessons();
-    System<ChangeScene>().NextScene(PrepareRace(GameMode::RACE), LoadMode::Single);
-    ScriptedPlayer().WaitUntil([&] { return world.Find<RacingService>() != nullptr; }, "The race");
-    world.Advance(kFrame);
+std::optional<Weather> WishedWeather(const Album::Order& order) {
+    return order.wishes.size() > 1 ? std::optional(static_cast<Weather>(order.Wish(1, 0))) : std::nullopt;
 }
 
 } // namespace
 
 void PhotographRace(const Album::Order& order) {
-    Program program({.size = order.size, .language = order.language, .circuit = order.Wish(0, -1)});
-    Photographs photographs(program.world, order);
-    GoToRace(program.world);
-    if (order.wishes.size() > 1) SetWeather(static_cast<Weather>(order.Wish(1, 0)));
-    photographs.GoToGrid();
+    Photographs photographs(order, WishedWeather(order));
     photographs.FollowRace();
     photographs.TakeResults();
 }
 
 void PhotographSeconds(const Album::Order& order) {
-    Program program({.size = order.size, .language = order.language, .circuit = order.Wish(0, -1)});
-    Photographs photographs(program.world, order);
-    GoToRace(program.world);
-    if (order.wishes.size() > 1) SetWeather(static_cast<Weather>(order.Wish(1, 0)));
-    photographs.GoToGrid();
-    photographs.TakeEachSecond(order.Wish(2, 1000) / 1000.0, order.Wish(3, 0));
+    Photographs(order, WishedWeather(order)).TakeEachSecond(order.Wish(2, 1000) / 1000.0, order.Wish(3, 0));
 }
 
-void PhotographCorners(const Album::Order& order) {
-    Program program({.size = order.size, .language = order.language, .circuit = order.Wish(0, -1)});
-    Photographs photographs(program.world, order);
-    GoToRace(program.world);
-    SetWeather(Weather::Sunny);
-    photographs.GoToGrid();
-    photographs.TakeCorners(order);
-}
+void PhotographCorners(const Album::Order& order) { Photographs(order, Weather::Sunny).TakeCorners(order); }
 
 void PhotographResult(const Album::Order& order) {
-    Program program({.size = order.size, .language = order.language});
-    Photographs photographs(program.world, order);
-    GoToRace(program.world);
-    photographs.GoToGrid();
+    Photographs photographs(order);
     photographs.CutRaceShort();
     photographs.TakeResults();
 }
