@@ -58,8 +58,9 @@ int Settings::Open(const std::filesystem::path& file) {
     if (result != SQLITE_OK) return result;
     constexpr int kWaitMilliseconds = 2000;
     sqlite3_busy_timeout(database, kWaitMilliseconds);
-    // With a log of changes a save waits for the disk once, not three times.
-    if (!Execute(database, "PRAGMA journal_mode = WAL") ||
+    // With a log of changes no save holds up the game until the disk has it. The system writes it down in its own time,
+    // however the program ends; only a device that goes off at once may forget the last ones.
+    if (!Execute(database, "PRAGMA journal_mode = WAL") || !Execute(database, "PRAGMA synchronous = NORMAL") ||
         !Execute(database, "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value)")) {
         return sqlite3_errcode(database);
     }
