@@ -144,7 +144,7 @@ def StandardItems():
     yield Offer("com.vxm.torvane.2500credits", CREDITS, "Credits_safe", "Credit_large", 0, "", 2500, promo=24)
     yield Offer("cash_1", CASH, "Cash_envelope", "Cash_small", 110, "HARD", 50000)
     yield Offer("cash_2", CASH, "Cash_briefcase", "Cash_medium", 310, "HARD", 160000, promo=13, popular=True)
-    yield Offer("cash_3", CASH, "Cash_truck", "Cash_large", 900, "HARD", 550000, promo=30)
+    yield Offer("cash_3", CASH, "Cash_truck", "Cash_large", 900, "HARD", 550000, promo=34)
     yield Offer("tokens_1", TOKENS, "Trade_tokens", "Tradetoken_single", 40, "HARD", 4)
 
 
