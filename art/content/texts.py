@@ -12,8 +12,10 @@ STATS = {"ACCELERATION": "Acceleration", "TOP_SPEED": "Top speed", "RELIABILITY"
          "TIRE_MANAGEMENT": "Tyre management", "PIT_STOP_TIME": "Pit stop time", "CAR_SETUP": "Car set-up",
          "DATA_ACCURACY": "Data accuracy", "WEATHER_FORECAST": "Weather forecast", "BOOST_RARE": "Chance of rare cards",
          "BOOST_EPIC": "Chance of epic cards", "TIME_RESEARCH": "Shorter research", "DAILY_INCOME": "Daily income",
-         "CAPACITY": "Income per race", "DOLLARS_PER_RACE_POINT": "Cash per race point",
+         "CAPACITY": "Income per race", "DOLLARS_PER_RACE_POINT": "Points, at best",
          "OBJECTIVE_INCOME": "Objective", "OBJECTIVE_DRIVER": "Cars", "OBJECTIVE_POSITION": "Position"}
+# Where what a card adds is called otherwise than what it adds to.
+BONUSES = {"DOLLARS_PER_RACE_POINT": "Cash per race point"}
 
 ROLES = {"DRIVER": "Driver", "SIMULATOR": "Simulator", "SPORT_ROOM": "Gym", "TRAINING_RACE": "Training race",
          "SPORT_COACH": "Racing coach", "STRATEGY_LEARNING": "Strategy course", "RELAX_ROOM": "Rest room",
@@ -105,7 +107,8 @@ def ItemStats():
         for stat in card["ItemStats"]:
             name = stat["Name"].upper()
             if name.endswith("_MULTIPLIER"):
-                yield name, STATS[name.removesuffix("_MULTIPLIER")]
+                stem = name.removesuffix("_MULTIPLIER")
+                yield name, BONUSES.get(stem, STATS[stem])
     for place in range(1, 15):
         target = "Win" if place == 1 else f"Top {place}"
         yield f"SponsorObj_1_{place}", f"{target} with one car"
