@@ -35,7 +35,7 @@ void LeaderBoardPanelController::Open(LeaderboardType board) {
     }
     friendActions->SetActive(board == LeaderboardType::Friends);
     countdown->SetEndDate(System<TimeService>().NextSeasonReset);
-    board == LeaderboardType::World ? Shown().ShowMyRank() : Shown().ShowTop();
+    Shown().Ask();
     UpdateTradeButton();
     Introduce();
     const bool isAnswered = System<TradeWish>().Status() == TradeStoreStatus::Sold;

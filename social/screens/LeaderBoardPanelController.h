@@ -53,7 +53,6 @@ public:
 private:
     void HearWanted(const OnLeaderboardWanted& wanted) { Open(wanted.board); }
     void HearFriends(const OnFriendsChanged&);
-    // The world's board opens at the player, the others at their top.
     void Open(LeaderboardType board);
     void Introduce();
     void HearTrades();

@@ -5,9 +5,11 @@
 
 namespace torvane {
 
-// One of the season's boards, a page at a time. Each of the first two asks for another page.
+// One of the season's boards, a page at a time. Each of the first three asks for another page.
 class SeasonBoard : public RankingPage {
 public:
+    // The world's board opens at the player, the others at their top.
+    void Ask() override { type == LeaderboardType::World ? ShowMyRank() : ShowTop(); }
     void ShowMyRank();
     void ShowTop();
     // To a row of this page, or else to the page on which it is.

@@ -14,7 +14,7 @@ COMPONENT(LeaderboardWidget)
 void LeaderboardWidget::SetBoard(std::string code) {
     if (code == LeaderboardCode) return;
     LeaderboardCode = std::move(code);
-    if (IsActive()) Forget(Load());
+    if (IsActive()) Ask();
 }
 
 Task<> LeaderboardWidget::Load() {

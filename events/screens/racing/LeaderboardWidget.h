@@ -17,7 +17,7 @@ public:
     // For another board than that of the last showing.
     void SetBoard(std::string code);
 
-    void OnEnabled() override { Forget(Load()); }
+    void OnEnabled() override { Ask(); }
 
     // The board's id. Nothing is asked for without one.
     std::string LeaderboardCode;
@@ -25,6 +25,7 @@ public:
     DERIVED_MEMBERS(RankingPage, LeaderboardCode, entries)
 
 private:
+    void Ask() override { Forget(Load()); }
     Task<> Load();
 };
 

@@ -4,6 +4,10 @@
 
 namespace torvane {
 
+void RankingPage::OnCreated() {
+    tryAgain->AddListener(*this, [this] { Ask(); });
+}
+
 void RankingPage::OnDisabled() {
     ++m_question;
     loading->SetActive(false);

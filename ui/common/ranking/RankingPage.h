@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Task.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/common/lists/CellGrid.h"
@@ -7,12 +8,13 @@
 namespace torvane {
 
 // A ranking that the backend is asked for. It stays clear until the answer is there and the player's row lies in its
-// middle; without an answer it says so.
+// middle; without an answer it says so, and can be asked again.
 class RankingPage : public Component {
 public:
     bool IsLoading() const { return loading->IsSelfActive(); }
     bool IsShown() const { return mask->alpha > 0; }
 
+    void OnCreated() override;
     // Also ends what is on its way: whoever comes back asks again.
     void OnDisabled() override;
 
@@ -20,11 +22,14 @@ public:
     Ref<CanvasGroup> mask;
     Ref<SceneObject> loading;
     Ref<SceneObject> problem;
+    Ref<Button> tryAgain;
     // Moves to the row that the scroll view is to show, which needn't have a widget yet.
     Ref<Rectangle> playerPlace;
-    MEMBERS(scroll, mask, loading, problem, playerPlace)
+    MEMBERS(scroll, mask, loading, problem, tryAgain, playerPlace)
 
 protected:
+    // For what it shows when it is opened.
+    virtual void Ask() = 0;
     // The answer, if it still counts: none when it can't be had, or when something else was asked for meanwhile.
     template <class Answer>
     Task<std::optional<Answer>> Load(Task<std::optional<Answer>> request) {
