@@ -10,7 +10,7 @@ COMPONENT(DeviceService)
 
 void DeviceService::OnFrame() {
     if (std::exchange(isLandscapePreviousFrame, IsLandscape()) == IsLandscape()) return;
-    System<EventService>().TriggerEvent(OnScreenOrientationChange{IsLandscape()});
+    EventService::Raise(OnScreenOrientationChange{IsLandscape()});
 }
 
 } // namespace torvane

@@ -69,7 +69,7 @@ public:
     void Arrive() {
         world.scenes.Load("HQ", LoadMode::Single);
         world.AdvanceFor(0.1);
-        System<EventService>().TriggerEvent(OnSceneLoadedEvent{});
+        EventService::Raise(OnSceneLoadedEvent{});
     }
     void BecomePlayer() {
         player.User.TutoState = TutorialState::DONE;

@@ -93,7 +93,7 @@ protected:
     }
     // The backend has the record as it is now.
     void Keep() { backend->document.Read(player.Document.Write()); }
-    void Arrive() { System<EventService>().TriggerEvent(OnSceneLoadedEvent{}); }
+    void Arrive() { EventService::Raise(OnSceneLoadedEvent{}); }
 
     LogCapture log;
     World world;

@@ -50,7 +50,7 @@ void BootCanvasDisplayer::Accept() {
     Forget(analytics.InitializeAnalytics());
     System<PopupController>().ExitPopup();
     if (world.scenes.IsLoaded("Boot")) world.scenes.Unload("Boot");
-    System<EventService>().TriggerEvent(OnTutoUIConfirmation{});
+    EventService::Raise(OnTutoUIConfirmation{});
     UserService& player = System<UserService>();
     if (player.User.TutoState == TutorialState::FIRSTRACE_WELCOME) player.IncrementTutorialStep();
     System<GameNotificationsManager>().ScheduleNotification(

@@ -151,7 +151,7 @@ Task<> BootSequence::StartGame() {
     const auto loading = ShareSystem<ILoadingService>();
     if (!co_await loading->Load() || !Exists()) co_return;
     bootCanvasDisplayer->Init();
-    System<EventService>().TriggerEvent(OnGameInitializedEvent{});
+    EventService::Raise(OnGameInitializedEvent{});
     System<EventService>().AddListenerOnce(*this, &BootSequence::HearHeadquarters);
     UserService& player = System<UserService>();
     player.tutorialStepEntered.Add(*this, [this] { HearTutorialStep(); });

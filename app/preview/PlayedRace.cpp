@@ -22,7 +22,7 @@ void SetWeather(Weather weather) {
     RaceWeather& forecast = System<RaceModel>().race.weather;
     std::ranges::fill(forecast.weatherSequence, weather);
     const Weather before = std::exchange(forecast.current, weather);
-    System<EventService>().TriggerEvent(OnWeatherSwitched{static_cast<int>(before), static_cast<int>(weather)});
+    EventService::Raise(OnWeatherSwitched{static_cast<int>(before), static_cast<int>(weather)});
 }
 
 void StartPlayedRace(ScriptedPlayer& player) {

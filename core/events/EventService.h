@@ -15,7 +15,7 @@ concept IGameEvent = std::is_class_v<T> && !std::is_polymorphic_v<T>;
 // The game's event bus: one for the whole run.
 //
 //     System<EventService>().AddListener(*this, &PitWall::HearLapDone);      // void HearLapDone(const OnLapDone&)
-//     System<EventService>().TriggerEvent(OnLapDone{car, lap});
+//     EventService::Raise(OnLapDone{car, lap});
 //
 // Listeners run at once, in the order in which they subscribed. The owner and the function name a listener: subscribing
 // it twice changes nothing. A subscription goes with its owner.

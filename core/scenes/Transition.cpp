@@ -120,7 +120,7 @@ void Transition::RestoreImage() { canvas->SetEnabled(true); }
 
 void Transition::FadeOut(const std::vector<std::string>& sceneNames) {
     if (!sceneNames.empty() && sceneNames.front() == "HQ") {
-        System<EventService>().TriggerEvent(OnHQScenesLoaded{});
+        EventService::Raise(OnHQScenesLoaded{});
     }
     // His welcome pack comes in between, before he has seen his home.
     constexpr float kUntilWelcomePack = 0.5f;

@@ -74,7 +74,7 @@ TEST_F(DailyRacesTest, ComeWithTheirLevel) {
     EXPECT_FALSE(races.AreOpen());
     EXPECT_THAT(races.GetRaces(), IsEmpty());
     memory.ReachedMilestones.push_back("Level 4");
-    System<EventService>().TriggerEvent(OnMilestoneClaimed{"Level 4"});
+    EventService::Raise(OnMilestoneClaimed{"Level 4"});
     EXPECT_THAT(races.GetRaces(), SizeIs(3));
 }
 

@@ -10,16 +10,15 @@ namespace torvane {
 HqArrival::HqArrival() { System<EventService>().AddLastingListener(*this, &HqArrival::Handle); }
 
 void HqArrival::Handle(const OnSceneLoadedEvent&) {
-    EventService& events = System<EventService>();
     const bool isFirst = !std::exchange(m_player.FirstTimeLoadExecuted, true);
-    events.TriggerEvent(OnPlayerArrived{isFirst, m_player.Part<SeasonMemory>().NewSeason});
+    EventService::Raise(OnPlayerArrived{isFirst, m_player.Part<SeasonMemory>().NewSeason});
     m_tokens.CatchUpTokens();
     if (m_player.User.IsMainTutorialDone()) {
         Forget(m_sales.Load());
         Forget(m_friends.UpdateFriends());
     }
-    events.TriggerEvent(InitiateRaceReward{});
-    events.TriggerEvent(InitiateInventoryPanel{});
+    EventService::Raise(InitiateRaceReward{});
+    EventService::Raise(InitiateInventoryPanel{});
     System<ILoadingService>().FinishedLoading = true;
 }
 

@@ -13,7 +13,7 @@ constexpr float kSwitchDelay = 3;
 
 void CountdownState::OnStateStarted() {
     System<EventService>().AddListener(*this, &CountdownState::HearGridSequenceEnded);
-    System<EventService>().TriggerEvent(OnStartGrid{kGridTime});
+    EventService::Raise(OnStartGrid{kGridTime});
     // In his first race the player is welcomed before.
     if (m_scene.model.Moment().tutorial <= TutorialState::FIRSTRACE_MANAGER_PRESENTATION_2) return;
     System<SoundManager>().PlaySound("GridEngine", 0.2f);
@@ -24,14 +24,14 @@ void CountdownState::Update(float delta) {
     if (m_countdown) *m_countdown -= delta;
     m_scene.camera.UpdateCamera(delta);
     if (!m_countdown || *m_countdown > 0) return;
-    System<EventService>().TriggerEvent(OnRaceCountdownFinished{});
-    System<EventService>().TriggerEvent(OnStartGridSwitch{kSwitchDelay});
+    EventService::Raise(OnRaceCountdownFinished{});
+    EventService::Raise(OnStartGridSwitch{kSwitchDelay});
     Complete();
 }
 
 void CountdownState::HearGridSequenceEnded(const OnGridSequenceEnded&) {
     m_countdown = kLightsTime;
-    System<EventService>().TriggerEvent(OnRacingLightSequence{kLightsTime});
+    EventService::Raise(OnRacingLightSequence{kLightsTime});
 }
 
 void CountdownState::OnStateCompleted() {

@@ -22,14 +22,14 @@ void FreePracticeState::OnStateStarted() {
     events.AddListener(*this, &FreePracticeState::HearSkip);
     events.AddListener(*this, &FreePracticeState::HearButtonStart);
     m_scene.model.StartFreePractice();
-    events.TriggerEvent(OnFreePracticeStateBegin{});
+    EventService::Raise(OnFreePracticeStateBegin{});
     // A tutorial race has its own grid, and nothing to show before.
     if (System<PlayerModel>().GameMode == GameMode::TUTO) return Complete();
 
     m_scene.cars.Reset();
     m_scene.cars.ShowQualifying(true);
     m_scene.camera.SwitchCameraTarget(m_scene.model.race.playerCars[0]);
-    events.TriggerEvent(OnQualifBegin{});
+    EventService::Raise(OnQualifBegin{});
 }
 
 void FreePracticeState::Update(float delta) {
@@ -48,7 +48,7 @@ void FreePracticeState::UpdateRace(float delta) {
     m_scene.model.Update(delta);
     if (m_isDisplayed || LeadersProgress() <= kDisplayed) return;
     m_isDisplayed = true;
-    System<EventService>().TriggerEvent(OnQualifStartDisplay{});
+    EventService::Raise(OnQualifStartDisplay{});
 }
 
 float FreePracticeState::LeadersProgress() const {
@@ -57,12 +57,12 @@ float FreePracticeState::LeadersProgress() const {
 }
 
 void FreePracticeState::HearFinished(const OnFreePracticeFinished&) {
-    if (++m_finishedCars == m_scene.model.race.CarCount) System<EventService>().TriggerEvent(OnNextFinished{});
+    if (++m_finishedCars == m_scene.model.race.CarCount) EventService::Raise(OnNextFinished{});
 }
 
 void FreePracticeState::HearNext(const OnNextButtonPressed&) {
     m_frameSkipping = 2 * kFrameSkipping;
-    System<EventService>().TriggerEvent(OnNextButtonConfirmed{true});
+    EventService::Raise(OnNextButtonConfirmed{true});
 }
 
 void FreePracticeState::Skip() {

@@ -17,19 +17,19 @@ void GarageState::OnStateStarted() {
     System<SceneTouches>().tapped.Add(*this, [this](const SceneTouch&) {
         if (m_driveOutLeft) LeaveGarage();
     });
-    events.TriggerEvent(OnTurnOffSceneryCam{});
-    events.TriggerEvent(OnQualificationFinished{});
+    EventService::Raise(OnTurnOffSceneryCam{});
+    EventService::Raise(OnQualificationFinished{});
     m_scene.model.StartMultiRace();
     m_scene.cars.Reset();
     m_scene.camera.SwitchCameraTarget(m_scene.model.race.playerCars[0]);
-    events.TriggerEvent(OnMatchFound{});
+    EventService::Raise(OnMatchFound{});
 }
 
 void GarageState::HearStartRace(const OnStartRacePressed&) {
     if (m_driveOutLeft) return;
     m_driveOutLeft = kDriveOutTime;
     m_scene.model.SendStartRaceClient();
-    System<EventService>().TriggerEvent(OnMatchmakingFinished{});
+    EventService::Raise(OnMatchmakingFinished{});
 }
 
 // The race begins whether or not they arrive, and at once when the player taps.

@@ -64,7 +64,7 @@ protected:
         }
         return phases;
     }
-    static void PressNext() { System<EventService>().TriggerEvent(OnNextButtonPressed{}); }
+    static void PressNext() { EventService::Raise(OnNextButtonPressed{}); }
 
     ScriptedPlayer m_taps;
     const LogCapture m_log;
@@ -230,9 +230,9 @@ TEST_F(RaceFlow, TheFirstRaceOfTheTutorialBeginsOnItsGrid) {
     m_world.AdvanceFor(0.1);
     EXPECT_EQ(State(), RacingState::GARAGE);
     EXPECT_EQ(m_model.race.LapNb, 3);
-    System<EventService>().TriggerEvent(OnAllCarsArrived{});
+    EventService::Raise(OnAllCarsArrived{});
     EXPECT_EQ(State(), RacingState::GARAGE) << "the player reads what it tells him";
-    System<EventService>().TriggerEvent(OnTutoUIConfirmation{});
+    EventService::Raise(OnTutoUIConfirmation{});
     m_world.Advance(0.02);
     EXPECT_EQ(State(), RacingState::COUNTDOWN);
 }

@@ -34,7 +34,7 @@ void RaceState::OnStateStarted() {
     events.AddListener(*this, &RaceState::HearLastMeters);
     events.AddListener(*this, &RaceState::HearTurnOffGridCam);
     m_scene.model.StartRace();
-    events.TriggerEvent(OnRaceStarted{});
+    EventService::Raise(OnRaceStarted{});
     RecordRaceStart();
     SparePower();
 }
@@ -54,7 +54,7 @@ void RaceState::SetFastForward(bool value) {
 void RaceState::HearNext(const OnNextButtonPressed&) {
     ++m_scene.model.statistics.autoRaceTimesUsed;
     SetFastForward(true);
-    System<EventService>().TriggerEvent(OnNextButtonConfirmed{true});
+    EventService::Raise(OnNextButtonConfirmed{true});
 }
 
 // He lets go of the button.
@@ -62,7 +62,7 @@ void RaceState::HearNextFinished(const OnNextFinished&) { SetFastForward(false);
 
 void RaceState::HearLastMeters(const OnLastMetersReached&) {
     SetFastForward(false);
-    System<EventService>().TriggerEvent(OnNextButtonConfirmed{false});
+    EventService::Raise(OnNextButtonConfirmed{false});
 }
 
 void RaceState::HearResult(const RaceResult& result) {
@@ -79,14 +79,14 @@ void RaceState::HearResult(const RaceResult& result) {
 void RaceState::GoToResults() {
     m_timeAtFlag.reset();
     m_scene.model.isAtFlag = false;
-    System<EventService>().TriggerEvent(OnFocusCarFinished{m_finishedCars});
+    EventService::Raise(OnFocusCarFinished{m_finishedCars});
     m_scene.model.SkipRace();
 }
 
 void RaceState::HearCompleted() {
     SetFastForward(false);
-    System<EventService>().TriggerEvent(OnNextFinished{});
-    System<EventService>().TriggerEvent(OnRaceCompleted{});
+    EventService::Raise(OnNextFinished{});
+    EventService::Raise(OnRaceCompleted{});
     Complete();
 }
 

@@ -38,7 +38,7 @@ void RacingService::OnStarted() {
         states.push_back(std::make_unique<EndRaceState>(*m_scene));
     }
     m_states.emplace(std::move(states));
-    System<EventService>().TriggerEvent(OnRacingSceneLoaded{});
+    EventService::Raise(OnRacingSceneLoaded{});
 }
 
 void RacingService::OnFixedStep() {

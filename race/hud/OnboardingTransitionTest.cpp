@@ -17,7 +17,7 @@ TEST(OnboardingCard, IntroducesTheTutorialsRaces) {
     const auto& plate = *card.Object().Get<CircuitPlate>();
     const auto show = [&](TutorialState tutorialState) {
         System<PlayerStatus>().tutorialState = tutorialState;
-        System<EventService>().TriggerEvent(OnQualifStartDisplay{});
+        EventService::Raise(OnQualifStartDisplay{});
         race.m_world.Advance(0.02);
     };
     show(TutorialState::DONE);

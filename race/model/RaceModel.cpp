@@ -191,10 +191,10 @@ void RaceModel::ShowOrder(float delta) {
     if (race.state != RacingState::RACE) return;
     const float seconds = isFastForward ? delta / static_cast<float>(tuning.FrameSkip) : delta;
     if (!shownOrder.Follow(race, seconds)) return;
-    System<EventService>().TriggerEvent(OnShownOrderChanged{});
+    EventService::Raise(OnShownOrderChanged{});
     for (const int car : race.playerCars) {
         const int other = shownOrder.PassedBy(race, car);
-        if (other != -1) System<EventService>().TriggerEvent(OnCarOvertaken{car, other});
+        if (other != -1) EventService::Raise(OnCarOvertaken{car, other});
     }
 }
 
@@ -263,7 +263,7 @@ void RaceModel::DispatchEvents() {
     for (size_t i = 0; i < race.events.size(); ++i) {
         const RaceEvent event = race.events[i];
         Hear(event);
-        std::visit([](const auto& news) { System<EventService>().TriggerEvent(news); }, event);
+        std::visit([](const auto& news) { EventService::Raise(news); }, event);
     }
     race.events.clear();
 }

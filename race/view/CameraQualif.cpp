@@ -34,7 +34,7 @@ void CameraQualif::OnLateFrame() {
     const CarProgress& car = race.progress[race.playerCars[0]];
     const float progress = car.finish ? 1 : car.progression;
     if (progress >= 1 && !std::exchange(m_areResultsShown, true)) {
-        System<EventService>().TriggerEvent(OnQualifResults{});
+        EventService::Raise(OnQualifResults{});
     }
     qualificationDirector->Show(std::clamp((progress - 0.5f) * 2, 0.0f, 1.0f) * qualificationDirector->Duration());
 }

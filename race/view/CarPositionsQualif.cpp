@@ -155,7 +155,7 @@ void CarPositionsQualif::OnFixedStep() {
             wheel->Orientation(car.steerAngle / kDegrees);
         }
     }
-    if (!hadArrived && HaveArrived()) System<EventService>().TriggerEvent(OnAllCarsArrived{});
+    if (!hadArrived && HaveArrived()) EventService::Raise(OnAllCarsArrived{});
 }
 
 void CarPositionsQualif::HearStartGrid(const OnStartGrid&) {

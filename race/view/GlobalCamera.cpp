@@ -116,7 +116,7 @@ void GlobalCamera::DoubleTapped(bool fromMinimap) {
     SetOpen(fromMinimap);
     if (m_isOpen) ++System<RaceModel>().statistics.topViewTimesUsed;
     System<MusicManager>().SetVolume(m_isOpen ? kMusicAbove : kMusic);
-    System<EventService>().TriggerEvent(OnTopView{m_isOpen});
+    EventService::Raise(OnTopView{m_isOpen});
 }
 
 void GlobalCamera::DisplayGlobal(bool value) {

@@ -26,7 +26,7 @@ struct RainyStart : RaceFixture {
         m_model.StartRace();
         m_model.EnableAI();
         m_cars->Reset();
-        System<EventService>().TriggerEvent(OnWeatherSwitched{0, static_cast<int>(Weather::HeavyRain)});
+        EventService::Raise(OnWeatherSwitched{0, static_cast<int>(Weather::HeavyRain)});
         for (int i = 0; i < 500; ++i) Frame();
     }
     void Frame() {

@@ -37,7 +37,7 @@ protected:
 
     template <class Event>
     void Tell(const Event& event) {
-        System<EventService>().TriggerEvent(event);
+        EventService::Raise(event);
     }
 
     const LogCapture m_log;

@@ -108,8 +108,7 @@ void SceneryCamera::DisableAllVirtualCameras() {
 void SceneryCamera::OpenFromBlack() {
     constexpr float kAtOnce = 0.01f;
     constexpr float kOpening = 0.2f;
-    System<EventService>().TriggerEvent(
-        OnFadeToBlack{.fadeInTime = kAtOnce, .fadeOutTime = kOpening, .waitTime = kAtOnce});
+    EventService::Raise(OnFadeToBlack{.fadeInTime = kAtOnce, .fadeOutTime = kOpening, .waitTime = kAtOnce});
 }
 
 void SceneryCamera::Show(VirtualCamera& shot, SceneObject* target) {
@@ -158,8 +157,8 @@ void SceneryCamera::ShowGridCar() {
 
 // Now that the car can be seen, it gets its label, and the lights come on.
 void SceneryCamera::EndGridSequence() {
-    System<EventService>().TriggerEvent(OnCarGridCamSelected{TheRace().race.playerCars[0]});
-    System<EventService>().TriggerEvent(OnGridSequenceEnded{});
+    EventService::Raise(OnCarGridCamSelected{TheRace().race.playerCars[0]});
+    EventService::Raise(OnGridSequenceEnded{});
 }
 
 void SceneryCamera::HearLights(const OnRacingLightSequence& event) {
@@ -181,8 +180,7 @@ Routine SceneryCamera::RunGridSequence() {
 void SceneryCamera::HearStartGridSwitch(const OnStartGridSwitch& event) {
     DisableAllVirtualCameras();
     System<RacingCamera>().rig->blendTime = kCatchUpTime;
-    CallLater("DisableCamPath", static_cast<double>(event.delay),
-              [] { System<EventService>().TriggerEvent(OnTurnOffGridCam{}); });
+    CallLater("DisableCamPath", static_cast<double>(event.delay), [] { EventService::Raise(OnTurnOffGridCam{}); });
 }
 
 int SceneryCamera::ShownCar() const {

@@ -38,7 +38,7 @@ void DebugOptimization::OnFrame() {
 
 void DebugOptimization::HearNext(const OnNextButtonPressed&) {
     m_next = !m_next && !m_simulationFinished;
-    System<EventService>().TriggerEvent(OnNextButtonConfirmed{m_next});
+    EventService::Raise(OnNextButtonConfirmed{m_next});
 }
 
 } // namespace torvane

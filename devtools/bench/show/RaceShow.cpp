@@ -12,7 +12,7 @@ namespace {
 
 template <class Event>
 void Tell(const Event& event) {
-    System<EventService>().TriggerEvent(event);
+    EventService::Raise(event);
 }
 
 } // namespace

@@ -8,10 +8,10 @@ namespace torvane {
 COMPONENT(Holdable, "Rectangle")
 
 bool Holdable::OnPointerDown(const PointerEvent&) {
-    System<EventService>().TriggerEvent(OnStepChanged{step});
+    EventService::Raise(OnStepChanged{step});
     return true;
 }
 
-void Holdable::OnPointerUp(const PointerEvent&) { System<EventService>().TriggerEvent(OnStepChanged{-1}); }
+void Holdable::OnPointerUp(const PointerEvent&) { EventService::Raise(OnStepChanged{-1}); }
 
 } // namespace torvane

@@ -38,8 +38,8 @@ protected:
         m_model.StartRace();
         m_model.phase = RacingState::RACE;
         Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
-        System<EventService>().TriggerEvent(OnRaceStarted{});
-        System<EventService>().TriggerEvent(OnTurnOffGridCam{});
+        EventService::Raise(OnRaceStarted{});
+        EventService::Raise(OnTurnOffGridCam{});
         Drive(1);
     }
     void Drive(double seconds) {
@@ -150,7 +150,7 @@ TEST_F(DriversPanel, OnlyATapLeadsBackFromAbove) {
     Start();
     GlobalCamera& above = System<GlobalCamera>();
     above.DoubleTapped(true);
-    System<EventService>().TriggerEvent(OnRaceFinished{8});
+    EventService::Raise(OnRaceFinished{8});
     Drive(2.1);
     EXPECT_FALSE(m_taps.CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
     EXPECT_TRUE(above.IsOpen());
@@ -219,7 +219,7 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     m_world.AdvanceFor(1);
     EXPECT_EQ(guide.message, "FIRSTRACE_PROMPT_FASTTRACK");
     EXPECT_EQ(guide.lifted, "Tuto_AutoRace");
-    System<EventService>().TriggerEvent(OnNextButtonPressed{});
+    EventService::Raise(OnNextButtonPressed{});
     EXPECT_EQ(guide.lifted, "");
     // A healthy car could be pushed; one that is has no need of it.
     Drive(6);
@@ -230,12 +230,12 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     m_world.Advance(0.02);
     EXPECT_EQ(guide.lifted, "");
 
-    System<EventService>().TriggerEvent(OnShouldHighlightBoost{1, true});
+    EventService::Raise(OnShouldHighlightBoost{1, true});
     EXPECT_EQ(guide.lifted, "Tutorial_Boost2");
-    System<EventService>().TriggerEvent(OnShouldHighlightBoost{1, false});
+    EventService::Raise(OnShouldHighlightBoost{1, false});
     EXPECT_EQ(guide.lifted, "Tutorial_Boost2") << "long enough to be seen";
     m_world.AdvanceFor(4);
-    System<EventService>().TriggerEvent(OnShouldHighlightBoost{1, false});
+    EventService::Raise(OnShouldHighlightBoost{1, false});
     EXPECT_EQ(guide.lifted, "");
 
     m_model.race.reliability[8].currentAmount = 0.2f;

@@ -10,7 +10,7 @@ COMPONENT(PitStopTireChoice, "Rectangle")
 
 void PitStopTireChoice::OnCreated() {
     Object().Get<Button>()->AddListener(
-        *this, [this] { System<EventService>().TriggerEvent(OnPitstopTyreChosenUI{m_driverIndex, tireLetter}); });
+        *this, [this] { EventService::Raise(OnPitstopTyreChosenUI{m_driverIndex, tireLetter}); });
 }
 
 void PitStopTireChoice::Show(int driver, float lapCount) {

@@ -10,17 +10,17 @@ class Orientation : public InterfaceFixture {};
 TEST_F(Orientation, SomeThingsTurnWithTheScreen) {
     Show(R"(<Image name="Arrow"><LandscapeHandler landscapeRotation="0 0 90"/></Image>)");
     const auto angle = [&] { return Named("Arrow").LocalPose().rotation.ToEuler().z; };
-    System<EventService>().TriggerEvent(OnScreenOrientationChange{true});
+    EventService::Raise(OnScreenOrientationChange{true});
     EXPECT_NEAR(angle(), 90, 0.01f);
-    System<EventService>().TriggerEvent(OnTopView{true});
+    EventService::Raise(OnTopView{true});
     EXPECT_NEAR(angle(), 0, 0.01f) << "the screen stands upright";
 }
 
 TEST_F(Orientation, SomeThingsHaveAnotherPlaceWhenTheScreenLies) {
     Show(R"(<Image name="Radio" position="20 40"><LandscapePlace landscapePosition="300 0"/></Image>)");
-    System<EventService>().TriggerEvent(OnScreenOrientationChange{true});
+    EventService::Raise(OnScreenOrientationChange{true});
     EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(300, 0));
-    System<EventService>().TriggerEvent(OnScreenOrientationChange{false});
+    EventService::Raise(OnScreenOrientationChange{false});
     EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(20, 40));
 }
 
@@ -32,7 +32,7 @@ TEST_F(Orientation, SomeThingsGoToAnotherSeatWhenTheScreenLies) {
     for (const char* seat : {"Beside", "Above"}) {
         const bool isLandscape = std::string_view(seat) == "Beside";
         const Vector2 before = Place("Best").Center();
-        System<EventService>().TriggerEvent(OnScreenOrientationChange{isLandscape});
+        EventService::Raise(OnScreenOrientationChange{isLandscape});
         world.AdvanceFor(0.25);
         EXPECT_NE(Place("Best").Center(), before);
         EXPECT_NE(Place("Best").Center(), Place(seat).Center()) << "it is on its way";
@@ -44,7 +44,7 @@ TEST_F(Orientation, SomeThingsGoToAnotherSeatWhenTheScreenLies) {
 TEST_F(Orientation, AnUprightScreensResultsFitBesideTheRestWhenItLies) {
     Show(R"(<Rectangle name="Result" anchors="fillBottom" size="0 1540"><LandscapeColumn/></Rectangle>)");
     world.screen.Resize({2436, 1126});
-    System<EventService>().TriggerEvent(OnScreenOrientationChange{true});
+    EventService::Raise(OnScreenOrientationChange{true});
     world.AdvanceFor(0.1);
     const Rect result = Place("Result");
     EXPECT_NEAR(result.height, 1126, 1);

@@ -199,7 +199,7 @@ void PopupController::OpenPopupQueue() {
 
 void PopupController::ContinuePopupQueue() {
     m_isNextDue = !_popupQueue.empty();
-    if (!m_isNextDue) return System<EventService>().TriggerEvent(PopupQueueEnd{});
+    if (!m_isNextDue) return EventService::Raise(PopupQueueEnd{});
     if (Next() != _popupQueue.end() && System<HomeStage>().MayFollow(HomeStage::Turn::Popups)) OpenNext();
 }
 

@@ -127,7 +127,7 @@ TEST_F(CommonWidgets, ThePictureGoesDarkForAMoment) {
         return The<CanvasGroup>("Dark").alpha;
     };
     EXPECT_EQ(darkness(0), 0);
-    System<EventService>().TriggerEvent(OnFadeToBlack{.fadeInTime = 1});
+    EventService::Raise(OnFadeToBlack{.fadeInTime = 1});
     EXPECT_LT(darkness(0.5), 1);
     EXPECT_EQ(darkness(0.6), 1);
     EXPECT_EQ(darkness(0.5), 0);
