@@ -34,8 +34,4 @@ void CountdownState::HearGridSequenceEnded(const OnGridSequenceEnded&) {
     EventService::Raise(OnRacingLightSequence{kLightsTime});
 }
 
-void CountdownState::OnStateCompleted() {
-    System<EventService>().RemoveListener(*this, &CountdownState::HearGridSequenceEnded);
-}
-
 } // namespace torvane

@@ -17,7 +17,6 @@ public:
 
 protected:
     void OnStateStarted() override;
-    void OnStateCompleted() override;
 
 private:
     void HearGridSequenceEnded(const OnGridSequenceEnded&);

@@ -75,13 +75,6 @@ void FreePracticeState::OnStateCompleted() {
     Skip();
     m_scene.model.FillParticipantPositions();
     m_scene.cars.ShowQualifying(false);
-    EventService& events = System<EventService>();
-    events.RemoveListener(*this, &FreePracticeState::HearFinished);
-    events.RemoveListener(*this, &FreePracticeState::HearLastMeters);
-    events.RemoveListener(*this, &FreePracticeState::HearNext);
-    events.RemoveListener(*this, &FreePracticeState::HearNextFinished);
-    events.RemoveListener(*this, &FreePracticeState::HearSkip);
-    events.RemoveListener(*this, &FreePracticeState::HearButtonStart);
 }
 
 } // namespace torvane

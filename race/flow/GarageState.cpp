@@ -42,12 +42,4 @@ void GarageState::LeaveGarage() {
     if (System<PlayerModel>().GameMode != GameMode::TUTO) Complete();
 }
 
-void GarageState::OnStateCompleted() {
-    EventService& events = System<EventService>();
-    events.RemoveListener(*this, &GarageState::HearStartRace);
-    events.RemoveListener(*this, &GarageState::HearCarsArrived);
-    events.RemoveListener(*this, &GarageState::HearConfirmation);
-    System<SceneTouches>().tapped.Remove(*this);
-}
-
 } // namespace torvane

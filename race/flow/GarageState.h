@@ -18,7 +18,6 @@ public:
 
 protected:
     void OnStateStarted() override;
-    void OnStateCompleted() override;
 
 private:
     void HearStartRace(const OnStartRacePressed&);

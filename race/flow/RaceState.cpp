@@ -90,14 +90,4 @@ void RaceState::HearCompleted() {
     Complete();
 }
 
-void RaceState::OnStateCompleted() {
-    m_scene.model.OnRaceResult.Remove(*this);
-    m_scene.model.OnRaceCompleted.Remove(*this);
-    EventService& events = System<EventService>();
-    events.RemoveListener(*this, &RaceState::HearNext);
-    events.RemoveListener(*this, &RaceState::HearNextFinished);
-    events.RemoveListener(*this, &RaceState::HearLastMeters);
-    events.RemoveListener(*this, &RaceState::HearTurnOffGridCam);
-}
-
 } // namespace torvane

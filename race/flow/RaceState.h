@@ -18,7 +18,6 @@ public:
 
 protected:
     void OnStateStarted() override;
-    void OnStateCompleted() override;
 
 private:
     void SetFastForward(bool value);

@@ -4,8 +4,8 @@ namespace torvane {
 
 template <class Step>
 void RaceStateController::Walk(Step&& step) {
-    while (m_current < m_states.size()) {
-        State& state = *m_states[m_current];
+    while (!m_states.empty()) {
+        State& state = *m_states.front();
         if (!state.IsFinished()) {
             if (state.IsStarted()) {
                 step(state);
@@ -14,7 +14,7 @@ void RaceStateController::Walk(Step&& step) {
             }
         }
         if (!state.IsFinished()) return;
-        ++m_current;
+        m_states.pop_front();
     }
 }
 

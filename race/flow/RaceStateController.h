@@ -1,15 +1,16 @@
 #pragma once
 #include "race/flow/State.h"
 
+#include <deque>
 #include <memory>
-#include <vector>
 
 namespace torvane {
 
-// Leads the race scene through its phases, one after the other.
+// Leads the race scene through its phases, one after the other. Each goes when it has ended, with all that it has
+// listened to.
 class RaceStateController {
 public:
-    explicit RaceStateController(std::vector<std::unique_ptr<State>> states) : m_states(std::move(states)) {}
+    explicit RaceStateController(std::deque<std::unique_ptr<State>> states) : m_states(std::move(states)) {}
 
     // A phase that has just been started is moved on from the next call on.
     void Update(float delta);
@@ -19,8 +20,8 @@ private:
     template <class Step>
     void Walk(Step&& step);
 
-    std::vector<std::unique_ptr<State>> m_states;
-    size_t m_current = 0;
+    // The running one and those to come.
+    std::deque<std::unique_ptr<State>> m_states;
 };
 
 } // namespace torvane

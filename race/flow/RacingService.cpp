@@ -27,7 +27,7 @@ void RacingService::OnCreated() {
 void RacingService::OnStarted() {
     // Opened by itself, the scene shows its circuit.
     if (m_scene->model.Participants.empty()) return;
-    std::vector<std::unique_ptr<State>> states;
+    std::deque<std::unique_ptr<State>> states;
     if (System<PlayerModel>().IsPracticing()) {
         states.push_back(std::make_unique<PracticeRunsState>(*m_scene));
     } else {
