@@ -22,9 +22,4 @@ float LapsOfNewTire(const Race& race, int car, TireType type) {
     return tire.GiveNumberOfRemainingLaps(race.track->Length(0)) / wear;
 }
 
-float ShownLaps(float laps) {
-    constexpr float kManyLaps = 10;
-    return laps < kManyLaps ? std::floor(laps * 10) / 10 : std::floor(laps);
-}
-
 } // namespace torvane

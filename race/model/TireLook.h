@@ -15,7 +15,5 @@ struct TireLook {
 
 // Laps that new tyres of that kind last on a car in this weather, at a normal pace.
 float LapsOfNewTire(const Race& race, int car, TireType type);
-// The same as a number to read. Where few laps are driven, compounds differ by less than one.
-float ShownLaps(float laps);
 
 } // namespace torvane

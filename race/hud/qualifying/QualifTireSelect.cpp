@@ -1,9 +1,9 @@
 #include "race/hud/qualifying/QualifTireSelect.h"
 
 #include "core/audio/SoundManager.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
+#include "race/hud/TireLaps.h"
 #include "race/model/TireLook.h"
 #include "ui/common/Pictures.h"
 
@@ -37,9 +37,7 @@ void TireSelectButton::Show(float lapCount, bool isOn) {
     letter->SetText(look.letter);
     tireName->SetKey("TireType." + std::string(EnumName(type)));
     grip->SetKey(GripKey(type));
-    const float shownLaps = ShownLaps(lapCount);
-    laps->SetText(LocalizationHelpers::GetNumberFormated(shownLaps, "0.#"));
-    unit->SetKey("RacingUI.Laps", shownLaps);
+    ShowLaps(lapCount, *laps, *unit);
     chosen->color = Faded(look.color, 0.45f);
     chosen->rightColor = Faded(look.color, 0.2f);
     chosen->Object().SetActive(isOn);

@@ -1,7 +1,7 @@
 #include "race/hud/slots/PitStopTireChoice.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
+#include "race/hud/TireLaps.h"
 #include "race/model/TireLook.h"
 
 namespace torvane {
@@ -18,9 +18,7 @@ void PitStopTireChoice::Show(int driver, float lapCount) {
     const TireLook look = TireLook::Of(tireLetter);
     ring->color = letter->color = look.color;
     letter->SetText(look.letter);
-    const float shownLaps = ShownLaps(lapCount);
-    laps->SetText(LocalizationHelpers::GetNumberFormated(shownLaps, "0.#"));
-    unit->SetKey("RacingUI.Laps", shownLaps);
+    ShowLaps(lapCount, *laps, *unit);
 }
 
 } // namespace torvane
