@@ -11,22 +11,38 @@ namespace torvane {
 
 COMPONENT(FriendsOnRoad)
 
+namespace {
+
+// Whoever has reached the end of the road stands right before it.
+int32_t PointsOnRoad(const Friend& one) {
+    const auto& milestones = System<LeagueMilestones>().GetMilestones();
+    const auto points = static_cast<int32_t>(one.LeaguePoints);
+    return milestones.empty() ? points : std::min(points, milestones.back().pointsValue - 1);
+}
+
+} // namespace
+
 void FriendsOnRoad::OnCreated() { System<EventService>().AddListener(*this, &FriendsOnRoad::HearFriends); }
 
 void FriendsOnRoad::HearFriends(const OnFriendsChanged&) { Object().Get<MilestoneRow>()->Refresh(); }
 
 void FriendsOnRoad::Show(const TrackRow& row, std::vector<RoadMark>& marks) {
-    for (SceneObject* mark : std::vector<SceneObject*>(friends->Object().Children())) Destroy(*mark);
-    const auto& milestones = System<LeagueMilestones>().GetMilestones();
-    if (milestones.empty() || row.points <= row.previousPoints) return;
-    // Whoever has reached the end of the road stands right before it.
-    const int32_t last = milestones.back().pointsValue - 1;
-    for (const Friend& one : System<FriendsService>().FriendsList()) {
-        const int32_t points = std::min(static_cast<int32_t>(one.LeaguePoints), last);
-        if (points < row.previousPoints || points >= row.points) continue;
-        Rectangle& mark = Add(one);
-        marks.push_back({row.Share(points), mark.size.y, &mark.position.y});
+    std::vector<Friend> standing = System<FriendsService>().FriendsList();
+    std::erase_if(standing, [&row](const Friend& one) {
+        const int32_t points = PointsOnRoad(one);
+        return points < row.previousPoints || points >= row.points;
+    });
+    if (standing != m_standing) Replace(std::move(standing));
+    for (size_t i = 0; i < m_standing.size(); ++i) {
+        Rectangle& mark = *m_marks[i];
+        marks.push_back({row.Share(PointsOnRoad(m_standing[i])), mark.size.y, &mark.position.y});
     }
+}
+
+void FriendsOnRoad::Replace(std::vector<Friend> standing) {
+    for (const Ref<Rectangle>& mark : std::exchange(m_marks, {})) Destroy(mark->Object());
+    m_standing = std::move(standing);
+    for (const Friend& one : m_standing) m_marks.emplace_back(Add(one));
 }
 
 Rectangle& FriendsOnRoad::Add(const Friend& shown) {

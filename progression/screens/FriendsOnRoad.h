@@ -23,7 +23,12 @@ public:
 
 private:
     void HearFriends(const OnFriendsChanged&);
+    void Replace(std::vector<Friend> standing);
     Rectangle& Add(const Friend& shown);
+
+    std::vector<Friend> m_standing;
+    // One for each of them.
+    std::vector<Ref<Rectangle>> m_marks;
 };
 
 } // namespace torvane
