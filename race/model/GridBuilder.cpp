@@ -2,6 +2,7 @@
 
 #include "core/config/DebugOptions.h"
 #include "core/services/PlayerStatus.h"
+#include "race/model/RacingContentLoader.h"
 #include "race/model/TransferStats.h"
 
 namespace torvane {
@@ -28,7 +29,7 @@ void GridBuilder::InitMemoryAlignedArrays(Race& race, std::vector<RacePlayer>& p
     Race built{.state = state, .LapNb = LapNbOf(circuit), .random = race.random, .weather = std::move(race.weather)};
     built.rules = RaceRules::Create(content, m_sources.race, m_sources.tuning, circuit.IsSprint(), built.LapNb);
     built.rules.carsBreak = System<PlayerStatus>().IsMainTutorialDone();
-    built.track = std::make_shared<const RacingTrackService>(content.circuitData.Get(circuit.CircuitDataId));
+    built.track = std::make_shared<const RacingTrackService>(GroundOf(circuit));
     built.rules.CurrentTireRatio *= built.track->Data().TireWear;
     race = std::move(built);
 

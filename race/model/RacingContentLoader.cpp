@@ -25,10 +25,6 @@ void LoadCircuits(RacingContent& content) {
         circuit.Detail = places.Get(circuit.CircuitDetailId);
         content.circuits.Add(std::move(circuit));
     }
-    for (CircuitDataVO& ground : ReadBuiltInData<std::vector<CircuitDataVO>>("CircuitsData")) {
-        content.circuitData.Add(std::make_shared<CircuitDataVO>(std::move(ground)));
-    }
-    System<Resources>().ReleaseUnused();
 }
 
 void LoadConfigs(const ConfigsContent& configs, RacingContent& content, RaceModel& model) {
@@ -53,6 +49,16 @@ public:
 };
 
 } // namespace
+
+std::shared_ptr<const CircuitDataVO> GroundOf(const CircuitVO& circuit) {
+    CircuitDataModel& grounds = System<RacingContent>().circuitData;
+    if (grounds.Count() == 0) {
+        for (CircuitDataVO& ground : ReadBuiltInData<std::vector<CircuitDataVO>>("CircuitsData")) {
+            grounds.Add(std::make_shared<CircuitDataVO>(std::move(ground)));
+        }
+    }
+    return grounds.Get(circuit.CircuitDataId);
+}
 
 Task<> PrepareRacesAlone() {
     System<BackendContentService>().OfflineMode = true;

@@ -17,8 +17,7 @@ Task<> PitOverview::Open() {
     co_await OpenCircuit(circuit);
     if (!Exists()) co_return;
     World::Current().Find<RacingUI>()->Object().SetActive(false);
-    const RacingContent& content = System<RacingContent>();
-    Place(content.circuitData.Get(content.circuits.Get(circuit).CircuitDataId)->PitLane);
+    Place(GroundOf(System<RacingContent>().circuits.Get(circuit))->PitLane);
     cam->Object().SetActive(true);
 }
 

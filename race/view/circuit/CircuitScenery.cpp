@@ -1,12 +1,12 @@
 #include "race/view/circuit/CircuitScenery.h"
 
-#include "core/content/RacingContent.h"
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/effects/SpriteView.h"
 #include "engine/scene/view/ModelView.h"
 #include "race/model/RaceModel.h"
+#include "race/model/RacingContentLoader.h"
 #include "race/view/circuit/Volcano.h"
 
 namespace torvane {
@@ -25,7 +25,7 @@ void CircuitScenery::OnCreated() {
     const RacingContent& content = System<RacingContent>();
     const int circuit = System<RaceModel>().CircuitId;
     if (!content.circuits.Exists(circuit)) return;
-    const auto data = content.circuitData.Get(content.circuits.Get(circuit).CircuitDataId);
+    const auto data = GroundOf(content.circuits.Get(circuit));
     const RacingTrackService track(data);
     const CircuitShape shape(track);
     Random random(circuit);
