@@ -691,6 +691,17 @@ TEST_F(Saved, TheDaysOffersStayForTheDay) {
     EXPECT_FALSE(Ask(Match::UpdateShopWeek("", "")).newOffers);
 }
 
+TEST_F(Saved, TheDaysLiveriesAreForCarsOfThePlayerAsFarAsTheyGo) {
+    StoredPlayer player = Load();
+    player.PurchasedCars = {1004, 1007, 1012};
+    player.OwnedLiveries = {100402};
+    Save(player);
+    const std::vector<int32_t> liveries = Ask(Match::UpdateShopWeek("", "")).DailyLiveriesOffer;
+    ASSERT_THAT(liveries, SizeIs(3));
+    EXPECT_THAT(std::vector(liveries.begin(), liveries.begin() + 2), testing::UnorderedElementsAre(100702, 101202));
+    EXPECT_THAT(liveries[2], testing::Not(AnyOf(100402, 100702, 101202)));
+}
+
 TEST_F(Saved, TheShopWaitsUntilACardIsOut) {
     constexpr const char* kOut = "1016";
     const Task<> opening = Open();

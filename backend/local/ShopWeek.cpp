@@ -136,19 +136,23 @@ private:
         offer->Cost = offer->UnitPrices.at(0);
     }
 
-    // Some that the player lacks of those that are sold: each car's second one.
+    // Some that the player lacks of those that are sold, each car's second one. His own cars come first: he wants to
+    // see what he pays for.
     std::vector<int32_t> PickLiveries() const {
         constexpr size_t kCount = 3;
         std::vector<int32_t> liveries;
+        std::vector<int32_t> ofOtherCars;
         const auto isCar = [](const AllItemsContent& card) { return TypeOf(card) == InventoryItem::CAR; };
         for (const AllItemsContent* car : m_context.content.CardsGivenAt(m_context.now, isCar)) {
             const int32_t livery = car->ID * 100 + 2;
-            const bool isOwned = Contains(m_player.OwnedLiveries, livery);
-            if (!isOwned) liveries.push_back(livery);
+            if (Contains(m_player.OwnedLiveries, livery)) continue;
+            (Contains(m_player.PurchasedCars, car->ID) ? liveries : ofOtherCars).push_back(livery);
         }
-        while (liveries.size() > kCount) {
-            liveries.erase(liveries.begin() + m_context.random.Range(0, static_cast<int32_t>(liveries.size())));
+        while (liveries.size() + ofOtherCars.size() > kCount) {
+            std::vector<int32_t>& tooMany = ofOtherCars.empty() ? liveries : ofOtherCars;
+            tooMany.erase(tooMany.begin() + m_context.random.Range(0, static_cast<int32_t>(tooMany.size())));
         }
+        liveries.insert(liveries.end(), ofOtherCars.begin(), ofOtherCars.end());
         return liveries;
     }
 

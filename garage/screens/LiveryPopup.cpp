@@ -1,8 +1,7 @@
 #include "garage/screens/LiveryPopup.h"
 
-#include "cards/items/DatabaseService.h"
-#include "cards/items/LiveryPrices.h"
 #include "engine/scene/ComponentClass.h"
+#include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/LiveryDeal.h"
 #include "player/time/TimeService.h"
@@ -20,6 +19,9 @@ void LiveryPopup::Show(const LiveryOffer& offer) {
     const auto car = System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(offer.liveryId));
     view->Show(offer.liveryId);
     title->SetKey("ValidationPopup.PurchaseLivery", car->DisplayName());
+    System<GarageManager>().IsPurchased(car->Id())
+        ? mainText->SetKey("LiveryPopup.MainText")
+        : mainText->SetKey("ValidationPopup.PurchaseLiveryCarNotOwned", car->DisplayName());
     liveryPurchasetimer->SetEndDate(System<TimeService>().NextDailyReset);
     SetPrice(*confirmButtonText, sale.price);
     confirmButton->SetListener(*this, [=] { AcceptOffer(offer.liveryId, sale.price); });

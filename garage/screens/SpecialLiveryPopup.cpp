@@ -3,6 +3,7 @@
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
+#include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/rules/StoreGoods.h"
 #include "garage/screens/LiveryDeal.h"
@@ -46,7 +47,12 @@ void SpecialLiveryPopup::Show(const SpecialLivery& order) {
     view->Show(m_liveryId, CarSpriteType::PopupPack);
     title->SetKey("SpecialLiveryPopup.LiveryOffer", car->DisplayName());
     const std::string name = LocalizationHelpers::InCapitals(CarResourcesLoader::LiveryName(m_liveryId));
-    mainText->SetKey("SpecialLiveryPopup.Description", name, end);
+    const Texts& texts = System<Texts>();
+    std::string text = texts.Get("SpecialLiveryPopup.Description", name, end);
+    if (!System<GarageManager>().IsPurchased(car->Id())) {
+        text += '\n' + texts.Get("ValidationPopup.PurchaseLiveryCarNotOwned", car->DisplayName());
+    }
+    mainText->SetText(text);
     timedOfferText->SetKey("SpecialLiveryPopup.Timer", end);
     confirmButtonText->SetText(livery->product.PriceText());
     confirmButton->SetListener(*this, [id = livery->product.id] { System<PurchaseManager>().InitiatePurchase(id); });

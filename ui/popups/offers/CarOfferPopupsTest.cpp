@@ -1,4 +1,5 @@
 #include "core/content/RacingContent.h"
+#include "garage/rules/GarageManager.h"
 #include "garage/screens/LiveryDeal.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -18,6 +19,23 @@ TEST_F(ScreenTest, ALiveryThatComesWithACarLeadsToThatCar) {
     OfferLivery(103502);
     world.AdvanceFor(1);
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "CarPurchasePopup");
+}
+
+TEST_F(ScreenTest, TheDaysLiveryTellsWhoLacksItsCarThatItWaits) {
+    System<RacingContent>().cars.Add({.Id = 1010, .Liveries = {101001, 101002}});
+    System<ItemLevelingService>().LiveryPrices = LiveryPrices({._liveryPricesByCategory = {99, 120, 180, 260, 360}});
+    backend->answers["UpdateShopWeek"] =
+        ToJson(ToJson(ShopMicroserviceResult{.DailyLiveriesOffer = {101002}}).Write()).Write();
+    Forget(System<ShopCatalogue>().Load());
+    world.AdvanceFor(1);
+    for (const char* text : {"ValidationPopup.PurchaseLiveryCarNotOwned", "LiveryPopup.MainText"}) {
+        OfferLivery(101002);
+        world.AdvanceFor(1);
+        EXPECT_EQ(world.FindObject("MainText")->Get<Label>()->key, text);
+        System<PopupController>().ClosePopup();
+        System<GarageManager>().ObtainCar(1010);
+        world.AdvanceFor(1);
+    }
 }
 
 } // namespace
