@@ -124,15 +124,17 @@ int Grid::ColumnsIn(float width) const {
 
 Grid::Form Grid::FormIn(float width) const {
     const int usual = ColumnsIn(width);
-    if (fewestColumns == 0) return {usual};
-    const float room = Object().Parent()->Get<Rectangle>()->ActualSize().y;
+    Form largest{usual};
+    if (fewestColumns == 0) return largest;
+    const float room = Object().Parent()->Get<Rectangle>()->ActualSize().y - padding.Total().y;
     const auto count = static_cast<int>(Members().size());
     for (int across = fewestColumns; across < usual; ++across) {
-        const float scale = static_cast<float>(usual) / static_cast<float>(across);
         const int down = (count + across - 1) / across;
-        if (static_cast<float>(down) * (cell.y + spacing) * scale <= room) return {across, scale};
+        const float height = static_cast<float>(down) * (cell.y + spacing) - spacing;
+        const float scale = std::min(static_cast<float>(usual) / static_cast<float>(across), room / height);
+        if (scale > largest.scale) largest = {across, scale};
     }
-    return {usual};
+    return largest;
 }
 
 Vector2 Grid::PreferredSize(float availableWidth) {

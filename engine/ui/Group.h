@@ -68,7 +68,7 @@ public:
     // 0 for as many as fit.
     int columns = 0;
     // So few members that the list around them has room for larger ones stand in fewer columns, down to this number,
-    // and are as much larger. 0 for members that stay as they are.
+    // and are as large as all of them can be seen. 0 for members that stay as they are.
     int fewestColumns = 0;
     MEMBERS(padding, spacing, align, cell, columns, fewestColumns)
 

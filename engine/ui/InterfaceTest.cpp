@@ -111,7 +111,7 @@ TEST_F(Interface, GroupsArrangeWhatTheyHold) {
 
 TEST_F(Interface, FewMembersOfAGridAreLarger) {
     Show(R"(<Rectangle name="List" anchors="bottomLeft" size="430 300">
-                <Grid name="Grid" anchors="fillTop" cell="100 50" columns="4" spacing="10" fewestColumns="2">
+                <Grid name="Grid" anchors="fillTop" cell="100 50" columns="4" spacing="10" padding="0 20 0 0" fewestColumns="2">
                     <Fitter/>
                     <Rectangle name="C1"/><Rectangle name="C2"/><Rectangle name="C3"/>
                 </Grid>
@@ -119,10 +119,10 @@ TEST_F(Interface, FewMembersOfAGridAreLarger) {
     EXPECT_EQ(Place("C1"), Rect(0, 200, 200, 100));
     EXPECT_EQ(Place("C2"), Rect(220, 200, 200, 100));
     EXPECT_EQ(Place("C3"), Rect(0, 80, 200, 100));
-    EXPECT_EQ(Place("Grid"), Rect(0, 80, 430, 220));
-    The<Rectangle>("List").size.y = 200;
+    EXPECT_EQ(Place("Grid"), Rect(0, 60, 430, 240));
+    The<Rectangle>("List").size.y = 185;
     world.Advance(kFrame);
-    EXPECT_FLOAT_EQ(Place("C3").width, 400.0f / 3) << "three columns show them all, two don't";
+    EXPECT_EQ(Place("C3"), Rect(0, 20, 150, 75)) << "two columns, as large as the room above the padding allows";
     The<Rectangle>("List").size.y = 60;
     world.Advance(kFrame);
     EXPECT_EQ(Place("C3"), Rect(220, 10, 100, 50));
