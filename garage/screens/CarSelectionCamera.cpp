@@ -19,7 +19,7 @@ void CarSelectionCamera::OpenNavigationMode() {
     m_isOpen = true;
     selection->SetActive(true);
     if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(false);
-    LookAt(activeCam);
+    DisplayCar();
 }
 
 bool CarSelectionCamera::ShowAllAround(int32_t carId) {
@@ -42,10 +42,11 @@ Routine CarSelectionCamera::KeepSightFree(const MainViewCamera& turning) {
     cars->ShowOthers(spot, true);
 }
 
-void CarSelectionCamera::LookAt(size_t spot) {
+void CarSelectionCamera::LookAt(size_t spot, float seconds) {
     constexpr int kLive = 11;
     constexpr int kResting = 10;
     activeCam = spot;
+    cameras[spot]->blendTime = seconds;
     for (size_t i = 0; i < cameras.size(); ++i) {
         const bool isLive = i == spot;
         cameras[i]->priority = isLive ? kLive : kResting;
@@ -81,15 +82,16 @@ void CarSelectionCamera::SelectCar() {
     const int32_t car = cars->CarAt(activeCam);
     System<GarageManager>().Equip(car);
     PlayEngine(car);
-    Return();
+    // He sees from the front how the cars change places: on its way there the camera would meet them.
+    Close(0);
 }
 
 void CarSelectionCamera::Return() { Close(); }
 
-void CarSelectionCamera::Close() {
+void CarSelectionCamera::Close(float seconds) {
     if (!std::exchange(m_isOpen, false)) return;
     if (auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>()) turning->LookDown(0);
-    LookAt(0);
+    LookAt(0, seconds);
     selection->SetActive(false);
     if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(true);
 }

@@ -56,10 +56,11 @@ public:
 
 private:
     void TransitionCamera(CamDir direction) { LookAt(NextSpot(activeCam, direction, cars->CountCars())); }
-    void LookAt(size_t spot);
+    // How long the camera is on its way; negative for as long as usual.
+    void LookAt(size_t spot, float seconds = -1);
     Routine KeepSightFree(const MainViewCamera& turning);
     void DisplayCar();
-    void Close();
+    void Close(float seconds = -1);
     void HearRaceLaunch(const OnVersusScreenOn&) { Close(); }
 
     size_t activeCam = 0;

@@ -59,8 +59,10 @@ void MainViewCarManager::CreateCarModel() {
     Light(0);
 }
 
+// Two that change places pass each other, each on its own side of the way.
 void MainViewCarManager::Place(CarLiverySwapper& car, SceneObject& anchor) const {
     constexpr float kSeconds = 0.5f;
+    constexpr float kAside = 1.8f;
     SceneObject& object = car.Object();
     const SceneObject* before = object.Parent();
     if (before == &anchor) return;
@@ -68,7 +70,10 @@ void MainViewCarManager::Place(CarLiverySwapper& car, SceneObject& anchor) const
     object.SetLayer(anchor.Layer());
     const SceneObject* front = carAnchors.front().Get();
     if (!IsActive() || (before != front && &anchor != front)) return object.SetLocalPose({});
-    MoveLocalTo(object, {}, kSeconds);
+    const Vector3 start = object.WorldPose().position;
+    const Vector3 end = anchor.WorldPose().position;
+    const Vector3 aside = Normalized(Cross({0, 1, 0}, end - start)) * kAside;
+    MoveAlong(object, {(start + end) / 2 + aside, end}, kSeconds);
     RotateTo(object, {}, kSeconds);
 }
 
