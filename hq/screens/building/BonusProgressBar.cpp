@@ -22,12 +22,19 @@ std::string_view SignOf(std::string_view stat) {
 
 std::string Number(int64_t value) { return LocalizationHelpers::GetNumberFormated(value); }
 
+// What shortens a stop further is told as less, too.
+std::string Change(std::string_view stat, int32_t difference) {
+    const int32_t told = SignOf(stat) == "-" ? -difference : difference;
+    return (told >= 0 ? "+" : "") + Number(told);
+}
+
 } // namespace
 
 void BonusProgressBar::SetValues(const DepartmentStats::Bar& stat, int32_t own, bool isFull) {
     const auto* constant = System<StatConstants>().Find(stat.stat);
     if (!constant) Log::Error("Careful; there is no cardScale set for stat: " + std::string(stat.stat));
-    const bool counts = IsActive() && m_stat.stat == stat.stat && m_stat.value != stat.value;
+    const bool counts = m_isSeen && m_stat.stat == stat.stat && m_stat.value != stat.value;
+    m_isSeen = IsActive();
     const int32_t before = std::exchange(m_stat, stat).value;
     m_own = own;
     m_scale = std::max(1, constant ? constant->buildingScale : kUnknownScale);
@@ -66,7 +73,7 @@ void BonusProgressBar::SetBonusValue(int32_t newValue) {
     if (!bonusValue) return;
     bonusValue->Object().SetActive(true);
     bonusValue->color = color;
-    bonusValue->SetText((difference >= 0 ? "+" : "") + Number(difference));
+    bonusValue->SetText(Change(m_stat.stat, difference) + m_unit);
 }
 
 void BonusProgressBar::ResetBonusValue() {

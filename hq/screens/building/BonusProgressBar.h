@@ -15,6 +15,8 @@ public:
     void SetBonusValue(int32_t newValue);
     void ResetBonusValue();
 
+    void OnDisabled() override { m_isSeen = false; }
+
     Ref<Label> statName;
     Ref<Label> statValue;
     Ref<Label> bonusValue;
@@ -40,6 +42,8 @@ private:
     int32_t m_own = 0;
     int32_t m_scale = 1;
     std::string m_unit;
+    // The player looks at it, and sees its number change.
+    bool m_isSeen = false;
 };
 
 } // namespace torvane
