@@ -9,7 +9,6 @@
 #include "engine/base/Contains.h"
 #include "garage/rules/StoreGoods.h"
 #include "player/PlayerEvents.h"
-#include "player/cards/GarageMemory.h"
 #include "player/money/CarLiveries.h"
 
 namespace torvane {
@@ -36,11 +35,10 @@ Task<> GarageManager::LoadMissingBlueprintsThreshold() {
 }
 
 void GarageManager::PutInOrder() {
-    GarageMemory& memory = m_player.Part<GarageMemory>();
     for (const auto& car : m_player.Inventory.GetItems(InventoryItem::CAR, Subcategory::DEFAULT, true)) {
-        if (IsUnlocked(*car)) AddOnce(memory.PurchasedCars, car->Id());
+        if (IsUnlocked(*car)) AddOnce(m_memory.PurchasedCars, car->Id());
     }
-    for (const int32_t car : memory.PurchasedCars) {
+    for (const int32_t car : m_memory.PurchasedCars) {
         Complete(car);
         Wear(car, std::nullopt);
         // A promise lasts until the stored record has kept it.
@@ -51,13 +49,12 @@ void GarageManager::PutInOrder() {
 }
 
 CarUnlockStatus GarageManager::GetCarUnlockStatus(const Item& car, int32_t iconID) const {
-    GarageMemory& memory = m_player.Part<GarageMemory>();
     const User& user = m_player.User;
     const int32_t id = car.Id();
     const int32_t category = car.GTcategory();
-    const bool isWorn = iconID == 0 || std::ranges::any_of(memory.UsedLiveries,
+    const bool isWorn = iconID == 0 || std::ranges::any_of(m_memory.UsedLiveries,
                                                            [=](const auto& used) { return used.second == iconID; });
-    if (isWorn && Contains(memory.PayToPlayCars, id)) return CarUnlockStatus::EQUIPPED;
+    if (isWorn && Contains(m_memory.PayToPlayCars, id)) return CarUnlockStatus::EQUIPPED;
     if (IsPurchased(id)) return CarUnlockStatus::OWNED;
     if (user.TutoState == TutorialState::FIRST_CAR_CHOICE) {
         return category == kFirstCategory ? CarUnlockStatus::FIRST_CAR_UNLOCK : CarUnlockStatus::LOCKED;
@@ -87,7 +84,7 @@ DriverUnlockStatus GarageManager::GetDriverUnlockStatus(const Item& driver) cons
 
 bool GarageManager::IsPurchased(int32_t carId) const {
     const auto car = m_player.Inventory.GetItemById(carId);
-    return car && (IsUnlocked(*car) || Contains(m_player.Part<GarageMemory>().PurchasedCars, carId));
+    return car && (IsUnlocked(*car) || Contains(m_memory.PurchasedCars, carId));
 }
 
 ItemList GarageManager::CarsToUnlock() const {
@@ -99,7 +96,7 @@ ItemList GarageManager::CarsToUnlock() const {
 
 std::shared_ptr<Item> GarageManager::ObtainCar(int32_t carId, std::optional<int32_t> defaultLivery) {
     if (!m_player.Inventory.HasItem(carId) && !m_player.GiveCard(carId)) return nullptr;
-    AddOnce(m_player.Part<GarageMemory>().PurchasedCars, carId);
+    AddOnce(m_memory.PurchasedCars, carId);
     Complete(carId);
     Wear(carId, defaultLivery);
     Equip(carId);
@@ -121,11 +118,10 @@ std::shared_ptr<Item> GarageManager::UnlockCar(int32_t carId) {
 }
 
 void GarageManager::Equip(int32_t carId) {
-    GarageMemory& memory = m_player.Part<GarageMemory>();
     const auto car = m_player.Inventory.GetItemById(carId);
     if (!car || !IsPurchased(carId) || car == m_player.Inventory.GetEquippedCar()) return;
-    AddOnce(memory.PurchasedCars, carId);
-    SwapPlaces(memory.PurchasedCars.front(), carId);
+    AddOnce(m_memory.PurchasedCars, carId);
+    SwapPlaces(m_memory.PurchasedCars.front(), carId);
     Use(car);
 }
 
@@ -141,14 +137,13 @@ void GarageManager::MoveCar(SlideDirection direction) {
         std::ranges::rotate(home, direction == SlideDirection::RIGHT ? home.begin() + 1 : home.end() - 1);
     } while (!m_player.Inventory.HasItem(home.front()));
     std::reverse(behindTurn, home.end());
-    std::ranges::copy(home, m_player.Part<GarageMemory>().PurchasedCars.begin());
+    std::ranges::copy(home, m_memory.PurchasedCars.begin());
     Use(m_player.Inventory.GetItemById(home.front()));
 }
 
 int32_t GarageManager::LiveryOf(int32_t carId) const {
-    GarageMemory& memory = m_player.Part<GarageMemory>();
-    const auto used = memory.UsedLiveries.find(carId);
-    if (used != memory.UsedLiveries.end()) return used->second;
+    const auto used = m_memory.UsedLiveries.find(carId);
+    if (used != m_memory.UsedLiveries.end()) return used->second;
     const std::vector<int32_t> liveries = LiveriesOf(carId);
     return liveries.empty() ? 0 : liveries.front();
 }
@@ -160,12 +155,12 @@ bool GarageManager::HasLivery(int32_t liveryId) const {
 
 void GarageManager::ApplyLivery(int32_t carId, int32_t liveryId) {
     if (!IsPurchased(carId) || !HasLivery(liveryId) || LiveryOf(carId) == liveryId) return;
-    m_player.Part<GarageMemory>().UsedLiveries[carId] = liveryId;
+    m_memory.UsedLiveries[carId] = liveryId;
     m_player.RequestSaveUser();
 }
 
 std::vector<int32_t> GarageManager::CarsAtHome() const {
-    const std::vector<int32_t>& cars = m_player.Part<GarageMemory>().PurchasedCars;
+    const std::vector<int32_t>& cars = m_memory.PurchasedCars;
     return {cars.begin(), cars.begin() + static_cast<ptrdiff_t>(std::min(cars.size(), MAXGARAGECARS))};
 }
 
@@ -187,24 +182,22 @@ void GarageManager::Complete(int32_t carId) {
 }
 
 void GarageManager::Wear(int32_t carId, std::optional<int32_t> livery) {
-    GarageMemory& memory = m_player.Part<GarageMemory>();
-    if (!livery && memory.UsedLiveries.contains(carId)) return;
+    if (!livery && m_memory.UsedLiveries.contains(carId)) return;
     const std::vector<int32_t> liveries = LiveriesOf(carId);
     if (!livery && !liveries.empty()) livery = liveries.front();
     if (!livery) return;
-    AddOnce(memory.OwnedLiveries, *livery);
-    memory.UsedLiveries[carId] = *livery;
+    AddOnce(m_memory.OwnedLiveries, *livery);
+    m_memory.UsedLiveries[carId] = *livery;
     m_player.RequestSaveUser();
 }
 
 void GarageManager::Use(const std::shared_ptr<Item>& car) {
-    GarageMemory& memory = m_player.Part<GarageMemory>();
     const ItemList before = m_player.Inventory.GetEquipedItemsByType(InventoryItem::CAR);
     for (const auto& old : before) old->IsUsed = false;
     car->IsUsed = car->IsUsable = true;
     const auto category = static_cast<size_t>(car->GTcategory());
-    if (memory.PayToPlayCars.size() <= category) memory.PayToPlayCars.resize(category + 1);
-    memory.PayToPlayCars[category] = memory.LastCarUsed = car->Id();
+    if (m_memory.PayToPlayCars.size() <= category) m_memory.PayToPlayCars.resize(category + 1);
+    m_memory.PayToPlayCars[category] = m_memory.LastCarUsed = car->Id();
     m_player.RequestSaveUser();
     m_player.RequestSaveInventory();
     for (const auto& old : before) EventService::Raise(OnItemStateChanged{old});
@@ -214,13 +207,12 @@ void GarageManager::Use(const std::shared_ptr<Item>& car) {
 // Who waits in the reserve goes on waiting while the garage is full. Its cars stand in the order in which they came,
 // the latest next to the one that he drives.
 void GarageManager::Arrange() {
-    GarageMemory& memory = m_player.Part<GarageMemory>();
-    const std::vector<int32_t> before = memory.PurchasedCars;
+    const std::vector<int32_t> before = m_memory.PurchasedCars;
     const auto driven = m_player.Inventory.GetEquippedCar();
     std::vector<int32_t> home;
     std::vector<int32_t> reserve;
     if (driven) home.push_back(driven->Id());
-    for (const int32_t car : memory.CarsInReserve) {
+    for (const int32_t car : m_memory.CarsInReserve) {
         if (Contains(before, car) && !Contains(home, car)) AddOnce(reserve, car);
     }
     for (const int32_t car : before) {
@@ -237,8 +229,8 @@ void GarageManager::Arrange() {
     }
     if (!reserve.empty()) SortByRecentness(home);
     home.insert(home.end(), reserve.begin(), reserve.end());
-    memory.PurchasedCars = std::move(home);
-    if (memory.PurchasedCars != before) m_player.RequestSaveUser();
+    m_memory.PurchasedCars = std::move(home);
+    if (m_memory.PurchasedCars != before) m_player.RequestSaveUser();
     NoteReserve();
 }
 
@@ -254,16 +246,15 @@ void GarageManager::SortByRecentness(std::vector<int32_t>& home) const {
     for (const int32_t id : before) AddOnce(home, id);
 }
 
-const std::vector<int32_t>& GarageManager::CarsInReserve() const { return m_player.Part<GarageMemory>().CarsInReserve; }
+const std::vector<int32_t>& GarageManager::CarsInReserve() const { return m_memory.CarsInReserve; }
 
 void GarageManager::NoteReserve() {
-    GarageMemory& memory = m_player.Part<GarageMemory>();
-    const std::vector<int32_t>& cars = memory.PurchasedCars;
-    memory.CarsInReserve.assign(cars.begin() + static_cast<ptrdiff_t>(CarsAtHome().size()), cars.end());
+    const std::vector<int32_t>& cars = m_memory.PurchasedCars;
+    m_memory.CarsInReserve.assign(cars.begin() + static_cast<ptrdiff_t>(CarsAtHome().size()), cars.end());
 }
 
 void GarageManager::SwapPlaces(int32_t first, int32_t second) {
-    std::vector<int32_t>& cars = m_player.Part<GarageMemory>().PurchasedCars;
+    std::vector<int32_t>& cars = m_memory.PurchasedCars;
     const auto place = std::ranges::find(cars, first);
     const auto otherPlace = std::ranges::find(cars, second);
     if (place == cars.end() || otherPlace == cars.end()) return;

@@ -2,6 +2,7 @@
 #include "garage/rules/CarUnlockOverrides.h"
 #include "garage/rules/CarUnlockStatus.h"
 #include "garage/rules/DriverUnlockStatus.h"
+#include "player/cards/GarageMemory.h"
 #include "player/progress/LeagueMilestones.h"
 
 namespace torvane {
@@ -62,6 +63,7 @@ private:
     void SwapPlaces(int32_t first, int32_t second);
 
     UserService& m_player = System<UserService>();
+    GarageMemory& m_memory = m_player.Part<GarageMemory>();
     LeagueMilestones& m_leagues = System<LeagueMilestones>();
     std::vector<int32_t> missingBlueprintsThreshold;
 };

@@ -5,8 +5,7 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "player/cards/GarageMemory.h"
-#include "player/record/UserService.h"
+#include "garage/rules/GarageManager.h"
 
 namespace torvane {
 namespace {
@@ -30,10 +29,7 @@ std::shared_ptr<const Picture> BuildingLook::Header(BuildingType type) {
 }
 
 std::shared_ptr<const Picture> BuildingLook::Car(const Item& car) {
-    const auto& liveries = System<UserService>().Part<GarageMemory>().UsedLiveries;
-    const auto livery = liveries.find(car.Id());
-    return CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter,
-                                             livery == liveries.end() ? car.Id() : livery->second);
+    return CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, System<GarageManager>().LiveryOf(car.Id()));
 }
 
 } // namespace torvane

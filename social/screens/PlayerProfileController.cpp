@@ -10,9 +10,9 @@
 #include "engine/device/DeviceInfo.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/GarageManager.h"
 #include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
-#include "player/cards/GarageMemory.h"
 #include "player/progress/LevelMilestones.h"
 #include "shop/rules/OfferPopups.h"
 #include "social/rules/TeamFacts.h"
@@ -72,7 +72,6 @@ void PlayerProfileController::ShowTeam() {
 
 void PlayerProfileController::ShowCareer() {
     const UserService& player = System<UserService>();
-    const GarageMemory& memory = player.Part<GarageMemory>();
     const TeamFacts facts = TeamFacts::Of(player);
     for (const auto& [label, value] :
          {std::pair(racesPlayed, facts.races), std::pair(racesWon, facts.wins), std::pair(carsOwned, facts.carsOwned),
@@ -84,9 +83,8 @@ void PlayerProfileController::ShowCareer() {
     const auto car = FavouriteCar(player);
     favouriteCar->Object().SetActive(car != nullptr);
     if (!car) return;
-    const auto livery = memory.UsedLiveries.find(car->Id());
-    const int32_t look = livery == memory.UsedLiveries.end() ? car->Id() : livery->second;
-    favouriteCar->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, look);
+    favouriteCar->picture =
+        CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, System<GarageManager>().LiveryOf(car->Id()));
 }
 
 void PlayerProfileController::ShowLevel() {

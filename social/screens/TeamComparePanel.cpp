@@ -6,7 +6,7 @@
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "player/cards/GarageMemory.h"
+#include "garage/rules/GarageManager.h"
 #include "player/progress/LeagueUpService.h"
 #include "social/rules/FriendPopups.h"
 #include "ui/common/popups/PopupController.h"
@@ -89,7 +89,6 @@ void TeamComparePanel::Clear() {
 
 void TeamComparePanel::ShowPlayer() {
     const UserService& player = System<UserService>();
-    const GarageMemory& memory = player.Part<GarageMemory>();
     const User& user = player.User;
     left->SetProfile({.name = user.username,
                       .flag = user.selectedFlag,
@@ -101,10 +100,8 @@ void TeamComparePanel::ShowPlayer() {
     left->SetIndex(m_playersIndex);
     const auto car = player.Inventory.GetEquippedCar();
     if (!car && m_wanted.ownCar < 0) return;
-    const auto livery = car ? memory.UsedLiveries.find(car->Id()) : memory.UsedLiveries.end();
-    const int32_t usual = livery != memory.UsedLiveries.end() ? livery->second : car ? car->Id() : -1;
     leftCar->Object().SetActive(true);
-    leftCar->picture = CarPicture(m_wanted.ownCar < 0 ? usual : m_wanted.ownCar);
+    leftCar->picture = CarPicture(m_wanted.ownCar < 0 ? System<GarageManager>().LiveryOf(car->Id()) : m_wanted.ownCar);
 }
 
 Task<> TeamComparePanel::ShowPlayersRatings() {

@@ -4,6 +4,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
+#include "hq/screens/BuildingLook.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -30,13 +31,11 @@ void GoToBoosterOf(BuildingType building) {
 } // namespace
 
 void BuildingProgressionPopup::Show(const BuildingProgression& news) {
-    const std::string type(EnumName(news.building));
-    const std::string name = LocalizationHelpers::Localize("BuildingName." + type);
-    Resources& resources = System<Resources>();
-    title->SetText(LocalizationHelpers::InCapitals(name));
-    mainText->SetKey("BuildingProgressionPopup.Description", name);
-    mainImage->picture = resources.Load<Picture>("Pictures/BuildingHeaders/Header" + type);
-    building->picture = resources.Load<Picture>("Inventory/Buildings/" + type);
+    title->SetText(BuildingLook::Name(news.building));
+    mainText->SetKey("BuildingProgressionPopup.Description",
+                     LocalizationHelpers::Localize("BuildingName." + std::string(EnumName(news.building))));
+    mainImage->picture = BuildingLook::Header(news.building);
+    building->picture = BuildingLook::Model(news.building);
     gauge->fillAmount = news.progress;
     gauge->color = gaugeText->color = Configuration::GetBuildingColors(news.building).front();
     gaugeText->SetKey("Generic.Percent", static_cast<int>(news.progress * 100));
