@@ -6,6 +6,7 @@ namespace torvane {
 namespace {
 
 constexpr Color kConcrete{0.55f, 0.56f, 0.58f, 1};
+constexpr Color kPaving{0.26f, 0.27f, 0.29f, 1};
 constexpr Color kPanel{0.09f, 0.095f, 0.11f, 1};
 constexpr Color kSteel{0.2f, 0.21f, 0.23f, 1};
 constexpr Color kBrightSteel{0.45f, 0.46f, 0.48f, 1};
@@ -53,14 +54,18 @@ public:
     }
 
     void AddFloor() const {
-        const auto add = [&](Vector3 place, float length, float width, Color color) {
-            m_buildings.floors.AddFloor(At(place), m_ahead, {width, length}, color);
-        };
-        add({0, 0.04f, 0}, kWidth, kDepth, {0.26f, 0.27f, 0.29f, 1});
-        add({0, 0.05f, -kDepth / 2 + 0.2f}, kWidth, 0.35f, m_team);
+        Pave({0, 0.04f, 0}, kWidth, kDepth, kPaving);
+        Pave({0, 0.05f, -kDepth / 2 + 0.2f}, kWidth, 0.35f, m_team);
         // The frame in which the car stops.
-        for (const float end : {-3.6f, 3.6f}) add({end, 0.06f, kStop - kDepth / 2}, 0.15f, 3.6f, kWhitePaint);
-        add({0, 0.06f, kStop - kDepth / 2 + 1.8f}, 7.35f, 0.15f, kWhitePaint);
+        for (const float end : {-3.6f, 3.6f}) Pave({end, 0.06f, kStop - kDepth / 2}, 0.15f, 3.6f, kWhitePaint);
+        Pave({0, 0.06f, kStop - kDepth / 2 + 1.8f}, 7.35f, 0.15f, kWhitePaint);
+    }
+
+    // On which a car waits for this box. The next ones have the floor of the one before.
+    void AddWaitingPlace() const {
+        constexpr float kLength = 14;
+        constexpr float kAside = 5;
+        Pave({-(kWidth + kLength) / 2, 0.04f, (kAside - kDepth) / 2}, kLength, kAside, kPaving);
     }
 
     void AddCabinets() const {
@@ -120,6 +125,10 @@ private:
         mesh.AddBox(At(place), m_ahead, {size.z, size.y, size.x}, color);
     }
 
+    void Pave(Vector3 place, float length, float width, Color color) const {
+        m_buildings.floors.AddFloor(At(place), m_ahead, {width, length}, color);
+    }
+
     void AddScreen(float place) const {
         Add(m_buildings.walls, {place, 1.75f, 6.3f}, {1.6f, 0.95f, 0.08f}, kRubber);
         Add(m_buildings.lamps, {place, 1.8f, 6.24f}, {1.5f, 0.85f, 0.02f}, {0.12f, 0.34f, 0.5f, 1});
@@ -142,6 +151,7 @@ void BuildPits(const PitLane& pits, const CircuitLook& look, CircuitBuildings& b
         const PitBox box(pits.garages[i], kTeams[i % kTeams.size()], buildings);
         box.AddRoom();
         box.AddFloor();
+        if (i == 0) box.AddWaitingPlace();
         box.AddCabinets();
         box.AddTyres();
         box.AddLamps();
