@@ -52,11 +52,13 @@ TEST_F(Effects, ParticlesComeAtTheirRateAndGoWithAge) {
 
 TEST_F(Effects, TrailsFollowAndFade) {
     Trail& trail = Make<Trail>("Trail");
-    for (int i = 0; i < 15; ++i) {
-        trail.Object().SetLocalPosition({0, 0, static_cast<float>(i)});
-        trail.Simulate(0.1f);
+    float place = 0;
+    for (int i = 0; i < 30; ++i) {
+        const float seconds = i % 3 == 0 ? 0.15f : 0.07f;
+        trail.Object().SetLocalPosition({0, 0, place += 10 * seconds});
+        trail.Simulate(seconds);
+        if (place > 12) EXPECT_NEAR(place - trail.Points().front().position.z, 10, 0.01) << "what he does in a second";
     }
-    EXPECT_EQ(trail.Points().size(), 10u) << "the rest is older than a second";
     trail.emits = false;
     trail.Simulate(0.1f);
     trail.emits = true;

@@ -8,9 +8,15 @@ COMPONENT(Trail)
 
 void Trail::Simulate(float seconds) {
     for (Point& point : m_points) point.age += seconds;
-    // The oldest stand first.
-    const auto young = std::ranges::find_if(m_points, [&](const Point& point) { return point.age < duration; });
-    m_points.erase(m_points.begin(), young);
+    // The oldest stand first. The far end lies between two of them, so that the ribbon is as long in each picture.
+    auto first = std::ranges::find_if(m_points, [&](const Point& point) { return point.age < duration; });
+    if (first != m_points.begin() && first != m_points.end() && first->isConnected) {
+        const Point& next = *first--;
+        const float share = (duration - next.age) / (first->age - next.age);
+        first->position = Lerp(next.position, first->position, share);
+        first->age = duration;
+    }
+    m_points.erase(m_points.begin(), first);
 
     if (emits) {
         constexpr float kStep = 0.25f;
