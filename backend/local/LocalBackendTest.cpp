@@ -8,6 +8,7 @@
 #include "backend/client/records/LiveryPricesStruct.h"
 #include "backend/local/LocalBackend.h"
 #include "backend/local/StoredPlayer.h"
+#include "core/kinds/OfferType.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
 #include "engine/platform/ContentFiles.h"
@@ -700,6 +701,23 @@ TEST_F(Saved, TheDaysLiveriesAreForCarsOfThePlayerAsFarAsTheyGo) {
     ASSERT_THAT(liveries, SizeIs(3));
     EXPECT_THAT(std::vector(liveries.begin(), liveries.begin() + 2), testing::UnorderedElementsAre(100702, 101202));
     EXPECT_THAT(liveries[2], testing::Not(AnyOf(100402, 100702, 101202)));
+}
+
+TEST_F(Saved, TheShopHasBlueprintsOfCarsThatThePlayerLacks) {
+    Save(Load());
+    const auto offered = [&](const char* day) {
+        world->clock.SetUtcNow(*ParseDate(day));
+        const auto shop = Ask(Match::UpdateShopWeek("", ""));
+        return std::ranges::find(shop.DailyOffers, static_cast<int32_t>(OfferType::BLUEPRINT), &ShopItemStruct::Offer)
+            ->CardId;
+    };
+    const int32_t missing = offered("2027-03-01");
+    std::vector<ItemStruct> cars;
+    for (const auto& [id, card] : JsonValue::Parse(ServerContent::ReadText("metadata.allItems")).AsObject()) {
+        if (std::stoi(id) != missing) cars.push_back({.Id = std::stoi(id), .Level = 2});
+    }
+    Own(cars);
+    for (const char* day : {"2027-03-02", "2027-03-03", "2027-03-04"}) EXPECT_EQ(offered(day), missing) << day;
 }
 
 TEST_F(Saved, TheShopWaitsUntilACardIsOut) {

@@ -169,15 +169,15 @@ private:
     const AllItemsContent* PickCard(CardRarity rarity, bool prefersUsed) {
         ContentCards cards = m_context.content.CardsGivenAt(
             m_context.now, [&](const AllItemsContent& card) { return Suits(card, rarity); });
-        if (prefersUsed) {
-            ContentCards used = cards;
-            const std::vector<ItemStruct> owned = m_context.LoadOwn<Inventory>("inventories").Data;
-            std::erase_if(used, [&](const AllItemsContent* card) {
-                const auto found = std::ranges::find(owned, card->ID, &ItemStruct::Id);
-                return found == owned.end() || !found->IsUsed || found->Level >= found->MaxLevel;
-            });
-            if (!used.empty()) cards = std::move(used);
-        }
+        ContentCards useful = cards;
+        const std::vector<ItemStruct> owned = m_context.LoadOwn<Inventory>("inventories").Data;
+        std::erase_if(useful, [&](const AllItemsContent* card) {
+            const auto found = std::ranges::find(owned, card->ID, &ItemStruct::Id);
+            // A whole car needs no more blueprints.
+            if (rarity == CardRarity::BLUEPRINT) return found != owned.end() && found->Level > 1;
+            return prefersUsed && (found == owned.end() || !found->IsUsed || found->Level >= found->MaxLevel);
+        });
+        if (!useful.empty()) cards = std::move(useful);
         if (cards.empty()) return nullptr;
         const AllItemsContent* card = m_context.random.Pick(cards);
         m_taken.push_back(card->ID);
