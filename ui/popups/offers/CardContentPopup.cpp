@@ -46,6 +46,15 @@ void CardContentPopup::ShowWhatIsLeft() {
     ShowPrice(*this, m_offer);
 }
 
+void CardContentPopup::ShowGain(int32_t before) {
+    constexpr float kSeconds = 0.5f;
+    // The first one has been the catalogue's until now.
+    card->SetItem(card->GetItem());
+    const Item& item = *card->GetItem();
+    card->AnimateProgressBar(before, item.Count(), item.CardThreshold, kSeconds);
+    FadeTo(*remainingCardsGlow, 1, kSeconds).SetLoops(2, Tween::Repeat::ThereAndBack);
+}
+
 // After the show, unless that has made a car whole.
 void CardContentPopup::OfferAgain(const ShopItemData& offer) {
     if (!offer.IsPurchasable() || !System<GarageManager>().CarsToUnlock().empty()) return;
@@ -60,12 +69,13 @@ Task<> CardContentPopup::Buy() {
     // What comes out of a pack needs the screen.
     if (isShown) System<PopupController>().ClosePopup();
     const ShopItemData offer = m_offer;
+    const int32_t before = isShown ? 0 : card->GetItem()->Count();
     const bool isBought = co_await OfferTap::Buy(offer) == OfferSales::Outcome::Bought;
     if (isShown && isBought) OfferAgain(offer);
     if (!self || isShown || !isBought) co_return;
     if (!offer.IsPurchasable()) co_return System<PopupController>().ClosePopup();
     ShowWhatIsLeft();
-    FadeTo(*remainingCardsGlow, 1, 0.5f).SetLoops(2, Tween::Repeat::ThereAndBack);
+    ShowGain(before);
 }
 
 } // namespace torvane

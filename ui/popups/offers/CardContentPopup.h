@@ -1,5 +1,5 @@
 #pragma once
-#include "cards/screens/ItemRewardController.h"
+#include "cards/screens/BigCard.h"
 #include "shop/rules/ShopPopups.h"
 #include "ui/common/TimerRefresher.h"
 #include "ui/common/popups/PopupRequest.h"
@@ -11,7 +11,7 @@ class CardContentPopup : public PopupFor<CardContent> {
 public:
     void Show(const CardContent& shown) override;
 
-    Ref<ItemRewardController> card;
+    Ref<BigCard> card;
     Ref<TimerRefresher> timer;
     Ref<Label> remainingCards;
     Ref<Image> remainingCardsGlow;
@@ -19,6 +19,8 @@ public:
 
 private:
     void ShowWhatIsLeft();
+    // He had so many of them before.
+    void ShowGain(int32_t before);
     void ShowWords(const Item& item);
     Task<> Buy();
     static void OfferAgain(const ShopItemData& offer);
