@@ -59,7 +59,9 @@ void ScrollView::Arrange(Rectangle& own) {
     Vector2 way = bounds == Bounds::Hard ? WayBack() : Vector2{};
     for (int axis = 0; axis < 2; ++axis) {
         const std::optional<float> wanted = std::exchange(m_wanted[axis], std::nullopt);
-        if (wanted && Axis(hidden, axis) > 0) Axis(way, axis) = -*wanted * Axis(hidden, axis) - Axis(corner, axis);
+        if (!wanted) continue;
+        Axis(way, axis) =
+            Axis(hidden, axis) > 0 ? -*wanted * Axis(hidden, axis) - Axis(corner, axis) : Axis(WayBack(), axis);
     }
     if (way == Vector2{}) return;
     content->position += way;

@@ -42,6 +42,11 @@ TEST_F(Widgets, ScrollViewsShowAPartOfTheirContent) {
     for (size_t i = 3; i < rows.size(); ++i) Destroy(*rows[i]);
     world.AdvanceFor(1, kFrame);
     EXPECT_FLOAT_EQ(Place("Row0").High().y, Place("List").High().y) << "what fits goes back to its place";
+
+    Named("Rows").Get<Rectangle>()->position.y = 70;
+    list.SetVerticalPosition(0);
+    world.Advance(0);
+    EXPECT_FLOAT_EQ(Place("Row0").High().y, Place("List").High().y) << "and is there at once where one was set";
 }
 
 TEST_F(Widgets, ScrollViewsFollowTheFinger) {
