@@ -20,7 +20,7 @@ void EndOnboardingPopup::Init() {
         System<OfferAttention>().isWanted = true;
         System<UserService>().IncrementTutorialStep();
         if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnHqClicked(true);
-        System<PopupController>().AddPopupToQueue(SignIn{.hasToDecide = true});
+        System<PopupController>().AddPopupFirst(SignIn{.hasToDecide = true});
         System<PopupController>().ExitPopup();
     });
     System<GameNotificationsManager>().CancelNotification(GameNotificationsFactory::CreateOnboardingHookNotification());

@@ -200,7 +200,9 @@ void PopupController::OpenPopupQueue() {
 void PopupController::ContinuePopupQueue() {
     m_isNextDue = !_popupQueue.empty();
     if (!m_isNextDue) return EventService::Raise(PopupQueueEnd{});
-    if (Next() != _popupQueue.end() && System<HomeStage>().MayFollow(HomeStage::Turn::Popups)) OpenNext();
+    const auto next = Next();
+    if (next == _popupQueue.end() || (HomeStage::IsGuided() && !next->continuesOpen)) return;
+    if (System<HomeStage>().MayFollow(HomeStage::Turn::Popups)) OpenNext();
 }
 
 Routine PopupController::PlayQueue() {

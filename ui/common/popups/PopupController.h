@@ -30,11 +30,15 @@ public:
     void LeaveFor(const PopupRequest& request);
     static bool HasLayout(const std::string& layout);
 
-    void AddPopupToQueue(PopupRequest request) { _popupQueue.push_back({std::move(request)}); }
+    void AddPopupToQueue(PopupRequest request) { _popupQueue.push_back({.request = std::move(request)}); }
     // Doesn't come over a screen that he has opened meanwhile, but waits until he has left it.
-    void AddPopupForHome(PopupRequest request) { _popupQueue.push_back({std::move(request), true}); }
-    // Follows the popup that is open, before those that wait already.
-    void AddPopupFirst(PopupRequest request) { _popupQueue.push_front({std::move(request)}); }
+    void AddPopupForHome(PopupRequest request) {
+        _popupQueue.push_back({.request = std::move(request), .isForHome = true});
+    }
+    // Follows the popup that is open, before those that wait already, and also while the player is told what to do.
+    void AddPopupFirst(PopupRequest request) {
+        _popupQueue.push_front({.request = std::move(request), .continuesOpen = !m_openedPanel.empty()});
+    }
     void RemoveFromQueue(std::string_view layout);
     bool PopupQueueContainsPanel(std::string_view layout) const;
     // Starts the queue unless a popup is open. The headquarters do that at each arrival.
@@ -97,6 +101,7 @@ private:
     struct Queued {
         PopupRequest request;
         bool isForHome = false;
+        bool continuesOpen = false;
     };
     using Queue = std::deque<Queued>;
     // The first that may open where the player is.

@@ -105,6 +105,18 @@ TEST_F(Popups, NothingIsOfferedWhileThePlayerIsToldWhatToDo) {
     guide->speaks = false;
     world.AdvanceFor(0.1);
     EXPECT_EQ(popups().OpenedPanel(), "First");
+
+    guide->speaks = true;
+    popups().AddPopupToQueue("Second");
+    popups().AddPopupFirst("Whole");
+    popups().ClosePopup();
+    EXPECT_EQ(popups().OpenedPanel(), "Whole") << "it belongs to the one before";
+    popups().ClosePopup();
+    world.AdvanceFor(1);
+    EXPECT_EQ(popups().OpenedPanel(), "");
+    guide->speaks = false;
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(popups().OpenedPanel(), "Second");
 }
 
 TEST_F(Popups, ARecordReachesItsPopup) {
