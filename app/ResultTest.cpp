@@ -297,10 +297,7 @@ TEST_F(RankedRaces, ThreeWinsBringACardThatWaitsForThePlayer) {
     Race(true, LocalBackend::Faults{.delay = 5});
     world.AdvanceFor(1);
     BeginAnew();
-    EXPECT_TRUE(CardDraft::IsOpen());
-
-    Race(true);
-    Collect();
+    WaitUntil([] { return Popup() == "CardDraftPopup"; }, "the draft at home", 20);
     const int cards = CountCards();
     Player().User.SetCurrency(Currency::Credits(40));
     Press("CardDraftPopup/Reroll", 20);
@@ -310,7 +307,8 @@ TEST_F(RankedRaces, ThreeWinsBringACardThatWaitsForThePlayer) {
     const auto taken = world.Find<CardDraftPopup>()->mainCard->GetItem();
     const int copies = CountOf(taken->Id());
     Press("CardDraftPopup/Collect", 20);
-    AwaitHome();
+    WaitUntil([] { return Popup().empty(); }, "the home");
+    world.AdvanceFor(3);
     BeginAnew();
     EXPECT_EQ(CountCards(), cards + 1);
     EXPECT_EQ(CountOf(taken->Id()), copies + 1);

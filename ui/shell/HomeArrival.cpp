@@ -1,5 +1,6 @@
 #include "ui/shell/HomeArrival.h"
 
+#include "cards/rules/CardDraft.h"
 #include "cards/rules/SignInRewards.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
@@ -133,7 +134,10 @@ void HomeArrival::CheckBootPopups(const std::shared_ptr<const Darkness>& darknes
     if (!std::exchange(isFreshArrival, false)) return;
     OpenWheel(darkness);
     BootPopupManager& boot = System<BootPopupManager>();
-    for (const std::string& popup : System<SeasonNews>().TakeDuePopups()) {
+    std::vector<std::string> due = System<SeasonNews>().TakeDuePopups();
+    // The game has ended before he took his card.
+    if (CardDraft::IsOpen()) due.emplace_back("CardDraftPopup");
+    for (const std::string& popup : due) {
         // One may still wait from before a restart, but they have an order.
         boot.RemovePopupFromBoot(popup, PopupPriority::P1);
         boot.AddPopupToBoot(popup, PopupPriority::P1);
