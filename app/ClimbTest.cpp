@@ -245,6 +245,26 @@ TEST_F(Climb, AWinLeadsUpALeagueWhoseWayPaysOnce) {
     EXPECT_EQ(Without(Count(), Collected()), others);
 }
 
+TEST_F(Climb, ANewLeagueIsToldOfInFullWhereverTheGameEnds) {
+    const auto hasCome = [this] { return world.FindObject("LeagueUp") != nullptr; };
+    BeginWith(480);
+    Race(true);
+    Press("GoToRewards", 200);
+    world.AdvanceFor(3);
+    for (const char* end : {"before the way home", "before he has looked", "at the first question"}) {
+        BeginAnew();
+        WaitUntil(hasCome, end, 20);
+        if (end[0] == 'a') Press("LeagueUp/Anywhere");
+    }
+    EXPECT_EQ(Popup(), "RateUsPopup");
+    System<PopupController>().ClosePopup();
+    EXPECT_EQ(Popup(), "NewTrackPopup");
+    world.AdvanceFor(3);
+    BeginAnew();
+    world.AdvanceFor(10);
+    EXPECT_FALSE(hasCome());
+}
+
 // Draws fail, come late or lose their answer, he taps twice, leaves in between, and the program ends at any moment.
 TEST_F(Climb, WhatIsCutOffIsHisOnceOrStillWaits) {
     Player().User.XP = 15550;

@@ -4,6 +4,7 @@
 #include "app/preview/PlayedRace.h"
 #include "backend/local/LocalBackend.h"
 #include "engine/ui/FirstLook.h"
+#include "player/progress/CareerMemory.h"
 #include "player/races/RaceMemory.h"
 #include "ui/common/HomeStage.h"
 
@@ -31,6 +32,9 @@ protected:
     }
     void BeginWith(int leaguePoints) {
         Player().User.SetLeaguePoints(leaguePoints);
+        world.AdvanceFor(3);
+        // He has been there for long.
+        Player().Part<CareerMemory>().DivisionToCelebrate.clear();
         Player().RequestSaveUser();
         world.AdvanceFor(3);
         BeginAnew();

@@ -12,6 +12,8 @@ struct CareerMemory {
     // The ids of all claimed milestones.
     std::vector<std::string> ReachedMilestones;
     UnixTime LastMilestoneDate;
+    // The division that he has newly reached, until he has seen all that is told of it.
+    std::string DivisionToCelebrate;
     // As of the last save.
     int32_t League = 0;
     int32_t Division = 0;
@@ -21,8 +23,8 @@ struct CareerMemory {
     int32_t ActiveDayCount = 0;
     // The load has begun another day.
     bool DailyReset = false;
-    MEMBERS(ReachedMilestones, LastMilestoneDate, League, Division, HasPurchasedLeaguePack, StartCareerDate,
-            ActiveDayCount, DailyReset)
+    MEMBERS(ReachedMilestones, LastMilestoneDate, DivisionToCelebrate, League, Division, HasPurchasedLeaguePack,
+            StartCareerDate, ActiveDayCount, DailyReset)
 };
 
 } // namespace torvane

@@ -4,6 +4,7 @@
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "player/PlayerEvents.h"
+#include "player/races/RaceMemory.h"
 
 #include <tuple>
 
@@ -67,14 +68,15 @@ Task<bool> MilestoneClaims::Claim(std::string id) {
     co_return co_await ClaimInTurn(std::move(id));
 }
 
-Task<bool> MilestoneClaims::ClaimInTurn(std::string id) {
+Task<bool> MilestoneClaims::ClaimInTurn(std::string id, bool isCelebrated) {
     if (!IsWaiting(id)) co_return false;
-    if (!co_await m_claims.ClaimInTurn(RewardsOf(*Find(id)), [this, id] { return Settle(id); })) co_return false;
+    if (!co_await m_claims.ClaimInTurn(RewardsOf(*Find(id)), [=, this] { return Settle(id, isCelebrated); }))
+        co_return false;
     EventService::Raise(OnMilestoneClaimed{id});
     co_return true;
 }
 
-bool MilestoneClaims::Settle(const std::string& id) {
+bool MilestoneClaims::Settle(const std::string& id, bool isCelebrated) {
     if (!IsWaiting(id)) return false;
     if (auto* level = FindIn(m_levels.GetMilestones(), id)) {
         RecordClaim(m_player, *level);
@@ -82,7 +84,12 @@ bool MilestoneClaims::Settle(const std::string& id) {
         return true;
     }
     auto* step = FindIn(m_leagues.GetMilestones(), id);
-    KindOf(*step) == LeagueMilestoneKind::Division ? m_leagues.Claim(*step) : RecordClaim(m_player, *step);
+    if (KindOf(*step) == LeagueMilestoneKind::Division) {
+        m_leagues.Claim(*step);
+        if (isCelebrated) m_player.Part<CareerMemory>().DivisionToCelebrate = id;
+    } else {
+        RecordClaim(m_player, *step);
+    }
     Unlock(*step);
     return true;
 }
@@ -104,7 +111,14 @@ void MilestoneClaims::Order(const std::vector<BuildingType>& buildings) {
     }
 }
 
-Task<std::string> MilestoneClaims::ClaimDivisionsUpTo(int32_t points) {
+Task<std::string> MilestoneClaims::ClaimPassedDivisions() {
+    return ClaimDivisionsUpTo(m_player.User.LeaguePoints() - 1, m_player.Part<RaceMemory>().TotalRankedRaces > 0);
+}
+
+Task<std::string> MilestoneClaims::ClaimDivisionsUpTo(int32_t points, bool areCelebrated) {
+    // Nobody has won much before.
+    constexpr int32_t kFirstCelebratedPoints = 31;
+    areCelebrated &= m_player.User.LeaguePoints() >= kFirstCelebratedPoints;
     std::vector<std::string> reached;
     for (const NewLeagueMilestonesContent& milestone : m_leagues.GetMilestones()) {
         const bool isMeant = KindOf(milestone) != LeagueMilestoneKind::Step && milestone.pointsValue <= points;
@@ -112,9 +126,14 @@ Task<std::string> MilestoneClaims::ClaimDivisionsUpTo(int32_t points) {
     }
     std::string highest;
     for (const std::string& id : reached) {
-        if (co_await ClaimInTurn(id)) highest = id;
+        if (co_await ClaimInTurn(id, areCelebrated)) highest = id;
     }
     co_return highest;
+}
+
+void MilestoneClaims::EndCelebration() {
+    m_player.Part<CareerMemory>().DivisionToCelebrate.clear();
+    m_player.RequestSaveUser();
 }
 
 void MilestoneClaims::OrderMissingBuildings() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "cards/rules/RewardClaims.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "progression/rules/LevelTutorial.h"
 
@@ -20,19 +21,22 @@ public:
     // its booster: then it can be claimed again.
     Task<bool> Claim(std::string id);
     // All that the player has reached in the leagues without a reward to collect. The highest one's id, if there was
-    // any.
-    Task<std::string> ClaimDivisions() { return ClaimDivisionsUpTo(m_player.User.LeaguePoints()); }
-    // After a load: those that he has left behind. Nobody celebrates them.
-    Task<std::string> ClaimPassedDivisions() { return ClaimDivisionsUpTo(m_player.User.LeaguePoints() - 1); }
+    // any. It is then to be celebrated.
+    Task<std::string> ClaimDivisions() { return ClaimDivisionsUpTo(m_player.User.LeaguePoints(), true); }
+    // After a load: those that he has left behind. Nobody celebrates what the lessons have given him.
+    Task<std::string> ClaimPassedDivisions();
+    // Empty while there is none. It outlives the game, until all has been told of it.
+    const std::string& DivisionToCelebrate() const { return m_player.Part<CareerMemory>().DivisionToCelebrate; }
+    void EndCelebration();
     // Of claimed levels, those that neither stand nor are being built.
     void OrderMissingBuildings();
 
 private:
     // Reached and not collected yet.
     bool IsWaiting(const std::string& id) const;
-    Task<bool> ClaimInTurn(std::string id);
-    Task<std::string> ClaimDivisionsUpTo(int32_t points);
-    bool Settle(const std::string& id);
+    Task<bool> ClaimInTurn(std::string id, bool isCelebrated = false);
+    Task<std::string> ClaimDivisionsUpTo(int32_t points, bool areCelebrated);
+    bool Settle(const std::string& id, bool isCelebrated);
     void Unlock(const NewMilestoneContent& milestone);
     void Order(const std::vector<BuildingType>& buildings);
 

@@ -5,6 +5,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
+#include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/LeagueCards.h"
 #include "progression/screens/MilestoneLook.h"
@@ -58,7 +59,9 @@ void DivisionUpScreen::LeadOn() {
 void DivisionUpScreen::AnnounceCircuit() const {
     const auto& circuits = System<RacingContent>().circuits.GetList();
     const auto circuit = std::ranges::find(circuits, m_circuit, &CircuitVO::SceneName);
-    if (m_circuit.empty() || circuit == circuits.end() || !FindSystem<PopupController>()) return;
+    if (m_circuit.empty() || circuit == circuits.end() || !FindSystem<PopupController>()) {
+        return System<MilestoneClaims>().EndCelebration();
+    }
     System<PopupController>().AddPopupToQueue(NewTrack{*circuit});
     System<PopupController>().OpenPopupQueue();
 }

@@ -43,12 +43,20 @@ void ProgressionManager::HearClaim(const OnMilestoneClaimed& claim) {
     if (Contains(buildings, BuildingType::RACING_CREW)) PostTutorialManager::SetDone();
 }
 
+// What the player hasn't seen before the game ended.
+void ProgressionManager::HearPopupsEnd(const OnArrivalPopupsEnd&) {
+    m_queue.Add({});
+    AwaitDivision();
+}
+
 Task<> ProgressionManager::TakeDivisions() {
-    // Nobody has won much before.
-    constexpr int32_t kFirstCelebratedPoints = 31;
-    const std::string highest = co_await m_claims.ClaimDivisions();
-    if (!Exists() || highest.empty() || m_player.User.LeaguePoints() < kFirstCelebratedPoints) co_return;
-    m_queue.Add({.kind = Celebration::Kind::DivisionUp, .division = highest});
+    co_await m_claims.ClaimDivisions();
+    if (Exists()) AwaitDivision();
+}
+
+void ProgressionManager::AwaitDivision() {
+    const std::string& division = m_claims.DivisionToCelebrate();
+    if (!division.empty()) m_queue.Add({.kind = Celebration::Kind::DivisionUp, .division = division});
 }
 
 CelebrationQueue::Moment ProgressionManager::Now() const {

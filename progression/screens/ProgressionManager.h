@@ -21,9 +21,10 @@ public:
 
 private:
     void HearGain(const OnGaugeFilled& gain);
-    void HearPopupsEnd(const OnArrivalPopupsEnd&) { m_queue.Add({}); }
+    void HearPopupsEnd(const OnArrivalPopupsEnd&);
     void HearClaim(const OnMilestoneClaimed& claim);
     Task<> TakeDivisions();
+    void AwaitDivision();
     Routine Celebrate();
     CelebrationQueue::Moment Now() const;
     void Show(const Celebration& celebration);

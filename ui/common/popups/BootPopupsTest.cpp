@@ -63,9 +63,12 @@ TEST_F(BootPopups, RememberTheDayOfAPromotion) {
 
 TEST_F(BootPopups, ARatingIsAskedForUntilItIsGiven) {
     popups.AddPopupToQueue("Offer");
+    RateUsPopup::AskAtArrival();
+    EXPECT_EQ(settings.GetString("BootPopupQueue.Tail"), "RateUsPopup") << "the game may end now";
     RateUsPopup::OpenRateUsPopUp();
     world.AdvanceFor(0.5);
     EXPECT_EQ(popups.OpenedPanel(), "RateUsPopup");
+    EXPECT_EQ(settings.GetString("BootPopupQueue.Tail"), "");
     Tap("Decline");
     EXPECT_EQ(popups.OpenedPanel(), "FeedbackPopUp");
     EXPECT_THAT(SeeAll(), ElementsAre("FeedbackPopUp", "Offer"));

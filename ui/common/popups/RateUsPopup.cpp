@@ -4,6 +4,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/SupportMail.h"
+#include "ui/common/popups/BootPopupManager.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -13,6 +14,7 @@ COMPONENT(FeedbackPopUp)
 
 namespace {
 
+constexpr const char* kLayout = "RateUsPopup";
 constexpr const char* kHasRated = "DidRateUs";
 
 } // namespace
@@ -24,10 +26,13 @@ void RateUsPopup::OpenRateUsPopUp() {
 
 void RateUsPopup::AskAtArrival() {
     if (System<Settings>().HasKey(kHasRated) || !FindSystem<PopupController>()) return;
-    System<PopupController>().AddPopupFirst("RateUsPopup");
+    System<PopupController>().AddPopupFirst(kLayout);
+    // The game may end before he has seen it.
+    System<BootPopupManager>().AddPopupToBoot(kLayout, PopupPriority::Tail);
 }
 
 void RateUsPopup::Init() {
+    System<BootPopupManager>().RemovePopupFromBoot(kLayout, PopupPriority::Tail);
     confirmButton->SetListener(*this, [this] {
         StoreService::OpenStoreRating();
         SoundConfirm();
