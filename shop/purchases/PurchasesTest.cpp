@@ -112,6 +112,20 @@ TEST(Purchases, AreGivenOnceWhateverEndsInBetween) {
     EXPECT_EQ(last.Cards(5801), 2 * device.paid[kPack]) << "two boosters in each";
 }
 
+TEST(Purchases, CanBeMadeAgainAtOnce) {
+    Device device;
+    Session session(device);
+    session.Wait(1);
+    const int32_t before = session.Credits();
+    session.backend->delay = 2;
+    for (int i = 1; i <= 3; ++i) {
+        EXPECT_TRUE(session.purchases.CanBuy(kCredits));
+        session.Buy(kCredits);
+        while (session.purchases.IsPurchasing()) session.Wait(0.1);
+        EXPECT_EQ(session.Credits(), before + 300 * i);
+    }
+}
+
 TEST(Purchases, WaitForTheirMoment) {
     Device device;
     struct News : Tracked {

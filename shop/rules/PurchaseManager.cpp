@@ -53,15 +53,21 @@ Task<> PurchaseManager::Initialize() {
 
 bool PurchaseManager::CanBuy(const std::string& id) const {
     const Product* product = GetProduct(id);
-    const std::optional<std::vector<Store::Purchase>> pending = m_store.Pending();
-    if (!product || !pending) return false;
+    if (!product || !m_store.Pending()) return false;
     const std::vector<std::string>& bought = m_player.Part<ShopMemory>().iapBuyList;
     if (SellsRacePass(*product) && m_player.User.IsRacePassActive()) return false;
     const bool isOnce = product->type == Product::Type::NonConsumable;
     if (isOnce && Contains(bought, id)) return false;
-    return std::ranges::none_of(*pending, [&](const Store::Purchase& purchase) {
-        return purchase.productId == id && purchase.account == m_player.User.PlayerId;
-    });
+    return !IsPending(id, false);
+}
+
+bool PurchaseManager::IsPending(const std::string& id, bool isGranted) const {
+    const std::optional<std::vector<Store::Purchase>> pending = m_store.Pending();
+    const std::vector<std::string>& granted = m_player.Part<ShopMemory>().GrantedPurchases;
+    return pending && std::ranges::any_of(*pending, [&](const Store::Purchase& purchase) {
+               return purchase.productId == id && purchase.account == m_player.User.PlayerId &&
+                      Contains(granted, purchase.transactionId) == isGranted;
+           });
 }
 
 void PurchaseManager::InitiatePurchase(const std::string& id, std::optional<int32_t> car) {
@@ -78,7 +84,15 @@ void PurchaseManager::InitiatePurchase(const std::string& id, std::optional<int3
         return HearFailure(id,
                            isKnown ? PurchaseFailure::ExistingPurchasePending : PurchaseFailure::ProductUnavailable);
     }
-    m_store.Buy(id, m_player.User.PlayerId, car ? std::to_string(*car) : "");
+    Forget(Order(id, car ? std::to_string(*car) : ""));
+}
+
+Task<> PurchaseManager::Order(std::string id, std::string purpose) {
+    constexpr double kPatience = 10;
+    const Clock& clock = World::Current().clock;
+    const double end = clock.UnscaledTime() + kPatience;
+    co_await Until([&] { return !IsPending(id, true) || clock.UnscaledTime() > end; });
+    m_store.Buy(id, m_player.User.PlayerId, purpose);
 }
 
 void PurchaseManager::EndWait() {

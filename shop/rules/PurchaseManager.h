@@ -28,6 +28,10 @@ public:
     void PutOff();
 
 private:
+    // The store sells nothing anew before the last one is in the player's record: that may take a moment.
+    Task<> Order(std::string id, std::string purpose);
+    // Paid for; `isGranted`: the player has it, and only the record is on its way.
+    bool IsPending(const std::string& id, bool isGranted) const;
     void HearFailure(const std::string& id, PurchaseFailure reason);
 
     UserService& m_player = System<UserService>();
