@@ -85,6 +85,14 @@ void Record(const ShopItemData& offer, const Currency& price) {
     }
 }
 
+// Another day has come since the player saw it, and sells something else in its place.
+bool IsReplaced(const ShopItemData& offer) {
+    const std::vector<ShopItemStruct>& today = System<UserService>().Part<ShopMemory>().DailyOffersData;
+    const auto current = std::ranges::find(today, offer.ItemId, &ShopItemStruct::ItemId);
+    return current != today.end() && std::tie(current->CardId, current->Amount, current->UnitPrices) !=
+                                         std::tie(offer.CardId, offer.Amount, offer.UnitPrices);
+}
+
 } // namespace
 
 bool OfferSales::IsAddedQuietly(const ShopItemData& offer) {
@@ -101,7 +109,7 @@ Currency OfferSales::PriceOf(const ShopItemData& offer) {
 
 bool OfferSales::CanBuy(const ShopItemData& offer) {
     const User& user = System<UserService>().User;
-    if (offer.IsOver()) return false;
+    if (offer.IsOver() || IsReplaced(offer)) return false;
     if (offer.IsIAP()) return System<PurchaseManager>().CanBuy(offer.IapItemId());
     if (IsWelcomePack(offer)) return !System<UserService>().Part<ShopMemory>().HasCollectedWelcomePack;
     if (offer.ItemId == ShopItemData::kVipGift && !user.IsVipSubscriptionActive()) return false;

@@ -304,6 +304,9 @@ TEST_F(Sales, ChangePriceGoodsAndCountersTogether) {
     EXPECT_EQ(Buy(card), Outcome::NotSold) << "two a day";
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), 300);
     EXPECT_EQ(CountOf(4001), 2);
+    player.Part<ShopMemory>().BoughtOffers.assign(11, 0);
+    player.Part<ShopMemory>().DailyOffersData = {{.ItemId = "DailyOffer_2", .CardId = 4003, .Amount = 1}};
+    EXPECT_EQ(Buy(card), Outcome::NotSold) << "another day sells another card in its place";
 
     ShopItemData booster = Offer("SILVER", OfferType::BOOSTER, {}, Currency::Type::Credits);
     booster.BoosterId = "SILVER";

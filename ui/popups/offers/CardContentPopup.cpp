@@ -25,6 +25,7 @@ void CardContentPopup::Show(const CardContent& shown) {
     card->Object().SetActive(item != nullptr);
     if (item) card->SetItem(item);
     if (item) ShowWords(*item);
+    timer->Callback = [] { System<PopupController>().ClosePopup(); };
     timer->SetEndDate(System<TimeService>().NextDailyReset);
     ShowWhatIsLeft();
     confirmButton->SetListener(*this, [this] { Forget(Buy()); });
