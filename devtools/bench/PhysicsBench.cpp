@@ -122,8 +122,7 @@ void PhysicsBench::Place(int index, const Car& car) {
         race.driving[index].offset = car.startingOffset;
     }
     if (car.startingAngle != 0) placed.angle = car.startingAngle * kDegrees;
-    const auto [sine, cosine] = SinCos(placed.angle);
-    placed.velocity = Vector2{cosine, sine} * car.initialSpeed;
+    placed.velocity = placed.Ahead() * car.initialSpeed;
 }
 
 } // namespace torvane

@@ -1,4 +1,3 @@
-#include "engine/base/Trigonometry.h"
 #include "race/sim/Driving.h"
 
 namespace torvane {
@@ -27,10 +26,7 @@ std::array<Area, 6> AreasOf(const RacingCar& car, float topSpeed) {
              {&CarDriving::rearRightTrigger, {-3.5f, -7}, CAR_HALF_SIZE}}};
 }
 
-CollisionBox BoxOf(const RacingCar& car) {
-    const auto [sine, cosine] = SinCos(car.angle);
-    return {car.position, {cosine, sine}, CAR_HALF_SIZE};
-}
+CollisionBox BoxOf(const RacingCar& car) { return {car.position, car.Ahead(), CAR_HALF_SIZE}; }
 
 CollisionBox BoxOf(const Area& area, const CollisionBox& car) {
     const Vector2 left = {car.ahead.y, -car.ahead.x};

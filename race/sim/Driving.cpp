@@ -127,10 +127,7 @@ private:
         m_driving.deltaCumul = m_driving.frontTriggerDeltaCumul = m_driving.rearTriggerDeltaCumul = 0;
     }
 
-    bool StandsAhead(int other) const {
-        const auto [sine, cosine] = SinCos(m_car.angle);
-        return Dot(m_race.cars[other].position - m_car.position, {cosine, sine}) > 0;
-    }
+    bool StandsAhead(int other) const { return Dot(m_race.cars[other].position - m_car.position, m_car.Ahead()) > 0; }
 
     // Almost standing cars keep rolling, so that no queue locks up.
     void KeepBehind(int other, float share) {
@@ -249,10 +246,7 @@ private:
 
     // The throttle with which he stays behind the car ahead.
     float GetCorrectThrottle(int front) const {
-        const auto forwardSpeed = [](const RacingCar& car) {
-            const auto [sine, cosine] = SinCos(car.angle);
-            return Dot(car.velocity, {cosine, sine});
-        };
+        const auto forwardSpeed = [](const RacingCar& car) { return Dot(car.velocity, car.Ahead()); };
         const RacingCar& other = m_race.cars[front];
         const float mine = forwardSpeed(m_car);
         const float his = forwardSpeed(other);
@@ -267,9 +261,8 @@ private:
         if (const int hit = m_driving.carTrigger; hit != -1 && IsAhead(hit)) return TakeSpeedOf(hit, COLLISION_SPEED);
         const int front = m_driving.frontTrigger;
         if (front == -1 || m_speed <= SpeedOf(front)) return;
-        const auto [sine, cosine] = SinCos(m_car.angle);
         const Vector2 way = m_race.cars[front].position - m_car.position;
-        const Vector2 ahead = {cosine, sine};
+        const Vector2 ahead = m_car.Ahead();
         const float closing = m_speed - SpeedOf(front);
         const float brakingDistance = closing * closing / (2 * COLLISION_RATE);
         m_driving.isHeldUp =
@@ -326,8 +319,7 @@ void StopBeside(RacingCar& car, CarDriving& driving) {
 void Steer(RacingCar& car, const CarDriving& driving) {
     const Vector2 target = driving.target.position + LeftOf(driving.target.direction) * driving.offset;
     const Vector2 way = GroundOf(target) - car.position;
-    const auto [sine, cosine] = SinCos(car.angle);
-    const Vector2 ahead = {cosine, sine};
+    const Vector2 ahead = car.Ahead();
     car.steerAngle = Atan2(Cross(ahead, way), Dot(ahead, way));
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Trigonometry.h"
 #include "engine/base/Vector2.h"
 
 namespace torvane {
@@ -25,6 +26,12 @@ struct RacingCar {
     bool retired = false;
     // Broke down or ran dry; it retires once it stands.
     bool broken = false;
+
+    // One metre in the direction in which it looks.
+    Vector2 Ahead() const {
+        const auto [sine, cosine] = SinCos(angle);
+        return {cosine, sine};
+    }
 
     // Ready for a new run, where it stands.
     void Init();
