@@ -21,11 +21,6 @@ namespace torvane {
 
 namespace {
 
-template <class T>
-T& Of() {
-    return System<T>();
-}
-
 // What follows a race must not keep it from ending.
 template <class Call>
 bool Succeeds(Call&& call) {
@@ -74,7 +69,7 @@ void ApplyChosenTime(Race& race, int car, float timerMultiplier) {
 }
 
 Task<> SendPlayerPerf(RacePlayerPerfs perfs) {
-    if (Of<BackendContentService>().OfflineMode) co_return;
+    if (System<BackendContentService>().OfflineMode) co_return;
     co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::ComputePlayerPerf(
         perfs.GetResult(RaceStatType::tireManagement), perfs.GetResult(RaceStatType::overtaking),
         perfs.GetResult(RaceStatType::driverPace)));
@@ -82,7 +77,7 @@ Task<> SendPlayerPerf(RacePlayerPerfs perfs) {
 
 } // namespace
 
-RaceMoment RaceModel::Moment() const { return {phase, Of<PlayerStatus>().tutorialState, isFastForward}; }
+RaceMoment RaceModel::Moment() const { return {phase, System<PlayerStatus>().tutorialState, isFastForward}; }
 
 void RaceModel::Reset(bool participantReset) {
     IsReady = false;
@@ -98,18 +93,18 @@ void RaceModel::Reset(bool participantReset) {
 
 void RaceModel::DrawWeather() {
     const CircuitVO& circuit = Circuit();
-    const bool hasCrew = Of<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
-    WeatherDraw draw{.lapNb = circuit.LapNb, .isAlwaysSunny = !hasCrew || !Of<PlayerStatus>().IsMainTutorialDone()};
+    const bool hasCrew = System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW) > 0;
+    WeatherDraw draw{.lapNb = circuit.LapNb, .isAlwaysSunny = !hasCrew || !System<PlayerStatus>().IsMainTutorialDone()};
     const auto& wanted = DebugOptions::Current().weatherId;
     for (size_t i = 0; i < wanted.size(); ++i) {
         if (wanted[i] != -1) draw.overrides[i] = static_cast<Weather>(wanted[i]);
     }
-    race.weather = torvane::DrawWeather(Of<RacingContent>(), circuit, draw, World::Current().random);
+    race.weather = torvane::DrawWeather(System<RacingContent>(), circuit, draw, World::Current().random);
 }
 
 void RaceModel::StartFreePractice() {
     InitMemoryAlignedArrays(RacingState::FREEPRACTICE);
-    if (Of<PlayerModel>().TutoStep > 0) OverrideCarStats(race, *m_tutorialInstructions);
+    if (System<PlayerModel>().TutoStep > 0) OverrideCarStats(race, *m_tutorialInstructions);
     m_tireStrategy = std::make_shared<ComputeTireStrategy>(race.rules, *race.track, race.weather, race.LapNb);
     Perfs.emplace(m_tireStrategy);
     PlaceForQualifying(race);
@@ -161,7 +156,7 @@ void RaceModel::EnableAI() {
 }
 
 void RaceModel::AddDebugOpponents(int carsCount) {
-    GenerateAIs(Participants, carsCount, Of<RacingContent>().opponents, FillQualifTime(Participants),
+    GenerateAIs(Participants, carsCount, System<RacingContent>().opponents, FillQualifTime(Participants),
                 World::Current().random);
 }
 
@@ -199,7 +194,7 @@ void RaceModel::ShowOrder(float delta) {
 }
 
 void RaceModel::SwitchDriveMode(int carIndex, DriverState driveMode) {
-    const bool obeysAtOnce = Of<PlayerModel>().GameMode == GameMode::TUTO;
+    const bool obeysAtOnce = System<PlayerModel>().GameMode == GameMode::TUTO;
     (obeysAtOnce ? ApplyDriveMode : torvane::SwitchDriveMode)(race, carIndex, driveMode);
 }
 
@@ -213,17 +208,17 @@ void RaceModel::ReadSwitches() {
     switches = DebugOptions::Current();
     if (race.state != RacingState::FREEPRACTICE) return;
     switches.NoDetection = switches.NoOffset = true;
-    if (Of<PlayerModel>().TutoStep > 0) switches.FixDriverStats = true;
+    if (System<PlayerModel>().TutoStep > 0) switches.FixDriverStats = true;
 }
 
 void RaceModel::InitMemoryAlignedArrays(RacingState state) {
-    const RacingContent& content = Of<RacingContent>();
+    const RacingContent& content = System<RacingContent>();
     const GridBuilder grid(
-        {content, System<DatabaseService>(), System<Configuration>(), tuning, strength, Of<PlayerModel>()});
+        {content, System<DatabaseService>(), System<Configuration>(), tuning, strength, System<PlayerModel>()});
     race.random.Reseed(World::Current().random.Range(0, std::numeric_limits<int32_t>::max()));
     grid.InitMemoryAlignedArrays(race, Participants, Circuit(), state);
     ReadSwitches();
-    m_tutorialInstructions = LoadTutorialInstructions(Of<PlayerModel>().TutoStep);
+    m_tutorialInstructions = LoadTutorialInstructions(System<PlayerModel>().TutoStep);
     race.rules.isTutorial = m_tutorialInstructions != nullptr;
     m_frame = 0;
     m_raceCompleted = false;
@@ -236,7 +231,7 @@ void RaceModel::AddOpponents() {
     m_tutorialScript.reset();
     if (m_tutorialInstructions) m_tutorialScript.emplace(m_tutorialInstructions);
     for (const RacePlayer& team : Participants) {
-        if (team.Id == Of<PlayerModel>().Id) continue;
+        if (team.Id == System<PlayerModel>().Id) continue;
         std::array<int, 2> cars = {-1, -1};
         std::ranges::copy(team.Positions, cars.begin());
         race.AIEntities.push_back(m_tutorialInstructions ? m_tutorialInstructions->MakeTeam(cars)
@@ -249,7 +244,7 @@ void RaceModel::AddOpponents() {
 
 void RaceModel::PlanRace() {
     for (AIEntity& team : race.AIEntities) {
-        const bool isRival = TeamOf(team.carIndexes[0]).Id == Of<PlayerModel>().OpponentId;
+        const bool isRival = TeamOf(team.carIndexes[0]).Id == System<PlayerModel>().OpponentId;
         const float tolerance = (isRival ? RivalToleranceTime : OpponentToleranceTime).at(team.tireSelectionLevel);
         for (int car = 0; car < 2; ++car) {
             if (team.carIndexes[car] == -1) continue;
@@ -294,7 +289,7 @@ void RaceModel::RateLap(const OnLapDone& lap) {
     const int car = lap.indexCar;
     const RacePlayer& team = TeamOf(car);
     const DriverVO& driver = race.drivers[car];
-    const PlayerModel& player = Of<PlayerModel>();
+    const PlayerModel& player = System<PlayerModel>();
     const bool isFastest =
         bestLaps.Add({.CarIndex = car,
                       .Position = GetPositionByIndex(race, car) + 1,
