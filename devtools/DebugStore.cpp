@@ -1,5 +1,6 @@
 #include "devtools/DebugStore.h"
 
+#include "core/kinds/CarCategories.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/scene/ComponentClass.h"
@@ -28,8 +29,7 @@ namespace {
 // For missing blueprints, the first that lacks some.
 std::optional<int32_t> CarFor(const std::string& productId) {
     if (!productId.starts_with(ProductIds::kMissingBlueprints)) return std::nullopt;
-    constexpr int32_t kCategories = 5;
-    for (int32_t category = 0; category < kCategories; ++category) {
+    for (int32_t category = 0; category < kCarCategories; ++category) {
         const ItemList cars = System<UserService>().Inventory.GetCarsTakingJokers(category, System<DatabaseService>());
         if (!cars.empty()) return cars.front()->Id();
     }

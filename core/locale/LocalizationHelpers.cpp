@@ -1,5 +1,6 @@
 #include "core/locale/LocalizationHelpers.h"
 
+#include "core/kinds/CarCategories.h"
 #include "core/kinds/CardRarity.h"
 #include "engine/base/Capitals.h"
 #include "engine/base/EnumNames.h"
@@ -25,9 +26,9 @@ std::string GetDivisionFullName(int league, int division) {
 }
 
 std::string GetGRCategoryText(int category) {
-    constexpr std::array kCategories{"GT4", "GT3", "GT2", "GTE", "HYP"};
+    constexpr std::array<const char*, kCarCategories> kNames{"GT4", "GT3", "GT2", "GTE", "HYP"};
     const auto index = static_cast<size_t>(category);
-    return index < kCategories.size() ? kCategories[index] : "";
+    return index < kNames.size() ? kNames[index] : "";
 }
 
 std::string GetRarity(int rarity) {

@@ -1,5 +1,6 @@
 #include "garage/screens/CategoryTabs.h"
 
+#include "core/kinds/CarCategories.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
@@ -12,8 +13,6 @@ namespace {
 
 using enum GRController::GroupState;
 
-constexpr int32_t kCategories = 5;
-
 bool IsNew(const std::string& newsKey, int32_t category) {
     return System<Settings>().GetInt(newsKey + std::to_string(category)) == 1;
 }
@@ -21,7 +20,7 @@ bool IsNew(const std::string& newsKey, int32_t category) {
 } // namespace
 
 bool CategoryTabs::HasNews(const std::string& newsKey) {
-    for (int32_t category = 0; category < kCategories; ++category) {
+    for (int32_t category = 0; category < kCarCategories; ++category) {
         if (IsNew(newsKey, category)) return true;
     }
     return false;

@@ -4,6 +4,7 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
+#include "core/kinds/CarCategories.h"
 #include "core/locale/GameLanguage.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Contains.h"
@@ -158,12 +159,11 @@ Task<> LoadCalendar(std::string id, int32_t today) {
 // What older documents lack, and what another day has changed.
 void FillGaps(UserService& player) {
     constexpr int32_t kCardDraftAt = 3;
-    constexpr size_t kCategories = 5;
     RaceMemory& races = player.Part<RaceMemory>();
     if (races.RankedWinStreak > kCardDraftAt) races.RankedWinStreak = 0;
-    if (races.LpPerCategory.empty()) races.LpPerCategory.resize(kCategories);
+    if (races.LpPerCategory.empty()) races.LpPerCategory.resize(kCarCategories);
     std::vector<int32_t>& jokers = player.Part<GarageMemory>().JokersPerCarCategory;
-    if (jokers.empty()) jokers.resize(kCategories);
+    if (jokers.empty()) jokers.resize(kCarCategories);
     CareerMemory& career = player.Part<CareerMemory>();
     if (career.ReachedMilestones.empty()) career.ReachedMilestones = {"Level 1"};
     if (career.StartCareerDate == DateTime()) career.StartCareerDate = career.LastMilestoneDate;

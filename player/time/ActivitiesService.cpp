@@ -4,6 +4,7 @@
 #include "backend/client/content/ChallengesContent.h"
 #include "backend/client/content/NewLeagueMilestonesContent.h"
 #include "core/content/Season.h"
+#include "core/kinds/CarCategories.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
@@ -54,14 +55,13 @@ ChallengeRaceStruct MakeChallenge(const ChallengesContent& content) {
 
 // The category above the highest one that the league points have unlocked.
 int32_t NextCategory(const std::vector<NewLeagueMilestonesContent>& milestones, int32_t leaguePoints) {
-    constexpr int32_t kHighest = 4;
     std::optional<int32_t> unlocked;
     for (const NewLeagueMilestonesContent& milestone : milestones) {
         if (milestone.carCategories.empty() || milestone.pointsValue > leaguePoints) continue;
         unlocked = std::max(unlocked.value_or(0), milestone.carCategories.front());
     }
     if (!unlocked) throw std::runtime_error("No league has opened a category of cars");
-    return std::min(kHighest, *unlocked + 1);
+    return std::min(kCarCategories - 1, *unlocked + 1);
 }
 
 // The car that was announced, and the next one to announce.

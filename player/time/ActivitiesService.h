@@ -28,6 +28,9 @@ public:
 
     PayToPlayParameters PayToPlayParametersSprint;
     PayToPlayParameters PayToPlayParametersEndurance;
+    const PayToPlayParameters& PayToPlayParametersOf(bool isEndurance) const {
+        return isEndurance ? PayToPlayParametersEndurance : PayToPlayParametersSprint;
+    }
     BonusCups CupsPerLeague;
     // From the first place on.
     std::vector<int32_t> RacePointsPerPositionSprint;

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <string>
 
 namespace torvane {
@@ -16,6 +17,7 @@ struct TeamInfo {
     int secondCarIndex = -1;
     int firstCarPosition = -1;
     int secondCarPosition = -1;
+    std::array<int, 2> Places() const { return {firstCarPosition, secondCarPosition}; }
     // Among the teams, by their points.
     int globalPosition = 0;
     // Of both cars and the fastest lap.

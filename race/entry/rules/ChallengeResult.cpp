@@ -13,7 +13,7 @@ bool IsObjectiveReached(const RaceOutcome& race, bool hasWonDuel) {
     if (!challenge || challenge->winCon == ChallengeWinCon::BEAT_OPP) return hasWonDuel;
     const TeamInfo* team = race.GetPlayerTeamInfo();
     const int cars = challenge->winCon == ChallengeWinCon::PLACE_1 ? 1 : 2;
-    return team && AreAmongFirst(cars, challenge->winDetail, {team->firstCarPosition, team->secondCarPosition});
+    return team && AreAmongFirst(cars, challenge->winDetail, team->Places());
 }
 
 void CompleteChallenge() {

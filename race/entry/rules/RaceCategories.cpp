@@ -1,5 +1,6 @@
 #include "race/entry/rules/RaceCategories.h"
 
+#include "core/kinds/CarCategories.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/time/ActivitiesService.h"
@@ -27,9 +28,7 @@ int GetLastGRUnlocked() {
 }
 
 std::vector<GRCategoryInfo> GetCategories(bool isEndurance) {
-    const ActivitiesService& tables = System<ActivitiesService>();
-    const PayToPlayParameters& race =
-        isEndurance ? tables.PayToPlayParametersEndurance : tables.PayToPlayParametersSprint;
+    const PayToPlayParameters& race = System<ActivitiesService>().PayToPlayParametersOf(isEndurance);
     const int highest = GetLastGRUnlocked();
     std::vector<GRCategoryInfo> categories;
     for (int category = 0; category < kCarCategories; ++category) {

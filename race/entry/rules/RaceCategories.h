@@ -5,8 +5,6 @@
 
 namespace torvane {
 
-constexpr int kCarCategories = 5;
-
 enum class PayToPlayStatus { LOCKED = 1, AVAILABLE = 2, NOCAR = 3 };
 
 // A ranked race in one category of cars, as the player may enter it today.

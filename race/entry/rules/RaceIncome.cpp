@@ -37,11 +37,9 @@ bool IsMet(int cars, int position, std::array<int, 2> places) {
 int DuelReward() {
     const RaceTicket& race = System<RaceTicket>();
     if (!race.IsRanked()) return 0;
-    const ActivitiesService& tables = System<ActivitiesService>();
-    const PayToPlayParameters& parameters =
-        race.IsEndurance() ? tables.PayToPlayParametersEndurance : tables.PayToPlayParametersSprint;
+    const std::vector<int32_t>& rewards = System<ActivitiesService>().PayToPlayParametersOf(race.IsEndurance()).reward;
     const auto category = static_cast<size_t>(race.category);
-    return category < parameters.reward.size() ? parameters.reward[category] : 0;
+    return category < rewards.size() ? rewards[category] : 0;
 }
 
 } // namespace

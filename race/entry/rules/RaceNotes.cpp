@@ -55,8 +55,7 @@ void CountForEvent(const RaceOutcome& race, int points) {
     const TeamInfo* team = race.GetPlayerTeamInfo();
     if (!team) return;
     if (ticket.weeklyRace >= 0) {
-        System<WeeklyEvents>().NoteResult(static_cast<size_t>(ticket.weeklyRace), points, team->time,
-                                          {team->firstCarPosition, team->secondCarPosition});
+        System<WeeklyEvents>().NoteResult(static_cast<size_t>(ticket.weeklyRace), points, team->time, team->Places());
     }
     if (ticket.eventRace) {
         System<RacingEventService>().SetScoreInEvent(*ticket.eventRace, points, FromSeconds(team->time));

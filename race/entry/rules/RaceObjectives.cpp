@@ -16,7 +16,7 @@ bool AreBoth(const std::array<int, 2>& counters, std::optional<int> wanted) {
 bool IsTop(const RaceOutcome& race, std::optional<int> cars, std::optional<int> position) {
     const TeamInfo* team = race.GetPlayerTeamInfo();
     if (!team || !cars || !position) return false;
-    return AreAmongFirst(*cars, *position, {team->firstCarPosition, team->secondCarPosition});
+    return AreAmongFirst(*cars, *position, team->Places());
 }
 
 // The player's cars together used at least so many kinds.

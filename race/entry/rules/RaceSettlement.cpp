@@ -2,6 +2,7 @@
 
 #include "core/config/DebugOptions.h"
 #include "core/content/RacingContent.h"
+#include "core/kinds/CarCategories.h"
 #include "engine/base/Log.h"
 #include "events/rules/RacingEventService.h"
 #include "player/races/RaceMemory.h"
@@ -18,7 +19,7 @@ namespace {
 
 // Of the player's or the rival's cars.
 std::array<int, 2> PlacesOf(const TeamInfo* team) {
-    if (team) return {team->firstCarPosition, team->secondCarPosition};
+    if (team) return team->Places();
     Log::Error("A team of the duel has no places");
     return {-1, -1};
 }
@@ -77,9 +78,7 @@ RaceGains JudgeRace(const RaceOutcome& race) {
     if (ticket.eventRace) gains.formerScore = ticket.eventRace->Score;
     // All others bring what they have promised.
     if (!ticket.IsRanked()) return gains;
-    const TeamInfo* team = race.GetPlayerTeamInfo();
-    const auto places = team ? std::array{team->firstCarPosition, team->secondCarPosition} : std::array{-1, -1};
-    gains.income = ComputeRaceIncome(gains.playerRacePoints, places, gains.isWon);
+    gains.income = ComputeRaceIncome(gains.playerRacePoints, PlacesOf(race.GetPlayerTeamInfo()), gains.isWon);
     if (System<UserService>().User.IsVipSubscriptionActive()) gains.income.extra = ExtraCash(gains.income);
     return gains;
 }

@@ -4,6 +4,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "cards/rules/DraftMemory.h"
+#include "core/kinds/CarCategories.h"
 #include "engine/base/Guid.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
@@ -14,7 +15,6 @@ namespace torvane {
 namespace {
 
 constexpr int kEndurance = 1;
-constexpr size_t kCategories = 5;
 
 struct DrawAnswer {
     // As the backend has them now; none in the first run.
@@ -179,7 +179,7 @@ Task<> RankedResults::Ask(bool showsLoader) {
         GiveStakeBack(race);
     }
     memory.InRaceLeaguePoints = 0;
-    memory.LpPerCategory.resize(kCategories);
+    memory.LpPerCategory.resize(kCarCategories);
     Open().reset();
     m_player.RequestSaveUser();
     System<PlayerSaver>().SaveAtOnce();

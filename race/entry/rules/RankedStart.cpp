@@ -1,9 +1,9 @@
 #include "race/entry/rules/RankedStart.h"
 
+#include "core/kinds/CarCategories.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
-#include "race/entry/rules/RaceCategories.h"
 #include "race/entry/rules/RaceEntry.h"
 #include "race/model/RaceTicket.h"
 
@@ -12,8 +12,7 @@ namespace torvane {
 int32_t CupsOfRace(bool isEndurance, int32_t category, bool isWon) {
     const ActivitiesService& tables = System<ActivitiesService>();
     const auto league = static_cast<int32_t>(System<LeagueUpService>().PlayerLeague());
-    return CupsFor(isEndurance ? tables.PayToPlayParametersEndurance : tables.PayToPlayParametersSprint,
-                   tables.CupsPerLeague, category, league, isWon);
+    return CupsFor(tables.PayToPlayParametersOf(isEndurance), tables.CupsPerLeague, category, league, isWon);
 }
 
 void ChargeRankedStart() {
