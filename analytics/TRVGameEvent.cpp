@@ -4,6 +4,7 @@
 #include "core/audio/MusicManager.h"
 #include "core/audio/SoundManager.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/OutsideSignIn.h"
@@ -114,8 +115,8 @@ std::vector<Attribute> MembersOf(Attribute group) {
 } // namespace
 
 TRVGameEvent& TRVGameEvent::AddParam(std::string_view key, JsonValue value) {
-    const auto found = std::ranges::find(attributes, key, &JsonValue::Object::value_type::first);
-    if (found == attributes.end()) {
+    auto* found = FindIn(attributes, key, &JsonValue::Object::value_type::first);
+    if (!found) {
         attributes.emplace_back(key, std::move(value));
     } else {
         found->second = std::move(value);

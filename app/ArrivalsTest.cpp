@@ -4,6 +4,7 @@
 #include "cards/screens/PackOpeningPanel.h"
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "garage/screens/WorkshopUI.h"
 #include "hq/screens/place/NewBuildingShow.h"
@@ -59,8 +60,8 @@ protected:
         for (const auto& level : System<LevelMilestones>().GetMilestones()) {
             if (System<MilestoneClaims>().CanClaim(level.id)) controls.push_back(level.id + "/Collect");
         }
-        const auto control = std::ranges::find_if(controls, [this](const std::string& each) { return CanPress(each); });
-        control != controls.end() ? Press(*control) : Tap(world.screen.Size() / 2);
+        const auto* control = FindWhere(controls, [this](const std::string& each) { return CanPress(each); });
+        control ? Press(*control) : Tap(world.screen.Size() / 2);
         world.AdvanceFor(1);
     }
 };

@@ -1,5 +1,6 @@
 #include "app/CommandLine.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/platform/Desktop.h"
@@ -81,8 +82,7 @@ std::string CommandLine::Help() {
 }
 
 void CommandLine::SetSize(const std::string& text) {
-    const auto device = std::ranges::find(kScreenSizes, text, &ScreenSize::name);
-    if (device != std::end(kScreenSizes)) {
+    if (const auto* device = FindIn(kScreenSizes, text, &ScreenSize::name)) {
         options.size = device->pixels;
         options.safeMargins = device->margins;
         return;

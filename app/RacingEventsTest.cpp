@@ -2,6 +2,7 @@
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "core/events/EventService.h"
+#include "engine/base/FindIn.h"
 #include "events/rules/EntryConditions.h"
 #include "events/rules/EventRecords.h"
 #include "events/rules/EventRequests.h"
@@ -215,11 +216,11 @@ TEST_F(RacingEventPlayer, LosesNothingAndGetsNothingTwiceWhereverHeIsCutOff) {
             collected += isPaid;
         } else {
             world.AdvanceFor(1);
-            const auto race = std::ranges::find_if(event->Races, [&](const auto& each) {
+            const auto* race = FindWhere(event->Races, [&](const auto& each) {
                 return each.IsOpen(world.clock.UtcNow()) && !each.IsComplete() &&
                        (each.Score == 0 || random.Range(0, 2) == 0);
             });
-            if (race == event->Races.end()) continue;
+            if (!race) continue;
             const int fee = race->EntryFee().Value;
             Press(Format("EventPanel/Race{0}", race->Index + 1));
             if (random.Range(0, 3) == 0) {

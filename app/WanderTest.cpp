@@ -3,6 +3,7 @@
 #include "app/preview/NewPlayer.h"
 #include "backend/local/LocalBackend.h"
 #include "core/time/GameClock.h"
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/CareerMemory.h"
@@ -76,11 +77,11 @@ protected:
     bool PressWhatIsAsked() {
         std::vector<std::string> controls{"AlertDisplay/First", "Return", "Tutorial_MeteorologistSlot"};
         for (const auto& level : System<LevelMilestones>().GetMilestones()) controls.push_back(level.id + "/Collect");
-        const auto control = std::ranges::find_if(controls, [this](const std::string& each) {
+        const auto* control = FindWhere(controls, [this](const std::string& each) {
             const std::string obstacle = Obstacle(each);
             return obstacle.empty() || obstacle.ends_with("scrolled to it");
         });
-        if (control == controls.end()) return false;
+        if (!control) return false;
         Press(*control);
         return true;
     }

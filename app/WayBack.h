@@ -1,9 +1,8 @@
 #pragma once
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/JokerBlueprints.h"
-
-#include <algorithm>
 
 namespace torvane {
 
@@ -14,8 +13,8 @@ inline void GoBackOrGiveJoker(ScriptedPlayer& player) {
         const ItemList cars = System<JokerBlueprints>().GetCars(*category);
         ways.push_back(Format("Card{0}01", cars.front()->Id()));
     }
-    const auto way = std::ranges::find_if(ways, [&](const std::string& control) { return player.CanPress(control); });
-    way == ways.end() ? player.PressBack() : player.Press(*way);
+    const auto* way = FindWhere(ways, [&](const std::string& control) { return player.CanPress(control); });
+    way ? player.Press(*way) : player.PressBack();
     World::Current().AdvanceFor(2);
 }
 

@@ -1,5 +1,6 @@
 #include "app/RankedRacesFixture.h"
 #include "core/content/Season.h"
+#include "engine/base/FindIn.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/UserInterface.h"
 #include "player/progress/RacePass.h"
@@ -41,8 +42,8 @@ protected:
         Press("SearchButton");
     }
     static LeaderBoardEntry Own(const Rows& rows) {
-        const auto found = std::ranges::find(rows, Player().User.PlayerId, &LeaderBoardEntry::PlayerId);
-        return found == rows.end() ? LeaderBoardEntry{} : *found;
+        const auto* found = FindIn(rows, Player().User.PlayerId, &LeaderBoardEntry::PlayerId);
+        return found ? *found : LeaderBoardEntry{};
     }
     // Texts by key are looked up when they are drawn.
     static const std::string& Read(const Label& label) {
@@ -73,8 +74,8 @@ TEST_F(WorldRanking, ItMovesALittleFromDayToDay) {
     size_t moved = 0;
     size_t gone = 0;
     for (const LeaderBoardEntry& team : today) {
-        const auto found = std::ranges::find(tomorrow, team.PlayerId, &LeaderBoardEntry::PlayerId);
-        found == tomorrow.end() ? ++gone : moved += found->Pts != team.Pts;
+        const auto* found = FindIn(tomorrow, team.PlayerId, &LeaderBoardEntry::PlayerId);
+        found ? moved += found->Pts != team.Pts : ++gone;
     }
     EXPECT_GT(moved, today.size() / 4);
     EXPECT_LT(gone, today.size() / 4);

@@ -10,6 +10,7 @@
 #include "devtools/SceneControls.h"
 #include "devtools/ShopControls.h"
 #include "engine/base/Culture.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -61,8 +62,8 @@ constexpr std::array kPlaces{
 };
 
 const Place& PlaceOf(const std::string& option) {
-    const auto found = std::ranges::find(kPlaces, option, &Place::option);
-    if (found == kPlaces.end()) throw std::logic_error("The developers' page has no place for " + option);
+    const auto* found = FindIn(kPlaces, option, &Place::option);
+    if (!found) throw std::logic_error("The developers' page has no place for " + option);
     return *found;
 }
 

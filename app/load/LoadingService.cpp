@@ -13,6 +13,7 @@
 #include "core/content/TipsDatabase.h"
 #include "core/services/PlayerStatus.h"
 #include "core/time/GameClock.h"
+#include "engine/base/FindIn.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
@@ -148,8 +149,8 @@ std::string LoadingService::GetNewTipID() {
     const auto suits = [&](const TipsDatabase::Category& category) {
         return category.minLevel <= player.level && player.level <= category.maxLevel;
     };
-    const auto found = std::ranges::find_if(tips->categories, suits);
-    if (found == tips->categories.end()) return tips->categories.front().tipsID.at(0);
+    const auto* found = FindWhere(tips->categories, suits);
+    if (!found) return tips->categories.front().tipsID.at(0);
     // Never the same one twice in a row, not even after a restart.
     int32_t& tipIndex = System<UserService>().Part<TipMemory>().TipIndex;
     const auto count = static_cast<int32_t>(found->tipsID.size());

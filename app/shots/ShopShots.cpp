@@ -1,6 +1,7 @@
 #include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/time/GameClock.h"
+#include "engine/base/FindIn.h"
 #include "player/progress/CareerMemory.h"
 #include "player/time/TodaysGift.h"
 #include "shop/rules/OfferPopups.h"
@@ -55,8 +56,7 @@ public:
             m_album.Take(request.layout, 1);
         };
         for (const OfferType kind : {OfferType::CARD, OfferType::BLUEPRINT}) {
-            const auto offer = std::ranges::find(stock.shopItems, kind, &ShopItemData::Offer);
-            if (offer != stock.shopItems.end()) show(CardContent{*offer});
+            if (const auto* offer = FindIn(stock.shopItems, kind, &ShopItemData::Offer)) show(CardContent{*offer});
         }
         show(BoosterOffer{stock.ItemsOf(OfferType::BOOSTER).front()});
         show(CurrencyPack{stock.ItemsOf(OfferType::CASH).front()});

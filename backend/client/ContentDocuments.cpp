@@ -1,5 +1,6 @@
 #include "backend/client/ContentDocuments.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/TextResource.h"
@@ -98,8 +99,8 @@ void ContentDocuments::RenewDates() {
 }
 
 std::shared_ptr<const JsonValue> ContentDocuments::Get(std::string_view id) const {
-    const auto found = std::ranges::find(m_documents, id, &Document::id);
-    return found == m_documents.end() ? nullptr : found->content;
+    const auto* found = FindIn(m_documents, id, &Document::id);
+    return found ? found->content : nullptr;
 }
 
 } // namespace torvane

@@ -3,6 +3,7 @@
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/StoredPlayer.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 
 #include <algorithm>
@@ -28,10 +29,10 @@ public:
 
     const BoosterContent& FindBooster(const std::string& name) const {
         const std::vector<BoosterContent>& boosters = m_context.content.boosters;
-        const auto found = std::ranges::find_if(boosters, [&](const BoosterContent& booster) {
+        const auto* found = FindWhere(boosters, [&](const BoosterContent& booster) {
             return booster.Name == name && booster.League == m_place.league;
         });
-        if (found == boosters.end()) throw std::invalid_argument("There is no booster " + name);
+        if (!found) throw std::invalid_argument("There is no booster " + name);
         return *found;
     }
 

@@ -8,6 +8,7 @@
 #include "backend/local/StoredPlayer.h"
 #include "core/time/DayList.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 
 #include <algorithm>
 
@@ -123,7 +124,7 @@ bool RemoveFriend(ServerContext& context, std::string playerId) {
 
 Friend GetFriendData(ServerContext& context, std::string playerId) {
     const SmallPlayerDataStruct team = GetSmallData(context, std::move(playerId));
-    const auto car = std::ranges::find_if(team.items, [&](const ItemStruct& item) {
+    const auto* car = FindWhere(team.items, [&](const ItemStruct& item) {
         const AllItemsContent* card = item.IsUsed ? context.content.FindItem(item.Id) : nullptr;
         return card && TypeOf(*card) == InventoryItem::CAR;
     });
@@ -134,7 +135,7 @@ Friend GetFriendData(ServerContext& context, std::string playerId) {
             .LeaguePoints = static_cast<float>(team.LeaguePoints),
             .Level = team.Level,
             .SelectedFlag = team.SelectedFlag,
-            .LastCarUsed = car == team.items.end() ? 0 : car->Id};
+            .LastCarUsed = car ? car->Id : 0};
 }
 
 std::vector<Friend> GetFriendsData(ServerContext& context) {

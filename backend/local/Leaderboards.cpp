@@ -3,6 +3,7 @@
 #include "backend/local/Friendships.h"
 #include "backend/local/ServerFunctions.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 
 #include <algorithm>
 
@@ -29,8 +30,8 @@ Leaderboards::Board GetBoard(ServerContext& context, std::string id, int32_t off
 
 RankEntry GetEntry(ServerContext& context, std::string id, int64_t playerId) {
     const Leaderboards::Board board = Leaderboards::Load(context, id);
-    const auto found = std::ranges::find(board, playerId, &RankEntry::playerId);
-    return found == board.end() ? RankEntry{.playerId = playerId} : *found;
+    const auto* found = FindIn(board, playerId, &RankEntry::playerId);
+    return found ? *found : RankEntry{.playerId = playerId};
 }
 
 Leaderboards::Board GetFriendsEntries(ServerContext& context, std::string id) {
@@ -57,8 +58,8 @@ const ServerFunctions kFunctions{
 Leaderboards::Leaderboards(std::initializer_list<Entry> announced) { All().insert(All().end(), announced); }
 
 Leaderboards::Board Leaderboards::Load(ServerContext& context, const std::string& id) {
-    const auto found = std::ranges::find_if(All(), [&](const Entry& board) { return id.starts_with(board.beginning); });
-    if (found == All().end()) throw std::invalid_argument("There is no board " + id);
+    const auto* found = FindWhere(All(), [&](const Entry& board) { return id.starts_with(board.beginning); });
+    if (!found) throw std::invalid_argument("There is no board " + id);
     Board board = found->make(context, id);
     for (size_t i = 0; i < board.size(); ++i) board[i].rank = static_cast<int32_t>(i) + 1;
     return board;

@@ -4,6 +4,7 @@
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/Standings.h"
 #include "engine/base/Capitals.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/World.h"
@@ -61,8 +62,8 @@ const AllItemsContent* CarInUse(const ServerContent& content, const std::vector<
 }
 
 int32_t LiveryOf(int32_t car, const std::vector<int32_t>& usedLiveries) {
-    const auto found = std::ranges::find_if(usedLiveries, [car](int32_t livery) { return livery / 100 == car; });
-    return found == usedLiveries.end() ? car * 100 + 1 : *found;
+    const auto* found = FindWhere(usedLiveries, [car](int32_t livery) { return livery / 100 == car; });
+    return found ? *found : car * 100 + 1;
 }
 
 // The record of one of the league's teams, as far as others see it at a glance.

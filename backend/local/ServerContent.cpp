@@ -1,6 +1,7 @@
 #include "backend/local/ServerContent.h"
 
 #include "core/content/BuiltInData.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/TextResource.h"
 #include "engine/scene/World.h"
 
@@ -45,8 +46,7 @@ const AllItemsContent* ServerContent::FindItem(int32_t id) const {
 }
 
 const RacingEventsContent* ServerContent::FindEvent(std::string_view name) const {
-    const auto found = std::ranges::find(events, name, &RacingEventsContent::_id);
-    return found == events.end() ? nullptr : &*found;
+    return FindIn(events, name, &RacingEventsContent::_id);
 }
 
 ContentCards ServerContent::CardsGivenAt(DateTime time) const {

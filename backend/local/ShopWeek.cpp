@@ -6,6 +6,7 @@
 #include "core/kinds/OfferType.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 
@@ -41,9 +42,8 @@ ShopItemStruct MakeGift(const WeekSeriesReward& gift) {
                                 Look{"HARD", OfferType::CREDITS, "Credits_handful", "Credit_small"},
                                 Look{"TRADETOKEN", OfferType::TRADETOKEN, "Trade_tokens", "Tradetoken_single"}};
     ShopItemStruct offer{.CardId = gift.CardId, .Amount = gift.Quantity, .BoosterId = gift.BoosterId};
-    const auto money =
-        std::ranges::find(kMoney, gift.Currency, [](const Look& look) { return std::string(look.currency); });
-    if (money != kMoney.end()) {
+    const auto* money = FindIn(kMoney, gift.Currency, [](const Look& look) { return std::string(look.currency); });
+    if (money) {
         offer.Offer = static_cast<int32_t>(money->offer);
         offer.Name = money->name;
         offer.SpriteId = money->picture;
@@ -61,8 +61,8 @@ ShopItemStruct MakeGift(const WeekSeriesReward& gift) {
 // What the document has for a league; the first entry where it has nothing for it.
 template <class Entry>
 const Entry& OfLeague(const std::vector<Entry>& entries, int32_t league) {
-    const auto found = std::ranges::find(entries, league, &Entry::league);
-    return found == entries.end() ? entries.at(0) : *found;
+    const auto* found = FindIn(entries, league, &Entry::league);
+    return found ? *found : entries.at(0);
 }
 
 const PriceAmount& PriceOf(const DailyOffersParametersData& parameters, const AllItemsContent& card, bool isBlueprint) {
@@ -75,10 +75,10 @@ const PriceAmount& PriceOf(const DailyOffersParametersData& parameters, const Al
 }
 
 DivisionCategory AmountOf(const DailyOffersParametersData& parameters, LeagueLadder::Place place, CardRarity rarity) {
-    const auto league = std::ranges::find(parameters.CardQuantity, place.league, &CardQuantity::league);
-    if (league == parameters.CardQuantity.end() || league->divisions.empty()) return {1, 1};
-    const auto found = std::ranges::find(league->divisions, place.division, &Division::division);
-    const Division& division = found == league->divisions.end() ? league->divisions.back() : *found;
+    const auto* league = FindIn(parameters.CardQuantity, place.league, &CardQuantity::league);
+    if (!league || league->divisions.empty()) return {1, 1};
+    const auto* found = FindIn(league->divisions, place.division, &Division::division);
+    const Division& division = found ? *found : league->divisions.back();
     switch (rarity) {
         case CardRarity::COMMON: return division.Common;
         case CardRarity::RARE: return division.Rare;
@@ -124,9 +124,8 @@ private:
 
     // Once a week one of the blueprints is for any car of the league, and costs as much as those of the dearest.
     void ReplaceByJoker(std::vector<ShopItemStruct>& offers) const {
-        const auto offer =
-            std::ranges::find(offers, static_cast<int32_t>(OfferType::BLUEPRINT), &ShopItemStruct::Offer);
-        if (offer == offers.end()) return;
+        auto* offer = FindIn(offers, static_cast<int32_t>(OfferType::BLUEPRINT), &ShopItemStruct::Offer);
+        if (!offer) return;
         const int32_t category = LeagueLadder::RankOf(m_place.league) - 1;
         offer->Offer = static_cast<int32_t>(OfferType::JOKERBLUEPRINT);
         offer->CardId = kFirstJoker + category;
@@ -172,10 +171,10 @@ private:
         ContentCards useful = cards;
         const std::vector<ItemStruct> owned = m_context.LoadOwn<Inventory>("inventories").Data;
         std::erase_if(useful, [&](const AllItemsContent* card) {
-            const auto found = std::ranges::find(owned, card->ID, &ItemStruct::Id);
+            const auto* found = FindIn(owned, card->ID, &ItemStruct::Id);
             // A whole car needs no more blueprints.
-            if (rarity == CardRarity::BLUEPRINT) return found != owned.end() && found->Level > 1;
-            return prefersUsed && (found == owned.end() || !found->IsUsed || found->Level >= found->MaxLevel);
+            if (rarity == CardRarity::BLUEPRINT) return found && found->Level > 1;
+            return prefersUsed && (!found || !found->IsUsed || found->Level >= found->MaxLevel);
         });
         if (!useful.empty()) cards = std::move(useful);
         if (cards.empty()) return nullptr;

@@ -1,12 +1,13 @@
 #include "cards/items/BundleService.h"
 
+#include "engine/base/FindIn.h"
+
 #include <algorithm>
 
 namespace torvane {
 
 const Bundle* BundleService::GetBundle(std::string_view bundleId) const {
-    const auto found = std::ranges::find(Bundles, bundleId, &Bundle::bundleId);
-    return found == Bundles.end() ? nullptr : &*found;
+    return FindIn(Bundles, bundleId, &Bundle::bundleId);
 }
 
 int32_t BundleService::GetGTCategoryFromBoosterId(std::string_view boosterId) {
@@ -17,8 +18,8 @@ int32_t BundleService::GetGTCategoryFromBoosterId(std::string_view boosterId) {
 }
 
 const EndOfRaceBundles* BundleService::FindPool(int32_t position, LeagueType leagueType) const {
-    const auto table = std::ranges::find(LeagueRewardMap, leagueType, &torvane::LeagueRewardMap::LeagueType);
-    return table == LeagueRewardMap.end() ? nullptr : table->GetPositionRewardPool(position);
+    const auto* table = FindIn(LeagueRewardMap, leagueType, &torvane::LeagueRewardMap::LeagueType);
+    return table ? table->GetPositionRewardPool(position) : nullptr;
 }
 
 int32_t BundleService::GetLeaguePositionPoints(int32_t position, LeagueType leagueType) const {

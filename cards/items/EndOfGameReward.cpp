@@ -1,5 +1,7 @@
 #include "cards/items/EndOfGameReward.h"
 
+#include "engine/base/FindIn.h"
+
 namespace torvane {
 
 EndOfGameReward::EndOfGameReward(std::vector<EndPosition> endPositions) : EndPositions(std::move(endPositions)) {
@@ -16,9 +18,8 @@ std::vector<std::pair<std::shared_ptr<Item>, int32_t>> EndOfGameReward::GetSorte
     std::ranges::stable_sort(Items, {}, &Item::Rarity);
     std::vector<std::pair<std::shared_ptr<Item>, int32_t>> counts;
     for (const auto& item : Items) {
-        const auto known =
-            std::ranges::find_if(counts, [&](const auto& entry) { return entry.first->Id() == item->Id(); });
-        if (known == counts.end()) {
+        auto* known = FindWhere(counts, [&](const auto& entry) { return entry.first->Id() == item->Id(); });
+        if (!known) {
             counts.emplace_back(item, 1);
         } else {
             ++known->second;

@@ -1,5 +1,6 @@
 #include "cards/items/Item.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/World.h"
@@ -10,9 +11,9 @@ namespace torvane {
 namespace {
 
 int32_t WholeStat(const Item& item, std::string_view name) {
-    const auto found = std::ranges::find_if(
-        item.ItemStats, [&](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, name); });
-    return found == item.ItemStats.end() ? 0 : static_cast<int32_t>(found->value);
+    const auto* found =
+        FindWhere(item.ItemStats, [&](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, name); });
+    return found ? static_cast<int32_t>(found->value) : 0;
 }
 
 } // namespace
@@ -54,8 +55,8 @@ int32_t Item::GetSpecialDriverStat(DRIVER_STAT driverStat) const {
 }
 
 float Item::GetStat(std::string_view name) const {
-    const auto found = std::ranges::find(ItemStats, name, &CharacterStats::name);
-    return found == ItemStats.end() ? 0 : found->value;
+    const auto* found = FindIn(ItemStats, name, &CharacterStats::name);
+    return found ? found->value : 0;
 }
 
 } // namespace torvane

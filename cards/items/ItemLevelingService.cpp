@@ -1,5 +1,6 @@
 #include "cards/items/ItemLevelingService.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 
 #include <cmath>
@@ -51,8 +52,8 @@ int32_t ItemLevelingService::TotalCount(const Item& card) const {
 float ItemLevelingService::CalculateNewValue(const Item& card, const CharacterStats& stat) const {
     const std::string_view name = stat.name;
     if (card.ItemType() == InventoryItem::CAR) return std::trunc(stat.value);
-    const auto base = std::ranges::find(card.Card().itemStats, name, &CharacterStats::name);
-    if (base == card.Card().itemStats.end()) return stat.value;
+    const auto* base = FindIn(card.Card().itemStats, name, &CharacterStats::name);
+    if (!base) return stat.value;
     const std::string upperName = ToUpperCase(name);
     if (!GrowsWithLevel(upperName)) return base->value;
     const auto& growth = IsIncome(upperName) ? marketingUpgradeStats : upgradeStats;

@@ -1,9 +1,9 @@
 #pragma once
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Members.h"
 #include "engine/scene/System.h"
 
-#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -23,9 +23,8 @@ struct StatConstants {
 
     // Without regard to case; none for a stat that isn't shown.
     const Constant* Find(std::string_view statName) const {
-        const auto found = std::ranges::find_if(
-            constants, [&](const Constant& constant) { return EqualsIgnoringCase(constant.StatName, statName); });
-        return found == constants.end() ? nullptr : &*found;
+        return FindWhere(constants,
+                         [&](const Constant& constant) { return EqualsIgnoringCase(constant.StatName, statName); });
     }
 
     std::vector<Constant> constants;

@@ -1,6 +1,7 @@
 #include "cards/screens/CardLook.h"
 
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Theme.h"
 #include "engine/scene/World.h"
@@ -22,8 +23,8 @@ std::string_view KindOf(const Item& card) {
 
 const CardLook& CardLook::Of(const Item& card) {
     const auto all = System<Resources>().Load<CardLooks>("Data/CardLooks");
-    const auto found = std::ranges::find(all->looks, KindOf(card), &CardLook::kind);
-    return found == all->looks.end() ? all->looks.front() : *found;
+    const auto* found = FindIn(all->looks, KindOf(card), &CardLook::kind);
+    return found ? *found : all->looks.front();
 }
 
 Color CardLook::ColorOf(const Item& card) { return System<Theme>().GetColor(Of(card).color); }

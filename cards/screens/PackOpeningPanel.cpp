@@ -7,6 +7,7 @@
 #include "core/events/EventService.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
@@ -83,9 +84,8 @@ Routine PackOpeningPanel::ShowEntry(PackQueue::Entry entry) {
     for (const StackedCard& card : cards) CardFace::Prepare(*card.item);
     if (entry.showBlister) co_await TearPack(entry.textureName, cards);
     co_await FlipCards(cards);
-    const auto joker =
-        std::ranges::find(cards, InventoryItem::JOKER, [](const auto& card) { return card.item->ItemType(); });
-    if (joker != cards.end()) co_await ExplainJoker(*joker->item);
+    const auto* joker = FindIn(cards, InventoryItem::JOKER, [](const auto& card) { return card.item->ItemType(); });
+    if (joker) co_await ExplainJoker(*joker->item);
     if (numberOfCards > 1) co_await SplitCards();
 }
 

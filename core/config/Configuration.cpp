@@ -1,6 +1,7 @@
 #include "core/config/Configuration.h"
 
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 
@@ -31,8 +32,8 @@ std::vector<Color> Configuration::GetBuildingColors(BuildingType type) {
 
 Color Configuration::GetRarityColor(CardRarity rarity) {
     const auto& all = System<Configuration>().rarityColors;
-    const auto found = std::ranges::find(all, rarity, &RarityColor::rarity);
-    return found == all.end() ? Color() : System<Theme>().GetColor(found->color);
+    const auto* found = FindIn(all, rarity, &RarityColor::rarity);
+    return found ? System<Theme>().GetColor(found->color) : Color();
 }
 
 int Configuration::RarityToRequestAmount(CardRarity rarity) {

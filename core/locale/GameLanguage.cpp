@@ -1,9 +1,9 @@
 #include "core/locale/GameLanguage.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/platform/Settings.h"
 
-#include <algorithm>
 #include <array>
 
 namespace torvane {
@@ -12,9 +12,9 @@ std::string GameLanguage() {
     constexpr std::array kLanguages{"fr", "de", "it", "ja", "ko", "pt-BR", "ru", "es", "tr"};
     if (std::string chosen = System<Settings>().GetString("gameLanguage"); !chosen.empty()) return chosen;
     const std::string device = System<DeviceInfo>().language.substr(0, 2);
-    const auto found = std::ranges::find_if(
+    const auto* found = FindWhere(
         kLanguages, [&](std::string_view language) { return !device.empty() && language.starts_with(device); });
-    return found == kLanguages.end() ? "en" : *found;
+    return found ? *found : "en";
 }
 
 } // namespace torvane

@@ -1,6 +1,7 @@
 #include "engine/device/Store.h"
 
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Json.h"
 #include "engine/base/Texts.h"
@@ -43,10 +44,7 @@ Task<std::optional<InitializationFailure>> Store::Initialize(std::vector<Product
     co_return std::nullopt;
 }
 
-const Product* Store::Find(const std::string& productId) const {
-    const auto found = std::ranges::find(m_products, productId, &Product::id);
-    return found == m_products.end() ? nullptr : &*found;
-}
+const Product* Store::Find(const std::string& productId) const { return FindIn(m_products, productId, &Product::id); }
 
 std::optional<std::vector<Store::Purchase>> Store::Pending() const {
     if (!isReachable) return std::nullopt;

@@ -1,5 +1,7 @@
 #include "engine/platform/Input.h"
 
+#include "engine/base/FindIn.h"
+
 #include <algorithm>
 
 namespace torvane {
@@ -8,10 +10,7 @@ void Input::PressKey(Key key) {
     if (m_heldKeys.insert(key).second) m_comingKeys.insert(key);
 }
 
-const Touch* Input::FindTouch(int id) const {
-    const auto found = std::ranges::find(m_touches, id, &Touch::id);
-    return found == m_touches.end() ? nullptr : &*found;
-}
+const Touch* Input::FindTouch(int id) const { return FindIn(m_touches, id, &Touch::id); }
 
 void Input::BeginFrame() {
     std::erase_if(m_touches, [](const Touch& touch) { return touch.phase == Touch::Phase::Ended; });

@@ -1,5 +1,6 @@
 #include "engine/render/DrawnEffects.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/render/Mirror.h"
 #include "engine/scene/effects/ParticleEmitter.h"
 #include "engine/scene/effects/SkidMarks.h"
@@ -60,8 +61,7 @@ DrawnEffects::Batch& DrawnEffects::BatchOf(const Look& look) {
 }
 
 DrawnEffects::Batch& DrawnEffects::FindBatch(const Look& look) {
-    const auto known = std::ranges::find(m_batches, look, &Batch::look);
-    if (known != m_batches.end()) return *known;
+    if (auto* known = FindIn(m_batches, look, &Batch::look)) return *known;
     Batch batch{look, OwnedEntity(m_engine),
                 Own(m_engine, m_compiled.Get(look.glows ? "glow" : "unlit").createInstance())};
     batch.material->setParameter("color", filament::math::float4(1));

@@ -1,5 +1,6 @@
 #include "engine/scene/LiveLayouts.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/scene/Failure.h"
 #include "engine/scene/World.h"
 
@@ -54,10 +55,9 @@ private:
 
     void TakeAttributes(const Template& layout, const pugi::xml_node& element, SceneObject& object) {
         const ComponentClass* described = ComponentClass::Find(element.name());
-        const auto component = std::ranges::find_if(
-            object.Components(), [&](const Component* has) { return ComponentClass::Of(*has) == described; });
-        ObjectBuilder::Take(layout, element, object, component == object.Components().end() ? nullptr : *component,
-                            m_all);
+        const auto* component =
+            FindWhere(object.Components(), [&](const Component* has) { return ComponentClass::Of(*has) == described; });
+        ObjectBuilder::Take(layout, element, object, component ? *component : nullptr, m_all);
     }
 
     const Versions& m_versions;

@@ -1,5 +1,6 @@
 #include "engine/scene/Scenes.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ObjectBuilder.h"
 #include "engine/scene/World.h"
@@ -23,8 +24,8 @@ Scenes::Scenes() : m_kept(new Scene("Kept")) {}
 Scenes::~Scenes() = default;
 
 Scene* Scenes::Find(std::string_view name) const {
-    const auto found = std::ranges::find_if(m_scenes, [&](const auto& scene) { return scene->Name() == name; });
-    return found == m_scenes.end() ? nullptr : found->get();
+    const auto* found = FindWhere(m_scenes, [&](const auto& scene) { return scene->Name() == name; });
+    return found ? found->get() : nullptr;
 }
 
 Scene& Scenes::Active() const { return m_active ? *m_active : *m_kept; }

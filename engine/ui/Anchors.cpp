@@ -1,5 +1,6 @@
 #include "engine/ui/Anchors.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/scene/LayoutValue.h"
 #include "engine/ui/Rectangle.h"
 
@@ -29,8 +30,7 @@ Anchors Parse(std::string_view text) {
                                                {"fillWidth", {{0, 0.5f}, {1, 0.5f}}},
                                                {"fillHeight", {{0.5f, 0}, {0.5f, 1}}},
                                                {"fill", {{0, 0}, {1, 1}}}}};
-    const auto preset = std::ranges::find(kPresets, text, &Preset::name);
-    if (preset != kPresets.end()) return preset->anchors;
+    if (const auto* preset = FindIn(kPresets, text, &Preset::name)) return preset->anchors;
     const auto numbers = ReadNumbers(text, 4);
     return {{numbers[0], numbers[1]}, {numbers[2], numbers[3]}};
 }

@@ -1,5 +1,6 @@
 #include "engine/ui/SceneTouches.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/scene/Failure.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/UserInterface.h"
@@ -35,8 +36,8 @@ void SceneTouches::Follow(const std::vector<Touch>& touches) {
     const float scale = Canvas::UnitScale();
     for (const Touch& touch : touches) {
         if (touch.phase == Touch::Phase::Began) Begin(touch);
-        const auto finger = std::ranges::find(m_fingers, touch.id, &Finger::id);
-        if (finger == m_fingers.end()) continue;
+        auto* finger = FindIn(m_fingers, touch.id, &Finger::id);
+        if (!finger) continue;
         finger->touch.position = touch.position / scale;
         finger->touch.movement = touch.movement / scale;
     }

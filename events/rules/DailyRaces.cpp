@@ -3,6 +3,7 @@
 #include "backend/client/BackendContentService.h"
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "events/rules/DailyPrizes.h"
 #include "events/rules/EventMemory.h"
@@ -31,10 +32,7 @@ int32_t DailyRaces::UnlockLevel() { return System<LevelMilestones>().GetDailyRac
 
 bool DailyRaces::AreOpen() const { return System<LevelMilestones>().IsClaimed(UnlockLevel()); }
 
-const DailyRaceData* DailyRaces::Find(int32_t id) const {
-    const auto found = std::ranges::find(GetRaces(), id, &DailyRaceData::ID);
-    return found == GetRaces().end() ? nullptr : &*found;
-}
+const DailyRaceData* DailyRaces::Find(int32_t id) const { return FindIn(GetRaces(), id, &DailyRaceData::ID); }
 
 // One that ends later than any could was made while the clock was ahead.
 bool DailyRaces::IsOver(const DailyRaceData& race) const {
@@ -133,9 +131,8 @@ Task<bool> DailyRaces::Collect(int32_t id) {
     const std::optional<Reward> prize = won ? RewardOf(won->Reward) : std::nullopt;
     if (!prize) co_return false;
     const bool isCollected = co_await System<RewardClaims>().Claim({*prize}, [&memory, id] {
-        const auto race = std::ranges::find(memory.PlayerDailyRaces, id, &DailyRaceData::ID);
-        const bool isWaiting =
-            race != memory.PlayerDailyRaces.end() && race->DRStatus == DailyRaceData::Status::Rewarding;
+        auto* race = FindIn(memory.PlayerDailyRaces, id, &DailyRaceData::ID);
+        const bool isWaiting = race && race->DRStatus == DailyRaceData::Status::Rewarding;
         if (isWaiting) race->DRStatus = DailyRaceData::Status::Collected;
         return isWaiting;
     });

@@ -2,6 +2,7 @@
 
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
@@ -30,9 +31,9 @@ std::shared_ptr<Item> FindInCatalogue(const RacingEventCondition& condition) {
     const int32_t number = NumberOf(condition);
     const bool isClass = condition.Type == ConditionType::GTCategory;
     const ItemList cars = System<DatabaseService>().GetAllActiveItemsByType(InventoryItem::CAR);
-    const auto found = std::ranges::find_if(
-        cars, [&](const auto& car) { return number == (isClass ? car->GTcategory() : car->Id()); });
-    return found == cars.end() ? nullptr : *found;
+    const auto* found =
+        FindWhere(cars, [&](const auto& car) { return number == (isClass ? car->GTcategory() : car->Id()); });
+    return found ? *found : nullptr;
 }
 
 } // namespace

@@ -1,8 +1,7 @@
 #include "events/rules/EventLooks.h"
 
 #include "core/content/BuiltInData.h"
-
-#include <algorithm>
+#include "engine/base/FindIn.h"
 
 namespace torvane {
 
@@ -10,8 +9,7 @@ RacingEventSpecialSO::RacingEventSpecialSO()
     : m_infos(ReadBuiltInData<std::vector<SpecialEventAdditionnalInfos>>("EventLooks")) {}
 
 const SpecialEventAdditionnalInfos* RacingEventSpecialSO::Find(std::string_view eventName) const {
-    const auto found = std::ranges::find(m_infos, eventName, &SpecialEventAdditionnalInfos::RacingEventName);
-    return found == m_infos.end() ? nullptr : &*found;
+    return FindIn(m_infos, eventName, &SpecialEventAdditionnalInfos::RacingEventName);
 }
 
 } // namespace torvane

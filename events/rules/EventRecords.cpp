@@ -1,5 +1,6 @@
 #include "events/rules/EventRecords.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "player/record/UserService.h"
@@ -37,8 +38,7 @@ std::string NameOf(const Race& race, std::string_view what) {
 } // namespace
 
 EventRecordStruct* FindRecord(const std::string& eventId) {
-    const auto found = std::ranges::find(Records(), eventId, &EventRecordStruct::EventId);
-    return found == Records().end() ? nullptr : &*found;
+    return FindIn(Records(), eventId, &EventRecordStruct::EventId);
 }
 
 int32_t PointsOf(const EventRecordStruct& record) {

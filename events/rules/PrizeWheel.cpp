@@ -1,5 +1,6 @@
 #include "events/rules/PrizeWheel.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "events/rules/DailyPrizes.h"
@@ -32,8 +33,7 @@ const WheelEntryData* PrizeWheel::Spin(const WheelConfigData& config) {
 
 const WheelEntryData* PrizeWheel::Winner() const {
     const auto& entries = Won()->Config.Entries;
-    const auto found = std::ranges::find(entries, Won()->Winner, &WheelEntryData::SlotIndex);
-    return found == entries.end() ? nullptr : &*found;
+    return FindIn(entries, Won()->Winner, &WheelEntryData::SlotIndex);
 }
 
 Task<bool> PrizeWheel::CollectSelectedReward() {

@@ -1,6 +1,7 @@
 #include "events/rules/RacingEvent.h"
 
 #include "core/content/RacingContent.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -18,8 +19,8 @@ constexpr int32_t kBestLapPoint = 1;
 std::string NameOf(const RacingEventView& view) {
     if (view.allPhases.empty()) return {};
     const auto& rules = view.allPhases.front().rules;
-    const auto name = std::ranges::find(rules, "EventName", &RacingEventView::Rule::rule);
-    return name == rules.end() ? std::string() : name->value;
+    const auto* name = FindIn(rules, "EventName", &RacingEventView::Rule::rule);
+    return name ? name->value : std::string();
 }
 
 int32_t MostPoints(int32_t circuitId, bool hasBestLapPoint) {
@@ -76,8 +77,8 @@ bool EventRace::IsOpen(DateTime now) const {
 std::shared_ptr<RacingEvent> RacingEvent::Parse(const RacingEventView& view,
                                                 const std::vector<RacingEventsContent>& contents) {
     const std::string name = NameOf(view);
-    const auto content = std::ranges::find(contents, name, &RacingEventsContent::_id);
-    if (content == contents.end()) return nullptr;
+    const auto* content = FindIn(contents, name, &RacingEventsContent::_id);
+    if (!content) return nullptr;
     std::shared_ptr<RacingEvent> event(new RacingEvent);
     event->Id = view.id;
     event->LeaderboardId = view.leaderboardId;

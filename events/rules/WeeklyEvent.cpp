@@ -2,6 +2,7 @@
 
 #include "core/content/BuiltInData.h"
 #include "core/time/GameClock.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "events/rules/EventMemory.h"
 #include "player/progress/LeagueUpService.h"
@@ -47,9 +48,8 @@ WeeklyEvent::Objective WeeklyEvent::GetObjective(const PlayerProgressionInfoStru
         return upTo(Objective::Kind::NextRound, UnlockCondition[race + 1]);
     }
     const std::vector<Reward>& rewards = LeagueRewards();
-    const auto next = std::ranges::find_if(rewards, [&](const Reward& reward) { return reward.points > total; });
-    return next == rewards.end() ? Objective{Objective::Kind::Improve, own}
-                                 : upTo(Objective::Kind::Reward, next->points);
+    const auto* next = FindWhere(rewards, [&](const Reward& reward) { return reward.points > total; });
+    return next ? upTo(Objective::Kind::Reward, next->points) : Objective{Objective::Kind::Improve, own};
 }
 
 void WeeklyEvents::Begin() {

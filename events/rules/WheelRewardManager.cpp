@@ -6,6 +6,7 @@
 #include "cards/items/DatabaseService.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/platform/Settings.h"
@@ -61,8 +62,8 @@ const EpicBooster& DrawBooster(const std::vector<EpicBooster>& boosters, int32_t
         return isEligible ? static_cast<int32_t>(booster.epics.size()) : 0;
     };
     if (const EpicBooster* drawn = random.PickByWeight(boosters, weigh)) return *drawn;
-    const auto fallback = std::ranges::find(boosters, "LVL2", &EpicBooster::name);
-    if (fallback == boosters.end() || fallback->epics.empty()) throw std::runtime_error("There is no epic card to win");
+    const auto* fallback = FindIn(boosters, "LVL2", &EpicBooster::name);
+    if (!fallback || fallback->epics.empty()) throw std::runtime_error("There is no epic card to win");
     return *fallback;
 }
 
@@ -141,8 +142,8 @@ Task<CalendarReward> WheelRewardManager::GenerateRandomEpic(int32_t amount, Rand
     });
     if (candidates.empty()) candidates = booster.epics;
     const int32_t* drawn = random.PickByWeight(candidates, [&](int32_t id) {
-        const auto card = std::ranges::find(catalogue, id, &AllItemsContent::ID);
-        return card == catalogue.end() ? 0 : card->Weight;
+        const auto* card = FindIn(catalogue, id, &AllItemsContent::ID);
+        return card ? card->Weight : 0;
     });
     co_return CalendarReward{.Amount = amount, .CardId = drawn ? *drawn : candidates.front()};
 }

@@ -2,6 +2,7 @@
 
 #include "cards/items/LiveryPrices.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 
 #include <algorithm>
 #include <charconv>
@@ -60,8 +61,8 @@ bool CarUnlockOverrides::HasCarUnlockOverride(int32_t carId) const {
 std::optional<int32_t> CarUnlockOverrides::TryGetDefaultLiveryForCarUnlockOverride(int32_t carId) const {
     if (!HasCarUnlockOverride(carId)) return std::nullopt;
     const Ids liveries = Read(kLiveries);
-    const auto found = std::ranges::find(liveries, carId, LiveryPrices::CarOf);
-    return found == liveries.end() ? std::nullopt : std::optional(*found);
+    const auto* found = FindIn(liveries, carId, LiveryPrices::CarOf);
+    return found ? std::optional(*found) : std::nullopt;
 }
 
 CarUnlockOverrides::Owners CarUnlockOverrides::OwnersOf(int32_t carId) const {

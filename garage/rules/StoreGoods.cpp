@@ -1,6 +1,7 @@
 #include "garage/rules/StoreGoods.h"
 
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/ParseNumber.h"
 #include "shop/rules/PurchaseManager.h"
@@ -33,8 +34,8 @@ std::vector<StoreGoods> CarsInStore() { return Read("CAR", {OfferType::SEASONCAR
 
 std::optional<StoreGoods> FindGoods(const std::vector<StoreGoods>& goods, int32_t id) {
     const auto last = std::views::reverse(goods);
-    const auto found = std::ranges::find(last, id, &StoreGoods::id);
-    return found == last.end() ? std::nullopt : std::optional(*found);
+    const auto* found = FindIn(last, id, &StoreGoods::id);
+    return found ? std::optional(*found) : std::nullopt;
 }
 
 } // namespace torvane

@@ -2,6 +2,7 @@
 
 #include "cards/rules/CarToShow.h"
 #include "core/events/EventService.h"
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/screens/PurchaseShow.h"
@@ -44,10 +45,10 @@ Routine CarShopOccasions::LeadToCars() {
 bool CarShopOccasions::UnlockPromisedCar() {
     auto& garage = System<GarageManager>();
     const ItemList cars = System<UserService>().Inventory.GetItems(InventoryItem::CAR, Subcategory::DEFAULT, true);
-    const auto promised = std::ranges::find_if(cars, [&](const auto& car) {
+    const auto* promised = FindWhere(cars, [&](const auto& car) {
         return garage.Overrides.HasCarUnlockOverride(car->Id()) && !garage.IsPurchased(car->Id());
     });
-    if (promised == cars.end()) return false;
+    if (!promised) return false;
     garage.CarToShow = (*promised)->Id();
     System<BottomPanelController>().OnWorkshopClicked(true);
     PurchaseShow::Start(garage.UnlockCar((*promised)->Id()));

@@ -1,5 +1,6 @@
 #include "hq/rules/AssignDriver.h"
 
+#include "engine/base/FindIn.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "player/record/UserService.h"
 
@@ -7,9 +8,9 @@ namespace torvane {
 
 std::shared_ptr<Item> DriverIn(int32_t seat) {
     const ItemList drivers = System<UserService>().Inventory.Drivers();
-    const auto found =
-        std::ranges::find_if(drivers, [seat](const auto& driver) { return driver->IsUsed && driver->Slot == seat; });
-    return found == drivers.end() ? nullptr : *found;
+    const auto* found =
+        FindWhere(drivers, [seat](const auto& driver) { return driver->IsUsed && driver->Slot == seat; });
+    return found ? *found : nullptr;
 }
 
 void AssignDriver(int32_t seat, const std::shared_ptr<Item>& driver) {

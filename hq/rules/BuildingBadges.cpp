@@ -3,6 +3,7 @@
 #include "cards/items/FakeCardLevel.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DailyIncome.h"
@@ -83,8 +84,8 @@ BuildingBadges BuildingBadges::Of(BuildingType building) {
     for (const InventoryGroup group : ItemToBuildingMapper::BuildingToInventoryGroupMapped(building)) {
         std::ranges::copy(CardsOf(group, false), std::back_inserter(spare));
         const ItemList used = CardsOf(group, true);
-        const auto raisable = std::ranges::find_if(used, [](const auto& card) { return CanUpgradeNow(*card); });
-        if (raisable != used.end()) badges.cardsToUpgrade.push_back(*raisable);
+        const auto* raisable = FindWhere(used, [](const auto& card) { return CanUpgradeNow(*card); });
+        if (raisable) badges.cardsToUpgrade.push_back(*raisable);
     }
     for (const DepartmentSlot* slot : Slots().SlotsOf(building)) {
         if (!slot->IsForRecycling()) CheckSlot(*slot, spare, badges);

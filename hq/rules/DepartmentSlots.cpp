@@ -1,6 +1,7 @@
 #include "hq/rules/DepartmentSlots.h"
 
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/Resources.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "hq/rules/LaboratoryJobs.h"
@@ -26,17 +27,15 @@ DepartmentSlots::Slots DepartmentSlots::SlotsOf(BuildingType type) const {
 }
 
 const DepartmentSlot* DepartmentSlots::SeatOf(BuildingType department) const {
-    const auto found = std::ranges::find_if(m_table->slots, [department](const DepartmentSlot& slot) {
+    return FindWhere(m_table->slots, [department](const DepartmentSlot& slot) {
         return slot.department == department && slot.IsSeat();
     });
-    return found == m_table->slots.end() ? nullptr : &*found;
 }
 
 const DepartmentSlot* DepartmentSlots::SlotOf(const Item& card) const {
     if (card.Slot == 0) return nullptr;
-    const auto found = std::ranges::find_if(
-        m_table->slots, [&](const DepartmentSlot& slot) { return slot.number == card.Slot && Takes(slot, card); });
-    return found == m_table->slots.end() ? nullptr : &*found;
+    return FindWhere(m_table->slots,
+                     [&](const DepartmentSlot& slot) { return slot.number == card.Slot && Takes(slot, card); });
 }
 
 bool DepartmentSlots::IsOpen(const DepartmentSlot& slot) const {
@@ -56,18 +55,18 @@ bool DepartmentSlots::Takes(const DepartmentSlot& slot, const Item& card) const 
 
 std::shared_ptr<Item> DepartmentSlots::CardIn(const DepartmentSlot& slot) const {
     const ItemList& cards = m_player.Inventory.Items;
-    const auto found = std::ranges::find_if(
+    const auto* found = FindWhere(
         cards, [&](const auto& card) { return card->IsUsed && card->Slot == slot.number && Takes(slot, *card); });
-    return found == cards.end() ? nullptr : *found;
+    return found ? *found : nullptr;
 }
 
 const DepartmentSlot* DepartmentSlots::FindSlot(BuildingType department, const Item& card, bool isOpen) const {
     const Slots slots = SlotsOf(department);
-    const auto found = std::ranges::find_if(slots, [&](const DepartmentSlot* slot) {
+    const auto* found = FindWhere(slots, [&](const DepartmentSlot* slot) {
         return !slot->IsForRecycling() && m_player.GetBuildingLevel(slot->department) > 0 &&
                !LaboratoryJobs::IsClosed(slot->department) && IsOpen(*slot) == isOpen && Takes(*slot, card);
     });
-    return found == slots.end() ? nullptr : *found;
+    return found ? *found : nullptr;
 }
 
 const DepartmentSlot* DepartmentSlots::FindSlotFor(const Item& card, bool inSecondDepartment) const {
@@ -110,10 +109,9 @@ void DepartmentSlots::OpenFreeSlots() {
 }
 
 const DepartmentSlot* DepartmentSlots::FindFreeSlot(const Item& card) const {
-    const auto found = std::ranges::find_if(m_table->slots, [&](const DepartmentSlot& slot) {
+    return FindWhere(m_table->slots, [&](const DepartmentSlot& slot) {
         return !slot.IsSeat() && !slot.IsForRecycling() && IsOpen(slot) && Takes(slot, card) && !CardIn(slot);
     });
-    return found == m_table->slots.end() ? nullptr : &*found;
 }
 
 void DepartmentSlots::EmptyRecycler() {

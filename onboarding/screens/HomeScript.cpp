@@ -10,6 +10,7 @@
 #include "core/scenes/ChangeScene.h"
 #include "core/services/ILoadingService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "garage/rules/GarageManager.h"
@@ -78,9 +79,8 @@ void AskForCard() {
     Lift(*chooser->slots.front()->Object().Parent(), kBright);
     Lift(chooser->coverFlow->Object(), kBright);
     Lift(chooser->equipButton->Object(), kBright);
-    const auto slot =
-        std::ranges::find_if(chooser->slots, [](const auto& each) { return each->Tile().IsHighlighted(); });
-    if (slot == chooser->slots.end()) return;
+    const auto* slot = FindWhere(chooser->slots, [](const auto& each) { return each->Tile().IsHighlighted(); });
+    if (!slot) return;
     System<OnboardingGuide>().ShowCarry(chooser->coverFlow->Object(), (*slot)->Object());
 }
 

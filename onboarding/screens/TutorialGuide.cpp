@@ -2,6 +2,7 @@
 
 #include "core/content/BuiltInData.h"
 #include "core/events/EventService.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "race/hud/radio/HudEvents.h"
@@ -44,8 +45,8 @@ void TutorialGuide::PutBackAll() {
 }
 
 bool TutorialGuide::ShowMessage(std::string_view name, std::string text, std::function<void()> closed) {
-    const auto settings = std::ranges::find(m_table.messages, name, &MessageSettings::name);
-    if (settings == m_table.messages.end()) {
+    const auto* settings = FindIn(m_table.messages, name, &MessageSettings::name);
+    if (!settings) {
         Log::Error("There is no message named " + std::string(name));
         return false;
     }

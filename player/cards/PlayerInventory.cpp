@@ -3,6 +3,7 @@
 #include "core/kinds/TutorialState.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
@@ -43,8 +44,8 @@ ItemList PlayerInventory::GetEquippedItemsWithoutAnyCar() const {
 }
 
 std::shared_ptr<Item> PlayerInventory::GetEquippedCar() const {
-    const auto found = std::ranges::find_if(Items, [](const auto& item) { return IsCar(*item) && IsEquipped(*item); });
-    return found == Items.end() ? nullptr : *found;
+    const auto* found = FindWhere(Items, [](const auto& item) { return IsCar(*item) && IsEquipped(*item); });
+    return found ? *found : nullptr;
 }
 
 ItemList PlayerInventory::GetEquipedItemsByType(InventoryItem itemType, Subcategory itemSubcategory,
@@ -98,8 +99,8 @@ std::shared_ptr<Item> PlayerInventory::GetItemWithSlotFilters(const FilterList& 
             return item->Slot == slotId &&
                    (filter.itemCategory == InventoryItem::DEFAULT || filter.itemCategory == item->ItemType());
         };
-        const auto found = std::ranges::find_if(Items, sitsHere);
-        if (found == Items.end()) continue;
+        const auto* found = FindWhere(Items, sitsHere);
+        if (!found) continue;
         if (filter.TakesSubcategory((*found)->ItemSubCategory())) return *found;
         misfit = *found;
         return nullptr;
@@ -194,8 +195,8 @@ void PlayerInventory::SetInventoryFromSavedData(const Inventory& document, Datab
 
 void PlayerInventory::SaveCurrentItemsAsPreset() {
     const ItemList used = Where([](const Item& item) { return item.IsUsed && item.GTcategory() != -1; });
-    const auto car = std::ranges::find_if(used, [](const auto& item) { return IsCar(*item); });
-    if (car == used.end()) return;
+    const auto* car = FindWhere(used, [](const auto& item) { return IsCar(*item); });
+    if (!car) return;
     std::vector<int32_t>& preset = ItemPresetsDictionary[(*car)->Id()];
     preset.clear();
     for (const auto& item : used) {

@@ -1,6 +1,7 @@
 #include "player/money/Sponsorship.h"
 
 #include "core/events/EventService.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
@@ -14,9 +15,9 @@ namespace {
 constexpr const char* kHighestCap = "MaxSoftCurrencyCap";
 
 float StatOf(const Item& card, std::string_view name) {
-    const auto found = std::ranges::find_if(
-        card.ItemStats, [name](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, name); });
-    return found == card.ItemStats.end() ? 0 : found->value;
+    const auto* found =
+        FindWhere(card.ItemStats, [name](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, name); });
+    return found ? found->value : 0;
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "backend/client/BackendContentService.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "player/progress/CareerMemory.h"
 
 namespace torvane {
@@ -35,8 +36,8 @@ bool LevelMilestones::IsClaimed(int32_t level) const {
 
 int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::* feature) const {
     constexpr int32_t kWithoutMilestone = 10;
-    const auto found = std::ranges::find(m_milestones, true, feature);
-    return found == m_milestones.end() ? kWithoutMilestone : found->level;
+    const auto* found = FindIn(m_milestones, true, feature);
+    return found ? found->level : kWithoutMilestone;
 }
 
 std::optional<int32_t> LevelMilestones::UnlockLevelOf(BuildingType building) const {

@@ -6,6 +6,7 @@
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/LimitedSum.h"
 #include "engine/base/Log.h"
@@ -83,8 +84,7 @@ const RacePassStep* RacePass::Find(const std::string& id) const {
 
 const RacePassStep* RacePass::Find(int32_t stepNumber, bool isFree) const {
     const std::vector<RacePassStep>& steps = isFree ? m_freeSteps : m_paidSteps;
-    const auto found = std::ranges::find(steps, stepNumber, &RacePassStep::stepNumber);
-    return found == steps.end() ? nullptr : &*found;
+    return FindIn(steps, stepNumber, &RacePassStep::stepNumber);
 }
 
 bool RacePass::IsWaiting(const RacePassStep& step) const {

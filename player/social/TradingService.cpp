@@ -4,6 +4,7 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/FindIn.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
@@ -43,8 +44,8 @@ TradingService::Offers TradingService::FindBestOffers(const std::vector<UserTrad
             const int32_t count = surplus - UnclaimedSales(seller, id);
             if (count <= 0) continue;
             const BlueprintTradingInfos offer{id, count, items.PlayerId, items.Flag, items.Name};
-            const auto known = std::ranges::find(best, id, &BlueprintTradingInfos::m_itemId);
-            if (known == best.end()) {
+            auto* known = FindIn(best, id, &BlueprintTradingInfos::m_itemId);
+            if (!known) {
                 best.push_back(offer);
             } else if (known->m_numberOfBP < count) {
                 *known = offer;
@@ -87,8 +88,8 @@ Task<std::optional<TradingService::Offers>> TradingService::GetTradableInfosAsyn
     for (const UserTradeInfos& other : *friends) {
         const UserTradeItems& items = other.UserTradeItems;
         const auto& known = System<FriendsService>().FriendsList();
-        const auto team = std::ranges::find(known, items.PlayerId, &Friend::PlayerID);
-        const bool isVip = team != known.end() && team->HasPurchasedVipSubsciption;
+        const auto* team = FindIn(known, items.PlayerId, &Friend::PlayerID);
+        const bool isVip = team && team->HasPurchasedVipSubsciption;
         market.friends.push_back({items.PlayerId, items.Name, items.Flag, items.Photo, isVip, other.TradeStore});
     }
     // The newest answer counts.
@@ -103,13 +104,12 @@ Task<std::optional<TradingService::Offers>> TradingService::GetTradableInfosAsyn
 
 std::optional<BlueprintTradingInfos> TradingService::FindOffer(int32_t car) const {
     const Offers& offers = Known().offers;
-    const auto found = std::ranges::find(offers, std::to_string(car), &BlueprintTradingInfos::m_itemId);
-    return found == offers.end() ? std::nullopt : std::optional(*found);
+    const auto* found = FindIn(offers, std::to_string(car), &BlueprintTradingInfos::m_itemId);
+    return found ? std::optional(*found) : std::nullopt;
 }
 
 const FriendData* TradingService::FindFriend(const std::string& id) const {
-    const auto found = std::ranges::find(FriendsData(), id, &FriendData::Id);
-    return found == FriendsData().end() ? nullptr : &*found;
+    return FindIn(FriendsData(), id, &FriendData::Id);
 }
 
 int32_t TradingService::GetBlueprintsNumInFriendsTradeStore(int32_t car) const {
@@ -117,8 +117,8 @@ int32_t TradingService::GetBlueprintsNumInFriendsTradeStore(int32_t car) const {
 }
 
 FriendData TradingService::GetOneFriendWithBlueprint(int32_t car) const {
-    const auto found = std::ranges::find_if(FriendsData(), WishesFor(car));
-    return found == FriendsData().end() ? FriendData() : *found;
+    const auto* found = FindWhere(FriendsData(), WishesFor(car));
+    return found ? *found : FriendData();
 }
 
 bool TradingService::IsDailyTradeAvailable() const { return !m_player.Part<TradeMemory>().TradeDays.Contains(Now()); }

@@ -1,6 +1,7 @@
 #include "player/time/SeasonData.h"
 
 #include "backend/client/ContentDocuments.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/World.h"
@@ -10,8 +11,8 @@ namespace torvane {
 namespace {
 
 DateTime EndOf(int32_t season, const std::vector<SeasonsContent>& contents) {
-    const auto own = std::ranges::find(contents, season, &SeasonsContent::ID);
-    const auto date = own == contents.end() ? std::nullopt : ParseDate(own->EndDate);
+    const auto* own = FindIn(contents, season, &SeasonsContent::ID);
+    const auto date = own ? ParseDate(own->EndDate) : std::nullopt;
     return date.value_or(SeasonStart(season + 1));
 }
 

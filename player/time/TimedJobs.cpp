@@ -5,6 +5,7 @@
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "player/PlayerEvents.h"
@@ -54,8 +55,8 @@ void TimedJobs::ClearEvent(const TimedEvent& job) {
 }
 
 void TimedJobs::SetEventDone(const TimedEvent& job) {
-    const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));
-    if (found == timeEvents.end()) return;
+    auto* found = FindWhere(timeEvents, IsSameAs(job));
+    if (!found) return;
     found->EndTime = Now();
     End(*found);
 }
@@ -68,23 +69,23 @@ void TimedJobs::End(TimedEvent job) {
 }
 
 void TimedJobs::Shorten(const TimedEvent& job, std::chrono::milliseconds time) {
-    const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));
-    if (found == timeEvents.end()) return;
+    auto* found = FindWhere(timeEvents, IsSameAs(job));
+    if (!found) return;
     found->EndTime -= time;
     Change();
 }
 
 void TimedJobs::Postpone(const TimedEvent& job, DateTime end) {
-    const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));
-    if (found == timeEvents.end() || found->EndTime >= end) return;
+    auto* found = FindWhere(timeEvents, IsSameAs(job));
+    if (!found || found->EndTime >= end) return;
     found->EndTime = end;
     Change();
 }
 
 void TimedJobs::LimitWait(const TimedEvent& job, std::chrono::milliseconds whole) {
     // Whoever goes through several jobs holds copies, and each one that is shortened is news to him.
-    const auto found = std::ranges::find_if(timeEvents, IsSameAs(job));
-    if (found == timeEvents.end()) return;
+    auto* found = FindWhere(timeEvents, IsSameAs(job));
+    if (!found) return;
     const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(found->EndTime - Now());
     if (left > whole) Shorten(job, left - whole);
 }

@@ -1,13 +1,15 @@
 #include "progression/rules/CelebrationQueue.h"
 
+#include "engine/base/FindIn.h"
+
 #include <algorithm>
 #include <utility>
 
 namespace torvane {
 
 void CelebrationQueue::Add(Celebration celebration) {
-    const auto same = std::ranges::find(m_waiting, celebration.kind, &Celebration::kind);
-    if (same == m_waiting.end()) {
+    auto* same = FindIn(m_waiting, celebration.kind, &Celebration::kind);
+    if (!same) {
         m_waiting.push_back(std::move(celebration));
     } else {
         *same = std::move(celebration);

@@ -1,6 +1,7 @@
 #include "progression/rules/MilestoneClaims.h"
 
 #include "core/events/EventService.h"
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "player/PlayerEvents.h"
@@ -12,9 +13,8 @@ namespace torvane {
 namespace {
 
 template <class Milestone>
-Milestone* FindIn(std::vector<Milestone>& milestones, const std::string& id) {
-    const auto found = std::ranges::find(milestones, id, &NewMilestoneContent::id);
-    return found == milestones.end() ? nullptr : &*found;
+Milestone* FindMilestone(std::vector<Milestone>& milestones, const std::string& id) {
+    return FindIn(milestones, id, &NewMilestoneContent::id);
 }
 
 void AddMoney(Rewards& rewards, const NewProgressionConsumableContent& promised) {
@@ -26,10 +26,10 @@ void AddMoney(Rewards& rewards, const NewProgressionConsumableContent& promised)
 
 // Equal ones count together.
 void AddOne(Rewards& rewards, const Reward& reward) {
-    const auto same = std::ranges::find_if(rewards, [&](const Reward& other) {
+    auto* same = FindWhere(rewards, [&](const Reward& other) {
         return std::tie(other.kind, other.id, other.name) == std::tie(reward.kind, reward.id, reward.name);
     });
-    same == rewards.end() ? rewards.push_back(reward) : void(same->count += reward.count);
+    same ? void(same->count += reward.count) : rewards.push_back(reward);
 }
 
 // Milestones unlock things or pay; divisions may do both.
@@ -52,14 +52,14 @@ Rewards RewardsOf(const NewProgressionConsumableContent& promised) {
 }
 
 const NewMilestoneContent* MilestoneClaims::Find(const std::string& id) const {
-    if (const auto* level = FindIn(m_levels.GetMilestones(), id)) return level;
-    return FindIn(m_leagues.GetMilestones(), id);
+    if (const auto* level = FindMilestone(m_levels.GetMilestones(), id)) return level;
+    return FindMilestone(m_leagues.GetMilestones(), id);
 }
 
 bool MilestoneClaims::IsWaiting(const std::string& id) const {
     const NewMilestoneContent* milestone = Find(id);
     if (!milestone || milestone->isClaimed) return false;
-    const bool isLevel = FindIn(m_levels.GetMilestones(), id) != nullptr;
+    const bool isLevel = FindMilestone(m_levels.GetMilestones(), id) != nullptr;
     return milestone->pointsValue <= (isLevel ? m_player.User.XP : m_player.User.LeaguePoints());
 }
 
@@ -78,12 +78,12 @@ Task<bool> MilestoneClaims::ClaimInTurn(std::string id, bool isCelebrated) {
 
 bool MilestoneClaims::Settle(const std::string& id, bool isCelebrated) {
     if (!IsWaiting(id)) return false;
-    if (auto* level = FindIn(m_levels.GetMilestones(), id)) {
+    if (auto* level = FindMilestone(m_levels.GetMilestones(), id)) {
         RecordClaim(m_player, *level);
         Unlock(*level);
         return true;
     }
-    auto* step = FindIn(m_leagues.GetMilestones(), id);
+    auto* step = FindMilestone(m_leagues.GetMilestones(), id);
     if (KindOf(*step) == LeagueMilestoneKind::Division) {
         m_leagues.Claim(*step);
         if (isCelebrated) m_player.Part<CareerMemory>().DivisionToCelebrate = id;

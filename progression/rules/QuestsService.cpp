@@ -13,6 +13,7 @@
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
@@ -233,8 +234,7 @@ void QuestsService::Remind() {
 
 QuestSaveData* QuestsService::FindSaved(std::string_view id) {
     QuestMemory& memory = m_player.Part<QuestMemory>();
-    const auto found = std::ranges::find(memory.QuestsProgress, id, &QuestSaveData::QuestId);
-    return found == memory.QuestsProgress.end() ? nullptr : &*found;
+    return FindIn(memory.QuestsProgress, id, &QuestSaveData::QuestId);
 }
 
 std::vector<Quest> QuestsService::GetQuests() const {
@@ -305,8 +305,8 @@ void QuestsService::HearLeaguePoints(const OnLeaguePointsChanged& news) {
 
 void QuestsService::HearMilestone(const OnMilestoneClaimed& news) {
     const std::vector<NewLeagueMilestonesContent>& milestones = System<LeagueMilestones>().GetMilestones();
-    const auto found = std::ranges::find(milestones, news.id, &NewLeagueMilestonesContent::id);
-    if (found != milestones.end() && KindOf(*found) == LeagueMilestoneKind::Division) Count({REACH_DIVISION_UP});
+    const auto* found = FindIn(milestones, news.id, &NewLeagueMilestonesContent::id);
+    if (found && KindOf(*found) == LeagueMilestoneKind::Division) Count({REACH_DIVISION_UP});
 }
 
 void QuestsService::HearCurrency(const OnCurrencyChanged& news) {

@@ -4,6 +4,7 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/ProgressionRequests.h"
@@ -58,8 +59,8 @@ void DivisionUpScreen::LeadOn() {
 
 void DivisionUpScreen::AnnounceCircuit() const {
     const auto& circuits = System<RacingContent>().circuits.GetList();
-    const auto circuit = std::ranges::find(circuits, m_circuit, &CircuitVO::SceneName);
-    if (m_circuit.empty() || circuit == circuits.end() || !FindSystem<PopupController>()) {
+    const auto* circuit = FindIn(circuits, m_circuit, &CircuitVO::SceneName);
+    if (m_circuit.empty() || !circuit || !FindSystem<PopupController>()) {
         return System<MilestoneClaims>().EndCelebration();
     }
     System<PopupController>().AddPopupToQueue(NewTrack{*circuit});

@@ -2,6 +2,7 @@
 
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "onboarding/rules/PostTutorialManager.h"
 
@@ -75,8 +76,8 @@ Routine ProgressionManager::Celebrate() {
 void ProgressionManager::Show(const Celebration& celebration) {
     if (celebration.kind == Celebration::Kind::LevelUp) return ShowLevel();
     const auto& milestones = System<LeagueMilestones>().GetMilestones();
-    const auto division = std::ranges::find(milestones, celebration.division, &NewMilestoneContent::id);
-    if (division == milestones.end() || KindOf(*division) != LeagueMilestoneKind::Division) return;
+    const auto* division = FindIn(milestones, celebration.division, &NewMilestoneContent::id);
+    if (!division || KindOf(*division) != LeagueMilestoneKind::Division) return;
     (IsNewLeague(*division) ? leagueUp : divisionUp)->Show(*division);
 }
 

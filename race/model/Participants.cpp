@@ -1,6 +1,7 @@
 #include "race/model/Participants.h"
 
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Guid.h"
 
 #include <algorithm>
@@ -15,8 +16,8 @@ constexpr float STEP = 0.25f;
 
 template <class Range>
 std::optional<float> FirstTime(Range&& times) {
-    const auto found = std::ranges::find_if(times, [](const auto& time) { return time.has_value(); });
-    return found == times.end() ? std::nullopt : *found;
+    const auto* found = FindWhere(times, [](const auto& time) { return time.has_value(); });
+    return found ? *found : std::nullopt;
 }
 
 void DrawMissingTimes(QualificationTimes& times, Random& random) {
@@ -74,9 +75,9 @@ RacePlayer FillPlayerStruct(const PlayerModel& player, const RacingContent& cont
                     .Level = player.Level,
                     .Upgrades = player.Upgrades};
     for (int i = 0; i < player.CarsNumber(); ++i) {
-        const auto car = std::ranges::find(player.Cars, player.SelectedCars[i], &RacePlayerCar::CarId);
-        const auto driver = std::ranges::find(player.Drivers, player.SelectedDrivers[i], &RacePlayerDriver::DriverId);
-        if (car == player.Cars.end() || driver == player.Drivers.end()) continue;
+        const auto* car = FindIn(player.Cars, player.SelectedCars[i], &RacePlayerCar::CarId);
+        const auto* driver = FindIn(player.Drivers, player.SelectedDrivers[i], &RacePlayerDriver::DriverId);
+        if (!car || !driver) continue;
         team.Cars.push_back(*car);
         team.Drivers.push_back(*driver);
         team.Tires.push_back(player.SelectedTires[i]);

@@ -1,6 +1,7 @@
 #include "race/model/RaceLog.h"
 
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "race/model/RaceModel.h"
@@ -21,9 +22,7 @@ struct Writer {
     const Race& race = model.race;
 
     const AIEntity* TeamOf(int car) const {
-        const auto found =
-            std::ranges::find_if(race.AIEntities, [car](const AIEntity& team) { return team.SlotOf(car) != -1; });
-        return found == race.AIEntities.end() ? nullptr : &*found;
+        return FindWhere(race.AIEntities, [car](const AIEntity& team) { return team.SlotOf(car) != -1; });
     }
 
     void operator()(const OnLapDone& lap) const {

@@ -1,5 +1,6 @@
 #include "race/model/RaceOutcome.h"
 
+#include "engine/base/FindIn.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RacePoints.h"
 
@@ -46,8 +47,8 @@ RaceResultEntry Describe(const RaceModel& model, int car) {
 }
 
 std::optional<RacePlayer> FindTeam(const RaceModel& model, const std::string& id) {
-    const auto found = std::ranges::find(model.Participants, id, &RacePlayer::Id);
-    return found == model.Participants.end() ? std::nullopt : std::optional(*found);
+    const auto* found = FindIn(model.Participants, id, &RacePlayer::Id);
+    return found ? std::optional(*found) : std::nullopt;
 }
 
 } // namespace

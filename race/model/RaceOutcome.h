@@ -1,12 +1,11 @@
 #pragma once
 #include "core/content/DriverVO.h"
+#include "engine/base/FindIn.h"
 #include "race/model/BestLaps.h"
 #include "race/model/RacePlayer.h"
 #include "race/model/RaceResultEntry.h"
 #include "race/model/RaceStatistics.h"
 #include "race/model/TeamInfo.h"
-
-#include <algorithm>
 
 namespace torvane {
 
@@ -32,10 +31,7 @@ struct RaceOutcome {
     const TeamInfo* GetRivalTeamInfo() const { return FindTeam(&TeamInfo::isRival); }
 
 private:
-    const TeamInfo* FindTeam(bool TeamInfo::* role) const {
-        const auto team = std::ranges::find(Teams, true, role);
-        return team == Teams.end() ? nullptr : &*team;
-    }
+    const TeamInfo* FindTeam(bool TeamInfo::* role) const { return FindIn(Teams, true, role); }
 };
 
 class RaceModel;

@@ -3,6 +3,7 @@
 #include "cards/items/CarInventory.h"
 #include "cards/items/DriverInventory.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 
@@ -22,9 +23,9 @@ bool IsOfKind(const Item* item, InventoryItem kind) {
 
 // Half of what the car's ceiling leaves above its own stats counts as the whole scale.
 float GenerateReliability(const Item& car, float reliability) {
-    const auto ceiling = std::ranges::find_if(
-        car.ItemStats, [](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, "PIMax"); });
-    if (ceiling == car.ItemStats.end()) return 0;
+    const auto* ceiling =
+        FindWhere(car.ItemStats, [](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, "PIMax"); });
+    if (!ceiling) return 0;
     const int own = car.GetSpecialCarStat(CAR_STAT::RELIABILITY);
     const int sum = own + car.GetSpecialCarStat(CAR_STAT::ACCELERATION) + car.GetSpecialCarStat(CAR_STAT::TOP_SPEED) +
                     car.GetSpecialCarStat(CAR_STAT::HANDLING);

@@ -1,6 +1,7 @@
 #include "race/view/Minimap.h"
 
 #include "core/services/PlayerStatus.h"
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
@@ -99,8 +100,8 @@ void Minimap::ChooseCars() {
         case RaceMode::RankedSprint:
         case RaceMode::RankedEndurance: {
             const std::string& rival = System<PlayerModel>().OpponentId;
-            const auto team = std::ranges::find(m_model.Participants, rival, &RacePlayer::Id);
-            if (team == m_model.Participants.end()) return;
+            const auto* team = FindIn(m_model.Participants, rival, &RacePlayer::Id);
+            if (!team) return;
             for (size_t i = 0; i < team->Positions.size(); ++i) m_cars[i + 2] = team->Positions[i];
             return;
         }

@@ -2,6 +2,7 @@
 
 #include "core/events/ScreenEvents.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Timeline.h"
 #include "engine/scene/motion/Tween.h"
@@ -188,8 +189,8 @@ int SceneryCamera::ShownCar() const {
     const auto isFilmed = [this](int car) { return car >= 0 && m_places[car] != Place::Road; };
     if (!GlobalCamera::IsSeenFromAbove() || isFilmed(followed)) return followed;
     const auto& cars = TheRace().race.playerCars;
-    const auto other = std::ranges::find_if(cars, isFilmed);
-    return other == cars.end() ? followed : *other;
+    const auto* other = FindWhere(cars, isFilmed);
+    return other ? *other : followed;
 }
 
 void SceneryCamera::HearLastMeters(const OnLastMetersReached& event) {

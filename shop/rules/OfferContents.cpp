@@ -1,6 +1,7 @@
 #include "shop/rules/OfferContents.h"
 
 #include "core/locale/LocalizationHelpers.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/ParseNumber.h"
@@ -19,9 +20,9 @@ std::vector<Payout> PayoutsOf(const ShopItemData& offer) {
 }
 
 std::optional<int32_t> FindPayout(const std::vector<Payout>& payouts, std::string_view kind) {
-    const auto found = std::ranges::find_if(
-        payouts, [kind](const Payout& payout) { return EqualsIgnoringCase(payout.subtype, kind); });
-    return found == payouts.end() ? std::nullopt : ParseNumber(found->data);
+    const auto* found =
+        FindWhere(payouts, [kind](const Payout& payout) { return EqualsIgnoringCase(payout.subtype, kind); });
+    return found ? ParseNumber(found->data) : std::nullopt;
 }
 
 std::string PackTitle(const std::string& productId) {

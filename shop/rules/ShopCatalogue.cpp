@@ -9,6 +9,7 @@
 #include "cards/items/DatabaseService.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/Failure.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/time/TimeService.h"
@@ -95,8 +96,7 @@ void ShopCatalogue::TakeNewOffers(const ShopMicroserviceResult& answer) {
 }
 
 const DiscountCalendarContent* ShopCatalogue::DiscountsOfDay() const {
-    const auto found = std::ranges::find(m_contents->discounts, std::optional(m_day), &DiscountCalendarContent::Day);
-    return found == m_contents->discounts.end() ? nullptr : &*found;
+    return FindIn(m_contents->discounts, std::optional(m_day), &DiscountCalendarContent::Day);
 }
 
 // Back to the shop on the next day with lower prices.
@@ -139,10 +139,9 @@ const ShopItemData* ShopCatalogue::Find(const std::string& itemId) const {
 }
 
 const ShopItemData* ShopCatalogue::BlueprintOffer(int32_t car) const {
-    const auto found = std::ranges::find_if(m_stock.shopItems, [car](const ShopItemData& item) {
+    return FindWhere(m_stock.shopItems, [car](const ShopItemData& item) {
         return item.Offer == OfferType::BLUEPRINT && item.ItemId != ShopItemData::kVipGift && item.CardId == car;
     });
-    return found == m_stock.shopItems.end() ? nullptr : &*found;
 }
 
 bool ShopCatalogue::BlueprintIsAvailableInShop(int32_t car) const {
@@ -229,10 +228,10 @@ int32_t ShopCatalogue::CardsInBooster(const std::string& booster, std::optional<
                                  &BoosterContent::Legendary, &BoosterContent::Blueprint};
     if (!m_contents) return 0;
     const auto league = static_cast<int32_t>(System<LeagueUpService>().PlayerLeague());
-    const auto found = std::ranges::find_if(m_contents->boosters, [&](const BoosterContent& content) {
+    const auto* found = FindWhere(m_contents->boosters, [&](const BoosterContent& content) {
         return content.Name == booster && content.League == league;
     });
-    if (found == m_contents->boosters.end()) return 0;
+    if (!found) return 0;
     return (*found).*(rarity ? kCounts.at(static_cast<size_t>(*rarity)) : &BoosterContent::Total);
 }
 

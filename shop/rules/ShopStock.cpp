@@ -2,6 +2,7 @@
 
 #include "cards/items/BundleService.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/Failure.h"
 #include "player/progress/LeagueMilestones.h"
@@ -32,8 +33,8 @@ int32_t ThematicPrice(const ThematicBoosterPricePerLeagueData& prices, const std
                                    std::pair("THEMATIC_MARKETING", &Prices::THEMATIC_MARKETING),
                                    std::pair("THEMATIC_RACING_CREW", &Prices::THEMATIC_RACING_CREW),
                                    std::pair("THEMATIC_RESEARCH", &Prices::THEMATIC_RESEARCH)};
-    const auto found = std::ranges::find(kBoosters, booster, [](const auto& each) { return std::string(each.first); });
-    if (found == kBoosters.end()) return 0;
+    const auto* found = FindIn(kBoosters, booster, [](const auto& each) { return std::string(each.first); });
+    if (!found) return 0;
     const LeagueType league = System<LeagueUpService>().PlayerLeague();
     const auto place = static_cast<size_t>(league == LeagueType::DEFAULT ? LeagueType::LEAGUE_4 : league);
     const std::vector<int32_t>& byLeague = prices.*found->second;
@@ -62,8 +63,8 @@ int32_t CalendarDiscount() {
     const std::optional<CalendarWeek>& week = System<TodaysGift>().Calendar;
     if (!week || static_cast<size_t>(week->CurrentDay) >= week->Days.size()) return 0;
     const auto& rewards = week->Days[static_cast<size_t>(week->CurrentDay)].Rewards;
-    const auto found = std::ranges::find(rewards, "Credits", &CalendarReward::DiscountId);
-    return found == rewards.end() ? 0 : found->DiscountValue;
+    const auto* found = FindIn(rewards, "Credits", &CalendarReward::DiscountId);
+    return found ? found->DiscountValue : 0;
 }
 
 void Discount(ShopItemData& item, const DiscountCalendarContent* today) {

@@ -1,6 +1,7 @@
 #include "shop/rules/SpecialPacks.h"
 
 #include "core/content/Season.h"
+#include "engine/base/FindIn.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
@@ -46,8 +47,8 @@ private:
     void AddStarterPack() {
         constexpr std::chrono::hours kDiscounted{48};
         const auto& levels = System<LevelMilestones>().GetMilestones();
-        const auto level = std::ranges::find(levels, ProductIds::kStarterPack, &NewMilestoneContent::specialOfferID);
-        if (level == levels.end() || m_memory.HasPurchasedStarterPack) return;
+        const auto* level = FindIn(levels, ProductIds::kStarterPack, &NewMilestoneContent::specialOfferID);
+        if (!level || m_memory.HasPurchasedStarterPack) return;
         const bool isNew = Now() - m_career.StartCareerDate < kDiscounted;
         Add(isNew ? Kind::StarterDiscount : Kind::Starter, ProductIds::kStarterPack,
             m_career.StartCareerDate + std::chrono::hours{level->offerDurationHours});
@@ -68,8 +69,8 @@ std::vector<SpecialPack> SpecialPacksOnOffer() { return PackList().Make(); }
 
 std::optional<SpecialPack> FindSpecialPack(SpecialPack::Kind kind) {
     const std::vector<SpecialPack> packs = SpecialPacksOnOffer();
-    const auto found = std::ranges::find(packs, kind, &SpecialPack::kind);
-    if (found == packs.end()) return std::nullopt;
+    const auto* found = FindIn(packs, kind, &SpecialPack::kind);
+    if (!found) return std::nullopt;
     return *found;
 }
 

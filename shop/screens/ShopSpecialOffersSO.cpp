@@ -1,9 +1,8 @@
 #include "shop/screens/ShopSpecialOffersSO.h"
 
 #include "core/content/BuiltInData.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/Template.h"
-
-#include <algorithm>
 
 namespace torvane {
 
@@ -16,8 +15,7 @@ ShopSpecialOffersSO::ShopSpecialOffersSO()
 }
 
 const SpecialsOffersAdditionnalInfos* ShopSpecialOffersSO::Find(std::string_view productId) const {
-    const auto found = std::ranges::find(m_infos, productId, &SpecialsOffersAdditionnalInfos::specialOfferId);
-    return found == m_infos.end() ? nullptr : &*found;
+    return FindIn(m_infos, productId, &SpecialsOffersAdditionnalInfos::specialOfferId);
 }
 
 void ShopSpecialOffersSO::Tint(Image& light, std::string_view productId) const {

@@ -1,5 +1,6 @@
 #include "social/rules/FriendAnswers.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "player/social/FriendsService.h"
 
@@ -35,8 +36,8 @@ std::vector<Friend> FriendAnswers::TakeNew() {
     Ids asked = friends.Asked();
     std::vector<Friend> answers;
     for (const std::string& id : LoadAsked()) {
-        const auto team = std::ranges::find(friends.FriendsList(), id, &Friend::PlayerID);
-        if (team == friends.FriendsList().end()) continue;
+        const auto* team = FindIn(friends.FriendsList(), id, &Friend::PlayerID);
+        if (!team) continue;
         asked.push_back(id);
         if (std::ranges::find(m_taken, id) != m_taken.end()) continue;
         m_taken.push_back(id);

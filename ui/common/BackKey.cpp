@@ -1,5 +1,6 @@
 #include "ui/common/BackKey.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UserInterface.h"
 #include "ui/common/BackButton.h"
@@ -11,8 +12,8 @@ void BackKey::BeginFrame() {
     m_isLeft = World::Current().input.WentDown(Key::Escape) && !isTyping;
     if (!m_isLeft) return;
     const std::vector<BackButton*>& buttons = ActiveList<BackButton>::Current();
-    const auto foremost = std::ranges::find_if(buttons, &BackButton::CanBePressed);
-    if (foremost == buttons.end()) return;
+    const auto* foremost = FindWhere(buttons, &BackButton::CanBePressed);
+    if (!foremost) return;
     m_isLeft = false;
     (*foremost)->Object().Get<Button>()->Click();
 }

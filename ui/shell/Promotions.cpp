@@ -4,6 +4,7 @@
 #include "backend/client/content/DiscountCalendarContent.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
 #include "events/rules/RacingEventService.h"
@@ -60,10 +61,10 @@ Task<> Promotions::OfferDiscounts() {
     constexpr const char* kLastDay = "DiscountShown";
     const auto calendar = co_await System<BackendContentService>().GetContents<DiscountCalendarContent>(
         DiscountCalendarContent::kContentType);
-    const auto day = std::ranges::find(calendar, std::optional(Today()), &DiscountCalendarContent::Day);
+    const auto* day = FindIn(calendar, std::optional(Today()), &DiscountCalendarContent::Day);
     Settings& settings = System<Settings>();
     const std::optional<DateTime> last = ParseDate(settings.GetString(kLastDay));
-    if (day == calendar.end() || (last && DateOf(*last) == Today())) co_return;
+    if (!day || (last && DateOf(*last) == Today())) co_return;
     const int32_t liveries = day->Liveries.empty() ? 0 : day->Liveries.front().DiscountValue;
     for (const auto& [layout, discount] :
          {std::pair("CreditsDiscountPopup", day->DiscountCreditValue),

@@ -3,6 +3,7 @@
 #include "core/content/BuiltInData.h"
 #include "core/content/CircuitVO.h"
 #include "devtools/bench/BenchChoice.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -14,8 +15,8 @@ namespace {
 template <class Record>
 Record Find(const char* file, int id) {
     const auto records = ReadBuiltInData<std::vector<Record>>(file);
-    const auto found = std::ranges::find(records, id, &Record::Id);
-    if (found == records.end()) throw std::invalid_argument(std::string(file) + " has no " + std::to_string(id));
+    const auto* found = FindIn(records, id, &Record::Id);
+    if (!found) throw std::invalid_argument(std::string(file) + " has no " + std::to_string(id));
     return *found;
 }
 

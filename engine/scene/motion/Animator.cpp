@@ -1,5 +1,6 @@
 #include "engine/scene/motion/Animator.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 
@@ -9,8 +10,7 @@ COMPONENT(Animator)
 
 const AnimatorStates::State* Animator::Find(std::string_view name) const {
     if (!states) return nullptr;
-    const auto found = std::ranges::find(states->states, name, &AnimatorStates::State::name);
-    return found == states->states.end() ? nullptr : &*found;
+    return FindIn(states->states, name, &AnimatorStates::State::name);
 }
 
 void Animator::Begin() {
@@ -55,8 +55,8 @@ void Animator::Follow() {
 
 void Animator::SetFlag(std::string_view name, bool value) {
     if (!states) return;
-    const auto flag = std::ranges::find(states->flags, name, &AnimatorStates::Flag::name);
-    if (flag == states->flags.end()) return;
+    const auto* flag = FindIn(states->flags, name, &AnimatorStates::Flag::name);
+    if (!flag) return;
     const std::string& state = value ? flag->on : flag->off;
     if (!IsIn(state)) Play(state);
 }

@@ -1,5 +1,6 @@
 #include "engine/scene/motion/ClipPlayer.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -28,8 +29,8 @@ ClipPlayer::Target ClipPlayer::Find(const AnimationClip::Track& track, SceneObje
                                                                                {"rotation", Kind::Rotation},
                                                                                {"scale", Kind::Scale},
                                                                                {"active", Kind::Active}}};
-        const auto own = std::ranges::find(kOfObjects, track.property, &std::pair<std::string_view, Kind>::first);
-        if (own == kOfObjects.end()) {
+        const auto* own = FindIn(kOfObjects, track.property, &std::pair<std::string_view, Kind>::first);
+        if (!own) {
             throw LayoutError(target.object->Name() + " has no numbers \"" + track.property + "\" to animate");
         }
         target.kind = own->second;

@@ -1,5 +1,6 @@
 #include "engine/scene/view/ModelView.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/Camera.h"
 
@@ -23,9 +24,8 @@ void ModelView::AdoptObjects(const SceneObject& parent, const std::vector<Mover>
         const int node = model->FindNode(child->Name());
         if (node >= 0) {
             // Where it stands now may come from the last model.
-            const auto known = std::ranges::find_if(before, [&](const Mover& mover) { return mover.object == child; });
-            Adopt(*child, node,
-                  known != before.end() ? known->keepsPosition : child->LocalPose().position != Vector3{});
+            const auto* known = FindWhere(before, [&](const Mover& mover) { return mover.object == child; });
+            Adopt(*child, node, known ? known->keepsPosition : child->LocalPose().position != Vector3{});
         }
         AdoptObjects(*child, before);
     }
@@ -46,8 +46,8 @@ SceneObject* ModelView::Node(std::string_view name) {
     // It hangs on the object of the nearest node above it that has one.
     SceneObject* parent = &Object();
     for (int above = node; above >= 0; above = model->nodes[static_cast<size_t>(above)].parent) {
-        const auto found = std::ranges::find(m_movers, above, &Mover::node);
-        if (found == m_movers.end() || !found->object) continue;
+        const auto* found = FindIn(m_movers, above, &Mover::node);
+        if (!found || !found->object) continue;
         if (above == node) return found->object.Get();
         parent = found->object.Get();
         break;

@@ -1,5 +1,6 @@
 #include "hq/screens/building/BuildingDepartmentController.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/LaboratoryJobs.h"
 #include "hq/screens/BuildingLook.h"
@@ -47,8 +48,8 @@ void BuildingDepartmentController::ShowLock() {
 
 SlotController* BuildingDepartmentController::FindSlot(const DepartmentSlot& slot) const {
     if (slot.department != department || !slotsParent->IsSelfActive()) return nullptr;
-    const auto found = std::ranges::find_if(slots, [&](const auto& shown) { return shown->Shows(slot); });
-    return found == slots.end() ? nullptr : found->Get();
+    const auto* found = FindWhere(slots, [&](const auto& shown) { return shown->Shows(slot); });
+    return found ? found->Get() : nullptr;
 }
 
 void BuildingDepartmentController::HurryUp() const {

@@ -2,6 +2,7 @@
 
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/building/JobFastTrack.h"
 #include "player/time/TimeService.h"
@@ -68,8 +69,7 @@ void ResearchPanelController::ShowJob(const TimedEvent& job, LaboratoryJobs::Sta
         tiles[i]->runningPicture->picture = tiles[i]->overPicture->picture = PictureOf(fields[i]);
         tiles[i]->runningText->SetKey("ResearchBuilding." + std::string(EnumName(fields[i])));
     }
-    const auto first = std::ranges::find_if(fields, isAtWork);
-    if (first != fields.end()) shape->picture = part->picture = PictureOf(*first);
+    if (const auto* first = FindWhere(fields, isAtWork)) shape->picture = part->picture = PictureOf(*first);
     shape->Object().SetActive(!isOver);
     part->color.a = isOver ? 1 : 0.44f;
     kind->SetKey(isOver ? "ResearchBuilding.Found" : "ResearchBuilding.Expected");

@@ -4,6 +4,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -62,8 +63,8 @@ void FacilitiesManager::HintAtRacingCrew() const {
 }
 
 BuildingModel* FacilitiesManager::FindBuilding(BuildingType type) const {
-    const auto found = std::ranges::find(m_buildings, type, [](const auto& each) { return each->buildingType; });
-    return found == m_buildings.end() ? nullptr : found->Get();
+    const auto* found = FindIn(m_buildings, type, [](const auto& each) { return each->buildingType; });
+    return found ? found->Get() : nullptr;
 }
 
 void FacilitiesManager::HearFinished(const OnBuildingFinished& news) {

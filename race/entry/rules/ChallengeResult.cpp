@@ -1,5 +1,6 @@
 #include "race/entry/rules/ChallengeResult.h"
 
+#include "engine/base/FindIn.h"
 #include "events/rules/ChallengeRace.h"
 #include "events/rules/EventMemory.h"
 #include "player/record/UserService.h"
@@ -24,8 +25,8 @@ void CompleteChallenge() {
         if (testDriveMemory.TestDriveChallenge) testDriveMemory.TestDriveChallenge->completed = true;
         return;
     }
-    const auto race = std::ranges::find(eventMemory.PlayerDailyRaces, daily, &DailyRaceData::ID);
-    if (race != eventMemory.PlayerDailyRaces.end()) race->DRStatus = DailyRaceData::Status::Rewarding;
+    if (auto* race = FindIn(eventMemory.PlayerDailyRaces, daily, &DailyRaceData::ID))
+        race->DRStatus = DailyRaceData::Status::Rewarding;
 }
 
 } // namespace torvane

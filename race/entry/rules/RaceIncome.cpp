@@ -1,5 +1,6 @@
 #include "race/entry/rules/RaceIncome.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
@@ -17,8 +18,8 @@ namespace {
 constexpr size_t kSponsors = 3;
 
 float StatOf(const Item& card, std::string_view name) {
-    const auto found = std::ranges::find(card.ItemStats, name, [](const auto& stat) { return ToUpperCase(stat.name); });
-    return found == card.ItemStats.end() ? 0 : found->value;
+    const auto* found = FindIn(card.ItemStats, name, [](const auto& stat) { return ToUpperCase(stat.name); });
+    return found ? found->value : 0;
 }
 
 // By how much the marketing staff raises a sponsor's value.

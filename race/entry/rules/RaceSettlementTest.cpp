@@ -1,6 +1,7 @@
 #include "analytics/AnalyticsService.h"
 #include "backend/client/BackendContentService.h"
 #include "cards/rules/DraftMemory.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "events/rules/ChallengeRace.h"
 #include "events/rules/EventMemory.h"
@@ -295,8 +296,8 @@ TEST_F(Settlement, SponsorsPayForPointsAndObjectives) {
     const auto sponsor = player.GiveCard(5801);
     sponsor->IsUsed = sponsor->IsUsable = true;
     const auto set = [&](std::string_view name, float value) {
-        const auto stat = std::ranges::find(sponsor->ItemStats, name, &CharacterStats::name);
-        if (stat == sponsor->ItemStats.end()) {
+        auto* stat = FindIn(sponsor->ItemStats, name, &CharacterStats::name);
+        if (!stat) {
             sponsor->ItemStats.push_back({std::string(name), value});
         } else {
             stat->value = value;

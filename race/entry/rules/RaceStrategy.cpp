@@ -1,5 +1,7 @@
 #include "race/entry/rules/RaceStrategy.h"
 
+#include "engine/base/FindIn.h"
+
 #include <numeric>
 
 namespace torvane {
@@ -43,8 +45,7 @@ std::optional<float> AveragePitStop(const RaceResultEntry& car) {
 std::array<const RaceResultEntry*, 4> FindDuelCars(const RaceOutcome& race) {
     const auto find = [&race](const TeamInfo* team, int TeamInfo::* index) -> const RaceResultEntry* {
         if (!team) return nullptr;
-        const auto car = std::ranges::find(race.Results, team->*index, &RaceResultEntry::CarIndex);
-        return car == race.Results.end() ? nullptr : &*car;
+        return FindIn(race.Results, team->*index, &RaceResultEntry::CarIndex);
     };
     const TeamInfo* player = race.GetPlayerTeamInfo();
     const TeamInfo* rival = race.GetRivalTeamInfo();

@@ -1,6 +1,7 @@
 #include "race/entry/screens/BestLapResult.h"
 
 #include "core/locale/LocalizationHelpers.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/entry/screens/ResultLook.h"
 #include "race/model/RaceTicket.h"
@@ -18,8 +19,7 @@ void BestLapResult::BestLapLeaderboard(const RaceOutcome& race) {
     time->SetText(FastestLapText(bestLap->Time));
     driver->SetText(bestLap->DriverShortName);
     bonus->SetText("+" + std::to_string(BestLaps::BonusPoint));
-    const auto result = std::ranges::find(race.Results, bestLap->CarIndex, &RaceResultEntry::CarIndex);
-    if (result != race.Results.end()) ShowDriver(*result);
+    if (const auto* result = FindIn(race.Results, bestLap->CarIndex, &RaceResultEntry::CarIndex)) ShowDriver(*result);
 }
 
 void BestLapResult::ShowDriver(const RaceResultEntry& result) {

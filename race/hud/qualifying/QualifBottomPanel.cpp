@@ -1,5 +1,6 @@
 #include "race/hud/qualifying/QualifBottomPanel.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/model/RaceTicket.h"
 #include "race/model/TimeTexts.h"
@@ -32,8 +33,8 @@ void QualifBottomPanel::HearBegin(const OnQualifStartDisplay&) {
 }
 
 void QualifBottomPanel::ShowTeam(const std::string& team, size_t firstTimer, Color color) {
-    const auto found = std::ranges::find(m_model.Participants, team, &RacePlayer::Id);
-    if (found == m_model.Participants.end()) return;
+    const auto* found = FindIn(m_model.Participants, team, &RacePlayer::Id);
+    if (!found) return;
     for (size_t i = 0; i < std::min(found->Positions.size(), timers.size() / 2); ++i) {
         const int car = found->Positions[i];
         const DriverVO& driver = m_model.race.drivers[car];

@@ -1,6 +1,7 @@
 #include "race/hud/radio/RaceMessageTexts.h"
 
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Texts.h"
 #include "race/model/WeatherForecast.h"
 
@@ -27,8 +28,8 @@ std::string RaceMessageTexts::ShortName(int driver) const {
 
 std::string RaceMessageTexts::RivalsName(int slot) const {
     const std::string& rival = System<PlayerModel>().OpponentId;
-    const auto team = std::ranges::find(m_model.Participants, rival, &RacePlayer::Id);
-    if (team == m_model.Participants.end()) return "";
+    const auto* team = FindIn(m_model.Participants, rival, &RacePlayer::Id);
+    if (!team) return "";
     return m_model.race.drivers[team->Positions.at(static_cast<size_t>(slot))].Name;
 }
 

@@ -1,5 +1,6 @@
 #include "race/hud/top/RacingTopPanelController.h"
 
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/record/UserService.h"
@@ -50,9 +51,9 @@ void RacingTopPanelController::OnLateFrame() {
 
 void RacingTopPanelController::ShowTeams() {
     const std::vector<TeamInfo> teams = m_model.RankTeams(m_model.shownOrder.Cars());
-    const auto player = std::ranges::find(teams, true, &TeamInfo::isPlayer);
-    const auto rival = std::ranges::find(teams, true, &TeamInfo::isRival);
-    const bool isDuel = System<RaceTicket>().IsRanked() && player != teams.end() && rival != teams.end();
+    const auto* player = FindIn(teams, true, &TeamInfo::isPlayer);
+    const auto* rival = FindIn(teams, true, &TeamInfo::isRival);
+    const bool isDuel = System<RaceTicket>().IsRanked() && player && rival;
     versus->SetActive(isDuel);
     if (!isDuel) return;
     playerName->SetText(player->Name);

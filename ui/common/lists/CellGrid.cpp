@@ -1,6 +1,7 @@
 #include "ui/common/lists/CellGrid.h"
 
 #include "engine/base/Contains.h"
+#include "engine/base/FindIn.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/LayoutSize.h"
 #include "engine/ui/ScrollView.h"
@@ -66,9 +67,8 @@ void CellGrid::OnLateFrame() {
 }
 
 CellGrid::Place& CellGrid::TakeFreePlace(size_t first, size_t end) {
-    const auto free =
-        std::ranges::find_if(m_places, [=](const Place& place) { return place.cell < first || place.cell >= end; });
-    if (free != m_places.end()) return *free;
+    auto* free = FindWhere(m_places, [=](const Place& place) { return place.cell < first || place.cell >= end; });
+    if (free) return *free;
     SceneObject& widget = Copy(*tile, &Object());
     widget.SetLocalScale({tileScale, tileScale, 1});
     return m_places.emplace_back(Place{widget});
