@@ -1,22 +1,12 @@
 #include "cards/items/Item.h"
 
-#include "engine/base/FindIn.h"
-#include "engine/base/LetterCase.h"
+#include "cards/items/StatOf.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/World.h"
 
 #include <array>
 
 namespace torvane {
-namespace {
-
-int32_t WholeStat(const Item& item, std::string_view name) {
-    const auto* found =
-        FindWhere(item.ItemStats, [&](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, name); });
-    return found ? static_cast<int32_t>(found->value) : 0;
-}
-
-} // namespace
 
 std::string Item::DisplayName() const {
     const std::string key = "ItemType." + Name();
@@ -46,12 +36,14 @@ bool Item::IsHuman() const {
 
 int32_t Item::GetSpecialCarStat(CAR_STAT carStat) const {
     constexpr std::array<std::string_view, 4> kNames{"Top_Speed", "Acceleration", "Handling", "Reliability"};
-    return ItemType() == InventoryItem::CAR ? WholeStat(*this, kNames[static_cast<size_t>(carStat)]) : 0;
+    const float value = StatOf(*this, kNames[static_cast<size_t>(carStat)]);
+    return ItemType() == InventoryItem::CAR ? static_cast<int32_t>(value) : 0;
 }
 
 int32_t Item::GetSpecialDriverStat(DRIVER_STAT driverStat) const {
     constexpr std::array<std::string_view, 4> kNames{"Velocity", "Overtaking", "Defending", "Tire_Management"};
-    return ItemType() == InventoryItem::DRIVER ? WholeStat(*this, kNames[static_cast<size_t>(driverStat)]) : 0;
+    const float value = StatOf(*this, kNames[static_cast<size_t>(driverStat)]);
+    return ItemType() == InventoryItem::DRIVER ? static_cast<int32_t>(value) : 0;
 }
 
 float Item::GetStat(std::string_view name) const {

@@ -1,8 +1,7 @@
 #include "player/money/Sponsorship.h"
 
+#include "cards/items/StatOf.h"
 #include "core/events/EventService.h"
-#include "engine/base/FindIn.h"
-#include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "player/PlayerEvents.h"
@@ -13,12 +12,6 @@ namespace torvane {
 namespace {
 
 constexpr const char* kHighestCap = "MaxSoftCurrencyCap";
-
-float StatOf(const Item& card, std::string_view name) {
-    const auto* found =
-        FindWhere(card.ItemStats, [name](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, name); });
-    return found ? found->value : 0;
-}
 
 } // namespace
 

@@ -2,9 +2,8 @@
 
 #include "cards/items/CarInventory.h"
 #include "cards/items/DriverInventory.h"
+#include "cards/items/StatOf.h"
 #include "engine/base/EnumNames.h"
-#include "engine/base/FindIn.h"
-#include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 
 namespace torvane {
@@ -23,13 +22,12 @@ bool IsOfKind(const Item* item, InventoryItem kind) {
 
 // Half of what the car's ceiling leaves above its own stats counts as the whole scale.
 float GenerateReliability(const Item& car, float reliability) {
-    const auto* ceiling =
-        FindWhere(car.ItemStats, [](const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, "PIMax"); });
-    if (!ceiling) return 0;
+    const float ceiling = StatOf(car, "PIMax");
+    if (ceiling == 0) return 0;
     const int own = car.GetSpecialCarStat(CAR_STAT::RELIABILITY);
     const int sum = own + car.GetSpecialCarStat(CAR_STAT::ACCELERATION) + car.GetSpecialCarStat(CAR_STAT::TOP_SPEED) +
                     car.GetSpecialCarStat(CAR_STAT::HANDLING);
-    const float reach = (ceiling->value - static_cast<float>(sum)) / 2;
+    const float reach = (ceiling - static_cast<float>(sum)) / 2;
     return reach == 0 ? 0 : 100 * std::clamp((reliability - static_cast<float>(own)) / reach, 0.0f, 1.0f);
 }
 

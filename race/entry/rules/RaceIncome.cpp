@@ -1,8 +1,7 @@
 #include "race/entry/rules/RaceIncome.h"
 
-#include "engine/base/FindIn.h"
+#include "cards/items/StatOf.h"
 #include "engine/base/Format.h"
-#include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "player/money/EconomyService.h"
 #include "player/time/ActivitiesService.h"
@@ -16,11 +15,6 @@ namespace torvane {
 namespace {
 
 constexpr size_t kSponsors = 3;
-
-float StatOf(const Item& card, std::string_view name) {
-    const auto* found = FindIn(card.ItemStats, name, [](const auto& stat) { return ToUpperCase(stat.name); });
-    return found ? found->value : 0;
-}
 
 // By how much the marketing staff raises a sponsor's value.
 float FactorOf(const ItemList& staff, std::string_view bonus) {
