@@ -1,6 +1,7 @@
 #include "engine/ui/DropDown.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 
@@ -41,7 +42,7 @@ void DropDown::OnEnabled() {
 
 void DropDown::Open() {
     if (!rows || !row) return;
-    for (SceneObject* old : std::vector<SceneObject*>(rows->Children())) Destroy(*old);
+    DestroyChildren(*rows);
     for (size_t i = 0; i < options.size(); ++i) {
         SceneObject& made = Copy(*row, rows.Get());
         if (auto* label = made.GetBelow<Label>(SceneObject::Including::Inactive)) label->SetText(options[i]);

@@ -1,6 +1,7 @@
 #include "garage/screens/CategoryGrid.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/motion/Tween.h"
 
@@ -18,7 +19,7 @@ SceneObject& CategoryGrid::AddCard(const Template& card, int32_t category) {
 }
 
 void CategoryGrid::Clear() {
-    for (SceneObject* card : std::vector(gridContent->Object().Children())) Destroy(*card);
+    DestroyChildren(gridContent->Object());
     m_anchors.clear();
     m_count = 0;
     // The next ones begin at the top.

@@ -2,6 +2,7 @@
 
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 
 namespace torvane {
 
@@ -23,7 +24,7 @@ SeasonRewardsLeaderboardEntry SeasonBest::MakeEntry(int32_t rank, const std::map
 }
 
 void SeasonBest::AddEntries(const Entries& entries) {
-    for (SceneObject* row : std::vector<SceneObject*>(leaderboardRT->Children())) Destroy(*row);
+    DestroyChildren(*leaderboardRT);
     for (const auto& top : topPlayers) top->Object().SetActive(false);
     const size_t count = std::min(entries.size(), static_cast<size_t>(mostEntries));
     for (size_t i = 0; i < count; ++i) {

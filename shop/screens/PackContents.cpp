@@ -2,6 +2,7 @@
 
 #include "cards/screens/GiftTile.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "shop/purchases/Goods.h"
 
 namespace torvane {
@@ -15,7 +16,7 @@ void ShowValue(SceneObject& flag, Label& text, const std::vector<Payout>& payout
 }
 
 void PackContents::Show(const std::vector<Payout>& payouts) {
-    for (SceneObject* old : std::vector<SceneObject*>(things->Children())) Destroy(*old);
+    DestroyChildren(*things);
     for (const Reward& reward : RewardsOf(payouts)) Copy(*thing, things.Get()).Get<GiftTile>()->Show(reward);
     ShowValue(*value, *valueText, payouts);
 }

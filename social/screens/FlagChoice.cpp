@@ -2,6 +2,7 @@
 
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -18,8 +19,6 @@ void FlagChoice::OnEnabled() {
     }
 }
 
-void FlagChoice::OnDisabled() {
-    for (SceneObject* flag : std::vector<SceneObject*>(list->Children())) Destroy(*flag);
-}
+void FlagChoice::OnDisabled() { DestroyChildren(*list); }
 
 } // namespace torvane

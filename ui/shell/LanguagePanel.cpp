@@ -5,6 +5,7 @@
 #include "engine/base/Contains.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "engine/scene/Failure.h"
 #include "engine/scene/TextResource.h"
 #include "engine/ui/Button.h"
@@ -51,7 +52,7 @@ void LanguagePanel::Open() {
 }
 
 void LanguagePanel::ShowLanguages() {
-    for (SceneObject* old : std::vector<SceneObject*>(list->Children())) Destroy(*old);
+    DestroyChildren(*list);
     const std::vector<Language> languages = Languages();
     const std::string& spoken = ThePlayer().User.languageCode;
     // What the game doesn't have is shown in English.

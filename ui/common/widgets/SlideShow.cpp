@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Motion.h"
 #include "ui/common/widgets/ScrollUtils.h"
@@ -92,7 +93,7 @@ void SlideShowScrollBar::OnCreated() {
 }
 
 void SlideShowScrollBar::MakeDots() {
-    for (SceneObject* dot : std::vector<SceneObject*>(content->Children())) Destroy(*dot);
+    DestroyChildren(*content);
     m_dots.clear();
     for (int i = 0; i < slideShow->SlideCount(); ++i) {
         const SceneObject& dot = Copy(*dotTemplate, content.Get());
