@@ -50,47 +50,57 @@ bool IsTutorialDone(const StoredPlayer& player) {
 // Wins count up from 0 and losses down.
 int CountStreak(int streak, bool isWon) { return isWon ? std::max(0, streak) + 1 : std::min(0, streak) - 1; }
 
-SettledRace Settle(ServerContext& context, RaceReport race) {
-    if (!context.store.Find("players", context.playerId)) throw std::invalid_argument("There is no player to draw for");
-    const ServerContent& content = context.content;
-    const auto races = content.Constant<std::vector<RaceParameters>>("metadata.cloudCodeConstants.payToPlayParameters");
-    const auto table = content.Constant<EndRaceRewards>("metadata.cloudCodeConstants.EndRaceRewards");
-    const auto parameters = content.Constant<DrawParameters>("metadata.cloudCodeConstants.DrawParameters");
-    const std::vector<int>& points = race.raceType == kEndurance ? table.RacePointsEndurance : table.RacePointsSprint;
-    const PayToPlayParameters& cups = race.raceType == kEndurance ? races.at(0).dataEndurance : races.at(0).dataSprint;
-
-    const int mine = PointsFor(points, race.playerPos1) + PointsFor(points, race.playerPos2) + race.bestLapBonusPoint;
-    const int rivals = PointsFor(points, race.rivalPos1) + PointsFor(points, race.rivalPos2);
-    const bool isWon = mine >= rivals;
-
-    StoredPlayer player = context.LoadOwn<StoredPlayer>("players");
+// The cups of the race's category, and the league points that follow from them.
+void SettleCups(const ServerContent& content, const RaceReport& race, bool isWon, StoredPlayer& player) {
     // The loss was charged when the race began.
-    const int previous = LimitedSum(player.LeaguePoints, player.InRaceLeaguePoints);
-    player.PrevLeaguePoints = player.LeaguePoints = previous;
-    const int32_t league = content.ladder.PlaceOf(previous).league;
-    if (race.lastGRCategoryPlayed >= 0 && race.lastGRCategoryPlayed < std::ssize(race.userLpPerCat)) {
-        const auto category = static_cast<size_t>(race.lastGRCategoryPlayed);
-        const auto changeIf = [&](bool won) {
-            return CupsFor(cups, races[0].dataBonusLeaguePoints, race.lastGRCategoryPlayed, league, won);
-        };
+    const int before = LimitedSum(player.LeaguePoints, player.InRaceLeaguePoints);
+    player.PrevLeaguePoints = player.LeaguePoints = before;
+    player.InRaceLeaguePoints = 0;
+    const int32_t category = race.lastGRCategoryPlayed;
+    if (category >= 0 && category < std::ssize(race.userLpPerCat)) {
+        const auto tables =
+            content.Constant<std::vector<RaceParameters>>("metadata.cloudCodeConstants.payToPlayParameters").at(0);
+        const int change =
+            CupsFor(race.raceType == kEndurance ? tables.dataEndurance : tables.dataSprint,
+                    tables.dataBonusLeaguePoints, category, content.ladder.PlaceOf(before).league, isWon);
         // Whoever has no car yet for his newest category races there, or in one between, with the best one below.
-        if (race.lastGRCategoryPlayed >= race.lastGRCategoryAvailable) {
-            player.LeaguePoints = std::max(content.ladder.FloorOf(previous), previous + changeIf(isWon));
+        if (category >= race.lastGRCategoryAvailable) {
+            player.LeaguePoints = std::max(content.ladder.FloorOf(before), before + change);
         }
-        player.LpPerCategory = std::move(race.userLpPerCat);
-        player.LpPerCategory[category] = std::max(0, player.LpPerCategory[category] + changeIf(isWon));
+        player.LpPerCategory = race.userLpPerCat;
+        int32_t& cups = player.LpPerCategory[static_cast<size_t>(category)];
+        cups = std::max(0, cups + change);
     }
     const LeagueLadder::Place place = content.ladder.PlaceOf(player.LeaguePoints);
     player.League = place.league;
     player.Division = place.division;
-    player.InRaceLeaguePoints = 0;
+}
+
+// True when a draft of cards comes of it.
+bool CountRace(bool isWon, StoredPlayer& player) {
     player.WinStreak = CountStreak(player.WinStreak.value_or(0), isWon);
     player.RankedWinStreak = !isWon ? 0 : player.RankedWinStreak == kWinsForDraft ? 1 : player.RankedWinStreak + 1;
-    // One that the player hasn't had yet waits on his record.
     const bool opensDraft = player.RankedWinStreak == kWinsForDraft;
+    // One that the player hasn't had yet waits on his record.
     player.OpenCardDraft = opensDraft || player.OpenCardDraft == 1 ? 1 : 0;
-    const auto rank = static_cast<size_t>(LeagueLadder::RankOf(league)) - 1;
-    player.CardDraftRarityIndex = parameters.cardDraftRarity.at(rank);
+    return opensDraft;
+}
+
+SettledRace Settle(ServerContext& context, const RaceReport& race) {
+    if (!context.store.Find("players", context.playerId)) throw std::invalid_argument("There is no player to draw for");
+    const ServerContent& content = context.content;
+    const auto table = content.Constant<EndRaceRewards>("metadata.cloudCodeConstants.EndRaceRewards");
+    const auto parameters = content.Constant<DrawParameters>("metadata.cloudCodeConstants.DrawParameters");
+    const std::vector<int>& points = race.raceType == kEndurance ? table.RacePointsEndurance : table.RacePointsSprint;
+    const int mine = PointsFor(points, race.playerPos1) + PointsFor(points, race.playerPos2) + race.bestLapBonusPoint;
+    const int rivals = PointsFor(points, race.rivalPos1) + PointsFor(points, race.rivalPos2);
+    const bool isWon = mine >= rivals;
+
+    auto player = context.LoadOwn<StoredPlayer>("players");
+    SettleCups(content, race, isWon, player);
+    const bool opensDraft = CountRace(isWon, player);
+    const int32_t league = content.ladder.PlaceOf(player.PrevLeaguePoints).league;
+    player.CardDraftRarityIndex = parameters.cardDraftRarity.at(static_cast<size_t>(LeagueLadder::RankOf(league)) - 1);
     // The device adds the same when it hears of it; whoever ends the game before has it all the same.
     const auto last = static_cast<int>(parameters.xp.size());
     const int xp = PointsFor(parameters.xp, BetterPlace(race.playerPos1, race.playerPos2, last));
@@ -98,9 +108,8 @@ SettledRace Settle(ServerContext& context, RaceReport race) {
     player.Xp = LimitedSum(player.Xp, gained);
     player.OpenRace.reset();
     context.SaveOwn("players", player);
-
     const JsonValue answer = JsonValue::Object{{"player", ToJson(player).Write()},
-                                               {"previousLeaguePoints", previous},
+                                               {"previousLeaguePoints", player.PrevLeaguePoints},
                                                {"LeaguePoints", player.LeaguePoints},
                                                {"xp", xp},
                                                {"Points", mine},
