@@ -30,11 +30,7 @@ using Months = std::map<int32_t, Month>;
 
 // What a step of that season's race pass takes.
 int32_t PointsToStep(const ServerContext& context, int32_t season) {
-    std::vector<SeasonsContent> seasons;
-    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
-        if (!document.id.starts_with(SeasonsContent::kContentType)) continue;
-        seasons.push_back(FromJson<SeasonsContent>(*document.content));
-    }
+    const auto seasons = context.content.ReadAll<SeasonsContent>();
     const SeasonsContent* content = SeasonsContent::Find(seasons, season);
     return content ? content->StepLength() : SeasonsContent().StepLength();
 }

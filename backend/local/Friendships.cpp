@@ -124,10 +124,8 @@ bool RemoveFriend(ServerContext& context, std::string playerId) {
 
 Friend GetFriendData(ServerContext& context, std::string playerId) {
     const SmallPlayerDataStruct team = GetSmallData(context, std::move(playerId));
-    const auto* car = FindWhere(team.items, [&](const ItemStruct& item) {
-        const AllItemsContent* card = item.IsUsed ? context.content.FindItem(item.Id) : nullptr;
-        return card && TypeOf(*card) == InventoryItem::CAR;
-    });
+    const auto* car =
+        FindWhere(team.items, [&](const ItemStruct& item) { return item.IsUsed && context.content.IsCar(item.Id); });
     return {.Username = team.Name,
             .PlayerID = team.PlayerId,
             .PictureUploadID = team.PictureUploadID,

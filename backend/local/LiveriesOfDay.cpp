@@ -7,9 +7,7 @@ namespace torvane {
 
 std::string WithTodaysDiscounts(const ServerContext& context, const std::string& liveryPrices) {
     auto prices = ParseJson<LiveryPricesStruct>(liveryPrices);
-    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
-        if (!document.id.starts_with(DiscountCalendarContent::kContentType)) continue;
-        const auto day = FromJson<DiscountCalendarContent>(*document.content);
+    for (const auto& day : context.content.ReadAll<DiscountCalendarContent>()) {
         if (day.Day() != DateOf(context.now)) continue;
         for (const LiveriesStruct& offer : day.Liveries) {
             const AllItemsContent* car = context.content.FindItem(offer.LiveryId / 100);

@@ -18,9 +18,7 @@ constexpr int32_t kCredits = 2000;
 
 // What the levels up to the team's own have brought; nothing of it is celebrated any more.
 void ReachLevel(const ServerContext& context, StoredPlayer& player) {
-    for (const ContentDocuments::Document& document : context.content.Documents().All()) {
-        if (!document.id.starts_with(NewLevelMilestonesContent::kContentType)) continue;
-        const auto milestone = FromJson<NewLevelMilestonesContent>(*document.content);
+    for (const auto& milestone : context.content.ReadAll<NewLevelMilestonesContent>()) {
         if (milestone.level > player.Level) continue;
         player.Xp = std::max(player.Xp, milestone.pointsValue);
         if (!Contains(player.ReachedMilestones, milestone.id)) {
@@ -54,9 +52,7 @@ StoredPlayer MakePlayer(const ServerContext& context, const SmallPlayerDataStruc
 Inventory MakeInventory(const ServerContext& context, const SmallPlayerDataStruct& team, StoredPlayer& player) {
     Inventory inventory{.Data = team.items, .PlayerId = context.playerId};
     for (ItemStruct& item : inventory.Data) {
-        const AllItemsContent* card = context.content.FindItem(item.Id);
-        const bool isCar = card && TypeOf(*card) == InventoryItem::CAR;
-        if (isCar) {
+        if (context.content.IsCar(item.Id)) {
             player.PurchasedCars.push_back(item.Id);
         } else {
             item.Slot = 0;

@@ -55,8 +55,7 @@ Performance MeasureCards(const ServerContent& content, const std::vector<ItemStr
 const AllItemsContent* CarInUse(const ServerContent& content, const std::vector<ItemStruct>& items,
                                 const std::vector<int32_t>& purchasedCars) {
     for (const ItemStruct& item : items) {
-        const AllItemsContent* card = item.IsUsed ? content.FindItem(item.Id) : nullptr;
-        if (card && TypeOf(*card) == InventoryItem::CAR) return card;
+        if (item.IsUsed && content.IsCar(item.Id)) return content.FindItem(item.Id);
     }
     return purchasedCars.empty() ? nullptr : content.FindItem(purchasedCars.front());
 }
@@ -104,8 +103,7 @@ PublicData MakePublicData(const ServerContent& content, const StoredPlayer& play
                     .HasPurchasedVipSubsciption = player.HasPurchasedVipSubscription,
                     .LeaguePoints = player.LeaguePoints};
     for (const ItemStruct& item : items) {
-        const AllItemsContent* card = content.FindItem(item.Id);
-        const bool isCar = card && TypeOf(*card) == InventoryItem::CAR;
+        const bool isCar = content.IsCar(item.Id);
         data.CardsOwned += !isCar;
         data.CardsEquipped += !isCar && item.IsUsed;
     }
@@ -124,10 +122,7 @@ PublicData MakePublicData(const ServerContent& content, const SmallPlayerDataStr
     // Five laps of some five kilometres, by two cars.
     player.TotalMetersTraveled = team.TotalRankedRaces * 50000.0;
     for (const ItemStruct& item : team.items) {
-        const AllItemsContent* card = content.FindItem(item.Id);
-        if (card && TypeOf(*card) == InventoryItem::CAR) {
-            player.PurchasedCars.push_back(item.Id);
-        }
+        if (content.IsCar(item.Id)) player.PurchasedCars.push_back(item.Id);
     }
     PublicData data = MakePublicData(content, player, team.items, team.playerPerf);
     // It has more than it sends into a race.

@@ -8,16 +8,9 @@
 namespace torvane {
 
 ServerContent::ServerContent() : m_documents(System<ContentDocuments>()) {
-    const auto readAll = [this]<class T>(std::vector<T>& all) {
-        for (const ContentDocuments::Document& document : m_documents.All()) {
-            if (document.id.starts_with(std::string(T::kContentType) + '.')) {
-                all.push_back(FromJson<T>(*document.content));
-            }
-        }
-    };
-    readAll(items);
-    readAll(boosters);
-    readAll(events);
+    items = ReadAll<AllItemsContent>();
+    boosters = ReadAll<BoosterContent>();
+    events = ReadAll<RacingEventsContent>();
     CheckBoosters();
     calendar = EventCalendar(ParseJson<std::vector<EventCalendar::Row>>(ReadText("eventCalendar")));
     for (CircuitVO& circuit : ReadBuiltInData<std::vector<CircuitVO>>("Circuits")) circuits.Add(std::move(circuit));
@@ -43,6 +36,11 @@ void ServerContent::CheckBoosters() const {
 const AllItemsContent* ServerContent::FindItem(int32_t id) const {
     const auto found = m_placeById.find(id);
     return found == m_placeById.end() ? nullptr : &items[found->second];
+}
+
+bool ServerContent::IsCar(int32_t id) const {
+    const AllItemsContent* card = FindItem(id);
+    return card && TypeOf(*card) == InventoryItem::CAR;
 }
 
 const RacingEventsContent* ServerContent::FindEvent(std::string_view name) const {

@@ -75,6 +75,7 @@ public:
 
     // None for what doesn't exist.
     const AllItemsContent* FindItem(int32_t id) const;
+    bool IsCar(int32_t id) const;
     const RacingEventsContent* FindEvent(std::string_view name) const;
     // What players can get at that time. A clock that stands before the first of them is wrong, and no reason to give
     // nothing.
@@ -84,6 +85,18 @@ public:
         std::erase_if(cards, [&](const AllItemsContent* card) { return !condition(*card); });
         return cards;
     }
+    // All documents of that kind.
+    template <class T>
+    std::vector<T> ReadAll() const {
+        std::vector<T> all;
+        for (const ContentDocuments::Document& document : m_documents.All()) {
+            if (document.id.starts_with(std::string(T::kContentType) + '.')) {
+                all.push_back(FromJson<T>(*document.content));
+            }
+        }
+        return all;
+    }
+
     // The value of a constant ("metadata.shop.ShopConstants").
     template <class T>
     T Constant(const std::string& id) const {
