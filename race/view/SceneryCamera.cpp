@@ -196,7 +196,21 @@ int SceneryCamera::ShownCar() const {
 void SceneryCamera::HearLastMeters(const OnLastMetersReached& event) {
     if (TheRace().race.state != RacingState::RACE) return;
     SetPlace(event.indexCar, Place::Finish);
-    CallLater("Finish", kFinishTime, [this, car = event.indexCar] { SetPlace(car, Place::Road); });
+    // The results come in a moment once both have finished.
+    CallLater("Finish", kFinishTime, [this, car = event.indexCar] {
+        if (!TheRace().isAtFlag) SetPlace(car, Place::Road);
+    });
+}
+
+// Its own camera would only flash up between its team mate's finish and its own.
+void SceneryCamera::HearTarget(const OnTargetSwitch& event) {
+    constexpr float kShortWay = 260;
+    const Race& race = TheRace().race;
+    const CarProgress& car = race.progress[event.indexCar];
+    const float lapsLeft = static_cast<float>(race.LapNb) - car.progression;
+    const bool isOnRoad = m_places[event.indexCar] == Place::Road && car.racingLine == 1 && !car.finish;
+    if (isOnRoad && lapsLeft * race.track->Length(1) < kShortWay) m_places[event.indexCar] = Place::Finish;
+    ShowCar();
 }
 
 // Whoever comes right behind his team mate will wait for the box.

@@ -43,7 +43,7 @@ private:
     void HearStartGridSwitch(const OnStartGridSwitch& event);
     void HearTurnOff(const OnTurnOffSceneryCam&) { DisableAllVirtualCameras(); }
     void HearLastMeters(const OnLastMetersReached& event);
-    void HearTarget(const OnTargetSwitch&) { ShowCar(); }
+    void HearTarget(const OnTargetSwitch& event);
     void HearTopView(const OnTopView&) { ShowCar(); }
     void HearPitLaneEnter(const OnPitLaneEnterTrigger& event);
     void HearPitStop(const OnPitstopPointTrigger& event) { SetPlace(event.indexCar, Place::Box); }

@@ -71,6 +71,18 @@ TEST_F(SceneryShots, BothCarsHaveTheirOwnFinish) {
     EXPECT_EQ(Live(), "Rig");
 }
 
+TEST_F(SceneryShots, TheSecondCarsFinishFollowsTheFirstOnesAtOnce) {
+    Tell(OnLastMetersReached{0});
+    m_model.race.progress[1].progression = static_cast<float>(m_model.race.LapNb) - 0.03f;
+    Tell(OnTargetSwitch{1});
+    EXPECT_EQ(Live(), "Finish");
+    EXPECT_TRUE(m_brain->Live()->lookAt == m_cars->CarObject(1));
+    Tell(OnLastMetersReached{1});
+    m_model.isAtFlag = true;
+    m_world.AdvanceFor(6.5);
+    EXPECT_EQ(Live(), "Finish") << "the results are about to come";
+}
+
 TEST_F(SceneryShots, ATapLeadsOnToTheLights) {
     bool areLit = false;
     struct Listener : Tracked {
