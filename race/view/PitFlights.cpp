@@ -14,7 +14,7 @@ struct Flight {
 
 // As the box gives its places, and beside the car's way in and out, so that it never drives into the lens.
 constexpr Flight kBoxFlights[] = {
-    {{-3, 1.5f, 9.5f}, {-6, 2.8f, 8}}, {{-10.5f, 3.9f, -3}, {-9, 3.4f, -6}}, {{-8.5f, 3.2f, 7}, {-10.8f, 3.2f, 2.5f}}};
+    {{-3, 1.5f, 9.5f}, {-8, 3, 7.5f}}, {{-7.5f, 3.7f, 3}, {-9.8f, 3.4f, -6}}, {{-7, 3.2f, 7}, {-10.8f, 3.2f, 2.5f}}};
 constexpr float kBoxTime = 4.5f;
 
 // As the car has its sides, but to the lane instead of to the right: where the camera is, and the point that it looks
