@@ -1,7 +1,9 @@
 #include "garage/screens/Drivers3DViewController.h"
 
 #include "cards/screens/UpgradeOffer.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
+#include "garage/rules/GarageManager.h"
 #include "hq/rules/AssignDriver.h"
 #include "player/record/UserService.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -37,13 +39,23 @@ void Drivers3DViewController::UpdateAll3DView() {
 
 void Drivers3DViewController::ShowUpgradeState() {
     const CardUpgrade upgrade(*Driver());
-    const bool isOffered = upgrade.isPossible && System<UserService>().Inventory.HasItem(Driver()->Id());
+    const DriverUnlockStatus status = System<GarageManager>().GetDriverUnlockStatus(*Driver());
+    const bool isOwned = status == DriverUnlockStatus::OWNED || status == DriverUnlockStatus::EQUIPPED;
+    const bool isOffered = isOwned && upgrade.isPossible;
     isOffered ? stats->ShowGains(*Driver()) : stats->Show(*Driver());
     upgradeButton->Object().SetActive(isOffered);
     upgradeLabel->SetActive(false);
+    missing->Object().SetActive(!isOwned);
+    if (!isOwned) ShowOrigin(status);
     xpParent->SetActive(isOffered && upgrade.experience > 0);
     doubleXp->SetActive(IsExperienceDoubled());
     if (isOffered) ShowUpgradeOffer(upgrade, *upgradeText, *upgradeXP);
+}
+
+void Drivers3DViewController::ShowOrigin(DriverUnlockStatus status) {
+    if (status == DriverUnlockStatus::IN_PROGRESS) return missing->SetKey("Drivers.Missing");
+    const std::string category = LocalizationHelpers::GetGRCategoryText(Driver()->FakeGTcategory());
+    missing->SetText(LocalizationHelpers::InCapitals(System<Texts>().Get("WorkshopUI.UnlockInCategory", category)));
 }
 
 void Drivers3DViewController::SetLocked(bool isLocked) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "garage/rules/DriverUnlockStatus.h"
 #include "garage/screens/DriverSeatUI.h"
 #include "ui/common/HomeStage.h"
 
@@ -23,18 +24,21 @@ public:
     Ref<Label> upgradeText;
     // While he learns.
     Ref<SceneObject> upgradeLabel;
+    // Where one comes from whom the player doesn't have.
+    Ref<Label> missing;
     Ref<SceneObject> xpParent;
     Ref<Label> upgradeXP;
     Ref<SceneObject> doubleXp;
     Ref<Button> backButton;
-    MEMBERS(driverCardMiddle, stats, seats, upgradeButton, upgradeText, upgradeLabel, xpParent, upgradeXP, doubleXp,
-            backButton)
+    MEMBERS(driverCardMiddle, stats, seats, upgradeButton, upgradeText, upgradeLabel, missing, xpParent, upgradeXP,
+            doubleXp, backButton)
     OPERATIONS(CheckUpgradeCost, OnBackClicked)
 
 private:
     const std::shared_ptr<Item>& Driver() const { return driverCardMiddle->GetDriverItem(); }
     void UpdateAll3DView();
     void ShowUpgradeState();
+    void ShowOrigin(DriverUnlockStatus status);
     void SetLocked(bool isLocked);
     Routine ShowUpgrade(int32_t oldCount, int32_t oldThreshold, bool bringsLevel);
 
