@@ -101,7 +101,12 @@ void BlueprintOffers::ArrangeLines() {
     const auto count = std::ranges::count_if(lines->Object().Children(), &SceneObject::IsSelfActive);
     lines->isVertical = screen.x < kTabletWidth;
     lines->Object().SetActive(count > 0);
-    m_fillScreen = lines->isVertical && count > 1 && screen.y < kTallHeight;
+    m_isLow = screen.y < kTallHeight;
+    m_fillScreen = lines->isVertical && count > 1 && m_isLow;
+}
+
+void BlueprintOffers::GiveWay() {
+    if (m_isLow) lines->Object().SetActive(false);
 }
 
 std::string BlueprintOffers::ProductId() const {

@@ -13,6 +13,8 @@ public:
     void Hide();
     // They take the place of what can also be reached otherwise.
     bool FillScreen() const { return m_fillScreen; }
+    // A livery is for sale: on a low screen, its lines and theirs together would push the car's values over the car.
+    void GiveWay();
 
     void GoToDailyOffer();
     void GoToBoosters();
@@ -52,6 +54,7 @@ private:
     std::string ProductId() const;
 
     std::shared_ptr<Item> m_car;
+    bool m_isLow = false;
     bool m_fillScreen = false;
     // The car whose blueprints in the shop he has heard of last.
     int32_t m_toldOf = 0;

@@ -10,6 +10,7 @@ class LiveryPriceButton : public Component {
 public:
     // Gives way to `instead` when there is nothing to get. `withCar`: the car waits to be unlocked.
     void Show(int32_t liveryId, bool withCar = false);
+    bool IsSelling() const { return vipButton->IsSelfActive(); }
 
     void Buy();
     void BecomeVip();

@@ -214,6 +214,7 @@ void WorkshopUI::Refresh() {
     // The first car comes as it is.
     liveryPrice->Show(FindQuestion() == Question::FirstCar ? ownLivery : ShownLivery(),
                       unlockStatus == CarUnlockStatus::WAITING_UNLOCK);
+    if (liveryPrice->IsSelling()) status->offers->GiveWay();
 }
 
 void WorkshopUI::UpdateUI(const OnItemStateChanged& news) {
