@@ -35,15 +35,16 @@ void LeagueProgressionCollection::OnDisabled() {
     for (SceneObject* card : shown) Destroy(*card);
 }
 
-// There may be hundreds: no frame waits for all of them.
+// There may be hundreds: no frame waits for all of them. Few become larger, which he shouldn't see.
 Routine LeagueProgressionCollection::Display(ItemList cards, float missingAlpha) {
+    constexpr size_t kFew = 24;
     constexpr size_t kEachFrame = 8;
     for (size_t i = 0; i < cards.size(); ++i) {
         auto& card = *Copy(*progressionCardTemplate, contentParent.Get()).Get<ProgressionItemController>();
         const bool isOwned = System<UserService>().Inventory.HasItem(cards[i]->Id());
         card.SetItem(cards[i], true);
         card.SetAlpha(isOwned ? 1 : missingAlpha);
-        if (i % kEachFrame == kEachFrame - 1) co_await NextFrame();
+        if (i + 1 >= kFew && i % kEachFrame == kEachFrame - 1) co_await NextFrame();
     }
 }
 
