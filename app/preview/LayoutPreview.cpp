@@ -1,8 +1,12 @@
 #include "app/preview/LayoutPreview.h"
 
+#include "cards/rules/DraftMemory.h"
+#include "core/content/Season.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "player/record/UserService.h"
+#include "player/time/SeasonMemory.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -12,6 +16,31 @@ namespace {
 struct ShownPart {
     Ref<SceneObject> object;
 };
+
+// What some popups tell of.
+void MakeNews() {
+    UserService& player = System<UserService>();
+    player.Part<DraftMemory>() = {.OpenCardDraft = 1, .CardDraftCards = {2100, 4003, 4004}, .CardDraftDraws = 1};
+    SeasonMemory& season = player.Part<SeasonMemory>();
+    season.NewSeason = true;
+    season.PrevSeasonInfo = {.SeasonId = System<Season>().id - 1,
+                             .LeaguePoints = 900,
+                             .RacePoints = 7900,
+                             .Rank = 27,
+                             .Booster = "GOLD",
+                             .PointsToStep = 200};
+}
+
+// One that still has nothing to say closes itself: then it is seen as its layout has it.
+void ShowPopup(const std::string& layout) {
+    MakeNews();
+    PopupController& popups = System<PopupController>();
+    PopupRequest request(layout);
+    popups.Open(request);
+    if (!popups.OpenedPanel().empty()) return;
+    request.fill = [](PopupInfo&) {};
+    popups.Open(request);
+}
 
 } // namespace
 
@@ -32,7 +61,7 @@ void ShowLayout(const std::string& wanted) {
     if (path.starts_with(kScenes)) {
         world.scenes.Load(path.substr(kScenes.size()), LoadMode::Single);
     } else if (path.starts_with(kPopups)) {
-        System<PopupController>().Open(path.substr(kPopups.size()));
+        ShowPopup(path.substr(kPopups.size()));
     } else {
         Ref<SceneObject>& shown = System<ShownPart>().object;
         if (shown) DestroyNow(*shown);
