@@ -19,6 +19,7 @@
 #include "race/entry/rules/RaceSettlement.h"
 #include "race/entry/rules/Tickets.h"
 #include "race/entry/screens/CarChoice.h"
+#include "race/entry/screens/FinishCameraView.h"
 #include "race/entry/screens/Rewards.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RaceTicket.h"
@@ -271,6 +272,9 @@ TEST_F(RankedRaces, GiveCupsInANewLeagueWithoutACarOfIt) {
     ASSERT_GT(GetLastGRUnlocked(), GetLastGRAvailable());
     for (const bool isWon : {false, true}) {
         Race(isWon);
+        const FinishCameraView& podium = *world.Find<FinishCameraView>();
+        EXPECT_GT(podium.playerCar->Object().LocalPose().position.x, podium.rivalCar->Object().LocalPose().position.x)
+            << "each stands above its team's name";
         Collect();
         AwaitHome();
         EXPECT_EQ(Player().User.LeaguePoints() > kFloor, isWon);

@@ -17,10 +17,25 @@ void FinishCameraView::OnCreated() { System<EventService>().AddListener(*this, &
 
 void FinishCameraView::PlaceCars(const RaceOutcome& race, bool victory) {
     const auto cars = FindDuelCars(race);
-    SetupCar(*playerCar, cars[0], victory ? *winner : *loser);
     const bool hasRival = System<RaceTicket>().IsRanked();
-    SetupCar(*rivalCar, hasRival ? cars[2] : nullptr, victory ? *loser : *winner);
+    // Who has no rival stands in front by himself.
+    const bool isInFront = victory || !hasRival;
+    SetMirrored(!isInFront);
+    SetupCar(*playerCar, cars[0], isInFront ? *winner : *loser);
+    SetupCar(*rivalCar, hasRival ? cars[2] : nullptr, isInFront ? *loser : *winner);
     confetti->SetActive(victory);
+}
+
+void FinishCameraView::SetMirrored(bool isMirrored) {
+    if (std::exchange(m_isMirrored, isMirrored) == isMirrored) return;
+    std::vector<SceneObject*> parts = stage->Children();
+    parts.insert(parts.end(), {&*winner, &*loser, &openingCamPosition->Object()});
+    for (SceneObject* part : parts) {
+        const auto& [position, rotation, scale] = part->LocalPose();
+        part->SetLocalPose(
+            {{-position.x, position.y, position.z}, {rotation.x, -rotation.y, -rotation.z, rotation.w}, scale});
+    }
+    steps->SetLocalScale({isMirrored ? -1.0f : 1.0f, 1, 1});
 }
 
 void FinishCameraView::SetupCar(CarLiverySwapper& car, const RaceResultEntry* result, const SceneObject& mark) {

@@ -32,13 +32,16 @@ public:
     Ref<SceneObject> loser;
     Ref<SceneObject> rewardPos;
     Ref<SceneObject> stage;
+    Ref<SceneObject> steps;
     Ref<SceneObject> hall;
     Ref<SceneObject> confetti;
     MEMBERS(finishCam, openingCamPosition, raceResultCamPosition, raceRewardCamPosition, playerCar, rivalCar, winner,
-            loser, rewardPos, stage, hall, confetti)
+            loser, rewardPos, stage, steps, hall, confetti)
     OPERATIONS(PlaceCarReward)
 
 private:
+    // The player's car stands at the left, where his name and points are, also on the lower place.
+    void SetMirrored(bool isMirrored);
     void SetupCar(CarLiverySwapper& car, const RaceResultEntry* result, const SceneObject& mark);
     // From one placement to the other, from 0 to 1.
     void Look(const Camera& from, const Camera& to, float way);
@@ -48,6 +51,7 @@ private:
 
     // Where the camera looks from, or is on its way to.
     Ref<Camera> m_place;
+    bool m_isMirrored = false;
 };
 
 } // namespace torvane
