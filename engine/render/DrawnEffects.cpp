@@ -62,7 +62,7 @@ DrawnEffects::Batch& DrawnEffects::BatchOf(const Look& look) {
 
 DrawnEffects::Batch& DrawnEffects::FindBatch(const Look& look) {
     if (auto* known = FindIn(m_batches, look, &Batch::look)) return *known;
-    Batch batch{look, OwnedEntity(m_engine),
+    Batch batch{look, SceneEntity(m_engine),
                 Own(m_engine, m_compiled.Get(look.glows ? "glow" : "unlit").createInstance())};
     batch.material->setParameter("color", filament::math::float4(1));
     return m_batches.emplace_back(std::move(batch));
@@ -210,21 +210,13 @@ void DrawnEffects::Send() {
 }
 
 void DrawnEffects::Fill(filament::Scene& scene, int place, const Camera& camera) {
-    const uint32_t bit = 1u << place;
     for (Batch& batch : m_batches) {
-        const bool belongs = !batch.indices.empty() && camera.ShowsLayer(batch.look.layer);
-        if (belongs == ((batch.scenes & bit) != 0)) continue;
-        batch.scenes ^= bit;
-        if (belongs) {
-            scene.addEntity(batch.entity);
-        } else {
-            scene.remove(batch.entity);
-        }
+        batch.entity.SetShown(scene, place, !batch.indices.empty() && camera.ShowsLayer(batch.look.layer));
     }
 }
 
 void DrawnEffects::Forget(int place) {
-    for (Batch& batch : m_batches) batch.scenes &= ~(1u << place);
+    for (Batch& batch : m_batches) batch.entity.Forget(place);
 }
 
 } // namespace torvane

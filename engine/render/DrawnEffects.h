@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/render/CompiledMaterials.h"
+#include "engine/render/SceneEntity.h"
 #include "engine/render/Textures.h"
 #include "engine/render/Upload.h"
 #include "engine/scene/view/Camera.h"
 
 #include <filament/IndexBuffer.h>
 #include <filament/MaterialInstance.h>
-#include <filament/Scene.h>
 #include <filament/VertexBuffer.h>
 
 namespace torvane {
@@ -44,11 +44,10 @@ private:
     // All pieces of one look.
     struct Batch {
         Look look;
-        OwnedEntity entity;
+        SceneEntity entity;
         Owned<filament::MaterialInstance> material;
         bool hasPicture = false;
         std::vector<uint32_t> indices;
-        uint32_t scenes = 0;
     };
 
     Batch& BatchOf(const Look& look);

@@ -27,7 +27,7 @@ void DrawnLights::Follow(const std::vector<Light*>& lights, const ViewSettings& 
 }
 
 DrawnLights::Drawn DrawnLights::Build(const Light& light) const {
-    Drawn drawn{const_cast<Light&>(light), OwnedEntity(m_engine), light.kind};
+    Drawn drawn{const_cast<Light&>(light), SceneEntity(m_engine), light.kind};
     const auto type = light.kind == Light::Kind::Sun    ? LightManager::Type::SUN
                       : light.kind == Light::Kind::Spot ? LightManager::Type::FOCUSED_SPOT
                                                         : LightManager::Type::POINT;
@@ -74,21 +74,13 @@ void DrawnLights::Update(const Drawn& drawn, const Light& light, const LightMana
 }
 
 void DrawnLights::Fill(filament::Scene& scene, int place, const Camera& camera) {
-    const uint32_t bit = 1u << place;
     for (auto& [light, drawn] : m_drawn) {
-        const bool belongs = camera.ShowsLayer(light->Object().Layer());
-        if (belongs == ((drawn.scenes & bit) != 0)) continue;
-        drawn.scenes ^= bit;
-        if (belongs) {
-            scene.addEntity(drawn.entity);
-        } else {
-            scene.remove(drawn.entity);
-        }
+        drawn.entity.SetShown(scene, place, camera.ShowsLayer(light->Object().Layer()));
     }
 }
 
 void DrawnLights::Forget(int place) {
-    for (auto& [light, drawn] : m_drawn) drawn.scenes &= ~(1u << place);
+    for (auto& [light, drawn] : m_drawn) drawn.entity.Forget(place);
 }
 
 } // namespace torvane

@@ -1,11 +1,10 @@
 #pragma once
-#include "engine/render/Owned.h"
+#include "engine/render/SceneEntity.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/Light.h"
 #include "engine/scene/view/ViewSettings.h"
 
 #include <filament/LightManager.h>
-#include <filament/Scene.h>
 #include <unordered_map>
 
 namespace torvane {
@@ -23,9 +22,8 @@ public:
 private:
     struct Drawn {
         Ref<Light> light;
-        OwnedEntity entity;
+        SceneEntity entity;
         Light::Kind kind;
-        uint32_t scenes = 0;
         int64_t frame = 0;
     };
 

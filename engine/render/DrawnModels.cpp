@@ -49,7 +49,7 @@ void DrawnModels::Build(Drawn& drawn, ModelView& view) {
 }
 
 DrawnModels::Part DrawnModels::MakePart(const DrawnMesh& mesh, const ModelView& view, bool isImage) {
-    Part part{&mesh, isImage, OwnedEntity(m_engine), view.Materials()[static_cast<size_t>(mesh.material)]};
+    Part part{&mesh, isImage, SceneEntity(m_engine), view.Materials()[static_cast<size_t>(mesh.material)]};
     RenderableManager::Builder builder(1);
     if (mesh.hasBones) builder.skinning(view.GetModel()->bones.size());
     builder.boundingBox(ToRenderer(mesh.bounds))
@@ -132,7 +132,6 @@ void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
 }
 
 void DrawnModels::Fill(filament::Scene& scene, int place, const Camera& camera) {
-    const uint32_t bit = 1u << place;
     for (auto& [key, drawn] : m_drawn) {
         const ModelView& view = *key;
         const Box bounds = view.Bounds();
@@ -142,20 +141,14 @@ void DrawnModels::Fill(filament::Scene& scene, int place, const Camera& camera) 
         for (Part& part : drawn.parts) {
             const int partLevel = part.mesh->level;
             const bool belongs = isNear && part.isShown && (partLevel < 0 || partLevel == level);
-            if (belongs == ((part.scenes & bit) != 0)) continue;
-            part.scenes ^= bit;
-            if (belongs) {
-                scene.addEntity(part.entity);
-            } else {
-                scene.remove(part.entity);
-            }
+            part.entity.SetShown(scene, place, belongs);
         }
     }
 }
 
 void DrawnModels::Forget(int place) {
     for (auto& [view, drawn] : m_drawn) {
-        for (Part& part : drawn.parts) part.scenes &= ~(1u << place);
+        for (Part& part : drawn.parts) part.entity.Forget(place);
     }
 }
 

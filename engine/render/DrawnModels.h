@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/render/Meshes.h"
+#include "engine/render/SceneEntity.h"
 #include "engine/render/Surfaces.h"
 #include "engine/scene/view/Camera.h"
 #include "engine/scene/view/FloorMirror.h"
 #include "engine/scene/view/ModelAnimation.h"
 
-#include <filament/Scene.h>
 #include <math/mat4.h>
 
 namespace torvane {
@@ -19,8 +19,7 @@ public:
 
     // Brings over what changed since the last frame. What lies farther from the viewer throws no shadow.
     void Follow(const std::vector<ModelView*>& views, Vector3 viewer, float shadowDistance);
-    // Fills the scene that belongs to the camera. `place` numbers the scenes, from 0 to kMostScenes - 1.
-    static constexpr int kMostScenes = 32;
+    // Fills the scene that belongs to the camera. `place` is its number.
     void Fill(filament::Scene& scene, int place, const Camera& camera);
     // The scene of that number is gone, or another one.
     void Forget(int place);
@@ -30,12 +29,10 @@ private:
         const DrawnMesh* mesh;
         // Stands upside down below a polished floor.
         bool isImage;
-        OwnedEntity entity;
+        SceneEntity entity;
         std::shared_ptr<const Material> material;
         int holes = 0;
         Pose pose;
-        // One bit for each scene that it stands in.
-        uint32_t scenes = 0;
         bool isShown = true;
         bool castsShadow = false;
         bool receivesShadow = false;

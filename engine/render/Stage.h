@@ -68,7 +68,7 @@ private:
     DrawnCanvases m_canvases;
     Owned<filament::ColorGrading> m_grading;
     // Each has a number, which its scene goes by; a gone camera leaves a gap.
-    std::array<std::unique_ptr<DrawnCamera>, DrawnModels::kMostScenes> m_cameras;
+    std::array<std::unique_ptr<DrawnCamera>, SceneEntity::kMostScenes> m_cameras;
     // The places of those that are drawn now, first to last.
     std::vector<size_t> m_order;
 };
