@@ -105,6 +105,9 @@ public:
         OpenToday("after the test drive");
         Race("test drive again", "TestDrive", true);
         GoTo(days{9});
+        OpenToday("weekend is over");
+        m_album.TakeAfter("EventResults/Collect", "weekend's prize", 3);
+        GoTo(days{9});
         OpenToday("daily");
         OpenPanel();
         Race("daily event", "EventPanel/Race1", false);
