@@ -122,6 +122,23 @@ TEST_F(CameraRigs, FollowAndLookAtWithDamping) {
     EXPECT_THAT(Ahead(), NearVector(Normalized(Vector3(100, 0, 0) - Place())));
 }
 
+TEST_F(CameraRigs, AreAtOnceWithWhomTheyFollowNext) {
+    SceneObject& first = world.scenes.Active().Create("First");
+    SceneObject& second = world.scenes.Active().Create("Second");
+    second.SetLocalPose({{300, 0, 0}, Quaternion::FromEuler({0, 90, 0})});
+    OrbitalCamera& orbit = Make<OrbitalCamera>("Orbit");
+    orbit.lowRing = {0, 4, 0};
+    orbit.vertical = 0;
+    orbit.turnsWithTarget = true;
+    orbit.headingDamping = orbit.aimDamping = 1;
+    orbit.follow = orbit.lookAt = first;
+    world.Advance(0.02);
+    orbit.follow = orbit.lookAt = second;
+    world.Advance(0.02);
+    EXPECT_THAT(Place(), NearVector(Vector3(296, 0, 0)));
+    EXPECT_THAT(Ahead(), NearVector(Vector3(1, 0, 0)));
+}
+
 TEST_F(CameraRigs, OrbitsPassThroughTheirRings) {
     SceneObject& car = world.scenes.Active().Create("Car");
     OrbitalCamera& orbit = Make<OrbitalCamera>("Orbit");

@@ -18,12 +18,13 @@ Vector3 VirtualCamera::WantedPosition() const {
 }
 
 void VirtualCamera::Update(float seconds, bool wasLive) {
-    MoveOn(seconds, wasLive);
+    const bool isOnItsWay = std::exchange(m_followed, follow) == follow && wasLive;
+    MoveOn(seconds, isOnItsWay);
     const Vector3 position = WantedPosition();
-    m_shot.position = wasLive ? Lerp(m_shot.position, position, DampedShare(PositionDamping(), seconds)) : position;
+    m_shot.position = isOnItsWay ? Lerp(m_shot.position, position, DampedShare(PositionDamping(), seconds)) : position;
     const Quaternion rotation =
         lookAt ? Quaternion::LookAlong(WantedAim() - m_shot.position) : Object().WorldPose().rotation;
-    m_shot.rotation = wasLive ? Slerp(m_shot.rotation, rotation, DampedShare(aimDamping, seconds)) : rotation;
+    m_shot.rotation = isOnItsWay ? Slerp(m_shot.rotation, rotation, DampedShare(aimDamping, seconds)) : rotation;
     m_shot.fieldOfView = fieldOfView;
 }
 

@@ -34,7 +34,8 @@ public:
     MEMBERS(priority, fieldOfView, lookAt, lookAtOffset, follow, followOffset, damping, aimDamping, blendTime)
 
     const Shot& CurrentShot() const { return m_shot; }
-    // Moves on by that time. One that wasn't live goes straight to where it belongs.
+    // Moves on by that time. One that wasn't live, or has followed another object until now, goes straight to where it
+    // belongs.
     void Update(float seconds, bool wasLive);
 
 protected:
@@ -48,6 +49,7 @@ protected:
 
 private:
     Shot m_shot;
+    Ref<SceneObject> m_followed;
 };
 
 // A share of the way that makes up for 99 % within the damping time, however long the frames are.
