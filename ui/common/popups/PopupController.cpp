@@ -124,7 +124,8 @@ void PopupController::ShowFramed(PopupInfo& popup) {
 
     frame->Object().SetLocalScale({0, 0, 1});
     ScaleTo(frame->Object(), {1, 1, 1}, 0.2f).SetUnscaled();
-    backdrop->color.a = 0;
+    // One that takes another's place stays in its dark.
+    if (m_leftInFrame != World::Current().clock.FrameCount()) backdrop->color.a = 0;
     FadeTo(*backdrop, 0.8f, 0.2f).SetUnscaled();
 }
 
@@ -143,6 +144,7 @@ void PopupController::ClosePopup() {
 
 void PopupController::CloseAll() {
     if (!m_openedPanel.empty()) System<FirstLook>().Begin();
+    if (canvas->Object().IsSelfActive()) m_leftInFrame = World::Current().clock.FrameCount();
     m_openedPanel.clear();
     m_openedPopup = {};
     System<HomeStage>().popup = {};

@@ -124,6 +124,8 @@ private:
     // After a restart: what waits isn't for the boot screen.
     bool m_isAwaitingArrival = false;
     std::optional<SceneCamerasOff> m_camerasOff;
+    // In which the last framed popup was closed.
+    int64_t m_leftInFrame = -1;
     // Of the canvases, as their layout has it.
     int m_framedOrder = 0;
     int m_fullscreenOrder = 0;

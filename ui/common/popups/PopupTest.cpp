@@ -162,6 +162,21 @@ TEST_F(Popups, OneAboveLeavesTheOneBelow) {
     }
 }
 
+TEST_F(Popups, OneThatTakesAnothersPlaceStaysInItsDark) {
+    const Image& dark = *popups().backdrop;
+    popups().Open("First");
+    EXPECT_EQ(dark.color.a, 0);
+    world.AdvanceFor(0.5);
+    const float full = dark.color.a;
+    EXPECT_GT(full, 0.5f);
+    popups().LeaveFor("Second");
+    EXPECT_EQ(dark.color.a, full);
+    popups().ClosePopup();
+    world.Advance(0.02);
+    popups().Open("First");
+    EXPECT_EQ(dark.color.a, 0);
+}
+
 TEST_F(Popups, TheQuitButtonsListenerGoesWithItsPopup) {
     int quits = 0;
     const auto openAndQuit = [&](bool listens) {
