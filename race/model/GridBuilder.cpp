@@ -21,6 +21,33 @@ int LapNbOf(const CircuitVO& circuit) {
     return player.IsMainTutorialDone() ? circuit.LapNb : 4;
 }
 
+// Cars and drivers without a card keep their records' own values.
+void ApplyCarCard(const GridBuilder::Sources& sources, const RacePlayerCar& own, const ItemList& upgrades,
+                  float strength, Race& race, int car) {
+    const auto card = sources.cards.GetNewItemFromDB(own.CarId, own.Level - 1, 0);
+    const auto worth = TransferCarStats::GenerateCarStats(card.get(), upgrades, strength, sources.tuning);
+    if (!worth) return;
+    CarVO& stats = race.stats[car];
+    stats.Torque = worth->Torque;
+    stats.CorneringStiffness = -worth->CorneringStiffness;
+    stats.AeroDrag = worth->AeroDrag;
+    stats.Reliability = worth->Reliability;
+    race.CornerSpeedBonus[car] = worth->CornerSpeedBonus;
+}
+
+DriverVO MakeDriver(const GridBuilder::Sources& sources, const RacePlayerDriver& own, const ItemList& upgrades,
+                    float strength) {
+    DriverVO driver = sources.content.drivers.Get(own.DriverId);
+    const auto card = sources.cards.GetNewItemFromDB(own.DriverId, own.Level - 1, own.Slot);
+    if (const auto worth = TransferDriverStats::GeneratDriverStats(card.get(), upgrades, strength)) {
+        driver.Velocity = worth->Velocity;
+        driver.Overtaking = worth->Overtaking;
+        driver.Defending = worth->Defending;
+        driver.TireManagement = worth->TireManagement;
+    }
+    return driver;
+}
+
 } // namespace
 
 void GridBuilder::InitMemoryAlignedArrays(Race& race, std::vector<RacePlayer>& participants, const CircuitVO& circuit,
@@ -69,7 +96,6 @@ void GridBuilder::AddCar(Race& race, const RacePlayer& team, size_t carOfTeam, c
                          float strength) const {
     const int car = team.Positions.at(carOfTeam);
     const RacePlayerCar& ownCar = team.Cars[carOfTeam];
-    const RacePlayerDriver& ownDriver = team.Drivers.at(carOfTeam);
     race.teams.at(car) = team.index;
     if (team.Id == m_sources.player.Id) race.playerCars.at(carOfTeam) = car;
     race.CarCount = std::max(race.CarCount, car + 1);
@@ -79,29 +105,9 @@ void GridBuilder::AddCar(Race& race, const RacePlayer& team, size_t carOfTeam, c
     race.boosts[car] = RacingBoost(race.rules.pushToPass);
     race.driveModes[car] = DriverState::NEUTRAL;
 
-    // Without a card the record's own values stand.
-    const auto carCard = m_sources.cards.GetNewItemFromDB(ownCar.CarId, ownCar.Level - 1, 0);
-    if (const auto card = TransferCarStats::GenerateCarStats(carCard.get(), upgrades, strength, m_sources.tuning)) {
-        stats.Torque = card->Torque;
-        stats.CorneringStiffness = -card->CorneringStiffness;
-        stats.AeroDrag = card->AeroDrag;
-        stats.Reliability = card->Reliability;
-        race.CornerSpeedBonus[car] = card->CornerSpeedBonus;
-    }
-    const auto driverCard = m_sources.cards.GetNewItemFromDB(ownDriver.DriverId, ownDriver.Level - 1, ownDriver.Slot);
-    const auto driver = [&](float bonus) {
-        DriverVO record = m_sources.content.drivers.Get(ownDriver.DriverId);
-        if (const auto card = TransferDriverStats::GeneratDriverStats(driverCard.get(), upgrades, bonus)) {
-            record.Velocity = card->Velocity;
-            record.Overtaking = card->Overtaking;
-            record.Defending = card->Defending;
-            record.TireManagement = card->TireManagement;
-        }
-        return record;
-    };
-    race.drivers[car] = driver(strength);
-    race.driversStats[car] = driver(1);
-
+    ApplyCarCard(m_sources, ownCar, upgrades, strength, race, car);
+    race.drivers[car] = MakeDriver(m_sources, team.Drivers.at(carOfTeam), upgrades, strength);
+    race.driversStats[car] = MakeDriver(m_sources, team.Drivers.at(carOfTeam), upgrades, 1);
     ApplyCrew(race, car, upgrades);
     race.reliability[car] = RacingReliability(race.rules, stats);
     race.tires[car] = RacingTire(race.rules, team.Tires.at(carOfTeam));
