@@ -10,6 +10,52 @@ namespace torvane {
 using filament::Texture;
 using filament::View;
 
+namespace {
+
+View::BloomOptions ShineOf(const ViewSettings& settings) {
+    View::BloomOptions bloom;
+    bloom.enabled = settings.quality > 0;
+    bloom.strength = 0.08f;
+    // Lamps shine as far as with twice the size and one level more, for a quarter of the cost.
+    bloom.resolution = 180;
+    bloom.levels = 4;
+    return bloom;
+}
+
+View::AmbientOcclusionOptions CreasesOf(const ViewSettings& settings) {
+    View::AmbientOcclusionOptions occlusion;
+    occlusion.enabled = settings.IsHighestQuality();
+    occlusion.bias = 0.01f;
+    occlusion.radius = 0.4f;
+    return occlusion;
+}
+
+// As dark as the picture's look wants them.
+View::VignetteOptions CornersNow() {
+    const std::vector<PictureLook*>& looks = ActiveList<PictureLook>::Current();
+    View::VignetteOptions corners;
+    corners.enabled = !looks.empty();
+    if (corners.enabled) corners.midPoint = 1 - 0.5f * looks.back()->darkCorners;
+    corners.feather = 0.8f;
+    return corners;
+}
+
+View::FogOptions HazeOf(const ViewSettings& settings, const Sky* sky) {
+    // Thin haze isn't worth a tenth of a picture to slow devices.
+    constexpr float kThin = 1050;
+    View::FogOptions fog;
+    fog.enabled = sky && sky->fogDistance > 0 && (settings.quality > 0 || sky->fogDistance < kThin);
+    if (!fog.enabled) return fog;
+    const auto color = ToLight(sky->fogColor);
+    fog.color = {color.r, color.g, color.b};
+    fog.density = 0.7f / sky->fogDistance;
+    fog.heightFalloff = 1 / std::max(sky->fogHeight, 1.0f);
+    fog.fogColorFromIbl = true;
+    return fog;
+}
+
+} // namespace
+
 DrawnCamera::DrawnCamera(filament::Engine& engine, Camera& camera)
     : m_engine(engine),
       m_source(camera),
@@ -108,44 +154,13 @@ void DrawnCamera::ReadPicture(filament::Renderer& renderer, filament::backend::P
 }
 
 void DrawnCamera::FollowLooks(const ViewSettings& settings, const Sky* sky) {
-    const bool isFine = settings.IsHighestQuality();
     m_view->setShadowingEnabled(settings.quality > 0);
-    m_view->setSampleCount(isFine ? 4 : 1);
+    m_view->setSampleCount(settings.IsHighestQuality() ? 4 : 1);
     m_view->setAntiAliasing(View::AntiAliasing::FXAA);
-
-    View::BloomOptions bloom;
-    bloom.enabled = settings.quality > 0;
-    bloom.strength = 0.08f;
-    // Lamps shine as far as with twice the size and one level more, for a quarter of the cost.
-    bloom.resolution = 180;
-    bloom.levels = 4;
-    m_view->setBloomOptions(bloom);
-
-    View::AmbientOcclusionOptions occlusion;
-    occlusion.enabled = isFine;
-    occlusion.bias = 0.01f;
-    occlusion.radius = 0.4f;
-    m_view->setAmbientOcclusionOptions(occlusion);
-
-    const std::vector<PictureLook*>& finishes = ActiveList<PictureLook>::Current();
-    View::VignetteOptions corners;
-    corners.enabled = !finishes.empty() && !m_target;
-    if (corners.enabled) corners.midPoint = 1 - 0.5f * finishes.back()->darkCorners;
-    corners.feather = 0.8f;
-    m_view->setVignetteOptions(corners);
-
-    // Thin haze isn't worth a tenth of a picture to slow devices.
-    constexpr float kThin = 1050;
-    View::FogOptions fog;
-    fog.enabled = sky && sky->fogDistance > 0 && (settings.quality > 0 || sky->fogDistance < kThin);
-    if (fog.enabled) {
-        const auto color = ToLight(sky->fogColor);
-        fog.color = {color.r, color.g, color.b};
-        fog.density = 0.7f / sky->fogDistance;
-        fog.heightFalloff = 1 / std::max(sky->fogHeight, 1.0f);
-        fog.fogColorFromIbl = true;
-    }
-    m_view->setFogOptions(fog);
+    m_view->setBloomOptions(ShineOf(settings));
+    m_view->setAmbientOcclusionOptions(CreasesOf(settings));
+    m_view->setVignetteOptions(m_target ? View::VignetteOptions() : CornersNow());
+    m_view->setFogOptions(HazeOf(settings, sky));
     m_view->setBlendMode(m_source->background == Camera::Background::Nothing ? View::BlendMode::TRANSLUCENT
                                                                              : View::BlendMode::OPAQUE);
 }
