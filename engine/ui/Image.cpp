@@ -14,6 +14,47 @@ namespace {
 
 constexpr float kPi = std::numbers::pi_v<float>;
 
+// Where a picture of that size is shown in an area, and which part of it.
+struct PlacedPicture {
+    Rect area;
+    Rect part{0, 0, 1, 1};
+};
+
+PlacedPicture PlacePicture(Image::Fit fit, Vector2 size, const Rect& area) {
+    if (fit == Image::Fit::Stretch) return {area};
+    // Above 1 for one that is wider than the area.
+    const float ratio = size.x / size.y * area.height / area.width;
+    if (fit == Image::Fit::Contain) {
+        const float width = area.width * std::min(ratio, 1.0f);
+        const float height = area.height / std::max(ratio, 1.0f);
+        return {{area.Center().x - width / 2, area.Center().y - height / 2, width, height}};
+    }
+    if (ratio > 1) return {area, {(1 - 1 / ratio) / 2, 0, 1 / ratio, 1}};
+    return {area, {0, (1 - ratio) / 2, 1, ratio}};
+}
+
+// That share of a shape around its middle, from the lowest point on.
+void DrawTurned(Painter& painter, const std::vector<Vector2>& shape, const Rect& area, const Painter::Fill& fill,
+                float softness, float share) {
+    const Vector2 center = area.Center();
+    std::vector<Vector2> cut;
+    std::vector<Vector2> half;
+    // Both half turns are drawn apart, because together they would have a dent.
+    const auto drawHalf = [&](float from, float to) {
+        const auto side = [&](float angle, float sign) {
+            return [=](Vector2 p) {
+                return sign * ((p.x - center.x) * std::cos(angle) - (p.y - center.y) * std::sin(angle));
+            };
+        };
+        CutPolygon(shape, side(from, 1), cut);
+        CutPolygon(cut, side(to, -1), half);
+        painter.Polygon(half, area, fill, softness);
+    };
+    const float turned = share * 2 * kPi;
+    drawHalf(0, std::min(turned, kPi));
+    if (turned > kPi) drawHalf(kPi, turned);
+}
+
 } // namespace
 
 Vector2 Image::PreferredSize(float) const { return hasNativeSize && picture ? picture->Size() : Vector2{}; }
@@ -45,19 +86,9 @@ void Image::Draw(Painter& painter, const Rect& area) {
                        .isSideways = rightColor.has_value(),
                        .addsLight = addsLight,
                        .isSilhouette = isSilhouette};
-    Rect shown = area;
-    if (picture && fit != Fit::Stretch) {
-        const float ratio = picture->Size().x / picture->Size().y * area.height / area.width;
-        if (fit == Fit::Contain) {
-            const Vector2 size =
-                ratio > 1 ? Vector2{area.width, area.height / ratio} : Vector2{area.width * ratio, area.height};
-            shown = {area.Center().x - size.x / 2, area.Center().y - size.y / 2, size.x, size.y};
-        } else if (ratio > 1) {
-            fill.part = {(1 - 1 / ratio) / 2, 0, 1 / ratio, 1};
-        } else {
-            fill.part = {0, (1 - ratio) / 2, 1, ratio};
-        }
-    }
+    const PlacedPicture placed = picture ? PlacePicture(fit, picture->Size(), area) : PlacedPicture{area};
+    const Rect& shown = placed.area;
+    fill.part = placed.part;
     const Outline& outline = Object().Get<Rectangle>()->outline;
     if (outline.shape == Shape::Box && fillAmount >= 1 && border <= 0 && softness <= 0) {
         painter.Box(shown, fill);
@@ -65,23 +96,7 @@ void Image::Draw(Painter& painter, const Rect& area) {
     }
     outline.Trace(shown, painter.Pixels(), m_points);
     if (fillMethod == FillMethod::Radial && fillAmount < 1) {
-        // The half turns before and after the lowest point are drawn apart, because together they would have a dent.
-        const std::vector<Vector2> whole = m_points;
-        const Vector2 center = shown.Center();
-        const float turned = fillAmount * 2 * kPi;
-        const auto drawHalf = [&](float from, float to) {
-            const auto side = [&](float angle, float sign) {
-                return [=](Vector2 p) {
-                    return sign * ((p.x - center.x) * std::cos(angle) - (p.y - center.y) * std::sin(angle));
-                };
-            };
-            CutPolygon(whole, side(from, 1), m_cut);
-            CutPolygon(m_cut, side(to, -1), m_points);
-            painter.Polygon(m_points, shown, fill, softness);
-        };
-        drawHalf(0, std::min(turned, kPi));
-        if (turned > kPi) drawHalf(kPi, turned);
-        return;
+        return DrawTurned(painter, m_points, shown, fill, softness, fillAmount);
     }
     CutByFill(shown);
     painter.Polygon(m_points, shown, fill, softness);
