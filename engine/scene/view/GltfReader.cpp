@@ -202,48 +202,60 @@ void GltfReader::ReadMesh(const JsonValue& json, int node, size_t firstBone) {
     const JsonValue* primitives = json.Find("primitives");
     if (!primitives) Fail("has a mesh without triangles");
     for (const JsonValue& primitive : primitives->AsArray()) {
-        const JsonValue* attributes = primitive.Find("attributes");
-        const auto attribute = [&](std::string_view name) {
-            const JsonValue* accessor = attributes ? attributes->Find(name) : nullptr;
-            return accessor ? ReadNumbers(accessor->AsInteger<size_t>()) : Numbers();
-        };
-        const Numbers positions = attribute("POSITION");
-        const Numbers normals = attribute("NORMAL");
-        const Numbers uvs = attribute("TEXCOORD_0");
-        const Numbers colors = attribute("COLOR_0");
-        const JsonValue* indices = primitive.Find("indices");
-        if (positions.width != 3 || normals.width != 3 || !indices) Fail("has triangles without normals or indices");
-
         Mesh mesh{.material = static_cast<int>(IndexOf(primitive, "material")), .node = node};
-        const auto vectors = [](const Numbers& from, std::vector<Vector3>& to) {
-            to.reserve(from.Count());
-            for (size_t i = 0; i < from.values.size(); i += 3) {
-                to.push_back({-from.values[i], from.values[i + 1], from.values[i + 2]});
-            }
-        };
-        vectors(positions, mesh.positions);
-        vectors(normals, mesh.normals);
-        mesh.uvs.reserve(uvs.Count());
-        for (size_t i = 0; i < uvs.Count(); ++i) mesh.uvs.push_back({uvs.values[2 * i], uvs.values[2 * i + 1]});
-        for (size_t i = 0; i < colors.Count(); ++i) {
-            mesh.colors.push_back(PackedColor(&colors.values[i * colors.width], colors.width));
-        }
-        const Numbers bones = attribute("JOINTS_0");
-        const Numbers weights = attribute("WEIGHTS_0");
-        for (size_t i = 0; i < std::min(bones.Count(), weights.Count()); ++i) {
-            const auto bone = [&](size_t k) { return static_cast<uint8_t>(bones.values[4 * i + k] + firstBone); };
-            mesh.bones.push_back({bone(0), bone(1), bone(2), bone(3)});
-            const float* weight = &weights.values[4 * i];
-            mesh.weights.push_back({weight[0], weight[1], weight[2], weight[3]});
-        }
-        const Numbers corners = ReadNumbers(indices->AsInteger<size_t>());
-        mesh.indices.reserve(corners.values.size());
-        for (const float index : corners.values) {
-            if (index >= static_cast<float>(mesh.positions.size())) Fail("has a triangle without corners");
-            mesh.indices.push_back(static_cast<uint32_t>(index));
-        }
         if (mesh.material >= static_cast<int>(m_model->materials.size())) Fail("has a mesh without material");
+        ReadCorners(primitive, mesh);
+        ReadWeights(primitive, firstBone, mesh);
+        ReadTriangles(primitive, mesh);
         m_model->meshes.push_back(std::move(mesh));
+    }
+}
+
+GltfReader::Numbers GltfReader::ReadAttribute(const JsonValue& primitive, std::string_view name) const {
+    const JsonValue* attributes = primitive.Find("attributes");
+    const JsonValue* accessor = attributes ? attributes->Find(name) : nullptr;
+    return accessor ? ReadNumbers(accessor->AsInteger<size_t>()) : Numbers();
+}
+
+void GltfReader::ReadCorners(const JsonValue& primitive, Mesh& mesh) const {
+    const auto readVectors = [&](std::string_view name, std::vector<Vector3>& to) {
+        const Numbers from = ReadAttribute(primitive, name);
+        if (from.width != 3) Fail("has triangles without " + std::string(name));
+        to.reserve(from.Count());
+        for (size_t i = 0; i < from.values.size(); i += 3) {
+            to.push_back({-from.values[i], from.values[i + 1], from.values[i + 2]});
+        }
+    };
+    readVectors("POSITION", mesh.positions);
+    readVectors("NORMAL", mesh.normals);
+    const Numbers uvs = ReadAttribute(primitive, "TEXCOORD_0");
+    mesh.uvs.reserve(uvs.Count());
+    for (size_t i = 0; i < uvs.Count(); ++i) mesh.uvs.push_back({uvs.values[2 * i], uvs.values[2 * i + 1]});
+    const Numbers colors = ReadAttribute(primitive, "COLOR_0");
+    for (size_t i = 0; i < colors.Count(); ++i) {
+        mesh.colors.push_back(PackedColor(&colors.values[i * colors.width], colors.width));
+    }
+}
+
+void GltfReader::ReadWeights(const JsonValue& primitive, size_t firstBone, Mesh& mesh) const {
+    const Numbers bones = ReadAttribute(primitive, "JOINTS_0");
+    const Numbers weights = ReadAttribute(primitive, "WEIGHTS_0");
+    for (size_t i = 0; i < std::min(bones.Count(), weights.Count()); ++i) {
+        const auto bone = [&](size_t k) { return static_cast<uint8_t>(bones.values[4 * i + k] + firstBone); };
+        mesh.bones.push_back({bone(0), bone(1), bone(2), bone(3)});
+        const float* weight = &weights.values[4 * i];
+        mesh.weights.push_back({weight[0], weight[1], weight[2], weight[3]});
+    }
+}
+
+void GltfReader::ReadTriangles(const JsonValue& primitive, Mesh& mesh) const {
+    const JsonValue* indices = primitive.Find("indices");
+    if (!indices) Fail("has triangles without indices");
+    const Numbers corners = ReadNumbers(indices->AsInteger<size_t>());
+    mesh.indices.reserve(corners.values.size());
+    for (const float index : corners.values) {
+        if (index >= static_cast<float>(mesh.positions.size())) Fail("has a triangle without corners");
+        mesh.indices.push_back(static_cast<uint32_t>(index));
     }
 }
 

@@ -25,6 +25,11 @@ private:
     void ReadNodes();
     void ReadNode(size_t index, int parent, int level);
     void ReadMesh(const JsonValue& mesh, int node, size_t firstBone);
+    void ReadCorners(const JsonValue& primitive, Mesh& mesh) const;
+    void ReadWeights(const JsonValue& primitive, size_t firstBone, Mesh& mesh) const;
+    void ReadTriangles(const JsonValue& primitive, Mesh& mesh) const;
+    // None of a primitive that lacks it.
+    Numbers ReadAttribute(const JsonValue& primitive, std::string_view name) const;
     // The number that the first bone of a skeleton has among those of all skeletons.
     size_t FirstBoneOf(size_t skeleton) const;
     void ReadBones();
