@@ -168,6 +168,40 @@ bool ClaimReward(ServerContext& context, std::string buyerId, std::string itemId
     return true;
 }
 
+// One of them gives him the blueprint that he wishes for, and has one of his spares for it.
+void MeetPlayersWish(const std::vector<std::string>& friends, StoredPlayer& player, Blueprints& spares,
+                     Random& random) {
+    TradeStore& wish = player.TradeStore;
+    // Nobody takes what he gives: the player may have found enough of that car meanwhile.
+    auto wished = spares.extract(std::to_string(wish.cardId));
+    if (wish.status == TradeStoreStatus::ForSale && !spares.empty()) {
+        wish.status = TradeStoreStatus::Sold;
+        wish.buyerId = random.Pick(friends);
+        wish.buyerCardId = std::stoi(TakeAny(spares, random));
+    }
+    spares.insert(std::move(wished));
+}
+
+// One of them buys a blueprint of a player who has plenty.
+void TakeSpare(const std::vector<std::string>& friends, Trades& trades, Blueprints& spares,
+               const ServerContext& context) {
+    constexpr int32_t kLeftToHim = 3;
+    if (trades.sale || Count(spares) <= kLeftToHim) return;
+    const std::string car = TakeAny(spares, context.random);
+    trades.sale = {.BuyerId = context.random.Pick(friends),
+                   .TradedItems = {{car, 1}},
+                   .DateClaimed = {{car, kNever}},
+                   .Date = context.now};
+}
+
+// One of them would like one of his.
+void MakeWish(const std::vector<std::string>& friends, Trades& trades, Blueprints& spares, Random& random) {
+    if (trades.daysUntilWish > 0 || spares.empty()) return;
+    trades.wishingFriend = random.Pick(friends);
+    trades.wishedCar = std::stoi(TakeAny(spares, random));
+    trades.daysUntilWish = kDaysBetweenWishes;
+}
+
 const ServerFunctions kFunctions{
     {"PlayerDataMicroservice.GetFriendsUserTradeITems", GetFriendsUserTradeItems},
     {"PlayerDataMicroservice.GetUserUnclaimedTradedItemRewards", GetUnclaimedRewards},
@@ -179,34 +213,15 @@ const ServerFunctions kFunctions{
 } // namespace
 
 void TradeOvernight(ServerContext& context, StoredPlayer& player) {
-    constexpr int32_t kLeftToHim = 3;
     const std::vector<std::string> friends = LoadFriends(context);
     Trades trades = Load(context);
     if (!Contains(friends, trades.wishingFriend)) trades.wishingFriend.clear();
-    Blueprints spares = FreeSpares(context, player, trades);
-    Random& random = context.random;
     --trades.daysUntilWish;
     if (!friends.empty()) {
-        // Nobody takes what he gives: the player may have found enough of that car meanwhile.
-        auto wished = spares.extract(std::to_string(player.TradeStore.cardId));
-        if (player.TradeStore.status == TradeStoreStatus::ForSale && !spares.empty()) {
-            player.TradeStore.status = TradeStoreStatus::Sold;
-            player.TradeStore.buyerId = random.Pick(friends);
-            player.TradeStore.buyerCardId = std::stoi(TakeAny(spares, random));
-        }
-        spares.insert(std::move(wished));
-        if (!trades.sale && Count(spares) > kLeftToHim) {
-            const std::string car = TakeAny(spares, random);
-            trades.sale = {.BuyerId = random.Pick(friends),
-                           .TradedItems = {{car, 1}},
-                           .DateClaimed = {{car, kNever}},
-                           .Date = context.now};
-        }
-        if (trades.daysUntilWish <= 0 && !spares.empty()) {
-            trades.wishingFriend = random.Pick(friends);
-            trades.wishedCar = std::stoi(TakeAny(spares, random));
-            trades.daysUntilWish = kDaysBetweenWishes;
-        }
+        Blueprints spares = FreeSpares(context, player, trades);
+        MeetPlayersWish(friends, player, spares, context.random);
+        TakeSpare(friends, trades, spares, context);
+        MakeWish(friends, trades, spares, context.random);
     }
     context.SaveOwn(kCollection, trades);
 }
