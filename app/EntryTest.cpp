@@ -58,6 +58,8 @@ TEST_F(RaceEntry, LeadsFromHomeToARivalAndIntoTheRace) {
     EXPECT_EQ(System<RaceModel>().race.weather.weatherSequence, weather.weatherSequence);
     EXPECT_FALSE(world.scenes.IsLoaded("HQ"));
     WaitUntil([this] { return world.FindObject("VersusScreen") == nullptr; }, "the practice", 20);
+    EXPECT_EQ(world.FindObject("Curtain")->Get<Rectangle>()->ScreenRect().width, world.screen.Size().x)
+        << "the circuit doesn't flash up before its curtain";
     EXPECT_EQ(popups.OpenedPanel(), "") << "what comes by itself waits until he is home";
 }
 

@@ -12,6 +12,7 @@
 #include "engine/device/Alerts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "engine/ui/UserInterface.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceEntry.h"
 #include "race/entry/rules/RankedResults.h"
@@ -76,8 +77,11 @@ void VersusScreen::OnStarted() {
 void VersusScreen::OnDestroyed() {
     if (!World::IsRunning()) return;
     System<OpponentSearch>().Cancel();
+    // The frame ends here and is drawn next, so that they have to lie in their places already.
     for (const Ref<Canvas>& screen : m_covered) {
-        if (screen) screen->SetEnabled(true);
+        if (!screen) continue;
+        screen->SetEnabled(true);
+        RebuildLayout(screen->Object());
     }
 }
 
