@@ -267,11 +267,18 @@ TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
     if (!Contains(memory.OwnedLiveries, other)) {
         memory.OwnedLiveries.push_back(other);
     }
+    const auto isPart = [](const auto& card) { return card->ItemType() == InventoryItem::CHASSIS; };
+    const auto part = std::ranges::find_if(Player().Inventory.Items, isPart);
+    (*part)->IsUsed = (*part)->IsUsable = true;
     for (const int32_t livery : {other, car * 100 + 1}) {
         Press("Workshop");
         PressCard(livery);
         EXPECT_EQ(LiveryOnPodium(), livery);
         Press("Drive");
+        const CarStatsUpdater& shown = *world.Find<WorkshopUI>()->header;
+        int32_t sum = 0;
+        for (const auto& stat : shown.stats) sum += std::stoi(stat->statValue->text);
+        EXPECT_EQ(sum, std::stoi(shown.carPI->text)) << "with the parts that he has built in";
         EXPECT_EQ(garage.LiveryOf(car), livery);
         EXPECT_EQ(Driven(), car);
         Press("HQ");

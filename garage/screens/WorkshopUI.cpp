@@ -191,7 +191,8 @@ void WorkshopUI::Refresh() {
     if (const auto owned = m_player.Inventory.GetItemById(Car().Id())) m_cars[carSelectedIndex] = owned;
     const std::shared_ptr<Item>& car = m_cars[carSelectedIndex];
     header->DisplayStats(car, car == m_player.Inventory.GetEquippedCar(), ShownLivery());
-    firstCarHeader->DisplayStats(car, false);
+    // In the same places: those to choose from are compared without his parts.
+    if (FindQuestion() == Question::FirstCar) firstCarHeader->DisplayStats(car, false);
     category->SetText(LocalizationHelpers::GetGRCategoryText(car->GTcategory()));
     leftButton->Object().SetActive(carSelectedIndex > 0);
     rightButton->Object().SetActive(carSelectedIndex + 1 < m_cars.size());
