@@ -13,6 +13,7 @@
 #include "onboarding/screens/TutorialGuide.h"
 #include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
+#include "race/hud/top/RaceOptionsMenu.h"
 #include "race/model/RaceModel.h"
 #include "race/view/RacingCamera.h"
 
@@ -126,9 +127,11 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
     Press("Tutorial_SecondDriver");
     EXPECT_EQ(GetState(SECOND_DRIVER), PostTutoState::DONE);
 
-    // Worn tyres stop the race until he has chosen new ones.
+    // Worn tyres stop the race until he has chosen new ones, also when he is at his settings.
+    Press("Options");
     Model().race.tires[Car(0)].tireDegradation = 0.2f;
     WaitUntil([] { return Model().IsPaused(); }, "the tip about his tyres");
+    EXPECT_FALSE(world.Find<RaceOptionsMenu>());
     EXPECT_TRUE(IsAbout(0));
     EXPECT_THAT(Obstacle("Tutorial_Boost"), testing::Not(""));
     Press("Tutorial_PitStop");
@@ -143,6 +146,10 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
     Press("Slot2/Mode1");
     world.AdvanceFor(0.1);
     EXPECT_FALSE(Model().IsPaused());
+    Press("Slot1/Mode0");
+    Model().race.reliability[Car(0)].currentValue = 20;
+    world.AdvanceFor(8);
+    EXPECT_FALSE(IsOpen(RELIABILITY0)) << "he spares his engine already";
 
     Model().race.gas[Car(1)].currentAmount = 0.2f;
     WaitUntil([] { return IsOpen(FUEL); }, "the tip about his fuel");

@@ -2,7 +2,6 @@
 
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/hud/radio/HudEvents.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
@@ -30,7 +29,9 @@ SceneObject& RaceTip::ControlOf(PostTutoStep step, const DriverSlot& slot) {
 bool RaceTip::IsPossible(PostTutoStep step, const DriverSlot& slot) {
     const RaceModel& model = System<RaceModel>();
     const SlotControls controls = FindSlotControls(model.race, slot.slot, model.Moment());
-    return IsAboutEngine(step) ? controls.driveMode : controls.pitStop;
+    if (!IsAboutEngine(step)) return controls.pitStop;
+    // Who spares his engine already needn't be told.
+    return controls.driveMode && slot.Pace().Chosen() >= DriverState::NEUTRAL;
 }
 
 void RaceTip::Show(PostTutoStep step, const DriverSlot& slot) {
@@ -38,7 +39,6 @@ void RaceTip::Show(PostTutoStep step, const DriverSlot& slot) {
     m_slot = slot;
     m_pause = System<RaceModel>().PauseRace();
     System<EventService>().AddListener(*this, &RaceTip::HearResults);
-    EventService::Raise(OnRadioClosed{});
     SceneObject& control = ControlOf(step, slot);
     const std::string& driver = System<RaceModel>().race.drivers[slot.Car()].Name;
     bubble->PointTowards(control, OnboardingBubble::Side::Above, System<Texts>().Get(TextOf(step), driver));

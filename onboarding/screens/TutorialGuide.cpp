@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "race/hud/radio/HudEvents.h"
+#include "race/hud/top/RaceOptionsMenu.h"
 
 namespace torvane {
 namespace {
@@ -19,6 +20,12 @@ void Hint(PostTutoStep step, const char* key, float seconds, const char* control
                                       .step = static_cast<int>(step),
                                       .time = seconds,
                                       .objectToHighlight = control}});
+}
+
+// Nobody else speaks meanwhile, and the race's settings don't lie around what is pointed at.
+void TakeTheFloor() {
+    EventService::Raise(OnRadioClosed{});
+    if (auto* settings = World::Current().Find<RaceOptionsMenu>()) settings->CloseMenu();
 }
 
 } // namespace
@@ -51,7 +58,7 @@ bool TutorialGuide::ShowMessage(std::string_view name, std::string text, std::fu
         return false;
     }
     CloseMessage();
-    EventService::Raise(OnRadioClosed{});
+    TakeTheFloor();
     if (text.empty()) text = System<Texts>().Get("Onboarding." + settings->name);
     m_message = Copy(*System<Resources>().Load<Template>("Prefabs/Onboarding/GuideMessage")).Get<OnboardingMessage>();
     m_message->Show(*settings, std::move(text), std::move(closed));
@@ -83,6 +90,7 @@ bool TutorialGuide::ShowTip(PostTutoStep step, int driver) {
         case RELIABILITY1: {
             const DriverSlot& slot = System<DriversPanelController>().Slot(driver);
             if (!RaceTip::IsPossible(step, slot)) return false;
+            TakeTheFloor();
             m_tip = Copy(*System<Resources>().Load<Template>("Prefabs/Onboarding/RaceTip")).Get<RaceTip>();
             m_tip->Show(step, slot);
             return true;
