@@ -82,6 +82,7 @@ void PhotographPresents(Album& album) {
     player.Press("BlueprintTradingPopup/Confirm");
     album.TakeAfter("TradeOffer(Clone)", "a friend's blueprint", 1);
     album.TakeAfter("BuyTradeBlueprintPopup/Confirm", "taken", 2);
+    player.Tap(middle);
 }
 
 void PhotographWishes(Album& album) {
@@ -146,6 +147,7 @@ void PhotographStaffPages(Album& album) {
 void PhotographTrades(const Album::Order& order) {
     PlayerAtHome home({.size = order.size, .language = order.language});
     System<Settings>().SetInt("FirstOpenWorkshop", 0);
+    System<Settings>().SetInt("HasSeenTradeStore", 0);
     UserService& player = System<UserService>();
     player.ChangeUsername("Northern Lights Racing");
     // Friends also have cars of the class to come.
