@@ -62,6 +62,7 @@ protected:
         Tap(PlaceOf(*tile));
         Press("BuyTradeBlueprintPopup/Confirm");
         WaitUntil([] { return Popup().empty(); }, "the blueprint");
+        OpenPacks();
         return Player().Inventory.GetItemById(car)->Count();
     }
     // With the game left open.
@@ -215,8 +216,7 @@ protected:
     }
     // The day's present, if anybody has one. False without.
     bool AskForPresent() {
-        Press("BottomPanel/Workshop");
-        Press("ToTrades");
+        EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Trades});
         world.AdvanceFor(2);
         const Tile* tile = FirstOpen();
         if (!tile) return false;
@@ -227,6 +227,7 @@ protected:
     void TakePresent() {
         if (!AskForPresent()) return;
         WaitUntil([] { return Popup().empty(); }, "the blueprint");
+        OpenPacks();
     }
     // A friend goes, and is one again ten minutes later.
     void PartAndMakeUp() {

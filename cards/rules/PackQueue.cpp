@@ -56,6 +56,11 @@ void PackQueue::AddIndividualCardsToQueue(std::vector<int32_t> itemIds) {
     Add({.itemIds = std::move(itemIds)});
 }
 
+void PackQueue::ShowCards(std::vector<int32_t> itemIds) {
+    DropUnknown(itemIds);
+    Add({.itemIds = std::move(itemIds)});
+}
+
 void PackQueue::Add(Entry entry) {
     if (entry.itemIds.empty()) return;
     for (const int32_t id : entry.itemIds) {

@@ -26,6 +26,8 @@ public:
     void AddBoosterToQueue(std::vector<int32_t> itemIds, std::string textureName);
     // Gives the cards and lets them be shown. Jokers are only shown: who grants them counts them.
     void AddIndividualCardsToQueue(std::vector<int32_t> itemIds);
+    // Lets loose cards be shown that he has been given already.
+    void ShowCards(std::vector<int32_t> itemIds);
 
     bool IsEmpty() const { return m_entries.empty() || m_record != m_player.RecordNumber(); }
     // Takes the next one out. The queue mustn't be empty.

@@ -1,5 +1,6 @@
 #include "ui/popups/trade/TradedCar.h"
 
+#include "cards/rules/PackQueue.h"
 #include "core/audio/SoundManager.h"
 #include "garage/rules/GarageManager.h"
 #include "player/record/KnownCard.h"
@@ -22,7 +23,7 @@ void CloseWithBlueprint(int32_t car) {
     System<SoundManager>().PlaySound("Blueprint", 0.3f);
     auto& garage = System<GarageManager>();
     auto* tabs = FindSystem<BottomPanelController>();
-    if (!tabs || !FindItem(garage.CarsToUnlock(), car)) return;
+    if (!tabs || !FindItem(garage.CarsToUnlock(), car)) return System<PackQueue>().ShowCards({car});
     garage.CarToShow = car;
     tabs->OnWorkshopClicked(true);
 }

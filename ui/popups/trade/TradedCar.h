@@ -10,7 +10,7 @@ namespace torvane {
 std::shared_ptr<Item> FindCar(int32_t id);
 // Without a yes the open popup gives way to the reason. True for a yes.
 bool TellAnswer(TradeAnswer answer);
-// The open popup closes: a blueprint has come. With the last one the player goes to his car.
+// The open popup closes, and the blueprint that has come is shown. With the last one the player goes to his car.
 void CloseWithBlueprint(int32_t car);
 
 } // namespace torvane
