@@ -9,6 +9,8 @@ namespace {
 constexpr float kBeside = 2.8f;
 constexpr float kBehind = 6.5f;
 constexpr float kNear = 9;
+// It stays on the road, and out of the boxes.
+constexpr float kMost = 3;
 // How many times a second a car has made most of it, and so many seconds before it is needed.
 constexpr float kPull = 12;
 constexpr float kForesight = 0.17f;
@@ -42,9 +44,10 @@ void ElbowRoom::Update(std::span<const Car> cars, float seconds) {
     // Springs that don't swing.
     const float rest = std::exp(-kPull * seconds);
     for (size_t car = 0; car < cars.size(); ++car) {
-        const float away = m_room[car] - wanted[car];
+        const float target = std::clamp(wanted[car], -kMost, kMost);
+        const float away = m_room[car] - target;
         const float step = (m_roomSpeed[car] + kPull * away) * seconds;
-        m_room[car] = wanted[car] + (away + step) * rest;
+        m_room[car] = target + (away + step) * rest;
         m_roomSpeed[car] = (m_roomSpeed[car] - kPull * step) * rest;
     }
 }
