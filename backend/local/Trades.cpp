@@ -4,6 +4,7 @@
 #include "backend/local/Friendships.h"
 #include "backend/local/PublicProfile.h"
 #include "backend/local/ServerFunctions.h"
+#include "core/kinds/CarCategories.h"
 #include "engine/base/Contains.h"
 
 #include <algorithm>
@@ -36,18 +37,11 @@ struct Trades {
     MEMBERS(day, playersClass, given, wishingFriend, wishedCar, daysUntilWish, sale)
 };
 
-// The highest class in which he has won league points.
-int32_t ClassOf(const StoredPlayer& player) {
-    const auto points =
-        std::ranges::find_if(player.LpPerCategory | std::views::reverse, [](int32_t p) { return p > 0; });
-    return std::max(0, static_cast<int32_t>(points.base() - player.LpPerCategory.begin()) - 1);
-}
-
 Trades Load(const ServerContext& context) {
     auto trades = context.LoadOwn<Trades>(kCollection);
     if (DateOf(trades.day) != DateOf(context.now)) {
         trades.day = context.now;
-        trades.playersClass = ClassOf(context.LoadOwn<StoredPlayer>("players"));
+        trades.playersClass = HighestCategoryWithPoints(context.LoadOwn<StoredPlayer>("players").LpPerCategory);
         trades.given.clear();
         context.SaveOwn(kCollection, trades);
     }

@@ -3,6 +3,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/events/EventService.h"
+#include "core/kinds/CarCategories.h"
 #include "core/time/GameClock.h"
 #include "engine/base/FindIn.h"
 #include "player/money/EconomyService.h"
@@ -13,8 +14,6 @@
 #include "player/social/SpareBlueprints.h"
 #include "player/social/TradeMemory.h"
 #include "player/social/TradeWish.h"
-
-#include <ranges>
 
 namespace torvane {
 namespace {
@@ -131,9 +130,7 @@ void TradingService::ResetDailyTrade() {
 
 bool TradingService::IsCollected(int32_t car) const {
     const auto card = m_player.Inventory.GetItemById(car);
-    const std::vector<int32_t>& points = m_player.Part<RaceMemory>().LpPerCategory;
-    const auto highest = std::ranges::find_if(points | std::views::reverse, [](int32_t won) { return won > 0; });
-    const auto reached = std::max<std::ptrdiff_t>(0, highest.base() - points.begin() - 1);
+    const int32_t reached = HighestCategoryWithPoints(m_player.Part<RaceMemory>().LpPerCategory);
     // Friends may offer anything.
     const bool isCar = card && card->ItemType() == InventoryItem::CAR;
     return isCar && card->GTcategory() <= reached + 1 && !card->IsUpgradable();
