@@ -1,5 +1,6 @@
 #include "social/rules/FriendAnswers.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "player/social/FriendsService.h"
@@ -39,7 +40,7 @@ std::vector<Friend> FriendAnswers::TakeNew() {
         const auto* team = FindIn(friends.FriendsList(), id, &Friend::PlayerID);
         if (!team) continue;
         asked.push_back(id);
-        if (std::ranges::find(m_taken, id) != m_taken.end()) continue;
+        if (Contains(m_taken, id)) continue;
         m_taken.push_back(id);
         answers.push_back(*team);
     }

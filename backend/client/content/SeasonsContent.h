@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/base/FindIn.h"
 #include "engine/base/Members.h"
 
-#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -33,10 +33,8 @@ struct SeasonsContent {
 
     // Of a season that the content doesn't reach, that of the same month in another year. None where there is neither.
     static const SeasonsContent* Find(const std::vector<SeasonsContent>& seasons, int32_t season) {
-        const auto isOfMonth = [season](const SeasonsContent& other) { return (other.ID - season) % 12 == 0; };
-        auto found = std::ranges::find(seasons, season, &SeasonsContent::ID);
-        if (found == seasons.end()) found = std::ranges::find_if(seasons, isOfMonth);
-        return found == seasons.end() ? nullptr : &*found;
+        if (const auto* own = FindIn(seasons, season, &SeasonsContent::ID)) return own;
+        return FindWhere(seasons, [season](const SeasonsContent& other) { return (other.ID - season) % 12 == 0; });
     }
     // The race points that a step takes.
     int32_t StepLength() const {
