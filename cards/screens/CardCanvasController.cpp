@@ -120,6 +120,8 @@ Routine CardCanvasController::ShowUpgrade(int32_t oldCount, int32_t oldThreshold
     constexpr float kDrain = 0.5f;
     constexpr float kFlash = 0.4f;
     upgradeButton->isInteractable = false;
+    // What he has paid floats away from there.
+    upgradeText->Object().SetActive(false);
     experience->SetActive(false);
     card->AnimateProgressBar(oldCount, oldCount - oldThreshold, oldThreshold, kDrain);
     co_await Seconds(kDrain);
@@ -139,6 +141,7 @@ Routine CardCanvasController::ShowUpgrade(int32_t oldCount, int32_t oldThreshold
 
     m_isUpgrading = false;
     upgradeButton->isInteractable = true;
+    upgradeText->Object().SetActive(true);
     const bool isLesson = m_player.User.TutoState == TutorialState::HQ_UPGRADE_CARD;
     if (isLesson || m_bringsLevel) {
         OnCancelClicked();
