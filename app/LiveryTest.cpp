@@ -3,8 +3,11 @@
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/CustomizationManager.h"
+#include "garage/screens/GaragePodium.h"
+#include "garage/screens/LiveryDeal.h"
 #include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
+#include "shop/rules/ShopCatalogue.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -72,6 +75,18 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
     }
     EXPECT_EQ(Credits(), 0);
     EXPECT_EQ(garage.LiveryOf(car), wanted);
+}
+
+TEST_F(LiveriesAtHome, OneFromTheShopIsSeenOnItsCar) {
+    const int32_t livery = System<ShopCatalogue>().Stock().liveryOfferIds.front();
+    garage.ObtainCar(LiveryPrices::CarOf(livery));
+    // He drives another one.
+    garage.Equip(garage.CarsAtHome()[1]);
+    Press("BottomPanel/Shop");
+    OfferLivery(livery);
+    Press("LiveryPopup/Confirm");
+    world.AdvanceFor(1);
+    EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), livery);
 }
 
 // He turns the ring, taps cars behind, tries liveries, and leaves in all ways.

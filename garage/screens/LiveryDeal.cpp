@@ -46,16 +46,21 @@ void AcceptOffer(int32_t liveryId, const Currency& seenPrice, bool withCar) {
         }
         case LiveryPurchase::Done: break;
     }
-    LeaveOffer();
+    LeaveOffer(liveryId);
     if (!withCar) return;
     const auto car = System<UserService>().Inventory.GetItemById(LiveryPrices::CarOf(liveryId));
     PurchaseShow::Start(car, CarLiverySwapper::kPurchaseSeconds);
 }
 
-void LeaveOffer() {
+void LeaveOffer(int32_t liveryId) {
     System<PopupController>().ClosePopup();
     auto* tabs = FindSystem<BottomPanelController>();
-    if (tabs && tabs->IsSelected(tabs->shop)) tabs->OnHqClicked(false);
+    if (!tabs || !tabs->IsSelected(tabs->shop)) return;
+    const int32_t car = LiveryPrices::CarOf(liveryId);
+    const auto driven = System<UserService>().Inventory.GetEquippedCar();
+    if (driven && driven->Id() == car) return tabs->OnHqClicked(false);
+    System<GarageManager>().CarToShow = car;
+    tabs->OnWorkshopClicked(true);
 }
 
 } // namespace torvane

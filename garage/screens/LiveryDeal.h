@@ -12,7 +12,7 @@ namespace torvane {
 void OfferLivery(int32_t liveryId, bool withCar = false);
 // He agrees to the price in the open popup. One that has changed meanwhile is shown anew, and nothing is charged.
 void AcceptOffer(int32_t liveryId, const Currency& seenPrice, bool withCar = false);
-// It is his: the popup goes, and he comes to where he can see it.
-void LeaveOffer();
+// It is his: the popup goes, and he comes from the shop to the car that wears it, at home or in the workshop.
+void LeaveOffer(int32_t liveryId);
 
 } // namespace torvane

@@ -60,7 +60,7 @@ void SpecialLiveryPopup::Show(const SpecialLivery& order) {
 }
 
 void SpecialLiveryPopup::HearLivery(const OnNewLiveryAcquired& news) {
-    if (IsActive() && news.liveryId == m_liveryId) LeaveOffer();
+    if (IsActive() && news.liveryId == m_liveryId) LeaveOffer(m_liveryId);
 }
 
 } // namespace torvane
