@@ -149,7 +149,7 @@ Task<OfferSales::Outcome> OfferSales::Claim(ShopItemData offer) {
         co_return Outcome::NotSold;
     }
     const bool isBought = co_await m_claims.ClaimInTurn(rewards, [&] { return Settle(offer, price); });
-    if (!isBought) co_return Outcome::NotSold;
+    if (!isBought) co_return CanBuy(offer) ? Outcome::NoAnswer : Outcome::NotSold;
     Record(offer, price);
     co_return Outcome::Bought;
 }

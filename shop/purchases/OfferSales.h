@@ -16,7 +16,9 @@ public:
         // RequireFunds(PriceOf(offer), …) helps him.
         TooExpensive,
         NoAdvert,
-        // Sold out, not for him, or its cards couldn't be drawn.
+        // The backend can't be had for its cards, and he has paid nothing.
+        NoAnswer,
+        // Sold out, or not for him.
         NotSold,
     };
 

@@ -312,7 +312,7 @@ TEST_F(Sales, ChangePriceGoodsAndCountersTogether) {
     booster.BoosterId = "SILVER";
     booster.Cost = 60;
     backend->failures = 1;
-    EXPECT_EQ(Buy(booster), Outcome::NotSold);
+    EXPECT_EQ(Buy(booster), Outcome::NoAnswer);
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 100);
     const auto first = sales.Buy(booster);
     const auto second = sales.Buy(booster);

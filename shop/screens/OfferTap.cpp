@@ -2,9 +2,11 @@
 
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "shop/rules/OfferPopups.h"
 #include "shop/rules/ShopPopups.h"
+#include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
 
@@ -24,6 +26,12 @@ Outcome ExplainBooster(const ShopItemData& offer) {
     return Explain(BoosterOffer{offer});
 }
 
+void TellNoAnswer() {
+    constexpr int kSeconds = 5;
+    auto* home = FindSystem<MainMenuController>();
+    if (home) home->OpenTimedMessageBox(LocalizationHelpers::Localize("Shop.NoAnswer"), kSeconds, false);
+}
+
 } // namespace
 
 bool CanPay(const ShopItemData& offer) {
@@ -33,6 +41,7 @@ bool CanPay(const ShopItemData& offer) {
 Task<Outcome> Buy(ShopItemData offer) {
     const Outcome outcome = co_await System<OfferSales>().Buy(offer);
     if (outcome == Outcome::TooExpensive) static_cast<void>(CanPay(offer));
+    if (outcome == Outcome::NoAnswer) TellNoAnswer();
     co_return outcome;
 }
 
