@@ -322,6 +322,7 @@ TEST_F(TradesOverNight, FriendsTakeSparesForCreditsAndInExchange) {
     EXPECT_EQ(Have().blueprints, before.blueprints - 1);
     BeginAnew(true);
     EXPECT_TRUE(System<BlueprintSales>().Waiting().empty()) << "it is paid once";
+    HearNews();
 
     before = Have();
     Press("BottomPanel/Leaderboard");

@@ -129,8 +129,10 @@ Routine QueueSystemResources::ShowGains() {
             bar.RaiseBalances(isAboveScreen);
             StartNextGain();
         }
-        // The sum goes before that screen's own words come back there.
-        co_await Until([this, isAboveScreen] { return !IsMoving() && !(isAboveScreen && IsSumShown()); });
+        // The sum goes before other words come there, of that screen or of what follows. Another gain has its own
+        // place.
+        co_await Until(
+            [this, isAboveScreen] { return !IsMoving() && (!IsSumShown() || (!isAboveScreen && HasGain())); });
         bar.RaiseBalances(false);
     }
 }
