@@ -143,7 +143,7 @@ void RacingCamera::Aim() {
     const float width = std::clamp((screen.x / screen.y - kPhone) / (kTablet - kPhone), 0.0f, 1.0f);
     const float ahead = World::Current().screen.IsLandscape() ? 1 : std::lerp(1.0f, kTabletAim, width);
     rig->lookAtOffset = Quaternion::FromEuler({0, rig->horizontal, 0}) * Vector3{m_aim.x, m_aim.y, m_aim.z * ahead};
-    const auto time = static_cast<float>(World::Current().clock.Time());
+    const auto time = static_cast<float>(World::Current().clock.UnscaledTime());
     rig->lookAtOffset.y += kShake * m_shaking * std::sin(time * kShakeSpeed);
 }
 
