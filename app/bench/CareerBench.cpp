@@ -61,7 +61,9 @@ std::vector<RacePlayer> CareerBench::FieldFor(const Race& race, Random& random) 
     const int32_t points = race.IsCarLent ? m_league.PointsInLentCar(race.LeaguePoints) : race.LeaguePoints;
     const MatchMakingResultStrings found = m_league.FindOpponents(points, kOpponents, m_previousOpponents, random);
     std::vector<RacePlayer> field{maker.Make(TeamOf(race))};
-    for (const std::string& id : found.opponentsId) field.push_back(maker.Make(*m_league.Find(id, {})));
+    std::vector<int32_t> cards;
+    for (const RivalTeams::CardInUse& card : race.Cards) cards.push_back(card.Id);
+    for (const auto& team : m_league.FindField(found.opponentsId, cards, {})) field.push_back(maker.Make(team));
     // The rival comes behind the player.
     std::iter_swap(field.begin() + 1, std::ranges::find(field, found.rivalId, &RacePlayer::Id));
     for (int team = 0; team < std::ssize(field); ++team) field[team].Positions = {2 * team, 2 * team + 1};

@@ -618,6 +618,27 @@ TEST_F(Saved, OpponentsAreNearAndChange) {
     }
 }
 
+TEST_F(Saved, EverybodyDrivesOneCarOfARace) {
+    const std::vector<ItemStruct> own{{.Id = 4007, .Slot = -1, .IsUsed = true},
+                                      {.Id = 4013, .Slot = -2, .IsUsed = true}};
+    Own(own);
+    StoredPlayer player = Load();
+    for (const int32_t points : {0, 900, 1800, 3000, 5000, 8000}) {
+        player.LeaguePoints = points;
+        Save(player);
+        const auto found =
+            Ask(points == 0 ? Match::GetTutoMatchMakingOpponents("0") : Match::GetMatchMakingOpponents(6, false));
+        std::multiset<int32_t> drivers{own[0].Id, own[1].Id};
+        for (const std::string& id : found.opponentsId) {
+            for (const ItemStruct& card : Ask(Match::FindMatchmakePlayerData(id)).items) {
+                if (card.Slot == -1 || card.Slot == -2) drivers.insert(card.Id);
+            }
+        }
+        EXPECT_THAT(drivers, SizeIs(14)) << points;
+        EXPECT_THAT(std::set(drivers.begin(), drivers.end()), SizeIs(14)) << points;
+    }
+}
+
 TEST_F(Saved, RacesMovePointsWithinTheLeague) {
     StoredPlayer player = Load();
     player.LeaguePoints = 480;

@@ -7,17 +7,22 @@
 namespace torvane {
 namespace {
 
+// They line up together, and the next ones are others.
+void Note(const ServerContext& context, const MatchMakingResultStrings& found) {
+    if (!context.store.Find("players", context.playerId)) return;
+    auto player = context.LoadOwn<StoredPlayer>("players");
+    player.PreviousOpponents = found.opponentsId;
+    context.SaveOwn("players", player);
+}
+
 MatchMakingResultStrings GetMatchMakingOpponents(ServerContext& context, int requestedOpponentAmount,
                                                  bool isDailyRace) {
-    auto player = context.LoadOwn<StoredPlayer>("players");
+    const auto player = context.LoadOwn<StoredPlayer>("players");
     const int32_t points = isDailyRace ? context.league.PointsInLentCar(player.LeaguePoints) : player.LeaguePoints;
     const auto amount = static_cast<size_t>(std::max(0, requestedOpponentAmount));
     const MatchMakingResultStrings found =
         context.league.FindOpponents(points, amount, player.PreviousOpponents, context.random);
-    if (context.store.Find("players", context.playerId)) {
-        player.PreviousOpponents = found.opponentsId;
-        context.SaveOwn("players", player);
-    }
+    Note(context, found);
     return found;
 }
 
@@ -25,7 +30,9 @@ MatchMakingResultStrings GetMatchMakingOpponents(ServerContext& context, int req
 MatchMakingResultStrings GetTutoMatchMakingOpponents(ServerContext& context, std::string tutoRaceJson) {
     constexpr size_t kOpponents = 6;
     Random random(tutoRaceJson.empty() ? 0 : tutoRaceJson.front());
-    return context.league.FindOpponents(0, kOpponents, {}, random);
+    const MatchMakingResultStrings found = context.league.FindOpponents(0, kOpponents, {}, random);
+    Note(context, found);
+    return found;
 }
 
 const ServerFunctions kFunctions{{"MatchMakingMicroservice.GetMatchMakingOpponents", GetMatchMakingOpponents},

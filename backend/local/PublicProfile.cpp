@@ -1,5 +1,6 @@
 #include "backend/local/PublicProfile.h"
 
+#include "backend/local/CardGrowth.h"
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/Standings.h"
@@ -22,25 +23,14 @@ struct Performance {
     int32_t ceiling = 0;
 };
 
-// The value of a card's stat at a level: rounded up at each one.
-int32_t Grow(int32_t value, const std::vector<float>& factors, int32_t level) {
-    for (int32_t i = 2; i < level && i < std::ssize(factors); ++i) {
-        value = static_cast<int32_t>(std::ceil(static_cast<float>(value) * factors[static_cast<size_t>(i)]));
-    }
-    return value;
-}
-
 Performance MeasureCards(const ServerContent& content, const std::vector<ItemStruct>& items) {
-    const auto growth =
-        content.Constant<std::map<std::string, std::vector<float>>>("metadata.cloudCodeConstants.cardUpgradeStats");
-    constexpr std::array<const char*, 3> kRows{"COMMON", "RARE", "EPIC"};
+    const CardGrowth growth(content);
     std::map<std::string, int32_t> sums;
     for (const ItemStruct& item : items) {
         const AllItemsContent* card = item.IsUsed ? content.FindItem(item.Id) : nullptr;
         if (!card) continue;
-        const auto row = std::min<size_t>(static_cast<size_t>(card->CardRarity), kRows.size() - 1);
         for (const ItemStatStruct& stat : card->ItemStats) {
-            sums[ToUpperCase(stat.Name)] += Grow(stat.Value, growth.at(kRows[row]), item.Level);
+            sums[ToUpperCase(stat.Name)] += growth.StatAt(*card, stat, item.Level);
         }
     }
     Performance result{.index = 0, .ceiling = sums["PIMAX"]};
@@ -166,6 +156,19 @@ PublicData GetPublicData(ServerContext& context, std::string playerId) {
     return MakePublicData(context.content, *team);
 }
 
+// Whoever is in the caller's next race comes as he lines up there.
+std::optional<SmallPlayerDataStruct> FindOpponent(ServerContext& context, const std::string& playerId) {
+    std::vector<int32_t> drivers;
+    for (const ItemStruct& card : context.LoadOwn<Inventory>("inventories").Data) {
+        if (card.IsUsed) drivers.push_back(card.Id);
+    }
+    const auto opponents = context.LoadOwn<StoredPlayer>("players").PreviousOpponents;
+    for (SmallPlayerDataStruct& team : context.league.FindField(opponents, drivers, LoadDay(context))) {
+        if (team.PlayerId == playerId) return std::move(team);
+    }
+    return context.league.Find(playerId, LoadDay(context));
+}
+
 SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId) {
     // Teams of this device: the own one, and one that an outside account leads to.
     if (playerId == context.playerId || context.store.Find("players", playerId)) {
@@ -173,7 +176,7 @@ SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId)
                              context.Load<Inventory>("inventories", playerId),
                              context.Load<PlayerPerf>("playerPerf", playerId));
     }
-    const auto team = context.league.Find(playerId, LoadDay(context));
+    const auto team = FindOpponent(context, playerId);
     if (!team) throw std::invalid_argument("There is no player " + playerId);
     return *team;
 }

@@ -1,5 +1,6 @@
 #include "backend/local/RivalLeague.h"
 
+#include "backend/local/CardGrowth.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 
@@ -7,6 +8,7 @@
 #include <array>
 #include <cmath>
 #include <numbers>
+#include <set>
 
 namespace torvane {
 namespace {
@@ -46,6 +48,10 @@ void AddCars(const ServerContent& content, int32_t category, Random& random, Sma
     }
 }
 
+bool IsDriver(const AllItemsContent& card) {
+    return AllItemsContent::GetSubcategoryType(card.ItemSubCategory) == Subcategory::DRIVER;
+}
+
 // Two drivers of their own, as good as a typical player's.
 void AddCards(const ServerContent& content, Random& random, SmallPlayerDataStruct& team) {
     for (const RivalTeams::CardInUse& card : CardsAt(content.rivals, team.LeaguePoints).Cards) {
@@ -53,17 +59,31 @@ void AddCards(const ServerContent& content, Random& random, SmallPlayerDataStruc
         if (!typical) continue;
         ItemStruct item{
             .Id = card.Id, .Level = card.Level, .MaxLevel = card.Level, .Count = 1, .Slot = card.Slot, .IsUsed = true};
-        if (AllItemsContent::GetSubcategoryType(typical->ItemSubCategory) == Subcategory::DRIVER) {
+        if (IsDriver(*typical)) {
             const auto drivers = Select(content, [&](const AllItemsContent& other) {
                 const bool isTaken = Contains(team.items, other.ID, &ItemStruct::Id);
-                return !isTaken && other.CardRarity == typical->CardRarity &&
-                       AllItemsContent::GetSubcategoryType(other.ItemSubCategory) == Subcategory::DRIVER;
+                return !isTaken && other.CardRarity == typical->CardRarity && IsDriver(other);
             });
             if (drivers.empty()) continue;
             item.Id = random.Pick(drivers)->ID;
         }
         team.items.push_back(item);
     }
+}
+
+// Another driver, at the level at which he is as good.
+void Replace(const ServerContent& content, const std::set<int32_t>& taken, ItemStruct& driver) {
+    const CardGrowth growth(content);
+    const int32_t sum = growth.SumAt(*content.FindItem(driver.Id), driver.Level);
+    const auto free =
+        Select(content, [&](const AllItemsContent& other) { return IsDriver(other) && !taken.contains(other.ID); });
+    if (free.empty()) return;
+    const auto difference = [&](const AllItemsContent* other) {
+        return std::abs(growth.SumAt(*other, growth.LevelFor(*other, sum)) - sum);
+    };
+    const AllItemsContent& equal = **std::ranges::min_element(free, {}, difference);
+    driver.Id = equal.ID;
+    driver.Level = driver.MaxLevel = growth.LevelFor(equal, sum);
 }
 
 } // namespace
@@ -162,6 +182,29 @@ std::optional<SmallPlayerDataStruct> RivalLeague::Find(std::string_view id, Day 
     team.playerPerf = {team.PlayerId, rating(), rating(), rating()};
     team.LeaguePoints = PointsOn(day, index);
     return team;
+}
+
+std::vector<SmallPlayerDataStruct> RivalLeague::FindField(const std::vector<std::string>& ids,
+                                                          const std::vector<int32_t>& playersCards, Day day) const {
+    std::vector<SmallPlayerDataStruct> field;
+    std::vector<ItemStruct*> drivers;
+    for (const std::string& id : ids) {
+        if (auto team = Find(id, day)) field.push_back(std::move(*team));
+    }
+    for (SmallPlayerDataStruct& team : field) {
+        for (ItemStruct& card : team.items) {
+            if (IsDriver(*m_content.FindItem(card.Id))) drivers.push_back(&card);
+        }
+    }
+    std::set<int32_t> driving(playersCards.begin(), playersCards.end());
+    std::set<int32_t> taken = driving;
+    for (const ItemStruct* driver : drivers) taken.insert(driver->Id);
+    for (ItemStruct* driver : drivers) {
+        if (driving.insert(driver->Id).second) continue;
+        Replace(m_content, taken, *driver);
+        taken.insert(driver->Id);
+    }
+    return field;
 }
 
 MatchMakingResultStrings RivalLeague::FindOpponents(int32_t leaguePoints, size_t amount,

@@ -19,6 +19,10 @@ public:
     std::vector<SmallPlayerDataStruct> TeamsOn(Day day) const;
     // With all that it has; none for somebody else's id.
     std::optional<SmallPlayerDataStruct> Find(std::string_view id, Day day) const;
+    // The opponents of one race. Nobody drives for two teams there: an equal comes for whoever does, or who is one of
+    // the player's own cards.
+    std::vector<SmallPlayerDataStruct> FindField(const std::vector<std::string>& ids,
+                                                 const std::vector<int32_t>& playersCards, Day day) const;
     // Some of the teams next to that many points, but none of the last race. One of them is the rival.
     // Up to the top league they are always the same few, whose strength grows more slowly than their number.
     MatchMakingResultStrings FindOpponents(int32_t leaguePoints, size_t amount,
