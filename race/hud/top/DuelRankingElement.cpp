@@ -9,7 +9,12 @@ namespace torvane {
 COMPONENT(DuelRankingElement)
 
 void DuelRankingElement::OnCreated() {
-    Object().Get<Button>()->AddListener(*this, [this] { ShowDetails(!details->IsSelfActive()); });
+    Object().Get<Button>()->AddListener(*this, [this] { ShowDetails(teamName->Object().IsSelfActive()); });
+}
+
+void DuelRankingElement::ShowDetails(bool shouldShow) const {
+    teamName->Object().SetActive(!shouldShow);
+    carRanks->Object().SetActive(shouldShow);
 }
 
 void DuelRankingElement::SetLook(std::string_view country, int livery) const {
@@ -21,6 +26,7 @@ void DuelRankingElement::SetInfo(const TeamInfo& team) const {
     std::string ranks = "P" + std::to_string(team.firstCarPosition);
     if (team.secondCarPosition != -1) ranks += "  P" + std::to_string(team.secondCarPosition);
     if (carRanks->text != ranks) carRanks->SetText(std::move(ranks));
+    carRanks->color = teamName->color;
 }
 
 } // namespace torvane

@@ -6,7 +6,7 @@
 
 namespace torvane {
 
-// A team in a duel: its flag and car, and where its cars are, which a tap on the team shows or hides.
+// A team in a duel: its flag and car, and its name, or after a tap the places of its cars.
 class DuelRankingElement : public Component {
 public:
     void OnCreated() override;
@@ -14,13 +14,13 @@ public:
     // Once the race has its teams: `country` is a code, `livery` the id of its first car's.
     void SetLook(std::string_view country, int livery) const;
     void SetInfo(const TeamInfo& team) const;
-    void ShowDetails(bool shouldShow) const { details->SetActive(shouldShow); }
+    void ShowDetails(bool shouldShow) const;
 
-    Ref<SceneObject> details;
+    Ref<Label> teamName;
     Ref<Label> carRanks;
     Ref<Image> flag;
     Ref<Image> car;
-    MEMBERS(details, carRanks, flag, car)
+    MEMBERS(teamName, carRanks, flag, car)
 };
 
 } // namespace torvane

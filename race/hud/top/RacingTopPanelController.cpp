@@ -60,9 +60,9 @@ void RacingTopPanelController::ShowTeams() {
     playerPoints->SetText(std::to_string(player->racePoints));
     rivalName->SetText(rival->Name);
     rivalPoints->SetText(std::to_string(rival->racePoints));
+    SetLeader(player->globalPosition < rival->globalPosition);
     playerBadge->SetInfo(*player);
     rivalBadge->SetInfo(*rival);
-    SetLeader(player->globalPosition < rival->globalPosition);
 }
 
 void RacingTopPanelController::SetLeader(bool isPlayer) {
