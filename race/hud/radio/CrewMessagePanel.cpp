@@ -23,6 +23,18 @@ void CrewMessagePanel::OnCreated() {
     }
 }
 
+void CrewMessagePanel::OnLateFrame() {
+    Rectangle& own = *Object().Get<Rectangle>();
+    own.position.y = m_place.y;
+    const Rect area = own.ScreenRect();
+    for (const Ref<Rectangle>& choice : choices) {
+        if (!choice->IsActive()) continue;
+        const Rect other = choice->ScreenRect();
+        const bool isLevel = area.y < other.y + other.height && other.y < area.y + area.height;
+        if (isLevel) own.position.y = m_place.y + choice->size.y;
+    }
+}
+
 void CrewMessagePanel::Open(bool hasFace) {
     const bool wasOpen = Object().IsSelfActive();
     crewFace->Object().SetActive(hasFace);

@@ -12,6 +12,7 @@ namespace torvane {
 class CrewMessagePanel : public Component {
 public:
     void OnCreated() override;
+    void OnLateFrame() override;
 
     void Show(const RaceMessage& message);
     void Show(const TutoMessage& message);
@@ -28,7 +29,9 @@ public:
     // Who speaks here; the next tap closes it.
     Ref<SceneObject> introduction;
     std::shared_ptr<const Picture> defaultFace;
-    MEMBERS(crewFace, namePlate, crewName, crewMessageText, tutoIcon, tutoIcons, introduction, defaultFace)
+    // What the player chooses from while he listens: the message stands above it.
+    std::vector<Ref<Rectangle>> choices;
+    MEMBERS(crewFace, namePlate, crewName, crewMessageText, tutoIcon, tutoIcons, introduction, defaultFace, choices)
 
 private:
     void Open(bool hasFace);
