@@ -20,6 +20,7 @@ constexpr float kRivalScale = 1.26f;
 // Beside the middle of its car, and the speed below it.
 constexpr float kDetailOffset = 100;
 constexpr float kSpeedOffset = -70;
+constexpr float kFromLabel = 4;
 
 // In percent of what this part of its line allows.
 int SpeedShare(const Race& race, int car) {
@@ -118,23 +119,34 @@ void CarInfoBoxes::OnLateFrame() {
         Vector3 point{0, 0, -1};
         if (object && !m_model.race.cars[car].retired) point = camera->GetUIPosition(object->WorldPose().position);
         const Vector2 place = Vector2{point.x - 0.5f, point.y - 0.5f} * size;
-        const auto put = [&](const Ref<CarInfoBox>& sign, bool isShown, Vector2 offset) {
+        const auto put = [&](const Ref<CarInfoBox>& sign, bool isShown, Vector2 where) {
             if (!sign) return;
             sign->Object().SetActive(isShown && point.z > 0);
-            sign->Object().Get<Rectangle>()->position = place + offset;
+            sign->Object().Get<Rectangle>()->position = where;
         };
-        put(signs.mark, m_isAbove, {});
-        put(signs.gap, m_currentToggle == Kind::Gap && !signs.gap->text->text.empty(), {kDetailOffset, 0});
-        put(signs.tire, m_currentToggle == Kind::Tire, {kDetailOffset, 0});
-        put(signs.speed, m_hasSpeeds, {0, kSpeedOffset});
+        const auto beside = [&](const Ref<CarInfoBox>& sign) {
+            return PlaceOfDetail(car, place, *sign->Object().Get<Rectangle>());
+        };
+        put(signs.mark, m_isAbove, place);
+        put(signs.gap, m_currentToggle == Kind::Gap && !signs.gap->text->text.empty(), beside(signs.gap));
+        put(signs.tire, m_currentToggle == Kind::Tire, beside(signs.tire));
+        put(signs.speed, m_hasSpeeds, place + Vector2{0, kSpeedOffset});
         if (point.z > 0) Show(car, signs);
     }
     if (m_currentToggle != Kind::None) ThinOut(camera->TargetIndex());
 }
 
+Vector2 CarInfoBoxes::PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle& sign) const {
+    const Rectangle* label = m_isAbove ? nullptr : labels->LabelOf(car);
+    if (!label) return carsPlace + Vector2{kDetailOffset, 0};
+    const Vector2 middle = Object().Get<Rectangle>()->ActualSize() * 0.5f;
+    return label->position + Vector2{label->size.x + kFromLabel + sign.size.x / 2, label->size.y / 2} - middle;
+}
+
 void CarInfoBoxes::ThinOut(int followedCar) const {
     const Race& race = m_model.race;
     const int followed = GetPositionByIndex(race, followedCar);
+    const Vector2 middle = Object().Get<Rectangle>()->ActualSize() * 0.5f;
     PerCar<const Rectangle*> readable{};
     auto end = readable.begin();
     // His own place, then one behind it and one before it, and so on.
@@ -144,10 +156,12 @@ void CarInfoBoxes::ThinOut(int followedCar) const {
         const Signs& signs = m_signs[static_cast<size_t>(race.ranking.aiPosition[place])];
         SceneObject& sign = (m_currentToggle == Kind::Gap ? signs.gap : signs.tire)->Object();
         const Rectangle& box = *sign.Get<Rectangle>();
-        const bool isCovered = std::any_of(readable.begin(), end, [&box](const Rectangle* other) {
-            const Vector2 way = other->position - box.position;
-            return std::abs(way.x) < box.size.x && std::abs(way.y) < box.size.y;
-        });
+        const Vector2 corner = middle + box.position - box.size * 0.5f;
+        const bool isBehindLabel = !m_isAbove && labels->Covers(Rect::FromCorners(corner, corner + box.size));
+        const bool isCovered = isBehindLabel || std::any_of(readable.begin(), end, [&box](const Rectangle* other) {
+                                   const Vector2 way = other->position - box.position;
+                                   return std::abs(way.x) < box.size.x && std::abs(way.y) < box.size.y;
+                               });
         if (isCovered) sign.SetActive(false);
         if (sign.IsSelfActive()) *end++ = &box;
     }

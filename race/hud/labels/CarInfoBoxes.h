@@ -4,13 +4,14 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
 #include "race/hud/labels/CarInfoBox.h"
+#include "race/hud/labels/CarLabels.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceModel.h"
 
 namespace torvane {
 
 // Signs at all cars: their places in the view from above, and beside them the gaps or the tyres that the player has
-// asked for there. Those stay with the cars when he looks at one of them again.
+// asked for there. Those stay with the cars when he looks at one of them again, and stand beside their labels then.
 class CarInfoBoxes : public Component {
 public:
     void OnCreated() override;
@@ -24,6 +25,7 @@ public:
     std::shared_ptr<const Template> carGapInfo;
     std::shared_ptr<const Template> carTireInfo;
     std::shared_ptr<const Template> carSpeedInfo;
+    Ref<CarLabels> labels;
     // One behind the other.
     Ref<SceneObject> details;
     Ref<SceneObject> marks;
@@ -38,8 +40,8 @@ public:
     Color reachedColor;
     Color chosenColor;
     Color idleColor;
-    MEMBERS(carPositionInfo, carGapInfo, carTireInfo, carSpeedInfo, details, marks, controls, gapsButton, tiresButton,
-            playerColor, playerTextColor, rivalColor, reachedColor, chosenColor, idleColor)
+    MEMBERS(labels, carPositionInfo, carGapInfo, carTireInfo, carSpeedInfo, details, marks, controls, gapsButton,
+            tiresButton, playerColor, playerTextColor, rivalColor, reachedColor, chosenColor, idleColor)
     OPERATIONS(ToggleGaps, ToggleTires)
 
 private:
@@ -67,6 +69,8 @@ private:
     void UpdateSortingOrder() const;
     bool IsRivals(int car) const;
     void Show(int car, Signs& signs) const;
+    // From the middle of the screen to that of a sign with a gap or a tyre.
+    Vector2 PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle& sign) const;
     // Where cars are close, those around the followed one keep their gaps and tyres, and others give way.
     void ThinOut(int followedCar) const;
 

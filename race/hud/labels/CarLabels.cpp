@@ -116,6 +116,16 @@ void CarLabels::OnLateFrame() {
     }
 }
 
+const Rectangle* CarLabels::LabelOf(int car) const {
+    const auto label = std::ranges::find(m_labels, car, [](const auto& other) { return other->Car(); });
+    return label != m_labels.end() && (*label)->IsActive() ? (*label)->Object().Get<Rectangle>() : nullptr;
+}
+
+bool CarLabels::Covers(const Rect& area) const {
+    return std::ranges::any_of(
+        m_labels, [&area](const auto& label) { return label->IsActive() && Overlap(AreaOf(*label), area); });
+}
+
 void CarLabels::PutInOrder(int followedCar) {
     const auto orderOf = [&](const Ref<CarSelectionUI>& label) {
         const int car = label->Car();

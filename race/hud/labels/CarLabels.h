@@ -13,6 +13,11 @@ public:
     void OnCreated() override;
     void OnLateFrame() override;
 
+    // None while the car has no visible one.
+    const Rectangle* LabelOf(int car) const;
+    // An area in units from the lower left corner.
+    bool Covers(const Rect& area) const;
+
     // With a face while they stand, smaller once they race.
     std::shared_ptr<const Template> gridLabel;
     std::shared_ptr<const Template> raceLabel;
