@@ -31,6 +31,7 @@ void MatchmakingScreen::OnCreated() {
 
 void MatchmakingScreen::HearBegin(const OnQualifBegin&) {
     m_ranking.emplace(System<RaceTicket>().mode, System<RaceModel>().race.CarCount);
+    if (System<RaceTicket>().IsDaily()) ground->size.y = heightOfDaily;
     carEntriesList->Clear();
     buttonTyreSelect->SetActive(false);
 }

@@ -38,7 +38,10 @@ public:
 
     Ref<QualifResultEntryUIList> carEntriesList;
     Ref<SceneObject> buttonTyreSelect;
-    MEMBERS(carEntriesList, buttonTyreSelect)
+    // Behind the list, which has two lines less in a daily race.
+    Ref<Rectangle> ground;
+    float heightOfDaily = 0;
+    MEMBERS(carEntriesList, buttonTyreSelect, ground, heightOfDaily)
 
 private:
     void HearBegin(const OnQualifBegin&);

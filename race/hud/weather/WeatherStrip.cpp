@@ -109,6 +109,7 @@ void WeatherStrip::Show(const WeatherForecast& forecast) {
         icons[i]->icon = WeatherIcon(weather);
         icons[i]->color = place != m_lit ? greyColor : weather == Weather::Sunny ? sunColor : skyColor;
     }
+    weatherInfo->Get<Rectangle>()->size.x = now->size.x + step * static_cast<float>(forecast.count - 1);
     unknownEnd->SetActive(forecast.count > 2 && !forecast.isLastKnown);
     arrows.back()->Object().SetActive(forecast.count > 2);
     MoveTo(*now, {static_cast<float>(m_lit) * step, 0}, 0.3f);
