@@ -9,6 +9,7 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "engine/ui/UserInterface.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
@@ -138,6 +139,7 @@ void Rewards::ShowDuel() {
 
 void Rewards::ShowSponsors() {
     const std::vector<SponsorGain>& sponsors = m_gains.income.sponsors;
+    if (sponsors.empty()) GiveRoomToCar();
     for (size_t i = 0; i < sponsorRewardsObjects.size(); ++i) {
         SponsorReward& row = *sponsorRewardsObjects[i];
         if (i < sponsors.size()) {
@@ -148,6 +150,16 @@ void Rewards::ShowSponsors() {
             row.SetEmptySponsor(static_cast<int>(i));
         }
     }
+}
+
+void Rewards::GiveRoomToCar() {
+    upperPart->position.y -= roomOfSponsors;
+    // It opens in this frame and hasn't been measured yet.
+    RebuildLayout(Object());
+    Rect& view = carView->viewport;
+    const float share = roomOfSponsors / Object().Get<Rectangle>()->ActualSize().y;
+    view.y -= share;
+    view.height += share;
 }
 
 void Rewards::RecordSequence() const {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/SceneSystem.h"
 #include "engine/scene/motion/Animator.h"
+#include "engine/scene/view/Camera.h"
 #include "engine/ui/Button.h"
 #include "player/PlayerEvents.h"
 #include "race/entry/rules/RaceSettlement.h"
@@ -31,6 +32,10 @@ public:
     void ActiveNextButton(bool isActive);
 
     Ref<Animator> animator;
+    // All above the progress. Without sponsors it moves down, and the car has their room.
+    Ref<Rectangle> upperPart;
+    float roomOfSponsors = 0;
+    Ref<Camera> carView;
     Ref<Image> playerFlag;
     Ref<Label> playerName;
     Ref<Label> pointsText;
@@ -62,10 +67,10 @@ public:
     Ref<Label> vipText;
     Ref<Button> nextButton;
     Ref<Label> nextButtonText;
-    MEMBERS(animator, playerFlag, playerName, pointsText, totalTitle, totalNumber, duelBackground, duelIcon, duelText,
-            duelAmount, duelLostColor, sponsorRewardsObjects, bestLap, level, doubleXp, league, winStreak,
-            winStreakText, winStreakBoxes, winStreakChecks, wonColor, mysteryCardFlare, extraReward, extraText,
-            advertButton, advertText, vipButton, vipText, nextButton, nextButtonText)
+    MEMBERS(animator, upperPart, roomOfSponsors, carView, playerFlag, playerName, pointsText, totalTitle, totalNumber,
+            duelBackground, duelIcon, duelText, duelAmount, duelLostColor, sponsorRewardsObjects, bestLap, level,
+            doubleXp, league, winStreak, winStreakText, winStreakBoxes, winStreakChecks, wonColor, mysteryCardFlare,
+            extraReward, extraText, advertButton, advertText, vipButton, vipText, nextButton, nextButtonText)
     OPERATIONS(NextButtonSequence, WatchVideo, SubscribeVIP, PlayIncreaseTotalAnim, PlaySponsorAnim,
                ActiveBestLapReward, ShowProgress, WinStreakCheckmarkAnimation, ActiveNextButton)
 
@@ -78,6 +83,7 @@ private:
     void GiveExtra();
     void ShowDuel();
     void ShowSponsors();
+    void GiveRoomToCar();
     void RecordSequence() const;
     void UnlockCardDraftAnimation();
 
