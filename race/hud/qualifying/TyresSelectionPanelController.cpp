@@ -42,6 +42,7 @@ void TyresSelectionPanelController::HearMatchFound(const OnMatchFound&) {
     tyreSelection->alpha = 0;
     FadeTo(*tyreSelection, 1, kFadeTime);
     raceRankTop->Show();
+    weatherStrip->SetActive(KnowsWeather());
     const bool hasRainTires = HasRainTiresAtStart(moment);
     for (const auto& driver : tyreSelectContainers) driver->Show(hasRainTires);
     shade->position.y = hasRainTires ? 0 : -kRainTiresHeight;

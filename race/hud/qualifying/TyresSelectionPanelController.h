@@ -26,9 +26,11 @@ public:
     std::vector<Ref<QualifTireSelect>> tyreSelectContainers;
     // As high as all four compounds.
     Ref<Rectangle> shade;
+    Ref<SceneObject> weatherStrip;
     Ref<Label> startRaceButtonText;
     Ref<Button> clockButton;
-    MEMBERS(timer, tyreSelection, raceRankTop, tyreSelectContainers, shade, startRaceButtonText, clockButton)
+    MEMBERS(timer, tyreSelection, raceRankTop, tyreSelectContainers, shade, weatherStrip, startRaceButtonText,
+            clockButton)
     OPERATIONS(StartRace, StartCoroutineInit)
 
 private:
