@@ -77,7 +77,9 @@ protected:
     }
     // From home and back, and he lets his drivers push.
     void Race() {
-        for (const char* control : {"HQ", "PlayButton", "Highest/Race", "SkipPractice", "ChooseTyres", "StartRace"}) {
+        // An offer may wait for him.
+        GetOutTo("HQ");
+        for (const char* control : {"PlayButton", "Highest/Race", "SkipPractice", "ChooseTyres", "StartRace"}) {
             taps.Reach(control);
         }
         for (const char* control : {"Slot1/Mode4", "Slot2/Mode4"}) taps.Reach(control);

@@ -7,22 +7,18 @@
 namespace torvane {
 namespace {
 
-// They line up together, and the next ones are others.
-void Note(const ServerContext& context, const MatchMakingResultStrings& found) {
-    if (!context.store.Find("players", context.playerId)) return;
-    auto player = context.LoadOwn<StoredPlayer>("players");
-    player.PreviousOpponents = found.opponentsId;
-    context.SaveOwn("players", player);
-}
-
 MatchMakingResultStrings GetMatchMakingOpponents(ServerContext& context, int requestedOpponentAmount,
                                                  bool isDailyRace) {
-    const auto player = context.LoadOwn<StoredPlayer>("players");
+    auto player = context.LoadOwn<StoredPlayer>("players");
     const int32_t points = isDailyRace ? context.league.PointsInLentCar(player.LeaguePoints) : player.LeaguePoints;
     const auto amount = static_cast<size_t>(std::max(0, requestedOpponentAmount));
     const MatchMakingResultStrings found =
         context.league.FindOpponents(points, amount, player.PreviousOpponents, context.random);
-    Note(context, found);
+    if (context.store.Find("players", context.playerId)) {
+        player.PreviousOpponents = found.opponentsId;
+        context.SaveOwn("players", player);
+    }
+    context.SaveOwn("opponents", found);
     return found;
 }
 
@@ -31,7 +27,7 @@ MatchMakingResultStrings GetTutoMatchMakingOpponents(ServerContext& context, std
     constexpr size_t kOpponents = 6;
     Random random(tutoRaceJson.empty() ? 0 : tutoRaceJson.front());
     const MatchMakingResultStrings found = context.league.FindOpponents(0, kOpponents, {}, random);
-    Note(context, found);
+    context.SaveOwn("opponents", found);
     return found;
 }
 

@@ -14,9 +14,9 @@
 namespace torvane {
 namespace {
 
-constexpr std::array kOwnCollections{"players", "inventories", "timedEvents", "tradeItems",  "playerPerf",
-                                     "visits",  "months",      "dailyShops",  kSettledRaces, "friends",
-                                     "scores",  "eventClaims", "trades"};
+constexpr std::array kOwnCollections{"players",   "inventories", "timedEvents", "tradeItems", "playerPerf",
+                                     "opponents", "visits",      "months",      "dailyShops", kSettledRaces,
+                                     "friends",   "scores",      "eventClaims", "trades"};
 
 template <class T>
 T ParseDocument(const std::string& json) {

@@ -162,8 +162,8 @@ std::optional<SmallPlayerDataStruct> FindOpponent(ServerContext& context, const 
     for (const ItemStruct& card : context.LoadOwn<Inventory>("inventories").Data) {
         if (card.IsUsed) drivers.push_back(card.Id);
     }
-    const auto opponents = context.LoadOwn<StoredPlayer>("players").PreviousOpponents;
-    for (SmallPlayerDataStruct& team : context.league.FindField(opponents, drivers, LoadDay(context))) {
+    const auto race = context.LoadOwn<MatchMakingResultStrings>("opponents");
+    for (SmallPlayerDataStruct& team : context.league.FindField(race.opponentsId, drivers, LoadDay(context))) {
         if (team.PlayerId == playerId) return std::move(team);
     }
     return context.league.Find(playerId, LoadDay(context));
