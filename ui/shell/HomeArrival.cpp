@@ -27,7 +27,7 @@ namespace {
 
 using NextStep = SceneTransitionController::NextStep;
 
-constexpr float kFadeOutSeconds = 0.1f;
+constexpr float kDarkSeconds = 0.1f;
 constexpr float kFadeInSeconds = 0.5f;
 
 bool IsTutorialDone() { return System<PlayerStatus>().IsMainTutorialDone(); }
@@ -52,9 +52,9 @@ void OpenWheel(const std::shared_ptr<const void>& dark) {
 
 class HomeArrival::Darkness {
 public:
-    Darkness(HomeArrival& arrival, bool isAtOnce) : m_arrival(arrival) {
-        if (FaderManager* fader = FindSystem<FaderManager>())
-            isAtOnce ? fader->SetBlack() : fader->FadeOut(kFadeOutSeconds);
+    // At once: the home would flash up between another tab, or a show, and its arrival.
+    explicit Darkness(HomeArrival& arrival) : m_arrival(arrival) {
+        if (FaderManager* fader = FindSystem<FaderManager>()) fader->SetBlack();
     }
     ~Darkness() {
         if (!World::IsRunning()) return;
@@ -87,12 +87,11 @@ void HomeArrival::ShowBars(bool show) {
 Routine HomeArrival::Arrive() {
     const bool isTutorialDone = IsTutorialDone();
     if (isTutorialDone) {
-        // A show that has led home, like that of a new car, comes to its end first, and the home doesn't flash up then.
-        const bool isAfterShow = System<HomeStage>().IsTaken();
-        if (isAfterShow) co_await System<HomeStage>().Wait(HomeStage::Turn::Wheel);
-        const auto darkness = std::make_shared<const Darkness>(*this, isAfterShow);
+        // A show that has led home, like that of a new car, comes to its end first.
+        if (System<HomeStage>().IsTaken()) co_await System<HomeStage>().Wait(HomeStage::Turn::Wheel);
+        const auto darkness = std::make_shared<const Darkness>(*this);
         if (System<TodaysGift>().Arrive()) BeginDay();
-        co_await UnscaledSeconds(kFadeOutSeconds);
+        co_await UnscaledSeconds(kDarkSeconds);
         ShowBars(false);
         do {
             co_await FrameEnd();
