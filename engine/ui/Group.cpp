@@ -123,6 +123,8 @@ int Grid::ColumnsIn(float width) const {
 }
 
 Grid::Form Grid::FormIn(float width) const {
+    // A little larger isn't worth another row.
+    constexpr float kNoticeably = 1.1f;
     const int usual = ColumnsIn(width);
     Form largest{usual};
     if (fewestColumns == 0) return largest;
@@ -132,7 +134,7 @@ Grid::Form Grid::FormIn(float width) const {
         const int down = (count + across - 1) / across;
         const float height = static_cast<float>(down) * (cell.y + spacing) - spacing;
         const float scale = std::min(static_cast<float>(usual) / static_cast<float>(across), room / height);
-        if (scale > largest.scale) largest = {across, scale};
+        if (scale > largest.scale * kNoticeably) largest = {across, scale};
     }
     return largest;
 }
