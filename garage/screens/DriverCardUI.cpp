@@ -83,6 +83,7 @@ Routine DriverCardUI::ShowUpgrade(int32_t oldCount, int32_t oldThreshold) {
     co_await Seconds(seconds / 2);
     System<SoundManager>().PlaySound("UpgradeCard", 0.5f);
     driverLevel->SetText(std::to_string(GetFakeLevel(*m_driver)));
+    OnUpgradeInvoke();
     co_await Seconds(seconds / 2);
 }
 

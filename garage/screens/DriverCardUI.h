@@ -19,6 +19,8 @@ public:
     Routine ShowUpgrade(int32_t oldCount, int32_t oldThreshold);
 
     Signal<const std::shared_ptr<Item>&> OnButtonInvoke;
+    // The upgrade that is shown has come to the moment in which his values change.
+    Signal<> OnUpgradeInvoke;
 
     void OnCreated() override;
 

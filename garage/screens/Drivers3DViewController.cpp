@@ -21,6 +21,7 @@ void Drivers3DViewController::OnCreated() {
             UpdateAll3DView();
         });
     }
+    driverCardMiddle->OnUpgradeInvoke.Add(*this, [this] { stats->Show(*Driver()); });
 }
 
 void Drivers3DViewController::Open(const std::shared_ptr<Item>& driver) {
