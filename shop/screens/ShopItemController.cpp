@@ -16,6 +16,12 @@ COMPONENT(ShopItemController)
 using LocalizationHelpers::GetNumberFormated;
 using LocalizationHelpers::Localize;
 
+namespace {
+
+constexpr float kPale = 0.2f;
+
+} // namespace
+
 void ShopItemController::OnCreated() {
     Object().Get<Button>()->SetListener(*this, [this] { BuyItem(); });
 }
@@ -93,6 +99,7 @@ void ShopItemController::ShowState() {
     levelLockText->SetKey(m_data.Offer == OfferType::BLUEPRINT ? "DailyBlueprint.Level" : "DailyCard.Level",
                           m_data.MinLevel);
     price->Object().SetActive(!isGone && !isLocked);
+    content->alpha = isGone || isLocked ? kPale : 1;
     const bool isFree = !m_data.IsIAP() && m_data.Price().Value <= 0;
     Object().Get<Animator>()->SetFlag("Free", isFree && !isGone && !isLocked);
 }
@@ -106,6 +113,7 @@ Task<> ShopItemController::Sell() {
     alreadyPurchasedText->SetText(Localize("AdStreak.UnavailableAd"));
     alreadyPurchasedPriceText->SetText("");
     alreadyPurchased->SetActive(true);
+    content->alpha = kPale;
     price->Object().SetActive(false);
 }
 

@@ -2,6 +2,7 @@
 #include "cards/screens/ItemController.h"
 #include "engine/scene/motion/Animator.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "shop/screens/OfferPrice.h"
 #include "ui/common/TimerRefresher.h"
 
@@ -18,6 +19,8 @@ public:
 
     void OnCreated() override;
 
+    // Pale while it can't be had.
+    Ref<CanvasGroup> content;
     Ref<OfferPrice> price;
     Ref<ItemController> item;
     Ref<Image> picture;
@@ -37,7 +40,7 @@ public:
     Ref<Label> levelLockText;
     // By Currency::Type.
     std::vector<Color> lights;
-    MEMBERS(price, item, picture, light, amount, amountFlagText, jokerCategory, promo, promoValue, mostPopular,
+    MEMBERS(content, price, item, picture, light, amount, amountFlagText, jokerCategory, promo, promoValue, mostPopular,
             alreadyPurchased, alreadyPurchasedText, alreadyPurchasedPriceText, levelLock, levelLockText, lights)
 
 private:
