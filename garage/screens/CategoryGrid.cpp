@@ -94,8 +94,9 @@ void CategoryGrid::OnFrame() {
 }
 
 int32_t CategoryGrid::NearestCategory() const {
-    const float top = (1 - View().NormalizedPosition().y) * Hidden();
-    const auto distance = [&](const auto& anchor) { return std::abs(PlaceOf(anchor.first) - top); };
+    // Where the middle of a row is that begins at the upper edge.
+    const float row = (1 - View().NormalizedPosition().y) * Hidden() + gridContent->cell.y / 2;
+    const auto distance = [&](const auto& anchor) { return std::abs(PlaceOf(anchor.first) - row); };
     return std::ranges::min_element(m_anchors, {}, distance)->first;
 }
 
