@@ -82,6 +82,9 @@ Task<std::optional<RankEntry>> LoadMyEntry(LeaderboardType type) {
 
 Task<std::optional<Page>> SeasonLeaderboards::QueryLeaderboard(LeaderboardType type, int32_t offset) {
     Log::Information(Format("Query leaderboard True {0} {1}", offset, EnumName(type)));
+    // Rows show who is a friend. While the backend couldn't be had, nobody was.
+    FriendsService& friends = System<FriendsService>();
+    if (!friends.IsLoaded()) Forget(friends.UpdateFriends());
     if (type == LeaderboardType::Friends) co_return co_await QueryFriends();
     const auto entries =
         co_await MSCallHelper::SecureRequest(LeaderboardsClient::GetBoard(BoardId(type), offset, kPageSize));

@@ -63,13 +63,16 @@ protected:
 
 TEST_F(SeasonLeaderboardsTest, ShowThePageOfThePlayer) {
     Start();
-    backend->answers = {{"GetEntry", ToJson(Place(7, 500, "500")).Write()},
+    backend->answers = {{"GetFriendsData", "[]"},
+                        {"GetInvites", "{}"},
+                        {"GetEntry", ToJson(Place(7, 500, "500")).Write()},
                         {"GetBoard", ToJson(std::vector{Place(21, 421, "800"), Place(22, 422, ""), Place(7, 423, "500"),
                                                         Place(23, 424, "500")})
                                          .Write()}};
     EXPECT_THAT(Places(SeasonLeaderboards::QueryMyRank(LeaderboardType::World)),
                 ElementsAre(Pair("21", 421), Pair("7", 423), Pair("23", 424)));
     EXPECT_THAT((*arguments)["GetBoard"], ElementsAre(R"("leaderboard.Season_12")", "420", "100"));
+    EXPECT_TRUE(System<FriendsService>().IsLoaded()) << "who couldn't be had before";
     EXPECT_THAT(Places(SeasonLeaderboards::QueryLeaderboard(LeaderboardType::Local)), testing::SizeIs(3));
     EXPECT_THAT((*arguments)["GetBoard"], ElementsAre(R"("Local_FR")", "0", "100"));
     user.selectedFlag.clear();
