@@ -77,7 +77,8 @@ void ProgressionManager::Show(const Celebration& celebration) {
     if (celebration.kind == Celebration::Kind::LevelUp) return ShowLevel();
     const auto& milestones = System<LeagueMilestones>().GetMilestones();
     const auto* division = FindIn(milestones, celebration.division, &NewMilestoneContent::id);
-    if (!division || KindOf(*division) != LeagueMilestoneKind::Division) return;
+    // He may come back in another season, or from a lower division.
+    if (!division || division->pointsValue > m_player.User.LeaguePoints()) return m_claims.EndCelebration();
     (IsNewLeague(*division) ? leagueUp : divisionUp)->Show(*division);
 }
 
