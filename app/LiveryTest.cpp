@@ -77,16 +77,16 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
     EXPECT_EQ(garage.LiveryOf(car), wanted);
 }
 
+// He has some of these cars, and lacks others.
 TEST_F(LiveriesAtHome, OneFromTheShopIsSeenOnItsCar) {
-    const int32_t livery = System<ShopCatalogue>().Stock().liveryOfferIds.front();
-    garage.ObtainCar(LiveryPrices::CarOf(livery));
-    // He drives another one.
-    garage.Equip(garage.CarsAtHome()[1]);
-    Press("BottomPanel/Shop");
-    OfferLivery(livery);
-    Press("LiveryPopup/Confirm");
-    world.AdvanceFor(1);
-    EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), livery);
+    for (const int32_t livery : System<ShopCatalogue>().Stock().liveryOfferIds) {
+        if (LiveryPrices::CarOf(livery) == Front()) garage.Equip(garage.CarsAtHome()[1]);
+        Press("BottomPanel/Shop");
+        OfferLivery(livery);
+        Press("LiveryPopup/Confirm");
+        world.AdvanceFor(1);
+        EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), livery);
+    }
 }
 
 // He turns the ring, taps cars behind, tries liveries, and leaves in all ways.

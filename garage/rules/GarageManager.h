@@ -52,6 +52,8 @@ public:
     CarUnlockOverrides Overrides;
     // What the car shop opens with next; none for the one that it chooses.
     std::optional<int32_t> CarToShow;
+    // The livery in which it shows that car; none for the one that the car wears.
+    std::optional<int32_t> LiveryToShow;
 
 private:
     void Complete(int32_t carId);

@@ -60,6 +60,7 @@ void LeaveOffer(int32_t liveryId) {
     const auto driven = System<UserService>().Inventory.GetEquippedCar();
     if (driven && driven->Id() == car) return tabs->OnHqClicked(false);
     System<GarageManager>().CarToShow = car;
+    System<GarageManager>().LiveryToShow = liveryId;
     tabs->OnWorkshopClicked(true);
 }
 

@@ -100,7 +100,10 @@ void WorkshopUI::Open(const OnCarTapped&) {
     AskForJokers(isForCars);
     if (FindQuestion() != Question::None) return ShowCars(HighestCategory());
     if (!isForCars) return views->Show(*wish);
-    if (m_garage.CarToShow) return ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
+    if (m_garage.CarToShow) {
+        ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
+        return ShowLivery(std::exchange(m_garage.LiveryToShow, std::nullopt).value_or(ShownLivery()));
+    }
     if (!wish && WorkshopViews::HasNewDriver()) return views->ShowDrivers();
     ShowCars(HighestCategory());
 }
@@ -129,9 +132,13 @@ void WorkshopUI::ShowPodium(std::optional<int32_t> wantedCar) {
 
 void WorkshopUI::OpenCard(const CarCardData& card) {
     ShowPodium(card.Car->Id());
+    ShowLivery(card.IconID);
+}
+
+void WorkshopUI::ShowLivery(int32_t liveryId) {
     auto* podium = FindSystem<GaragePodium>();
-    if (!podium || ShownLivery() == card.IconID) return;
-    podium->Car()->SwapLiveryById(card.IconID);
+    if (!podium || ShownLivery() == liveryId || LiveryPrices::CarOf(liveryId) != Car().Id()) return;
+    podium->Car()->SwapLiveryById(liveryId);
     Refresh();
 }
 

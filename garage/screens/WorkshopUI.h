@@ -80,6 +80,7 @@ private:
     void ShowCars(int32_t category);
     void ShowPodium(std::optional<int32_t> wantedCar);
     void OpenCard(const CarCardData& card);
+    void ShowLivery(int32_t liveryId);
     void Step(int direction);
     void SelectCar(size_t place, int direction);
     void TryLivery(int32_t liveryId);
