@@ -65,6 +65,7 @@ void CircuitCard::ShowWeather(const std::vector<Weather>& sequence) {
         weathers[i]->icon = WeatherIcon(sequence[i]);
         weathers[i]->color = sequence[i] == Weather::Sunny ? sunColor : skyColor;
     }
+    if (unknownEnd) unknownEnd->SetActive(sequence.size() > weathers.size());
 }
 
 void CircuitCard::ShowLevel(const std::vector<Ref<Image>>& steps, std::string_view level) const {

@@ -24,6 +24,8 @@ public:
     // The start, the middle and the end, with what lies between them.
     std::vector<Ref<Icon>> weathers;
     std::vector<Ref<SceneObject>> arrows;
+    // In place of the end, which nobody knows before the race.
+    Ref<SceneObject> unknownEnd;
     Color sunColor;
     Color skyColor;
 
@@ -37,8 +39,8 @@ public:
     std::vector<Ref<Image>> avgLapSpeed;
     Color litColor;
     Color unlitColor;
-    MEMBERS(summary, category, rankedCategory, weathers, arrows, sunColor, skyColor, lapCount, isQualifying, airTemp,
-            trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
+    MEMBERS(summary, category, rankedCategory, weathers, arrows, unknownEnd, sunColor, skyColor, lapCount, isQualifying,
+            airTemp, trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
     OPERATIONS(SetTitleToQualifying, SetTitleToType)
 
 private:
