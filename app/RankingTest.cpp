@@ -83,6 +83,10 @@ TEST_F(RankingTest, LeadsToHisPlaceAndToTheTop) {
     std::vector<std::string> flags;
     for (const LeaderBoardEntry& row : Rows()) flags.push_back(row.Country);
     EXPECT_THAT(flags, Each(Player().User.selectedFlag));
+    for (const Row* row : world.FindAll<Row>()) {
+        if (row->Data().PlayerId != Player().User.PlayerId) continue;
+        EXPECT_EQ(PlaceOf(*row), Board().playerPlace->ScreenRect().Center()) << "also where it opens at the top";
+    }
     OpenBoard("FriendsTab");
     ASSERT_EQ(Rows().size(), 1u);
     EXPECT_EQ(Rows().front().Rank, 1) << "among his friends, of whom there are none";

@@ -28,7 +28,7 @@ void RankingPage::End(bool hasAnswer) {
 }
 
 void RankingPage::Show(const CellGrid& rows, std::optional<size_t> middle) {
-    rows.PlaceAt(*playerPlace, middle.value_or(0));
+    if (middle) rows.PlaceAt(*playerPlace, *middle);
     StartRoutine(Reveal(middle.has_value()), "Reveal");
 }
 
