@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "race/hud/TireLaps.h"
 #include "race/model/TireLook.h"
+#include "race/model/WeatherForecast.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {
@@ -30,13 +31,22 @@ Color Faded(Color color, float alpha) {
 
 } // namespace
 
-void TireSelectButton::Show(float lapCount, bool isOn) {
+std::optional<TireType> TireForRain(Weather weather) {
+    switch (weather) {
+        case Weather::HeavyRain: return TireType::Wet;
+        case Weather::LittleRain: return TireType::Intermediate;
+        default: return std::nullopt;
+    }
+}
+
+void TireSelectButton::Show(float lapCount, bool isOn, bool isForWeather) {
     const TireLook look = TireLook::Of(type);
     ring->color = look.color;
     letter->color = isOn ? chosenTextColor : look.color;
     letter->SetText(look.letter);
     tireName->SetKey("TireType." + std::string(EnumName(type)));
     grip->SetKey(GripKey(type));
+    grip->color = isForWeather ? weatherColor : gripColor;
     ShowLaps(lapCount, *laps, *unit);
     chosen->color = Faded(look.color, 0.45f);
     chosen->rightColor = Faded(look.color, 0.2f);
@@ -75,8 +85,10 @@ void QualifTireSelect::Choose(TireType type) {
 
 void QualifTireSelect::ShowChoice() {
     const Race& race = m_model.race;
+    const auto forRain = KnowsWeather() ? TireForRain(race.weather.weatherSequence.at(0)) : std::nullopt;
     for (const auto& button : buttons) {
-        button->Show(LapsOfNewTire(race, Car(), button->type), race.tires[Car()].Type == button->type);
+        button->Show(LapsOfNewTire(race, Car(), button->type), race.tires[Car()].Type == button->type,
+                     forRain == button->type);
     }
 }
 

@@ -7,10 +7,14 @@
 
 namespace torvane {
 
+// None while it is dry or drying.
+std::optional<TireType> TireForRain(Weather weather);
+
 // One compound for one driver's first stint.
 class TireSelectButton : public Component {
 public:
-    void Show(float laps, bool isOn);
+    // `isForWeather`: it rains, and these are made for it.
+    void Show(float laps, bool isOn, bool isForWeather);
 
     TireType type = TireType::Soft;
     Ref<Ring> ring;
@@ -22,7 +26,10 @@ public:
     Ref<Image> chosen;
     Ref<SceneObject> chosenEdge;
     Color chosenTextColor;
-    MEMBERS(type, ring, letter, tireName, grip, laps, unit, chosen, chosenEdge, chosenTextColor)
+    Color gripColor;
+    Color weatherColor;
+    MEMBERS(type, ring, letter, tireName, grip, laps, unit, chosen, chosenEdge, chosenTextColor, gripColor,
+            weatherColor)
 };
 
 // The compounds that one of the player's drivers may start on. The race knows which one he has.

@@ -70,16 +70,16 @@ void TyresSelectionPanelController::DisplayWeatherTutorial() {
     const RaceWeather& weather = m_model.race.weather;
     if (!IsFirstWeatherIntro(m_model.race)) return;
     const Weather first = weather.weatherSequence[0];
-    if (first != Weather::LittleRain && first != Weather::HeavyRain) return;
-    const TireType type = first == Weather::HeavyRain ? TireType::Wet : TireType::Intermediate;
+    const std::optional<TireType> type = TireForRain(first);
+    if (!type) return;
     const Texts& texts = System<Texts>();
     const std::string name = texts.Get("WeatherCondition." + std::string(EnumName(first)));
     const bool isShown =
         m_guide.ShowMessage("SECONDRACE_QUALIF", texts.Get("Tutorial.RainyWeather_Explanation", name), [this, type] {
             EndIntroduction();
-            if (!m_isStarted) tyreSelectContainers[0]->Choose(type);
+            if (!m_isStarted) tyreSelectContainers[0]->Choose(*type);
         });
-    if (isShown) m_guide.Lift(tyreSelectContainers[0]->ButtonFor(type).Object(), {});
+    if (isShown) m_guide.Lift(tyreSelectContainers[0]->ButtonFor(*type).Object(), {});
 }
 
 void TyresSelectionPanelController::EndIntroduction() {
