@@ -257,7 +257,7 @@ void DriverSlot::ShowEnd() {
         const int place = GetPositionByIndex(race, car);
         carFinished->SetCarFinished(CarFinishedPanel::End::Finished,
                                     Localize("DriverPosition." + std::to_string(place + 1)),
-                                    "+" + std::to_string(ComputeRacePoints(place)));
+                                    "+" + std::to_string(ComputeRacePoints(place)) + " <sprite name=FLAG>");
     }
 }
 
