@@ -64,6 +64,19 @@ protected:
         EXPECT_EQ(Player().Inventory.GetEquipedItemsByType(InventoryItem::CAR).size(), 1u);
     }
 
+    void BuildPartIn() const {
+        const auto isPart = [](const auto& card) { return card->ItemType() == InventoryItem::CHASSIS; };
+        const auto part = std::ranges::find_if(Player().Inventory.Items, isPart);
+        (*part)->IsUsed = (*part)->IsUsable = true;
+    }
+    // The car's values make up its performance, with the parts that he has built in.
+    void ExpectSum() const {
+        const CarStatsUpdater& shown = *world.Find<WorkshopUI>()->header;
+        int32_t sum = 0;
+        for (const auto& stat : shown.stats) sum += std::stoi(stat->statValue->text);
+        EXPECT_EQ(sum, std::stoi(shown.carPI->text));
+    }
+
     GarageManager& garage = System<GarageManager>();
 };
 
@@ -206,7 +219,9 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
     Press(CardOf(Missing()->Id()));
     Press("RightButton");
     world.AdvanceFor(1);
+    BuildPartIn();
     Press("Choose");
+    ExpectSum();
     // Whatever else happens on the way.
     world.AdvanceFor(3);
     System<BottomPanelController>().OnFacilitiesClicked();
@@ -267,18 +282,13 @@ TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
     if (!Contains(memory.OwnedLiveries, other)) {
         memory.OwnedLiveries.push_back(other);
     }
-    const auto isPart = [](const auto& card) { return card->ItemType() == InventoryItem::CHASSIS; };
-    const auto part = std::ranges::find_if(Player().Inventory.Items, isPart);
-    (*part)->IsUsed = (*part)->IsUsable = true;
+    BuildPartIn();
     for (const int32_t livery : {other, car * 100 + 1}) {
         Press("Workshop");
         PressCard(livery);
         EXPECT_EQ(LiveryOnPodium(), livery);
         Press("Drive");
-        const CarStatsUpdater& shown = *world.Find<WorkshopUI>()->header;
-        int32_t sum = 0;
-        for (const auto& stat : shown.stats) sum += std::stoi(stat->statValue->text);
-        EXPECT_EQ(sum, std::stoi(shown.carPI->text)) << "with the parts that he has built in";
+        ExpectSum();
         EXPECT_EQ(garage.LiveryOf(car), livery);
         EXPECT_EQ(Driven(), car);
         Press("HQ");

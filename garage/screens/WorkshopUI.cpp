@@ -197,9 +197,9 @@ void WorkshopUI::Refresh() {
     // A car that he has begun to collect since then is shown by his own copy.
     if (const auto owned = m_player.Inventory.GetItemById(Car().Id())) m_cars[carSelectedIndex] = owned;
     const std::shared_ptr<Item>& car = m_cars[carSelectedIndex];
+    firstCarHeader->DisplayStats(car, false);
+    // In the same places, now with the parts that he has built in.
     header->DisplayStats(car, car == m_player.Inventory.GetEquippedCar(), ShownLivery());
-    // In the same places: those to choose from are compared without his parts.
-    if (FindQuestion() == Question::FirstCar) firstCarHeader->DisplayStats(car, false);
     category->SetText(LocalizationHelpers::GetGRCategoryText(car->GTcategory()));
     leftButton->Object().SetActive(carSelectedIndex > 0);
     rightButton->Object().SetActive(carSelectedIndex + 1 < m_cars.size());
