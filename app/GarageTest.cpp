@@ -7,6 +7,7 @@
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
 #include "engine/scene/Scenes.h"
+#include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageRequests.h"
 #include "garage/rules/JokerBlueprints.h"
 #include "garage/rules/LiverySale.h"
@@ -23,6 +24,7 @@
 #include "race/entry/rules/RaceCar.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/popups/account/TeamNamePopup.h"
 
 #include <set>
 
@@ -293,6 +295,9 @@ TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
         EXPECT_EQ(Driven(), car);
         Press("HQ");
     }
+    System<PopupController>().Open("TeamNamePopup");
+    EXPECT_EQ(world.Find<TeamNamePopup>()->mainImage->picture,
+              CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, garage.LiveryOf(car)));
 }
 
 // Of two jokers a car that lacks one takes one, and comes home. There the other one asks again.

@@ -5,6 +5,8 @@
 #include "engine/base/TypedText.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/GarageManager.h"
 #include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "ui/common/popups/PopupController.h"
@@ -21,6 +23,10 @@ void TeamNamePopup::Show(const TeamNaming& order) {
     inputField->placeholder = user.username;
     inputField->SetText("");
     inputField->Focus();
+    if (const auto car = System<UserService>().Inventory.GetEquippedCar()) {
+        const int32_t livery = System<GarageManager>().LiveryOf(car->Id());
+        mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
+    }
     maxCharacters->SetKey("TeamNamePopup.MaxCharacters", inputField->characterLimit);
     confirmButton->SetListener(*this, [this] { Validate(); });
     syncName->SetListener(*this, [this] { Forget(SyncName()); });
