@@ -16,6 +16,7 @@ CONTENT = Path(__file__).parents[2] / "content"
 CASH_AFTER_FIRST_RACE = 206000
 CAR_STATS = ["Acceleration", "Top_Speed", "Reliability", "Handling"]
 DRIVER_STATS = ["Velocity", "Overtaking", "Defending", "Tire_Management"]
+MARKETING_STATS = ["DOLLARS_PER_RACE_POINT", "OBJECTIVE_INCOME", "DAILY_INCOME", "CAPACITY"]
 CREW_STATS = ["Pit_Stop_Time", "Car_Setup", "Data_Accuracy", "Weather_Forecast"]
 
 # Cards that the tutorial, the first race and other scripts name.
@@ -70,7 +71,8 @@ class Checker:
         self.Expect(Table("teams") and Table("divisions")[0]["points"] <= 0, "a new player meets no other teams")
 
     def Cards(self):
-        constants = {row["StatName"] for row in self.Data("metadata.cloudCodeConstants.StatConstants")}
+        scales = {row["StatName"]: row["buildingScale"]
+                  for row in self.Data("metadata.cloudCodeConstants.StatConstants")}
         names = [card["Name"].upper() for card in self.cards.values()]
         self.Expect(len(set(names)) == len(names), "two cards share a name")
         for number, (kind, role) in NAMED.items():
@@ -86,7 +88,7 @@ class Checker:
             self.Expect(raced or card["ItemSubCategory"] in ROLES and card["ItemType"] != "BRAKES",
                         f"{where}: no slot takes it")
             self.Expect(all(stat["Value"] for stat in card["ItemStats"]), f"{where}: a stat is 0")
-            self.Expect(set(stats) <= constants, f"{where}: no constant for {set(stats) - constants}")
+            self.Expect(set(stats) <= scales.keys(), f"{where}: no constant for {set(stats) - scales.keys()}")
             self.Expect(len(stats) <= 5, f"{where}: too many stats")
             self.Expect(card["Name"].isascii(), f"{where}: names on cards are plain letters")
             if not raced:
@@ -103,6 +105,8 @@ class Checker:
             self.Expect(rarities == {0, 1, 2}, f"{role}: needs common, rare and epic cards")
         for stat in CREW_STATS:
             self.Expect(self.Most(stat) <= 100, f"{stat}: a full crew reaches {self.Most(stat)} of 100")
+        for stat in MARKETING_STATS:
+            self.Expect(self.MostIncome(stat) <= scales[stat], f"{stat}: its bar ends before {self.MostIncome(stat)}")
 
     def Most(self, stat):
         """The sum of the best card of each crew role at its highest level."""
@@ -114,6 +118,18 @@ class Checker:
                                              levelling.MaxLevel(card["CardRarity"]))
                     best[card["ItemSubCategory"]] = max(value, best.get(card["ItemSubCategory"], 0))
         return sum(best.values())
+
+    def MostIncome(self, stat):
+        """What the three best cards and the best head of a marketing department bring at their highest levels."""
+        def Values(name):
+            return sorted((levelling.StatAt(name, own["Value"], card["CardRarity"],
+                                            levelling.MaxLevel(card["CardRarity"]))
+                           for card in self.cards.values() for own in card["ItemStats"] if own["Name"] == name),
+                          reverse=True)
+
+        points = sum(self.Data("metadata.cloudCodeConstants.EndRaceRewards")["RacePointsEndurance"][:2])
+        times = points if stat == "DOLLARS_PER_RACE_POINT" else 1
+        return sum(Values(stat)[:3]) * times * (100 + Values(stat + "_multiplier")[0]) // 100
 
     def Cars(self):
         records = {record["_item"]["Id"]: record["_item"] for record in self.Family("items.car")}

@@ -28,7 +28,7 @@ STATS = [("Acceleration", "", 200, 250), ("Top_Speed", "", 200, 250), ("Reliabil
          ("Data_Accuracy", "%", 40, 100), ("Weather_Forecast", "%", 80, 100), ("Boost_Rare", "%", 15, 60),
          ("Boost_Epic", "%", 8, 30), ("Time_Research", "%", 15, 60), ("DAILY_INCOME", "", 15000, 60000),
          ("CAPACITY", "", 700, 3000), ("DAILY_INCOME_multiplier", "%", 30, 60), ("CAPACITY_multiplier", "%", 30, 60),
-         ("DOLLARS_PER_RACE_POINT", "", 200, 10000), ("DOLLARS_PER_RACE_POINT_multiplier", "%", 30, 60),
+         ("DOLLARS_PER_RACE_POINT", "", 200, 32000), ("DOLLARS_PER_RACE_POINT_multiplier", "%", 30, 60),
          ("OBJECTIVE_INCOME", "", 10000, 30000), ("OBJECTIVE_INCOME_multiplier", "%", 30, 60), ("OBJECTIVE_DRIVER", "",
                                                                                                 2, 2),
          ("OBJECTIVE_POSITION", "", 14, 14)]
