@@ -4,6 +4,7 @@
 #include "race/hud/standings/BestLapPanel.h"
 #include "race/hud/standings/RaceRankingPanel.h"
 #include "race/hud/top/RaceOptionsMenu.h"
+#include "race/hud/top/RacingTopPanelController.h"
 #include "race/model/RaceFixture.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/RacingCamera.h"
@@ -137,6 +138,14 @@ TEST_F(RaceScreen, AFasterLapWaitsUntilTheLastIsTold) {
     EXPECT_FALSE(toast.toast->Object().IsActive());
     drive(6, 70);
     EXPECT_FALSE(toast.toast->Object().IsActive());
+}
+
+TEST_F(RaceScreen, TheDuelCountsTheFastestLapAtOnce) {
+    const RacingTopPanelController& duel = *m_world.Find<RacingTopPanelController>();
+    EXPECT_EQ(duel.playerPoints->text, "37");
+    m_model.bestLaps.Add({.CarIndex = 0, .Time = 80});
+    m_model.OnFastestLap(*m_model.bestLaps.CurrentBestLap());
+    EXPECT_EQ(duel.playerPoints->text, "38");
 }
 
 TEST_F(RaceScreen, NoLapCoversThePlayersStop) {

@@ -15,6 +15,8 @@ void RacingTopPanelController::OnCreated() {
     events.AddListener(*this, &RacingTopPanelController::HearRaceStarted);
     events.AddListener(*this, &RacingTopPanelController::HearRanking);
     events.AddListener(*this, &RacingTopPanelController::HearCompleted);
+    // Its point goes to another team while all keep their places.
+    System<RaceModel>().OnFastestLap.Add(*this, [this](const BestLapData&) { ShowTeams(); });
 }
 
 void RacingTopPanelController::HearRaceStarted(const OnRaceStarted&) {
