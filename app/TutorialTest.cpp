@@ -146,10 +146,10 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
     Press("Slot2/Mode1");
     world.AdvanceFor(0.1);
     EXPECT_FALSE(Model().IsPaused());
-    Press("Slot1/Mode0");
+    world.Find<DriversPanelController>()->Slot(0).Pace().Choose(DriverState::MINUSTWO, false);
     Model().race.reliability[Car(0)].currentValue = 20;
     world.AdvanceFor(8);
-    EXPECT_FALSE(IsOpen(RELIABILITY0)) << "he spares his engine already";
+    EXPECT_FALSE(IsOpen(RELIABILITY0)) << "the manager spares his engine already";
 
     Model().race.gas[Car(1)].currentAmount = 0.2f;
     WaitUntil([] { return IsOpen(FUEL); }, "the tip about his fuel");

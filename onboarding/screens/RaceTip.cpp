@@ -30,8 +30,8 @@ bool RaceTip::IsPossible(PostTutoStep step, const DriverSlot& slot) {
     const RaceModel& model = System<RaceModel>();
     const SlotControls controls = FindSlotControls(model.race, slot.slot, model.Moment());
     if (!IsAboutEngine(step)) return controls.pitStop;
-    // Who spares his engine already needn't be told.
-    return controls.driveMode && slot.Pace().Chosen() >= DriverState::NEUTRAL;
+    // Who spares his engine already needn't be told, nor he for whom the manager does.
+    return controls.driveMode && slot.Pace().Shown() >= DriverState::NEUTRAL;
 }
 
 void RaceTip::Show(PostTutoStep step, const DriverSlot& slot) {
