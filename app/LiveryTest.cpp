@@ -127,6 +127,7 @@ TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
             world.AdvanceFor(0.5);
             Press("CarLiveryDiscountPopup/Confirm");
             world.AdvanceFor(1);
+            EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), 100503);
             Press("HQ");
         } else {
             Press(way);

@@ -23,9 +23,10 @@ void CarLiveryDiscountPopup::Init() {
     subtitle->SetKey("Generic.DiscountTitle", percent);
     mainText->SetText(System<DatabaseService>().GetItemFromDB(car)->DisplayName());
     timer->SetEndDate(System<TimeService>().NextDailyReset);
-    confirmButton->SetListener(*this, [car] {
+    confirmButton->SetListener(*this, [car, livery] {
         System<PopupController>().ExitPopup();
         System<GarageManager>().CarToShow = car;
+        System<GarageManager>().LiveryToShow = livery;
         if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnWorkshopClicked(false);
     });
 }
