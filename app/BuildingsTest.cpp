@@ -13,6 +13,7 @@
 #include "hq/rules/DepartmentStats.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/building/DropZone.h"
+#include "hq/screens/place/BuildingBillboard.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "player/cards/GarageMemory.h"
 #include "race/entry/rules/RaceEntry.h"
@@ -334,6 +335,22 @@ TEST_F(Buildings, LieBehindTheListOfAllCards) {
     WaitUntil([this] { return IsOpen(); }, "the way to the card's slot");
     EXPECT_TRUE(world.FindObject("CardChooser"));
     EXPECT_FALSE(world.FindObject("CardInventory"));
+}
+
+// The camera flies close to the buildings of a player who does nothing.
+TEST_F(Buildings, HaveNoSignsOverTheTeamsFigures) {
+    Press("Facilities");
+    const Rect gauge = world.FindObject("ResearchGauge")->Get<Rectangle>()->ScreenRect();
+    int hidden = 0;
+    for (int second = 0; second < 60; ++second) {
+        world.AdvanceFor(1);
+        for (const BuildingBillboard* sign : world.FindAll<BuildingBillboard>()) {
+            if (sign->display->ScreenRect().High().y <= gauge.y) continue;
+            EXPECT_LT(sign->cg->alpha, 1) << EnumName(sign->buildingType);
+            ++hidden;
+        }
+    }
+    EXPECT_GT(hidden, 0);
 }
 
 TEST_F(Buildings, StandWhateverThePlayerDoes) {

@@ -91,9 +91,18 @@ void BuildingBillboard::OnLateFrame() {
     const bool isInTutorial = !System<UserService>().User.IsMainTutorialDone();
     if (isInTutorial || m_hasGain || !world.input.Touches().empty()) m_shouldDisplayRight = kStaysUnfolded;
     const float fade = world.clock.FrameTime() / kFadeSeconds;
-    cg->alpha = std::clamp(cg->alpha + (System<HomeStage>().IsTaken() ? -fade : fade), 0.0f, 1.0f);
+    const bool isHidden = System<HomeStage>().IsTaken() || IsBehindTopPanel();
+    cg->alpha = std::clamp(cg->alpha + (isHidden ? -fade : fade), 0.0f, 1.0f);
     Unfold(world.clock.FrameTime());
     FollowBuilding();
+}
+
+// Where the camera comes close.
+bool BuildingBillboard::IsBehindTopPanel() const {
+    constexpr float kPanel = 354;
+    const Rect place = display->ScreenRect();
+    const float unit = place.width / std::max(display->ActualSize().x, 1.0f);
+    return place.High().y > World::Current().screen.SafeArea().High().y - kPanel * unit;
 }
 
 void BuildingBillboard::Unfold(float seconds) {
