@@ -141,7 +141,7 @@ TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
     Press("Facilities");
     world.AdvanceFor(1);
     EXPECT_TRUE(world.FindObject("Bubble")) << "the new crew is pointed at";
-    Press("HQ");
+    GetOutTo("HQ");
     world.AdvanceFor(0.1);
     EXPECT_FALSE(world.FindObject("Bubble"));
 
