@@ -89,6 +89,15 @@ TEST_F(LiveriesAtHome, OneFromTheShopIsSeenOnItsCar) {
     }
 }
 
+TEST_F(LiveriesAtHome, CarsAreAtTheirPlacesHoweverQuicklyHeTurnsTheRing) {
+    Open();
+    for (const char* control : {"NextCar", "NextCar", "PreviousCar", "NextCar"}) Press(control);
+    world.AdvanceFor(1);
+    for (const int32_t car : garage.CarsAtHome()) {
+        EXPECT_LT(Length(Model(car).Object().LocalPose().position), 0.01f) << car;
+    }
+}
+
 // He turns the ring, taps cars behind, tries liveries, and leaves in all ways.
 TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
     const std::vector<int32_t> before = garage.CarsAtHome();

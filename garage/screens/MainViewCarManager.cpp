@@ -66,6 +66,8 @@ void MainViewCarManager::Place(CarLiverySwapper& car, SceneObject& anchor) const
     SceneObject& object = car.Object();
     const SceneObject* before = object.Parent();
     if (before == &anchor) return;
+    // One that is still on its way would end at its former spot.
+    KillTweens(object);
     object.SetParent(&anchor);
     object.SetLayer(anchor.Layer());
     const SceneObject* front = carAnchors.front().Get();
