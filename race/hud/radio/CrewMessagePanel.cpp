@@ -2,6 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Motion.h"
 #include "ui/common/Pictures.h"
 
@@ -25,14 +26,16 @@ void CrewMessagePanel::OnCreated() {
 
 void CrewMessagePanel::OnLateFrame() {
     Rectangle& own = *Object().Get<Rectangle>();
-    own.position.y = m_place.y;
-    const Rect area = own.ScreenRect();
+    const float scale = Canvas::UnitScale();
+    // Where it stands by itself.
+    Rect area = own.ScreenRect();
+    area.y -= std::exchange(m_lift, 0.0f) * scale;
     for (const Ref<Rectangle>& choice : choices) {
-        if (!choice->IsActive()) continue;
         const Rect other = choice->ScreenRect();
-        const bool isLevel = area.y < other.y + other.height && other.y < area.y + area.height;
-        if (isLevel) own.position.y = m_place.y + choice->size.y;
+        const bool isLevel = choice->IsActive() && area.y < other.High().y && other.y < area.High().y;
+        if (isLevel) m_lift = std::max(m_lift, (other.High().y - area.y) / scale);
     }
+    own.position.y = m_place.y + m_lift;
 }
 
 void CrewMessagePanel::Open(bool hasFace) {

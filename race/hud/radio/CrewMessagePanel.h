@@ -39,6 +39,8 @@ private:
     void SlideTo(float x, float seconds);
 
     Vector2 m_place;
+    // How far above that it stands.
+    float m_lift = 0;
     std::optional<Tween> m_slide;
 };
 

@@ -177,5 +177,24 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
     }
 }
 
+TEST_F(RadioTexts, StandAboveTheTyresThatHeChoosesFrom) {
+    Copy(Template("Bus", "<EventService name='Bus'/>"));
+    System<PlayerStatus>().tutorialState = TutorialState::DONE;
+    Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
+    const CrewMessagePanel& panel = *m_world.Find<RaceMessagesController>()->panels[0];
+    const Rectangle& choice = *panel.choices[0];
+    for (const Vector2 size : {Vector2{1126, 2436}, {2436, 1126}}) {
+        m_world.screen.Resize(size);
+        // During the race.
+        for (SceneObject* above = &choice.Object(); above; above = above->Parent()) above->SetActive(true);
+        EventService::Raise(OnScreenHint{{.messageText = "Last lap", .step = 4}});
+        m_world.AdvanceFor(1);
+        for (int frame = 0; frame < 3; ++frame) {
+            m_world.Advance(0.02);
+            EXPECT_NEAR(panel.Object().Get<Rectangle>()->ScreenRect().y, choice.ScreenRect().High().y, 1) << size.x;
+        }
+    }
+}
+
 } // namespace
 } // namespace torvane
