@@ -125,6 +125,7 @@ void CarInfoBoxes::OnLateFrame() {
             sign->Object().Get<Rectangle>()->position = where;
         };
         const auto beside = [&](const Ref<CarInfoBox>& sign) {
+            if (m_currentToggle == Kind::None) return place;
             return PlaceOfDetail(car, place, *sign->Object().Get<Rectangle>());
         };
         put(signs.mark, m_isAbove, place);
