@@ -5,6 +5,7 @@
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/Standings.h"
 #include "engine/base/Capitals.h"
+#include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Texts.h"
@@ -158,15 +159,16 @@ PublicData GetPublicData(ServerContext& context, std::string playerId) {
 
 // Whoever is in the caller's next race comes as he lines up there.
 std::optional<SmallPlayerDataStruct> FindOpponent(ServerContext& context, const std::string& playerId) {
+    const auto race = context.LoadOwn<MatchMakingResultStrings>("opponents");
+    if (!Contains(race.opponentsId, playerId)) return context.league.Find(playerId, LoadDay(context));
     std::vector<int32_t> drivers;
     for (const ItemStruct& card : context.LoadOwn<Inventory>("inventories").Data) {
         if (card.IsUsed) drivers.push_back(card.Id);
     }
-    const auto race = context.LoadOwn<MatchMakingResultStrings>("opponents");
     for (SmallPlayerDataStruct& team : context.league.FindField(race.opponentsId, drivers, LoadDay(context))) {
         if (team.PlayerId == playerId) return std::move(team);
     }
-    return context.league.Find(playerId, LoadDay(context));
+    return std::nullopt;
 }
 
 SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId) {
