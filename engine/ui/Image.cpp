@@ -4,15 +4,11 @@
 #include "engine/ui/CutPolygon.h"
 #include "engine/ui/Painter.h"
 
-#include <numbers>
-
 namespace torvane {
 
 COMPONENT(Image, "Rectangle")
 
 namespace {
-
-constexpr float kPi = std::numbers::pi_v<float>;
 
 // Where a picture of that size is shown in an area, and which part of it.
 struct PlacedPicture {
@@ -31,28 +27,6 @@ PlacedPicture PlacePicture(Image::Fit fit, Vector2 size, const Rect& area) {
     }
     if (ratio > 1) return {area, {(1 - 1 / ratio) / 2, 0, 1 / ratio, 1}};
     return {area, {0, (1 - ratio) / 2, 1, ratio}};
-}
-
-// That share of a shape around its middle, from the lowest point on.
-void DrawTurned(Painter& painter, const std::vector<Vector2>& shape, const Rect& area, const Painter::Fill& fill,
-                float softness, float share) {
-    const Vector2 center = area.Center();
-    std::vector<Vector2> cut;
-    std::vector<Vector2> half;
-    // Both half turns are drawn apart, because together they would have a dent.
-    const auto drawHalf = [&](float from, float to) {
-        const auto side = [&](float angle, float sign) {
-            return [=](Vector2 p) {
-                return sign * ((p.x - center.x) * std::cos(angle) - (p.y - center.y) * std::sin(angle));
-            };
-        };
-        CutPolygon(shape, side(from, 1), cut);
-        CutPolygon(cut, side(to, -1), half);
-        painter.Polygon(half, area, fill, softness);
-    };
-    const float turned = share * 2 * kPi;
-    drawHalf(0, std::min(turned, kPi));
-    if (turned > kPi) drawHalf(kPi, turned);
 }
 
 } // namespace
@@ -95,9 +69,6 @@ void Image::Draw(Painter& painter, const Rect& area) {
         return;
     }
     outline.Trace(shown, painter.Pixels(), m_points);
-    if (fillMethod == FillMethod::Radial && fillAmount < 1) {
-        return DrawTurned(painter, m_points, shown, fill, softness, fillAmount);
-    }
     CutByFill(shown);
     painter.Polygon(m_points, shown, fill, softness);
     if (border > 0) painter.Outline(m_points, border, borderColor);

@@ -10,7 +10,7 @@ namespace torvane {
 // A picture or a plain surface, in one of the shapes that the game's screens are made of.
 class Image : public Graphic {
 public:
-    enum class FillMethod { Horizontal, Vertical, Radial };
+    enum class FillMethod { Horizontal, Vertical };
     enum class Fit { Stretch, Contain, Cover };
 
     std::shared_ptr<const Picture> picture;
@@ -27,7 +27,7 @@ public:
     bool isSilhouette = false;
     float border = 0;
     Color borderColor;
-    // How much of it is there; radial from the top, clockwise.
+    // How much of it is there.
     float fillAmount = 1;
     FillMethod fillMethod = FillMethod::Horizontal;
     // How the picture meets a rectangle of another shape.

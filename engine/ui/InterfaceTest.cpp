@@ -380,8 +380,7 @@ TEST_F(Interface, PicturesAreFilledCutAndStretched) {
     UserInterface& interface = System<UserInterface>();
     auto& bar = The<Image>("Bar");
     const std::pair<Image::FillMethod, Rect> cases[] = {{Image::FillMethod::Horizontal, {0, 0, 100, 200}},
-                                                        {Image::FillMethod::Vertical, {0, 0, 400, 50}},
-                                                        {Image::FillMethod::Radial, {200, 100, 200, 100}}};
+                                                        {Image::FillMethod::Vertical, {0, 0, 400, 50}}};
     for (const auto& [method, area] : cases) {
         bar.fillMethod = method;
         const Rect drawn = Drawn(interface.Draw());
