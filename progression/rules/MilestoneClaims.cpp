@@ -111,11 +111,11 @@ void MilestoneClaims::Order(const std::vector<BuildingType>& buildings) {
     }
 }
 
-Task<std::string> MilestoneClaims::ClaimPassedDivisions() {
+Task<> MilestoneClaims::ClaimPassedDivisions() {
     return ClaimDivisionsUpTo(m_player.User.LeaguePoints() - 1, m_player.Part<RaceMemory>().TotalRankedRaces > 0);
 }
 
-Task<std::string> MilestoneClaims::ClaimDivisionsUpTo(int32_t points, bool areCelebrated) {
+Task<> MilestoneClaims::ClaimDivisionsUpTo(int32_t points, bool areCelebrated) {
     // Nobody has won much before.
     constexpr int32_t kFirstCelebratedPoints = 31;
     areCelebrated &= m_player.User.LeaguePoints() >= kFirstCelebratedPoints;
@@ -124,11 +124,7 @@ Task<std::string> MilestoneClaims::ClaimDivisionsUpTo(int32_t points, bool areCe
         const bool isMeant = KindOf(milestone) != LeagueMilestoneKind::Step && milestone.pointsValue <= points;
         if (isMeant && IsWaiting(milestone.id)) reached.push_back(milestone.id);
     }
-    std::string highest;
-    for (const std::string& id : reached) {
-        if (co_await ClaimInTurn(id, areCelebrated)) highest = id;
-    }
-    co_return highest;
+    for (const std::string& id : reached) co_await ClaimInTurn(id, areCelebrated);
 }
 
 void MilestoneClaims::EndCelebration() {

@@ -20,11 +20,11 @@ public:
     // Gives what the milestone brings and records it in one frame. False when nothing was given, since no cards came of
     // its booster: then it can be claimed again.
     Task<bool> Claim(std::string id);
-    // All that the player has reached in the leagues without a reward to collect. The highest one's id, if there was
-    // any. It is then to be celebrated.
-    Task<std::string> ClaimDivisions() { return ClaimDivisionsUpTo(m_player.User.LeaguePoints(), true); }
+    // All that the player has reached in the leagues without a reward to collect. The highest one is then to be
+    // celebrated.
+    Task<> ClaimDivisions() { return ClaimDivisionsUpTo(m_player.User.LeaguePoints(), true); }
     // After a load: those that he has left behind. Nobody celebrates what the lessons have given him.
-    Task<std::string> ClaimPassedDivisions();
+    Task<> ClaimPassedDivisions();
     // Empty while there is none. It outlives the game, until all has been told of it.
     const std::string& DivisionToCelebrate() const { return m_player.Part<CareerMemory>().DivisionToCelebrate; }
     void EndCelebration();
@@ -35,7 +35,7 @@ private:
     // Reached and not collected yet.
     bool IsWaiting(const std::string& id) const;
     Task<bool> ClaimInTurn(std::string id, bool isCelebrated = false);
-    Task<std::string> ClaimDivisionsUpTo(int32_t points, bool areCelebrated);
+    Task<> ClaimDivisionsUpTo(int32_t points, bool areCelebrated);
     bool Settle(const std::string& id, bool isCelebrated);
     void Unlock(const NewMilestoneContent& milestone);
     void Order(const std::vector<BuildingType>& buildings);

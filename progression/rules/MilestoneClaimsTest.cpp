@@ -92,10 +92,14 @@ TEST_F(Claims, TakeAllReachedDivisionsButNoSteps) {
     CareerMemory& memory = player.Part<CareerMemory>();
     StartWith(0, 0);
     user.SetLeaguePoints(600);
-    EXPECT_EQ(claims.ClaimDivisions().Result(), "L2D5");
+    claims.ClaimDivisions().Result();
+    EXPECT_EQ(claims.DivisionToCelebrate(), "L2D5");
     for (const char* id : {"Starter", "L1D4", "L1D1", "L2D5"}) EXPECT_THAT(memory.ReachedMilestones, Contains(id));
     EXPECT_THAT(memory.ReachedMilestones, Not(Contains("L2D5_step1")));
-    EXPECT_EQ(claims.ClaimDivisions().Result(), "");
+
+    claims.EndCelebration();
+    claims.ClaimDivisions().Result();
+    EXPECT_EQ(claims.DivisionToCelebrate(), "") << "each only once";
 }
 
 TEST_F(Claims, PayForTheDivisionsThatThePlayerHadPassedBeforeALoad) {
@@ -105,11 +109,13 @@ TEST_F(Claims, PayForTheDivisionsThatThePlayerHadPassedBeforeALoad) {
     const auto first = std::ranges::find(divisions, "L1D4", &NewMilestoneContent::id);
     first->consumable.softCurrency = 700;
     const int32_t cash = user.GetCurrency(Currency::Type::Cash);
-    EXPECT_EQ(claims.ClaimPassedDivisions().Result(), "L1D4") << "the next one is only reached";
+    claims.ClaimPassedDivisions().Result();
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash + 700);
-    EXPECT_THAT(memory.ReachedMilestones, Not(Contains("L1D3")));
+    EXPECT_THAT(memory.ReachedMilestones, Contains("L1D4"));
+    EXPECT_THAT(memory.ReachedMilestones, Not(Contains("L1D3"))) << "it is only reached";
     user.SetLeaguePoints(126);
-    EXPECT_EQ(claims.ClaimPassedDivisions().Result(), "L1D3");
+    claims.ClaimPassedDivisions().Result();
+    EXPECT_THAT(memory.ReachedMilestones, Contains("L1D3"));
     EXPECT_GT(memory.LastMilestoneDate, DateTime{}) << "its offer begins";
 }
 
