@@ -6,6 +6,7 @@
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/LeagueCards.h"
@@ -40,8 +41,7 @@ void DivisionUpScreen::ShowCards(const ItemList& cards) {
     const Vector2 size = areLarge ? Vector2{250, 300} : Vector2{198, 246};
     size_t next = 0;
     for (const Ref<SceneObject>& row : rows) {
-        const std::vector<SceneObject*> former = row->Children();
-        for (SceneObject* tile : former) Destroy(*tile);
+        DestroyChildren(*row);
         row->SetActive(next < cards.size());
         for (const size_t end = std::min(next + perRow, cards.size()); next < end; ++next) {
             SceneObject& tile = Copy(*card, row.Get());

@@ -3,6 +3,7 @@
 #include "cards/items/InventorySort.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "player/progress/LeagueMilestones.h"
 #include "progression/screens/LeagueCards.h"
 #include "progression/screens/MilestoneLook.h"
@@ -30,10 +31,7 @@ void LeagueProgressionCollection::Show(ItemList cards, float missingAlpha) {
     StartRoutine(Display(std::move(cards), missingAlpha));
 }
 
-void LeagueProgressionCollection::OnDisabled() {
-    const std::vector<SceneObject*> shown = contentParent->Children();
-    for (SceneObject* card : shown) Destroy(*card);
-}
+void LeagueProgressionCollection::OnDisabled() { DestroyChildren(*contentParent); }
 
 // There may be hundreds: no frame waits for all of them. Few become larger, which he shouldn't see.
 Routine LeagueProgressionCollection::Display(ItemList cards, float missingAlpha) {

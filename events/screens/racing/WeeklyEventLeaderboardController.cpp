@@ -3,6 +3,7 @@
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "engine/scene/motion/Tween.h"
 #include "events/rules/WeeklyEvent.h"
 #include "ui/common/widgets/ScrollUtils.h"
@@ -21,8 +22,7 @@ Task<> WeeklyEventLeaderboardController::QueryLeaderboard() {
 }
 
 void WeeklyEventLeaderboardController::BuildLeaderBoard(const std::vector<RankEntry>& entries) {
-    const std::vector<SceneObject*> old = rows->Children();
-    for (SceneObject* line : old) Destroy(*line);
+    DestroyChildren(*rows);
     m_ownRow = {};
     for (const RankEntry& entry : entries) {
         SceneObject& line = Copy(*row, rows.Get());

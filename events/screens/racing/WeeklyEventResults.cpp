@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "engine/ui/Motion.h"
 #include "events/looks/EventPictures.h"
 #include "player/record/UserService.h"
@@ -66,8 +67,7 @@ void WeeklyEventResults::AddEntries(const std::vector<RankEntry>& neighbours, co
         topPlayers[i]->SetEntryData(best[i]);
         topPlayers[i]->SetReward(m_event->LeagueReward);
     }
-    const std::vector<SceneObject*> old = rows->Children();
-    for (SceneObject* line : old) Destroy(*line);
+    DestroyChildren(*rows);
     for (const RankEntry& entry : neighbours) {
         auto& line = *Copy(*row, rows.Get()).Get<RacingEventResultEntryUIElement>();
         line.SetEntryData(entry);
