@@ -8,6 +8,7 @@
 #include "core/services/ILoadingService.h"
 #include "core/services/PlayerStatus.h"
 #include "player/record/UserService.h"
+#include "race/model/GridBuilder.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/RaceLog.h"
 #include "race/model/TutorialRace.h"

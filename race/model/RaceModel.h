@@ -1,7 +1,8 @@
 #pragma once
+#include "core/content/RacingContent.h"
 #include "engine/scene/Signal.h"
 #include "engine/scene/System.h"
-#include "race/model/GridBuilder.h"
+#include "race/model/OpponentStrength.h"
 #include "race/model/Participants.h"
 #include "race/model/RaceMoment.h"
 #include "race/model/RaceOutcome.h"

@@ -3,6 +3,7 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/ItemDefinitions.h"
 #include "cards/items/CardServices.h"
+#include "cards/items/DatabaseService.h"
 #include "cards/items/LevelingConstants.h"
 #include "core/content/BuiltInData.h"
 #include "core/services/ILoadingService.h"
