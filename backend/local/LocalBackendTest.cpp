@@ -9,6 +9,7 @@
 #include "backend/local/LocalBackend.h"
 #include "backend/local/StoredPlayer.h"
 #include "core/kinds/OfferType.h"
+#include "engine/base/FindIn.h"
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
 #include "engine/platform/ContentFiles.h"
@@ -729,8 +730,9 @@ TEST_F(Saved, TheShopHasBlueprintsOfCarsThatThePlayerLacks) {
     const auto offered = [&](const char* day) {
         world->clock.SetUtcNow(*ParseDate(day));
         const auto shop = Ask(Match::UpdateShopWeek("", ""));
-        return std::ranges::find(shop.DailyOffers, static_cast<int32_t>(OfferType::BLUEPRINT), &ShopItemStruct::Offer)
-            ->CardId;
+        const auto* offer =
+            FindIn(shop.DailyOffers, static_cast<int32_t>(OfferType::BLUEPRINT), &ShopItemStruct::Offer);
+        return offer ? offer->CardId : 0;
     };
     const int32_t missing = offered("2027-03-01");
     std::vector<ItemStruct> cars;
@@ -739,6 +741,9 @@ TEST_F(Saved, TheShopHasBlueprintsOfCarsThatThePlayerLacks) {
     }
     Own(cars);
     for (const char* day : {"2027-03-02", "2027-03-03", "2027-03-04"}) EXPECT_EQ(offered(day), missing) << day;
+    cars.push_back({.Id = missing, .Level = 2});
+    Own(cars);
+    EXPECT_EQ(offered("2027-03-05"), 0) << "he has them all";
 }
 
 TEST_F(Saved, TheShopWaitsUntilACardIsOut) {

@@ -100,9 +100,12 @@ public:
         AddGift(shop, m_parameters.DailyGifts, "DailyOffer_0");
         AddGift(shop, m_parameters.VipDailyGifts, "DailyVipOffer");
         for (const SlotParameter& slot : m_parameters.SlotParameters) {
-            const CardRarity rarity = EnumFromName<CardRarity>(m_context.random.Pick(slot.rarities)).value();
+            CardRarity rarity = EnumFromName<CardRarity>(m_context.random.Pick(slot.rarities)).value();
             // Every other card is one that the player can raise at once.
-            const AllItemsContent* card = PickCard(rarity, shop.offers.size() % 2 == 1);
+            const bool prefersUsed = shop.offers.size() % 2 == 1;
+            const AllItemsContent* card = PickCard(rarity, prefersUsed);
+            // Who has all cars needs other cards.
+            if (!card && rarity == CardRarity::BLUEPRINT) card = PickCard(rarity = CardRarity::EPIC, prefersUsed);
             if (!card) continue;
             shop.offers.push_back(MakeOffer(*card, rarity, static_cast<int32_t>(shop.offers.size())));
             shop.minLevels.push_back(slot.minLevel);
@@ -176,7 +179,7 @@ private:
             if (rarity == CardRarity::BLUEPRINT) return found && found->Level > 1;
             return prefersUsed && (!found || !found->IsUsed || found->Level >= found->MaxLevel);
         });
-        if (!useful.empty()) cards = std::move(useful);
+        if (!useful.empty() || rarity == CardRarity::BLUEPRINT) cards = std::move(useful);
         if (cards.empty()) return nullptr;
         const AllItemsContent* card = m_context.random.Pick(cards);
         m_taken.push_back(card->ID);
