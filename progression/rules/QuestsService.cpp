@@ -137,17 +137,20 @@ Task<> QuestsService::LoadWeekPacks() {
 // Each date counts once, in whatever order the clock shows them, and one that has lost its time counts for nothing.
 void QuestsService::BeginDay() {
     QuestMemory& memory = m_player.Part<QuestMemory>();
-    constexpr DateTime kFirstDay = std::chrono::sys_days(std::chrono::year{2026} / 1 / 1);
     const DateTime now = Now();
     const bool isFirst = memory.QuestsProgress.empty();
-    const bool isNewDay = now >= kFirstDay && !memory.QuestDays.Contains(now);
-    if (!isFirst && !isNewDay) return;
+    if (!isFirst && !IsNewDay(now)) return;
     if (!isFirst) m_player.Part<RaceMemory>().RankedWinStreak = 0;
     isFirst || IsNewWeek(now) ? ResetAllQuests() : ResetDailyQuests();
     memory.QuestDays.Add(now);
     memory.LastQuestResetDate = ToText(now);
     memory.FeaturedDailyRacesIndex = 0;
     m_player.RequestSaveUser();
+}
+
+bool QuestsService::IsNewDay(DateTime now) const {
+    constexpr DateTime kFirstDay = std::chrono::sys_days(std::chrono::year{2026} / 1 / 1);
+    return now >= kFirstDay && !m_player.Part<QuestMemory>().QuestDays.Contains(now);
 }
 
 // None of its days has brought quests before.
@@ -235,6 +238,16 @@ void QuestsService::Remind() {
 QuestSaveData* QuestsService::FindSaved(std::string_view id) {
     QuestMemory& memory = m_player.Part<QuestMemory>();
     return FindIn(memory.QuestsProgress, id, &QuestSaveData::QuestId);
+}
+
+DateTime QuestsService::NextDay() const {
+    const DateTime now = Now();
+    return IsNewDay(now) ? now : System<TimeService>().NextDailyReset;
+}
+
+DateTime QuestsService::NextWeek() const {
+    const DateTime now = Now();
+    return IsNewDay(now) && IsNewWeek(now) ? now : System<TimeService>().NextWeeklyReset;
 }
 
 std::vector<Quest> QuestsService::GetQuests() const {

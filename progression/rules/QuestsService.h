@@ -31,6 +31,10 @@ public:
 
     // Those of the day, then those of the week. There may be fewer than five.
     std::vector<Quest> GetQuests() const;
+    // When others come for those of the day, and for those of the week: now, where that waits for the game's next
+    // start.
+    DateTime NextDay() const;
+    DateTime NextWeek() const;
     std::optional<Quest> GetQuest(const std::string& id) const;
     // Counts nothing before the main tutorial is done.
     void UpdateQuestProgress(const std::string& id, int32_t progress);
@@ -61,6 +65,7 @@ private:
     Task<> LoadQuests();
     Task<> LoadWeekPacks();
     void BeginDay();
+    bool IsNewDay(DateTime now) const;
     bool IsNewWeek(DateTime now) const;
     void ResetDailyQuests();
     void ResetAllQuests();

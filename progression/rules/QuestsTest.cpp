@@ -112,6 +112,18 @@ TEST_F(Quests, ComeEachDayAndEachWeek) {
     EXPECT_NE(Ids()[1], before[1]);
     EXPECT_EQ(Ids()[3], before[3]);
     EXPECT_EQ(memory.QuestsProgress[3].Progress, 4);
+    const auto playOnTo = [&](int day) {
+        world.clock.SetUtcNow(monday + days{day});
+        System<GameClock>().Start();
+        System<TimeService>().GenerateConstants();
+    };
+    playOnTo(1);
+    EXPECT_GT(quests.NextDay(), Now());
+    playOnTo(2);
+    EXPECT_EQ(quests.NextDay(), Now()) << "they come with the next start";
+    EXPECT_GT(quests.NextWeek(), Now());
+    playOnTo(7);
+    EXPECT_EQ(quests.NextWeek(), Now());
     before = Ids();
     for (const int day : {0, 1, -20000, 1}) EXPECT_EQ(reload(day), 50) << day;
     EXPECT_EQ(Ids(), before) << "none of these days is new, and a clock without its time knows none";

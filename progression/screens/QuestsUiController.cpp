@@ -4,11 +4,11 @@
 #include "analytics/GameEventFactory.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
+#include "core/time/GameClock.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "player/time/TimeService.h"
 #include "progression/screens/WeekPackPopup.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/popups/PopupController.h"
@@ -45,13 +45,10 @@ void QuestsUiController::Introduce() {
 }
 
 void QuestsUiController::StartTimers() {
-    const TimeService& time = System<TimeService>();
-    for (const auto& [timer, end] :
-         {std::pair(dailyTimer, time.NextDailyReset), std::pair(seasonTimer, time.NextWeeklyReset),
-          std::pair(weeklyBoosterTimer, time.NextWeeklyReset)}) {
-        // In a game that runs over midnight the new ones come with its next start.
-        timer->SetEndDate(std::max(end, Now()));
-    }
+    // None ends before it begins.
+    const DateTime now = Now();
+    dailyTimer->SetEndDate(std::max(m_quests.NextDay(), now));
+    for (const auto& timer : {seasonTimer, weeklyBoosterTimer}) timer->SetEndDate(std::max(m_quests.NextWeek(), now));
 }
 
 void QuestsUiController::Close() { Object().SetActive(false); }
