@@ -1,6 +1,7 @@
 #include "shop/rules/SeasonCars.h"
 
 #include "cards/items/DatabaseService.h"
+#include "cards/items/LiveryPrices.h"
 #include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
 #include "shop/rules/OfferContents.h"
@@ -14,7 +15,10 @@ bool IsOfUse(const ShopItemData& pack) {
     const std::vector<Payout> payouts = PayoutsOf(pack);
     const std::optional<int32_t> car = FindPayout(payouts, "CAR");
     const std::optional<int32_t> livery = FindPayout(payouts, "LIVERY");
-    return (car && !Contains(memory.PurchasedCars, *car)) || (livery && !Contains(memory.OwnedLiveries, *livery));
+    const auto hasCar = [&memory](int32_t id) { return Contains(memory.PurchasedCars, id); };
+    // A livery alone is for those who have its car.
+    return (car && !hasCar(*car)) ||
+           (livery && hasCar(LiveryPrices::CarOf(*livery)) && !Contains(memory.OwnedLiveries, *livery));
 }
 
 const ShopItemData* Find() {
