@@ -14,16 +14,6 @@ namespace torvane {
 
 COMPONENT(DebugStore)
 
-void DebugStore::OpenPanel() {
-    if (!World::Current().Find<DebugStore>()) Copy(*System<Resources>().Load<Template>("Prefabs/Devtools/DebugStore"));
-}
-
-void DebugStore::OnCreated() {
-    const auto catalogue = System<Resources>().Load<TextResource>("Data/StoreProducts");
-    for (const Product& product : ParseJson<std::vector<Product>>(catalogue->text)) AddTile(product.id);
-    ResetHighlights();
-}
-
 namespace {
 
 // For missing blueprints, the first that lacks some.
@@ -37,6 +27,16 @@ std::optional<int32_t> CarFor(const std::string& productId) {
 }
 
 } // namespace
+
+void DebugStore::OpenPanel() {
+    if (!World::Current().Find<DebugStore>()) Copy(*System<Resources>().Load<Template>("Prefabs/Devtools/DebugStore"));
+}
+
+void DebugStore::OnCreated() {
+    const auto catalogue = System<Resources>().Load<TextResource>("Data/StoreProducts");
+    for (const Product& product : ParseJson<std::vector<Product>>(catalogue->text)) AddTile(product.id);
+    ResetHighlights();
+}
 
 void DebugStore::AddTile(const std::string& productId) {
     SceneObject& object = Copy(*shopTile, tileParent.Get());

@@ -36,7 +36,7 @@ void OnboardingBubble::PointTowards(const SceneObject& target, Side side, std::s
 }
 
 void OnboardingBubble::TurnTo(const SceneObject& target) {
-    m_target = const_cast<SceneObject&>(target);
+    m_target = target.Get<Rectangle>();
     Object().SetActive(true);
     Follow();
 }
@@ -65,7 +65,7 @@ void OnboardingBubble::OnLateFrame() {
 
 void OnboardingBubble::Follow() {
     const float scale = Canvas::UnitScale();
-    const Rect control = m_target->Get<Rectangle>()->ScreenRect();
+    const Rect control = m_target->ScreenRect();
     const Vector2 aim = control.Center() / scale;
     const Vector2 screen = World::Current().screen.Size() / scale;
     const Vector2 way = DirectionOf(m_side);

@@ -27,7 +27,7 @@ private:
     void Write(std::string words);
     void Follow();
 
-    Ref<SceneObject> m_target;
+    Ref<Rectangle> m_target;
     Side m_side = Side::Above;
     bool m_isPointing = false;
 };

@@ -30,7 +30,7 @@ void OnboardingHand::Begin(Deed deed) {
 
 void OnboardingHand::PinchWhile(const SceneObject& hint) {
     Pinch();
-    m_hint = const_cast<SceneObject&>(hint);
+    m_hint = hint.Get<Rectangle>();
 }
 
 void OnboardingHand::Carry(const SceneObject& from, const SceneObject& to) {

@@ -36,7 +36,7 @@ private:
     Deed m_deed = Deed::Tap;
     double m_start = 0;
     // The words to which it belongs, if any.
-    std::optional<Ref<SceneObject>> m_hint;
+    std::optional<Ref<Rectangle>> m_hint;
     Ref<Rectangle> m_from;
     Ref<Rectangle> m_to;
 };
