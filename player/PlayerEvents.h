@@ -72,7 +72,8 @@ struct OnCashLimitReached {};
 struct OnSoftCapReset {};
 
 struct OnXPChanged {
-    int32_t oldXP = 0;
+    // Also what the last level leaves no room for.
+    int32_t gained = 0;
     int32_t oldLevel = 0;
 };
 struct OnLeaguePointsChanged {

@@ -8,7 +8,7 @@ namespace torvane {
 class LevelUpService {
 public:
     // The experience at which each level begins, from level 1. The last entry is the most that one can have.
-    void SetLevels(std::vector<int32_t> levelXPCost);
+    void SetLevels(std::vector<int32_t> costs);
 
     int32_t LevelFromXP(int32_t xp) const;
     // Where the level after this one begins; 0 for the last level.
@@ -17,7 +17,7 @@ public:
 
 private:
     UserService& m_player = System<UserService>();
-    std::vector<int32_t> levelXPCost;
+    std::vector<int32_t> m_costs;
 };
 
 } // namespace torvane

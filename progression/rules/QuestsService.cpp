@@ -308,7 +308,7 @@ void QuestsService::HearCardUpgraded(const OnCardUpgraded& news) {
 }
 
 void QuestsService::HearXP(const OnXPChanged& news) {
-    Count({COLLECT_XP}, m_player.User.XP - news.oldXP);
+    Count({COLLECT_XP}, news.gained);
     if (m_player.User.Level != news.oldLevel) Count({REACH_LEVEL_UP});
 }
 

@@ -204,7 +204,8 @@ TEST_F(Quests, CountWhatHappens) {
                            {"COLLECT_SOFT", 500, [] { System<EconomyService>().AddCash(Currency::Cash(500)); }},
                            {"COLLECT_SOFT", 0, [] { System<EconomyService>().GiveBack(Currency::Cash(500)); }},
                            {"COLLECT_SOFT", 0, [] { System<EconomyService>().AddCash(Currency::Credits(500)); }},
-                           {"COLLECT_XP", 70, [] { System<LevelUpService>().AddXP(70); }},
+                           // More than the last level takes.
+                           {"COLLECT_XP", 900000, [] { System<LevelUpService>().AddXP(900000); }},
                            {"COLLECT_CUPS", 30, [] { System<LeagueUpService>().AddLeaguePoints(30); }},
                            {"COLLECT_CUPS", 0, [] { System<LeagueUpService>().AddLeaguePoints(-10); }},
                            {"PASS_TIER", 2, [] { EventService::Raise(OnRacePointsAdded{400, 2}); }},
