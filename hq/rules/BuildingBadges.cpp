@@ -5,7 +5,6 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
-#include "hq/rules/CreationService.h"
 #include "hq/rules/DailyIncome.h"
 #include "hq/rules/HeadquartersMemory.h"
 #include "hq/rules/LaboratoryJobs.h"
@@ -50,15 +49,6 @@ bool Replace(std::vector<T>& noted, std::vector<T> now) {
 }
 
 } // namespace
-
-BuildingUnlockStatus GetUnlockStatus(BuildingType building) {
-    const int32_t level = System<UserService>().GetBuildingLevel(building);
-    if (level < 1) return BuildingUnlockStatus::LOCKED;
-    if (System<CreationService>().FindConstruction(building)) {
-        return BuildingUnlockStatus::INITIAL_CONSTRUCTION;
-    }
-    return level <= 2 ? BuildingUnlockStatus::WAITING_UPGRADE : BuildingUnlockStatus::MAXLEVEL;
-}
 
 BuildingBadges::Badge BuildingBadges::Shown() const {
     if (hasIncome) return Badge::Income;

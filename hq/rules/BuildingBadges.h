@@ -3,15 +3,6 @@
 
 namespace torvane {
 
-enum class BuildingUnlockStatus {
-    LOCKED = 0,
-    INITIAL_CONSTRUCTION = 1,
-    WAITING_UPGRADE = 2,
-    UPGRADE_CONSTRUCTION = 3,
-    MAXLEVEL = 4
-};
-BuildingUnlockStatus GetUnlockStatus(BuildingType building);
-
 // What waits to be done in a building. Its screen shows all of it, its billboard the first that applies.
 struct BuildingBadges {
     enum class Badge { None, Income, Find, Recycled, New, Replace, Upgrade };

@@ -299,8 +299,6 @@ TEST_F(Departments, ChooseTheirBuildingsModel) {
     creation.CreateBuilding(ENGINE);
     EXPECT_EQ(creation.ModelOf(FACTORY), 3) << "a lower department takes nothing away";
     EXPECT_EQ(creation.FindNextDepartment(FACTORY)->ItemID, static_cast<int32_t>(ENGINE));
-    EXPECT_EQ(GetUnlockStatus(FACTORY), BuildingUnlockStatus::WAITING_UPGRADE);
-    EXPECT_EQ(GetUnlockStatus(ENGINE), BuildingUnlockStatus::LOCKED);
 }
 
 } // namespace

@@ -63,16 +63,16 @@ Task<> LeagueMilestones::Load(int32_t seasonId) {
 void LeagueMilestones::FillTables() {
     const auto& catalogue = System<DatabaseService>();
     const std::vector<std::string>& claimed = m_player.Part<CareerMemory>().ReachedMilestones;
-    CategoryUnlockLeague.clear();
-    TrackUnlockLevel.clear();
+    m_categoryUnlockLeague.clear();
+    m_trackUnlockLeague.clear();
     for (NewLeagueMilestonesContent& milestone : m_milestones) {
         GenerateRewards(milestone, catalogue);
         milestone.isClaimed = Contains(claimed, milestone.id);
         for (const int32_t category : milestone.unlocks.carCategories) {
-            CategoryUnlockLeague.try_emplace(category, milestone.leagueType);
+            m_categoryUnlockLeague.try_emplace(category, milestone.leagueType);
         }
         for (const std::string& track : milestone.unlocks.tracks) {
-            TrackUnlockLevel.try_emplace(track, milestone.leagueType);
+            m_trackUnlockLeague.try_emplace(track, milestone.leagueType);
         }
     }
 }
@@ -115,8 +115,8 @@ ItemList LeagueMilestones::RevealedCards() const {
 }
 
 std::optional<LeagueType> LeagueMilestones::UnlockLeagueOf(int32_t carCategory) const {
-    const auto found = CategoryUnlockLeague.find(carCategory);
-    return found == CategoryUnlockLeague.end() ? std::nullopt : std::optional(found->second);
+    const auto found = m_categoryUnlockLeague.find(carCategory);
+    return found == m_categoryUnlockLeague.end() ? std::nullopt : std::optional(found->second);
 }
 
 bool LeagueMilestones::IsCarCategoryUnlocked(int32_t carCategory) const {
@@ -125,15 +125,15 @@ bool LeagueMilestones::IsCarCategoryUnlocked(int32_t carCategory) const {
 }
 
 int32_t LeagueMilestones::GetMaxCarCategory() const {
-    for (auto category = static_cast<int32_t>(CategoryUnlockLeague.size()); category-- > 0;) {
+    for (auto category = static_cast<int32_t>(m_categoryUnlockLeague.size()); category-- > 0;) {
         if (IsCarCategoryUnlocked(category)) return category + 1;
     }
     return 1;
 }
 
 std::optional<LeagueType> LeagueMilestones::UnlockLeagueOf(const std::string& sceneName) const {
-    const auto found = TrackUnlockLevel.find(sceneName);
-    return found == TrackUnlockLevel.end() ? std::nullopt : std::optional(found->second);
+    const auto found = m_trackUnlockLeague.find(sceneName);
+    return found == m_trackUnlockLeague.end() ? std::nullopt : std::optional(found->second);
 }
 
 bool LeagueMilestones::IsTrackUnlocked(const std::string& sceneName) const {

@@ -48,8 +48,8 @@ private:
     UserService& m_player = System<UserService>();
     LeagueUpService& m_leagues = System<LeagueUpService>();
     std::vector<NewLeagueMilestonesContent> m_milestones;
-    std::map<int32_t, LeagueType> CategoryUnlockLeague;
-    std::map<std::string, LeagueType> TrackUnlockLevel;
+    std::map<int32_t, LeagueType> m_categoryUnlockLeague;
+    std::map<std::string, LeagueType> m_trackUnlockLeague;
 };
 
 } // namespace torvane
