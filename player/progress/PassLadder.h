@@ -20,6 +20,7 @@ struct PassLadder {
     int32_t StepAt(int32_t racePoints) const { return pointsToStep > 0 ? racePoints / pointsToStep : 0; }
     // How many lie in the bank.
     int32_t BankStepsAt(int32_t racePoints) const { return std::clamp(StepAt(racePoints) - length + 1, 0, kBankSteps); }
+    bool IsBankFullAt(int32_t racePoints) const { return BankStepsAt(racePoints) == kBankSteps; }
     Currency BankAt(int32_t racePoints) const { return Currency::Cash(BankStepsAt(racePoints) * kCashOfBankStep); }
     // A third of the ladder for each.
     Medal MedalOf(int32_t step) const {

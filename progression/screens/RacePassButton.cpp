@@ -33,8 +33,8 @@ void RacePassButton::UpdateButtonLayout() {
     const PassLadder& ladder = m_pass.Ladder();
     const int32_t points = System<UserService>().Part<SeasonMemory>().TotalRacePoints;
     seasonName->SetText(System<ActivitiesService>().CurrentSeasonData.LocalizedName());
-    pointsGauge->fillAmount = static_cast<float>(points - m_pass.CurrentStep() * ladder.pointsToStep) /
-                              static_cast<float>(ladder.pointsToStep);
+    const auto beyondStep = static_cast<float>(points - m_pass.CurrentStep() * ladder.pointsToStep);
+    pointsGauge->fillAmount = ladder.IsBankFullAt(points) ? 1 : beyondStep / static_cast<float>(ladder.pointsToStep);
     nextReward->picture = PictureOfNextReward();
     collect->SetActive(m_pass.IsCollectable());
 }

@@ -138,7 +138,7 @@ void RacePassManager::ShowGoal() {
     skip->Object().SetActive(m_claims.CanSkip());
     pointsGauge->Object().Parent()->Get<Rectangle>()->margins.right = m_claims.CanSkip() ? kRoomForSkip : kEdge;
     skipPrice->SetText(AmountText(Currency::Credits(PassClaims::kStepPrice)));
-    const bool isFull = ladder.BankStepsAt(points) == PassLadder::kBankSteps;
+    const bool isFull = ladder.IsBankFullAt(points);
     for (const Ref<SceneObject>& object : activateWhenFull) object->SetActive(isFull);
     for (const Ref<SceneObject>& object : deactivateWhenFull) object->SetActive(!isFull);
 }
