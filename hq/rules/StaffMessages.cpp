@@ -146,7 +146,7 @@ Message StaffMessages::DailyIncomeAvailable() const {
 
 Message StaffMessages::ResearchCompleted() const {
     return {.messageText = AllTexts().Get("HqFacilitiesMessage.ResearchCompleted"),
-            .crewItem = Speaker(Researchers()),
+            .crewItem = Speaker(m_player.Inventory.GetEquipedItemsByType(InventoryItem::RESEARCH)),
             .building = BuildingType::RESEARCH,
             .condition = HqFacilitiesMessageCondition::RESEARCH_COMPLETED};
 }

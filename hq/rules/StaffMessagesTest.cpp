@@ -54,6 +54,14 @@ TEST_F(Staff, TellsOfABuildingUntilItIsSeen) {
     EXPECT_THAT(Subjects(), testing::IsEmpty()) << "he has been told";
 }
 
+TEST_F(Staff, TellsOfAFindThroughWhoeverWasAtWork) {
+    const ItemList researchers = System<DatabaseService>().GetAllActiveItemsByType(InventoryItem::RESEARCH);
+    for (const auto& researcher : researchers) player.GiveCard(researcher->Id());
+    const auto atWork = player.Inventory.GetItemById(researchers.back()->Id());
+    player.SwapItemFromSlot(nullptr, atWork, 1);
+    EXPECT_EQ(staff.ResearchCompleted().crewItem, atWork);
+}
+
 TEST_F(Staff, SaysThatSponsorsHavePaidAllTheyHad) {
     const Message message = staff.CashLimitReached();
     EXPECT_EQ(message.building, MARKETING);
