@@ -2,6 +2,7 @@
 #include "backend/local/LocalBackend.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/platform/Settings.h"
 #include "player/progress/CareerMemory.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
@@ -10,6 +11,7 @@
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/widgets/SlideShow.h"
+#include "ui/popups/offers/CardContentPopup.h"
 
 namespace torvane {
 namespace {
@@ -42,6 +44,10 @@ TEST_F(Shop, KeepsWhatHeBuys) {
 TEST_F(Shop, SellsACommonCardUntilNoneIsLeft) {
     Press("BottomPanel/Shop");
     Press("DailyOffer_2");
+    const auto card = world.Find<CardContentPopup>()->card->GetItem();
+    card->IsUsed = card->IsUsable = true;
+    auto& settings = System<Settings>();
+    settings.SetInt("ShouldHighlightFacilities", 0);
     int32_t count = 0;
     for (; Popup() == "CardContentPopup" && count < 20; ++count) {
         const int32_t before = Cash();
@@ -56,6 +62,7 @@ TEST_F(Shop, SellsACommonCardUntilNoneIsLeft) {
     EXPECT_GT(count, 1);
     EXPECT_LT(count, 20);
     EXPECT_EQ(Popup(), "");
+    EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 1) << "it can be raised there";
 }
 
 TEST_F(Shop, OffersARareCardAgainAfterItHasBeenSeen) {

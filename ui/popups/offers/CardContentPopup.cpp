@@ -3,12 +3,14 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "cards/items/DatabaseService.h"
+#include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "garage/rules/GarageManager.h"
 #include "player/record/KnownCard.h"
 #include "player/time/TimeService.h"
 #include "shop/screens/OfferTap.h"
+#include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/popups/offers/OfferConfirm.h"
 
@@ -72,8 +74,11 @@ Task<> CardContentPopup::Buy() {
     const ShopItemData offer = m_offer;
     const int32_t before = isShown ? 0 : card->GetItem()->Count();
     const bool isBought = co_await OfferTap::Buy(offer) == OfferSales::Outcome::Bought;
-    if (isShown && isBought) OfferAgain(offer);
-    if (!self || isShown || !isBought) co_return;
+    if (!isBought) co_return;
+    if (isShown) co_return OfferAgain(offer);
+    // One of the cards in use may be ready to be raised now.
+    EventService::Raise(UpdateBuildingBillboards{});
+    if (!self) co_return;
     if (!offer.IsPurchasable()) co_return System<PopupController>().ClosePopup();
     ShowWhatIsLeft();
     ShowGain(before);
