@@ -80,7 +80,11 @@ void RaceMessages::SendNext() {
 }
 
 // The panels count as open still: the same question stays unanswered until something else was said.
-void RaceMessages::CloseMessage() { OnClose(false); }
+void RaceMessages::CloseMessage() {
+    // One that was to stay has gone; what comes next has its time.
+    m_autoCloseMessage = true;
+    OnClose(false);
+}
 
 void RaceMessages::StopAllMessages() {
     m_messageQueue.clear();

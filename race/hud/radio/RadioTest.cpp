@@ -70,6 +70,18 @@ TEST_F(Radio, ARefusedQuestionLeavesTheMessageAlone) {
     EXPECT_THAT(m_said, ElementsAre("fine", "-"));
 }
 
+TEST_F(Radio, AHintGoesAlthoughTheLastMessageWasToStay) {
+    RaceMessage weather = Say("rain later", INT_WEATHER);
+    weather.autoCloseMessage = false;
+    m_radio.SendRaceMessage(weather);
+    Wait(9);
+    EXPECT_THAT(m_said, ElementsAre("rain later"));
+    m_radio.CloseMessage();
+    m_radio.AddTutoMessage({.messageText = "last lap"});
+    Wait(9);
+    EXPECT_THAT(m_said, ElementsAre("rain later", "-", "last lap", "-"));
+}
+
 TEST_F(Radio, IsSilentInTheTutorialAndAfterTheRace) {
     m_tutorial = TutorialState::WELCOME_PACK;
     EXPECT_FALSE(Add(Say("a", LOW_TIRE)));
