@@ -1,6 +1,7 @@
 #include "race/entry/screens/TeamStatsTab.h"
 
 #include "cards/items/CarInventory.h"
+#include "cards/items/StatOf.h"
 #include "core/content/RacingContent.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -41,7 +42,7 @@ int Sum(const CarInventory::CarStats& stats) {
 
 int MaximumOf(const RacePlayer& team) {
     const auto car = CarOf(team);
-    return car ? static_cast<int>(car->GetStat("PIMax")) : 0;
+    return car ? static_cast<int>(StatOf(*car, "PIMax")) : 0;
 }
 
 std::shared_ptr<const Picture> SideOf(const RacePlayer& team) {

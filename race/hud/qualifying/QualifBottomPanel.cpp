@@ -27,7 +27,12 @@ void QualifBottomPanel::HearBegin(const OnQualifStartDisplay&) {
     m_entries.assign(timers.size(), {});
     ShowTeam(player.Id, 0, playerColor);
     ShowTeam(player.OpponentId, timers.size() / 2, hasRival ? opponentColor : opponentColorDaily);
-    for (size_t i = 0; i < timers.size(); ++i) timers[i]->Object().SetActive(m_entries[i].car != -1);
+    for (size_t i = 0; i < timers.size(); ++i) {
+        const int car = m_entries[i].car;
+        timers[i]->Object().SetActive(car != -1);
+        // Half of the lap is driven by now.
+        if (car != -1) m_currentSector = std::max(m_currentSector, m_model.race.progress[car].currentGapSector);
+    }
     flag->picture = FlagPicture(m_model.Circuit().Detail.Location);
     panel->SetActive(true);
 }

@@ -42,15 +42,17 @@ protected:
 TEST_F(Qualifying, TheFirstAtASectorKeepsHisClock) {
     m_model.StartFreePractice();
     OpenScreen();
+    const int own = m_model.race.playerCars[0];
+    // The lap is shown from its middle on.
+    m_model.race.progress[own].currentGapSector = 7;
     EventService::Raise(OnQualifStartDisplay{});
     const auto& timers = m_world.Find<QualifBottomPanel>()->timers;
-    const int own = m_model.race.playerCars[0];
     const auto rival = std::ranges::find(m_model.Participants, m_player.OpponentId, &RacePlayer::Id);
     const float shown = m_model.tuning.TimerMultiplier;
-    EventService::Raise(OnReachedCarGapSector{.indexCar = own, .carGapTimer = 30 / shown, .indexSector = 1});
+    EventService::Raise(OnReachedCarGapSector{.indexCar = own, .carGapTimer = 30 / shown, .indexSector = 8});
     EXPECT_EQ(timers[0]->timer->text, "30.00");
     EventService::Raise(
-        OnReachedCarGapSector{.indexCar = rival->Positions[1], .carGap = 1.25f / shown, .indexSector = 1});
+        OnReachedCarGapSector{.indexCar = rival->Positions[1], .carGap = 1.25f / shown, .indexSector = 8});
     m_model.race.progress[own].carLapTimer = 65.5f / shown;
     m_world.Advance(0.02);
     EXPECT_EQ(timers[0]->timer->text, "1:05.50");

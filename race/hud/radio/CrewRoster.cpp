@@ -1,5 +1,7 @@
 #include "race/hud/radio/CrewRoster.h"
 
+#include "cards/items/StatOf.h"
+
 namespace torvane {
 namespace {
 
@@ -29,8 +31,8 @@ CrewRoster::CrewRoster(const ItemList& crew, std::shared_ptr<Item> secondDriver)
     float bonus = 0;
     for (const auto& card : crew) {
         m_byRole[card->ItemSubCategory()] = card;
-        forecast += card->GetStat("Weather_Forecast");
-        bonus += card->GetStat("Weather_Forecast_Multiplier");
+        forecast += StatOf(*card, "Weather_Forecast");
+        bonus += StatOf(*card, "Weather_Forecast_Multiplier");
     }
     m_weatherForecast = static_cast<int>(forecast * (1 + bonus / 100));
 }
