@@ -1,5 +1,6 @@
 #include "core/content/Season.h"
 #include "core/time/GameClock.h"
+#include "engine/base/Texts.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
@@ -133,6 +134,9 @@ TEST_F(ShopRules, TheShopSellsWhatThePlayerCanUse) {
     EXPECT_EQ(catalogue.Find("shells"), nullptr) << "nobody knows that money";
     EXPECT_EQ(catalogue.Find("THEMATIC_FACTORY")->Price(), Currency::Credits(60));
     EXPECT_EQ(catalogue.DirectPurchasePrice(501), Currency::Credits(4));
+    const ShopItemData exact = catalogue.PacksFor(Currency::Cash(501)).front();
+    EXPECT_EQ(exact.Amount, 501);
+    EXPECT_TRUE(System<Texts>().Has("Shop." + exact.Name)) << exact.Name;
     EXPECT_EQ(catalogue.GetEpicDailyOfferCard(), kEpicCard);
 
     EXPECT_TRUE(catalogue.BlueprintIsAvailableInShop(kCar));
