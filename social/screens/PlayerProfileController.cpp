@@ -3,7 +3,6 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "core/audio/SoundManager.h"
-#include "core/config/Configuration.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/TypedText.h"
@@ -17,6 +16,7 @@
 #include "shop/rules/OfferPopups.h"
 #include "social/rules/TeamFacts.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/TeamPicture.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/UntieAccount.h"
 
@@ -59,7 +59,7 @@ void PlayerProfileController::Close() {
 void PlayerProfileController::ShowTeam() {
     const User& user = System<UserService>().User;
     const bool isVip = user.IsVipSubscriptionActive();
-    picture->picture = System<Configuration>().GetPlayerPicture(isVip);
+    ShowTeamPicture(*picture, isVip, user.pictureUploadID);
     goldBorder->SetActive(isVip);
     vipPanel->SetActive(isVip);
     nameInput->color = isVip ? vipColor : nameColor;

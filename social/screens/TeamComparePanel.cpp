@@ -94,7 +94,8 @@ void TeamComparePanel::ShowPlayer() {
                       .flag = user.selectedFlag,
                       .league = System<LeagueUpService>().PlayerLeague(),
                       .level = user.Level,
-                      .isVip = user.IsVipSubscriptionActive()});
+                      .isVip = user.IsVipSubscriptionActive(),
+                      .pictureId = user.pictureUploadID});
     ShowFacts(*this, TeamFacts::Of(player), &TeamStatLine::SetLeftScore);
     m_playersIndex = TeamIndex::OfPlayer();
     left->SetIndex(m_playersIndex);
@@ -124,7 +125,8 @@ void TeamComparePanel::ShowOpponent(const PublicData& team) {
                        .league = System<LeagueUpService>().LeagueFromPoints(team.LeaguePoints),
                        .level = team.Level,
                        .isVip = team.HasPurchasedVipSubsciption,
-                       .picture = m_wanted.picture});
+                       .picture = m_wanted.picture,
+                       .pictureId = team.PictureId});
     ShowFacts(*this, TeamFacts::Of(team), &TeamStatLine::SetRightScore);
     ShowRatings(*this, team, &TeamStatLine::SetRightScore);
     if (!team.CurrentLivery.empty()) {

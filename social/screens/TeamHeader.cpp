@@ -1,16 +1,17 @@
 #include "social/screens/TeamHeader.h"
 
-#include "core/config/Configuration.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/TeamPicture.h"
 
 namespace torvane {
 
 COMPONENT(TeamHeader)
 
 void TeamHeader::SetProfile(const Team& team) {
-    avatar->picture = team.picture ? team.picture : System<Configuration>().GetPlayerPicture(team.isVip);
+    ShowTeamPicture(*avatar, team.isVip, team.picture ? "" : team.pictureId);
+    if (team.picture) avatar->picture = team.picture;
     goldBorder->SetActive(team.isVip);
     flag->Object().SetActive(true);
     flag->picture = FlagPicture(team.flag);
@@ -24,7 +25,7 @@ void TeamHeader::SetIndex(const TeamIndex& value) {
 }
 
 void TeamHeader::Clear() {
-    avatar->picture = System<Configuration>().GetPlayerPicture(false);
+    ShowTeamPicture(*avatar, false, "");
     goldBorder->SetActive(false);
     flag->Object().SetActive(false);
     teamName->SetText("");

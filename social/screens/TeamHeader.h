@@ -16,8 +16,9 @@ public:
         LeagueType league{};
         int32_t level = 0;
         bool isVip = false;
-        // The usual one without it.
+        // The one that the player has just seen of it, or else its own by that id.
         std::shared_ptr<const Picture> picture;
+        std::string pictureId;
     };
 
     void SetProfile(const Team& team);

@@ -14,6 +14,7 @@
 #include "progression/rules/ProgressionRequests.h"
 #include "social/rules/SocialRequests.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/TeamPicture.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/ShownResources.h"
 
@@ -99,9 +100,11 @@ void TopPanelController::ShowTeam() {
     if (m_flag != player.selectedFlag) flag->picture = FlagPicture(player.selectedFlag);
     m_flag = player.selectedFlag;
     const bool isVip = player.IsVipSubscriptionActive();
+    if (isVip == m_isVip) return;
+    m_isVip = isVip;
     goldBorder->SetActive(isVip);
     playerName->style.bottomColor = isVip ? std::optional(vipColor) : std::nullopt;
-    if (FindSystem<Configuration>()) profilePicture->picture = System<Configuration>().GetPlayerPicture(isVip);
+    if (FindSystem<Configuration>()) ShowTeamPicture(*profilePicture, isVip, player.pictureUploadID);
 }
 
 void TopPanelController::SetThresholds() {

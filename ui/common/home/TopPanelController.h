@@ -85,6 +85,7 @@ private:
     std::array<int32_t, 3> m_balances{-1, -1, -1};
     std::string m_tokenTimer;
     std::string m_flag;
+    std::optional<bool> m_isVip;
     // In the last frame.
     int32_t m_xp = -1;
     int32_t m_level = -1;

@@ -1,10 +1,10 @@
 #include "ui/popups/trade/TradeSide.h"
 
-#include "core/config/Configuration.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/record/UserService.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/TeamPicture.h"
 
 namespace torvane {
 
@@ -15,7 +15,7 @@ void TradeSide::Show(const Team& team, const std::shared_ptr<Item>& car) {
     teamName->color = team.isVip ? vipColor : nameColor;
     flag->Object().SetActive(!team.flag.empty());
     flag->picture = FlagPicture(team.flag);
-    picture->picture = System<Configuration>().GetPlayerPicture(team.isVip);
+    ShowTeamPicture(*picture, team.isVip, team.pictureId);
     itemDisplay->SetItem(car);
     itemDisplay->ShowNew(false);
     itemDisplay->ShowProgress(false);
@@ -27,7 +27,7 @@ void TradeSide::Show(const Team& team, const std::shared_ptr<Item>& car) {
 
 void TradeSide::ShowPlayer(const std::shared_ptr<Item>& car) {
     const User& user = System<UserService>().User;
-    Show({user.username, user.selectedFlag, user.IsVipSubscriptionActive()}, car);
+    Show({user.username, user.selectedFlag, user.IsVipSubscriptionActive(), user.pictureUploadID}, car);
 }
 
 } // namespace torvane

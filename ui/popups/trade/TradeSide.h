@@ -11,6 +11,8 @@ public:
         // The flag's code; none for a team without a name.
         std::string flag;
         bool isVip = false;
+        // Of its own picture.
+        std::string pictureId;
     };
 
     void Show(const Team& team, const std::shared_ptr<Item>& car);

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/ui/Image.h"
+
+namespace torvane {
+
+// Shows a team's face: its own picture once that has come, by the id that it has of it, and until then that of its
+// kind.
+void ShowTeamPicture(Image& avatar, bool isVip, const std::string& pictureId);
+
+} // namespace torvane
