@@ -1,16 +1,19 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/CareerRecorder.h"
+#include "analytics/ConversionValue.h"
 #include "analytics/DeviceService.h"
 #include "analytics/ScreenViewTracker.h"
 #include "analytics/StoreService.h"
 #include "backend/client/MSCallHelper.h"
 #include "core/events/ScreenEvents.h"
+#include "engine/base/FindIn.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/ScreenViewClient.h"
 #include "engine/device/SystemActions.h"
 #include "player/PlayerFixture.h"
 #include "player/money/EconomyService.h"
 #include "player/money/SlotPurchase.h"
+#include "player/progress/LeagueMilestones.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
 
@@ -145,6 +148,28 @@ TEST_F(Analytics, TheStoreIsToldByTheApplicationsId) {
     StoreService::OpenStoreRating();
     world.AdvanceFor(0.1);
     EXPECT_EQ(actions.openedAddresses.size(), 1u);
+}
+
+TEST_F(Analytics, NetworksOfAdvertsLearnSixBits) {
+    struct Case {
+        LeagueType league{};
+        int32_t level = 0;
+        int32_t revenue = 0;
+        int32_t value = 0;
+    };
+    Start();
+    using enum LeagueType;
+    for (const Case& each : {Case{LEAGUE_4, 3, 0, 1}, Case{LEAGUE_4, 6, 1, 10}, Case{LEAGUE_3, 6, 5, 19},
+                             Case{LEAGUE_2, 3, 7, 28}, Case{LEAGUE_1, 30, 90, 53}, Case{LEAGUE_1, 30, 91, 61}}) {
+        const auto& leagues = System<LeagueMilestones>().GetMilestones();
+        user.SetLeaguePoints(FindIn(leagues, each.league, &NewLeagueMilestonesContent::leagueType)->pointsValue);
+        user.Level = each.level;
+        EXPECT_EQ(GetConversionValue(each.revenue), each.value);
+    }
+    user.SetLeaguePoints(0);
+    user.Level = 1;
+    user.TutoState = TutorialState::FIRSTRACE_WELCOME;
+    EXPECT_EQ(GetConversionValue(0), 0);
 }
 
 TEST_F(Analytics, TurningTheDeviceIsNews) {

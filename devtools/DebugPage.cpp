@@ -59,6 +59,7 @@ constexpr std::array kPlaces{
     Place{"DeveloperMode", "Home"},
     Place{"IsCarPurchaseCheatEnabled", "Home"},
     Place{"IsEditorBuild", "Home"},
+    Place{"AdRevenue", "Shop", 0, 100},
 };
 
 const Place& PlaceOf(const std::string& option) {

@@ -1,5 +1,8 @@
 #include "devtools/ShopControls.h"
 
+#include "analytics/ConversionValue.h"
+#include "core/config/DebugOptions.h"
+#include "engine/base/Log.h"
 #include "player/record/UserService.h"
 #include "shop/rules/AdvertisementService.h"
 #include "shop/rules/ProductIds.h"
@@ -23,6 +26,10 @@ void CancelSubscriptions() {
     }
 }
 
+void WriteConversionValue() {
+    Log::Information(Format("Conversion value: {0}", GetConversionValue(DebugOptions::Current().AdRevenue)));
+}
+
 } // namespace
 
 StaffControls GetShopControls() {
@@ -33,6 +40,7 @@ StaffControls GetShopControls() {
          [] { System<ShopCatalogue>().DiscountBlueprintBoosters(AreBoostersReduced() ? 0 : kDiscount); },
          AreBoostersReduced},
         {"Shop", "TryToShowInterstitial", [] { Forget(System<AdvertisementService>().TryToShowInterstitial()); }},
+        {"Shop", "Write the adverts' conversion value into the log", WriteConversionValue},
         {"Shop", "OpenAdStreakPanel", [] { System<PopupController>().Open(AdStreakWanted{.isAskedFor = true}); }}};
 }
 

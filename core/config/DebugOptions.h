@@ -39,9 +39,11 @@ struct DebugOptions : RaceSwitches {
     bool IsCarPurchaseCheatEnabled = false;
     // The game doesn't come from a store, so that offers of each can be seen.
     bool IsEditorBuild = false;
+    // What he has paid, for the value that is told to the networks of adverts.
+    int AdRevenue = 0;
     DERIVED_MEMBERS(RaceSwitches, FirstCar, SecondCar, PlayerPosition, PlayerWinsRace, DebugRewards, FirstCarPosition,
                     SecondCarPosition, FixedPostion, FixedLapNb, LapNb, SkipTutorial, CurrentLevel, BonusHours,
-                    BonusDays, SkipRaceForEvent, DeveloperMode, IsCarPurchaseCheatEnabled, IsEditorBuild)
+                    BonusDays, SkipRaceForEvent, DeveloperMode, IsCarPurchaseCheatEnabled, IsEditorBuild, AdRevenue)
 
     // Each car's speed beside it.
     bool m_enableSpeedInfo = false;
