@@ -1,3 +1,4 @@
+#include "engine/platform/Settings.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
 #include "player/cards/GarageMemory.h"
@@ -96,8 +97,11 @@ TEST_F(Money, ANewWindowIsBoughtOnlyWithWhatIsThere) {
     memory.HasFreeCapacityReset = true;
     EXPECT_FALSE(sponsors.ConfirmRefreshCapacity()) << "only with the race pass";
     user.hasPurchasedRacePass = true;
+    System<Settings>().SetInt("storedCash", 700);
     EXPECT_TRUE(sponsors.ConfirmRefreshCapacity());
     EXPECT_FALSE(memory.HasFreeCapacityReset);
+    EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), 50000 + 10 + 700) << "an earlier version has kept it back";
+    EXPECT_EQ(System<Settings>().GetInt("storedCash"), 0);
 }
 
 TEST_F(Money, TokensComeBackOneAnHour) {

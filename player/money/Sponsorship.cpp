@@ -72,7 +72,17 @@ bool Sponsorship::ConfirmRefreshCapacity() {
     if (!m_economy.Pay(GetResetCapacityPrice())) return false;
     if (isFree) m_player.Part<MoneyMemory>().HasFreeCapacityReset = false;
     Refreshcapacity();
+    PayHeldCash();
     return true;
+}
+
+void Sponsorship::PayHeldCash() {
+    constexpr const char* kHeldCash = "storedCash";
+    Settings& settings = System<Settings>();
+    const int32_t held = settings.GetInt(kHeldCash);
+    if (held <= 0) return;
+    settings.SetInt(kHeldCash, 0);
+    AddCash(held, false);
 }
 
 void Sponsorship::CheckTime() {

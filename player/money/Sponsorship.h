@@ -29,6 +29,8 @@ public:
 
 private:
     bool HasFreeReset() const;
+    // An earlier version of the game kept what a race had earned beyond the limit for the next window.
+    void PayHeldCash();
 
     UserService& m_player = System<UserService>();
     EconomyService& m_economy = System<EconomyService>();
