@@ -1,6 +1,7 @@
 #include "ui/popups/offers/BoosterContentPopup.h"
 
 #include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueUpService.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -24,7 +25,8 @@ void BoosterContentPopup::Show(const BoosterOffer& shown) {
     league->Object().SetActive(!offer.IsBlueprintBooster());
     league->picture = LeagueLogo(System<LeagueUpService>().PlayerLeague());
     if (offer.IsBlueprintBooster()) {
-        title->SetText(LocalizationHelpers::InCapitals(BoosterName(offer.BoosterId)));
+        const std::string several = System<Texts>().Get("Shop.BlueprintBoosterPack", offer.Amount);
+        title->SetText(LocalizationHelpers::InCapitals(offer.Amount > 1 ? several : BoosterName(offer.BoosterId)));
     } else {
         title->SetKey("Shop.CardsBooster", System<ShopCatalogue>().CardsInBooster(offer.BoosterId));
     }
