@@ -138,23 +138,16 @@ const ShopItemData* ShopCatalogue::Find(const std::string& itemId) const {
     return m_stock.dailyVideoOffer.ItemId == itemId ? &m_stock.dailyVideoOffer : nullptr;
 }
 
-const ShopItemData* ShopCatalogue::BlueprintOffer(int32_t car) const {
-    return FindWhere(m_stock.shopItems, [car](const ShopItemData& item) {
+bool ShopCatalogue::BlueprintIsAvailableInShop(int32_t car) const {
+    const auto* offer = FindWhere(m_stock.shopItems, [car](const ShopItemData& item) {
         return item.Offer == OfferType::BLUEPRINT && item.ItemId != ShopItemData::kVipGift && item.CardId == car;
     });
-}
-
-bool ShopCatalogue::BlueprintIsAvailableInShop(int32_t car) const {
-    const ShopItemData* offer = BlueprintOffer(car);
     return offer && !offer->IsLocked() && offer->IsPurchasable();
 }
 
 bool ShopCatalogue::BlueprintCategoryAvailableInShop(int32_t category) const {
     return std::ranges::any_of(m_stock.shopItems, [category](const ShopItemData& item) {
-        const auto car = item.Offer == OfferType::BLUEPRINT && item.ItemId != ShopItemData::kVipGift
-                             ? System<DatabaseService>().GetItemFromInternalDB(item.CardId)
-                             : nullptr;
-        return car && car->gTcategory == category;
+        return item.IsBlueprintBooster() && BundleService::GetGTCategoryFromBoosterId(item.BoosterId) == category;
     });
 }
 

@@ -20,9 +20,9 @@ public:
     // None for an id that isn't on offer today.
     const ShopItemData* Find(const std::string& itemId) const;
 
-    // Today's blueprints of a car that the player may buy now, and whether there are any of a category.
-    const ShopItemData* BlueprintOffer(int32_t car) const;
+    // The car is among today's blueprints, and the player may buy them now.
     bool BlueprintIsAvailableInShop(int32_t car) const;
+    // In packs with blueprints of any car of that category.
     bool BlueprintCategoryAvailableInShop(int32_t category) const;
     // An epic card of the day; none without one.
     std::optional<int32_t> GetEpicDailyOfferCard() const;
