@@ -71,6 +71,7 @@ void OpenWelcomePanel() { Copy(*System<Resources>().Load<Template>("Prefabs/HQ/W
 
 // They are only shown.
 void ShowWelcomePack() { System<PackQueue>().AddBoosterToQueue(BoosterDraws::WelcomeCards(), "GOLD"); }
+void GiveSecondPack() { System<PackQueue>().AddBoosterToQueue(System<BoosterDraws>().GetSecondPack(), "STARTER"); }
 
 // The number of no card.
 constexpr int32_t kMadeUp = 999999;
@@ -120,6 +121,7 @@ void AddHome(StaffControls& controls) {
         {"Home", "Light the race button", LightRaceButton},
         {"Home", "Welcome panel", OpenWelcomePanel},
         {"Home", "Welcome pack", ShowWelcomePack},
+        {"Home", "Second pack", GiveSecondPack},
         {"Home", "A made-up driver",
          [] { ShowCard(DriverGenerator::GenerateDriver(kMadeUp, World::Current().random)); }},
         {"Home", "A made-up manager",

@@ -24,6 +24,8 @@ public:
     // The first cards of a career.
     static Cards WelcomeCards() { return {4804, 4805, 5000, 5801, 2100, 2100, 4003, 4007}; }
     Cards GetWelcomePack() { return GivePack(WelcomeCards()); }
+    // Somebody who works for the marketing, and a sponsor.
+    Cards GetSecondPack() { return GivePack({5000, 5801}); }
     // The blueprints that the player still lacks of one car; none once it is unlocked.
     Cards GetVivazePack();
 

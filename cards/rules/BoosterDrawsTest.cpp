@@ -68,6 +68,8 @@ TEST_F(Draws, TellWhenNothingCame) {
 TEST_F(Draws, SomePacksAreAlwaysTheSame) {
     EXPECT_EQ(draws.GetWelcomePack().size(), 8u);
     EXPECT_EQ(CountOf(2100), 2);
+    EXPECT_EQ(draws.GetSecondPack().size(), 2u);
+    EXPECT_EQ(CountOf(5801), 2);
     player.GiveCard(1008);
     const int32_t missing = player.Inventory.GetItemById(1008)->CardThreshold - 1;
     EXPECT_EQ(draws.GetVivazePack().size(), static_cast<size_t>(missing));
