@@ -2,6 +2,7 @@
 
 #include "cards/items/InventorySort.h"
 #include "garage/rules/StoreGoods.h"
+#include "shop/rules/ShopCatalogue.h"
 
 namespace torvane {
 namespace {
@@ -51,7 +52,12 @@ size_t CarShopCars::ChooseCarToDisplay(const ItemList& cars, std::optional<int32
     });
     if (!ready.empty()) return PlaceOfHighest(cars, ready);
 
-    ItemList candidates = Where(reachable, [](const Item& car) { return IsGathered(car) && car.Count() > 0; });
+    ItemList candidates = Where(cars, [](const Item& car) {
+        return IsGathered(car) && System<ShopCatalogue>().BlueprintIsAvailableInShop(car.Id());
+    });
+    if (candidates.empty()) {
+        candidates = Where(reachable, [](const Item& car) { return IsGathered(car) && car.Count() > 0; });
+    }
     if (candidates.empty()) candidates = reachable;
     if (candidates.empty()) return 0;
     const int32_t fewest =

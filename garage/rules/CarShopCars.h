@@ -10,7 +10,8 @@ public:
     // and within one those first that are the nearest to being his.
     ItemList GetCars() const;
     // The place of the car to begin with: the wanted one if it's there; a car that only waits to be unlocked; the one
-    // with the fewest missing blueprints, where several have as few. Otherwise the first.
+    // with the fewest missing blueprints, where several have as few, of those that the shop has today or else of those
+    // that he has begun to collect. Otherwise the first.
     size_t ChooseCarToDisplay(const ItemList& cars, std::optional<int32_t> carToShow) const;
 
 private:
