@@ -33,8 +33,7 @@ void CollectionManager::OnCreated() {
 }
 
 void CollectionManager::Show(InventorySortOptions order) {
-    const InventorySort sort(System<UserService>().Inventory, System<DatabaseService>(), System<BundleService>());
-    sort.SortItemsBy(allItems, order);
+    InventorySort(System<UserService>().Inventory).SortItemsBy(allItems, order);
     for (size_t i = 0; i < allItems.size(); ++i) controllers[i]->SetItem(allItems[i]);
 }
 

@@ -22,7 +22,8 @@ enum class InventorySortOptions {
 // one in the list. Cards that tie keep their order.
 class InventorySort {
 public:
-    InventorySort(const OwnedCards& owned, const DatabaseService& catalogue, const BundleService& bundles)
+    explicit InventorySort(const OwnedCards& owned, const DatabaseService& catalogue = System<DatabaseService>(),
+                           const BundleService& bundles = System<BundleService>())
         : m_owned(owned), m_catalogue(catalogue), m_bundles(bundles) {}
 
     void SortItemsBy(ItemList& itemsToSort, InventorySortOptions sortOpt) const;

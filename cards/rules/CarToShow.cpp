@@ -21,8 +21,7 @@ std::shared_ptr<Item> ChooseCarToShow(const ItemList& cars) {
     std::erase_if(candidates, [highest](const auto& car) { return car->GTcategory() != highest; });
 
     const PlayerInventory& inventory = System<UserService>().Inventory;
-    const InventorySort sort(inventory, System<DatabaseService>(), System<BundleService>());
-    sort.SortItemsBy(candidates, InventorySortOptions::MISSINGBP);
+    InventorySort(inventory).SortItemsBy(candidates, InventorySortOptions::MISSINGBP);
     const auto owned = inventory.GetItemById(candidates.front()->Id());
     return owned ? owned : candidates.front();
 }

@@ -106,8 +106,7 @@ PackOpeningPanel::Stack PackOpeningPanel::StackCards(const PackQueue::Entry& ent
         if (!FindItem(items, id)) items.push_back(FindKnownCard(id));
     }
     if (m_player.User.TutoState > TutorialState::CLOSE_WELCOME_PACK) {
-        InventorySort(m_player.Inventory, System<DatabaseService>(), System<BundleService>())
-            .SortItemsBy(items, InventorySortOptions::RARITY);
+        InventorySort(m_player.Inventory).SortItemsBy(items, InventorySortOptions::RARITY);
     }
     Stack cards;
     for (const auto& item : items) {

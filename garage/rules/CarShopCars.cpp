@@ -36,7 +36,7 @@ ItemList CarShopCars::GetCars() const {
         const auto car = FindItem(cars, offered.id) ? nullptr : catalogue.GetItemFromDB(offered.id);
         if (car) cars.push_back(car);
     }
-    InventorySort(m_player.Inventory, catalogue, System<BundleService>()).SortItemsByGtThenStatus(cars);
+    InventorySort(m_player.Inventory).SortItemsByGtThenStatus(cars);
     return cars;
 }
 

@@ -240,7 +240,7 @@ void GarageManager::SortByRecentness(std::vector<int32_t>& home) const {
     for (const int32_t id : home) {
         if (const auto car = m_player.Inventory.GetItemById(id)) cars.push_back(car);
     }
-    InventorySort(m_player.Inventory, System<DatabaseService>(), System<BundleService>()).SortCarsByRecentness(cars);
+    InventorySort(m_player.Inventory).SortCarsByRecentness(cars);
     const std::vector<int32_t> before = std::exchange(home, {home.front()});
     for (const auto& car : cars) AddOnce(home, car->Id());
     for (const int32_t id : before) AddOnce(home, id);

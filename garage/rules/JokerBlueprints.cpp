@@ -35,7 +35,7 @@ ItemList JokerBlueprints::GetCars(int32_t category) const {
     for (auto& car : cars) {
         if (const auto owned = m_player.Inventory.GetItemById(car->Id())) car = owned;
     }
-    InventorySort(m_player.Inventory, Catalogue(), System<BundleService>()).SortItemsByGtThenStatus(cars);
+    InventorySort(m_player.Inventory).SortItemsByGtThenStatus(cars);
     return cars;
 }
 

@@ -10,9 +10,7 @@ namespace {
 const PlayerInventory& Owned() { return System<UserService>().Inventory; }
 const DatabaseService& Catalogue() { return System<DatabaseService>(); }
 
-void Sort(ItemList& cards, InventorySortOptions order) {
-    InventorySort(Owned(), Catalogue(), System<BundleService>()).SortItemsBy(cards, order);
-}
+void Sort(ItemList& cards, InventorySortOptions order) { InventorySort(Owned()).SortItemsBy(cards, order); }
 
 } // namespace
 

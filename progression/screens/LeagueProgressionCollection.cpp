@@ -24,8 +24,7 @@ void LeagueProgressionCollection::OpenDivision(const NewLeagueMilestonesContent&
 }
 
 void LeagueProgressionCollection::Show(ItemList cards, float missingAlpha) {
-    InventorySort(System<UserService>().Inventory, System<DatabaseService>(), System<BundleService>())
-        .SortItemsBy(cards, InventorySortOptions::OWNEDWITHRARITY);
+    InventorySort(System<UserService>().Inventory).SortItemsBy(cards, InventorySortOptions::OWNEDWITHRARITY);
     count->SetKey("Progression.Cards", cards.size());
     Object().SetActive(true);
     StartRoutine(Display(std::move(cards), missingAlpha));

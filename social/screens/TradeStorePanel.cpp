@@ -1,5 +1,6 @@
 #include "social/screens/TradeStorePanel.h"
 
+#include "cards/items/InventorySort.h"
 #include "core/events/EventService.h"
 #include "core/scenes/FaderManager.h"
 #include "engine/platform/Settings.h"
@@ -12,8 +13,6 @@
 #include "social/rules/FriendPopups.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
-
-#include <tuple>
 
 namespace torvane {
 
@@ -70,8 +69,7 @@ void TradeStorePanel::ShowCars(int32_t car) {
     ItemList cars = System<TradeWish>().GetTradableBlueprints();
     const bool hasSpares = !System<UserService>().Inventory.GetSurplusBlueprints().empty();
     if (cars.empty()) return torvane::Open(TradeError{hasSpares ? "COLLECTED" : "NOT_ENOUGH_BLUEPRINTS"});
-    std::ranges::sort(cars, {},
-                      [](const auto& item) { return std::tuple(item->GTcategory(), item->Rarity(), item->Id()); });
+    InventorySort(System<UserService>().Inventory).SortItemsByGtAndRarity(cars);
     const auto wanted = FindItem(cars, car);
     SetActive(true);
     coverFlow->InitializeCards(cars, wanted ? wanted : cars[cars.size() / 2], true);
