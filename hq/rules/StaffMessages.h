@@ -21,7 +21,7 @@ struct Message {
     std::string messageText;
     std::shared_ptr<Item> crewItem;
     float displayTime = 8;
-    // What it is about, and where it leads.
+    // What it is about. It leads there, or for a department into its building.
     BuildingType building = BuildingType::EMPTY;
     // The lowest comes first.
     int32_t priority = 0;

@@ -17,8 +17,8 @@ namespace torvane {
 // it is over.
 class BuildingVisit : public SceneSystem {
 public:
-    // Of a department: into its building, with the department first. Nothing happens while he is inside already, while
-    // a show has the stage, or from another tab.
+    // Of a department: into its building, under the department's name. Nothing happens while he is inside already,
+    // while a show has the stage, or from another tab.
     void EnterBuilding(BuildingType type);
     // The same, to choose a card for that slot.
     void EnterToFill(const DepartmentSlot& slot);

@@ -89,7 +89,8 @@ void HqFacilitiesMessagesController::CallMessageAction() {
     auto* tabs = FindSystem<BottomPanelController>();
     if (message.condition == HqFacilitiesMessageCondition::PI_MAX_REACHED && tabs)
         return tabs->OnWorkshopClicked(false);
-    if (message.building != BuildingType::EMPTY) System<BuildingVisit>().EnterBuilding(message.building);
+    if (message.building == BuildingType::EMPTY) return;
+    System<BuildingVisit>().EnterBuilding(BuildingHelper::GetParentBuilding(message.building));
 }
 
 } // namespace torvane
