@@ -7,6 +7,7 @@
 #include "core/events/EventService.h"
 #include "core/services/ILoadingService.h"
 #include "core/services/PlayerStatus.h"
+#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/model/GridBuilder.h"
 #include "race/model/RaceFlowEvents.h"
@@ -79,6 +80,13 @@ Task<> SendPlayerPerf(RacePlayerPerfs perfs) {
 } // namespace
 
 RaceMoment RaceModel::Moment() const { return {phase, System<PlayerStatus>().tutorialState, isFastForward}; }
+
+bool RaceModel::IsFirstEnduranceRace() const {
+    constexpr int kEndurance = 1;
+    const auto& races = System<UserService>().Part<RaceMemory>().TotalRaceCompetedDetail;
+    const auto count = races.find(kEndurance);
+    return !Circuit().IsSprint() && (count == races.end() || count->second == 0);
+}
 
 void RaceModel::Reset(bool participantReset) {
     IsReady = false;

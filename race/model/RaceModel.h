@@ -54,6 +54,8 @@ public:
 
     int CircuitId = 0;
     const CircuitVO& Circuit() const { return System<RacingContent>().circuits.Get(CircuitId); }
+    // The player's first race that takes fuel.
+    bool IsFirstEnduranceRace() const;
     // The player's own comes first.
     std::vector<RacePlayer> Participants;
     Race race;

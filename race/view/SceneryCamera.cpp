@@ -8,8 +8,6 @@
 #include "engine/scene/motion/Tween.h"
 #include "engine/scene/view/ViewSettings.h"
 #include "engine/ui/SceneTouches.h"
-#include "player/races/RaceMemory.h"
-#include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 #include "race/view/CarDisplay.h"
 #include "race/view/GlobalCamera.h"
@@ -46,14 +44,6 @@ constexpr Vector3 kOpponentCarsPlace{1.6f, 3, -8};
 constexpr Vector3 kFinishPlaces[] = {{-2.4f, 1.3f, 7.5f}, {2.4f, 1.8f, 8}, {0.8f, 3.2f, 9}};
 
 RaceModel& TheRace() { return System<RaceModel>(); }
-
-// It is the first one that takes fuel.
-bool IsFirstEnduranceRace() {
-    constexpr int kEndurance = 1;
-    const auto& races = System<UserService>().Part<RaceMemory>().TotalRaceCompetedDetail;
-    const auto count = races.find(kEndurance);
-    return (count == races.end() || count->second == 0) && !TheRace().Circuit().IsSprint();
-}
 
 } // namespace
 
@@ -139,7 +129,8 @@ void SceneryCamera::ShowOpponents() { ShowFrom(kOpponentCarsPlace, *m_opponentCa
 void SceneryCamera::HearStartGrid(const OnStartGrid&) {
     if (System<PlayerStatus>().tutorialState < kFirstFreeRace) return;
     const auto run = [this] { StartRoutine(RunGridSequence()); };
-    if (!IsFirstEnduranceRace() || !System<OnboardingGuide>().ShowMessage("FIRSTTIME_ENDURANCE_FUEL", {}, run)) {
+    if (!TheRace().IsFirstEnduranceRace() ||
+        !System<OnboardingGuide>().ShowMessage("FIRSTTIME_ENDURANCE_FUEL", {}, run)) {
         run();
     }
 }

@@ -50,6 +50,17 @@ void DriversPanelController::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     }
     panel->SetActive(true);
     FollowDriver(0);
+    if (m_model.IsFirstEnduranceRace()) PointAtFuel();
+}
+
+// He was told of it on the grid.
+void DriversPanelController::PointAtFuel() {
+    constexpr double kBegin = 1;
+    constexpr double kEnd = 7;
+    SceneObject& gauge = Slot(0).gasGauge->Object();
+    CallLater("PointAtFuel", kBegin,
+              [&gauge] { System<OnboardingGuide>().Lift(gauge, {.hasHand = false, .isAlone = false}); });
+    CallLater("LeaveFuel", kEnd, [&gauge] { System<OnboardingGuide>().PutBack(gauge); });
 }
 
 void DriversPanelController::FollowDriver(int slot) {

@@ -26,6 +26,7 @@ public:
 private:
     void FollowOther(int car);
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
+    void PointAtFuel();
     void HearTireChosen(const OnPitstopTyreChosenUI& event) { Slot(event.indexDriver).SwitchTire(event.tireType); }
     void HearFinished(const OnRaceFinished& event);
     void HearBroken(const OnCarBroken& event);

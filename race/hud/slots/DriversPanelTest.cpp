@@ -267,6 +267,20 @@ TEST_F(DriversPanel, PointsAtAPushTwiceInARaceAtMostAndNeverOverTheSettings) {
     EXPECT_EQ(pushes, 2);
 }
 
+TEST_F(DriversPanel, PointsAtTheFuelInTheFirstRaceThatTakesIt) {
+    auto guide = std::make_shared<Guide>();
+    m_world.Provide<OnboardingGuide>(guide);
+    constexpr int kEnduranceRace = 31;
+    m_model.CircuitId = kEnduranceRace;
+    Start();
+    m_world.AdvanceFor(0.5);
+    EXPECT_EQ(guide->lifted, "Tutorial_FuelGauge1");
+    m_world.AdvanceFor(6);
+    EXPECT_NE(guide->lifted, "Tutorial_FuelGauge1");
+    ++System<UserService>().Part<RaceMemory>().TotalRaceCompetedDetail[1];
+    EXPECT_FALSE(m_model.IsFirstEnduranceRace());
+}
+
 TEST_F(DriversPanel, AnEngineInDangerAsksForASlowerPace) {
     auto guide = std::make_shared<Guide>();
     m_world.Provide<OnboardingGuide>(guide);
