@@ -13,6 +13,7 @@
 #include "race/hud/labels/CarCursor.h"
 #include "race/hud/radio/HudEvents.h"
 #include "race/model/RaceRewardGenerator.h"
+#include "race/view/CarDisplay.h"
 #include "race/view/GlobalCamera.h"
 #include "race/view/RacingCamera.h"
 #include "race/view/SwitchCamera.h"
@@ -63,6 +64,29 @@ void ShortenView() {
     if (const auto* camera = FindSystem<RacingCamera>()) camera->Object().Get<Camera>()->farClip = kShort;
 }
 
+void Focus() {
+    if (auto* camera = FindSystem<RacingCamera>()) camera->Focus(0, 4);
+}
+
+std::vector<ModelView*> CarsOnScreen() {
+    std::vector<ModelView*> views;
+    const auto* cars = FindSystem<CarDisplay>();
+    for (int car = 0; SceneObject* object = cars ? cars->CarObject(car) : nullptr; ++car) {
+        views.push_back(object->Get<ModelView>());
+    }
+    return views;
+}
+
+bool IsOneAlone() { return !std::ranges::all_of(CarsOnScreen(), &ModelView::IsEnabled); }
+
+void ShowOneAlone() {
+    const bool areAllSeen = IsOneAlone();
+    const std::vector<ModelView*> cars = CarsOnScreen();
+    for (int car = 0; car < std::ssize(cars); ++car) {
+        cars[static_cast<size_t>(car)]->SetEnabled(areAllSeen || car == System<RacingCamera>().TargetIndex());
+    }
+}
+
 bool HasCursor() {
     const auto* cursor = World::Current().Find<CarCursor>();
     return cursor && cursor->IsOn();
@@ -109,6 +133,8 @@ StaffControls GetRaceControls() {
     StaffControls controls{{"Race views", "DisplayGlobal", SeeFromAbove, IsSeenFromAbove},
                            {"Race views", "SwitchCamera", SwitchOverhead},
                            {"Race views", "ShortView", ShortenView},
+                           {"Race views", "Focus", Focus},
+                           {"Race views", "OnlyFollowedCar", ShowOneAlone, IsOneAlone},
                            {"Race views", "CarCursor", SwitchCursor, HasCursor},
                            {"Race screen", "Message box", ShowMessage},
                            {"Race screen", "Timed message box", ShowTimedMessage},

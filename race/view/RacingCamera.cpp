@@ -193,6 +193,14 @@ void RacingCamera::Pull(float way) {
     if (!GlobalCamera::IsSeenFromAbove()) distance = std::clamp(distance + way, minDistance, maxDistance);
 }
 
+void RacingCamera::Focus(float zoomShare, double seconds) {
+    const float focused = std::lerp(minDistance, maxDistance, std::clamp(zoomShare, 0.0f, 1.0f));
+    CallLater("Unfocus", seconds, [this, focused, before = distance] {
+        if (distance == focused) distance = before;
+    });
+    distance = focused;
+}
+
 float RacingCamera::ZoomShare() const {
     if (maxDistance <= minDistance) return 0;
     return std::clamp((distance - minDistance) / (maxDistance - minDistance), 0.0f, 1.0f);

@@ -17,6 +17,9 @@ public:
     int TargetIndex() const { return m_targetIndex; }
     SceneObject* Target() const { return rig->follow.Get(); }
     void UpdateCamera(float delta);
+    // Goes to that share of the zoom, 0 for the nearest view, and back after so many seconds, unless the player has
+    // zoomed himself by then.
+    void Focus(float zoomShare, double seconds);
     Vector3 GetUIPosition(Vector3 worldPosition) const;
 
     void OnCreated() override;

@@ -90,6 +90,19 @@ TEST_F(CarCamera, OpensForABlinkWhenThePlayerWantsMoreSpeed) {
     EXPECT_LT(widest({1, 2}), 0.1f) << "he looks at the other car";
 }
 
+TEST_F(CarCamera, ComesNearForAMomentUnlessThePlayerZooms) {
+    m_camera->Focus(0, 1);
+    EXPECT_EQ(m_camera->distance, m_camera->minDistance);
+    m_world.AdvanceFor(1.1);
+    EXPECT_EQ(m_camera->distance, 300);
+
+    m_camera->Focus(0, 1);
+    Swipe({500, 1000}, {0, 40});
+    const float chosen = m_camera->distance;
+    m_world.AdvanceFor(1.1);
+    EXPECT_EQ(m_camera->distance, chosen);
+}
+
 TEST_F(CarCamera, StaffStepAnotherOneThroughItsPlaces) {
     SceneObject& object = Copy(Template("Places", R"(
         <Camera name="Eye"><SwitchCamera camera="Eye" cameraPositions="Places"/>
