@@ -3,6 +3,7 @@
 #include "core/scenes/ChangeScene.h"
 #include "devtools/DebugPage.h"
 #include "devtools/DebugStore.h"
+#include "engine/device/Alerts.h"
 #include "shop/rules/PurchaseManager.h"
 #include "ui/common/home/MainMenuController.h"
 
@@ -33,6 +34,16 @@ TEST_F(StaffTools, LeadToACircuitWithoutARaceAndBack) {
     The<Button>("Back home").Click();
     WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home", 30);
     world.AdvanceFor(3);
+}
+
+TEST_F(StaffTools, LetTheGameBeginAnew) {
+    DebugPage::Open();
+    The<Button>("Require a restart").Click();
+    world.Advance(0.1);
+    EXPECT_THAT(System<Alerts>().Current()->buttons, testing::ElementsAre("RESTART")) << "there is no other way on";
+    System<Alerts>().Press(0);
+    WaitUntil([] { return !FindSystem<MainMenuController>(); }, "the restart");
+    WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home", 30);
 }
 
 TEST_F(StaffTools, ListEveryProduct) {

@@ -6,6 +6,7 @@
 #include "cards/rules/BoosterDraws.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/CardEvents.h"
+#include "core/boot/RestartDialog.h"
 #include "core/events/EventService.h"
 #include "devtools/CardGenerators.h"
 #include "devtools/lobby/CardRequests.h"
@@ -151,7 +152,8 @@ void AddHome(StaffControls& controls) {
 } // namespace
 
 StaffControls GetHomeControls() {
-    StaffControls controls{{"Account", "Reset progression", [] { Forget(ResetProgression()); }}};
+    StaffControls controls{{"Account", "Reset progression", [] { Forget(ResetProgression()); }},
+                           {"Account", "Require a restart", [] { Forget(RequireRestart()); }}};
     if (FindSystem<MainMenuController>()) AddHome(controls);
     AddPopups(controls);
     return controls;

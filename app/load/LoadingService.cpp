@@ -2,7 +2,6 @@
 
 #include "analytics/AnalyticsService.h"
 #include "app/load/Realm.h"
-#include "app/load/RestartDialog.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/client/ConnectionDialog.h"
 #include "backend/client/ContentDocuments.h"
@@ -10,6 +9,7 @@
 #include "cards/items/DatabaseService.h"
 #include "cards/items/LevelingConstants.h"
 #include "core/boot/IdleManager.h"
+#include "core/boot/RestartDialog.h"
 #include "core/content/TipsDatabase.h"
 #include "core/services/PlayerStatus.h"
 #include "core/time/GameClock.h"
