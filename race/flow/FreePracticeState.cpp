@@ -1,5 +1,6 @@
 #include "race/flow/FreePracticeState.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
 namespace torvane {
@@ -66,9 +67,9 @@ void FreePracticeState::HearNext(const OnNextButtonPressed&) {
 }
 
 void FreePracticeState::Skip() {
-    for (int step = 0; m_finishedCars < m_scene.model.race.CarCount && step < kMostUnseenSteps; ++step) {
-        m_scene.model.Update();
-    }
+    int step = 0;
+    for (; m_finishedCars < m_scene.model.race.CarCount && step < kMostUnseenSteps; ++step) m_scene.model.Update();
+    Log::Information(Format("Stopped Skip after {0} updates", step));
 }
 
 void FreePracticeState::OnStateCompleted() {

@@ -22,9 +22,6 @@ TEST_F(Effects, ParticlesPlayForTheirTimeWithoutBeingDrawn) {
     EXPECT_TRUE(smoke.IsPlaying()) << "it loops from the start";
     smoke.Stop();
     EXPECT_FALSE(smoke.IsPlaying());
-    EXPECT_TRUE(smoke.IsAlive());
-    world.AdvanceFor(1.1);
-    EXPECT_FALSE(smoke.IsAlive());
 
     smoke.loops = false;
     smoke.duration = 0.5f;

@@ -25,8 +25,6 @@ void ParticleEmitter::Stop() { m_end = std::min(m_end, World::Current().clock.Ti
 
 bool ParticleEmitter::IsPlaying() const { return IsActive() && World::Current().clock.Time() < m_end; }
 
-bool ParticleEmitter::IsAlive() const { return IsActive() && World::Current().clock.Time() < m_end + lifetime.y; }
-
 void ParticleEmitter::Simulate(float seconds) {
     const Vector3 carried = isCarried ? Object().WorldPose().position - m_lastPosition : Vector3();
     for (Particle& particle : m_particles) {

@@ -52,8 +52,6 @@ public:
     void Stop();
     OPERATIONS(Play, Stop)
     bool IsPlaying() const;
-    // Whether it plays or any of its particles may be left.
-    bool IsAlive() const;
 
     struct Particle {
         Vector3 position;
