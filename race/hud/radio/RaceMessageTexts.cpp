@@ -121,11 +121,11 @@ std::string RaceMessageTexts::AnswerWeather() const {
     const auto next = static_cast<size_t>(weather.currentIndex) + 1;
     const auto stays = [] { return Say("RaceMessage.Weather4"); };
     if (next >= sequence.size() || next > weather.lapChangeNb.size()) return stays();
-    // Before the first change only a race that has no second one can be sure to stay as it is.
+    // What is there already isn't announced; only a race without a second change is sure to stay as it is.
     const bool isSame = sequence[next] == sequence[next - 1];
-    if (next == 1 && isSame && sequence.size() == 2) return stays();
-    if (next == 2 && !IsSecondChangeSeen(m_model.race)) return Say("RaceMessage.Weather5");
-    if (next == 2 && isSame) return stays();
+    const bool isOpen = next == 2 ? !IsSecondChangeSeen(m_model.race) : isSame && sequence.size() > 2;
+    if (isOpen) return Say("RaceMessage.Weather5");
+    if (isSame) return stays();
     return WeatherForecastMessage(weather.lapChangeNb[next - 1], sequence[next]);
 }
 
