@@ -20,6 +20,7 @@
 #include "events/rules/DailyRaces.h"
 #include "events/screens/racing/WeeklyEventRaceChoicePanel.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "player/load/PlayerLoad.h"
 #include "player/social/CardRequestState.h"
 #include "player/social/TradingService.h"
 #include "player/time/ActivitiesService.h"
@@ -109,6 +110,8 @@ void WriteQuests() {
     for (const Quest& quest : System<QuestsService>().GetQuests()) quest.Dump();
 }
 
+void WriteCards() { Log::Warning(ToJson(System<UserService>().Inventory.ToDocument()).Write()); }
+
 bool& IsAskingForCard() { return System<CardRequestState>().SelectingCardProcess; }
 bool& IsDoubleXpDay() { return System<ActivitiesService>().IsDoubleXpDay; }
 
@@ -130,6 +133,8 @@ void AddHome(StaffControls& controls) {
              ShowCard(ManagerGenerator::GenerateManager(InventoryItem::RACING_CREW, kMadeUp, World::Current().random));
          }},
         {"Home", "Write the quests into the log", WriteQuests},
+        {"Home", "Write the cards into the log", WriteCards},
+        {"Home", "Load the cards again", [] { Forget(ReloadInventory()); }},
         {"Home", "Random sprint race", [] { LaunchRandomRace(RaceMode::RankedSprint); }},
         {"Home", "Random endurance race", [] { LaunchRandomRace(RaceMode::RankedEndurance); }},
         {"Home", "Today's test drive", LaunchTestDrive},

@@ -223,4 +223,11 @@ Task<> LoadPlayer(PreLoadUserResponse response, bool isFirstRun) {
     EventService::Raise(OnTutoStateLoaded{!user.IsMainTutorialDone()});
 }
 
+Task<> ReloadInventory() {
+    UserService& player = System<UserService>();
+    if (!player.User.IsMainTutorialDone()) co_return;
+    co_await System<PlayerSaver>().Finish();
+    co_await LoadInventory(player);
+}
+
 } // namespace torvane

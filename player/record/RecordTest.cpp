@@ -78,6 +78,24 @@ TEST_F(PlayerTest, KnowsWhatThingsCostAndWhatComesForFree) {
     EXPECT_EQ(System<StatConstants>().Find("PIT_STOP_TIME")->unit, "%");
 }
 
+TEST_F(PlayerTest, CanTakeHisCardsFromTheBackendAgain) {
+    Start();
+    Arrive();
+    world.AdvanceFor(2);
+    player.GiveCard(4003, 5);
+    const Task<> reload = RunTask(ReloadInventory);
+    world.AdvanceFor(3);
+    reload.Result();
+    EXPECT_EQ(player.Inventory.GetItemById(4003)->Count(), 5) << "what waited has been saved before";
+
+    backend->inventory.Data = {{.Id = 1014, .Level = 1}};
+    const Task<> second = RunTask(ReloadInventory);
+    world.AdvanceFor(3);
+    second.Result();
+    EXPECT_FALSE(player.Inventory.HasItem(4003));
+    EXPECT_EQ(player.Inventory.GetItemById(1014)->Level, 1);
+}
+
 TEST_F(PlayerTest, TakesOneDelayedTutorialStepOnlyFromWhereItWasOrdered) {
     player.SetTutorialStep(TutorialState::HQ_PRESENTATION);
     player.DelayedIncrementTutorialStep();
