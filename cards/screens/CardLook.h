@@ -13,13 +13,12 @@ struct CardLook {
     // A picture in Pictures/Cards/Faces.
     std::string face;
     // Colours as the theme reads them: of the edge from top to bottom, of the light behind the picture, and the one
-    // that stands for it everywhere, with its dark side.
+    // that stands for it everywhere.
     std::string edge;
     std::string edgeBottom;
     std::string glow;
     std::string color;
-    std::string deep;
-    MEMBERS(kind, face, edge, edgeBottom, glow, color, deep)
+    MEMBERS(kind, face, edge, edgeBottom, glow, color)
 
     static const CardLook& Of(const Item& card);
     static Color ColorOf(const Item& card);
