@@ -8,6 +8,7 @@
 #include "race/view/CarDisplay.h"
 #include "race/view/GlobalCamera.h"
 #include "race/view/RacingCamera.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 namespace {
@@ -136,6 +137,17 @@ private:
         m_player.Press("ChooseTyres");
         m_album.TakeAfter("Left/Medium", "GARAGE Tyres", kSettled);
         m_player.Press("StartRace");
+        if (System<RaceModel>().IsFirstEnduranceRace()) HearOfFuel();
+    }
+
+    // The grid waits for it.
+    void HearOfFuel() {
+        const auto& guide = System<OnboardingGuide>();
+        m_player.WaitUntil([&guide] { return guide.IsSpeaking(); }, "The manager's words", 60);
+        while (guide.IsSpeaking()) {
+            m_world.AdvanceFor(1, kFrame);
+            m_player.ReadOn();
+        }
     }
 
     RacingState State() const { return System<RaceModel>().phase; }
