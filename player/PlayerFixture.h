@@ -61,7 +61,7 @@ private:
 class QuietLoading : public ILoadingService {
 public:
     Task<bool> Load() override { co_return true; }
-    void TestNetworkAvailable(std::function<void()> onAvailable, int) override { onAvailable(); }
+    void TestNetworkAvailable(std::function<void()> onAvailable) override { onAvailable(); }
     std::string GetNewTipID() override { return {}; }
 };
 

@@ -7,7 +7,6 @@
 #include "core/audio/SoundManager.h"
 #include "core/boot/BootEvents.h"
 #include "core/events/EventService.h"
-#include "core/services/PlayerStatus.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Texts.h"
 #include "engine/device/DeviceInfo.h"
@@ -16,6 +15,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "player/account/AccountPopups.h"
+#include "player/account/BackendAuthenticationService.h"
 #include "player/record/UserService.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -27,7 +27,7 @@ void BootCanvasDisplayer::Init() {
     acceptButton->SetListener(*this, [this] { Accept(); });
     iAlreadyHaveAnAccount->SetListener(*this, [this] { OpenSignInPopup(); });
     versionNumber->SetText(GetVersionNumber());
-    debugPlayerId->SetText(System<PlayerStatus>().playerId);
+    debugPlayerId->SetText(System<BackendAuthenticationService>().GetUserId());
 }
 
 void BootCanvasDisplayer::ShowTerms() {

@@ -105,7 +105,7 @@ Task<bool> BootSequence::FetchConfiguration() {
         }
         Log::Error(Format("ConfigFetchCompleted _configFetchCount ({0}) < 5", count));
         const Answer<> isAvailable;
-        System<ILoadingService>().TestNetworkAvailable([isAvailable] { isAvailable.Set(); }, 0);
+        System<ILoadingService>().TestNetworkAvailable([isAvailable] { isAvailable.Set(); });
         co_await isAvailable.GetTask();
     }
 }

@@ -111,7 +111,7 @@ Task<bool> LoadingService::Load() {
     co_return true;
 }
 
-void LoadingService::TestNetworkAvailable(std::function<void()> onAvailable, int) {
+void LoadingService::TestNetworkAvailable(std::function<void()> onAvailable) {
     if (System<RemoteConfiguration>().GetBool("BlockNetworkTest")) return onAvailable();
     Forget(WaitForNetwork(std::move(onAvailable)));
 }

@@ -8,7 +8,7 @@ namespace torvane {
 class LoadingService : public ILoadingService {
 public:
     Task<bool> Load() override;
-    void TestNetworkAvailable(std::function<void()> onAvailable, int count) override;
+    void TestNetworkAvailable(std::function<void()> onAvailable) override;
     std::string GetNewTipID() override;
 
 protected:
@@ -20,7 +20,7 @@ protected:
 class LocalLoadingService : public LoadingService {
 public:
     Task<bool> Load() override;
-    void TestNetworkAvailable(std::function<void()> onAvailable, int) override { onAvailable(); }
+    void TestNetworkAvailable(std::function<void()> onAvailable) override { onAvailable(); }
 };
 
 } // namespace torvane

@@ -11,7 +11,7 @@ public:
     // False when the start ends here: the service has restarted the game or shown its dialog.
     virtual Task<bool> Load() = 0;
     // Calls back once the network is there; a dialog offers to try again while it isn't.
-    virtual void TestNetworkAvailable(std::function<void()> onAvailable, int count) = 0;
+    virtual void TestNetworkAvailable(std::function<void()> onAvailable) = 0;
     // The id of a tip that suits the player.
     virtual std::string GetNewTipID() = 0;
 

@@ -60,6 +60,7 @@ Task<bool> BackendAuthenticationService::OpenExternalLogin(AuthenticationState c
     OutsideSignIn* service = ServiceOf(category);
     if (!service) {
         Log::Error(Format("[BackendAuthenticationService] Nobody logs in with {0}", EnumName(category)));
+        System<IdleManager>().EnableNextReset();
         co_return false;
     }
     // The player leaves the game for it, and may take his time.

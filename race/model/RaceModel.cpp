@@ -327,7 +327,7 @@ void RaceModel::CompleteRace() {
     if (Perfs) Succeeds([&] { Forget(SendPlayerPerf(*Perfs)); });
     // A listener's failure must not raise it again.
     const auto complete = [this] { Succeeds([this] { OnRaceCompleted(); }); };
-    const bool waits = Succeeds([&] { System<ILoadingService>().TestNetworkAvailable(complete, 0); });
+    const bool waits = Succeeds([&] { System<ILoadingService>().TestNetworkAvailable(complete); });
     if (!waits) complete();
 }
 

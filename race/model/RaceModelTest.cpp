@@ -17,7 +17,7 @@ using testing::ElementsAre;
 class FailingNetwork : public ILoadingService {
 public:
     Task<bool> Load() override { co_return true; }
-    void TestNetworkAvailable(std::function<void()>, int) override { throw std::runtime_error("no network card"); }
+    void TestNetworkAvailable(std::function<void()>) override { throw std::runtime_error("no network card"); }
     std::string GetNewTipID() override { return {}; }
 };
 

@@ -45,7 +45,7 @@ void LoadConfigs(const ConfigsContent& configs, RacingContent& content, RaceMode
 class NoConnection : public ILoadingService {
 public:
     Task<bool> Load() override { co_return true; }
-    void TestNetworkAvailable(std::function<void()> onAvailable, int) override { onAvailable(); }
+    void TestNetworkAvailable(std::function<void()> onAvailable) override { onAvailable(); }
     std::string GetNewTipID() override { return {}; }
 };
 

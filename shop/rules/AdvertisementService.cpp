@@ -42,7 +42,7 @@ std::vector<std::string> ReadUnits() {
 // Fails when the player gives up.
 Task<> WaitForNetwork() {
     const torvane::Answer<> answer;
-    System<ILoadingService>().TestNetworkAvailable([answer] { answer.Set(); }, 0);
+    System<ILoadingService>().TestNetworkAvailable([answer] { answer.Set(); });
     return answer.GetTask();
 }
 
