@@ -9,7 +9,6 @@
 #include "backend/client/content/PointsToBoosterContent.h"
 #include "backend/client/content/RewardBoosters.h"
 #include "cards/rules/PromisedReward.h"
-#include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
@@ -19,9 +18,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
-#include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/EconomyService.h"
-#include "player/progress/LeagueMilestones.h"
 #include "player/races/RaceMemory.h"
 #include "player/time/TimeService.h"
 
@@ -29,25 +26,6 @@ namespace torvane {
 namespace {
 
 using std::chrono::days;
-using enum QuestObjective;
-
-// What a card counts for besides its kind.
-std::optional<QuestObjective> OfRarity(const Item& card, QuestObjective rare, QuestObjective epic) {
-    if (card.Rarity() == CardRarity::RARE) return rare;
-    if (card.Rarity() == CardRarity::EPIC) return epic;
-    return std::nullopt;
-}
-
-std::optional<QuestObjective> OfBuilding(const Item& card) {
-    switch (ItemToBuildingMapper::ItemToBuildingMapped(card.ItemType())) {
-        case BuildingType::FACTORY: return UPGRADE_CARD_FACTORY;
-        case BuildingType::DRIVER: return UPGRADE_CARD_DRIVER;
-        case BuildingType::RACING_CREW: return UPGRADE_CARD_CREW;
-        case BuildingType::MARKETING: return UPGRADE_CARD_MARKETING;
-        case BuildingType::RESEARCH: return UPGRADE_CARD_RESEARCH;
-        default: return std::nullopt;
-    }
-}
 
 void RecordCompletion(const Quest& quest) {
     System<AnalyticsService>().RecordEvent(
@@ -60,25 +38,6 @@ void RecordCompletion(const Quest& quest) {
 }
 
 } // namespace
-
-QuestsService::QuestsService() {
-    EventService& news = System<EventService>();
-    news.AddLastingListener(*this, &QuestsService::HearCardAcquired);
-    news.AddLastingListener(*this, &QuestsService::HearCardAdded);
-    news.AddLastingListener(*this, &QuestsService::HearCardUpgraded);
-    news.AddLastingListener(*this, &QuestsService::HearPackOpened);
-    news.AddLastingListener(*this, &QuestsService::HearCarObtained);
-    news.AddLastingListener(*this, &QuestsService::HearXP);
-    news.AddLastingListener(*this, &QuestsService::HearLeaguePoints);
-    news.AddLastingListener(*this, &QuestsService::HearMilestone);
-    news.AddLastingListener(*this, &QuestsService::HearCurrency);
-    news.AddLastingListener(*this, &QuestsService::HearRacePoints);
-    news.AddLastingListener(*this, &QuestsService::HearResearchStarted);
-    news.AddLastingListener(*this, &QuestsService::HearResearchHurried);
-    news.AddLastingListener(*this, &QuestsService::HearResearchCollected);
-    news.AddLastingListener(*this, &QuestsService::HearIncome);
-    m_player.tutorialStepEntered.Add(*this, [this] { HearTutorial(); });
-}
 
 Task<> QuestsService::Load() {
     m_manager.reset();
@@ -283,66 +242,6 @@ void QuestsService::UpdateQuestProgress(const std::string& id, int32_t progress)
     if (!wasDone && saved->Progress >= quest->ObjectiveCount) RecordCompletion(*quest);
     m_player.RequestSaveUser();
     Change();
-}
-
-void QuestsService::Count(Objectives objectives, int32_t amount) {
-    if (!AreLoaded()) return;
-    std::vector<std::string> ids;
-    for (const QuestSaveData& saved : m_player.Part<QuestMemory>().QuestsProgress) {
-        const Quest* quest = m_manager->Find(saved.QuestId);
-        if (quest && Contains(objectives, quest->Objective)) ids.push_back(saved.QuestId);
-    }
-    for (const std::string& id : ids) UpdateQuestProgress(id, amount);
-}
-
-void QuestsService::CountCard(const Item& card, int32_t amount) {
-    if (card.ItemType() == InventoryItem::CAR) return;
-    const auto rarity = OfRarity(card, COLLECT_CARD_RARE, COLLECT_CARD_EPIC);
-    Count({COLLECT_CARD, rarity.value_or(COLLECT_CARD)}, amount);
-}
-
-void QuestsService::HearCardUpgraded(const OnCardUpgraded& news) {
-    if (news.item->ItemType() == InventoryItem::CAR) return;
-    const auto rarity = OfRarity(*news.item, UPGRADE_CARD_RARE, UPGRADE_CARD_EPIC);
-    Count({UPGRADE_CARD, rarity.value_or(UPGRADE_CARD), OfBuilding(*news.item).value_or(UPGRADE_CARD)});
-}
-
-void QuestsService::HearXP(const OnXPChanged& news) {
-    Count({COLLECT_XP}, news.gained);
-    if (m_player.User.Level != news.oldLevel) Count({REACH_LEVEL_UP});
-}
-
-void QuestsService::HearLeaguePoints(const OnLeaguePointsChanged& news) {
-    Count({COLLECT_CUPS}, m_player.User.LeaguePoints() - news.oldPoints);
-}
-
-void QuestsService::HearMilestone(const OnMilestoneClaimed& news) {
-    const std::vector<NewLeagueMilestonesContent>& milestones = System<LeagueMilestones>().GetMilestones();
-    const auto* found = FindIn(milestones, news.id, &NewLeagueMilestonesContent::id);
-    if (found && KindOf(*found) == LeagueMilestoneKind::Division) Count({REACH_DIVISION_UP});
-}
-
-void QuestsService::HearCurrency(const OnCurrencyChanged& news) {
-    if (news.type == Currency::Type::Cash && news.isIncome) Count({COLLECT_SOFT}, news.newAmount - news.oldAmount);
-}
-
-void QuestsService::HearRacePoints(const OnRacePointsAdded& news) {
-    Count({COLLECT_RACEPOINT}, news.points);
-    Count({PASS_TIER}, news.steps);
-}
-
-void QuestsService::HearResearchCollected(const OnResearchCollected& news) {
-    Count({COMPLETE_RESEARCH});
-    Count({FIND_COMMON_RESEARCH}, news.commonCards);
-    Count({FIND_RARE_RESEARCH}, news.rareCards);
-    Count({FIND_EPIC_RESEARCH}, news.epicCards);
-}
-
-void QuestsService::HearTutorial() {
-    const TutorialState state = m_player.User.TutoState;
-    const bool isEnd =
-        state == TutorialState::DONE || state == TutorialState::DONE_DRIVER || state == TutorialState::DONE_MARKETING;
-    if (isEnd) Count({FINISH_ONBOARDING});
 }
 
 std::string QuestsService::GetTodaysDefaultBooster() {

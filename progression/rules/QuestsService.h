@@ -1,14 +1,13 @@
 #pragma once
 #include "cards/rules/RewardClaims.h"
-#include "player/PlayerEvents.h"
+#include "progression/rules/QuestCounter.h"
 #include "progression/rules/QuestManager.h"
 #include "progression/rules/QuestMemory.h"
 
 namespace torvane {
 
 // The player's quests: new ones each day and each week, what he has done for them, and the pack to which the points of
-// a week lead. They hear by themselves what happens in the game, but for races. The record has all of it; the content
-// tells the rest by id.
+// a week lead. The record has all of it; the content tells the rest by id.
 class QuestsService : public Tracked {
 public:
     struct WeekPack {
@@ -22,8 +21,6 @@ public:
     };
     // In credits, when a change isn't free.
     static constexpr int32_t kRerollPrice = 15;
-
-    QuestsService();
 
     // Behind the player: draws what is due. Whatever content is missing, the player's other quests stay, and the load
     // ends well.
@@ -60,8 +57,6 @@ public:
     Signal<> changed;
 
 private:
-    using Objectives = std::initializer_list<QuestObjective>;
-
     Task<> LoadQuests();
     Task<> LoadWeekPacks();
     void BeginDay();
@@ -79,24 +74,6 @@ private:
     QuestSaveData* FindSaved(std::string_view id);
     bool AreLoaded() const { return m_manager && m_record == m_player.RecordNumber(); }
     bool MarkClaimed(const std::string& id);
-    void Count(Objectives objectives, int32_t amount = 1);
-    void CountCard(const Item& card, int32_t amount);
-
-    void HearCardAcquired(const OnCardAcquired& news) { CountCard(*news.item, news.item->Count()); }
-    void HearCardAdded(const OnCardAdded& news) { CountCard(*news.item, news.amount); }
-    void HearCardUpgraded(const OnCardUpgraded& news);
-    void HearPackOpened(const OnPackOpened&) { Count({QuestObjective::OPEN_BOOSTER}); }
-    void HearCarObtained(const OnCarObtained&) { Count({QuestObjective::GET_NEW_CAR}); }
-    void HearXP(const OnXPChanged& news);
-    void HearLeaguePoints(const OnLeaguePointsChanged& news);
-    void HearMilestone(const OnMilestoneClaimed& news);
-    void HearCurrency(const OnCurrencyChanged& news);
-    void HearRacePoints(const OnRacePointsAdded& news);
-    void HearResearchStarted(const OnResearchStarted&) { Count({QuestObjective::LAUNCH_RESEARCH}); }
-    void HearResearchHurried(const OnResearchHurried&) { Count({QuestObjective::FAST_RESEARCH}); }
-    void HearResearchCollected(const OnResearchCollected& news);
-    void HearIncome(const OnDailyIncomeCollected&) { Count({QuestObjective::COLLECT_DAILY_INCOME}); }
-    void HearTutorial();
 
     UserService& m_player = System<UserService>();
     std::optional<QuestManager> m_manager;
@@ -107,6 +84,7 @@ private:
     // Whose quests are there.
     int m_record = -1;
     bool m_isReminded = false;
+    QuestCounter m_counter{*this};
 };
 
 } // namespace torvane
