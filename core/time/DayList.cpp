@@ -2,20 +2,11 @@
 
 #include "engine/base/Contains.h"
 
-#include <algorithm>
-
 namespace torvane {
-namespace {
-
-// More than a year: a clock that is a whole year ahead brings no date back.
-constexpr size_t kMostDays = 400;
-
-} // namespace
 
 bool DayList::Add(DateTime moment) {
     if (Contains(moment)) return false;
-    if (m_days.size() == kMostDays) m_days.erase(m_days.begin());
-    m_days.push_back(DateOf(moment));
+    m_days.Enqueue(DateOf(moment));
     return true;
 }
 
@@ -34,7 +25,7 @@ void DayList::ReadFromJson(const JsonValue& json) {
     m_days.clear();
     if (json.IsNull()) return;
     for (const JsonValue& day : json.AsArray()) {
-        m_days.emplace_back(std::chrono::days{day.AsInteger<int32_t>()});
+        m_days.Enqueue(std::chrono::sys_days(std::chrono::days{day.AsInteger<int32_t>()}));
     }
 }
 

@@ -1,8 +1,7 @@
 #pragma once
+#include "core/util/FixedSizedQueue.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/JsonValue.h"
-
-#include <vector>
 
 namespace torvane {
 
@@ -20,8 +19,11 @@ public:
     void ReadFromJson(const JsonValue& json);
 
 private:
+    // More than a year: a clock that is a whole year ahead brings no date back.
+    static constexpr size_t kMostDays = 400;
+
     // The latest ones, in the order in which they came.
-    std::vector<std::chrono::sys_days> m_days;
+    FixedSizedQueue<std::chrono::sys_days> m_days{kMostDays};
 };
 
 } // namespace torvane
