@@ -1,7 +1,6 @@
 #include "core/config/Configuration.h"
 
 #include "engine/base/EnumNames.h"
-#include "engine/base/FindIn.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 
@@ -17,23 +16,19 @@ void Configuration::OnCreated() {
 }
 
 std::vector<Color> Configuration::GetBuildingColors(BuildingType type) {
-    const auto& all = System<Configuration>().buildingColors;
-    const auto found = std::ranges::find(all, type, &BuildingColors::buildingType);
-    if (found == all.end()) {
-        Log::Warning("BuildingType " + std::string(EnumName(type)) + " not found in Instance.buildingColors");
-        return {Color()};
-    }
-    std::vector<Color> colors;
-    for (const std::string& name : found->buildingColor) {
-        colors.push_back(System<Theme>().GetColor(name));
-    }
-    return colors;
+    if (const auto* colors = System<Configuration>().buildingColors.Find(type)) return *colors;
+    Log::Warning("BuildingType " + std::string(EnumName(type)) + " not found in Instance.buildingColors");
+    return {Color()};
 }
 
 Color Configuration::GetRarityColor(CardRarity rarity) {
-    const auto& all = System<Configuration>().rarityColors;
-    const auto* found = FindIn(all, rarity, &RarityColor::rarity);
-    return found ? System<Theme>().GetColor(found->color) : Color();
+    const Color* color = System<Configuration>().rarityColors.Find(rarity);
+    return color ? *color : Color();
+}
+
+std::shared_ptr<const Picture> Configuration::GetPlayerPicture(bool isVIP) const {
+    const auto* picture = playerPictures.Find(isVIP ? "VIP" : "DEFAULT");
+    return picture ? *picture : nullptr;
 }
 
 int Configuration::RarityToRequestAmount(CardRarity rarity) {

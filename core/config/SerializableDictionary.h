@@ -1,61 +1,33 @@
 #pragma once
-#include "engine/base/Members.h"
-
-#include <map>
-#include <stdexcept>
-#include <vector>
+#include "engine/scene/LayoutValue.h"
 
 namespace torvane {
 
-// Pairs in the order in which somebody wrote them down, read like a dictionary. The first of equal keys counts.
+// Pairs that a layout writes down, read like a dictionary. The first of equal keys counts.
+//
+//     rarityColors='{"COMMON": "rarityCommon", "RARE": "rarityRare"}'
 template <class Key, class Value>
 class SerializableDictionary {
 public:
-    struct SmartDictionaryKeyPairValue {
-        Key m_key;
-        Value m_value;
-        MEMBERS(m_key, m_value)
-    };
+    void Add(Key key, Value value) { m_pairs.emplace_back(std::move(key), std::move(value)); }
+    // None for a key that isn't there.
+    const Value* Find(const Key& key) const {
+        const auto found = std::ranges::find(m_pairs, key, &std::pair<Key, Value>::first);
+        return found == m_pairs.end() ? nullptr : &found->second;
+    }
 
-    void Add(Key key, Value value) { m_Dictionnary.push_back({std::move(key), std::move(value)}); }
-    bool ContainsKey(const Key& key) const { return Find(key) != m_Dictionnary.end(); }
-    bool ContainsValue(const Value& value) const {
-        return std::ranges::any_of(m_Dictionnary, [&](const auto& pair) { return pair.m_value == value; });
-    }
-    const Value& operator[](const Key& key) const {
-        const auto found = Find(key);
-        if (found == m_Dictionnary.end()) throw std::out_of_range("The key isn't in the dictionary");
-        return found->m_value;
-    }
-    bool Remove(const Key& key) {
-        const auto found = Find(key);
-        if (found == m_Dictionnary.end()) return false;
-        m_Dictionnary.erase(found);
-        return true;
-    }
-    std::vector<Value> Values() const {
-        std::vector<Value> values;
-        for (const auto& pair : m_Dictionnary) values.push_back(pair.m_value);
-        return values;
-    }
-    // Fails when a key stands twice.
-    std::map<Key, Value> ToDictionary() const {
-        std::map<Key, Value> dictionary;
-        for (const auto& pair : m_Dictionnary) {
-            if (!dictionary.emplace(pair.m_key, pair.m_value).second) {
-                throw std::invalid_argument("A key stands twice in the dictionary");
-            }
+    void ReadLayout(const LayoutValue& layout) {
+        m_pairs.clear();
+        const JsonValue json = JsonValue::Parse(layout.text);
+        for (const auto& [name, text] : json.AsObject()) {
+            auto& [key, value] = m_pairs.emplace_back();
+            ReadLayoutValue(LayoutValue{name, layout.object}, key);
+            ReadLayoutValue(LayoutValue{text.AsText(), layout.object}, value);
         }
-        return dictionary;
     }
-
-    std::vector<SmartDictionaryKeyPairValue> m_Dictionnary;
-    MEMBERS(m_Dictionnary)
 
 private:
-    auto Find(const Key& key) const {
-        return std::ranges::find_if(m_Dictionnary, [&](const auto& pair) { return pair.m_key == key; });
-    }
+    std::vector<std::pair<Key, Value>> m_pairs;
 };
 
 } // namespace torvane

@@ -87,8 +87,9 @@ TEST(Configuration, TheNewestCounts) {
     EXPECT_EQ(&System<Configuration>(), &current);
     EXPECT_EQ(world.FindObject("old"), nullptr);
 
-    current.rarityColors = {{CardRarity::EPIC, "#102030"}};
-    EXPECT_EQ(Configuration::GetRarityColor(CardRarity::EPIC), Color::FromHex("102030"));
+    const Color violet{0.5f, 0, 1};
+    current.rarityColors.Add(CardRarity::EPIC, violet);
+    EXPECT_EQ(Configuration::GetRarityColor(CardRarity::EPIC), violet);
     EXPECT_EQ(Configuration::GetRarityColor(CardRarity::RARE), Color());
     LogCapture log;
     EXPECT_THAT(Configuration::GetBuildingColors(BuildingType::FACTORY), testing::ElementsAre(Color()));
