@@ -96,6 +96,14 @@ void SwitchCursor() {
     if (auto* cursor = World::Current().Find<CarCursor>()) cursor->Enable(!cursor->IsOn());
 }
 
+bool IsSlow() { return World::Current().clock.TimeScale() < 1; }
+
+void SwitchSlowMotion() {
+    constexpr float kSlow = 0.2f;
+    EventService::Raise(OnSlowMotion{
+        .time = 1, .targetScale = IsSlow() ? 1 : kSlow, .originScale = World::Current().clock.TimeScale()});
+}
+
 void ShowMessage() {
     if (auto* screen = World::Current().Find<RacingUI>())
         screen->topMessageBox->SetMessageBox("A message for you", "OK");
@@ -136,6 +144,7 @@ StaffControls GetRaceControls() {
                            {"Race views", "Focus", Focus},
                            {"Race views", "OnlyFollowedCar", ShowOneAlone, IsOneAlone},
                            {"Race views", "CarCursor", SwitchCursor, HasCursor},
+                           {"Race views", "SlowMotion", SwitchSlowMotion, IsSlow},
                            {"Race screen", "Message box", ShowMessage},
                            {"Race screen", "Timed message box", ShowTimedMessage},
                            {"Race screen", "Popup", OpenPopup},

@@ -90,6 +90,18 @@ TEST_F(RaceFlow, LeadsFromThePracticeToTheResults) {
     EXPECT_THAT(m_model.statistics.pitstopUsed, ElementsAre(0, 0));
 }
 
+TEST_F(RaceFlow, SlowMotionComesSlowlyAndGoesWithTheRace) {
+    OpenScene();
+    m_world.Advance(0.02);
+    EventService::Raise(OnSlowMotion{.time = 1, .targetScale = 0.2f});
+    m_world.AdvanceFor(0.5);
+    EXPECT_NEAR(m_world.clock.TimeScale(), 0.6, 0.05);
+    m_world.AdvanceFor(0.6);
+    EXPECT_FLOAT_EQ(m_world.clock.TimeScale(), 0.2f);
+    DestroyNow(*m_scene);
+    EXPECT_EQ(m_world.clock.TimeScale(), 1);
+}
+
 TEST_F(RaceFlow, ASprintIsLedByTaps) {
     OpenScene();
     m_taps.Press("SkipPractice", 60);

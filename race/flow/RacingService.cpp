@@ -3,6 +3,7 @@
 #include "core/util/FrameCap.h"
 #include "engine/device/SystemActions.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/motion/Tween.h"
 #include "race/flow/CountdownState.h"
 #include "race/flow/EndRaceState.h"
 #include "race/flow/FreePracticeState.h"
@@ -22,6 +23,8 @@ void RacingService::OnCreated() {
     RaceModel& model = System<RaceModel>();
     System<FrameRecord>() = {.SceneBegin = world.clock.Time()};
     m_scene.emplace(RaceScene{model, *cars, *racingCamera});
+    System<EventService>().AddListener(*this, &RacingService::HearStartGrid);
+    System<EventService>().AddListener(*this, &RacingService::HearSlowMotion);
 }
 
 void RacingService::OnStarted() {
@@ -54,7 +57,23 @@ void RacingService::OnLateFrame() {
     if (m_states) m_states->LateUpdate(clock.FrameTime());
 }
 
+void RacingService::SetTimeScale(float scale) {
+    KillTweens(*this);
+    World::Current().clock.SetTimeScale(scale);
+}
+
+void RacingService::HearSlowMotion(const OnSlowMotion& event) {
+    SetTimeScale(event.originScale);
+    Clock& clock = World::Current().clock;
+    TweenTo<float>(
+        *this, [&clock] { return clock.TimeScale(); }, [&clock](float scale) { clock.SetTimeScale(scale); },
+        event.targetScale, event.time)
+        .SetEase(Ease::Linear)
+        .SetUnscaled();
+}
+
 void RacingService::OnDestroyed() {
+    SetTimeScale(1);
     m_states.reset();
     System<RaceModel>().Reset(true);
 }

@@ -21,6 +21,10 @@ public:
     MEMBERS(cars, racingCamera)
 
 private:
+    void HearStartGrid(const OnStartGrid&) { SetTimeScale(1); }
+    void HearSlowMotion(const OnSlowMotion& event);
+    void SetTimeScale(float scale);
+
     std::optional<RaceScene> m_scene;
     std::optional<RaceStateController> m_states;
 };

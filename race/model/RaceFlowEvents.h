@@ -81,6 +81,13 @@ struct OnCarOvertaken {
     int otherCar = 0;
 };
 
+// The race slows down, or comes back to its speed, within so many seconds.
+struct OnSlowMotion {
+    float time = 0;
+    float targetScale = 1;
+    float originScale = 1;
+};
+
 // The player looks at another car.
 struct OnTargetSwitch {
     int indexCar = 0;
