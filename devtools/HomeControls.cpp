@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "backend/client/records/PrivateMessage.h"
 #include "cards/rules/BoosterDraws.h"
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/CardEvents.h"
@@ -17,6 +18,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/TextResource.h"
 #include "events/rules/DailyRaces.h"
 #include "events/screens/racing/WeeklyEventRaceChoicePanel.h"
 #include "player/account/BackendAuthenticationService.h"
@@ -85,6 +87,13 @@ void ShowCard(std::shared_ptr<Item> card) {
     EventService::Raise(OnBigCardWanted{.item = std::move(card), .order = kAbovePage});
 }
 
+// A sample of what the backend may write to him; its button brings nothing.
+void ShowPrivateMessage() {
+    const auto sample = System<Resources>().Load<TextResource>("Data/PrivateMessage");
+    const PrivateMessage message = PrivateMessage::Read(JsonValue::Parse(sample->text));
+    Forget(System<Alerts>().Show({message.Title.Write(), message.Description.Write(), {message.Button.Write()}}));
+}
+
 void LaunchRandomRace(RaceMode mode) {
     if (auto* button = World::Current().Find<PlayButton>()) button->LaunchRandomRace(mode);
 }
@@ -122,6 +131,7 @@ void AddHome(StaffControls& controls) {
     const StaffControls home{
         {"Home", "Message box", [] { Home().topMessageBox->SetMessageBox("A message for you", "OK"); }},
         {"Home", "Timed message box", [] { Home().OpenTimedMessageBox("A message that goes by itself", 5, true); }},
+        {"Home", "Private message", ShowPrivateMessage},
         {"Home", "Light the race button", LightRaceButton},
         {"Home", "Welcome panel", OpenWelcomePanel},
         {"Home", "Welcome pack", ShowWelcomePack},
