@@ -73,7 +73,7 @@ WeatherLook::Look WeatherLook::LookOf(Weather weather) const {
                 drops};
     };
     switch (weather) {
-        case Weather::LittleRain: return change(0.22f, {0.9f, 0.95f, 1}, 0.9f, 1800, 0, 0.75f, littleRain);
+        case Weather::LittleRain: return change(0.22f, {0.9f, 0.95f, 1}, 0.9f, 1800, 0, 0.7f, littleRain);
         case Weather::HeavyRain: return change(0.08f, {0.85f, 0.92f, 1}, 1, 1100, 0.1f, 1, heavyRain);
         case Weather::AfterRain: return change(0.75f, {1, 0.97f, 0.9f}, 0.5f, 3000, 0, 0.5f, afterRain);
         default: return m_own;
