@@ -1,6 +1,7 @@
 #include "app/boot/LoadingBar.h"
 
 #include "core/services/ILoadingService.h"
+#include "core/util/Extensions.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
@@ -65,7 +66,7 @@ void LoadingBar::OnFrame() { Fill(*loadingProgress, waitTime); }
 void LoadingBar::SetFill(float fill) {
     loadingProgress->fillAmount = fill;
     Log::Information(Format("Loading is at : {0}", fill));
-    if (std::abs(fill - 1) < 0.01f) m_isLoading = false;
+    if (AlmostEquals(fill, 1.0f, 0.01f)) m_isLoading = false;
 }
 
 void LoadingBarVS::OnFrame() { Fill(*loadingProgress, waitTime); }

@@ -1,5 +1,6 @@
 #include "garage/screens/GarageCarList.h"
 
+#include "core/util/Extensions.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/VirtualCamera.h"
 #include "engine/ui/Canvas.h"
@@ -57,7 +58,7 @@ void GarageCarList::OnFrame() {
     const float target = std::round(m_position / posOffset) * posOffset;
     if (m_isDragged || m_position == target) return;
     m_position = std::lerp(m_position, target, DampedShare(snappingDelay, World::Current().clock.FrameTime()));
-    if (std::abs(m_position - target) < 0.5f) m_position = target;
+    if (AlmostEquals(m_position, target, 0.5f)) m_position = target;
     PlaceCars();
 }
 

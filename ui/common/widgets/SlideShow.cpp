@@ -1,5 +1,6 @@
 #include "ui/common/widgets/SlideShow.h"
 
+#include "core/util/Extensions.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/DestroyChildren.h"
@@ -78,7 +79,7 @@ void SlideShow::OnFrame() {
     auto& scroll = *Object().Get<ScrollView>();
     const float target = ScrollUtils::GetScrollToTarget(m_slides[static_cast<size_t>(m_currentIndex)].Get(), scroll).x;
     const float now = scroll.NormalizedPosition().x;
-    if (std::abs(target - now) < 0.0005f) return;
+    if (AlmostEquals(target, now, 0.0005f)) return;
     scroll.velocity = {};
     scroll.SetHorizontalPosition(std::lerp(target, now, std::exp(-seconds / kSnapSeconds)));
 }
