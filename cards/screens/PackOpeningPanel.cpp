@@ -15,6 +15,7 @@
 #include "engine/ui/UserInterface.h"
 #include "player/cards/GarageMemory.h"
 #include "player/record/KnownCard.h"
+#include "ui/common/BackKey.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
@@ -41,7 +42,10 @@ void PackOpeningPanel::OnStarted() {
     StartRoutine(Play());
 }
 
-void PackOpeningPanel::OnFrame() { HideOthers(); }
+void PackOpeningPanel::OnFrame() {
+    HideOthers();
+    if (System<BackKey>().Take()) m_isTapped = true;
+}
 
 void PackOpeningPanel::HideOthers() {
     const auto turnOff = [this](auto* component) {

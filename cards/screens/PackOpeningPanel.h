@@ -15,7 +15,8 @@ namespace torvane {
 // The moment that players come back for: their new cards. A pack lands and is torn open, the cards turn one by one, and
 // at the end they are all seen together. Then comes what else waits in the queue.
 //
-// The whole screen is one thing to tap, and every step of the show says when it listens: taps in between are lost.
+// The whole screen is one thing to tap, and every step of the show says when it listens: taps in between are lost. The
+// back key counts as one.
 class PackOpeningPanel : public Component, public PointerHandler {
 public:
     void OnStarted() override;

@@ -92,6 +92,16 @@ TEST_F(PackOpening, TurnsTheBestCardsLastAndShowsThemTogether) {
     EXPECT_EQ(closings.count, 1);
 }
 
+TEST_F(PackOpening, GoesOnAtTheBackKeyToo) {
+    queue.AddIndividualCardsToQueue({4001});
+    AwaitTurn();
+    world.AdvanceFor(1.4);
+    EXPECT_TRUE(IsOpen());
+    world.input.PressKey(Key::Escape);
+    world.AdvanceFor(0.1);
+    EXPECT_FALSE(IsOpen());
+}
+
 TEST_F(PackOpening, ShowsEachCardOnceHoweverFastOneTaps) {
     std::set<int32_t> seen;
     queue.AddIndividualCardsToQueue({4001});

@@ -7,6 +7,7 @@
 #include "engine/ui/Motion.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "player/buildings/BuildingHelper.h"
+#include "ui/common/BackKey.h"
 #include "ui/common/home/MainMenuController.h"
 
 namespace torvane {
@@ -44,7 +45,8 @@ Routine NewBuildingShow::Perform() {
     co_await Seconds(1);
 
     const auto isReleased = [](const Touch& touch) { return touch.phase == Touch::Phase::Ended; };
-    co_await Until([&] { return std::ranges::any_of(World::Current().input.Touches(), isReleased); });
+    co_await Until(
+        [&] { return std::ranges::any_of(World::Current().input.Touches(), isReleased) || System<BackKey>().Take(); });
     const BuildingType building = BuildingHelper::GetParentBuilding(m_building);
     End();
     System<BuildingVisit>().EnterBuilding(building);
