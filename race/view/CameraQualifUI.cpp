@@ -22,6 +22,7 @@ constexpr double kIntroduced = 2;
 void CameraQualifUI::OnCreated() {
     canvasGroup->alpha = 0;
     System<EventService>().AddListener(*this, &CameraQualifUI::HearStartDisplay);
+    System<EventService>().AddListener(*this, &CameraQualifUI::HearResults);
 }
 
 // The tutorial has words of its own.

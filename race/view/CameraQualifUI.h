@@ -5,7 +5,7 @@
 
 namespace torvane {
 
-// Says for a moment where the race takes place, once the track is seen.
+// Says for a moment where the race takes place, once the track is seen and until the lap's results are.
 class CameraQualifUI : public Component {
 public:
     void OnCreated() override;
@@ -15,6 +15,8 @@ public:
 
 private:
     void HearStartDisplay(const OnQualifStartDisplay&);
+    // It may come early, when the player skips the lap.
+    void HearResults(const OnQualifResults&) { Object().SetActive(false); }
 };
 
 } // namespace torvane
