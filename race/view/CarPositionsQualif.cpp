@@ -27,8 +27,8 @@ constexpr float kNextLeaves = 1;
 // Metres that the first car drives along the lane, and how much less the next one, so that it stops behind.
 constexpr float kAlongLane = 14;
 constexpr float kShorter = 3;
-// As they start, the camera goes near to the first one, until the grid is shown.
-constexpr float kNear = 6;
+// As they start, the camera goes this near to the first one, until the grid is shown.
+constexpr float kNear = 8;
 constexpr float kNearTime = 0.85f;
 constexpr float kWideView = 38;
 constexpr float kUprightView = 62;
@@ -119,8 +119,10 @@ std::vector<Vector2> CarPositionsQualif::WayOut(Vector2 place, float end) const 
 
 void CarPositionsQualif::HearMatchmakingFinished(const OnMatchmakingFinished&) {
     if (!show->IsActive()) return;
-    Tween(*cam, kNearTime, [this, distance = cam->middleRing.radius, aside = cam->lookAtOffset.x](float way) {
-        cam->middleRing.radius = std::lerp(distance, kNear, way);
+    // It circles around the front of the box.
+    const float near = kNear + playerCars.front()->Object().LocalPose().position.z;
+    Tween(*cam, kNearTime, [this, near, distance = cam->middleRing.radius, aside = cam->lookAtOffset.x](float way) {
+        cam->middleRing.radius = std::lerp(distance, near, way);
         cam->lookAtOffset.x = std::lerp(aside, 0.0f, way);
     }).SetEase(Ease::InQuad);
     m_driveOuts.clear();
