@@ -98,7 +98,7 @@ void PackOpeningPanel::Clear() {
         if (card) Destroy(card->Object());
     }
     m_cards.clear();
-    for (const Ref<SceneObject>& object : {packHint, gridHint, mouth, stack, light}) object->SetActive(false);
+    for (const Ref<SceneObject>& object : {packHint, gridHint, gridMore, mouth, stack, light}) object->SetActive(false);
     for (const Ref<CanvasGroup>& group : {grid, jokerParent}) group->Object().SetActive(false);
     pack->Object().SetActive(false);
 }
@@ -259,6 +259,7 @@ Routine PackOpeningPanel::ExplainJoker(const Item& joker) {
 
 Routine PackOpeningPanel::SplitCards() {
     constexpr float kBetween = 0.05f;
+    constexpr float kEnd = 0.1f;
     for (const Ref<SceneObject>& object : {stack, light}) object->SetActive(false);
     pack->Object().SetActive(false);
     grid->Object().SetActive(true);
@@ -284,6 +285,7 @@ Routine PackOpeningPanel::SplitCards() {
     co_await Until([this, listensFrom] {
         const bool listens = World::Current().clock.Time() >= listensFrom;
         gridHint->SetActive(listens);
+        gridMore->SetActive(listens && scroll->NormalizedPosition().y > kEnd);
         if (!listens) m_isTapped = false;
         return m_isTapped || m_hasNewEntry;
     });

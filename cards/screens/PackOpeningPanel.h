@@ -36,6 +36,8 @@ public:
     // Of the pack, which has no words on it.
     Ref<Label> packName;
     Ref<SceneObject> gridHint;
+    // Some of them lie further below.
+    Ref<SceneObject> gridMore;
     // Light and cards that burst out of the torn pack.
     Ref<SceneObject> mouth;
     // Cards that are still face down, and how many.
@@ -55,9 +57,9 @@ public:
     Ref<CanvasGroup> jokerParent;
     Ref<Rectangle> jokerPlace;
     Ref<Label> jokerExplanation;
-    MEMBERS(rewardCamera, canvas, pack, card3dTemplate, packHint, packName, gridHint, mouth, stack, stackedCards,
-            remainingParent, remainingCardCount, arrival, light, rays, halo, lamp, sparks, grid, scroll, jokerParent,
-            jokerPlace, jokerExplanation)
+    MEMBERS(rewardCamera, canvas, pack, card3dTemplate, packHint, packName, gridHint, gridMore, mouth, stack,
+            stackedCards, remainingParent, remainingCardCount, arrival, light, rays, halo, lamp, sparks, grid, scroll,
+            jokerParent, jokerPlace, jokerExplanation)
 
 private:
     struct StackedCard {
