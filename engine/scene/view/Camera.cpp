@@ -21,6 +21,10 @@ Vector2 Camera::HalfSize(float distance) const {
     return keepsWidth ? Vector2{half, half / Aspect()} : Vector2{half * Aspect(), half};
 }
 
+float Camera::Widen(float fieldOfView, float times) {
+    return 2 * std::atan(std::tan(fieldOfView * kDegrees / 2) * times) / kDegrees;
+}
+
 Vector3 Camera::WorldToViewport(Vector3 point) const {
     const Pose& pose = Object().WorldPose();
     const Vector3 seen = pose.rotation.Inverse() * (point - pose.position);

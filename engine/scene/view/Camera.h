@@ -65,6 +65,8 @@ public:
     float ShareOfHeight(Vector3 center, float radius) const;
     // Half the width and height of what it shows at that distance ahead.
     Vector2 HalfSize(float distance) const;
+    // The field of view, in degrees, that shows so many times as much of a distant wall.
+    static float Widen(float fieldOfView, float times);
 };
 
 // What scenes show is off while anybody holds this: screens that cover the picture take it, and give it back when they

@@ -74,8 +74,7 @@ void CameraBrain::Show(const Shot& shot) {
     Camera& camera = *Object().Get<Camera>();
     Object().SetWorldPosition(shot.position);
     Object().SetWorldRotation(shot.rotation);
-    const float widening = std::max(1.0f, narrowest / camera.Aspect());
-    camera.fieldOfView = 2 * std::atan(std::tan(shot.fieldOfView * kDegrees / 2) * widening) / kDegrees;
+    camera.fieldOfView = Camera::Widen(shot.fieldOfView, std::max(1.0f, narrowest / camera.Aspect()));
 }
 
 } // namespace torvane

@@ -87,13 +87,21 @@ Rect FinishCameraView::ViewportOf(const Camera& place) const {
     return {0, 0, LandscapeColumn::ShareBeside(kResultHeight), 1};
 }
 
+float FinishCameraView::FieldOfViewOf(const Camera& place) const {
+    // The widest phone's. On anything wider the car would reach into the title above it.
+    constexpr float kWidest = 750.0f / 1334;
+    const Vector2 screen = World::Current().screen.Size();
+    if (&place != raceResultCamPosition.Get() || World::Current().screen.IsLandscape()) return place.fieldOfView;
+    return Camera::Widen(place.fieldOfView, std::max(1.0f, screen.x / screen.y / kWidest));
+}
+
 void FinishCameraView::Look(const Camera& from, const Camera& to, float way) {
     const Pose& first = from.Object().LocalPose();
     const Pose& last = to.Object().LocalPose();
     finishCam->Object().SetLocalPose(
         {Lerp(first.position, last.position, way), Slerp(first.rotation, last.rotation, way), first.scale});
     const auto mix = [way](float a, float b) { return a + (b - a) * way; };
-    finishCam->fieldOfView = mix(from.fieldOfView, to.fieldOfView);
+    finishCam->fieldOfView = mix(FieldOfViewOf(from), FieldOfViewOf(to));
     const Rect a = ViewportOf(from);
     const Rect b = ViewportOf(to);
     finishCam->viewport = {mix(a.x, b.x), mix(a.y, b.y), mix(a.width, b.width), mix(a.height, b.height)};

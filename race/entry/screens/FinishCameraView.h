@@ -47,6 +47,8 @@ private:
     void Look(const Camera& from, const Camera& to, float way);
     // Which part of the screen it fills from there, as the screen is held.
     Rect ViewportOf(const Camera& place) const;
+    // From left to right, in degrees.
+    float FieldOfViewOf(const Camera& place) const;
     void HearOrientation(const OnScreenOrientationChange&);
 
     // Where the camera looks from, or is on its way to.
