@@ -1,5 +1,6 @@
 #include "app/RankedRacesFixture.h"
 #include "core/content/Season.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/FindIn.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/UserInterface.h"
@@ -106,7 +107,7 @@ TEST_F(WorldRanking, ASeasonEndsAsItStood) {
         const auto team = std::ranges::find(best, shown.PlayerId(), &LeaderBoardEntry::PlayerId);
         ASSERT_NE(team, best.end());
         EXPECT_LE(team->Rank, 8);
-        EXPECT_EQ(row->points->text, std::to_string(team->Pts)) << team->TeamName;
+        EXPECT_EQ(row->points->text, LocalizationHelpers::GetNumberFormated(int64_t{team->Pts})) << team->TeamName;
         names.push_back(team->TeamName);
     }
     EXPECT_EQ(names.size(), 8u);

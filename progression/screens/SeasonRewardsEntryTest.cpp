@@ -17,7 +17,7 @@ TEST_F(ScreenTest, RowsOfAnEndedSeasonTellPlaceAndTeam) {
         const Label& position = *row.position;
         EXPECT_EQ(position.key.empty() ? position.text : System<Texts>().Get(position.key), text);
     }
-    EXPECT_EQ(row.points->text, "1234");
+    EXPECT_EQ(row.points->text, "1,234");
     EXPECT_FALSE(show({.Rank = 4, .UserID = "7"})) << "he isn't compared with himself";
 }
 

@@ -2,6 +2,7 @@
 
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "ui/common/ranking/PlaceText.h"
@@ -16,7 +17,7 @@ void SeasonRewardsEntryUIElement::BuildLeaderBoardEntryUIElement(const SeasonRew
     row.Show({entry.UserID, entry.UserName, entry.FlagID, entry.HasPurchasedVipSubsciption, true});
     if (!showCompareButton) row.compareButton->Object().SetActive(false);
     ShowPlace(*position, entry.Rank);
-    points->SetText(std::to_string(entry.Points));
+    points->SetText(LocalizationHelpers::GetNumberFormated(int64_t{entry.Points}));
     if (entry.IsTopPlayer) Forget(ShowCar(entry.UserID));
 }
 
