@@ -43,26 +43,23 @@ void HQGauge::FillBarWithoutAnimation(int32_t value) {
         gauge->fillAmount = 0;
         return ShowNumbers(value, value);
     }
-    // The last step is measured together with the one before it.
-    const size_t last = thresholds.size() - 2;
-    size_t next = 0;
-    while (next < last && thresholds[next] < value) ++next;
-    const int32_t lower = next == 0 ? 0 : thresholds[next - 1];
-    const int32_t upper = thresholds[next] >= 1 && value < thresholds[next] ? thresholds[next] : thresholds[next + 1];
-    Show(static_cast<float>(value), static_cast<float>(lower), static_cast<float>(upper));
+    const Run here = RunFrom(value);
+    Show(here.start, here.lower, Upper(here));
+}
+
+HQGauge::Run HQGauge::RunFrom(int32_t value) const {
+    const auto next = std::ranges::upper_bound(thresholds, value);
+    return {.start = static_cast<float>(value),
+            .lower = next == thresholds.begin() ? 0 : static_cast<float>(*(next - 1)),
+            .next = static_cast<size_t>(next - thresholds.begin())};
 }
 
 void HQGauge::StartAnim(int32_t oldValue, int32_t newValue, float animationTime) {
     if (thresholds.size() < 2 || newValue <= oldValue || !IsActive()) return FillBarWithoutAnimation(newValue);
-    const auto next = std::ranges::upper_bound(thresholds, oldValue);
-    const float lower = next == thresholds.begin() ? 0 : static_cast<float>(*(next - 1));
-    m_run = {static_cast<float>(oldValue),
-             static_cast<float>(newValue),
-             animationTime,
-             0,
-             lower,
-             static_cast<size_t>(next - thresholds.begin())};
-    Show(m_run->start, lower, Upper(*m_run));
+    m_run = RunFrom(oldValue);
+    m_run->end = static_cast<float>(newValue);
+    m_run->seconds = animationTime;
+    Show(m_run->start, m_run->lower, Upper(*m_run));
 }
 
 void HQGauge::OnFrame() {
