@@ -1,5 +1,8 @@
+#include "player/races/RaceMemory.h"
+#include "player/record/UserService.h"
 #include "race/view/CameraQualif.h"
 #include "race/view/RaceViewFixture.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 namespace {
@@ -29,6 +32,27 @@ TEST_F(QualifyingCamera, GoesWithTheSecondHalfOfTheLap) {
     }
     Tell(OnTurnOffSceneryCam{});
     EXPECT_FALSE(camera.IsEnabled());
+}
+
+TEST_F(QualifyingCamera, IsExplainedToABeginnerWhoWatches) {
+    struct Guide : OnboardingGuide {
+        bool ShowMessage(std::string_view name, std::string, std::function<void()>) override {
+            message = name;
+            return true;
+        }
+        std::string message;
+    };
+    auto& guide = static_cast<Guide&>(m_world.Provide<OnboardingGuide>(std::make_shared<Guide>()));
+    System<UserService>().Part<RaceMemory>().TotalRaceCompeted = 1;
+    Copy(Template("Test.xml",
+                  "<Canvas name='Screen'><Copy name='CircuitTitle' of='Prefabs/Race/CircuitTitle'/></Canvas>"));
+    Tell(OnQualifStartDisplay{});
+    m_world.AdvanceFor(3);
+    EXPECT_EQ(std::exchange(guide.message, ""), "QUALIFYING_INTRO");
+    Tell(OnQualifStartDisplay{});
+    Tell(OnQualifResults{});
+    m_world.AdvanceFor(3);
+    EXPECT_EQ(guide.message, "") << "he has skipped the lap";
 }
 
 } // namespace

@@ -35,4 +35,10 @@ void CameraQualifUI::HearStartDisplay(const OnQualifStartDisplay&) {
     Sequence(*this).Wait(1).Append(FadeTo(*canvasGroup, 1, 1)).Wait(3).Append(FadeTo(*canvasGroup, 0, 1));
 }
 
+// They may come early, when the player skips the lap: there is nothing left to watch.
+void CameraQualifUI::HearResults(const OnQualifResults&) {
+    CancelAllCalls();
+    Object().SetActive(false);
+}
+
 } // namespace torvane

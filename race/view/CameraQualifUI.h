@@ -15,8 +15,7 @@ public:
 
 private:
     void HearStartDisplay(const OnQualifStartDisplay&);
-    // It may come early, when the player skips the lap.
-    void HearResults(const OnQualifResults&) { Object().SetActive(false); }
+    void HearResults(const OnQualifResults&);
 };
 
 } // namespace torvane
