@@ -113,6 +113,11 @@ TEST_F(Money, TokensComeBackOneAnHour) {
     world.AdvanceFor(3600, 10);
     EXPECT_EQ(Tokens(), 4);
     EXPECT_EQ(tokens.tokenTimerText(), "");
+
+    EXPECT_TRUE(economy.Pay(Currency::Tradetokens(4)));
+    world.clock.SetUtcNow(world.clock.UtcNow() + minutes{190});
+    world.Advance(0.02);
+    EXPECT_EQ(Tokens(), 3) << "the game slept for three of them";
 }
 
 TEST_F(Money, TokensAreCaughtUpAtAnArrival) {

@@ -7,6 +7,14 @@ namespace torvane {
 
 void TradeTokens::CatchUpTokens() {
     catchUpDone = true;
+    BringBack(false);
+}
+
+void TradeTokens::BeginFrame() {
+    if (catchUpDone) BringBack(true);
+}
+
+void TradeTokens::BringBack(bool isShown) {
     if (!AreMissing()) return;
     const DateTime now = World::Current().clock.UtcNow();
     DateTime& last = m_player.Part<MoneyMemory>().LastToken;
@@ -16,23 +24,13 @@ void TradeTokens::CatchUpTokens() {
     const int32_t missing = EconomyService::MAX_TOKEN - m_economy.GetCurrency(Currency::Type::Tradetoken);
     if (comeBack == 0) return;
     last = now;
-    m_economy.AddCash(Currency::Tradetokens(std::min(missing, static_cast<int32_t>(comeBack))), false);
+    m_economy.AddCash(Currency::Tradetokens(std::min(missing, static_cast<int32_t>(comeBack))), isShown);
 }
 
 std::string TradeTokens::tokenTimerText() const {
     if (!AreMissing()) return {};
     const auto left = m_player.Part<MoneyMemory>().LastToken + TokenTimerDuration - World::Current().clock.UtcNow();
     return Format("({0}M)", std::chrono::floor<std::chrono::minutes>(left).count());
-}
-
-void TradeTokens::BeginFrame() {
-    if (!catchUpDone || !AreMissing()) return;
-    const DateTime now = World::Current().clock.UtcNow();
-    DateTime& last = m_player.Part<MoneyMemory>().LastToken;
-    last = std::min(last, now);
-    if (last + TokenTimerDuration >= now) return;
-    last = now;
-    m_economy.AddCash(Currency::Tradetokens(1));
 }
 
 } // namespace torvane

@@ -17,6 +17,8 @@ public:
     void BeginFrame() override;
 
 private:
+    // All whose hours have passed: the game may have slept in the background for longer than one.
+    void BringBack(bool isShown);
     bool AreMissing() const { return m_economy.GetCurrency(Currency::Type::Tradetoken) < EconomyService::MAX_TOKEN; }
 
     UserService& m_player = System<UserService>();
