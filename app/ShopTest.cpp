@@ -2,10 +2,12 @@
 #include "backend/local/LocalBackend.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "player/progress/CareerMemory.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopCatalogue.h"
 #include "shop/rules/ShopMemory.h"
 #include "shop/rules/SpecialPacks.h"
 #include "ui/common/home/TopPanelController.h"
@@ -122,11 +124,14 @@ TEST_F(Shop, ShowsTheWayAlsoBeforeTheNewDaysOffersAreThere) {
 TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {
     using Kind = SpecialPack::Kind;
     Player().Part<CareerMemory>().StartCareerDate = Now();
+    const auto* blueprint =
+        FindIn(System<ShopCatalogue>().Stock().shopItems, OfferType::BLUEPRINT, &ShopItemData::Offer);
+    ASSERT_TRUE(blueprint);
     for (const auto& [part, name] : std::vector<std::pair<PackOffer, std::string>>{
              {PackOffer::CASH, "CashHeader"},
              {PackOffer::CREDITS, "CreditsHeader"},
              {PackOffer::DAILY_OFFER, "DailyHeader"},
-             {PackOffer::DAILY_BLUEPRINTS, "DailyHeader"},
+             {PackOffer::DAILY_BLUEPRINTS, blueprint->ItemId},
              {PackOffer::SPECIAL_OFFER, "CarouselSpecialOffers"},
              {PackOffer::TRADE_TOKEN, "BoosterHeader"},
              {PackOffer::BLUEPRINT_BOOSTER, "BlueprintHeader"},

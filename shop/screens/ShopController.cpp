@@ -88,7 +88,7 @@ void ShopController::OnFrame() {
     if (--m_framesToScroll < 0) ScrollToPackOffer();
 }
 
-void ShopController::AddSmall(TileRow& row, const ShopItemData& offer) {
+SceneObject& ShopController::AddSmall(TileRow& row, const ShopItemData& offer) {
     const auto layout = [&]() -> const std::shared_ptr<const Template>& {
         switch (offer.Offer) {
             case OfferType::CARD:
@@ -98,17 +98,23 @@ void ShopController::AddSmall(TileRow& row, const ShopItemData& offer) {
             default: return moneyTile;
         }
     };
-    row.Add(layout(), offer.ItemId).Get<ShopItemController>()->SetData(offer);
+    SceneObject& tile = row.Add(layout(), offer.ItemId);
+    tile.Get<ShopItemController>()->SetData(offer);
+    return tile;
 }
 
 void ShopController::FillDaily() {
     const ShopStock& stock = System<ShopCatalogue>().Stock();
     m_daily.Begin(*dailyCards);
+    m_blueprintTile = nullptr;
     for (const ShopItemData& offer : stock.shopItems) {
         if (!offer.DailyOfferIndex()) continue;
         // Once it is taken, an advert brings another gift.
         const bool isTaken = offer.ItemId == ShopItemData::kDailyGift && !offer.IsPurchasable();
-        AddSmall(m_daily, isTaken && !stock.dailyVideoOffer.ItemId.empty() ? stock.dailyVideoOffer : offer);
+        SceneObject& tile =
+            AddSmall(m_daily, isTaken && !stock.dailyVideoOffer.ItemId.empty() ? stock.dailyVideoOffer : offer);
+        const bool isBlueprint = offer.Offer == OfferType::BLUEPRINT || offer.Offer == OfferType::JOKERBLUEPRINT;
+        if (isBlueprint && !m_blueprintTile) m_blueprintTile = tile;
     }
     Finish(m_daily, *dailyCards, dailyHeader.Get());
     dailyHeader->ShowEnd(System<TimeService>().NextDailyReset);
@@ -235,7 +241,7 @@ SceneObject* ShopController::TargetOf(PackOffer pack) const {
         case PackOffer::CASH: return &cashHeader->Object();
         case PackOffer::CREDITS: return &creditsHeader->Object();
         // The day's blueprints stand among its cards.
-        case PackOffer::DAILY_BLUEPRINTS:
+        case PackOffer::DAILY_BLUEPRINTS: return m_blueprintTile ? m_blueprintTile.Get() : &dailyHeader->Object();
         case PackOffer::DAILY_OFFER: return &dailyHeader->Object();
         // Cars and liveries that are sold for some time.
         case PackOffer::SPECIAL_OFFER:
