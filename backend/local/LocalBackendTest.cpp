@@ -640,6 +640,15 @@ TEST_F(Saved, EverybodyDrivesOneCarOfARace) {
     }
 }
 
+TEST_F(Saved, NobodyRacesInTheColoursOfThePlayer) {
+    StoredPlayer player = Load();
+    player.UsedLiveries = {101401, 101503};
+    Save(player);
+    for (const std::string& id : Ask(Match::GetMatchMakingOpponents(6, false)).opponentsId) {
+        EXPECT_THAT(Ask(Match::FindMatchmakePlayerData(id)).UsedLiveries, testing::ElementsAre(101402, 101501));
+    }
+}
+
 TEST_F(Saved, RacesMovePointsWithinTheLeague) {
     StoredPlayer player = Load();
     player.LeaguePoints = 480;

@@ -157,7 +157,18 @@ PublicData GetPublicData(ServerContext& context, std::string playerId) {
     return MakePublicData(context.content, *team);
 }
 
-// Whoever is in the caller's next race comes as he lines up there.
+// One of each of those cars, but none of those liveries.
+std::vector<int32_t> OtherLiveries(const std::vector<int32_t>& liveries) {
+    std::vector<int32_t> others;
+    for (const int32_t livery : liveries) {
+        const int32_t classic = livery / 100 * 100 + 1;
+        others.push_back(livery == classic ? classic + 1 : classic);
+    }
+    return others;
+}
+
+// Whoever is in the caller's next race comes as he lines up there: with drivers and colours that the caller doesn't
+// have.
 std::optional<SmallPlayerDataStruct> FindOpponent(ServerContext& context, const std::string& playerId) {
     const auto race = context.LoadOwn<MatchMakingResultStrings>("opponents");
     if (!Contains(race.opponentsId, playerId)) return context.league.Find(playerId, LoadDay(context));
@@ -166,7 +177,9 @@ std::optional<SmallPlayerDataStruct> FindOpponent(ServerContext& context, const 
         if (card.IsUsed) drivers.push_back(card.Id);
     }
     for (SmallPlayerDataStruct& team : context.league.FindField(race.opponentsId, drivers, LoadDay(context))) {
-        if (team.PlayerId == playerId) return std::move(team);
+        if (team.PlayerId != playerId) continue;
+        team.UsedLiveries = OtherLiveries(context.LoadOwn<StoredPlayer>("players").UsedLiveries);
+        return std::move(team);
     }
     return std::nullopt;
 }
