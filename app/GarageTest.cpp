@@ -431,6 +431,30 @@ TEST_F(CarsAtHome, AndDriversHaveTheirPicturesWhereTheyCanBeSeen) {
     EXPECT_FALSE(drivers.back()->face->picture->picture);
 }
 
+// At the list's end too, where it stands again once it has been filled anew.
+TEST_F(CarsAtHome, KeepTheirPicturesWhenOneIsDriven) {
+    std::vector<int32_t> cars = Player().Part<GarageMemory>().PurchasedCars;
+    std::erase(cars, Driven());
+    std::ranges::sort(cars, std::greater(),
+                      [](int32_t id) { return System<DatabaseService>().GetItemFromDB(id)->GTcategory(); });
+    for (const int32_t car : {cars[0], cars[1]}) {
+        Press("Workshop");
+        Press("Category4");
+        PressCard(car * 100 + 1);
+        Press("ToCarStrip");
+        world.AdvanceFor(1);
+        Press("CloseStrip");
+        world.AdvanceFor(1);
+        Press("Drive");
+        world.AdvanceFor(2);
+        const CategoryGrid& grid = *world.Find<CategoryGrid>();
+        for (const CarCardUI* card : grid.Object().GetAllBelow<CarCardUI>()) {
+            EXPECT_EQ(card->carImage->picture != nullptr, grid.IsNear(card->Object())) << card->Object().Name();
+        }
+        Press("HQ");
+    }
+}
+
 // The whole program, which ends without notice and begins anew.
 class TwelveCars : public HomeTest {
 protected:

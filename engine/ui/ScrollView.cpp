@@ -77,10 +77,9 @@ void ScrollView::OnLateFrame() {
     } else if (seconds > 0) {
         velocity = Lerp(velocity, std::exchange(m_dragged, {}) / seconds, 0.35f);
     }
-    const Vector2 position = NormalizedPosition();
-    if (position == m_reported) return;
-    m_reported = position;
-    scrolled(position);
+    // Content that was filled anew may have moved, and still show the same end.
+    const Vector2 corner = Corner();
+    if (std::exchange(m_reported, corner) != corner) scrolled(NormalizedPosition());
 }
 
 void ScrollView::Settle(float seconds) {

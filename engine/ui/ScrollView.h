@@ -58,7 +58,8 @@ private:
     void Settle(float seconds);
 
     std::optional<float> m_wanted[2];
-    Vector2 m_reported{-1, -1};
+    // Where the content stood when `scrolled` was raised last.
+    std::optional<Vector2> m_reported;
     bool m_isDragged = false;
     // In this frame.
     Vector2 m_dragged;
