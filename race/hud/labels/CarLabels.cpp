@@ -129,7 +129,10 @@ bool CarLabels::Covers(const Rect& area) const {
 void CarLabels::PutInOrder(int followedCar) {
     const auto orderOf = [&](const Ref<CarSelectionUI>& label) {
         const int car = label->Car();
-        return std::tuple(car != followedCar, !m_model.race.IsPlayers(car), m_model.ShownPosition(car));
+        const int place = m_model.ShownPosition(car);
+        // The circuit's marks have the better place on top, and only that one's name belongs to what is seen.
+        if (m_isAbove) return std::tuple(false, false, place);
+        return std::tuple(car != followedCar, !m_model.race.IsPlayers(car), place);
     };
     if (std::ranges::is_sorted(m_labels, {}, orderOf)) return;
     std::ranges::sort(m_labels, {}, orderOf);

@@ -26,7 +26,7 @@ public:
     MEMBERS(gridLabel, raceLabel, panels)
 
 private:
-    // The followed car first, then the player's other one; better places before worse ones.
+    // The followed car first, then the player's other one; better places before worse ones, which alone counts above.
     void PutInOrder(int followedCar);
     // Where two would lie over each other, the one that matters less gives way: on the road it stands higher.
     void Stack();

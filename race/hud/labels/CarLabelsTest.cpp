@@ -124,6 +124,10 @@ TEST_F(Labels, CanAllBeReadWhereCarsAreClose) {
             EXPECT_NEAR(label->foot->ScreenRect().Center().y, car.y, 1) << label->Car();
         }
     }
+    m_model.shownOrder = ShownOrder({1, 0, 2, 3});
+    Tell(OnTopView{true});
+    m_world.AdvanceFor(1);
+    EXPECT_THAT(Seen(), ElementsAre(1)) << "the mark of the better place lies on top";
 }
 
 } // namespace
