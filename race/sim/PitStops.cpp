@@ -181,40 +181,42 @@ void WaitForTeamMate(Race& race, int car) {
     TakeSpeedOfCarAhead(race, car);
 }
 
+void EnterGarage(Race& race, int car) {
+    race.orders[car].progressNum = 0;
+    race.cars[car].garage = true;
+    SetGrip(race.stats[car], GRIP_IN_BOX);
+    race.events.push_back(OnPitStopGarageEnter{car});
+}
+
+void LeaveGarage(Race& race, int car) {
+    race.teamCarsInPitstop[race.teams[car]] = false;
+    race.cars[car].garage = false;
+}
+
+void LeaveLane(Race& race, int car) {
+    const bool isWithinCap = race.boosts[car].GiveBoost(1);
+    race.events.push_back(OnGaveBoost{car, race.boosts[car].BoostCount, !isWithinCap});
+}
+
+// In the order in which they lie along the lane; a long step may pass several.
 void PassVolumes(Race& race, int car, Vector2 from, Vector2 to) {
     const PitLane& pits = race.track->Pits();
     const int team = race.teams[car];
-    const auto enters = [&](const PitVolume& volume) { return EntersVolume(volume, from, to); };
-    if (enters(pits.enter)) race.events.push_back(OnPitLaneEnterTrigger{car});
+    const auto pass = [&](const PitVolume& volume, const RaceEvent& news, void (*follow)(Race&, int) = nullptr) {
+        if (!EntersVolume(volume, from, to)) return;
+        race.events.push_back(news);
+        if (follow) follow(race, car);
+    };
+    pass(pits.enter, OnPitLaneEnterTrigger{car});
     if (team < std::ssize(pits.garages)) {
         const PitGarage& garage = pits.garages[team];
-        if (enters(garage.wait)) {
-            race.events.push_back(OnGarageWaitTrigger{car, team});
-            ArriveAtGarage(race, car);
-        }
-        if (enters(garage.enter)) {
-            race.events.push_back(OnGarageEnterTrigger{car, team});
-            race.orders[car].progressNum = 0;
-            race.cars[car].garage = true;
-            SetGrip(race.stats[car], GRIP_IN_BOX);
-            race.events.push_back(OnPitStopGarageEnter{car});
-        }
-        if (enters(garage.stopPoint)) {
-            race.events.push_back(OnPitstopPointTrigger{car, team});
-            StopAtPoint(race, car);
-        }
-        if (enters(garage.exit)) {
-            race.events.push_back(OnGarageExitTrigger{car, team});
-            race.teamCarsInPitstop[team] = false;
-            race.cars[car].garage = false;
-        }
+        pass(garage.wait, OnGarageWaitTrigger{car, team}, ArriveAtGarage);
+        pass(garage.enter, OnGarageEnterTrigger{car, team}, EnterGarage);
+        pass(garage.stopPoint, OnPitstopPointTrigger{car, team}, StopAtPoint);
+        pass(garage.exit, OnGarageExitTrigger{car, team}, LeaveGarage);
     }
-    if (enters(pits.cameraExit)) race.events.push_back(OnPitLaneCamExitTrigger{car});
-    if (enters(pits.exit)) {
-        race.events.push_back(OnPitLaneExitTrigger{car});
-        const bool isWithinCap = race.boosts[car].GiveBoost(1);
-        race.events.push_back(OnGaveBoost{car, race.boosts[car].BoostCount, !isWithinCap});
-    }
+    pass(pits.cameraExit, OnPitLaneCamExitTrigger{car});
+    pass(pits.exit, OnPitLaneExitTrigger{car}, LeaveLane);
 }
 
 // The way through a box leads from point to point.

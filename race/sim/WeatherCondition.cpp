@@ -32,6 +32,29 @@ std::vector<Weather> DrawSequence(const RacingContent& content, const CircuitVO&
     return sequence;
 }
 
+// All that are due once the player has come so many laps.
+void AnnounceChanges(Race& race, float progress) {
+    RaceWeather& weather = race.weather;
+    while (weather.currentIndex < std::ssize(weather.lapChangeNb) &&
+           weather.currentIndex + 1 < std::ssize(weather.weatherSequence) &&
+           progress > weather.lapChangeNb[weather.currentIndex]) {
+        ++weather.currentIndex;
+        weather.comingChanges.push_back({race.time + CHANGE_DELAY, weather.weatherSequence[weather.currentIndex]});
+        race.events.push_back(OnWeatherRefresh{});
+    }
+}
+
+void ChangeWeather(Race& race) {
+    RaceWeather& weather = race.weather;
+    while (!weather.comingChanges.empty() && weather.comingChanges.front().time <= race.time) {
+        const Weather next = weather.comingChanges.front().next;
+        weather.comingChanges.erase(weather.comingChanges.begin());
+        if (next == weather.current) continue;
+        race.events.push_back(OnWeatherSwitched{static_cast<int>(weather.current), static_cast<int>(next)});
+        weather.current = next;
+    }
+}
+
 } // namespace
 
 RaceWeather DrawWeather(const RacingContent& content, const CircuitVO& circuit, const WeatherDraw& draw,
@@ -67,26 +90,13 @@ RaceWeather ForceWeather(std::vector<Weather> weatherSequence, std::vector<float
 
 void UpdateWeather(Race& race, size_t firstEvent) {
     if (race.state != RacingState::RACE) return;
-    RaceWeather& weather = race.weather;
     for (size_t i = firstEvent; i < race.events.size(); ++i) {
         const auto* sector = std::get_if<OnReachedCarGapSector>(&race.events[i]);
-        if (!sector || !race.IsPlayers(sector->indexCar)) continue;
-        const float progress = race.progress[sector->indexCar].progression;
-        while (weather.currentIndex < std::ssize(weather.lapChangeNb) &&
-               weather.currentIndex + 1 < std::ssize(weather.weatherSequence) &&
-               progress > weather.lapChangeNb[weather.currentIndex]) {
-            ++weather.currentIndex;
-            weather.comingChanges.push_back({race.time + CHANGE_DELAY, weather.weatherSequence[weather.currentIndex]});
-            race.events.push_back(OnWeatherRefresh{});
+        if (sector && race.IsPlayers(sector->indexCar)) {
+            AnnounceChanges(race, race.progress[sector->indexCar].progression);
         }
     }
-    while (!weather.comingChanges.empty() && weather.comingChanges.front().time <= race.time) {
-        const Weather next = weather.comingChanges.front().next;
-        weather.comingChanges.erase(weather.comingChanges.begin());
-        if (next == weather.current) continue;
-        race.events.push_back(OnWeatherSwitched{static_cast<int>(weather.current), static_cast<int>(next)});
-        weather.current = next;
-    }
+    ChangeWeather(race);
 }
 
 } // namespace torvane
