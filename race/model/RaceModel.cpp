@@ -15,6 +15,7 @@
 #include "race/model/TutorialRace.h"
 #include "race/sim/Decisions.h"
 #include "race/sim/Grid.h"
+#include "race/sim/Qualifying.h"
 #include "race/sim/WeatherCondition.h"
 
 #include <numeric>
@@ -116,8 +117,7 @@ void RaceModel::StartFreePractice() {
     if (System<PlayerModel>().TutoStep > 0) OverrideCarStats(race, *m_tutorialInstructions);
     m_tireStrategy = std::make_shared<ComputeTireStrategy>(race.rules, *race.track, race.weather, race.LapNb);
     Perfs.emplace(m_tireStrategy);
-    PlaceForQualifying(race);
-    RaceSimulator(race).SetLapNumber(1);
+    StartQualifying(race);
     IsReady = true;
     OnReady();
 }

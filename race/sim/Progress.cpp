@@ -15,6 +15,8 @@ constexpr std::array<int, 16> POINTS = {25, 22, 20, 18, 16, 14, 12, 10, 8, 6, 5,
 constexpr float RANKING_UPDATE_TIME = 0.75f;
 // Seconds from the retirement of the player's last car to the end of his race.
 constexpr float PLAYER_CARS_RETIRED_TIME = 2;
+// Seconds that a clock can still tell apart. A whole field of them is shorter than a step.
+constexpr float BLINK = 0.0007f;
 
 // The cars that still race lie between those that have finished and those that have retired.
 std::span<int> RacingCars(Race& race) {
@@ -77,6 +79,15 @@ void SetResult(Race& race, int car, int position, float raceTime) {
     progress.carLapTimerSum = position == 0 ? raceTime : raceTime - winnersTime;
 }
 
+// The practice's clocks all start together, so whoever comes home in the same step as the car before him has its time.
+// The grid has no two cars on one place.
+void SetQualifyingTime(Race& race, int car, int position) {
+    if (position == 0) return;
+    const float ahead = race.progress[race.ranking.finalPositions[position - 1]].lapTimes.back();
+    float& time = race.progress[car].lapTimes.back();
+    time = std::max(time, ahead + BLINK);
+}
+
 void CompleteLap(Race& race, int i) {
     CarProgress& car = race.progress[i];
     // It has finished and rolls on.
@@ -94,6 +105,7 @@ void CompleteLap(Race& race, int i) {
         const auto from = std::ranges::find(places, i);
         std::rotate(places.begin(), from, from + 1);
         ++race.ranking.minIndex;
+        if (race.state == RacingState::FREEPRACTICE) SetQualifyingTime(race, i, position);
         SetResult(race, i, position, std::accumulate(car.lapTimes.begin(), car.lapTimes.end(), 0.0f));
         Report(race, i);
     }

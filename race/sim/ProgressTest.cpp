@@ -1,4 +1,5 @@
 #include "race/sim/Progress.h"
+#include "race/sim/Qualifying.h"
 #include "race/sim/SimulationFixture.h"
 
 #include <gmock/gmock.h>
@@ -52,6 +53,21 @@ TEST_F(ProgressTest, CountsLapsAndReportsEveryCarOnce) {
     EXPECT_EQ(All<OnRaceFinished>().size(), 4);
     // Ten for each car and lap.
     EXPECT_NEAR(All<OnReachedCarGapSector>().size(), 80, 8);
+}
+
+TEST_F(ProgressTest, EqualCarsQualifyAtFullSpeedWithTimesOfTheirOwn) {
+    m_race->state = RacingState::FREEPRACTICE;
+    m_race->rules.switches.NoDetection = m_race->rules.switches.NoOffset = true;
+    StartQualifying(*m_race);
+    EXPECT_GT(Length(m_race->cars[0].velocity), 50);
+    EXPECT_EQ(m_race->tires[0].tireDegradation, 1);
+    while (All<OnFreePracticeFinished>().size() < 4) RaceSimulator(*m_race).Update();
+    float last = 0;
+    for (const OnFreePracticeFinished& arrival : All<OnFreePracticeFinished>()) {
+        const float time = m_race->progress[arrival.indexCar].lapTimes[0];
+        EXPECT_GT(time, last + 0.0005f);
+        last = time;
+    }
 }
 
 TEST_F(ProgressTest, WhoCrossesTheLineFirstWins) {

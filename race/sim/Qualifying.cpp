@@ -1,0 +1,42 @@
+#include "race/sim/Qualifying.h"
+
+#include "race/sim/Grid.h"
+#include "race/sim/RaceSimulator.h"
+
+namespace torvane {
+namespace {
+
+// Seconds in which everybody comes round; who doesn't begins from rest.
+constexpr float LONGEST_LAP = 200;
+
+void PlaceAtLine(Race& race) {
+    PlaceForQualifying(race);
+    RaceSimulator(race).SetLapNumber(1);
+}
+
+// How fast each car is at the end of a lap. On a copy, which leaves its tyres and its luck to the lap that counts.
+PerCar<Vector2> DriveOutLap(Race race) {
+    PerCar<Vector2> velocities{};
+    PlaceAtLine(race);
+    for (int onTheirWay = race.CarCount; onTheirWay > 0 && race.time < LONGEST_LAP;) {
+        race.events.clear();
+        RaceSimulator(race).Update();
+        for (const RaceEvent& event : race.events) {
+            const auto* arrival = std::get_if<OnFreePracticeFinished>(&event);
+            if (!arrival) continue;
+            velocities[arrival->indexCar] = race.cars[arrival->indexCar].velocity;
+            --onTheirWay;
+        }
+    }
+    return velocities;
+}
+
+} // namespace
+
+void StartQualifying(Race& race) {
+    const PerCar<Vector2> velocities = DriveOutLap(race);
+    PlaceAtLine(race);
+    for (int i = 0; i < race.CarCount; ++i) race.cars[i].velocity = velocities[i];
+}
+
+} // namespace torvane
