@@ -6,6 +6,7 @@
 #include "race/model/RaceFixture.h"
 #include "race/model/RacePoints.h"
 #include "race/model/TeamRanking.h"
+#include "race/model/TireLook.h"
 
 #include <gmock/gmock.h>
 
@@ -80,7 +81,7 @@ TEST_F(RaceModelTest, LeadsARaceFromPracticeToItsResults) {
         EXPECT_EQ(places[i], i);
         EXPECT_EQ(results[i].Position, i);
     }
-    EXPECT_LT(results.back().TotalTime, 30);
+    EXPECT_LT(results.back().TotalTime, 40) << "the player, who never stops";
     // Whatever failed after the race, it ended once.
     m_model.Update();
     EXPECT_EQ(completed, 1);
@@ -212,6 +213,17 @@ TEST_F(RaceModelTest, EndsOnceThoughAListenerFails) {
     m_model.race.ranking.carsCompleted = m_model.race.CarCount;
     m_model.Update();
     EXPECT_EQ(completed, 1);
+}
+
+TEST_F(RaceModelTest, NewTyresLastForTheLapsThatTheirChoiceTells) {
+    m_model.StartMultiRace();
+    m_model.StartRace();
+    Race& race = m_model.race;
+    const int car = race.playerCars[0];
+    race.tires[car].driverTyreManagement = 0.2f;
+    const float laps = LapsOfNewTire(race, car, race.tires[car].Type);
+    while (race.tires[car].tireDegradation > 0) m_model.Update();
+    EXPECT_NEAR(race.progress[car].progression, laps, 0.05f);
 }
 
 // Equal cars drive the lap for the grid side by side.

@@ -15,11 +15,9 @@ TireLook TireLook::Of(TireType type) {
 float LapsOfNewTire(const Race& race, int car, TireType type) {
     const RaceRules& rules = race.rules;
     const size_t index = static_cast<size_t>(type) - 1;
-    RacingTire tire(rules, type);
-    tire.driverTyreManagement = race.tires[car].driverTyreManagement;
     const float wear = rules.CurrentTireRatio * rules.Of(DriverState::NEUTRAL).TireModifier[index] *
-                       rules.Of(race.weather.current).Durability[index];
-    return tire.GiveNumberOfRemainingLaps(race.track->Length(0)) / wear;
+                       rules.Of(race.weather.current).Durability[index] * (1 - race.tires[car].driverTyreManagement);
+    return RacingTire(rules, type).lifeTimeMeter / (race.track->Length(1) * wear);
 }
 
 } // namespace torvane

@@ -8,6 +8,9 @@
 namespace torvane {
 namespace {
 
+using testing::AnyOf;
+using testing::Contains;
+using testing::Each;
 using testing::ElementsAre;
 
 class StrategyTest : public testing::Test {
@@ -51,6 +54,20 @@ TEST_F(StrategyTest, GivesTeamMatesDifferentPlansAndRatesWhatWasDriven) {
     EXPECT_EQ(search.CompareViableStrat(ranked.front().strat), 1);
     EXPECT_NEAR(search.CompareViableStrat(ranked.back().strat), 1.0f / 30, 1e-5f);
     EXPECT_EQ(search.CompareViableStrat({1, 1, 1, 1, 1}), 0.5f);
+}
+
+TEST_F(StrategyTest, TheGroundDecidesBetweenSoftAndMediumTyres) {
+    const auto bestPlan = [&](int circuit, int laps) {
+        m_race = MakeRace(m_content, circuit, 1, laps);
+        m_race->rules.CurrentTireRatio *= m_race->track->Data().TireWear;
+        return Search(ForceWeather({Weather::Sunny}, {})).ViableStrategies().front().strat;
+    };
+    constexpr int kGentle = 20;
+    constexpr int kRough = 17;
+    for (const int laps : {5, 9}) {
+        EXPECT_THAT(bestPlan(kGentle, laps), Each(AnyOf(-1, 1)));
+        EXPECT_THAT(bestPlan(kRough, laps), Contains(2));
+    }
 }
 
 class WeatherTest : public StrategyTest {
