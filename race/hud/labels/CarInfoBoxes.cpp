@@ -138,10 +138,14 @@ void CarInfoBoxes::OnLateFrame() {
 }
 
 Vector2 CarInfoBoxes::PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle& sign) const {
-    const Rectangle* label = m_isAbove ? nullptr : labels->LabelOf(car);
-    if (!label) return carsPlace + Vector2{kDetailOffset, 0};
     const Vector2 middle = Object().Get<Rectangle>()->ActualSize() * 0.5f;
-    return label->position + Vector2{label->size.x + kFromLabel + sign.size.x / 2, label->size.y / 2} - middle;
+    const Rectangle* label = m_isAbove ? nullptr : labels->LabelOf(car);
+    const Vector2 corner = label ? label->position - middle : carsPlace;
+    const Vector2 size = label ? label->size : Vector2{};
+    const float away = label ? kFromLabel + sign.size.x / 2 : kDetailOffset;
+    const float right = corner.x + size.x + away;
+    const bool hasRoom = right + sign.size.x / 2 <= middle.x;
+    return {hasRoom ? right : corner.x - away, corner.y + size.y / 2};
 }
 
 void CarInfoBoxes::ThinOut(int followedCar) const {
@@ -159,11 +163,12 @@ void CarInfoBoxes::ThinOut(int followedCar) const {
         const Rectangle& box = *sign.Get<Rectangle>();
         const Vector2 corner = middle + box.position - box.size * 0.5f;
         const bool isBehindLabel = !m_isAbove && labels->Covers(Rect::FromCorners(corner, corner + box.size));
+        const bool isCutOff = std::abs(box.position.x) + box.size.x / 2 > middle.x;
         const bool isCovered = isBehindLabel || std::any_of(readable.begin(), end, [&box](const Rectangle* other) {
                                    const Vector2 way = other->position - box.position;
                                    return std::abs(way.x) < box.size.x && std::abs(way.y) < box.size.y;
                                });
-        if (isCovered) sign.SetActive(false);
+        if (isCutOff || isCovered) sign.SetActive(false);
         if (sign.IsSelfActive()) *end++ = &box;
     }
 }

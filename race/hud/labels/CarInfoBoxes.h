@@ -69,9 +69,11 @@ private:
     void UpdateSortingOrder() const;
     bool IsRivals(int car) const;
     void Show(int car, Signs& signs) const;
-    // From the middle of the screen to that of a sign with a gap or a tyre.
+    // From the middle of the screen to that of a sign with a gap or a tyre: to the right of its car's label, or to the
+    // left where the screen ends.
     Vector2 PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle& sign) const;
-    // Where cars are close, those around the followed one keep their gaps and tyres, and others give way.
+    // Where cars are close, those around the followed one keep their gaps and tyres, and others give way. So does what
+    // the screen's edge would cut.
     void ThinOut(int followedCar) const;
 
     const RaceModel& m_model = System<RaceModel>();

@@ -1,3 +1,4 @@
+#include "race/hud/labels/CarInfoBoxes.h"
 #include "race/hud/labels/CarLabels.h"
 #include "race/model/RaceTicket.h"
 #include "race/view/RaceViewFixture.h"
@@ -97,6 +98,34 @@ TEST_F(Labels, SlideIntoViewWhereTheEdgeWouldCutThem) {
     EXPECT_GT(label.Object().Get<Rectangle>()->ScreenRect().x, 0);
     const Vector3 car = m_eye->Get<Camera>()->WorldToScreen(label.Marker()->Object().WorldPose().position);
     EXPECT_NEAR(label.foot->ScreenRect().Center().x, car.x, 1);
+}
+
+TEST_F(Labels, HaveTheirSignsWhereTheEdgeDoesntCutThem) {
+    Copy(Template("Signs", R"(<Canvas name='SignScreen'>
+        <CarInfoBoxes name='Signs' anchors='fill' labels='Labels' details='Details' marks='Marks' controls='Controls'
+            gapsButton='Gaps' tiresButton='Tires' carPositionInfo='Prefabs/UI/Racing/carPositionInfo'
+            carGapInfo='Prefabs/UI/Racing/carGapInfo' carTireInfo='Prefabs/UI/Racing/carTireInfo'>
+            <Rectangle name='Details' anchors='fill'/><Rectangle name='Marks' anchors='fill'/>
+            <Object name='Controls'/><Image name='Gaps'/><Image name='Tires'/>
+        </CarInfoBoxes></Canvas>)"));
+    Tell(OnTurnOffGridCam{});
+    m_world.Find<CarInfoBoxes>()->ToggleTires();
+    const auto signs = [&] {
+        std::vector<Rect> areas;
+        for (const SceneObject* sign : m_world.FindObject("Details")->Children()) {
+            if (sign->IsActive()) areas.push_back(sign->Get<Rectangle>()->ScreenRect());
+        }
+        return areas;
+    };
+    for (const float turn : {0.0f, -6.0f, -12.0f, 12.0f}) {
+        Look(turn);
+        m_world.AdvanceFor(1);
+        EXPECT_FALSE(signs().empty()) << turn;
+        for (const Rect& sign : signs()) {
+            EXPECT_GE(sign.x, 0) << turn;
+            EXPECT_LE(sign.High().x, m_world.screen.Size().x) << turn;
+        }
+    }
 }
 
 TEST_F(Labels, CanAllBeReadWhereCarsAreClose) {
