@@ -4,6 +4,7 @@
 #include "engine/scene/motion/Tween.h"
 #include "engine/scene/view/VirtualCamera.h"
 #include "engine/ui/SceneTouches.h"
+#include "garage/cars/SideLens.h"
 
 namespace torvane {
 
@@ -70,13 +71,14 @@ void MainViewCamera::OnFrame() {
 void MainViewCamera::TurnTo(float angle) {
     constexpr float kLevelWithin = 45;
     if (!target) return;
-    const Vector3 center = target->WorldPose().position;
+    const Pose& car = target->WorldPose();
     const Quaternion turn = Quaternion::AroundAxis({0, 1, 0}, angle);
-    // On its way round it has the whole picture.
-    const float gone = m_roundLeft > 0 ? std::min(m_roundLeft, kRound - m_roundLeft) / kLevelWithin : 0;
-    const float down = m_down * std::max(0.0f, 1 - gone);
-    Object().SetWorldPosition(center + turn * (m_start.position - center));
-    Object().SetWorldRotation(turn * m_start.rotation * Quaternion::AroundAxis({1, 0, 0}, down));
+    // On its way round it has the whole picture, and keeps its lens.
+    const float gone = std::min(std::min(m_roundLeft, kRound - m_roundLeft) / kLevelWithin, 1.0f);
+    const Vector3 place = car.position + turn * (m_start.position - car.position);
+    Object().SetWorldPosition(place);
+    Object().SetWorldRotation(turn * m_start.rotation * Quaternion::AroundAxis({1, 0, 0}, m_down * (1 - gone)));
+    Object().Get<VirtualCamera>()->widening = SideLens(car, place, gone);
 }
 
 } // namespace torvane

@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 #include "engine/ui/SceneTouches.h"
+#include "garage/cars/SideLens.h"
 
 namespace torvane {
 
@@ -21,7 +22,7 @@ void PodiumTurn::OnCreated() {
 
 void PodiumTurn::OnStarted() {
     m_start = Object().LocalPose();
-    if (mainCam) m_cameraStart = mainCam->WorldPose();
+    if (mainCam) m_cameraStart = mainCam->Object().WorldPose();
     m_hasStarted = true;
 }
 
@@ -36,8 +37,8 @@ void PodiumTurn::ResetRotation() {
 }
 
 void PodiumTurn::TurnAround(float seconds) {
-    m_roundLeft = 360;
-    m_roundSpeed = 360 / seconds;
+    m_roundLeft = kRound;
+    m_roundSpeed = kRound / seconds;
 }
 
 // The way from where the finger came down decides, once it is long enough.
@@ -86,6 +87,10 @@ void PodiumTurn::OnFrame() {
 void PodiumTurn::Turn(float degrees) {
     m_angle = std::fmod(m_angle + degrees, 360.0f);
     Object().SetLocalRotation(Quaternion::AroundAxis({0, 1, 0}, m_angle) * m_start.rotation);
+    // On its way round the camera keeps its lens.
+    constexpr float kChangesWithin = 45;
+    const float gone = std::min(std::min(m_roundLeft, kRound - m_roundLeft) / kChangesWithin, 1.0f);
+    if (mainCam) mainCam->widening = SideLens(Object().WorldPose(), m_cameraStart.position, gone);
 }
 
 void PodiumTurn::Tilt(float degrees) {
@@ -97,8 +102,8 @@ void PodiumTurn::Tilt(float degrees) {
     // Around the line that lies across the picture.
     const Vector3 across = m_cameraStart.rotation * Vector3{1, 0, 0};
     const Quaternion turn = Quaternion::AroundAxis(across, m_tilt);
-    mainCam->SetWorldPosition(center + turn * way);
-    mainCam->SetWorldRotation(turn * m_cameraStart.rotation);
+    mainCam->Object().SetWorldPosition(center + turn * way);
+    mainCam->Object().SetWorldRotation(turn * m_cameraStart.rotation);
 }
 
 } // namespace torvane

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/view/VirtualCamera.h"
 
 namespace torvane {
 
@@ -19,7 +19,7 @@ public:
     float minAngle = 20;
     float maxAngle = 50;
     // What it looks at is this object.
-    Ref<SceneObject> mainCam;
+    Ref<VirtualCamera> mainCam;
     MEMBERS(autoRotationSpeed, horizontalRotationSpeedMultiplier, verticalRotationSpeedMultiplier,
             easingSpeedMultiplier, minAngle, maxAngle, mainCam)
 
@@ -35,6 +35,7 @@ public:
 
 private:
     enum class Axis { None, Horizontal, Vertical };
+    static constexpr float kRound = 360;
 
     void Follow(const SceneTouch& touch);
     void Turn(float degrees);

@@ -1,6 +1,7 @@
 #include "engine/scene/view/VirtualCamera.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/view/Camera.h"
 
 namespace torvane {
 
@@ -25,7 +26,7 @@ void VirtualCamera::Update(float seconds, bool wasLive) {
     const Quaternion rotation =
         lookAt ? Quaternion::LookAlong(WantedAim() - m_shot.position) : Object().WorldPose().rotation;
     m_shot.rotation = isOnItsWay ? Slerp(m_shot.rotation, rotation, DampedShare(aimDamping, seconds)) : rotation;
-    m_shot.fieldOfView = fieldOfView;
+    m_shot.fieldOfView = Camera::Widen(fieldOfView, widening);
 }
 
 } // namespace torvane

@@ -18,6 +18,8 @@ class VirtualCamera : public Listed<VirtualCamera> {
 public:
     int priority = 10;
     float fieldOfView = 40;
+    // How many times as much it sees as that, from edge to edge.
+    float widening = 1;
     // It keeps this one in the middle of the picture.
     Ref<SceneObject> lookAt;
     // Of the point to look at, as the target sees it.
