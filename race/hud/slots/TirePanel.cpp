@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "race/model/TireLook.h"
 #include "race/model/WeatherForecast.h"
+#include "ui/common/BackKey.h"
 
 namespace torvane {
 
@@ -24,17 +25,22 @@ void TirePanel::Open(const Race& race, int slot) {
     Object().SetActive(true);
 }
 
-// A tap that begins and ends beside it means something else.
 void TirePanel::OnFrame() {
-    const auto& touches = World::Current().input.Touches();
     // The tutorial waits for the choice.
-    if (touches.empty() || !System<PlayerStatus>().IsMainTutorialDone()) return;
+    if (!System<PlayerStatus>().IsMainTutorialDone()) return;
+    if (!WasTappedBeside() && !System<BackKey>().Take()) return;
+    System<SoundManager>().PlaySoundCancel();
+    Close();
+}
+
+// A tap that only begins or ends there means something else.
+bool TirePanel::WasTappedBeside() {
+    const auto& touches = World::Current().input.Touches();
+    if (touches.empty()) return false;
     const Touch& touch = touches[0];
     const bool isOutside = !Object().Get<Rectangle>()->Contains(touch.position);
     if (touch.phase == Touch::Phase::Began) m_clickedOutside = isOutside;
-    if (touch.phase != Touch::Phase::Ended || !m_clickedOutside || !isOutside) return;
-    System<SoundManager>().PlaySoundCancel();
-    Close();
+    return touch.phase == Touch::Phase::Ended && m_clickedOutside && isOutside;
 }
 
 } // namespace torvane

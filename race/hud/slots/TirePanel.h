@@ -5,7 +5,7 @@
 
 namespace torvane {
 
-// The choice of new tyres above a driver's slot. A tap beside it closes it.
+// The choice of new tyres above a driver's slot. A tap beside it closes it, and so does the back key.
 class TirePanel : public Component {
 public:
     void Open(const Race& race, int slot);
@@ -19,6 +19,8 @@ public:
     MEMBERS(title, choices)
 
 private:
+    bool WasTappedBeside();
+
     bool m_clickedOutside = false;
 };
 
