@@ -127,11 +127,13 @@ TEST_F(RaceTips, ComeInTheirMomentAndGoWithTheDeed) {
     Press("Tutorial_SecondDriver");
     EXPECT_EQ(GetState(SECOND_DRIVER), PostTutoState::DONE);
 
-    // Worn tyres stop the race until he has chosen new ones, also when he is at his settings.
+    // Worn tyres stop the race until he has chosen new ones, but not while he is at his settings.
     Press("Options");
     Model().race.tires[Car(0)].tireDegradation = 0.2f;
+    world.AdvanceFor(5);
+    EXPECT_FALSE(Model().IsPaused());
+    Press("CloseOptions");
     WaitUntil([] { return Model().IsPaused(); }, "the tip about his tyres");
-    EXPECT_FALSE(world.Find<RaceOptionsMenu>());
     EXPECT_TRUE(IsAbout(0));
     EXPECT_THAT(Obstacle("Tutorial_Boost"), testing::Not(""));
     Press("Tutorial_PitStop");

@@ -80,10 +80,7 @@ bool TutorialGuide::ShowTip(PostTutoStep step, int driver) {
         case FAST_TRACK: Hint(step, "RaceMessage.FastTrackTuto", 8, "Tuto_AutoRace"); return true;
         case FAST_TRACK_HOLD: Hint(step, "RaceMessage.FastTrackTutoHold", 6); return true;
         case ZOOM: Hint(step, "RaceMessage.ZoomTuto", 8); return true;
-        case SECOND_DRIVER:
-            PointAtSecondDriver();
-            Hint(step, "RaceMessage.TwoDrivers1", 6);
-            return true;
+        case SECOND_DRIVER: Hint(step, "RaceMessage.TwoDrivers1", 6, "Tutorial_SecondDriver"); return true;
         case FUEL:
         case TIRE:
         case RELIABILITY0:
@@ -98,16 +95,6 @@ bool TutorialGuide::ShowTip(PostTutoStep step, int driver) {
         // The last lap has no tip, and the weather's message shows its own.
         default: return false;
     }
-}
-
-void TutorialGuide::PointAtSecondDriver() {
-    constexpr double kSeconds = 6;
-    const Ref<SceneObject> face = World::Current().FindObject("Tutorial_SecondDriver");
-    if (!face) return;
-    Lift(*face, {.hasHand = false, .isAlone = false});
-    m_overlay->CallLater("SecondDriver", kSeconds, [this, face] {
-        if (face) PutBack(*face);
-    });
 }
 
 void TutorialGuide::FinishStep(PostTutoStep step) {

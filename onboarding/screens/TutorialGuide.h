@@ -34,7 +34,6 @@ public:
 
 private:
     bool ShowTip(PostTutorialManager::PostTutoStep step, int driver);
-    void PointAtSecondDriver();
 
     MessageTable m_table = LoadTable();
     Ref<OnboardingOverlay> m_overlay;

@@ -11,8 +11,6 @@ struct OnCrewAsked {
     int driver = -1;
     // Nobody has asked, so what he has read just now isn't said again.
     bool comesByItself = false;
-    // He reads to the end first.
-    bool canWait = false;
 };
 // Worth a word on the radio when its turn has come; `detail` as in RaceMessageTexts.
 struct OnCrewNews {

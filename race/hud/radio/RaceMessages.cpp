@@ -51,18 +51,22 @@ void RaceMessages::SendRaceMessage(const RaceMessage& message) {
     OnMessage(message, panel);
 }
 
-void RaceMessages::Update(float delta) {
+void RaceMessages::Update(float delta, bool mayBegin) {
     if (m_waitTimer > 0) {
         m_waitTimer -= delta;
     } else if (m_messageTimer > 0) {
         m_messageTimer -= delta;
-        if (m_messageTimer > 0 || !m_autoCloseMessage) return;
-        m_isOpen = {};
-        m_waitTimer = kPause;
-        OnClose(true);
-    } else {
+        if (m_messageTimer <= 0 && m_autoCloseMessage) EndMessage();
+    } else if (mayBegin) {
         SendNext();
     }
+}
+
+void RaceMessages::EndMessage() {
+    m_isOpen = {};
+    m_messageTimer = 0;
+    m_waitTimer = kPause;
+    OnClose(true);
 }
 
 void RaceMessages::SendNext() {
@@ -70,6 +74,7 @@ void RaceMessages::SendNext() {
         const TutoMessage message = std::move(m_tutoQueue.front());
         m_tutoQueue.erase(m_tutoQueue.begin());
         m_messageTimer = message.time;
+        m_currentMessage.reset();
         m_isOpen.at(static_cast<size_t>(PanelFor(message.driver))) = true;
         OnTutoMessage(message, PanelFor(message.driver));
     } else if (!m_messageQueue.empty()) {
@@ -84,6 +89,13 @@ void RaceMessages::CloseMessage() {
     // One that was to stay has gone; what comes next has its time.
     m_autoCloseMessage = true;
     OnClose(false);
+}
+
+void RaceMessages::HearPitStop(int driver) {
+    using enum RaceMessageCondition;
+    const bool isOld = IsSpeaking() && m_currentMessage && m_currentMessage->driver == driver &&
+                       (m_currentMessage->condition == INT_TIRE || m_currentMessage->condition == INT_FUEL);
+    if (isOld) EndMessage();
 }
 
 void RaceMessages::StopAllMessages() {

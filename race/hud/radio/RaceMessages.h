@@ -61,15 +61,19 @@ public:
     void SendRaceMessage(const RaceMessage& message);
     bool IsSpeaking() const { return m_messageTimer > 0; }
     bool WasSaidLast(const RaceMessage& message) const { return m_lastMessageText == message.messageText; }
-    void Update(float delta);
+    // `mayBegin`: what waits for its turn can be said.
+    void Update(float delta, bool mayBegin = true);
 
     void CloseMessage();
+    // The driver has new tyres and fuel: advice about the old ones goes.
+    void HearPitStop(int driver);
     // For the rest of the race.
     void StopAllMessages();
 
 private:
     bool WasSaid(const RaceMessage& message) const;
     void SendNext();
+    void EndMessage();
 
     Condition m_checkCondition;
     bool m_noMore = false;

@@ -9,12 +9,6 @@ namespace torvane {
 
 COMPONENT(RaceMessagesController)
 
-namespace {
-
-constexpr double kHighlightTime = 10;
-
-} // namespace
-
 void RaceMessagesController::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &RaceMessagesController::HearAsked);
@@ -25,6 +19,7 @@ void RaceMessagesController::OnCreated() {
     events.AddListener(*this, &RaceMessagesController::HearRetired);
     events.AddListener(*this, &RaceMessagesController::HearResults);
     m_messages.OnMessage.Add(*this, [this](const RaceMessage& message, RaceMessages::Panel panel) {
+        StopHighlight();
         panels.at(static_cast<size_t>(panel))->Show(message);
     });
     m_messages.OnTutoMessage.Add(*this, [this](const TutoMessage& message, RaceMessages::Panel panel) {
@@ -35,6 +30,7 @@ void RaceMessagesController::OnCreated() {
             m_guide.ShowPinch(words.tutoIcon->Object());
     });
     m_messages.OnClose.Add(*this, [this](bool isGentle) {
+        StopHighlight();
         for (const auto& panel : panels) panel->Close(isGentle);
     });
 }
@@ -51,14 +47,14 @@ bool RaceMessagesController::CanSay(RaceMessageCondition condition, int driver) 
     return m_model.IsReady && Crew().CheckCondition(condition, driver);
 }
 
-void RaceMessagesController::OnFrame() { m_messages.Update(World::Current().clock.FrameTime()); }
+void RaceMessagesController::OnFrame() { m_messages.Update(World::Current().clock.FrameTime(), !IsInterrupted()); }
 
 void RaceMessagesController::HearAsked(const OnCrewAsked& event) {
     constexpr int kAnswer = 5;
     if (!CanSay(event.condition, event.driver)) return;
     const RaceMessage answer = Crew().NewMessage(event.condition, event.driver, kAnswer);
     if (event.comesByItself && m_messages.WasSaidLast(answer)) return;
-    if (event.canWait && m_messages.IsSpeaking()) {
+    if (event.comesByItself && IsInterrupted()) {
         m_messages.AddMessage(answer, m_model.Moment().tutorial);
     } else {
         m_messages.SendRaceMessage(answer);
@@ -81,6 +77,7 @@ std::optional<int> RaceMessagesController::RivalsSlot(int car) const {
 }
 
 void RaceMessagesController::HearPitStop(const OnPitStop& event) {
+    if (m_model.race.IsPlayers(event.indexCar)) m_messages.HearPitStop(m_model.race.DriverSlot(event.indexCar));
     if (!RivalsSlot(event.indexCar)) return;
     HearNews({.condition = RaceMessageCondition::OPPONENT_PITSTOP, .detail = static_cast<float>(event.tireType)});
 }
@@ -90,18 +87,13 @@ void RaceMessagesController::HearRetired(const OnCarRetired& event) {
     if (slot) HearNews({.condition = RaceMessageCondition::OPPONENT_CRASH, .detail = static_cast<float>(*slot)});
 }
 
-void RaceMessagesController::HearResults(const OnRaceResultPanelDisplay&) {
-    m_messages.StopAllMessages();
-    StopHighlight();
-}
+void RaceMessagesController::HearResults(const OnRaceResultPanelDisplay&) { m_messages.StopAllMessages(); }
 
 void RaceMessagesController::ShowHint(const TutoMessage& message) {
     System<SoundManager>().PlaySound("Notification2", 0.4f);
     if (message.objectToHighlight.empty()) return;
     m_highlighted = World::Current().FindObject(message.objectToHighlight);
-    if (!m_highlighted) return;
-    m_guide.Lift(*m_highlighted, {.hasHand = false, .isAlone = false});
-    CallLater("Highlight", kHighlightTime, [this] { StopHighlight(); });
+    if (m_highlighted) m_guide.Lift(*m_highlighted, {.hasHand = false, .isAlone = false});
 }
 
 void RaceMessagesController::StopHighlight() {

@@ -34,12 +34,15 @@ private:
     void HearResults(const OnRaceResultPanelDisplay&);
     // The slot of a car in the rival's team; none for all others.
     std::optional<int> RivalsSlot(int car) const;
+    // The manager has the word, or something else stops the race until the player has done it.
+    bool IsInterrupted() const { return m_guide.IsSpeaking() || m_model.IsPaused(); }
     void ShowHint(const TutoMessage& message);
     void StopHighlight();
 
     const RaceModel& m_model = System<RaceModel>();
     OnboardingGuide& m_guide = System<OnboardingGuide>();
     RaceMessages m_messages{[this](RaceMessageCondition condition, int driver) { return CanSay(condition, driver); }};
+    // As long as its words are there.
     Ref<SceneObject> m_highlighted;
 };
 

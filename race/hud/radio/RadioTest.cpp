@@ -183,12 +183,22 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
         EXPECT_NE(panel.Object().IsActive(), comesByItself);
     }
     m_world.AdvanceFor(12);
-    for (const int driver : {0, 1})
-        EventService::Raise(OnCrewAsked{.condition = INT_TIRE, .driver = driver, .canWait = true});
-    for (const int driver : {0, 1}) {
-        EXPECT_EQ(panel.crewMessageText->text, Get(INT_TIRE, driver)) << "one after the other";
-        m_world.AdvanceFor(11);
+    // New tyres end the advice about the old ones, but not about the other car's.
+    for (const int driver : {1, 0}) {
+        EventService::Raise(OnCrewAsked{INT_TIRE, 1});
+        EventService::Raise(OnPitStop{m_model.race.playerCars.at(static_cast<size_t>(driver)), TireType::Medium});
+        m_world.AdvanceFor(0.5);
+        EXPECT_EQ(panel.Object().IsActive(), driver == 0);
     }
+    m_world.AdvanceFor(16);
+    // Nobody speaks into what stops the race.
+    RaceHold hold = m_model.PauseRace();
+    EventService::Raise(OnCrewAsked{INT_TIRE, 0, true});
+    m_world.AdvanceFor(1);
+    EXPECT_FALSE(panel.Object().IsActive());
+    hold.reset();
+    m_world.AdvanceFor(0.1);
+    EXPECT_TRUE(panel.Object().IsActive());
 }
 
 TEST_F(RadioTexts, StandAboveTheTyresThatHeChoosesFrom) {

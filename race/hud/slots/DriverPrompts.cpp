@@ -1,8 +1,6 @@
 #include "race/hud/slots/DriverPrompts.h"
 
-#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
-#include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
@@ -17,13 +15,10 @@ constexpr double kPushTime = 5;
 constexpr int kMostPushes = 2;
 constexpr double kLeastBoostTime = 3;
 constexpr double kBoostPause = 10;
-// The race goes on behind it.
-constexpr double kReminderTime = 10;
 constexpr int kHintPoints = 500;
 constexpr int kEnginePoints = 499;
 // The rest of the screen stays as it is, and the gauges beside it can be read.
 constexpr OnboardingGuide::Light kHint{.hasHand = false, .isAlone = false};
-constexpr OnboardingGuide::Light kReminder{.isAlone = false};
 constexpr OnboardingGuide::Light kWarning{.hasHand = false, .blinks = true, .isAlone = false};
 
 double Now() { return World::Current().clock.Time(); }
@@ -31,22 +26,18 @@ bool SparesEngine(const DriverSlot& slot) { return slot.Pace().Chosen() <= Drive
 
 } // namespace
 
-void DriverPrompts::OnCreated() {
-    EventService& events = System<EventService>();
-    events.AddListener(*this, &DriverPrompts::HearBoostAdvice);
-    events.AddListener(*this, &DriverPrompts::HearBoost);
-    events.AddListener(*this, &DriverPrompts::HearTurnOffGridCam);
-    events.AddListener(*this, &DriverPrompts::HearTarget);
-    events.AddListener(*this, &DriverPrompts::HearTopView);
-    events.AddListener(*this, &DriverPrompts::HearNext);
-}
+void DriverPrompts::OnCreated() { System<EventService>().AddListener(*this, &DriverPrompts::HearBoostAdvice); }
 
 bool DriverPrompts::IsBeginner(int mostLeaguePoints) {
     return System<UserService>().User.LeaguePoints() <= mostLeaguePoints;
 }
 
-bool DriverPrompts::IsFreeToShow(const DriverSlot& slot) const {
-    return !m_guide.IsLifting() && !m_model.race.cars[slot.Car()].pitstop && IsBeginner(kHintPoints);
+bool DriverPrompts::MayHint() const {
+    return !m_guide.IsLifting() && drivers->AreControlsFree() && IsBeginner(kHintPoints);
+}
+
+bool DriverPrompts::IsEngineLow(const DriverSlot& slot) const {
+    return m_model.race.reliability[slot.Car()].currentAmount <= slot.reliability->GetLowReliabiltyThreshold();
 }
 
 void DriverPrompts::OnFrame() {
@@ -54,12 +45,14 @@ void DriverPrompts::OnFrame() {
     if (!moment.IsTutorialDone() || moment.phase != RacingState::RACE || !drivers->panel->IsActive()) return;
     for (size_t i = 0; i < m_prompts.size(); ++i) {
         DriverSlot& slot = drivers->Slot(static_cast<int>(i));
+        Prompt& prompt = m_prompts[i];
         if (slot.Car() == -1) continue;
-        PromptPush(slot, m_prompts[i], World::Current().clock.FrameTime());
-        if (slot.HasEngineRunLow()) PromptEngine(slot, m_prompts[i]);
+        PromptPush(slot, prompt, World::Current().clock.FrameTime());
+        if (IsBoostHintOver(slot, prompt)) HideBoost(slot, prompt);
+        PromptEngine(slot, prompt);
         // The race goes on with the deed, not only with a tap beside it.
         if (m_warned == &slot && SparesEngine(slot)) m_guide.CloseMessage();
-        PromptPreserve(slot, m_prompts[i]);
+        PromptPreserve(slot, prompt);
     }
 }
 
@@ -67,13 +60,13 @@ void DriverPrompts::PromptPush(const DriverSlot& slot, Prompt& prompt, float del
     const int car = slot.Car();
     const bool isHealthy = m_model.race.reliability[car].currentAmount > slot.reliability->GetSafeReliabiltyThreshold();
     const bool isSeen = prompt.isPushShown && Now() - prompt.pushShownAt > kPushTime;
-    if (!isHealthy || isSeen || m_model.race.driveModes[car] == DriverState::TWO || m_model.race.progress[car].finish ||
-        m_model.race.cars[car].pitstop || raceOptions->IsActive()) {
+    if (!isHealthy || isSeen || m_model.race.driveModes[car] == DriverState::TWO || !slot.Controls().driveMode ||
+        !drivers->AreControlsFree()) {
         prompt.safeTime = 0;
         return HidePush(slot, prompt);
     }
     prompt.safeTime += delta;
-    if (prompt.safeTime <= kSafeTime || prompt.isPushShown || m_pushes == kMostPushes || !IsFreeToShow(slot)) return;
+    if (prompt.safeTime <= kSafeTime || prompt.isPushShown || m_pushes == kMostPushes || !MayHint()) return;
     ++m_pushes;
     prompt.isPushShown = true;
     prompt.pushShownAt = Now();
@@ -85,35 +78,38 @@ void DriverPrompts::HidePush(const DriverSlot& slot, Prompt& prompt) {
 }
 
 void DriverPrompts::HearBoostAdvice(const OnShouldHighlightBoost& event) {
-    const DriverSlot& slot = drivers->Slot(event.indexDriver);
     Prompt& prompt = m_prompts.at(static_cast<size_t>(event.indexDriver));
-    event.highlight ? PromptBoost(slot, prompt) : HideBoost(slot, prompt);
+    prompt.isBoostAdvised = event.highlight;
+    if (event.highlight) PromptBoost(drivers->Slot(event.indexDriver), prompt);
 }
 
 // Only for a driver who attacks already.
 void DriverPrompts::PromptBoost(const DriverSlot& slot, Prompt& prompt) {
     if (prompt.boostShownAt >= 0 || !m_model.Moment().IsTutorialDone() || !slot.Controls().boost ||
-        slot.Pace().Chosen() != DriverState::TWO || Now() - m_lastBoostEnd < kBoostPause || !IsFreeToShow(slot)) {
+        slot.Pace().Chosen() != DriverState::TWO || Now() - m_lastBoostEnd < kBoostPause || !MayHint()) {
         return;
     }
     prompt.boostShownAt = Now();
     m_guide.Lift(slot.boostButtonScript->Object(), kHint);
 }
 
+bool DriverPrompts::IsBoostHintOver(const DriverSlot& slot, const Prompt& prompt) const {
+    const bool isSeen = Now() - prompt.boostShownAt >= kLeastBoostTime;
+    return (isSeen && !prompt.isBoostAdvised) || !slot.Controls().boost || !drivers->AreControlsFree();
+}
+
 void DriverPrompts::HideBoost(const DriverSlot& slot, Prompt& prompt) {
-    if (prompt.boostShownAt < 0 || Now() - prompt.boostShownAt < kLeastBoostTime) return;
-    prompt.boostShownAt = -1;
+    if (std::exchange(prompt.boostShownAt, -1.0) < 0) return;
     m_lastBoostEnd = Now();
     PutBack(slot.boostButtonScript->Object());
 }
 
-void DriverPrompts::HearBoost(const OnBoostConfirmed& event) {
-    const int slot = drivers->CarByIndex(event.indexCar);
-    if (slot != -1) HideBoost(drivers->Slot(slot), m_prompts.at(static_cast<size_t>(slot)));
-}
-
+// Once in a race.
 void DriverPrompts::PromptEngine(DriverSlot& slot, Prompt& prompt) {
-    if (m_isEngineShown || !IsBeginner(kEnginePoints) || slot.Pace().IsLocked() || SparesEngine(slot)) return;
+    if (m_isEngineShown || !IsEngineLow(slot) || SparesEngine(slot) || !slot.Controls().driveMode ||
+        m_model.race.progress[slot.Car()].lastMeters || !IsBeginner(kEnginePoints) || !drivers->HasRoom()) {
+        return;
+    }
     const bool isShown = m_guide.ShowMessage("OUTOFTUTO_RACECREW_NOTIF_ENGINE", {}, [this, &slot] {
         m_warned = nullptr;
         if (!SparesEngine(slot)) slot.Pace().Choose(DriverState::MINUSTWO, false);
@@ -132,10 +128,8 @@ void DriverPrompts::PromptEngine(DriverSlot& slot, Prompt& prompt) {
 
 // The paces that save the car blink until he takes one, in every league.
 void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
-    const int car = slot.Car();
-    const bool isInDanger =
-        m_model.race.reliability[car].currentAmount <= slot.reliability->GetLowReliabiltyThreshold();
-    const bool isMeant = isInDanger && slot.Controls().driveMode && slot.Pace().Shown() >= DriverState::NEUTRAL;
+    const bool isMeant = IsEngineLow(slot) && slot.Controls().driveMode && drivers->AreControlsFree() &&
+                         slot.Pace().Shown() >= DriverState::NEUTRAL;
     if (isMeant == prompt.isPreserveShown || (isMeant && m_guide.IsLifting())) return;
     prompt.isPreserveShown = isMeant;
     isMeant ? m_guide.Lift(*slot.tutorialPreserve, kWarning) : PutBack(*slot.tutorialPreserve);
@@ -144,32 +138,6 @@ void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
 void DriverPrompts::PutBack(SceneObject& control) {
     m_guide.PutBack(control);
     if (!m_guide.IsLifting()) m_guide.CloseOverlay();
-}
-
-// After his first race he learns to let it run, after the third to look from above; until he has done it once.
-void DriverPrompts::Remind() {
-    if (!m_model.Moment().IsTutorialDone() || m_reminded) return;
-    const Settings& settings = System<Settings>();
-    const int races = System<UserService>().Part<RaceMemory>().TotalRaceCompeted;
-    if (races == 3 && !settings.HasKey("FirstTime_MiniMapClicked")) RemindOf(*minimapRect, "REMINDER_PROMPT_TOPVIEW");
-    if (races == 1 && !settings.HasKey("FirstTime_NextClicked"))
-        RemindOf(*autoRaceButton, "FIRSTRACE_PROMPT_FASTTRACK");
-}
-
-void DriverPrompts::RemindOf(SceneObject& control, const char* message) {
-    if (!m_guide.ShowMessage(message, {}, [this] { m_isReminderRead = true; })) return;
-    m_reminded = control;
-    m_isReminderOpen = true;
-    m_isReminderRead = false;
-    m_guide.Lift(control, kReminder);
-    CallLater("Reminder", kReminderTime, [this, &control] { EndReminder(control); });
-}
-
-void DriverPrompts::EndReminder(SceneObject& control) {
-    if (m_reminded != &control || !std::exchange(m_isReminderOpen, false)) return;
-    // Another one may have taken its place.
-    if (!m_isReminderRead) m_guide.CloseMessage();
-    PutBack(control);
 }
 
 } // namespace torvane

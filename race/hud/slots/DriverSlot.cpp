@@ -124,7 +124,6 @@ void DriverSlot::Refresh(const RaceMoment& moment, float delta) {
     ShowGauges();
     ShowControls();
     ShowEnd();
-    if (moment.IsTutorialDone() && !m_isOver) Notify(delta);
 }
 
 void DriverSlot::LeadDriver(float delta) {
@@ -261,23 +260,23 @@ void DriverSlot::ShowEnd() {
     }
 }
 
-void DriverSlot::Notify(float delta) {
-    const Race& race = m_model.race;
+void DriverSlot::Notify(bool isListening, float delta) {
     const int car = Car();
-    const GaugeNotifications::Messages due = m_notifications->Update(
-        {.tire = race.tires[car].tireDegradation,
-         .fuel = race.gas[car].currentAmount,
-         .engine = race.reliability[car].currentAmount,
-         .isStopPlanned = tireChoicePanel->IsOpen() || IsPitStopOrdered(race, car) || race.cars[car].pitstop,
-         .isLastLap = race.progress[car].currentLapNb + 1 >= race.LapNb,
-         .isLastMeters = race.progress[car].lastMeters,
-         .isEngineRecovering = reliability->ReliabilityIsRecovering()},
-        delta);
+    if (car == -1 || m_isOver) return;
+    const Race& race = m_model.race;
+    const GaugeNotifications::Messages due =
+        m_notifications->Update({.tire = race.tires[car].tireDegradation,
+                                 .fuel = race.gas[car].currentAmount,
+                                 .engine = race.reliability[car].currentAmount,
+                                 .isStopPlanned = IsPitStopOrdered(race, car) || race.cars[car].pitstop,
+                                 .isLastLap = race.progress[car].currentLapNb + 1 >= race.LapNb,
+                                 .isLastMeters = race.progress[car].lastMeters,
+                                 .isEngineRecovering = reliability->ReliabilityIsRecovering(),
+                                 .isListening = isListening},
+                                delta);
     const auto tell = [this](bool isDue, RaceMessageCondition question, PostTutorialManager::PostTutoStep tip) {
         if (!isDue) return;
-        // Both cars' tyres often run low at once, and he has to hear of each. An engine doesn't wait.
-        const bool canWait = question != RaceMessageCondition::INT_ENGINE;
-        EventService::Raise(OnCrewAsked{.condition = question, .driver = slot, .canWait = canWait});
+        Ask(question);
         System<OnboardingGuide>().HandleStep(tip, slot);
     };
     tell(due.engine, RaceMessageCondition::INT_ENGINE, slot == 0 ? RELIABILITY0 : RELIABILITY1);

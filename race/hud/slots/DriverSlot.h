@@ -22,6 +22,8 @@ public:
     void Begin();
     // Once a frame.
     void Refresh(const RaceMoment& moment, float delta);
+    // Once a frame in which the crew may speak of his gauges. `isListening`: the player hears something else.
+    void Notify(bool isListening, float delta);
     // He looks at this car.
     void SetFollowed(bool value);
 
@@ -30,8 +32,6 @@ public:
     const SlotControls& Controls() const { return m_controls; }
     DriverPace& Pace() { return m_pace; }
     const DriverPace& Pace() const { return m_pace; }
-    // The engine's health has just become worth a lesson.
-    bool HasEngineRunLow() const { return m_notifications && m_notifications->HasEngineRunLow(); }
 
     // What a tap does, if the race allows it.
     void ChooseMode(DriverState mode);
@@ -92,7 +92,6 @@ private:
     void ShowControls();
     void ShowPitButton();
     void ShowEnd();
-    void Notify(float delta);
 
     RaceModel& m_model = System<RaceModel>();
     SlotControls m_controls;

@@ -37,7 +37,25 @@ void DriversPanelController::OnCreated() {
 void DriversPanelController::OnLateFrame() {
     if (!panel->IsActive()) return;
     const RaceMoment moment = m_model.Moment();
-    for (const auto& slot : slots) slot->Refresh(moment, World::Current().clock.FrameTime());
+    const float delta = World::Current().clock.FrameTime();
+    for (const auto& slot : slots) {
+        slot->Refresh(moment, delta);
+        if (MayCrewSpeak()) slot->Notify(IsListening(), delta);
+    }
+}
+
+bool DriversPanelController::AreControlsFree() const {
+    return !settings->IsActive() &&
+           std::ranges::none_of(slots, [](const auto& slot) { return slot->tireChoicePanel->IsOpen(); });
+}
+
+bool DriversPanelController::HasRoom() const {
+    return AreControlsFree() && !IsListening() && !System<OnboardingGuide>().IsSpeaking();
+}
+
+bool DriversPanelController::MayCrewSpeak() const {
+    return m_model.Moment().IsTutorialDone() && !m_model.IsPaused() && AreControlsFree() &&
+           !System<OnboardingGuide>().IsSpeaking();
 }
 
 // The cars race: now they are his to lead.

@@ -14,6 +14,12 @@ public:
     // The slot of a car, -1 for one that isn't his.
     int CarByIndex(int car) const { return m_model.race.DriverSlot(car); }
     DriverSlot& Slot(int slot) const { return *slots.at(static_cast<size_t>(slot)); }
+    // The controls can be seen and pressed: he has opened nothing over them, neither new tyres nor the settings.
+    bool AreControlsFree() const;
+    // Somebody speaks to him on the radio.
+    bool IsListening() const { return radio->IsActive(); }
+    // The manager would lie over nothing that he has opened or reads.
+    bool HasRoom() const;
 
     void OnCreated() override;
     void OnLateFrame() override;
@@ -21,9 +27,14 @@ public:
     // What is shown while the cars race.
     Ref<SceneObject> panel;
     std::vector<Ref<DriverSlot>> slots;
-    MEMBERS(panel, slots)
+    Ref<SceneObject> settings;
+    // The words of his crew.
+    Ref<SceneObject> radio;
+    MEMBERS(panel, slots, settings, radio)
 
 private:
+    // What the crew has to say by itself waits until he can see it.
+    bool MayCrewSpeak() const;
     void FollowOther(int car);
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void PointAtFuel();

@@ -6,7 +6,7 @@
 #include "player/record/UserService.h"
 #include "race/hud/radio/HudEvents.h"
 #include "race/hud/slots/DriverNotices.h"
-#include "race/hud/slots/DriverPrompts.h"
+#include "race/hud/slots/DriversPanelController.h"
 #include "race/model/RaceFixture.h"
 #include "race/view/GlobalCamera.h"
 
@@ -94,14 +94,17 @@ TEST_F(DriversPanel, TurnsTapsIntoOrders) {
     EXPECT_THAT(m_log.Texts(Log::Level::Error), IsEmpty());
 }
 
-TEST_F(DriversPanel, ATapBesideTheTyresClosesThem) {
+TEST_F(DriversPanel, ATapBesideTheTyresClosesThemAndTheBackKeyToo) {
     Start();
-    Tap("Tutorial_PitStop");
     const TirePanel& panel = *Slot(0).tireChoicePanel;
-    EXPECT_TRUE(panel.IsOpen());
-    EXPECT_FALSE(panel.choices.back()->Object().IsActive()) << "rain tyres without a racing crew";
-    Tap("Slot2/Mode2");
-    EXPECT_FALSE(panel.IsOpen());
+    for (const bool isTap : {true, false}) {
+        Tap("Tutorial_PitStop");
+        EXPECT_TRUE(panel.IsOpen());
+        EXPECT_FALSE(panel.choices.back()->Object().IsActive()) << "rain tyres without a racing crew";
+        isTap ? Tap("Slot2/Mode2") : m_world.input.PressKey(Key::Escape);
+        m_world.Advance(0.02);
+        EXPECT_FALSE(panel.IsOpen());
+    }
     Drive(1.5);
     EXPECT_FALSE(TheRace().orders[8].enterPitStop);
 }
@@ -235,12 +238,18 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     EventService::Raise(OnShouldHighlightBoost{1, false});
     EXPECT_EQ(guide.lifted, "Tutorial_Boost2") << "long enough to be seen";
     m_world.AdvanceFor(4);
-    EventService::Raise(OnShouldHighlightBoost{1, false});
     EXPECT_EQ(guide.lifted, "");
 
+    // The manager lies over nothing that he has opened.
+    guide.message.clear();
+    m_taps.Press("Tutorial_PitStop2");
     m_model.race.reliability[8].currentAmount = 0.2f;
     m_model.race.reliability[8].currentValue = 20;
     m_world.AdvanceFor(0.1);
+    EXPECT_EQ(guide.message + guide.lifted, "");
+    Slot(1).tireChoicePanel->Close();
+    m_world.AdvanceFor(0.1);
+    EXPECT_EQ(guide.message, "OUTOFTUTO_RACECREW_NOTIF_ENGINE");
     EXPECT_EQ(guide.lifted, "Tutorial_Preserve1");
     guide.closed();
     Drive(1.5);
@@ -258,7 +267,7 @@ TEST_F(DriversPanel, PointsAtAPushTwiceInARaceAtMostAndNeverOverTheSettings) {
         Drive(1);
         pushes += !wasLifting && guide->lifted.starts_with("Tutorial_Push");
         if (pushes != 1 || !guide->IsLifting()) continue;
-        SceneObject& settings = *m_world.Find<DriverPrompts>()->raceOptions;
+        SceneObject& settings = *m_world.Find<DriversPanelController>()->settings;
         settings.SetActive(true);
         m_world.Advance(0.02);
         EXPECT_EQ(guide->lifted, "");

@@ -10,23 +10,27 @@ bool GaugeNotifications::Low::Wait(float delta) {
     return true;
 }
 
-void GaugeNotifications::Watch(Low& low, bool isLow, const Gauges& gauges) const {
+bool GaugeNotifications::Watch(Low& low, bool isLow, const Gauges& gauges, float delta) const {
     if (!isLow) {
-        low.isSaid = false;
-    } else if (!low.isSaid && !gauges.isLastLap && !gauges.isStopPlanned) {
+        low = {};
+    } else if (gauges.isLastLap || gauges.isStopPlanned) {
+        low.Stop();
+    } else if (!low.isSaid) {
         low.Start(m_limits.delay);
+        low.isSaid = low.Wait(gauges.isListening ? 0 : delta);
+        return low.isSaid;
     }
+    return false;
 }
 
 bool GaugeNotifications::WatchEngine(const Gauges& gauges) {
-    m_engineRanLow = false;
     if (gauges.isLastMeters) {
         m_engine = {.isSaid = true};
         return false;
     }
     if (gauges.engine <= m_limits.lowEngine) {
         if (std::exchange(m_engine.isSaid, true)) return false;
-        m_engineWasLow = m_engineRanLow = true;
+        m_engineWasLow = true;
         m_engine.Start(m_limits.delay);
     } else if (gauges.engine < m_limits.safeEngine) {
         if (!m_engine.isSaid || !m_engineWasLow) return false;
@@ -42,18 +46,11 @@ bool GaugeNotifications::WatchEngine(const Gauges& gauges) {
 }
 
 GaugeNotifications::Messages GaugeNotifications::Update(const Gauges& gauges, float delta) {
-    const bool isTireLow = gauges.tire < m_limits.lowTire;
-    Watch(m_tire, isTireLow, gauges);
-    Watch(m_fuel, gauges.fuel <= m_limits.lowFuel, gauges);
     const bool isEngineWell = WatchEngine(gauges);
-
-    Messages messages{.engine = m_engine.Wait(delta), .engineIsWell = isEngineWell};
-    if (m_tire.Wait(delta)) {
-        m_tire.isSaid = true;
-        messages.tire = isTireLow;
-    }
-    if (m_fuel.Wait(delta)) messages.fuel = m_fuel.isSaid = true;
-    return messages;
+    return {.engine = m_engine.Wait(delta),
+            .engineIsWell = isEngineWell,
+            .tire = Watch(m_tire, gauges.tire < m_limits.lowTire, gauges, delta),
+            .fuel = Watch(m_fuel, gauges.fuel <= m_limits.lowFuel, gauges, delta)};
 }
 
 void GaugeNotifications::HearPitStop() {

@@ -6,7 +6,7 @@ namespace torvane {
 enum class NotifTarget { ENGINE, TIRE, FUEL, WEATHER };
 
 // When the crew speaks of a driver's gauges without being asked: some seconds after one has run low, once until it has
-// recovered.
+// recovered. It tells the gauges as they are by then.
 class GaugeNotifications {
 public:
     struct Limits {
@@ -21,12 +21,14 @@ public:
         float tire = 1;
         float fuel = 1;
         float engine = 1;
-        // He chooses tyres, or the stop is ordered.
+        // It is ordered, or he is in the lane.
         bool isStopPlanned = false;
         bool isLastLap = false;
         bool isLastMeters = false;
         // Its health grows.
         bool isEngineRecovering = false;
+        // He listens to somebody. Only an engine can't wait until that is over.
+        bool isListening = false;
     };
     struct Messages {
         bool engine = false;
@@ -43,8 +45,6 @@ public:
     Messages Update(const Gauges& gauges, float delta);
     // New tyres and fuel leave nothing to say.
     void HearPitStop();
-    // The engine has just run low; for the lesson that goes with it.
-    bool HasEngineRunLow() const { return m_engineRanLow; }
 
 private:
     // Said once while the gauge is low.
@@ -57,7 +57,8 @@ private:
         // True when the waiting is over.
         bool Wait(float delta);
     };
-    void Watch(Low& low, bool isLow, const Gauges& gauges) const;
+    // True when it is time to speak of it.
+    bool Watch(Low& low, bool isLow, const Gauges& gauges, float delta) const;
     // True when it has recovered from having been low.
     bool WatchEngine(const Gauges& gauges);
 
@@ -67,7 +68,6 @@ private:
     Low m_engine;
     bool m_engineWasLow = false;
     bool m_engineWasMiddle = false;
-    bool m_engineRanLow = false;
 };
 
 } // namespace torvane

@@ -36,6 +36,13 @@ TEST_F(Gauge, NeedsNoWordWhenAStopIsPlannedOrTooLate) {
     EXPECT_EQ(Hear({.tire = 0.2f, .fuel = 0.2f, .isStopPlanned = true}), "");
     EXPECT_EQ(Hear({.tire = 0.2f, .fuel = 0.2f, .isLastLap = true}), "");
     EXPECT_EQ(Hear({.engine = 0.1f, .isLastMeters = true}), "");
+    for (int step = 0; step < 20; ++step) m_crew.Update({.tire = 0.2f}, 0.1f);
+    EXPECT_EQ(Hear({.tire = 0.2f, .isStopPlanned = true}), "") << "ordered while they hesitated";
+}
+
+TEST_F(Gauge, OnlyAnEngineInterruptsWhatHeListensTo) {
+    EXPECT_EQ(Hear({.tire = 0.2f, .fuel = 0.2f, .engine = 0.2f, .isListening = true}), "E");
+    EXPECT_EQ(Hear({.fuel = 0.2f, .engine = 0.2f}), "F") << "the tyres are new by now";
 }
 
 TEST_F(Gauge, TheEngineIsWorthAWordOnItsWayDownAndUp) {

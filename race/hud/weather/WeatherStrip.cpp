@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/hud/radio/HudEvents.h"
+#include "race/hud/slots/DriversPanelController.h"
 #include "race/view/WeatherIcon.h"
 
 namespace torvane {
@@ -40,10 +41,11 @@ void WeatherStrip::HearTurnOffGridCam(const OnTurnOffGridCam&) {
     // The practice has a strip too, which has gone with it.
     if (!IsActive()) return;
     if (!IsFirstWeatherIntro(System<RaceModel>().race)) return Ask(true);
-    CallLater("Introduction", kNoticeTime, [this] { IntroduceWeather(); });
+    CallLater("Introduction", kNoticeTime, [this] { StartRoutine(IntroduceWeather()); });
 }
 
-void WeatherStrip::IntroduceWeather() {
+Routine WeatherStrip::IntroduceWeather() {
+    co_await Until([] { return System<DriversPanelController>().HasRoom(); });
     OnboardingGuide& guide = System<OnboardingGuide>();
     const bool isShown = guide.ShowMessage("WEATHER_INTRO_RACE", {}, [this, &guide] {
         guide.CloseOverlay();
@@ -51,7 +53,7 @@ void WeatherStrip::IntroduceWeather() {
         RememberWeatherIntro();
         m_pause.reset();
     });
-    if (!isShown) return;
+    if (!isShown) co_return;
     PostTutorialManager::HearShown(PostTutorialManager::PostTutoStep::WEATHER);
     m_pause = System<RaceModel>().PauseRace();
     guide.Lift(*weatherInfo, {});

@@ -46,7 +46,7 @@ private:
     Routine ShowChange();
     Routine Blink(size_t icon, size_t arrow);
     void Ask(bool comesByItself);
-    void IntroduceWeather();
+    Routine IntroduceWeather();
 
     std::optional<WeatherForecast> m_shown;
     // The icon that is lit; a change comes to the next one after its flash.
