@@ -37,7 +37,8 @@ void BestLapPanel::UpdateBestLapInfos() const {
     lapTime->SetText(FastestLapText(lap->Time));
 }
 
-bool BestLapPanel::IsStopShown() const {
+bool BestLapPanel::IsPlaceTaken() const {
+    if (bigNews->IsActive()) return true;
     const auto* shots = FindSystem<SceneryCamera>();
     const int car = shots ? shots->ShownCar() : -1;
     return car >= 0 && m_model.race.cars[car].pitstop;
@@ -46,7 +47,7 @@ bool BestLapPanel::IsStopShown() const {
 Routine BestLapPanel::StartBestLapAnim() {
     m_isPlaying = true;
     do {
-        co_await Until([this] { return m_endRace || !IsStopShown(); });
+        co_await Until([this] { return m_endRace || !IsPlaceTaken(); });
         if (m_endRace) break;
         m_isNextWaiting = false;
         UpdateBestLapInfos();
@@ -56,7 +57,7 @@ Routine BestLapPanel::StartBestLapAnim() {
         m_slide = MoveTo(*toast, m_place, tween1Time).SetEase(Ease::OutBack);
         co_await *m_slide;
         const double end = World::Current().clock.Time() + tweenDelay;
-        co_await Until([this, end] { return World::Current().clock.Time() >= end || IsStopShown(); });
+        co_await Until([this, end] { return World::Current().clock.Time() >= end || IsPlaceTaken(); });
         m_slide = MoveTo(*toast, away, tween2Time).SetEase(Ease::InBack);
         co_await *m_slide;
         toast->Object().SetActive(false);

@@ -9,7 +9,7 @@
 namespace torvane {
 
 // Tells for some seconds who has driven the fastest lap. A faster one waits until the last is told, and all of them
-// until the player has seen his car's stop.
+// until the player has seen his car's stop or finish.
 class BestLapPanel : public Component {
 public:
     void OnCreated() override;
@@ -20,14 +20,16 @@ public:
     Ref<Image> driverImage;
     Ref<Label> driverName;
     Ref<Label> lapTime;
+    // In large letters at the same place.
+    Ref<SceneObject> bigNews;
     Color baseColor;
     Color playerColor;
     Color rivalColor;
     float tween1Time = 0.15f;
     float tween2Time = 0.3f;
     float tweenDelay = 9;
-    MEMBERS(toast, side, position, driverImage, driverName, lapTime, baseColor, playerColor, rivalColor, tween1Time,
-            tween2Time, tweenDelay)
+    MEMBERS(toast, side, position, driverImage, driverName, lapTime, bigNews, baseColor, playerColor, rivalColor,
+            tween1Time, tween2Time, tweenDelay)
 
 private:
     void HearFastestLap();
@@ -35,7 +37,7 @@ private:
     void HearFocusCarFinished(const OnFocusCarFinished&);
     Routine StartBestLapAnim();
     void UpdateBestLapInfos() const;
-    bool IsStopShown() const;
+    bool IsPlaceTaken() const;
 
     RaceModel& m_model = System<RaceModel>();
     Vector2 m_place;

@@ -148,7 +148,7 @@ TEST_F(RaceScreen, TheDuelCountsTheFastestLapAtOnce) {
     EXPECT_EQ(duel.playerPoints->text, "38");
 }
 
-TEST_F(RaceScreen, NoLapCoversThePlayersStop) {
+TEST_F(RaceScreen, NoLapCoversThePlayersStopOrFinish) {
     Copy(Template("View", R"(
         <Object name="View">
             <CarDisplay name="Cars"/>
@@ -170,6 +170,13 @@ TEST_F(RaceScreen, NoLapCoversThePlayersStop) {
     m_model.race.cars[0].pitstop = true;
     m_world.AdvanceFor(1);
     EXPECT_FALSE(toast.IsActive());
+    m_model.race.cars[0].pitstop = false;
+    EventService::Raise(OnRaceFinished{0});
+    m_model.OnFastestLap(*m_model.bestLaps.CurrentBestLap());
+    m_world.AdvanceFor(1);
+    EXPECT_FALSE(toast.IsActive());
+    m_world.AdvanceFor(2);
+    EXPECT_TRUE(toast.IsActive());
 }
 
 TEST_F(RaceScreen, TheBackKeyClosesTheSettings) {
