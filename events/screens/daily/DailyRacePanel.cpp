@@ -5,6 +5,7 @@
 #include "events/rules/EventRequests.h"
 #include "events/screens/daily/DailyRaceText.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -15,7 +16,9 @@ void DailyRacePanel::Open() {
     if (m_races.GetRaces().empty()) return GoToRaces();
     const DailyRaceData& race = World::Current().random.Pick(m_races.GetRaces());
     title->SetText(TitleOf(race));
-    car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, race.Car);
+    subject->picture = race.RaceType == DailyRaceData::Kind::Category
+                           ? CategoryBadge(race.League)
+                           : CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, race.Car);
     Object().SetActive(true);
     eventTimer->SetEndDate(race.endTime);
 }

@@ -16,9 +16,9 @@ public:
 
     Ref<Label> title;
     Ref<TimerRefresher> eventTimer;
-    // The one that is lent for it.
-    Ref<Image> car;
-    MEMBERS(title, eventTimer, car)
+    // The car that is lent for it, or the class that it is for.
+    Ref<Image> subject;
+    MEMBERS(title, eventTimer, subject)
 
 private:
     const DailyRaces& m_races = System<DailyRaces>();
