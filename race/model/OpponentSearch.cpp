@@ -19,6 +19,16 @@ bool HasTeam(const std::vector<RacePlayer>& teams, const std::string& id) {
     return id == System<PlayerModel>().Id || Contains(teams, id, &RacePlayer::Id);
 }
 
+// Nobody meets himself, or another one twice.
+std::vector<std::string> ChooseTeams(const std::vector<std::string>& found) {
+    std::vector<std::string> ids;
+    for (const std::string& id : found) {
+        const bool isKnown = id == System<PlayerModel>().Id || Contains(ids, id);
+        if (!isKnown && ids.size() < OpponentSearch::kOpponents) ids.push_back(id);
+    }
+    return ids;
+}
+
 RacePlayer MakeGuest(const OpponentTeams& maker, const std::vector<RacePlayer>& others) {
     RacePlayer guest = maker.MakeGuest();
     while (HasTeam(others, guest.Id)) guest = maker.MakeGuest();
@@ -83,11 +93,7 @@ Task<> OpponentSearch::Run(Call call, OpponentTeams teams, bool isDaily) {
 Task<OpponentSearch::Field> OpponentSearch::Find(int search, Call call, OpponentTeams teams) const {
     const auto found = co_await MSCallHelper::SecureRequest(std::move(call));
     if (!found) throw std::runtime_error("Nobody answers");
-    std::vector<std::string> ids;
-    for (const std::string& id : found->opponentsId) {
-        const bool isKnown = id == System<PlayerModel>().Id || Contains(ids, id);
-        if (!isKnown && ids.size() < kOpponents) ids.push_back(id);
-    }
+    const std::vector<std::string> ids = ChooseTeams(found->opponentsId);
     std::vector<Task<std::optional<SmallPlayerDataStruct>>> answers;
     for (const std::string& id : ids) {
         answers.push_back(MSCallHelper::SecureRequest(MatchMaking::FindMatchmakePlayerData(id)));
