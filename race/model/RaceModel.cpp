@@ -117,6 +117,8 @@ void RaceModel::StartFreePractice() {
     if (System<PlayerModel>().TutoStep > 0) OverrideCarStats(race, *m_tutorialInstructions);
     m_tireStrategy = std::make_shared<ComputeTireStrategy>(race.rules, *race.track, race.weather, race.LapNb);
     Perfs.emplace(m_tireStrategy);
+    // Staff try out the tyres that they have chosen.
+    if (!System<PlayerModel>().IsPracticing()) FitTiresOfWeather(race);
     StartQualifying(race);
     IsReady = true;
     OnReady();

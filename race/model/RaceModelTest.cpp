@@ -7,6 +7,7 @@
 #include "race/model/RacePoints.h"
 #include "race/model/TeamRanking.h"
 #include "race/model/TireLook.h"
+#include "race/sim/WeatherCondition.h"
 
 #include <gmock/gmock.h>
 
@@ -213,6 +214,17 @@ TEST_F(RaceModelTest, EndsOnceThoughAListenerFails) {
     m_model.race.ranking.carsCompleted = m_model.race.CarCount;
     m_model.Update();
     EXPECT_EQ(completed, 1);
+}
+
+TEST_F(RaceModelTest, PractisesOnTheTyresOfTheWeather) {
+    for (const auto& [weather, mode, tire] : {std::tuple(Weather::Sunny, GameMode::RACE, TireType::Soft),
+                                              {Weather::HeavyRain, GameMode::RACE, TireType::Wet},
+                                              {Weather::HeavyRain, GameMode::FREEPRACTICE, TireType::Soft}}) {
+        m_player.GameMode = mode;
+        m_model.race.weather = ForceWeather({weather}, {});
+        m_model.StartFreePractice();
+        EXPECT_EQ(m_model.race.tires[0].Type, tire);
+    }
 }
 
 TEST_F(RaceModelTest, NewTyresLastForTheLapsThatTheirChoiceTells) {

@@ -2,6 +2,7 @@
 
 #include "race/sim/Grid.h"
 #include "race/sim/RaceSimulator.h"
+#include "race/sim/StintCombinations.h"
 
 namespace torvane {
 namespace {
@@ -37,6 +38,11 @@ void StartQualifying(Race& race) {
     const PerCar<Vector2> velocities = DriveOutLap(race);
     PlaceAtLine(race);
     for (int i = 0; i < race.CarCount; ++i) race.cars[i].velocity = velocities[i];
+}
+
+void FitTiresOfWeather(Race& race) {
+    const auto tire = static_cast<TireType>(GetWeatherTyre(race.weather.current, 0));
+    for (int i = 0; i < race.CarCount; ++i) race.tires[i].SelectTire(race.rules, tire, -1);
 }
 
 } // namespace torvane
