@@ -94,7 +94,7 @@ public:
     // The circuit's weather, or one that was drawn before or prescribed.
     void DrawWeather();
     void ForceWeather(const RaceWeather& weather) { race.weather = weather; }
-    // One lap for the grid: all cars stand on the line and don't see each other.
+    // One lap for the grid: all cars cross the line together and don't see each other.
     void StartFreePractice();
     // Each team's cars take the places of their first laps.
     void FillParticipantPositions();
