@@ -194,11 +194,14 @@ void RacingCamera::Pull(float way) {
 }
 
 void RacingCamera::Focus(float zoomShare, double seconds) {
-    const float focused = std::lerp(minDistance, maxDistance, std::clamp(zoomShare, 0.0f, 1.0f));
-    CallLater("Unfocus", seconds, [this, focused, before = distance] {
-        if (distance == focused) distance = before;
+    constexpr const char* kUnfocus = "Unfocus";
+    const bool isFocused = IsCallPending(kUnfocus) && distance == m_focused;
+    if (!isFocused) m_unfocused = distance;
+    CancelCalls(kUnfocus);
+    distance = m_focused = std::lerp(minDistance, maxDistance, std::clamp(zoomShare, 0.0f, 1.0f));
+    CallLater(kUnfocus, seconds, [this] {
+        if (distance == m_focused) distance = m_unfocused;
     });
-    distance = focused;
 }
 
 float RacingCamera::ZoomShare() const {

@@ -55,6 +55,9 @@ private:
     void SetShown(bool value);
 
     int m_targetIndex = -1;
+    // The distance that a focus has asked for, and the one to which it returns.
+    float m_focused = 0;
+    float m_unfocused = 0;
     Direction m_direction = Direction::Unknown;
     bool m_isHeld = false;
     bool m_hasMoved = false;

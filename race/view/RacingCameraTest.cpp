@@ -93,7 +93,11 @@ TEST_F(CarCamera, OpensForABlinkWhenThePlayerWantsMoreSpeed) {
 TEST_F(CarCamera, ComesNearForAMomentUnlessThePlayerZooms) {
     m_camera->Focus(0, 1);
     EXPECT_EQ(m_camera->distance, m_camera->minDistance);
-    m_world.AdvanceFor(1.1);
+    m_world.AdvanceFor(0.5);
+    m_camera->Focus(0.5f, 1);
+    m_world.AdvanceFor(0.9);
+    EXPECT_GT(m_camera->distance, 300) << "another one has its own time";
+    m_world.AdvanceFor(0.2);
     EXPECT_EQ(m_camera->distance, 300);
 
     m_camera->Focus(0, 1);
