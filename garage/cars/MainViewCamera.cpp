@@ -69,12 +69,11 @@ void MainViewCamera::OnFrame() {
 }
 
 void MainViewCamera::TurnTo(float angle) {
-    constexpr float kLevelWithin = 45;
     if (!target) return;
     const Pose& car = target->WorldPose();
     const Quaternion turn = Quaternion::AroundAxis({0, 1, 0}, angle);
     // On its way round it has the whole picture, and keeps its lens.
-    const float gone = std::min(std::min(m_roundLeft, kRound - m_roundLeft) / kLevelWithin, 1.0f);
+    const float gone = ShareOnWayRound(m_roundLeft);
     const Vector3 place = car.position + turn * (m_start.position - car.position);
     Object().SetWorldPosition(place);
     Object().SetWorldRotation(turn * m_start.rotation * Quaternion::AroundAxis({1, 0, 0}, m_down * (1 - gone)));

@@ -13,4 +13,9 @@ float SideLens(const Pose& car, Vector3 camera, float least) {
     return std::lerp(1.0f, kWidest, share * share * (3 - 2 * share));
 }
 
+float ShareOnWayRound(float degreesLeft) {
+    constexpr float kChangesWithin = 45;
+    return std::clamp(std::min(degreesLeft, 360 - degreesLeft) / kChangesWithin, 0.0f, 1.0f);
+}
+
 } // namespace torvane

@@ -37,8 +37,8 @@ void PodiumTurn::ResetRotation() {
 }
 
 void PodiumTurn::TurnAround(float seconds) {
-    m_roundLeft = kRound;
-    m_roundSpeed = kRound / seconds;
+    m_roundLeft = 360;
+    m_roundSpeed = 360 / seconds;
 }
 
 // The way from where the finger came down decides, once it is long enough.
@@ -87,10 +87,8 @@ void PodiumTurn::OnFrame() {
 void PodiumTurn::Turn(float degrees) {
     m_angle = std::fmod(m_angle + degrees, 360.0f);
     Object().SetLocalRotation(Quaternion::AroundAxis({0, 1, 0}, m_angle) * m_start.rotation);
-    // On its way round the camera keeps its lens.
-    constexpr float kChangesWithin = 45;
-    const float gone = std::min(std::min(m_roundLeft, kRound - m_roundLeft) / kChangesWithin, 1.0f);
-    if (mainCam) mainCam->widening = SideLens(Object().WorldPose(), m_cameraStart.position, gone);
+    if (!mainCam) return;
+    mainCam->widening = SideLens(Object().WorldPose(), m_cameraStart.position, ShareOnWayRound(m_roundLeft));
 }
 
 void PodiumTurn::Tilt(float degrees) {

@@ -35,7 +35,6 @@ public:
 
 private:
     enum class Axis { None, Horizontal, Vertical };
-    static constexpr float kRound = 360;
 
     void Follow(const SceneTouch& touch);
     void Turn(float degrees);
