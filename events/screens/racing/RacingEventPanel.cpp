@@ -5,6 +5,7 @@
 #include "core/time/GameClock.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Group.h"
 #include "events/looks/EventPictures.h"
 #include "events/rules/EventPopups.h"
 #include "events/rules/EventWelcome.h"
@@ -104,6 +105,16 @@ void RacingEventPanel::ShowRaces() {
         isNextKnown |= isNext;
         raceButtons[i]->SetRace(m_event, races[i], isNext);
     }
+    GiveRoomToLook(races.size());
+}
+
+// The layout has places for a long event's races. With fewer, all of them stand lower and the look is larger.
+void RacingEventPanel::GiveRoomToLook(size_t raceCount) {
+    const SceneObject& row = raceButtons.front()->Object();
+    const float height = row.Get<Rectangle>()->size.y + row.Parent()->Get<Column>()->spacing;
+    const float free = height * static_cast<float>(raceButtons.size() - raceCount);
+    look->size.y = free;
+    mainTab->Get<Rectangle>()->position.y = -free;
 }
 
 void RacingEventPanel::OpenLeaderboard() {

@@ -29,6 +29,8 @@ public:
     void OnEnabled() override { ShowTab(false); }
     void OnDisabled() override;
 
+    // Has the room that prizes and races leave.
+    Ref<Rectangle> look;
     Ref<Image> background;
     Ref<Image> car;
     Ref<SceneObject> carShade;
@@ -42,8 +44,8 @@ public:
     std::shared_ptr<const Template> raceButton;
     Ref<SceneObject> mainTab;
     Ref<RacingEventLeaderboardTab> leaderboardTab;
-    MEMBERS(background, car, carShade, title, season, endDateTimer, pointsText, milestones, raceButtons, raceButton,
-            mainTab, leaderboardTab)
+    MEMBERS(look, background, car, carShade, title, season, endDateTimer, pointsText, milestones, raceButtons,
+            raceButton, mainTab, leaderboardTab)
 
 private:
     void HearEvents(const OnRacingEventsChanged&);
@@ -52,6 +54,7 @@ private:
     void CountPoints();
     void ShowPoints(int32_t points);
     void ShowRaces();
+    void GiveRoomToLook(size_t raceCount);
     void ShowTab(bool isLeaderboard);
     void Welcome();
 
