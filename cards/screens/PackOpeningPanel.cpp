@@ -5,6 +5,7 @@
 #include "cards/screens/CardLook.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
@@ -126,7 +127,7 @@ Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) 
     constexpr double kBurst = 0.9;
     pack->FinishBoosterAnimStart = false;
     pack->SwapTexture(look);
-    packName->SetText(BoosterName(look));
+    packName->SetText(LocalizationHelpers::InCapitals(BoosterName(look)));
     pack->Object().SetActive(true);
     lamp->color = CardLook::ColorOf(*cards.front().item);
     co_await Until([this] { return pack->FinishBoosterAnimStart; });

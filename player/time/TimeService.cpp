@@ -1,5 +1,6 @@
 #include "player/time/TimeService.h"
 
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/device/RemoteConfiguration.h"
@@ -64,9 +65,10 @@ std::string TimeService::GetEventDates(DateTime start, DateTime end) const {
     };
     const std::chrono::year_month_day from{DateOf(start)};
     const std::chrono::year_month_day to{DateOf(end)};
-    if (from == to) return texts.Get("Timer.Date", monthOf(from), static_cast<unsigned>(from.day()));
-    return texts.Get("Timer.Period", monthOf(from), static_cast<unsigned>(from.day()), monthOf(to),
-                     static_cast<unsigned>(to.day()));
+    return LocalizationHelpers::InCapitals(
+        from == to ? texts.Get("Timer.Date", monthOf(from), static_cast<unsigned>(from.day()))
+                   : texts.Get("Timer.Period", monthOf(from), static_cast<unsigned>(from.day()), monthOf(to),
+                               static_cast<unsigned>(to.day())));
 }
 
 } // namespace torvane

@@ -107,8 +107,8 @@ TEST_F(PlayerTest, ReadsTheTimeThatIsLeft) {
                                      std::pair(seconds{0}, "0s"), std::pair(seconds{-5}, "-5s")}) {
         EXPECT_EQ(time.GetTimerString(left), text);
     }
-    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-03-06")), "Feb 27 - Mar 6");
-    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-02-27")), "Feb 27");
+    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-03-06")), "FEB 27 - MAR 6");
+    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-02-27")), "FEB 27");
 }
 
 TEST_F(PlayerTest, ATestDriveStaysUntilItIsCollectedAndEachDateBringsOne) {

@@ -24,7 +24,10 @@ void RacePassPopup::Show(const PassSale& sale) {
     ShowDelivered(*mainImage, "RacePassRewards.png");
     timedOfferText->SetText("<sprite name=CHRONO color=#FFFFFF> " +
                             System<Texts>().Get("Shop.OfferEnds", time.GetTimerString(time.NextSeasonReset)));
-    if (seasonName) seasonName->SetText(System<ActivitiesService>().CurrentSeasonData.LocalizedName());
+    if (seasonName) {
+        seasonName->SetText(
+            LocalizationHelpers::InCapitals(System<ActivitiesService>().CurrentSeasonData.LocalizedName()));
+    }
     ShowDiscount(sale);
     if (const Product* offer = sale.Offer()) {
         confirmButtonText->SetKey("Shop.OnlyPrice", offer->PriceText());

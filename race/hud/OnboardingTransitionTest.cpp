@@ -23,7 +23,7 @@ TEST(OnboardingCard, IntroducesTheTutorialsRaces) {
     show(TutorialState::DONE);
     EXPECT_EQ(card.textRace->text, "") << "the tutorial is over";
     show(TutorialState::FIRSTRACE_WELCOME);
-    EXPECT_EQ(card.textRace->text, "Race 1/3");
+    EXPECT_EQ(card.textRace->text, "RACE 1/3");
     EXPECT_EQ(card.textRace->color.a, 0);
     show(TutorialState::COLLECT_WELCOME_PACK);
     EXPECT_EQ(card.textRace->text, "Race 3/3");
