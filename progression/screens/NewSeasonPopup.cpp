@@ -1,6 +1,7 @@
 #include "progression/screens/NewSeasonPopup.h"
 
 #include "core/content/Season.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "progression/rules/SeasonEnd.h"
@@ -17,10 +18,10 @@ void NewSeasonPopup::Init() {
     const Season& season = System<Season>();
     mainImage->picture = System<Resources>().Find<Picture>(season.headerPicture);
     newSeasonRewards->picture = System<Resources>().Find<Picture>(season.newSeasonPicture);
-    const bool hasDates = season.endDate > season.startDate;
-    dateBadge->SetText(hasDates ? Format(System<Texts>().GetCulture(), "<sprite name=CHRONO> {0:M} - {1:M}",
-                                         season.startDate, season.endDate - std::chrono::days{1})
-                                : "");
+    dateBadge->Object().SetActive(season.endDate > season.startDate);
+    const std::string days =
+        Format(System<Texts>().GetCulture(), "{0:M} - {1:M}", season.startDate, season.endDate - std::chrono::days{1});
+    dateBadge->SetText("<sprite name=CHRONO> " + LocalizationHelpers::InCapitals(days));
     confirmButton->SetListener(*this, [this] { Confirm(); });
 }
 
