@@ -26,7 +26,7 @@ TEST(OnboardingCard, IntroducesTheTutorialsRaces) {
     EXPECT_EQ(card.textRace->text, "RACE 1/3");
     EXPECT_EQ(card.textRace->color.a, 0);
     show(TutorialState::COLLECT_WELCOME_PACK);
-    EXPECT_EQ(card.textRace->text, "Race 3/3");
+    EXPECT_EQ(card.textRace->text, "RACE 3/3");
     EXPECT_EQ(plate.place->key, "RaceName.Silverstone");
     EXPECT_TRUE(plate.flag->picture);
     EXPECT_EQ(plate.place->color.a, 1);
