@@ -112,29 +112,41 @@ void CarInfoBoxes::HearGap(const OnReachedCarGapSector& event) {
 void CarInfoBoxes::OnLateFrame() {
     const RacingCamera* camera = FindSystem<RacingCamera>();
     if (!camera || m_signs.empty()) return;
-    const Vector2 size = Object().Get<Rectangle>()->ActualSize();
     for (int car = 0; car < std::ssize(m_signs); ++car) {
         Signs& signs = m_signs[static_cast<size_t>(car)];
-        const SceneObject* object = FindSystem<CarDisplay>() ? FindSystem<CarDisplay>()->CarObject(car) : nullptr;
-        Vector3 point{0, 0, -1};
-        if (object && !m_model.race.cars[car].retired) point = camera->GetUIPosition(object->WorldPose().position);
-        const Vector2 place = Vector2{point.x - 0.5f, point.y - 0.5f} * size;
-        const auto put = [&](const Ref<CarInfoBox>& sign, bool isShown, Vector2 where) {
-            if (!sign) return;
-            sign->Object().SetActive(isShown && point.z > 0);
-            sign->Object().Get<Rectangle>()->position = where;
-        };
-        const auto beside = [&](const Ref<CarInfoBox>& sign) {
-            if (m_currentToggle == Kind::None) return place;
-            return PlaceOfDetail(car, place, *sign->Object().Get<Rectangle>());
-        };
-        put(signs.mark, m_isAbove, place);
-        put(signs.gap, m_currentToggle == Kind::Gap && !signs.gap->text->text.empty(), beside(signs.gap));
-        put(signs.tire, m_currentToggle == Kind::Tire, beside(signs.tire));
-        put(signs.speed, m_hasSpeeds, place + Vector2{0, kSpeedOffset});
-        if (point.z > 0) Show(car, signs);
+        const std::optional<Vector2> place = PlaceOf(car, *camera);
+        if (place) Show(car, signs);
+        Arrange(car, signs, place);
     }
     if (m_currentToggle != Kind::None) ThinOut(camera->TargetIndex());
+}
+
+std::optional<Vector2> CarInfoBoxes::PlaceOf(int car, const RacingCamera& camera) const {
+    const CarDisplay* cars = FindSystem<CarDisplay>();
+    const SceneObject* object = cars ? cars->CarObject(car) : nullptr;
+    if (!object || m_model.race.cars[car].retired) return std::nullopt;
+    const Vector3 point = camera.GetUIPosition(object->WorldPose().position);
+    if (point.z <= 0) return std::nullopt;
+    return Vector2{point.x - 0.5f, point.y - 0.5f} * Object().Get<Rectangle>()->ActualSize();
+}
+
+void CarInfoBoxes::Arrange(int car, const Signs& signs, std::optional<Vector2> place) const {
+    const auto put = [&place](const Ref<CarInfoBox>& sign, bool isWanted, Vector2 offset = {}) {
+        if (!sign) return;
+        sign->Object().SetActive(isWanted && place);
+        if (place) sign->Object().Get<Rectangle>()->position = *place + offset;
+    };
+    put(signs.mark, m_isAbove);
+    put(signs.speed, m_hasSpeeds, {0, kSpeedOffset});
+    put(signs.gap, m_currentToggle == Kind::Gap && !signs.gap->text->text.empty());
+    put(signs.tire, m_currentToggle == Kind::Tire);
+    if (!place || m_currentToggle == Kind::None) return;
+    Rectangle& detail = DetailOf(signs);
+    detail.position = PlaceOfDetail(car, *place, detail);
+}
+
+Rectangle& CarInfoBoxes::DetailOf(const Signs& signs) const {
+    return *(m_currentToggle == Kind::Gap ? signs.gap : signs.tire)->Object().Get<Rectangle>();
 }
 
 Vector2 CarInfoBoxes::PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle& sign) const {
@@ -151,26 +163,27 @@ Vector2 CarInfoBoxes::PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle&
 void CarInfoBoxes::ThinOut(int followedCar) const {
     const Race& race = m_model.race;
     const int followed = GetPositionByIndex(race, followedCar);
-    const Vector2 middle = Object().Get<Rectangle>()->ActualSize() * 0.5f;
     PerCar<const Rectangle*> readable{};
     auto end = readable.begin();
     // His own place, then one behind it and one before it, and so on.
     for (int step = 0; step <= 2 * race.CarCount; ++step) {
         const int place = followed + (step % 2 == 0 ? -step / 2 : (step + 1) / 2);
         if (place < 0 || place >= race.CarCount) continue;
-        const Signs& signs = m_signs[static_cast<size_t>(race.ranking.aiPosition[place])];
-        SceneObject& sign = (m_currentToggle == Kind::Gap ? signs.gap : signs.tire)->Object();
-        const Rectangle& box = *sign.Get<Rectangle>();
-        const Vector2 corner = middle + box.position - box.size * 0.5f;
-        const bool isBehindLabel = !m_isAbove && labels->Covers(Rect::FromCorners(corner, corner + box.size));
-        const bool isCutOff = std::abs(box.position.x) + box.size.x / 2 > middle.x;
-        const bool isCovered = isBehindLabel || std::any_of(readable.begin(), end, [&box](const Rectangle* other) {
-                                   const Vector2 way = other->position - box.position;
-                                   return std::abs(way.x) < box.size.x && std::abs(way.y) < box.size.y;
-                               });
-        if (isCutOff || isCovered) sign.SetActive(false);
-        if (sign.IsSelfActive()) *end++ = &box;
+        const Rectangle& sign = DetailOf(m_signs[static_cast<size_t>(race.ranking.aiPosition[place])]);
+        const bool isCovered = std::any_of(readable.begin(), end, [&sign](const Rectangle* other) {
+            const Vector2 way = other->position - sign.position;
+            return std::abs(way.x) < sign.size.x && std::abs(way.y) < sign.size.y;
+        });
+        if (isCovered || !HasRoom(sign)) sign.Object().SetActive(false);
+        if (sign.Object().IsSelfActive()) *end++ = &sign;
     }
+}
+
+bool CarInfoBoxes::HasRoom(const Rectangle& sign) const {
+    const Vector2 middle = Object().Get<Rectangle>()->ActualSize() * 0.5f;
+    if (std::abs(sign.position.x) + sign.size.x / 2 > middle.x) return false;
+    const Vector2 corner = middle + sign.position - sign.size * 0.5f;
+    return m_isAbove || !labels->Covers(Rect::FromCorners(corner, corner + sign.size));
 }
 
 void CarInfoBoxes::Show(int car, Signs& signs) const {

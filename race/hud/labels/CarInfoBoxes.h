@@ -10,6 +10,8 @@
 
 namespace torvane {
 
+class RacingCamera;
+
 // Signs at all cars: their places in the view from above, and beside them the gaps or the tyres that the player has
 // asked for there. Those stay with the cars when he looks at one of them again, and stand beside their labels then.
 class CarInfoBoxes : public Component {
@@ -68,13 +70,20 @@ private:
     // The player's cars lie above all others, and better places above worse ones.
     void UpdateSortingOrder() const;
     bool IsRivals(int car) const;
+    // From the middle of the screen; none for a car that is out, or behind who looks.
+    std::optional<Vector2> PlaceOf(int car, const RacingCamera& camera) const;
     void Show(int car, Signs& signs) const;
+    void Arrange(int car, const Signs& signs, std::optional<Vector2> place) const;
+    // The sign with the gap or the tyre, as the player has asked for.
+    Rectangle& DetailOf(const Signs& signs) const;
     // From the middle of the screen to that of a sign with a gap or a tyre: to the right of its car's label, or to the
     // left where the screen ends.
     Vector2 PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle& sign) const;
     // Where cars are close, those around the followed one keep their gaps and tyres, and others give way. So does what
     // the screen's edge would cut.
     void ThinOut(int followedCar) const;
+    // Neither the screen's edge nor a label lies over it.
+    bool HasRoom(const Rectangle& sign) const;
 
     const RaceModel& m_model = System<RaceModel>();
     std::vector<Signs> m_signs;
