@@ -36,8 +36,10 @@ bool DriverPrompts::MayHint() const {
     return !m_guide.IsLifting() && drivers->AreControlsFree() && IsBeginner(kHintPoints);
 }
 
-bool DriverPrompts::IsEngineLow(const DriverSlot& slot) const {
-    return m_model.race.reliability[slot.Car()].currentAmount <= slot.reliability->GetLowReliabiltyThreshold();
+bool DriverPrompts::IsEngineInDanger(const DriverSlot& slot) const {
+    const Race& race = m_model.race;
+    return !race.progress[slot.Car()].lastMeters &&
+           race.reliability[slot.Car()].currentAmount <= slot.reliability->GetLowReliabiltyThreshold();
 }
 
 void DriverPrompts::OnFrame() {
@@ -106,8 +108,8 @@ void DriverPrompts::HideBoost(const DriverSlot& slot, Prompt& prompt) {
 
 // Once in a race.
 void DriverPrompts::PromptEngine(DriverSlot& slot, Prompt& prompt) {
-    if (m_isEngineShown || !IsEngineLow(slot) || SparesEngine(slot) || !slot.Controls().driveMode ||
-        m_model.race.progress[slot.Car()].lastMeters || !IsBeginner(kEnginePoints) || !drivers->HasRoom()) {
+    if (m_isEngineShown || !IsEngineInDanger(slot) || SparesEngine(slot) || !slot.Controls().driveMode ||
+        !IsBeginner(kEnginePoints) || !drivers->HasRoom()) {
         return;
     }
     const bool isShown = m_guide.ShowMessage("OUTOFTUTO_RACECREW_NOTIF_ENGINE", {}, [this, &slot] {
@@ -128,7 +130,7 @@ void DriverPrompts::PromptEngine(DriverSlot& slot, Prompt& prompt) {
 
 // The paces that save the car blink until he takes one, in every league.
 void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
-    const bool isMeant = IsEngineLow(slot) && slot.Controls().driveMode && drivers->AreControlsFree() &&
+    const bool isMeant = IsEngineInDanger(slot) && slot.Controls().driveMode && drivers->AreControlsFree() &&
                          slot.Pace().Shown() >= DriverState::NEUTRAL;
     if (isMeant == prompt.isPreserveShown || (isMeant && m_guide.IsLifting())) return;
     prompt.isPreserveShown = isMeant;

@@ -30,7 +30,8 @@ private:
     // He has been told all of it in higher leagues.
     static bool IsBeginner(int mostLeaguePoints);
     bool MayHint() const;
-    bool IsEngineLow(const DriverSlot& slot) const;
+    // In the last metres it will do.
+    bool IsEngineInDanger(const DriverSlot& slot) const;
     void PromptPush(const DriverSlot& slot, Prompt& prompt, float delta);
     void HidePush(const DriverSlot& slot, Prompt& prompt);
     void PromptBoost(const DriverSlot& slot, Prompt& prompt);

@@ -298,6 +298,11 @@ TEST_F(DriversPanel, AnEngineInDangerAsksForASlowerPace) {
     m_model.race.reliability[8].currentAmount = 0.2f;
     m_world.Advance(0.02);
     EXPECT_EQ(guide->lifted, "Tutorial_Preserve1");
+    for (const bool isNearlyThere : {true, false}) {
+        m_model.race.progress[8].lastMeters = isNearlyThere;
+        m_world.Advance(0.02);
+        EXPECT_EQ(guide->IsLifting(), !isNearlyThere);
+    }
     m_taps.Press("Slot1/Mode1");
     m_world.Advance(0.02);
     EXPECT_EQ(guide->lifted, "");
