@@ -22,6 +22,10 @@ struct OnCrewNews {
     // Until the player goes on.
     bool staysOpen = false;
 };
+// He has called the car in.
+struct OnStopOrdered {
+    int driver = 0;
+};
 // A hint at the screen itself.
 struct OnScreenHint {
     TutoMessage message;

@@ -93,9 +93,11 @@ void RaceMessages::CloseMessage() {
 
 void RaceMessages::HearPitStop(int driver) {
     using enum RaceMessageCondition;
-    const bool isOld = IsSpeaking() && m_currentMessage && m_currentMessage->driver == driver &&
-                       (m_currentMessage->condition == INT_TIRE || m_currentMessage->condition == INT_FUEL);
-    if (isOld) EndMessage();
+    const auto isOld = [driver](const RaceMessage& message) {
+        return message.driver == driver && (message.condition == INT_TIRE || message.condition == INT_FUEL);
+    };
+    std::erase_if(m_messageQueue, isOld);
+    if (IsSpeaking() && m_currentMessage && isOld(*m_currentMessage)) EndMessage();
 }
 
 void RaceMessages::StopAllMessages() {

@@ -65,7 +65,7 @@ public:
     void Update(float delta, bool mayBegin = true);
 
     void CloseMessage();
-    // The driver has new tyres and fuel: advice about the old ones goes.
+    // The driver has new tyres and fuel, or comes in for them: advice about the old ones goes, also what waits.
     void HearPitStop(int driver);
     // For the rest of the race.
     void StopAllMessages();

@@ -15,6 +15,7 @@ void RaceMessagesController::OnCreated() {
     events.AddListener(*this, &RaceMessagesController::HearNews);
     events.AddListener(*this, &RaceMessagesController::HearHint);
     events.AddListener(*this, &RaceMessagesController::HearClosed);
+    events.AddListener(*this, &RaceMessagesController::HearStopOrdered);
     events.AddListener(*this, &RaceMessagesController::HearPitStop);
     events.AddListener(*this, &RaceMessagesController::HearRetired);
     events.AddListener(*this, &RaceMessagesController::HearResults);

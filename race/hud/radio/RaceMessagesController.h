@@ -29,6 +29,7 @@ private:
         m_messages.ForgetHint(event.hint);
         m_messages.CloseMessage();
     }
+    void HearStopOrdered(const OnStopOrdered& event) { m_messages.HearPitStop(event.driver); }
     void HearPitStop(const OnPitStop& event);
     void HearRetired(const OnCarRetired& event);
     void HearResults(const OnRaceResultPanelDisplay&);

@@ -199,6 +199,14 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
     hold.reset();
     m_world.AdvanceFor(0.1);
     EXPECT_TRUE(panel.Object().IsActive());
+    m_world.AdvanceFor(16);
+    // Nor advises the stop that the player has ordered meanwhile.
+    hold = m_model.PauseRace();
+    EventService::Raise(OnCrewAsked{INT_TIRE, 1, true});
+    EventService::Raise(OnStopOrdered{1});
+    hold.reset();
+    m_world.AdvanceFor(0.1);
+    EXPECT_FALSE(panel.Object().IsActive());
 }
 
 TEST_F(RadioTexts, StandAboveTheTyresThatHeChoosesFrom) {

@@ -332,6 +332,7 @@ void DriverSlot::SwitchTire(TireType tire) {
     if (race.cars[Car()].pitstop || race.progress[Car()].currentLapNb + 1 >= race.LapNb) return;
     m_model.SwitchTire(Car(), tire);
     m_model.SwitchPitStop(Car(), true);
+    EventService::Raise(OnStopOrdered{slot});
     System<SoundManager>().PlaySound("PopUp_Open", 0.5f);
 }
 
