@@ -79,7 +79,7 @@ TEST_F(ShopDay, WhatHeBuysIsHisAndThereIsMoreTomorrow) {
     EXPECT_EQ(common.PurchasesLeft(), 0);
 
     const int32_t beforePack = Credits();
-    System<TopPanelController>().GoToShop(PackOffer::THEMATIC_BOOSTER, 0);
+    System<TopPanelController>().GoToShop(PackOffer::THEMATIC_BOOSTER, "THEMATIC_DRIVER");
     Wait(2);
     Press("THEMATIC_DRIVER");
     Press("BoosterContentPopup/Confirm");

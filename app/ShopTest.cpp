@@ -116,9 +116,12 @@ TEST_F(Shop, ShowsTheWayAlsoBeforeTheNewDaysOffersAreThere) {
     world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::days{1});
     System<GameClock>().Start();
     System<LocalBackend>().faults.delay = 5;
-    System<TopPanelController>().GoToShop(PackOffer::THEMATIC_BOOSTER, 1);
-    world.AdvanceFor(3);
-    EXPECT_EQ(world.FindObject("CarouselThematic")->GetBelow<SlideShow>()->CurrentIndex(), 1);
+    const std::string pack = "BLUEPRINT_GR_400";
+    System<TopPanelController>().GoToShop(PackOffer::BLUEPRINT_BOOSTER, pack);
+    for (const double seconds : {3, 30}) {
+        world.AdvanceFor(seconds);
+        EXPECT_NEAR(Place(pack).Center().x, world.screen.Size().x / 2, 3) << "it waits for him";
+    }
 }
 
 TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {

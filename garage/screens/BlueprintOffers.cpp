@@ -30,8 +30,8 @@ bool HasShop() {
     return menu && menu->HasPanel(PanelTag::SHOP);
 }
 
-void GoToShop(PackOffer pack) {
-    if (auto* bar = FindSystem<TopPanelController>()) bar->GoToShop(pack);
+void GoToShop(PackOffer pack, const std::string& offer = {}) {
+    if (auto* bar = FindSystem<TopPanelController>()) bar->GoToShop(pack, offer);
 }
 
 } // namespace
@@ -82,7 +82,7 @@ void BlueprintOffers::ShowPurchases(CarUnlockStatus status) {
     const bool isFar = status == CarUnlockStatus::GATHERING_BLUEPRINTS;
     const bool isNear = status == CarUnlockStatus::BLUEPRINT_PURCHASE_TRIGGER;
     boosterPackButton->SetActive(isFar && HasShop() &&
-                                 System<ShopCatalogue>().BlueprintCategoryAvailableInShop(m_car->GTcategory()));
+                                 System<ShopCatalogue>().FindBlueprintBooster(m_car->GTcategory()));
     directPurchaseButton->SetActive(isNear);
     if (isNear) SetPrice(*directPurchaseText, InstantPurchasePrice(*m_car));
     const Product* product = isNear || status == CarUnlockStatus::IAP_AVAILABLE
@@ -116,7 +116,10 @@ std::string BlueprintOffers::ProductId() const {
 }
 
 void BlueprintOffers::GoToDailyOffer() { GoToShop(PackOffer::DAILY_BLUEPRINTS); }
-void BlueprintOffers::GoToBoosters() { GoToShop(PackOffer::BLUEPRINT_BOOSTER); }
+void BlueprintOffers::GoToBoosters() {
+    const ShopItemData* pack = System<ShopCatalogue>().FindBlueprintBooster(m_car->GTcategory());
+    GoToShop(PackOffer::BLUEPRINT_BOOSTER, pack ? pack->ItemId : "");
+}
 void BlueprintOffers::Trade() { System<PopupController>().Open(BuyTradeBlueprint{m_car->Id()}); }
 void BlueprintOffers::AskFriends() { EventService::Raise(OnTradeStoreWanted{.car = m_car->Id()}); }
 void BlueprintOffers::OpenBlueprintsInfos() { System<PopupController>().Open("BlueprintsPopup"); }

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 
 namespace torvane {
 
@@ -21,8 +22,8 @@ enum class PackOffer {
 // Where the shop scrolls to, as soon as it is open and filled: `System<PackToShow>()`.
 struct PackToShow {
     PackOffer pack = PackOffer::NONE;
-    // Of the carousel there; -1 for any.
-    int slide = -1;
+    // By its id, where there are several to leaf through; empty for any.
+    std::string offer;
 };
 
 // The shop's special offers ask for attention once, at the first visit after the lessons.

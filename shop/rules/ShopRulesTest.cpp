@@ -140,8 +140,8 @@ TEST_F(ShopRules, TheShopSellsWhatThePlayerCanUse) {
     EXPECT_EQ(catalogue.GetEpicDailyOfferCard(), kEpicCard);
 
     EXPECT_TRUE(catalogue.BlueprintIsAvailableInShop(kCar));
-    EXPECT_TRUE(catalogue.BlueprintCategoryAvailableInShop(0));
-    EXPECT_FALSE(catalogue.BlueprintCategoryAvailableInShop(4));
+    EXPECT_TRUE(catalogue.FindBlueprintBooster(0));
+    EXPECT_FALSE(catalogue.FindBlueprintBooster(4));
     EXPECT_FALSE(catalogue.BlueprintIsAvailableInShop(1014));
     memory.BoughtOffers[2] = 2;
     EXPECT_FALSE(catalogue.BlueprintIsAvailableInShop(kCar)) << "sold out";

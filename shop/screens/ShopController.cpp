@@ -262,9 +262,9 @@ void ShopController::ScrollToPackOffer() {
     if (!target || !target->IsActive()) return scroll->SetVerticalPosition(1);
     ScrollTo(*scroll, ScrollUtils::GetScrollToTarget(target->Get<Rectangle>(), *scroll),
              std::exchange(m_scrollSeconds, kScrollSeconds));
-    if (wanted.slide < 0) return;
+    if (wanted.offer.empty()) return;
     const bool isThematic = wanted.pack == PackOffer::THEMATIC_BOOSTER;
-    CarouselIn(isThematic ? *thematicCarousel : *blueprintCarousel).ForceMoveToIndex(wanted.slide);
+    CarouselIn(isThematic ? *thematicCarousel : *blueprintCarousel).StayAt(wanted.offer);
 }
 
 } // namespace torvane

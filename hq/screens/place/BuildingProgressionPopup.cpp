@@ -3,6 +3,7 @@
 #include "core/config/Configuration.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/BuildingLook.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -19,13 +20,9 @@ namespace {
 void GoToBoosterOf(BuildingType building) {
     auto* bar = FindSystem<TopPanelController>();
     if (!bar) return;
-    const std::string wanted = "THEMATIC_" + std::string(EnumName(building));
-    int slide = 0;
-    for (const ShopItemData& offer : System<ShopCatalogue>().Stock().ItemsOf(OfferType::BOOSTER)) {
-        if (offer.BoosterId == wanted) return bar->GoToShop(PackOffer::THEMATIC_BOOSTER, slide);
-        slide += offer.IsThematicBooster();
-    }
-    bar->GoToShop(PackOffer::THEMATIC_BOOSTER);
+    const std::vector<ShopItemData>& offers = System<ShopCatalogue>().Stock().shopItems;
+    const auto* offer = FindIn(offers, "THEMATIC_" + std::string(EnumName(building)), &ShopItemData::BoosterId);
+    bar->GoToShop(PackOffer::THEMATIC_BOOSTER, offer ? offer->ItemId : "");
 }
 
 } // namespace

@@ -147,10 +147,10 @@ void TopPanelController::BalanceReduceAnim(const Currency& amount) {
     FadeTo(text, 0, 1.5f).SetEase(Ease::InQuad);
 }
 
-void TopPanelController::GoToShop(PackOffer pack, int slide) {
+void TopPanelController::GoToShop(PackOffer pack, const std::string& offer) {
     auto* tabs = FindSystem<BottomPanelController>();
     if (!tabs) return;
-    System<PackToShow>() = {pack, slide};
+    System<PackToShow>() = {pack, offer};
     tabs->OnShopClicked();
 }
 

@@ -26,8 +26,8 @@ public:
     // A floating minus below one of the balances; one at a time.
     void BalanceReduceAnim(const Currency& amount);
 
-    // To one of its parts, and to a slide of the carousel there.
-    void GoToShop(PackOffer pack, int slide = -1);
+    // To one of its parts, and to that offer in the carousel there.
+    void GoToShop(PackOffer pack, const std::string& offer = {});
     void GoToShopPart(PackOffer pack) { GoToShop(pack); }
     // To the day's races, among which the event is.
     void GoToEventRace();

@@ -1,7 +1,6 @@
 #include "ui/common/widgets/SlideShow.h"
 
 #include "core/util/Extensions.h"
-#include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/DestroyChildren.h"
 #include "engine/scene/World.h"
@@ -39,11 +38,13 @@ void SlideShow::Initialize() {
     auto& scroll = *Object().Get<ScrollView>();
     m_slides.clear();
     for (const SceneObject* slide : scroll.content->Object().Children()) m_slides.emplace_back(slide->Get<Rectangle>());
-    m_currentIndex = 0;
     m_timer = 0;
     // A single slide can't be pulled away.
     scroll.isHorizontal = m_slides.size() > 1;
-    if (m_slides.empty()) Destroy(Object());
+    if (m_slides.empty())
+        Destroy(Object());
+    else
+        SetCurrent(std::max(0, IndexOf(m_currentSlide)));
     OnInitializeEnd();
 }
 
@@ -54,15 +55,34 @@ void SlideShow::Swipe(float share) {
     MoveTo(std::clamp(m_currentIndex + (share < 0 ? steps : -steps), 0, SlideCount() - 1));
 }
 
-void SlideShow::ForceMoveToIndex(int newIndex) {
-    if (newIndex < 0 || newIndex >= SlideCount()) return Log::Error("Trying to move to a non-existing slide.");
-    MoveTo(newIndex);
+void SlideShow::OnDisabled() {
+    m_slides.clear();
+    m_currentSlide.clear();
+    m_stays = false;
+}
+
+int SlideShow::IndexOf(const std::string& slide) const {
+    const auto found = std::ranges::find(m_slides, slide, [](const auto& each) { return each->Object().Name(); });
+    return found == m_slides.end() ? -1 : static_cast<int>(found - m_slides.begin());
+}
+
+void SlideShow::StayAt(const std::string& slide) {
+    const int index = IndexOf(slide);
+    if (index < 0) return;
+    MoveTo(index);
+    m_stays = true;
 }
 
 void SlideShow::MoveTo(int newIndex) {
     if (newIndex == m_currentIndex) return;
-    m_currentIndex = newIndex;
+    m_stays = false;
+    SetCurrent(newIndex);
     OnSlideChanged(newIndex);
+}
+
+void SlideShow::SetCurrent(int index) {
+    m_currentIndex = index;
+    m_currentSlide = m_slides[static_cast<size_t>(index)]->Object().Name();
 }
 
 void SlideShow::OnFrame() {
@@ -70,7 +90,7 @@ void SlideShow::OnFrame() {
     constexpr float kSnapSeconds = 0.1f;
     if (m_slides.size() < 2 || m_isDragged) return;
     const float seconds = World::Current().clock.FrameTime();
-    m_timer += autoScrolling ? seconds : 0;
+    m_timer += autoScrolling && !m_stays ? seconds : 0;
     if (m_timer >= (m_isAsleep ? wakeUpTime : cycleTime)) {
         m_isAsleep = false;
         m_timer = 0;

@@ -8,9 +8,11 @@ namespace torvane {
 // Makes a scroll view a carousel: one slide at a time, the next one by itself after a while or by a swipe.
 class SlideShow : public Component {
 public:
-    // Takes what the content holds now as slides. Without any there is no carousel.
+    // Takes what the content holds now as slides. The one that was shown, known by its name, stays in view if it is
+    // still there. Without any there is no carousel.
     void Initialize();
-    void ForceMoveToIndex(int newIndex);
+    // Shows the slide of that name, if it is there, until the player moves on.
+    void StayAt(const std::string& slide);
     int CurrentIndex() const { return m_currentIndex; }
     int SlideCount() const { return static_cast<int>(m_slides.size()); }
 
@@ -20,7 +22,7 @@ public:
     void OnCreated() override;
     void OnStarted() override;
     void OnFrame() override;
-    void OnDisabled() override { m_slides.clear(); }
+    void OnDisabled() override;
 
     bool autoScrolling = true;
     // Between two slides, and after a touch.
@@ -31,11 +33,17 @@ public:
     MEMBERS(autoScrolling, cycleTime, wakeUpTime, minDrag)
 
 private:
+    // -1 without one of that name.
+    int IndexOf(const std::string& slide) const;
     void MoveTo(int newIndex);
+    void SetCurrent(int index);
     void Swipe(float share);
 
     std::vector<Ref<Rectangle>> m_slides;
     int m_currentIndex = 0;
+    // Its name outlasts the slides, which are filled anew.
+    std::string m_currentSlide;
+    bool m_stays = false;
     float m_timer = 0;
     bool m_isAsleep = false;
     bool m_isDragged = false;
