@@ -117,6 +117,12 @@ Task<std::vector<int32_t>> ActivitiesService::FindTestDriveCars() {
         if (!category || item.Gtcategory == *category) cars.push_back(item.ID);
     }
     Log::Information(Format("Available Test Drive Cars : {0}", cars.size()));
+    const auto isMissing = [this](int32_t car) {
+        const DatabaseService& catalogue = System<DatabaseService>();
+        const int32_t category = catalogue.GetItemFromDB(car)->GTcategory();
+        return FindItem(m_player.Inventory.GetCarsTakingJokers(category, catalogue), car) != nullptr;
+    };
+    if (std::ranges::any_of(cars, isMissing)) std::erase_if(cars, std::not_fn(isMissing));
     co_return cars;
 }
 
