@@ -2,6 +2,7 @@
 
 #include "cards/items/ItemLevelingService.h"
 #include "cards/items/StatConstants.h"
+#include "cards/items/StatOf.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -11,6 +12,9 @@ namespace torvane {
 namespace {
 
 constexpr std::string_view kPerRacePoint = "DOLLARS_PER_RACE_POINT";
+// What a sponsor wants for his objective's income: that many cars, at least at that place.
+constexpr std::string_view kObjectiveCars = "OBJECTIVE_DRIVER";
+constexpr std::string_view kObjectivePlace = "OBJECTIVE_POSITION";
 
 bool IsPerRacePoint(const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, kPerRacePoint); }
 
@@ -48,6 +52,11 @@ std::string GainText(const Item& card, const CharacterStats& stat, float nextVal
     return text + LocalizationHelpers::GetNumberFormated(gain * (IsPerRacePoint(stat) ? BestRacePoints() : 1));
 }
 
+std::string NameKey(const Item& card, const std::string& stat) {
+    if (stat != "OBJECTIVE_INCOME") return "ItemStat." + stat;
+    return Format("ItemStat.SponsorObj_{0}_{1}", StatOf(card, kObjectiveCars), StatOf(card, kObjectivePlace));
+}
+
 } // namespace
 
 std::vector<StatLine> StatLinesOf(const Item& card) {
@@ -56,21 +65,12 @@ std::vector<StatLine> StatLinesOf(const Item& card) {
     System<ItemLevelingService>().AssignLevelStats(next);
 
     std::vector<StatLine> lines;
-    int32_t cars = -1;
-    int32_t position = -1;
-    for (size_t i = card.ItemStats.size(); i-- > 0;) {
+    for (size_t i = 0; i < card.ItemStats.size(); ++i) {
         const CharacterStats& stat = card.ItemStats[i];
         const std::string name = ToUpperCase(stat.name);
-        if (name == "OBJECTIVE_DRIVER") {
-            cars = static_cast<int32_t>(stat.value);
-        } else if (name == "OBJECTIVE_POSITION") {
-            position = static_cast<int32_t>(stat.value);
-        } else if (name != "PIMAX") {
-            std::string key = "ItemStat.";
-            key += name == "OBJECTIVE_INCOME" ? Format("SponsorObj_{0}_{1}", cars, position) : name;
-            const float nextValue = card.IsMaxLevel() ? stat.value : next.ItemStats[i].value;
-            lines.push_back({std::move(key), ValueText(card, stat), GainText(card, stat, nextValue)});
-        }
+        if (name == "PIMAX" || name == kObjectiveCars || name == kObjectivePlace) continue;
+        const float nextValue = card.IsMaxLevel() ? stat.value : next.ItemStats[i].value;
+        lines.push_back({NameKey(card, name), ValueText(card, stat), GainText(card, stat, nextValue)});
     }
     return lines;
 }

@@ -30,9 +30,7 @@ void DriverStats::Compare(const Item& driver, const Item& other) {
 
 void DriverStats::ShowGains(const Item& driver) {
     Show(driver);
-    std::vector<StatLine> lines = StatLinesOf(driver);
-    // They begin with the catalogue's last stat.
-    std::ranges::reverse(lines);
+    const std::vector<StatLine> lines = StatLinesOf(driver);
     for (size_t i = 0; i < std::min(lines.size(), differences.size()); ++i) {
         differences[i]->Object().SetActive(!lines[i].gain.empty());
         differences[i]->SetText(lines[i].gain);
