@@ -113,7 +113,9 @@ protected:
         }
         if (state() != SlotController::State::Empty) return;
         tap();
-        Press("CardChooser/Equip");
+        Await("CardChooser/NoCard");
+        // There may be none left for it.
+        if (!TryPress("CardChooser/Equip")) Press("CardChooser/NoCard");
     }
 
     // What may not change from one start to the next.

@@ -124,6 +124,8 @@ std::shared_ptr<Item> BuildingItemSwapper::MiddleCard() const {
 void BuildingItemSwapper::UpdateStats() {
     if (!m_slot) return;
     const std::shared_ptr<Item> card = MiddleCard();
+    // In a lesson it is the only way out.
+    equipButton->isInteractable = card || !BuildingLessons::MayCloseChooser();
     for (const auto& stats : statControllers) {
         if (stats->Object().IsSelfActive()) stats->TestBonusValue(card, m_table.CardIn(*m_slot));
     }
