@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/GarageManager.h"
 #include "garage/screens/ShownCar.h"
 
 namespace torvane {
@@ -11,7 +12,8 @@ COMPONENT(AltItemController)
 
 void AltItemController::SetItem(std::shared_ptr<Item> shown, int32_t livery, bool isOwned) {
     item = std::move(shown);
-    cardImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery ? livery : item->Id());
+    const int32_t worn = System<GarageManager>().LiveryOf(item->Id());
+    cardImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery ? livery : worn);
     const std::string name = livery ? CarResourcesLoader::LiveryName(livery) : NameOf(*item).model;
     cardName->SetText(name.empty() ? Format("#{0}", livery % 100) : name);
     lockedOverlay->SetActive(!isOwned);

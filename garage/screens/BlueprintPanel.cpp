@@ -6,6 +6,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/motion/Tween.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "garage/rules/GarageManager.h"
 
 namespace torvane {
 
@@ -15,7 +16,8 @@ void BlueprintPanel::Show(const Item& car, int32_t more) {
     KillTweens(*this);
     const std::string name = System<RacingContent>().cars.Get(car.Id()).Name;
     drawing->picture = System<Resources>().Load<Picture>("Pictures/Cards/Drawings/Side/" + name);
-    built->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, car.Id());
+    built->picture =
+        CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, System<GarageManager>().LiveryOf(car.Id()));
     ShowCount(car.Count(), more, car.CardThreshold);
 }
 
