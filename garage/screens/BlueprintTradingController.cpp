@@ -1,11 +1,10 @@
 #include "garage/screens/BlueprintTradingController.h"
 
-#include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/screens/ShownCar.h"
+#include "garage/screens/UnlockLeague.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/time/TimeService.h"
 #include "social/rules/FriendPopups.h"
@@ -20,8 +19,7 @@ COMPONENT(TradeOffers)
 void BlueprintTradingController::UpdateElement() {
     const auto& [id, count, friendId, flag, name] = Data();
     const auto item = System<DatabaseService>().GetItemFromDB(ParseNumber(id).value_or(0));
-    const LeagueMilestones& leagues = System<LeagueMilestones>();
-    const bool isLocked = !leagues.IsCarCategoryUnlocked(item->GTcategory());
+    const bool isLocked = !System<LeagueMilestones>().IsCarCategoryUnlocked(item->GTcategory());
     const bool isUsed = !System<TradingService>().IsDailyTradeAvailable();
     car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, id);
     title->SetText(NameOf(*item).model);
@@ -30,10 +28,7 @@ void BlueprintTradingController::UpdateElement() {
     blueprint->SetActive(!isLocked && !isUsed);
     unlockBlueprint->SetActive(isLocked || isUsed);
     unlockBlueprintText->Object().SetActive(isLocked);
-    if (const auto league = leagues.UnlockLeagueOf(item->GTcategory()); isLocked && league) {
-        const std::string key = Format("LeagueName.{0}", static_cast<int>(*league) - 1);
-        unlockBlueprintText->SetKey("Trade.UnlockAt", LocalizationHelpers::Localize(key));
-    }
+    unlockBlueprintText->SetKey("WorkshopUI.UnlockInCategory", UnlockLeagueOf(item->GTcategory()));
     nextTrade->Object().SetActive(!isLocked && isUsed);
     nextTrade->SetEndDate(System<TimeService>().NextDailyReset);
     Object().Get<Button>()->SetListener(*this, [this] { Take(); });

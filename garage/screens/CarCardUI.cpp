@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/screens/ShownCar.h"
+#include "garage/screens/UnlockLeague.h"
 
 namespace torvane {
 
@@ -55,8 +56,7 @@ void CarCardUI::ShowLock() {
     switch (m_data.Status) {
         case CarLiveryUnlockStatus::AVAILABLE_SHOP: groupLocked->SetKey("HQUI.SHOP"); break;
         case CarLiveryUnlockStatus::AVAILABLE_RACEPASS: groupLocked->SetKey("RacePass.RacePass"); break;
-        default:
-            groupLocked->SetKey("WorkshopUI.UnlockInCategory", LocalizationHelpers::GetGRCategoryText(category - 1));
+        default: groupLocked->SetKey("WorkshopUI.UnlockInCategory", UnlockLeagueOf(category - 1));
     }
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
-#include "player/progress/LeagueMilestones.h"
+#include "garage/screens/UnlockLeague.h"
 
 namespace torvane {
 
@@ -29,13 +29,7 @@ constexpr std::array<Part, 10> kParts{{
     {&CarStatusPanel::lockedParent, "x........."},
 }};
 
-// That unlocks the category's races, by its name.
-std::string LeagueOf(int32_t category) {
-    const auto league = System<LeagueMilestones>().UnlockLeagueOf(category);
-    if (!league) return {};
-    return LocalizationHelpers::InCapitals(
-        LocalizationHelpers::Localize(Format("LeagueName.{0}", static_cast<int>(*league) - 1)));
-}
+std::string LeagueOf(int32_t category) { return LocalizationHelpers::InCapitals(UnlockLeagueOf(category)); }
 
 } // namespace
 

@@ -3,11 +3,11 @@
 #include "cards/items/FakeCardLevel.h"
 #include "cards/screens/CardLook.h"
 #include "core/audio/SoundManager.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/screens/UnlockLeague.h"
 
 namespace torvane {
 
@@ -51,10 +51,7 @@ void DriverCardUI::ShowPicture(bool show) {
 void DriverCardUI::UpdateState() {
     if (const auto owned = System<UserService>().Inventory.GetItemById(m_driver->Id())) m_driver = owned;
     ShowValues();
-    if (groupLocked) {
-        groupLocked->SetKey("WorkshopUI.UnlockInCategory",
-                            LocalizationHelpers::GetGRCategoryText(m_driver->FakeGTcategory()));
-    }
+    if (groupLocked) groupLocked->SetKey("WorkshopUI.UnlockInCategory", UnlockLeagueOf(m_driver->FakeGTcategory()));
     animatorCardState->Play(LookOf(System<GarageManager>().GetDriverUnlockStatus(*m_driver)));
 }
 

@@ -4,6 +4,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/screens/UnlockLeague.h"
 #include "hq/rules/AssignDriver.h"
 #include "player/record/UserService.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -55,8 +56,8 @@ void Drivers3DViewController::ShowUpgradeState() {
 
 void Drivers3DViewController::ShowOrigin(DriverUnlockStatus status) {
     if (status == DriverUnlockStatus::IN_PROGRESS) return missing->SetKey("Drivers.Missing");
-    const std::string category = LocalizationHelpers::GetGRCategoryText(Driver()->FakeGTcategory());
-    missing->SetText(LocalizationHelpers::InCapitals(System<Texts>().Get("WorkshopUI.UnlockInCategory", category)));
+    const std::string league = UnlockLeagueOf(Driver()->FakeGTcategory());
+    missing->SetText(LocalizationHelpers::InCapitals(System<Texts>().Get("WorkshopUI.UnlockInCategory", league)));
 }
 
 void Drivers3DViewController::SetLocked(bool isLocked) {
