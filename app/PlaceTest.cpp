@@ -167,7 +167,13 @@ TEST_F(Place, IsEnteredByATapOnABuilding) {
     Player().User.Level = 1;
     Press("DRIVER");
     EXPECT_TRUE(visit.IsClosed()) << "nothing stands there";
-    EXPECT_THAT(System<MainMenuController>().bottomMessageBox->messageText->text, testing::HasSubstr("level"));
+    const auto& notice = System<MainMenuController>().bottomMessageBox;
+    EXPECT_THAT(notice->messageText->text, testing::HasSubstr("level"));
+    Press("AllCards");
+    EXPECT_FALSE(notice->panel->IsActive()) << "the cards have nothing to do with it";
+    PressBack();
+    Press("DriversGauge");
+    EXPECT_TRUE(notice->panel->IsActive());
     Press("FACTORY");
     world.AdvanceFor(1);
     EXPECT_EQ(screen.shown, BuildingType::FACTORY);

@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingProgress.h"
 #include "hq/screens/place/BuildingProgressionPopup.h"
+#include "hq/screens/place/ClosedBuilding.h"
 #include "player/record/UserService.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -28,7 +29,8 @@ void FacilitiesProgressionUiElement::UpdateProgress() {
 }
 
 void FacilitiesProgressionUiElement::OpenPopup() const {
-    if (m_progress > 0) System<PopupController>().Open(BuildingProgression{building, m_progress});
+    if (m_progress <= 0) return TellWhatOpens(building);
+    System<PopupController>().Open(BuildingProgression{building, m_progress});
 }
 
 } // namespace torvane

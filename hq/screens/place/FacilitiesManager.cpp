@@ -3,7 +3,6 @@
 #include "core/audio/RandomClipPlayer.h"
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
-#include "engine/base/EnumNames.h"
 #include "engine/base/FindIn.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
@@ -11,13 +10,10 @@
 #include "engine/ui/Icon.h"
 #include "hq/screens/place/BuildingBillboard.h"
 #include "hq/screens/place/BuildingVisit.h"
-#include "hq/screens/place/ConstructionFastTrack.h"
+#include "hq/screens/place/ClosedBuilding.h"
 #include "player/progress/LevelMilestones.h"
-#include "progression/rules/ProgressionRequests.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/home/IdleCameraPathing.h"
-#include "ui/common/home/MainMenuController.h"
-#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
@@ -142,24 +138,9 @@ void FacilitiesManager::Tap(const SceneTouch& touch) {
     const auto* building = BuildingAt(touch);
     if (!building || !IsActive() || System<HomeStage>().IsTaken()) return;
     const BuildingType type = building->buildingType;
-    const bool stands = System<UserService>().GetBuildingLevel(type) > 0;
-    if (stands) {
-        if (auto* sound = building->Object().Get<RandomClipPlayer>()) sound->OnDoSomeThing();
-        return System<BuildingVisit>().EnterBuilding(type);
-    }
-    if (const auto construction = m_creation.FindConstruction(type)) return OpenFastTrack(*construction);
-    if (const auto level = System<LevelMilestones>().UnlockLevelOf(type)) TellLevel(type, *level);
-}
-
-// Whoever is there already only has to collect it.
-void FacilitiesManager::TellLevel(BuildingType building, int32_t level) {
-    constexpr int kSeconds = 4;
-    if (System<UserService>().User.Level >= level)
-        return EventService::Raise(OnTrackWanted{.type = EResourcesType::XP, .atReward = true});
-    const Texts& texts = System<Texts>();
-    const std::string name = texts.Get("BuildingName." + std::string(EnumName(building)));
-    if (auto* home = FindSystem<MainMenuController>())
-        home->OpenTimedMessageBox(texts.Get("HqFacilitiesMessage.ComesAtLevel", name, level), kSeconds, true);
+    if (System<UserService>().GetBuildingLevel(type) == 0) return TellWhatOpens(type);
+    if (auto* sound = building->Object().Get<RandomClipPlayer>()) sound->OnDoSomeThing();
+    System<BuildingVisit>().EnterBuilding(type);
 }
 
 } // namespace torvane

@@ -26,8 +26,6 @@ private:
     void HintAtRacingCrew() const;
     void HearFinished(const OnBuildingFinished& news);
     void Tap(const SceneTouch& touch);
-    // From which the player can have it.
-    static void TellLevel(BuildingType building, int32_t level);
     // None for what isn't one of the five.
     BuildingModel* FindBuilding(BuildingType type) const;
     // Also by the sign that hangs above it.

@@ -23,8 +23,13 @@ void MainMenuController::OnStarted() {
     System<EventService>().AddListener(*this, &MainMenuController::HearRaceLaunch);
 }
 
+void MainMenuController::OnFrame() {
+    if (HomeStage::IsScreenOpen()) bottomMessageBox->CloseBox();
+}
+
 void MainMenuController::GoToPanel(PanelTag panel) {
     CoversHome::CloseAll();
+    bottomMessageBox->CloseBox();
     m_openedPanel = panel;
     for (size_t i = 0; i < mainPanels.size(); ++i) mainPanels[i]->SetActive(i == static_cast<size_t>(panel));
     EventService::Raise(OnBottomTabChanged{panel});

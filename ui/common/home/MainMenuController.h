@@ -19,7 +19,8 @@ public:
     // For a show that needs the whole screen: bars, tabs and panels go and come back as they were.
     void ShowAll(bool show) { everything->Show(show); }
     bool IsShown() const { return everything->alpha > 0; }
-    // The small boxes at the upper and the lower edge.
+    // The small boxes at the upper and the lower edge. The lower one speaks of what the player has before him: it goes
+    // when he goes elsewhere.
     void OpenTimedMessageBox(const std::string& text, int seconds, bool isBottom,
                              std::function<void()> callBack = nullptr) {
         (isBottom ? bottomMessageBox : topMessageBox)->SetTimedMessageBox(text, seconds, std::move(callBack));
@@ -29,6 +30,7 @@ public:
     void OpenPopup(const std::string& layout);
 
     void OnStarted() override;
+    void OnFrame() override;
 
     // By PanelTag.
     std::vector<Ref<SceneObject>> mainPanels;

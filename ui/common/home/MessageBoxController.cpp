@@ -2,6 +2,7 @@
 
 #include "core/kinds/TutorialState.h"
 #include "core/services/PlayerStatus.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 
@@ -11,7 +12,7 @@ COMPONENT(MessageBoxController)
 
 namespace {
 
-constexpr const char* kCountdown = "Countdown";
+constexpr const char* kTimeUp = "TimeUp";
 
 // The first race's result waits behind its message.
 void LeaveFirstRace() {
@@ -23,7 +24,7 @@ void LeaveFirstRace() {
 } // namespace
 
 void MessageBoxController::Open(const std::string& text, std::function<void()> callBack) {
-    CancelCalls(kCountdown);
+    CancelCalls(kTimeUp);
     panel->Object().SetActive(true);
     messageText->SetText(text);
     messageButton->SetListener(*this, [this, callBack = std::move(callBack)] {
@@ -41,18 +42,12 @@ void MessageBoxController::SetMessageBox(const std::string& text, const std::str
 }
 
 void MessageBoxController::SetTimedMessageBox(const std::string& text, int seconds, std::function<void()> callBack) {
-    Open(text, std::move(callBack));
-    CountDown(seconds);
-}
-
-void MessageBoxController::CountDown(int seconds) {
-    if (seconds <= 0) return CloseBox();
-    buttonLabel->SetText(std::to_string(seconds - 1));
-    CallLater(kCountdown, 1, [this, seconds] { CountDown(seconds - 1); });
+    SetMessageBox(text, System<Texts>().Get("Generic.OK"), true, std::move(callBack));
+    CallLater(kTimeUp, seconds, [this] { CloseBox(); });
 }
 
 void MessageBoxController::CloseBox() {
-    CancelCalls(kCountdown);
+    CancelCalls(kTimeUp);
     messageButton->RemoveAllListeners();
     panel->Object().SetActive(false);
 }

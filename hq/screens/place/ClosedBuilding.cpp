@@ -1,0 +1,28 @@
+#include "hq/screens/place/ClosedBuilding.h"
+
+#include "core/events/EventService.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Texts.h"
+#include "hq/rules/CreationService.h"
+#include "hq/screens/place/ConstructionFastTrack.h"
+#include "player/progress/LevelMilestones.h"
+#include "progression/rules/ProgressionRequests.h"
+#include "ui/common/home/MainMenuController.h"
+
+namespace torvane {
+
+void TellWhatOpens(BuildingType building) {
+    constexpr int kSeconds = 4;
+    if (const auto construction = System<CreationService>().FindConstruction(building))
+        return OpenFastTrack(*construction);
+    const std::optional<int32_t> level = System<LevelMilestones>().UnlockLevelOf(building);
+    if (!level) return;
+    // Whoever is there already only has to collect it.
+    if (System<UserService>().User.Level >= *level) return EventService::Raise(OnTrackWanted{EResourcesType::XP});
+    const Texts& texts = System<Texts>();
+    const std::string name = texts.Get("BuildingName." + std::string(EnumName(building)));
+    System<MainMenuController>().OpenTimedMessageBox(texts.Get("HqFacilitiesMessage.ComesAtLevel", name, *level),
+                                                     kSeconds, true);
+}
+
+} // namespace torvane
