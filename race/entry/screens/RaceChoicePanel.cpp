@@ -146,12 +146,12 @@ void RaceChoicePanel::ShowSponsors() {
     const int32_t earned = sponsors.GetSoftEarnedToday();
     const int32_t capacity = sponsors.GetSoftCurrencyCap();
     sponsorCapacity->SetActive(earned > 0);
+    // Nothing earned, nothing to renew.
+    sponsorButton->isInteractable = earned > 0;
     sponsorCapacityFill->fillAmount =
         capacity <= 0 ? 1 : std::min(1.0f, static_cast<float>(earned) / static_cast<float>(capacity));
 }
 
-void RaceChoicePanel::OpenRefreshCapacityPopup() {
-    if (sponsorCapacity->IsActive()) System<PopupController>().Open("SponsorshipLimitPopup");
-}
+void RaceChoicePanel::OpenRefreshCapacityPopup() { System<PopupController>().Open("SponsorshipLimitPopup"); }
 
 } // namespace torvane

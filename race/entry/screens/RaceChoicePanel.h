@@ -47,6 +47,7 @@ public:
     Ref<Label> noCarInCategoryText;
     Ref<Label> rewardText;
     Ref<Label> maxCash;
+    Ref<Button> sponsorButton;
     Ref<SceneObject> sponsorCapacity;
     Ref<Image> sponsorCapacityFill;
     Ref<Label> cups;
@@ -54,8 +55,8 @@ public:
     Ref<Button> raceButton;
     MEMBERS(leagueText, timer, pointsText, nextDivision, cupsGauge, cash, sprintButton, enduranceButton, sprintLaps,
             enduLaps, enduranceLockedParent, enduLockedText, tiles, category, leagueCategoryImage, carImage,
-            noCarInCategory, noCarInCategoryText, rewardText, maxCash, sponsorCapacity, sponsorCapacityFill, cups,
-            entryText, raceButton)
+            noCarInCategory, noCarInCategoryText, rewardText, maxCash, sponsorButton, sponsorCapacity,
+            sponsorCapacityFill, cups, entryText, raceButton)
     OPERATIONS(CloseAll, OpenRefreshCapacityPopup)
 
 private:
