@@ -99,12 +99,18 @@ void QuestsService::BeginDay() {
     const DateTime now = Now();
     const bool isFirst = memory.QuestsProgress.empty();
     if (!isFirst && !IsNewDay(now)) return;
-    if (!isFirst) m_player.Part<RaceMemory>().RankedWinStreak = 0;
+    if (!isFirst) EndWinStreak();
     isFirst || IsNewWeek(now) ? ResetAllQuests() : ResetDailyQuests();
     memory.QuestDays.Add(now);
     memory.LastQuestResetDate = ToText(now);
     memory.FeaturedDailyRacesIndex = 0;
     m_player.RequestSaveUser();
+}
+
+void QuestsService::EndWinStreak() {
+    constexpr int32_t kWinsForCard = 3;
+    const int32_t streak = std::exchange(m_player.Part<RaceMemory>().RankedWinStreak, 0);
+    m_hasLostStreak = streak > 0 && streak < kWinsForCard;
 }
 
 bool QuestsService::IsNewDay(DateTime now) const {

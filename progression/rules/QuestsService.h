@@ -53,6 +53,10 @@ public:
     // Puts another quest in its place. False, and nothing, when it can't be exchanged or paid.
     bool RerollQuest(const std::string& id);
 
+    // A run of wins has ended with its day, and hasn't brought its card. True for the first who asks: he tells the
+    // player.
+    bool TakeLostStreak() { return std::exchange(m_hasLostStreak, false); }
+
     // Quests or points are others than before.
     Signal<> changed;
 
@@ -60,6 +64,7 @@ private:
     Task<> LoadQuests();
     Task<> LoadWeekPacks();
     void BeginDay();
+    void EndWinStreak();
     bool IsNewDay(DateTime now) const;
     bool IsNewWeek(DateTime now) const;
     void ResetDailyQuests();
@@ -84,6 +89,7 @@ private:
     // Whose quests are there.
     int m_record = -1;
     bool m_isReminded = false;
+    bool m_hasLostStreak = false;
     QuestCounter m_counter{*this};
 };
 

@@ -4,6 +4,7 @@
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/progress/LevelUpService.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/TimeService.h"
 #include "progression/rules/QuestMemory.h"
 #include "progression/rules/QuestsService.h"
@@ -131,6 +132,19 @@ TEST_F(Quests, ComeEachDayAndEachWeek) {
     EXPECT_EQ(quests.GetWeekPack()->booster, "GOLD");
     EXPECT_EQ(reload(14), 0);
     EXPECT_EQ(quests.GetWeekPack()->booster, "SILVER");
+}
+
+TEST_F(Quests, EndAWinStreakWithItsDay) {
+    Load();
+    int day = 0;
+    for (const auto& [streak, isLost] : {std::pair(0, false), std::pair(2, true), std::pair(3, false)}) {
+        player.Part<RaceMemory>().RankedWinStreak = streak;
+        Keep();
+        Load(++day);
+        EXPECT_EQ(player.Part<RaceMemory>().RankedWinStreak, 0);
+        EXPECT_EQ(quests.TakeLostStreak(), isLost) << streak;
+        EXPECT_FALSE(quests.TakeLostStreak()) << "it is told once";
+    }
 }
 
 TEST_F(Quests, AreDrawnByWeightFromWhatSuits) {

@@ -3,8 +3,11 @@
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "onboarding/rules/PostTutorialManager.h"
+#include "progression/rules/QuestsService.h"
+#include "ui/common/home/MainMenuController.h"
 
 namespace torvane {
 
@@ -48,6 +51,12 @@ void ProgressionManager::HearClaim(const OnMilestoneClaimed& claim) {
 void ProgressionManager::HearPopupsEnd(const OnArrivalPopupsEnd&) {
     m_queue.Add({});
     AwaitDivision();
+    if (System<QuestsService>().TakeLostStreak()) TellOfStreak();
+}
+
+void ProgressionManager::TellOfStreak() {
+    constexpr int kSeconds = 8;
+    System<MainMenuController>().OpenTimedMessageBox(System<Texts>().Get("Home.StreakOver"), kSeconds, false);
 }
 
 Task<> ProgressionManager::TakeDivisions() {
