@@ -85,6 +85,13 @@ void Research::LimitWait() {
     }
 }
 
+ItemList Research::Researchers() {
+    const UserService& player = System<UserService>();
+    if (player.GetBuildingLevel(BuildingType::RESEARCH_TEAM) == 0) return {};
+    return player.Inventory.Where(
+        [](const Item& card) { return card.ItemType() == InventoryItem::RESEARCH && card.IsHuman(); });
+}
+
 Research::Plan Research::MakePlan(const std::array<std::shared_ptr<Item>, kPlaces>& team) {
     Plan plan;
     int32_t rare = 0;

@@ -28,6 +28,8 @@ public:
 
     Research();
 
+    // Who could work in the laboratory; nobody before it stands.
+    static ItemList Researchers();
     static Plan MakePlan(const std::array<std::shared_ptr<Item>, kPlaces>& team);
     Plan GetPlan() const;
 

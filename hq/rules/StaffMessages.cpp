@@ -7,6 +7,7 @@
 #include "hq/rules/DailyIncome.h"
 #include "hq/rules/DepartmentStats.h"
 #include "hq/rules/LaboratoryJobs.h"
+#include "hq/rules/Research.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/money/Sponsorship.h"
 
@@ -16,15 +17,6 @@ namespace {
 const Texts& AllTexts() { return System<Texts>(); }
 
 LaboratoryJobs::State JobState() { return LaboratoryJobs::StateOf(LaboratoryJobs::Find(TimedEvent::kResearch)); }
-
-ItemList Researchers() {
-    return System<UserService>().Inventory.Where(
-        [](const Item& card) { return card.ItemType() == InventoryItem::RESEARCH && card.IsHuman(); });
-}
-
-bool HasResearcher() {
-    return System<UserService>().GetBuildingLevel(BuildingType::RESEARCH_TEAM) > 0 && !Researchers().empty();
-}
 
 } // namespace
 
@@ -55,7 +47,7 @@ bool StaffMessages::CheckCondition(const Message& message) const {
         case NONE: return true;
         case DAILY_INCOME_AVAILABLE: return System<DailyIncome>().Waiting().has_value();
         case RESEARCH_COMPLETED: return JobState() == LaboratoryJobs::State::Over;
-        case RESEARCH_AVAILABLE: return JobState() == LaboratoryJobs::State::None && HasResearcher();
+        case RESEARCH_AVAILABLE: return JobState() == LaboratoryJobs::State::None && !Research::Researchers().empty();
         case CASH_LIMIT_REACHED: return System<Sponsorship>().GetEarnableAmount() < 1;
         case BUILDING_DONE:
         case DEPARTMENT_DONE: {
@@ -153,7 +145,7 @@ Message StaffMessages::ResearchCompleted() const {
 
 Message StaffMessages::ResearchAvailable() const {
     return {.messageText = AllTexts().Get("HqFacilitiesMessage.ResearchAvailable"),
-            .crewItem = Speaker(Researchers()),
+            .crewItem = Speaker(Research::Researchers()),
             .building = BuildingType::RESEARCH,
             .condition = HqFacilitiesMessageCondition::RESEARCH_AVAILABLE};
 }

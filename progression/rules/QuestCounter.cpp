@@ -3,8 +3,8 @@
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
-#include "player/buildings/ItemToBuildingMapper.h"
 #include "player/progress/LeagueMilestones.h"
+#include "progression/rules/QuestChance.h"
 #include "progression/rules/QuestsService.h"
 
 namespace torvane {
@@ -12,21 +12,13 @@ namespace {
 
 using enum QuestObjective;
 
-// What a card counts for besides its kind.
-std::optional<QuestObjective> OfRarity(const Item& card, QuestObjective rare, QuestObjective epic) {
-    if (card.Rarity() == CardRarity::RARE) return rare;
-    if (card.Rarity() == CardRarity::EPIC) return epic;
-    return std::nullopt;
-}
-
-std::optional<QuestObjective> OfBuilding(const Item& card) {
-    switch (ItemToBuildingMapper::ItemToBuildingMapped(card.ItemType())) {
-        case BuildingType::FACTORY: return UPGRADE_CARD_FACTORY;
-        case BuildingType::DRIVER: return UPGRADE_CARD_DRIVER;
-        case BuildingType::RACING_CREW: return UPGRADE_CARD_CREW;
-        case BuildingType::MARKETING: return UPGRADE_CARD_MARKETING;
-        case BuildingType::RESEARCH: return UPGRADE_CARD_RESEARCH;
-        default: return std::nullopt;
+// What a new card counts for.
+std::vector<QuestObjective> ObjectivesOf(const Item& card) {
+    if (card.ItemType() == InventoryItem::CAR) return {};
+    switch (card.Rarity()) {
+        case CardRarity::RARE: return {COLLECT_CARD, COLLECT_CARD_RARE};
+        case CardRarity::EPIC: return {COLLECT_CARD, COLLECT_CARD_EPIC};
+        default: return {COLLECT_CARD};
     }
 }
 
@@ -51,23 +43,15 @@ QuestCounter::QuestCounter(QuestsService& quests) : m_quests(quests) {
     m_player.tutorialStepEntered.Add(*this, [this] { HearTutorial(); });
 }
 
-void QuestCounter::Count(Objectives objectives, int32_t amount) {
+void QuestCounter::Count(const std::vector<QuestObjective>& objectives, int32_t amount) {
     for (const Quest& quest : m_quests.GetQuests()) {
         if (Contains(objectives, quest.Objective)) m_quests.UpdateQuestProgress(quest.ID, amount);
     }
 }
 
-void QuestCounter::CountCard(const Item& card, int32_t amount) {
-    if (card.ItemType() == InventoryItem::CAR) return;
-    const auto rarity = OfRarity(card, COLLECT_CARD_RARE, COLLECT_CARD_EPIC);
-    Count({COLLECT_CARD, rarity.value_or(COLLECT_CARD)}, amount);
-}
+void QuestCounter::CountCard(const Item& card, int32_t amount) { Count(ObjectivesOf(card), amount); }
 
-void QuestCounter::HearCardUpgraded(const OnCardUpgraded& news) {
-    if (news.item->ItemType() == InventoryItem::CAR) return;
-    const auto rarity = OfRarity(*news.item, UPGRADE_CARD_RARE, UPGRADE_CARD_EPIC);
-    Count({UPGRADE_CARD, rarity.value_or(UPGRADE_CARD), OfBuilding(*news.item).value_or(UPGRADE_CARD)});
-}
+void QuestCounter::HearCardUpgraded(const OnCardUpgraded& news) { Count(ObjectivesOfUpgrade(*news.item)); }
 
 void QuestCounter::HearXP(const OnXPChanged& news) {
     Count({COLLECT_XP}, news.gained);

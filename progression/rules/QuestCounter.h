@@ -14,9 +14,7 @@ public:
     explicit QuestCounter(QuestsService& quests);
 
 private:
-    using Objectives = std::initializer_list<QuestObjective>;
-
-    void Count(Objectives objectives, int32_t amount = 1);
+    void Count(const std::vector<QuestObjective>& objectives, int32_t amount = 1);
     void CountCard(const Item& card, int32_t amount);
 
     void HearCardAcquired(const OnCardAcquired& news) { CountCard(*news.item, news.item->Count()); }

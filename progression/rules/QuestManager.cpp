@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "hq/rules/CreationService.h"
+#include "progression/rules/QuestChance.h"
 #include "progression/rules/QuestMemory.h"
 
 namespace torvane {
@@ -17,7 +18,9 @@ bool IsNeverDrawn(QuestObjective objective) {
     using enum QuestObjective;
     switch (objective) {
         case WIN_TYRES:
-        case GET_NEW_CAR: return true;
+        case LAUNCH_CAR_DELIVERY:
+        case GET_NEW_CAR:
+        case REACH_LEAGUE_UP: return true;
         default: return objective >= WIN_TYRES_SOFT;
     }
 }
@@ -101,7 +104,7 @@ const Quest* QuestManager::NextOfStory() const {
         claimed = quest->ID;
         quest = next();
     }
-    return quest;
+    return quest && CanBeDone(*quest) ? quest : nullptr;
 }
 
 const Quest* QuestManager::Pick(const Wish& wish, Random& random) const {
@@ -118,7 +121,7 @@ const Quest* QuestManager::Pick(const Wish& wish, Random& random) const {
 bool QuestManager::Suits(const Quest& quest, const Wish& wish) const {
     return quest.IsDailyQuest == wish.isDaily && quest.Weight > 0 && Contains(wish.themes, quest.Thematic) &&
            quest.LeagueRequired == System<UserService>().User.LeagueType && !IsNeverDrawn(quest.Objective) &&
-           !Contains(wish.others, quest.ID) && IsConditionMet(quest);
+           !Contains(wish.others, quest.ID) && IsConditionMet(quest) && CanBeDone(quest);
 }
 
 // The player has, or has just had, one that asks for the same.

@@ -33,7 +33,7 @@ private:
         const std::vector<std::string>& former;
     };
 
-    // Passes over what is done already. None at the story's end.
+    // Passes over what is done already. None at the story's end, and while it waits for what the player can't do yet.
     const Quest* NextOfStory() const;
     const Quest* Pick(const Wish& wish, Random& random) const;
     bool Suits(const Quest& quest, const Wish& wish) const;
