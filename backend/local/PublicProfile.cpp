@@ -68,6 +68,33 @@ StoredPlayer MakePlayer(const SmallPlayerDataStruct& team) {
     return player;
 }
 
+// One of each of those cars, but none of those liveries.
+std::vector<int32_t> OtherLiveries(const std::vector<int32_t>& liveries) {
+    std::vector<int32_t> others;
+    for (const int32_t livery : liveries) {
+        const int32_t classic = livery / 100 * 100 + 1;
+        others.push_back(livery == classic ? classic + 1 : classic);
+    }
+    return others;
+}
+
+// Whoever is in the caller's next race comes as he lines up there: with drivers and colours that the caller doesn't
+// have.
+std::optional<SmallPlayerDataStruct> FindOpponent(ServerContext& context, const std::string& playerId) {
+    const auto race = context.LoadOwn<MatchMakingResultStrings>("opponents");
+    if (!Contains(race.opponentsId, playerId)) return context.league.Find(playerId, LoadDay(context));
+    std::vector<int32_t> drivers;
+    for (const ItemStruct& card : context.LoadOwn<Inventory>("inventories").Data) {
+        if (card.IsUsed) drivers.push_back(card.Id);
+    }
+    for (SmallPlayerDataStruct& team : context.league.FindField(race.opponentsId, drivers, LoadDay(context))) {
+        if (team.PlayerId != playerId) continue;
+        team.UsedLiveries = OtherLiveries(context.LoadOwn<StoredPlayer>("players").UsedLiveries);
+        return std::move(team);
+    }
+    return std::nullopt;
+}
+
 } // namespace
 
 PublicData MakePublicData(const ServerContent& content, const StoredPlayer& player,
@@ -155,33 +182,6 @@ PublicData GetPublicData(ServerContext& context, std::string playerId) {
     const auto team = context.league.Find(playerId, LoadDay(context));
     if (!team) throw std::invalid_argument("There is no player " + playerId);
     return MakePublicData(context.content, *team);
-}
-
-// One of each of those cars, but none of those liveries.
-std::vector<int32_t> OtherLiveries(const std::vector<int32_t>& liveries) {
-    std::vector<int32_t> others;
-    for (const int32_t livery : liveries) {
-        const int32_t classic = livery / 100 * 100 + 1;
-        others.push_back(livery == classic ? classic + 1 : classic);
-    }
-    return others;
-}
-
-// Whoever is in the caller's next race comes as he lines up there: with drivers and colours that the caller doesn't
-// have.
-std::optional<SmallPlayerDataStruct> FindOpponent(ServerContext& context, const std::string& playerId) {
-    const auto race = context.LoadOwn<MatchMakingResultStrings>("opponents");
-    if (!Contains(race.opponentsId, playerId)) return context.league.Find(playerId, LoadDay(context));
-    std::vector<int32_t> drivers;
-    for (const ItemStruct& card : context.LoadOwn<Inventory>("inventories").Data) {
-        if (card.IsUsed) drivers.push_back(card.Id);
-    }
-    for (SmallPlayerDataStruct& team : context.league.FindField(race.opponentsId, drivers, LoadDay(context))) {
-        if (team.PlayerId != playerId) continue;
-        team.UsedLiveries = OtherLiveries(context.LoadOwn<StoredPlayer>("players").UsedLiveries);
-        return std::move(team);
-    }
-    return std::nullopt;
 }
 
 SmallPlayerDataStruct GetSmallData(ServerContext& context, std::string playerId) {
