@@ -103,6 +103,12 @@ TEST_F(RankingTest, ATeamBecomesAFriendAndIsLeftAgain) {
     const std::string id = friends.Asked().front();
     EXPECT_NE(Obstacle("Results/entry_0"), "") << "one question is enough";
     Press("SearchFriends/Close");
+    WaitUntil([] { return Rows().size() == 2; }, "whom he has asked");
+    EXPECT_NE(world.FindObject("AskedText"), nullptr);
+    Press("entry_1/Compare");
+    WaitUntil([this] { return world.FindObject("AddFriend") != nullptr; }, "the team");
+    EXPECT_NE(Obstacle("AddFriend"), "") << "it is asked already";
+    Press("TeamCompare/Back");
 
     Sleep(minutes{11});
     EXPECT_TRUE(friends.IsFriend(id));
@@ -139,19 +145,22 @@ TEST_F(RankingTest, NothingOpensBelowAComparison) {
 TEST_F(RankingTest, AnswersToWhomeverAsks) {
     Forget(MSCallHelper::SecureRequest(MatchMakingMicroserviceClient::GetMatchMakingOpponents(7, false)));
     world.AdvanceFor(1);
-    const auto waitForInvite = [this] {
-        for (int day = 0; day < 5 && friends.NextInvite().empty(); ++day) Sleep(minutes{24 * 60});
-        return friends.NextInvite();
+    const auto awaitQuestion = [this] {
+        for (int day = 0; day < 5 && Popup().empty(); ++day) Sleep(minutes{24 * 60});
+        EXPECT_EQ(Popup(), "ReceiveFriendRequestPopup");
     };
-    const std::string first = waitForInvite();
-    ASSERT_FALSE(first.empty());
+    awaitQuestion();
+    Press("Frame/Exit");
+    EXPECT_EQ(friends.NextInvite(), "") << "he may decide later";
+    OpenBoard("FriendsTab");
     Press("ReceiveFriendRequestPopup/Decline");
     WaitUntil([] { return Popup().empty(); }, "the end of the question");
-    const std::string second = waitForInvite();
-    EXPECT_NE(second, first) << "who was declined never asks again";
+    const std::vector<int64_t>& declined = Player().Part<FriendMemory>().BlockList;
+    ASSERT_EQ(declined.size(), 1u);
+    awaitQuestion();
     Press("ReceiveFriendRequestPopup/Confirm");
-    WaitUntil([&] { return friends.IsFriend(second); }, "a friend");
-    EXPECT_THAT(Player().Part<FriendMemory>().BlockList, ElementsAre(std::stoll(first)));
+    WaitUntil([this] { return !friends.FriendsList().empty(); }, "a friend");
+    EXPECT_FALSE(friends.IsFriend(std::to_string(declined.front()))) << "who was declined never asks again";
 }
 
 TEST_F(RankingTest, NamesAreFoundAsTheyAreWritten) {

@@ -4,6 +4,8 @@
 #include "engine/ui/TextInput.h"
 #include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
+#include "social/rules/FriendPopups.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
@@ -46,6 +48,10 @@ void PhotographRanking(const Album::Order& order) {
     album.TakeAfter("AcceptedFriendRequestPopup/Confirm", "friends", 1);
     album.TakeAfter("entry_1/Compare", "two teams", 1);
     player.Press("TeamCompare/Back");
+    System<PopupController>().Open(ReceiveFriendRequest{
+        {.Username = "Tucano Turbo", .PlayerID = "700050", .HasPurchasedVipSubsciption = true, .SelectedFlag = "BR"}});
+    album.Take("a team asks", 1);
+    player.Press("Frame/Exit");
     player.Press("BottomPanel/HQ");
     player.Press("Plate", 30);
     album.Take("profile", 1);

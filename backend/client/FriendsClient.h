@@ -16,7 +16,7 @@ struct FriendsClient {
     static auto AcceptInvite(const std::string& playerId) {
         return MakeCall<bool>(kService, "AcceptInvite", false, playerId);
     }
-    // He never asks again.
+    // He never asks again, unless the player asks him.
     static auto DeclineInvite(const std::string& playerId) {
         return MakeCall<bool>(kService, "DeclineInvite", false, playerId);
     }

@@ -37,15 +37,14 @@ Page Read(const std::vector<RankEntry>& entries) {
     return page;
 }
 
-// For friends whom the board doesn't know. Whose data fail is left out.
-Task<Page> LoadFriends() {
-    std::vector<std::string> asked;
+// Each once. Whose data fail is left out.
+Task<Page> LoadTeams(std::vector<std::string> ids) {
+    std::ranges::sort(ids);
+    ids.erase(std::ranges::unique(ids).begin(), ids.end());
+    if (std::ssize(ids) > SeasonLeaderboards::kPageSize) ids.resize(SeasonLeaderboards::kPageSize);
     std::vector<Task<std::optional<SmallPlayerDataStruct>>> answers;
-    for (const Friend& one : System<FriendsService>().FriendsList()) {
-        if (std::ssize(asked) == SeasonLeaderboards::kPageSize) break;
-        if (Contains(asked, one.PlayerID)) continue;
-        asked.push_back(one.PlayerID);
-        answers.push_back(MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::FindSmallPlayerData(one.PlayerID)));
+    for (const std::string& id : ids) {
+        answers.push_back(MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::FindSmallPlayerData(id)));
     }
     Page page;
     for (const auto& answer : answers) {
@@ -60,7 +59,11 @@ Task<std::optional<Page>> QueryFriends() {
     const auto entries =
         co_await MSCallHelper::SecureRequest(LeaderboardsClient::GetFriendsEntries(BoardId(LeaderboardType::Friends)));
     if (!entries) co_return std::nullopt;
-    Page page = entries->empty() ? co_await LoadFriends() : Read(*entries);
+    const FriendsService& friends = System<FriendsService>();
+    // The board may know none of them.
+    std::vector<std::string> ids;
+    for (const Friend& one : friends.FriendsList()) ids.push_back(one.PlayerID);
+    Page page = entries->empty() ? co_await LoadTeams(std::move(ids)) : Read(*entries);
     const UserService& player = System<UserService>();
     if (!Contains(page, player.User.PlayerId, &LeaderBoardEntry::PlayerId)) {
         page.insert(page.begin(), LeaderBoardEntry::Of(player));
@@ -70,6 +73,7 @@ Task<std::optional<Page>> QueryFriends() {
         page[i].Rank = static_cast<int32_t>(i) + 1;
         page[i].Pts = std::max(0, page[i].Pts);
     }
+    std::ranges::copy(co_await LoadTeams(friends.Asked()), std::back_inserter(page));
     co_return page;
 }
 

@@ -99,6 +99,12 @@ TEST_F(SeasonLeaderboardsTest, CountPlacesAmongFriends) {
     EXPECT_THAT(friendsBoard({Place(22, 410, "500")}), ElementsAre(Pair("7", 1), Pair("22", 2)))
         << "he is always among them, before his equals";
     EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("22", 1), Pair("7", 2))) << "once";
+    backend->answers["GetInvites"] = R"({"sent": ["31"]})";
+    Forget(System<FriendsService>().UpdateFriends());
+    world.AdvanceFor(1);
+    backend->answers["FindSmallPlayerData"] = R"({"PlayerId": "31", "LeaguePoints": 900})";
+    EXPECT_THAT(friendsBoard({Place(22, 410, "400")}), ElementsAre(Pair("7", 1), Pair("22", 2), Pair("31", 0)))
+        << "whom he has asked";
     backend->answers["FindSmallPlayerData"] = "[]";
     EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("7", 1))) << "whose data fail are left out";
 }

@@ -5,7 +5,7 @@
 
 namespace torvane {
 
-// A team asks the player. Whoever is declined is blocked for good.
+// A team asks the player. Whoever is declined can't ask again, and the popup says so.
 class ReceiveFriendRequestPopup : public PopupFor<ReceiveFriendRequest> {
 public:
     void Show(const ReceiveFriendRequest& request) override;

@@ -21,7 +21,7 @@ void SearchFriendsEntry::SetData(const FoundTeam& team) {
     goldBorder->SetActive(team.HasPurchasedVipSubscription);
     flag->picture = FlagPicture(team.SelectedFlag);
     teamName->SetText(team.Name);
-    level->SetKey("LevelProgression.Level", team.Level);
+    m_level = team.Level;
     league->picture = LeagueLogo(System<LeagueUpService>().LeagueFromPoints(team.LeaguePoints));
     Refresh();
 }
@@ -29,13 +29,17 @@ void SearchFriendsEntry::SetData(const FoundTeam& team) {
 void SearchFriendsEntry::Refresh() {
     const FriendsService& friends = System<FriendsService>();
     const std::string& id = m_team.PlayerID;
-    const bool isAsked = friends.IsFriend(id) || friends.HasAlreadyAskedFriend(id);
+    const bool isFriend = friends.IsFriend(id);
+    const bool isAsked = !isFriend && friends.HasAlreadyAskedFriend(id);
+    const bool canBeAsked = !isFriend && !isAsked;
     const Configuration& look = System<Configuration>();
-    background->color = isAsked ? look.friendLeaderboardColor : look.baseLeaderboardColor;
-    background->rightColor = isAsked ? look.friendLeaderboardRankColor : look.baseLeaderboardRankColor;
-    askMark->SetActive(!isAsked);
+    background->color = canBeAsked ? look.baseLeaderboardColor : look.friendLeaderboardColor;
+    background->rightColor = canBeAsked ? look.baseLeaderboardRankColor : look.friendLeaderboardRankColor;
+    isAsked ? level->SetKey("Friends.IsAsked") : level->SetKey("LevelProgression.Level", m_level);
+    askMark->SetActive(canBeAsked);
     askedMark->SetActive(isAsked);
-    button->isInteractable = !isAsked;
+    friendMark->SetActive(isFriend);
+    button->isInteractable = canBeAsked;
 }
 
 void SearchFriendsEntry::AskTeam() { System<PopupController>().Open(SendFriendRequest{m_team}); }

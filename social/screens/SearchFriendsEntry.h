@@ -34,13 +34,15 @@ public:
     Ref<Label> level;
     Ref<Image> league;
     Ref<Button> button;
-    // Beside a team that can be asked, and one that has been.
+    // Beside a team that can be asked, one that thinks about it, and a friend.
     Ref<SceneObject> askMark;
     Ref<SceneObject> askedMark;
-    MEMBERS(background, avatar, goldBorder, flag, teamName, level, league, button, askMark, askedMark)
+    Ref<SceneObject> friendMark;
+    MEMBERS(background, avatar, goldBorder, flag, teamName, level, league, button, askMark, askedMark, friendMark)
 
 private:
     Friend m_team;
+    int32_t m_level = 0;
 };
 
 } // namespace torvane

@@ -148,8 +148,12 @@ void TeamComparePanel::ShowFriendButtons() {
     const FriendsService& friends = System<FriendsService>();
     const std::string& id = m_team.PlayerID;
     const bool canBeFriend = !id.empty() && id != System<UserService>().User.PlayerId;
-    removeFriend->SetActive(canBeFriend && friends.IsFriend(id));
-    addFriend->SetActive(canBeFriend && !friends.IsFriend(id) && !friends.HasAlreadyAskedFriend(id));
+    const bool isFriend = friends.IsFriend(id);
+    const bool isAsked = friends.HasAlreadyAskedFriend(id);
+    removeFriend->SetActive(canBeFriend && isFriend);
+    addFriend->Object().SetActive(canBeFriend && !isFriend);
+    addFriend->isInteractable = !isAsked;
+    addFriendText->SetKey(isAsked ? "Friends.Asked" : "Friends.Add");
 }
 
 void TeamComparePanel::AddFriend() {

@@ -38,12 +38,14 @@ public:
     Ref<TeamStatLine> cardsEquipped;
     Ref<TeamStatLine> carsOwned;
     Ref<TeamStatLine> distance;
-    Ref<SceneObject> addFriend;
+    Ref<Button> addFriend;
+    // Also says that the team has been asked.
+    Ref<Label> addFriendText;
     Ref<SceneObject> removeFriend;
     // For staff alone.
     Ref<ReplaceMyAccountButton> replaceAccount;
     MEMBERS(canvas, left, right, leftCar, rightCar, races, wins, tireStrategy, overtaking, driverPace, cardsOwned,
-            cardsEquipped, carsOwned, distance, addFriend, removeFriend, replaceAccount)
+            cardsEquipped, carsOwned, distance, addFriend, addFriendText, removeFriend, replaceAccount)
 
 private:
     void OpenPanel(const OnTeamCompareWanted& wanted);
@@ -59,8 +61,7 @@ private:
     OnTeamCompareWanted m_wanted;
     int m_question = 0;
     TeamIndex m_playersIndex;
-    // The other team, once the backend has told of it: whom it doesn't know can't
-    // be a friend.
+    // The other team, once the backend has told of it: whom it doesn't know can't be a friend.
     Friend m_team;
     // Nothing comes by itself meanwhile: it would open below this.
     StageHold m_stage;
