@@ -104,8 +104,11 @@ public:
             // Every other card is one that the player can raise at once.
             const bool prefersUsed = shop.offers.size() % 2 == 1;
             const AllItemsContent* card = PickCard(rarity, prefersUsed);
-            // Who has all cars needs other cards.
-            if (!card && rarity == CardRarity::BLUEPRINT) card = PickCard(rarity = CardRarity::EPIC, prefersUsed);
+            if (!card && rarity == CardRarity::BLUEPRINT) {
+                // Who has all cars needs other cards.
+                rarity = CardRarity::EPIC;
+                card = PickCard(rarity, prefersUsed);
+            }
             if (!card) continue;
             shop.offers.push_back(MakeOffer(*card, rarity, static_cast<int32_t>(shop.offers.size())));
             shop.minLevels.push_back(slot.minLevel);
