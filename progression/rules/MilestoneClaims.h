@@ -14,7 +14,9 @@ class MilestoneClaims {
 public:
     // Of levels and leagues, until the next load. None for an unknown one.
     const NewMilestoneContent* Find(const std::string& id) const;
-    // Reached, not collected yet, and no other claim is on its way.
+    // Reached and not collected yet.
+    bool IsWaiting(const std::string& id) const;
+    // No other claim is on its way either.
     bool CanClaim(const std::string& id) const { return !IsClaiming() && IsWaiting(id); }
     bool IsClaiming() const { return m_claims.IsClaiming(); }
     // Gives what the milestone brings and records it in one frame. False when nothing was given, since no cards came of
@@ -32,8 +34,6 @@ public:
     void OrderMissingBuildings();
 
 private:
-    // Reached and not collected yet.
-    bool IsWaiting(const std::string& id) const;
     Task<bool> ClaimInTurn(std::string id, bool isCelebrated = false);
     Task<> ClaimDivisionsUpTo(int32_t points, bool areCelebrated);
     bool Settle(const std::string& id, bool isCelebrated);

@@ -23,6 +23,6 @@ void LevelUpScreen::Show(int32_t level, const GiftLook& gift) {
     }
 }
 
-void LevelUpScreen::LeadOn() { EventService::Raise(OnTrackWanted{.type = EResourcesType::XP, .atReward = true}); }
+void LevelUpScreen::LeadOn() { EventService::Raise(OnTrackWanted{EResourcesType::XP}); }
 
 } // namespace torvane

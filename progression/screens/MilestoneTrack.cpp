@@ -70,8 +70,7 @@ void MilestoneTrack::Open() {
     ShowHeader();
     ShowProgress();
     System<UserInterface>().ArrangeAll();
-    const Rectangle* reward = std::exchange(opensAtReward, false) ? RewardsPlace() : nullptr;
-    view->SetNormalizedPosition(ScrollUtils::GetScrollToTarget(reward ? reward : PlayersPlace(), *view));
+    view->SetNormalizedPosition(ScrollUtils::GetScrollToTarget(PlaceToSee(), *view));
     // Else the way to the player would flash up, as from the list's end.
     RebuildLayout(Object());
     DriveToPlace();
@@ -168,15 +167,21 @@ const Rectangle* MilestoneTrack::PlayersPlace() const {
 }
 
 const Rectangle* MilestoneTrack::RewardsPlace() const {
-    const auto row = std::ranges::find_if(*this, [this](const TrackRow& each) { return m_claims.CanClaim(each.id); });
+    const auto row = std::ranges::find_if(*this, [this](const TrackRow& each) { return m_claims.IsWaiting(each.id); });
     const MilestoneRow* widget = row == end() ? nullptr : RowOf(row->id);
     return widget ? widget->Object().Get<Rectangle>() : nullptr;
 }
 
+// Whoever can't leave without a reward has it before him, or a way back to it.
+const Rectangle* MilestoneTrack::PlaceToSee() const {
+    const Rectangle* reward = MayLeave() ? nullptr : RewardsPlace();
+    return reward ? reward : PlayersPlace();
+}
+
 void MilestoneTrack::ShowWays() {
-    const Rectangle* player = PlayersPlace();
+    const Rectangle* place = PlaceToSee();
     const Rect window = view->Object().Get<Rectangle>()->ScreenRect();
-    const float height = player ? player->ScreenRect().Center().y : window.Center().y;
+    const float height = place ? place->ScreenRect().Center().y : window.Center().y;
     const bool canScroll = m_player.User.IsMainTutorialDone();
     toPlayerAbove->SetActive(canScroll && height > window.High().y);
     toPlayerBelow->SetActive(canScroll && height < window.y);
@@ -184,12 +189,12 @@ void MilestoneTrack::ShowWays() {
 
 void MilestoneTrack::GoToPlayer() {
     constexpr float kWay = 0.4f;
-    const Rectangle* player = PlayersPlace();
-    if (!player) return;
+    const Rectangle* place = PlaceToSee();
+    if (!place) return;
     TweenTo<float>(
         *this, [this] { return view->NormalizedPosition().y; },
         [this](const float& position) { view->SetVerticalPosition(position); },
-        ScrollUtils::GetScrollToTarget(player, *view).y, kWay)
+        ScrollUtils::GetScrollToTarget(place, *view).y, kWay)
         .SetEase(Ease::OutQuad);
 }
 

@@ -13,7 +13,7 @@ class MilestoneTrack : public BaseList<TrackRow> {
 public:
     void Open();
     void Close() { Object().SetActive(false); }
-    // Brings his car into view.
+    // Brings his car into view, or the reward that keeps him here.
     void GoToPlayer();
     // All that the row's division brings.
     void ShowCardsOf(const TrackRow& row);
@@ -31,8 +31,6 @@ public:
     void OnDisabled() override;
 
     bool isLeague = false;
-    // The next time.
-    bool opensAtReward = false;
     Ref<ScrollView> view;
     Ref<Label> title;
     // Only leagues have a badge and a season.
@@ -65,6 +63,7 @@ private:
     const Rectangle* PlayersPlace() const;
     // None when nothing waits.
     const Rectangle* RewardsPlace() const;
+    const Rectangle* PlaceToSee() const;
 
     UserService& m_player = System<UserService>();
     MilestoneClaims& m_claims = System<MilestoneClaims>();

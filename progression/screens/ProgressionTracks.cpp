@@ -10,9 +10,7 @@ COMPONENT(ProgressionTracks)
 void ProgressionTracks::OnStarted() { System<EventService>().AddListener(*this, &ProgressionTracks::HearWish); }
 
 void ProgressionTracks::HearWish(const OnTrackWanted& wish) {
-    MilestoneTrack& track = *(wish.type == EResourcesType::XP ? levels : leagues);
-    track.opensAtReward = wish.atReward;
-    track.Object().SetActive(true);
+    (wish.type == EResourcesType::XP ? levels : leagues)->Object().SetActive(true);
 }
 
 } // namespace torvane

@@ -53,14 +53,15 @@ TEST_F(TracksScreen, AFailedClaimLocksNobodyIn) {
     EXPECT_FALSE(IsOpen());
 }
 
-TEST_F(TracksScreen, ACelebratedLevelLeadsToTheFirstRewardThatWaits) {
+TEST_F(TracksScreen, TheRewardThatKeepsThePlayerIsBeforeHim) {
     backend->player.XP = 15550;
     Start();
     Open(EResourcesType::XP);
-    EXPECT_NE(Obstacle("Level 2/Collect"), "") << "the player's car is in view";
-    world.FindAll<MilestoneTrack>().front()->Close();
-    EventService::Raise(OnTrackWanted{.type = EResourcesType::XP, .atReward = true});
-    world.AdvanceFor(0.5);
+    EXPECT_EQ(Obstacle("Level 2/Collect"), "");
+    Drag({400, 1000}, {0, -900});
+    EXPECT_NE(Obstacle("Level 2/Collect"), "") << "he looks at what is still to come";
+    Press("ToPlayerBelow");
+    world.AdvanceFor(1);
     EXPECT_EQ(Obstacle("Level 2/Collect"), "");
 }
 
