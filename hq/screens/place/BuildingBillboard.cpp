@@ -97,12 +97,15 @@ void BuildingBillboard::OnLateFrame() {
     FollowBuilding();
 }
 
+float BuildingBillboard::PixelsPerUnit() const {
+    return display->ScreenRect().width / std::max(display->ActualSize().x, 1.0f);
+}
+
 // Where the camera comes close.
 bool BuildingBillboard::IsBehindTopPanel() const {
     constexpr float kPanel = 354;
-    const Rect place = display->ScreenRect();
-    const float unit = place.width / std::max(display->ActualSize().x, 1.0f);
-    return place.High().y > World::Current().screen.SafeArea().High().y - kPanel * unit;
+    const float edge = World::Current().screen.SafeArea().High().y - kPanel * PixelsPerUnit();
+    return display->ScreenRect().High().y > edge;
 }
 
 void BuildingBillboard::Unfold(float seconds) {
@@ -129,10 +132,9 @@ void BuildingBillboard::FollowBuilding() {
 void BuildingBillboard::StayOnScreen() {
     constexpr float kEdge = 24;
     constexpr float kStem = 60;
-    const Rect place = display->ScreenRect();
-    const float unit = place.width / std::max(display->ActualSize().x, 1.0f);
+    const float unit = PixelsPerUnit();
     if (unit <= 0) return;
-    const float left = place.x / unit - display->position.x;
+    const float left = display->ScreenRect().x / unit - display->position.x;
     const float overRight = left + display->ActualSize().x + kEdge - World::Current().screen.Size().x / unit;
     const float most = std::max(display->ActualSize().x / 2 - kStem, 0.0f);
     display->position.x = std::clamp(left < kEdge ? kEdge - left : -std::max(overRight, 0.0f), -most, most);

@@ -58,6 +58,7 @@ private:
     void Refresh();
     void RefreshJobs();
     void RefreshBadges();
+    float PixelsPerUnit() const;
     bool IsBehindTopPanel() const;
     void Unfold(float seconds);
     void FollowBuilding();
