@@ -1,18 +1,7 @@
 #include "backend/client/LeaderboardsClient.h"
-#include "backend/client/MSCallHelper.h"
-#include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/client/RacingEventsClient.h"
 #include "backend/client/TimedRacesMicroserviceClient.h"
-#include "backend/local/EventField.h"
-#include "backend/local/LocalBackend.h"
-#include "backend/local/RivalLeague.h"
-#include "backend/local/StoredPlayer.h"
-#include "engine/base/Log.h"
-#include "engine/platform/ContentFiles.h"
-#include "engine/scene/ContentSource.h"
-
-#include <gmock/gmock.h>
-#include <numeric>
+#include "backend/local/LocalBackendFixture.h"
 
 namespace torvane {
 namespace {
@@ -21,7 +10,6 @@ using Events = RacingEventsClient;
 using std::chrono::days;
 using std::chrono::hours;
 using std::chrono::sys_days;
-using testing::IsEmpty;
 using testing::SizeIs;
 
 constexpr sys_days Day(int year, unsigned month, unsigned day) {
@@ -29,41 +17,22 @@ constexpr sys_days Day(int year, unsigned month, unsigned day) {
 }
 constexpr sys_days kSaturday = Day(2026, 6, 6);
 
-class RacingEvents : public testing::Test {
+class RacingEvents : public LocalBackendTest {
 protected:
     RacingEvents() {
-        UseContent(OpenContent());
-        world.Provide<LocalBackend>(backend);
-        world.Provide<BackendClient>(backend);
-        world.clock.SetUtcNow(kSaturday + hours{10});
-        Wait(backend->Initialize());
-        Wait(backend->SignInWithDevice("phone"));
-        player = FromJson<StoredPlayer>(
-            Ask(PlayerDataMicroserviceClient::PreLoadUserFromBmb("ANDROID", "phone", "", "")).Player);
-        Save();
+        world->clock.SetUtcNow(kSaturday + hours{10});
+        player = Load();
+        Save(player);
     }
-    template <class T>
-    T Wait(Task<T> task) {
-        for (int i = 0; i < 1000 && !task.IsDone(); ++i) world.Advance(0.1);
-        return task.Result();
-    }
-    template <class T>
-    T Ask(ServerCall<T> call) {
-        return Wait(MSCallHelper::SecureRequest(std::move(call))).value();
-    }
-    void Save() { Ask(PlayerDataMicroserviceClient::ReplaceOrInsertUserFromJsonCurrent(ToJson(player).Write())); }
     std::vector<RankEntry> Board(const std::string& id) { return Ask(LeaderboardsClient::GetBoard(id, 0, 1000)); }
 
-    World world;
-    LogCapture log;
-    std::shared_ptr<LocalBackend> backend = std::make_shared<LocalBackend>();
     StoredPlayer player;
 };
 
 TEST_F(RacingEvents, OneRunsAtATimeAndTheNextIsKnown) {
     std::string running;
     for (DateTime now = Day(2026, 1, 1); now < Day(2027, 1, 1); now += hours{24}) {
-        world.clock.SetUtcNow(now);
+        world->clock.SetUtcNow(now);
         const auto events = Ask(Events::GetEvents()).running;
         ASSERT_LE(events.size(), 1U);
         running += events.empty() ? "-" : events[0].allPhases[0].rules[0].value.substr(0, 1);
@@ -89,7 +58,7 @@ TEST_F(RacingEvents, AScoreIsRankedClaimedAndToldMuchLater) {
     EXPECT_EQ(claimed(event), 0);
     for (int i = 0; i < 2; ++i) EXPECT_EQ(claimed(Ask(Events::ClaimRewards(event.id))), 2);
 
-    world.clock.SetUtcNow(kSaturday + days{40});
+    world->clock.SetUtcNow(kSaturday + days{40});
     const RacingEventList later = Ask(Events::GetEvents());
     ASSERT_THAT(later.done, SizeIs(1));
     EXPECT_EQ(later.done[0].id, event.id);
@@ -101,17 +70,17 @@ TEST_F(RacingEvents, WhoeverBeginsAnewHasClaimedNothing) {
     const std::string event = Ask(Events::GetEvents()).running.at(0).id;
     Ask(Events::SetScore(event, 90, {}));
     EXPECT_TRUE(Ask(Events::ClaimRewards(event)).scoreRewards.at(0).claimed);
-    Ask(PlayerDataMicroserviceClient::ResetPlayerCurrent());
+    Ask(Records::ResetPlayerCurrent());
     EXPECT_FALSE(Ask(Events::GetEvents()).running.at(0).scoreRewards.at(0).claimed);
 }
 
 TEST_F(RacingEvents, OtherTeamsOnlyRiseAndStandStillInTheEnd) {
     for (const sys_days begin : {kSaturday, Day(2026, 6, 18), Day(2026, 6, 10)}) {
-        world.clock.SetUtcNow(begin + hours{1});
+        world->clock.SetUtcNow(begin + hours{1});
         const RacingEventView event = Ask(Events::GetEvents()).running.at(0);
         std::map<int64_t, RankEntry> before;
         for (DateTime now = begin; now < event.endTime + hours{30}; now += hours{3}) {
-            world.clock.SetUtcNow(now);
+            world->clock.SetUtcNow(now);
             const auto board = Board(event.leaderboardId);
             for (const RankEntry& entry : board) {
                 RankEntry& last = before[entry.playerId];
@@ -131,7 +100,7 @@ TEST_F(RacingEvents, OtherTeamsOnlyRiseAndStandStillInTheEnd) {
 
 // By results like those of the other teams: two tries in each race, and the better one counts.
 TEST_F(RacingEvents, APlayerWhoDrivesEachRaceTwiceStandsInTheMiddleOfHisLeague) {
-    world.clock.SetUtcNow(kSaturday + days{3});
+    world->clock.SetUtcNow(kSaturday + days{3});
     const std::vector<int> points{30, 26, 22, 20, 16, 14, 12, 10, 8, 6, 5, 4, 3, 0};
     Random random(1);
     const auto drive = [&] {
@@ -143,7 +112,7 @@ TEST_F(RacingEvents, APlayerWhoDrivesEachRaceTwiceStandsInTheMiddleOfHisLeague) 
     const int score = sum / 1000;
     for (const int leaguePoints : {0, 900, 2900, 4500, 9000}) {
         player.LeaguePoints = leaguePoints;
-        Save();
+        Save(player);
         const auto board = Board("eventLeague.EnduranceSeries.2026-06-06");
         const auto ahead = std::ranges::count_if(board, [&](const RankEntry& team) { return team.score > score; });
         const double place = static_cast<double>(ahead) / static_cast<double>(board.size());
