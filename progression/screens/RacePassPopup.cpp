@@ -2,7 +2,6 @@
 
 #include "core/content/Season.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/time/ActivitiesService.h"
 #include "player/time/TimeService.h"
@@ -17,13 +16,11 @@ COMPONENT(RacePassPopup)
 
 void RacePassPopup::Show(const PassSale& sale) {
     const Season& season = System<Season>();
-    const TimeService& time = System<TimeService>();
     mainImage->picture = System<Resources>().Find<Picture>(season.racePassRewardPicture);
     neckBadge->picture = System<Resources>().Find<Picture>(season.neckBadgePicture);
     ShowDelivered(*neckBadge, "RacePassNeckBadge.png");
     ShowDelivered(*mainImage, "RacePassRewards.png");
-    timedOfferText->SetText("<sprite name=CHRONO color=#FFFFFF> " +
-                            System<Texts>().Get("Shop.OfferEnds", time.GetTimerString(time.NextSeasonReset)));
+    offerTimer->SetEndDate(System<TimeService>().NextSeasonReset);
     if (seasonName) {
         seasonName->SetText(
             LocalizationHelpers::InCapitals(System<ActivitiesService>().CurrentSeasonData.LocalizedName()));

@@ -8,6 +8,7 @@ namespace torvane {
 // the way.
 class RacePassPopup : public PassSalePopup {
 public:
+    Ref<TimerRefresher> offerTimer;
     Ref<Image> neckBadge;
     // May be missing.
     Ref<Label> seasonName;
@@ -18,8 +19,8 @@ public:
     Ref<Label> oldPrice;
     Ref<TimerRefresher> promoTimer;
     Ref<Button> quitButton;
-    DERIVED_MEMBERS(PopupInfo, neckBadge, seasonName, promoRacepass, hideDuringPromo, discount, oldPrice, promoTimer,
-                    quitButton)
+    DERIVED_MEMBERS(PopupInfo, offerTimer, neckBadge, seasonName, promoRacepass, hideDuringPromo, discount, oldPrice,
+                    promoTimer, quitButton)
 
 protected:
     void Show(const PassSale& sale) override;

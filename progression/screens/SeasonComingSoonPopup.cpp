@@ -13,8 +13,7 @@ namespace torvane {
 COMPONENT(SeasonComingSoonPopup)
 
 void SeasonComingSoonPopup::Init() {
-    const SeasonNews& news = System<SeasonNews>();
-    const std::string description = news.NextDescription();
+    const std::string description = System<SeasonNews>().NextDescription();
     if (description.empty()) {
         Log::Warning("Nothing has been written about the next season");
         return System<PopupController>().ClosePopup();
@@ -27,7 +26,7 @@ void SeasonComingSoonPopup::Init() {
     mainText->SetText(description);
     mainImage->picture = System<Resources>().Find<Picture>(next.headerPicture);
     rewardsImage->picture = System<Resources>().Find<Picture>(next.newSeasonPicture);
-    dateBadge->SetText("<sprite name=CHRONO> " + texts.Get("Season.StartInDays", news.DaysLeft()));
+    countdown->SetEndDate(season.endDate);
 }
 
 } // namespace torvane

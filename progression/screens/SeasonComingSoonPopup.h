@@ -1,4 +1,5 @@
 #pragma once
+#include "ui/common/TimerRefresher.h"
 #include "ui/common/popups/PopupInfo.h"
 
 namespace torvane {
@@ -9,9 +10,9 @@ public:
     void Init() override;
     std::optional<bool> CanClose() const override { return false; }
 
-    Ref<Label> dateBadge;
+    Ref<TimerRefresher> countdown;
     Ref<Image> rewardsImage;
-    DERIVED_MEMBERS(PopupInfo, dateBadge, rewardsImage)
+    DERIVED_MEMBERS(PopupInfo, countdown, rewardsImage)
 };
 
 } // namespace torvane

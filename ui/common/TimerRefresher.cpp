@@ -68,7 +68,8 @@ std::string TimerRefresher::Write(std::chrono::milliseconds left) const {
     const std::string hours = Digits(seconds / 3600 % 24);
     const std::string minutes = Digits(seconds / 60 % 60);
     if (formatMode == FormatMode::Detailed) return Format(Words(), hours, minutes);
-    if (formatMode == FormatMode::OnlyTime) return Chrono() + System<TimeService>().GetTimerString(left);
+    if (formatMode == FormatMode::OnlyTime)
+        return Chrono() + Format(Words(), System<TimeService>().GetTimerString(left));
 
     std::string time = days >= 1 ? Digits(days, "") + Localize("Timer.ShortDay") + ' ' : "";
     time += hours + Localize("Timer.ShortHour") + ' ' + minutes + Localize("Timer.ShortMinute");

@@ -14,7 +14,7 @@ public:
         FullString = 0,
         // Hours and minutes for a format of one's own, {0} and {1}.
         Detailed = 1,
-        // The clock's picture and the two largest units.
+        // The two largest units, and the clock's picture before all.
         OnlyTime = 2,
         // "1d 02h 03m 04s" or "02h 03m 04s".
         Timer = 3

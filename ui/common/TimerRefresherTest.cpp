@@ -17,15 +17,21 @@ protected:
 
 TEST_F(Countdown, WritesTheTimeThatIsLeft) {
     using namespace std::chrono_literals;
-    for (const auto& [mode, left, expected] : std::vector<std::tuple<std::string, std::chrono::seconds, std::string>>{
-             {"FullString", 24h, "1d 00h 00m"},
-             {"FullString", 24h - 1s, "23h 59m"},
-             {"Timer", 26h + 3min + 4s, "1d 02h 03m 04s"},
-             {"Timer", 5h + 7min + 4s, "05h 07m 04s"},
-             {"Detailed", 27h + 5min, "03:05"},
-             {"OnlyTime", 3min + 9s, "<sprite name=CHRONO color=#FF8000> 03m 09s"}}) {
-        TimerRefresher& timer =
-            ShowTimer("formatMode='" + mode + "'" + (mode == "Detailed" ? " stringFormatText='{0}:{1}'" : ""));
+    struct Case {
+        std::string mode;
+        std::chrono::seconds left;
+        std::string expected;
+        std::string words = "{0}";
+    };
+    for (const auto& [mode, left, expected, words] :
+         std::vector<Case>{{"FullString", 24h, "1d 00h 00m"},
+                           {"FullString", 24h - 1s, "23h 59m"},
+                           {"Timer", 26h + 3min + 4s, "1d 02h 03m 04s"},
+                           {"Timer", 5h + 7min + 4s, "05h 07m 04s"},
+                           {"Detailed", 27h + 5min, "03:05", "{0}:{1}"},
+                           {"OnlyTime", 3min + 9s, "<sprite name=CHRONO color=#FF8000> 03m 09s"},
+                           {"OnlyTime", 7h, "<sprite name=CHRONO color=#FF8000> In 07h 00m", "In {0}"}}) {
+        TimerRefresher& timer = ShowTimer("formatMode='" + mode + "' stringFormatText='" + words + "'");
         timer.SetEndDate(In(left));
         std::string text = The<Label>("Time").text;
         for (const std::string_view tag : {"<mspace=0.45em>", "</mspace>"}) {
