@@ -55,7 +55,7 @@ void ProgressionManager::HearPopupsEnd(const OnArrivalPopupsEnd&) {
 }
 
 void ProgressionManager::TellOfStreak() {
-    constexpr int kSeconds = 8;
+    constexpr int kSeconds = 5;
     System<MainMenuController>().OpenTimedMessageBox(System<Texts>().Get("Home.StreakOver"), kSeconds, false);
 }
 
