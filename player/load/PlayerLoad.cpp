@@ -158,9 +158,8 @@ Task<> LoadCalendar(std::string id, int32_t today) {
 
 // What older documents lack, and what another day has changed.
 void FillGaps(UserService& player) {
-    constexpr int32_t kCardDraftAt = 3;
     RaceMemory& races = player.Part<RaceMemory>();
-    if (races.RankedWinStreak > kCardDraftAt) races.RankedWinStreak = 0;
+    if (races.RankedWinStreak > RaceMemory::kWinsForCard) races.RankedWinStreak = 0;
     if (races.LpPerCategory.empty()) races.LpPerCategory.resize(kCarCategories);
     std::vector<int32_t>& jokers = player.Part<GarageMemory>().JokersPerCarCategory;
     if (jokers.empty()) jokers.resize(kCarCategories);

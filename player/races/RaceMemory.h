@@ -24,7 +24,9 @@ struct RaceMemory {
     int32_t TotalRankedRacesCompeted = 0;
     int32_t TotalRankedRacesWon = 0;
 
-    // Of ranked races. A card draft comes with every third win in a row.
+    // In a row, for a card draft.
+    static constexpr int32_t kWinsForCard = 3;
+    // Of ranked races; after a draft it begins anew.
     int32_t RankedWinStreak = 0;
     int32_t WinstreakCount = 0;
     // Below 0 for losses.

@@ -67,11 +67,10 @@ void TakeRecord(const DrawAnswer& answer) {
 
 bool CountStreak(int streak) {
     RaceMemory& memory = System<UserService>().Part<RaceMemory>();
-    constexpr int kWinsForDraft = 3;
     // Of the drafts that the player has won.
     constexpr int kAsksForRatingAt = 2;
     memory.RankedWinStreak = streak;
-    return streak >= kWinsForDraft && ++memory.WinstreakCount == kAsksForRatingAt;
+    return streak >= RaceMemory::kWinsForCard && ++memory.WinstreakCount == kAsksForRatingAt;
 }
 
 RankedResult Apply(const DrawAnswer& answer, const OpenRaceStruct& race) {

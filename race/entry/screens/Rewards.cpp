@@ -62,7 +62,8 @@ void Rewards::InitPlayerInfos() {
     ShowTotal();
     const int streak = System<UserService>().Part<RaceMemory>().RankedWinStreak;
     winStreak->SetActive(streak > 0);
-    if (streak > 0) winStreakText->SetKey("Rewards.WinStreak." + std::to_string(std::min(streak, 3)));
+    if (streak > 0)
+        winStreakText->SetKey("Rewards.WinStreak." + std::to_string(std::min(streak, RaceMemory::kWinsForCard)));
     nextButtonText->SetKey(CardDraft::IsOpen() ? "CardDraft.Title" : "Rewards.Next");
 }
 
