@@ -5,10 +5,6 @@
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"
 #include "backend/client/BackendContentService.h"
-#include "backend/client/content/DailyWinsConstantsContent.h"
-#include "backend/client/content/PointsToBoosterContent.h"
-#include "backend/client/content/RewardBoosters.h"
-#include "cards/rules/PromisedReward.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
@@ -19,8 +15,9 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/Failure.h"
 #include "player/money/EconomyService.h"
-#include "player/races/RaceMemory.h"
 #include "player/time/TimeService.h"
+#include "progression/rules/DailyWins.h"
+#include "progression/rules/QuestRewards.h"
 
 namespace torvane {
 namespace {
@@ -41,8 +38,9 @@ void RecordCompletion(const Quest& quest) {
 
 Task<> QuestsService::Load() {
     m_manager.reset();
-    const std::array<std::pair<const char*, Task<>>, 2> loads{
-        {{"The quests", LoadQuests()}, {"The packs of the week", LoadWeekPacks()}}};
+    const std::array<std::pair<const char*, Task<>>, 3> loads{{{"The quests", LoadQuests()},
+                                                               {"The packs of the week", m_packs.Load()},
+                                                               {"The rewards for wins", System<DailyWins>().Load()}}};
     for (const auto& [what, load] : loads) {
         try {
             co_await load;
@@ -53,11 +51,7 @@ Task<> QuestsService::Load() {
     }
     m_record = m_player.RecordNumber();
     if (!m_manager) co_return;
-    BeginDay();
-    ReplaceUnknown();
-    // The cycle begins again, also when it has become shorter.
-    int32_t& turn = m_player.Part<QuestMemory>().QuestPointsRewardProgress;
-    if (turn < 0 || turn >= std::ssize(m_boosterCycle)) turn = 0;
+    FillPlaces(BeginDay());
     m_isReminded = false;
     Change();
 }
@@ -70,100 +64,34 @@ Task<> QuestsService::LoadQuests() {
     m_manager.emplace(themes->data, co_await content.GetContents<QuestsContent>("metadata.quests."));
 }
 
-Task<> QuestsService::LoadWeekPacks() {
-    constexpr int32_t kFirstLeague = 500;
-    const std::string cycle = "questsConstants.rewardBoosters.rewardBoosters";
-    BackendContentService& content = System<BackendContentService>();
-    m_boosterCycle.clear();
-    m_pointsToBooster.clear();
-    m_winRewards.reset();
-    std::shared_ptr<const RewardBoosters> boosters;
-    if (m_player.User.LeaguePoints() < kFirstLeague) {
-        boosters = co_await content.GetContent<RewardBoosters>(cycle + "GT4");
-    }
-    if (!boosters) boosters = co_await content.GetContent<RewardBoosters>(cycle);
-    const auto points =
-        co_await content.GetContent<PointsToBoosterContent>("questsConstants.PointsToBooster.pointsToBooster");
-    if (boosters) m_boosterCycle = boosters->data;
-    if (points) {
-        for (const PointsToBoosterValue& booster : points->data) m_pointsToBooster.emplace(booster.type, booster.value);
-    }
-    const auto wins =
-        co_await content.GetContent<DailyWinsConstantsContent>("metadata.dailyWinsConstants.rewardBundles");
-    if (wins) m_winRewards = static_cast<int32_t>(ParseJson<std::vector<std::string>>(wins->data).size());
-}
+std::vector<std::string> QuestsService::BeginDay() {
+    const bool isFirst = m_memory.QuestsProgress.empty();
+    if (!isFirst && !m_calendar.IsNewDay()) return {};
+    DailyWins& wins = System<DailyWins>();
+    if (!isFirst) wins.EndStreak();
+    const bool isNewWeek = isFirst || m_calendar.IsNewWeek();
+    isNewWeek ? m_packs.BeginWeek() : wins.BeginDay();
+    Log::Information(isNewWeek ? "[Quests Service] Reset All Quests" : "[Quests Service] Reset Daily Quests");
+    m_memory.QuestDays.Add(Now());
+    m_memory.LastQuestResetDate = ToText(Now());
+    m_memory.FeaturedDailyRacesIndex = 0;
 
-// Each date counts once, in whatever order the clock shows them, and one that has lost its time counts for nothing.
-void QuestsService::BeginDay() {
-    QuestMemory& memory = m_player.Part<QuestMemory>();
-    const DateTime now = Now();
-    const bool isFirst = memory.QuestsProgress.empty();
-    if (!isFirst && !IsNewDay(now)) return;
-    if (!isFirst) EndWinStreak();
-    isFirst || IsNewWeek(now) ? ResetAllQuests() : ResetDailyQuests();
-    memory.QuestDays.Add(now);
-    memory.LastQuestResetDate = ToText(now);
-    memory.FeaturedDailyRacesIndex = 0;
-    m_player.RequestSaveUser();
-}
-
-void QuestsService::EndWinStreak() {
-    constexpr int32_t kWinsForCard = 3;
-    const int32_t streak = std::exchange(m_player.Part<RaceMemory>().RankedWinStreak, 0);
-    m_hasLostStreak = streak > 0 && streak < kWinsForCard;
-}
-
-bool QuestsService::IsNewDay(DateTime now) const {
-    constexpr DateTime kFirstDay = std::chrono::sys_days(std::chrono::year{2026} / 1 / 1);
-    return now >= kFirstDay && !m_player.Part<QuestMemory>().QuestDays.Contains(now);
-}
-
-// None of its days has brought quests before.
-bool QuestsService::IsNewWeek(DateTime now) const {
-    const auto monday = MondayOf(DateOf(now));
-    for (int day = 0; day < 7; ++day) {
-        if (m_player.Part<QuestMemory>().QuestDays.Contains(monday + days{day})) return false;
-    }
-    return true;
-}
-
-void QuestsService::ResetDailyQuests() {
-    QuestMemory& memory = m_player.Part<QuestMemory>();
-    constexpr int32_t kWinsADay = 3;
-    Log::Information("[Quests Service] Reset Daily Quests");
-    DrawPlaces(0, QuestManager::kDailyPlaces);
-    memory.DailyWinsProgress = memory.DailyRewardsProgress = 0;
-    memory.WeeklyRewardsProgress = (memory.WeeklyRewardsProgress / kWinsADay + 1) * kWinsADay;
-    if (m_winRewards && memory.WeeklyRewardsProgress >= *m_winRewards) memory.WeeklyRewardsProgress = 0;
-}
-
-void QuestsService::ResetAllQuests() {
-    QuestMemory& memory = m_player.Part<QuestMemory>();
-    Log::Information("[Quests Service] Reset All Quests");
-    DrawPlaces(0, QuestManager::kPlaces);
-    memory.HasCollectedQuestWeeklyBooster = false;
-    memory.QuestPoints = 0;
-    ++memory.QuestPointsRewardProgress;
-}
-
-void QuestsService::DrawPlaces(size_t from, size_t to) {
-    std::vector<QuestSaveData>& saved = m_player.Part<QuestMemory>().QuestsProgress;
-    saved.resize(QuestManager::kPlaces);
     std::vector<std::string> former;
-    for (size_t place = from; place < to; ++place) former.push_back(std::exchange(saved[place], {}).QuestId);
-    for (size_t place = from; place < to; ++place) {
-        const Quest* quest = m_manager->Draw(place, IdsWithout(place), former, World::Current().random);
-        saved[place] = {.QuestId = quest ? quest->ID : "", .IsDaily = QuestManager::IsDaily(place)};
+    m_memory.QuestsProgress.resize(QuestManager::kPlaces);
+    for (size_t place = 0; place < (isNewWeek ? QuestManager::kPlaces : QuestManager::kDailyPlaces); ++place) {
+        former.push_back(std::exchange(m_memory.QuestsProgress[place], {}).QuestId);
     }
+    m_player.RequestSaveUser();
+    return former;
 }
 
-// Places that were left empty, and quests that a new version no longer has. Where there is no other, it may come back.
-void QuestsService::ReplaceUnknown() {
-    std::vector<QuestSaveData>& saved = m_player.Part<QuestMemory>().QuestsProgress;
+void QuestsService::FillPlaces(const std::vector<std::string>& former) {
+    std::vector<QuestSaveData>& saved = m_memory.QuestsProgress;
     saved.resize(QuestManager::kPlaces);
     for (size_t place = 0; place < saved.size(); ++place) {
         if (m_manager->Find(saved[place].QuestId)) continue;
-        const Quest* quest = m_manager->Draw(place, IdsWithout(place), {}, World::Current().random);
+        const Quest* quest = m_manager->Draw(place, IdsWithout(place), former, World::Current().random);
+        // What isn't known may come back.
         if (!quest) continue;
         saved[place] = {.QuestId = quest->ID, .IsDaily = QuestManager::IsDaily(place)};
         m_player.RequestSaveUser();
@@ -171,7 +99,7 @@ void QuestsService::ReplaceUnknown() {
 }
 
 std::vector<std::string> QuestsService::IdsWithout(size_t place) const {
-    const std::vector<QuestSaveData>& saved = m_player.Part<QuestMemory>().QuestsProgress;
+    const std::vector<QuestSaveData>& saved = m_memory.QuestsProgress;
     std::vector<std::string> ids;
     for (size_t i = 0; i < saved.size(); ++i) {
         if (i != place) ids.push_back(saved[i].QuestId);
@@ -186,12 +114,10 @@ void QuestsService::Change() {
 
 // An hour before the day ends, as long as one of its quests is half done.
 void QuestsService::Remind() {
-    const bool isHalfDone =
-        std::ranges::any_of(m_player.Part<QuestMemory>().QuestsProgress, [this](const QuestSaveData& saved) {
-            const Quest* quest = saved.IsDaily ? m_manager->Find(saved.QuestId) : nullptr;
-            return quest && saved.Progress < quest->ObjectiveCount &&
-                   2 * int64_t{saved.Progress} >= quest->ObjectiveCount;
-        });
+    const bool isHalfDone = std::ranges::any_of(m_memory.QuestsProgress, [this](const QuestSaveData& saved) {
+        const Quest* quest = saved.IsDaily ? m_manager->Find(saved.QuestId) : nullptr;
+        return quest && saved.Progress < quest->ObjectiveCount && 2 * int64_t{saved.Progress} >= quest->ObjectiveCount;
+    });
     if (isHalfDone == std::exchange(m_isReminded, isHalfDone)) return;
     GameNotificationsManager& notices = System<GameNotificationsManager>();
     const auto notice = GameNotificationsFactory::CreateChallengeHookNotification();
@@ -201,24 +127,13 @@ void QuestsService::Remind() {
 }
 
 QuestSaveData* QuestsService::FindSaved(std::string_view id) {
-    QuestMemory& memory = m_player.Part<QuestMemory>();
-    return FindIn(memory.QuestsProgress, id, &QuestSaveData::QuestId);
-}
-
-DateTime QuestsService::NextDay() const {
-    const DateTime now = Now();
-    return IsNewDay(now) ? now : System<TimeService>().NextDailyReset;
-}
-
-DateTime QuestsService::NextWeek() const {
-    const DateTime now = Now();
-    return IsNewDay(now) && IsNewWeek(now) ? now : System<TimeService>().NextWeeklyReset;
+    return FindIn(m_memory.QuestsProgress, id, &QuestSaveData::QuestId);
 }
 
 std::vector<Quest> QuestsService::GetQuests() const {
     std::vector<Quest> quests;
     if (!AreLoaded()) return quests;
-    for (const QuestSaveData& saved : m_player.Part<QuestMemory>().QuestsProgress) {
+    for (const QuestSaveData& saved : m_memory.QuestsProgress) {
         const Quest* quest = m_manager->Find(saved.QuestId);
         if (!quest) continue;
         quests.push_back(*quest);
@@ -250,25 +165,6 @@ void QuestsService::UpdateQuestProgress(const std::string& id, int32_t progress)
     Change();
 }
 
-std::string QuestsService::GetTodaysDefaultBooster() {
-    const std::chrono::weekday today = System<GameClock>().CurrentDayOfWeek();
-    return today == std::chrono::Saturday || today == std::chrono::Sunday ? "SILVER" : "BRONZE";
-}
-
-std::optional<Reward> QuestsService::RewardOf(const Quest& quest) {
-    const int32_t count = quest.RewardCount;
-    switch (quest.Reward) {
-        case QuestReward::CARD: return PromisedCard(quest.RewardID, count);
-        case QuestReward::BOOSTER:
-            return Reward::Booster(quest.RewardID == "DEFAULT" ? GetTodaysDefaultBooster() : quest.RewardID, count);
-        case QuestReward::CASH: return Reward::Money(Currency::Cash(count));
-        case QuestReward::CREDITS: return Reward::Money(Currency::Credits(count));
-        case QuestReward::TRADETOKEN: return Reward::Money(Currency::Tradetokens(count));
-        case QuestReward::EPICDAILYOFFER: return std::nullopt;
-    }
-    return std::nullopt;
-}
-
 Task<bool> QuestsService::ClaimQuestReward(std::string id) {
     const std::optional<Quest> quest = GetQuest(id);
     if (!quest || !quest->CanClaim()) co_return false;
@@ -278,12 +174,11 @@ Task<bool> QuestsService::ClaimQuestReward(std::string id) {
 }
 
 bool QuestsService::MarkClaimed(const std::string& id) {
-    QuestMemory& memory = m_player.Part<QuestMemory>();
     const std::optional<Quest> quest = GetQuest(id);
     if (!quest || !quest->CanClaim()) return false;
     FindSaved(id)->RewardClaimed = true;
-    memory.QuestPoints = LimitedSum(memory.QuestPoints, quest->Points);
-    if (quest->IsStory()) memory.LastClaimedStoryQuestId = id;
+    m_memory.QuestPoints = LimitedSum(m_memory.QuestPoints, quest->Points);
+    if (quest->IsStory()) m_memory.LastClaimedStoryQuestId = id;
     if (ToUpperCase(quest->Thematic) == "ONE TIME") {
         System<Settings>().SetInt(id + "IsDone", 1);
         System<Settings>().Save();
@@ -293,14 +188,7 @@ bool QuestsService::MarkClaimed(const std::string& id) {
     return true;
 }
 
-std::optional<QuestsService::WeekPack> QuestsService::GetWeekPack() const {
-    QuestMemory& memory = m_player.Part<QuestMemory>();
-    if (!AreLoaded() || m_boosterCycle.empty()) return std::nullopt;
-    const std::string& booster = m_boosterCycle[static_cast<size_t>(memory.QuestPointsRewardProgress)];
-    const auto need = m_pointsToBooster.find(booster);
-    if (need == m_pointsToBooster.end()) return std::nullopt;
-    return WeekPack{booster, need->second, memory.QuestPoints, memory.HasCollectedQuestWeeklyBooster};
-}
+std::optional<WeekPack> QuestsService::GetWeekPack() const { return AreLoaded() ? m_packs.Current() : std::nullopt; }
 
 Task<bool> QuestsService::CollectWeekPack() {
     const std::optional<WeekPack> pack = GetWeekPack();
@@ -309,7 +197,7 @@ Task<bool> QuestsService::CollectWeekPack() {
         co_return false;
     }
     co_return co_await System<RewardClaims>().Claim({Reward::Booster(pack->booster)}, [this] {
-        if (std::exchange(m_player.Part<QuestMemory>().HasCollectedQuestWeeklyBooster, true)) return false;
+        if (std::exchange(m_memory.HasCollectedQuestWeeklyBooster, true)) return false;
         Change();
         return true;
     });
@@ -317,16 +205,15 @@ Task<bool> QuestsService::CollectWeekPack() {
 
 Currency QuestsService::GetRerollPrice() const {
     const auto today = Today();
-    const auto last = DateOf(m_player.Part<QuestMemory>().LastFreeChallenge);
+    const auto last = DateOf(m_memory.LastFreeChallenge);
     // One that was noted by a clock that was ahead counts as none.
     return Currency::Credits(today - last > days{1} || last > today ? 0 : kRerollPrice);
 }
 
 bool QuestsService::RerollQuest(const std::string& id) {
-    QuestMemory& memory = m_player.Part<QuestMemory>();
     const std::optional<Quest> old = GetQuest(id);
     if (!old || !old->CanReroll()) return false;
-    std::vector<QuestSaveData>& saved = memory.QuestsProgress;
+    std::vector<QuestSaveData>& saved = m_memory.QuestsProgress;
     const auto place = static_cast<size_t>(FindSaved(id) - saved.data());
     std::vector<std::string> others = IdsWithout(place);
     others.push_back(id);
@@ -334,7 +221,7 @@ bool QuestsService::RerollQuest(const std::string& id) {
     const Currency price = GetRerollPrice();
     if (!quest || !System<EconomyService>().Pay(price)) return false;
     if (price.Value == 0) {
-        memory.LastFreeChallenge = Now();
+        m_memory.LastFreeChallenge = Now();
     } else {
         System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem("Quest reset", price));
     }

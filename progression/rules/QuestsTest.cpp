@@ -6,7 +6,7 @@
 #include "player/progress/LevelUpService.h"
 #include "player/races/RaceMemory.h"
 #include "player/time/TimeService.h"
-#include "progression/rules/QuestMemory.h"
+#include "progression/rules/DailyWins.h"
 #include "progression/rules/QuestsService.h"
 
 namespace torvane {
@@ -90,6 +90,7 @@ protected:
     std::string themes = kThemes;
     DateTime monday;
     QuestsService& quests = System<QuestsService>();
+    QuestCalendar& calendar = System<QuestCalendar>();
 };
 
 TEST_F(Quests, ComeEachDayAndEachWeek) {
@@ -119,12 +120,12 @@ TEST_F(Quests, ComeEachDayAndEachWeek) {
         System<TimeService>().GenerateConstants();
     };
     playOnTo(1);
-    EXPECT_GT(quests.NextDay(), Now());
+    EXPECT_GT(calendar.NextDay(), Now());
     playOnTo(2);
-    EXPECT_EQ(quests.NextDay(), Now()) << "they come with the next start";
-    EXPECT_GT(quests.NextWeek(), Now());
+    EXPECT_EQ(calendar.NextDay(), Now()) << "they come with the next start";
+    EXPECT_GT(calendar.NextWeek(), Now());
     playOnTo(7);
-    EXPECT_EQ(quests.NextWeek(), Now());
+    EXPECT_EQ(calendar.NextWeek(), Now());
     before = Ids();
     for (const int day : {0, 1, -20000, 1}) EXPECT_EQ(reload(day), 50) << day;
     EXPECT_EQ(Ids(), before) << "none of these days is new, and a clock without its time knows none";
@@ -142,8 +143,8 @@ TEST_F(Quests, EndAWinStreakWithItsDay) {
         Keep();
         Load(++day);
         EXPECT_EQ(player.Part<RaceMemory>().RankedWinStreak, 0);
-        EXPECT_EQ(quests.TakeLostStreak(), isLost) << streak;
-        EXPECT_FALSE(quests.TakeLostStreak()) << "it is told once";
+        EXPECT_EQ(System<DailyWins>().TakeLostStreak(), isLost) << streak;
+        EXPECT_FALSE(System<DailyWins>().TakeLostStreak()) << "it is told once";
     }
 }
 

@@ -6,7 +6,7 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "onboarding/rules/PostTutorialManager.h"
-#include "progression/rules/QuestsService.h"
+#include "progression/rules/DailyWins.h"
 #include "ui/common/home/MainMenuController.h"
 
 namespace torvane {
@@ -51,7 +51,7 @@ void ProgressionManager::HearClaim(const OnMilestoneClaimed& claim) {
 void ProgressionManager::HearPopupsEnd(const OnArrivalPopupsEnd&) {
     m_queue.Add({});
     AwaitDivision();
-    if (System<QuestsService>().TakeLostStreak()) TellOfStreak();
+    if (System<DailyWins>().TakeLostStreak()) TellOfStreak();
 }
 
 void ProgressionManager::TellOfStreak() {

@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "progression/rules/QuestRewards.h"
 #include "progression/screens/ChangeQuestPopup.h"
 #include "progression/screens/QuestText.h"
 #include "ui/common/popups/PopupController.h"
@@ -95,7 +96,7 @@ void QuestController::Show() {
     rerollGroup->SetActive(quest.CanReroll() && !canClaim);
     lockQuest->SetActive(quest.IsRewardClaimed);
     look->alpha = quest.IsRewardClaimed ? kFaint : 1;
-    const std::optional<Reward> brings = QuestsService::RewardOf(quest);
+    const std::optional<Reward> brings = RewardOf(quest);
     reward->Object().SetActive(brings.has_value());
     if (brings) reward->Show(*brings);
 }

@@ -47,8 +47,9 @@ void QuestsUiController::Introduce() {
 void QuestsUiController::StartTimers() {
     // None ends before it begins.
     const DateTime now = Now();
-    dailyTimer->SetEndDate(std::max(m_quests.NextDay(), now));
-    for (const auto& timer : {seasonTimer, weeklyBoosterTimer}) timer->SetEndDate(std::max(m_quests.NextWeek(), now));
+    const QuestCalendar& calendar = System<QuestCalendar>();
+    dailyTimer->SetEndDate(std::max(calendar.NextDay(), now));
+    for (const auto& timer : {seasonTimer, weeklyBoosterTimer}) timer->SetEndDate(std::max(calendar.NextWeek(), now));
 }
 
 void QuestsUiController::Close() { Object().SetActive(false); }

@@ -1,0 +1,27 @@
+#pragma once
+#include "player/races/RaceMemory.h"
+#include "player/record/UserService.h"
+#include "progression/rules/QuestMemory.h"
+
+namespace torvane {
+
+// What the wins of a day lead to: a card for a run of them, and places in two series of rewards.
+class DailyWins {
+public:
+    // How long the week's series is.
+    Task<> Load();
+    // No run goes on over night.
+    void EndStreak();
+    // Both series go on to the next day's place.
+    void BeginDay();
+    // A run has ended with its day, and hasn't brought its card. True for the first who asks: he tells the player.
+    bool TakeLostStreak() { return std::exchange(m_hasLostStreak, false); }
+
+private:
+    UserService& m_player = System<UserService>();
+    // None when it can't be had.
+    std::optional<int32_t> m_length;
+    bool m_hasLostStreak = false;
+};
+
+} // namespace torvane
