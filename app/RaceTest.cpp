@@ -176,7 +176,7 @@ TEST_F(Races, AnEnduranceRaceThroughThreeWeathers) {
     HoldFastForward(false);
     EXPECT_EQ(System<RacingCamera>().TargetIndex(), Car(1));
     const DriverSlot& slot = world.Find<DriversPanelController>()->Slot(0);
-    EXPECT_EQ(slot.placeText->text, "RET");
+    EXPECT_EQ(slot.place->number->text, "RET");
     EXPECT_EQ(slot.nameText->text, race.drivers[dry].ShortName);
     EXPECT_EQ((*world.Find<RaceRankingPanel>())[13].CarIndex, dry);
 

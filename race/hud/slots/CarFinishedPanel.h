@@ -8,9 +8,10 @@ namespace torvane {
 // Takes the place of a driver's gauges and buttons when his race is over.
 class CarFinishedPanel : public Component {
 public:
-    enum class End { Finished, NoFuel, EngineBroke };
-
-    void SetCarFinished(End end, std::string firstText, std::string secondText);
+    // `place` from 0 on.
+    void ShowFinished(int place);
+    // Its tank is empty, or its engine broke.
+    void ShowLost(bool isOutOfFuel, int lap);
 
     Ref<Icon> icon;
     Ref<Image> background;
@@ -23,6 +24,9 @@ public:
     Color lostIconColor;
     MEMBERS(icon, background, firstLine, secondLine, objectsToDeactivate, finishedColor, lostColor, finishedIconColor,
             lostIconColor)
+
+private:
+    void Show(Color ground, Color iconColor);
 };
 
 } // namespace torvane

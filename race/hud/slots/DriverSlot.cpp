@@ -1,14 +1,10 @@
 #include "race/hud/slots/DriverSlot.h"
 
 #include "core/audio/SoundManager.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/motion/ObjectMotion.h"
 #include "race/hud/RaceLessons.h"
 #include "race/hud/radio/HudEvents.h"
 #include "race/model/RaceFlowEvents.h"
-#include "race/model/RacePoints.h"
-#include "race/model/RaceTicket.h"
 #include "race/model/TireLook.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
@@ -19,17 +15,7 @@ COMPONENT(DriverSlot, "Rectangle")
 
 namespace {
 
-using LocalizationHelpers::Localize;
 using enum PostTutorialManager::PostTutoStep;
-
-// Of the place.
-constexpr float kNumberSize = 118;
-constexpr float kWordSize = 74;
-// How it jumps when it changes, in seconds, and the least time between two sounds of that.
-constexpr float kPlaceGained = 0.55f;
-constexpr float kPlaceLost = -0.3f;
-constexpr float kPlaceTime = 0.5f;
-constexpr double kPlaceSoundPause = 2;
 
 // In the first race the crew wants new tyres earlier than they are needed.
 float LessonsTireShare(int slot, TutorialState lesson) {
@@ -106,13 +92,6 @@ void DriverSlot::SetFollowed(bool value) {
     followedMark->SetActive(value);
     watchSign->SetActive(!value && !m_isOver);
     boostButtonScript->SetFollowed(value);
-    placeText->color = PlaceColor();
-}
-
-Color DriverSlot::PlaceColor() const {
-    if (m_model.race.cars[Car()].retired) return retiredColor;
-    if (System<RaceTicket>().IsObjective(m_shownPlace)) return reachedColor;
-    return m_isFollowed ? followedColor : baseColor;
 }
 
 void DriverSlot::Refresh(const RaceMoment& moment, float delta) {
@@ -139,27 +118,10 @@ void DriverSlot::LeadDriver(float delta) {
 void DriverSlot::ShowPlace() {
     const Race& race = m_model.race;
     const int car = Car();
-    const int place = race.cars[car].retired ? 0 : m_model.ShownPosition(car) + 1;
-    if (const int before = std::exchange(m_shownPlace, place); before != place) {
-        if (before > 0 && place > 0) TellPlaceChange(place < before);
-        placeText->SetText(place == 0 ? System<Texts>().Get("RacingUI.Retired") : std::to_string(place));
-        placeText->style.fontSize = place == 0 ? kWordSize : kNumberSize;
-        SetFollowed(m_isFollowed);
-    }
+    place->Show(race.cars[car].retired ? 0 : m_model.ShownPosition(car) + 1, m_isFollowed,
+                m_isFollowed && !race.cars[car].pitstop);
     const int lap = std::min(race.progress[car].currentLapNb + 1, race.LapNb);
     if (std::exchange(m_shownLap, lap) != lap) lapText->SetKey("RacingUI.LapOfDriver", lap);
-}
-
-// Two cars that fight for a place would sound all the time.
-void DriverSlot::TellPlaceChange(bool isGained) {
-    SceneObject& number = placeText->Object();
-    KillTweens(number, Tween::Ending::Complete);
-    const float blow = isGained ? kPlaceGained : kPlaceLost;
-    PunchScale(number, {blow, blow, 0}, kPlaceTime, 2);
-    const double now = World::Current().clock.Time();
-    if (!m_isFollowed || m_model.race.cars[Car()].pitstop || now < m_nextPlaceSound) return;
-    m_nextPlaceSound = now + kPlaceSoundPause;
-    System<SoundManager>().PlaySound(isGained ? "PlaceGained" : "PlaceLost", 0.35f);
 }
 
 void DriverSlot::FollowPitStop() {
@@ -217,24 +179,7 @@ void DriverSlot::ShowControls() {
     buttonsGroup->alpha = tireChoicePanel->IsOpen() ? kBehindPanel : 1;
     pitStopTimer->Follow(m_model, Car());
     if (!m_isOver) buttonsGroup->Object().SetActive(!pitStopTimer->Object().IsActive());
-    ShowPitButton();
-}
-
-void DriverSlot::ShowPitButton() {
-    const Race& race = m_model.race;
-    const int car = Car();
-    using enum PitStopButton::State;
-    if (race.cars[car].pitstop) return pitStopButtonScript->SetState(InPitLane);
-    if (race.progress[car].currentLapNb + 1 >= race.LapNb) return pitStopButtonScript->SetState(LastLap);
-    if (IsPitStopOrdered(race, car)) {
-        const RacingTrackService& track = *race.track;
-        const float entrance =
-            track.Line(0).m_samplingPoints[static_cast<size_t>(track.PitStops().m_pitStopEntrance)].distance;
-        pitStopButtonScript->SetRequest(race.orders[car].tireChosen,
-                                        (entrance - race.progress[car].progressDistance) / track.LapEnd(0));
-        return pitStopButtonScript->SetState(Requested);
-    }
-    pitStopButtonScript->SetState(Idle);
+    pitStopButtonScript->Follow(m_model.race, Car());
 }
 
 void DriverSlot::ShowEnd() {
@@ -248,15 +193,9 @@ void DriverSlot::ShowEnd() {
     reliability->EndDanger(car);
     watchSign->SetActive(false);
     if (isLost) {
-        const bool isDry = race.gas[car].emptyFuel;
-        carFinished->SetCarFinished(isDry ? CarFinishedPanel::End::NoFuel : CarFinishedPanel::End::EngineBroke,
-                                    Localize(isDry ? "RacingUI.OutOfFuel" : "RacingUI.EngineBroke"),
-                                    System<Texts>().Get("RacingUI.RetiredOnLap", m_shownLap));
+        carFinished->ShowLost(race.gas[car].emptyFuel, m_shownLap);
     } else {
-        const int place = GetPositionByIndex(race, car);
-        carFinished->SetCarFinished(CarFinishedPanel::End::Finished,
-                                    Localize("DriverPosition." + std::to_string(place + 1)),
-                                    "+" + std::to_string(ComputeRacePoints(place)) + " <sprite name=FLAG>");
+        carFinished->ShowFinished(GetPositionByIndex(race, car));
     }
 }
 

@@ -5,6 +5,7 @@
 #include "race/hud/slots/CarFinishedPanel.h"
 #include "race/hud/slots/DriveModeButton.h"
 #include "race/hud/slots/DriverPace.h"
+#include "race/hud/slots/DriverPlace.h"
 #include "race/hud/slots/GaugeNotifications.h"
 #include "race/hud/slots/GaugeWithSeparators.h"
 #include "race/hud/slots/PitStopButton.h"
@@ -52,7 +53,7 @@ public:
     Ref<SceneObject> followedMark;
     Ref<SceneObject> watchSign;
     Ref<Image> face;
-    Ref<Label> placeText;
+    Ref<DriverPlace> place;
     Ref<Label> nameText;
     Ref<Label> lapText;
     Ref<GaugeWithSeparators> tireGauge;
@@ -69,15 +70,9 @@ public:
     // The paces that push, and those that save the car, for lessons to point at.
     Ref<SceneObject> tutorialPush;
     Ref<SceneObject> tutorialPreserve;
-    // Of the place: in the car that is followed, in the other one, on one that wins a daily race, and of a retired car.
-    Color followedColor;
-    Color baseColor;
-    Color reachedColor;
-    Color retiredColor;
-    MEMBERS(slot, followButton, followedMark, watchSign, face, placeText, nameText, lapText, tireGauge,
-            playerCarTireType, gasGauge, reliability, buttonsGroup, driveModeButtonScript, boostButtonScript,
-            pitStopButtonScript, pitStopTimer, carFinished, tireChoicePanel, tutorialPush, tutorialPreserve,
-            followedColor, baseColor, reachedColor, retiredColor)
+    MEMBERS(slot, followButton, followedMark, watchSign, face, place, nameText, lapText, tireGauge, playerCarTireType,
+            gasGauge, reliability, buttonsGroup, driveModeButtonScript, boostButtonScript, pitStopButtonScript,
+            pitStopTimer, carFinished, tireChoicePanel, tutorialPush, tutorialPreserve)
 
 private:
     void NameControls() const;
@@ -87,10 +82,7 @@ private:
     void FollowPitStop();
     void ShowGauges();
     void ShowPlace();
-    void TellPlaceChange(bool isGained);
-    Color PlaceColor() const;
     void ShowControls();
-    void ShowPitButton();
     void ShowEnd();
 
     RaceModel& m_model = System<RaceModel>();
@@ -101,9 +93,7 @@ private:
     bool m_isOver = false;
     bool m_wasInPits = false;
     bool m_wasServed = false;
-    double m_nextPlaceSound = 0;
     // What the labels say.
-    int m_shownPlace = -1;
     int m_shownLap = -1;
     std::optional<TireType> m_shownTire;
 };

@@ -66,7 +66,7 @@ protected:
 
 TEST_F(DriversPanel, TurnsTapsIntoOrders) {
     Start();
-    EXPECT_EQ(Slot(0).placeText->text, std::to_string(GetPositionByIndex(TheRace(), 8) + 1));
+    EXPECT_EQ(Slot(0).place->number->text, std::to_string(GetPositionByIndex(TheRace(), 8) + 1));
     for (const char* mode : {"Mode4", "Mode0", "Mode3"}) Tap(mode);
     Tap("Slot2/Mode1");
     Drive(2);
@@ -139,7 +139,7 @@ TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
     Drive(0.1);
     EXPECT_TRUE(Slot(0).carFinished->Object().IsActive());
     EXPECT_FALSE(Slot(0).buttonsGroup->Object().IsActive());
-    EXPECT_EQ(Slot(0).placeText->text, "RET");
+    EXPECT_EQ(Slot(0).place->number->text, "RET");
     EXPECT_EQ(Slot(0).nameText->text, TheRace().drivers[8].ShortName);
 }
 

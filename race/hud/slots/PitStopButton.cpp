@@ -1,11 +1,34 @@
 #include "race/hud/slots/PitStopButton.h"
 
 #include "engine/scene/ComponentClass.h"
+#include "race/hud/slots/SlotControls.h"
 #include "race/model/TireLook.h"
 
 namespace torvane {
 
 COMPONENT(PitStopButton, "Rectangle")
+
+namespace {
+
+float LapsToPitLane(const Race& race, int car) {
+    const RacingTrackService& track = *race.track;
+    const auto entrance = static_cast<size_t>(track.PitStops().m_pitStopEntrance);
+    return (track.Line(0).m_samplingPoints[entrance].distance - race.progress[car].progressDistance) / track.LapEnd(0);
+}
+
+} // namespace
+
+PitStopButton::State PitStopButton::StateOf(const Race& race, int car) {
+    if (race.cars[car].pitstop) return State::InPitLane;
+    if (race.progress[car].currentLapNb + 1 >= race.LapNb) return State::LastLap;
+    return IsPitStopOrdered(race, car) ? State::Requested : State::Idle;
+}
+
+void PitStopButton::Follow(const Race& race, int car) {
+    const State state = StateOf(race, car);
+    if (state == State::Requested) ShowRequest(race.orders[car].tireChosen, LapsToPitLane(race, car));
+    SetState(state);
+}
 
 void PitStopButton::SetState(State state) {
     if (std::exchange(m_state, state) == state) return;
@@ -16,7 +39,7 @@ void PitStopButton::SetState(State state) {
                                                : "RacingUI.PitStop");
 }
 
-void PitStopButton::SetRequest(TireType tire, float laps) {
+void PitStopButton::ShowRequest(TireType tire, float laps) {
     if (std::exchange(m_tire, tire) != tire) {
         const TireLook look = TireLook::Of(tire);
         tireImage->color = tireType->color = look.color;
