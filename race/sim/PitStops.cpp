@@ -24,8 +24,6 @@ constexpr float LANE_CLEARANCE = 39;
 
 constexpr bool IsBehind(int point, int index) { return index < point && point < index + WINDOW; }
 
-bool IsFinalLap(const Race& race, int car) { return race.progress[car].currentLapNb >= race.LapNb - 1; }
-
 template <class T>
 void Give(DelayedOrder<T>& order, T value) {
     order.waits = true;
@@ -255,6 +253,8 @@ void UpdatePitStop(Race& race, int car, float delta) {
 }
 
 } // namespace
+
+bool IsFinalLap(const Race& race, int car) { return race.progress[car].currentLapNb >= race.LapNb - 1; }
 
 void SwitchDriveMode(Race& race, int car, DriverState mode) { Give(race.orders[car].driveMode, mode); }
 void ApplyDriveMode(Race& race, int car, DriverState mode) {

@@ -13,6 +13,9 @@ void ApplyDriveMode(Race& race, int car, DriverState mode);
 void OnSwitchPitStop(Race& race, int car, bool value);
 void OnSwitchedTire(Race& race, int car, TireType tire);
 
+// Nobody comes in for a stop any more.
+bool IsFinalLap(const Race& race, int car);
+
 // Before the start.
 void FitFirstTire(Race& race, int car, TireType tire);
 

@@ -4,6 +4,7 @@
 #include "engine/base/FindIn.h"
 #include "engine/base/Texts.h"
 #include "race/model/WeatherForecast.h"
+#include "race/sim/PitStops.h"
 
 namespace torvane {
 namespace {
@@ -45,7 +46,7 @@ bool RaceMessageTexts::CheckCondition(RaceMessageCondition condition, int driver
     switch (condition) {
         case RaceMessageCondition::INT_WEATHER: return KnowsWeather();
         case RaceMessageCondition::TIRE_FORECAST:
-            return race.progress[car].currentLapNb + 1 < race.LapNb && race.tires[car].tireDegradation < kWorthATalk;
+            return !IsFinalLap(race, car) && race.tires[car].tireDegradation < kWorthATalk;
         case RaceMessageCondition::RELIABILITY_FORECAST: return race.reliability[car].currentAmount < kWorthATalk;
         default: return true;
     }
@@ -94,7 +95,7 @@ std::string RaceMessageTexts::TireForecast(int car, const std::string& name) con
 std::string RaceMessageTexts::Answer(RaceMessageCondition condition, int car, const std::string& name) const {
     // The only answer that isn't about a car.
     if (condition == RaceMessageCondition::INT_WEATHER) return AnswerWeather();
-    const bool isLastLap = m_model.race.progress[car].currentLapNb + 1 >= m_model.race.LapNb;
+    const bool isLastLap = IsFinalLap(m_model.race, car);
     const auto graded = [&](float value, float good, float fair, std::array<const char*, 3> keys) {
         return Say(keys[value > good ? 0 : value > fair ? 1 : 2], name);
     };

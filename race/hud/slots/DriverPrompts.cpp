@@ -76,7 +76,7 @@ void DriverPrompts::PromptPush(const DriverSlot& slot, Prompt& prompt, float del
 }
 
 void DriverPrompts::HidePush(const DriverSlot& slot, Prompt& prompt) {
-    if (std::exchange(prompt.isPushShown, false)) PutBack(*slot.tutorialPush);
+    if (std::exchange(prompt.isPushShown, false)) m_guide.PutBack(*slot.tutorialPush);
 }
 
 void DriverPrompts::HearBoostAdvice(const OnShouldHighlightBoost& event) {
@@ -103,7 +103,7 @@ bool DriverPrompts::IsBoostHintOver(const DriverSlot& slot, const Prompt& prompt
 void DriverPrompts::HideBoost(const DriverSlot& slot, Prompt& prompt) {
     if (std::exchange(prompt.boostShownAt, -1.0) < 0) return;
     m_lastBoostEnd = Now();
-    PutBack(slot.boostButtonScript->Object());
+    m_guide.PutBack(slot.boostButtonScript->Object());
 }
 
 // Once in a race.
@@ -134,12 +134,7 @@ void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
                          slot.Pace().Shown() >= DriverState::NEUTRAL;
     if (isMeant == prompt.isPreserveShown || (isMeant && m_guide.IsLifting())) return;
     prompt.isPreserveShown = isMeant;
-    isMeant ? m_guide.Lift(*slot.tutorialPreserve, kWarning) : PutBack(*slot.tutorialPreserve);
-}
-
-void DriverPrompts::PutBack(SceneObject& control) {
-    m_guide.PutBack(control);
-    if (!m_guide.IsLifting()) m_guide.CloseOverlay();
+    isMeant ? m_guide.Lift(*slot.tutorialPreserve, kWarning) : m_guide.PutBack(*slot.tutorialPreserve);
 }
 
 } // namespace torvane

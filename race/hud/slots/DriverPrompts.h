@@ -39,7 +39,6 @@ private:
     void HideBoost(const DriverSlot& slot, Prompt& prompt);
     void PromptEngine(DriverSlot& slot, Prompt& prompt);
     void PromptPreserve(const DriverSlot& slot, Prompt& prompt);
-    void PutBack(SceneObject& control);
     void HearBoostAdvice(const OnShouldHighlightBoost& event);
 
     RaceModel& m_model = System<RaceModel>();

@@ -6,6 +6,7 @@
 #include "race/hud/radio/HudEvents.h"
 #include "race/model/RaceFlowEvents.h"
 #include "race/model/TireLook.h"
+#include "race/sim/PitStops.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
 
@@ -208,7 +209,7 @@ void DriverSlot::Notify(bool isListening, float delta) {
                                  .fuel = race.gas[car].currentAmount,
                                  .engine = race.reliability[car].currentAmount,
                                  .isStopPlanned = IsPitStopOrdered(race, car) || race.cars[car].pitstop,
-                                 .isLastLap = race.progress[car].currentLapNb + 1 >= race.LapNb,
+                                 .isLastLap = IsFinalLap(race, car),
                                  .isLastMeters = race.progress[car].lastMeters,
                                  .isEngineRecovering = reliability->ReliabilityIsRecovering(),
                                  .isListening = isListening},
@@ -268,7 +269,7 @@ void DriverSlot::SwitchTire(TireType tire) {
     for (const auto tip : {TIRE, FUEL}) System<OnboardingGuide>().FinishStep(tip);
     // He may have come into his last lap, or into the lane, while the choice was open.
     const Race& race = m_model.race;
-    if (race.cars[Car()].pitstop || race.progress[Car()].currentLapNb + 1 >= race.LapNb) return;
+    if (race.cars[Car()].pitstop || IsFinalLap(race, Car())) return;
     m_model.SwitchTire(Car(), tire);
     m_model.SwitchPitStop(Car(), true);
     EventService::Raise(OnStopOrdered{slot});

@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "race/hud/slots/SlotControls.h"
 #include "race/model/TireLook.h"
+#include "race/sim/PitStops.h"
 
 namespace torvane {
 
@@ -20,7 +21,7 @@ float LapsToPitLane(const Race& race, int car) {
 
 PitStopButton::State PitStopButton::StateOf(const Race& race, int car) {
     if (race.cars[car].pitstop) return State::InPitLane;
-    if (race.progress[car].currentLapNb + 1 >= race.LapNb) return State::LastLap;
+    if (IsFinalLap(race, car)) return State::LastLap;
     return IsPitStopOrdered(race, car) ? State::Requested : State::Idle;
 }
 

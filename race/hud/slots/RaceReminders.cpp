@@ -54,7 +54,6 @@ void RaceReminders::EndReminder(const SceneObject& control) {
     // Another one may have taken its place.
     if (!m_isRead) m_guide.CloseMessage();
     m_guide.PutBack(*m_reminded);
-    if (!m_guide.IsLifting()) m_guide.CloseOverlay();
 }
 
 } // namespace torvane

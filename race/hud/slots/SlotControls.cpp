@@ -1,5 +1,7 @@
 #include "race/hud/slots/SlotControls.h"
 
+#include "race/sim/PitStops.h"
+
 namespace torvane {
 
 bool IsPitStopOrdered(const Race& race, int car) {
@@ -24,8 +26,7 @@ SlotControls FindSlotControls(const Race& race, int slot, const RaceMoment& mome
     controls.driveMode = lesson >= FIRSTRACE_PROMPT_PUSH && !isBoosting;
     controls.boost = lesson >= FIRSTRACE_PROMPT_BOOST_TO_PASS && !isBoosting && boost.BoostCount > 0;
 
-    // Nobody stops in his last lap.
-    const bool canStop = progress.currentLapNb + 1 < race.LapNb;
+    const bool canStop = !IsFinalLap(race, car);
     const bool isOrdered = IsPitStopOrdered(race, car);
     const bool isLesson = lesson == (slot == 0 ? FIRSTRACE_PROMPT_PITSTOP : FIRSTRACE_PITSTOP_2);
     controls.pitStop = canStop && !isOrdered && (moment.IsTutorialDone() || isLesson);
