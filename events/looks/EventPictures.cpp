@@ -35,8 +35,7 @@ std::shared_ptr<const Picture> EventLogo(const RacingEvent& event) {
 }
 
 std::string EventDates(const RacingEvent& event) {
-    const DateTime lastDay = event.EndDate - std::chrono::days{1};
-    return "<sprite name=CHRONO> " + System<TimeService>().GetEventDates(event.StartDate, lastDay);
+    return System<TimeService>().GetEventDates(event.StartDate, event.EndDate);
 }
 
 Color EventColor(const RacingEvent& event) {

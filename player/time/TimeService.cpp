@@ -64,11 +64,12 @@ std::string TimeService::GetEventDates(DateTime start, DateTime end) const {
         return texts.GetCulture().shortMonthNames.at(static_cast<unsigned>(date.month()) - 1);
     };
     const std::chrono::year_month_day from{DateOf(start)};
-    const std::chrono::year_month_day to{DateOf(end)};
-    return LocalizationHelpers::InCapitals(
-        from == to ? texts.Get("Timer.Date", monthOf(from), static_cast<unsigned>(from.day()))
-                   : texts.Get("Timer.Period", monthOf(from), static_cast<unsigned>(from.day()), monthOf(to),
-                               static_cast<unsigned>(to.day())));
+    const std::chrono::year_month_day to{DateOf(end) - std::chrono::days{1}};
+    return "<sprite name=CHRONO> " +
+           LocalizationHelpers::InCapitals(
+               from == to ? texts.Get("Timer.Date", monthOf(from), static_cast<unsigned>(from.day()))
+                          : texts.Get("Timer.Period", monthOf(from), static_cast<unsigned>(from.day()), monthOf(to),
+                                      static_cast<unsigned>(to.day())));
 }
 
 } // namespace torvane

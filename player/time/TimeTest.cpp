@@ -107,8 +107,9 @@ TEST_F(PlayerTest, ReadsTheTimeThatIsLeft) {
                                      std::pair(seconds{0}, "0s"), std::pair(seconds{-5}, "-5s")}) {
         EXPECT_EQ(time.GetTimerString(left), text);
     }
-    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-03-06")), "FEB 27 - MAR 6");
-    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-02-27")), "FEB 27");
+    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-03-07")),
+              "<sprite name=CHRONO> FEB 27 - MAR 6");
+    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-02-28")), "<sprite name=CHRONO> FEB 27");
 }
 
 TEST_F(PlayerTest, ATestDriveStaysUntilItIsCollectedAndEachDateBringsOne) {

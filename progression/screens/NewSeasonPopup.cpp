@@ -1,9 +1,8 @@
 #include "progression/screens/NewSeasonPopup.h"
 
 #include "core/content/Season.h"
-#include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
+#include "player/time/TimeService.h"
 #include "progression/rules/SeasonEnd.h"
 #include "progression/rules/SeasonScore.h"
 #include "ui/common/popups/PopupController.h"
@@ -19,9 +18,7 @@ void NewSeasonPopup::Init() {
     mainImage->picture = System<Resources>().Find<Picture>(season.headerPicture);
     newSeasonRewards->picture = System<Resources>().Find<Picture>(season.newSeasonPicture);
     dateBadge->Object().SetActive(season.endDate > season.startDate);
-    const std::string days =
-        Format(System<Texts>().GetCulture(), "{0:M} - {1:M}", season.startDate, season.endDate - std::chrono::days{1});
-    dateBadge->SetText("<sprite name=CHRONO> " + LocalizationHelpers::InCapitals(days));
+    dateBadge->SetText(System<TimeService>().GetEventDates(season.startDate, season.endDate));
     confirmButton->SetListener(*this, [this] { Confirm(); });
 }
 

@@ -11,8 +11,7 @@ COMPONENT(RacePassReminderPopup)
 void RacePassReminderPopup::Show(const PassSale& sale) {
     const Season& season = System<Season>();
     neckBadge->picture = System<Resources>().Find<Picture>(season.neckBadgePicture);
-    timedOfferText->SetText(
-        System<TimeService>().GetEventDates(season.startDate, season.endDate - std::chrono::days{1}));
+    timedOfferText->SetText(System<TimeService>().GetEventDates(season.startDate, season.endDate));
     const Product* offer = sale.Offer();
     confirmButton->isInteractable = offer != nullptr;
     if (!offer) return confirmButtonText->SetKey("Generic.NotAvailable");

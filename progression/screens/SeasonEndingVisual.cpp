@@ -25,8 +25,7 @@ struct Stat {
 void SeasonEndingVisual::Init() {
     constexpr float kRays = 0.25f;
     const SeasonData& season = System<ActivitiesService>().CurrentSeasonData;
-    seasonTimer->SetText("<sprite name=CHRONO> " +
-                         System<TimeService>().GetEventDates(season.StartDate, season.EndDate - std::chrono::days{1}));
+    seasonTimer->SetText(System<TimeService>().GetEventDates(season.StartDate, season.EndDate));
     title->SetKey("Season.Completed", season.LocalizedName());
     mainImage->picture = System<Resources>().Find<Picture>(System<Season>().headerPicture);
     sunShine->color = season.Color;

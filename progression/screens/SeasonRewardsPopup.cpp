@@ -47,8 +47,7 @@ void SeasonRewardsPopup::ShowSeason() {
     constexpr float kRays = 0.2f;
     const SeasonData& season = System<ActivitiesService>().PreviousSeasonData;
     title->SetKey("Season.Completed", season.LocalizedName());
-    timedOfferText->SetText("<sprite name=CHRONO> " + System<TimeService>().GetEventDates(
-                                                          season.StartDate, season.EndDate - std::chrono::days{1}));
+    timedOfferText->SetText(System<TimeService>().GetEventDates(season.StartDate, season.EndDate));
     mainImage->picture = System<Resources>().Find<Picture>(SeasonPictures::Of(season.Id).headerPicture);
     sunShine->color = season.Color;
     sunShine->color.a = kRays;
