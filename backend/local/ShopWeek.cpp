@@ -65,8 +65,11 @@ const Entry& OfLeague(const std::vector<Entry>& entries, int32_t league) {
     return found ? *found : entries.at(0);
 }
 
-const PriceAmount& PriceOf(const DailyOffersParametersData& parameters, const AllItemsContent& card, bool isBlueprint) {
-    if (isBlueprint) return parameters.BlueprintPrice.at(static_cast<size_t>(card.CardRarity));
+// The shop sells it blueprint by blueprint.
+bool IsCar(const AllItemsContent& card) { return TypeOf(card) == InventoryItem::CAR; }
+
+const PriceAmount& PriceOf(const DailyOffersParametersData& parameters, const AllItemsContent& card) {
+    if (IsCar(card)) return parameters.BlueprintPrice.at(static_cast<size_t>(card.CardRarity));
     switch (static_cast<CardRarity>(card.CardRarity)) {
         case CardRarity::COMMON: return parameters.CardPrice.Common;
         case CardRarity::RARE: return parameters.CardPrice.Rare;
@@ -74,15 +77,16 @@ const PriceAmount& PriceOf(const DailyOffersParametersData& parameters, const Al
     }
 }
 
-DivisionCategory AmountOf(const DailyOffersParametersData& parameters, LeagueLadder::Place place, CardRarity rarity) {
+DivisionCategory AmountOf(const DailyOffersParametersData& parameters, LeagueLadder::Place place,
+                          const AllItemsContent& card) {
     const auto* league = FindIn(parameters.CardQuantity, place.league, &CardQuantity::league);
     if (!league || league->divisions.empty()) return {1, 1};
     const auto* found = FindIn(league->divisions, place.division, &Division::division);
     const Division& division = found ? *found : league->divisions.back();
-    switch (rarity) {
+    if (IsCar(card)) return division.Blueprint;
+    switch (static_cast<CardRarity>(card.CardRarity)) {
         case CardRarity::COMMON: return division.Common;
         case CardRarity::RARE: return division.Rare;
-        case CardRarity::BLUEPRINT: return division.Blueprint;
         default: return division.Epic;
     }
 }
@@ -96,41 +100,40 @@ public:
           m_parameters(context.content.Constant<DailyOffersParametersData>("metadata.shop.DailyOffersParameters")) {}
 
     DailyShop Run(std::string day) {
-        DailyShop shop{.day = std::move(day), .offers = {}, .minLevels = {}, .liveries = {}};
-        AddGift(shop, m_parameters.DailyGifts, "DailyOffer_0");
-        AddGift(shop, m_parameters.VipDailyGifts, "DailyVipOffer");
-        for (const SlotParameter& slot : m_parameters.SlotParameters) {
-            CardRarity rarity = EnumFromName<CardRarity>(m_context.random.Pick(slot.rarities)).value();
-            // Every other card is one that the player can raise at once.
-            const bool prefersUsed = shop.offers.size() % 2 == 1;
-            const AllItemsContent* card = PickCard(rarity, prefersUsed);
-            if (!card && rarity == CardRarity::BLUEPRINT) {
-                // Who has all cars needs other cards.
-                rarity = CardRarity::EPIC;
-                card = PickCard(rarity, prefersUsed);
-            }
-            if (!card) continue;
-            shop.offers.push_back(MakeOffer(*card, rarity, static_cast<int32_t>(shop.offers.size())));
-            shop.minLevels.push_back(slot.minLevel);
-        }
-        if (WeekdayOf(m_context.now) == kDayOfJokers) ReplaceByJoker(shop.offers);
-        shop.liveries = PickLiveries();
-        return shop;
+        m_shop.day = std::move(day);
+        AddGift(m_parameters.DailyGifts, "DailyOffer_0");
+        AddGift(m_parameters.VipDailyGifts, "DailyVipOffer");
+        for (const SlotParameter& slot : m_parameters.SlotParameters) Fill(slot);
+        if (WeekdayOf(m_context.now) == kDayOfJokers) ReplaceByJoker();
+        m_shop.liveries = PickLiveries();
+        return std::move(m_shop);
     }
 
 private:
     static constexpr size_t kDayOfJokers = 5;
 
-    void AddGift(DailyShop& shop, const std::vector<DailyGift>& gifts, const char* id) const {
+    void Add(std::string id, ShopItemStruct offer, int32_t minLevel) {
+        offer.ItemId = std::move(id);
+        m_shop.offers.push_back(std::move(offer));
+        m_shop.minLevels.push_back(minLevel);
+    }
+
+    void AddGift(const std::vector<DailyGift>& gifts, const char* id) {
         const auto& week = OfLeague(gifts, m_place.league).weekSeries;
-        shop.offers.push_back(MakeGift(week.at(WeekdayOf(m_context.now) % week.size()).at(0)));
-        shop.offers.back().ItemId = id;
-        shop.minLevels.push_back(0);
+        Add(id, MakeGift(week.at(WeekdayOf(m_context.now) % week.size()).at(0)), 0);
+    }
+
+    void Fill(const SlotParameter& slot) {
+        const CardRarity rarity = EnumFromName<CardRarity>(m_context.random.Pick(slot.rarities)).value();
+        const AllItemsContent* card = PickCard(rarity);
+        // Who has all cars needs other cards.
+        if (!card && rarity == CardRarity::BLUEPRINT) card = PickCard(CardRarity::EPIC);
+        if (card) Add("DailyOffer_" + std::to_string(m_shop.offers.size()), MakeOffer(*card), slot.minLevel);
     }
 
     // Once a week one of the blueprints is for any car of the league, and costs as much as those of the dearest.
-    void ReplaceByJoker(std::vector<ShopItemStruct>& offers) const {
-        auto* offer = FindIn(offers, static_cast<int32_t>(OfferType::BLUEPRINT), &ShopItemStruct::Offer);
+    void ReplaceByJoker() {
+        auto* offer = FindIn(m_shop.offers, static_cast<int32_t>(OfferType::BLUEPRINT), &ShopItemStruct::Offer);
         if (!offer) return;
         const int32_t category = LeagueLadder::RankOf(m_place.league) - 1;
         offer->Offer = static_cast<int32_t>(OfferType::JOKERBLUEPRINT);
@@ -147,8 +150,7 @@ private:
         constexpr size_t kCount = 3;
         std::vector<int32_t> liveries;
         std::vector<int32_t> ofOtherCars;
-        const auto isCar = [](const AllItemsContent& card) { return TypeOf(card) == InventoryItem::CAR; };
-        for (const AllItemsContent* car : m_context.content.CardsGivenAt(m_context.now, isCar)) {
+        for (const AllItemsContent* car : m_context.content.CardsGivenAt(m_context.now, IsCar)) {
             const int32_t livery = car->ID * 100 + 2;
             if (Contains(m_player.OwnedLiveries, livery)) continue;
             (Contains(m_player.PurchasedCars, car->ID) ? liveries : ofOtherCars).push_back(livery);
@@ -162,47 +164,45 @@ private:
     }
 
     bool Suits(const AllItemsContent& card, CardRarity rarity) const {
-        if (Contains(m_taken, card.ID)) return false;
-        const InventoryItem type = TypeOf(card);
-        if (rarity == CardRarity::BLUEPRINT) {
-            return type == InventoryItem::CAR && card.Gtcategory == LeagueLadder::RankOf(m_place.league) - 1;
+        const bool isBlueprint = rarity == CardRarity::BLUEPRINT;
+        if (Contains(m_taken, card.ID) || TypeOf(card) == InventoryItem::JOKER || IsCar(card) != isBlueprint) {
+            return false;
         }
-        return type != InventoryItem::CAR && type != InventoryItem::JOKER &&
-               card.CardRarity == static_cast<int32_t>(rarity);
+        if (!isBlueprint) return card.CardRarity == static_cast<int32_t>(rarity);
+        // A whole car needs no more of them.
+        const auto* owned = FindIn(m_owned, card.ID, &ItemStruct::Id);
+        return card.Gtcategory == LeagueLadder::RankOf(m_place.league) - 1 && (!owned || owned->Level <= 1);
     }
 
-    const AllItemsContent* PickCard(CardRarity rarity, bool prefersUsed) {
+    bool CanBeRaised(const AllItemsContent& card) const {
+        const auto* owned = FindIn(m_owned, card.ID, &ItemStruct::Id);
+        return owned && owned->IsUsed && owned->Level < owned->MaxLevel;
+    }
+
+    const AllItemsContent* PickCard(CardRarity rarity) {
         ContentCards cards = m_context.content.CardsGivenAt(
             m_context.now, [&](const AllItemsContent& card) { return Suits(card, rarity); });
+        // Every other one is for a card that he uses, if there is one.
         ContentCards useful = cards;
-        const std::vector<ItemStruct> owned = m_context.LoadOwn<Inventory>("inventories").Data;
-        std::erase_if(useful, [&](const AllItemsContent* card) {
-            const auto* found = FindIn(owned, card->ID, &ItemStruct::Id);
-            // A whole car needs no more blueprints.
-            if (rarity == CardRarity::BLUEPRINT) return found && found->Level > 1;
-            return prefersUsed && (!found || !found->IsUsed || found->Level >= found->MaxLevel);
-        });
-        if (!useful.empty() || rarity == CardRarity::BLUEPRINT) cards = std::move(useful);
+        std::erase_if(useful, [this](const AllItemsContent* card) { return !CanBeRaised(*card); });
+        if (m_shop.offers.size() % 2 == 1 && !useful.empty()) cards = std::move(useful);
         if (cards.empty()) return nullptr;
         const AllItemsContent* card = m_context.random.Pick(cards);
         m_taken.push_back(card->ID);
         return card;
     }
 
-    ShopItemStruct MakeOffer(const AllItemsContent& card, CardRarity rarity, int32_t index) {
-        const DivisionCategory amount = AmountOf(m_parameters, m_place, rarity);
-        const PriceAmount& price = PriceOf(m_parameters, card, rarity == CardRarity::BLUEPRINT);
+    ShopItemStruct MakeOffer(const AllItemsContent& card) const {
+        const DivisionCategory amount = AmountOf(m_parameters, m_place, card);
+        const PriceAmount& price = PriceOf(m_parameters, card);
         const bool isCash = !price.Soft.empty();
-        const std::vector<int32_t>& unitPrices = isCash ? price.Soft : price.Hard;
-        const OfferType kind = rarity == CardRarity::BLUEPRINT ? OfferType::BLUEPRINT : OfferType::CARD;
-        ShopItemStruct offer{.ItemId = "DailyOffer_" + std::to_string(index),
-                             .Currency = isCash ? "SOFT" : "HARD",
-                             .UnitPrices = unitPrices,
+        ShopItemStruct offer{.Currency = isCash ? "SOFT" : "HARD",
+                             .UnitPrices = isCash ? price.Soft : price.Hard,
                              .CardId = card.ID,
                              .Amount = m_context.random.Range(amount.min, amount.max + 1),
-                             .Offer = static_cast<int32_t>(kind),
+                             .Offer = static_cast<int32_t>(IsCar(card) ? OfferType::BLUEPRINT : OfferType::CARD),
                              .Name = card.Name};
-        offer.Cost = unitPrices.at(0) * offer.Amount;
+        offer.Cost = offer.UnitPrices.at(0) * offer.Amount;
         return offer;
     }
 
@@ -210,6 +210,8 @@ private:
     StoredPlayer m_player;
     LeagueLadder::Place m_place;
     DailyOffersParametersData m_parameters;
+    std::vector<ItemStruct> m_owned = m_context.LoadOwn<Inventory>("inventories").Data;
+    DailyShop m_shop;
     std::vector<int32_t> m_taken;
 };
 
