@@ -2,6 +2,7 @@
 
 #include "core/kinds/CarCategories.h"
 #include "core/kinds/CardRarity.h"
+#include "core/locale/LeagueName.h"
 #include "engine/base/Capitals.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
@@ -21,8 +22,7 @@ std::string GetNumberFormated(float value, std::string_view format) {
 }
 
 std::string GetDivisionFullName(int league, int division) {
-    // The names are counted from the top league, LEAGUE_0.
-    return AllTexts().Get("League.DivisionFullName", Localize("LeagueName." + std::to_string(league - 1)), division);
+    return AllTexts().Get("League.DivisionFullName", LeagueName(static_cast<LeagueType>(league)), division);
 }
 
 std::string GetGRCategoryText(int category) {

@@ -1,5 +1,6 @@
 #include "progression/screens/MilestoneLook.h"
 
+#include "core/locale/LeagueName.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/Resources.h"
@@ -74,8 +75,7 @@ GiftLook LookOf(const NewMilestoneContent& milestone) {
 }
 
 GiftLook LookOfLeague(LeagueType league) {
-    const std::string name = Localize("LeagueName." + std::to_string(static_cast<int>(league) - 1));
-    return {LeagueLogo(league), Localize("Progression.League"), name};
+    return {LeagueLogo(league), Localize("Progression.League"), LeagueName(league)};
 }
 
 GiftLook LookOfTop() {

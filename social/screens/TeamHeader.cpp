@@ -1,6 +1,6 @@
 #include "social/screens/TeamHeader.h"
 
-#include "core/locale/LocalizationHelpers.h"
+#include "core/locale/LeagueName.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/TeamPicture.h"
@@ -16,8 +16,7 @@ void TeamHeader::SetProfile(const Team& team) {
     flag->Object().SetActive(true);
     flag->picture = FlagPicture(team.flag);
     teamName->SetText(team.name);
-    const std::string leagueName = "LeagueName." + std::to_string(static_cast<int>(team.league) - 1);
-    league->SetKey("TeamCompare.LeagueAndLevel", LocalizationHelpers::Localize(leagueName), team.level);
+    league->SetKey("TeamCompare.LeagueAndLevel", LeagueName(team.league), team.level);
 }
 
 void TeamHeader::SetIndex(const TeamIndex& value) {

@@ -1,7 +1,7 @@
 #include "events/screens/racing/RacingEventLeaderboardTab.h"
 
+#include "core/locale/LeagueName.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 
@@ -16,9 +16,8 @@ void RacingEventLeaderboardTab::OnCreated() {
 void RacingEventLeaderboardTab::Show(const RacingEvents::RacingEvent& event) {
     m_eventId = event.Id;
     m_globalBoard = event.LeaderboardId;
-    const Texts& texts = System<Texts>();
-    const std::string league = texts.Get(Format("LeagueName.{0}", static_cast<int>(event.League) - 1));
-    leagueTabText->SetText(LocalizationHelpers::InCapitals(texts.Get("LeagueName.All", league)));
+    const std::string league = System<Texts>().Get("LeagueName.All", LeagueName(event.League));
+    leagueTabText->SetText(LocalizationHelpers::InCapitals(league));
     ShowBoard();
 }
 

@@ -1,5 +1,6 @@
 #include "race/entry/screens/GRCategoryTile.h"
 
+#include "core/locale/LeagueName.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -20,9 +21,7 @@ void GRCategoryTile::Show(const GRCategoryInfo& info) {
     if (isLocked) {
         grLockedText->SetText(category);
         const auto league = System<LeagueMilestones>().UnlockLeagueOf(info.GRCategory);
-        const std::string name =
-            "LeagueName." + std::to_string(static_cast<int>(league.value_or(LeagueType::LEAGUE_0)) - 1);
-        unlockedAtText->SetKey("RaceChoice.LockedCategory", LocalizationHelpers::Localize(name));
+        unlockedAtText->SetKey("RaceChoice.LockedCategory", LeagueName(league.value_or(LeagueType::LEAGUE_0)));
         return;
     }
     grText->SetText(category);

@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/locale/LeagueName.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -81,8 +82,7 @@ void RaceChoicePanel::OnDisabled() {
 void RaceChoicePanel::ShowLeague() {
     const LeagueUpService& leagues = System<LeagueUpService>();
     const auto name = [&leagues](Label& label, int32_t points) {
-        const auto league = static_cast<int>(leagues.LeagueFromPoints(points));
-        label.SetKey("RaceChoice.League", Localize("LeagueName." + std::to_string(std::max(0, league - 1))),
+        label.SetKey("RaceChoice.League", LeagueName(leagues.LeagueFromPoints(points)),
                      leagues.DivisionFromPoints(points));
     };
     const int32_t points = System<UserService>().User.LeaguePoints();

@@ -4,6 +4,7 @@
 #include "cards/rules/CardDraft.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/locale/LeagueName.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/Texts.h"
@@ -28,8 +29,6 @@
 namespace torvane {
 
 COMPONENT(Rewards)
-
-using LocalizationHelpers::Localize;
 
 void Rewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains) {
     m_gains = gains;
@@ -204,10 +203,8 @@ void Rewards::ShowProgress() {
     league->Object().SetActive(System<RaceTicket>().givesCups);
     const LeagueUpService& leagues = System<LeagueUpService>();
     const LeagueLadder::Step step = leagues.DivisionStep();
-    const int name = std::max(0, static_cast<int>(leagues.PlayerLeague()) - 1);
-    league->Show(
-        System<Texts>().Get("Rewards.League", Localize("LeagueName." + std::to_string(name)), leagues.Division()),
-        m_gains.ranked.cups, "CUPS", {step.begin, step.end, user.LeaguePoints()});
+    league->Show(System<Texts>().Get("Rewards.League", LeagueName(leagues.PlayerLeague()), leagues.Division()),
+                 m_gains.ranked.cups, "CUPS", {step.begin, step.end, user.LeaguePoints()});
 }
 
 void Rewards::WinStreakCheckmarkAnimation() {

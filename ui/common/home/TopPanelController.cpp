@@ -3,6 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "core/config/Configuration.h"
 #include "core/events/EventService.h"
+#include "core/locale/LeagueName.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/scene/ComponentClass.h"
@@ -23,7 +24,6 @@ namespace torvane {
 COMPONENT(TopPanelController, "CanvasGroup")
 
 using LocalizationHelpers::GetNumberFormated;
-using LocalizationHelpers::Localize;
 
 namespace {
 
@@ -135,7 +135,7 @@ void TopPanelController::ShowRanks() {
     const LeagueType league = System<LeagueUpService>().LeagueFromPoints(lpGauge->Value());
     if (league == m_league || league == LeagueType::DEFAULT) return;
     m_league = league;
-    playerLeague->SetKey("LeagueName.All", Localize("LeagueName." + std::to_string(static_cast<int>(league) - 1)));
+    playerLeague->SetKey("LeagueName.All", LeagueName(league));
     leagueBadge->picture = LeagueLogo(league);
 }
 

@@ -1,6 +1,7 @@
 #include "ui/popups/offers/ShopPackPopup.h"
 
 #include "analytics/AnalyticsService.h"
+#include "core/locale/LeagueName.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
@@ -29,9 +30,8 @@ void NoteShown(const PopupInfo& popup) { System<PopupScheduler>().SetPopupDate(p
 
 // Of the league that he has reached.
 void SetLeagueTitle(Label& title) {
-    const auto league = static_cast<int>(System<LeagueUpService>().PlayerLeague());
-    const Texts& texts = System<Texts>();
-    const std::string name = texts.Get("LeagueName.All", texts.Get("LeagueName." + std::to_string(league - 1)));
+    const std::string league = LeagueName(System<LeagueUpService>().PlayerLeague());
+    const std::string name = System<Texts>().Get("LeagueName.All", league);
     title.SetText(LocalizationHelpers::InCapitals(name));
 }
 
