@@ -74,6 +74,11 @@ std::optional<SpecialPack> FindSpecialPack(SpecialPack::Kind kind) {
     return *found;
 }
 
+std::optional<SpecialPack> FindStarterPack() {
+    const auto discounted = FindSpecialPack(Kind::StarterDiscount);
+    return discounted ? discounted : FindSpecialPack(Kind::Starter);
+}
+
 std::vector<Payout> WelcomePack::Payouts() {
     return {{.type = Payout::Type::Currency, .subtype = "SOFT", .quantity = 30000},
             {.type = Payout::Type::Currency, .subtype = "HARD", .quantity = 80},

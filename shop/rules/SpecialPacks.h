@@ -14,6 +14,8 @@ struct SpecialPack {
 std::vector<SpecialPack> SpecialPacksOnOffer();
 // None when it isn't on offer.
 std::optional<SpecialPack> FindSpecialPack(SpecialPack::Kind kind);
+// Its discount for new teams is a kind of its own.
+std::optional<SpecialPack> FindStarterPack();
 
 // The free pack for new players.
 struct WelcomePack {

@@ -35,11 +35,6 @@ namespace {
 
 using Kind = SpecialPack::Kind;
 
-std::optional<SpecialPack> StarterPack() {
-    const auto discounted = FindSpecialPack(Kind::StarterDiscount);
-    return discounted ? discounted : FindSpecialPack(Kind::Starter);
-}
-
 bool IsVip() { return System<UserService>().User.IsVipSubscriptionActive(); }
 
 // The featured one; none once he has it.
@@ -88,10 +83,10 @@ void CarOfferBanner::InitDisplayAndListeners() {
     button->AddListener(*this, [] { GoToShop(PackOffer::SPECIAL_OFFER); });
 }
 
-bool StarterPackBanner::IsAvailable() const { return StarterPack().has_value(); }
+bool StarterPackBanner::IsAvailable() const { return FindStarterPack().has_value(); }
 
 void StarterPackBanner::InitDisplayAndListeners() {
-    timer->ShowEnd(StarterPack()->offer.EndDate);
+    timer->ShowEnd(FindStarterPack()->offer.EndDate);
     button->AddListener(*this, [] { System<PopupController>().Open("StarterPackPopup"); });
 }
 

@@ -39,7 +39,7 @@ void Promotions::OfferOne(bool isNewSeason) {
         if (isDue) m_boot.AddPopupToBoot(layout, priority);
         return isDue;
     };
-    if (offer(has(Kind::Starter) || has(Kind::StarterDiscount), "StarterPackPopup")) return;
+    if (offer(FindStarterPack().has_value(), "StarterPackPopup")) return;
     if (offer(!m_user.IsRacePassActive(), "RacePassPopup") || offer(has(Kind::League), "LeaguePackPopup")) return;
     if (isNewSeason) {
         const auto signIn = System<BackendAuthenticationService>().GetFavoriteAuthentication();

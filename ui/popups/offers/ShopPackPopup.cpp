@@ -41,9 +41,7 @@ std::optional<SpecialPack> ShopPackPopup::FindPack() const {
     const DateTime now = Now();
     const DateTime last = System<PopupScheduler>().GetPopupDate(kAnyPack);
     if (pack == SpecialPack::Kind::Division && last <= now && now < last + kPause) return std::nullopt;
-    const auto found = FindSpecialPack(pack);
-    const bool isStarter = pack == SpecialPack::Kind::Starter;
-    return found || !isStarter ? found : FindSpecialPack(SpecialPack::Kind::StarterDiscount);
+    return pack == SpecialPack::Kind::Starter ? FindStarterPack() : FindSpecialPack(pack);
 }
 
 void ShopPackPopup::Init() {
