@@ -33,10 +33,10 @@
 #include "progression/rules/MilestoneClaims.h"
 #include "progression/rules/QuestsService.h"
 #include "race/entry/rules/RankedResults.h"
-#include "shop/purchases/OfferSales.h"
 #include "shop/purchases/PurchaseLine.h"
 #include "shop/rules/AdStreak.h"
 #include "shop/rules/AdvertisementService.h"
+#include "shop/rules/FreeGifts.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/ShopNews.h"
 #include "shop/screens/ShopSpecialOffersSO.h"
@@ -63,7 +63,7 @@ void OpenShop() {
     System<PurchaseLine>();
     System<ShopNews>();
     System<ShopSpecialOffersSO>();
-    System<OfferSales>().AnnounceVideoGift();
+    System<FreeGifts>().AnnounceVideo();
     Forget(System<PurchaseManager>().Initialize());
     Forget(System<ShopCatalogue>().Load());
     Forget(System<AdvertisementService>().Initialize());

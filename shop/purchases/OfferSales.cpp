@@ -3,7 +3,6 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "cards/items/DatabaseService.h"
-#include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
@@ -15,16 +14,14 @@
 #include "player/record/KnownCard.h"
 #include "shop/purchases/Goods.h"
 #include "shop/rules/AdvertisementService.h"
+#include "shop/rules/FreeGifts.h"
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/SeasonCars.h"
-#include "shop/rules/ShopEvents.h"
 #include "shop/rules/SpecialPacks.h"
 
 namespace torvane {
 namespace {
-
-constexpr std::chrono::hours kVideoGiftPause{6};
 
 bool IsWelcomePack(const ShopItemData& offer) { return offer.ItemId == WelcomePack::kId; }
 
@@ -113,7 +110,7 @@ bool OfferSales::CanBuy(const ShopItemData& offer) {
     if (offer.IsIAP()) return System<PurchaseManager>().CanBuy(offer.IapItemId());
     if (IsWelcomePack(offer)) return !System<UserService>().Part<ShopMemory>().HasCollectedWelcomePack;
     if (offer.ItemId == ShopItemData::kVipGift && !user.IsVipSubscriptionActive()) return false;
-    if (offer.ItemId == ShopItemData::kVideoGift && System<OfferSales>().VideoGiftLock()) return false;
+    if (offer.ItemId == ShopItemData::kVideoGift && System<FreeGifts>().VideoLock()) return false;
     const auto car = CarOf(offer);
     if (car && (MissingBlueprints(*car) == 0 || System<GarageManager>().IsPurchased(car->Id()))) return false;
     return !offer.IsLocked() && offer.IsPurchasable();
@@ -148,10 +145,14 @@ Task<OfferSales::Outcome> OfferSales::Claim(ShopItemData offer) {
         Log::Error("The shop can't sell " + offer.ItemId);
         co_return Outcome::NotSold;
     }
-    const bool isBought = co_await m_claims.ClaimInTurn(rewards, [&] { return Settle(offer, price); });
-    if (!isBought) co_return CanBuy(offer) ? Outcome::NoAnswer : Outcome::NotSold;
-    Record(offer, price);
-    co_return Outcome::Bought;
+    // Without an answer the purchase never comes to the till.
+    Outcome outcome = Outcome::NoAnswer;
+    const bool isBought = co_await m_claims.ClaimInTurn(rewards, [&] {
+        outcome = Settle(offer, price) ? Outcome::Bought : Outcome::NotSold;
+        return outcome == Outcome::Bought;
+    });
+    if (isBought) Record(offer, price);
+    co_return outcome;
 }
 
 bool OfferSales::Settle(const ShopItemData& offer, const Currency& price) {
@@ -169,35 +170,8 @@ bool OfferSales::Settle(const ShopItemData& offer, const Currency& price) {
         const int32_t car = CarOf(offer)->Id();
         System<GarageManager>().Overrides.AddCarUnlockOverride(car, {car * 100 + 1});
     }
-    NoteGift(offer);
+    System<FreeGifts>().NoteSale(offer);
     return true;
-}
-
-void OfferSales::NoteGift(const ShopItemData& offer) {
-    const bool isVideo = offer.ItemId == ShopItemData::kVideoGift;
-    if (!isVideo && offer.ItemId != ShopItemData::kDailyGift) return;
-    m_memory.DailyVideoOfferDate = isVideo ? Now() + kVideoGiftPause : Now();
-    AnnounceVideoGift();
-}
-
-void OfferSales::AnnounceVideoGift() const {
-    const std::optional<DateTime> end = VideoGiftLock();
-    if (auto* events = FindSystem<EventService>()) events->TriggerEvent(OnVideoGiftAvailable{}, end.value_or(Now()));
-}
-
-std::optional<DateTime> OfferSales::VideoGiftLock() const {
-    const DateTime end = m_memory.DailyVideoOfferDate;
-    // A clock that was ahead has noted a time that is too far away.
-    const bool isLocked = Now() < end && end - Now() <= kVideoGiftPause;
-    return isLocked ? std::optional(end) : std::nullopt;
-}
-
-bool OfferSales::IsGiftWaiting() const {
-    const auto isTaken = [&](size_t index) {
-        return index < m_memory.BoughtOffers.size() && m_memory.BoughtOffers[index] > 0;
-    };
-    if (!isTaken(0) || !VideoGiftLock()) return true;
-    return m_player.User.IsVipSubscriptionActive() && !isTaken(1);
 }
 
 } // namespace torvane

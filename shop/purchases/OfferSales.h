@@ -32,17 +32,9 @@ public:
     // One at a time: while it runs, RewardClaims::IsClaiming() greys the buttons.
     Task<Outcome> Buy(ShopItemData offer);
 
-    // The free gifts of the day: one waits for the player, or an advert brings one.
-    bool IsGiftWaiting() const;
-    // Until when there is no other gift for an advert. None when there is one.
-    std::optional<DateTime> VideoGiftLock() const;
-    // Raises OnVideoGiftAvailable then. Each load of the player has to ask for it anew.
-    void AnnounceVideoGift() const;
-
 private:
     Task<Outcome> Claim(ShopItemData offer);
     bool Settle(const ShopItemData& offer, const Currency& price);
-    void NoteGift(const ShopItemData& offer);
 
     UserService& m_player = System<UserService>();
     ShopMemory& m_memory = m_player.Part<ShopMemory>();

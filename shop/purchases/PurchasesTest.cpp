@@ -8,6 +8,7 @@
 #include "shop/purchases/OfferSales.h"
 #include "shop/purchases/PurchaseLine.h"
 #include "shop/rules/AdvertisementService.h"
+#include "shop/rules/FreeGifts.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/ShopEvents.h"
 #include "shop/rules/ShopMemory.h"
@@ -334,19 +335,20 @@ TEST_F(Sales, NobodyPaysForACardThatDoesntExist) {
 }
 
 TEST_F(Sales, GiftsComeOnceADayAndForAdverts) {
+    const FreeGifts& gifts = System<FreeGifts>();
     ShopItemData gift = Offer(ShopItemData::kDailyGift, OfferType::CASH, {}, Currency::Type::Cash);
     gift.Amount = 500;
-    EXPECT_TRUE(sales.IsGiftWaiting());
+    EXPECT_TRUE(gifts.IsWaiting());
     EXPECT_EQ(Buy(gift), Outcome::Bought);
     EXPECT_EQ(Buy(gift), Outcome::NotSold);
     ShopItemData video = gift;
     video.ItemId = ShopItemData::kVideoGift;
-    EXPECT_TRUE(sales.IsGiftWaiting()) << "for an advert";
+    EXPECT_TRUE(gifts.IsWaiting()) << "for an advert";
     EXPECT_EQ(Buy(video), Outcome::Bought);
-    EXPECT_FALSE(sales.IsGiftWaiting());
+    EXPECT_FALSE(gifts.IsWaiting());
     EXPECT_EQ(Buy(video), Outcome::NotSold);
     player.Part<ShopMemory>().DailyVideoOfferDate += std::chrono::days{365};
-    EXPECT_FALSE(sales.VideoGiftLock()) << "noted by a clock that was a year ahead";
+    EXPECT_FALSE(gifts.VideoLock()) << "noted by a clock that was a year ahead";
     System<Adverts>().hasAdverts = false;
     Forget(System<AdvertisementService>().Show(AdvertisementService::Placement::ShopGift));
     world.AdvanceFor(10);

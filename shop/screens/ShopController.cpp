@@ -3,12 +3,14 @@
 #include "cards/rules/RewardClaims.h"
 #include "core/content/Season.h"
 #include "core/events/EventService.h"
+#include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "garage/rules/LiverySale.h"
 #include "player/time/TimeService.h"
 #include "shop/purchases/OfferSales.h"
+#include "shop/rules/FreeGifts.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/ShopItemController.h"
 #include "shop/screens/ShopOfferController.h"
@@ -88,7 +90,7 @@ void ShopController::OnFrame() {
     if (--m_framesToScroll < 0) ScrollToPackOffer();
 }
 
-SceneObject& ShopController::AddSmall(TileRow& row, const ShopItemData& offer) {
+void ShopController::AddSmall(TileRow& row, const ShopItemData& offer) {
     const auto layout = [&]() -> const std::shared_ptr<const Template>& {
         switch (offer.Offer) {
             case OfferType::CARD:
@@ -98,23 +100,17 @@ SceneObject& ShopController::AddSmall(TileRow& row, const ShopItemData& offer) {
             default: return moneyTile;
         }
     };
-    SceneObject& tile = row.Add(layout(), offer.ItemId);
-    tile.Get<ShopItemController>()->SetData(offer);
-    return tile;
+    row.Add(layout(), offer.ItemId).Get<ShopItemController>()->SetData(offer);
 }
 
 void ShopController::FillDaily() {
     const ShopStock& stock = System<ShopCatalogue>().Stock();
     m_daily.Begin(*dailyCards);
-    m_blueprintTile = nullptr;
     for (const ShopItemData& offer : stock.shopItems) {
         if (!offer.DailyOfferIndex()) continue;
         // Once it is taken, an advert brings another gift.
         const bool isTaken = offer.ItemId == ShopItemData::kDailyGift && !offer.IsPurchasable();
-        SceneObject& tile =
-            AddSmall(m_daily, isTaken && !stock.dailyVideoOffer.ItemId.empty() ? stock.dailyVideoOffer : offer);
-        const bool isBlueprint = offer.Offer == OfferType::BLUEPRINT || offer.Offer == OfferType::JOKERBLUEPRINT;
-        if (isBlueprint && !m_blueprintTile) m_blueprintTile = tile;
+        AddSmall(m_daily, isTaken && !stock.dailyVideoOffer.ItemId.empty() ? stock.dailyVideoOffer : offer);
     }
     Finish(m_daily, *dailyCards, dailyHeader.Get());
     dailyHeader->ShowEnd(System<TimeService>().NextDailyReset);
@@ -134,11 +130,8 @@ const std::shared_ptr<const Template>& ShopController::LayoutOf(const SpecialPac
 
 void ShopController::FillSpecialOffers() {
     m_packs.Begin(*specialOffers);
-    m_packTiles.clear();
     for (const SpecialPack& pack : SpecialPacksOnOffer()) {
-        SceneObject& tile = m_packs.Add(LayoutOf(pack), pack.offer.ItemId);
-        tile.Get<ShopOfferController>()->SetOffer(pack.offer);
-        m_packTiles[pack.kind] = tile;
+        m_packs.Add(LayoutOf(pack), pack.offer.ItemId).Get<ShopOfferController>()->SetOffer(pack.offer);
     }
     AddTimedOffers(m_packs, false);
     Finish(m_packs, *specialOffers, offerHeader.Get());
@@ -214,7 +207,7 @@ void ShopController::ChooseTarget() {
     m_scrollSeconds = kScrollSeconds;
     PackOffer& target = System<PackToShow>().pack;
     if (target != PackOffer::NONE) return;
-    if (System<OfferSales>().IsGiftWaiting()) {
+    if (System<FreeGifts>().IsWaiting()) {
         target = PackOffer::DAILY_OFFER;
         return;
     }
@@ -230,18 +223,25 @@ void ShopController::ChooseTarget() {
     m_scrollSeconds = kSlowly;
 }
 
+SceneObject* ShopController::FirstBlueprintOfTheDay() const {
+    const auto* offer = FindWhere(System<ShopCatalogue>().Stock().shopItems, [](const ShopItemData& item) {
+        return item.DailyOfferIndex() &&
+               (item.Offer == OfferType::BLUEPRINT || item.Offer == OfferType::JOKERBLUEPRINT);
+    });
+    return offer ? dailyCards->Child(offer->ItemId) : nullptr;
+}
+
 SceneObject* ShopController::TargetOf(PackOffer pack) const {
-    const auto tileOf = [this](std::initializer_list<SpecialPack::Kind> kinds) -> SceneObject* {
-        for (const SpecialPack::Kind kind : kinds) {
-            if (const auto tile = m_packTiles.find(kind); tile != m_packTiles.end()) return tile->second.Get();
-        }
-        return nullptr;
+    const auto tileOf = [this](const std::optional<SpecialPack>& special) {
+        return special ? specialOffers->Child(special->offer.ItemId) : nullptr;
     };
     switch (pack) {
         case PackOffer::CASH: return &cashHeader->Object();
         case PackOffer::CREDITS: return &creditsHeader->Object();
-        // The day's blueprints stand among its cards.
-        case PackOffer::DAILY_BLUEPRINTS: return m_blueprintTile ? m_blueprintTile.Get() : &dailyHeader->Object();
+        case PackOffer::DAILY_BLUEPRINTS: {
+            SceneObject* tile = FirstBlueprintOfTheDay();
+            return tile ? tile : &dailyHeader->Object();
+        }
         case PackOffer::DAILY_OFFER: return &dailyHeader->Object();
         // Cars and liveries that are sold for some time.
         case PackOffer::SPECIAL_OFFER:
@@ -249,9 +249,9 @@ SceneObject* ShopController::TargetOf(PackOffer pack) const {
         case PackOffer::TRADE_TOKEN: return &boosterHeader->Object();
         case PackOffer::BLUEPRINT_BOOSTER: return &blueprintHeader->Object();
         case PackOffer::THEMATIC_BOOSTER: return &thematicHeader->Object();
-        case PackOffer::DIVISION_PACK: return tileOf({SpecialPack::Kind::Division});
-        case PackOffer::LEAGUE_PACK: return tileOf({SpecialPack::Kind::League});
-        case PackOffer::STARTER_PACK: return tileOf({SpecialPack::Kind::Starter, SpecialPack::Kind::StarterDiscount});
+        case PackOffer::DIVISION_PACK: return tileOf(FindSpecialPack(SpecialPack::Kind::Division));
+        case PackOffer::LEAGUE_PACK: return tileOf(FindSpecialPack(SpecialPack::Kind::League));
+        case PackOffer::STARTER_PACK: return tileOf(FindStarterPack());
         default: return nullptr;
     }
 }

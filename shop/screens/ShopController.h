@@ -80,7 +80,7 @@ private:
     void FillCarousels();
     void FillLiveries();
     void FillMoney();
-    SceneObject& AddSmall(TileRow& row, const ShopItemData& offer);
+    void AddSmall(TileRow& row, const ShopItemData& offer);
     const std::shared_ptr<const Template>& LayoutOf(const SpecialPack& pack) const;
     std::shared_ptr<const Template> LayoutOf(const ShopItemData& timedOffer) const;
     // Only parts with something in them are there.
@@ -90,13 +90,11 @@ private:
     // For those who come without a wish.
     void ChooseTarget();
     SceneObject* TargetOf(PackOffer pack) const;
+    // It stands among the day's cards.
+    SceneObject* FirstBlueprintOfTheDay() const;
     void ScrollToPackOffer();
 
     TileRow m_daily, m_packs, m_credits, m_cash, m_tokens, m_offers, m_blueprints, m_thematic, m_liveries;
-    // By SpecialPack::Kind, for the way there.
-    std::map<SpecialPack::Kind, Ref<SceneObject>> m_packTiles;
-    // The first of the day's.
-    Ref<SceneObject> m_blueprintTile;
     float m_scrollSeconds = 0;
     // Frames until everything has its place.
     int m_framesToScroll = -1;

@@ -3,6 +3,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/KnownCard.h"
+#include "shop/rules/FreeGifts.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/OfferTap.h"
@@ -85,7 +86,7 @@ void ShopItemController::ShowState() {
     timer.SetEndDate({});
     const std::string obstacle = Obstacle();
     const bool isVideo = m_data.ItemId == ShopItemData::kVideoGift;
-    const std::optional<DateTime> lock = isVideo ? System<OfferSales>().VideoGiftLock() : std::nullopt;
+    const std::optional<DateTime> lock = isVideo ? System<FreeGifts>().VideoLock() : std::nullopt;
     const bool isGone = lock || !obstacle.empty();
     const bool isLocked = !isGone && m_data.IsLocked();
     alreadyPurchasedText->SetText(lock ? Localize("Ad.NextFreeReward") : "");
