@@ -24,12 +24,12 @@ void MainViewCamera::OnStarted() {
 
 void MainViewCamera::OnDisabled() {
     m_isDragged = false;
-    m_rest = 0;
+    m_momentum.Stop();
     if (std::exchange(m_roundLeft, 0) > 0) TurnTo(m_angle);
 }
 
 void MainViewCamera::ResetPosition() {
-    m_rest = 0;
+    m_momentum.Stop();
     m_angle = 0;
     if (m_hasStarted) TurnTo(0);
 }
@@ -53,15 +53,11 @@ void MainViewCamera::OnFrame() {
         m_roundLeft = std::max(0.0f, m_roundLeft - frames * kDegreesPerFrame);
         return TurnTo(m_angle - m_roundLeft);
     }
-    float turn = 0;
-    if (m_isDragged || way != 0) {
-        turn = way * rotationSpeedMultiplier;
-        // All that a turn of this speed still brings while it eases out.
-        m_rest = turn / frames * easingSpeedMultiplier / (1 - easingSpeedMultiplier);
+    const bool isDragged = m_isDragged || way != 0;
+    const float turn = isDragged ? way * rotationSpeedMultiplier : m_momentum.Next(frames, easingSpeedMultiplier);
+    if (isDragged) {
+        m_momentum.Follow(turn, frames, easingSpeedMultiplier);
         dragged();
-    } else if (std::abs(m_rest) > 0.01f) {
-        turn = m_rest * (1 - std::pow(easingSpeedMultiplier, frames));
-        m_rest -= turn;
     }
     if (turn == 0) return;
     m_angle = std::clamp(m_angle + turn, minAngle, maxAngle);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Signal.h"
+#include "garage/cars/Momentum.h"
 
 namespace torvane {
 
@@ -45,8 +46,7 @@ private:
     bool m_hasStarted = false;
     float m_angle = 0;
     float m_down = 0;
-    // Degrees that the lifted finger leaves to come.
-    float m_rest = 0;
+    Momentum m_momentum;
     // Of the turn around the car.
     float m_roundLeft = 0;
     bool m_isDragged = false;

@@ -27,7 +27,8 @@ void PodiumTurn::OnStarted() {
 }
 
 void PodiumTurn::ResetRotation() {
-    m_rest = m_way = m_idleTime = m_roundLeft = 0;
+    m_momentum.Stop();
+    m_way = m_idleTime = m_roundLeft = 0;
     m_isDragged = m_wasTouched = false;
     m_direction = 1;
     if (!m_hasStarted) return;
@@ -69,16 +70,12 @@ void PodiumTurn::OnFrame() {
     const bool isVertical = m_axis == Axis::Vertical;
     if (m_isDragged) {
         const float turn = way * (isVertical ? -verticalRotationSpeedMultiplier : -horizontalRotationSpeedMultiplier);
-        // All that a turn of this speed still brings while it eases out.
-        m_rest = turn / frames * easingSpeedMultiplier / (1 - easingSpeedMultiplier);
+        m_momentum.Follow(turn, frames, easingSpeedMultiplier);
         if (!isVertical && turn != 0) m_direction = turn > 0 ? 1.0f : -1.0f;
         return isVertical ? Tilt(turn) : Turn(turn);
     }
-    if (std::abs(m_rest) > 0.01f) {
-        const float turn = m_rest * (1 - std::pow(easingSpeedMultiplier, frames));
-        m_rest -= turn;
-        isVertical ? Tilt(turn) : Turn(turn);
-    }
+    const float turn = m_momentum.Next(frames, easingSpeedMultiplier);
+    if (turn != 0) isVertical ? Tilt(turn) : Turn(turn);
     constexpr float kPatience = 1;
     m_idleTime += seconds;
     if (m_wasTouched || m_idleTime > kPatience) Turn(autoRotationSpeed * m_direction * seconds);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/view/VirtualCamera.h"
+#include "garage/cars/Momentum.h"
 
 namespace torvane {
 
@@ -48,8 +49,7 @@ private:
     Axis m_axis = Axis::None;
     // Of the finger in this frame, in units.
     float m_way = 0;
-    // Degrees that the lifted finger leaves to come.
-    float m_rest = 0;
+    Momentum m_momentum;
     float m_idleTime = 0;
     float m_direction = 1;
     float m_angle = 0;
