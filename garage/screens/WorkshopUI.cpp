@@ -42,6 +42,12 @@ std::optional<TimedEvent> DeliveryOf(int32_t carId) {
     return std::nullopt;
 }
 
+// What stands on the podium; none before the first car.
+CarLiverySwapper* CarOnPodium() {
+    const auto* podium = FindSystem<GaragePodium>();
+    return podium ? podium->Car() : nullptr;
+}
+
 } // namespace
 
 void WorkshopUI::OnCreated() {
@@ -55,7 +61,7 @@ void WorkshopUI::OnCreated() {
         choice.livery ? TryLivery(choice.livery) : ShowPodium(choice.car->Id());
     });
     Jobs().changed.Add(*this, [this] { CheckDeliveries(); });
-    System<TradingService>().changed.Add(*this, [this] { HearOffers(); });
+    System<TradingService>().changed.Add(*this, [this] { RefreshPodium(); });
 }
 
 void WorkshopUI::OnStarted() {
@@ -102,7 +108,8 @@ void WorkshopUI::Open(const OnCarTapped&) {
     if (!isForCars) return views->Show(*wish);
     if (m_garage.CarToShow) {
         ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
-        return ShowLivery(std::exchange(m_garage.LiveryToShow, std::nullopt).value_or(ShownLivery()));
+        if (const auto livery = std::exchange(m_garage.LiveryToShow, std::nullopt)) ShowLivery(*livery);
+        return;
     }
     if (!wish && WorkshopViews::HasNewDriver()) return views->ShowDrivers();
     ShowCars(HighestCategory());
@@ -136,9 +143,9 @@ void WorkshopUI::OpenCard(const CarCardData& card) {
 }
 
 void WorkshopUI::ShowLivery(int32_t liveryId) {
-    auto* podium = FindSystem<GaragePodium>();
-    if (!podium || ShownLivery() == liveryId || LiveryPrices::CarOf(liveryId) != Car().Id()) return;
-    podium->Car()->SwapLiveryById(liveryId);
+    CarLiverySwapper* model = CarOnPodium();
+    if (!model || ShownLivery() == liveryId || LiveryPrices::CarOf(liveryId) != Car().Id()) return;
+    model->SwapLiveryById(liveryId);
     Refresh();
 }
 
@@ -167,9 +174,9 @@ void WorkshopUI::HoldForQuestion(bool isAsked) {
 
 void WorkshopUI::Step(int direction) {
     const auto* podium = FindSystem<GaragePodium>();
-    const bool isAtEnd = direction < 0 ? carSelectedIndex == 0 : carSelectedIndex + 1 >= m_cars.size();
-    if (isAtEnd || (podium && podium->IsSliding())) return;
-    SelectCar(direction < 0 ? carSelectedIndex - 1 : carSelectedIndex + 1, direction);
+    const ptrdiff_t place = static_cast<ptrdiff_t>(carSelectedIndex) + direction;
+    if (place < 0 || place >= std::ssize(m_cars) || (podium && podium->IsSliding())) return;
+    SelectCar(static_cast<size_t>(place), direction);
 }
 
 // `direction`: where it comes from, 0 for one that is simply there.
@@ -180,16 +187,13 @@ void WorkshopUI::SelectCar(size_t place, int direction) {
         if (place + 1 < m_cars.size()) podium->Prepare(m_cars[place + 1]->Id());
         if (place > 0) podium->Prepare(m_cars[place - 1]->Id());
     }
-    if (SoundManager* sounds = FindSystem<SoundManager>(); sounds && direction != 0) {
-        sounds->PlaySound("Transition_02", 0.1f);
-    }
+    if (direction != 0) System<SoundManager>().PlaySound("Transition_02", 0.1f);
     CategoryTabs::PutOut(CarsDepartementController::kNewsKey, Car().GTcategory());
     Refresh();
 }
 
 int32_t WorkshopUI::ShownLivery() const {
-    const auto* podium = FindSystem<GaragePodium>();
-    const CarLiverySwapper* model = podium ? podium->Car() : nullptr;
+    const CarLiverySwapper* model = CarOnPodium();
     return model ? model->CurrentLivery() : m_garage.LiveryOf(Car().Id());
 }
 
@@ -203,15 +207,21 @@ void WorkshopUI::Refresh() {
     category->SetText(LocalizationHelpers::GetGRCategoryText(car->GTcategory()));
     leftButton->Object().SetActive(carSelectedIndex > 0);
     rightButton->Object().SetActive(carSelectedIndex + 1 < m_cars.size());
-    deliveryButton->SetActive(!IsJokerMode() && DeliveryOf(car->Id()));
-    tradeFlag->ShowFor(FindQuestion() == Question::None ? car->Id() : 0);
-    toStrips->SetActive(FindQuestion() == Question::None);
-    const int32_t ownLivery = m_garage.LiveryOf(car->Id());
-    if (IsJokerMode()) {
-        status->SetJokerMode();
-        liveryPrice->Show(ownLivery);
-        return jokerPanel->Show(*car);
-    }
+    const Question question = FindQuestion();
+    deliveryButton->SetActive(question != Question::Joker && DeliveryOf(car->Id()));
+    tradeFlag->ShowFor(question == Question::None ? car->Id() : 0);
+    toStrips->SetActive(question == Question::None);
+    question == Question::Joker ? ShowJokers() : ShowOffers(question);
+}
+
+void WorkshopUI::ShowJokers() {
+    status->SetJokerMode();
+    liveryPrice->Show(m_garage.LiveryOf(Car().Id()));
+    jokerPanel->Show(Car());
+}
+
+void WorkshopUI::ShowOffers(Question question) {
+    const std::shared_ptr<Item>& car = m_cars[carSelectedIndex];
     jokerPanel->Hide();
     strip->ShowCar(car, ShownLivery());
     // In another livery of his he can take it anew.
@@ -220,26 +230,21 @@ void WorkshopUI::Refresh() {
     blueprints->Show(*car);
     liveries->ShowLiveries(*car, ShownLivery());
     // The first car comes as it is.
-    liveryPrice->Show(FindQuestion() == Question::FirstCar ? ownLivery : ShownLivery(),
+    liveryPrice->Show(question == Question::FirstCar ? m_garage.LiveryOf(car->Id()) : ShownLivery(),
                       unlockStatus == CarUnlockStatus::WAITING_UNLOCK);
     if (liveryPrice->IsSelling()) status->offers->GiveWay();
 }
 
 void WorkshopUI::UpdateUI(const OnItemStateChanged& news) {
-    if (views->IsShown(View::Podium) && news.item->ItemType() == InventoryItem::CAR) Refresh();
+    if (news.item->ItemType() == InventoryItem::CAR) RefreshPodium();
 }
 
-void WorkshopUI::HearLivery(const OnNewLiveryAcquired& news) {
-    if (views->IsShown(View::Podium) && LiveryPrices::CarOf(news.liveryId) == Car().Id()) Refresh();
-}
-
-void WorkshopUI::HearOffers() {
+void WorkshopUI::RefreshPodium() {
     if (views->IsShown(View::Podium)) Refresh();
 }
 
 void WorkshopUI::TryLivery(int32_t liveryId) {
-    const auto* podium = FindSystem<GaragePodium>();
-    CarLiverySwapper* model = podium ? podium->Car() : nullptr;
+    CarLiverySwapper* model = CarOnPodium();
     if (!model || model->IsFading()) return;
     model->FadeToLivery(liveryId, CarLiverySwapper::kPreviewSeconds);
     m_garage.ApplyLivery(Car().Id(), liveryId);

@@ -85,11 +85,14 @@ private:
     void SelectCar(size_t place, int direction);
     void TryLivery(int32_t liveryId);
     void Refresh();
+    void ShowJokers();
+    // What the player can do with the car and its liveries.
+    void ShowOffers(CarsDepartementController::Question question);
     void UpdateUI(const OnItemStateChanged&);
-    void HearLivery(const OnNewLiveryAcquired& news);
-    void HearShop(const OnShopChanged&) { HearOffers(); }
+    void HearLivery(const OnNewLiveryAcquired&) { RefreshPodium(); }
     // Other ways to blueprints and liveries than before.
-    void HearOffers();
+    void HearShop(const OnShopChanged&) { RefreshPodium(); }
+    void RefreshPodium();
     void HearEquip(const OnEquipCardWanted& wish);
     void CheckDeliveries();
     void ConsumeJokers(int32_t count);
