@@ -31,7 +31,7 @@ void BigCard::UpdateItemInfo() {
     if (isCar) {
         carName->SetKey("ItemType." + item->Name());
         category->SetKey("CarCategory." + std::to_string(item->GTcategory()));
-        ShowBuilt(static_cast<float>(item->Count()), item->CardThreshold);
+        face->ShowBuilt(*item, static_cast<float>(item->Count()), item->CardThreshold);
     } else {
         itemType->SetKey("ItemSubCat." + std::string(EnumName(item->ItemSubCategory())));
         itemName->SetKey("ItemType." + item->Name());
@@ -42,17 +42,12 @@ void BigCard::UpdateItemInfo() {
     isOwned ? progress->Show(*item) : progress->ShowNotOwned(*item);
 }
 
-void BigCard::ShowBuilt(float blueprints, int32_t threshold) {
-    if (item->ItemType() != InventoryItem::CAR) return;
-    face->SetBuilt(item->IsMaxLevel() ? 1 : std::min(1.0f, blueprints / static_cast<float>(std::max(1, threshold))));
-}
-
 void BigCard::AnimateProgressBar(int32_t startValue, int32_t endValue, int32_t threshold, float seconds) {
     KillTweens(*this);
     Tween(*this, seconds, [=, this](float way) {
         const float count = static_cast<float>(startValue) + static_cast<float>(endValue - startValue) * way;
         progress->ShowCount(static_cast<int32_t>(count), threshold);
-        ShowBuilt(count, threshold);
+        face->ShowBuilt(*item, count, threshold);
     });
 }
 

@@ -32,8 +32,6 @@ public:
     MEMBERS(face, light, baseParent, blueprintParent, itemType, itemName, cardLevel, carName, category, stats, progress)
 
 private:
-    void ShowBuilt(float blueprints, int32_t threshold);
-
     std::shared_ptr<Item> item;
 };
 

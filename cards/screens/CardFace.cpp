@@ -73,8 +73,10 @@ void CardFace::ShowCar(const Item& card) {
     paint->picture = PictureOf(card);
 }
 
-void CardFace::SetBuilt(float share) {
-    if (!paint) return;
+void CardFace::ShowBuilt(const Item& card, float blueprints, int32_t threshold) {
+    if (!paint || card.ItemType() != InventoryItem::CAR) return;
+    const float gathered = std::clamp(blueprints / static_cast<float>(std::max(1, threshold)), 0.0f, 1.0f);
+    const float share = card.IsMaxLevel() ? 1 : gathered;
     paint->Object().SetActive(share > 0);
     paint->fillAmount = share;
 }

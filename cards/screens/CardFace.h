@@ -11,8 +11,8 @@ public:
     void Show(const Item& card);
     // Gets its picture ready, so that it is there when the card turns.
     static void Prepare(const Item& card);
-    // How much of a car is there, from 0 to 1.
-    void SetBuilt(float share);
+    // As much of a car as its blueprints make, of so many that it needs. Nothing changes for other cards.
+    void ShowBuilt(const Item& card, float blueprints, int32_t threshold);
 
     Ref<Image> edge;
     Ref<Image> face;

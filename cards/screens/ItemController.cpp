@@ -76,10 +76,7 @@ void ItemController::UpdateInformation(bool openFromInventory) {
     UpdateCardUse();
     if (progress) isOwned ? progress->Show(*item) : progress->ShowNotOwned(*item);
     ShowProgress(!isJoker);
-    if (isCar) {
-        const float built = static_cast<float>(item->Count()) / static_cast<float>(std::max(1, item->CardThreshold));
-        face->SetBuilt(item->IsMaxLevel() ? 1 : std::min(1.0f, built));
-    }
+    face->ShowBuilt(*item, static_cast<float>(item->Count()), item->CardThreshold);
     const bool isDark = !isOwned && !isCar && openFromInventory;
     Show(notOwnedFilter, isDark);
     Show(shadow, !isDark);

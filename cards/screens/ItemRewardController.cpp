@@ -39,9 +39,7 @@ void ItemRewardController::SetCount(int32_t count) {
 }
 
 void ItemRewardController::ShowBuilt(int32_t blueprints) {
-    if (item->ItemType() != InventoryItem::CAR) return;
-    const float share = static_cast<float>(blueprints) / static_cast<float>(std::max(1, item->CardThreshold));
-    face->SetBuilt(item->IsMaxLevel() ? 1 : std::clamp(share, 0.0f, 1.0f));
+    face->ShowBuilt(*item, static_cast<float>(blueprints), item->CardThreshold);
 }
 
 void ItemRewardController::CountUp() { StartRoutine(Count()); }
