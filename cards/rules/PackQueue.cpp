@@ -44,24 +44,21 @@ void LightTheWayTo(const DatabaseItem& card, bool isNew) {
 } // namespace
 
 void PackQueue::AddBoosterToQueue(std::vector<int32_t> itemIds, std::string textureName) {
-    DropUnknown(itemIds);
-    Add({.itemIds = std::move(itemIds), .textureName = std::move(textureName), .showBlister = true});
+    Add({.itemIds = std::move(itemIds), .textureName = std::move(textureName)});
 }
 
 void PackQueue::AddIndividualCardsToQueue(std::vector<int32_t> itemIds) {
-    DropUnknown(itemIds);
     for (const int32_t id : itemIds) {
-        if (Catalogue().GetItemFromInternalDB(id)->itemType != InventoryItem::JOKER) m_player.GiveCard(id);
+        const auto card = Catalogue().GetItemFromInternalDB(id);
+        if (card && card->itemType != InventoryItem::JOKER) m_player.GiveCard(id);
     }
-    Add({.itemIds = std::move(itemIds)});
+    ShowCards(std::move(itemIds));
 }
 
-void PackQueue::ShowCards(std::vector<int32_t> itemIds) {
-    DropUnknown(itemIds);
-    Add({.itemIds = std::move(itemIds)});
-}
+void PackQueue::ShowCards(std::vector<int32_t> itemIds) { Add({.itemIds = std::move(itemIds)}); }
 
 void PackQueue::Add(Entry entry) {
+    DropUnknown(entry.itemIds);
     if (entry.itemIds.empty()) return;
     for (const int32_t id : entry.itemIds) {
         const auto card = m_player.Inventory.GetItemById(id);

@@ -14,10 +14,8 @@ public:
     struct Entry {
         // One for each copy; all are in the catalogue.
         std::vector<int32_t> itemIds;
-        // The booster whose look the pack has. Empty for loose cards.
+        // The booster whose look the pack has that the player tears open. Empty for loose cards.
         std::string textureName;
-        // They come in a pack that the player tears open.
-        bool showBlister = false;
         // Those that he didn't have before.
         std::set<int32_t> newlyUnlockedCards;
     };

@@ -44,9 +44,8 @@ TEST_F(Packs, AreShownInTheOrderInWhichTheyCame) {
     const PackQueue::Entry loose = queue.Next();
     EXPECT_THAT(loose.itemIds, ElementsAre(4001, 101, 4001, 4003));
     EXPECT_THAT(loose.newlyUnlockedCards, ElementsAre(4001));
-    EXPECT_FALSE(loose.showBlister);
+    EXPECT_EQ(loose.textureName, "");
     const PackQueue::Entry pack = queue.Next();
-    EXPECT_TRUE(pack.showBlister);
     EXPECT_EQ(pack.textureName, "GOLD");
     EXPECT_THAT(pack.newlyUnlockedCards, ElementsAre(4002)) << "the other one was new in the entry before";
     EXPECT_TRUE(queue.IsEmpty());

@@ -2,7 +2,6 @@
 
 #include "cards/items/InventorySort.h"
 #include "cards/rules/PackEvents.h"
-#include "cards/screens/CardLook.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
@@ -17,7 +16,6 @@
 #include "player/cards/GarageMemory.h"
 #include "player/record/KnownCard.h"
 #include "ui/common/BackKey.h"
-#include "ui/common/OnboardingGuide.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 
@@ -31,15 +29,11 @@ constexpr double kPauseAfterFlip = 0.3;
 constexpr double kPauseAfterLastFlip = 1;
 constexpr float kPauseAfterGrid = 1;
 
-void Play(const char* sound, float volume) { System<SoundManager>().PlaySound(sound, volume); }
-
 } // namespace
 
 void PackOpeningPanel::OnStarted() {
-    constexpr float kTurnOfRays = 50;
     m_queue.added.Add(*this, [this] { m_hasNewEntry = true; });
     HideOthers();
-    RotateBy(rays->Object(), {0, 0, 360}, kTurnOfRays).SetEase(Ease::Linear).SetLoops(-1);
     StartRoutine(Play());
 }
 
@@ -87,11 +81,11 @@ Routine PackOpeningPanel::ShowEntry(PackQueue::Entry entry) {
     Clear();
     const Stack cards = StackCards(entry);
     for (const StackedCard& card : cards) CardFace::Prepare(*card.item);
-    if (entry.showBlister) co_await TearPack(entry.textureName, cards);
+    if (!entry.textureName.empty()) co_await TearPack(entry.textureName, cards);
     co_await FlipCards(cards);
     const auto* joker = FindIn(cards, InventoryItem::JOKER, [](const auto& card) { return card.item->ItemType(); });
     if (joker) co_await ExplainJoker(*joker->item);
-    if (numberOfCards > 1) co_await SplitCards();
+    if (m_cardCount > 1) co_await SplitCards();
 }
 
 void PackOpeningPanel::Clear() {
@@ -99,18 +93,24 @@ void PackOpeningPanel::Clear() {
         if (card) Destroy(card->Object());
     }
     m_cards.clear();
-    for (const Ref<SceneObject>& object : {packHint, gridHint, gridMore, mouth, stack, light}) object->SetActive(false);
+    for (const Ref<SceneObject>& object : {packHint, gridHint, gridMore, mouth}) object->SetActive(false);
     for (const Ref<CanvasGroup>& group : {grid, jokerParent}) group->Object().SetActive(false);
-    pack->Object().SetActive(false);
+    ClearTable();
 }
 
-// After the tutorial the best come last.
+void PackOpeningPanel::ClearTable() {
+    pack->Object().SetActive(false);
+    stack->SetActive(false);
+    light->Hide();
+}
+
+// After the first lessons the best come last.
 PackOpeningPanel::Stack PackOpeningPanel::StackCards(const PackQueue::Entry& entry) const {
     ItemList items;
     for (const int32_t id : entry.itemIds) {
         if (!FindItem(items, id)) items.push_back(FindKnownCard(id));
     }
-    if (m_player.User.TutoState > TutorialState::CLOSE_WELCOME_PACK) {
+    if (m_lessons.AreOver()) {
         InventorySort(m_player.Inventory).SortItemsBy(items, InventorySortOptions::RARITY);
     }
     Stack cards;
@@ -129,11 +129,11 @@ Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) 
     pack->SwapTexture(look);
     packName->SetText(LocalizationHelpers::InCapitals(BoosterName(look)));
     pack->Object().SetActive(true);
-    lamp->color = CardLook::ColorOf(*cards.front().item);
+    light->Announce(*cards.front().item);
     co_await Until([this] { return pack->FinishBoosterAnimStart; });
     packHint->SetActive(true);
     co_await Tapped();
-    if (m_player.User.TutoState == TutorialState::WELCOME_PACK) System<OnboardingGuide>().CloseOverlay();
+    m_lessons.NoteTorn();
     packHint->SetActive(false);
     pack->StartOpenAnimation();
     mouth->SetActive(true);
@@ -149,37 +149,25 @@ Routine PackOpeningPanel::FlipCards(const Stack& cards) {
         co_await Seconds(remaining == 0 ? kPauseAfterLastFlip : kPauseAfterFlip);
         do {
             co_await Tapped();
-        } while (remaining > 0 && !MayFlip());
+        } while (remaining > 0 && !m_lessons.MayFlip());
     }
 }
 
-// The tutorial tells something about each of the first cards.
-bool PackOpeningPanel::MayFlip() const {
-    constexpr double kTimeToRead = 2.5;
-    const TutorialState state = m_player.User.TutoState;
-    return state > TutorialState::WELCOME_PACK_BUSINESS_DEVELOPER || state == TutorialState::WELCOME_PACK_DRIVERS2 ||
-           World::Current().clock.Time() - m_lastFlip >= kTimeToRead;
-}
-
 Routine PackOpeningPanel::FlipCard(const StackedCard& next, size_t remaining) {
-    m_lastFlip = World::Current().clock.Time();
-    ++numberOfCards;
+    ++m_cardCount;
     if (!m_cards.empty()) m_cards.back()->FinishAnimCard();
     if (pack->Object().IsActive()) pack->StartTouchAnim();
     CardAnimController& card = MakeCard(next, arrival->Object());
     m_cards.emplace_back(card);
     ShowRemaining(remaining);
     NoteBlueprint(next.item);
-    const TutorialState state = m_player.User.TutoState;
-    if (state >= TutorialState::WELCOME_PACK && state < TutorialState::CLOSE_WELCOME_PACK) {
-        m_player.DelayedIncrementTutorialStep();
-    }
-    torvane::Play("Slice", 0.03f);
+    m_lessons.NoteFlip();
+    System<SoundManager>().PlaySound("Slice", 0.03f);
     // The light tells before the face does.
-    lamp->color = CardLook::ColorOf(*next.item);
+    light->Announce(*next.item);
     const Rectangle& from = *stack->Get<Rectangle>();
     co_await card.FlipTowards(arrival->ToLocal(from.ScreenRect().Center()));
-    FXRarity(*next.item);
+    light->Burst(*next.item);
     card.Card().CountUp();
 }
 
@@ -200,51 +188,17 @@ void PackOpeningPanel::ShowRemaining(size_t count) {
 void PackOpeningPanel::NoteBlueprint(const std::shared_ptr<Item>& card) {
     const std::vector<int32_t>& owned = m_player.Part<GarageMemory>().PurchasedCars;
     if (card->ItemType() != InventoryItem::CAR || Contains(owned, card->Id())) return;
-    if (!FindItem(blueprintCars, card->Id())) blueprintCars.push_back(card);
-}
-
-void PackOpeningPanel::FXRarity(const Item& card) {
-    struct Burst {
-        const char* sound;
-        float volume;
-        int sparks;
-        float size;
-        // Of the light behind the card.
-        float opacity;
-    };
-    static constexpr std::array<Burst, 4> kByRarity{{{"Rarity_Common", 0.15f, 20, 0.1f, 0.4f},
-                                                     {"Rarity_Rare", 0.2f, 30, 0.13f, 0.7f},
-                                                     {"Rarity_Epic", 0.1f, 40, 0.16f, 0.9f},
-                                                     {"Rarity_Epic", 0.15f, 60, 0.2f, 1}}};
-    static constexpr Burst kBlueprint{"Rarity_Blueprint", 0.4f, 40, 0.16f, 0.9f};
-    const bool isBlueprint = card.ItemSubCategory() == Subcategory::BLUE_PRINT;
-    const Burst& burst = isBlueprint ? kBlueprint : kByRarity[std::min<size_t>(3, static_cast<size_t>(card.Rarity()))];
-    const Color color = CardLook::ColorOf(card);
-    torvane::Play(burst.sound, burst.volume);
-
-    light->SetActive(true);
-    light->SetLocalScale({0.6f, 0.6f, 1});
-    ScaleTo(*light, {1, 1, 1}, 0.35f).SetEase(Ease::OutBack);
-    for (const Ref<Image>& image : {rays, halo}) {
-        image->color = color;
-        image->color.a = 0;
-        FadeTo(*image, burst.opacity, 0.2f);
-    }
-    sparks->burst = sparks->maxParticles = burst.sparks;
-    sparks->startSize = {burst.size * 0.5f, burst.size};
-    sparks->startColor = color;
-    sparks->Play();
+    if (!FindItem(m_blueprintCars, card->Id())) m_blueprintCars.push_back(card);
 }
 
 Routine PackOpeningPanel::ExplainJoker(const Item& joker) {
     constexpr float kFade = 0.25f;
     if (!System<Settings>().FirstTime("JokerExplained")) co_return;
-    for (const Ref<SceneObject>& object : {stack, light}) object->SetActive(false);
+    ClearTable();
     for (const Ref<CardAnimController>& card : m_cards) card->Object().SetActive(false);
-    pack->Object().SetActive(false);
 
     const auto item = System<DatabaseService>().GetItemFromDB(joker.Id());
-    lamp->color = CardLook::ColorOf(*item);
+    light->Announce(*item);
     CardAnimController& card = MakeCard({item, 1, false}, jokerPlace->Object());
     jokerExplanation->SetKey("JokerBlueprint.Explanation",
                              System<Texts>().Get("CarCategory." + std::to_string(joker.GTcategory())));
@@ -261,8 +215,7 @@ Routine PackOpeningPanel::ExplainJoker(const Item& joker) {
 Routine PackOpeningPanel::SplitCards() {
     constexpr float kBetween = 0.05f;
     constexpr float kEnd = 0.1f;
-    for (const Ref<SceneObject>& object : {stack, light}) object->SetActive(false);
-    pack->Object().SetActive(false);
+    ClearTable();
     grid->Object().SetActive(true);
     grid->alpha = 0;
     FadeTo(*grid, 1, 0.2f);
@@ -275,10 +228,7 @@ Routine PackOpeningPanel::SplitCards() {
         card.Card().ShowProgressBarForItem();
         card.Appear(kBetween * static_cast<float>(m_cards.size() - 1 - i));
     }
-    const TutorialState state = m_player.User.TutoState;
-    const bool isLastLesson =
-        state == TutorialState::WELCOME_PACK_CARPART || state == TutorialState::WELCOME_PACK_BUSINESS_DEVELOPER;
-    if (m_queue.IsEmpty() && isLastLesson) m_player.DelayedIncrementTutorialStep();
+    if (m_queue.IsEmpty()) m_lessons.NoteAllShown();
     m_hasNewEntry = false;
     m_isTapped = false;
     const double listensFrom = World::Current().clock.Time() + kPauseAfterGrid;
@@ -293,14 +243,11 @@ Routine PackOpeningPanel::SplitCards() {
 }
 
 void PackOpeningPanel::CloseRewards() {
-    const TutorialState state = m_player.User.TutoState;
-    if (state >= TutorialState::WELCOME_PACK && state <= TutorialState::CLOSE_WELCOME_PACK) {
-        m_player.SetTutorialStep(TutorialState::HQ_PRESENTATION);
-    }
+    m_lessons.Close();
     ShowOthers();
     hold.reset();
     Destroy(Object());
-    EventService::Raise(OnPackOpeningClosed{blueprintCars});
+    EventService::Raise(OnPackOpeningClosed{m_blueprintCars});
     EventService::Raise(UpdateBuildingBillboards{});
     if (m_player.User.TutoState == TutorialState::HQ_PRESENTATION) EventService::Raise(OnBuildingTapped{});
 }

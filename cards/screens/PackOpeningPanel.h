@@ -2,10 +2,10 @@
 #include "cards/rules/PackQueue.h"
 #include "cards/screens/CardAnimController.h"
 #include "cards/screens/CardsPack.h"
+#include "cards/screens/RarityLight.h"
+#include "cards/screens/WelcomePackLessons.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/effects/ParticleEmitter.h"
 #include "engine/scene/view/Camera.h"
-#include "engine/scene/view/Light.h"
 #include "engine/ui/PointerHandler.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/common/HomeStage.h"
@@ -45,21 +45,17 @@ public:
     std::vector<Ref<SceneObject>> stackedCards;
     Ref<SceneObject> remainingParent;
     Ref<Label> remainingCardCount;
-    // Where a turned card is shown, with the light behind it.
+    // Where a turned card is shown.
     Ref<Rectangle> arrival;
-    Ref<SceneObject> light;
-    Ref<Image> rays;
-    Ref<Image> halo;
-    Ref<Light> lamp;
-    Ref<ParticleEmitter> sparks;
+    Ref<RarityLight> light;
     Ref<CanvasGroup> grid;
     Ref<ScrollView> scroll;
     Ref<CanvasGroup> jokerParent;
     Ref<Rectangle> jokerPlace;
     Ref<Label> jokerExplanation;
     MEMBERS(rewardCamera, canvas, pack, card3dTemplate, packHint, packName, gridHint, gridMore, mouth, stack,
-            stackedCards, remainingParent, remainingCardCount, arrival, light, rays, halo, lamp, sparks, grid, scroll,
-            jokerParent, jokerPlace, jokerExplanation)
+            stackedCards, remainingParent, remainingCardCount, arrival, light, grid, scroll, jokerParent, jokerPlace,
+            jokerExplanation)
 
 private:
     struct StackedCard {
@@ -77,15 +73,15 @@ private:
     Routine ExplainJoker(const Item& joker);
     Routine SplitCards();
     void Clear();
+    // What only belongs to turning cards goes.
+    void ClearTable();
     void CloseRewards();
 
     // In the order in which they are stacked: the last one turns first.
     Stack StackCards(const PackQueue::Entry& entry) const;
     CardAnimController& MakeCard(const StackedCard& stacked, SceneObject& parent) const;
     void ShowRemaining(size_t count);
-    void FXRarity(const Item& card);
     void NoteBlueprint(const std::shared_ptr<Item>& card);
-    bool MayFlip() const;
     Wait Tapped();
 
     // What else is seen or touched is off meanwhile, also what comes while the show runs.
@@ -94,12 +90,13 @@ private:
 
     PackQueue& m_queue = System<PackQueue>();
     UserService& m_player = System<UserService>();
+    WelcomePackLessons m_lessons;
     std::vector<Ref<Component>> m_others;
     std::vector<Ref<CardAnimController>> m_cards;
-    ItemList blueprintCars;
+    // Of which blueprints have come, and that aren't his yet.
+    ItemList m_blueprintCars;
     // Since the show began.
-    int numberOfCards = 0;
-    double m_lastFlip = -1000;
+    int m_cardCount = 0;
     bool m_isTapped = false;
     bool m_hasNewEntry = false;
 };
