@@ -5,7 +5,6 @@
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
-#include "engine/platform/Settings.h"
 #include "garage/screens/WorkshopUI.h"
 #include "hq/screens/place/NewBuildingShow.h"
 #include "player/money/EconomyService.h"
@@ -52,8 +51,6 @@ private:
 
 class Arrivals : public HomeTest {
 protected:
-    Arrivals() { System<Settings>().SetInt("FirstOpenWorkshop", 0); }
-
     // As the player does who looks at each thing and leaves it again.
     void GoOn() {
         std::vector<std::string> controls{"LevelUp/Anywhere", "Stay", "LevelTrack/Close", "CancelButton"};

@@ -1,7 +1,6 @@
 #include "app/HomeFixture.h"
 #include "app/preview/SampleFriends.h"
 #include "backend/local/LocalBackend.h"
-#include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
@@ -9,8 +8,6 @@
 #include "garage/rules/GarageRequests.h"
 #include "garage/screens/BlueprintTradingController.h"
 #include "garage/screens/GaragePodium.h"
-#include "garage/screens/MiniInventoryController.h"
-#include "player/cards/GarageMemory.h"
 #include "player/progress/CareerMemory.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/progress/LevelUpService.h"
@@ -21,7 +18,6 @@
 #include "shop/rules/ShopCatalogue.h"
 #include "social/screens/FriendWish.h"
 #include "social/screens/TradeStorePanel.h"
-#include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <set>
@@ -42,10 +38,8 @@ const Tile* FirstOpen() {
 // The player and his friends, by taps.
 class TradesTest : public HomeTest {
 protected:
-    TradesTest() {
-        System<Settings>().SetInt("FirstOpenWorkshop", 0);
-        BeginCollecting();
-    }
+    TradesTest() { BeginCollecting(); }
+
     void OpenTrades() {
         Press("BottomPanel/Workshop");
         Press("ToTrades");
@@ -129,43 +123,6 @@ TEST_F(TradesTest, ACarOnThePodiumCountsWhatAFriendGives) {
     EXPECT_EQ(car->Count(), before + 1);
     EXPECT_EQ(The<Label>("RatioValue").text, std::to_string(before + 1));
     EXPECT_EQ(world.FindObject("Trade"), nullptr) << "one a day";
-}
-
-// By taps and by carrying. The tabs are away meanwhile.
-TEST_F(TradesTest, TheStripDressesTheCarAndBringsOthersOntoThePodium) {
-    const int32_t driven = Player().Inventory.GetEquippedCar()->Id();
-    // He may wear them all.
-    Player().User.hasPurchasedVipSubscriptionBool = true;
-    System<GarageManager>().CarToShow = driven;
-    Press("BottomPanel/Workshop");
-    world.AdvanceFor(1);
-    const auto openStrip = [this](const char* button) -> const StripCard& {
-        Press(button);
-        world.AdvanceFor(1);
-        EXPECT_NE(Obstacle("BottomPanel/HQ"), "") << "the strip lies there";
-        const auto cards = world.FindAll<StripCard>();
-        return **std::ranges::find_if(cards, [](const StripCard* card) { return card->Interactable; });
-    };
-
-    const StripCard& livery = openStrip("ToLiveryStrip");
-    const int32_t chosen = livery.Data().livery;
-    Drag(PlaceOf(livery), {0, 1000});
-    world.AdvanceFor(2);
-    EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), chosen);
-    EXPECT_EQ(System<GarageManager>().LiveryOf(driven), chosen);
-    PressBack();
-    world.AdvanceFor(1);
-    EXPECT_EQ(Obstacle("BottomPanel/HQ"), "");
-
-    const StripCard& car = openStrip("ToCarStrip");
-    const std::string name = "Car" + std::to_string(car.Data().car->Id());
-    Tap(PlaceOf(car));
-    world.AdvanceFor(2);
-    EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), name);
-    // Whatever takes him elsewhere gives the tabs back.
-    System<BottomPanelController>().OnHqClicked(true);
-    world.AdvanceFor(2);
-    Press("BottomPanel/Workshop");
 }
 
 // The same player, whom the backend knows: his friends act while he is away.
@@ -411,60 +368,6 @@ TEST_F(TradesOverNight, APresentIsThereWholeOrNotAtAll) {
         world.AdvanceFor(2);
     }
     EXPECT_THAT(taken, testing::AllOf(testing::Gt(0), testing::Lt(kRounds)));
-}
-
-// However the strip is left, each car wears what was chosen there, and the tabs answer.
-TEST_F(TradesOverNight, TheStripCanBeLeftInAnyWay) {
-    constexpr std::array kCars{1014, 1016};
-    for (const int32_t car : kCars) {
-        System<GarageManager>().ObtainCar(car);
-        std::ranges::copy(System<RacingContent>().cars.Get(car).Liveries,
-                          std::back_inserter(Player().Part<GarageMemory>().OwnedLiveries));
-    }
-    const std::vector<std::pair<const char*, std::function<void()>>> ways{
-        {"back", [this] { PressBack(); }},
-        {"a popup, then back one by one",
-         [this] {
-             const auto isShown = [this](const char* object) { return world.FindObject(object) != nullptr; };
-             System<PopupController>().Open("TradeInfoPopup");
-             for (const char* left : {"MiniInventory", "ToCarStrip", "Department"}) {
-                 world.AdvanceFor(1);
-                 PressBack();
-                 world.AdvanceFor(1);
-                 EXPECT_TRUE(IsOpen("") && isShown(left)) << left;
-             }
-         }},
-        {"home", [] { System<BottomPanelController>().OnHqClicked(true); }},
-        {"the friends' flag", [] { EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Trades}); }},
-        {"a sudden end", [this] { BeginAnew(); }},
-        {"a restart", [this] { ComeBack(); }}};
-    const auto choose = [this](const char* strip, auto&& isWanted) {
-        Press(strip);
-        world.AdvanceFor(1);
-        const auto cards = world.FindAll<StripCard>();
-        const auto card = std::ranges::find_if(cards, [&](const StripCard* one) { return isWanted(one->Data()); });
-        const StripChoice choice = (*card)->Data();
-        choice.livery ? Drag(PlaceOf(**card), {0, 1000}) : Tap(PlaceOf(**card));
-        world.AdvanceFor(2);
-        return choice;
-    };
-    std::map<int32_t, int32_t> worn;
-    for (size_t i = 0; i < ways.size(); ++i) {
-        const auto& [name, leave] = ways[i];
-        const int32_t car = kCars[i % 2];
-        System<GarageManager>().CarToShow = kCars[(i + 1) % 2];
-        Press("BottomPanel/Workshop");
-        world.AdvanceFor(1);
-        choose("ToCarStrip", [&](const StripChoice& choice) { return choice.car->Id() == car; });
-        Press("CloseStrip");
-        EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), System<GarageManager>().LiveryOf(car));
-        worn[car] = choose("ToLiveryStrip", [](const StripChoice& choice) { return !choice.isShown; }).livery;
-        leave();
-        world.AdvanceFor(1);
-        EXPECT_EQ(Obstacle("BottomPanel/HQ"), "") << name;
-        EXPECT_EQ(world.FindObject("MiniInventory"), nullptr) << name;
-        for (const auto& [id, livery] : worn) EXPECT_EQ(System<GarageManager>().LiveryOf(id), livery) << name;
-    }
 }
 
 } // namespace

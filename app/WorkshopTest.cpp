@@ -24,8 +24,6 @@ namespace {
 class Workshop : public HomeTest {
 protected:
     Workshop() : HomeTest({.isBeginner = true, .celebrates = false}) {
-        System<Settings>().SetInt("FirstOpenWorkshop", 0);
-        System<Settings>().SetInt("Panel_Drivers_seen", 1);
         Player().User.SetCurrency(Currency::Cash(1'000'000));
     }
 

@@ -2,7 +2,6 @@
 #include "app/shots/Shots.h"
 #include "core/events/EventService.h"
 #include "engine/base/EnumNames.h"
-#include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/EventRequests.h"
 #include "hq/screens/building/BuildingUIController.h"
@@ -20,7 +19,6 @@ class Shots {
 public:
     explicit Shots(const Album::Order& order)
         : m_home({.size = order.size, .language = order.language}), m_album(m_world, order) {
-        System<Settings>().SetInt("FirstOpenWorkshop", 0);
         m_album.Take("home", 2);
     }
 

@@ -146,7 +146,6 @@ void PhotographStaffPages(Album& album) {
 // Names are as long as they may be.
 void PhotographTrades(const Album::Order& order) {
     PlayerAtHome home({.size = order.size, .language = order.language});
-    System<Settings>().SetInt("FirstOpenWorkshop", 0);
     System<Settings>().SetInt("HasSeenTradeStore", 0);
     UserService& player = System<UserService>();
     player.ChangeUsername("Northern Lights Racing");
