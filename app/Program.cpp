@@ -1,13 +1,12 @@
 #include "app/Program.h"
 
-#include "analytics/GameNotificationsFactory.h"
-#include "analytics/GameNotificationsManager.h"
 #include "app/boot/FirstScene.h"
 #include "backend/local/LocalBackend.h"
 #include "core/config/DebugOptions.h"
 #include "core/content/BuiltInData.h"
 #include "core/content/CircuitVO.h"
 #include "core/locale/GameLanguage.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "core/services/ContentDeliveryService.h"
 #include "core/util/ScreenshotFolder.h"
 #include "engine/base/Contains.h"
@@ -23,11 +22,8 @@
 #include "engine/ui/UserInterface.h"
 #include "onboarding/screens/Tutorial.h"
 #include "onboarding/screens/TutorialGuide.h"
-#include "player/account/AccountPopups.h"
-#include "player/money/EconomyService.h"
 #include "player/saving/PlayerSaver.h"
 #include "ui/common/home/MainMenuController.h"
-#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
@@ -35,22 +31,12 @@ namespace {
 // In the language of the device: another program has his settings.
 std::string AlreadyRunning() {
     System<Texts>().SetLanguage(GameLanguage());
-    return System<Texts>().Get("Loading.AlreadyRunning");
+    return LocalizationHelpers::Localize("Loading.AlreadyRunning");
 }
 
-// What they choose on their page.
-void HearStaff(const Tracked& program) {
-    DebugOptions& page = DebugOptions::Current();
-    // From home: a race that runs would lose its cars.
-    page.onPractice.Add(program, [] {
-        if (FindSystem<MainMenuController>()) EnterPractice();
-    });
-    page.m_openPopup.Add(program, [] { System<PopupController>().Open(OnlineSignIn{}); });
-    page.m_CheatCredits.Add(program, [] { System<EconomyService>().AddCash(Currency::Credits(1000)); });
-    page.m_testNotification.Add(program, [] {
-        System<GameNotificationsManager>().ScheduleNotification(GameNotificationsFactory::CreateTestNotification(),
-                                                                Now() + std::chrono::seconds(15));
-    });
+// From home: a race that runs would lose its cars.
+void EnterPracticeFromHome() {
+    if (FindSystem<MainMenuController>()) EnterPractice();
 }
 
 // The race's scene would wait for it in vain.
@@ -59,48 +45,58 @@ void CheckCircuit(int id) {
     if (!Contains(circuits, id, &CircuitVO::Id)) throw std::invalid_argument(Format("There is no circuit {0}", id));
 }
 
+// The race that the command line names, for the game or for a test bench.
+void ChooseRace(const Program::Options& options) {
+    DebugOptions::Current().raceId = options.circuit;
+    if (options.circuit != -1) CheckCircuit(options.circuit);
+    if (!options.bench) return;
+    if (options.bench->hasCircuit) CheckCircuit(options.bench->race.circuitId);
+    System<BenchChoice>() = *options.bench;
+}
+
+RemoteConfiguration::Values ConfigurationFor(const std::string& staff) {
+    return {{"ForceUpdateActive", false},
+            {"OfflineOnboarding", true},
+            {"StaffPlayers", staff},
+            {"WelcomePackEnabled", true},
+            {"Feature_Shop", true},
+            // The game's makers may begin with a team that has got half-way.
+            {"CanSkipTuto", !staff.empty()},
+            {"SkipTutoID", "700039"}};
+}
+
 } // namespace
 
 Program::Program(const Options& options) : m_content(OpenContent()) {
     UseContent(m_content);
     System<DeviceInfo>().language = options.language;
-    if (!options.data.empty()) {
-        std::filesystem::create_directories(options.data);
-        m_folderLock = std::make_unique<FolderLock>(options.data);
-        if (!m_folderLock->IsMine()) throw std::runtime_error(AlreadyRunning());
-        world.Provide<Settings>(std::make_shared<Settings>(options.data / "settings"));
-        world.Provide<Store>(std::make_shared<Store>(options.data / "store"));
-        System<ScreenshotFolder>().path = options.data / "screenshots";
-        System<ContentDeliveryService>().cache.emplace(options.data / "Cache");
-    }
+    System<DeviceInfo>().launchAddress = options.launchAddress;
+    if (!options.data.empty()) KeepIn(options.data);
     const auto backend = std::make_shared<LocalBackend>(options.data.empty() ? options.data : options.data / "backend");
     world.Provide<LocalBackend>(backend);
     world.Provide<BackendClient>(backend);
     if (options.hasSound) world.Provide<SoundOutput>(OpenSoundOutput());
-    System<RemoteConfiguration>().available[""] = {{"ForceUpdateActive", false},
-                                                   {"OfflineOnboarding", true},
-                                                   {"StaffPlayers", options.staff},
-                                                   {"WelcomePackEnabled", true},
-                                                   {"Feature_Shop", true},
-                                                   // The game's makers may begin with a team that has got half-way.
-                                                   {"CanSkipTuto", !options.staff.empty()},
-                                                   {"SkipTutoID", "700039"}};
-    System<DeviceInfo>().launchAddress = options.launchAddress;
-    DebugOptions::Current().raceId = options.circuit;
-    HearStaff(m_staffPage);
+    System<RemoteConfiguration>().available[""] = ConfigurationFor(options.staff);
+    DebugOptions::Current().onPractice.Add(m_staffPage, EnterPracticeFromHome);
     world.screen.Resize(options.size);
     world.screen.SetSafeMargins(options.safeMargins);
     // What a lesson opens at a frame's end gets its place in the same frame: the interface comes after it.
     world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
     System<Tutorial>();
     System<UserInterface>();
-    if (options.circuit != -1) CheckCircuit(options.circuit);
-    if (options.bench) {
-        if (options.bench->hasCircuit) CheckCircuit(options.bench->race.circuitId);
-        System<BenchChoice>() = *options.bench;
-    }
+    ChooseRace(options);
     const std::string scene = options.bench ? options.bench->Scene() : options.firstScene;
     if (!scene.empty()) world.scenes.Load(scene, LoadMode::Single);
+}
+
+void Program::KeepIn(const std::filesystem::path& folder) {
+    std::filesystem::create_directories(folder);
+    m_folderLock = std::make_unique<FolderLock>(folder);
+    if (!m_folderLock->IsMine()) throw std::runtime_error(AlreadyRunning());
+    world.Provide<Settings>(std::make_shared<Settings>(folder / "settings"));
+    world.Provide<Store>(std::make_shared<Store>(folder / "store"));
+    System<ScreenshotFolder>().path = folder / "screenshots";
+    System<ContentDeliveryService>().cache.emplace(folder / "Cache");
 }
 
 Program::~Program() { System<Settings>().Save(); }

@@ -47,6 +47,9 @@ public:
     void Close();
 
 private:
+    // Throws when another program has the folder.
+    void KeepIn(const std::filesystem::path& folder);
+
     std::shared_ptr<ContentFiles> m_content;
     double m_lastLook = 0;
     // Hears what staff choose on their page.

@@ -110,9 +110,6 @@ void DebugPage::AddCheats(DebugOptions& options) {
     AddButton("Cheats", "Products", [] { DebugStore::OpenPanel(); });
     AddButton("Cheats", "All cards in their looks", [] { CollectionManager::Open(); });
     AddButton("Cheats", "ResetBonusTime", [&options] { options.BonusHours = options.BonusDays = 0; });
-    AddButton("Cheats", "Get1000Credits", [&options] { options.m_CheatCredits(); });
-    AddButton("Cheats", "TestNotification", [&options] { options.m_testNotification(); });
-    AddButton("Cheats", "OpenLoginPopup", [&options] { options.m_openPopup(); });
     AddButton("Quality Settings", "IncreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(true); });
     AddButton("Quality Settings", "DecreaseQualitySettings", [&options] { options.m_OnQualitySettingChange(false); });
     AddButton("Quality Settings", "Toon", [] { SwitchVisualStyle(VisualStyle::Toon); });

@@ -1,6 +1,8 @@
 #include "devtools/HomeControls.h"
 
 #include "analytics/AnalyticsService.h"
+#include "analytics/GameNotificationsFactory.h"
+#include "analytics/GameNotificationsManager.h"
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/client/records/PrivateMessage.h"
@@ -21,8 +23,10 @@
 #include "engine/scene/TextResource.h"
 #include "events/rules/DailyRaces.h"
 #include "events/screens/racing/WeeklyEventRaceChoicePanel.h"
+#include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/load/PlayerLoad.h"
+#include "player/money/EconomyService.h"
 #include "player/social/CardRequestState.h"
 #include "player/social/TradingService.h"
 #include "player/time/ActivitiesService.h"
@@ -115,6 +119,11 @@ void LightRaceButton() {
     }
 }
 
+void ScheduleTestNotification() {
+    System<GameNotificationsManager>().ScheduleNotification(GameNotificationsFactory::CreateTestNotification(),
+                                                            Now() + std::chrono::seconds(15));
+}
+
 void WriteQuests() {
     for (const Quest& quest : System<QuestsService>().GetQuests()) quest.Dump();
 }
@@ -167,8 +176,12 @@ void AddHome(StaffControls& controls) {
 } // namespace
 
 StaffControls GetHomeControls() {
-    StaffControls controls{{"Account", "Reset progression", [] { Forget(ResetProgression()); }},
-                           {"Account", "Require a restart", [] { Forget(RequireRestart()); }}};
+    StaffControls controls{
+        {"Account", "Reset progression", [] { Forget(ResetProgression()); }},
+        {"Account", "Require a restart", [] { Forget(RequireRestart()); }},
+        {"Cheats", "Get1000Credits", [] { System<EconomyService>().AddCash(Currency::Credits(1000)); }},
+        {"Cheats", "TestNotification", ScheduleTestNotification},
+        {"Cheats", "OpenLoginPopup", [] { System<PopupController>().Open(OnlineSignIn{}); }}};
     if (FindSystem<MainMenuController>()) AddHome(controls);
     AddPopups(controls);
     return controls;

@@ -59,10 +59,7 @@ struct DebugOptions : RaceSwitches {
     Signal<> m_OnSwitchSpeedInfo;
     // True to raise it.
     Signal<bool> m_OnQualitySettingChange;
-    Signal<> m_CheatCredits;
-    Signal<> m_openPopup;
     Signal<int> m_OnSwitchCarUI;
-    Signal<> m_testNotification;
     // Runs of the player's cars alone, on the chosen circuit.
     Signal<> onPractice;
 };
