@@ -3,7 +3,6 @@
 #include "cards/rules/DraftMemory.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
-#include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "onboarding/screens/ScriptWords.h"
@@ -25,15 +24,28 @@ using enum TutorialState;
 
 RaceModel& TheRace() { return System<RaceModel>(); }
 
-void Ask(std::string_view message, std::string_view control) {
-    Lift(control);
-    Say(message);
+void AskAndRecord(std::string_view control, std::string_view message = {}) {
+    AskFor(control, message);
+    RecordStep();
 }
 
-// The step's name tells those who watch how far players come.
-void AskAndRecord(std::string_view message, std::string_view control) {
-    Ask(message, control);
-    Record(("tuto_" + std::string(EnumName(System<UserService>().User.TutoState))).c_str());
+// What he has done in the step before.
+void RecordAndWait(const char* deed, double seconds) {
+    Record(deed);
+    GoOnAfter(seconds);
+}
+
+// The cars stood ready when he accepted the terms, so that step was over before it began.
+void PresentManager() {
+    System<Resources>().ReleaseUnused();
+    Record("tuto_FIRSTRACE_WAIT_CARS_READY");
+    RecordStep();
+    SayAndGoOn();
+}
+
+void PresentGrid() {
+    System<SceneryCamera>().ShowOpponents();
+    GoOn();
 }
 
 // The terms lie over the grid until he accepts them.
@@ -49,13 +61,13 @@ void Welcome() {
 
 void PresentCar() {
     EventService::Raise(OnCarGridCamSelected{TheRace().race.playerCars[0]});
-    SayAndGoOn("FIRSTRACE_PLAYERCAR_PRESENTATION_2");
+    SayAndGoOn();
 }
 
 void PresentOpponents() {
     EventService::Raise(OnCarGridCamSelected{});
-    Record("tuto_FIRSTRACE_OPPONENT_PRESENTATION");
-    SayAndThen("FIRSTRACE_OPPONENT_PRESENTATION", [] {
+    RecordStep();
+    SayAndThen([] {
         EventService::Raise(OnTutoRacingLightSequence{});
         System<SoundManager>().PlaySound("GridEngine", 0.2f);
         GoOnAfter(5);
@@ -64,24 +76,35 @@ void PresentOpponents() {
 
 void AskForPitStop() {
     EventService::Raise(OnTutoPromptPitstop{});
-    AskAndRecord("FIRSTRACE_PROMPT_PITSTOP", "Tutorial_PitStop");
+    AskAndRecord("Tutorial_PitStop");
 }
 
 void AskForWayBack() {
     EventService::Raise(OnTutoPromptExitTopView{});
-    AskAndRecord("FIRSTRACE_EXIT_TOPVIEW", "minimapRect");
+    AskAndRecord("minimapRect");
+}
+
+void TellOfPitStop() {
+    Say();
+    RecordStep();
+    GoOnAfter(4);
+}
+
+void AskForSecondPitStop() {
+    AskFor("Tutorial_PitStop2", "THIRDRACE_FORCE_PITSTOP_2");
+    Record("tuto_FIRSTRACE_FORCE_PITSTOP_2");
 }
 
 // He may have pushed them out of the way.
 void AskForStandings() {
     if (auto* slide = World::Current().Find<RankingPanelSlide>()) slide->Open();
-    AskAndRecord("FIRSTRACE_PROMPT_TOPVIEW_RANK", "m_raceRankingParent");
+    AskAndRecord("m_raceRankingParent");
 }
 
 // Whoever pushes already needs no telling.
 void AskToUseFreshTires() {
     const auto* drivers = FindSystem<DriversPanelController>();
-    if (drivers && drivers->Slot(0).Pace().Chosen() != DriverState::TWO) Say("FIRSTRACE_FINISH_RACE");
+    if (drivers && drivers->Slot(0).Pace().Chosen() != DriverState::TWO) Say();
     GoOnAfter(6);
 }
 
@@ -101,8 +124,8 @@ void ShowResult() {
         System<OnboardingGuide>().Lift(result->duel->Object(), kFree);
         System<OnboardingGuide>().Lift(result->goToRewardsButton->Object(), kFree);
     }
-    Say("FIRSTRACE_END");
-    Record("tuto_FIRSTRACE_END");
+    Say();
+    RecordStep();
 }
 
 void CloseMessageBoxes() {
@@ -136,61 +159,45 @@ StepFacts::Car Describe(const DriverSlot& slot) {
 void FirstRaceScript::Enter(TutorialState step) {
     switch (step) {
         case FIRSTRACE_WELCOME: return Welcome();
-        case FIRSTRACE_MANAGER_PRESENTATION_1:
-            // The cars stood ready when he accepted the terms, so that step was over before it began.
-            System<Resources>().ReleaseUnused();
-            Record("tuto_FIRSTRACE_WAIT_CARS_READY");
-            Record("tuto_FIRSTRACE_MANAGER_PRESENTATION_1");
-            return SayAndGoOn("FIRSTRACE_MANAGER_PRESENTATION_1");
-        case FIRSTRACE_MANAGER_PRESENTATION_2: return SayAndGoOn("FIRSTRACE_MANAGER_PRESENTATION_2");
-        case FIRSTRACE_SKY_TRANSITION: System<SceneryCamera>().ShowOpponents(); return GoOn();
+        case FIRSTRACE_MANAGER_PRESENTATION_1: return PresentManager();
+        case FIRSTRACE_MANAGER_PRESENTATION_2: return SayAndGoOn();
+        case FIRSTRACE_SKY_TRANSITION: return PresentGrid();
         case FIRSTRACE_PLAYERCAR_PRESENTATION: return GoOn();
         case FIRSTRACE_PLAYERCAR_PRESENTATION_2: return PresentCar();
         case FIRSTRACE_OPPONENT_PRESENTATION: return PresentOpponents();
 
         case FIRSTRACE_WAIT_PROMPT_PUSH: return GoOnAfter(11);
-        case FIRSTRACE_PROMPT_PUSH: return AskAndRecord("FIRSTRACE_PROMPT_PUSH", "Tutorial_Push");
-        case FIRSTRACE_WAIT_PROMPT_BOOST: Record("tuto_FIRSTRACE_ACCEPT_PUSH"); return GoOnAfter(8);
+        case FIRSTRACE_PROMPT_PUSH: return AskAndRecord("Tutorial_Push");
+        case FIRSTRACE_WAIT_PROMPT_BOOST: return RecordAndWait("tuto_FIRSTRACE_ACCEPT_PUSH", 8);
         case FIRSTRACE_WAIT_PROMPT_BOOST_AVAILABLE: return GoOn();
-        case FIRSTRACE_PROMPT_BOOST_TO_PASS: return AskAndRecord("FIRSTRACE_PROMPT_BOOST_TO_PASS", "Tutorial_Boost");
-        case FIRSTRACE_WAIT_PROMPT_TOPVIEW_CARUI: Record("tuto_FIRSTRACE_ACCEPT_BOOST_TO_PASS"); return GoOnAfter(5);
-        case FIRSTRACE_PROMPT_TOPVIEW_CARUI: Record("tuto_FIRSTRACE_PROMPT_TOPVIEW_CARUI"); return GoOnAfter(5);
+        case FIRSTRACE_PROMPT_BOOST_TO_PASS: return AskAndRecord("Tutorial_Boost");
+        case FIRSTRACE_WAIT_PROMPT_TOPVIEW_CARUI: return RecordAndWait("tuto_FIRSTRACE_ACCEPT_BOOST_TO_PASS", 5);
+        case FIRSTRACE_PROMPT_TOPVIEW_CARUI: RecordStep(); return GoOnAfter(5);
 
         case FIRSTRACE_WAIT_PROMPT_TOPVIEW: return GoOnAfter(7);
-        case FIRSTRACE_PROMPT_TOPVIEW: return AskAndRecord("FIRSTRACE_PROMPT_TOPVIEW", "minimapRect");
-        case FIRSTRACE_WAIT_TIRE_GAUGE:
-            CloseMessageBoxes();
-            Record("tuto_FIRSTRACE_ACCEPT_TOPVIEW");
-            return GoOnAfter(10);
-        case FIRSTRACE_TIRE_GAUGE: return AskAndRecord("FIRSTRACE_TIRE_GAUGE", "Tutorial_TireGauge");
-        case FIRSTRACE_WAIT_PROMPT_PITSTOP: Record("tuto_FIRSTRACE_ACCEPT_TIREGAUGE"); return GoOnAfter(1);
+        case FIRSTRACE_PROMPT_TOPVIEW: return AskAndRecord("minimapRect");
+        case FIRSTRACE_WAIT_TIRE_GAUGE: CloseMessageBoxes(); return RecordAndWait("tuto_FIRSTRACE_ACCEPT_TOPVIEW", 10);
+        case FIRSTRACE_TIRE_GAUGE: return AskAndRecord("Tutorial_TireGauge");
+        case FIRSTRACE_WAIT_PROMPT_PITSTOP: return RecordAndWait("tuto_FIRSTRACE_ACCEPT_TIREGAUGE", 1);
         case FIRSTRACE_PROMPT_PITSTOP: return AskForPitStop();
-        case FIRSTRACE_PROMPT_TIRE_CHOICE: return AskAndRecord("FIRSTRACE_PROMPT_TIRE_CHOICE", "Tutorial_SoftTire");
-        case FIRSTRACE_WAIT_EXIT_TOPVIEW: Record("tuto_FIRSTRACE_ACCEPT_TIRE_CHOICE"); return GoOnAfter(5);
+        case FIRSTRACE_PROMPT_TIRE_CHOICE: return AskAndRecord("Tutorial_SoftTire");
+        case FIRSTRACE_WAIT_EXIT_TOPVIEW: return RecordAndWait("tuto_FIRSTRACE_ACCEPT_TIRE_CHOICE", 5);
         case FIRSTRACE_EXIT_TOPVIEW: return AskForWayBack();
         case FIRSTRACE_WAIT_PITSTOP_1: return Record("tuto_FIRSTRACE_HAVE_EXIT_TOPVIEW");
-        case FIRSTRACE_PITSTOP_1:
-            Say("FIRSTRACE_PITSTOP_1");
-            Record("tuto_FIRSTRACE_PITSTOP_1");
-            return GoOnAfter(4);
+        case FIRSTRACE_PITSTOP_1: return TellOfPitStop();
         case FIRSTRACE_FINISH_RACE: return AskToUseFreshTires();
 
-        case FIRSTRACE_WAIT_AFTER_PITSTOP_2: return Ask("FIRSTRACE_WAIT_AFTER_PITSTOP_2", "Tutorial_SecondDriver");
+        case FIRSTRACE_WAIT_AFTER_PITSTOP_2: return AskFor("Tutorial_SecondDriver");
         case FIRSTRACE_WAIT_AFTER_DRIVER_SWITCH: return GoOnAfter(12);
-        case FIRSTRACE_PITSTOP_2:
-            Ask("THIRDRACE_FORCE_PITSTOP_2", "Tutorial_PitStop2");
-            return Record("tuto_FIRSTRACE_FORCE_PITSTOP_2");
-        case FIRSTRACE_PROMPT_TIRE_CHOICE_2: return AskAndRecord("THIRDRACE_TIRE_CHOICE_2", "Tutorial_TireChoice2");
+        case FIRSTRACE_PITSTOP_2: return AskForSecondPitStop();
+        case FIRSTRACE_PROMPT_TIRE_CHOICE_2: return AskAndRecord("Tutorial_TireChoice2", "THIRDRACE_TIRE_CHOICE_2");
 
         case FIRSTRACE_WAIT_PROMPT_TOPVIEW_RANK: return GoOnAfter(12);
         case FIRSTRACE_PROMPT_TOPVIEW_RANK: return AskForStandings();
         case FIRSTRACE_WAIT_AFTER_PROMPT_TOPVIEW_RANK: return GoOnAfter(45);
         case FIRSTRACE_ENGINE_NOTIF: return WearEngineDown();
-        case FIRSTRACE_PROMPT_ENGINE: return Ask("SECONDRACE_RACECREW_NOTIF_ENGINE", "Tutorial_Preserve1");
-        case FIRSTRACE_WAIT_ZOOM:
-            CloseMessageBoxes();
-            Record("tuto_FIRSTRACE_ACCEPT_FASTTRACK");
-            return GoOnAfter(0.3);
+        case FIRSTRACE_PROMPT_ENGINE: return AskFor("Tutorial_Preserve1", "SECONDRACE_RACECREW_NOTIF_ENGINE");
+        case FIRSTRACE_WAIT_ZOOM: CloseMessageBoxes(); return RecordAndWait("tuto_FIRSTRACE_ACCEPT_FASTTRACK", 0.3);
         case FIRSTRACE_END: return ShowResult();
         default: return;
     }

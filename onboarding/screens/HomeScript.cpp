@@ -46,25 +46,20 @@ BottomPanelController& Tabs() { return System<BottomPanelController>(); }
 
 void OpenWelcomePack() {
     System<PackQueue>().AddBoosterToQueue(System<BoosterDraws>().GetWelcomePack(), "STARTER");
-    Record("tuto_WELCOME_PACK");
+    RecordStep();
 }
 
 void ShowBuildings() {
     Tabs().OnFacilitiesClicked();
     System<Settings>().SetString("IntroShown", "true");
-    SayAndGoOn("HQ_PRESENTATION");
-}
-
-void AskFor(const char* control, const char* message) {
-    Lift(control);
-    Say(message);
+    SayAndGoOn();
 }
 
 // He may look around on his way.
 void AskForFactory() {
     const SceneObject* billboard = World::Current().FindObject("Billboard_FACTORY");
     if (billboard) Lift(*billboard->Get<BuildingBillboard>()->right->Object().Parent(), {.isAlone = false});
-    Say("HQ_ENTER_FACTORY");
+    Say();
 }
 
 template <class Screen>
@@ -93,39 +88,38 @@ void AskOnBigCard(Ref<Button> CardCanvasController::* button) {
 
 void AskForUpgrade() {
     AskOnBigCard(&CardCanvasController::upgradeButton);
-    Record("tuto_HQ_UPGRADE_CARD");
+    RecordStep();
 }
 
 // His tile bears his name.
 void AskForMarketer() {
     const ItemList marketers = CardLists::ForSlot(*SlotOf(HQ_OPEN_MARKETER));
     if (!marketers.empty()) Lift(marketers.front()->Name());
-    Record("tuto_HQ_OPEN_MARKETER");
+    RecordStep();
 }
 
-void AskToLeave(const char* event = nullptr) {
+void AskToLeave() {
     if (auto* card = FindScreen<CardCanvasController>()) card->OnCancelClicked();
     Lift("Tutorial_quitButton");
-    if (event) Record(event);
 }
 
 void OpenCarShop() {
     System<GarageManager>().CarToShow = kFirstCar;
     Tabs().OnWorkshopClicked(false);
-    Record("tuto_FIRST_CAR_CHOICE");
+    RecordStep();
 }
 
 // Whoever has a car already sees no show.
 void AwaitCar() {
     if (!PurchaseShow::IsRunning()) GoOnAfter(0.5);
-    Record("tuto_FIRST_CAR_OBTAINED");
+    RecordStep();
 }
 
 void BeginCareer() {
     ThePlayer().Part<CareerMemory>().StartCareerDate = Now();
     Tabs().EnableBottomBar();
     GoOnAfter(0.05);
-    Record("tuto_HQ_ENTER_GARAGE");
+    RecordStep();
 }
 
 void ComeHome() {
@@ -168,7 +162,7 @@ void Finish() {
     System<GameNotificationsManager>().CancelNotification(GameNotificationsFactory::CreateOnboardingHookNotification());
     CallForStarterPack();
     Forget(System<AnalyticsService>().InitializeAnalytics());
-    Record("tuto_DONE");
+    RecordStep();
     ThePlayer().RequestSaveUser();
     ThePlayer().RequestSaveInventory();
 }
@@ -179,19 +173,19 @@ void HomeScript::Enter(TutorialState step) {
     switch (step) {
         case COLLECT_WELCOME_PACK: Record("tuto_COLLECT_FIRSTRACE"); return GoOnAfter(0.3);
         case WELCOME_PACK: return OpenWelcomePack();
-        case WELCOME_PACK_DRIVERS: return Say("WELCOME_PACK_DRIVERS");
-        case WELCOME_PACK_CARPART: return Say("WELCOME_PACK_CARPART");
-        case WELCOME_PACK_SPONSOR: return Say("WELCOME_PACK_SPONSOR");
-        case WELCOME_PACK_BUSINESS_DEVELOPER: return Say("WELCOME_PACK_BUSINESS_DEVELOPER");
+        case WELCOME_PACK_DRIVERS: return Say();
+        case WELCOME_PACK_CARPART: return Say();
+        case WELCOME_PACK_SPONSOR: return Say();
+        case WELCOME_PACK_BUSINESS_DEVELOPER: return Say();
 
         case HQ_PRESENTATION: return ShowBuildings();
         case HQ_ENTER_FACTORY: return AskForFactory();
-        case HQ_EQUIP_CARPART_EMPTYSLOT: return AskFor("Tutorial_upgradeSlot", "HQ_EQUIP_CARPART_EMPTYSLOT");
+        case HQ_EQUIP_CARPART_EMPTYSLOT: return AskFor("Tutorial_upgradeSlot");
         case HQ_EQUIP_CARPART_SWAP: return AskForCard();
-        case HQ_GO_TO_INVENTORY: return AskFor("Tutorial_upgradeSlot", "HQ_GO_TO_INVENTORY");
-        case HQ_CAN_UPGRADE_CARD: return ThePlayer().IncrementTutorialStep();
+        case HQ_GO_TO_INVENTORY: return AskFor("Tutorial_upgradeSlot");
+        case HQ_CAN_UPGRADE_CARD: return GoOn();
         case HQ_UPGRADE_CARD: return AskForUpgrade();
-        case HQ_EXIT_FACTORY: return AskToLeave("tuto_HQ_EXIT_FACTORY");
+        case HQ_EXIT_FACTORY: AskToLeave(); return RecordStep();
 
         case COLLECT_FIRST_CAR: return SayAndGoOn("THIRDRACE_CONGRATULATIONS");
         case FIRST_CAR_CHOICE: return OpenCarShop();
@@ -200,26 +194,24 @@ void HomeScript::Enter(TutorialState step) {
         case HQ_FINAL_POPUP: return ComeHome();
         case DONE: return Finish();
 
-        case HQ_ON_LEVEL_2: return Say("HQ_ON_LEVEL_2");
-        case HQ_FINISH_DRIVER_CONSTRUCTION:
-            Say("HQ_FINISH_DRIVER_CONSTRUCTION");
-            return Record("tuto_HQ_FINISH_DRIVER_CONSTRUCTION");
-        case HQ_EQUIP_DRIVER1_EMPTYSLOT: return AskFor("Tutorial_firstDriverSlot", "HQ_EQUIP_DRIVER1_EMPTYSLOT");
+        case HQ_ON_LEVEL_2: return Say();
+        case HQ_FINISH_DRIVER_CONSTRUCTION: Say(); return RecordStep();
+        case HQ_EQUIP_DRIVER1_EMPTYSLOT: return AskFor("Tutorial_firstDriverSlot");
         case HQ_EQUIP_DRIVER1_SWAP: return AskForCard();
-        case HQ_EQUIP_DRIVER2_EMPTYSLOT: return AskFor("Tutorial_secondDriverSlot", "HQ_EQUIP_DRIVER2_EMPTYSLOT");
+        case HQ_EQUIP_DRIVER2_EMPTYSLOT: return AskFor("Tutorial_secondDriverSlot");
         case HQ_EQUIP_DRIVER2_SWAP: return AskForCard();
         case HQ_EXIT_DRIVER: return AskToLeave();
         case DONE_DRIVER: return OpenHome();
 
-        case HQ_FINISH_MARKETING: return Say("HQ_FINISH_MARKETING");
-        case HQ_ENTER_MARKETING: return Record("tuto_HQ_ENTER_MARKETING");
-        case HQ_EQUIP_SPONSOR: return AskFor("Tutorial_Marketingslot", "HQ_EQUIP_SPONSOR");
+        case HQ_FINISH_MARKETING: return Say();
+        case HQ_ENTER_MARKETING: return RecordStep();
+        case HQ_EQUIP_SPONSOR: return AskFor("Tutorial_Marketingslot");
         case HQ_EQUIP_SPONSOR_END: return AskForCard();
-        case HQ_OPEN_MARKETING_INVENTORY: return AskFor("Tutorial_MarketingsTab", "HQ_OPEN_MARKETING_INVENTORY");
+        case HQ_OPEN_MARKETING_INVENTORY: return AskFor("Tutorial_MarketingsTab");
         case HQ_OPEN_MARKETER: return AskForMarketer();
         case HQ_EQUIP_MARKETER: return AskOnBigCard(&CardCanvasController::equipButton);
         case HQ_EQUIP_MARKETER_END: return AskForCard();
-        case HQ_EXIT_MARKETING: return AskToLeave("tuto_HQ_EXIT_MARKETING");
+        case HQ_EXIT_MARKETING: AskToLeave(); return RecordStep();
         case DONE_MARKETING: return OpenHome();
         default: return;
     }

@@ -1,22 +1,36 @@
 #include "onboarding/screens/ScriptWords.h"
 
 #include "analytics/AnalyticsService.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Format.h"
 #include "engine/scene/World.h"
 #include "player/record/UserService.h"
 
 namespace torvane {
+namespace {
 
-void ScriptWords::Say(std::string_view message) { System<OnboardingGuide>().ShowMessage(message); }
+TutorialState Step() { return System<UserService>().User.TutoState; }
 
-void ScriptWords::SayAndThen(std::string_view message, std::function<void()> then) {
+std::string_view NameOf(std::string_view message) { return message.empty() ? EnumName(Step()) : message; }
+
+} // namespace
+
+void ScriptWords::Say(std::string_view message) { System<OnboardingGuide>().ShowMessage(NameOf(message)); }
+
+void ScriptWords::SayAndThen(std::function<void()> then, std::string_view message) {
     // It also ends when something else has led on, and the next step isn't its business.
-    const auto closed = [step = System<UserService>().User.TutoState, then = std::move(then)] {
-        if (System<UserService>().User.TutoState == step) then();
+    const auto closed = [step = Step(), then = std::move(then)] {
+        if (Step() == step) then();
     };
-    if (!System<OnboardingGuide>().ShowMessage(message, {}, closed)) closed();
+    if (!System<OnboardingGuide>().ShowMessage(NameOf(message), {}, closed)) closed();
 }
 
-void ScriptWords::SayAndGoOn(std::string_view message) { SayAndThen(message, GoOn); }
+void ScriptWords::SayAndGoOn(std::string_view message) { SayAndThen(GoOn, message); }
+
+void ScriptWords::AskFor(std::string_view control, std::string_view message) {
+    Lift(control);
+    Say(message);
+}
 
 void ScriptWords::GoOn() { System<UserService>().IncrementTutorialStep(); }
 
@@ -31,5 +45,7 @@ void ScriptWords::Lift(SceneObject& control, const OnboardingGuide::Light& light
 }
 
 void ScriptWords::Record(const char* event) { System<AnalyticsService>().RecordEvent(event); }
+
+void ScriptWords::RecordStep() { Record(Format("tuto_{0}", EnumName(Step())).c_str()); }
 
 } // namespace torvane

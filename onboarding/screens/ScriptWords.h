@@ -3,14 +3,16 @@
 
 namespace torvane {
 
-// What the tutorial's scripts are made of.
+// What the tutorial's scripts are made of. Messages bear the names of their steps, unless another one is given.
 namespace ScriptWords {
 
-// The manager's message of that name, until the step is over.
-void Say(std::string_view message);
+// What the manager says until the step is over.
+void Say(std::string_view message = {});
 // What follows once the player has read it.
-void SayAndThen(std::string_view message, std::function<void()> then);
-void SayAndGoOn(std::string_view message);
+void SayAndThen(std::function<void()> then, std::string_view message = {});
+void SayAndGoOn(std::string_view message = {});
+// With the control that the player is to press.
+void AskFor(std::string_view control, std::string_view message = {});
 void GoOn();
 void GoOnAfter(double seconds);
 
@@ -19,6 +21,8 @@ void Lift(std::string_view control, const OnboardingGuide::Light& light = {});
 void Lift(SceneObject& control, const OnboardingGuide::Light& light = {});
 
 void Record(const char* event);
+// That the player has come to this step.
+void RecordStep();
 
 } // namespace ScriptWords
 
