@@ -54,11 +54,20 @@ constexpr int32_t kMerchandise = 5300;
 // What he keeps of each day's.
 constexpr int32_t kIncome = 500;
 
+// How often something has come to its end, in all sessions.
+struct Tally {
+    int packs = 0;
+    int finds = 0;
+    int days = 0;
+    int weeks = 0;
+    int trades = 0;
+};
+
 // One run of the game on the same device, from its start until the program ends in whatever way.
 class Session {
 public:
-    Session(const std::filesystem::path& folder, DateTime now, int failures)
-        : program({.data = folder, .firstScene = ""}) {
+    Session(const std::filesystem::path& folder, DateTime now, Tally& tally, int failures = 0)
+        : program({.data = folder, .firstScene = ""}), m_tally(tally) {
         world.clock.SetUtcNow(now);
         // Nobody looks at his home.
         System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
@@ -94,6 +103,7 @@ public:
         world.AdvanceFor(3);
     }
 
+    Item& Part() { return *player.Inventory.GetItemById(kPart); }
     // Cash, cards, what recycled parts will bring, jokers and blueprints only change into each other.
     int32_t Worth() {
         int32_t worth = player.User.GetCurrency(Currency::Type::Cash) + kPartPrice * Part().Count() + WorthOfLevels();
@@ -115,56 +125,39 @@ public:
     void UnlockCars() {
         for (const auto& car : garage.CarsToUnlock()) garage.UnlockCar(car->Id());
     }
+    // What players do, and what their devices do to them. What comes several times happens as much more often.
     void Act(Random& random) {
-        switch (random.Range(0, 28)) {
-            case 0: Buy(random.Range(1, 9)); break;
-            case 1: Recycle(); break;
-            case 2:
-                if (LaboratoryJobs::StateOf(recycling.Job()) == LaboratoryJobs::State::Over) recycling.Collect();
-                break;
-            case 3: System<LeagueUpService>().AddLeaguePoints(random.Range(-30, 60)); break;
-            case 4: System<LevelUpService>().AddXP(random.Range(1, 200)); break;
-            case 5: static_cast<void>(economy.Pay(Currency::Tradetokens(1))); break;
-            case 6: backend.faults.failures = random.Range(0, 8); break;
-            case 7: backend.faults.lostAnswers = random.Range(0, 8); break;
-            case 8: backend.faults.delay = random.Range(0.0f, 3.0f); break;
-            case 9:
-                if (!isRacing) Forget(Race());
-                break;
-            case 10: CardUpgrade::Buy(player.Inventory.GetItemById(kPart)); break;
-            case 11: BuyJokers(random.Range(1, 5)); break;
-            case 12: GiveJokers(); break;
-            case 13:
-            case 14:
-                if (!isBusy) Forget(BuyPack());
-                break;
-            case 15: BuyParts(random.Range(1, 4)); break;
-            case 16: Search(); break;
-            case 17:
-                if (!isBusy) Forget(Earn([] { return System<Research>().Collect(); }));
-                break;
-            case 18:
-            case 19:
-                if (!isBusy) Forget(ClaimQuest());
-                break;
-            case 20: CollectIncome(); break;
-            case 21: LieInRecycler(); break;
-            case 22: player.Part<QuestMemory>().QuestPoints += 200; break;
-            case 23:
-                if (!isBusy && quests.GetWeekPack()->CanCollect()) Forget(OpenWeekPack());
-                break;
-            case 24:
-            case 25:
-            case 26:
-                if (!isBusy) Forget(Trade());
-                break;
-            default:
-                if (disk) {
-                    disk.reset();
-                } else {
-                    disk.emplace();
-                }
-        }
+        const std::function<void()> deeds[] = {
+            [&] { Buy(random.Range(1, 9)); },
+            [&] { Recycle(); },
+            [&] { CollectRecycled(); },
+            [&] { System<LeagueUpService>().AddLeaguePoints(random.Range(-30, 60)); },
+            [&] { System<LevelUpService>().AddXP(random.Range(1, 200)); },
+            [&] { static_cast<void>(economy.Pay(Currency::Tradetokens(1))); },
+            [&] { backend.faults.failures = random.Range(0, 8); },
+            [&] { backend.faults.lostAnswers = random.Range(0, 8); },
+            [&] { backend.faults.delay = random.Range(0.0f, 3.0f); },
+            [&] { BeginRace(); },
+            [&] { CardUpgrade::Buy(player.Inventory.GetItemById(kPart)); },
+            [&] { BuyJokers(random.Range(1, 5)); },
+            [&] { GiveJokers(); },
+            [&] { Begin(&Session::BuyPack); },
+            [&] { Begin(&Session::BuyPack); },
+            [&] { BuyParts(random.Range(1, 4)); },
+            [&] { Search(); },
+            [&] { Begin(&Session::CollectFinds); },
+            [&] { Begin(&Session::ClaimQuest); },
+            [&] { Begin(&Session::ClaimQuest); },
+            [&] { CollectIncome(); },
+            [&] { LieInRecycler(); },
+            [&] { player.Part<QuestMemory>().QuestPoints += 200; },
+            [&] { Begin(&Session::OpenWeekPack); },
+            [&] { Begin(&Session::Trade); },
+            [&] { Begin(&Session::Trade); },
+            [&] { Begin(&Session::Trade); },
+            [&] { disk ? disk.reset() : void(disk.emplace()); },
+        };
+        deeds[random.Range(0, static_cast<int32_t>(std::size(deeds)))]();
         world.AdvanceFor(random.Range(0.0f, 4.0f), 0.05);
     }
 
@@ -179,18 +172,16 @@ public:
     Recycling& recycling = System<Recycling>();
     DailyIncome& income = System<DailyIncome>();
     QuestsService& quests = System<QuestsService>();
-    // With an exchange that lets no other begin. Races go on beside them.
-    bool isBusy = false;
-    bool isRacing = false;
     int32_t unpaid = 0;
-    int packs = 0;
-    int finds = 0;
-    int days = 0;
-    int weeks = 0;
-    int trades = 0;
-    Item& Part() { return *player.Inventory.GetItemById(kPart); }
 
 private:
+    // Unless another exchange goes on. Races don't mind.
+    void Begin(Task<> (Session::*exchange)()) {
+        if (!m_isBusy) Forget((this->*exchange)());
+    }
+    void BeginRace() {
+        if (!m_isRacing) Forget(Race());
+    }
     static int32_t PriceIn(int32_t category) { return category == kTopCategory ? kPartPrice : kCardPrice; }
     // What went into the part's levels.
     int32_t WorthOfLevels() {
@@ -222,16 +213,16 @@ private:
     // He gets back what the cards in it aren't worth.
     Task<> BuyPack() {
         constexpr int32_t kPrice = 1000;
-        isBusy = true;
+        m_isBusy = true;
         int32_t worth = 0;
         const bool isBought = co_await System<RewardClaims>().ClaimInTurn({Reward::Booster("GOLD")}, [&] {
             worth = Worth();
             return economy.Pay(Currency::Cash(kPrice));
         });
         if (isBought) economy.AddCash(Currency::Cash(worth - Worth()));
-        packs += isBought;
+        m_tally.packs += isBought;
         UnlockCars();
-        isBusy = false;
+        m_isBusy = false;
     }
     void BuyParts(int32_t count) {
         if (!economy.Pay(Currency::Cash(count * kPartPrice))) return;
@@ -239,13 +230,13 @@ private:
     }
     // Won with both cars in front, as the result screen settles it. A call may fail at any point.
     Task<> Race() {
-        isRacing = true;
+        m_isRacing = true;
         if (co_await System<RankedResults>().Finish()) {
             System<RaceTicket>() = {.givesCups = true};
             ChargeRankedStart();
             co_await SettleRace(Victory());
         }
-        isRacing = false;
+        m_isRacing = false;
     }
     static RaceOutcome Victory() {
         RaceOutcome race{.CircuitId = 17};
@@ -264,15 +255,22 @@ private:
         recycling.Start();
         HurryUp();
     }
+    void CollectRecycled() {
+        if (LaboratoryJobs::StateOf(recycling.Job()) == LaboratoryJobs::State::Over) recycling.Collect();
+    }
     void CollectIncome() {
         const auto day = income.Waiting();
         if (!day || !income.Collect(*day)) return;
         EXPECT_TRUE(economy.Pay(Currency::Cash(day->amount - kIncome)));
-        ++days;
+        ++m_tally.days;
+    }
+    Task<> CollectFinds() {
+        return Earn([] { return System<Research>().Collect(); });
     }
     Task<> OpenWeekPack() {
+        if (!quests.GetWeekPack()->CanCollect()) co_return;
         co_await Earn([this] { return quests.CollectWeekPack(); });
-        weeks += player.Part<QuestMemory>().HasCollectedQuestWeeklyBooster;
+        m_tally.weeks += player.Part<QuestMemory>().HasCollectedQuestWeeklyBooster;
     }
     void Search() {
         DepartmentSlots& slots = System<DepartmentSlots>();
@@ -291,17 +289,17 @@ private:
     // What a claim brings is paid for, so that his worth stays what it was. A claim that is saved at once may be kept
     // before that.
     Task<> Earn(std::function<Task<bool>()> claim) {
-        isBusy = true;
+        m_isBusy = true;
         const int32_t before = Worth();
         if (co_await claim()) {
             unpaid = Worth() - before;
-            finds += unpaid > 0;
+            m_tally.finds += unpaid > 0;
             if (unpaid < 0) economy.AddCash(Currency::Cash(-unpaid));
             EXPECT_TRUE(economy.Pay(Currency::Cash(std::max(0, unpaid))));
             UnlockCars();
             if (co_await System<PlayerSaver>().Kept()) unpaid = 0;
         }
-        isBusy = false;
+        m_isBusy = false;
     }
     // All that friends have for him, and what he has for them.
     Task<> Trade() {
@@ -310,11 +308,11 @@ private:
         const auto offers = co_await friends.GetTradableInfosAsync();
         for (const BlueprintTradingInfos& offer : offers.value_or(TradingService::Offers())) {
             const int32_t car = std::stoi(offer.m_itemId);
-            if (isBusy || !friends.CanTake(car)) continue;
+            if (m_isBusy || !friends.CanTake(car)) continue;
             co_await Earn([&] { return Count(friends.TakeBlueprint(offer.m_playerID, car)); });
         }
         const ItemList missing = wish.GetTradableBlueprints();
-        if (missing.empty() || isBusy) co_return;
+        if (missing.empty() || m_isBusy) co_return;
         co_await Earn([&]() -> Task<bool> { co_return wish.Collect() != nullptr; });
         wish.Make(*missing.front());
         const std::vector<FriendData> wishing = friends.FriendsData();
@@ -328,7 +326,7 @@ private:
     }
     Task<bool> Count(Task<TradeAnswer> answer) {
         const bool isDone = co_await std::move(answer) == TradeAnswer::Yes;
-        trades += isDone;
+        m_tally.trades += isDone;
         co_return isDone;
     }
     Task<> ClaimQuest() {
@@ -336,6 +334,10 @@ private:
             if (quest.CanClaim()) co_return co_await Earn([&] { return quests.ClaimQuestReward(quest.ID); });
         }
     }
+
+    Tally& m_tally;
+    bool m_isBusy = false;
+    bool m_isRacing = false;
 };
 
 // Somebody starts the game once more while it runs.
@@ -365,14 +367,15 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
     const LogCapture log;
+    Tally tally;
     DateTime now = *ParseDate("2027-01-04 09:00:00");
     {
-        Session first(folder, now, 0);
+        Session first(folder, now, tally);
         first.Arrive();
         first.BecomePlayer();
     }
     // The drivers whom every team has come with the next start.
-    int32_t worth = Session(folder, now, 0).Worth();
+    int32_t worth = Session(folder, now, tally).Worth();
     // What the end of a season brings. It is there from the first save after it on.
     int32_t gift = 0;
     // What he has earned last, until the backend has its price too.
@@ -381,11 +384,6 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
     int32_t seasons = 0;
     int32_t races = 0;
     size_t cars = 0;
-    int packs = 0;
-    int finds = 0;
-    int days = 0;
-    int weeks = 0;
-    int trades = 0;
     // What the device's clock has shown at most. Tokens come back by it, and wait for that time once it is set back.
     DateTime latest = now;
     std::optional<std::array<int32_t, 4>> expected;
@@ -393,7 +391,7 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
         now += TimeAway(random);
         const bool areTokensBack = now >= latest + std::chrono::hours{5};
         latest = std::max(latest, now);
-        Session session(folder, now, random.Range(0, 4));
+        Session session(folder, now, tally, random.Range(0, 4));
         const User& user = session.player.User;
         const auto state = [&] {
             return std::array{user.GetCurrency(Currency::Type::Cash), user.LeaguePoints(), user.XP, session.Worth()};
@@ -439,17 +437,12 @@ TEST(Career, LosesNothingAndPaysNothingTwice) {
             expected = state();
         }
         unpaid = session.unpaid;
-        packs += session.packs;
-        finds += session.finds;
-        days += session.days;
-        weeks += session.weeks;
-        trades += session.trades;
     }
-    EXPECT_GE(packs, 10);
-    EXPECT_GE(finds, 10);
-    EXPECT_GE(days, 10);
-    EXPECT_GE(weeks, 2);
-    EXPECT_GE(trades, 10);
+    EXPECT_GE(tally.packs, 10);
+    EXPECT_GE(tally.finds, 10);
+    EXPECT_GE(tally.days, 10);
+    EXPECT_GE(tally.weeks, 2);
+    EXPECT_GE(tally.trades, 10);
     EXPECT_GE(seasons, 2);
     EXPECT_GE(races, 10);
     EXPECT_GE(cars, 2u);
