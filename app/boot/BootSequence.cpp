@@ -13,6 +13,7 @@
 #include "core/boot/RestartDialog.h"
 #include "core/events/EventService.h"
 #include "core/locale/GameLanguage.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/services/ContentDeliveryService.h"
 #include "core/services/ILoadingService.h"
@@ -36,6 +37,8 @@ COMPONENT(BootSequence)
 
 namespace {
 
+using LocalizationHelpers::Localize;
+
 TRVGameEvent SessionStart() {
     return TRVGameEvent("session_start")
         .AddParams({Attribute::PlayerAttributes, Attribute::PointsAttributes, Attribute::PlatformVersion,
@@ -43,8 +46,6 @@ TRVGameEvent SessionStart() {
                     Attribute::TotalRaces, Attribute::SoundEnabled, Attribute::MusicEnabled, Attribute::UserId,
                     Attribute::LoggedFB, Attribute::NotificationsEnabled, Attribute::DeviceName});
 }
-
-std::string Text(const char* key) { return System<Texts>().Get(key); }
 
 // Everything begins anew with every start of the game.
 void ProvideServices() {
@@ -139,7 +140,8 @@ void BootSequence::ApplyConfiguration(bool hasArrived) {
 Task<> BootSequence::AskForUpdate() {
     Log::Information("ForceUpdate Detected");
     while (true) {
-        co_await System<Alerts>().Show({Text("ForceUpdate.Title"), Text("ForceUpdate.Text"), {Text("Generic.Update")}});
+        co_await System<Alerts>().Show(
+            {Localize("ForceUpdate.Title"), Localize("ForceUpdate.Text"), {Localize("Generic.Update")}});
         StoreService::OpenStoreWebPage();
     }
 }

@@ -6,6 +6,7 @@
 #include "backend/local/Friendships.h"
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/StoredPlayer.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
@@ -19,11 +20,11 @@
 namespace torvane {
 namespace {
 
+using LocalizationHelpers::Localize;
+
 constexpr int32_t kFirstAccount = 1000000;
 // Repeats come within seconds.
 constexpr size_t kKeptAnswers = 100;
-
-std::string Text(const char* key) { return System<Texts>().Get(key); }
 
 // Asks the outside service whose token that is.
 std::string IdOf(const OutsideAccount& account) {
@@ -77,13 +78,13 @@ std::optional<LocalBackend::OpeningProblem> LocalBackend::OpenStore() {
 }
 
 Task<> LocalBackend::Solve(OpeningProblem problem) {
-    Alert alert{Text("SavedGame.ClosedTitle"),
-                Format(Text("SavedGame.ClosedText"), problem.reason),
-                {Text("Generic.TryAgain"), Text("Generic.Quit")}};
+    Alert alert{Localize("SavedGame.ClosedTitle"),
+                System<Texts>().Get("SavedGame.ClosedText", problem.reason),
+                {Localize("Generic.TryAgain"), Localize("Generic.Quit")}};
     if (problem.isDamaged) {
-        alert = {Text("SavedGame.DamagedTitle"),
-                 Text("SavedGame.DamagedText"),
-                 {Text("SavedGame.StartAnew"), Text("Generic.Quit")}};
+        alert = {Localize("SavedGame.DamagedTitle"),
+                 Localize("SavedGame.DamagedText"),
+                 {Localize("SavedGame.StartAnew"), Localize("Generic.Quit")}};
     }
     if (co_await System<Alerts>().Show(std::move(alert)) != 0) {
         World::Current().Quit();

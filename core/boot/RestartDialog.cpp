@@ -1,23 +1,20 @@
 #include "core/boot/RestartDialog.h"
 
 #include "core/boot/IdleManager.h"
-#include "engine/base/Texts.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/device/Alerts.h"
 #include "engine/scene/World.h"
 
 namespace torvane {
-namespace {
 
-std::string Text(const std::string& key) { return System<Texts>().Get(key); }
-
-} // namespace
+using LocalizationHelpers::Localize;
 
 Task<> OfferRestart(std::string titleKey, std::string messageKey) {
     // The restart switches this on again.
     System<IdleManager>().Enabled = false;
     World& world = World::Current();
-    const std::vector<std::string> buttons{Text("Generic.Restart"), Text("Generic.Quit")};
-    const int pressed = co_await System<Alerts>().Show({Text(titleKey), Text(messageKey), buttons});
+    const std::vector<std::string> buttons{Localize("Generic.Restart"), Localize("Generic.Quit")};
+    const int pressed = co_await System<Alerts>().Show({Localize(titleKey), Localize(messageKey), buttons});
     if (pressed == 0) {
         System<IdleManager>().RestartApp();
     } else {
@@ -28,7 +25,7 @@ Task<> OfferRestart(std::string titleKey, std::string messageKey) {
 Task<> RequireRestart() {
     System<IdleManager>().Enabled = false;
     co_await System<Alerts>().Show(
-        {Text("Loading.RestartNeededTitle"), Text("Loading.RestartNeededText"), {Text("Generic.Restart")}});
+        {Localize("Loading.RestartNeededTitle"), Localize("Loading.RestartNeededText"), {Localize("Generic.Restart")}});
     System<IdleManager>().RestartApp();
 }
 
