@@ -53,6 +53,27 @@ Task<> ChangeRealm(std::string targetPID, std::string targetCID) {
     System<Settings>().SetString("pid", targetPID);
 }
 
+// The configuration may not have come either, so everything begins anew.
+void BeginAnewWithoutNetwork() {
+    const ConnectionError& error = ConnectionError::NetworkNotReachable;
+    System<AnalyticsService>().RecordEvent(
+        TRVGameEvent("popup_triggered")
+            .AddParam("popup_name", error.MessageKey)
+            .AddParams({Attribute::UserId, Attribute::DeviceName, Attribute::PlayerAttributes}));
+    Forget(OfferRestart(error.TitleKey, error.MessageKey));
+}
+
+Task<PreLoadUserResponse> FetchPlayer() {
+    BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
+    co_await accounts.Init();
+    co_await accounts.DeviceAuthentication();
+    std::optional<PreLoadUserResponse> response =
+        co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::PreLoadUserFromBmb(
+            "ANDROID", System<DeviceInfo>().deviceId, "", accounts.ThirdPartyAuthID()));
+    if (!response) throw std::runtime_error("The player can't be loaded");
+    co_return std::move(*response);
+}
+
 struct TipMemory {
     int32_t TipIndex = 0;
     MEMBERS(TipIndex)
@@ -86,28 +107,14 @@ Task<bool> LoadingService::Load() {
         System<IdleManager>().RestartApp();
         co_return false;
     }
-    BackendClient& backend = System<BackendClient>();
-    if (!backend.IsConnected()) {
-        // The configuration may not have come either, so everything begins anew.
-        const ConnectionError& error = ConnectionError::NetworkNotReachable;
-        System<AnalyticsService>().RecordEvent(
-            TRVGameEvent("popup_triggered")
-                .AddParam("popup_name", error.MessageKey)
-                .AddParams({Attribute::UserId, Attribute::DeviceName, Attribute::PlayerAttributes}));
-        Forget(OfferRestart(error.TitleKey, error.MessageKey));
+    if (!System<BackendClient>().IsConnected()) {
+        BeginAnewWithoutNetwork();
         co_return false;
     }
     FinishedLoading = false;
     co_await System<PlayerSaver>().Finish();
-    const std::string device = System<DeviceInfo>().deviceId;
-    BackendAuthenticationService& accounts = System<BackendAuthenticationService>();
-    co_await accounts.Init();
-    co_await accounts.DeviceAuthentication();
-    std::optional<PreLoadUserResponse> response = co_await MSCallHelper::SecureRequest(
-        PlayerDataMicroserviceClient::PreLoadUserFromBmb("ANDROID", device, "", accounts.ThirdPartyAuthID()));
-    if (!response) throw std::runtime_error("The player can't be loaded");
-    co_await LoadUserData(std::move(*response), false);
-    accounts.GetFavoriteAuthentication();
+    co_await LoadUserData(co_await FetchPlayer(), false);
+    System<BackendAuthenticationService>().GetFavoriteAuthentication();
     co_return true;
 }
 
