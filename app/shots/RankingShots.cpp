@@ -8,60 +8,76 @@
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
+namespace {
 
-void PhotographRanking(const Album::Order& order) {
-    PlayerAtHome home({.size = order.size, .language = order.language});
-    Album album(home.world, order);
-    ScriptedPlayer player;
-    const auto sleep = [&] {
-        home.world.clock.SetUtcNow(home.world.clock.UtcNow() + std::chrono::minutes{11});
-        home.world.AdvanceFor(12);
-    };
-    User& user = System<UserService>().User;
-    System<UserService>().Part<RaceMemory>().TotalRaceCompeted = 128;
-    System<UserService>().Part<RaceMemory>().TotalRaceWon = 51;
-    System<UserService>().Part<RaceMemory>().TotalMetersTraveled = 6'420'000;
-    System<UserService>().Part<RaceMemory>().RacesPerCar = {{1014, 128}};
-
+void PhotographBoards(Album& album) {
     album.TakeAfter("BottomPanel/Leaderboard", "world", 2);
     album.TakeAfter("ToTop", "top", 2);
     album.TakeAfter("LocalTab", "country", 2);
     album.TakeAfter("FriendsTab", "no friends", 2);
-    album.TakeAfter("FindFriends", "search", 1);
+}
+
+void PhotographSearch(Album& album) {
+    World& world = World::Current();
     const auto search = [&](const char* name) {
-        home.world.Find<TextInput>()->SetText(name);
-        player.Press("SearchButton");
+        world.Find<TextInput>()->SetText(name);
+        ScriptedPlayer().Press("SearchButton");
+        world.AdvanceFor(1);
     };
+    album.TakeAfter("FindFriends", "search", 1);
     search("nobody is called so");
-    album.Take("nobody found", 1);
+    album.Take("nobody found");
     search("racing");
-    home.world.AdvanceFor(1);
     album.Take("found");
     // One whom he has just overtaken.
     search("tanuki");
-    home.world.AdvanceFor(1);
     album.TakeAfter("Results/entry_0", "question", 1);
     album.TakeAfter("SendFriendRequestPopup/Confirm", "asked", 1);
-    player.Press("SearchFriends/Close");
-    sleep();
+    ScriptedPlayer().Press("SearchFriends/Close");
+}
+
+void PhotographFriends(Album& album) {
+    World& world = World::Current();
+    world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::minutes{11});
+    world.AdvanceFor(12);
     album.Take("yes", 1);
     album.TakeAfter("AcceptedFriendRequestPopup/Confirm", "friends", 1);
     album.TakeAfter("entry_1/Compare", "two teams", 1);
-    player.Press("TeamCompare/Back");
+    ScriptedPlayer().Press("TeamCompare/Back");
     System<PopupController>().Open(ReceiveFriendRequest{
         {.Username = "Tucano Turbo", .PlayerID = "700050", .HasPurchasedVipSubsciption = true, .SelectedFlag = "BR"}});
     album.Take("a team asks", 1);
-    player.Press("Frame/Exit");
+    ScriptedPlayer().Press("Frame/Exit");
+}
+
+void PhotographProfile(Album& album) {
+    ScriptedPlayer player;
     player.Press("BottomPanel/HQ");
     player.Press("Plate", 30);
     album.Take("profile", 1);
     album.TakeAfter("OpenFlags", "flags", 2);
     player.Press("CancelFlag");
-    user.hasPurchasedVipSubscriptionBool = true;
+    System<UserService>().User.hasPurchasedVipSubscriptionBool = true;
     player.Press("Profile/Back");
     album.TakeAfter("Plate", "profile of the club", 1);
     player.Press("Profile/Back");
     album.TakeAfter("League", "friends on the road", 2);
+}
+
+} // namespace
+
+void PhotographRanking(const Album::Order& order) {
+    PlayerAtHome home({.size = order.size, .language = order.language});
+    RaceMemory& races = System<UserService>().Part<RaceMemory>();
+    races.TotalRaceCompeted = 128;
+    races.TotalRaceWon = 51;
+    races.TotalMetersTraveled = 6'420'000;
+    races.RacesPerCar = {{1014, 128}};
+    Album album(home.world, order);
+    PhotographBoards(album);
+    PhotographSearch(album);
+    PhotographFriends(album);
+    PhotographProfile(album);
 }
 
 } // namespace torvane
