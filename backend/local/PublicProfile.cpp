@@ -83,11 +83,11 @@ std::vector<int32_t> OtherLiveries(const std::vector<int32_t>& liveries) {
 std::optional<SmallPlayerDataStruct> FindOpponent(ServerContext& context, const std::string& playerId) {
     const auto race = context.LoadOwn<MatchMakingResultStrings>("opponents");
     if (!Contains(race.opponentsId, playerId)) return context.league.Find(playerId, LoadDay(context));
-    std::vector<int32_t> drivers;
+    std::vector<int32_t> ownCards;
     for (const ItemStruct& card : context.LoadOwn<Inventory>("inventories").Data) {
-        if (card.IsUsed) drivers.push_back(card.Id);
+        if (card.IsUsed) ownCards.push_back(card.Id);
     }
-    for (SmallPlayerDataStruct& team : context.league.FindField(race.opponentsId, drivers, LoadDay(context))) {
+    for (SmallPlayerDataStruct& team : context.league.FindField(race.opponentsId, ownCards, LoadDay(context))) {
         if (team.PlayerId != playerId) continue;
         team.UsedLiveries = OtherLiveries(context.LoadOwn<StoredPlayer>("players").UsedLiveries);
         return std::move(team);

@@ -9,9 +9,10 @@ inline constexpr int kCarCategories = 5;
 
 // The highest one in which somebody has won league points; 0 for a beginner.
 inline int32_t HighestCategoryWithPoints(const std::vector<int32_t>& pointsByCategory) {
-    auto category = static_cast<int32_t>(pointsByCategory.size()) - 1;
-    while (category > 0 && pointsByCategory[static_cast<size_t>(category)] <= 0) --category;
-    return category > 0 ? category : 0;
+    for (size_t category = pointsByCategory.size(); category-- > 0;) {
+        if (pointsByCategory[category] > 0) return static_cast<int32_t>(category);
+    }
+    return 0;
 }
 
 } // namespace torvane
