@@ -77,6 +77,19 @@ void CarLiverySwapper::ActivateFlares(bool show) {
         "_Emission", show ? shining : Color{shining.r, shining.g, shining.b, shining.a * kWithoutPower});
 }
 
+std::optional<Vector3> CarLiverySwapper::LampsTowards(Vector3 corner) const {
+    const int material = View().FindMaterial(kLamps);
+    if (material < 0) return {};
+    std::vector<Vector3> lamps;
+    for (const Mesh& mesh : View().model->meshes) {
+        if (mesh.material != material) continue;
+        std::ranges::copy_if(mesh.positions, std::back_inserter(lamps),
+                             [corner](Vector3 place) { return place.x * corner.x > 0 && place.z * corner.z > 0; });
+    }
+    if (lamps.empty()) return {};
+    return Box::Around(lamps).center;
+}
+
 void CarLiverySwapper::OnFrame() {
     if (!IsFading()) return;
     m_fadeTime += World::Current().clock.FrameTime();

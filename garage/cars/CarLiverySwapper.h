@@ -2,6 +2,8 @@
 #include "core/content/CarVO.h"
 #include "engine/scene/view/ModelView.h"
 
+#include <optional>
+
 namespace torvane {
 
 // Shows one of the game's cars on its object's model view, in any of its liveries. They count from 0.
@@ -32,6 +34,8 @@ public:
 
     // Its lamps shine.
     void ActivateFlares(bool show);
+    // The middle of its lamps at that end and side of the car, as the car sees them; none where it has no lamps.
+    std::optional<Vector3> LampsTowards(Vector3 corner) const;
 
     // A car that can't be seen wears what it was to wear.
     void OnDisabled() override { EndFade(); }

@@ -70,6 +70,7 @@ void CarDisplay::MakeCar(int index) {
     CarFX* effects = object.GetBelow<CarFX>();
     effects->SetFXGradient(OwnerOf(index));
     effects->SetPushToPassFXDuration(race.rules.pushToPass.Duration);
+    effects->ShineFromLampsOf(livery);
     Car& made = m_cars.emplace_back();
     made.object = object;
     made.view = object.Get<ModelView>();

@@ -55,6 +55,15 @@ TEST_F(CarEffectsTest, RainSpraysAndLightsTheLamps) {
     EXPECT_FALSE(Effects(6).lightCars->IsActive());
 }
 
+TEST_F(CarEffectsTest, TheGlowOfLampsLiesOnThem) {
+    const auto& car = *m_cars->CarObject(0)->Get<CarLiverySwapper>();
+    ASSERT_EQ(Effects(0).lampGlows.size(), 4);
+    for (const auto& glow : Effects(0).lampGlows) {
+        const Vector3 place = glow->LocalPose().position;
+        EXPECT_LT(Distance(place, car.LampsTowards(place).value()), 0.1f) << glow->Name();
+    }
+}
+
 TEST_F(CarEffectsTest, TheCrewWorksAtThePlayersCars) {
     SceneObject& crew = Copy(*System<Resources>().Load<Template>("Prefabs/Race/PitCrew"));
     SceneObject& mechanic = *crew.Child("FrontLeft");

@@ -66,6 +66,16 @@ void CarFX::SetSpeed(float speed) {
     for (const auto& spray : rainParticles) spray->startColor.a = std::clamp(speed / kFullSpray, 0.0f, 1.0f);
 }
 
+void CarFX::ShineFromLampsOf(const CarLiverySwapper& car) {
+    // So that the body cuts nothing off.
+    constexpr float kBefore = 0.08f;
+    for (const auto& glow : lampGlows) {
+        const Vector3 corner = glow->LocalPose().position;
+        const auto lamps = car.LampsTowards(corner);
+        if (lamps) glow->SetLocalPosition(*lamps + Vector3{0, 0, std::copysign(kBefore, corner.z)});
+    }
+}
+
 void CarFX::ShadeSmoke(float brightness) {
     for (ParticleEmitter* emitter : Object().GetAllBelow<ParticleEmitter>(SceneObject::Including::Inactive)) {
         if (!emitter->glows) emitter->startColor = {brightness, brightness, brightness, 1};

@@ -2,6 +2,7 @@
 #include "engine/scene/effects/ParticleEmitter.h"
 #include "engine/scene/effects/SpriteView.h"
 #include "engine/scene/effects/Trail.h"
+#include "garage/cars/CarLiverySwapper.h"
 #include "race/sim/Weather.h"
 
 namespace torvane {
@@ -24,6 +25,8 @@ public:
     // A slow car hardly stirs up the water. In metres a second.
     void SetSpeed(float speed);
     void EnableGroundLight(bool value) { lightCars->SetActive(value); }
+    // Each car has its own.
+    void ShineFromLampsOf(const CarLiverySwapper& car);
 
     // Smoke and spray aren't lit; by night they would shine.
     void ShadeSmoke(float brightness);
@@ -47,6 +50,8 @@ public:
     Ref<SceneObject> groundCursor;
     Ref<SpriteView> chevron;
     Ref<SceneObject> lightCars;
+    // Each stands at its end and side of the car.
+    std::vector<Ref<SceneObject>> lampGlows;
     // What stands for the car when the race is seen from above.
     Ref<SpriteView> topViewMark;
     Gradient playerGradient;
@@ -56,7 +61,7 @@ public:
     Color untargetedPlayerColor;
     Color opponentColor;
     MEMBERS(carTrail, driveModeTrail, pushToPassFX, exhaust, smokeBroken, smokeDamagedMotor, smokeBurnTires,
-            rainParticles, groundCursor, chevron, lightCars, topViewMark, playerGradient, opponentGradient,
+            rainParticles, groundCursor, chevron, lightCars, lampGlows, topViewMark, playerGradient, opponentGradient,
             regularGradient, targetedPlayerColor, untargetedPlayerColor, opponentColor)
 
 private:
