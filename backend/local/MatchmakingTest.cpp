@@ -30,13 +30,13 @@ TEST_F(MatchmakingTest, OpponentsAreNearAndChange) {
         }
     }
     EXPECT_THAT(met, SizeIs(12)) << "nobody twice in a row";
-    // In lent cars those of the top league meet teams from far below.
-    for (const auto& [points, rivals] : {std::pair(1500, 1285), std::pair(3500, 1800), std::pair(5000, 1800)}) {
+    // In lent cars nearly the same teams suit a whole league, and those of the top league meet teams from far below.
+    for (const auto& [points, rivals] : {std::pair(1400, 1453), std::pair(2399, 1619), std::pair(5000, 1903)}) {
         player = Load();
         player.LeaguePoints = points;
         Save(player);
         for (const std::string& id : Ask(Match::GetMatchMakingOpponents(6, true)).opponentsId) {
-            EXPECT_NEAR(Ask(Match::FindMatchmakePlayerData(id)).LeaguePoints, rivals, 300);
+            EXPECT_NEAR(Ask(Match::FindMatchmakePlayerData(id)).LeaguePoints, rivals, 250);
         }
     }
 }

@@ -141,10 +141,11 @@ RivalLeague::Wealth RivalLeague::WealthAt(int32_t leaguePoints) {
 }
 
 int32_t RivalLeague::PointsInLentCar(int32_t leaguePoints) const {
-    // Whoever meets a player of the top league races better than his cards. So these have to be those of the third one.
-    constexpr int32_t kEqualsOfTheTop = 1800;
-    const bool isAtTheTop = m_content.ladder.PlaceOf(leaguePoints).league == LeagueLadder::kTopLeague;
-    return isAtTheTop ? kEqualsOfTheTop : leaguePoints * 6 / 7;
+    // From the lowest league up. From division to division all others race better than their cards, about as much as
+    // the player's own ones grow. So nearly the same teams suit a whole league.
+    constexpr std::array<int32_t, 5> kPointsOfEquals{190, 500, 1220, 1560, 1070};
+    const int32_t league = m_content.ladder.PlaceOf(leaguePoints).league;
+    return kPointsOfEquals.at(static_cast<size_t>(LeagueLadder::RankOf(league) - 1)) + leaguePoints / 6;
 }
 
 int32_t RivalLeague::PointsOn(Day day, size_t index) const {
