@@ -94,9 +94,9 @@ protected:
 
 TEST_F(Buildings, AreEnteredByEachOfTheirDepartments) {
     for (const auto& [type, panel, title] :
-         std::vector<std::tuple<BuildingType, const char*, const char*>>{{FACTORY, "FactoryPanel", "FACTORY"},
-                                                                         {ENGINE, "FactoryPanel", "ENGINE"},
-                                                                         {TRAINING, "DriversPanel", "TRAINING"}}) {
+         std::vector<std::tuple<BuildingType, const char*, const char*>>{{FACTORY, "FactoryPanel", "Factory"},
+                                                                         {ENGINE, "FactoryPanel", "Engine"},
+                                                                         {TRAINING, "DriversPanel", "Training"}}) {
         Enter(type);
         EXPECT_TRUE(world.FindObject(panel)) << title;
         EXPECT_EQ(Screen().buildingTitleText->text, title);

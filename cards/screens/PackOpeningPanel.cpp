@@ -4,7 +4,6 @@
 #include "cards/rules/PackEvents.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
@@ -127,7 +126,7 @@ Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) 
     constexpr double kBurst = 0.9;
     pack->FinishBoosterAnimStart = false;
     pack->SwapTexture(look);
-    packName->SetText(LocalizationHelpers::InCapitals(BoosterName(look)));
+    packName->SetText(BoosterName(look));
     pack->Object().SetActive(true);
     light->Announce(*cards.front().item);
     co_await Until([this] { return pack->FinishBoosterAnimStart; });

@@ -17,7 +17,7 @@ std::string GetDivisionFullName(int league, int division);
 std::string GetGRCategoryText(int category);
 // The rarity that the content writes as this number, by its name; those that don't exist count as common.
 std::string GetRarity(int rarity);
-// What is written in capital letters, like a title, though its text isn't. It may have no mark-up.
+// For a name that stands out of a sentence by its capitals. Whole labels have a font for that.
 std::string InCapitals(std::string_view text);
 // The text of a key.
 std::string Localize(std::string_view key);

@@ -1,5 +1,6 @@
 #include "garage/screens/CarInstantPurchasePopup.h"
 
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/InstantPurchase.h"
@@ -16,7 +17,7 @@ void CarInstantPurchasePopup::Show(const CarInstantPurchase& offer) {
     if (!offer.car) return System<PopupController>().ExitPopup();
     const Item& car = *offer.car;
     const int32_t missing = MissingBlueprints(car);
-    title->SetText(car.DisplayName());
+    title->SetText(ToUpperCase(car.DisplayName()));
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car.Id());
     carLogo->picture = CarResourcesLoader::GetLogo(car.Id());
     count->SetText(Format("{0}/{1}", car.Count(), car.CardThreshold));

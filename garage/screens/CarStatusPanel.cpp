@@ -1,6 +1,5 @@
 #include "garage/screens/CarStatusPanel.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/screens/UnlockLeague.h"
 
@@ -29,8 +28,6 @@ constexpr std::array<Part, 10> kParts{{
     {&CarStatusPanel::lockedParent, "x........."},
 }};
 
-std::string LeagueOf(int32_t category) { return LocalizationHelpers::InCapitals(UnlockLeagueOf(category)); }
-
 } // namespace
 
 void CarStatusPanel::SetCarStatus(CarUnlockStatus status, const std::shared_ptr<Item>& car) {
@@ -43,8 +40,8 @@ void CarStatusPanel::SetCarStatus(CarUnlockStatus status, const std::shared_ptr<
     if (offers->FillScreen()) liveryCanvas->SetActive(false);
     const bool isComplete = car->Count() >= car->CardThreshold;
     waitingText->SetKey(isComplete ? "CarShop.UnlockCategoryToUseCar" : "CarShop.WaitingCategory",
-                        LeagueOf(car->GTcategory() - 1));
-    lockedText->SetKey("CarShop.LockedCar", LeagueOf(car->GTcategory()));
+                        UnlockLeagueOf(car->GTcategory() - 1));
+    lockedText->SetKey("CarShop.LockedCar", UnlockLeagueOf(car->GTcategory()));
 }
 
 void CarStatusPanel::SetJokerMode() {

@@ -1,5 +1,6 @@
 #include "garage/screens/CustomizationButton.h"
 
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Canvas.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -52,7 +53,7 @@ void CustomizationButton::ShowCar() {
     const auto car = m_player.Inventory.GetEquippedCar();
     const int32_t livery = car ? System<GarageManager>().LiveryOf(car->Id()) : 0;
     if (!car || std::exchange(m_shown, livery) == livery) return;
-    carName->SetText(car->DisplayName());
+    carName->SetText(ToUpperCase(car->DisplayName()));
     sideView->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, livery);
 }
 

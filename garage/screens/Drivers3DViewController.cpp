@@ -1,7 +1,6 @@
 #include "garage/screens/Drivers3DViewController.h"
 
 #include "cards/screens/UpgradeOffer.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/screens/UnlockLeague.h"
@@ -56,8 +55,7 @@ void Drivers3DViewController::ShowUpgradeState() {
 
 void Drivers3DViewController::ShowOrigin(DriverUnlockStatus status) {
     if (status == DriverUnlockStatus::IN_PROGRESS) return missing->SetKey("Drivers.Missing");
-    const std::string league = UnlockLeagueOf(Driver()->FakeGTcategory());
-    missing->SetText(LocalizationHelpers::InCapitals(System<Texts>().Get("WorkshopUI.UnlockInCategory", league)));
+    missing->SetKey("WorkshopUI.UnlockInCategory", UnlockLeagueOf(Driver()->FakeGTcategory()));
 }
 
 void Drivers3DViewController::SetLocked(bool isLocked) {

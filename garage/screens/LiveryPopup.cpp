@@ -1,5 +1,6 @@
 #include "garage/screens/LiveryPopup.h"
 
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
@@ -18,7 +19,7 @@ void LiveryPopup::Show(const LiveryOffer& offer) {
     if (!sale.IsForCredits()) return System<PopupController>().ClosePopup();
     const auto car = System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(offer.liveryId));
     view->Show(offer.liveryId);
-    title->SetKey("ValidationPopup.PurchaseLivery", car->DisplayName());
+    title->SetKey("ValidationPopup.PurchaseLivery", ToUpperCase(car->DisplayName()));
     System<GarageManager>().IsPurchased(car->Id())
         ? mainText->SetKey("LiveryPopup.MainText")
         : mainText->SetKey("ValidationPopup.PurchaseLiveryCarNotOwned", car->DisplayName());

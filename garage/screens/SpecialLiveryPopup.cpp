@@ -2,6 +2,7 @@
 
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
@@ -45,7 +46,7 @@ void SpecialLiveryPopup::Show(const SpecialLivery& order) {
     if (!car) return System<PopupController>().ClosePopup();
     const std::string end = EndOf(livery->offer);
     view->Show(m_liveryId, CarSpriteType::PopupPack);
-    title->SetKey("SpecialLiveryPopup.LiveryOffer", car->DisplayName());
+    title->SetKey("SpecialLiveryPopup.LiveryOffer", ToUpperCase(car->DisplayName()));
     const std::string name = LocalizationHelpers::InCapitals(CarResourcesLoader::LiveryName(m_liveryId));
     const Texts& texts = System<Texts>();
     std::string text = texts.Get("SpecialLiveryPopup.Description", name, end);

@@ -1,5 +1,6 @@
 #include "garage/screens/ValidationPopup.h"
 
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
@@ -17,7 +18,7 @@ void ValidationPopup::Show(const LiveryValidation& order) {
     const int32_t carId = LiveryPrices::CarOf(order.liveryId);
     const auto car = System<DatabaseService>().GetItemFromDB(carId);
     view->Show(order.liveryId);
-    title->SetText(car->DisplayName());
+    title->SetText(ToUpperCase(car->DisplayName()));
     const bool isForNow = order.withCar || System<GarageManager>().IsPurchased(carId);
     mainText->SetKey(isForNow ? "ValidationPopup.PurchaseLivery" : "ValidationPopup.PurchaseLiveryCarNotOwned",
                      car->DisplayName());

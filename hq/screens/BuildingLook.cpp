@@ -1,6 +1,5 @@
 #include "hq/screens/BuildingLook.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
@@ -19,7 +18,7 @@ std::shared_ptr<const Picture> Load(const std::string& path, BuildingType type) 
 } // namespace
 
 std::string BuildingLook::Name(BuildingType type) {
-    return LocalizationHelpers::InCapitals(System<Texts>().Get("BuildingName." + std::string(EnumName(type))));
+    return System<Texts>().Get("BuildingName." + std::string(EnumName(type)));
 }
 
 std::shared_ptr<const Picture> BuildingLook::Model(BuildingType type) { return Load("Inventory/Buildings/", type); }

@@ -8,7 +8,7 @@ namespace torvane {
 // What stands for a building or a department on screens. A department without a picture of its own shows its building.
 namespace BuildingLook {
 
-// In capital letters, as it heads a screen.
+// In the player's language, as it heads a screen.
 std::string Name(BuildingType type);
 // As it stands in the headquarters.
 std::shared_ptr<const Picture> Model(BuildingType type);

@@ -1,6 +1,5 @@
 #include "player/time/TimeService.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Texts.h"
 #include "engine/device/RemoteConfiguration.h"
@@ -65,11 +64,10 @@ std::string TimeService::GetEventDates(DateTime start, DateTime end) const {
     };
     const std::chrono::year_month_day from{DateOf(start)};
     const std::chrono::year_month_day to{DateOf(end) - std::chrono::days{1}};
-    return "<sprite name=CHRONO> " +
-           LocalizationHelpers::InCapitals(
-               from == to ? texts.Get("Timer.Date", monthOf(from), static_cast<unsigned>(from.day()))
-                          : texts.Get("Timer.Period", monthOf(from), static_cast<unsigned>(from.day()), monthOf(to),
-                                      static_cast<unsigned>(to.day())));
+    return "<sprite name=CHRONO> " + (from == to
+                                          ? texts.Get("Timer.Date", monthOf(from), static_cast<unsigned>(from.day()))
+                                          : texts.Get("Timer.Period", monthOf(from), static_cast<unsigned>(from.day()),
+                                                      monthOf(to), static_cast<unsigned>(to.day())));
 }
 
 } // namespace torvane

@@ -26,7 +26,7 @@ public:
     // "2d 05h", "05h 30m", "30m 12s" or "12s".
     std::string GetTimerString(std::chrono::milliseconds left) const;
     std::string GetTimerString(DateTime date) const { return GetTimerString(date - Now()); }
-    // Its first and its last day behind a clock's picture, "MAR 3 - MAR 10". At `end` it is over.
+    // Its first and its last day behind a clock's picture, "Mar 3 - Mar 10". At `end` it is over.
     std::string GetEventDates(DateTime start, DateTime end) const;
 
 private:

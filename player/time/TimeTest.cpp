@@ -108,8 +108,8 @@ TEST_F(PlayerTest, ReadsTheTimeThatIsLeft) {
         EXPECT_EQ(time.GetTimerString(left), text);
     }
     EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-03-07")),
-              "<sprite name=CHRONO> FEB 27 - MAR 6");
-    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-02-28")), "<sprite name=CHRONO> FEB 27");
+              "<sprite name=CHRONO> Feb 27 - Mar 6");
+    EXPECT_EQ(time.GetEventDates(*ParseDate("2027-02-27"), *ParseDate("2027-02-28")), "<sprite name=CHRONO> Feb 27");
 }
 
 TEST_F(PlayerTest, ATestDriveStaysUntilItIsCollectedAndEachDateBringsOne) {

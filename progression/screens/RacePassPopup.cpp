@@ -1,7 +1,6 @@
 #include "progression/screens/RacePassPopup.h"
 
 #include "core/content/Season.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/time/ActivitiesService.h"
 #include "player/time/TimeService.h"
@@ -21,10 +20,7 @@ void RacePassPopup::Show(const PassSale& sale) {
     ShowDelivered(*neckBadge, "RacePassNeckBadge.png");
     ShowDelivered(*mainImage, "RacePassRewards.png");
     offerTimer->SetEndDate(System<TimeService>().NextSeasonReset);
-    if (seasonName) {
-        seasonName->SetText(
-            LocalizationHelpers::InCapitals(System<ActivitiesService>().CurrentSeasonData.LocalizedName()));
-    }
+    if (seasonName) seasonName->SetText(System<ActivitiesService>().CurrentSeasonData.LocalizedName());
     ShowDiscount(sale);
     if (const Product* offer = sale.Offer()) {
         confirmButtonText->SetKey("Shop.OnlyPrice", offer->PriceText());

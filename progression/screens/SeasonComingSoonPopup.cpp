@@ -1,7 +1,6 @@
 #include "progression/screens/SeasonComingSoonPopup.h"
 
 #include "core/content/Season.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
@@ -21,8 +20,7 @@ void SeasonComingSoonPopup::Init() {
     const Season& season = System<Season>();
     const SeasonPictures next = SeasonPictures::Of(season.id + 1);
     const Texts& texts = System<Texts>();
-    title->SetText(LocalizationHelpers::InCapitals(
-        texts.Get("Season.ComingSoon", Format(texts.GetCulture(), "{0:MMMM}", season.endDate))));
+    title->SetText(texts.Get("Season.ComingSoon", Format(texts.GetCulture(), "{0:MMMM}", season.endDate)));
     mainText->SetText(description);
     mainImage->picture = System<Resources>().Find<Picture>(next.headerPicture);
     rewardsImage->picture = System<Resources>().Find<Picture>(next.newSeasonPicture);

@@ -1,6 +1,5 @@
 #include "progression/screens/WeekPackPopup.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "progression/rules/QuestsService.h"
@@ -16,8 +15,7 @@ void WeekPackPopup::Show(const WeekPackReached&) {
     // It may have been collected while this waited for its turn.
     if (!pack || !pack->CanCollect()) return System<PopupController>().ClosePopup();
     mainImage->picture = BoosterPicture(pack->booster);
-    title->SetText(
-        LocalizationHelpers::InCapitals(System<Texts>().Get("Challenges.RewardTitle", BoosterName(pack->booster))));
+    title->SetKey("Challenges.RewardTitle", BoosterName(pack->booster));
     mainText->SetKey("Challenges.RewardSubtitle", pack->need);
     confirmButtonText->SetText(Format("<sprite name=QUESTPOINTS> {0} / {0}", pack->need));
     confirmButton->SetListener(*this, [] {

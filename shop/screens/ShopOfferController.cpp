@@ -150,7 +150,7 @@ void ShopLiveryController::BuyItem() {
 void ShopLargeBoosterController::UpdateDisplay() {
     const ShopItemData& offer = OfferData();
     picture->picture = BoosterPicture(offer.BoosterId);
-    packName->SetText(LocalizationHelpers::InCapitals(BoosterName(offer.BoosterId)));
+    packName->SetText(BoosterName(offer.BoosterId));
     words->SetText(BoosterText(offer.BoosterId, false));
     discountFlag->SetActive(offer.Discount > 0);
     discountValue->SetKey("Generic.Discount", offer.Discount);

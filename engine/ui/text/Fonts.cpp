@@ -4,6 +4,7 @@
 #include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
+#include "engine/ui/text/CapitalFont.h"
 
 #include <charconv>
 
@@ -66,7 +67,7 @@ int Fonts::Revision() {
 }
 
 const Fonts::Faces& Fonts::Chain(const std::string& name) const {
-    const auto found = m_chains->find(name);
+    const auto found = m_chains->find(std::string(CapitalFont::Base(name)));
     return found == m_chains->end() ? m_chains->begin()->second : found->second;
 }
 

@@ -1,7 +1,9 @@
 #include "engine/ui/text/TextLayout.h"
 
+#include "engine/base/Texts.h"
 #include "engine/base/Utf8.h"
 #include "engine/scene/Failure.h"
+#include "engine/ui/text/CapitalFont.h"
 #include "engine/ui/text/PhraseEnds.h"
 
 #include <algorithm>
@@ -34,6 +36,7 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
     } else {
         m_rich.TakePlain(text);
     }
+    if (CapitalFont::Is(style.font)) CapitalFont::Apply(m_rich, System<Texts>().Language());
     ShapeAll(fonts, style);
 
     const float width = style.wrap ? box.x : 0;

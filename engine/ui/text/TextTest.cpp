@@ -171,6 +171,30 @@ TEST_F(Layout, FollowsTheLanguagesFonts) {
     EXPECT_FLOAT_EQ(layout.Size().x, width);
 }
 
+TEST_F(Layout, WritesCapitalsAsEachLanguageHasThem) {
+    struct Case {
+        const char* language;
+        const char* text;
+        const char* shown;
+    };
+    const std::vector<Case> cases{
+        {"en", "Until <color=red>January</color> 31 <sprite name=CASH>", "UNTIL JANUARY 31 \uFFFC"},
+        {"de", "<b>Straße</b> frei", "STRASSE FREI"},
+        {"tr", "bitiş", "BİTİŞ"},
+        {"ru", "До конца", "ДО КОНЦА"},
+    };
+    style.font = "TitleCapitals";
+    for (const auto& [language, text, shown] : cases) {
+        System<Texts>().SetLanguage(language);
+        layout.Update(fonts(), text, style, {});
+        EXPECT_EQ(layout.PlainText(), shown);
+    }
+    const float width = layout.Size().x;
+    style.font = "Title";
+    layout.Update(fonts(), cases.back().shown, style, {});
+    EXPECT_FLOAT_EQ(layout.Size().x, width) << "the letters are those of the font that it is named after";
+}
+
 TEST_F(Layout, SurvivesAFullAtlas) {
     GlyphAtlas& atlas = fonts().atlas;
     const auto looksWell = [&] {

@@ -3,7 +3,6 @@
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/EventRequests.h"
 #include "events/screens/daily/DailyRaceText.h"
@@ -28,9 +27,7 @@ void DailyRaceBanner::InitDisplayAndListeners() {
     const CircuitVO& circuit = System<RacingContent>().circuits.Get(shown.Track);
     Object().Get<CircuitPlate>()->Show(circuit);
     const bool isAboutTrack = shown.RaceType == DailyRaceData::Kind::Track;
-    title->SetText(
-        isAboutTrack ? LocalizationHelpers::InCapitals(LocalizationHelpers::Localize("RaceName." + circuit.Detail.Name))
-                     : TitleOf(shown));
+    title->SetText(isAboutTrack ? LocalizationHelpers::Localize("RaceName." + circuit.Detail.Name) : TitleOf(shown));
     car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.Car);
     if (const auto card = System<DatabaseService>().GetItemFromDB(shown.Car)) {
         carBadge->picture = CategoryBadge(card->GTcategory());

@@ -10,7 +10,7 @@
 namespace torvane {
 namespace {
 
-// In capitals: a car's name has the same ones in every language.
+// A car's name has the same capitals in every language, so its label isn't left to write them.
 std::string SubjectOf(const DailyRaceData& race) {
     using Kind = DailyRaceData::Kind;
     if (race.RaceType == Kind::Category) return LocalizationHelpers::GetGRCategoryText(race.League);
@@ -19,7 +19,7 @@ std::string SubjectOf(const DailyRaceData& race) {
         return car ? ToUpperCase(car->DisplayName()) : "";
     }
     const CircuitVO& circuit = System<RacingContent>().circuits.Get(race.Track);
-    return LocalizationHelpers::InCapitals(CountryName(System<Texts>().Language(), circuit.Detail.Location));
+    return CountryName(System<Texts>().Language(), circuit.Detail.Location);
 }
 
 } // namespace

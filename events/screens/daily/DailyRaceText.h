@@ -5,7 +5,7 @@
 
 namespace torvane {
 
-// What a daily race is about, in the player's language: "JAPAN CHALLENGE", by its circuit's country, its car or its
+// What a daily race is about, in the player's language: "Japan CHALLENGE", by its circuit's country, its car or its
 // class.
 std::string TitleOf(const DailyRaceData& race);
 

@@ -1,8 +1,6 @@
 #include "events/screens/racing/RacingEventLeaderboardTab.h"
 
 #include "core/locale/LeagueName.h"
-#include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -16,8 +14,7 @@ void RacingEventLeaderboardTab::OnCreated() {
 void RacingEventLeaderboardTab::Show(const RacingEvents::RacingEvent& event) {
     m_eventId = event.Id;
     m_globalBoard = event.LeaderboardId;
-    const std::string league = System<Texts>().Get("LeagueName.All", LeagueName(event.League));
-    leagueTabText->SetText(LocalizationHelpers::InCapitals(league));
+    leagueTabText->SetKey("LeagueName.All", LeagueName(event.League));
     ShowBoard();
 }
 

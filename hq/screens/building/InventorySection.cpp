@@ -1,7 +1,6 @@
 #include "hq/screens/building/InventorySection.h"
 
 #include "core/config/Configuration.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/BuildingLook.h"
 
@@ -10,7 +9,7 @@ namespace torvane {
 COMPONENT(InventorySection, "Rectangle")
 
 void InventorySection::GenerateSection(const std::string& titleKey, BuildingType building, ItemList cards) {
-    title->SetText(LocalizationHelpers::InCapitals(System<Texts>().Get(titleKey)));
+    title->SetKey(titleKey);
     for (const auto& image : tinted) image->color = Configuration::GetBuildingColors(building).front();
     grid->Object().SetActive(true);
     grid->SetCards(std::move(cards));

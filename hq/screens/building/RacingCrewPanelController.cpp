@@ -2,7 +2,6 @@
 
 #include "cards/items/FakeCardLevel.h"
 #include "cards/rules/StatLines.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -26,10 +25,9 @@ void RacingCrewPanelController::GenerateInformation() {
 
 void RacingCrewPanelController::ShowManager(const Item& manager) {
     managerPhoto->picture = PersonPicture(manager.Id());
-    managerName->SetText(LocalizationHelpers::InCapitals(manager.DisplayName()));
+    managerName->SetText(manager.DisplayName());
     managerRole->SetKey("BuildingUI.RoleAndLevel",
-                        LocalizationHelpers::InCapitals(
-                            System<Texts>().Get("ItemSubCat." + std::string(EnumName(manager.ItemSubCategory())))),
+                        System<Texts>().Get("ItemSubCat." + std::string(EnumName(manager.ItemSubCategory()))),
                         GetFakeLevel(manager));
     const std::vector<StatLine> lines = StatLinesOf(manager);
     for (size_t i = 0; i < managerStats.size(); ++i) {

@@ -1,7 +1,6 @@
 #include "hq/screens/place/BuildingBillboard.h"
 
 #include "core/events/EventService.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
@@ -53,12 +52,11 @@ void BuildingBillboard::RefreshJobs() {
     if (own) timerText->SetEndDate(own->EndTime);
     const Texts& texts = System<Texts>();
     title->SetText(BuildingLook::Name(buildingType));
-    level->SetText(builtLevel > 0 ? LocalizationHelpers::InCapitals(texts.Get("Generic.LevelShort", builtLevel)) : "");
+    level->SetText(builtLevel > 0 ? texts.Get("Generic.LevelShort", builtLevel) : "");
     department->SetActive(m_departmentJob.has_value());
     if (!m_departmentJob) return;
     const auto type = static_cast<BuildingType>(m_departmentJob->ItemID);
-    const std::string name = texts.Get("BuildingNameFull." + std::string(EnumName(type)));
-    constructionDepartment->SetText(LocalizationHelpers::InCapitals(name));
+    constructionDepartment->SetKey("BuildingNameFull." + std::string(EnumName(type)));
     constructionTimer->SetEndDate(m_departmentJob->EndTime);
 }
 

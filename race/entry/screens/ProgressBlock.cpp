@@ -1,7 +1,6 @@
 #include "race/entry/screens/ProgressBlock.h"
 
 #include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
 
@@ -11,7 +10,7 @@ COMPONENT(ProgressBlock)
 
 void ProgressBlock::Show(const std::string& name, int change, const std::string& sprite, const Step& step) {
     constexpr float kSeconds = 1;
-    title->SetText(LocalizationHelpers::InCapitals(name));
+    title->SetText(name);
     gain->SetText((change > 0 ? "+" : "") + LocalizationHelpers::GetNumberFormated(int64_t{change}) +
                   " <sprite name=" + sprite + ">");
     const auto share = [&step](int value) {

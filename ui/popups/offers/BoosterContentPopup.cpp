@@ -1,6 +1,5 @@
 #include "ui/popups/offers/BoosterContentPopup.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueUpService.h"
@@ -26,7 +25,7 @@ void BoosterContentPopup::Show(const BoosterOffer& shown) {
     league->picture = LeagueLogo(System<LeagueUpService>().PlayerLeague());
     if (offer.IsBlueprintBooster()) {
         const std::string several = System<Texts>().Get("Shop.BlueprintBoosterPack", offer.Amount);
-        title->SetText(LocalizationHelpers::InCapitals(offer.Amount > 1 ? several : BoosterName(offer.BoosterId)));
+        title->SetText(offer.Amount > 1 ? several : BoosterName(offer.BoosterId));
     } else {
         title->SetKey("Shop.CardsBooster", System<ShopCatalogue>().CardsInBooster(offer.BoosterId));
     }

@@ -1,9 +1,7 @@
 #include "ui/popups/offers/CurrencyPackPopup.h"
 
 #include "core/locale/AmountText.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/SpritePackerService.h"
 #include "ui/common/popups/PopupController.h"
@@ -18,7 +16,7 @@ void CurrencyPackPopup::Show(const CurrencyPack& shown) {
     if (shown.offer.ItemId.empty()) return System<PopupController>().ClosePopup();
     const ShopItemData& offer = shown.offer;
     mainImage->picture = SpritePackerService::GetSprite(offer.SpriteId);
-    title->SetText(LocalizationHelpers::InCapitals(LocalizationHelpers::Localize("Shop." + offer.Name)));
+    title->SetKey("Shop." + offer.Name);
     mainText->SetText(AmountText(Currency(offer.Amount, EnumName(offer.Offer))));
     BindPurchase(*this, offer);
 }

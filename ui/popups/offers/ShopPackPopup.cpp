@@ -2,8 +2,6 @@
 
 #include "analytics/AnalyticsService.h"
 #include "core/locale/LeagueName.h"
-#include "core/locale/LocalizationHelpers.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/time/TimeService.h"
@@ -30,9 +28,7 @@ void NoteShown(const PopupInfo& popup) { System<PopupScheduler>().SetPopupDate(p
 
 // Of the league that he has reached.
 void SetLeagueTitle(Label& title) {
-    const std::string league = LeagueName(System<LeagueUpService>().PlayerLeague());
-    const std::string name = System<Texts>().Get("LeagueName.All", league);
-    title.SetText(LocalizationHelpers::InCapitals(name));
+    title.SetKey("LeagueName.All", LeagueName(System<LeagueUpService>().PlayerLeague()));
 }
 
 } // namespace

@@ -1,6 +1,5 @@
 #include "ui/popups/trade/TradeErrorPopup.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -11,7 +10,7 @@ COMPONENT(TradeErrorPopup)
 void TradeErrorPopup::Show(const TradeError& error) {
     const Texts& texts = System<Texts>();
     const std::string key = "Trade.Error." + error.code;
-    title->SetText(LocalizationHelpers::InCapitals(texts.Get(texts.Has(key) ? key : "Trade.Error.Default")));
+    title->SetKey(texts.Has(key) ? key : "Trade.Error.Default");
     const bool hasMore = texts.Has(key + ".Subtitle");
     mainText->Object().SetActive(hasMore);
     if (hasMore) mainText->SetKey(key + ".Subtitle");
