@@ -28,6 +28,12 @@ constexpr double kPauseAfterFlip = 0.3;
 constexpr double kPauseAfterLastFlip = 1;
 constexpr float kPauseAfterGrid = 1;
 
+// How much of the content lies below the part that is in view.
+float UnitsBelow(const ScrollView& scroll) {
+    const float hidden = scroll.content->ActualSize().y - scroll.Object().Get<Rectangle>()->ActualSize().y;
+    return hidden * scroll.NormalizedPosition().y;
+}
+
 } // namespace
 
 void PackOpeningPanel::OnStarted() {
@@ -213,7 +219,8 @@ Routine PackOpeningPanel::ExplainJoker(const Item& joker) {
 
 Routine PackOpeningPanel::SplitCards() {
     constexpr float kBetween = 0.05f;
-    constexpr float kEnd = 0.1f;
+    // Less of a card than this is no reason to scroll.
+    constexpr float kNoticeable = 60;
     ClearTable();
     grid->Object().SetActive(true);
     grid->alpha = 0;
@@ -235,7 +242,7 @@ Routine PackOpeningPanel::SplitCards() {
     co_await Until([this, listensFrom] {
         const bool listens = World::Current().clock.Time() >= listensFrom;
         gridHint->SetActive(listens);
-        gridMore->SetActive(listens && scroll->NormalizedPosition().y > kEnd);
+        gridMore->SetActive(listens && UnitsBelow(*scroll) > kNoticeable);
         if (!listens) m_isTapped = false;
         return m_isTapped || m_hasNewEntry;
     });

@@ -82,6 +82,7 @@ TEST_F(PackOpening, TurnsTheBestCardsLastAndShowsThemTogether) {
     Press("Cards");
     world.AdvanceFor(1.4);
     EXPECT_THAT(Shown(), ElementsAre(1030, 1014, 4013, 4001));
+    EXPECT_FALSE(world.FindObject("GridMore")) << "all are in view";
     Press("Cards");
     world.AdvanceFor(0.1);
     EXPECT_FALSE(IsOpen());
