@@ -11,6 +11,7 @@
 #include "hq/rules/DepartmentSlots.h"
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/social/CardRequestState.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/RequireFunds.h"
@@ -120,6 +121,9 @@ Routine CardCanvasController::ShowUpgrade(int32_t oldCount, int32_t oldThreshold
     constexpr float kDrain = 0.5f;
     constexpr float kFlash = 0.4f;
     upgradeButton->isInteractable = false;
+    // The hand that has led there goes, and the rest stays dark until the lesson goes on.
+    const bool isLesson = m_player.User.TutoState == TutorialState::HQ_UPGRADE_CARD;
+    if (isLesson) System<OnboardingGuide>().Lift(upgradeButton->Object(), {.hasFrame = false});
     // What he has paid floats away from there.
     upgradeText->Object().SetActive(false);
     experience->SetActive(false);
@@ -142,7 +146,6 @@ Routine CardCanvasController::ShowUpgrade(int32_t oldCount, int32_t oldThreshold
     m_isUpgrading = false;
     upgradeButton->isInteractable = true;
     upgradeText->Object().SetActive(true);
-    const bool isLesson = m_player.User.TutoState == TutorialState::HQ_UPGRADE_CARD;
     if (isLesson || m_bringsLevel) {
         OnCancelClicked();
     } else {
