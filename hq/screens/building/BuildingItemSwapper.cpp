@@ -1,5 +1,6 @@
 #include "hq/screens/building/BuildingItemSwapper.h"
 
+#include "cards/rules/StatLines.h"
 #include "core/audio/SoundManager.h"
 #include "core/config/Configuration.h"
 #include "core/events/EventService.h"
@@ -124,11 +125,25 @@ std::shared_ptr<Item> BuildingItemSwapper::MiddleCard() const {
 void BuildingItemSwapper::UpdateStats() {
     if (!m_slot) return;
     const std::shared_ptr<Item> card = MiddleCard();
+    NameCard(card.get());
     // In a lesson it is the only way out.
     equipButton->isInteractable = card || !BuildingLessons::MayCloseChooser();
     for (const auto& stats : statControllers) {
         if (stats->Object().IsSelfActive()) stats->TestBonusValue(card, m_table.CardIn(*m_slot));
     }
+}
+
+void BuildingItemSwapper::NameCard(const Item* card) {
+    cardName->Object().SetActive(card);
+    cardValues->Object().SetActive(card);
+    if (!card) return;
+    cardName->SetKey("ItemType." + card->Name());
+    std::string values;
+    for (const StatLine& line : StatLinesOf(*card)) {
+        if (!values.empty()) values += "   ";
+        values += line.value + " " + System<Texts>().Get(line.nameKey);
+    }
+    cardValues->SetText(values);
 }
 
 void BuildingItemSwapper::HearCardClicked(const OnCardClicked& news) {

@@ -33,11 +33,14 @@ public:
     // Points at the chosen slot.
     Ref<SceneObject> arrow;
     Ref<CoverFlow> coverFlow;
+    // Of the card in the middle: what it is called, and what its values mean.
+    Ref<Label> cardName;
+    Ref<Label> cardValues;
     // Training works for both drivers, and shows it.
     std::vector<Ref<GenericStatContainer>> statControllers;
     Ref<Button> equipButton;
     Ref<Button> cancelButton;
-    MEMBERS(title, marks, slots, arrow, coverFlow, statControllers, equipButton, cancelButton)
+    MEMBERS(title, marks, slots, arrow, coverFlow, cardName, cardValues, statControllers, equipButton, cancelButton)
 
 private:
     // Those that stand in a row with the chosen one.
@@ -60,6 +63,7 @@ private:
     void GenerateInformation();
     void UpdateInventory();
     void UpdateStats();
+    void NameCard(const Item* card);
     void HighlightCard();
 
     const DepartmentSlots& m_table = System<DepartmentSlots>();
