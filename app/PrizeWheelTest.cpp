@@ -3,6 +3,7 @@
 #include "app/WithoutShop.h"
 #include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Template.h"
@@ -13,6 +14,7 @@
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/WorkshopUI.h"
 #include "player/money/MoneyMemory.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/GiftMemory.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
@@ -144,6 +146,22 @@ TEST_F(WheelAtHome, ANewDayBeginsAtTheWheel) {
         world.AdvanceFor(3);
         EXPECT_FALSE(world.scenes.IsLoaded("WheelScene")) << "now it waits behind its banner";
     }
+}
+
+// It would lie hidden behind the home, which comes when he has read it.
+TEST_F(WheelAtHome, TheStoryAfterAFirstRaceIsReadBeforeTheDaysWheel) {
+    Player().Part<RaceMemory>().TotalRaceCompeted = 2;
+    Player().ShowBootPopup = true;
+    world.Advance(0.02);
+    System<ChangeScene>().GoHome(true);
+    Await("Safe/Return");
+    world.AdvanceFor(3);
+    EXPECT_FALSE(world.scenes.IsLoaded("WheelScene"));
+    Press("Safe/Return");
+    Await("Pedal");
+    EXPECT_EQ(world.scenes.Active().Name(), "WheelScene");
+    PressBack();
+    ExpectHome();
 }
 
 // He unlocks it in the workshop, after midnight.

@@ -5,6 +5,7 @@
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
+#include "core/scenes/Transition.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -32,9 +33,11 @@ constexpr float kFadeInSeconds = 0.5f;
 
 bool IsTutorialDone() { return System<PlayerStatus>().IsMainTutorialDone(); }
 
-// The boot screen still lies over the home when that has loaded.
+// The boot screen still lies over the home when that has loaded. So does the curtain after one of the first races,
+// until the player has read its story: only then the home takes the stage.
 bool IsOnTheWay() {
-    return World::Current().scenes.IsLoaded("Boot") || (FindSystem<ChangeScene>() && System<ChangeScene>().IsLoading());
+    return World::Current().scenes.IsLoaded("Boot") || Transition::IsDown() ||
+           (FindSystem<ChangeScene>() && System<ChangeScene>().IsLoading());
 }
 
 // For a free spin once a day, and for a prize that waits there. A new team has its name first.
