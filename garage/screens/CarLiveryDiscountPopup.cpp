@@ -5,6 +5,7 @@
 #include "player/cards/GarageMemory.h"
 #include "player/time/TimeService.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/popups/CloseAtEnd.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -22,7 +23,7 @@ void CarLiveryDiscountPopup::Init() {
     discount->SetKey("Generic.Discount", percent);
     subtitle->SetKey("Generic.DiscountTitle", percent);
     mainText->SetText(System<DatabaseService>().GetItemFromDB(car)->DisplayName());
-    timer->SetEndDate(System<TimeService>().NextDailyReset);
+    CloseAtEnd(*timer, System<TimeService>().NextDailyReset);
     confirmButton->SetListener(*this, [car, livery] {
         System<PopupController>().ExitPopup();
         System<GarageManager>().CarToShow = car;

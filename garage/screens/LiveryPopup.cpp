@@ -7,6 +7,7 @@
 #include "garage/screens/LiveryDeal.h"
 #include "player/time/TimeService.h"
 #include "ui/common/PriceText.h"
+#include "ui/common/popups/CloseAtEnd.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 
@@ -23,7 +24,7 @@ void LiveryPopup::Show(const LiveryOffer& offer) {
     System<GarageManager>().IsPurchased(car->Id())
         ? mainText->SetKey("LiveryPopup.MainText")
         : mainText->SetKey("ValidationPopup.PurchaseLiveryCarNotOwned", car->DisplayName());
-    liveryPurchasetimer->SetEndDate(System<TimeService>().NextDailyReset);
+    CloseAtEnd(*liveryPurchasetimer, System<TimeService>().NextDailyReset);
     SetPrice(*confirmButtonText, sale.price);
     confirmButton->SetListener(*this, [=] { AcceptOffer(offer.liveryId, sale.price); });
     System<PopupScheduler>().SetPopupDate(LiveryOffer::kLayout);

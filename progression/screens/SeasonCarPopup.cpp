@@ -8,6 +8,7 @@
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/SeasonCars.h"
+#include "ui/common/popups/CloseAtEnd.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 
@@ -32,7 +33,7 @@ void SeasonCarPopup::Init() {
     livery->picture =
         CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, FindPayout(PayoutsOf(*offer), "LIVERY"));
     timer->Object().Parent()->SetActive(offer->EndDate.has_value());
-    if (offer->EndDate) timer->SetEndDate(*offer->EndDate);
+    CloseAtEnd(*timer, offer->EndDate);
     const Product& product = *System<PurchaseManager>().GetProduct(offer->IapItemId());
     m_product = product.id;
     confirmButtonText->SetText(product.PriceText());

@@ -12,6 +12,7 @@
 #include "shop/rules/SeasonCars.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/CloseAtEnd.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 #include "ui/popups/offers/OfferConfirm.h"
@@ -42,7 +43,7 @@ void CarPurchasePopup::Show(const CarPurchase& shown) {
     if (!car) return System<PopupController>().ClosePopup();
     title->SetText(car->FullDisplayName());
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, *id);
-    timer->ShowEnd(offer->EndDate);
+    CloseAtEnd(*timer, offer->EndDate);
     blueprints->SetActive(!offer->IsIAP());
     offer->IsIAP() ? mainText->SetKey("ShopPack.SeasonCarText") : ShowBlueprints(*car);
     BindPurchase(*this, *offer);
@@ -61,7 +62,7 @@ void CarOfferPopup::Init() {
     const auto car = FindKnownCard(*FindPayout(PayoutsOf(*offer), "CAR"));
     title->SetText(car->FullDisplayName());
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car->Id());
-    timer->ShowEnd(offer->EndDate);
+    CloseAtEnd(*timer, offer->EndDate);
     BindPurchase(*this, *offer);
     System<PopupScheduler>().SetPopupDate("ShopPackPopup");
     System<PopupScheduler>().SetPopupDate("CarOfferPopup");
@@ -77,7 +78,7 @@ void BlueprintInShopPopup::Show(const BlueprintInShop& shown) {
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.car);
     ratioValue->SetText(std::to_string(car->Count()));
     ratioMax->SetText("/" + std::to_string(car->CardThreshold));
-    timer->SetEndDate(System<TimeService>().NextDailyReset);
+    CloseAtEnd(*timer, System<TimeService>().NextDailyReset);
     confirmButton->SetListener(*this, [] {
         System<PopupController>().ExitPopup();
         System<TopPanelController>().GoToShop(PackOffer::DAILY_BLUEPRINTS);

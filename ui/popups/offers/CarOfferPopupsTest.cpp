@@ -1,6 +1,8 @@
 #include "core/content/RacingContent.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/screens/LiveryDeal.h"
+#include "player/time/TimeService.h"
+#include "shop/rules/OfferPopups.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "ui/common/ScreenFixture.h"
@@ -36,6 +38,15 @@ TEST_F(ScreenTest, TheDaysLiveryTellsWhoLacksItsCarThatItWaits) {
         System<GarageManager>().ObtainCar(1010);
         world.AdvanceFor(1);
     }
+}
+
+TEST_F(ScreenTest, AnOfferGoesWithItsEnd) {
+    System<TimeService>().NextDailyReset = Now() + std::chrono::seconds{3};
+    System<PopupController>().Open(BlueprintInShop{.car = 1010});
+    world.AdvanceFor(2);
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), BlueprintInShop::kLayout);
+    world.AdvanceFor(3);
+    EXPECT_EQ(System<PopupController>().OpenedPanel(), "");
 }
 
 } // namespace

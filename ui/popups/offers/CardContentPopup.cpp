@@ -11,6 +11,7 @@
 #include "player/time/TimeService.h"
 #include "shop/screens/OfferTap.h"
 #include "ui/common/home/HomeEvents.h"
+#include "ui/common/popups/CloseAtEnd.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/popups/offers/OfferConfirm.h"
 
@@ -27,8 +28,7 @@ void CardContentPopup::Show(const CardContent& shown) {
     card->Object().SetActive(item != nullptr);
     if (item) card->SetItem(item);
     if (item) ShowWords(*item);
-    timer->Callback = [] { System<PopupController>().ClosePopup(); };
-    timer->SetEndDate(System<TimeService>().NextDailyReset);
+    CloseAtEnd(*timer, System<TimeService>().NextDailyReset);
     ShowWhatIsLeft();
     confirmButton->SetListener(*this, [this] { Forget(Buy()); });
     System<AnalyticsService>().RecordEvent(GameEventFactory::PurchasePopup("Daily card", m_offer.Price()));

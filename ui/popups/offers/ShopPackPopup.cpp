@@ -9,6 +9,7 @@
 #include "shop/rules/ShopCatalogue.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/CloseAtEnd.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
 #include "ui/popups/offers/OfferConfirm.h"
@@ -46,7 +47,7 @@ void ShopPackPopup::Init() {
     const ShopItemData& offer = found->offer;
     pack == SpecialPack::Kind::League ? SetLeagueTitle(*title) : title->SetText(PackTitle(offer.ItemId));
     if (leagueImage) leagueImage->picture = LeagueLogo(System<LeagueUpService>().PlayerLeague());
-    timer->ShowEnd(offer.EndDate);
+    CloseAtEnd(*timer, offer.EndDate);
     Object().Get<PackContents>()->Show(PayoutsOf(offer));
     BindPurchase(*this, offer);
     System<PopupScheduler>().SetPopupDate(kAnyPack);
@@ -62,7 +63,7 @@ void DiscountPopup::Init() {
     const int32_t percent = isForBoosters ? catalogue.GetBlueprintBoosterDiscountValue() : catalogue.DiscountOf(offers);
     if (percent < 1) return System<PopupController>().ClosePopup();
     discount->SetKey("Generic.Discount", percent);
-    timer->SetEndDate(System<TimeService>().NextDailyReset);
+    CloseAtEnd(*timer, System<TimeService>().NextDailyReset);
     // Money is never further away than its sign at the top.
     confirmButton->SetListener(*this, [isForBoosters] {
         System<PopupController>().ClosePopup();
