@@ -1,6 +1,7 @@
 #pragma once
 #include "garage/rules/CarUnlockOverrides.h"
 #include "garage/rules/CarUnlockStatus.h"
+#include "garage/rules/CarWish.h"
 #include "garage/rules/DriverUnlockStatus.h"
 #include "player/cards/GarageMemory.h"
 #include "player/progress/LeagueMilestones.h"
@@ -51,9 +52,7 @@ public:
 
     CarUnlockOverrides Overrides;
     // What the car shop opens with next; none for the one that it chooses.
-    std::optional<int32_t> CarToShow;
-    // The livery in which it shows that car; none for the one that the car wears.
-    std::optional<int32_t> LiveryToShow;
+    std::optional<CarWish> CarToShow;
 
 private:
     void Complete(int32_t carId);

@@ -26,8 +26,7 @@ void CarLiveryDiscountPopup::Init() {
     CloseAtEnd(*timer, System<TimeService>().NextDailyReset);
     confirmButton->SetListener(*this, [car, livery] {
         System<PopupController>().ExitPopup();
-        System<GarageManager>().CarToShow = car;
-        System<GarageManager>().LiveryToShow = livery;
+        System<GarageManager>().CarToShow = {car, livery};
         if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnWorkshopClicked(false);
     });
 }

@@ -59,8 +59,7 @@ void LeaveOffer(int32_t liveryId) {
     const int32_t car = LiveryPrices::CarOf(liveryId);
     const auto driven = System<UserService>().Inventory.GetEquippedCar();
     if (driven && driven->Id() == car) return tabs->OnHqClicked(false);
-    System<GarageManager>().CarToShow = car;
-    System<GarageManager>().LiveryToShow = liveryId;
+    System<GarageManager>().CarToShow = {car, liveryId};
     tabs->OnWorkshopClicked(true);
 }
 

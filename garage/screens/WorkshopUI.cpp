@@ -51,7 +51,7 @@ CarLiverySwapper* CarOnPodium() {
 } // namespace
 
 void WorkshopUI::OnCreated() {
-    department->chosen.Add(*this, [this](const CarCardData& card) { OpenCard(card); });
+    department->chosen.Add(*this, [this](const CarCardData& card) { ShowPodium({card.Car->Id(), card.IconID}); });
     views->carsWanted.Add(*this, [this] {
         AskForJokers(true);
         ShowCars(HighestCategory());
@@ -106,11 +106,7 @@ void WorkshopUI::Open(const OnCarTapped&) {
     AskForJokers(isForCars);
     if (FindQuestion() != Question::None) return ShowCars(HighestCategory());
     if (!isForCars) return views->Show(*wish);
-    if (m_garage.CarToShow) {
-        ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
-        if (const auto livery = std::exchange(m_garage.LiveryToShow, std::nullopt)) ShowLivery(*livery);
-        return;
-    }
+    if (const auto car = std::exchange(m_garage.CarToShow, std::nullopt)) return ShowPodium(*car);
     if (!wish && WorkshopViews::HasNewDriver()) return views->ShowDrivers();
     ShowCars(HighestCategory());
 }
@@ -131,15 +127,11 @@ void WorkshopUI::ShowCars(int32_t inCategory) {
     views->Show(View::Cars);
 }
 
-void WorkshopUI::ShowPodium(std::optional<int32_t> wantedCar) {
+void WorkshopUI::ShowPodium(const CarWish& wish) {
     m_cars = CarsToShow();
     views->Show(View::Podium);
-    SelectCar(CarShopCars().ChooseCarToDisplay(m_cars, wantedCar), 0);
-}
-
-void WorkshopUI::OpenCard(const CarCardData& card) {
-    ShowPodium(card.Car->Id());
-    ShowLivery(card.IconID);
+    SelectCar(CarShopCars().ChooseCarToDisplay(m_cars, wish.car), 0);
+    if (wish.livery) ShowLivery(*wish.livery);
 }
 
 void WorkshopUI::ShowLivery(int32_t liveryId) {
@@ -284,7 +276,7 @@ void WorkshopUI::CheckDeliveries() {
     for (const TimedEvent& job : Jobs().GetDoneEvents(kDelivery)) {
         m_garage.CarToShow = job.ItemID;
         Jobs().ClearEvent(job);
-        if (IsOpen() && FindQuestion() == Question::None) ShowPodium(std::exchange(m_garage.CarToShow, std::nullopt));
+        if (IsOpen() && FindQuestion() == Question::None) ShowPodium(*std::exchange(m_garage.CarToShow, std::nullopt));
     }
 }
 

@@ -78,8 +78,7 @@ private:
     }
     void Leave();
     void ShowCars(int32_t category);
-    void ShowPodium(std::optional<int32_t> wantedCar);
-    void OpenCard(const CarCardData& card);
+    void ShowPodium(const CarWish& wish);
     void ShowLivery(int32_t liveryId);
     void Step(int direction);
     void SelectCar(size_t place, int direction);

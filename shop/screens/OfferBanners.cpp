@@ -63,11 +63,10 @@ bool LiveryOfferBanner::IsAvailable() const {
 
 void LiveryOfferBanner::InitDisplayAndListeners() {
     const auto [livery, price] = *FindLivery();
-    const int32_t car = LiveryPrices::CarOf(livery);
     discount->SetKey("Generic.Discount", price.DiscountPercent());
     offerImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
-    button->AddListener(*this, [car] {
-        System<GarageManager>().CarToShow = car;
+    button->AddListener(*this, [livery] {
+        System<GarageManager>().CarToShow = {LiveryPrices::CarOf(livery), livery};
         if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnWorkshopClicked(false);
     });
 }
