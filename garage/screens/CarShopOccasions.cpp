@@ -49,9 +49,11 @@ bool CarShopOccasions::UnlockPromisedCar() {
         return garage.Overrides.HasCarUnlockOverride(car->Id()) && !garage.IsPurchased(car->Id());
     });
     if (!promised) return false;
-    garage.CarToShow = (*promised)->Id();
+    // First his, then seen: so it stands there in the livery that was promised with it.
+    const auto car = garage.UnlockCar((*promised)->Id());
+    garage.CarToShow = car->Id();
     System<BottomPanelController>().OnWorkshopClicked(true);
-    PurchaseShow::Start(garage.UnlockCar((*promised)->Id()));
+    PurchaseShow::Start(car);
     return true;
 }
 

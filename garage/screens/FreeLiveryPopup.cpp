@@ -52,9 +52,10 @@ void FreeLiveryPopup::GiveGift() {
     garage.Overrides.AddCarUnlockOverride(kCar, {kLivery});
     const BoosterDraws::Cards blueprints = System<BoosterDraws>().GetVivazePack();
     if (!blueprints.empty()) return System<PackQueue>().AddBoosterToQueue(blueprints, "BLUEPRINT");
+    const auto car = garage.UnlockCar(kCar);
     garage.CarToShow = kCar;
     System<BottomPanelController>().OnWorkshopClicked(true);
-    PurchaseShow::Start(garage.UnlockCar(kCar));
+    PurchaseShow::Start(car);
 }
 
 } // namespace torvane
