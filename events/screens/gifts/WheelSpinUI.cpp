@@ -5,6 +5,7 @@
 #include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Failure.h"
+#include "engine/ui/Motion.h"
 #include "events/rules/DailyPrizes.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
@@ -47,7 +48,7 @@ void WheelSpinUI::Show(State state) {
     const auto isIn = [state](std::initializer_list<State> states) { return Contains(states, state); };
     using enum State;
     footer->SetActive(isIn({Waiting, Held}));
-    holdText->SetActive(state == Waiting);
+    holdText->Object().SetActive(state == Waiting);
     collectButton->Object().SetActive(isIn({Won, Collecting}));
     collectButton->isInteractable = state == Won;
     buttonQuit->SetActive(isIn({Waiting, Offering}));
@@ -74,6 +75,15 @@ void WheelSpinUI::SpinButtonUp() {
     }
     m_scene->CancelSpin();
     Show(State::Waiting);
+    LightHoldText();
+}
+
+void WheelSpinUI::LightHoldText() {
+    constexpr float kSeconds = 2;
+    const Theme& theme = System<Theme>();
+    KillTweens(*holdText);
+    holdText->color = theme.GetColor("accent");
+    ColorTo(*holdText, theme.GetColor("text"), kSeconds).SetEase(Ease::InCubic);
 }
 
 void WheelSpinUI::OnFrame() {

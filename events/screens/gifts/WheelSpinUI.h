@@ -38,7 +38,7 @@ public:
     Color freeColor;
     Color premiumColor;
     Ref<SceneObject> footer;
-    Ref<SceneObject> holdText;
+    Ref<Label> holdText;
     Ref<SceneObject> premiumFooter;
     Ref<Button> premiumButton;
     Ref<Label> premiumPrice;
@@ -65,6 +65,8 @@ private:
     void HearDelay(const OnPurchaseWaits& news);
     void SpinButtonDown();
     void SpinButtonUp();
+    // He has only tapped the pedal: the words that explain it answer.
+    void LightHoldText();
     void Bind(const WheelConfigData& config);
     // The next prizes, or none and the way home.
     Task<> LoadNext();
