@@ -10,6 +10,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/ui/TextInput.h"
+#include "garage/rules/GarageManager.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "onboarding/rules/PostTutorialManager.h"
@@ -113,6 +114,7 @@ TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
     const int32_t cash = Player().User.GetCurrency(Currency::Type::Cash);
     EXPECT_GT(cash, 150000);
     const int32_t car = Player().Inventory.GetEquippedCar()->Id();
+    EXPECT_FALSE(System<GarageManager>().CarToShow) << "the workshop opens with all cars";
     NameTeam("Rust & Glory");
 
     const User& user = Player().User;

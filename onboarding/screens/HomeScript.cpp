@@ -104,7 +104,6 @@ void AskToLeave() {
 }
 
 void OpenCarShop() {
-    System<GarageManager>().CarToShow = kFirstCar;
     Tabs().OnWorkshopClicked(false);
     RecordStep();
 }
