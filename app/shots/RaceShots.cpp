@@ -178,10 +178,19 @@ private:
         m_album.Take("RACE LastLap", kSettled);
         Race& race = System<RaceModel>().race;
         const int car = race.playerCars[1];
+        auto& camera = System<RacingCamera>();
+        camera.SwitchCameraTarget(car);
         race.reliability[car].carBroken = true;
         race.reliability[car].currentAmount = 0;
-        m_player.WaitUntil([&] { return race.cars[car].retired; }, "The retirement", 60);
+        const auto hasRetired = [&] {
+            // The crew may stop the race for a word.
+            if (System<RaceModel>().IsPaused()) m_player.ReadOn();
+            return race.cars[car].retired;
+        };
+        m_album.Take("RACE EngineFailure", kSettled);
+        m_player.WaitUntil(hasRetired, "The retirement", 60);
         m_album.Take("RACE Retirement", kSettled);
+        camera.SwitchCameraTarget(race.playerCars[0]);
     }
 
     void TakeLights() { m_album.Take("COUNTDOWN Lights", kLightsTime); }
