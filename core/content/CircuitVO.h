@@ -23,6 +23,7 @@ struct CircuitVO {
 
     int32_t GetId() const { return Id; }
     bool IsSprint() const { return Type == 0; }
+    bool IsByNight() const { return SceneName.find("Night") != std::string::npos; }
 };
 
 } // namespace torvane

@@ -13,9 +13,6 @@ namespace {
 
 // Seconds that the jacks need.
 constexpr float kLiftTime = 0.35f;
-constexpr float kNightSmoke = 0.4f;
-
-bool IsNightRace() { return System<RaceModel>().Circuit().SceneName.find("Night") != std::string::npos; }
 
 } // namespace
 
@@ -65,11 +62,11 @@ void CarEffects::ChooseDetails(int car) const {
 }
 
 void CarEffects::LightGround(Weather weather) const {
-    const bool isNight = IsNightRace();
+    const bool isNight = System<RaceModel>().Circuit().IsByNight();
     const bool isDark = weather == Weather::LittleRain || weather == Weather::HeavyRain || isNight;
     ForEachCar([&](int, CarFX& effects) {
         effects.EnableGroundLight(isDark);
-        effects.ShadeSmoke(isNight ? kNightSmoke : 1);
+        effects.ShadeSmoke(isNight);
     });
 }
 

@@ -76,10 +76,17 @@ void CarFX::ShineFromLampsOf(const CarLiverySwapper& car) {
     }
 }
 
-void CarFX::ShadeSmoke(float brightness) {
-    for (ParticleEmitter* emitter : Object().GetAllBelow<ParticleEmitter>(SceneObject::Including::Inactive)) {
-        if (!emitter->glows) emitter->startColor = {brightness, brightness, brightness, 1};
-    }
+// By night the tyres' pale smoke would shine, while the masts' lamps catch spray, and black smoke before a black sky
+// would be none.
+void CarFX::ShadeSmoke(bool isNight) {
+    const auto shade = [isNight](ParticleEmitter& emitter, float brightness) {
+        const float shown = isNight ? brightness : 1;
+        emitter.startColor = {shown, shown, shown, 1};
+    };
+    for (const auto& smoke : smokeBurnTires) shade(*smoke, 0.4f);
+    for (const auto& spray : rainParticles) shade(*spray, 0.85f);
+    shade(*smokeDamagedMotor, 0.75f);
+    shade(*smokeBroken, 2);
 }
 
 void CarFX::PlayPushToPassFX(bool value) {

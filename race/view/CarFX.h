@@ -28,8 +28,8 @@ public:
     // Each car has its own.
     void ShineFromLampsOf(const CarLiverySwapper& car);
 
-    // Smoke and spray aren't lit; by night they would shine.
-    void ShadeSmoke(float brightness);
+    // Smoke and spray aren't lit by themselves.
+    void ShadeSmoke(bool isNight);
 
     void SetPushToPassFXDuration(float duration) { pushToPassFX->duration = duration; }
     void PlayPushToPassFX(bool value);
