@@ -3,13 +3,13 @@
 
 namespace torvane {
 
-// Its name in the icon font.
-inline const char* WeatherIcon(Weather weather) {
+// Its name in the icon font. By night a clear sky has a moon.
+inline const char* WeatherIcon(Weather weather, bool isNight) {
     switch (weather) {
         case Weather::LittleRain: return "weather-rainy";
         case Weather::HeavyRain: return "weather-pouring";
         case Weather::AfterRain: return "weather-cloudy";
-        default: return "weather-sunny";
+        default: return isNight ? "weather-night" : "weather-sunny";
     }
 }
 

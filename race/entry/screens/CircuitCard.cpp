@@ -34,7 +34,7 @@ void CircuitCard::SetTitleToType() {
 void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
     const CircuitDetailVO& detail = circuit.Detail;
     Object().Get<CircuitPlate>()->Show(circuit);
-    ShowWeather(weather.weatherSequence);
+    ShowWeather(weather.weatherSequence, circuit.IsByNight());
     if (summary) {
         const std::string kilometres =
             LocalizationHelpers::GetNumberFormated(static_cast<float>(detail.Lenght) / 1000, "0.0");
@@ -56,13 +56,13 @@ void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
     ShowLevel(avgLapSpeed, detail.AvgLapSpeed);
 }
 
-void CircuitCard::ShowWeather(const std::vector<Weather>& sequence) {
+void CircuitCard::ShowWeather(const std::vector<Weather>& sequence, bool isNight) {
     for (size_t i = 0; i < weathers.size(); ++i) {
         const bool isKnown = i < sequence.size();
         weathers[i]->Object().SetActive(isKnown);
         if (i > 0 && i <= arrows.size()) arrows[i - 1]->SetActive(isKnown);
         if (!isKnown) continue;
-        weathers[i]->icon = WeatherIcon(sequence[i]);
+        weathers[i]->icon = WeatherIcon(sequence[i], isNight);
         weathers[i]->color = sequence[i] == Weather::Sunny ? sunColor : skyColor;
     }
     if (unknownEnd) unknownEnd->SetActive(sequence.size() > weathers.size());

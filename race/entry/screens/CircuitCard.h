@@ -44,7 +44,7 @@ public:
     OPERATIONS(SetTitleToQualifying, SetTitleToType)
 
 private:
-    void ShowWeather(const std::vector<Weather>& sequence);
+    void ShowWeather(const std::vector<Weather>& sequence, bool isNight);
     void ShowLevel(const std::vector<Ref<Image>>& steps, std::string_view level) const;
 
     int m_laps = 0;

@@ -104,11 +104,12 @@ void WeatherStrip::OnLateFrame() {
 }
 
 void WeatherStrip::Show(const WeatherForecast& forecast) {
+    const bool isNight = System<RaceModel>().Circuit().IsByNight();
     for (size_t i = 0; i < icons.size(); ++i) {
         const auto place = static_cast<int>(i);
         const Weather weather = forecast.weathers[i];
         icons[i]->Object().SetActive(place < forecast.count && (place < 2 || forecast.isLastKnown));
-        icons[i]->icon = WeatherIcon(weather);
+        icons[i]->icon = WeatherIcon(weather, isNight);
         icons[i]->color = place != m_lit ? greyColor : weather == Weather::Sunny ? sunColor : skyColor;
     }
     weatherInfo->Get<Rectangle>()->size.x = now->size.x + step * static_cast<float>(forecast.count - 1);

@@ -9,6 +9,8 @@ namespace {
 
 class WeatherStripTest : public testing::Test, protected RaceFixture {
 protected:
+    static constexpr int kByNight = 19;
+
     WeatherStripTest() {
         m_world.screen.Resize({1126, 2436});
         Copy(Template("Bus", "<EventService name='Bus'/>"));
@@ -16,6 +18,7 @@ protected:
         System<RaceTicket>().mode = RaceMode::RacingEvent;
         Copy(
             Template("Screen", "<Canvas name='Screen'><Copy name='Weather' of='Prefabs/UI/Racing/Weather'/></Canvas>"));
+        m_model.CircuitId = kByNight;
         m_model.race.weather = {.weatherSequence = {Weather::Sunny, Weather::HeavyRain}, .lapChangeNb = {1}};
         m_world.Advance(0.02);
     }
@@ -34,6 +37,7 @@ protected:
 
 TEST_F(WeatherStripTest, TheOldWeatherBlinksUntilTheFlashAndThenTheNewOne) {
     EXPECT_TRUE(IsLit(0));
+    EXPECT_EQ(Strip().icons[0]->icon, "weather-night");
     m_model.race.weather.currentIndex = 1;
     EventService::Raise(OnWeatherRefresh{});
     EXPECT_LT(FadesTo(0, 1), 0.2f);
