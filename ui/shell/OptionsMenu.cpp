@@ -54,13 +54,14 @@ void OptionsMenu::OnEnabled() {
 void OptionsMenu::CloseMenu() {
     ClosePanels();
     StoredSettings().Save();
-    if (MainMenuController* home = FindSystem<MainMenuController>()) home->CloseMessageBox();
     Object().SetActive(false);
     System<SoundManager>().PlaySoundCancel();
 }
 
 void OptionsMenu::ClosePanels() {
     for (const auto& panel : {languagePanel, restorePanel, creditsPanel}) panel->SetActive(false);
+    // A refusal goes with the panel that it answers: it lies over the settings.
+    if (MainMenuController* home = FindSystem<MainMenuController>()) home->CloseMessageBox();
 }
 
 void OptionsMenu::OpenRestorePanel() {

@@ -27,7 +27,8 @@ void WelcomePanel::SwitchLogo(const Image& selected) {
 
 void WelcomePanel::OnSubmit() {
     MainMenuController* home = FindSystem<MainMenuController>();
-    if (home && nameInputField->text.empty()) home->OpenTimedMessageBox("PLEASE ENTER A USERNAME", 5, false);
+    if (home && nameInputField->text.empty())
+        home->OpenTimedMessageBox(System<Texts>().Get("Welcome.NameMissing"), 5, false);
 }
 
 } // namespace torvane
