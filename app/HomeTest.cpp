@@ -172,6 +172,19 @@ TEST_F(Home, AGainAboveAScreenTakesItsSumAlong) {
     EXPECT_EQ(balances.order, 0);
 }
 
+TEST_F(Home, AGainWaitsWhileThePlayerChoosesARace) {
+    settings.SetInt("WelcomePopupShown", 1);
+    Press("PlayButton");
+    System<EconomyService>().AddCash(Currency::Cash(5000));
+    world.AdvanceFor(3);
+    EXPECT_EQ(world.Find<RaceChoicePanel>()->cash->text, "255,000");
+    EXPECT_EQ(Named("OnAllTabs").Get<Canvas>()->order, 0) << "it would cover the league and the season's end";
+    const Label& shown = *world.Find<TopPanelController>()->cash;
+    EXPECT_EQ(shown.text, "250,000");
+    PressBack();
+    WaitUntil([&] { return shown.text == "255,000"; }, "the cash");
+}
+
 TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {
     const int32_t xp = Player().User.XP;
     Race([&] {

@@ -1,6 +1,7 @@
 #include "player/money/TradeTokens.h"
 
 #include "engine/base/Format.h"
+#include "engine/base/Texts.h"
 #include "player/money/MoneyMemory.h"
 
 namespace torvane {
@@ -30,7 +31,8 @@ void TradeTokens::BringBack(bool isShown) {
 std::string TradeTokens::tokenTimerText() const {
     if (!AreMissing()) return {};
     const auto left = m_player.Part<MoneyMemory>().LastToken + TokenTimerDuration - World::Current().clock.UtcNow();
-    return Format("({0}M)", std::chrono::floor<std::chrono::minutes>(left).count());
+    return Format("({0}{1})", std::chrono::floor<std::chrono::minutes>(left).count(),
+                  System<Texts>().Get("Timer.ShortMinute"));
 }
 
 } // namespace torvane

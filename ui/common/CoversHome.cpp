@@ -19,6 +19,10 @@ int CoversHome::CountHiding() {
     return static_cast<int>(std::ranges::count(open, false, &CoversHome::showsScene));
 }
 
+bool CoversHome::IsKeepingGains() {
+    return std::ranges::any_of(ActiveList<CoversHome>::Current(), &CoversHome::keepsGains);
+}
+
 void CoversHome::OnCreated() { Object().Get<TouchArea>()->catchesTouches = !showsScene; }
 
 void CoversHome::OnEnabled() {

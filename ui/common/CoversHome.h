@@ -14,6 +14,8 @@ public:
     static void CloseAll();
     // Those that leave nothing of the home in sight.
     static int CountHiding();
+    // One that keeps gains waiting is open.
+    static bool IsKeepingGains();
 
     void OnCreated() override;
     void OnEnabled() override;
@@ -21,7 +23,9 @@ public:
 
     // It belongs to a scene, which is seen and touched behind it, and which opens and closes it.
     bool showsScene = false;
-    MEMBERS(showsScene)
+    // Its own words stand where gains land, and it tells the balance itself: they fly once he has left it.
+    bool keepsGains = false;
+    MEMBERS(showsScene, keepsGains)
 
 private:
     std::optional<SceneCamerasOff> m_camerasOff;

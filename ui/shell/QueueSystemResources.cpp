@@ -9,6 +9,7 @@
 #include "engine/ui/Motion.h"
 #include "engine/ui/UserInterface.h"
 #include "player/progress/LevelUpService.h"
+#include "ui/common/CoversHome.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/Reach.h"
 #include "ui/common/home/HomeEvents.h"
@@ -141,7 +142,7 @@ Routine QueueSystemResources::ShowGains() {
 // Money is seen wherever the balances are; the gauges stay below what lies over the home.
 bool QueueSystemResources::HasGain() const {
     const MainMenuController* menu = FindSystem<MainMenuController>();
-    if (!menu || !menu->IsShown() || !ends[Place(Soft)]->IsActive()) return false;
+    if (!menu || !menu->IsShown() || !ends[Place(Soft)]->IsActive() || CoversHome::IsKeepingGains()) return false;
     return !m_queue.empty() || ((IsDue(XP, *xpGauge) || IsDue(Cups, *lpGauge)) && !IsCovered());
 }
 
