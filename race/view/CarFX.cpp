@@ -86,7 +86,7 @@ void CarFX::ShadeSmoke(bool isNight) {
     for (const auto& smoke : smokeBurnTires) shade(*smoke, 0.4f);
     for (const auto& spray : rainParticles) shade(*spray, 0.85f);
     shade(*smokeDamagedMotor, 0.75f);
-    shade(*smokeBroken, 2);
+    shade(*smokeBroken, 3);
 }
 
 void CarFX::PlayPushToPassFX(bool value) {
