@@ -110,14 +110,15 @@ void RacingEventSelectionButton::ShowRunning(const std::shared_ptr<const RacingE
 
 void RacingEventSelectionButton::ShowProgress(const RacingEvent& event) {
     for (const auto& part : {collect, collectGlow}) part->SetActive(false);
-    running->SetActive(event.kind != RacingEvent::Kind::Daily);
+    running->SetActive(true);
     const auto* look = System<RacingEventSpecialSO>().Find(event.Name);
     const bool hasOwnText = look && !look->CustomRewardTextKey.empty();
     rounds->SetKey(hasOwnText ? look->CustomRewardTextKey : "RaceChoice.RoundsLeft", event.CountScoredRaces(),
                    std::ssize(event.Races));
     points->SetKey("RacingEvent.Points", event.CurrentPoints(), event.MaxPoints());
     const auto total = event.LeagueReward.GetTotalCurrencyReward();
-    prizePlate->SetActive(total && !hasOwnText);
+    // The car of a day's event stands in the prize's place.
+    prizePlate->SetActive(total && !hasOwnText && event.kind != RacingEvent::Kind::Daily);
     if (total) prize->SetText(AmountText(*total));
 }
 
