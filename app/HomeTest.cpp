@@ -96,6 +96,8 @@ TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
         EXPECT_TRUE(Named("BottomPanel").Child(tab)->Get<BottomPanelButton>()->IsOn()) << tab;
     }
     EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 0) << "its news was seen";
+    EventService::Raise(OnBuildingFinished{BuildingType::MARKETING});
+    EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 1);
 }
 
 TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {

@@ -99,7 +99,7 @@ bool NoteWhatWaits() {
     const std::array isNew{Replace(memory.SlotToEquip, std::move(toFill)),
                            Replace(memory.BetterCards, std::move(beaten)),
                            Replace(memory.CardsToUpgrade, std::move(toUpgrade))};
-    return Contains(isNew, true);
+    return Contains(isNew, true) || !memory.UnseenBuildings.empty();
 }
 
 } // namespace torvane

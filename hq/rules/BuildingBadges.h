@@ -26,8 +26,8 @@ struct BuildingBadges {
     static BuildingBadges Of(BuildingType building);
 };
 
-// Notes in the player's record what waits in all buildings. True when something has come since the last time, which
-// lights up the way to the facilities.
+// Notes in the player's record what waits in all buildings. True when something has come since the last time, or a
+// whole building that he doesn't know of yet: that lights up the way to the facilities.
 bool NoteWhatWaits();
 
 } // namespace torvane

@@ -46,7 +46,8 @@ void BottomPanelController::OnStarted() {
     events.AddListener(*this, &BottomPanelController::HearSceneLoaded);
     events.AddListener(*this, &BottomPanelController::HearBuildings);
     events.AddListener(*this, &BottomPanelController::HearJobDone);
-    events.AddListener(*this, &BottomPanelController::HearIncome);
+    events.AddListener(*this, &BottomPanelController::HearFacilities<OnDailyIncomeWaiting>);
+    events.AddListener(*this, &BottomPanelController::HearFacilities<OnBuildingFinished>);
 }
 
 void BottomPanelController::HearBuildings(const UpdateBuildingBillboards&) {

@@ -55,7 +55,10 @@ private:
     void HearSceneLoaded(const OnSceneLoadedEvent&) { OnHqClicked(true); }
     void HearBuildings(const UpdateBuildingBillboards&);
     void HearJobDone(const OnTimedEventDone& news);
-    void HearIncome(const OnDailyIncomeWaiting&) { HighlightFacilities(); }
+    template <class News>
+    void HearFacilities(const News&) {
+        HighlightFacilities();
+    }
     void Open(BottomPanelButton& tab, PanelTag panel, bool hasMainView);
     // Its news has been seen.
     void PutOut(const BottomPanelButton& tab, int stored = 0);
