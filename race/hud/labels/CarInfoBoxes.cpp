@@ -162,10 +162,10 @@ Vector2 CarInfoBoxes::PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle&
 
 void CarInfoBoxes::ThinOut(int followedCar) const {
     const Race& race = m_model.race;
-    const int followed = GetPositionByIndex(race, followedCar);
+    const int followed = followedCar == -1 ? 0 : GetPositionByIndex(race, followedCar);
     PerCar<const Rectangle*> readable{};
     auto end = readable.begin();
-    // His own place, then one behind it and one before it, and so on.
+    // His own place or, while nobody is followed, the first; then one behind it and one before it, and so on.
     for (int step = 0; step <= 2 * race.CarCount; ++step) {
         const int place = followed + (step % 2 == 0 ? -step / 2 : (step + 1) / 2);
         if (place < 0 || place >= race.CarCount) continue;
