@@ -18,10 +18,10 @@ namespace {
 
 using enum PostTutorialManager::PostTutoStep;
 
-// In the first race the crew wants new tyres earlier than they are needed.
-float LessonsTireShare(int slot, TutorialState lesson) {
-    if (slot == 0) return lesson <= TutorialState::FIRSTRACE_PITSTOP_1 ? 0.4f : 1;
-    return lesson <= TutorialState::FIRSTRACE_PROMPT_ENGINE ? 0.5f : 1;
+// In the first race the crew wants new tyres earlier than they are needed, and has them changed once.
+float LessonsTireShare(int slot, TutorialState lesson, const RacingTire& tire) {
+    if (lesson > TutorialState::FIRSTRACE_END || tire.equippedLap != -1) return 1;
+    return slot == 0 ? 0.4f : 0.5f;
 }
 
 // Both slots are copies of one layout, and lessons find each control by a name of its own.
@@ -152,8 +152,7 @@ void DriverSlot::ShowGauges() {
         playerCarTireType->SetText(look.letter);
         tireGauge->SetColor(look.color);
     }
-    const RaceMoment moment = m_model.Moment();
-    const float level = tire.tireDegradation * (moment.IsTutorialDone() ? 1 : LessonsTireShare(slot, moment.tutorial));
+    const float level = tire.tireDegradation * LessonsTireShare(slot, m_model.Moment().tutorial, tire);
     tireGauge->SetValue(level, 100 * level);
     gasGauge->SetValue(race.gas[car].currentAmount, race.gas[car].lapRemaining);
     reliability->SetValue(race.reliability[car].currentAmount, car, m_pace.Shown() == DriverState::MINUSTWO);

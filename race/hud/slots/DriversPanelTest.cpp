@@ -126,6 +126,19 @@ TEST_F(DriversPanel, BothCarsStopAndTheSecondWaits) {
     EXPECT_THAT(m_log.Texts(Log::Level::Error), IsEmpty());
 }
 
+TEST_F(DriversPanel, TyresLookWornInTheFirstRaceUntilTheyAreNew) {
+    Start();
+    System<PlayerStatus>().isLoaded = true;
+    System<UserService>().SetTutorialStep(TutorialState::FIRSTRACE_WAIT_AFTER_PITSTOP_2);
+    for (const int slot : {0, 1}) {
+        Drive(0.04);
+        EXPECT_LE(Slot(slot).tireGauge->FillAmount(), 0.5f);
+        m_model.race.tires[TheRace().playerCars[slot]].SelectTire(TheRace().rules, TireType::Medium, 1);
+        Drive(0.04);
+        EXPECT_GT(Slot(slot).tireGauge->FillAmount(), 0.9f);
+    }
+}
+
 TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
     Start();
     m_model.race.reliability[8].carBroken = true;
