@@ -11,11 +11,14 @@
 #include "engine/scene/view/Model.h"
 #include "events/rules/EventRequests.h"
 #include "events/rules/PrizeWheel.h"
+#include "events/screens/gifts/WheelSpinBanner.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/WorkshopUI.h"
 #include "player/money/MoneyMemory.h"
 #include "player/races/RaceMemory.h"
 #include "player/time/GiftMemory.h"
+#include "shop/rules/ProductIds.h"
+#include "shop/rules/PurchaseManager.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -104,6 +107,19 @@ TEST_F(WheelAtHome, APurchaseMayFail) {
     PressBack();
     ExpectHome();
     EXPECT_EQ(Player().Part<GiftMemory>().PaidWheelSpins, 1) << "it waits for him";
+}
+
+TEST_F(WheelAtHome, ItsBannerSaysWhatASpinCosts) {
+    auto& banner = *world.FindObject("EventBanners")->Child("WheelSpin")->Get<WheelSpinBanner>();
+    const auto price = [&banner] {
+        banner.Init();
+        return banner.price->Object().IsActive() ? banner.price->text : "";
+    };
+    EXPECT_EQ(price(), "") << "the day's spin is free";
+    System<TodaysGift>().Take(Now());
+    EXPECT_EQ(price(), System<PurchaseManager>().GetProduct(ProductIds::kPremiumWheelSpin)->PriceText());
+    Player().Part<GiftMemory>().PaidWheelSpins = 1;
+    EXPECT_EQ(price(), "") << "he has paid for it";
 }
 
 TEST_F(WheelAtHome, APrizeThatIsNoLongerThereHoldsNobodyUp) {

@@ -4,6 +4,8 @@
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/EventRequests.h"
+#include "shop/rules/ProductIds.h"
+#include "shop/rules/PurchaseManager.h"
 
 namespace torvane {
 
@@ -21,6 +23,17 @@ void WheelSpinBanner::OnCreated() {
 void WheelSpinBanner::InitDisplayAndListeners() {
     ShowSpin();
     button->AddListener(*this, [] { EventService::Raise(OnWheelWanted{}); });
+}
+
+void WheelSpinBanner::ShowSpin() {
+    const bool isFree = m_wheel.IsFree();
+    offerImage->picture = isFree ? freeSpinSprite : premiumSpinSprite;
+    title->SetKey(isFree ? "Banner.Wheel" : "Wheel.Premium");
+    // A spin that he has paid for, or a prize that waits, costs nothing more.
+    const bool isForSale = !m_wheel.CanSpin() && !m_wheel.Won();
+    const Product* spin = isForSale ? System<PurchaseManager>().GetProduct(ProductIds::kPremiumWheelSpin) : nullptr;
+    price->Object().SetActive(spin != nullptr);
+    if (spin) price->SetText(spin->PriceText());
 }
 
 } // namespace torvane

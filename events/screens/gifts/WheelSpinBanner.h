@@ -5,7 +5,7 @@
 
 namespace torvane {
 
-// Leads to the prize wheel: the day's free spin waits there, or a golden one.
+// Leads to the prize wheel: the day's free spin waits there, or a golden one with its price.
 class WheelSpinBanner : public Banner {
 public:
     // Once the first run's team has its account: nothing that is won before would be kept.
@@ -14,7 +14,9 @@ public:
 
     std::shared_ptr<const Picture> freeSpinSprite;
     std::shared_ptr<const Picture> premiumSpinSprite;
-    DERIVED_MEMBERS(Banner, freeSpinSprite, premiumSpinSprite)
+    Ref<Label> title;
+    Ref<Label> price;
+    DERIVED_MEMBERS(Banner, freeSpinSprite, premiumSpinSprite, title, price)
 
 protected:
     void InitDisplayAndListeners() override;
@@ -22,7 +24,7 @@ protected:
 private:
     // He may have come from the wheel.
     void HearHome(const OnHQScenesLoaded&) { ShowSpin(); }
-    void ShowSpin() { offerImage->picture = m_wheel.IsFree() ? freeSpinSprite : premiumSpinSprite; }
+    void ShowSpin();
 
     PrizeWheel& m_wheel = System<PrizeWheel>();
 };
