@@ -88,6 +88,10 @@ TEST_F(LeaderboardsTest, TeamsAreFoundByTheirNames) {
         ASSERT_EQ(found.size(), *name ? 1U : 0U) << pattern;
         if (*name) EXPECT_EQ(ParseJson<StoredPlayer>(found[0]).Name, name);
     }
+    const std::vector<std::string> many = Ask(Records::FindPlayersByName("de"));
+    ASSERT_EQ(many.size(), 20U);
+    EXPECT_TRUE(ParseJson<StoredPlayer>(many.front()).Name.starts_with("De ")) << "more than twenty only contain it";
+    EXPECT_FALSE(ParseJson<StoredPlayer>(many.back()).Name.starts_with("De"));
 }
 
 } // namespace

@@ -208,17 +208,22 @@ std::string WithoutEscapes(std::string_view pattern) {
     return text;
 }
 
+// That name first, then those that begin so, then all others that have it somewhere.
 std::vector<std::string> FindPlayersByName(ServerContext& context, std::string regex) {
     constexpr size_t kMostFound = 20;
     const std::string& language = System<Texts>().Language();
     const std::string wanted = ToCapitals(language, WithoutEscapes(regex));
-    std::vector<std::string> found;
+    std::array<std::vector<std::string>, 3> found;
     for (const SmallPlayerDataStruct& team : context.league.TeamsOn(LoadDay(context))) {
-        if (found.size() == kMostFound) break;
-        if (ToCapitals(language, team.Name).find(wanted) == std::string::npos) continue;
-        found.push_back(ToJson(MakePlayer(team)).Write());
+        const std::string name = ToCapitals(language, team.Name);
+        if (name.find(wanted) == std::string::npos) continue;
+        const size_t rank = name == wanted ? 0 : name.starts_with(wanted) ? 1 : 2;
+        found.at(rank).push_back(ToJson(MakePlayer(team)).Write());
     }
-    return found;
+    std::vector<std::string> best;
+    for (const auto& equals : found) best.insert(best.end(), equals.begin(), equals.end());
+    if (best.size() > kMostFound) best.resize(kMostFound);
+    return best;
 }
 
 const ServerFunctions kFunctions{
