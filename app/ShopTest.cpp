@@ -5,6 +5,7 @@
 #include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "player/progress/CareerMemory.h"
+#include "shop/rules/OfferPopups.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -108,6 +109,22 @@ TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {
     world.AdvanceFor(1);
     EXPECT_EQ(Popup(), "");
     EXPECT_EQ(sold, tile);
+}
+
+TEST_F(Shop, SellsTheClubByTheWeekAndByTheMonthWhereverItIsOffered) {
+    std::string sold;
+    Tracked listener;
+    System<Store>().purchased.Add(listener, [&](const Store::Purchase& purchase) { sold = purchase.productId; });
+    for (const auto& [button, product] :
+         {std::pair("Prices/Confirm", ProductIds::kVipWeekly), std::pair("Prices/Month", ProductIds::kVipMonthly)}) {
+        Player().User.hasPurchasedVipSubscriptionBool = false;
+        System<PopupController>().Open(VipSubscription{});
+        world.AdvanceFor(1);
+        Press(button);
+        world.AdvanceFor(1);
+        EXPECT_EQ(sold, product);
+        EXPECT_EQ(Popup(), "");
+    }
 }
 
 TEST_F(Shop, ShowsTheWayAlsoBeforeTheNewDaysOffersAreThere) {

@@ -24,7 +24,7 @@ void SellTokens(PopupInfo& popup, const Currency& missing) {
     popup.mainText->SetKey("Popup.NotEnoughTradeTokensBuyable.Text", missing.Value,
                            static_cast<int32_t>(product->payouts.front().quantity));
     popup.confirmButtonText->SetText(product->PriceText());
-    BindProduct(popup, product->id);
+    BindProduct(*popup.confirmButton, product->id);
 }
 
 } // namespace

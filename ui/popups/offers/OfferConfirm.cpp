@@ -16,7 +16,7 @@ void ShowPrice(PopupInfo& popup, const ShopItemData& offer) {
 
 void BindPurchase(PopupInfo& popup, const ShopItemData& offer) {
     ShowPrice(popup, offer);
-    if (offer.IsIAP()) return BindProduct(popup, offer.IapItemId());
+    if (offer.IsIAP()) return BindProduct(*popup.confirmButton, offer.IapItemId());
     popup.confirmButton->SetListener(popup, [offer] {
         if (!OfferTap::CanPay(offer)) return;
         System<PopupController>().ClosePopup();
@@ -24,11 +24,11 @@ void BindPurchase(PopupInfo& popup, const ShopItemData& offer) {
     });
 }
 
-void BindProduct(PopupInfo& popup, const std::string& product) {
-    SceneObject& object = popup.Object();
+void BindProduct(Button& button, const std::string& product) {
+    SceneObject& object = button.Object();
     auto* known = object.Get<ClosesWhenSold>();
     (known ? *known : object.Add<ClosesWhenSold>()).product = product;
-    popup.confirmButton->SetListener(popup, [product] { System<PurchaseManager>().InitiatePurchase(product); });
+    button.SetListener(button, [product] { System<PurchaseManager>().InitiatePurchase(product); });
 }
 
 } // namespace torvane

@@ -8,7 +8,7 @@ namespace torvane {
 void ShowPrice(PopupInfo& popup, const ShopItemData& offer);
 // The popup's button shows the price and buys. What is paid with money of the game closes the popup first.
 void BindPurchase(PopupInfo& popup, const ShopItemData& offer);
-// The same for a product of the store; the popup closes when it is sold.
-void BindProduct(PopupInfo& popup, const std::string& product);
+// This button of a popup buys a product of the store; the popup closes when it is sold.
+void BindProduct(Button& button, const std::string& product);
 
 } // namespace torvane
