@@ -125,8 +125,8 @@ void TeamComparePanel::ShowOpponent(const PublicData& team) {
                        .league = System<LeagueUpService>().LeagueFromPoints(team.LeaguePoints),
                        .level = team.Level,
                        .isVip = team.HasPurchasedVipSubsciption,
-                       .picture = m_wanted.picture,
-                       .pictureId = team.PictureId});
+                       .pictureId = team.PictureId,
+                       .seenPicture = m_wanted.picture});
     ShowFacts(*this, TeamFacts::Of(team), &TeamStatLine::SetRightScore);
     ShowRatings(*this, team, &TeamStatLine::SetRightScore);
     if (!team.CurrentLivery.empty()) {

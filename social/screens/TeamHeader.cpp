@@ -10,8 +10,7 @@ namespace torvane {
 COMPONENT(TeamHeader)
 
 void TeamHeader::SetProfile(const Team& team) {
-    ShowTeamPicture(*avatar, team.isVip, team.picture ? "" : team.pictureId);
-    if (team.picture) avatar->picture = team.picture;
+    ShowTeamPicture(*avatar, team.isVip, team.pictureId, team.seenPicture);
     goldBorder->SetActive(team.isVip);
     flag->Object().SetActive(true);
     flag->picture = FlagPicture(team.flag);

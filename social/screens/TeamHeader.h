@@ -16,9 +16,9 @@ public:
         LeagueType league{};
         int32_t level = 0;
         bool isVip = false;
-        // The one that the player has just seen of it, or else its own by that id.
-        std::shared_ptr<const Picture> picture;
         std::string pictureId;
+        // Stands there until its own has come.
+        std::shared_ptr<const Picture> seenPicture;
     };
 
     void SetProfile(const Team& team);

@@ -24,8 +24,8 @@ private:
 
 } // namespace
 
-void ShowTeamPicture(Image& avatar, bool isVip, const std::string& pictureId) {
-    avatar.picture = System<Configuration>().GetPlayerPicture(isVip);
+void ShowTeamPicture(Image& avatar, bool isVip, const std::string& pictureId, std::shared_ptr<const Picture> seen) {
+    avatar.picture = seen ? std::move(seen) : System<Configuration>().GetPlayerPicture(isVip);
     auto* known = avatar.Object().Get<TeamPicture>();
     Forget((known ? *known : avatar.Object().Add<TeamPicture>()).Fetch(pictureId));
 }

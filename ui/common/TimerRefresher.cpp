@@ -1,5 +1,6 @@
 #include "ui/common/TimerRefresher.h"
 
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/UserInterface.h"
@@ -9,9 +10,9 @@ namespace torvane {
 
 COMPONENT(TimerRefresher)
 
-namespace {
+using LocalizationHelpers::Localize;
 
-std::string Localize(std::string_view key) { return System<Texts>().Get(key); }
+namespace {
 
 // Digits of one width, so that the text doesn't tremble.
 std::string Digits(int64_t number, const char* format = "D2") {
