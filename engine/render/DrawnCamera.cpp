@@ -54,6 +54,13 @@ View::FogOptions HazeOf(const ViewSettings& settings, const Sky* sky) {
     return fog;
 }
 
+// How many pixels are drawn in a row for each one that is shown. Bright paint outshines a thin line where both share a
+// pixel; only finished pixels mix as the eye does. Large pictures have enough of them.
+uint32_t FinenessOf(const FineLens* lens, const ViewSettings& settings, uint32_t width) {
+    constexpr uint32_t kLarge = 800;
+    return lens && settings.IsHighestQuality() && width < kLarge ? 2 : 1;
+}
+
 } // namespace
 
 DrawnCamera::DrawnCamera(filament::Engine& engine, Camera& camera)
@@ -121,7 +128,7 @@ void DrawnCamera::FollowTarget(Textures& textures) {
                                        .build(m_engine));
 }
 
-void DrawnCamera::FollowLensEffects(CompiledMaterials& compiled, float time) {
+void DrawnCamera::FollowLensEffects(const ViewSettings& settings, CompiledMaterials& compiled, float time) {
     const SceneObject& object = m_source->Object();
     const auto findActive = [&]<class T>(T*) {
         T* effect = object.Get<T>();
@@ -131,16 +138,19 @@ void DrawnCamera::FollowLensEffects(CompiledMaterials& compiled, float time) {
     const LensJitter* jitter = findActive(static_cast<LensJitter*>(nullptr));
     m_lensView = nullptr;
     m_view->setRenderTarget(m_renderTarget.get());
-    if (!rain && !jitter) return;
-
     const filament::Viewport place = m_view->getViewport();
-    if (!m_lens || !m_lens->Fits(place.width, place.height)) {
-        m_lens = std::make_unique<LensPass>(m_engine, compiled, place.width, place.height);
+    const uint32_t fineness = FinenessOf(findActive(static_cast<FineLens*>(nullptr)), settings, place.width);
+    if (!rain && !jitter && fineness == 1) return;
+
+    const uint32_t width = place.width * fineness;
+    const uint32_t height = place.height * fineness;
+    if (!m_lens || !m_lens->Fits(width, height)) {
+        m_lens = std::make_unique<LensPass>(m_engine, compiled, width, height);
     }
     m_lensView = &m_lens->Follow(*m_view, rain, jitter, time);
     m_lensView->setRenderTarget(m_renderTarget.get());
     m_view->setRenderTarget(m_lens->Target());
-    m_view->setViewport({0, 0, place.width, place.height});
+    m_view->setViewport({0, 0, width, height});
 }
 
 void DrawnCamera::Draw(filament::Renderer& renderer) const {

@@ -26,8 +26,8 @@ public:
 
     // Takes over place, lens and looks.
     void Follow(const ViewSettings& settings, const Sky* sky, filament::ColorGrading* grading, Textures& textures);
-    // Shows its picture through what its object has of lens effects.
-    void FollowLensEffects(CompiledMaterials& compiled, float time);
+    // Shows its picture through what its object has of lens effects, and shrinks what was drawn finer.
+    void FollowLensEffects(const ViewSettings& settings, CompiledMaterials& compiled, float time);
     void SetSurroundings(filament::Skybox* sky, filament::IndirectLight* light);
     void Draw(filament::Renderer& renderer) const;
     // What a camera with a target has drawn.

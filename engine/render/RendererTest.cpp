@@ -30,7 +30,6 @@ protected:
         world.screen.Resize({200, 100});
         UseContent(OpenContent());
         System<UserInterface>();
-        auto paint = std::make_shared<Material>(Shader::Unlit);
         paint->SetColor("_Color", {1, 0, 0, 1});
         Mesh square{.positions = {{0, 0, 0}, {0, 2, 0}, {2, 2, 0}, {2, 0, 0}},
                     .normals = std::vector<Vector3>(4, {0, 0, -1}),
@@ -65,6 +64,7 @@ protected:
     }
 
     World world;
+    const std::shared_ptr<Material> paint = std::make_shared<Material>(Shader::Unlit);
     Renderer renderer{nullptr, {200, 100}};
     std::shared_ptr<const Picture> picture;
     std::vector<uint8_t> pixels;
@@ -146,6 +146,17 @@ TEST_F(Drawing, LensEffectsKeepThePictureUpright) {
     world.Find<Camera>()->Object().Add<LensJitter>();
     Draw();
     ExpectSquare();
+}
+
+TEST_F(Drawing, FineLensesKeepThinLinesBesideBrightPaint) {
+    paint->SetColor("_Color", {2, 0, 0, 1});
+    // Half a pixel of black is left between them.
+    Copy(Template("Other.xml", R"(<ModelView name="Other" model="Square" position="-2.029 0 0"/>)"));
+    Draw();
+    const int outshone = At(99, 40)[0];
+    world.Find<Camera>()->Object().Add<FineLens>();
+    Draw();
+    EXPECT_LT(At(99, 40)[0], outshone - 30);
 }
 
 } // namespace

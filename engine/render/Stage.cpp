@@ -189,8 +189,9 @@ void Renderer::Stage::FollowScene(const Camera& main) {
 
 void Renderer::Stage::FollowCamera(World& world, size_t place) {
     DrawnCamera& drawn = *m_cameras[place];
-    drawn.Follow(System<ViewSettings>(), CurrentSky(), m_grading.get(), m_textures);
-    drawn.FollowLensEffects(m_compiled, static_cast<float>(std::fmod(world.clock.Time(), 3600)));
+    const ViewSettings& settings = System<ViewSettings>();
+    drawn.Follow(settings, CurrentSky(), m_grading.get(), m_textures);
+    drawn.FollowLensEffects(settings, m_compiled, static_cast<float>(std::fmod(world.clock.Time(), 3600)));
     drawn.SetSurroundings(m_sky.Background(), m_sky.Light());
     const Camera& camera = *drawn.Get();
     m_models.Fill(drawn.Scene(), static_cast<int>(place), camera);

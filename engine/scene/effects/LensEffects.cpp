@@ -6,5 +6,6 @@ namespace torvane {
 
 COMPONENT(RainOnLens)
 COMPONENT(LensJitter)
+COMPONENT(FineLens)
 
 } // namespace torvane

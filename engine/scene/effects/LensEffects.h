@@ -22,4 +22,7 @@ public:
     MEMBERS(scanLineJitter, colorDrift)
 };
 
+// For cameras that look closely at things that stand still: thin lines don't look dashed in small pictures either.
+class FineLens : public Component {};
+
 } // namespace torvane
