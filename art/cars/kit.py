@@ -121,6 +121,14 @@ def box(low, high, color=(1, 1, 1)):
     return shaded(points, [(0, 1, 3, 2), (4, 6, 7, 5), (0, 4, 5, 1), (2, 3, 7, 6), (0, 2, 6, 4), (1, 5, 7, 3)], color)
 
 
+def washed(piece, axis, shades):
+    """Lit from one side: grey from the first to the second shade along an axis, a little blue."""
+    along = piece.points[:, "xyz".index(axis)]
+    share = (along - along.min()) / np.ptp(along)
+    piece.colors[:, :3] = np.outer(shades[0] + (shades[1] - shades[0]) * share, (.92, 1, 1.25))
+    return piece
+
+
 def loft(sections, color=(1, 1, 1), angle=38, capped=True):
     """Joins closed outlines of as many points each, clockwise when seen from the next one."""
     sections = np.asarray(sections, float)
