@@ -7,20 +7,26 @@
 namespace torvane {
 namespace {
 
-bool IsGathered(const Item& car) { return car.Level < ItemLevelingService::kCarMaxLevel; }
+using Condition = std::function<bool(const Item&)>;
+
 int32_t Missing(const Item& car) { return car.CardThreshold - car.Count(); }
+
+ItemList Where(const ItemList& cars, const Condition& condition) {
+    ItemList found;
+    std::ranges::copy_if(cars, std::back_inserter(found), [&](const auto& car) { return condition(*car); });
+    return found;
+}
+
+ItemList WithFewestMissing(const ItemList& cars) {
+    int32_t fewest = std::numeric_limits<int32_t>::max();
+    for (const auto& car : cars) fewest = std::min(fewest, Missing(*car));
+    return Where(cars, [=](const Item& car) { return Missing(car) == fewest; });
+}
 
 // Of the highest category; the last of those that stand there.
 size_t PlaceOfHighest(const ItemList& cars, ItemList candidates) {
     std::ranges::stable_sort(candidates, {}, &Item::GTcategory);
     return static_cast<size_t>(std::ranges::find(cars, candidates.back()) - cars.begin());
-}
-
-template <class Condition>
-ItemList Where(const ItemList& cars, Condition condition) {
-    ItemList found;
-    std::ranges::copy_if(cars, std::back_inserter(found), [&](const auto& car) { return condition(*car); });
-    return found;
 }
 
 } // namespace
@@ -45,25 +51,24 @@ size_t CarShopCars::ChooseCarToDisplay(const ItemList& cars, std::optional<int32
     if (wanted) return static_cast<size_t>(std::ranges::find(cars, wanted) - cars.begin());
     if (!m_player.Inventory.GetEquippedCar()) return 0;
 
-    const int32_t highest = m_leagues.GetMaxCarCategory();
-    const ItemList reachable = Where(cars, [=](const Item& car) { return car.GTcategory() <= highest; });
-    const ItemList ready = Where(reachable, [this](const Item& car) {
-        return m_player.Inventory.HasItem(car.Id()) && IsGathered(car) && car.IsUpgradable();
-    });
-    if (!ready.empty()) return PlaceOfHighest(cars, ready);
+    const Condition isReachable = [highest = m_leagues.GetMaxCarCategory()](const Item& car) {
+        return car.GTcategory() <= highest;
+    };
+    const Condition isUnfinished = [](const Item& car) { return car.Level < ItemLevelingService::kCarMaxLevel; };
+    const Condition isReady = [&](const Item& car) {
+        return isReachable(car) && isUnfinished(car) && m_player.Inventory.HasItem(car.Id()) && car.IsUpgradable();
+    };
+    const Condition isInShop = [&](const Item& car) {
+        return isUnfinished(car) && System<ShopCatalogue>().BlueprintIsAvailableInShop(car.Id());
+    };
+    const Condition isBegun = [&](const Item& car) { return isReachable(car) && isUnfinished(car) && car.Count() > 0; };
 
-    ItemList candidates = Where(cars, [](const Item& car) {
-        return IsGathered(car) && System<ShopCatalogue>().BlueprintIsAvailableInShop(car.Id());
-    });
-    if (candidates.empty()) {
-        candidates = Where(reachable, [](const Item& car) { return IsGathered(car) && car.Count() > 0; });
+    if (const ItemList ready = Where(cars, isReady); !ready.empty()) return PlaceOfHighest(cars, ready);
+    for (const Condition& isWorthALook : {isInShop, isBegun, isReachable}) {
+        const ItemList nearest = WithFewestMissing(Where(cars, isWorthALook));
+        if (!nearest.empty()) return nearest.size() > 1 ? PlaceOfHighest(cars, nearest) : 0;
     }
-    if (candidates.empty()) candidates = reachable;
-    if (candidates.empty()) return 0;
-    const int32_t fewest =
-        Missing(**std::ranges::min_element(candidates, {}, [](const auto& car) { return Missing(*car); }));
-    candidates = Where(candidates, [=](const Item& car) { return Missing(car) == fewest; });
-    return candidates.size() < 2 ? 0 : PlaceOfHighest(cars, candidates);
+    return 0;
 }
 
 } // namespace torvane
