@@ -54,6 +54,16 @@ TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
     EXPECT_EQ(answer(), "QuitGameConfirmationPopup");
 }
 
+TEST(BeginnersHome, ShowsTheCarOfHisFirstRacesUntilHeHasOne) {
+    const PlayerAtHome home({.isBeginner = true});
+    EXPECT_EQ(System<MainViewCarManager>().CarAt(0), kFirstCar);
+    const auto& cars = System<DatabaseService>().GetAllCars();
+    const int32_t own = cars[cars.front()->Id() == kFirstCar]->Id();
+    System<GarageManager>().ObtainCar(own);
+    EXPECT_EQ(System<MainViewCarManager>().CarAt(0), own);
+    EXPECT_EQ(System<MainViewCarManager>().CountCars(), 1u);
+}
+
 // The whole program, which ends without notice and begins anew.
 class TwelveCars : public HomeTest {
 protected:

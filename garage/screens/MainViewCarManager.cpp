@@ -32,10 +32,10 @@ void MainViewCarManager::HearCar(const OnItemStateChanged& news) {
 }
 
 std::vector<int32_t> MainViewCarManager::WantedCars() const {
-    // Stands there before he has a car of his own.
-    constexpr int32_t kTutorialCar = 1014;
-    if (System<UserService>().User.TutoState < TutorialState::FIRST_CAR_CHOICE) return {kTutorialCar};
     std::vector<int32_t> cars = System<GarageManager>().CarsAtHome();
+    // Lent to him for the first races, until he has a car of his own.
+    constexpr int32_t kLentCar = 1014;
+    if (cars.empty()) return {kLentCar};
     if (cars.size() > carAnchors.size()) cars.resize(carAnchors.size());
     return cars;
 }
