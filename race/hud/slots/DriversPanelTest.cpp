@@ -235,6 +235,8 @@ TEST_F(DriversPanel, PointsAtWhatABeginnerCouldDo) {
     m_world.AdvanceFor(1);
     EXPECT_EQ(guide.message, "FIRSTRACE_PROMPT_FASTTRACK");
     EXPECT_EQ(guide.lifted, "Tuto_AutoRace");
+    EXPECT_TRUE(PostTutorialManager::IsOpen(PostTutorialManager::PostTutoStep::FAST_TRACK))
+        << "its tip doesn't come in this race as well";
     EventService::Raise(OnNextButtonPressed{});
     EXPECT_EQ(guide.lifted, "");
     // A healthy car could be pushed; one that is has no need of it.

@@ -29,19 +29,23 @@ void RaceReminders::Remind() {
     const Settings& settings = System<Settings>();
     const int races = System<UserService>().Part<RaceMemory>().TotalRaceCompeted;
     if (races == 3 && !settings.HasKey("FirstTime_MiniMapClicked")) RemindOf(*minimapRect, "REMINDER_PROMPT_TOPVIEW");
-    if (races == 1 && !settings.HasKey("FirstTime_NextClicked"))
-        RemindOf(*autoRaceButton, "FIRSTRACE_PROMPT_FASTTRACK");
+    // One race tells of it once, here or by its tip.
+    using PostTutorialManager::PostTutoStep::FAST_TRACK;
+    if (races == 1 && !settings.HasKey("FirstTime_NextClicked") && !PostTutorialManager::IsOpen(FAST_TRACK) &&
+        RemindOf(*autoRaceButton, "FIRSTRACE_PROMPT_FASTTRACK"))
+        PostTutorialManager::HearShown(FAST_TRACK);
 }
 
 // The race goes on behind it.
-void RaceReminders::RemindOf(SceneObject& control, const char* message) {
+bool RaceReminders::RemindOf(SceneObject& control, const char* message) {
     constexpr double kTime = 10;
-    if (!m_guide.ShowMessage(message, {}, [this] { m_isRead = true; })) return;
+    if (!m_guide.ShowMessage(message, {}, [this] { m_isRead = true; })) return false;
     m_reminded = control;
     m_isOpen = true;
     m_isRead = false;
     m_guide.Lift(control, {.isAlone = false});
     CallLater("Reminder", kTime, [this, &control] { EndReminder(control); });
+    return true;
 }
 
 // It would lie over what he opens or asks meanwhile.

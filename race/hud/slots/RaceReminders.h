@@ -23,7 +23,7 @@ private:
     // One thing at a time.
     Routine Introduce();
     void Remind();
-    void RemindOf(SceneObject& control, const char* message);
+    bool RemindOf(SceneObject& control, const char* message);
     void EndReminder(const SceneObject& control);
     // The race can be seen from now on, and its controls a moment later.
     void HearTurnOffGridCam(const OnTurnOffGridCam&) {
