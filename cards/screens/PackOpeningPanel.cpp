@@ -90,7 +90,7 @@ Routine PackOpeningPanel::ShowEntry(PackQueue::Entry entry) {
     co_await FlipCards(cards);
     const auto* joker = FindIn(cards, InventoryItem::JOKER, [](const auto& card) { return card.item->ItemType(); });
     if (joker) co_await ExplainJoker(*joker->item);
-    if (m_cardCount > 1) co_await SplitCards();
+    if (cards.size() > 1) co_await SplitCards();
 }
 
 void PackOpeningPanel::Clear() {
@@ -159,7 +159,6 @@ Routine PackOpeningPanel::FlipCards(const Stack& cards) {
 }
 
 Routine PackOpeningPanel::FlipCard(const StackedCard& next, size_t remaining) {
-    ++m_cardCount;
     if (!m_cards.empty()) m_cards.back()->FinishAnimCard();
     if (pack->Object().IsActive()) pack->StartTouchAnim();
     CardAnimController& card = MakeCard(next, arrival->Object());

@@ -95,8 +95,6 @@ private:
     std::vector<Ref<CardAnimController>> m_cards;
     // Of which blueprints have come, and that aren't his yet.
     ItemList m_blueprintCars;
-    // Since the show began.
-    int m_cardCount = 0;
     bool m_isTapped = false;
     bool m_hasNewEntry = false;
 };

@@ -93,6 +93,21 @@ TEST_F(PackOpening, TurnsTheBestCardsLastAndShowsThemTogether) {
     EXPECT_EQ(closings.count, 1);
 }
 
+TEST_F(PackOpening, ShowsASingleCardOnlyOnce) {
+    queue.AddIndividualCardsToQueue({4001, 4002});
+    queue.AddIndividualCardsToQueue({4003});
+    AwaitTurn();
+    TurnAll(2);
+    for (const size_t shown : {2, 1}) {
+        Press("Cards");
+        world.AdvanceFor(1.4);
+        EXPECT_EQ(Shown().size(), shown);
+    }
+    Press("Cards");
+    world.AdvanceFor(0.1);
+    EXPECT_FALSE(IsOpen());
+}
+
 TEST_F(PackOpening, GoesOnAtTheBackKeyToo) {
     queue.AddIndividualCardsToQueue({4001});
     AwaitTurn();
