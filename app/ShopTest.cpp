@@ -107,8 +107,8 @@ TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {
     System<Store>().purchased.Add(listener, [&](const Store::Purchase& purchase) { sold = purchase.productId; });
     Press(tile + "/Price");
     world.AdvanceFor(1);
-    EXPECT_EQ(Popup(), "");
     EXPECT_EQ(sold, tile);
+    EXPECT_EQ(Popup(), "VipSubscriptionPopup") << "it tells what is his now";
 }
 
 TEST_F(Shop, SellsTheClubByTheWeekAndByTheMonthWhereverItIsOffered) {
