@@ -89,6 +89,8 @@ void AdStreakPopup::ShowAd() { Forget(Watch()); }
 Task<> AdStreakPopup::Watch() {
     const Ref<AdStreakPopup> self = this;
     if (m_streak.IsWatching()) co_return;
+    // It may take some seconds to find one.
+    UpdateUi(State::WAITING);
     const AdStreak::Outcome outcome = co_await m_streak.Watch();
     if (!self || !Object().IsActive()) co_return;
     UpdateUi(outcome == AdStreak::Outcome::NoAdvert ? State::UNAVAILABLE : State::CLICKABLE);
