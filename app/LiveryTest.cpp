@@ -1,5 +1,6 @@
 #include "app/HomeFixture.h"
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/CustomizationManager.h"
@@ -48,9 +49,9 @@ protected:
 TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
     GarageMemory& memory = Player().Part<GarageMemory>();
     const int32_t car = Front();
-    const int32_t wanted = car * 100 + 2;
+    const int32_t wanted = LiveryIdOf(car, 2);
     std::erase(memory.OwnedLiveries, wanted);
-    memory.UsedLiveries[car] = car * 100 + 1;
+    memory.UsedLiveries[car] = LiveryIdOf(car, 1);
     const Currency price = LiverySale(wanted).price;
     ASSERT_GT(price.Value, 0);
     for (const int32_t credits : {price.Value - 1, price.Value}) {
@@ -59,7 +60,7 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
         TryOn(wanted);
         world.AdvanceFor(1);
         EXPECT_EQ(Model(car).CurrentLivery(), wanted);
-        EXPECT_EQ(garage.LiveryOf(car), car * 100 + 1) << "he only tries it";
+        EXPECT_EQ(garage.LiveryOf(car), LiveryIdOf(car, 1)) << "he only tries it";
         Press("Customization/Buy");
         world.AdvanceFor(0.5);
         Press("ValidationPopup/Confirm");
@@ -80,7 +81,7 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
 // He has some of these cars, and lacks others.
 TEST_F(LiveriesAtHome, OneFromTheShopIsSeenOnItsCar) {
     for (const int32_t livery : System<ShopCatalogue>().Stock().liveryOfferIds) {
-        if (LiveryPrices::CarOf(livery) == Front()) garage.Equip(garage.CarsAtHome()[1]);
+        if (CarOfLivery(livery) == Front()) garage.Equip(garage.CarsAtHome()[1]);
         Press("BottomPanel/Shop");
         OfferLivery(livery);
         Press("LiveryPopup/Confirm");
@@ -104,7 +105,7 @@ TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
     // Of which a popup tells.
     const PriceData discounted{.OriginalPrice = 80, .Discount = 0.2f, .Price = 64};
     System<ItemLevelingService>().LiveryPrices = LiveryPrices(
-        {._liveryPricesByCategory = {80, 120, 180, 260, 360}, ._liveryDiscounts = {{{100503, discounted}}}});
+        {._liveryPricesByCategory = {80, 120, 180, 260, 360}, ._liveryDiscounts = {{{100502, discounted}}}});
     Random random(11);
     for (const char* way : {"Customization/Close", "Back", "Race", "Shop", "Popup"}) {
         Open();
@@ -136,7 +137,7 @@ TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
             world.AdvanceFor(0.5);
             Press("CarLiveryDiscountPopup/Confirm");
             world.AdvanceFor(1);
-            EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), 100503);
+            EXPECT_EQ(System<GaragePodium>().Car()->CurrentLivery(), 100502);
             Press("HQ");
         } else {
             Press(way);

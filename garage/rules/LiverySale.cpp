@@ -2,6 +2,7 @@
 
 #include "analytics/StoreService.h"
 #include "core/content/RacingContent.h"
+#include "core/kinds/LiveryId.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
 #include "garage/rules/GarageManager.h"
@@ -12,6 +13,12 @@
 
 namespace torvane {
 namespace {
+
+bool IsOnDiscount(int32_t liveryId) {
+    const LiveryPrices& prices = System<ItemLevelingService>().LiveryPrices;
+    return prices.GetPriceDataOf(liveryId, System<DatabaseService>()).Discount > 0 &&
+           LiverySale(liveryId).IsForCredits();
+}
 
 LiveryPurchase Buy(int32_t liveryId, const Currency& seenPrice, bool isCarUnlock) {
     const LiverySale sale(liveryId);
@@ -28,7 +35,7 @@ LiverySale::LiverySale(int32_t liveryId) {
     const CarLiveryUnlockStatus status = System<CarLiveries>().GetAvailableCarLivery(liveryId);
     isOwned = status == CarLiveryUnlockStatus::OWNED;
     canBeWorn = System<GarageManager>().HasLivery(liveryId);
-    if (isOwned || !catalogue.GetItemFromInternalDB(LiveryPrices::CarOf(liveryId))) return;
+    if (isOwned || !catalogue.GetItemFromInternalDB(CarOfLivery(liveryId))) return;
     const PriceData usual = rules.LiveryPrices.GetPriceDataOf(liveryId, catalogue);
     if (FindGoods(LiveriesInStore(), liveryId)) way = Way::Store;
     if (way == Way::Store || usual.IsIap()) return;
@@ -47,6 +54,18 @@ LiverySale::LiverySale(int32_t liveryId) {
     }
 }
 
+std::optional<int32_t> GetFeaturedLivery() {
+    ItemList cars = System<UserService>().Inventory.Items;
+    std::erase_if(cars, [](const auto& item) { return !System<RacingContent>().cars.Exists(item->Id()); });
+    std::ranges::stable_partition(cars, [](const auto& car) { return System<GarageManager>().IsPurchased(car->Id()); });
+    for (const auto& car : cars) {
+        for (const int32_t livery : System<RacingContent>().cars.Get(car->Id()).Liveries) {
+            if (IsOnDiscount(livery)) return livery;
+        }
+    }
+    return std::nullopt;
+}
+
 LiveryPurchase BuyLivery(int32_t liveryId, const Currency& seenPrice) { return Buy(liveryId, seenPrice, false); }
 
 LiveryPurchase UnlockCarInLivery(int32_t liveryId, const Currency& seenPrice) {
@@ -55,7 +74,7 @@ LiveryPurchase UnlockCarInLivery(int32_t liveryId, const Currency& seenPrice) {
         const LiveryPurchase purchase = Buy(liveryId, seenPrice, true);
         if (purchase != LiveryPurchase::Done) return purchase;
     }
-    const int32_t car = LiveryPrices::CarOf(liveryId);
+    const int32_t car = CarOfLivery(liveryId);
     garage.ObtainCar(car);
     garage.ApplyLivery(car, liveryId);
     return LiveryPurchase::Done;

@@ -2,6 +2,7 @@
 #include "core/content/Currency.h"
 
 #include <cstdint>
+#include <optional>
 
 namespace torvane {
 
@@ -36,6 +37,9 @@ struct LiverySale {
     bool IsShown() const { return canBeWorn || way != Way::None; }
     bool IsForCredits() const { return way == Way::Price || way == Way::DailyOffer; }
 };
+
+// The one to advertise: on discount, for a car that the player has or at least collects. His own cars come first.
+std::optional<int32_t> GetFeaturedLivery();
 
 enum class LiveryPurchase {
     Done,

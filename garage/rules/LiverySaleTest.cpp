@@ -1,4 +1,5 @@
 #include "core/content/RacingContent.h"
+#include "core/kinds/LiveryId.h"
 #include "core/time/GameClock.h"
 #include "garage/rules/CarCards.h"
 #include "garage/rules/LiverySale.h"
@@ -21,8 +22,9 @@ protected:
         Start();
         Arrive();
         for (const auto& car : System<DatabaseService>().GetAllCars()) {
-            const int32_t id = car->Id() * 100;
-            System<RacingContent>().cars.Add({.Id = car->Id(), .Liveries = {id + 1, id + 2, id + 3, id + 4}});
+            std::vector<int32_t> liveries;
+            for (int number = 1; number <= 4; ++number) liveries.push_back(LiveryIdOf(car->Id(), number));
+            System<RacingContent>().cars.Add({.Id = car->Id(), .Liveries = liveries});
         }
         const DateTime now = Now();
         System<ItemLevelingService>().LiveryPrices =
@@ -44,7 +46,7 @@ protected:
     }
     int32_t Credits() const { return user.GetCurrency(Currency::Type::Credits); }
     bool IsWorn(int32_t livery) const {
-        return player.Part<GarageMemory>().UsedLiveries[LiveryPrices::CarOf(livery)] == livery;
+        return player.Part<GarageMemory>().UsedLiveries[CarOfLivery(livery)] == livery;
     }
 
     GarageManager& garage = System<GarageManager>();
@@ -92,6 +94,16 @@ TEST_F(Liveries, HaveCardsAmongTheCarsWhereTheyCanBeHadToday) {
     EXPECT_THAT(special, testing::IsSupersetOf({101402, 100802, 101504, 103502}));
     EXPECT_THAT(special, testing::Not(testing::Contains(100803)));
     EXPECT_THAT(models, testing::IsSupersetOf({1014, 1035, kWithoutLiveries}));
+}
+
+TEST_F(Liveries, AreAdvertisedForCarsThatThePlayerCanUse) {
+    EXPECT_FALSE(GetFeaturedLivery());
+    player.GiveCard(1016);
+    EXPECT_EQ(GetFeaturedLivery(), 101602) << "he collects that car";
+    garage.ObtainCar(1008);
+    EXPECT_EQ(GetFeaturedLivery(), 100803) << "he has this one";
+    player.Part<GarageMemory>().OwnedLiveries.push_back(100803);
+    EXPECT_EQ(GetFeaturedLivery(), 101602);
 }
 
 TEST_F(Liveries, CostWhatThePlayerHasSeen) {

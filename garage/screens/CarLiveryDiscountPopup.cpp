@@ -1,8 +1,12 @@
 #include "garage/screens/CarLiveryDiscountPopup.h"
 
+#include "cards/items/DatabaseService.h"
+#include "core/kinds/LiveryId.h"
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/GarageManager.h"
-#include "player/cards/GarageMemory.h"
+#include "garage/rules/LiverySale.h"
+#include "garage/screens/LiveryDeal.h"
 #include "player/time/TimeService.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/CloseAtEnd.h"
@@ -13,16 +17,14 @@ namespace torvane {
 COMPONENT(CarLiveryDiscountPopup)
 
 void CarLiveryDiscountPopup::Init() {
-    const auto featured = System<ItemLevelingService>().LiveryPrices.GetFeaturedLivery(
-        System<UserService>().Part<GarageMemory>().OwnedLiveries, System<DatabaseService>());
+    const std::optional<int32_t> featured = GetFeaturedLivery();
     if (!featured) return System<PopupController>().ClosePopup();
-    const int32_t livery = featured->first;
-    const int32_t car = LiveryPrices::CarOf(livery);
-    const int32_t percent = featured->second.DiscountPercent();
+    const int32_t livery = *featured;
+    const int32_t car = CarOfLivery(livery);
     view->Show(livery);
-    discount->SetKey("Generic.Discount", percent);
-    subtitle->SetKey("Generic.DiscountTitle", percent);
-    mainText->SetText(System<DatabaseService>().GetItemFromDB(car)->DisplayName());
+    discount->SetKey("Generic.Discount", LiverySale(livery).discount);
+    title->SetText(ToUpperCase(System<DatabaseService>().GetItemFromDB(car)->DisplayName()));
+    SetPromise(*mainText, livery);
     CloseAtEnd(*timer, System<TimeService>().NextDailyReset);
     confirmButton->SetListener(*this, [car, livery] {
         System<PopupController>().ExitPopup();

@@ -13,8 +13,7 @@ public:
     Ref<LiveryView> view;
     Ref<Label> discount;
     Ref<TimerRefresher> timer;
-    Ref<Label> subtitle;
-    DERIVED_MEMBERS(PopupInfo, view, discount, timer, subtitle)
+    DERIVED_MEMBERS(PopupInfo, view, discount, timer)
 };
 
 } // namespace torvane

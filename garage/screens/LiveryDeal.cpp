@@ -1,6 +1,7 @@
 #include "garage/screens/LiveryDeal.h"
 
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "garage/cars/CarLiverySwapper.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
@@ -33,6 +34,13 @@ void OfferLivery(int32_t liveryId, bool withCar) {
     }
 }
 
+void SetPromise(Label& label, int32_t liveryId, bool withCar) {
+    const int32_t car = CarOfLivery(liveryId);
+    if (withCar || System<GarageManager>().IsPurchased(car)) return label.SetKey("LiveryPopup.MainText");
+    label.SetKey("ValidationPopup.PurchaseLiveryCarNotOwned",
+                 System<DatabaseService>().GetItemFromDB(car)->DisplayName());
+}
+
 void AcceptOffer(int32_t liveryId, const Currency& seenPrice, bool withCar) {
     const auto buy = withCar ? &UnlockCarInLivery : &BuyLivery;
     switch (buy(liveryId, seenPrice)) {
@@ -48,7 +56,7 @@ void AcceptOffer(int32_t liveryId, const Currency& seenPrice, bool withCar) {
     }
     LeaveOffer(liveryId);
     if (!withCar) return;
-    const auto car = System<UserService>().Inventory.GetItemById(LiveryPrices::CarOf(liveryId));
+    const auto car = System<UserService>().Inventory.GetItemById(CarOfLivery(liveryId));
     PurchaseShow::Start(car, CarLiverySwapper::kPurchaseSeconds);
 }
 
@@ -56,7 +64,7 @@ void LeaveOffer(int32_t liveryId) {
     System<PopupController>().ClosePopup();
     auto* tabs = FindSystem<BottomPanelController>();
     if (!tabs || !tabs->IsSelected(tabs->shop)) return;
-    const int32_t car = LiveryPrices::CarOf(liveryId);
+    const int32_t car = CarOfLivery(liveryId);
     const auto driven = System<UserService>().Inventory.GetEquippedCar();
     if (driven && driven->Id() == car) return tabs->OnHqClicked(false);
     System<GarageManager>().CarToShow = {car, liveryId};

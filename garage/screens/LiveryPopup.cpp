@@ -1,8 +1,9 @@
 #include "garage/screens/LiveryPopup.h"
 
+#include "cards/items/DatabaseService.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
-#include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/LiveryDeal.h"
 #include "player/time/TimeService.h"
@@ -18,12 +19,10 @@ COMPONENT(LiveryPopup)
 void LiveryPopup::Show(const LiveryOffer& offer) {
     const LiverySale sale(offer.liveryId);
     if (!sale.IsForCredits()) return System<PopupController>().ClosePopup();
-    const auto car = System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(offer.liveryId));
+    const auto car = System<DatabaseService>().GetItemFromDB(CarOfLivery(offer.liveryId));
     view->Show(offer.liveryId);
     title->SetKey("ValidationPopup.PurchaseLivery", ToUpperCase(car->DisplayName()));
-    System<GarageManager>().IsPurchased(car->Id())
-        ? mainText->SetKey("LiveryPopup.MainText")
-        : mainText->SetKey("ValidationPopup.PurchaseLiveryCarNotOwned", car->DisplayName());
+    SetPromise(*mainText, offer.liveryId);
     CloseAtEnd(*liveryPurchasetimer, System<TimeService>().NextDailyReset);
     SetPrice(*confirmButtonText, sale.price);
     confirmButton->SetListener(*this, [=] { AcceptOffer(offer.liveryId, sale.price); });

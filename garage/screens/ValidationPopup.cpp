@@ -1,8 +1,9 @@
 #include "garage/screens/ValidationPopup.h"
 
+#include "cards/items/DatabaseService.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
-#include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/LiveryDeal.h"
 #include "ui/common/PriceText.h"
@@ -15,13 +16,10 @@ COMPONENT(ValidationPopup)
 void ValidationPopup::Show(const LiveryValidation& order) {
     const LiverySale sale(order.liveryId);
     if (!sale.IsForCredits()) return System<PopupController>().ClosePopup();
-    const int32_t carId = LiveryPrices::CarOf(order.liveryId);
-    const auto car = System<DatabaseService>().GetItemFromDB(carId);
+    const auto car = System<DatabaseService>().GetItemFromDB(CarOfLivery(order.liveryId));
     view->Show(order.liveryId);
     title->SetText(ToUpperCase(car->DisplayName()));
-    const bool isForNow = order.withCar || System<GarageManager>().IsPurchased(carId);
-    mainText->SetKey(isForNow ? "ValidationPopup.PurchaseLivery" : "ValidationPopup.PurchaseLiveryCarNotOwned",
-                     car->DisplayName());
+    SetPromise(*mainText, order.liveryId, order.withCar);
     SetPrice(*confirmButtonText, sale.price);
     confirmButton->SetListener(*this, [=] { AcceptOffer(order.liveryId, sale.price, order.withCar); });
     declineButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });

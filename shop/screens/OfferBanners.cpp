@@ -2,10 +2,12 @@
 
 #include "cards/items/DatabaseService.h"
 #include "cards/items/ItemLevelingService.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/rules/LiverySale.h"
 #include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/cards/GarageMemory.h"
@@ -37,12 +39,6 @@ using Kind = SpecialPack::Kind;
 
 bool IsVip() { return System<UserService>().User.IsVipSubscriptionActive(); }
 
-// The featured one; none once he has it.
-std::optional<std::pair<int32_t, PriceData>> FindLivery() {
-    return System<ItemLevelingService>().LiveryPrices.GetFeaturedLivery(
-        System<UserService>().Part<GarageMemory>().OwnedLiveries, System<DatabaseService>());
-}
-
 void GoToShop(PackOffer pack) {
     if (auto* bar = FindSystem<TopPanelController>()) bar->GoToShop(pack);
 }
@@ -58,15 +54,15 @@ void SignInBanner::InitDisplayAndListeners() {
 }
 
 bool LiveryOfferBanner::IsAvailable() const {
-    return System<RemoteConfiguration>().GetBool("Feature_Shop") && FindLivery();
+    return System<RemoteConfiguration>().GetBool("Feature_Shop") && GetFeaturedLivery();
 }
 
 void LiveryOfferBanner::InitDisplayAndListeners() {
-    const auto [livery, price] = *FindLivery();
-    discount->SetKey("Generic.Discount", price.DiscountPercent());
+    const int32_t livery = *GetFeaturedLivery();
+    discount->SetKey("Generic.Discount", LiverySale(livery).discount);
     offerImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
     button->AddListener(*this, [livery] {
-        System<GarageManager>().CarToShow = {LiveryPrices::CarOf(livery), livery};
+        System<GarageManager>().CarToShow = {CarOfLivery(livery), livery};
         if (auto* tabs = FindSystem<BottomPanelController>()) tabs->OnWorkshopClicked(false);
     });
 }
